@@ -1,0 +1,20 @@
+// The page with reload on save and the local service, for working on the program.
+//   npm run dev -- --port 5200 --service 4000
+import { spawn } from 'node:child_process'
+import { parseArgs } from 'node:util'
+
+const { values } = parseArgs({
+  options: { port: { type: 'string', default: '5173' }, service: { type: 'string', default: '3000' } },
+})
+const env = { ...process.env, VELLORA_SERVICE_PORT: values.service, VITE_SERVICE_PORT: values.service }
+if (values.service !== '3000') env.VELLORA_SERVICE_STATE ??= `.cache/service-state-${values.service}.json`
+const children = [
+  spawn('npx', ['tsx', 'watch', 'apps/service/src/main.ts'], { stdio: 'inherit', env }),
+  spawn('npx', ['vite', 'packages/ui', '--port', values.port, '--strictPort'], { stdio: 'inherit', env }),
+]
+const stop = () => {
+  for (const child of children) child.kill()
+}
+for (const child of children) child.once('exit', stop)
+process.once('SIGINT', stop)
+process.once('SIGTERM', stop)

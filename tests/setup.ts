@@ -1,0 +1,7 @@
+// Component tests ask for a document with `// @vitest-environment jsdom`; everything else runs without one.
+import { afterEach } from 'vitest'
+
+if (typeof document !== 'undefined') {
+  const { cleanup } = await import('@testing-library/react')
+  afterEach(cleanup)
+}
