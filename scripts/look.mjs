@@ -29,7 +29,12 @@ const browser = await chromium.launch({ executablePath: findBrowser() })
 for (const width of values.widths.split(',').map(Number)) {
   const page = await browser.newPage({ viewport: { width, height: Number(values.height) }, locale: 'zh-CN' })
   page.on('pageerror', (error) => console.log('page error:', error.message))
-  page.on('console', (line) => line.type() === 'error' && console.log('console:', line.text().slice(0, 300)))
+  page.on('console', (line) => {
+    if (line.type() === 'error' && !line.text().startsWith('Failed to load')) console.log(line.text().slice(0, 300))
+  })
+  page.on('response', (answer) => {
+    if (answer.status() >= 400) console.log(answer.status(), answer.request().method(), answer.url())
+  })
   const home = `http://127.0.0.1:${values.port}/`
   await page.goto(target.startsWith('/') ? home + target.slice(1) : home)
   const person = people[values.as]

@@ -1,9 +1,27 @@
+import { resolve } from 'node:path'
 import react from '@vitejs/plugin-react'
-import { defineConfig } from 'vite'
+import { defineConfig, type Plugin } from 'vite'
+import { contentPolicy } from './contentPolicy.ts'
+import { guardMainCode } from './mainCode.ts'
+import { API_BASES } from './src/service/config.ts'
+
+/** Writes the content policy into the page document. Its frames may show the backend's announcement page. */
+const policy = (): Plugin => ({
+  name: 'content-policy',
+  transformIndexHtml: {
+    order: 'pre',
+    handler: (html) =>
+      html.replace(
+        '%CONTENT_POLICY%',
+        contentPolicy([...new Set(Object.values(API_BASES).map((base) => new URL(base).origin))]),
+      ),
+  },
+})
 
 export default defineConfig({
-  plugins: [react()],
+  plugins: [react(), policy(), guardMainCode()],
   base: './',
+  cacheDir: process.env.VITE_CACHE_DIR && resolve(process.env.VITE_CACHE_DIR),
   server: { host: '127.0.0.1' },
   build: {
     target: 'chrome120',

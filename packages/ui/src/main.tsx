@@ -1,5 +1,21 @@
 import { createRoot } from 'react-dom/client'
 import '#kit/look/look.css'
+import { restoreSkinDeltas } from '#kit/skins/deltas.ts'
+import { clearSession } from '#service/session.tsx'
+import { applySkinAttribute, readStoredSkin } from '#service/skinAttribute.ts'
+import { AppRoot } from './frame/AppRoot.tsx'
+import { markLowEndDevice, setUpPhoneStatusBar } from './frame/start/device.ts'
+import { turnPrefetchOn } from './frame/start/prefetchSwitches.ts'
+import { dismissWhenPainted } from './frame/start/splash.ts'
+
+turnPrefetchOn()
+void setUpPhoneStatusBar()
+// Every start begins at the sign-in screen; a remembered account only fills in the form.
+clearSession()
+applySkinAttribute(readStoredSkin())
+markLowEndDevice()
+restoreSkinDeltas()
 
 const root = document.getElementById('root')
-if (root) createRoot(root).render(<main className="page">青禾问学</main>)
+if (root) createRoot(root).render(<AppRoot />)
+dismissWhenPainted()

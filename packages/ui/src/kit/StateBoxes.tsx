@@ -1,0 +1,80 @@
+import { type ReactNode, useState } from 'react'
+import { announcementPageUrl } from '#service/identity.ts'
+import { Button } from './controls/Button.tsx'
+
+/** How browsers word a request that never reached the server. */
+export const NETWORK_FAILURE_PATTERN =
+  /failed to fetch|networkerror|load failed|fetch failed|abort|network request failed|timed?\s?-?out/i
+
+/** While the first data loads. The marker keeps the start-up splash until real content stands. */
+export function LoadingState({ label = '加载中...' }: { label?: string }) {
+  return (
+    <div className="state-box" data-vl-boot-fallback="" role="status">
+      <div className="skeleton" />
+      <div className="skeleton" style={{ width: '60%', marginInline: 'auto' }} />
+      <p>{label}</p>
+    </div>
+  )
+}
+
+/** When there is nothing to show; the action offers the next step. */
+export function EmptyState({
+  title,
+  description,
+  action,
+}: {
+  title: string
+  description?: ReactNode
+  action?: ReactNode
+}) {
+  return (
+    <div className="state-box">
+      <p className="state-title">{title}</p>
+      {description && <p className="small">{description}</p>}
+      {action}
+    </div>
+  )
+}
+
+interface LoadErrorProps {
+  message: string
+  onRetry?: () => void
+}
+
+/** When loading failed; a server out of reach shows the service's announcement page instead. */
+export function LoadErrorState({ message, onRetry }: LoadErrorProps) {
+  if (NETWORK_FAILURE_PATTERN.test(message)) return <AnnouncementFallback message={message} onRetry={onRetry} />
+  return (
+    <div className="state-box" role="alert">
+      <p className="state-title">😥 数据加载失败</p>
+      <p className="small">{message}</p>
+      <RetryButton onRetry={onRetry} />
+    </div>
+  )
+}
+
+export function AnnouncementFallback({ message, onRetry }: LoadErrorProps) {
+  return (
+    <div className="state-box announcement" role="alert">
+      <iframe title="系统公告" src={announcementPageUrl()} />
+      <p className="small">无法连接服务器({message}),已切换到公告页;服务恢复后点击重试。</p>
+      <RetryButton onRetry={onRetry} />
+    </div>
+  )
+}
+
+function RetryButton({ onRetry }: { onRetry?: () => void }) {
+  return (
+    onRetry && (
+      <Button tone="primary" small onClick={onRetry}>
+        重试
+      </Button>
+    )
+  )
+}
+
+/** Tells that the device was offline when this screen was opened. */
+export function OfflineBanner({ children = '网络连接已断开,当前展示本地缓存内容' }: { children?: ReactNode }) {
+  const [offline] = useState(() => !navigator.onLine)
+  return offline && <div className="offline-banner">{children}</div>
+}

@@ -1,0 +1,27 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { classes } from './classes.ts'
+
+type Tone = 'plain' | 'on' | 'ok' | 'warn' | 'bad' | 'violet'
+
+/** A small label for a state, a count or a kind. */
+export function Chip({ tone = 'plain', className, children, ...rest }: ComponentProps<'span'> & { tone?: Tone }) {
+  return (
+    <span className={classes('chip', tone !== 'plain' && tone, className)} {...rest}>
+      {children}
+    </span>
+  )
+}
+
+/** A filter that is on or off, mostly one of a row. */
+export function ChipButton({
+  on,
+  className,
+  children,
+  ...rest
+}: ComponentProps<'button'> & { on: boolean; children?: ReactNode }) {
+  return (
+    <button type="button" aria-pressed={on} className={classes('chip', on && 'on', className)} {...rest}>
+      {children}
+    </button>
+  )
+}

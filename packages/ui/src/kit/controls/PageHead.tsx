@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react'
+
+interface PageHeadProps {
+  title: ReactNode
+  /** A muted line under the title. */
+  note?: ReactNode
+  /** Buttons and figures that belong to the whole page, opposite the title. */
+  children?: ReactNode
+}
+
+/** The top of a page, above its cards. */
+export function PageHead({ title, note, children }: PageHeadProps) {
+  return (
+    <header className="row spread">
+      <div>
+        <h1>{title}</h1>
+        {note && <p className="muted">{note}</p>}
+      </div>
+      {children && <div className="row">{children}</div>}
+    </header>
+  )
+}

@@ -1,0 +1,40 @@
+import { X } from 'lucide'
+import type { CSSProperties, ReactNode } from 'react'
+import { Icon } from '../controls/Icon.tsx'
+import { Modal } from './Modal.tsx'
+
+interface DialogProps {
+  open: boolean
+  title: string
+  /** A muted line under the title. */
+  note?: ReactNode
+  /** Buttons, at the right edge below the content. */
+  footer?: ReactNode
+  width?: CSSProperties['width']
+  /** Only its buttons close it: for forms, where a stray click or key would lose what was typed. */
+  firm?: boolean
+  onClose: () => void
+  className?: string
+  children?: ReactNode
+}
+
+/** A dialog of a page's own: title, close button, content that scrolls, buttons. */
+export function Dialog({ open, title, note, footer, width, firm, onClose, className, children }: DialogProps) {
+  if (!open) return null
+  const dismiss = firm ? undefined : onClose
+  return (
+    <Modal label={title} width={width} onMask={dismiss} onEscape={dismiss} className={className}>
+      <header className="modal-head">
+        <div>
+          <h2>{title}</h2>
+          {note && <p className="small">{note}</p>}
+        </div>
+        <button type="button" className="btn btn-quiet btn-icon" aria-label="关闭" onClick={onClose}>
+          <Icon of={X} />
+        </button>
+      </header>
+      <div className="modal-body">{children}</div>
+      {footer && <footer className="modal-foot">{footer}</footer>}
+    </Modal>
+  )
+}

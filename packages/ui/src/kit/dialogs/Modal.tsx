@@ -1,0 +1,52 @@
+import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react'
+import { createPortal } from 'react-dom'
+import { classes } from '../controls/classes.ts'
+import { useLayer } from '../layers.ts'
+import { playSound } from '../sound/playSound.ts'
+
+interface ModalProps {
+  /** The dialog's name for assistive technology. */
+  label: string
+  /** A click beside the box. */
+  onMask?: () => void
+  onEscape?: () => void
+  width?: CSSProperties['width']
+  className?: string
+  children: ReactNode
+}
+
+/** The bare box over a darkened window, open for as long as it is rendered. Most callers want `Dialog` or `ConfirmModal`. */
+export function Modal({ label, onMask, onEscape, width, className, children }: ModalProps) {
+  const box = useLayer<HTMLDivElement>(onEscape)
+  const pressedInside = useRef(false)
+  useEffect(() => playSound('open'), [])
+
+  // Outside the page's own elements, some of which would otherwise hold a fixed mask inside themselves.
+  return createPortal(
+    // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: the keyboard has the box's own buttons
+    <div
+      className="modal-mask"
+      onPointerDown={(event) => {
+        pressedInside.current = event.target !== event.currentTarget
+      }}
+      onClick={(event) => {
+        event.stopPropagation()
+        // Selecting text in the box and letting go beside it is no click on the mask.
+        if (event.target === event.currentTarget && !pressedInside.current) onMask?.()
+      }}
+    >
+      <div
+        ref={box}
+        className={classes('modal', className)}
+        role="dialog"
+        aria-modal
+        aria-label={label}
+        tabIndex={-1}
+        style={{ width }}
+      >
+        {children}
+      </div>
+    </div>,
+    document.body,
+  )
+}

@@ -1,0 +1,86 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
+
+interface Layer {
+  onEscape?: () => void
+  /** Keeps the focus inside this element while the layer is the topmost one. */
+  element?: HTMLElement
+}
+
+const layers: Layer[] = []
+
+function addLayer(layer: Layer): () => void {
+  if (layers.length === 0) document.addEventListener('keydown', onKeyDown)
+  layers.push(layer)
+  return () => {
+    layers.splice(layers.indexOf(layer), 1)
+    if (layers.length === 0) document.removeEventListener('keydown', onKeyDown)
+  }
+}
+
+function onKeyDown(event: KeyboardEvent) {
+  const top = layers.at(-1)
+  // While a Chinese input method is composing, Escape and Tab belong to it.
+  if (!top || event.defaultPrevented || event.isComposing) return
+  if (event.key === 'Escape') top.onEscape?.()
+  if (event.key === 'Tab' && top.element) keepFocusInside(top.element, event)
+}
+
+const FOCUSABLE =
+  'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), iframe, audio[controls], video[controls], summary, [contenteditable="true"], [tabindex]'
+
+function keepFocusInside(element: HTMLElement, event: KeyboardEvent) {
+  const stops = [...element.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (stop) => stop.tabIndex >= 0 && (stop.checkVisibility?.() ?? true),
+  )
+  const first = stops[0]
+  const last = stops.at(-1)
+  const focused = document.activeElement
+  const edge = event.shiftKey ? first : last
+  if (first && focused !== edge && focused !== element && element.contains(focused)) return
+  if (first && focused === element && !event.shiftKey) return
+  event.preventDefault()
+  const next = event.shiftKey ? last : first
+  next?.focus()
+}
+
+/**
+ * Makes an element the topmost layer for as long as the component stands: it gets Escape (without a handler Escape does
+ * nothing, not even to what lies below), keeps the focus inside, and gives it back to where it was.
+ *
+ *     const panel = useLayer<HTMLDivElement>(onClose)
+ *     return <div ref={panel} role="dialog" tabIndex={-1}>…</div>
+ */
+export function useLayer<E extends HTMLElement>(onEscape?: () => void): RefObject<E | null> {
+  const ref = useRef<E>(null)
+  const handler = useNewest(onEscape)
+  // Noted while rendering, since a child with autoFocus takes the focus before any effect runs.
+  const [opener] = useState(() => document.activeElement)
+
+  useLayoutEffect(() => {
+    const element = ref.current
+    if (!element) return
+    const removeLayer = addLayer({ element, onEscape: () => handler.current?.() })
+    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
+    return () => {
+      removeLayer()
+      const focused = document.activeElement
+      const free = !focused || focused === document.body || element.contains(focused)
+      if (free && opener instanceof HTMLElement) opener.focus({ preventScroll: true })
+    }
+  }, [])
+  return ref
+}
+
+/** Escape for what floats without holding the focus: menus, popovers, a full-screen view. */
+export function useEscape(onEscape: () => void, active = true) {
+  const handler = useNewest(onEscape)
+  useEffect(() => (active ? addLayer({ onEscape: () => handler.current() }) : undefined), [active])
+}
+
+function useNewest<T>(value: T): RefObject<T> {
+  const ref = useRef(value)
+  useLayoutEffect(() => {
+    ref.current = value
+  })
+  return ref
+}

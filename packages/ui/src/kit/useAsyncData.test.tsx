@@ -1,0 +1,84 @@
+// @vitest-environment jsdom
+import { act, renderHook, waitFor } from '@testing-library/react'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
+import { cachedQuery, resetQueryCache } from '#service/queryCache.ts'
+import { useAsyncData } from './useAsyncData.ts'
+
+beforeEach(() => {
+  resetQueryCache()
+  vi.useRealTimers()
+})
+
+/** A loader whose answers are given by hand, in any order. */
+function manualLoader() {
+  const calls: { resolve: (value: string) => void; reject: (error: Error) => void }[] = []
+  const load = () => new Promise<string>((resolve, reject) => calls.push({ resolve, reject }))
+  return { calls, load }
+}
+
+test('a fresh cache entry is there in the first frame and nothing is requested', async () => {
+  await cachedQuery('wallet', async () => 'old')
+  const load = vi.fn(async () => 'new')
+  const { result } = renderHook(() => useAsyncData(load, [], 'wallet'))
+  expect(result.current).toMatchObject({ data: 'old', loading: false, initialLoading: false })
+  expect(load).not.toHaveBeenCalled()
+})
+
+test('a stale cache entry is loaded again', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await cachedQuery('wallet', async () => 'old')
+  vi.advanceTimersByTime(61_000)
+  const { result } = renderHook(() => useAsyncData(async () => 'new', [], 'wallet'))
+  expect(result.current.initialLoading).toBe(true)
+  await waitFor(() => expect(result.current.data).toBe('new'))
+})
+
+test('reload goes past the cache, and so does every later change of what is shown', async () => {
+  await cachedQuery('wallet:1', async () => 'cached 1')
+  await cachedQuery('wallet:2', async () => 'cached 2')
+  const { result, rerender } = renderHook(({ id }) => useAsyncData(async () => `loaded ${id}`, [id], `wallet:${id}`), {
+    initialProps: { id: 1 },
+  })
+  const { reload } = result.current
+  act(reload)
+  await waitFor(() => expect(result.current.data).toBe('loaded 1'))
+  rerender({ id: 2 })
+  await waitFor(() => expect(result.current.data).toBe('loaded 2'))
+  expect(result.current.reload).toBe(reload)
+})
+
+test('a failed reload keeps the data and tells the error, which the next load clears', async () => {
+  const { calls, load } = manualLoader()
+  const { result } = renderHook(() => useAsyncData(load))
+  await act(async () => calls[0].resolve('first'))
+  act(result.current.reload)
+  expect(result.current).toMatchObject({ data: 'first', loading: true, initialLoading: false })
+  await act(async () => calls[1].reject(new Error('余额读取失败')))
+  expect(result.current).toMatchObject({ data: 'first', error: '余额读取失败', loading: false })
+  act(result.current.reload)
+  expect(result.current.error).toBeNull()
+})
+
+test('a failure without a message is still a failure', async () => {
+  const { result } = renderHook(() => useAsyncData(() => Promise.reject(new Error(''))))
+  await waitFor(() => expect(result.current.error).toBeTruthy())
+})
+
+test('an answer for what is no longer shown is dropped', async () => {
+  const { calls, load } = manualLoader()
+  const { result, rerender } = renderHook(({ day }) => useAsyncData(load, [day]), { initialProps: { day: 1 } })
+  rerender({ day: 2 })
+  await act(async () => calls[1].resolve('day 2'))
+  await act(async () => calls[0].resolve('day 1'))
+  expect(result.current.data).toBe('day 2')
+})
+
+test('loads again once when the connection returns', async () => {
+  const load = vi.fn(async () => 'data')
+  const { result } = renderHook(() => useAsyncData(load))
+  await waitFor(() => expect(result.current.loading).toBe(false))
+  act(() => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  await waitFor(() => expect(result.current.loading).toBe(false))
+  expect(load).toHaveBeenCalledTimes(2)
+})

@@ -1,0 +1,28 @@
+import { del, get, post } from './http.ts'
+import { encode } from './query.ts'
+
+export type AiModelProvider = {
+  /** The entry's key. */
+  model: string
+  label?: string
+  provider: string
+  baseUrl?: string
+  /** Comes masked; sent back masked, the stored key stays. */
+  apiKey?: string
+  remoteModel?: string
+  maxTokens?: number
+  stream?: boolean
+  safetyCheck?: boolean
+  ocrEngine?: string
+  enabled?: boolean
+  builtin?: boolean
+}
+
+/** Every change answers with the whole list. */
+export const aiModelProvidersApi = {
+  list: () => get<AiModelProvider[]>('/admin/ai-model-providers'),
+  upsert: (provider: AiModelProvider) => post<AiModelProvider[]>('/admin/ai-model-providers', provider),
+  remove: (model: string) => del<AiModelProvider[]>(`/admin/ai-model-providers?model=${encode(model)}`),
+  test: (request: Pick<AiModelProvider, 'model' | 'provider' | 'baseUrl' | 'apiKey' | 'remoteModel'>) =>
+    post<{ ok: boolean; latencyMs: number; model?: string; error?: string }>('/admin/ai-model-providers/test', request),
+}

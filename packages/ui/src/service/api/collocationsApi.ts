@@ -1,0 +1,84 @@
+import { get, post } from './http.ts'
+import { encode, joinQuery, listQuery } from './query.ts'
+
+export type CollocationStats = {
+  total: number
+  due: number
+  mastered: number
+  weak: number
+  byLevel: { level: string; count: number }[]
+  recent: { phrase: string; senses: string[]; addedAt: string }[]
+}
+
+export type CollocationBookEntry = {
+  phrase: string
+  senses: string[]
+  sourceKind: string
+  examLevels: string[]
+  masteryScore: number
+  reviewCount: number
+  due: boolean
+  nextReviewAt?: string
+}
+
+export type CollocationBook = { items: CollocationBookEntry[]; total: number; page: number; pageSize?: number }
+
+export type CollocationHit = {
+  phrase: string
+  /** Offsets in the scanned text; a catalogue hit has none. */
+  start?: number
+  end?: number
+  n?: number
+  head?: string
+  examLevels: string[]
+  tokens?: string[]
+  senses: string[]
+  freq?: number
+  pmi?: number | null
+  collected?: boolean
+}
+
+export type CollocationToCollect = { phrase: string; sourceKind: string; sourceRef?: string; viewed?: boolean }
+
+export type CollocationReviewCard = {
+  phrase: string
+  senses: string[]
+  examLevels: string[]
+  masteryScore: number
+  fresh: boolean
+  lead: string
+  blanks: number
+  openEnded: boolean
+}
+
+type Filters = { q?: string; filter?: string; source?: string; page?: number; pageSize?: number }
+
+const collocations = (studentId: string) => `/students/${encode(studentId)}/collocations`
+const unlessAll = (choice?: string) => (choice === 'all' ? undefined : choice)
+
+export const collocationsApi = {
+  stats: (studentId: string) => get<CollocationStats>(`${collocations(studentId)}/stats`),
+  book: (studentId: string, { q, filter, source, page, pageSize }: Filters = {}) =>
+    get<CollocationBook>(
+      `${collocations(studentId)}/book${listQuery({
+        q,
+        filter: unlessAll(filter),
+        source: unlessAll(source),
+        page,
+        pageSize,
+      })}`,
+    ),
+  collect: (studentId: string, item: CollocationToCollect) =>
+    post<{ phrase: string; duplicate: boolean }>(`${collocations(studentId)}/book`, item),
+  scan: (studentId: string, text: string, limit: number) =>
+    post<CollocationHit[]>(`${collocations(studentId)}/scan`, { text, limit }),
+  catalog: (studentId: string, q: string, limit?: number) =>
+    get<CollocationHit[]>(
+      `${collocations(studentId)}/catalog${joinQuery(`q=${encode(q)}`, limit && `limit=${limit}`)}`,
+    ),
+  review: (studentId: string, limit?: number) =>
+    get<CollocationReviewCard[]>(`${collocations(studentId)}/review${joinQuery(limit && `limit=${limit}`)}`),
+  /** Answers in the order of the items. */
+  submit: (studentId: string, items: { phrase: string; correct: boolean }[]) =>
+    post<{ masteryScore: number }[]>(`${collocations(studentId)}/review/submit`, { items }),
+}

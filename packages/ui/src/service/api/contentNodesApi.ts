@@ -1,0 +1,27 @@
+import { get, patch, post } from './http.ts'
+
+export type ContentNode = {
+  _id: string
+  nodeType: 'subject' | 'stage' | 'module' | 'knowledge_point'
+  name: string
+  parentId?: string | null
+  stage?: string
+  /** Missing counts as active. */
+  status?: 'active' | 'offline'
+  activeTemplateCount?: number
+  /** First and last grade; every grade of its stage when empty. */
+  grade_range?: number[]
+  order?: number | null
+}
+
+export const contentNodesApi = {
+  nodes: () => get<ContentNode[]>('/content/nodes'),
+  /** Those out of use included. */
+  nodesAdmin: () => get<ContentNode[]>('/content/nodes/admin'),
+  createNode: (node: { nodeType: string; name: string; parentId: string; grade_range: number[] }) =>
+    post('/content/nodes', node),
+  updateNode: (
+    nodeId: string,
+    fields: Partial<Pick<ContentNode, 'name' | 'parentId' | 'grade_range' | 'order' | 'status'>>,
+  ) => patch(`/content/nodes/${nodeId}`, fields),
+}

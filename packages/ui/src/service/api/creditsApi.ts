@@ -1,0 +1,90 @@
+import { get, post, put } from './http.ts'
+import { type Filters, filterParams } from './query.ts'
+
+/** Credits, the family's paid balance; AI work consumes them. */
+export type CreditsAccount = { balance: number; perQuestionAvg?: number }
+
+export type CreditLedgerEntry = {
+  id: string
+  type: 'consume' | 'recharge' | 'reward' | 'adjust'
+  scene: string
+  /** Charges are negative. */
+  amount: number
+  balanceAfter: number
+  createdAt: string
+  note?: string
+  questionId?: string
+  model?: string
+  promptTokens?: number
+  completionTokens?: number
+  durationMs?: number
+  reasoningEffort?: string
+  meta?: { sub?: string; layer?: string; paperId?: string; paperTitle?: string; paperSubject?: string }
+}
+
+export type CheckInStatus = {
+  reward: number
+  today: string
+  checkedIn: boolean
+  totalDays: number
+  lastDate?: string | null
+}
+
+export type CheckInResult = {
+  reward: number
+  today: string
+  totalDays: number
+  alreadyCheckedIn: boolean
+  balance: number
+}
+
+export type CreditsPricing = {
+  inputPricePerMillion?: number
+  outputPricePerMillion?: number
+  coefficient?: number
+  questionReuseRate?: number
+  tokenDisplayFactor?: number
+}
+
+/** Range of a reward and charge of a submission, in credits. */
+export type FeedbackPolicy = {
+  submitCost: number
+  rewardMin: number
+  rewardMax: number
+  updatedAt?: string
+  updatedBy?: string
+}
+
+/** Credits for a picture, by model. */
+export type ImagePricing = Record<string, number>
+
+export type LedgerDisplaySettings = {
+  hiddenScenes?: string[]
+  sceneLabels?: Record<string, string>
+  subLabels?: Record<string, string>
+}
+
+export type CreditsTenant = { tenantId: string; name: string }
+
+export const creditsApi = {
+  account: () => get<CreditsAccount>('/credits/account'),
+  /** Newest first. */
+  ledger: (filters: Filters = {}) =>
+    get<{ items: CreditLedgerEntry[] }>(`/credits/ledger?${filterParams(filters, 'send')}`),
+  checkInStatus: () => get<CheckInStatus>('/credits/check-in'),
+  checkIn: () => post<CheckInResult>('/credits/check-in'),
+  pricing: () => get<CreditsPricing>('/credits/pricing'),
+  setPricing: (pricing: CreditsPricing) => put('/credits/pricing', pricing),
+  feedbackPolicy: () => get<FeedbackPolicy>('/credits/feedback-policy'),
+  setFeedbackPolicy: (policy: { submitCost: number; rewardMin: number; rewardMax: number }) =>
+    put<FeedbackPolicy>('/credits/feedback-policy', policy),
+  imagePricing: () => get<ImagePricing>('/credits/image-pricing'),
+  setImagePricing: (pricing: ImagePricing) => put('/credits/image-pricing', { pricing }),
+  consumption: (recordId: string) => get<unknown>(`/credits/consumption/${recordId}`),
+  ledgerDisplay: () => get<LedgerDisplaySettings>('/credits/ledger-display'),
+  ledgerScenes: () => get<{ scenes: string[] }>('/credits/ledger-scenes'),
+  setLedgerDisplay: (display: LedgerDisplaySettings) => put('/credits/ledger-display', display),
+  listTenants: () => get<CreditsTenant[]>('/credits/tenants'),
+  adminRecharge: (request: { tenantId: string; amount: number; note?: string }) =>
+    post<{ balance: number }>('/credits/recharge/admin', request),
+}

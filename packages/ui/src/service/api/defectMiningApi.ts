@@ -1,0 +1,18 @@
+import { post } from './http.ts'
+
+export type DefectProbeStep = {
+  round: number
+  question?: string
+  done: boolean
+  verdict?: 'mastered' | (string & {})
+  feedback?: string
+  answerFeedback?: string
+  correctAnswer?: string
+  explanation?: string
+}
+
+export const defectMiningApi = {
+  /** Opens the probe; with an answer it answers the question asked last. */
+  probe: (studentId: string, attemptId: string, answer?: string) =>
+    post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer }),
+}

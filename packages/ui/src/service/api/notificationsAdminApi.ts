@@ -1,0 +1,45 @@
+import { get, post } from './http.ts'
+import { encode, joinQuery } from './query.ts'
+
+export type MessageRecipient = {
+  _id: string
+  name?: string
+  displayName?: string
+  phone?: string
+  avatar?: string
+  roles: string[]
+}
+
+export type SentMessage = {
+  _id: string
+  createdAt: string
+  scope: 'broadcast' | 'single'
+  title: string
+  content: string
+  userId?: string
+  userName?: string
+}
+
+export type ProfileMatch = {
+  studentId: string
+  name?: string
+  stage?: string
+  grade?: number
+  /** Similarity, 0 to 1. */
+  distance: number
+}
+
+type Message = { title: string; content: string; link?: string }
+
+export const notificationsAdminApi = {
+  users: (q?: string, role?: string) =>
+    get<MessageRecipient[]>(`/admin/notifications/users${joinQuery(`q=${encode(q ?? '')}`, role && `role=${role}`)}`),
+  send: (message: Message & { all: boolean; userIds?: string[] }) =>
+    post<{ sent: number }>('/admin/notifications/send', message),
+  sent: (limit = 30) => get<SentMessage[]>(`/admin/notifications/sent?limit=${limit}`),
+  /** Pupils whose learner profile fits a description, the closest first. */
+  searchByProfile: (text: string, limit = 20) =>
+    get<ProfileMatch[]>(`/admin/notifications/search-by-profile?text=${encode(text)}&limit=${limit}`),
+  sendByProfile: (message: Message & { text: string; limit: number }) =>
+    post<{ matched: number; sent: number }>('/admin/notifications/send-by-profile', message),
+}

@@ -1,0 +1,132 @@
+import { chatPetStream } from '../streams.ts'
+import { get, post, put } from './http.ts'
+import { encode, joinQuery } from './query.ts'
+
+export type PetAttribute = 'wisdom' | 'express' | 'practice' | 'vitality' | 'inspire'
+export type PetMood = 'sick' | 'hungry' | 'dirty' | 'sleepy' | 'bored' | 'clingy' | 'happy' | 'calm'
+
+/** What the attributes unlock. */
+export type PetPerkEffects = {
+  autoFeed: boolean
+  autoClean: boolean
+  intimacyScale: number
+  expChanceAdd: number
+  tone: 'baseline' | 'lively' | 'chatty'
+}
+
+export type PetRecord = {
+  name: string
+  speciesId: string
+  speciesName: string
+  ear: 'round' | 'long' | 'point' | 'horn'
+  defaultColor: string
+  stage: 'egg' | 'juvenile' | 'adult' | 'rare'
+  level: number
+  exp: number
+  /** Levels that are earned and wait for a candy. */
+  pendingLevels?: number
+  maxed?: boolean
+  mood: PetMood
+  moodEmoji: string
+  moodLabel: string
+  moodHint: string
+  satiety: number
+  cleanliness: number
+  intimacy: number
+  attributes: Partial<Record<PetAttribute, number>>
+  effects?: PetPerkEffects
+  freeAttrPoints?: number
+  perfectExpChance?: number
+  /** Seconds until the care is allowed again. */
+  cooldowns: { feedLeftSec: number; cleanLeftSec: number; playLeftSec: number }
+  playToday: number
+  playCapPerDay: number
+  /** Ids of shop items. */
+  outfit?: string | null
+  accessories: string[]
+}
+
+export type PetCollectionEntry = {
+  speciesId: string
+  name: string
+  speciesName: string
+  icon: string
+  level: number
+  isMain: boolean
+}
+
+export type PetHouseState = { themeId?: string; wallpaper?: string; floor?: string; furniture?: string[] }
+
+export type PetState = {
+  /** False: no pet is shown anywhere. */
+  enabled: boolean
+  hasPet: boolean
+  pet?: PetRecord | null
+  pets?: PetCollectionEntry[]
+  house?: PetHouseState | null
+}
+
+export type PetLevelUpResult = { evolved: boolean; itemName: string; level: number; pendingLevels: number }
+
+export type ChildPetView = {
+  /** The parent's switch. */
+  petEnabled: boolean
+  /** The operators' switch. */
+  globalEnabled: boolean
+  hasPet: boolean
+  pet?: Pick<
+    PetRecord,
+    'name' | 'speciesName' | 'level' | 'moodEmoji' | 'moodLabel' | 'satiety' | 'cleanliness' | 'intimacy'
+  > | null
+}
+
+export type PetChatThread = { threadId: string; title: string; count: number; at: string }
+
+export type PetChatRecord = { role: 'student' | 'ai'; content: string }
+
+export type PetChatRequest = {
+  message: string
+  path: string
+  screen?: object
+  richText: true
+  threadId?: string
+}
+
+/** A dictionary card that comes with a reply. */
+export type WordCardData = {
+  word: string
+  phonetic?: string
+  pos?: string
+  level?: string
+  /** The form that the pupil asked about. */
+  asked?: string
+  meaning: string
+}
+
+const pet = (studentId: string) => `/students/${studentId}/pet`
+
+export const petApi = {
+  state: (studentId: string) => get<PetState>(pet(studentId)),
+  /** Without a thread the current one, oldest message first. */
+  chatHistory: (studentId: string, threadId?: string) =>
+    get<PetChatRecord[]>(`${pet(studentId)}/chat${joinQuery(threadId && `threadId=${encode(threadId)}`)}`),
+  chatThreads: (studentId: string) => get<PetChatThread[]>(`${pet(studentId)}/chat/threads`),
+  chatStream: chatPetStream<WordCardData>,
+  feed: (studentId: string, itemId: string) => post<{ satiety?: number }>(`${pet(studentId)}/feed`, { itemId }),
+  clean: (studentId: string, itemId: string) => post<{ cleanliness?: number }>(`${pet(studentId)}/clean`, { itemId }),
+  play: (studentId: string, itemId: string) => post<{ intimacy?: number }>(`${pet(studentId)}/play`, { itemId }),
+  levelUp: (studentId: string, itemId: string) => post<PetLevelUpResult>(`${pet(studentId)}/levelup`, { itemId }),
+  dress: (studentId: string, itemId: string, equipped: boolean) =>
+    post(`${pet(studentId)}/dress`, { itemId, equipped }),
+  allocateAttribute: (studentId: string, key: PetAttribute, points = 1) =>
+    post(`${pet(studentId)}/attributes/allocate`, { key, points }),
+  rename: (studentId: string, name: string) => put(`${pet(studentId)}/name`, { name }),
+  setMain: (studentId: string, speciesId: string) => post(`${pet(studentId)}/main`, { speciesId }),
+  /** Without an item the pet moves back to the default house. */
+  setHouseTheme: (studentId: string, itemId?: string | null) =>
+    put(`${pet(studentId)}/house/theme`, itemId ? { itemId } : {}),
+  toggleHouseFurniture: (studentId: string, itemId: string, placed: boolean) =>
+    put(`${pet(studentId)}/house/furniture`, { itemId, placed }),
+  childPet: (childId: string) => get<ChildPetView>(`/pet/children/${childId}`),
+  setChildEnabled: (childId: string, enabled: boolean) => put(`/pet/children/${childId}/enabled`, { enabled }),
+}

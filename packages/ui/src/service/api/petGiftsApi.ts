@@ -1,0 +1,20 @@
+import { get, post } from './http.ts'
+
+export type PetGift = { giftId: string; name: string; icon: string }
+
+export type PetGiftList = {
+  enabled: boolean
+  /** Intimacy that a draw costs; 0 or missing means 100. */
+  threshold?: number
+  gifts?: PetGift[]
+}
+
+export type PetGiftDraw = {
+  gift: { name: string; icon: string; beans?: number; qty?: number }
+  /** Where the gift went. */
+  target: 'beans' | 'inventory' | 'pet'
+}
+
+export const listPetGifts = (studentId: string) => get<PetGiftList>(`/students/${studentId}/pet/gifts`)
+
+export const drawPetGift = (studentId: string) => post<PetGiftDraw>(`/students/${studentId}/pet/gift/draw`)

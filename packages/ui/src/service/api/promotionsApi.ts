@@ -1,0 +1,23 @@
+import { get } from './http.ts'
+
+export type FirstTopupPetOffer = { active: boolean; name: string; minYuan: number; endAt?: string }
+
+/** `extraPct` and `shareRewardPct` are ratios. */
+export type PromotionAccount = {
+  limitedActive: boolean
+  limitedEndAt?: string
+  extraPct: number
+  firstTopupPet?: FirstTopupPetOffer
+  shareEnabled: boolean
+  shareRewardPct?: number
+  shareCode: string
+  shareLink: string
+  invitedCount?: number
+  totalReward: number
+  referrals: { refereeName: string; createdAt: string }[]
+}
+
+export const promotionsApi = {
+  account: () => get<PromotionAccount>('/promotions/account'),
+  share: () => get<unknown>('/promotions/share'),
+}

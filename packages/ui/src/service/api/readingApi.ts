@@ -1,0 +1,168 @@
+import { chatReadingStream, submitReadingStream } from '../streams.ts'
+import { get, post, put } from './http.ts'
+import { given, listQuery } from './query.ts'
+
+export type ReadingPeriod = 'day' | 'week' | 'month'
+
+export type ReadingPassage = {
+  id: string
+  title: string
+  author?: string
+  genre?: string
+  subject: string
+  stage?: string
+  sentenceCount: number
+  charCount?: number
+  gradeRange?: number[]
+}
+
+export type ReadingProgress = {
+  passageId: string
+  title: string
+  finished: boolean
+  answered: number
+  total: number
+  resumeFrom: number | null
+  sliceFrom?: number
+  sliceTo?: number | null
+  sliceAnswered?: number
+  lastPracticedAt?: string
+}
+
+/** The page knows "ready", "skipped" and "rejected" as final. */
+export type ReadingGrading = 'none' | 'pending' | 'failed' | 'ready' | 'skipped' | 'rejected'
+
+export type ReadingSlotKey = 'thought' | 'translation'
+
+export type ReadingAnswerSlot = { key: ReadingSlotKey; label: string; prompt: string; questions?: string[] }
+
+export type ReadingSentenceItem = {
+  sentenceIndex: number
+  sentenceText: string
+  submitted: boolean
+  answerSlots: ReadingAnswerSlot[]
+  myAnswers?: { thought?: string; translation?: string }
+  grading: ReadingGrading
+  gradingMessage?: string
+  /** 0 to 1. */
+  correctnessScore?: number
+  sentenceReward?: number
+  isCorrect?: boolean
+}
+
+/** Sentences are numbered from 1 within the passage. */
+export type ReadingSession = {
+  passageId: string
+  passageTitle: string
+  passage: {
+    subject: string
+    author?: string
+    genre?: string
+    sentenceCount?: number
+    sentences: { index: number; text: string; paragraphIndex: number }[]
+  }
+  items: ReadingSentenceItem[]
+  sentenceFrom: number
+  sentenceTo: number
+  currentIndex: number
+  nextIndex: number
+  finished: boolean
+}
+
+export type ReadingSentenceResult = {
+  correctnessScore: number
+  sentenceReward?: number
+  correctnessReason?: string
+  correctnessKeyPoints?: { hit: boolean; slot: ReadingSlotKey; text: string; reason?: string }[]
+}
+
+export type ReadingReward = { beans: number; weeklyBeans: number }
+
+export type ReadingSentenceOutcome = {
+  grading: ReadingGrading
+  result?: ReadingSentenceResult
+  message?: string
+  /** Answered before and not scored again. */
+  replayed?: boolean
+}
+
+export type ReadingAnswer = { sentenceIndex: number; thought?: string; translation?: string; durationMs: number }
+
+export type ReadingFeedback = {
+  status: 'pending' | 'failed' | 'ready'
+  thoughtAnalysis?: string
+  translationAnalysis?: string
+  refTranslation?: string
+  marks?: { kind: string; text: string }[]
+}
+
+export type ReadingSliceSummary = {
+  correct: number
+  partial: number
+  wrong: number
+  unfinished: number
+  reward?: ReadingReward
+}
+
+export type GoalEntry = { key: string; metric: string; value: number }
+
+export type GoalPlan = {
+  period?: ReadingPeriod
+  meta: { noun: string; unitSuffix: string; reward?: number }
+  goal?: { entries: GoalEntry[] }
+  goalSource?: string
+  rows: (GoalEntry & { done: number })[]
+  percent: number
+  achieved: boolean
+  claimed: boolean
+  reward?: number
+}
+
+export type GoalDocument = {
+  entries: GoalEntry[]
+  defaults?: { metric: string; value: number }[]
+  metricDefaults?: Record<string, number>
+  limits?: { passages: number; minutes: number; groups: number }
+  source?: string
+}
+
+type PassageFilters = { subject?: string; stage?: string; grade?: number | null }
+
+const reading = (studentId: string) => `/reading/students/${studentId}`
+
+export const readingApi = {
+  progress: (studentId: string) => get<ReadingProgress[]>(`${reading(studentId)}/progress`),
+  passages: ({ subject, stage, grade }: PassageFilters = {}) =>
+    get<ReadingPassage[]>(`/reading/passages${listQuery({ subject, stage, grade: given(grade) })}`),
+  passage: (passageId: string) => get<ReadingPassage & { paragraphs: string[] }>(`/reading/passages/${passageId}`),
+  /** Answers with the session to go on with, or a new one for the passage's next slice. */
+  createSession: (studentId: string, passageId: string) =>
+    post<{ sessionId: string }>(`${reading(studentId)}/sessions`, { passageId }),
+  session: (studentId: string, sessionId: string) => get<ReadingSession>(`${reading(studentId)}/sessions/${sessionId}`),
+  submit: (studentId: string, sessionId: string, answer: ReadingAnswer) =>
+    post<ReadingSentenceOutcome>(`${reading(studentId)}/sessions/${sessionId}/submit`, answer),
+  submitStream: submitReadingStream<ReadingSentenceOutcome>,
+  grading: (studentId: string, sessionId: string, sentenceIndex: number) =>
+    get<ReadingSentenceOutcome & { reward?: ReadingReward }>(
+      `${reading(studentId)}/sessions/${sessionId}/grading/${sentenceIndex}`,
+    ),
+  feedback: (studentId: string, sessionId: string, sentenceIndex: number) =>
+    get<ReadingFeedback>(`${reading(studentId)}/sessions/${sessionId}/feedback/${sentenceIndex}`),
+  summary: (studentId: string, sessionId: string) =>
+    get<ReadingSliceSummary>(`${reading(studentId)}/sessions/${sessionId}/summary`),
+  goalPlan: (studentId: string, period: ReadingPeriod = 'week') =>
+    get<GoalPlan>(`${reading(studentId)}/week-plan?period=${period}`),
+  goalPlans: (studentId: string) =>
+    get<{ period: ReadingPeriod; plan: GoalPlan }[]>(`${reading(studentId)}/goal-plans`),
+  goal: (studentId: string, period: ReadingPeriod = 'week') =>
+    get<GoalDocument>(`${reading(studentId)}/week-goal?period=${period}`),
+  /** A value of 0 drops its goal. */
+  setGoal: (studentId: string, entries: GoalEntry[], period: ReadingPeriod = 'week') =>
+    put<{ entries: GoalEntry[] }>(`${reading(studentId)}/week-goal`, { entries, period }),
+  /** Without a day the passage joins today's plan. */
+  pinToPlan: (studentId: string, passageId: string, date?: string) =>
+    post<{ duplicate: boolean }>(`${reading(studentId)}/passages/${passageId}/pin-plan`, date ? { date } : {}),
+  chatHistory: (studentId: string, sessionId: string) =>
+    get<unknown>(`${reading(studentId)}/sessions/${sessionId}/chat`),
+  chatStream: chatReadingStream,
+}

@@ -1,0 +1,101 @@
+import { apiBaseUrl } from '../identity.ts'
+import { del, get, post, put } from './http.ts'
+
+export type SkillLevel = { level: number; requiredAvg: number; description: string }
+
+export type Skill = {
+  id: string
+  name: string
+  description: string
+  domain: string
+  /** Subjects whose questions can award the skill. */
+  subjects?: string[]
+  difficulty?: number
+  iconUrl?: string
+  levels?: SkillLevel[]
+  attributeCodes?: string[]
+  levelProbabilities?: number[]
+  acquisitionProbability?: number
+  abilityComposition?: { dimension: string; weight: number }[]
+  status?: 'active' | 'disabled'
+}
+
+export type SkillForm = Required<
+  Pick<
+    Skill,
+    | 'name'
+    | 'domain'
+    | 'description'
+    | 'subjects'
+    | 'abilityComposition'
+    | 'difficulty'
+    | 'acquisitionProbability'
+    | 'levelProbabilities'
+    | 'attributeCodes'
+  >
+> & {
+  /** A data URL; null drops the stored picture. */
+  icon?: string | null
+}
+
+export type SkillGateDimension = { dimension: string; score: number; weight?: number }
+
+export type StudentSkillItem = {
+  skill: Skill
+  owned: boolean
+  level: number
+  /** The score that counts for obtaining and raising the skill. */
+  effective: number
+  gate: number
+  gateBlocked: boolean
+  blockedDimensions?: SkillGateDimension[]
+  waivedDimensions?: SkillGateDimension[]
+  unevaluable?: boolean
+  excludedDimensions?: string[]
+  nextRequiredAvg?: number | null
+  stageLabel?: string
+  equipped?: boolean
+  equippedAt?: string
+  obtainedAt?: string
+  dimensionBreakdown?: {
+    dimension: string
+    weight: number
+    score: number | null
+    status: 'ok' | 'blocked' | 'waived' | 'unassessed'
+  }[]
+  upgrades?: { level: number; at: string; reason: string }[]
+}
+
+export type StudentSkillList = { items: StudentSkillItem[]; slots?: number; slotsTrimmed?: number }
+
+export type EquippedSkill = Pick<Skill, 'attributeCodes' | 'levelProbabilities' | 'acquisitionProbability'> & {
+  level: number
+}
+
+export type SkillMark = {
+  skillId: string
+  name: string
+  level: number
+  dominantDimensionId: string
+  obtainedAt: string
+  difficulty: number
+}
+
+export const skillsApi = {
+  list: (filters?: Record<string, string>) =>
+    get<Skill[]>(`/skills${filters ? `?${new URLSearchParams(filters)}` : ''}`),
+  detail: (skillId: string) => get<Skill>(`/skills/${skillId}`),
+  create: (skill: SkillForm) => post('/skills', skill),
+  update: (skillId: string, skill: Partial<SkillForm> & Pick<Skill, 'status'>) => put(`/skills/${skillId}`, skill),
+  iconUrl: (iconPath?: string | null) => (iconPath ? `${apiBaseUrl()}${iconPath}` : undefined),
+  remove: (skillId: string) => del(`/skills/${skillId}`),
+  regenerateLevels: (skillId: string) => post(`/skills/${skillId}/regenerate-levels`),
+  studentSkills: (studentId: string) => get<StudentSkillList>(`/students/${studentId}/skills`),
+  equippedSkills: (studentId: string) => get<{ items: EquippedSkill[] }>(`/students/${studentId}/skills/equipped`),
+  skillMarks: (studentId: string) => get<{ items: SkillMark[] }>(`/students/${studentId}/skills/marks`),
+  skillDetail: (studentId: string, skillId: string) =>
+    get<StudentSkillItem>(`/students/${studentId}/skills/${skillId}/detail`),
+  equip: (studentId: string, skillId: string, equipped: boolean) =>
+    put(`/students/${studentId}/skills/${skillId}/equip`, { equipped }),
+  evaluate: (studentId: string) => post<unknown>(`/students/${studentId}/skills/evaluate`),
+}

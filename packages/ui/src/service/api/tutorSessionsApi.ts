@@ -1,0 +1,47 @@
+import { get, post } from './http.ts'
+import type { RequirementScope } from './practiceApi.ts'
+import { joinQuery } from './query.ts'
+
+export type TutorSession = {
+  _id: string
+  scope?: RequirementScope | null
+  knowledgeNodeId?: string
+  nodeName?: string
+  startTime?: string
+  messageCount?: number
+}
+
+export type SessionProgress = {
+  nodeId?: string
+  nodeName?: string
+  improveThresholdHit?: boolean
+  masteryFull?: boolean
+}
+
+export type RecommendedNode = { nodeId: string; name: string; masteryScore?: number; confidence?: number }
+
+export const tutorSessionsApi = {
+  /** May answer with the open session of the same anchor. */
+  create: (
+    studentId: string,
+    topic: string,
+    knowledgeNodeId: string | null,
+    requirementScope?: RequirementScope | null,
+  ) =>
+    post<TutorSession>('/sessions', {
+      studentId,
+      topic,
+      knowledgeNodeId,
+      requirementScope: requirementScope ?? null,
+    }),
+  recommend: (studentId: string) => get<RecommendedNode[]>(`/sessions/recommend?studentId=${studentId}`),
+  progress: (sessionId: string) => get<SessionProgress>(`/sessions/${sessionId}/progress`),
+  switchNode: (sessionId: string, nextNodeId: string, nextTopic: string) =>
+    post<unknown>(`/sessions/${sessionId}/switch`, { nextNodeId, nextTopic }),
+  end: (sessionId: string) => post(`/sessions/${sessionId}/end`),
+  messages: (sessionId: string) => get<unknown>(`/sessions/${sessionId}/messages`),
+  active: (studentId: string, knowledgeNodeId?: string | null) =>
+    get<TutorSession[]>(
+      `/sessions/active${joinQuery(`studentId=${studentId}`, knowledgeNodeId && `knowledgeNodeId=${knowledgeNodeId}`)}`,
+    ),
+}

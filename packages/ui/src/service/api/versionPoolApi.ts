@@ -1,0 +1,58 @@
+import type { AppRelease } from './appVersionApi.ts'
+import { get, post, put } from './http.ts'
+
+// Pupils' pages ask for releases too, and need nothing else of this file.
+export { type AppRelease, listAppReleases } from './appVersionApi.ts'
+
+export type VersionPool = { size: number; allowRollback: boolean; updatedAt?: string; updatedBy?: string }
+
+export type PoolSlot = {
+  /** From 1. */
+  slot: number
+  version?: string
+  aliasVersions?: string[]
+  port?: number
+  adminPort?: number
+  stopped?: boolean
+  stoppedAt?: string
+}
+
+export type VersionPoolStatus = {
+  reachable: boolean
+  message?: string
+  pool?: {
+    slots: PoolSlot[]
+    latestSlot?: number
+    lastEvicted?: { slot: number; version: string } | null
+    updatedAt?: string
+    error?: string
+  }
+}
+
+export const getVersionPool = () => get<VersionPool>('/admin/version-pool')
+
+export const saveVersionPool = (pool: { size?: number; allowRollback?: boolean }) =>
+  put<VersionPool & { edge?: { reachable: boolean; ok: boolean; message?: string } }>('/admin/version-pool', pool)
+
+export const getVersionPoolStatus = () => get<VersionPoolStatus>('/admin/version-pool/status')
+
+export const listAdminAppReleases = () => get<AppRelease[]>('/admin/app-releases')
+
+export const syncAppReleases = (poolVersions: string[]) =>
+  put<{ matched: number; updated: number }>('/admin/app-releases/sync', { app: 'mobile', env: 'prod', poolVersions })
+
+export const attachToVersionPool = (request: { clientVersion: string; env?: string; downloadUrl?: string }) =>
+  post<{ attached: boolean; message?: string; slot?: number; serverVersion?: string; mode?: string }>(
+    '/admin/version-pool/attach',
+    {
+      app: 'mobile',
+      env: request.env || 'prod',
+      clientVersion: request.clientVersion,
+      downloadUrl: request.downloadUrl || undefined,
+    },
+  )
+
+export const controlPoolSlot = (slot: number, action: 'start' | 'stop') =>
+  post<{ ok: boolean; message?: string; warning?: string; dockerNote?: string }>(`/admin/version-pool/slot/${action}`, {
+    slot,
+  })

@@ -1,0 +1,164 @@
+import { ApiError, type ApiErrorBody, notifyVersionGate, throwApiError } from './apiError.ts'
+import {
+  apiBaseUrl,
+  CLIENT_TYPE,
+  CLIENT_VERSION,
+  currentSession,
+  findAdminToken,
+  getAccessToken,
+  getRefreshToken,
+  onConsolePage,
+  rememberPoolQueue,
+  setAccessToken,
+  setRefreshToken,
+} from './identity.ts'
+import { recordApiTraffic } from './trafficLog.ts'
+
+export interface RequestOptions {
+  /** A shortage of credits is left to the caller; the credits gate stays closed. */
+  quietCreditsGate?: boolean
+}
+
+interface AnswerContext extends RequestOptions {
+  method: string
+  path: string
+  /** The session that asked; the traffic log keeps nothing of an older one. */
+  session?: number
+  /** Whether the operators' token went along; only for console operations. */
+  adminToken?: 'sent' | 'missing'
+}
+
+const ADMIN_TOKEN_TEXTS = {
+  missing:
+    '该管理接口需要 x-admin-token：请到管理端首页「管理令牌」面板填入令牌（本机管理端窗口会自动注入，通常无需手填）',
+  sent: '管理令牌未被接受（多半是令牌已轮换）：请到管理端首页「管理令牌」面板重新填入，或点「重新读取本机令牌」',
+}
+
+export const clientHeaders = (): Record<string, string> => ({
+  'Content-Type': 'application/json',
+  'X-Client-Type': CLIENT_TYPE,
+  'X-Client-Version': CLIENT_VERSION,
+})
+
+/** Every plain operation of the backend. `path` begins after the service base; an empty answer gives null. */
+export async function apiRequest<Answer>(
+  path: string,
+  init: RequestInit = {},
+  options: RequestOptions = {},
+): Promise<Answer> {
+  const session = currentSession()
+  // The address chosen now holds for the repeat too, whatever page is open by then.
+  const url = apiBaseUrl() + path
+  const headers = new Headers(clientHeaders())
+  new Headers(init.headers).forEach((value, name) => {
+    headers.set(name, value)
+  })
+  const token = getAccessToken()
+  if (token) headers.set('Authorization', `Bearer ${token}`)
+  const adminToken = onConsolePage() ? await findAdminToken() : null
+  if (adminToken) headers.set('x-admin-token', adminToken)
+
+  const context: AnswerContext = {
+    ...options,
+    method: (init.method ?? 'GET').toUpperCase(),
+    path,
+    session,
+    adminToken: path.startsWith('/admin') ? (adminToken ? 'sent' : 'missing') : undefined,
+  }
+  recordApiTraffic({ kind: 'request', method: context.method, path, body: bodyText(init.body) })
+
+  const send = async () => {
+    const answer = await fetch(url, { ...init, headers })
+    rememberPoolQueue(answer.headers)
+    return answer
+  }
+  let answer = await send()
+  if (answer.status === 401 && !path.startsWith('/auth/') && (await refreshWithin(session))) {
+    headers.set('Authorization', `Bearer ${getAccessToken()}`)
+    answer = await send()
+  }
+  return (await handleApiResponse(answer, context)) as Answer
+}
+
+const bodyText = (body: unknown): string | undefined =>
+  typeof body === 'string' || body === null || body === undefined ? (body ?? undefined) : JSON.stringify(body)
+
+export async function handleApiResponse(answer: Response, context: AnswerContext): Promise<unknown> {
+  const { method, path, session = currentSession(), quietCreditsGate, adminToken } = context
+  const { status } = answer
+  const text = await answer.text()
+  if (session === currentSession()) recordApiTraffic({ kind: 'response', method, path, status, body: text })
+
+  const parsed = parseJson(text)
+  const body = typeof parsed === 'object' && !Array.isArray(parsed) ? (parsed as ApiErrorBody | null) : null
+  const demands =
+    body?.code === 'FORCE_UPDATE_REQUIRED'
+      ? 'force-update'
+      : status === 409 && body?.code === 'H5_REFRESH_REQUIRED'
+        ? 'h5-refresh'
+        : null
+  if (body && demands) {
+    const error = new ApiError(status, body)
+    notifyVersionGate({ kind: demands, targetVersion: error.targetVersion ?? null })
+    throw error
+  }
+  if (answer.ok) return parsed
+  if (status === 403 && body && adminToken && /x-admin-token|管理令牌/.test(String(body.message))) {
+    throw new ApiError(status, { ...body, message: ADMIN_TOKEN_TEXTS[adminToken] })
+  }
+  if (quietCreditsGate) {
+    throw new ApiError(status, body ?? { code: '5000', message: `HTTP ${status}`, request_id: 'unknown' })
+  }
+  throwApiError(status, body)
+}
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null
+  }
+}
+
+let refreshing: { session: number; done: Promise<boolean> } | null = null
+
+/** Gets a new pair of tokens; true when they are stored. Callers at the same time share one refresh. */
+export function refreshAccessToken(): Promise<boolean> {
+  const session = currentSession()
+  if (refreshing?.session === session) return refreshing.done
+  const refresh = {
+    session,
+    done: exchangeTokens().finally(() => {
+      if (refreshing === refresh) refreshing = null
+    }),
+  }
+  refreshing = refresh
+  return refresh.done
+}
+
+/** As above, for a request of the given session: it must never be repeated under another account. */
+export async function refreshWithin(session: number): Promise<boolean> {
+  return session === currentSession() && (await refreshAccessToken()) && session === currentSession()
+}
+
+async function exchangeTokens(): Promise<boolean> {
+  const sent = getRefreshToken()
+  if (!sent) return false
+  try {
+    const answer = await fetch(`${apiBaseUrl()}/auth/refresh`, {
+      method: 'POST',
+      headers: clientHeaders(),
+      body: JSON.stringify({ refreshToken: sent }),
+    })
+    if (!answer.ok) return false
+    const { accessToken, refreshToken } = await answer.json()
+    if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false
+    // Whoever signed out meanwhile, or signed in, must not get these.
+    if (getRefreshToken() !== sent) return false
+    setAccessToken(accessToken)
+    setRefreshToken(refreshToken)
+    return true
+  } catch {
+    return false
+  }
+}
