@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto'
+import { randomBytes, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto'
 import type { FastifyRequest } from 'fastify'
 import { ServiceError } from './errors.ts'
 import type { Store } from './store.ts'
@@ -8,8 +8,10 @@ export interface Person {
   tenantId: string
   roles: string[]
   account: string
-  password: string
+  /** Salt and scrypt hash; empty for an account without a password. */
+  passwordHash: string
   name: string
+  phone?: string
   displayName?: string
   avatar?: string
   skin?: string
@@ -29,15 +31,26 @@ interface Grant extends Tokens {
   expiresAt: number
 }
 
+export function hashPassword(password: string): string {
+  const salt = randomBytes(16)
+  return `${salt.toString('hex')}:${scryptSync(password, salt, 32).toString('hex')}`
+}
+
+export function passwordFits({ passwordHash }: Person, password: unknown): boolean {
+  if (!passwordHash || typeof password !== 'string') return false
+  const [salt, hash] = passwordHash.split(':').map((part) => Buffer.from(part, 'hex')) as [Buffer, Buffer]
+  return timingSafeEqual(scryptSync(password, salt, hash.length), hash)
+}
+
 /** The seeded family, its designer and its operator. */
-const seedPeople = (): { people: Person[] } => ({
+const seedAccounts = (): { people: Person[] } => ({
   people: [
     {
       userId: 'u-pupil',
       tenantId: 't-family',
       roles: ['student'],
       account: 'xiaohe',
-      password: 'xiaohe123',
+      passwordHash: hashPassword('xiaohe123'),
       name: '林小禾',
       studentId: 's-xiaohe',
     },
@@ -46,8 +59,9 @@ const seedPeople = (): { people: Person[] } => ({
       tenantId: 't-family',
       roles: ['parent'],
       account: 'parent',
-      password: 'parent123',
+      passwordHash: hashPassword('parent123'),
       name: '林妈妈',
+      phone: '13800000001',
       children: ['s-xiaohe', 's-dahe'],
     },
     {
@@ -55,7 +69,7 @@ const seedPeople = (): { people: Person[] } => ({
       tenantId: 't-studio',
       roles: ['designer'],
       account: 'designer',
-      password: 'designer123',
+      passwordHash: hashPassword('designer123'),
       name: '苏画',
     },
     {
@@ -63,7 +77,7 @@ const seedPeople = (): { people: Person[] } => ({
       tenantId: 't-office',
       roles: ['admin'],
       account: 'admin',
-      password: 'admin123',
+      passwordHash: hashPassword('admin123'),
       name: '运营',
     },
   ],
@@ -72,12 +86,40 @@ const seedPeople = (): { people: Person[] } => ({
 /** Accounts and their tokens. */
 export class People {
   readonly all: Person[]
+  /** By refresh token. */
   private readonly grants = new Map<string, Grant>()
-  /** How long an access token lasts; tests shorten it. */
-  accessLifeMs = 60 * 60 * 1000
+  /** Short, so that every longer visit meets an expired token. */
+  accessLifeMs = 5 * 60 * 1000
 
-  constructor(store: Store) {
-    this.all = store.slice('people', seedPeople).people
+  constructor(private readonly store: Store) {
+    this.all = store.slice('accounts', seedAccounts).people
+  }
+
+  /** Adds an account; its name and phone are free. */
+  add(person: Omit<Person, 'userId' | 'passwordHash'> & { password?: string }): Person {
+    const { password, ...fields } = person
+    if (this.find(fields.account) || (fields.phone && this.find(fields.phone))) {
+      throw new ServiceError(409, 'ACCOUNT_EXISTS', '该账号已被注册')
+    }
+    const added = { ...fields, userId: `u-${randomUUID()}`, passwordHash: password ? hashPassword(password) : '' }
+    this.all.push(added)
+    this.store.touch()
+    return added
+  }
+
+  remove(person: Person): void {
+    this.all.splice(this.all.indexOf(person), 1)
+    this.store.touch()
+  }
+
+  /** By account name or phone. */
+  find(account: string): Person | undefined {
+    return this.all.find((entry) => entry.account === account || entry.phone === account)
+  }
+
+  setPassword(person: Person, password: string): void {
+    person.passwordHash = hashPassword(password)
+    this.store.touch()
   }
 
   signIn(person: Person): Tokens {
@@ -91,6 +133,11 @@ export class People {
     return { accessToken: grant.accessToken, refreshToken: grant.refreshToken }
   }
 
+  /** What the page gets for a successful sign-in or registration. */
+  loginResult(person: Person): Tokens & Pick<Person, 'userId' | 'tenantId' | 'roles'> {
+    return { ...this.signIn(person), userId: person.userId, tenantId: person.tenantId, roles: person.roles }
+  }
+
   /** A refresh token works once: the answer brings the next pair. */
   refresh(refreshToken: string): Tokens | null {
     const grant = this.grants.get(refreshToken)
@@ -98,6 +145,11 @@ export class People {
     if (!grant || !person) return null
     this.grants.delete(refreshToken)
     return this.signIn(person)
+  }
+
+  /** Ends the life of all access tokens; their refresh tokens still work. */
+  expireAll(): void {
+    for (const grant of this.grants.values()) grant.expiresAt = 0
   }
 
   ofRequest(request: FastifyRequest): Person {

@@ -1,9 +1,23 @@
-import type { FastifyInstance } from 'fastify'
+import type { FastifyInstance, FastifyRequest } from 'fastify'
 import { ServiceError } from './errors.ts'
+
+/** An event stream that ends with an error, or without its result. */
+type BrokenStream = 'stream-error' | 'stream-end'
+const brokenStreams = new WeakMap<FastifyRequest, BrokenStream>()
+export const brokenStreamOf = (request: FastifyRequest): BrokenStream | undefined => brokenStreams.get(request)
 
 /** What the next matching answers are turned into, so that every failure the page must survive can be tried. */
 export interface Fault {
-  kind: 'expired-token' | 'force-update' | 'h5-refresh' | 'credits' | 'admin-token' | 'error' | 'delay' | 'drop'
+  kind:
+    | 'expired-token'
+    | 'force-update'
+    | 'h5-refresh'
+    | 'credits'
+    | 'admin-token'
+    | 'error'
+    | 'delay'
+    | 'drop'
+    | BrokenStream
   /** Part of the path that the request must hold; every request when left out. */
   match?: string
   /** How many requests meet the fault; 1 when left out, 0 until cleared. */
@@ -51,6 +65,8 @@ export function addSwitchboard(app: FastifyInstance): void {
     } else if (fault.kind === 'drop') {
       reply.hijack()
       request.raw.socket.destroy()
+    } else if (fault.kind === 'stream-error' || fault.kind === 'stream-end') {
+      brokenStreams.set(request, fault.kind)
     } else {
       throw (
         refusals[fault.kind]?.() ??

@@ -29,7 +29,10 @@ export async function fetchWithRefresh(
   return send(token)
 }
 
-/** The events of a stream, in the groups in which they arrived. Leaving the loop closes the connection. */
+/**
+ * The events of a stream, in the groups in which they arrived. Leaving the loop closes the connection, and so does a
+ * sign-out: nobody is there any more to be told.
+ */
 export async function* postEventGroups(url: string, body: unknown): AsyncGenerator<StreamEvent[], void, undefined> {
   const session = currentSession()
   const answer = await fetchWithRefresh(
@@ -37,12 +40,14 @@ export async function* postEventGroups(url: string, body: unknown): AsyncGenerat
     { method: 'POST', headers: clientHeaders(), body: JSON.stringify(body) },
     { refresh: () => refreshWithin(session), getToken: getAccessToken },
   )
-  if (!answer.ok || !answer.body) throwApiError(answer.status, await answer.json().catch(() => null))
-  const reader = answer.body.getReader()
+  const isOver = () => session !== currentSession()
+  if (!isOver() && (!answer.ok || !answer.body)) throwApiError(answer.status, await answer.json().catch(() => null))
+  const reader = answer.body?.getReader()
+  if (!reader) return
   try {
     const decoder = new TextDecoder()
     const readFrames = createFrameReader()
-    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+    for (let part = await reader.read(); !part.done && !isOver(); part = await reader.read()) {
       const events = readFrames(decoder.decode(part.value, { stream: true }))
       if (events.length > 0) yield events
     }

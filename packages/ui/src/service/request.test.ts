@@ -164,6 +164,18 @@ test.each([
   leave()
 })
 
+test('a shortage that a former user still hears of opens nothing', async () => {
+  const gate = vi.fn()
+  const leave = creditsGateListener.fill(gate)
+  const request = outcome(apiRequest('/a'))
+  await settle()
+  signIn('next')
+  await backend.call('/a').answer(402, { code: 'CREDITS_INSUFFICIENT' })
+  expect(await request).toMatchObject({ code: 'CREDITS_INSUFFICIENT' })
+  expect(gate).not.toHaveBeenCalled()
+  leave()
+})
+
 test('a refused operators’ token is explained on console operations only', async () => {
   const prompt = vi.fn(() => null)
   vi.stubGlobal('prompt', prompt)

@@ -22,7 +22,7 @@ export interface RequestOptions {
 interface AnswerContext extends RequestOptions {
   method: string
   path: string
-  /** The session that asked; the traffic log keeps nothing of an older one. */
+  /** The session that asked. */
   session?: number
   /** Whether the operators' token went along; only for console operations. */
   adminToken?: 'sent' | 'missing'
@@ -84,10 +84,12 @@ const bodyText = (body: unknown): string | undefined =>
   typeof body === 'string' || body === null || body === undefined ? (body ?? undefined) : JSON.stringify(body)
 
 export async function handleApiResponse(answer: Response, context: AnswerContext): Promise<unknown> {
-  const { method, path, session = currentSession(), quietCreditsGate, adminToken } = context
+  const { method, path, session = currentSession(), adminToken } = context
   const { status } = answer
   const text = await answer.text()
-  if (session === currentSession()) recordApiTraffic({ kind: 'response', method, path, status, body: text })
+  // What a former user still gets answered is nobody's business any more.
+  const isCurrent = session === currentSession()
+  if (isCurrent) recordApiTraffic({ kind: 'response', method, path, status, body: text })
 
   const parsed = parseJson(text)
   const body = typeof parsed === 'object' && !Array.isArray(parsed) ? (parsed as ApiErrorBody | null) : null
@@ -106,7 +108,7 @@ export async function handleApiResponse(answer: Response, context: AnswerContext
   if (status === 403 && body && adminToken && /x-admin-token|管理令牌/.test(String(body.message))) {
     throw new ApiError(status, { ...body, message: ADMIN_TOKEN_TEXTS[adminToken] })
   }
-  if (quietCreditsGate) {
+  if (context.quietCreditsGate || !isCurrent) {
     throw new ApiError(status, body ?? { code: '5000', message: `HTTP ${status}`, request_id: 'unknown' })
   }
   throwApiError(status, body)

@@ -179,3 +179,14 @@ test('a callback that fails ends the stream', async () => {
   await expect(chatPetStream('s', {}, { onToken })).rejects.toThrow('screen is gone')
   expect(cancelled).toHaveBeenCalledTimes(1)
 })
+
+test('a sign-out ends a stream: nothing more is told, no gate opens', async () => {
+  const gate = vi.fn()
+  const leave = creditsGateListener.fill(gate)
+  const shortage = frame({ type: 'error', code: 'CREDITS_INSUFFICIENT' })
+  fetchMock.mockResolvedValue(answerWith([frame({ type: 'token', content: 'a' }), shortage], false))
+  const onToken = vi.fn(beginSession)
+  await expect(chatPetStream('s', {}, { onToken })).rejects.toMatchObject({ code: 'chat_stream_no_result' })
+  expect([onToken.mock.calls.length, cancelled.mock.calls.length, gate.mock.calls.length]).toEqual([1, 1, 0])
+  leave()
+})
