@@ -1,6 +1,7 @@
 import { createRoot } from 'react-dom/client'
 import '#kit/look/look.css'
 import { restoreSkinDeltas } from '#kit/skins/deltas.ts'
+import '#kit/text/noCopy.tsx'
 import { clearSession } from '#service/session.tsx'
 import { applySkinAttribute, readStoredSkin } from '#service/skinAttribute.ts'
 import { AppRoot } from './frame/AppRoot.tsx'
