@@ -1,0 +1,45 @@
+import { useEffect, useMemo, useRef, useState } from 'react'
+import type { KeyPoint, PracticeQuestion } from '#service/api/practiceApi.ts'
+import { questionReviewApi } from '#service/api/questionReviewApi.ts'
+import { filterKeyPoints, type ShownKeyPoint } from '../../keyPoints.ts'
+import { useHandler } from '../useHandler.ts'
+
+export interface KeyInformation {
+  shown: ShownKeyPoint[]
+  /** Asks the service for the newest list; tells how many are worth showing. */
+  refresh: () => Promise<number>
+  /** The same after the first judged mark, once, and only while none are known. */
+  refreshOnce: () => void
+}
+
+/** The key information of the question on screen. */
+export function useKeyInformation(question: PracticeQuestion, readOnly: boolean): KeyInformation {
+  const [keyPoints, setKeyPoints] = useState<KeyPoint[]>(question.keyPoints ?? [])
+  const shownOf = (points: KeyPoint[]) => filterKeyPoints(points, question)
+  const shown = useMemo(() => shownOf(keyPoints), [keyPoints])
+  const asked = useRef(false)
+
+  const refresh = useHandler(async () => {
+    if (question.passageId || !question._id) return shown.length
+    try {
+      const answer = await questionReviewApi.keyPoints(question._id)
+      const fresh = Array.isArray(answer?.keyPoints) ? answer.keyPoints : []
+      setKeyPoints(fresh)
+      return shownOf(fresh).length
+    } catch {
+      // The list that is there serves on.
+      return shown.length
+    }
+  })
+  const refreshOnce = useHandler(() => {
+    if (asked.current || shown.length) return
+    asked.current = true
+    void refresh()
+  })
+
+  useEffect(() => {
+    if (readOnly) void refresh()
+  }, [readOnly])
+
+  return { shown, refresh, refreshOnce }
+}

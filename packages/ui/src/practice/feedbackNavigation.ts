@@ -1,0 +1,21 @@
+import type { AttemptResult, AttemptSubmission, ReviewAttempt } from '#service/api/attemptsApi.ts'
+import type { PracticeQuestion } from '#service/api/practiceApi.ts'
+import type { RequirementContext, SessionFrom } from './sessionLinks.ts'
+
+/** What the practice page hands to `/feedback`: a submission to stream, a verdict, or a skipped analysis. */
+export interface FeedbackNavigationState {
+  streamInput?: AttemptSubmission
+  streaming?: true
+  result?: AttemptResult
+  question: PracticeQuestion
+  answer: string
+  reasoning: string
+  verification: string
+  sessionId?: string | null
+  requirementContext?: RequirementContext
+  sessionFrom?: SessionFrom
+  returnTo?: string
+  /** The tutor session's progress, as the service told it. */
+  progress?: unknown
+  reviewAttempts?: ReviewAttempt[]
+}

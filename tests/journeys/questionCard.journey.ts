@@ -1,0 +1,52 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { accounts, startWorld } from './support.ts'
+
+const world = await startWorld()
+
+async function openQuestion(node: string): Promise<Page> {
+  // Without motion nothing slides away from under the pointer.
+  const page = await world.open('', { reducedMotion: 'reduce' })
+  await page.locator('input[name="account"]').fill(accounts.pupil.account)
+  await page.locator('input[name="password"]').fill(accounts.pupil.password)
+  await page.locator('button[type="submit"]').click()
+  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+  await page.evaluate((id) => location.assign(`#/session?node=${id}`), node)
+  await page.locator('[data-clause]').first().waitFor()
+  return page
+}
+
+const reasoning = (page: Page) => page.getByRole('textbox', { name: '答题思路' })
+
+test('a clause is marked, judged and highlighted; the review’s answer ends the marking', async () => {
+  const page = await openQuestion('node-physics-bridge')
+  const clause = page.locator('[data-clause]').first()
+  await clause.click()
+  await page.getByRole('button', { name: /这是关键信息/ }).click()
+  await page.getByLabel(/说说这里/).fill('火车的长度不能忽略')
+  await page.getByRole('button', { name: '提交标注' }).click()
+  await expect.poll(() => clause.locator('mark').count(), { timeout: 15_000 }).toBeGreaterThan(0)
+  await page.getByText(/点击公布答案/).click()
+  await page.getByRole('button', { name: '公布答案', exact: true }).click()
+  await page.getByRole('button', { name: '知道了' }).click()
+  await clause.click()
+  expect(await page.getByRole('button', { name: /这是关键信息/ }).count()).toBe(0)
+})
+
+test('the reasoning takes clauses by dragging and words from a photo', async () => {
+  const page = await openQuestion('node-physics-bridge')
+  const box = reasoning(page)
+  await page.locator('[data-clause]').last().dragTo(box)
+  const dragged = await box.inputValue()
+  expect(dragged).not.toBe('')
+
+  const photo = await page.screenshot({ type: 'jpeg' })
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: /拍照录入/ }).click()
+  await page.getByRole('button', { name: '继续拍照' }).click()
+  await (await chooser).setFiles({ name: '草稿.jpg', mimeType: 'image/jpeg', buffer: photo })
+  await expect.poll(() => box.inputValue(), { timeout: 15_000 }).toContain('先圈出题目里的条件')
+  expect(await box.inputValue()).not.toContain(dragged)
+  await page.getByRole('button', { name: /^原图/ }).click()
+  await page.getByRole('img', { name: '照片里识别出的第 1 张图' }).waitFor()
+})
