@@ -45,6 +45,7 @@ for (const width of values.widths.split(',').map(Number)) {
     await page.waitForFunction(() => !location.hash.startsWith('#/login'))
   }
   if (target.startsWith('#')) await page.evaluate((hash) => location.assign(hash), target)
+  await page.waitForFunction(() => document.getElementById('root')?.childElementCount)
   await page.waitForTimeout(Number(values.wait))
   const path = `${values.out}-${width}.png`
   await page.screenshot({ path, fullPage: values.full })

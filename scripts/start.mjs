@@ -14,6 +14,11 @@ const page = 'packages/ui/dist'
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
 const exit = () => process.exit()
 for (const signal of signals) process.on(signal, exit)
+if (process.env.npm_lifecycle_event) {
+  // npm that is stopped from outside says nothing to what it started.
+  const parent = process.ppid
+  setInterval(() => process.ppid === parent || process.kill(process.pid, 'SIGTERM'), 1000).unref()
+}
 
 if (modulesAreStale()) run('npm', 'ci', '--loglevel=error')
 const { register } = await import('tsx/esm/api')
@@ -26,7 +31,8 @@ const port = Number(process.env.VELLORA_SERVICE_PORT ?? 3000)
 process.env.VELLORA_ADMIN_TOKEN = findAdminToken(process.env, process.cwd(), 'apps/desktop') ?? 'local-admin'
 keepService()
 
-if (pageIsStale()) {
+// With VELLORA_PAGE the window shows a development server's page.
+if (!process.env.VELLORA_PAGE && pageIsStale()) {
   console.log('Building the page...')
   run('npx', 'vite', 'build', 'packages/ui', '--logLevel', 'warn')
 }
@@ -37,7 +43,8 @@ if (!hasDisplay) {
   await offerPage('There is no display here, so no window can open.')
 } else if (electron) {
   run('node', 'apps/desktop/build.mjs')
-  spawn(electron, ['apps/desktop', ...process.argv.slice(2)], { stdio: 'inherit' }).once('exit', exit)
+  const program = spawn(electron, ['apps/desktop', ...process.argv.slice(2)], { stdio: 'inherit' }).once('exit', exit)
+  process.once('exit', () => program.kill())
 } else if (findBrowser() || installBrowser()) {
   for (const signal of signals) process.off(signal, exit)
   await import(`${desktop}/main.ts`)
@@ -98,7 +105,7 @@ async function offerPage(reason) {
   const { servePage } = await import(`${desktop}/host/browser/pageServer.ts`)
   const serve = (wanted) => servePage({ folder: join(process.cwd(), page), port: wanted })
   const { port: served } = await serve(4173).catch(() => serve(0))
-  const hash = process.argv.includes('--admin') ? '#/admin' : ''
+  const hash = process.argv.includes('--admin') || process.env.VELLORA_MODE === 'admin' ? '#/admin' : ''
   console.log(`${reason} Any browser shows the page at http://127.0.0.1:${served}/${hash}`)
 }
 

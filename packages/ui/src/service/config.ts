@@ -33,3 +33,12 @@ export const INSTALLERS: Record<'desktop' | 'android', Record<ApiEnv, string>> =
 /** The operator's registration with the authorities, shown in page footers. */
 export const SITE_RECORD_TEXT: string = settings.VITE_SITE_RECORD_TEXT || '沪ICP备00000000号'
 export const SITE_RECORD_LINK: string = settings.VITE_SITE_RECORD_LINK || 'https://beian.miit.gov.cn/'
+
+/** Who runs the service, as the legal texts name them. */
+export const OPERATOR_NAME: string = settings.VITE_OPERATOR_NAME || '青禾问学服务运营方'
+
+/** Where the product presents itself to the public. */
+export const PUBLIC_SITE: string = settings.VITE_PUBLIC_SITE || 'https://vellora.example/'
+
+/** The origin of WeChat's QR page; messages from anywhere else are ignored. */
+export const WECHAT_ORIGIN: string = settings.VITE_WECHAT_ORIGIN || 'https://open.weixin.qq.com'

@@ -293,13 +293,13 @@ export const attemptsApi = {
       `/attempts/active-days?studentId=${encode(studentId)}&from=${encode(from)}&to=${encode(to)}`,
     ),
   detail: (attemptId: string, studentId: string) =>
-    get<AttemptDetail>(`/attempts/${attemptId}?studentId=${encode(studentId)}`),
+    get<AttemptDetail>(`/attempts/${encode(attemptId)}?studentId=${encode(studentId)}`),
   analysisInfo: (studentId: string, subject?: string) =>
     get<{ model: string; maxWaitMs: number; stream: boolean }>(
       `/students/${encode(studentId)}/analysis/info${joinQuery(subject && `subject=${encode(subject)}`)}`,
     ),
   arbitrateError: (attemptId: string, { studentId, to, by }: { studentId: string; to: string; by: string }) =>
-    post(`/attempts/${attemptId}/error-arbitration`, { studentId, to, by }),
+    post(`/attempts/${encode(attemptId)}/error-arbitration`, { studentId, to, by }),
   recoverScore: (attemptId: string, request: { studentId: string; selfAnalysis: string }) =>
-    post<ScoreRecoveryResult>(`/attempts/${attemptId}/recover-score`, request),
+    post<ScoreRecoveryResult>(`/attempts/${encode(attemptId)}/recover-score`, request),
 }

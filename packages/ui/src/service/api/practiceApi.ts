@@ -1,5 +1,6 @@
 import type { SchoolStage } from '#domain/school.ts'
 import { get, post } from './http.ts'
+import { encode } from './query.ts'
 
 type RequestOptions = Parameters<typeof post>[2]
 
@@ -75,7 +76,7 @@ export type SimilarQuestion = {
 export const practiceApi = {
   next: (studentId: string, knowledgeNodeId: string, masteryScore: number, options: RequestOptions = {}) =>
     get<PracticeQuestion>(
-      `/students/${studentId}/practice/next?knowledgeNodeId=${knowledgeNodeId}&masteryScore=${masteryScore}`,
+      `/students/${studentId}/practice/next?knowledgeNodeId=${encode(knowledgeNodeId)}&masteryScore=${masteryScore}`,
       options,
     ),
   /** Nobody asked for this work, so a shortage of credits stays quiet; the same goes for `prewarm`. */
@@ -91,11 +92,11 @@ export const practiceApi = {
     post(`/students/${studentId}/practice/question-cache/prewarm`, undefined, { quietCreditsGate: true }),
   cacheStatus: (studentId: string, knowledgeNodeId: string) =>
     get<{ hasCache: boolean }>(
-      `/students/${studentId}/practice/question-cache/status?knowledgeNodeId=${knowledgeNodeId}`,
+      `/students/${studentId}/practice/question-cache/status?knowledgeNodeId=${encode(knowledgeNodeId)}`,
     ),
   generationInfo: (studentId: string, knowledgeNodeId: string) =>
     get<{ model: string; maxWaitMs: number }>(
-      `/students/${studentId}/practice/generation-info?knowledgeNodeId=${knowledgeNodeId}`,
+      `/students/${studentId}/practice/generation-info?knowledgeNodeId=${encode(knowledgeNodeId)}`,
     ),
   figure: (studentId: string, questionId: string) =>
     post<{ ok: boolean; figureImageId?: string }>(`/students/${studentId}/practice/${questionId}/figure`),

@@ -38,6 +38,8 @@ export type StudentProfile = {
   menuEffect?: string
   filterEffect?: string
   loadEffect?: string
+  /** The pupil planted the English tree. */
+  englishTreeUnlocked?: boolean
 }
 
 export type ChildAccountForm = Pick<StudentProfile, 'name' | 'stage' | 'grade' | 'academicSystem'> & {

@@ -16,6 +16,9 @@ export type SessionProgress = {
   nodeName?: string
   improveThresholdHit?: boolean
   masteryFull?: boolean
+  /** 0 to 100, as is the one below. */
+  currentMastery?: number
+  startMastery?: number
 }
 
 export type RecommendedNode = { nodeId: string; name: string; masteryScore?: number; confidence?: number }

@@ -1,0 +1,91 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { useLatest } from '#kit/latest.ts'
+import { type SmsCodeSent, type SmsScene, sendSmsCode } from '#service/api/smsCodeApi.ts'
+import { SliderCaptchaDialog } from './captcha/SliderCaptchaDialog.tsx'
+import { isMobileNumber, PHONE_REFUSED } from './smsCode.ts'
+
+interface Outcome {
+  onSent: (answer: SmsCodeSent) => void
+  onFailed: (failure: unknown) => void
+}
+
+export interface SmsCode {
+  /** Asks for a code; the slider puzzle stands before it. */
+  request: (phone: string) => void
+  sending: boolean
+  /** Seconds until the next code may be asked for. */
+  cooldown: number
+  /** The puzzle while it is open; the page shows it beside its other dialogs. */
+  captcha: ReactNode
+  reset: () => void
+}
+
+/** One purpose for which codes are sent, with a cool-down of its own. */
+export function useSmsCode(scene: SmsScene, { onSent, onFailed }: Outcome): SmsCode {
+  const [pendingPhone, setPendingPhone] = useState<string | null>(null)
+  const [sending, setSending] = useState(false)
+  const [cooldown, setCooldown] = useState(0)
+  const latest = useLatest()
+  const cooling = cooldown > 0
+  useEffect(() => {
+    if (!cooling) return
+    const timer = setInterval(() => setCooldown((seconds) => Math.max(0, seconds - 1)), 1000)
+    return () => clearInterval(timer)
+  }, [cooling])
+
+  const send = async (phone: string, token: string) => {
+    setPendingPhone(null)
+    const isLatest = latest()
+    setSending(true)
+    try {
+      const answer = await sendSmsCode(phone, scene, token)
+      if (!isLatest()) return
+      setCooldown(answer.cooldownSeconds)
+      onSent(answer)
+    } catch (failure) {
+      if (isLatest()) onFailed(failure)
+    } finally {
+      if (isLatest()) setSending(false)
+    }
+  }
+
+  return {
+    request: (phone) => {
+      if (isMobileNumber(phone)) setPendingPhone(phone.trim())
+      else onFailed(new Error(PHONE_REFUSED))
+    },
+    sending,
+    cooldown,
+    captcha: pendingPhone && (
+      <SliderCaptchaDialog
+        phone={pendingPhone}
+        scene={scene}
+        onPassed={(token) => send(pendingPhone, token)}
+        onClose={() => setPendingPhone(null)}
+      />
+    ),
+    reset: () => {
+      latest.cancel()
+      setPendingPhone(null)
+      setSending(false)
+      setCooldown(0)
+    },
+  }
+}
+
+/** The button behind an SMS-code field. */
+export function SendCodeButton({
+  code: { sending, cooldown },
+  className,
+  onClick,
+}: {
+  code: SmsCode
+  className: string
+  onClick: () => void
+}) {
+  return (
+    <button type="button" className={className} disabled={sending || cooldown > 0} onClick={onClick}>
+      {cooldown > 0 ? `${cooldown}s` : sending ? '发送中...' : '发送验证码'}
+    </button>
+  )
+}

@@ -1,0 +1,124 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { accounts, startWorld } from './support.ts'
+
+const world = await startWorld()
+const control = (path: string, body: unknown) =>
+  world.ask(`/api/v1/_control/${path}`, { method: 'POST', body: JSON.stringify(body) })
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const signIn = async (page: Page, { account, password }: { account: string; password: string }) => {
+  await page.locator('input[name="account"]').fill(account)
+  await page.locator('input[name="password"]').fill(password)
+  await page.locator('button[type="submit"]').click()
+}
+const arriveAt = (page: Page, hash: string) => page.waitForURL((url) => url.hash.startsWith(hash))
+
+/** Asks for a code and drags the puzzle's piece into its gap; answers the code that the page is told. */
+async function proveThePhone(page: Page, scope = page.locator('main form')): Promise<string> {
+  const asked = page.waitForResponse((answer) => answer.url().endsWith('/captcha/slider/challenge') && answer.ok())
+  await scope.getByRole('button', { name: '发送验证码' }).click()
+  const { challengeId } = await (await asked).json()
+  const { gap } = (await world.ask(`/api/v1/_control/slider/${challengeId}`)) as { gap: number }
+  const handle = page.getByRole('slider')
+  // The piece is drawn over the picture once both are there.
+  await page.getByText('拖动下方滑块完成拼图').waitFor()
+  const box = (await handle.boundingBox())!
+  const track = (await handle.locator('..').boundingBox())!
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2]
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  for (let step = 1; step <= 12; step++) {
+    await page.mouse.move(x + (gap * track.width * step) / 12 / 320, y)
+    await page.waitForTimeout(20)
+  }
+  const sent = page.waitForResponse((answer) => answer.url().endsWith('/sms/codes') && answer.ok())
+  await page.mouse.up()
+  return (await (await sent).json()).debugCode
+}
+
+test.each([
+  ['pupil', '#/'],
+  ['parent', '#/parent'],
+  ['designer', '#/designer'],
+  ['operator', '#/admin'],
+] as const)('the %s lands at home, and nowhere else on the way', async (who, home) => {
+  const page = await world.open()
+  await page.locator('input[name="account"]').waitFor()
+  const passed: string[] = []
+  page.on('framenavigated', (frame) => passed.push(new URL(frame.url()).hash))
+  await signIn(page, accounts[who])
+  await page.waitForURL((url) => !url.hash.startsWith('#/login'))
+  await page.locator('input[name="account"]').waitFor({ state: 'detached' })
+  expect(passed[0]).toBe(home)
+  if (who !== 'pupil') expect(passed).not.toContain('#/')
+})
+
+test('a remembered account fills the form after a restart, until it is forgotten', async () => {
+  const page = await world.open()
+  await signIn(page, accounts.parent)
+  await arriveAt(page, '#/parent')
+  await page.reload()
+  const account = page.locator('input[name="account"]')
+  await expect.poll(() => account.inputValue()).toBe(accounts.parent.account)
+  expect(await page.locator('input[name="password"]').inputValue()).toBe('')
+  expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(accounts.parent.password)
+
+  await page.getByLabel('记住账号').uncheck()
+  await signIn(page, accounts.parent)
+  await arriveAt(page, '#/parent')
+  await page.reload()
+  await account.waitFor()
+  await page.waitForTimeout(200)
+  expect(await account.inputValue()).toBe('')
+})
+
+test('a parent registers, and later replaces the forgotten password', async () => {
+  const phone = '13911112222'
+  const page = await world.open()
+  await press(page, '注册新账号')
+  await page.getByLabel('家长姓名').fill('陈爸爸')
+  await page.getByLabel('手机号').fill(phone)
+  await page.getByLabel('短信验证码').fill(await proveThePhone(page))
+  await page.getByLabel('密码', { exact: true }).fill('firstone8')
+  await page.getByRole('checkbox').check()
+  await press(page, '注册并进入')
+  await arriveAt(page, '#/parent')
+
+  await page.reload()
+  await press(page, '忘记密码？')
+  const dialog = page.getByRole('dialog', { name: '找回密码' })
+  await dialog.getByLabel('注册手机号').fill(phone)
+  await dialog.getByLabel('短信验证码').fill(await proveThePhone(page, dialog))
+  await dialog.getByLabel('新密码').fill('secondone8')
+  await dialog.getByRole('button', { name: '重置密码' }).click()
+  await dialog.getByText('密码已重置').waitFor()
+  await dialog.getByRole('button', { name: '取消' }).click()
+  await signIn(page, { account: phone, password: 'secondone8' })
+  await arriveAt(page, '#/parent')
+})
+
+test('WeChat signs a known parent in, and binds a new one to a phone', async () => {
+  await control('wechat/offer', { picture: true })
+  const scan = async (page: Page) => {
+    await press(page, '微信登录')
+    const dialog = page.getByRole('dialog')
+    await dialog.getByRole('checkbox').check()
+    await dialog.getByRole('button', { name: '同意并生成二维码' }).click()
+    await dialog.getByAltText('微信登录二维码').waitFor()
+    return dialog
+  }
+  const known = await world.open()
+  await scan(known)
+  await control('wechat', { status: 'confirmed', account: accounts.parent.account })
+  await arriveAt(known, '#/parent')
+
+  const page = await world.open()
+  const dialog = await scan(page)
+  await control('wechat', { status: 'need_phone', nickname: '青青' })
+  await dialog.getByText('已识别微信「青青」').waitFor()
+  await dialog.getByLabel('手机号').fill('13933334444')
+  await dialog.getByLabel('短信验证码').fill(await proveThePhone(page, dialog))
+  await dialog.getByRole('button', { name: '绑定并登录' }).click()
+  await arriveAt(page, '#/parent')
+})
