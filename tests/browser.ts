@@ -1,22 +1,19 @@
-import { accessSync, constants } from 'node:fs'
-import { delimiter, join } from 'node:path'
+import { spawn } from 'node:child_process'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'microsoft-edge', 'msedge']
+export { findBrowser } from '../apps/desktop/src/host/browser/findBrowser.ts'
 
-/** The installed browser: `VELLORA_BROWSER` or the first of the usual names on the path. */
-export function findBrowser(): string | null {
-  const candidates = [
-    process.env.VELLORA_BROWSER,
-    ...(process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))),
-  ]
-  for (const candidate of candidates) {
-    if (!candidate) continue
-    try {
-      accessSync(candidate, constants.X_OK)
-      return candidate
-    } catch {
-      // Not here; the next one.
-    }
+/** A screen for real windows: the machine's own, else a virtual one; null where neither is to be had. */
+export async function openDisplay(): Promise<{ name: string; close: () => void } | null> {
+  if (process.env.DISPLAY || process.platform !== 'linux') {
+    return { name: process.env.DISPLAY ?? '', close: () => {} }
   }
-  return null
+  const screen = spawn('Xvfb', ['-displayfd', '1', '-screen', '0', '1400x1000x24', '-nolisten', 'tcp'], {
+    stdio: ['ignore', 'pipe', 'ignore'],
+  })
+  const number = await new Promise<string | null>((resolve) => {
+    screen.stdout.once('data', (line) => resolve(String(line).trim()))
+    screen.once('error', () => resolve(null))
+    screen.once('exit', () => resolve(null))
+  })
+  return number === null ? null : { name: `:${number}`, close: () => screen.kill() }
 }

@@ -1,0 +1,205 @@
+import { createReadStream } from 'node:fs'
+import { join } from 'node:path'
+import { Readable } from 'node:stream'
+import {
+  app,
+  BrowserWindow,
+  clipboard,
+  dialog,
+  ipcMain,
+  protocol,
+  type Session,
+  safeStorage,
+  session,
+  shell,
+} from 'electron'
+import type { Host, HostWindow, WindowOptions } from '../host.ts'
+import { findPageFile } from '../pageFiles.ts'
+import { pageScript } from '../pageScript.ts'
+
+/** The page lies on a secure scheme of its own: the camera and WebAssembly need one, and its storage a fixed origin. */
+const SCHEME = 'vellora'
+const PAGE_ADDRESS = `${SCHEME}://page/`
+/** Scripts of the shell run apart from the page's own. */
+const OWN_WORLD = 1001
+
+export interface ElectronHostOptions {
+  version: string
+  shellFolder: string
+  /** The built page. */
+  pageFolder: string
+}
+
+/** Shows the program in Electron's windows. To be created before Electron is ready. */
+export function createElectronHost({ version, shellFolder, pageFolder }: ElectronHostOptions): Host {
+  const windows = new Map<number, HostWindow>()
+  protocol.registerSchemesAsPrivileged([
+    {
+      scheme: SCHEME,
+      privileges: { standard: true, secure: true, supportFetchAPI: true, stream: true, codeCache: true },
+    },
+  ])
+  const useName = (name: string): void => {
+    app.setName(name)
+    app.setPath('userData', join(app.getPath('appData'), name))
+  }
+  useName('Vellora')
+
+  return {
+    version,
+    shellFolder,
+    executable: app.getPath('exe'),
+    applicationFolder: app.getAppPath(),
+    pageAddress: PAGE_ADDRESS,
+    staysWithoutWindows: process.platform === 'darwin',
+    secrets: {
+      // Without a keyring Electron would fall back to a key that everybody knows.
+      available: () =>
+        safeStorage.isEncryptionAvailable() &&
+        (process.platform !== 'linux' || safeStorage.getSelectedStorageBackend() !== 'basic_text'),
+      seal: (text) => safeStorage.encryptString(text),
+      open: (sealed) => safeStorage.decryptString(sealed),
+    },
+    folder: (name) => app.getPath(name),
+    useName,
+    ready: async () => {
+      await app.whenReady()
+      guardPermissions(session.defaultSession)
+      protocol.handle(SCHEME, ({ url }) => {
+        const file = findPageFile(pageFolder, url)
+        if (!file) return new Response(null, { status: 404 })
+        return new Response(Readable.toWeb(createReadStream(file.path)) as ReadableStream, { headers: file.headers })
+      })
+    },
+    serve: (handlers) => {
+      for (const [channel, handler] of Object.entries(handlers)) {
+        ipcMain.handle(channel, ({ sender, senderFrame }, ...args) => {
+          const window = windows.get(sender.id)
+          if (!window || senderFrame !== sender.mainFrame) throw new Error('only the program itself may ask')
+          return (handler as (sender: HostWindow, ...args: unknown[]) => unknown)(window, ...args)
+        })
+      }
+    },
+    openWindow: ({ own, partition, ...look }) => {
+      if (partition) guardPermissions(session.fromPartition(partition))
+      const window = new BrowserWindow({
+        ...look,
+        show: false,
+        backgroundColor: '#ffffff',
+        webPreferences: {
+          sandbox: true,
+          contextIsolation: true,
+          nodeIntegration: false,
+          partition,
+          preload: own && join(shellFolder, 'preload.cjs'),
+        },
+      })
+      const { id } = window.webContents
+      if (own) keepToItself(window, own, version)
+      const wrapped = wrap(window)
+      windows.set(id, wrapped)
+      window.on('closed', () => windows.delete(id))
+      return wrapped
+    },
+    windows: () => [...windows.values()],
+    focusedWindow: () => windows.get(BrowserWindow.getFocusedWindow()?.webContents.id ?? -1),
+    onActivate: (listener) => app.on('activate', listener),
+    onAllWindowsClosed: (listener) => app.on('window-all-closed', listener),
+    openInBrowser: (address) => {
+      shell.openExternal(address).catch((error: Error) => console.error(`[Vellora] not opened: ${error.message}`))
+    },
+    openFile: async (path) => {
+      const failure = await shell.openPath(path)
+      if (failure) throw new Error(failure)
+    },
+    copyText: async (text) => clipboard.writeText(text),
+    ask: async (window, { cancel, ...question }) => {
+      const over = BrowserWindow.getAllWindows().find(({ webContents }) => windows.get(webContents.id) === window)
+      const box = { ...question, type: 'info' as const, defaultId: 0, cancelId: cancel, noLink: true }
+      return (await (over ? dialog.showMessageBox(over, box) : dialog.showMessageBox(box))).response
+    },
+    quit: () => app.quit(),
+  }
+}
+
+function keepToItself(window: BrowserWindow, own: NonNullable<WindowOptions['own']>, version: string): void {
+  const contents = window.webContents
+  contents.setUserAgent(`${contents.getUserAgent()} VelloraDesktop/${version}`)
+  contents.setWindowOpenHandler(({ url }) => {
+    own.openLink(url)
+    return { action: 'deny' }
+  })
+  const judge = (event: { url: string; preventDefault: () => void }): void => {
+    if (!own.mayNavigate(event.url)) event.preventDefault()
+  }
+  contents.on('will-navigate', judge)
+  contents.on('will-redirect', (event) => {
+    if (event.isMainFrame) judge(event)
+  })
+  // The console's title would give way to the page's.
+  window.on('page-title-updated', (event) => event.preventDefault())
+}
+
+function wrap(window: BrowserWindow): HostWindow {
+  const contents = window.webContents
+  const events = {
+    ready: (listener: () => void) => window.once('ready-to-show', listener),
+    loaded: (listener: () => void) => contents.on('did-finish-load', listener),
+    focus: (listener: () => void) => window.on('focus', listener),
+    blur: (listener: () => void) => window.on('blur', listener),
+    closed: (listener: () => void) => window.on('closed', listener),
+  }
+  return {
+    get closed() {
+      return window.isDestroyed()
+    },
+    on: (event, listener) => {
+      events[event](listener)
+    },
+    load: async (address) => {
+      const closed = new Promise<void>((resolve) => window.once('closed', resolve))
+      const loaded = contents.loadURL(address).catch(async (error: NodeJS.ErrnoException) => {
+        // A page that sends its reader on at once ends its own loading that way.
+        if (error.code !== 'ERR_ABORTED') throw error
+        if (contents.isLoading()) await new Promise<void>((resolve) => contents.once('did-stop-loading', resolve))
+      })
+      await Promise.race([loaded, closed])
+    },
+    show: () => window.show(),
+    restore: () => {
+      if (window.isMinimized()) window.restore()
+    },
+    focus: () => window.focus(),
+    close: () => window.close(),
+    send: (channel, value) => {
+      if (!window.isDestroyed()) contents.send(channel, value)
+    },
+    run: (script) => contents.executeJavaScriptInIsolatedWorld(OWN_WORLD, [{ code: pageScript(script) }]),
+    setMenuBarVisible: (visible) => {
+      window.setAutoHideMenuBar(!visible)
+      window.setMenuBarVisibility(visible)
+    },
+    setBackgroundThrottling: (on) => contents.setBackgroundThrottling(on),
+    setContentProtection: (on) => {
+      window.setContentProtection(on)
+      return window.isContentProtected()
+    },
+  }
+}
+
+/** Electron grants everything to everybody otherwise. */
+function guardPermissions(of: Session): void {
+  const everybody = [
+    'clipboard-sanitized-write',
+    'fullscreen',
+    'local-network',
+    'local-network-access',
+    'loopback-network',
+  ]
+  const granted = (permission: string, address: string): boolean =>
+    everybody.includes(permission) || (permission === 'media' && address.startsWith(PAGE_ADDRESS))
+  of.setPermissionRequestHandler((_contents, permission, answer, { requestingUrl }) =>
+    answer(granted(permission, requestingUrl)),
+  )
+  of.setPermissionCheckHandler((_contents, permission, origin) => granted(permission, `${origin.replace(/\/$/, '')}/`))
+}

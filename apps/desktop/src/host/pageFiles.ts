@@ -1,0 +1,48 @@
+import { statSync } from 'node:fs'
+import { extname, join, sep } from 'node:path'
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.mjs': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.map': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+  '.wasm': 'application/wasm',
+}
+
+export interface PageFile {
+  path: string
+  headers: Record<string, string>
+}
+
+/** The file of the built page that an address names, or null when there is none. */
+export function findPageFile(folder: string, address: string): PageFile | null {
+  let name: string
+  try {
+    name = decodeURIComponent(new URL(address, 'http://page').pathname)
+  } catch {
+    return null
+  }
+  const path = join(folder, name.endsWith('/') ? `${name}index.html` : name)
+  if (!path.startsWith(folder + sep) || path.includes('\0')) return null
+  const found = statSync(path, { throwIfNoEntry: false })
+  if (!found?.isFile()) return null
+  return {
+    path,
+    headers: {
+      'content-type': types[extname(path).toLowerCase()] ?? 'application/octet-stream',
+      'content-length': String(found.size),
+      etag: `"${found.size.toString(36)}-${Math.round(found.mtimeMs).toString(36)}"`,
+      // Names of built files carry a hash of their content; all others are asked for again.
+      'cache-control': name.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache',
+      'x-content-type-options': 'nosniff',
+    },
+  }
+}

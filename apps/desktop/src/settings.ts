@@ -1,0 +1,7 @@
+/** What differs between installations. Released programs carry the values that were set when they were built. */
+export const settings = {
+  /** The name on the certificate with which installers are signed. Without one no installer is started. */
+  installerSigner: process.env.VELLORA_INSTALLER_SIGNER ?? '',
+  /** The chat site of the operators' AI windows, when the page names none. */
+  chatAddress: process.env.VELLORA_CHAT_ADDRESS ?? 'https://chat.deepseek.com/',
+}
