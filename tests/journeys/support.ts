@@ -7,6 +7,8 @@ export const operatorsToken = 'journey-token'
 /** The seeded sign-ins. */
 export const accounts = {
   pupil: { account: 'xiaohe', password: 'xiaohe123' },
+  /** Has never practised. */
+  newcomer: { account: 'xiaomiao', password: 'xiaomiao123' },
   parent: { account: 'parent', password: 'parent123' },
   designer: { account: 'designer', password: 'designer123' },
   operator: { account: 'admin', password: 'admin123' },

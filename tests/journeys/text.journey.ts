@@ -114,7 +114,10 @@ test('markup from outside runs nothing and fetches nothing; pictures of the serv
   await page.addScriptTag({ content: code })
 
   const fetched: string[] = []
-  page.on('request', (request) => fetched.push(request.url()))
+  page.on('request', (request) => {
+    // The page itself keeps asking whether the service is there.
+    if (!request.url().endsWith('/api/v1/health')) fetched.push(request.url())
+  })
   const show = async (texts: string[], purified: boolean) => {
     fetched.length = 0
     await page.evaluate(([texts, purified]) => Reflect.get(window, 'show')(texts, purified), [texts, purified] as const)

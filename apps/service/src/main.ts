@@ -1,3 +1,4 @@
+import { serveInstallers } from './installers.ts'
 import { startService } from './service.ts'
 
 const port = Number(process.env.VELLORA_SERVICE_PORT ?? 3000)
@@ -7,6 +8,7 @@ const service = await startService({
   port,
   consolePort: Number(process.env.VELLORA_SERVICE_CONSOLE_PORT ?? port + 1),
 })
+serveInstallers()
 console.log(`[service] pupils ${service.pupils}, console ${service.console}`)
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {

@@ -42,7 +42,7 @@ export function passwordFits({ passwordHash }: Person, password: unknown): boole
   return timingSafeEqual(scryptSync(password, salt, hash.length), hash)
 }
 
-/** The seeded family, its designer and its operator. */
+/** The seeded family, a pupil who has only just begun, a designer and an operator. */
 const seedAccounts = (): { people: Person[] } => ({
   people: [
     {
@@ -63,6 +63,15 @@ const seedAccounts = (): { people: Person[] } => ({
       name: '林妈妈',
       phone: '13800000001',
       children: ['s-xiaohe', 's-dahe'],
+    },
+    {
+      userId: 'u-newcomer',
+      tenantId: 't-newcomer',
+      roles: ['student'],
+      account: 'xiaomiao',
+      passwordHash: hashPassword('xiaomiao123'),
+      name: '苏小苗',
+      studentId: 's-xiaomiao',
     },
     {
       userId: 'u-designer',

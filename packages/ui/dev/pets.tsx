@@ -1,4 +1,5 @@
-// The contact sheets of the built-in pets: #pets?sheet=moods, gear, close (one species: &species=juzi) or sizes.
+// The contact sheets of the built-in pets: #pets?sheet=moods, gear, close (one species: &species=juzi), sizes,
+// live (&state=walk) or published.
 import { useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Select } from '#kit/controls/Field.tsx'
@@ -10,6 +11,7 @@ import { PetSvg } from '#pets/PetSvg.tsx'
 import { ACCESSORY_STYLES, PET_OUTFIT_KEYS } from '#pets/paint/accessories.ts'
 import { painterMarkupToElements } from '#pets/paint/painterSvg.ts'
 import { PET_SPECIES_PAINTERS, renderPetSvgString } from '#pets/petSpecies.ts'
+import { LivePets, PublishedPets } from './pets/LivePets.tsx'
 
 const SPECIES = Object.keys(PET_SPECIES_PAINTERS) as PetSpeciesKey[]
 const SHEETS = [
@@ -17,6 +19,8 @@ const SHEETS = [
   { value: 'gear', label: '全部装扮' },
   { value: 'close', label: '近看' },
   { value: 'sizes', label: '大小' },
+  { value: 'live', label: '会动' },
+  { value: 'published', label: '设计师' },
 ] as const
 type Sheet = (typeof SHEETS)[number]['value']
 
@@ -100,6 +104,8 @@ export default function PetsPage() {
               ))}
             </div>
           ))}
+        {sheet === 'live' && <LivePets />}
+        {sheet === 'published' && <PublishedPets />}
         {sheet === 'close' && (
           <>
             <Select

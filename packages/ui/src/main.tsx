@@ -5,6 +5,8 @@ import '#kit/text/noCopy.tsx'
 import { clearSession } from '#service/session.tsx'
 import { applySkinAttribute, readStoredSkin } from '#service/skinAttribute.ts'
 import { AppRoot } from './frame/AppRoot.tsx'
+import { ErrorBoundary } from './frame/incidents/ErrorBoundary.tsx'
+import { IncidentReporter } from './frame/incidents/IncidentReporter.tsx'
 import { markLowEndDevice, setUpPhoneStatusBar } from './frame/start/device.ts'
 import { turnPrefetchOn } from './frame/start/prefetchSwitches.ts'
 import { dismissWhenPainted } from './frame/start/splash.ts'
@@ -18,5 +20,13 @@ markLowEndDevice()
 restoreSkinDeltas()
 
 const root = document.getElementById('root')
-if (root) createRoot(root).render(<AppRoot />)
+if (root) {
+  createRoot(root).render(
+    <IncidentReporter>
+      <ErrorBoundary>
+        <AppRoot />
+      </ErrorBoundary>
+    </IncidentReporter>,
+  )
+}
 dismissWhenPainted()

@@ -1,7 +1,8 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import { badRequest, notFound } from '../errors.ts'
 import { type StreamEvent, sendEvents, tokensOf } from '../eventStream.ts'
-import { QUESTIONS, type Question } from '../questionBank.ts'
+import { findQuestion } from '../knowledge.ts'
+import type { Question } from '../questionBank.ts'
 import type { Area } from '../service.ts'
 
 /** Drawings that stand for generated figures. */
@@ -100,21 +101,16 @@ const RECOGNISED = `<|ref|>text<|/ref|><|box|>[[80, 140, 900, 420]]<|/box|>
 <|ref|>image<|/ref|><|box|>[[120, 480, 620, 880]]<|/box|>`
 
 const questions: Area = ({ app, person }) => {
-  const find = (id: string): Question => {
-    const question = QUESTIONS.find((entry) => entry._id === id)
-    if (!question) throw notFound('题目')
-    return question
-  }
   const asked = new Map<string, number>()
 
   app.get<{ Params: { id: string } }>('/questions/:id/key-points', async (request) => {
     person(request)
-    return { keyPoints: find(request.params.id).keyPoints }
+    return { keyPoints: findQuestion(request.params.id).keyPoints }
   })
 
   app.post<{ Params: { id: string }; Body: Mark }>('/questions/:id/review/judge-stream', async (request, reply) => {
     person(request)
-    const question = find(request.params.id)
+    const question = findQuestion(request.params.id)
     if (!request.body?.text?.trim()) throw badRequest('请先写下你的说明')
     const data = judgeMark(question, request.body)
     return sendEvents(request, reply, judgeEvents(data), { type: 'result', data })
@@ -137,7 +133,7 @@ const questions: Area = ({ app, person }) => {
 
   app.post<{ Params: { questionId: string } }>('/students/:studentId/practice/:questionId/figure', async (request) => {
     person(request)
-    const { _id } = find(request.params.questionId)
+    const { _id } = findQuestion(request.params.questionId)
     await wait(600)
     return _id === 'q-math-cubes' ? { ok: true, figureImageId: 'fig-cuboid' } : { ok: false }
   })

@@ -36,6 +36,17 @@ const seedStudents = (): { students: Student[] } => ({
       taskBreakMinutes: 5,
     },
     {
+      _id: 's-xiaomiao',
+      name: '苏小苗',
+      stage: 'junior',
+      grade: 8,
+      academicSystem: 'six_three',
+      province: 'zhejiang',
+      petEnabled: true,
+      textbookMode: 'auto',
+      subjects: subjects.map((subject) => ({ subject, enabled: true, weight: 1 })),
+    },
+    {
       _id: 's-dahe',
       name: '林大禾',
       stage: 'university',

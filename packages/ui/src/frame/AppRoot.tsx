@@ -1,14 +1,28 @@
 import { HashRouter } from 'react-router'
 import { SkinProvider } from '#kit/skins/SkinProvider.tsx'
+import { UiSounds } from '#kit/sound/UiSounds.tsx'
 import { AuthProvider } from '#service/session.tsx'
+import { FocusMonitor } from './focus/FocusMonitor.tsx'
+import { CaptureGuard } from './gates/CaptureGuard.tsx'
+import { CreditsGate } from './gates/CreditsGate.tsx'
+import { ServerHealthGuard } from './gates/ServerHealthGuard.tsx'
+import { UpdateGate } from './gates/UpdateGate.tsx'
 import { AppRoutes } from './routes/AppRoutes.tsx'
 
 export function AppRoot() {
   return (
     <AuthProvider>
       <SkinProvider>
+        <CaptureGuard />
         <HashRouter>
-          <AppRoutes />
+          <UpdateGate>
+            <FocusMonitor>
+              <AppRoutes />
+              <ServerHealthGuard />
+              <UiSounds />
+              <CreditsGate />
+            </FocusMonitor>
+          </UpdateGate>
         </HashRouter>
       </SkinProvider>
     </AuthProvider>

@@ -4,13 +4,16 @@ interface Layer {
   onEscape?: () => void
   /** Keeps the focus inside this element while the layer is the topmost one. */
   element?: HTMLElement
+  /** A layer opened later still lies below one of a higher level. */
+  level?: number
 }
 
 const layers: Layer[] = []
 
 function addLayer(layer: Layer): () => void {
   if (layers.length === 0) document.addEventListener('keydown', onKeyDown)
-  layers.push(layer)
+  const below = layers.findLastIndex(({ level = 0 }) => level <= (layer.level ?? 0))
+  layers.splice(below + 1, 0, layer)
   return () => {
     layers.splice(layers.indexOf(layer), 1)
     if (layers.length === 0) document.removeEventListener('keydown', onKeyDown)
@@ -50,7 +53,7 @@ function keepFocusInside(element: HTMLElement, event: KeyboardEvent) {
  *     const panel = useLayer<HTMLDivElement>(onClose)
  *     return <div ref={panel} role="dialog" tabIndex={-1}>…</div>
  */
-export function useLayer<E extends HTMLElement>(onEscape?: () => void): RefObject<E | null> {
+export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: number): RefObject<E | null> {
   const ref = useRef<E>(null)
   const handler = useNewest(onEscape)
   // Noted while rendering, since a child with autoFocus takes the focus before any effect runs.
@@ -59,8 +62,9 @@ export function useLayer<E extends HTMLElement>(onEscape?: () => void): RefObjec
   useLayoutEffect(() => {
     const element = ref.current
     if (!element) return
-    const removeLayer = addLayer({ element, onEscape: () => handler.current?.() })
-    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
+    const removeLayer = addLayer({ element, level, onEscape: () => handler.current?.() })
+    const isTop = layers.at(-1)?.element === element
+    if (isTop && !element.contains(document.activeElement)) element.focus({ preventScroll: true })
     return () => {
       removeLayer()
       const focused = document.activeElement

@@ -4,7 +4,7 @@ export const RESULT_BURST_COLOURS = ['#ffc94d', '#ffb020', '#ffe08a', '#7de3a5',
 const PARTICLES = 14
 
 /** The same "chance" every time, so that the burst needs no state. */
-function scatter(particle: number, salt: number): number {
+export function scatter(particle: number, salt: number): number {
   const value = 43758.5453 * Math.sin(999.1 * particle + 12.99 * salt)
   return value - Math.floor(value)
 }

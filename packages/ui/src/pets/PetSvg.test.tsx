@@ -1,8 +1,14 @@
 // @vitest-environment jsdom
-import { render, screen } from '@testing-library/react'
+import { act, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { PetSvg, type PetSvgProps } from './PetSvg.tsx'
+import { setGearCatalog, setSpeciesCatalog } from './petCatalog.ts'
+
+afterEach(() => {
+  setGearCatalog(null)
+  setSpeciesCatalog(null)
+})
 
 /** The drawing without the prefix of its ids. */
 const picture = (props: PetSvgProps) => {
@@ -39,4 +45,33 @@ test('a picture has a name and can be tapped', async () => {
   expect(pet.getAttribute('width')).toBe('64')
   await userEvent.click(pet)
   expect(onTap).toHaveBeenCalledOnce()
+})
+
+const CLOUD = `<svg viewBox="0 0 240 240" width="512" height="512"><linearGradient id="g"/><path fill="url(#g)" class="cloud"/></svg>`
+const ANCHOR = '<ellipse id="q-anchor-body" cx="60" cy="72" rx="34" ry="28"/>'
+const TOP_HAT = { slot: 'hat', key: 'tophat', svgSource: '<svg viewBox="0 0 9 9"><text class="tophat">帽</text></svg>' }
+const wearsTopHat = { accessories: [{ slot: 'hat', key: 'tophat' }] }
+
+test('a published drawing goes before the painting, as soon as it is published', () => {
+  const { container } = render(<PetSvg speciesId="tuantu" />)
+  const [drawing, own] = [() => container.querySelector('.cloud'), container.innerHTML]
+  expect(drawing()).toBeNull()
+  act(() => setSpeciesCatalog({ version: '2', species: [{ speciesId: 'sp_tuantu', svgSource: CLOUD }] }))
+  expect(drawing()?.getAttribute('fill')).toBe(`url(#${container.querySelector('linearGradient')?.id})`)
+  // it fills the picture, whatever size is written on it
+  expect(drawing()?.closest('svg')?.getAttributeNames()).toEqual(['viewBox'])
+  act(() => setSpeciesCatalog({ version: '3', species: [{ speciesId: 'sp_tuantu', svgSource: `${CLOUD}<script>` }] }))
+  expect(container.innerHTML).toBe(own)
+})
+
+test('published gear is worn by every pet whose body is known', () => {
+  setGearCatalog({ version: '2', styles: [TOP_HAT] })
+  const hats = (props: PetSvgProps) => {
+    const { container } = render(<PetSvg {...props} />)
+    return [...container.querySelectorAll('.tophat')].map((hat) => hat.textContent)
+  }
+  for (const speciesId of ['tuantu', 'juzi', 'maimai']) expect(hats({ speciesId, ...wearsTopHat })).toEqual(['帽'])
+  expect(hats({ svgSource: CLOUD.replace('<path', `${ANCHOR}<path`), ...wearsTopHat })).toEqual(['帽'])
+  expect(hats({ svgSource: CLOUD, ...wearsTopHat })).toEqual([])
+  expect(hats({ speciesId: 'tuantu', accessories: [{ slot: 'hat', key: 'crown' }] })).toEqual([])
 })

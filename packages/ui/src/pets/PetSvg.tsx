@@ -2,8 +2,9 @@ import { type MouseEventHandler, type ReactNode, useId, useMemo } from 'react'
 import { type PetMood, petMoodOf } from './data/moods.ts'
 import { ACCESSORY_DRAW_ORDER } from './paint/accessories.ts'
 import { painterMarkupToElements } from './paint/painterSvg.ts'
-import type { PetGear } from './paint/wearing.ts'
+import { speciesSvgSource, usePetCatalogVersion } from './petCatalog.ts'
 import { renderPetSvgString, resolvePetSpecies } from './petSpecies.ts'
+import { drawDesignerPet, type WornGear, withPublishedGear } from './svg/designerPet.ts'
 
 export interface PetSvgProps {
   /** with or without its "sp_" */
@@ -20,34 +21,27 @@ export interface PetSvgProps {
   className?: string
   /** the picture's accessible name */
   title?: string
+  /** a designer's drawing in place of the published one; an empty text stands for the built-in painting */
+  svgSource?: string | null
   onTap?: MouseEventHandler<SVGSVGElement>
 }
 
-export interface PetLook {
+interface PetLook {
   speciesId?: string | null
   ear?: string | null
   mood: PetMood
-  gear: PetGear
+  worn: WornGear
+  source: string
 }
 
-/** Draws the inside of a picture; nothing when it has no drawing of that pet. Every id begins with the prefix. */
-export type DrawPet = (look: PetLook, idPrefix: string) => ReactNode[] | null
-
-const drawPaintedPet: DrawPet = ({ speciesId, ear, mood, gear }, idPrefix) =>
-  painterMarkupToElements(renderPetSvgString(resolvePetSpecies(speciesId, ear), idPrefix, mood, gear), 'n')
-
-/** Asked in this order. The painters come last, for they can draw every pet: published drawings go before them. */
-const DRAWERS: readonly DrawPet[] = [drawPaintedPet]
-
-function drawPet(look: PetLook, idPrefix: string) {
-  for (const draw of DRAWERS) {
-    const drawing = draw(look, idPrefix)
-    if (drawing) return drawing
-  }
-  return null
+/** Draws the inside of a picture; every id begins with the prefix. */
+function drawPet({ speciesId, ear, mood, worn, source }: PetLook, idPrefix: string): ReactNode[] {
+  const painted = () => renderPetSvgString(resolvePetSpecies(speciesId, ear), idPrefix, mood, worn.gear)
+  return drawDesignerPet(source, worn, idPrefix) ?? painterMarkupToElements(painted(), 'n', worn.pieces)
 }
 
-const wearable = (accessories: PetSvgProps['accessories']) =>
+/** The accessories that can be worn, in the order in which they are drawn. */
+export const wearable = (accessories: PetSvgProps['accessories']) =>
   ACCESSORY_DRAW_ORDER.flatMap((wanted) =>
     (accessories ?? []).flatMap(({ slot, key }) => (slot === wanted && key ? [{ slot, key }] : [])),
   )
@@ -64,15 +58,18 @@ export function PetSvg({
   size = 96,
   className = 'pet-svg',
   title = '宠物形象',
+  svgSource,
   onTap,
 }: PetSvgProps) {
   const idPrefix = `p${useId().replace(/[^a-z0-9]/gi, '')}`
   const acc = wearable(accessories)
-  const worn = acc.map(({ slot, key }) => `${slot} ${key}`).join()
-  const drawing = useMemo(
-    () => drawPet({ speciesId, ear, mood: petMoodOf(mood), gear: { acc, outfit, tone, color } }, idPrefix),
-    [speciesId, ear, mood, worn, outfit, tone, color, idPrefix],
-  )
+  const accKey = acc.map(({ slot, key }) => `${slot} ${key}`).join()
+  const published = usePetCatalogVersion()
+  const drawing = useMemo(() => {
+    const worn = withPublishedGear({ acc, outfit, tone, color }, idPrefix)
+    const source = svgSource ?? speciesSvgSource(speciesId)
+    return drawPet({ speciesId, ear, mood: petMoodOf(mood), worn, source }, idPrefix)
+  }, [speciesId, ear, mood, accKey, outfit, tone, color, idPrefix, svgSource, published])
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: tapping the pet is play; what can be done is offered by controls
     <svg

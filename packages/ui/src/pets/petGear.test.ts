@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { setGearCatalog } from './petCatalog.ts'
 import { gearFromInventory, gearFromShopItem, outfitFromShopItem } from './petGear.ts'
 
 test.each([
@@ -15,8 +16,9 @@ test.each([
 
 test('a style that designers published is worn under its own key', () => {
   const tophat = { payload: { slot: 'hat', gearKey: 'tophat' } }
-  const published = (slot: string, key: string) => slot === 'hat' && key === 'tophat'
-  expect(gearFromShopItem(tophat, published)).toEqual({ slot: 'hat', key: 'tophat' })
+  setGearCatalog({ styles: [{ slot: 'hat', key: 'tophat', svgSource: '<svg/>' }] })
+  expect(gearFromShopItem(tophat)).toEqual({ slot: 'hat', key: 'tophat' })
+  setGearCatalog(null)
 })
 
 test.each([

@@ -1,6 +1,7 @@
 // What a pupil's pet wears, read from the shop items that the pupil owns.
 import { ACCESSORY_STYLES, type AccessorySlot, PET_OUTFIT_KEYS } from './paint/accessories.ts'
 import { DEFAULT_OUTFIT_TONE } from './paint/colour.ts'
+import { gearStyleFor } from './petCatalog.ts'
 
 /** The fields of a shop item that tell which gear it is. */
 export interface GearItem {
@@ -15,7 +16,7 @@ export interface PetWardrobe {
 }
 
 /** Whether designers have published a style of that key: then it may be worn although it isn't built in. */
-export type IsPublishedGear = (slot: string, key: string) => boolean
+const isPublished = (slot: string, key: string) => gearStyleFor(slot, key).kind === 'library'
 
 /** Items whose payload lacks the fields. */
 const SHOP_GEAR_DEFAULTS: Record<string, { slot: AccessorySlot; key: string }> = {
@@ -35,32 +36,31 @@ const ownEntry = <T>(table: Record<string, T>, key: string | undefined) =>
 
 const isSlot = (slot: string): slot is AccessorySlot => Object.hasOwn(ACCESSORY_STYLES, slot)
 
-export function gearFromShopItem(item: GearItem | null | undefined, isPublished?: IsPublishedGear) {
+export function gearFromShopItem(item: GearItem | null | undefined) {
   if (!item) return null
   const known = ownEntry(SHOP_GEAR_DEFAULTS, item.itemId)
   const slot = String(item.payload?.slot || known?.slot || '')
   if (!isSlot(slot)) return null
   const styles: readonly string[] = ACCESSORY_STYLES[slot]
   const key = String(item.payload?.gearKey || known?.key || styles[0])
-  return { slot, key: styles.includes(key) || isPublished?.(slot, key) ? key : styles[0]! }
+  return { slot, key: styles.includes(key) || isPublished(slot, key) ? key : styles[0]! }
 }
 
-export function outfitFromShopItem(item: GearItem | null | undefined, isPublished?: IsPublishedGear) {
+export function outfitFromShopItem(item: GearItem | null | undefined) {
   if (!item) return null
   const key = String(item.payload?.outfitKey || ownEntry(SHOP_OUTFIT_DEFAULTS, item.itemId) || '')
-  return PET_OUTFIT_KEYS.some((outfit) => outfit === key) || (key && isPublished?.('outfit', key)) ? key : null
+  return PET_OUTFIT_KEYS.some((outfit) => outfit === key) || (key && isPublished('outfit', key)) ? key : null
 }
 
 /** The gear of a pet's equipped items, as its picture takes it. */
 export function gearFromInventory(
   pet: { accessories?: readonly string[] | null; outfit?: string | null },
   items: ReadonlyMap<string, GearItem>,
-  isPublished?: IsPublishedGear,
 ): PetWardrobe {
   const outfitItem = pet.outfit ? items.get(pet.outfit) : undefined
   return {
-    accessories: (pet.accessories ?? []).flatMap((id) => gearFromShopItem(items.get(id), isPublished) ?? []),
-    outfit: outfitFromShopItem(outfitItem, isPublished),
+    accessories: (pet.accessories ?? []).flatMap((id) => gearFromShopItem(items.get(id)) ?? []),
+    outfit: outfitFromShopItem(outfitItem),
     tone: pet.outfit ? String(outfitItem?.payload?.tone || DEFAULT_OUTFIT_TONE) : null,
   }
 }

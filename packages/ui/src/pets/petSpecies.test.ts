@@ -65,7 +65,9 @@ test('published gear takes the place of the built-in style, for every species', 
   for (const species of SPECIES) {
     const gear = { acc: [{ slot: 'hat', key: 'tophat', published }], outfit: 'cape', publishedOutfit: published }
     const dressed = renderPetSvgString(species, 'p', 'calm', gear)
-    expect(dressed.replaceAll(published(), '')).toBe(renderPetSvgString(species, 'p', 'calm'))
+    expect(dressed.replaceAll(published(), '').replace("<g data-slot='hat'></g>", '')).toBe(
+      renderPetSvgString(species, 'p', 'calm'),
+    )
   }
 })
 

@@ -20,7 +20,7 @@ import { paintNaitang } from './species/naitang.ts'
 import { paintPaopao } from './species/paopao.ts'
 import { paintPenguin } from './species/penguin.ts'
 import type { PaintedPet, SpeciesPaintInput } from './species/speciesPainter.ts'
-import { paintTuantu } from './species/tuantu.ts'
+import { paintTuantu, paintTuantuParts } from './species/tuantu.ts'
 import { paintXiaoxiao } from './species/xiaoxiao.ts'
 import { paintXingmi } from './species/xingmi.ts'
 import { paintXueqiu } from './species/xueqiu.ts'
@@ -31,36 +31,36 @@ type RenderPet = (color: string, K: string, mood?: PetMood | null, gear?: PetGea
 
 const whole = (defs: string, body: string) => `<defs>${defs}</defs><g>${body}</g>`
 
-const pictureOf =
-  (paint: (input: SpeciesPaintInput) => PaintedPet): RenderPet =>
-  (color, K, mood, gear) => {
-    const { defs, body } = paint({ K, color, mood, gear })
-    return whole(defs, body)
-  }
+/** Every species in its parts. The default pet has a painter of another form: `paintRoundPet`. */
+export const PET_PART_PAINTERS: Record<Exclude<PetSpeciesKey, 'xuezi'>, (input: SpeciesPaintInput) => PaintedPet> = {
+  tuantu: paintTuantuParts,
+  xingmi: paintXingmi,
+  chaizi: paintChaizi,
+  longlong: paintLonglong,
+  xiaoxiao: paintXiaoxiao,
+  maimai: paintMaimai,
+  xueqiu: paintXueqiu,
+  naitang: paintNaitang,
+  banban: paintBanban,
+  dodo: paintDodo,
+  juzi: paintJuzi,
+  paopao: paintPaopao,
+  linlin: paintLinlin,
+  penguin: paintPenguin,
+}
 
-/** The default pet has no painter of its own here: `paintRoundPet` draws it. */
-const RENDERERS: Record<Exclude<PetSpeciesKey, 'xuezi'>, RenderPet> = {
-  tuantu: paintTuantu,
-  xingmi: pictureOf(paintXingmi),
-  chaizi: pictureOf(paintChaizi),
-  longlong: pictureOf(paintLonglong),
-  xiaoxiao: pictureOf(paintXiaoxiao),
-  maimai: pictureOf(paintMaimai),
-  xueqiu: pictureOf(paintXueqiu),
-  naitang: pictureOf(paintNaitang),
-  banban: pictureOf(paintBanban),
-  dodo: pictureOf(paintDodo),
-  juzi: (...request) => wrapJuziTransform(pictureOf(paintJuzi)(...request)),
-  paopao: pictureOf(paintPaopao),
-  linlin: pictureOf(paintLinlin),
-  penguin: pictureOf(paintPenguin),
+function rendererOf(species: PetSpeciesKey): RenderPet | undefined {
+  if (species === 'xuezi') return undefined
+  if (species === 'tuantu') return paintTuantu
+  return (color, K, mood, gear) => {
+    const { defs, body } = PET_PART_PAINTERS[species]({ K, color, mood, gear })
+    const picture = whole(defs, body)
+    return species === 'juzi' ? wrapJuziTransform(picture) : picture
+  }
 }
 
 export const PET_SPECIES_PAINTERS = Object.fromEntries(
-  Object.entries(PET_SPECIES_INFO).map(([key, info]) => [
-    key,
-    { ...info, render: RENDERERS[key as keyof typeof RENDERERS] as RenderPet | undefined },
-  ]),
+  Object.entries(PET_SPECIES_INFO).map(([key, info]) => [key, { ...info, render: rendererOf(key as PetSpeciesKey) }]),
 ) as Record<PetSpeciesKey, PetSpeciesInfo & { render?: RenderPet }>
 
 /** Which painter stands in for a species that has none, by the kind of its ears. */

@@ -162,98 +162,96 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
   )
   const failure = error && <Notice tone="bad">{error}</Notice>
 
-  if (view === 'done') {
-    return (
-      <Modal label={texts.label} onMask={close}>
-        <Head icon={CircleCheck} done>
-          已提交报错
-        </Head>
-        <div className="modal-body">
-          <p>{outcome.duplicate ? texts.duplicate : texts.thanks}</p>
-          {onSubmitted && <p>本题将跳过,不再计入本次作答;题目不会被删除,由管理端核实后决定是否下线。</p>}
-          {!outcome.duplicate && (
-            <p className="small">
-              {outcome.charged > 0 && `已扣除 ${outcome.charged} 积分;`}
-              {reward}(由管理端人工核定)。
-            </p>
-          )}
-        </div>
-        <footer className="modal-foot">
-          <Button tone="primary" onClick={close}>
-            {onSubmitted ? '继续下一题' : '关闭'}
-          </Button>
-        </footer>
-      </Modal>
-    )
-  }
-
-  if (view === 'confirm') {
-    return (
-      <Modal label={texts.label} onMask={close}>
-        <Head icon={TriangleAlert}>确认提交报错?</Head>
-        <div className="modal-body">
-          {about}
-          <p>
-            {cost > 0 ? `本次提交将扣除 ${cost} 积分。` : '本次提交不扣除积分。'}
-            {reward}(由管理端人工核定)。
-          </p>
-          <p className="small">{texts.confirmNote}</p>
-          {failure}
-        </div>
-        <footer className="modal-foot">
-          <Button disabled={busy} onClick={() => setView('form')}>
-            返回修改
-          </Button>
-          <Button tone="primary" busy={busy} onClick={submit}>
-            {busy ? '提交中...' : '确认提交'}
-          </Button>
-        </footer>
-      </Modal>
-    )
-  }
-
   return (
     <Modal label={texts.label} width={480} onMask={close}>
-      <Head icon={TriangleAlert}>{texts.title}</Head>
-      <div className="modal-body">
-        <p className="small">{texts.note}</p>
-        {about}
-        <Field label="问题类型" group>
-          <div className="row">
-            {texts.categories.map(({ value, label }) => (
-              <ChipButton key={value} on={type === value} onClick={() => setType(value)}>
-                {label}
-              </ChipButton>
-            ))}
+      {view === 'form' && (
+        <>
+          <Head icon={TriangleAlert}>{texts.title}</Head>
+          <div className="modal-body">
+            <p className="small">{texts.note}</p>
+            {about}
+            <Field label="问题类型" group>
+              <div className="row">
+                {texts.categories.map(({ value, label }) => (
+                  <ChipButton key={value} on={type === value} onClick={() => setType(value)}>
+                    {label}
+                  </ChipButton>
+                ))}
+              </div>
+            </Field>
+            <Field label="问题描述(必填)" hint={`${text.length} / ${MAX_LENGTH}`}>
+              <TextArea
+                rows={4}
+                autoFocus
+                maxLength={MAX_LENGTH}
+                placeholder={texts.placeholder}
+                value={text}
+                onChange={(event) => setText(event.target.value)}
+              />
+            </Field>
+            {failure}
+            <p className="small">
+              {cost > 0 && `提交将扣除 ${cost} 积分;`}
+              {reward}。
+            </p>
           </div>
-        </Field>
-        <Field label="问题描述(必填)" hint={`${text.length} / ${MAX_LENGTH}`}>
-          <TextArea
-            rows={4}
-            autoFocus
-            maxLength={MAX_LENGTH}
-            placeholder={texts.placeholder}
-            value={text}
-            onChange={(event) => setText(event.target.value)}
-          />
-        </Field>
-        {failure}
-        <p className="small">
-          {cost > 0 && `提交将扣除 ${cost} 积分;`}
-          {reward}。
-        </p>
-      </div>
-      <footer className="modal-foot">
-        <Button onClick={close}>取消</Button>
-        <Button
-          tone="primary"
-          disabled={!description}
-          title={description ? undefined : '请填写问题描述'}
-          onClick={() => setView('confirm')}
-        >
-          提交报错
-        </Button>
-      </footer>
+          <footer className="modal-foot">
+            <Button onClick={close}>取消</Button>
+            <Button
+              tone="primary"
+              disabled={!description}
+              title={description ? undefined : '请填写问题描述'}
+              onClick={() => setView('confirm')}
+            >
+              提交报错
+            </Button>
+          </footer>
+        </>
+      )}
+      {view === 'confirm' && (
+        <>
+          <Head icon={TriangleAlert}>确认提交报错?</Head>
+          <div className="modal-body">
+            {about}
+            <p>
+              {cost > 0 ? `本次提交将扣除 ${cost} 积分。` : '本次提交不扣除积分。'}
+              {reward}(由管理端人工核定)。
+            </p>
+            <p className="small">{texts.confirmNote}</p>
+            {failure}
+          </div>
+          <footer className="modal-foot">
+            <Button disabled={busy} onClick={() => setView('form')}>
+              返回修改
+            </Button>
+            <Button tone="primary" autoFocus busy={busy} onClick={submit}>
+              {busy ? '提交中...' : '确认提交'}
+            </Button>
+          </footer>
+        </>
+      )}
+      {view === 'done' && (
+        <>
+          <Head icon={CircleCheck} done>
+            已提交报错
+          </Head>
+          <div className="modal-body">
+            <p>{outcome.duplicate ? texts.duplicate : texts.thanks}</p>
+            {onSubmitted && <p>本题将跳过,不再计入本次作答;题目不会被删除,由管理端核实后决定是否下线。</p>}
+            {!outcome.duplicate && (
+              <p className="small">
+                {outcome.charged > 0 && `已扣除 ${outcome.charged} 积分;`}
+                {reward}(由管理端人工核定)。
+              </p>
+            )}
+          </div>
+          <footer className="modal-foot">
+            <Button tone="primary" autoFocus onClick={close}>
+              {onSubmitted ? '继续下一题' : '关闭'}
+            </Button>
+          </footer>
+        </>
+      )}
     </Modal>
   )
 }

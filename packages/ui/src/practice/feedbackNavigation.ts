@@ -1,5 +1,6 @@
 import type { AttemptResult, AttemptSubmission, ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
+import type { SessionProgress } from '#service/api/tutorSessionsApi.ts'
 import type { RequirementContext, SessionFrom } from './sessionLinks.ts'
 
 /** What the practice page hands to `/feedback`: a submission to stream, a verdict, or a skipped analysis. */
@@ -16,6 +17,6 @@ export interface FeedbackNavigationState {
   sessionFrom?: SessionFrom
   returnTo?: string
   /** The tutor session's progress, as the service told it. */
-  progress?: unknown
+  progress?: SessionProgress | null
   reviewAttempts?: ReviewAttempt[]
 }

@@ -2,8 +2,8 @@ import { EmptyState } from '#kit/StateBoxes.tsx'
 
 export function PendingPage() {
   return (
-    <main className="page">
+    <div className="page">
       <EmptyState title="这个页面还在建设中" description="建好后会在这里打开。" />
-    </main>
+    </div>
   )
 }

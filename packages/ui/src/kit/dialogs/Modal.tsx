@@ -10,14 +10,20 @@ interface ModalProps {
   /** A click beside the box. */
   onMask?: () => void
   onEscape?: () => void
+  /** `alertdialog` for what went wrong and can't wait. */
+  role?: 'dialog' | 'alertdialog'
+  /** From 1 on above every other dialog, for what stops the whole program; higher ones cover lower ones. */
+  level?: number
   width?: CSSProperties['width']
   className?: string
+  [mark: `data-${string}`]: string | undefined
   children: ReactNode
 }
 
 /** The bare box over a darkened window, open for as long as it is rendered. Most callers want `Dialog` or `ConfirmModal`. */
-export function Modal({ label, onMask, onEscape, width, className, children }: ModalProps) {
-  const box = useLayer<HTMLDivElement>(onEscape)
+export function Modal(props: ModalProps) {
+  const { label, onMask, onEscape, role = 'dialog', level = 0, width, className, children, ...marks } = props
+  const box = useLayer<HTMLDivElement>(onEscape, level)
   const pressedInside = useRef(false)
   useEffect(() => playSound('open'), [])
 
@@ -26,6 +32,7 @@ export function Modal({ label, onMask, onEscape, width, className, children }: M
     // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: the keyboard has the box's own buttons
     <div
       className="modal-mask"
+      style={{ zIndex: level > 0 ? `calc(var(--z-gate) + ${level})` : undefined }}
       onPointerDown={(event) => {
         pressedInside.current = event.target !== event.currentTarget
       }}
@@ -35,14 +42,16 @@ export function Modal({ label, onMask, onEscape, width, className, children }: M
         if (event.target === event.currentTarget && !pressedInside.current) onMask?.()
       }}
     >
+      {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: both roles take it */}
       <div
         ref={box}
         className={classes('modal', className)}
-        role="dialog"
+        role={role}
         aria-modal
         aria-label={label}
         tabIndex={-1}
         style={{ width }}
+        {...marks}
       >
         {children}
       </div>

@@ -6,6 +6,7 @@ import { playSound } from '../sound/playSound.ts'
 import { ConfirmModal } from './ConfirmModal.tsx'
 import { Dialog } from './Dialog.tsx'
 import { Drawer } from './Drawer.tsx'
+import { Modal } from './Modal.tsx'
 
 vi.mock('../sound/playSound.ts', () => ({ playSound: vi.fn() }))
 beforeEach(() => void vi.clearAllMocks())
@@ -89,4 +90,28 @@ test('the focus stays inside and returns to where it was', async () => {
   expect(seen).toEqual(['关闭', '昵称', '关闭', '昵称'])
   rerender(page(false))
   expect(document.activeElement).toBe(opener)
+})
+
+test('a dialog that opens below another leaves it the focus and the keyboard', async () => {
+  const above = vi.fn()
+  const below = vi.fn()
+  const top = (
+    <Modal label="上层" level={2} onEscape={above}>
+      <button type="button">重试</button>
+    </Modal>
+  )
+  const { rerender } = render(top)
+  rerender(
+    <>
+      {top}
+      <Modal label="下层" level={1} onEscape={below}>
+        <button type="button">等待</button>
+      </Modal>
+    </>,
+  )
+  await userEvent.tab()
+  expect(document.activeElement?.textContent).toBe('重试')
+  await userEvent.keyboard('{Escape}')
+  expect(above).toHaveBeenCalledOnce()
+  expect(below).not.toHaveBeenCalled()
 })

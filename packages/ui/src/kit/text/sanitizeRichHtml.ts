@@ -58,7 +58,7 @@ export function sanitizeRichHtml(html: string | null | undefined): string {
 }
 
 /** For each place, where a tag ends whose attributes begin there; 0 where none does. Quoted strings are skipped whole. */
-function findTagEnds(html: string): Int32Array {
+export function findTagEnds(html: string): Int32Array {
   const ends = new Int32Array(html.length + 1)
   const nextQuote = { '"': -1, "'": -1 }
   for (let at = html.length - 1; at >= 0; at--) {

@@ -30,6 +30,9 @@ export function eyeShapeForMood(mood: PetMood, left: boolean): EyeShape {
   }
 }
 
+/** Moods in which both eyes are painted closed. */
+export const hasClosedEyes = (mood: PetMood) => ['arc', 'shut', 'shutSad'].includes(eyeShapeForMood(mood, true))
+
 /**
  * Lids and brows are drawn for eyes about 14 wide. On the small faces they keep to the eyes' own size and colour;
  * otherwise they would run into each other and hide the mouth.

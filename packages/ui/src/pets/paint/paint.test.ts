@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { DEFAULT_HEAD_ELLIPSE, PET_BODY_GEOMETRY, PET_HOST_GEOMETRY } from '../data/bodies.ts'
 import { FACE_LAYOUT_PRESETS } from '../data/faces.ts'
 import { paintAccessory } from './accessories.ts'
-import { catalogGearTransform } from './catalogGear.ts'
+import { type GearStyle, placeCatalogGear } from './catalogGear.ts'
 import { LIGHT_PRESETS, petPalette } from './colour.ts'
 import { paintEyes } from './eyes.ts'
 import { pathXCoordinates } from './pathX.ts'
@@ -87,12 +87,23 @@ test('collars and scarves leave the mouth free', () => {
   expect((ends! + middle!) / 2 - 2.2).toBeGreaterThan(openMouthEnds)
 })
 
-test('a published piece is set on the place of its slot', () => {
-  const style = { slot: 'hat', key: 'tophat', svgSource: '', anchor: { x: 10, y: '4' } }
-  expect(catalogGearTransform(style, DEFAULT_HEAD_ELLIPSE, 1.26)).toBe(
-    'translate(60 48.0) scale(1.3) translate(-10.0 0.0)',
+test('a published piece is set where its slot is on the wearer', () => {
+  const placed = (style: Partial<GearStyle>, body = DEFAULT_HEAD_ELLIPSE, eyeY?: number) => {
+    const node = placeCatalogGear({ slot: 'hat', key: 'k', svgSource: '', ...style }, body, eyeY)
+    return node.kind === 'element' ? node : undefined
+  }
+  const hat = { anchor: { x: 10, y: '4' }, scale: 1.26 }
+  expect(placed(hat)?.attrs.transform).toBe('translate(60 48.0) scale(1.3) translate(-10.0 0.0)')
+  const heights = ['outfit', 'scarf', 'collar', 'glasses'].map((slot) =>
+    placed({ slot })?.attrs.transform?.slice(13, 17),
   )
-  expect(catalogGearTransform({ ...style, slot: 'outfit', anchor: null }, DEFAULT_HEAD_ELLIPSE, 1)).toMatch(
-    /^translate\(60 75\.0\)/,
-  )
+  expect(heights).toEqual(['75.0', '84.0', '68.0', '55.0'])
+  // the crown and the eyes of a pet with a head of its own lie higher
+  expect(placed(hat, PET_BODY_GEOMETRY.maimai)?.attrs.transform).toMatch(/^translate\(60 25\.0\) scale\(1\.0\)/)
+  expect(placed({ slot: 'glasses' }, PET_BODY_GEOMETRY.maimai, 48)?.attrs.transform).toMatch(/^translate\(60 48\.0\)/)
+
+  const drawing = (svg: string) => placed({ svgSource: svg })?.kids.map((kid) => kid.kind === 'element' && kid.tag)
+  expect(drawing('<svg viewBox="0 0 9 9"><path/><rect/></svg><line/>')).toEqual(['path', 'rect', 'line'])
+  expect(drawing('<svg viewBox="0 0 9 9" fill="none"><path/><rect/></svg>')).toEqual(['g'])
+  expect(drawing('<svg viewBox="0 0 9 9"><script/></svg>')).toEqual([])
 })

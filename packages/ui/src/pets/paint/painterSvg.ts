@@ -1,5 +1,5 @@
 // Reads the painters' own markup and turns it into page elements. Nothing is ever inserted as raw markup.
-import { createElement, type ReactElement } from 'react'
+import { createElement, type ReactElement, type ReactNode } from 'react'
 
 export interface PainterSvgNode {
   tag: string
@@ -51,11 +51,19 @@ export function painterAttrToProp(name: string) {
   return prop
 }
 
-export function painterNodeToElement({ tag, attrs, kids }: PainterSvgNode, key: string): ReactElement {
+/** Stands in the painters' markup for a drawing that isn't theirs: `pieces` holds it as a page element. */
+export const pieceMark = (index: number) => `<g data-piece='${index}'/>`
+
+export function painterNodeToElement(
+  { tag, attrs, kids }: PainterSvgNode,
+  key: string,
+  pieces: readonly ReactNode[] = [],
+): ReactElement {
+  if (attrs['data-piece']) return createElement('g', { key }, pieces[Number(attrs['data-piece'])])
   const props: Record<string, string> = { key }
   for (const name in attrs) props[painterAttrToProp(name)] = attrs[name]!
-  return createElement(tag, props, ...kids.map((kid, i) => painterNodeToElement(kid, `${key}.${i}`)))
+  return createElement(tag, props, ...kids.map((kid, i) => painterNodeToElement(kid, `${key}.${i}`, pieces)))
 }
 
-export const painterMarkupToElements = (markup: string, keyPrefix: string) =>
-  parsePainterSvg(markup).map((node, i) => painterNodeToElement(node, `${keyPrefix}.${i}`))
+export const painterMarkupToElements = (markup: string, keyPrefix: string, pieces?: readonly ReactNode[]) =>
+  parsePainterSvg(markup).map((node, i) => painterNodeToElement(node, `${keyPrefix}.${i}`, pieces))

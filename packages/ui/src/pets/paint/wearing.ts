@@ -2,10 +2,11 @@
 import { ellipseHalfWidth, type PetBodyGeometry } from '../data/bodies.ts'
 import type { EyeKind, FaceLayout } from '../data/faces.ts'
 import { ACCESSORY_DRAW_ORDER, paintAccessory } from './accessories.ts'
-import { clipPath, clipped, shape } from './markup.ts'
+import { clipPath, clipped, group, shape } from './markup.ts'
+import type { PainterSvgNode } from './painterSvg.ts'
 
-/** A designer's published piece, placed on a body: markup in the painters' form. */
-export type PublishedGear = (body: PetBodyGeometry) => string
+/** A designer's published piece, placed on a body: markup in the painters' form. Glasses follow the eyes. */
+export type PublishedGear = (body: PetBodyGeometry, eyeY?: number) => string
 
 export interface GearPiece {
   slot: string
@@ -42,7 +43,7 @@ export function paintAccessoriesFor(
   const [eyeY, eyeX] = typeof face === 'number' ? [face] : [face.ey, face.ex]
   const worn = typeof face === 'number' ? body : clearOfMouth(body, face)
   return inDrawOrder(gear?.acc).flatMap(({ slot, key, published }) =>
-    published ? [published(worn)] : paintAccessory(worn, slot, key, eyeY, undefined, eyeX),
+    published ? [published(worn, eyeY)] : paintAccessory(worn, slot, key, eyeY, undefined, eyeX),
   )
 }
 
@@ -86,7 +87,11 @@ export interface Figure {
   head?: string
 }
 
-const isNeckwear = ({ slot }: GearPiece) => slot === 'scarf' || slot === 'collar'
+export const isNeckwear = ({ slot }: { slot: string }) => slot === 'scarf' || slot === 'collar'
+
+/** A piece by itself, so that hats can move with the head and scarves with the body. */
+const slotGroup = ({ slot }: GearPiece, markup: string) => group(markup, `data-slot='${slot}'`)
+export const isNeckwearNode = ({ attrs }: PainterSvgNode) => isNeckwear({ slot: attrs['data-slot'] ?? '' })
 
 /** A clip path that ends a little inside or outside of a shape's ink line. */
 const clipOf = (id: string, path: string, factor: number, cy: number, more?: string) =>
@@ -121,7 +126,7 @@ export function paintGear(
   const acc = inDrawOrder(gear?.acc)
     .map((piece) => {
       const markup = paintAccessoriesFor(accessoryBody, { acc: [piece] }, face).join('')
-      return isNeckwear(piece) && !piece.published ? cut(markup, head ? 'nc' : 'oc') : markup
+      return slotGroup(piece, isNeckwear(piece) && !piece.published ? cut(markup, head ? 'nc' : 'oc') : markup)
     })
     .join('')
   return { defs: [...used].map((clip) => clips[clip]!()), outfit, acc }

@@ -116,11 +116,9 @@ export const paintXiaoxiao = speciesPainter('xiaoxiao', ({ K, base, palette }) =
         circle(113.5, 96.6, 6.2, { fill: `url(#${K}gm)`, stroke: ink, width: 2 }),
         ellipse(111.6, 94.4, 2, 1.5, { fill: '#FFFFFF', opacity: 0.85 }),
       ],
-      earL: [ear(-1)],
-      earR: [ear(1)],
+      earL: [ear(-1), streaks(-1)],
+      earR: [ear(1), streaks(1)],
       hair: [
-        streaks(-1),
-        streaks(1),
         shape('M56 48 L67.6 3.4 L65 48Z', { fill: `url(#${K}hn)`, stroke: ink, width: 2 }),
         line(
           'M57.9 40 q4.2 1.4 7.3 -1.6 M60 31.6 q3.4 1 5.7 -1.2 M62 23.4 q2.4 0.8 4.2 -0.8 M64 15.4 q1.4 0.4 2.8 -0.6',

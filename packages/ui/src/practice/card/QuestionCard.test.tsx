@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { renderMarkedText } from '#english/MorphemeText.tsx'
 import { cropImageDataUrl } from '#kit/images/cropImage.ts'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
@@ -12,6 +13,10 @@ import type { ReviewStreamCallbacks } from '#service/streams.ts'
 import type { QuestionCardValue } from '../attempt.ts'
 import { QuestionCard, type QuestionCardProps } from './QuestionCard.tsx'
 
+vi.mock('#english/MorphemeText.tsx', async (original) => {
+  const module = await original<{ renderMarkedText: typeof renderMarkedText }>()
+  return { ...module, renderMarkedText: vi.fn(module.renderMarkedText) }
+})
 vi.mock('#kit/sound/playSound.ts', () => ({ playSound: vi.fn() }))
 vi.mock('#kit/images/cropImage.ts', async (original) => ({
   ...(await original<object>()),
@@ -36,7 +41,6 @@ const choice: PracticeQuestion = { ...first, _id: 'q3', type: 'choice', options:
 const EMPTY: QuestionCardValue = { answer: '', reasoning: '', verification: '' }
 
 const told = { review: vi.fn(), process: vi.fn(), busy: vi.fn(), value: vi.fn() }
-const renderText = vi.fn((text: string) => text)
 
 /** The page around the card: owns the answer and the marks, and empties both with each question. */
 function Page({ question, ...props }: Partial<QuestionCardProps> & { question: PracticeQuestion }) {
@@ -64,7 +68,6 @@ function Page({ question, ...props }: Partial<QuestionCardProps> & { question: P
       onProcessChange={told.process}
       onReasoningOcrBusyChange={told.busy}
       studentId="s1"
-      renderStemText={renderText}
       {...props}
     />
   )
@@ -124,10 +127,10 @@ afterEach(() => {
 
 test('typing doesn’t draw the stem again', async () => {
   render(<Page question={first} />)
-  const drawn = renderText.mock.calls.length
+  const drawn = vi.mocked(renderMarkedText).mock.calls.length
   await userEvent.type(reasoningBox(), '速度相减')
   expect(reasoningBox().value).toBe('速度相减')
-  expect(renderText).toHaveBeenCalledTimes(drawn)
+  expect(renderMarkedText).toHaveBeenCalledTimes(drawn)
 })
 
 test('a mark is judged, recorded and highlighted', async () => {

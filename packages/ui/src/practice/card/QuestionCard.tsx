@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import type { MarkHit, TextMorphemeMarks } from '#english/MorphemeText.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { usePersistentState } from '#kit/persistentState.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
@@ -23,6 +24,7 @@ import { useReview } from './review/useReview.ts'
 import { reviewRanges } from './reviewMarks.ts'
 import { Stepper } from './Stepper.tsx'
 import { Stem } from './stem/Stem.tsx'
+import { useStemWords } from './stem/useStemWords.tsx'
 import { stemClauses } from './stemClauses.ts'
 import { useHandler } from './useHandler.ts'
 import { useProcessSignals } from './useProcessSignals.ts'
@@ -53,12 +55,15 @@ export interface QuestionCardProps {
   /** A patch: what it doesn't name stays as it was. */
   onProcessChange?: (patch: ProcessSignals) => void
   onReasoningOcrBusyChange?: (busy: boolean) => void
-  /** Without a pupil there is no reasoning photo and no figure on demand. */
+  /** Without a pupil there is no reasoning photo, no figure on demand and no search for collocations. */
   studentId?: string
   onReport?: () => void
   reportDisabled?: boolean
-  /** Draws a stretch of the stem between review marks; `start` is its offset in the stem. Keep it stable. */
-  renderStemText?: (text: string, start: number) => ReactNode
+  /** The morphemes of an English stem's words, when there are no `wordAnnotations`. */
+  morphemeIndex?: TextMorphemeMarks['morphemes']
+  /** What is marked in the words of an English stem. */
+  wordAnnotations?: TextMorphemeMarks
+  onAnnotationHit?: (hit: MarkHit) => void
 }
 
 /** Where a pupil works on a question, and where it is shown again after the verdict. */
@@ -120,6 +125,14 @@ function QuestionWork(props: QuestionWorkProps) {
     onReviewChange: props.onReviewChange,
     signalOnce,
   })
+  const { morphemeIndex, wordAnnotations } = props
+  const indexed = useMemo(() => morphemeIndex && { morphemes: morphemeIndex }, [morphemeIndex])
+  const words = useStemWords({
+    question,
+    studentId,
+    marks: wordAnnotations ?? indexed,
+    onHit: props.onAnnotationHit,
+  })
   const markAgain = ({ startOffset }: ReviewAttempt) => {
     const index = clauses.findIndex((clause) => clause.start === startOffset)
     const clause = root.current?.querySelector<HTMLElement>(`[data-clause="${index}"]`)
@@ -156,7 +169,7 @@ function QuestionWork(props: QuestionWorkProps) {
             ranges={ranges}
             current={review.current}
             draggable={!readOnly}
-            renderText={props.renderStemText}
+            renderText={words.renderText}
             onPick={review.pickClause}
             onPeek={review.peekAt}
           />
@@ -222,6 +235,7 @@ function QuestionWork(props: QuestionWorkProps) {
           <ReviewResults attempts={reviewAttempts} points={review.keys.shown} />
         </div>
       )}
+      {words.sheet}
       {offersFigure && studentId && (
         <FigurePrompt studentId={studentId} questionId={question._id} onFigure={setDrawnFigure} />
       )}

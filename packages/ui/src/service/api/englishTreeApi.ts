@@ -54,14 +54,14 @@ export type TreeRay = { leafKey: string; sunId: string; from: Point; ctrl?: Poin
 
 export type TreeSun = { id: string; name: string; x: number; y: number; r: number }
 
-/** `c`, `s` and `b` name the root that the word sits on, `d` its difficulty, `l` its stage, `f` its weight. */
+/** `c`, `s` and `b` name the root that the word sits on, `u` the place along it, `d` its difficulty, `l` its stage, `f` its weight. */
 export type RootWord = {
   w: string
   x: number
   y: number
   c: string
   s: string
-  b?: string | number
+  b?: number
   u?: number
   d?: number
   l?: string

@@ -82,8 +82,8 @@ export type MorphemeDef = {
   type: string
   meanings: string[]
   examples?: { word: string; gloss?: string }[]
-  variants?: { spellings: string[]; phonetics?: string[]; rule?: string }[]
-  phonetics?: string[]
+  variants?: { spellings: string[]; phonetics?: string; rule?: string }
+  phonetics?: string
   position?: string
   etymology?: string
   inJuniorSyllabus?: boolean

@@ -1,6 +1,8 @@
-import { useId, useLayoutEffect, useRef, useState } from 'react'
+import { memo, useId, useLayoutEffect, useRef, useState } from 'react'
+import { renderInlineRichText } from '#english/inlineRichText.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
+import { sanitizeRichHtml } from '#kit/text/sanitizeRichHtml.ts'
 import { canAnimate } from '../motion.ts'
 import styles from './ChoiceOptions.module.css'
 
@@ -15,7 +17,7 @@ interface ChoiceOptionsProps {
 }
 
 /** An option's letter goes by its place; a blank one isn't shown but keeps its letter. */
-const letteredOptions = (options: readonly string[]) =>
+export const letteredOptions = (options: readonly string[]) =>
   options
     .map((html, index) => ({ html, letter: String.fromCharCode('A'.charCodeAt(0) + index) }))
     .filter(({ html }) => html.trim())
@@ -58,7 +60,7 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose }:
               onChange={() => onChoose(letter)}
             />
             <i>{letter}</i>
-            <RichHtml html={html} className={styles.text} />
+            <OptionText html={html} />
             {verdict && <b>{verdict === 'right' ? '✓' : '✗'}</b>}
           </label>
         )
@@ -66,6 +68,11 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose }:
     </div>
   )
 }
+
+const OptionText = memo(function OptionText({ html }: { html: string }) {
+  const line = renderInlineRichText(sanitizeRichHtml(html))
+  return line ? <div className={styles.text}>{line}</div> : <RichHtml html={html} className={styles.text} />
+})
 
 /** Where the panel behind the chosen option lies; it glides once it has been placed without motion. */
 function useHighlight(chosen: { current: HTMLElement | null }, answer: string) {

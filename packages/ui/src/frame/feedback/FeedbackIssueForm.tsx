@@ -1,0 +1,99 @@
+import { type ReactNode, useState } from 'react'
+import { useSearchParams } from 'react-router'
+import { Card } from '#kit/controls/Card.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
+import { errorText } from '#kit/errorText.ts'
+import { useAsyncData } from '#kit/useAsyncData.ts'
+import { creditsApi } from '#service/api/creditsApi.ts'
+import { feedbackApi } from '#service/api/feedbackApi.ts'
+import { ConfirmView, DoneView } from './afterForm.tsx'
+import styles from './feedback.module.css'
+import { IssueFields } from './IssueFields.tsx'
+import { type IssueDraft, issueBody, issueKindOf, policyAmounts } from './issueReport.ts'
+import { useIssueImages } from './useIssueImages.ts'
+
+export interface FeedbackIssueFormProps {
+  variant: 'page' | 'modal'
+  /** Closes the dialog once the report is in. */
+  onDoneClose?: () => void
+}
+
+const EMPTY = { content: '', contact: '', claimant: '', rightsType: '' }
+
+/** Takes a report about the program in three steps: write it, confirm what it costs, read what comes next. */
+export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormProps) {
+  const [params] = useSearchParams()
+  const [draft, setDraft] = useState<IssueDraft>(() => ({ kind: issueKindOf(params.get('category')), ...EMPTY }))
+  const [step, setStep] = useState<'write' | 'confirm' | 'done'>('write')
+  const [charge, setCharge] = useState(0)
+  const [submitting, setSubmitting] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  const pictures = useIssueImages(setError)
+  const policy = policyAmounts(useAsyncData(() => creditsApi.feedbackPolicy()).data)
+
+  const submit = async () => {
+    setSubmitting(true)
+    setError(null)
+    try {
+      const answer = await feedbackApi.create(issueBody(draft, pictures.images))
+      setCharge(answer?.submitCharge ?? 0)
+      setStep('done')
+    } catch (failure) {
+      setError(`提交失败: ${errorText(failure, '')}`)
+    } finally {
+      setSubmitting(false)
+    }
+  }
+  const goTo = (next: typeof step) => {
+    setError(null)
+    setStep(next)
+  }
+  const writeAnother = () => {
+    setDraft({ ...EMPTY, kind: draft.kind })
+    pictures.clear()
+    goTo('write')
+  }
+
+  const problem = error && <Notice tone="bad">{error}</Notice>
+  let view: ReactNode
+  if (step === 'done') {
+    view = <DoneView kind={draft.kind} charge={charge} policy={policy} onAnother={writeAnother} onClose={onDoneClose} />
+  } else if (step === 'confirm') {
+    view = (
+      <ConfirmView
+        kind={draft.kind}
+        policy={policy}
+        submitting={submitting}
+        onBack={() => goTo('write')}
+        onConfirm={submit}
+      >
+        {problem}
+      </ConfirmView>
+    )
+  } else {
+    view = (
+      <IssueFields
+        draft={draft}
+        onChange={(change) => setDraft((present) => ({ ...present, ...change }))}
+        pictures={pictures}
+        policy={policy}
+        onSubmit={() => goTo('confirm')}
+      >
+        {problem}
+      </IssueFields>
+    )
+  }
+  if (variant === 'modal') return view
+  return (
+    <div className={`page ${styles.page}`}>
+      {step !== 'done' && (
+        <>
+          <PageHead title="问题反馈" note="应用问题、卡顿报错或功能建议,运营会在后台查看并处理" />
+          <Notice>题目本身有误(题干 / 答案 / 解析)请用答题页的「题目有问题?」报错,本页用于应用问题与建议。</Notice>
+        </>
+      )}
+      <Card>{view}</Card>
+    </div>
+  )
+}

@@ -1,0 +1,17 @@
+import { Dialog } from '#kit/dialogs/Dialog.tsx'
+import { FeedbackIssueForm } from './FeedbackIssueForm.tsx'
+
+export { FeedbackIssueForm }
+
+export function FeedbackIssuePage() {
+  return <FeedbackIssueForm variant="page" />
+}
+
+/** The same form over whatever page the user is on. */
+export function FeedbackIssueModal({ open, onClose }: { open: boolean; onClose: () => void }) {
+  return (
+    <Dialog open={open} title="问题反馈" width={640} onClose={onClose}>
+      <FeedbackIssueForm variant="modal" onDoneClose={onClose} />
+    </Dialog>
+  )
+}

@@ -1,0 +1,61 @@
+import { useEffect, useState } from 'react'
+import type { SceneKind } from '#kit/attention/learningScenes.ts'
+import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { behaviorApi } from '#service/api/behaviorApi.ts'
+import { SCENE_LABELS, trainingHint, unfinishedNote } from './focusTexts.ts'
+import { trainingGoalSeconds } from './trainingTimer.ts'
+
+export interface Leave {
+  scene: SceneKind
+  /** The address within the program; null for a sign-out. */
+  to: string | null
+}
+
+interface LeaveDialogProps {
+  leave: Leave
+  studentId: string | null
+  /** Settles once the pupil is gone. */
+  onConfirm: () => Promise<void>
+  onCancel: () => void
+}
+
+/** Asks before a pupil leaves a learning scene, and says what it costs. */
+export function LeaveDialog({ leave: { scene, to }, studentId, onConfirm, onCancel }: LeaveDialogProps) {
+  const [busy, setBusy] = useState(false)
+  const [trainedSeconds] = useState(trainingGoalSeconds)
+  const [unfinishedSeconds, setUnfinishedSeconds] = useState(0)
+  useEffect(() => {
+    if (!studentId) return
+    behaviorApi.unfinished(studentId).then(
+      ({ hasUnfinished, seconds }) => setUnfinishedSeconds(hasUnfinished ? seconds : 0),
+      // Without an answer the question goes without this note.
+      () => {},
+    )
+  }, [studentId])
+
+  const label = SCENE_LABELS[scene]
+  const stay = scene === 'training' ? '继续练习' : '继续学习'
+  return (
+    <ConfirmModal
+      open
+      title={`离开${label}`}
+      confirmText={to === null ? '确定退出并扣 2 分' : '确定离开并扣 2 分'}
+      cancelText={stay}
+      busy={busy}
+      onConfirm={() => {
+        setBusy(true)
+        void onConfirm()
+      }}
+      onCancel={() => {
+        if (!busy) onCancel()
+      }}
+    >
+      <p>
+        {to === null ? '退出登录' : `离开${label}`}将扣除 <b>2 分专注度分数</b>
+        {unfinishedNote(unfinishedSeconds)}(未成年人保护机制)。确定要离开吗?
+      </p>
+      {scene === 'training' && <p className="small muted">{trainingHint(trainedSeconds)}</p>}
+      <p className="small muted">选择「{stay}」可留在当前页面,不会扣分。</p>
+    </ConfirmModal>
+  )
+}

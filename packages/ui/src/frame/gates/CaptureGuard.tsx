@@ -1,0 +1,51 @@
+import { useEffect, useState } from 'react'
+import { type CaptureGuard as CaptureSettings, userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { desktopWindowBridge } from '#service/identity.ts'
+import { useAuth } from '#service/session.tsx'
+import { Watermark } from './Watermark.tsx'
+
+const REFRESH_EVERY = 60_000
+
+const twoDigits = (value: number) => String(value).padStart(2, '0')
+
+/** The device's date and time: 2026-03-02 18:05. */
+export function watermarkStamp(now = new Date()): string {
+  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(twoDigits).join('-')
+  return `${day} ${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`
+}
+
+/** Keeps learning content from being carried off by pictures of the screen, as far as operators switched that on. */
+export function CaptureGuard() {
+  const { token, user } = useAuth()
+  const [settings, setSettings] = useState<Partial<CaptureSettings> | null>(null)
+  const [stamp, setStamp] = useState(watermarkStamp)
+
+  useEffect(() => {
+    if (!token) return setSettings(null)
+    let isCurrent = true
+    const refresh = () => {
+      setStamp(watermarkStamp())
+      userSettingsApi.getCaptureGuard().then(
+        (answer) => isCurrent && setSettings(answer),
+        () => {}, // What was last known stays in force.
+      )
+    }
+    refresh()
+    const timer = setInterval(() => {
+      if (!document.hidden) refresh()
+    }, REFRESH_EVERY)
+    return () => {
+      isCurrent = false
+      clearInterval(timer)
+    }
+  }, [token])
+
+  const isProtected = token !== null && settings?.protect === true
+  useEffect(() => {
+    void desktopWindowBridge.setContentProtection(isProtected)
+  }, [token, isProtected])
+
+  if (!token || settings?.watermark !== true) return null
+  const name = user?.displayName?.trim() || user?.name?.trim() || 'Vellora'
+  return <Watermark label={`${name} · ${stamp}`} />
+}

@@ -1,0 +1,74 @@
+import { useEffect, useMemo, useState } from 'react'
+import { useLocation } from 'react-router'
+import { UNREAD_CHANGED_EVENT } from '#kit/events.ts'
+import { useAuth } from '#service/session.tsx'
+import { useStore } from '#service/store.ts'
+import {
+  followSeenCounts,
+  NAV_BADGE_PATHS,
+  NAV_BADGE_TONES,
+  type NavBadgeCounts,
+  type NavBadgePath,
+  type NavBadgeTone,
+  navBadgeCounts,
+  readSeenBadgeCounts,
+  storeSeenBadgeCounts,
+} from './navBadgeCounts.ts'
+import { unreadMessages } from './useUnreadCount.ts'
+
+const REFRESH_MS = 60_000
+
+export type VisibleBadges = Partial<Record<string, { count: number; tone: NavBadgeTone }>>
+
+/** The badges to show now: pending work that the pupil hasn't looked at yet. */
+export function useNavBadges(enabled: boolean, unread: number): VisibleBadges {
+  const { studentId } = useAuth()
+  const pupilId = enabled ? studentId : null
+  const { pathname } = useLocation()
+  const unreadAnswered = useStore(unreadMessages) !== null
+  const [polled, setPolled] = useState<NavBadgeCounts>({})
+  const [seen, setSeen] = useState<{ of: string; counts: NavBadgeCounts } | null>(null)
+
+  useEffect(() => {
+    setPolled({})
+    setSeen(pupilId ? { of: pupilId, counts: readSeenBadgeCounts(pupilId) } : null)
+    if (!pupilId) return
+    const listening = new AbortController()
+    const refresh = async () => {
+      if (document.hidden) return
+      const counts = await navBadgeCounts(pupilId)
+      if (!listening.signal.aborted) setPolled(counts)
+    }
+    void refresh()
+    const timer = setInterval(refresh, REFRESH_MS)
+    window.addEventListener('focus', refresh, listening)
+    document.addEventListener('visibilitychange', refresh, listening)
+    window.addEventListener(UNREAD_CHANGED_EVENT, refresh, listening)
+    return () => {
+      clearInterval(timer)
+      listening.abort()
+    }
+  }, [pupilId])
+
+  const counts = useMemo(
+    () => ({ ...polled, '/messages': (polled['/messages'] ?? 0) + Math.max(0, unread) }),
+    [polled, unread],
+  )
+
+  useEffect(() => {
+    if (!pupilId || seen?.of !== pupilId) return
+    const isAnswered = (path: NavBadgePath) => polled[path] !== undefined && (path !== '/messages' || unreadAnswered)
+    const next = followSeenCounts(seen.counts, counts, isAnswered, pathname)
+    if (next === seen.counts) return
+    setSeen({ of: pupilId, counts: next })
+    storeSeenBadgeCounts(pupilId, next)
+  }, [pupilId, seen, counts, polled, unreadAnswered, pathname])
+
+  if (!pupilId || seen?.of !== pupilId) return {}
+  const badges: VisibleBadges = {}
+  for (const path of NAV_BADGE_PATHS) {
+    const count = counts[path] ?? 0
+    if (count > (seen.counts[path] ?? 0)) badges[path] = { count, tone: NAV_BADGE_TONES[path] }
+  }
+  return badges
+}

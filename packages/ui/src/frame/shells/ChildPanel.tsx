@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react'
+import { Link } from 'react-router'
+import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
+import { useLayer } from '#kit/layers.ts'
+import type { StudentProfile } from '#service/api/studentsApi.ts'
+import { moveThroughChoices } from './moveThroughChoices.ts'
+
+/** The school year; children without one, as at university, show their stage. */
+export function childGradeText({ stage, grade }: StudentProfile): string | undefined {
+  return stage !== 'university' && grade ? `${grade} 年级` : SCHOOL_STAGE_LABELS[stage]
+}
+
+interface ChildPanelProps {
+  list: readonly StudentProfile[]
+  activeKid: StudentProfile
+  /** A small line under the title. */
+  note?: ReactNode
+  onChoose: (id: string, kid: StudentProfile) => void
+  onClose: () => void
+}
+
+/** All children of a parent, to choose the one to work on. */
+export function ChildPanel({ list, activeKid, note, onChoose, onClose }: ChildPanelProps) {
+  const panel = useLayer<HTMLDivElement>(onClose)
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the keys come from the options inside
+    <div ref={panel} className="shell-pop akb-panel" tabIndex={-1} onKeyDown={moveThroughChoices}>
+      <div className="akb-panel-head">
+        <b>切换孩子</b>
+        {note && <small>{note}</small>}
+      </div>
+      <div role="listbox" aria-label="切换孩子">
+        {list.map((kid) => (
+          <button
+            key={kid._id}
+            type="button"
+            role="option"
+            aria-selected={kid._id === activeKid._id}
+            className="pop-item akb-option"
+            onClick={() => {
+              onChoose(kid._id, kid)
+              onClose()
+            }}
+          >
+            <FramedAvatar
+              className="akb-panel-avatar"
+              avatar={kid.avatar}
+              frame={kid.avatarFrame}
+              name={kid.name}
+              fallback="学"
+            />
+            <b>{kid.name}</b>
+            <small>{childGradeText(kid)}</small>
+            <span className="akb-check" aria-hidden>
+              {kid._id === activeKid._id && '✓'}
+            </span>
+          </button>
+        ))}
+      </div>
+      <Link to="/parent/children" className="pop-item akb-add" onClick={onClose}>
+        ＋ 去孩子管理添加
+      </Link>
+    </div>
+  )
+}

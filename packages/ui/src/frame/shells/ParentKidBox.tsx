@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react'
+import { ButtonLink } from '#kit/controls/Button.tsx'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
+import { useAuth } from '#service/session.tsx'
+import { useOutsidePress } from '../nav/useOutsidePress.ts'
+import { ChildPanel, childGradeText } from './ChildPanel.tsx'
+import { relativeDayTime } from './relativeDayTime.ts'
+import { useActiveChildSummary } from './useActiveChildSummary.ts'
+import './children.css'
+import './pop.css'
+
+/** The active child above a parent's page, for windows without the sidebar. */
+export function ParentKidBox() {
+  return useAuth().isParent && <KidBox />
+}
+
+function KidBox() {
+  const { list, activeKid, loading, error, setKidId, todayCount, latestAt } = useActiveChildSummary()
+  const [isOpen, setOpen] = useState(false)
+  const box = useRef<HTMLDivElement>(null)
+  const close = () => setOpen(false)
+  useOutsidePress(box, close, isOpen)
+
+  if (!activeKid) {
+    if (loading || error) return null
+    return (
+      <div className="akb-bar is-muted">
+        <span className="akb-avatar" data-avatar aria-hidden>
+          ?
+        </span>
+        <span className="name-lines">还没有绑定孩子</span>
+        <ButtonLink to="/parent/children" small tone="soft">
+          去创建孩子账号
+        </ButtonLink>
+      </div>
+    )
+  }
+  return (
+    <div ref={box} className="akb-bar">
+      <FramedAvatar
+        className="akb-avatar"
+        avatar={activeKid.avatar}
+        frame={activeKid.avatarFrame}
+        name={activeKid.name}
+        fallback="学"
+      />
+      <span className="name-lines">
+        <span className="row">
+          <b>{activeKid.name}</b>
+          <Chip>{childGradeText(activeKid)}</Chip>
+        </span>
+        {todayCount > 0 ? (
+          <small>
+            今日已完成 {todayCount} 题
+            {latestAt && (
+              <>
+                {' · '}
+                <span className="akb-latest">最近答题 {relativeDayTime(latestAt)}</span>
+              </>
+            )}
+          </small>
+        ) : (
+          <small>今天还没有答题记录</small>
+        )}
+      </span>
+      {list.length > 1 && (
+        <span className="akb-switch">
+          <small>切换孩子</small>
+          <button
+            type="button"
+            className="chip"
+            data-open={isOpen || undefined}
+            aria-haspopup="listbox"
+            aria-expanded={isOpen}
+            onClick={() => setOpen(!isOpen)}
+          >
+            {activeKid.name} ▾
+          </button>
+        </span>
+      )}
+      {isOpen && <ChildPanel list={list} activeKid={activeKid} onChoose={setKidId} onClose={close} />}
+    </div>
+  )
+}

@@ -1,0 +1,31 @@
+import { isEmojiAvatar } from '#kit/emojiAvatars.ts'
+import { useAuth } from '#service/session.tsx'
+
+/** The colour of an avatar that has no picture: the same for the same user every time. */
+export function avatarHue(userId = '0'): number {
+  let hue = 0
+  for (let at = 0; at < userId.length; at++) hue = (31 * hue + userId.charCodeAt(at)) % 360
+  return hue
+}
+
+/** The signed-in user as the shell shows them. */
+export function useSelf() {
+  const { user, studentProfile, isParent } = useAuth()
+  const name = user?.displayName?.trim() || user?.name || '我'
+  const emoji = isEmojiAvatar(user?.avatar) ? user?.avatar : undefined
+  const avatar = isParent ? emoji : studentProfile?.avatar?.trim() || emoji
+  return {
+    name,
+    roleText: isParent ? '家长端' : '学生端',
+    /** Ready for `FramedAvatar`. */
+    picture: {
+      avatar,
+      frame: isParent ? undefined : studentProfile?.avatarFrame,
+      name,
+      fallback: [...name.trim()][0] ?? 'U',
+      style: avatar
+        ? undefined
+        : { background: `hsl(${avatarHue(user?.userId)}, 60%, 55%)`, color: 'var(--on-primary)' },
+    },
+  }
+}

@@ -1,0 +1,52 @@
+import { useId, useMemo } from 'react'
+import { petMoodOf } from './data/moods.ts'
+import { PetSvg, type PetSvgProps, wearable } from './PetSvg.tsx'
+import { speciesSvgSource, usePetCatalogVersion } from './petCatalog.ts'
+import { resolvePetSpecies } from './petSpecies.ts'
+import { type RigOneShot, type RigState, rigStateOfMood } from './rig/bindings.ts'
+import { BUILTIN_PET_RIGS } from './rig/builtinRigs.ts'
+import { builtinFigure, designerFigure } from './rig/figure.tsx'
+import { RigPicture } from './rig/RigPicture.tsx'
+import { withPublishedGear } from './svg/designerPet.ts'
+import { parseRigSvg } from './svg/rigSvg.ts'
+
+export interface PetRigProps extends PetSvgProps {
+  /** in place of the state that follows from the mood */
+  state?: RigState | null
+  /** an answer to play; a new `seq` plays the next one */
+  once?: { name: RigOneShot; seq: number } | null
+}
+
+/** The living picture of a pet. A published drawing without moving parts is shown as a still one. */
+export function PetRig(props: PetRigProps) {
+  const { speciesId, ear, color, accessories, outfit, tone, svgSource, state, once, onTap } = props
+  const { size = 96, className = 'pet-rig', title = '宠物形象' } = props
+  const idPrefix = `rq${useId().replace(/[^a-z0-9]/gi, '')}`
+  const published = usePetCatalogVersion()
+  const mood = petMoodOf(props.mood)
+  const acc = wearable(accessories)
+  const accKey = acc.map(({ slot, key }) => `${slot} ${key}`).join()
+  const source = svgSource ?? speciesSvgSource(speciesId)
+  const species = resolvePetSpecies(speciesId, ear)
+
+  const rig = source.trim() ? parseRigSvg(source) : BUILTIN_PET_RIGS[species]
+  const figure = useMemo(() => {
+    if (!rig) return null
+    const worn = withPublishedGear({ acc, outfit, tone }, idPrefix)
+    if ('defsNodes' in rig) return designerFigure(rig, source, worn, idPrefix)
+    const { gear, pieces } = worn
+    const { publishedOutfit } = gear
+    const request = { k: idPrefix, color, mood, outfit, tone, accessories: gear.acc, publishedOutfit }
+    return builtinFigure(rig, request, pieces)
+  }, [rig, idPrefix, color, mood, accKey, outfit, tone, published])
+
+  if (!rig || !figure) return <PetSvg {...props} size={size} className={className} title={title} />
+  return (
+    <RigPicture
+      figure={figure}
+      parts={rig.parts}
+      state={state ?? rigStateOfMood(mood)}
+      {...{ once, size, className, title, onTap }}
+    />
+  )
+}

@@ -1,0 +1,100 @@
+// What designers have published: drawings of species and styles of gear. They go before the built-in ones.
+import { useSyncExternalStore } from 'react'
+import { createStore } from '#service/store.ts'
+import type { GearStyle } from './paint/catalogGear.ts'
+import { normalizeGearFit } from './svg/gearFit.ts'
+
+export interface SpeciesSvgEntry {
+  speciesId: string
+  svgSource: string
+  tag: string
+  desc: string
+}
+
+export const EMPTY_SPECIES_ENTRY: SpeciesSvgEntry = { speciesId: '', svgSource: '', tag: '', desc: '' }
+
+type Fields = Record<string, unknown>
+
+const fieldsOf = (value: unknown): Fields => (typeof value === 'object' && value ? (value as Fields) : {})
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
+const versionOf = (answer: Fields) => textOf(answer.version) || '0'
+
+/** The usable items of an answer's list; of several with one key the last. */
+function readList<T>(list: unknown, read: (item: Fields) => T | null, keyOf: (item: T) => string) {
+  const items = (Array.isArray(list) ? list : []).flatMap((item) => read(fieldsOf(item)) ?? [])
+  return [...new Map(items.map((item) => [keyOf(item), item])).values()]
+}
+
+const readSpecies = ({ speciesId, svgSource, tag, desc }: Fields): SpeciesSvgEntry | null =>
+  typeof speciesId === 'string' && textOf(svgSource).trim()
+    ? { speciesId, svgSource: textOf(svgSource), tag: textOf(tag), desc: textOf(desc) }
+    : null
+
+function numberOf(value: unknown) {
+  const number = typeof value === 'number' || textOf(value).trim() ? Number(value) : 0
+  return Number.isFinite(number) ? number : 0
+}
+
+function readStyle({ slot, key, name, svgSource, anchor, scale, fit }: Fields): GearStyle | null {
+  if (typeof slot !== 'string' || typeof key !== 'string' || !textOf(svgSource).trim()) return null
+  const { x, y } = fieldsOf(anchor)
+  return {
+    slot,
+    key,
+    name: textOf(name),
+    svgSource: textOf(svgSource),
+    anchor: { x: numberOf(x), y: numberOf(y) },
+    scale: Math.max(0, numberOf(scale)) || 1,
+    fit: normalizeGearFit(fit),
+  }
+}
+
+export const gearStyleKey = (slot: string, key: string) => `${slot}:${key}`
+
+function readSpeciesAnswer(answer: unknown) {
+  const fields = fieldsOf(answer)
+  return { version: versionOf(fields), species: readList(fields.species, readSpecies, ({ speciesId }) => speciesId) }
+}
+
+function readGearAnswer(answer: unknown) {
+  const fields = fieldsOf(answer)
+  const styles = readList(fields.styles, readStyle, ({ slot, key }) => gearStyleKey(slot, key))
+  return { version: versionOf(fields), styles }
+}
+
+const speciesStore = createStore(readSpeciesAnswer(null), {
+  key: 'vellora_pet_species_content',
+  restore: readSpeciesAnswer,
+})
+const gearStore = createStore(readGearAnswer(null), { key: 'vellora_pet_gear_content', restore: readGearAnswer })
+
+/** Takes the backend's answer as it came. */
+export const setSpeciesCatalog = (answer: unknown) => speciesStore.set(readSpeciesAnswer(answer))
+export const setGearCatalog = (answer: unknown) => gearStore.set(readGearAnswer(answer))
+
+export const speciesCatalogEntry = (speciesId: string) =>
+  speciesStore.get().species.find((entry) => entry.speciesId === speciesId) ?? EMPTY_SPECIES_ENTRY
+
+/** The published drawing of a species, named with or without its "sp_"; empty when there is none. */
+export function speciesSvgSource(species: string | null | undefined) {
+  const id = species?.trim()
+  return id ? speciesCatalogEntry(id.startsWith('sp_') ? id : `sp_${id}`).svgSource : ''
+}
+
+/** The published style of a slot and key; "constant" means that only the built-in painting can draw it. */
+export function gearStyleFor(slot: string, key: string): { kind: 'library'; style: GearStyle } | { kind: 'constant' } {
+  const style = gearStore.get().styles.find((published) => published.slot === slot && published.key === key)
+  return style ? { kind: 'library', style } : { kind: 'constant' }
+}
+
+export function subscribePetCatalog(listener: () => void) {
+  const leave = [speciesStore.subscribe(listener), gearStore.subscribe(listener)]
+  return () => {
+    for (const end of leave) end()
+  }
+}
+
+export const petCatalogVersion = () => `${speciesStore.get().version}|${gearStore.get().version}`
+
+/** Draws the caller again when new drawings are published. */
+export const usePetCatalogVersion = () => useSyncExternalStore(subscribePetCatalog, petCatalogVersion)

@@ -1,0 +1,129 @@
+import { useState } from 'react'
+import { morphemeMarkingEnabled, textMorphemes } from '#english/morphemeStore.ts'
+import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { classes } from '#kit/controls/classes.ts'
+import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { ResultButton } from '#kit/ResultButton.tsx'
+import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
+import type { PracticeQuestion } from '#service/api/practiceApi.ts'
+import type { QuestionCardValue } from '../attempt.ts'
+import { QuestionCard } from '../card/QuestionCard.tsx'
+import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
+import { AnalysisWait } from './AnalysisWait.tsx'
+import styles from './Answering.module.css'
+import { BackgroundTaskLights } from './BackgroundTaskLights.tsx'
+import { useSubmission } from './useSubmission.ts'
+import type { Visit } from './visit.ts'
+
+interface AnsweringProps {
+  visit: Visit
+  question: PracticeQuestion
+  /** The question is given up; the next one is on its way. */
+  leaving: boolean
+  onReported: () => void
+  onJudged: () => void
+}
+
+const NOTHING: QuestionCardValue = { answer: '', reasoning: '', verification: '' }
+
+/** One question from its arrival to the submitted answer. Mounted anew for each. */
+export function Answering({ visit, question, leaving, onReported, onJudged }: AnsweringProps) {
+  const { studentId, recorder } = visit
+  const [value, setValue] = useState(NOTHING)
+  const [reviewAttempts, setReviewAttempts] = useState<ReviewAttempt[]>([])
+  const [readingPhoto, setReadingPhoto] = useState(false)
+  const [asking, setAsking] = useState(false)
+  const [reporting, setReporting] = useState(false)
+  const submission = useSubmission(visit, { question, value, reviewAttempts, onJudged })
+  const { submitting, submitAttempt, openFeedback } = submission
+  const marksWords = morphemeMarkingEnabled() && question.subject === '英语'
+  const wordAnnotations = textMorphemes(marksWords ? question.content : null, studentId)
+  const roots = RootTreeSheetController(studentId)
+
+  const change = (next: QuestionCardValue) => {
+    setValue(next)
+    if (next.reasoning === value.reasoning) return
+    behaviorTracker.track('reasoning_input', { length: next.reasoning.length, questionId: question._id })
+    recorder.reasoningChanged(next.reasoning)
+  }
+  const submit = () => {
+    if (value.reasoning.trim()) return submitAttempt()
+    setAsking(true)
+    return false
+  }
+  const submitWithoutReasoning = () => {
+    setAsking(false)
+    // A failure stands on the page's notice line.
+    submitAttempt(true).then(openFeedback, () => {})
+  }
+
+  return (
+    <>
+      <div className={classes(styles.work, leaving && styles.leaving)} inert={leaving}>
+        <QuestionCard
+          question={question}
+          value={value}
+          onChange={change}
+          knowledgeNodeName={visit.point?.name || visit.query.name || undefined}
+          reviewAttempts={reviewAttempts}
+          onReviewChange={setReviewAttempts}
+          onProcessChange={recorder.signalled}
+          onReasoningOcrBusyChange={setReadingPhoto}
+          studentId={studentId}
+          wordAnnotations={wordAnnotations}
+          onAnnotationHit={roots.onHit}
+          onReport={() => setReporting(true)}
+        />
+        <div className={styles.submit}>
+          <ResultButton disabled={submitting || !value.answer.trim()} onRun={submit} onDone={openFeedback}>
+            提交正式作答
+          </ResultButton>
+          {readingPhoto && <span className="muted">📷 正在识别拍照思路，稍等几秒…</span>}
+          <BackgroundTaskLights
+            scope={studentId}
+            questionId={question._id}
+            source={question.formSource}
+            sixLayerAnalysis={question.sixLayerAnalysis}
+          />
+        </div>
+      </div>
+      {submitting && <AnalysisWait analysis={submission.analysis} onSkip={submission.skipAnalysis} />}
+      <EmptyReasoningPrompt
+        open={asking}
+        readingPhoto={readingPhoto}
+        onConfirm={submitWithoutReasoning}
+        onCancel={() => setAsking(false)}
+      />
+      <QuestionReportModal
+        open={reporting}
+        onClose={() => setReporting(false)}
+        questionId={question._id}
+        questionBrief={questionBrief(question.content)}
+        studentId={studentId}
+        onSubmitted={onReported}
+      />
+      {roots.sheet}
+    </>
+  )
+}
+
+interface PromptProps {
+  open: boolean
+  readingPhoto: boolean
+  onConfirm: () => void
+  onCancel: () => void
+}
+
+function EmptyReasoningPrompt({ open, readingPhoto, onConfirm, onCancel }: PromptProps) {
+  const texts = readingPhoto
+    ? { title: '拍照思路还在识别中', confirmText: '仍按空思路提交', cancelText: '等识别完再提交' }
+    : { title: '提交答题思路', confirmText: '我确实没有什么思路', cancelText: '我写一下思路' }
+  return (
+    <ConfirmModal open={open} {...texts} onConfirm={onConfirm} onCancel={onCancel}>
+      {readingPhoto
+        ? '这张照片正在识别，通常几秒钟就好。现在提交会按「没有思路」计分，识别结果也会作废 —— 建议等识别完、看一眼自动填进来的内容再提交。'
+        : '学而不思则罔,写一下你做这道题的思路,可以更好地帮你提高知识掌握程度。'}
+    </ConfirmModal>
+  )
+}

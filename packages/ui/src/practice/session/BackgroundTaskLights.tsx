@@ -1,0 +1,78 @@
+import { ChevronDown } from 'lucide'
+import { useEffect, useState } from 'react'
+import { classes } from '#kit/controls/classes.ts'
+import { Icon } from '#kit/controls/Icon.tsx'
+import { type BackgroundTasks, backgroundTasksApi } from '#service/api/backgroundTasksApi.ts'
+import type { PracticeQuestion } from '#service/api/practiceApi.ts'
+import styles from './BackgroundTaskLights.module.css'
+import { type Light, otherTasks, overallLook, taskLights } from './taskLights.ts'
+
+const POLL_MS = 1800
+
+interface BackgroundTaskLightsProps {
+  scope: string
+  questionId: string
+  source: PracticeQuestion['formSource']
+  /** As the question brought it. */
+  sixLayerAnalysis: PracticeQuestion['sixLayerAnalysis']
+}
+
+/** What the backend still does for the question, as a row of lights behind one small light. */
+export function BackgroundTaskLights({ scope, questionId, source, sixLayerAnalysis }: BackgroundTaskLightsProps) {
+  const [work, setWork] = useState<BackgroundTasks>({ enabled: false, tasks: [], sixLayerAnalysis })
+  const [open, setOpen] = useState(false)
+
+  useEffect(() => {
+    let gone = false
+    let asking = false
+    const poll = async () => {
+      if (asking) return
+      asking = true
+      const answer = await backgroundTasksApi.list(scope, questionId).catch(() => ({ enabled: false, tasks: [] }))
+      asking = false
+      if (!gone) setWork((last) => ({ ...last, ...answer, tasks: answer.tasks ?? [] }))
+    }
+    void poll()
+    const timer = setInterval(poll, POLL_MS)
+    return () => {
+      gone = true
+      clearInterval(timer)
+    }
+  }, [scope, questionId])
+
+  if (!work.enabled) return null
+  const others = otherTasks(work.tasks)
+  return (
+    <div className={styles.tasks}>
+      <button
+        type="button"
+        className="btn btn-quiet btn-sm"
+        title="本题后台任务进度(点开看详情)"
+        aria-expanded={open}
+        onClick={() => setOpen(!open)}
+      >
+        <Lamp {...overallLook(work.sixLayerAnalysis, others)} />
+        {others.length ? `后台任务 · ${others.length} 项` : '后台任务'}
+        <Icon of={ChevronDown} size={14} className={open ? styles.turned : styles.chevron} />
+      </button>
+      {open && (
+        <div className={styles.panel}>
+          <ul>
+            {taskLights(source, work.sixLayerAnalysis, others).map(({ key, label, title, ...look }) => (
+              <li key={key} title={title}>
+                <Lamp {...look} />
+                {label}
+              </li>
+            ))}
+          </ul>
+          {others.length === 0 && <p className="small">暂无其他后台任务(本次会话)</p>}
+          <p className="small">首灯为本题来源，其后 6 颗为六层解析；悬停任一颗看状态、结果与耗时。</p>
+        </div>
+      )}
+    </div>
+  )
+}
+
+function Lamp({ tone, blinking }: Pick<Light, 'tone' | 'blinking'>) {
+  return <i className={classes(styles.lamp, styles[tone], blinking && styles.blinking)} aria-hidden />
+}

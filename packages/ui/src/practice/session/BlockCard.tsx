@@ -1,0 +1,107 @@
+import { type ReactNode, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
+import { Button } from '#kit/controls/Button.tsx'
+import { errorText } from '#kit/errorText.ts'
+import { examPapersApi } from '#service/api/examPapersApi.ts'
+import type { PracticeBlock } from './practiceBlock.ts'
+import styles from './SupplyState.module.css'
+
+const TOMORROW = '明天会自动恢复;上限由家长在「家长端 - 孩子管理」设定。'
+
+const LOOKS: Record<PracticeBlock['kind'], { icon: string; hint: string }> = {
+  balance: { icon: '💳', hint: '家长在「家长端 - 积分」充值后,点下方按钮即可继续,无需重新登录。' },
+  study_time: { icon: '⏰', hint: TOMORROW },
+  spend: { icon: '🧾', hint: TOMORROW },
+  anchor_required: {
+    icon: '📚',
+    hint: '「教材同步视图」按孩子的教材目录列出每个课时与课标项,点一下就按那一项开始练;练过的项会显示掌握度与还差哪些练习。',
+  },
+  remediation_done: { icon: '🎯', hint: '错题重练是一题一练:同一道变式题不重复做,换一道新的才算真练会。' },
+  remediation_locked: {
+    icon: '⏳',
+    hint: '相似题按自然日安排:当天上传的卷子当天不练,每道题每天一次机会。今天可以先回卷子看错题分析。',
+  },
+}
+
+interface BlockCardProps {
+  studentId: string
+  block: PracticeBlock
+  /** The paper that the visit belongs to. */
+  paperPath: string
+  onRetry: () => void
+}
+
+/** Why there is no question now, and what can be done about it. */
+export function BlockCard({ studentId, block, paperPath, onRetry }: BlockCardProps) {
+  const { kind, title, next } = block
+  const [text, setText] = useState(block.text)
+  const navigate = useNavigate()
+  // A page that has no question to give may be left for free.
+  const leave = (path: string) => () => {
+    allowNextSceneExit()
+    navigate(path)
+  }
+  const actions: Partial<Record<PracticeBlock['kind'], ReactNode>> = {
+    balance: (
+      <Button tone="primary" onClick={onRetry}>
+        已充值,重新检测
+      </Button>
+    ),
+    anchor_required: (
+      <Button tone="primary" onClick={leave('/capability-tree')}>
+        去教材同步视图选题
+      </Button>
+    ),
+    remediation_done: <NextVariant studentId={studentId} next={next} onText={setText} onMade={onRetry} />,
+    remediation_locked: (
+      <Button tone="primary" onClick={leave(paperPath)}>
+        回试卷看错题分析
+      </Button>
+    ),
+  }
+  return (
+    <section className={`card ${styles.state}`} role="status">
+      <span className={styles.icon} aria-hidden>
+        {LOOKS[kind].icon}
+      </span>
+      <h2>{title}</h2>
+      <p>{text}</p>
+      <p className="small">{LOOKS[kind].hint}</p>
+      <div className={styles.actions}>
+        {actions[kind]}
+        <Button onClick={leave('/')}>返回首页</Button>
+      </div>
+    </section>
+  )
+}
+
+interface NextVariantProps {
+  studentId: string
+  next: PracticeBlock['next']
+  onText: (text: string) => void
+  onMade: () => void
+}
+
+function NextVariant({ studentId, next, onText, onMade }: NextVariantProps) {
+  const [making, setMaking] = useState(false)
+  const make = async ({ rowId, paperId }: NonNullable<PracticeBlock['next']>) => {
+    setMaking(true)
+    try {
+      const answer = await examPapersApi.generateRemediation(studentId, paperId, { questionIds: [rowId] })
+      if (answer.generated !== false) return onMade()
+      const reason = answer.skipped?.[0]?.reason?.trim()
+      onText(reason ? `这次没出成：${reason}` : '这次没出成，过一会儿再试一次。')
+    } catch (error) {
+      const message = errorText(error, '')
+      onText(message ? `再出一道失败：${message}` : '再出一道失败，过一会儿再试一次。')
+    } finally {
+      setMaking(false)
+    }
+  }
+  return (
+    <Button tone="primary" busy={making} disabled={!next?.rowId || !next.paperId} onClick={() => next && make(next)}>
+      {making ? '正在出题…' : '再出一道类似题'}
+    </Button>
+  )
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { useNavigate } from 'react-router'
+import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
+import { Button } from '#kit/controls/Button.tsx'
+import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { useLatest } from '#kit/latest.ts'
+import { behaviorApi } from '#service/api/behaviorApi.ts'
+import { SESSION_FROM_LABELS, sessionReturnPath } from '../sessionLinks.ts'
+import { isPlanMet, type StudyTime, unfinishedText } from './studyTime.ts'
+import { returnPathOf, type Visit } from './visit.ts'
+
+/** Ends the visit. Before today's plan is met that costs a point, and is asked about first. */
+export function EndStudy({ visit, time }: { visit: Visit; time: StudyTime | null }) {
+  const { studentId, query, session, assignment } = visit
+  const { anchor, from } = query
+  const navigate = useNavigate()
+  const latest = useLatest()
+  const [asking, setAsking] = useState(false)
+  const [busy, setBusy] = useState(false)
+  const [unfinishedSeconds, setUnfinishedSeconds] = useState(0)
+  const returnPath = returnPathOf(query, assignment)
+
+  if (returnPath) {
+    const goBack = () => {
+      if (anchor?.kind === 'remediation') session.endKnown()
+      navigate(returnPath)
+    }
+    return <Button onClick={goBack}>{anchor?.kind === 'theorem' ? '返回定理卡 →' : '返回试卷 →'}</Button>
+  }
+
+  /** Leaves in any case: whatever fails on the way is no reason to stay. */
+  const endStudySession = async (penalty: boolean) => {
+    setBusy(true)
+    if (penalty) await behaviorApi.endStudyPenalty(studentId).catch(() => {})
+    allowNextSceneExit()
+    await session.end()
+    navigate(sessionReturnPath(from))
+  }
+  const ask = () => {
+    setAsking(true)
+    setUnfinishedSeconds(0)
+    const isLatest = latest()
+    behaviorApi.unfinished(studentId).then(
+      ({ hasUnfinished, seconds }) => isLatest() && setUnfinishedSeconds(hasUnfinished ? seconds : 0),
+      () => {},
+    )
+  }
+
+  const plannedMinutes = time?.plannedMinutes ?? 0
+  return (
+    <>
+      <Button busy={busy && !asking} onClick={() => (time && isPlanMet(time) ? endStudySession(false) : ask())}>
+        {from ? `结束学习 · 回${SESSION_FROM_LABELS[from]} ✕` : '结束学习 ✕'}
+      </Button>
+      <ConfirmModal
+        open={asking}
+        title="结束学习"
+        confirmText="结束并扣 1 分"
+        busy={busy}
+        onConfirm={() => endStudySession(true)}
+        onCancel={() => !busy && setAsking(false)}
+      >
+        <p>
+          当前科目学习时间尚未达到今日目标
+          {time && plannedMinutes > 0 && `（${Math.floor(time.studiedSeconds / 60)} / ${plannedMinutes} 分钟）`},
+          现在结束将扣除 <b>1 分专注度分数</b>
+          {unfinishedSeconds > 0 && `；当前题目未完成,${unfinishedText(unfinishedSeconds)}学习时长将被扣除`}
+          。确定结束学习吗？
+        </p>
+      </ConfirmModal>
+    </>
+  )
+}

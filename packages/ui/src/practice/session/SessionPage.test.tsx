@@ -1,0 +1,290 @@
+// @vitest-environment jsdom
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { createMemoryRouter, RouterProvider } from 'react-router'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { takeSceneExit } from '#kit/attention/sceneExit.ts'
+import type { AttemptSubmission } from '#service/api/attemptsApi.ts'
+import { SessionPage } from './SessionPage.tsx'
+
+vi.mock('#kit/pupil.ts', () => ({ useCurrentStudentId: () => 's1' }))
+vi.mock('#kit/sound/playSound.ts', () => ({ playSound: vi.fn() }))
+
+const question = (id: string) => ({ _id: id, content: `题目 ${id}`, type: 'fill', subject: '数学', fingerprint: id })
+
+/** An answer, a refusal with `status`, or a promise of one. */
+type Answer = object | Promise<object>
+let answers: Record<string, Answer | (() => Answer)>
+let calls: { name: string; body: unknown }[]
+const bodies = (name: string) => calls.filter((call) => call.name === name).map(({ body }) => body)
+const refusal = (code: string, message = '', details?: object) => ({ status: 409, code, message, details })
+
+beforeEach(() => {
+  calls = []
+  answers = {
+    'GET /students/s1/capability/tree': {
+      nodes: [{ id: 'n1', name: '绝对值', nodeType: 'knowledge_point', subject: '数学', mastery: { score: 83 } }],
+    },
+    'GET /sessions/recommend': [{ nodeId: 'n9', name: '别的知识点', masteryScore: 12 }],
+    'GET /sessions/active': [],
+    'GET /students/s1/practice/next': question('q1'),
+    'GET /students/s1/analysis/info': { model: 'm', maxWaitMs: 30_000, stream: false },
+    'POST /sessions': { _id: 'session-1' },
+    'GET /sessions/session-1/progress': { nodeId: 'n1' },
+    'POST /attempts': { attemptId: 'a1', isCorrect: true, isPerfect: false },
+  }
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
+    const path = url.replace(/^.*\/api\/v1/, '')
+    const name = `${init.method ?? 'GET'} ${path.replace(/\?.*/, '')}`
+    calls.push({ name, body: typeof init.body === 'string' ? JSON.parse(init.body) : path })
+    const found = answers[name]
+    const answer = await (typeof found === 'function' ? found() : (found ?? { status: 404, code: 'NO', message: '' }))
+    const { status = 200 } = answer as { status?: number }
+    return new Response(JSON.stringify(answer), { status })
+  })
+  window.matchMedia = vi
+    .fn()
+    .mockReturnValue({ matches: true, addEventListener: vi.fn(), removeEventListener: vi.fn() })
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  )
+  Element.prototype.scrollIntoView = vi.fn()
+  takeSceneExit()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+function open(address: string) {
+  const router = createMemoryRouter(
+    [
+      { path: '/session', element: <SessionPage /> },
+      { path: '*', element: <p>elsewhere</p> },
+    ],
+    { initialEntries: [address] },
+  )
+  render(<RouterProvider router={router} />)
+  return router
+}
+
+const press = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }))
+const write = (field: string, text: string) =>
+  fireEvent.change(screen.getByRole('textbox', { name: field }), { target: { value: text } })
+
+async function answerQuestion(reasoning = '先去掉绝对值') {
+  await screen.findByRole('textbox', { name: '答案' })
+  write('答题思路', reasoning)
+  write('答案', '5')
+}
+
+/** A promise that is kept when the test says so. */
+function later<T extends object>() {
+  let answer!: (value: T) => void
+  const promise = new Promise<T>((resolve) => {
+    answer = resolve
+  })
+  return { promise, answer: (value: T) => act(async () => answer(value)) }
+}
+
+test('an answer is sent with its session and leads to the verdict', async () => {
+  const router = open('/session?node=n1&name=x')
+  await answerQuestion()
+  expect(bodies('GET /students/s1/practice/next')).toEqual([expect.stringContaining('masteryScore=83')])
+  press('提交正式作答')
+  await screen.findByText('elsewhere')
+  expect(bodies('POST /attempts')).toMatchObject([{ answer: '5', sessionId: 'session-1', mode: 'formal' }])
+  expect(router.state.location).toMatchObject({
+    pathname: '/feedback',
+    state: { result: { attemptId: 'a1' }, progress: { nodeId: 'n1' }, answer: '5', question: { _id: 'q1' } },
+  })
+})
+
+test('without reasoning the pupil is asked first, and the submission tells so', async () => {
+  open('/session?node=n1')
+  await answerQuestion(' ')
+  press('提交正式作答')
+  await act(async () => press('我写一下思路'))
+  expect(bodies('POST /attempts')).toEqual([])
+  press('提交正式作答')
+  press('我确实没有什么思路')
+  await screen.findByText('elsewhere')
+  expect(bodies('POST /attempts')).toMatchObject([{ reasoningPromptShown: true }])
+})
+
+test('a failed submission says why and keeps the answer', async () => {
+  answers['POST /attempts'] = refusal('X', '服务繁忙')
+  open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await screen.findByText(/提交失败：服务繁忙/)
+  expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('value', '5')
+})
+
+test('an analysis that is streamed is left to the feedback page', async () => {
+  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: true }
+  const router = open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await screen.findByText('elsewhere')
+  const { state } = router.state.location
+  expect(state).toMatchObject({ streaming: true, streamInput: { questionId: 'q1', sessionId: 'session-1' } })
+  expect(state).not.toHaveProperty('result')
+  expect(bodies('POST /attempts')).toEqual([])
+})
+
+test('a skipped analysis is still recorded, even when it was to be streamed', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  const info = later()
+  answers['GET /students/s1/analysis/info'] = info.promise
+  const router = open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  expect(screen.queryByText('跳过分析,仅记录答案')).toBeNull()
+  await act(() => vi.advanceTimersByTimeAsync(10_000))
+  press('跳过分析,仅记录答案')
+  await screen.findByText('elsewhere')
+  const { key, state } = router.state.location
+  expect(state.result).toMatchObject({ attemptId: 'skipped', newMasteryScore: 83 })
+  expect(bodies('POST /attempts')).toEqual([])
+
+  await info.answer({ model: 'm', maxWaitMs: 1000, stream: true })
+  await waitFor(() => expect(bodies('POST /attempts')).toHaveLength(1))
+  await act(() => vi.advanceTimersByTimeAsync(2000))
+  expect(router.state.location.key).toBe(key)
+})
+
+test('a pupil who walks away between the submission and the feedback loses nothing', async () => {
+  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: true }
+  window.matchMedia = vi.fn().mockReturnValue({ matches: false, addEventListener: vi.fn() })
+  const router = open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await waitFor(() => expect(document.querySelector('.is-ok')).toBeTruthy())
+  await act(() => router.navigate('/plans'))
+  expect((bodies('POST /attempts')[0] as AttemptSubmission).answer).toBe('5')
+})
+
+test('a reported question is given up at once, and goes away when no other can be had', async () => {
+  answers['POST /questions/q1/report'] = { duplicate: false }
+  open('/session?node=n1')
+  await answerQuestion()
+  const next = later()
+  answers['GET /students/s1/practice/next'] = next.promise
+  press(/题目有问题/)
+  write('问题描述(必填)', '答案不对')
+  press('提交报错')
+  press('确认提交')
+  fireEvent.click(await screen.findByRole('button', { name: '继续下一题' }))
+  expect(screen.getByText(/已提交报错并跳过本题/)).toBeTruthy()
+  expect(screen.getByText('提交正式作答').closest('[inert]')).toBeTruthy()
+  await next.answer(refusal('X', '每日学习时长已达上限'))
+  await screen.findByText('今日学习时长已达上限')
+  expect(screen.queryByText('提交正式作答')).toBeNull()
+})
+
+test('a new question begins with nothing of the old one', async () => {
+  answers['POST /questions/q1/report'] = { duplicate: false }
+  open('/session?node=n1')
+  await answerQuestion()
+  answers['GET /students/s1/practice/next'] = question('q2')
+  press(/题目有问题/)
+  write('问题描述(必填)', '答案不对')
+  press('提交报错')
+  press('确认提交')
+  fireEvent.click(await screen.findByRole('button', { name: '继续下一题' }))
+  await screen.findAllByText(/题目 q2/)
+  expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('value', '')
+  write('答案', '7')
+  write('答题思路', '再')
+  press('提交正式作答')
+  await screen.findByText('elsewhere')
+  const [sent] = bodies('POST /attempts') as AttemptSubmission[]
+  expect(sent).toMatchObject({ questionId: 'q2', answer: '7', reasoning: '再', reviewAttempts: [] })
+  expect(sent?.reasoningInputStats).toBeUndefined()
+  expect(sent?.reasoningChanges?.map(({ v }) => v)).toEqual(['再'])
+})
+
+test('another address is another visit, and late answers of the old one reach nobody', async () => {
+  const first = later()
+  answers['GET /students/s1/practice/next'] = first.promise
+  const router = open('/session?node=n1')
+  await waitFor(() => expect(bodies('GET /students/s1/practice/next')).toHaveLength(1))
+  answers['POST /students/s1/practice/requirement-question'] = question('q3')
+  await act(() => router.navigate('/session?rscope=%7B%22scopeType%22%3A%22subject%22%7D&name=y'))
+  await screen.findAllByText(/题目 q3/)
+  await first.answer(question('q1'))
+  expect(screen.queryByText(/题目 q1/)).toBeNull()
+})
+
+test.each([
+  [refusal('GEN_ANCHOR_REQUIRED', 'x'), '去教材同步视图选题', '/capability-tree'],
+  [refusal('REMEDIATION_DAY_LOCKED'), '回试卷看错题分析', '/exam-papers'],
+  [refusal('CREDITS_INSUFFICIENT', 'x'), '返回首页', '/'],
+])('a page without a question may be left for free: %o', async (failure, button, path) => {
+  answers['GET /students/s1/practice/next'] = failure
+  const router = open('/session?node=n1')
+  fireEvent.click(await screen.findByRole('button', { name: button }))
+  expect(router.state.location.pathname).toBe(path)
+  expect(takeSceneExit()).toBe(true)
+})
+
+test('an unknown point borrows nothing from another one', async () => {
+  open('/session?node=n5&name=分数')
+  await screen.findByRole('textbox', { name: '答案' })
+  expect(screen.getByRole('heading', { level: 1 }).textContent).toBe('分数')
+  expect(screen.queryByText('别的知识点')).toBeNull()
+})
+
+test('ending before the plan is met costs a point, ends the open session of the scope, and leaves whatever fails', async () => {
+  answers['POST /students/s1/practice/requirement-question'] = question('q3')
+  answers['GET /students/s1/behavior/unfinished'] = { hasUnfinished: true, seconds: 90 }
+  answers['GET /sessions/active'] = [
+    { _id: 'other', scope: { scopeType: 'req', reqId: 'r2' } },
+    { _id: 'mine', scope: { reqId: 'r1', scopeType: 'req' } },
+  ]
+  const router = open('/session?rscope=%7B%22scopeType%22%3A%22req%22%2C%22reqId%22%3A%22r1%22%7D&from=etree')
+  fireEvent.click(await screen.findByRole('button', { name: '结束学习 · 回英语树 ✕' }))
+  await screen.findByText(/当前题目未完成,约 2 分钟学习时长将被扣除/)
+  press('结束并扣 1 分')
+  await screen.findByText('elsewhere')
+  expect(calls.slice(-3).map(({ name }) => name)).toEqual([
+    'POST /students/s1/behavior/end-study-penalty',
+    'GET /sessions/active',
+    'POST /sessions/mine/end',
+  ])
+  expect(router.state.location.pathname).toBe('/training/english-tree')
+  expect(takeSceneExit()).toBe(true)
+})
+
+test('once the plan is met, ending is free and another subject is offered', async () => {
+  answers['GET /students/s1/plans'] = { tasks: [{ subject: '数学', durationMinutes: 30 }] }
+  answers['GET /students/s1/behavior/subject-time'] = { subjects: [{ subject: '数学', activeStudySeconds: 1800 }] }
+  const router = open('/session?node=n1')
+  await screen.findByText(/已完成今日「数学」学习计划\(30min ≥ 计划 30min\)!/)
+  press('结束学习 ✕')
+  await screen.findByText('elsewhere')
+  expect(router.state.location.pathname).toBe('/')
+  expect(bodies('POST /students/s1/behavior/end-study-penalty')).toEqual([])
+})
+
+test('a practised variant can be followed by a new one', async () => {
+  const row = '65f0c0ffee00000000000003'
+  const practice = `GET /students/s1/exam-papers/remediation/${row}/practice`
+  answers[practice] = refusal('REMEDIATION_ALREADY_PRACTICED', '练过了', { paperId: 'p1' })
+  answers['POST /students/s1/exam-papers/p1/remediation/generate'] = {
+    generated: false,
+    skipped: [{ reason: ' 题干不完整 ' }],
+  }
+  open(`/session?remedy=${row}`)
+  fireEvent.click(await screen.findByRole('button', { name: '再出一道类似题' }))
+  await screen.findByText('这次没出成：题干不完整')
+  answers['POST /students/s1/exam-papers/p1/remediation/generate'] = { generated: true }
+  answers[practice] = { question: question('q8'), paperId: 'p1', origin: { questionNo: '9' } }
+  press('再出一道类似题')
+  await screen.findAllByText(/题目 q8/)
+  expect(screen.getByText('第 9 题')).toBeTruthy()
+})

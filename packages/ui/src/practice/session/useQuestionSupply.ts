@@ -1,0 +1,129 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { useLatest } from '#kit/latest.ts'
+import { useAsyncData } from '#kit/useAsyncData.ts'
+import { examPapersApi, type RemediationPractice } from '#service/api/examPapersApi.ts'
+import { type PracticeQuestion, practiceApi } from '#service/api/practiceApi.ts'
+import { type TheoremPractice, theoremPracticeApi } from '#service/api/theoremPracticeApi.ts'
+import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import type { AttemptRecorder } from '../attemptRecorder.ts'
+import { classifyQuestionFailure, NO_ANCHOR, type PracticeBlock } from './practiceBlock.ts'
+import type { SessionAnchor, SessionQuery } from './sessionQuery.ts'
+
+/** What came with a question that was made for a theorem or for a wrong question of a paper. */
+export interface Assignment {
+  theorem?: TheoremPractice
+  remediation?: RemediationPractice
+}
+
+type Supplied = Assignment & { question: PracticeQuestion }
+
+/** A shortage of credits is told on the page itself. */
+const QUIET = { quietCreditsGate: true }
+
+async function requestQuestion(studentId: string, anchor: SessionAnchor, mastery: number): Promise<Supplied> {
+  switch (anchor.kind) {
+    case 'theorem': {
+      const theorem = await theoremPracticeApi.practice(studentId, anchor.theoremId, null, anchor.stepKey)
+      return { question: theorem.question, theorem }
+    }
+    case 'remediation': {
+      const remediation = await examPapersApi.remediationPractice(studentId, anchor.rowId)
+      return { question: remediation.question, remediation }
+    }
+    case 'scope':
+      return { question: await practiceApi.requirementQuestion(studentId, anchor.scope, QUIET) }
+    case 'node':
+      return { question: await practiceApi.next(studentId, anchor.nodeId, mastery, QUIET) }
+  }
+}
+
+export type SupplyState =
+  | { status: 'preparing' }
+  /** `arrival` tells questions apart, even when the same one comes again; a `leaving` one is given up. */
+  | { status: 'shown'; question: PracticeQuestion; arrival: number; leaving: boolean }
+  | { status: 'blocked'; block: PracticeBlock }
+  | { status: 'failed'; reason: string }
+
+interface SupplyOptions {
+  studentId: string
+  query: SessionQuery
+  mastery: number
+  /** From then on the first question may be asked for. */
+  ready: boolean
+  recorder: AttemptRecorder
+  onOtherGrade: (message: string) => void
+}
+
+/** Gets the visit's questions, one at a time. */
+export function useQuestionSupply(options: SupplyOptions) {
+  const { studentId, query, mastery, ready, recorder, onOtherGrade } = options
+  const { anchor, nodeId } = query
+  const [state, setState] = useState<SupplyState>({ status: 'preparing' })
+  const [assignment, setAssignment] = useState<Assignment>({})
+  const latest = useLatest()
+  const arrivals = useRef(0)
+
+  const loadNextQuestion = async () => {
+    const isLatest = latest()
+    recorder.questionRequested()
+    if (!anchor) return setState({ status: 'blocked', block: NO_ANCHOR })
+    // The last question stays on screen until it is known what comes in its place.
+    setState((now) => (now.status === 'shown' ? { ...now, leaving: true } : { status: 'preparing' }))
+    try {
+      const { question, ...told } = await requestQuestion(studentId, anchor, mastery)
+      if (!isLatest()) return
+      recorder.questionShown()
+      arrivals.current += 1
+      setAssignment(told)
+      setState({ status: 'shown', question, arrival: arrivals.current, leaving: false })
+      behaviorTracker.track('question_show', { questionId: question._id, knowledgeNodeId: nodeId ?? '' })
+    } catch (error) {
+      if (!isLatest()) return
+      const rowId = anchor.kind === 'remediation' ? anchor.rowId : null
+      const failure = classifyQuestionFailure(error, { rowId, paperId: assignment.remediation?.paperId })
+      if ('block' in failure) return setState({ status: 'blocked', block: failure.block })
+      if ('reason' in failure) return setState({ status: 'failed', reason: failure.reason })
+      setState({ status: 'preparing' })
+      onOtherGrade(failure.otherGrade)
+    }
+  }
+
+  // Once ready, always ready: what is loaded again later must not take the question away.
+  const [begun, setBegun] = useState(false)
+  if (ready && !begun) setBegun(true)
+  const loadFirst = useEffectEvent(loadNextQuestion)
+  useEffect(() => {
+    if (begun) void loadFirst()
+  }, [begun])
+
+  const question = state.status === 'shown' ? state.question : null
+  usePrefetch(studentId, nodeId, mastery, question)
+  return { state, assignment, loadNextQuestion }
+}
+
+/** Has the node's next question made while the pupil works on this one. */
+function usePrefetch(studentId: string, nodeId: string | null, mastery: number, question: PracticeQuestion | null) {
+  const allowed = useAsyncData(() => userSettingsApi.getSessionPrefetch()).data?.enabled === true
+  const running = useRef(false)
+  const prefetch = useEffectEvent(async (fingerprint?: string) => {
+    if (!nodeId || running.current) return
+    running.current = true
+    await practiceApi.prefetch(studentId, nodeId, mastery, fingerprint).catch(() => {})
+    running.current = false
+  })
+  useEffect(() => {
+    if (allowed && question) void prefetch(question.fingerprint)
+  }, [allowed, question])
+}
+
+const FALLBACK_MODEL = { model: 'deepseek-v4-flash', maxWaitMs: 75_000 }
+
+/** Who makes the node's questions, and how long that may take; asked again with every question. */
+export function useGenerationInfo(studentId: string, nodeId: string | null, question: PracticeQuestion | null) {
+  const info = useAsyncData(
+    async () => (nodeId ? practiceApi.generationInfo(studentId, nodeId) : null),
+    [studentId, nodeId, question],
+  )
+  return info.data ?? (info.error ? FALLBACK_MODEL : undefined)
+}

@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react'
+import { todayKey } from '#domain/dateKeys.ts'
+import { useAsyncData } from '#kit/useAsyncData.ts'
+import { behaviorApi } from '#service/api/behaviorApi.ts'
+import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
+import { plannedMinutesOf, type StudyTime } from './studyTime.ts'
+
+const REFRESH_MS = 30_000
+
+/** Today's study time in one subject against today's plan; the subject may become known later, or never. */
+export function useStudyTime(studentId: string, subject: string | null) {
+  const [today] = useState(todayKey)
+  const plan = useAsyncData(() => plansApi.get(studentId, today), [studentId, today])
+  const studied = useAsyncData(() => behaviorApi.subjectTime(studentId, today, today), [studentId, today])
+  const { reload } = studied
+
+  useEffect(() => {
+    if (!subject) return
+    const timer = setInterval(reload, REFRESH_MS)
+    return () => clearInterval(timer)
+  }, [subject, reload])
+
+  const planTasks: PlanTask[] = plan.data?.tasks ?? []
+  const time: StudyTime | null = subject
+    ? {
+        subject,
+        plannedMinutes: plannedMinutesOf(planTasks, subject),
+        studiedSeconds: studied.data?.subjects?.find((entry) => entry.subject === subject)?.activeStudySeconds ?? 0,
+      }
+    : null
+  return { time, planTasks, reload }
+}

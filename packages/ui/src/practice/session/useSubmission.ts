@@ -1,0 +1,136 @@
+import { useEffect, useRef, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { errorText } from '#kit/errorText.ts'
+import {
+  type AttemptResult,
+  type AttemptSubmission,
+  attemptsApi,
+  type ReviewAttempt,
+} from '#service/api/attemptsApi.ts'
+import type { PracticeQuestion } from '#service/api/practiceApi.ts'
+import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
+import type { QuestionCardValue } from '../attempt.ts'
+import { buildAttemptSubmission } from '../attemptRecorder.ts'
+import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
+import { UNKNOWN_MASTERY } from './knowledgePoint.ts'
+import { feedbackContext, sessionSubject, type Visit } from './visit.ts'
+import { DEFAULT_WAIT_MS } from './waitTexts.ts'
+
+const UNKNOWN_ANALYSIS = { model: '', maxWaitMs: DEFAULT_WAIT_MS, stream: false }
+
+interface Work {
+  question: PracticeQuestion
+  value: QuestionCardValue
+  reviewAttempts: ReviewAttempt[]
+  /** After an answer was judged. */
+  onJudged: () => void
+}
+
+/** Sends the answer to one question, and leads to the feedback. */
+export function useSubmission(visit: Visit, { question, value, reviewAttempts, onJudged }: Work) {
+  const { studentId, query, session, recorder } = visit
+  const navigate = useNavigate()
+  const [submitting, setSubmitting] = useState(false)
+  const [analysis, setAnalysis] = useState(UNKNOWN_ANALYSIS)
+  /** Whether the pupil still waits here; a submission goes on to its end without him. */
+  const awaited = useRef(true)
+  /** Meant for the feedback page, which isn't open yet. */
+  const handedOver = useRef<AttemptSubmission | null>(null)
+  const next = useRef<FeedbackNavigationState | null>(null)
+
+  useEffect(() => {
+    awaited.current = true
+    return () => {
+      awaited.current = false
+      if (handedOver.current) attemptsApi.submit(handedOver.current).catch(() => {})
+    }
+  }, [])
+
+  /** True: the feedback can be opened. Fails when the answer didn't arrive. */
+  const submitAttempt = async (reasoningPromptShown = false): Promise<boolean> => {
+    const process = recorder.finish(value.reasoning)
+    setSubmitting(true)
+    try {
+      const { topic, scope } = sessionSubject(visit)
+      const [sessionId, info] = await Promise.all([
+        session.ensureTutorSession(topic, scope),
+        attemptsApi.analysisInfo(studentId, question.subject).catch(() => UNKNOWN_ANALYSIS),
+      ])
+      setAnalysis(info)
+      const submission = buildAttemptSubmission(
+        {
+          studentId,
+          questionId: question._id,
+          value,
+          reviewAttempts,
+          sessionId,
+          nodeId: query.nodeId,
+          planTasks: visit.planTasks,
+          reasoningPromptShown,
+        },
+        process,
+      )
+      const shared = { question, ...value, sessionId, reviewAttempts, ...feedbackContext(visit) }
+      if (info.stream && awaited.current) {
+        handedOver.current = submission
+        next.current = { ...shared, streamInput: submission, streaming: true }
+        return true
+      }
+      const result = await attemptsApi.submit(submission)
+      behaviorTracker.track('answer_submit', {
+        questionId: question._id,
+        mode: submission.mode,
+        isCorrect: result.isCorrect ?? undefined,
+        isPerfect: result.isPerfect,
+      })
+      if (!awaited.current) return true
+      const progress = sessionId ? await tutorSessionsApi.progress(sessionId).catch(() => null) : null
+      onJudged()
+      next.current = { ...shared, result, progress }
+      return true
+    } catch (error) {
+      visit.tell(`提交失败：${errorText(error, '请稍后再试')}`, 'error')
+      throw error
+    } finally {
+      setSubmitting(false)
+    }
+  }
+
+  const openFeedback = () => {
+    if (!awaited.current || !next.current) return
+    handedOver.current = null
+    navigate('/feedback', { state: next.current })
+  }
+
+  /** Leaves for the feedback page at once; the answer is recorded without being waited for. */
+  const skipAnalysis = () => {
+    awaited.current = false
+    const state: FeedbackNavigationState = {
+      question,
+      ...value,
+      result: skippedResult(visit.point?.score),
+      ...feedbackContext(visit),
+    }
+    navigate('/feedback', { state })
+  }
+
+  return { submitting, analysis, submitAttempt, openFeedback, skipAnalysis }
+}
+
+const skippedResult = (score = UNKNOWN_MASTERY): AttemptResult => ({
+  attemptId: 'skipped',
+  eventId: '',
+  isCorrect: null,
+  reasoningLevel: 'blank',
+  reasoningScore: 0,
+  isPerfect: false,
+  evidenceStatus: 'skipped',
+  evidenceScore: 0,
+  masteryDelta: 0,
+  newMasteryScore: score,
+  combo: 0,
+  assessed: false,
+  degraded: true,
+  recommendation: '已跳过 AI 分析,仅记录作答。',
+})
