@@ -19,6 +19,7 @@ const { values, positionals } = parseArgs({
 })
 const people = {
   pupil: ['xiaohe', 'xiaohe123'],
+  newcomer: ['xiaomiao', 'xiaomiao123'],
   parent: ['parent', 'parent123'],
   designer: ['designer', 'designer123'],
   operator: ['admin', 'admin123'],
