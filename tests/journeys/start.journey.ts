@@ -139,12 +139,16 @@ test('the page may compile WebAssembly and frame the service, but evaluate no te
       document.body.append(frame)
       return refusal.finally(() => frame.remove())
     }
-    let evaluates = true
-    try {
-      new Function('return 1')()
-    } catch {
-      evaluates = false
-    }
+    // In a turn of its own: what a driven browser runs at once is exempt from the policy.
+    const evaluates = await new Promise<boolean>((resolve) => {
+      setTimeout(() => {
+        try {
+          resolve(new Function('return true')())
+        } catch {
+          resolve(false)
+        }
+      })
+    })
     const emptyModule = new Uint8Array([0, 0x61, 0x73, 0x6d, 1, 0, 0, 0])
     return {
       compiles: Boolean(await WebAssembly.compile(emptyModule)),
