@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import { metaOf, normalizeAnswer, noteWordOf, passKeyOf, type ReciteItem, usesTypingSlots, writeHit } from './recite.ts'
+import {
+  formatLock,
+  migratePassed,
+  peekLockLeft,
+  type RecitePassRecord,
+  reviewQueueOf,
+  reviewRowsOf,
+  settleCard,
+  tallyOf,
+} from './reciteSchedule.ts'
+
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
+const word = (en: string, cn = en): ReciteItem => ({ kind: 'word', cn, en })
+
+test.each([
+  ['ice-cream', '8 个字母', 'icecream', true],
+  ['look after', '2 个词 · 9 个字母', 'lookafter', true],
+  ["it's", '3 个字母', 'ITS', true],
+  ['colour | color', '6 个字母', 'color', true],
+  // There is no slot for a digit, so that the letters alone could never be right.
+  ['in the 1990s', '3 个词 · 6 个字母', 'inthes', false],
+  ['', '0 个字母', '', false],
+])('the spelling of %j', (en, meta, typed, spellable) => {
+  expect(metaOf(word(en))).toBe(meta)
+  expect(usesTypingSlots(word(en))).toBe(spellable)
+  expect(writeHit(word(en), typed)).toBe(spellable)
+})
+
+test('a typed answer is compared without case, curly quotes and the closing marks', () => {
+  expect(normalizeAnswer('  It’s   a  “dog”...?  ')).toBe('it\'s a "dog"')
+  expect(noteWordOf(word(' Watch '))).toBe('Watch')
+  expect(noteWordOf({ ...word('watch'), kind: 'phrase' })).toBeNull()
+})
+
+test('passes climb the ladder when they lie six hours apart; a failure starts it anew', () => {
+  const settle = (...steps: [know: boolean, after: number][]) => {
+    let now = DAY
+    let record: RecitePassRecord | undefined
+    for (const [know, after] of steps) {
+      now += after
+      record = settleCard(record, know, now)
+    }
+    return { ok: record?.ok, stage: record?.stage, dueIn: (record?.due ?? 0) - now }
+  }
+  expect(settle([true, 0])).toEqual({ ok: true, stage: 0, dueIn: DAY })
+  expect(settle([true, 0], [true, 5 * HOUR])).toEqual({ ok: true, stage: 0, dueIn: DAY })
+  expect(settle([true, 0], [true, 7 * HOUR])).toEqual({ ok: true, stage: 1, dueIn: 3 * DAY })
+  expect(settle(...Array.from({ length: 8 }, () => [true, DAY] as [boolean, number])).dueIn).toBe(30 * DAY)
+  expect(settle([true, 0], [true, DAY], [false, DAY])).toEqual({ ok: true, stage: -1, dueIn: HOUR / 6 })
+  expect(settle([true, 0], [false, DAY], [true, HOUR]).stage).toBe(0)
+  expect(settle([false, 0]).ok).toBe(false)
+})
+
+test('the lock after a peek', () => {
+  const now = 10 * DAY
+  const minutes = (peekedAt: unknown) => peekLockLeft(peekedAt, now) / 60_000
+  expect([now - HOUR / 6, now - HOUR, now + DAY, 0, 'x'].map(minutes)).toEqual([20, 0, 30, 0, 0])
+  expect([1_800_000, 61_001, 1, 0, -5].map(formatLock)).toEqual(['30:00', '1:02', '0:01', '0:00', '0:00'])
+})
+
+test('a unit’s queue, weak items and tally', () => {
+  const [early, late, failed, peeked, fresh] = ['early', 'late', 'failed', 'peeked', 'fresh'].map((en) => word(en))
+  const items = [late!, early!, failed!, peeked!, fresh!]
+  const unit = {
+    id: 'u1',
+    label: 'U1',
+    volume: '6a',
+    name: 'Hello',
+    sets: [
+      { id: 'p1', name: 'Period 1', items: items.slice(0, 3) },
+      { id: 'words', name: 'Unit 1', items },
+    ],
+  }
+  const now = 10 * DAY
+  const records = {
+    [passKeyOf('u1', early!)]: settleCard(null, true, 2 * DAY),
+    [passKeyOf('u1', late!)]: settleCard(null, true, 3 * DAY),
+    [passKeyOf('u1', failed!)]: settleCard(settleCard(null, true, DAY), false, 4 * DAY),
+    [passKeyOf('u1', peeked!)]: settleCard(null, false, 4 * DAY, 'peek'),
+  }
+  expect(reviewQueueOf(unit, records, now).map(({ it }) => it.en)).toEqual(['early', 'late'])
+  expect(tallyOf(unit, records, now)).toEqual({ total: 5, passed: 3, failed: 2, due: 2 })
+  const peeks = { 'word|late|late': now - 60_000, 'word|fresh|fresh': now - 120_000 }
+  expect(reviewRowsOf('u1', items, records, peeks, now).map(({ it, state }) => `${it.en} ${state}`)).toEqual([
+    'fresh cooling',
+    'late cooling',
+    'failed forgot',
+    'peeked peeked',
+  ])
+})
+
+test('only moments become passes of the new kind', () => {
+  expect(migratePassed({ a: DAY, b: 0, c: -1, d: 'x' })).toEqual({
+    a: { ok: true, stage: 0, at: DAY, due: 2 * DAY, by: 'know' },
+  })
+})

@@ -1,0 +1,107 @@
+import { hasStudyPage } from './studyPageWords.ts'
+
+export type ReciteKind = 'word' | 'phrase' | 'sentence'
+
+export interface ReciteItem {
+  kind: ReciteKind
+  /** The Chinese prompt. */
+  cn: string
+  /** The English answer; accepted answers are joined by "|", the most common first. */
+  en: string
+  /** Words only. */
+  pos?: string
+}
+
+export interface ReciteSet {
+  id: string
+  name: string
+  items: readonly ReciteItem[]
+}
+
+export interface ReciteUnit {
+  id: string
+  label: string
+  volume: string
+  name: string
+  sets: readonly ReciteSet[]
+}
+
+export const RECITE_KIND_LABELS = { all: '全部', word: '单词', phrase: '短语', sentence: '句子' } as const
+
+/** Items with the same key are one, wherever they stand. */
+export const itemKeyOf = ({ kind, cn, en }: ReciteItem): string => [kind, cn, en].join('|')
+
+/** Progress belongs to an item within its unit. */
+export const passKeyOf = (unitId: string, item: ReciteItem): string => `${unitId}#${itemKeyOf(item)}`
+
+export const answersOf = ({ en }: ReciteItem): string[] =>
+  en
+    .split('|')
+    .map((answer) => answer.trim())
+    .filter(Boolean)
+
+export const mainAnswerOf = (item: ReciteItem): string => answersOf(item)[0] ?? ''
+
+/** A typed answer as it is compared: quotes, blanks, case and the closing marks don't matter. */
+export function normalizeAnswer(text: string | null | undefined): string {
+  return (text ?? '')
+    .toLowerCase()
+    .replace(/[’‘`]/g, "'")
+    .replace(/[“”]/g, '"')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .replace(/(?<![.。!！?？,，;；:：])[.。!！?？,，;；:：]+$/, '')
+    .trim()
+}
+
+export const letterKeyOf = (text: string | null | undefined): string => normalizeAnswer(text).replace(/[^a-z0-9]/g, '')
+
+/** Whether the letters typed into the slots spell one of the answers. */
+export const writeHit = (item: ReciteItem, typedLetters: string): boolean =>
+  answersOf(item).some((answer) => letterKeyOf(answer) === typedLetters.toLowerCase())
+
+/** A place in a written word: a letter to type, or a mark that is there already. */
+export type SpellSlot = { letter: string } | { mark: '-' | "'" }
+
+export const spellGroupsOf = (text: string): SpellSlot[][] =>
+  text
+    .split(/\s+/)
+    .map((word) => Array.from(word.matchAll(/[a-z'’-]/gi), ([character]) => slotOf(character)))
+    .filter((slots) => slots.length > 0)
+
+function slotOf(character: string): SpellSlot {
+  if (character === '-') return { mark: '-' }
+  return /[a-z]/i.test(character) ? { letter: character } : { mark: "'" }
+}
+
+export const letterCountOf = (groups: readonly (readonly SpellSlot[])[]): number =>
+  groups.flat().filter((slot) => 'letter' in slot).length
+
+const SPELLABLE_LETTERS = 30
+
+/** Whether the item is typed letter by letter. Slots take letters only, so an answer with a digit could never be right. */
+export function usesTypingSlots(item: ReciteItem): boolean {
+  const answer = mainAnswerOf(item)
+  const letters = letterCountOf(spellGroupsOf(answer))
+  return item.kind !== 'sentence' && letters >= 1 && letters <= SPELLABLE_LETTERS && !/\d/.test(answer)
+}
+
+export function metaOf(item: ReciteItem): string {
+  const groups = spellGroupsOf(mainAnswerOf(item))
+  const letters = `${letterCountOf(groups)} 个字母`
+  return groups.length > 1 ? `${groups.length} 个词 · ${letters}` : letters
+}
+
+/** The word of a word item that has a study page. */
+export function noteWordOf(item: ReciteItem): string | null {
+  const answer = mainAnswerOf(item)
+  return item.kind === 'word' && hasStudyPage(answer) ? answer : null
+}
+
+export {
+  answersOf as alternativesOf,
+  letterKeyOf as lettersKeyOf,
+  mainAnswerOf as firstAlternativeOf,
+  normalizeAnswer as normalizeReciteAnswer,
+  usesTypingSlots as isSpellable,
+}
