@@ -1,8 +1,8 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { CameraShoot } from '#papers/CameraShoot.tsx'
 import { OcrMarkdownView } from '../../OcrMarkdownView.tsx'
-import { PhotoPicker } from './PhotoPicker.tsx'
 import styles from './ReasoningOcrPanel.module.css'
 import type { PhotoView, ReasoningPhotoState } from './useReasoningPhotoOcr.ts'
 
@@ -60,7 +60,7 @@ export function ReasoningOcrPanel({ photo, written }: { photo: ReasoningPhotoSta
         </p>
       </ConfirmModal>
       {photo.step === 'shoot' && (
-        <PhotoPicker remaining={1} hint="把手写草稿拍清楚，一次一张" onClose={photo.stop} onShoot={photo.shot} />
+        <CameraShoot remaining={1} hint="把手写草稿拍清楚，一次一张" onClose={photo.stop} onShoot={photo.shot} />
       )}
     </>
   )

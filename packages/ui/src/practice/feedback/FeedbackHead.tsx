@@ -1,0 +1,14 @@
+import { Button } from '#kit/controls/Button.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
+import { useBackNavigation } from '#kit/useBackNavigation.ts'
+
+export function FeedbackHead() {
+  const goBack = useBackNavigation('/session')
+  return (
+    <PageHead title="答题反馈">
+      <Button small tone="quiet" onClick={goBack}>
+        关闭 ✕
+      </Button>
+    </PageHead>
+  )
+}

@@ -1,0 +1,165 @@
+// @vitest-environment jsdom
+import { render, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
+import { StrictMode } from 'react'
+import { MemoryRouter } from 'react-router'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { theoremPracticeKey } from '#chinese/theoremPracticeQueue.ts'
+import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { playSound } from '#kit/sound/playSound.ts'
+import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
+import { practiceApi } from '#service/api/practiceApi.ts'
+import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
+import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
+import { FeedbackPage } from './FeedbackPage.tsx'
+
+vi.mock('#kit/sound/playSound.ts', () => ({ playSound: vi.fn() }))
+vi.mock('#service/session.tsx', () => ({ useAuth: () => ({ studentId: 's1' }) }))
+
+const question = { _id: 'q1', subject: '数学', content: '1 + 1 = ?', answer: '2', knowledgePointIds: ['n1'] }
+const verdict: AttemptResult = {
+  attemptId: 'a1',
+  eventId: 'e1',
+  isCorrect: false,
+  isPerfect: false,
+  reasoningLevel: 'error',
+  reasoningScore: 0.3,
+  evidenceStatus: 'applied',
+  evidenceScore: -1.3,
+  masteryDelta: -3.4,
+  newMasteryScore: 50,
+  errorAnalysis: { hasError: true, primaryErrorType: '审题错误' },
+}
+
+let visits = 0
+/** Opens the page on a history entry of its own. */
+const open = (state: Partial<FeedbackNavigationState> | null) =>
+  render(
+    <StrictMode>
+      <MemoryRouter
+        initialEntries={[
+          {
+            pathname: '/feedback',
+            key: `visit-${visits++}`,
+            state: state && { question, answer: '3', reasoning: '', verification: '', ...state },
+          },
+        ]}
+      >
+        <FeedbackPage />
+      </MemoryRouter>
+    </StrictMode>,
+  )
+
+class NoObserver {
+  observe() {}
+  disconnect() {}
+}
+
+beforeEach(() => {
+  vi.restoreAllMocks()
+  vi.mocked(playSound).mockClear()
+  vi.stubGlobal('IntersectionObserver', NoObserver)
+  vi.stubGlobal('ResizeObserver', NoObserver)
+  vi.stubGlobal('scrollTo', vi.fn())
+  vi.stubGlobal('matchMedia', () => ({ matches: true }))
+  vi.spyOn(userSettingsApi, 'getSessionPrefetch').mockResolvedValue({ enabled: true })
+  localStorage.clear()
+})
+
+test('without an answer there is nothing to show', () => {
+  open(null)
+  screen.getByText('没有反馈数据')
+  expect(screen.getByRole('link', { name: '去学习' }).getAttribute('href')).toBe('/session')
+})
+
+test('a streamed verdict is greeted, reported and noted once, also when the page is opened again', async () => {
+  const track = vi.spyOn(behaviorTracker, 'track')
+  const submit = vi.spyOn(attemptsApi, 'submitStream').mockResolvedValue({ ...verdict, attemptId: 'streamed' })
+  const ticket = { theoremId: 'isosceles', stepKey: 'proof', stepIndex: 2, startedAt: 1 }
+  localStorage.setItem(theoremPracticeKey('s1'), JSON.stringify(ticket))
+  const state: Partial<FeedbackNavigationState> = {
+    streaming: true,
+    streamInput: { questionId: 'q1', mode: 'formal' } as AttemptSubmission,
+    returnTo: '/training/theorems?id=isosceles',
+  }
+  const page = open(state)
+  await screen.findByRole('heading', { name: '本题答错' }, { timeout: 3000 })
+  page.unmount()
+  visits--
+  open(state)
+  screen.getByRole('heading', { name: '本题答错' })
+
+  expect(submit).toHaveBeenCalledTimes(1)
+  expect(playSound).toHaveBeenCalledExactlyOnceWith('wrong')
+  const told = { questionId: 'q1', mode: 'formal', isCorrect: false, isPerfect: false }
+  expect(track).toHaveBeenCalledExactlyOnceWith('answer_submit', told)
+  expect(JSON.parse(localStorage.getItem(theoremPracticeKey('s1'))!)).toMatchObject({ ...ticket, perfect: false })
+})
+
+test('other answers leave a waiting theorem ticket alone', () => {
+  const ticket = JSON.stringify({ theoremId: 'isosceles', stepKey: '', stepIndex: -1, startedAt: 1 })
+  localStorage.setItem(theoremPracticeKey('s1'), ticket)
+  open({ result: { ...verdict, attemptId: 'other' } })
+  open({ result: { ...verdict, attemptId: 'another' }, returnTo: '/training/theorems?id=pythagoras' })
+  open({ result: { ...verdict, attemptId: 'unjudged', degraded: true }, returnTo: '/training/theorems?id=isosceles' })
+  expect(localStorage.getItem(theoremPracticeKey('s1'))).toBe(ticket)
+})
+
+test('a skipped analysis claims nothing and asks for nothing', () => {
+  const skipped = {
+    ...verdict,
+    attemptId: 'skipped',
+    isCorrect: null,
+    degraded: true,
+    evidenceStatus: 'skipped' as const,
+  }
+  open({ result: skipped })
+  screen.getByRole('heading', { name: '本题未判定' })
+  screen.getByText('规则评分(离线 / AI 降级)')
+  expect(playSound).not.toHaveBeenCalled()
+  expect(screen.queryByText('归因不准?点此更正')).toBeNull()
+  expect(screen.queryByText('缺陷挖掘(苏格拉底追问)')).toBeNull()
+})
+
+test('a failed correction says so and changes nothing', async () => {
+  vi.spyOn(attemptsApi, 'arbitrateError').mockRejectedValue(new Error('网络不通'))
+  open({ result: verdict })
+  await userEvent.click(screen.getByText('归因不准?点此更正'))
+  await userEvent.click(screen.getByRole('button', { name: '计算错误' }))
+  await userEvent.click(screen.getByRole('button', { name: '确认更正' }))
+  await screen.findByText('更正失败:网络不通')
+  screen.getByText('归因不准?点此更正')
+})
+
+test('a lost score can be won back only where it was lost for good on a knowledge point', () => {
+  const offers = (fields: Partial<AttemptResult>) => {
+    const page = open({ result: { ...verdict, ...fields } })
+    const offered = screen.queryByRole('button', { name: '我要追回得分' }) !== null
+    page.unmount()
+    return offered
+  }
+  expect(offers({})).toBe(true)
+  expect(offers({ evidenceStatus: 'skipped' })).toBe(false)
+  expect(offers({ masteryDelta: 0 })).toBe(false)
+  expect(offers({ requirementMastery: [{ reqId: 'r', shortName: '', oldScore: 3, newScore: 2, delta: -1 }] })).toBe(
+    false,
+  )
+})
+
+test('whoever was too quick is asked to look again; a paper is left with its session ended', async () => {
+  const cacheStatus = vi.spyOn(practiceApi, 'cacheStatus').mockResolvedValue({ hasCache: false })
+  const page = open({ result: verdict })
+  await vi.waitFor(async () => {
+    await userEvent.click(screen.getByRole('button', { name: '继续学习' }))
+    screen.getByRole('dialog', { name: '做题太快了' })
+  })
+  expect(cacheStatus).toHaveBeenCalledWith('s1', 'n1')
+  page.unmount()
+
+  cacheStatus.mockRejectedValue(new Error())
+  const end = vi.spyOn(tutorSessionsApi, 'end').mockRejectedValue(new Error())
+  open({ result: verdict, sessionId: 't1', returnTo: '/exam-papers?paper=1' })
+  await userEvent.click(screen.getByRole('button', { name: '继续学习' }))
+  await vi.waitFor(() => expect(end).toHaveBeenCalledWith('t1'))
+})

@@ -1,0 +1,53 @@
+import { useLayoutEffect, useState } from 'react'
+import { useLocation } from 'react-router'
+import { ButtonLink } from '#kit/controls/Button.tsx'
+import { EmptyState } from '#kit/StateBoxes.tsx'
+import type { AttemptResult } from '#service/api/attemptsApi.ts'
+import { useAuth } from '#service/session.tsx'
+import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
+import { knownResult } from './live/analysisRuns.ts'
+import { practisedOf } from './practised.ts'
+import { StreamingView } from './StreamingView.tsx'
+import { type ReadingPlace, readingPlace } from './sixLayers.ts'
+import { VerdictView } from './VerdictView.tsx'
+
+/** What one answer earned, and why; opened by the practice page only, which hands everything over. */
+export function FeedbackPage() {
+  const { state, key } = useLocation()
+  if (!state) {
+    return (
+      <EmptyState
+        title="没有反馈数据"
+        description="请先在学习会话中作答并提交。"
+        action={
+          <ButtonLink tone="primary" to="/session">
+            去学习
+          </ButtonLink>
+        }
+      />
+    )
+  }
+  return <Feedback key={key} entry={key} state={state as FeedbackNavigationState} />
+}
+
+function Feedback({ entry, state }: { entry: string; state: FeedbackNavigationState }) {
+  const { studentId } = useAuth()
+  const { streamInput } = state
+  const [result, setResult] = useState(() => state.result ?? knownResult(entry))
+  const [reading, setReading] = useState<ReadingPlace | null>(null)
+  const practised = practisedOf(state, studentId)
+  // The practice page was left at its end.
+  useLayoutEffect(() => {
+    scrollTo(0, 0)
+  }, [])
+
+  if (result) {
+    const streamed = state.result ? undefined : streamInput
+    return <VerdictView result={result} practised={practised} streamed={streamed} reading={reading} />
+  }
+  const showVerdict = (verdict: AttemptResult) => {
+    setReading(readingPlace())
+    setResult(verdict)
+  }
+  return streamInput && <StreamingView practised={practised} submission={streamInput} onResult={showVerdict} />
+}

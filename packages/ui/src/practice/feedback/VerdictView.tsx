@@ -1,0 +1,115 @@
+import { useLayoutEffect, useState } from 'react'
+import { Notice } from '#kit/controls/Notice.tsx'
+import type { AttemptResult, AttemptSubmission, ErrorAnalysis, ScoreRecoveryResult } from '#service/api/attemptsApi.ts'
+import { QuestionCard } from '../card/QuestionCard.tsx'
+import { AnswerDisputePanel, correctnessTone } from '../feedback-tone.tsx'
+import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
+import { AnalysisCard } from './analysis/AnalysisCard.tsx'
+import { WhatChanged } from './changes/WhatChanged.tsx'
+import { FeedbackHead } from './FeedbackHead.tsx'
+import { DefectProbeCard } from './next/DefectProbeCard.tsx'
+import { KnowledgePointCard } from './next/KnowledgePointCard.tsx'
+import { NextSteps } from './next/NextSteps.tsx'
+import { PromotionNotice } from './next/PromotionNotice.tsx'
+import { SimilarQuestionsCard } from './next/SimilarQuestionsCard.tsx'
+import type { Practised } from './practised.ts'
+import { PerfectBurst } from './rewards/PerfectBurst.tsx'
+import { SkillBurstModal } from './rewards/SkillBurstModal.tsx'
+import { type ReadingPlace, returnToPlace } from './sixLayers.ts'
+import { SKIPPED_ATTEMPT, useArrival } from './useArrival.ts'
+import { useSeen } from './useSeen.ts'
+import { FigureBonus } from './verdict/FigureBonus.tsx'
+import { ScoreCard } from './verdict/ScoreCard.tsx'
+import { VerdictCard } from './verdict/VerdictCard.tsx'
+import { VerdictPill } from './verdict/VerdictPill.tsx'
+
+interface VerdictViewProps {
+  result: AttemptResult
+  practised: Practised
+  /** The submission, when this page had it analysed. */
+  streamed?: AttemptSubmission
+  /** Where somebody was reading the explanation when the verdict came; the text stays under the eyes. */
+  reading: ReadingPlace | null
+}
+
+/** The verdict, why it is so, what it changed, and what to do next. */
+export function VerdictView({ result, practised, streamed, reading }: VerdictViewProps) {
+  const { question, studentId } = practised
+  const arrival = useArrival(result, practised, streamed)
+  const [corrected, setCorrected] = useState<ErrorAnalysis | null>(null)
+  const [recovered, setRecovered] = useState<ScoreRecoveryResult | null>(null)
+  const [actionError, setActionError] = useState<string | null>(null)
+  const [isReporting, setReporting] = useState(false)
+  const tone = correctnessTone(result)
+  const errors = corrected ?? result.errorAnalysis
+  const [verdict, isVerdictSeen] = useSeen<HTMLElement>()
+  useLayoutEffect(() => {
+    if (reading) returnToPlace(reading)
+    else scrollTo(0, 0)
+  }, [reading])
+  return (
+    <div className="page">
+      <FeedbackHead />
+      <VerdictCard ref={verdict} result={result} tone={tone} errors={errors} />
+      <PromotionNotice result={result} />
+      <ScoreCard result={result} />
+      <QuestionCard
+        readOnly
+        question={question}
+        value={practised.work}
+        correctness={result.isCorrect}
+        knowledgeNodeName={practised.nodeName}
+        reviewAttempts={practised.reviewAttempts}
+        reviewEval={result.reviewEval}
+        studentId={studentId}
+        onReport={() => setReporting(true)}
+        reportDisabled={!studentId}
+      />
+      <AnswerDisputePanel dispute={result.answerDispute} />
+      {result.figureBonusApplied && <FigureBonus />}
+      <AnalysisCard
+        result={result}
+        question={question}
+        studentId={studentId}
+        tone={tone}
+        errors={errors}
+        onCorrected={setCorrected}
+        onActionError={setActionError}
+        isRead={reading !== null}
+        sourceAttemptId={streamed ? undefined : result.attemptId}
+      />
+      {result.evidenceStatus === 'pending' && result.attemptId !== SKIPPED_ATTEMPT && (
+        <DefectProbeCard
+          attemptId={result.attemptId}
+          requirementContext={practised.requirementContext}
+          sessionFrom={practised.sessionFrom}
+        />
+      )}
+      <WhatChanged result={result} question={question} tone={tone} recovered={recovered} onRecovered={setRecovered} />
+      <KnowledgePointCard practised={practised} onActionError={setActionError} />
+      {actionError && <Notice tone="bad">{actionError}</Notice>}
+      <SimilarQuestionsCard question={question} studentId={studentId} />
+      <NextSteps practised={practised} />
+
+      {reading && !isVerdictSeen && <VerdictPill tone={tone} />}
+      <QuestionReportModal
+        open={isReporting}
+        onClose={() => setReporting(false)}
+        questionId={question._id}
+        questionBrief={questionBrief(question.content)}
+        studentId={studentId}
+      />
+      {arrival.showsBurst && (
+        <PerfectBurst
+          masteryDelta={result.masteryDelta}
+          evidenceScore={result.evidenceScore}
+          petExp={result.petExp}
+          onClose={arrival.closeBurst}
+        />
+      )}
+      {arrival.showsSkills && result.skillEvents && (
+        <SkillBurstModal skillEvents={result.skillEvents} onClose={arrival.closeSkills} />
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,91 @@
+// @vitest-environment jsdom
+import { act, render, screen } from '@testing-library/react'
+import { Profiler, StrictMode } from 'react'
+import { MemoryRouter } from 'react-router'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { AttemptSubmission } from '#service/api/attemptsApi.ts'
+
+const submission = { studentId: 's1', questionId: 'q1' } as AttemptSubmission
+const frame = (event: object) => new TextEncoder().encode(`data: ${JSON.stringify(event)}\n\n`)
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)))
+
+let feed: ReadableStreamDefaultController<Uint8Array>
+const fetchMock = vi.fn()
+
+/** As after a start of the program; what the window keeps stays. */
+async function openPanel(onResult = vi.fn(), onRender = vi.fn()) {
+  const { AnalysisLivePanel } = await import('./AnalysisLivePanel.tsx')
+  const view = render(
+    <StrictMode>
+      <MemoryRouter initialEntries={[{ pathname: '/feedback', key: 'entry' }]}>
+        <Profiler id="panel" onRender={onRender}>
+          <AnalysisLivePanel attemptInput={submission} onResult={onResult} />
+        </Profiler>
+      </MemoryRouter>
+    </StrictMode>,
+  )
+  await settle()
+  return view
+}
+
+beforeEach(() => {
+  vi.resetModules()
+  sessionStorage.clear()
+  fetchMock.mockReset().mockImplementation(
+    async () =>
+      new Response(
+        new ReadableStream({
+          start(controller) {
+            feed = controller
+          },
+        }),
+      ),
+  )
+  vi.stubGlobal('fetch', fetchMock)
+})
+
+test('5,000 tokens cost no rendering; each finished strand shows at once', async () => {
+  const onRender = vi.fn()
+  await openPanel(vi.fn(), onRender)
+  const before = onRender.mock.calls.length
+  for (let token = 0; token < 5000; token++) feed.enqueue(frame({ type: 'teach-token', token: '字' }))
+  await settle()
+  expect(onRender.mock.calls.length).toBe(before)
+
+  feed.enqueue(frame({ type: 'judge', data: { correctness: { is_correct: true } } }))
+  feed.enqueue(frame({ type: 'phase', name: 'teach' }))
+  await settle()
+  screen.getByText('答案正确')
+  screen.getByText('已完成 2 / 4')
+})
+
+test('an answer is sent once, whether its page is opened again or the window was loaded anew', async () => {
+  const first = await openPanel()
+  first.unmount()
+  const second = await openPanel()
+  feed.enqueue(frame({ type: 'judge', data: { correctness: { is_correct: false } } }))
+  await settle()
+  screen.getByText('答案有误')
+  second.unmount()
+
+  vi.resetModules()
+  await openPanel()
+  screen.getByText(/^分析失败: 这次作答已经提交过/)
+  expect(fetchMock).toHaveBeenCalledTimes(1)
+})
+
+test('the verdict is handed over once, and is still known after the window was loaded anew', async () => {
+  const onResult = vi.fn()
+  await openPanel(onResult)
+  feed.enqueue(frame({ type: 'result', data: { attemptId: 'a1', recommendation: '再想想' } }))
+  await settle()
+  screen.getByText('已完成 1 / 4')
+  expect(onResult).not.toHaveBeenCalled()
+  await vi.waitFor(() => expect(onResult).toHaveBeenCalledTimes(1), 2000)
+  expect(onResult).toHaveBeenCalledWith(expect.objectContaining({ attemptId: 'a1' }))
+
+  vi.resetModules()
+  const { knownResult } = await import('./analysisRuns.ts')
+  expect(knownResult('entry')).toMatchObject({ attemptId: 'a1' })
+  expect(knownResult('other')).toBeNull()
+})

@@ -1,0 +1,68 @@
+import { errorText } from '#kit/errorText.ts'
+import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
+import { createStore, type Store, windowStorage } from '#service/store.ts'
+import type { SubResultKind } from '#service/streams.ts'
+
+/** What is known so far of the analysis of one answer. */
+export interface Analysis {
+  parts: Partial<Record<SubResultKind, unknown>>
+  /** The teaching strand has told that it finished; its text may still be missing. */
+  taught: boolean
+  result: AttemptResult | null
+  error: string | null
+}
+
+export const NOTHING_YET: Analysis = { parts: {}, taught: false, result: null, error: null }
+
+const INTERRUPTED = '这次作答已经提交过,分析在中途断开了;不会重复提交,也不会重复扣积分'
+
+/** By history entry: the same entry always stands for the same submission, however often its page is opened. */
+const runs = new Map<string, Store<Analysis>>()
+
+const storageKey = (entry: string) => `vellora:analysis:${entry}`
+
+interface SentRecord {
+  result: AttemptResult | null
+}
+
+/** What a window that was loaded anew still knows of an answer it had sent. */
+function recall(entry: string): Analysis | null {
+  const record = windowStorage.getJson(storageKey(entry)) as SentRecord | null
+  if (!record) return null
+  return { ...NOTHING_YET, result: record.result, error: record.result ? null : INTERRUPTED }
+}
+
+const remember = (entry: string, result: AttemptResult | null) =>
+  windowStorage.setJson(storageKey(entry), { result } satisfies SentRecord)
+
+/** The verdict that was reached for a history entry, if there is one. */
+export const knownResult = (entry: string): AttemptResult | null =>
+  (runs.get(entry)?.get() ?? recall(entry))?.result ?? null
+
+/**
+ * Sends the answer that belongs to a history entry, once and never again: going back to the page joins the analysis under
+ * way, or finds how it ended. The analysis goes on when nobody watches.
+ */
+export function analysisRun(entry: string, submission: AttemptSubmission): Store<Analysis> {
+  const known = runs.get(entry)
+  if (known) return known
+  const recalled = recall(entry)
+  const run = createStore(recalled ?? NOTHING_YET)
+  runs.set(entry, run)
+  if (!recalled) void analyse(entry, submission, run)
+  return run
+}
+
+async function analyse(entry: string, submission: AttemptSubmission, run: Store<Analysis>): Promise<void> {
+  remember(entry, null)
+  try {
+    const result = await attemptsApi.submitStream(submission, {
+      onPhase: (name) => name === 'teach' && run.set((now) => ({ ...now, taught: true })),
+      onSubResult: (kind, data) => run.set((now) => ({ ...now, parts: { ...now.parts, [kind]: data } })),
+    })
+    remember(entry, result)
+    run.set((now) => ({ ...now, result }))
+  } catch (failure) {
+    run.set((now) => ({ ...now, error: errorText(failure, '分析失败') }))
+  }
+}

@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { Button, ButtonLink } from '#kit/controls/Button.tsx'
+import { TextArea } from '#kit/controls/Field.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
+import { ResultButton } from '#kit/ResultButton.tsx'
+import { withNoCopy } from '#kit/text/noCopy.tsx'
+import type { DefectProbeStep } from '#service/api/defectMiningApi.ts'
+import { buildRequirementSessionUrl, type RequirementContext, type SessionFrom } from '../../sessionLinks.ts'
+import { Fold } from '../Fold.tsx'
+import styles from './DefectProbeCard.module.css'
+import { useDefectProbe } from './useDefectProbe.ts'
+
+interface DefectProbeCardProps {
+  attemptId: string
+  requirementContext?: RequirementContext | null
+  sessionFrom?: SessionFrom
+}
+
+/** Questions that find out whether the pupil really masters a point, before the answer counts. */
+export function DefectProbeCard({ attemptId, requirementContext, sessionFrom }: DefectProbeCardProps) {
+  const { round, chat, outcome, busy, error, start, reply } = useDefectProbe(attemptId)
+  const [text, setText] = useState('')
+  if (outcome) {
+    const target = buildRequirementSessionUrl(requirementContext, { from: sessionFrom }) ?? '/session'
+    return <Outcome of={outcome} target={target} />
+  }
+
+  const answer = async () => {
+    const given = text.trim()
+    if (!given) return 'wrong'
+    setText('')
+    try {
+      await reply(given)
+    } catch (failure) {
+      // Nobody should have to write it twice.
+      setText((newer) => newer || given)
+      throw failure
+    }
+  }
+  return (
+    <section className="card">
+      <h2>缺陷挖掘(苏格拉底追问)</h2>
+      <p className="muted">第 {round}/3 轮 —— AI 通过提问确认你是否真正掌握,请认真回答:</p>
+      <div className={styles.chat} role="log">
+        {chat.map(({ from, text: said }, index) => (
+          <p key={index} className={from === 'pupil' ? styles.pupil : withNoCopy(styles.tutor)}>
+            {from === 'question' && '🤖 '}
+            {from === 'reply' && '💬 '}
+            {said}
+          </p>
+        ))}
+        {busy && (
+          <p className={styles.tutor}>
+            <span className="spinner" aria-hidden />
+          </p>
+        )}
+      </div>
+      <TextArea
+        aria-label="你的回答"
+        rows={3}
+        value={text}
+        disabled={busy}
+        placeholder="输入你的回答(说明你的想法或解题步骤)..."
+        onChange={(event) => setText(event.target.value)}
+      />
+      <div className="row">
+        <ResultButton disabled={busy || !text.trim()} onRun={answer}>
+          提交回答
+        </ResultButton>
+        <Button tone="quiet" disabled={busy} onClick={start}>
+          重新提问
+        </Button>
+      </div>
+      {error && <Notice tone="bad">{error}</Notice>}
+    </section>
+  )
+}
+
+function Outcome({ of: step, target }: { of: DefectProbeStep; target: string }) {
+  const isMastered = step.verdict === 'mastered'
+  return (
+    <section className={withNoCopy(`card ${styles.outcome} ${isMastered ? styles.mastered : ''}`)}>
+      <h2>{isMastered ? '缺陷挖掘完成(已确认掌握)' : '缺陷挖掘完成(仍未掌握)'}</h2>
+      {step.answerFeedback && <p>AI 评价:{step.answerFeedback}</p>}
+      {step.feedback && <p>{step.feedback}</p>}
+      {step.correctAnswer && (
+        <div className={styles.answer}>
+          <b>标准答案:</b>
+          {step.correctAnswer}
+        </div>
+      )}
+      {step.explanation && (
+        <Fold title="查看解析(讲解)">
+          <p className={styles.lines}>{step.explanation}</p>
+        </Fold>
+      )}
+      <ButtonLink tone="primary" to={target} className={styles.practise}>
+        开始针对性练习
+      </ButtonLink>
+    </section>
+  )
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react'
+import { useNavigate } from 'react-router'
+import { Button, ButtonLink } from '#kit/controls/Button.tsx'
+import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { useLatest } from '#kit/latest.ts'
+import { useAsyncData } from '#kit/useAsyncData.ts'
+import { practiceApi } from '#service/api/practiceApi.ts'
+import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
+import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { continueTarget, type Practised } from '../practised.ts'
+
+/** Where the pupil goes from here. */
+export function NextSteps({ practised }: { practised: Practised }) {
+  const { studentId = '', nodeId, requirementContext, returnTo, sessionId } = practised
+  const navigate = useNavigate()
+  const prefetches = useAsyncData(() => userSettingsApi.getSessionPrefetch()).data?.enabled === true
+  const [isTooFast, setTooFast] = useState(false)
+  const [busy, setBusy] = useState(false)
+  const latest = useLatest()
+
+  const goOn = () => navigate(continueTarget(practised))
+  const leave = async () => {
+    const isLatest = latest()
+    setBusy(true)
+    if (prefetches && !requirementContext) {
+      const { hasCache } = await practiceApi.cacheStatus(studentId, nodeId).catch(() => ({ hasCache: true }))
+      if (!isLatest()) return
+      if (!hasCache) {
+        setBusy(false)
+        setTooFast(true)
+        return
+      }
+    }
+    if (returnTo?.startsWith('/exam-papers') && sessionId) await tutorSessionsApi.end(sessionId).catch(() => {})
+    if (isLatest()) goOn()
+  }
+  return (
+    <>
+      <div className="row">
+        <Button tone="primary" busy={busy} onClick={leave}>
+          继续学习
+        </Button>
+        <ButtonLink to="/capability-tree">查看知识与能力</ButtonLink>
+      </div>
+      <ConfirmModal
+        open={isTooFast}
+        title="做题太快了"
+        confirmText="继续学习"
+        cancelText="再看看"
+        onConfirm={goOn}
+        onCancel={() => setTooFast(false)}
+      >
+        <p>你完成这道题的速度很快。建议先仔细回顾一下本题的解题过程与解析，理解透彻后再继续， 学习效果会更好。</p>
+      </ConfirmModal>
+    </>
+  )
+}

@@ -1,0 +1,118 @@
+import { useState } from 'react'
+import { Button } from '#kit/controls/Button.tsx'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
+import { errorText } from '#kit/errorText.ts'
+import { formatPercent } from '#kit/format.ts'
+import { useLatest } from '#kit/latest.ts'
+import { RichHtml } from '#kit/text/RichHtml.tsx'
+import { type PracticeQuestion, practiceApi, type SimilarQuestion } from '#service/api/practiceApi.ts'
+import { letteredOptions } from '../../card/answer/ChoiceOptions.tsx'
+import { Fold } from '../Fold.tsx'
+import styles from './SimilarQuestionsCard.module.css'
+
+const MOST_VARIANTS = 5
+
+interface SimilarQuestionsCardProps {
+  question: PracticeQuestion
+  studentId?: string
+}
+
+/** Questions of old that are like this one, to try whether it was understood. */
+export function SimilarQuestionsCard({ question, studentId }: SimilarQuestionsCardProps) {
+  const [isOpen, setOpen] = useState(false)
+  const [solved, setSolved] = useState<string | null>(null)
+  const { variants, loading, error, load } = useSimilarQuestions(question._id, studentId)
+  const toggle = () => {
+    setOpen(!isOpen)
+    if (!isOpen) void load()
+  }
+  return (
+    <section className="card">
+      <header className="card-head">
+        <h2>举一反三:再做一道类似的</h2>
+        <Button tone="soft" busy={loading} aria-expanded={isOpen} onClick={toggle}>
+          {loading ? '查找中...' : isOpen ? '收起' : '找一道类似的'}
+        </Button>
+      </header>
+      <p className="muted">
+        按本题语义推荐<b>历史相似题</b>作为变式(不重新生成、不耗积分)。先尝试解答,再看答案与解析,检验是否真正掌握。
+      </p>
+      {error && <Notice tone="bad">{error}</Notice>}
+      {isOpen && !loading && !error && variants?.length === 0 && (
+        <p className="muted">暂无相似题(学习数据较少,或暂不可用)。</p>
+      )}
+      {isOpen &&
+        variants?.map((variant, index) => (
+          <Variant
+            key={variant._id}
+            of={variant}
+            number={index + 1}
+            isSolved={variant._id === solved}
+            onSolve={() => setSolved(variant._id === solved ? null : variant._id)}
+          />
+        ))}
+    </section>
+  )
+}
+
+function useSimilarQuestions(questionId: string, studentId?: string) {
+  const [variants, setVariants] = useState<SimilarQuestion[] | null>(null)
+  const [loading, setLoading] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  const latest = useLatest()
+  const load = async () => {
+    if (variants || loading || !studentId) return
+    const isLatest = latest()
+    setLoading(true)
+    setError(null)
+    try {
+      const found = await practiceApi.similar(studentId, questionId, MOST_VARIANTS)
+      if (isLatest()) setVariants(found ?? [])
+    } catch (failure) {
+      if (isLatest()) setError(errorText(failure, '请稍后再试'))
+    } finally {
+      if (isLatest()) setLoading(false)
+    }
+  }
+  return { variants, loading, error, load }
+}
+
+interface VariantProps {
+  of: SimilarQuestion
+  number: number
+  isSolved: boolean
+  onSolve: () => void
+}
+
+function Variant({ of: variant, number, isSolved, onSolve }: VariantProps) {
+  return (
+    <article className={styles.variant}>
+      <p className="row">
+        <b>变式 {number}</b>
+        <Chip>相似度 {formatPercent(variant.distance)}</Chip>
+      </p>
+      <RichHtml html={variant.content} />
+      {letteredOptions(variant.options ?? []).map(({ letter, html }) => (
+        <div key={letter} className={styles.option}>
+          {letter}.<RichHtml html={html} />
+        </div>
+      ))}
+      <Button small aria-expanded={isSolved} className={styles.solve} onClick={onSolve}>
+        {isSolved ? '收起答案与解析' : '查看答案与解析'}
+      </Button>
+      {isSolved && (
+        <>
+          <p>
+            <b>答案:</b> {variant.answer}
+          </p>
+          {variant.analysis && (
+            <Fold open title="解析">
+              <RichHtml html={variant.analysis} noSelect />
+            </Fold>
+          )}
+        </>
+      )}
+    </article>
+  )
+}

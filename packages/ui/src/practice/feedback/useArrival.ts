@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react'
+import { markTheoremPracticeJudged } from '#chinese/theoremPracticeQueue.ts'
+import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { playSound } from '#kit/sound/playSound.ts'
+import { emitPetEvent } from '#pets/petNews.ts'
+import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
+import { type CorrectnessTone, correctnessTone } from '../feedback-tone.tsx'
+import type { Practised } from './practised.ts'
+
+/** Stands for the verdict when the pupil didn't wait for one. */
+export const SKIPPED_ATTEMPT = 'skipped'
+
+const VERDICT_SOUNDS = { ok: 'success', near: 'partial', partial: 'partial', wrong: 'wrong' } as const
+
+const soundOf = (tone: Exclude<CorrectnessTone, 'unknown'>, isPerfect: boolean) =>
+  isPerfect ? 'perfect' : VERDICT_SOUNDS[tone]
+
+const THEOREM_PAGE = '/training/theorems?'
+
+/** The theorem that an answer was practice for; none for every other answer. */
+const theoremOf = (returnTo = ''): string | null =>
+  returnTo.startsWith(THEOREM_PAGE) ? new URLSearchParams(returnTo.slice(THEOREM_PAGE.length)).get('id') : null
+
+/** Verdicts that were greeted; coming back to one later is no news. */
+const greeted = new Set<string>()
+
+interface Celebrations {
+  isPerfect: boolean
+  hasNewSkills: boolean
+}
+
+/** What happens once when a verdict is first seen; answers with the celebrations that are still to be shown. */
+export function useArrival(result: AttemptResult, practised: Practised, streamed?: AttemptSubmission) {
+  const [open, setOpen] = useState<Celebrations>({ isPerfect: false, hasNewSkills: false })
+  useEffect(() => {
+    const { attemptId, isCorrect, isPerfect, skillEvents } = result
+    if (attemptId === SKIPPED_ATTEMPT || greeted.has(attemptId)) return
+    greeted.add(attemptId)
+
+    const tone = correctnessTone(result)
+    if (tone !== 'unknown') {
+      playSound(soundOf(tone, isPerfect))
+      const theorem = theoremOf(practised.returnTo)
+      if (theorem && !result.degraded) markTheoremPracticeJudged(practised.studentId, isPerfect, theorem)
+    }
+    const hasGained = Boolean(skillEvents?.gained?.length)
+    const hasUpgraded = Boolean(skillEvents?.upgraded?.length)
+    if (hasGained) emitPetEvent('correct')
+    if (hasUpgraded) emitPetEvent('levelup')
+    setOpen({ isPerfect, hasNewSkills: hasGained || hasUpgraded })
+    if (streamed) {
+      const { questionId, mode } = streamed
+      behaviorTracker.track('answer_submit', { questionId, mode, isCorrect: isCorrect ?? undefined, isPerfect })
+    }
+  }, [result])
+
+  return {
+    showsBurst: open.isPerfect,
+    /** They wait for the burst to end, or nobody would see them sparkle. */
+    showsSkills: open.hasNewSkills && !open.isPerfect,
+    closeBurst: () => setOpen((now) => ({ ...now, isPerfect: false })),
+    closeSkills: () => setOpen((now) => ({ ...now, hasNewSkills: false })),
+  }
+}

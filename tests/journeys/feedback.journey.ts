@@ -1,0 +1,167 @@
+import type { Page } from 'playwright-core'
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { QUESTIONS } from '../../apps/service/src/questionBank.ts'
+import { SIX_LAYER_SECTIONS } from '../../packages/ui/src/domain/sixLayer.ts'
+import { accounts, startWorld } from './support.ts'
+
+const world = await startWorld()
+
+const streamed = (stream: boolean) =>
+  world.ask('/api/v1/_control/attempts', { method: 'PUT', body: JSON.stringify({ stream }) })
+const fault = (kind: string) =>
+  world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind, match: '/attempts/stream' }) })
+const attempts = async () => ((await world.ask('/api/v1/_control/attempts')) as { list: object[] }).list.length
+
+const line = '先看条件，再想方法，一步一步来。'
+const explained = (id: string) => ({
+  ...QUESTIONS.find(({ _id }) => _id === id),
+  sixLayerAnalysis: {
+    status: 'done',
+    ...Object.fromEntries(SIX_LAYER_SECTIONS.map(({ key }) => [key, line.repeat(40)])),
+  },
+})
+
+let page: Page
+let question = explained('q-math-extremum')
+
+beforeAll(async () => {
+  page = await world.open()
+  await page.route('**/practice/next?*', (route) => route.fulfill({ json: question }))
+  await page.locator('input[name="account"]').fill(accounts.pupil.account)
+  await page.locator('input[name="password"]').fill(accounts.pupil.password)
+  await page.locator('button[type="submit"]').click()
+  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+})
+beforeEach(() => {
+  question = explained('q-math-extremum')
+})
+
+const leave = async () => {
+  await page.evaluate(() => location.assign('#/capability-tree'))
+  await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
+}
+
+/** Answers the question, up to the feedback page. */
+async function answer(given: string, reasoning: string): Promise<void> {
+  await leave()
+  await page.evaluate(() => location.assign('#/session?node=node-math-extremum'))
+  await page.getByRole('textbox', { name: '答题思路' }).fill(reasoning)
+  if (question.type === 'choice') await page.getByRole('radio', { name: given }).click()
+  else await page.getByRole('textbox', { name: '答案' }).fill(given)
+  await page.getByRole('button', { name: '提交正式作答' }).click()
+  await page.getByRole('heading', { name: '答题反馈' }).waitFor()
+}
+
+const clear = '要先配方，才能看出开口方向和对称轴。'
+
+test.each([
+  ['in one request', false],
+  ['as a stream', true],
+])('right, partly right and wrong answers get their verdict %s', async (_, stream) => {
+  await streamed(stream)
+  await answer('15', '先看开口方向')
+  await page.getByRole('heading', { name: '本题答对' }).waitFor()
+  await answer('12', '直接代入')
+  await page.getByRole('heading', { name: '本题答错' }).waitFor()
+  question = explained('q-science-seeds')
+  await answer('只改变有没有光', '要放在一起比较')
+  await page.getByRole('heading', { name: '部分正确' }).waitFor()
+  await page.getByText('已命中 1 / 2 个关键点。').waitFor()
+})
+
+test('a wrong answer is analysed before the eyes, explained, corrected and partly won back', async () => {
+  await streamed(true)
+  await answer('12', '直接代入')
+  await page.getByText('AI 正在并行分析你的答题').waitFor()
+  await page.getByText('✓ 完成').first().waitFor()
+  await page.getByRole('heading', { name: '本题答错' }).waitFor()
+
+  await page.getByRole('button', { name: '归因不准?点此更正' }).click()
+  await page.getByRole('button', { name: '公式误用' }).click()
+  await page.getByRole('button', { name: '确认更正' }).click()
+  await page.getByText('✓ 已更正(原判:审题错误)').waitFor()
+
+  await page.getByRole('button', { name: '我要追回得分' }).click()
+  await page.keyboard.type('没有想到二次函数 y = x² − 4x + 7 要先配方，才能看出开口方向和对称轴。')
+  await page.getByRole('button', { name: '提交并评估' }).click()
+  await page.getByRole('heading', { name: '回补明细' }).waitFor()
+  await page.keyboard.press('Escape')
+  await page.getByText('已追回:掌握度').waitFor()
+})
+
+test('a lucky answer is asked about three times before it counts', async () => {
+  await streamed(false)
+  await answer('15', '猜的')
+  await page.getByRole('heading', { name: '本题答对' }).waitFor()
+  for (const round of [1, 2, 3]) {
+    await page.getByText(`第 ${round}/3 轮`).waitFor()
+    await page.getByRole('textbox', { name: '你的回答' }).fill(clear)
+    await page.getByRole('button', { name: '提交回答' }).click()
+    await page.locator('[aria-busy="true"]').waitFor({ state: 'detached' })
+  }
+  await page.getByRole('heading', { name: '缺陷挖掘完成(已确认掌握)' }).waitFor()
+})
+
+test('a perfect answer is celebrated once, and its experience flies to the pet', async () => {
+  await streamed(false)
+  await page.evaluate(() => {
+    const pet = document.createElement('button')
+    pet.dataset.petFab = ''
+    pet.style.cssText = 'position: fixed; right: 20px; bottom: 20px; width: 60px; height: 60px'
+    document.body.append(pet)
+  })
+  await answer('15', clear)
+  const burst = page.getByRole('dialog', { name: '完美回答' })
+  await burst.waitFor()
+  await page.locator('[data-phase="landed"]').waitFor()
+  await burst.waitFor({ state: 'detached' })
+  await page.getByRole('dialog', { name: '技能成长' }).getByRole('button', { name: '关闭' }).click()
+
+  await page.getByRole('link', { name: '查看知识与能力' }).click()
+  await page.goBack()
+  await page.getByRole('heading', { name: '本题答对' }).waitFor()
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
+test('an answer is sent once, however often its page is opened', async () => {
+  await streamed(true)
+  const before = await attempts()
+  await answer('12', '直接代入')
+  await page.getByText('AI 正在并行分析你的答题').waitFor()
+  await leave()
+  await page.goBack()
+  await page.getByRole('heading', { name: '本题答错' }).waitFor()
+  await leave()
+  await page.goBack()
+  await page.getByRole('heading', { name: '本题答错' }).waitFor()
+  expect(await attempts()).toBe(before + 1)
+})
+
+test.each([
+  ['stream-error', '分析失败: AI 服务繁忙，请稍后再试'],
+  ['stream-end', '分析失败: 未收到分析结果'],
+])('an analysis that breaks off says so and is not begun again: %s', async (kind, message) => {
+  await streamed(true)
+  const before = await attempts()
+  await fault(kind)
+  await answer('12', '直接代入')
+  await page.getByText(message).waitFor()
+  await page.getByRole('link', { name: '返回学习' }).click()
+  await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
+  await page.goBack()
+  await page.getByText(message).waitFor()
+  expect(await attempts()).toBe(before + 1)
+})
+
+test('whoever reads the explanation goes on reading when the verdict comes', async () => {
+  await streamed(true)
+  await answer('12', '直接代入')
+  const layer = page.locator('.vl-sixlayer-body h3', { hasText: '涉及知识' })
+  await layer.evaluate((heading) => scrollBy(0, heading.getBoundingClientRect().top - 200))
+  const place = () => layer.evaluate((heading) => Math.round(heading.getBoundingClientRect().top))
+  expect(await place()).toBe(200)
+  await page.getByRole('button', { name: '本题答错' }).waitFor()
+  expect(Math.abs((await place()) - 200)).toBeLessThan(3)
+  await page.getByRole('button', { name: '本题答错' }).click()
+  await page.getByRole('button', { name: '本题答错' }).waitFor({ state: 'detached' })
+})
