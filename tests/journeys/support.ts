@@ -23,10 +23,10 @@ export interface World {
   ask: (path: string, init?: RequestInit) => Promise<unknown>
 }
 
-/** A service and a browser for one test file; both end with it. */
-export async function startWorld(): Promise<World> {
+/** A service and a browser, with switches of its own, for one test file; both end with it. */
+export async function startWorld(...switches: string[]): Promise<World> {
   const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0 })
-  const browser = await chromium.launch({ executablePath: inject('browserPath') })
+  const browser = await chromium.launch({ executablePath: inject('browserPath'), args: switches })
   afterAll(async () => {
     await browser.close()
     await service.close()

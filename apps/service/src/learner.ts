@@ -106,9 +106,9 @@ export function insightOf(studentId: string, dimensionId: string) {
   const place = Number(dimensionId.slice('dim-'.length)) - 1
   const { name = '', score = null, total = 0 } = DIMENSIONS[place] ?? {}
   const isKnown = hasHistory(studentId) && score !== null
-  const recent = (isKnown ? MOVES : []).map(([requirement, basis, delta, daysBack, difficulty]) => ({
+  const recent = (isKnown ? MOVES : []).map(([requirement, basis, delta, daysBack, difficulty], index) => ({
     daysBack,
-    at: timeAgo(daysBack, `${18 + (difficulty % 3)}:${10 + difficulty * 7}`),
+    at: timeAgo(daysBack, `20:${58 - index * 5}`),
     delta: Math.round(delta * (0.6 + (place % 5) * 0.2) * 10) / 10,
     basis,
     reason: total > 0 ? 'capability_delta' : 'evidence',

@@ -1,4 +1,4 @@
-import { randomBytes, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto'
+import { createHash, randomBytes, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto'
 import type { FastifyRequest } from 'fastify'
 import { ServiceError } from './errors.ts'
 import type { Store } from './store.ts'
@@ -26,10 +26,18 @@ interface Tokens {
   refreshToken: string
 }
 
-interface Grant extends Tokens {
+/** A sign-in. Its tokens are kept as digests, since the state file is plain text. */
+interface Grant {
   userId: string
+  access: string
+  refresh: string
   expiresAt: number
 }
+
+/** Short, so that every longer visit meets an expired token. */
+const ACCESS_LIFE_MS = 5 * 60 * 1000
+const GRANT_LIFE_MS = 30 * 24 * 60 * 60 * 1000
+const digest = (token: string): string => createHash('sha256').update(token).digest('base64url')
 
 export function hashPassword(password: string): string {
   const salt = randomBytes(16)
@@ -95,13 +103,12 @@ const seedAccounts = (): { people: Person[] } => ({
 /** Accounts and their tokens. */
 export class People {
   readonly all: Person[]
-  /** By refresh token. */
-  private readonly grants = new Map<string, Grant>()
-  /** Short, so that every longer visit meets an expired token. */
-  accessLifeMs = 5 * 60 * 1000
+  /** Kept with the state: a service that takes over from another knows who is signed in. */
+  private readonly grants: { list: Grant[] }
 
   constructor(private readonly store: Store) {
     this.all = store.slice('accounts', seedAccounts).people
+    this.grants = store.slice('grants', () => ({ list: [] }))
   }
 
   /** Adds an account; its name and phone are free. */
@@ -132,14 +139,17 @@ export class People {
   }
 
   signIn(person: Person): Tokens {
-    const grant: Grant = {
+    const tokens = { accessToken: `a-${randomUUID()}`, refreshToken: `r-${randomUUID()}` }
+    const now = Date.now()
+    this.grants.list = this.grants.list.filter(({ expiresAt }) => expiresAt > now - GRANT_LIFE_MS)
+    this.grants.list.push({
       userId: person.userId,
-      accessToken: `a-${randomUUID()}`,
-      refreshToken: `r-${randomUUID()}`,
-      expiresAt: Date.now() + this.accessLifeMs,
-    }
-    this.grants.set(grant.refreshToken, grant)
-    return { accessToken: grant.accessToken, refreshToken: grant.refreshToken }
+      access: digest(tokens.accessToken),
+      refresh: digest(tokens.refreshToken),
+      expiresAt: now + ACCESS_LIFE_MS,
+    })
+    this.store.touch()
+    return tokens
   }
 
   /** What the page gets for a successful sign-in or registration. */
@@ -149,25 +159,24 @@ export class People {
 
   /** A refresh token works once: the answer brings the next pair. */
   refresh(refreshToken: string): Tokens | null {
-    const grant = this.grants.get(refreshToken)
+    const sent = digest(refreshToken)
+    const grant = this.grants.list.find(({ refresh }) => refresh === sent)
     const person = this.all.find((entry) => entry.userId === grant?.userId)
     if (!grant || !person) return null
-    this.grants.delete(refreshToken)
+    this.grants.list.splice(this.grants.list.indexOf(grant), 1)
     return this.signIn(person)
   }
 
   /** Ends the life of all access tokens; their refresh tokens still work. */
   expireAll(): void {
-    for (const grant of this.grants.values()) grant.expiresAt = 0
+    for (const grant of this.grants.list) grant.expiresAt = Math.min(grant.expiresAt, Date.now())
   }
 
   ofRequest(request: FastifyRequest): Person {
-    const token = request.headers.authorization?.replace(/^Bearer /, '')
-    for (const grant of this.grants.values()) {
-      if (grant.accessToken !== token) continue
-      const person = this.all.find((entry) => entry.userId === grant.userId)
-      if (person && grant.expiresAt > Date.now()) return person
-    }
+    const access = digest(request.headers.authorization?.replace(/^Bearer /, '') ?? '')
+    const grant = this.grants.list.find((entry) => entry.access === access)
+    const person = this.all.find((entry) => entry.userId === grant?.userId)
+    if (grant && person && grant.expiresAt > Date.now()) return person
     throw new ServiceError(401, 'TOKEN_EXPIRED', '登录已过期')
   }
 }

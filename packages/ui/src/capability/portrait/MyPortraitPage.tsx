@@ -1,0 +1,29 @@
+import { useMemo } from 'react'
+import { todayKey } from '#domain/dateKeys.ts'
+import { LoadErrorState, LoadingState } from '#kit/StateBoxes.tsx'
+import { useAuth } from '#service/session.tsx'
+import { dimensionOverview } from './dimensionView.ts'
+import { PortraitStage } from './PortraitStage.tsx'
+import { useDimensions, usePortraitData } from './usePortraitData.ts'
+import './portrait.css'
+
+/** The pupil's home: one picture of all that was learned, today first, with a way on from everywhere. */
+export function MyPortraitPage() {
+  const { studentId } = useAuth()
+  const today = todayKey()
+  const tree = useDimensions(studentId)
+  const data = usePortraitData(studentId, today)
+  const dimensions = tree.data?.dimensions
+  const overview = useMemo(() => dimensionOverview(dimensions ?? []), [dimensions])
+
+  if (!studentId) return <LoadErrorState message="未登录" />
+  if (tree.initialLoading) return <LoadingState label="正在描绘你的画像..." />
+  if (tree.error) return <LoadErrorState message={tree.error} onRetry={tree.reload} />
+  if (overview.views.length === 0) return <LoadErrorState message="还没有能力维度数据" onRetry={tree.reload} />
+  return (
+    <div className="page pt-page">
+      <h1 className="sr-only">我的画像</h1>
+      <PortraitStage studentId={studentId} overview={overview} data={data} today={today} />
+    </div>
+  )
+}

@@ -1,0 +1,34 @@
+import { Button } from '#kit/controls/Button.tsx'
+import { Modal } from '#kit/dialogs/Modal.tsx'
+import { useAsyncData } from '#kit/useAsyncData.ts'
+import { skillsApi } from '#service/api/skillsApi.ts'
+import { SkillDetailModal } from '../SkillDetailModal.tsx'
+
+interface SkillPeekProps {
+  studentId: string
+  skill: { id: string; name: string }
+  onClose: () => void
+}
+
+/** Everything about a skill, or a small box while that is on its way. */
+export function SkillPeek({ studentId, skill, onClose }: SkillPeekProps) {
+  const detail = useAsyncData(() => skillsApi.skillDetail(studentId, skill.id), [studentId, skill.id])
+  if (detail.data?.skill.id === skill.id) return <SkillDetailModal item={detail.data} onClose={onClose} />
+  return (
+    <Modal label={skill.name} width={320} onMask={onClose} onEscape={onClose}>
+      <div role="status">
+        {detail.error ? (
+          <>
+            <p>没能读到「{skill.name}」的详情</p>
+            <p className="small">{detail.error}</p>
+            <Button small onClick={detail.reload}>
+              重试
+            </Button>
+          </>
+        ) : (
+          <p>正在读取「{skill.name}」…</p>
+        )}
+      </div>
+    </Modal>
+  )
+}
