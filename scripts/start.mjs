@@ -2,7 +2,7 @@
 //   npm start                 the learning client, for pupils and parents
 //   npm start -- --admin      the operators' console; both can run side by side
 import { spawn, spawnSync } from 'node:child_process'
-import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { connect } from 'node:net'
 import { join } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
@@ -34,7 +34,11 @@ keepService()
 // With VELLORA_PAGE the window shows a development server's page.
 if (!process.env.VELLORA_PAGE && pageIsStale()) {
   console.log('Building the page...')
+  // A build that fails leaves half a page behind, which the next start would take for a whole one.
+  const drop = () => rmSync(page, { recursive: true, force: true })
+  process.once('exit', drop)
   run('npx', 'vite', 'build', 'packages/ui', '--logLevel', 'warn')
+  process.off('exit', drop)
 }
 
 const electron = electronProgram()
@@ -111,6 +115,7 @@ async function offerPage(reason) {
 
 /** Runs the local service, or waits beside one that runs already and takes over when that ends. */
 async function keepService() {
+  tellForeigner()
   for (let failures = 0; failures < 3; ) {
     if (await otherServiceEnds()) continue
     const started = Date.now()
@@ -125,6 +130,12 @@ async function keepService() {
   console.error(`The local service does not start on port ${port}.`)
 }
 
+/** Says so when the port belongs to something other than the service. */
+async function tellForeigner() {
+  const answer = await fetch(`http://127.0.0.1:${port}/api/v1/health`).catch(() => null)
+  if (answer && !answer.ok) console.error(`Another program uses port ${port}; the page finds no service until it ends.`)
+}
+
 /** Ends with the connection to a running service; false when there is none. */
 function otherServiceEnds() {
   return new Promise((resolve) => {
@@ -132,6 +143,8 @@ function otherServiceEnds() {
     const line = connect(port, '127.0.0.1', () => {
       connected = true
     })
+    // Unread, the service's last words to a silent caller would hold back the end.
+    line.resume()
     line.on('error', () => {}).on('close', () => resolve(connected))
     line.unref()
   })

@@ -20,7 +20,7 @@ export function withEnglishTreeLeafCounts<Payload extends object>(
   if (age > MAX_AGE_MS || age < -MAX_AHEAD_MS) return payload
   if (typeof stored?.counts !== 'object' || stored.counts === null) return payload
   const entries = Object.entries(stored.counts)
-    .map(([twig, count]) => [twig, Math.trunc(Number(count))] as const)
+    .map(([twig, count]) => [twig, Math.floor(Number(count))] as const)
     .filter(([twig, count]) => twig !== '' && Number.isFinite(count) && count >= 0)
   return entries.length > 0 ? { ...payload, englishTreeLeafCounts: Object.fromEntries(entries) } : payload
 }

@@ -1,0 +1,9 @@
+export const clamp = (value: number, low: number, high: number): number => Math.min(high, Math.max(low, value))
+
+export const round2 = (value: number): number => Math.round(value * 100) / 100
+
+/** Rises from 0 to 1 with soft ends. */
+export function smoothstep(t: number): number {
+  const s = clamp(t, 0, 1)
+  return s * s * (3 - 2 * s)
+}

@@ -1,0 +1,110 @@
+import type { TreeNode } from '#service/api/englishTreeApi.ts'
+import { isPoint, segmentEnd } from '../model/curve.ts'
+import { groupBy, remember } from '../model/groups.ts'
+import { ROOT_KINDS, THICK_ROOT_KINDS, TREE_KIND_COLOURS } from '../model/kinds.ts'
+import { boundsOf } from '../model/transform.ts'
+import type { WorldWindow } from '../model/viewport.ts'
+import { BODY_GLOW_PASSES, type Context, HIGHLIGHT_GOLD, traceSegment } from './frame.ts'
+import { grassBandHeight } from './ground.ts'
+import { rootStrokePx } from './strokes.ts'
+import { fillTaperedSegment } from './taperedSegment.ts'
+
+/** Roots fade with depth: down to this height, this alpha. */
+const ROOT_DEPTH_ALPHA = [
+  [-260, 0.92],
+  [-820, 0.76],
+  [-1900, 0.58],
+] as const
+
+export const rootAlphaAt = (y: number): number => ROOT_DEPTH_ALPHA.find(([depth]) => depth <= y)?.[1] ?? 0.58
+
+interface Ends {
+  /** 1 where another root goes on, else the loose end pinches to a point. */
+  tipFactor: number
+  /** Nothing leads into the root. */
+  roundHead: boolean
+}
+
+const endsOfScene = new WeakMap<readonly TreeNode[], Map<TreeNode, Ends>>()
+
+function findEnds(nodes: readonly TreeNode[]): Map<TreeNode, Ends> {
+  const startOf = ({ x, y }: TreeNode) => [x, y]
+  const spots = (pointOf: (node: TreeNode) => number[]) =>
+    new Set(nodes.filter(({ id }) => id).map((node) => pointOf(node).map(Math.round).join()))
+  const starts = spots(startOf)
+  const ends = spots(segmentEnd)
+  const near = (point: number[], places: Set<string>) => {
+    const [x, y] = point.map(Math.round) as [number, number]
+    return [-1, 0, 1].some((dx) => [-1, 0, 1].some((dy) => places.has(`${x + dx},${y + dy}`)))
+  }
+  return new Map(
+    nodes.map((node) => [
+      node,
+      { tipFactor: near(segmentEnd(node), starts) ? 1 : 0.12, roundHead: !near(startOf(node), ends) },
+    ]),
+  )
+}
+
+function segmentInClip(node: TreeNode, { wLeft, wRight, wBottom, wTop }: WorldWindow, margin: number): boolean {
+  const [left, bottom, right, top] = (
+    node.box?.length >= 4
+      ? node.box
+      : boundsOf([[node.x, node.y], segmentEnd(node), ...(node.ctrl ?? []).filter(isPoint)])
+  ) as [number, number, number, number]
+  return left <= wRight + margin && right >= wLeft - margin && bottom <= wTop + margin && top >= wBottom - margin
+}
+
+export interface RootInputs {
+  nodes: readonly TreeNode[]
+  visible: readonly TreeNode[]
+  window: WorldWindow
+  scale: number
+  selectedIds?: ReadonlySet<string> | null
+}
+
+/** Draws the roots below the grass band. */
+export function paintRoots(ctx: Context, { nodes, visible, window, scale, selectedIds }: RootInputs): number {
+  const clip = { ...window, wTop: Math.min(-grassBandHeight(scale), window.wTop) }
+  const width = clip.wRight - clip.wLeft
+  if (!(width > 0) || clip.wTop <= clip.wBottom) return 0
+  const roots = visible.filter((node) => ROOT_KINDS.has(node.kind) && segmentInClip(node, clip, 16 / scale))
+  if (roots.length === 0) return 0
+  const thick = roots.filter(({ kind }) => THICK_ROOT_KINDS.has(kind))
+  const thin = roots.filter(({ kind }) => !THICK_ROOT_KINDS.has(kind))
+  const ends = remember(endsOfScene, nodes, () => findEnds(nodes))
+  const fill = (node: TreeNode, factor: number) => {
+    const { tipFactor, roundHead } = ends.get(node)!
+    fillTaperedSegment(ctx, node, scale, factor, rootStrokePx, tipFactor, roundHead, roundHead ? 0 : 0.55)
+  }
+
+  ctx.save()
+  ctx.beginPath()
+  ctx.rect(clip.wLeft, clip.wBottom, width, clip.wTop - clip.wBottom)
+  ctx.clip()
+  if (selectedIds?.size) {
+    const selected = thick.filter(({ id }) => selectedIds.has(id))
+    ctx.fillStyle = HIGHLIGHT_GOLD
+    for (const [factor, alpha] of BODY_GLOW_PASSES) {
+      ctx.globalAlpha = alpha
+      for (const node of selected) fill(node, factor)
+    }
+  }
+  for (const node of thick) {
+    ctx.globalAlpha = rootAlphaAt(node.y)
+    ctx.fillStyle = TREE_KIND_COLOURS[node.kind]!
+    fill(node, 1)
+  }
+  ctx.strokeStyle = TREE_KIND_COLOURS.rootlet
+  const strokes = thin.map((node) => ({ node, width: rootStrokePx(node.r0, scale), alpha: rootAlphaAt(node.y) }))
+  for (const alike of groupBy(strokes, ({ width, alpha }) => 100 * width + alpha).values()) {
+    const { width, alpha } = alike[0]!
+    ctx.beginPath()
+    for (const { node } of alike) traceSegment(ctx, node)
+    ctx.globalAlpha = alpha
+    ctx.lineWidth = width / scale
+    ctx.stroke()
+  }
+  ctx.globalAlpha = 1
+  ctx.restore()
+  return roots.length
+}
