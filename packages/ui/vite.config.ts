@@ -1,8 +1,9 @@
 import { resolve } from 'node:path'
 import react from '@vitejs/plugin-react'
-import { defineConfig, type Plugin } from 'vite'
+import { defaultClientConditions, defineConfig, type Plugin } from 'vite'
 import { contentPolicy } from './contentPolicy.ts'
 import { guardMainCode } from './mainCode.ts'
+import { onnxFiles } from './onnxFiles.ts'
 import { API_BASES } from './src/service/config.ts'
 
 /** Writes the content policy into the page document. Its frames may show the backend's announcement page. */
@@ -19,7 +20,9 @@ const policy = (): Plugin => ({
 })
 
 export default defineConfig({
-  plugins: [react(), policy(), guardMainCode()],
+  plugins: [react(), policy(), guardMainCode(), onnxFiles()],
+  // The runtime without WebAssembly of its own inside: that comes from /ort/.
+  resolve: { conditions: ['onnxruntime-web-use-extern-wasm', ...defaultClientConditions] },
   base: './',
   cacheDir: process.env.VITE_CACHE_DIR && resolve(process.env.VITE_CACHE_DIR),
   server: { host: '127.0.0.1' },

@@ -44,6 +44,8 @@ test('the reasoning takes clauses by dragging and words from a photo', async () 
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: /拍照录入/ }).click()
   await page.getByRole('button', { name: '继续拍照' }).click()
+  // This browser has no camera.
+  await page.getByRole('button', { name: '从相册选' }).click()
   await (await chooser).setFiles({ name: '草稿.jpg', mimeType: 'image/jpeg', buffer: photo })
   await expect.poll(() => box.inputValue(), { timeout: 15_000 }).toContain('先圈出题目里的条件')
   expect(await box.inputValue()).not.toContain(dragged)

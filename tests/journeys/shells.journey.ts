@@ -153,8 +153,17 @@ test('a hidden window sends nothing but the health check', async () => {
   await page.clock.runFor(30_000)
   await page.waitForLoadState('networkidle')
   const sent: string[] = []
-  page.on('request', (request) => sent.push(new URL(request.url()).pathname))
-  await page.clock.runFor(180_000)
+  const waiting = new Set<unknown>()
+  page.on('request', (request) => {
+    sent.push(new URL(request.url()).pathname)
+    waiting.add(request)
+  })
+  page.on('response', (answer) => waiting.delete(answer.request()))
+  // In steps shorter than a health check may take, each with its answer: one that runs out of time counts as a loss.
+  for (let seconds = 0; seconds < 180; seconds += 4) {
+    await page.clock.runFor(4000)
+    await expect.poll(() => waiting.size, { interval: 10, timeout: 10_000 }).toBe(0)
+  }
   expect(sent.filter((url) => !url.endsWith('/health'))).toEqual([])
   await changePupil({ menuEffect: '' })
 })

@@ -13,6 +13,13 @@ interface Steps {
   card: RefObject<HTMLElement | null>
 }
 
+/** Brings the panel of a step into view, below the stem where that floats. */
+export function scrollToStep(card: ParentNode | null, step: StepKey): Element | null {
+  const panel = card?.querySelector(`[data-step="${step}"]`) ?? null
+  panel?.scrollIntoView({ behavior: prefersReducedMotion() ? 'auto' : 'smooth', block: 'start' })
+  return panel
+}
+
 /** Where the pupil is on the way through the question. */
 export function useSteps({ question, value, markCount, readOnly, card }: Steps) {
   const [progress, setProgress] = useState(() => startOfSteps(question))
@@ -26,11 +33,7 @@ export function useSteps({ question, value, markCount, readOnly, card }: Steps) 
     /** Goes to a step and brings its panel into view. */
     show(target: StepKey) {
       go(target)
-      requestAnimationFrame(() =>
-        card.current
-          ?.querySelector(`[data-step="${target}"]`)
-          ?.scrollIntoView({ behavior: prefersReducedMotion() ? 'auto' : 'smooth', block: 'start' }),
-      )
+      requestAnimationFrame(() => scrollToStep(card.current, target))
     },
     /** A step with its number, for its panel. */
     panel(key: StepKey) {

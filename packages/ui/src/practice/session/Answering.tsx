@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { morphemeMarkingEnabled, textMorphemes } from '#english/morphemeStore.ts'
 import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
@@ -9,6 +9,7 @@ import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { QuestionCardValue } from '../attempt.ts'
 import { QuestionCard } from '../card/QuestionCard.tsx'
+import { scrollToStep } from '../card/useSteps.ts'
 import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
 import { AnalysisWait } from './AnalysisWait.tsx'
 import styles from './Answering.module.css'
@@ -52,6 +53,15 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
     setAsking(true)
     return false
   }
+  const work = useRef<HTMLDivElement>(null)
+  const writeReasoning = () => {
+    setAsking(false)
+    if (readingPhoto) return
+    // Once the question has gone and given the focus back.
+    requestAnimationFrame(() =>
+      scrollToStep(work.current, 'reasoning')?.querySelector('textarea')?.focus({ preventScroll: true }),
+    )
+  }
   const submitWithoutReasoning = () => {
     setAsking(false)
     // A failure stands on the page's notice line.
@@ -60,21 +70,24 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
 
   return (
     <>
-      <div className={classes(styles.work, leaving && styles.leaving)} inert={leaving}>
-        <QuestionCard
-          question={question}
-          value={value}
-          onChange={change}
-          knowledgeNodeName={visit.point?.name || visit.query.name || undefined}
-          reviewAttempts={reviewAttempts}
-          onReviewChange={setReviewAttempts}
-          onProcessChange={recorder.signalled}
-          onReasoningOcrBusyChange={setReadingPhoto}
-          studentId={studentId}
-          wordAnnotations={wordAnnotations}
-          onAnnotationHit={roots.onHit}
-          onReport={() => setReporting(true)}
-        />
+      <div ref={work} className={classes(styles.work, leaving && styles.leaving)} inert={leaving}>
+        {/* What was written now would not be sent any more. */}
+        <fieldset className={styles.sheet} disabled={submitting}>
+          <QuestionCard
+            question={question}
+            value={value}
+            onChange={change}
+            knowledgeNodeName={visit.point?.name || visit.query.name || undefined}
+            reviewAttempts={reviewAttempts}
+            onReviewChange={setReviewAttempts}
+            onProcessChange={recorder.signalled}
+            onReasoningOcrBusyChange={setReadingPhoto}
+            studentId={studentId}
+            wordAnnotations={wordAnnotations}
+            onAnnotationHit={roots.onHit}
+            onReport={() => setReporting(true)}
+          />
+        </fieldset>
         <div className={styles.submit}>
           <ResultButton disabled={submitting || !value.answer.trim()} onRun={submit} onDone={openFeedback}>
             提交正式作答
@@ -93,7 +106,7 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
         open={asking}
         readingPhoto={readingPhoto}
         onConfirm={submitWithoutReasoning}
-        onCancel={() => setAsking(false)}
+        onCancel={writeReasoning}
       />
       <QuestionReportModal
         open={reporting}

@@ -9,7 +9,8 @@ const anyBelow = (count: number): number => Math.floor(Math.random() * count)
 
 /** A piece of advice at the top of the page; another one comes as the pupil works on. */
 export function TipStrip() {
-  const tips = useAsyncData(() => tipsApi.active()).data ?? []
+  const { data, initialLoading } = useAsyncData(() => tipsApi.active(), [], 'practice:tips')
+  const tips = data ?? []
   const count = tips.length
   /** Counts on past the end of the list. */
   const [place, setPlace] = useState(() => anyBelow(2 ** 31))
@@ -25,6 +26,14 @@ export function TipStrip() {
     })
   }, [count])
 
-  const tip = tips[place % count]
-  return tip && <p className={styles.tip}>💡 {tip.content}</p>
+  if (count === 0 && !initialLoading) return null
+  return (
+    <div className={styles.tips}>
+      {tips.map(({ content }, index) => (
+        <p key={index} hidden={index !== place % count}>
+          💡 {content}
+        </p>
+      ))}
+    </div>
+  )
 }

@@ -28,13 +28,14 @@ test('another tip comes with the pupil’s activity, every two seconds at most',
   behaviorTracker.start('s1')
   const { container } = render(<TipStrip />)
   await pass(0)
-  const first = container.textContent
+  const shown = () => container.querySelector('p:not([hidden])')?.textContent
+  const first = shown()
   act(() => behaviorTracker.track('click'))
-  expect(container.textContent).toBe(first)
+  expect(shown()).toBe(first)
   await pass(2000)
-  expect(container.textContent).toBe(first)
+  expect(shown()).toBe(first)
   act(() => behaviorTracker.track('click'))
-  expect(`${first}${container.textContent}`).toMatch(/甲.*乙|乙.*甲/)
+  expect(`${first}${shown()}`).toMatch(/甲.*乙|乙.*甲/)
 })
 
 test('the lights follow the tasks, hide while these are unknown, and come back', async () => {

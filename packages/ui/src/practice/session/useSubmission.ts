@@ -91,9 +91,9 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
       return true
     } catch (error) {
       visit.tell(`提交失败：${errorText(error, '请稍后再试')}`, 'error')
-      throw error
-    } finally {
+      // After a success nothing may be changed any more: the page is about to be left.
       setSubmitting(false)
+      throw error
     }
   }
 

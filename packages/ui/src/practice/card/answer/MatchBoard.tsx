@@ -98,7 +98,7 @@ export function MatchBoard({ items, answer, standard, readOnly, onChange }: Matc
         })}
       </div>
       {!readOnly && (
-        <p className="small" role="status">
+        <p className={`small ${styles.hint}`} role="status">
           {pending
             ? `已选中「${pending}」，再点右侧一项即连好（已连 ${pairs.size}/${lefts.length}）`
             : `先点左侧一项，再点右侧对应的一项（已连 ${pairs.size}/${lefts.length}；点已连的项可取消重连）`}

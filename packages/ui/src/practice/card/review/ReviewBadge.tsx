@@ -22,7 +22,13 @@ export function ReviewBadge({ review, readOnly }: { review: ReviewState; readOnl
     )
   }
   return (
-    <Button small tone="soft" title="点击公布本题审题正确答案(公布后不能再审题)" onClick={review.askForAnswer}>
+    <Button
+      small
+      tone="soft"
+      busy={review.isAsking}
+      title="点击公布本题审题正确答案(公布后不能再审题)"
+      onClick={review.askForAnswer}
+    >
       {count > 0 ? `💡 本题有 ${count} 个关键信息(点击公布答案)` : '💡 审题(点击公布答案)'}
     </Button>
   )

@@ -39,7 +39,11 @@ export function ReviewOverlays({ review, markCount, clauses, subject, readOnly }
         <MarkingBar
           key={marking.clause.from}
           clause={marking.anchor}
-          onConfirm={review.startWriting}
+          onConfirm={() => {
+            // The bar goes away; from the dialog the focus comes back to the clause.
+            marking.anchor.focus({ preventScroll: true })
+            review.startWriting()
+          }}
           onClose={review.closeBar}
         />
       )}

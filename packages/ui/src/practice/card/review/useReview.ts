@@ -45,6 +45,7 @@ export function useReview({ question, clauses, interactive, attempts, onReviewCh
   const [peek, setPeek] = useState<ReviewRange | null>(null)
   const [revealed, setRevealed] = useState(false)
   const [answerDialog, setAnswerDialog] = useState<'ask' | 'open' | null>(null)
+  const [isAsking, setAsking] = useState(false)
   const [clauseAnswer, setClauseAnswer] = useState<{ clause: string; keyPoint: KeyPoint | null } | null>(null)
   const answered = useRef(new Set<string>())
   /** The note of a marking that was given up, for when the pupil comes back to the clause. */
@@ -84,6 +85,8 @@ export function useReview({ question, clauses, interactive, attempts, onReviewCh
     peek,
     revealed,
     answerDialog,
+    /** The newest key information is on its way. */
+    isAsking,
     clauseAnswer,
     judgement,
 
@@ -130,8 +133,10 @@ export function useReview({ question, clauses, interactive, attempts, onReviewCh
     async askForAnswer() {
       if (revealed) return setAnswerDialog('open')
       const isLatest = latest()
+      setAsking(true)
       const count = await keys.refresh()
       if (!isLatest()) return
+      setAsking(false)
       if (count > 0 && attempts.length >= count) reveal()
       else setAnswerDialog('ask')
     },

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Profiler, StrictMode } from 'react'
 import { MemoryRouter } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
@@ -88,4 +88,18 @@ test('the verdict is handed over once, and is still known after the window was l
   const { knownResult } = await import('./analysisRuns.ts')
   expect(knownResult('entry')).toMatchObject({ attemptId: 'a1' })
   expect(knownResult('other')).toBeNull()
+})
+
+test('an answer that did not arrive can be sent again', async () => {
+  fetchMock.mockResolvedValueOnce(new Response('{"code":"BUSY","message":"服务繁忙"}', { status: 503 }))
+  await openPanel()
+  screen.getByText('分析失败: 服务繁忙')
+  fireEvent.click(screen.getByRole('button', { name: '重新提交' }))
+  await settle()
+  expect(screen.queryByText(/分析失败/)).toBeNull()
+  feed.error(new TypeError('network error'))
+  await settle()
+  screen.getByText(/分析失败/)
+  expect(screen.queryByRole('button', { name: '重新提交' })).toBeNull()
+  expect(fetchMock).toHaveBeenCalledTimes(2)
 })

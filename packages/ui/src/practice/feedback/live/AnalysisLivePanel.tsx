@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
 import { AiGeneratedBadge } from '#kit/AiGeneratedBadge.tsx'
 import { Bar } from '#kit/controls/Bar.tsx'
-import { ButtonLink } from '#kit/controls/Button.tsx'
+import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
@@ -12,7 +12,7 @@ import { withNoCopy } from '#kit/text/noCopy.tsx'
 import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
 import type { SubResultKind } from '#service/streams.ts'
 import styles from './AnalysisLivePanel.module.css'
-import { type Analysis, analysisRun, NOTHING_YET } from './analysisRuns.ts'
+import { type Analysis, analysisRun, NOTHING_YET, sendAgain } from './analysisRuns.ts'
 import {
   type StrandSummary,
   summariseCapability,
@@ -45,7 +45,8 @@ interface AnalysisLivePanelProps {
 
 /** Has an answer analysed, shows each strand as it finishes, and hands the verdict over. */
 export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelProps) {
-  const analysis = useAnalysis(attemptInput)
+  const { key: entry } = useLocation()
+  const analysis = useAnalysis(entry, attemptInput)
   useHandOver(analysis.result, onResult)
   const done = ANALYSIS_BLOCKS.filter(({ key }) => isDone(key, analysis)).length
   return (
@@ -65,9 +66,16 @@ export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelP
         {analysis.error && (
           <>
             <Notice tone="bad">分析失败: {analysis.error}</Notice>
-            <ButtonLink tone="primary" to="/session" className={styles.back}>
-              返回学习
-            </ButtonLink>
+            <div className="row">
+              {analysis.isUnsent && (
+                <Button tone="primary" onClick={() => sendAgain(entry, attemptInput)}>
+                  重新提交
+                </Button>
+              )}
+              <ButtonLink tone={analysis.isUnsent ? 'plain' : 'primary'} to="/session">
+                返回学习
+              </ButtonLink>
+            </div>
           </>
         )}
       </div>
@@ -90,15 +98,14 @@ export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelP
   )
 }
 
-function useAnalysis(submission: AttemptSubmission): Analysis {
-  const { key } = useLocation()
+function useAnalysis(entry: string, submission: AttemptSubmission): Analysis {
   const [analysis, setAnalysis] = useState(NOTHING_YET)
   // A plain state rather than `useStore`: what arrives together is then drawn together.
   useEffect(() => {
-    const run = analysisRun(key, submission)
+    const run = analysisRun(entry, submission)
     setAnalysis(run.get())
     return run.subscribe(() => setAnalysis(run.get()))
-  }, [key])
+  }, [entry])
   return analysis
 }
 

@@ -10,9 +10,11 @@ export interface Analysis {
   taught: boolean
   result: AttemptResult | null
   error: string | null
+  /** The answer didn't get to the backend, and can be sent again. */
+  isUnsent: boolean
 }
 
-export const NOTHING_YET: Analysis = { parts: {}, taught: false, result: null, error: null }
+export const NOTHING_YET: Analysis = { parts: {}, taught: false, result: null, error: null, isUnsent: false }
 
 const INTERRUPTED = '这次作答已经提交过,分析在中途断开了;不会重复提交,也不会重复扣积分'
 
@@ -40,7 +42,7 @@ export const knownResult = (entry: string): AttemptResult | null =>
   (runs.get(entry)?.get() ?? recall(entry))?.result ?? null
 
 /**
- * Sends the answer that belongs to a history entry, once and never again: going back to the page joins the analysis under
+ * Sends the answer that belongs to a history entry, once and never again when it has arrived: going back to the page joins the analysis under
  * way, or finds how it ended. The analysis goes on when nobody watches.
  */
 export function analysisRun(entry: string, submission: AttemptSubmission): Store<Analysis> {
@@ -53,16 +55,29 @@ export function analysisRun(entry: string, submission: AttemptSubmission): Store
   return run
 }
 
+/** Sends an answer that didn't arrive once more. */
+export function sendAgain(entry: string, submission: AttemptSubmission): void {
+  const run = runs.get(entry)
+  if (!run?.get().isUnsent) return
+  run.set(NOTHING_YET)
+  void analyse(entry, submission, run)
+}
+
 async function analyse(entry: string, submission: AttemptSubmission, run: Store<Analysis>): Promise<void> {
+  let isUnsent = true
   remember(entry, null)
   try {
     const result = await attemptsApi.submitStream(submission, {
+      onOpen: () => {
+        isUnsent = false
+      },
       onPhase: (name) => name === 'teach' && run.set((now) => ({ ...now, taught: true })),
       onSubResult: (kind, data) => run.set((now) => ({ ...now, parts: { ...now.parts, [kind]: data } })),
     })
     remember(entry, result)
     run.set((now) => ({ ...now, result }))
   } catch (failure) {
-    run.set((now) => ({ ...now, error: errorText(failure, '分析失败') }))
+    if (isUnsent) windowStorage.remove(storageKey(entry))
+    run.set((now) => ({ ...now, error: errorText(failure, '分析失败'), isUnsent }))
   }
 }
