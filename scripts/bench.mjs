@@ -10,6 +10,7 @@ import { register } from 'tsx/esm/api'
 import { createServer } from 'vite'
 
 process.chdir(join(import.meta.dirname, '..'))
+process.env.VITE_CACHE_DIR ??= 'node_modules/.vite-bench'
 register()
 const { findBrowser } = await import('../apps/desktop/src/host/browser/findBrowser.ts')
 const { MAIN_CODE_LIMIT } = await import('../packages/ui/mainCode.ts')

@@ -5,16 +5,15 @@ import { SHELL_ROUTES } from '../packages/ui/src/frame/routes/routeTable.ts'
 
 const SCRIPT_LIMIT = 8
 const EVENTS = 20
+/** What a page needs to show more than its start. */
+const QUERIES = { '/session': '?node=node-math-books' }
 
 /** Opens every page of a pupil and of a parent against a service of its own, and names the worst of each budget. */
 export async function measurePages(browser, folder) {
   const service = await startService({ stateFile: null, adminToken: 'bench', port: 0, consolePort: 0 })
   const { server, port } = await servePage({ folder })
   const found = []
-  for (const [audience, account] of [
-    ['student', 'xiaohe'],
-    ['parent', 'parent'],
-  ]) {
+  const visit = async (audience, account) => {
     const context = await browser.newContext({ viewport: { width: 1280, height: 840 }, locale: 'zh-CN' })
     await context.addInitScript(prepare, service.pupils)
     const page = await context.newPage()
@@ -23,10 +22,14 @@ export async function measurePages(browser, folder) {
     await page.locator('input[name="password"]').fill(`${account}123`)
     await page.locator('button[type="submit"]').click()
     await page.waitForFunction(() => !location.hash.startsWith('#/login'))
-    const paths = SHELL_ROUTES.filter((route) => route.audience === audience && !route.path.includes(':'))
-    for (const { path } of paths) found.push({ path, ...(await measure(page, path, service.pupils)) })
+    for (const route of SHELL_ROUTES) {
+      if (route.audience !== audience || route.path.includes(':')) continue
+      const path = route.path + (QUERIES[route.path] ?? '')
+      found.push({ path, ...(await measure(page, path, service.pupils)) })
+    }
     await context.close()
   }
+  await Promise.all([visit('student', 'xiaohe'), visit('parent', 'parent')])
   server.closeAllConnections()
   server.close()
   await service.close()
@@ -86,7 +89,7 @@ async function measure(page, path, base) {
   const open = (hash) => page.evaluate((to) => location.assign(to), `#${hash}`)
   const settle = async () => {
     await page.waitForLoadState('networkidle')
-    await pause(700)
+    await pause(300)
   }
 
   await open(path)
@@ -116,11 +119,11 @@ async function measure(page, path, base) {
   page.off('request', note)
 
   const frames = await page.evaluate(async () => {
-    const second = () => new Promise((resolve) => setTimeout(resolve, 1000))
+    const wait = () => new Promise((resolve) => setTimeout(resolve, 1000))
     window.hide(true)
-    await second()
+    await wait()
     window.askedFrames = 0
-    await second()
+    await wait()
     const { askedFrames } = window
     window.hide(false)
     return askedFrames

@@ -1,6 +1,6 @@
 /** The page document's content policy. `frames` are further origins whose pages may be shown in a frame. */
 export function contentPolicy(frames: string[]): string {
-  const payment = ['alipay.com', 'alipaydev.com', 'alipayobjects.com'].map((domain) => `https://*.${domain}`)
+  const payment = ['alipay.com', 'alipaydev.com'].map((domain) => `https://*.${domain}`)
   const rules = {
     'default-src': ["'self'"],
     'script-src': ["'self'", "'unsafe-inline'", "'wasm-unsafe-eval'"],

@@ -89,6 +89,8 @@ test('the reasoning can be a photo', async () => {
   await page.getByRole('radio').first().click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '拍照录入' }).click()
+  // This browser has no camera.
+  await page.getByRole('button', { name: '从相册选' }).click()
   const photo = await page.screenshot({ type: 'jpeg' })
   await (await chooser).setFiles({ name: '草稿.jpg', mimeType: 'image/jpeg', buffer: photo })
   await page.getByText('正在识别拍照思路').waitFor()

@@ -142,6 +142,11 @@ test('a hidden window sends nothing but the health check', async () => {
   const page = await world.open()
   await page.clock.install()
   await page.reload()
+  // The clock runs ahead of the service: a health check would run out of time, and the connection found again make the
+  // page load its data anew.
+  await page.evaluate(() => {
+    AbortSignal.timeout = () => new AbortController().signal
+  })
   await submitSignIn(page, 'pupil')
   await page.clock.runFor(5000)
   await page.locator('.shell').waitFor()

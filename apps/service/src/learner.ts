@@ -96,6 +96,16 @@ const MOVES: [requirement: string, basis: string, delta: number, daysBack: numbe
   ['比例尺', '图上距离换算正确', 1.1, 12, 3],
 ]
 
+/** What moves the dimensions that no requirement belongs to: how the pupil works. */
+const HABITS: [basis: string, delta: number, daysBack: number][] = [
+  ['交卷前验算，改对了一处', 2.6, 0],
+  ['漏看了题里的一个条件', -1.4, 0],
+  ['连续 25 分钟没有走神', 2.1, 1],
+  ['先估算，再列式', 1.7, 3],
+  ['做题中途离开了两次', -1.1, 5],
+  ['做完后讲清了自己的思路', 2.3, 8],
+]
+
 const SPANS = [
   { key: 'today', days: 1 },
   { key: 'd7', days: 7 },
@@ -106,15 +116,24 @@ export function insightOf(studentId: string, dimensionId: string) {
   const place = Number(dimensionId.slice('dim-'.length)) - 1
   const { name = '', score = null, total = 0 } = DIMENSIONS[place] ?? {}
   const isKnown = hasHistory(studentId) && score !== null
-  const recent = (isKnown ? MOVES : []).map(([requirement, basis, delta, daysBack, difficulty], index) => ({
+  const moves = total > 0 ? MOVES : HABITS.map(([basis, ...when]) => ['', basis, ...when, 0] as (typeof MOVES)[number])
+  const recent = (isKnown ? moves : []).map(([requirement, basis, delta, daysBack, difficulty], index) => ({
     daysBack,
     at: timeAgo(daysBack, `20:${58 - index * 5}`),
     delta: Math.round(delta * (0.6 + (place % 5) * 0.2) * 10) / 10,
     basis,
-    reason: total > 0 ? 'capability_delta' : 'evidence',
-    ...(total > 0 && { reqId: `req-${requirement}`, reqName: requirement, difficulty }),
+    reason: requirement ? 'capability_delta' : 'evidence',
+    ...(requirement && { reqId: `req-${requirement}`, reqName: requirement, difficulty }),
   }))
   const sum = (list: typeof recent) => list.reduce((all, { delta }) => all + delta, 0)
+  const habits = { reqId: null, name: '', reason: 'evidence', count: recent.length, delta: sum(recent) }
+  const requirements = recent.slice(0, 5).map(({ reqId, reqName, reason, delta }, index) => ({
+    reqId,
+    name: reqName,
+    reason,
+    count: 9 - index * 2 + (index > 2 ? 2 : 0),
+    delta: delta * 2,
+  }))
   return {
     dimensionId,
     description: `${name}在学习中的表现`,
@@ -124,13 +143,7 @@ export function insightOf(studentId: string, dimensionId: string) {
       const start = `${dayAgo(days - 1)}T00:00:00+08:00`
       return { key, start, delta: sum(changes), count: changes.length, up, down: changes.length - up }
     }),
-    origins: recent.slice(0, 5).map(({ reqId, reqName, reason, delta }, index) => ({
-      reqId: reqId ?? null,
-      name: reqName ?? '',
-      reason,
-      count: 9 - index * 2 + (index > 2 ? 2 : 0),
-      delta: delta * 2,
-    })),
+    origins: total > 0 || !isKnown ? requirements : [habits],
     recent: recent.map(({ daysBack, ...change }) => change),
   }
 }

@@ -8,7 +8,7 @@ import { sanitizeRichHtml } from '#kit/text/sanitizeRichHtml.ts'
 import { createFrameReader } from '#service/eventFrames.ts'
 import { maskSecrets } from '#service/maskSecrets.ts'
 
-const SMALL = 8000
+const SMALL = 4000
 const LIMIT = 2.3
 
 /** Each gets a text that repeats its piece. */
@@ -22,38 +22,39 @@ const tasks: [name: string, piece: string, task: (text: string) => unknown][] = 
     (text) => sixLayerAnalysisHtml({ sixLayerAnalysis: { status: 'done', intent: text } }),
   ],
   ['English words', "it's a well-known fact ", tokenizeEnglishWords],
-  ['one frame of a stream in small chunks', '{"token":"字"},', readInChunks],
+  ['one frame of a stream in small chunks', `{"token":"${'字'.repeat(100)}"},`, readInChunks],
   ['traffic log', '{"a":{"token":"x"}},', (text) => maskSecrets(`[${text}]`, text.length)],
 ]
 
 function readInChunks(text: string) {
   const read = createFrameReader()
+  read('data: [')
   for (let at = 0; at < text.length; at += 1000) read(text.slice(at, at + 1000))
-  return read('\n\n')
+  return read('0]\n\n')
 }
 
-function timeOf(task: () => unknown): number {
+function timeOf(task: () => unknown, times: number): number {
   const start = performance.now()
-  task()
+  for (let time = 0; time < times; time++) task()
   return performance.now() - start
 }
 
 export function run() {
   return tasks.map(([name, piece, task]) => {
     const [small, large] = [piece.repeat(SMALL), piece.repeat(8 * SMALL)]
-    // Three doublings in one step; the best of some rounds, so that whatever else the machine does doesn't count.
+    // Eight small inputs against one of eight times the size; the best of some rounds, whatever else the machine does.
     let [short, long] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY]
-    for (let round = 0; round < 12; round++) {
+    for (let round = 0; round < 20; round++) {
       short = Math.min(
         short,
-        timeOf(() => task(small)),
+        timeOf(() => task(small), 8),
       )
       long = Math.min(
         long,
-        timeOf(() => task(large)),
+        timeOf(() => task(large), 1),
       )
     }
-    const ratio = (long / short) ** (1 / 3)
+    const ratio = 2 * (long / short) ** (1 / 3)
     return { name: `twice the input: ${name}`, measured: ratio.toFixed(2), budget: `≤ ${LIMIT}`, ok: ratio <= LIMIT }
   })
 }

@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { attemptLog, type Submission } from '../attemptLog.ts'
 import { badRequest } from '../errors.ts'
 import { findQuestion, masteryOf } from '../knowledge.ts'
+import { dayAgo, hasHistory } from '../learner.ts'
 import type { Area } from '../service.ts'
 import type { Store } from '../store.ts'
 import { verdictOf } from '../verdict.ts'
@@ -70,7 +71,8 @@ const attempts: Area = ({ app, store, person }) => {
     async (request) => {
       person(request)
       const { from, to } = request.query
-      const seconds = new Map(Object.entries(EARLIER_MINUTES).map(([subject, minutes]) => [subject, minutes * 60]))
+      const earlier = hasHistory(request.params.id) && from <= dayAgo(0) ? EARLIER_MINUTES : {}
+      const seconds = new Map(Object.entries(earlier).map(([subject, minutes]) => [subject, minutes * 60]))
       for (const { createdAt, submission } of slice.list) {
         const day = new Date(Date.parse(createdAt) + 8 * 3_600_000).toISOString().slice(0, 10)
         if (submission.studentId !== request.params.id || day < from || day > to) continue

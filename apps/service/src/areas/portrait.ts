@@ -32,6 +32,15 @@ function dailySummary(store: Store, studentId: string, date: string) {
     correctRate: questionCount > 0 ? correctCount / questionCount : null,
     studySeconds: (before ? studySeconds(studentId, 0) : 0) + Math.round(answering),
     dimensionEffectiveSum: (before?.gain ?? 0) + (correctCount - (before?.correct ?? 0)) * 0.2,
+    perfectCount: answers.filter(({ result }) => result.isPerfect).length + (before ? 9 : 0),
+    reviewCount: before ? 14 : 0,
+    scoreGain: before ? 18.4 : 0,
+    scoreLoss: before ? 3.2 : 0,
+    masteryDelta: before ? 6.5 : 0,
+    dimensionDelta: before?.gain ?? 0,
+    avgDimensionDelta: before ? 0.4 : null,
+    distractionPenaltyCount: before ? 1 : 0,
+    focusRewardBonus: before ? 2 : 0,
   }
 }
 

@@ -2,17 +2,8 @@ import { type CSSProperties, useState } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
 import styles from './SkillIcon.module.css'
-
-/** One colour a domain of life skills, the same in every skin. */
-const SKILL_DOMAIN_COLOURS: Readonly<Record<string, string>> = {
-  学习: '#4a90d9',
-  沟通: '#37b24d',
-  职场: '#f08c00',
-  生活: '#e8590c',
-  创意: '#be4bdb',
-  思维: '#7048e8',
-}
-const OTHER_COLOUR = '#2a2e3a'
+import { SKILL_DOMAIN_FRAMES } from './skillFrames.ts'
+import { OTHER_DOMAIN_COLOUR, SKILL_DOMAIN_COLOURS } from './skillLooks.ts'
 
 interface SkillIconProps {
   iconUrl?: string
@@ -23,11 +14,12 @@ interface SkillIconProps {
   style?: CSSProperties
 }
 
-/** The picture of a life skill, or its first character where there is none. */
+/** The picture of a life skill, or its first character where there is none, in the frame of its domain. */
 export function SkillIcon({ iconUrl, name, domain, size, style }: SkillIconProps) {
   const [hasFailed, setFailed] = useState(false)
   const address = skillsApi.iconUrl(iconUrl)
-  const colour = entryOf(SKILL_DOMAIN_COLOURS, domain) ?? OTHER_COLOUR
+  const colour = entryOf(SKILL_DOMAIN_COLOURS, domain) ?? OTHER_DOMAIN_COLOUR
+  const frame = entryOf(SKILL_DOMAIN_FRAMES, domain)
   return (
     <span
       className={styles.icon}
@@ -47,6 +39,7 @@ export function SkillIcon({ iconUrl, name, domain, size, style }: SkillIconProps
       ) : (
         <span className={styles.initial}>{[...name][0]}</span>
       )}
+      {frame && <img className={styles.frame} src={frame} alt="" aria-hidden />}
     </span>
   )
 }

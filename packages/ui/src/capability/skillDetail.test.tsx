@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
-import { render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
 import type { StudentSkillItem } from '#service/api/skillsApi.ts'
 import { SkillDetailModal } from './SkillDetailModal.tsx'
+import { SkillIcon } from './SkillIcon.tsx'
 import { skillBonusShortText, skillBonusText } from './skillBonus.ts'
 
 test('bonus texts: shares as percentages, beans as counts, nothing for nothing', () => {
@@ -12,6 +13,13 @@ test('bonus texts: shares as percentages, beans as counts, nothing for nothing',
   expect(skillBonusShortText(bonus)).toBe('30% 概率双倍 · 每次 +10% · +3 项')
   expect(skillBonusShortText({ extraRatio: 0.05 })).toBe('每次 +5%')
   expect([skillBonusText({ flatAmount: 0, dailyFirstDouble: false }), skillBonusText(null)]).toEqual(['', ''])
+})
+
+test("a skill's frame stays when its picture can't be had", () => {
+  const { container } = render(<SkillIcon iconUrl="/lost.png" name="找反例" domain="思维" size={40} />)
+  fireEvent.error(screen.getByAltText('找反例'))
+  expect(container.textContent).toBe('找')
+  expect(container.querySelectorAll('img[src^="data:image/png"]')).toHaveLength(1)
 })
 
 const item = (more: Partial<StudentSkillItem>): StudentSkillItem => ({

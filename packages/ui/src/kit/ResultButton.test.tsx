@@ -82,9 +82,12 @@ test('a failure is told at once, and a second try isn’t cut short by the first
   expect(wrap()).toContain('is-fail')
   await pass(600)
   run.mockImplementation(() => new Promise<void>((done) => (running = done)))
+  // By now it has shrunk to its cross, but grows back to its full width afterwards.
+  vi.mocked(Element.prototype.getBoundingClientRect).mockReturnValue({ width: 36, height: 36 } as DOMRect)
   fireEvent.click(button())
   await pass(2000)
   expect(wrap()).toBe('tk-wrap is-run')
+  expect(button().parentElement!.style.width).toBe('96px')
   running()
   await pass(720)
   expect(calls.onDone).toHaveBeenCalledOnce()

@@ -46,6 +46,20 @@ function keepFocusInside(element: HTMLElement, event: KeyboardEvent) {
   next?.focus()
 }
 
+/** What had the focus before each layer. */
+const openers = new WeakMap<Element, Element | null>()
+
+/** A dialog opened from a menu outlives the menu's entry; the focus then goes back to what had opened the menu. */
+function remainingOpener(opener: Element | null): Element | null {
+  let found = opener
+  while (found && !found.isConnected) {
+    let layer: Element | null = found
+    while (layer && !openers.has(layer)) layer = layer.parentElement
+    found = (layer && openers.get(layer)) ?? null
+  }
+  return found
+}
+
 /**
  * Makes an element the topmost layer for as long as the component stands: it gets Escape (without a handler Escape does
  * nothing, not even to what lies below), keeps the focus inside, and gives it back to where it was.
@@ -62,6 +76,7 @@ export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: n
   useLayoutEffect(() => {
     const element = ref.current
     if (!element) return
+    openers.set(element, opener)
     const removeLayer = addLayer({ element, level, onEscape: () => handler.current?.() })
     const isTop = layers.at(-1)?.element === element
     if (isTop && !element.contains(document.activeElement)) element.focus({ preventScroll: true })
@@ -69,7 +84,8 @@ export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: n
       removeLayer()
       const focused = document.activeElement
       const free = !focused || focused === document.body || element.contains(focused)
-      if (free && opener instanceof HTMLElement) opener.focus({ preventScroll: true })
+      const back = remainingOpener(opener)
+      if (free && back instanceof HTMLElement) back.focus({ preventScroll: true })
     }
   }, [])
   return ref

@@ -115,7 +115,9 @@ export function useResultRun(actions: ResultActions, button: RefObject<HTMLButto
     const calm = prefersReducedMotion()
     if (!calm) {
       const { width = 0, height = 0 } = button.current?.getBoundingClientRect() ?? {}
-      change({ status: 'run', returning: false, size: width > 0 && height > 0 ? { width, height } : null })
+      const measured = width > 0 && height > 0 ? { width, height } : null
+      // Pressed again while it still shows its cross, it is narrower than it will be at rest.
+      setStage(({ size, circle }) => ({ status: 'run', size: size ?? measured, circle, returning: false }))
       // Two frames later, so that the browser has a size to shrink from.
       frame.current = requestAnimationFrame(() => {
         frame.current = requestAnimationFrame(() => change({ circle: true }))

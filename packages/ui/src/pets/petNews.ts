@@ -3,7 +3,7 @@ import type { PetExpGrant } from '#service/api/attemptsApi.ts'
 type Listener<News> = (news: News) => void
 
 /** Whoever shows a pet listens; a listener that fails keeps nothing from the others. */
-function createChannel<News>() {
+export function createChannel<News>() {
   const listeners = new Set<Listener<News>>()
   return {
     tell(news: News): void {

@@ -31,9 +31,13 @@ export async function fetchWithRefresh(
 
 /**
  * The events of a stream, in the groups in which they arrived. Leaving the loop closes the connection, and so does a
- * sign-out: nobody is there any more to be told.
+ * sign-out: nobody is there any more to be told. `onOpen` is called once the backend has taken the request.
  */
-export async function* postEventGroups(url: string, body: unknown): AsyncGenerator<StreamEvent[], void, undefined> {
+export async function* postEventGroups(
+  url: string,
+  body: unknown,
+  onOpen?: () => void,
+): AsyncGenerator<StreamEvent[], void, undefined> {
   const session = currentSession()
   const answer = await fetchWithRefresh(
     url,
@@ -42,6 +46,7 @@ export async function* postEventGroups(url: string, body: unknown): AsyncGenerat
   )
   const isOver = () => session !== currentSession()
   if (!isOver() && (!answer.ok || !answer.body)) throwApiError(answer.status, await answer.json().catch(() => null))
+  onOpen?.()
   const reader = answer.body?.getReader()
   if (!reader) return
   try {
@@ -57,6 +62,10 @@ export async function* postEventGroups(url: string, body: unknown): AsyncGenerat
 }
 
 /** The events of a stream one by one; the request is sent with the first pull. */
-export async function* postEventStream(url: string, body: unknown): AsyncGenerator<StreamEvent, void, undefined> {
-  for await (const events of postEventGroups(url, body)) yield* events
+export async function* postEventStream(
+  url: string,
+  body: unknown,
+  onOpen?: () => void,
+): AsyncGenerator<StreamEvent, void, undefined> {
+  for await (const events of postEventGroups(url, body, onOpen)) yield* events
 }

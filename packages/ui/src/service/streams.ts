@@ -15,6 +15,8 @@ interface AnalysisCallbacks {
 }
 
 export interface AttemptStreamCallbacks extends AnalysisCallbacks {
+  /** The backend has the answer: whatever fails from now on, it must not be sent again. */
+  onOpen?: () => void
   onSubToken?: (tag: SubResultKind, kind: string, token: string) => void
   onTeachToken?: (token: string) => void
 }
@@ -62,8 +64,9 @@ async function untilResult<Result>(
   fallback: string,
   missing: ApiError,
   take: (event: StreamEvent) => Result | null | undefined,
+  onOpen?: () => void,
 ): Promise<Result> {
-  for await (const event of postEventStream(apiBaseUrl() + path, body)) {
+  for await (const event of postEventStream(apiBaseUrl() + path, body, onOpen)) {
     if (event.type === 'error') throwStreamError(event, fallback)
     const result = take(event)
     if (result !== null && result !== undefined) return result
@@ -98,6 +101,7 @@ export const submitAttemptStream = (
       }
       return null
     },
+    callbacks.onOpen,
   )
 
 /** Follows the judging of a question review. What arrived together with the result is still told. */

@@ -179,11 +179,14 @@ export class BrowserWindow implements HostWindow {
   /** A browser's window can't be hidden. */
   show(): void {}
 
-  async restore(): Promise<void> {
-    const { profile, page } = await this.#whenOpen()
-    const { windowId, bounds } = await profile.browser.send('Browser.getWindowForTarget', { targetId: page.id })
-    if (bounds.windowState !== 'minimized') return
-    await profile.browser.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } })
+  restore(): void {
+    this.#whenOpen()
+      .then(async ({ profile, page }) => {
+        const { windowId, bounds } = await profile.browser.send('Browser.getWindowForTarget', { targetId: page.id })
+        if (bounds.windowState !== 'minimized') return
+        await profile.browser.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'normal' } })
+      })
+      .catch(() => {})
   }
 
   focus(): void {

@@ -159,6 +159,7 @@ function wrap(window: BrowserWindow): HostWindow {
     load: async (address) => {
       const closed = new Promise<void>((resolve) => window.once('closed', resolve))
       const loaded = contents.loadURL(address).catch(async (error: NodeJS.ErrnoException) => {
+        if (contents.isDestroyed()) return
         // A page that sends its reader on at once ends its own loading that way.
         if (error.code !== 'ERR_ABORTED') throw error
         if (contents.isLoading()) await new Promise<void>((resolve) => contents.once('did-stop-loading', resolve))

@@ -106,6 +106,21 @@ test('windows that report late that they are closed are closed once', async () =
   expect(closings).toBe(1)
 })
 
+test('a window that the operator closes while the site loads leaves the others alone', async () => {
+  reply('one', 'two')
+  const openWindow = host.openWindow
+  host.openWindow = (options) => {
+    const window = openWindow(options) as MemoryWindow
+    if (host.opened.length === 1) window.load = async () => window.close()
+    window.restore = () => {
+      if (window.closed) throw new Error('window destroyed')
+    }
+    return window
+  }
+  expect(await run(['a', 'b'])).toEqual({ ok: true, texts: ['', 'two'] })
+  expect(host.log).toEqual([['copyText', 'b']])
+})
+
 test('what goes wrong is told', async () => {
   const reread = async () => ask['vellora:ds-reread-windows']()
   expect(await reread()).toEqual({ ok: false, message: 'AI 网页窗口已关闭,请点击「网页生成」重新生成' })

@@ -43,12 +43,16 @@ export function chatHandlers(host: Host, state: ReturnType<typeof uiState>, sett
     const chats = [...chatWindows]
     await Promise.all(chats.map(({ window }) => window.load(address)))
     await pause(settle)
-    for (const { window } of chats) {
+    // The operator may have closed some by now; they give an empty text.
+    const open = chats.filter(({ window }) => !window.closed)
+    for (const { window } of open) {
       window.restore()
       window.show()
     }
-    chats[0]!.window.focus()
-    copyPrompt(chats[0]!)
+    if (open[0]) {
+      open[0].window.focus()
+      copyPrompt(open[0])
+    }
 
     const texts = await Promise.all(
       chats.map(async ({ window }) => waitForStableReply(window, await trimmedReply(window), waits)),

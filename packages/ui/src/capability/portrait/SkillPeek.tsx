@@ -2,7 +2,6 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { useAsyncData } from '#kit/useAsyncData.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
-import { SkillDetailModal } from '../SkillDetailModal.tsx'
 
 interface SkillPeekProps {
   studentId: string
@@ -12,8 +11,18 @@ interface SkillPeekProps {
 
 /** Everything about a skill, or a small box while that is on its way. */
 export function SkillPeek({ studentId, skill, onClose }: SkillPeekProps) {
-  const detail = useAsyncData(() => skillsApi.skillDetail(studentId, skill.id), [studentId, skill.id])
-  if (detail.data?.skill.id === skill.id) return <SkillDetailModal item={detail.data} onClose={onClose} />
+  // The window's code comes along with the answer: few who open the page look at a skill.
+  const detail = useAsyncData(async () => {
+    const [item, code] = await Promise.all([
+      skillsApi.skillDetail(studentId, skill.id),
+      import('../SkillDetailModal.tsx'),
+    ])
+    return { item, ...code }
+  }, [studentId, skill.id])
+  if (detail.data?.item.skill.id === skill.id) {
+    const { SkillDetailModal, item } = detail.data
+    return <SkillDetailModal item={item} onClose={onClose} />
+  }
   return (
     <Modal label={skill.name} width={320} onMask={onClose} onEscape={onClose}>
       <div role="status">

@@ -94,6 +94,14 @@ describe('the ground', () => {
   })
 })
 
+test('the trunk reaches its roots through the grass that covers both', () => {
+  const { calls } = paint()
+  const last = calls.slice(calls.findLastIndex(({ op }) => op === 'restore'))
+  const heights = last.filter(({ op }) => /To$/.test(op)).map(({ args }) => args.at(-1)!)
+  expect(Math.max(...heights)).toBeGreaterThan(0)
+  expect(Math.min(...heights)).toBeLessThan(-34)
+})
+
 describe('root words', () => {
   test.each([
     [{ d: 3.6 }, 3],

@@ -9,6 +9,7 @@ import { type Context, traceSegment, type ViewInputs } from './frame.ts'
 import { paintFruits } from './fruits.ts'
 import { paintGround } from './ground.ts'
 import { paintLeaves } from './leaves.ts'
+import { paintRootCollar } from './rootCollar.ts'
 import { paintRoots } from './roots.ts'
 import { paintRootWordDots } from './rootWordDots.ts'
 import { paintSelectionGlow } from './selectionGlow.ts'
@@ -48,12 +49,11 @@ export function paintTreeBranches(ctx: Context, inputs: TreeInputs): number {
   const selected = selectedIds?.size ? crown.filter(({ id }) => selectedIds.has(id)) : []
   const pass = { ...inputs, ...data, scale, window }
   let shapes = selected.length > 0 ? paintSelectionGlow(ctx, selected, scale, lod) : 0
-  const trunks = crown.filter(({ kind }) => kind === 'trunk')
+  paintBranches(ctx, crown, scale)
   let trunkTipPx = 0
   ctx.fillStyle = TREE_KIND_COLOURS.trunk
-  for (const trunk of trunks) trunkTipPx = fillTaperedSegment(ctx, trunk, scale)
+  for (const trunk of crown.filter(({ kind }) => kind === 'trunk')) trunkTipPx = fillTaperedSegment(ctx, trunk, scale)
   shapes += crown.length
-  paintBranches(ctx, crown, scale)
   shapes += paintBuds(ctx, crown, scale, trunkTipPx)
   if (lod >= 1) shapes += paintKnots(ctx, crown, scale)
   shapes += paintSuns(ctx, pass)
@@ -61,11 +61,12 @@ export function paintTreeBranches(ctx: Context, inputs: TreeInputs): number {
   shapes += paintFruits(ctx, pass)
   shapes += paintGround(ctx, pass)
   shapes += paintRoots(ctx, { ...pass, visible })
+  shapes += paintRootCollar(ctx, visible, scale)
   shapes += paintRootWordDots(ctx, pass)
   return shapes
 }
 
-/** Branches of one kind and width are one path; thin ones first, so that they spring from under thick ones. */
+/** Branches of one kind and width are one path; thin ones first, so that they spring from under thick ones and the trunk. */
 function paintBranches(ctx: Context, crown: readonly TreeNode[], scale: number): void {
   const strokes = crown
     .filter(({ kind }) => kind !== 'trunk')

@@ -1,6 +1,6 @@
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { nodeCurve } from '../model/curve.ts'
-import { listUnder } from '../model/groups.ts'
+import { listUnder, remember } from '../model/groups.ts'
 import { ROOT_KINDS, TREE_KIND_LABELS } from '../model/kinds.ts'
 import { nearestPointOnSegment, segmentLength, segmentTangentAt } from '../model/segments.ts'
 import { boundsOf } from '../model/transform.ts'
@@ -49,8 +49,13 @@ function carriersByPlace(graph: readonly GraphSegment[]): Map<number, GraphSegme
   return places
 }
 
-/** Links every segment to the thicker one that it starts on. */
-export function buildSegmentGraph(nodes: readonly TreeNode[]): GraphSegment[] {
+const graphs = new WeakMap<readonly TreeNode[], GraphSegment[]>()
+
+/** Links every segment to the thicker one that it starts on; once for a list of segments. */
+export const buildSegmentGraph = (nodes: readonly TreeNode[]): GraphSegment[] =>
+  remember(graphs, nodes, () => linkSegments(nodes))
+
+function linkSegments(nodes: readonly TreeNode[]): GraphSegment[] {
   const graph = nodes
     .filter(({ kind }) => Object.hasOwn(TREE_KIND_LABELS, kind))
     .map((node): GraphSegment => {

@@ -6,6 +6,17 @@ import { branchStrokePx } from './strokes.ts'
 
 const STEPS = 10
 
+/** Adds one side of the body to the path. Its corners are rounded: seen from near, wood has none. */
+function traceSide(ctx: Context, side: readonly Point[]): void {
+  ctx.lineTo(...side[0]!)
+  for (let k = 1; k < STEPS; k++) {
+    const [x, y] = side[k]!
+    const [nextX, nextY] = side[k + 1]!
+    ctx.quadraticCurveTo(x, y, (x + nextX) / 2, (y + nextY) / 2)
+  }
+  ctx.lineTo(...side[STEPS]!)
+}
+
 /**
  * Fills the body of a trunk or root: it narrows towards its end and pinches over the last tenth.
  * Answers the width in pixels at the very tip, or 0 when there is nothing to draw.
@@ -52,14 +63,14 @@ export function fillTaperedSegment(
       const behind = Math.sin((Math.PI * k) / 8) * head
       ctx.lineTo(node.x - ty * across - tx * behind, node.y + tx * across - ty * behind)
     }
-    for (let k = 1; k <= STEPS; k++) ctx.lineTo(...right[k]!)
-    for (let k = STEPS; k > 0; k--) ctx.lineTo(...left[k]!)
+    traceSide(ctx, right)
+    traceSide(ctx, left.reverse())
   } else {
     const pull = head * Math.max(0, tailPull)
     for (const side of [left, right]) side[0] = [side[0]![0] - start[0] * pull, side[0]![1] - start[1] * pull]
     ctx.moveTo(...left[0]!)
-    for (let k = 1; k <= STEPS; k++) ctx.lineTo(...left[k]!)
-    for (let k = STEPS; k >= 0; k--) ctx.lineTo(...right[k]!)
+    traceSide(ctx, left)
+    traceSide(ctx, right.reverse())
   }
   ctx.closePath()
   ctx.fill()

@@ -127,6 +127,7 @@ test('registering needs consent, and a code needs a phone and a solved puzzle', 
   await answer('/sms/codes', 200, { expiresAt: '', cooldownSeconds: 60, debugCode: '246810' })
   expect(screen.getByText('验证码已生成(测试环境):246810')).toBeTruthy()
   expect((screen.getByRole('button', { name: '60s' }) as HTMLButtonElement).disabled).toBe(true)
+  expect(document.activeElement).toBe(screen.getByLabelText('短信验证码'))
 })
 
 test('closing the puzzle sends nothing', async () => {

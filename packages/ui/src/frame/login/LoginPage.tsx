@@ -58,10 +58,13 @@ export function LoginPage() {
   const signIn = useSignIn()
   useEffect(() => {
     if (signIn.ready && form.current) focusNextField(form.current)
-  }, [signIn.ready])
+  }, [signIn.ready, registers])
   const wechat = useWechatLogin(setVersionBlock)
   const registerCode = useSmsCode('register', {
-    onSent: (answer) => setSentText(codeNotice(answer)),
+    onSent: (answer) => {
+      clearFailure()
+      setSentText(codeNotice(answer))
+    },
     onFailed: (failure) => void showFailure(failure),
   })
   const reset = usePasswordReset({
@@ -230,7 +233,7 @@ export function LoginPage() {
 
 /** What is left to type, or the last field, so that Enter alone signs in. On a phone the keyboard would cover the form. */
 function focusNextField(form: HTMLFormElement): void {
-  if (document.activeElement !== document.body || !globalThis.matchMedia?.('(pointer: fine)').matches) return
+  if (document.activeElement?.matches('input') || !globalThis.matchMedia?.('(pointer: fine)').matches) return
   const fields = [...form.querySelectorAll<HTMLInputElement>('input:not([type=checkbox])')]
   ;(fields.find((field) => !field.value) ?? fields.at(-1))?.focus()
 }

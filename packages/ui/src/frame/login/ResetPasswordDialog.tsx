@@ -20,6 +20,7 @@ export function ResetPasswordDialog({ reset: form }: { reset: PasswordReset }) {
       >
         <Field label="注册手机号">
           <Input
+            autoFocus
             type="tel"
             autoComplete="tel"
             placeholder={SAMPLE_PHONE}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useLatest } from '#kit/latest.ts'
 import { type SmsCodeSent, type SmsScene, sendSmsCode } from '#service/api/smsCodeApi.ts'
 import { SliderCaptchaDialog } from './captcha/SliderCaptchaDialog.tsx'
@@ -83,8 +83,18 @@ export function SendCodeButton({
   className: string
   onClick: () => void
 }) {
+  const button = useRef<HTMLButtonElement>(null)
+  // While it is disabled the button can't hold the focus; typing the code comes next.
+  useEffect(() => {
+    if (!sending) return
+    return () => {
+      const focused = document.activeElement
+      if (focused !== document.body && focused !== button.current) return
+      button.current?.form?.querySelector<HTMLInputElement>('[autocomplete="one-time-code"]')?.focus()
+    }
+  }, [sending])
   return (
-    <button type="button" className={className} disabled={sending || cooldown > 0} onClick={onClick}>
+    <button ref={button} type="button" className={className} disabled={sending || cooldown > 0} onClick={onClick}>
       {cooldown > 0 ? `${cooldown}s` : sending ? '发送中...' : '发送验证码'}
     </button>
   )

@@ -56,3 +56,11 @@ test('every entry leads to a page of its audience, and every page of the console
   const olderAddresses = ['/admin/generation-failures', '/admin/ai-call-failures']
   expect([...paths(ADMIN_NAV_ITEMS), ...olderAddresses].sort()).toEqual(console.sort())
 })
+
+test('no two entries of a navigation share an icon, which is all that a rail shows', () => {
+  const drawers = [withNavItem(STUDENT_NAV_ITEMS, ENGLISH_TREE_NAV_ITEM), PARENT_NAV_ITEMS, ADMIN_NAV_ITEMS]
+  for (const items of drawers) {
+    const icons = items.map(({ icon }) => icon)
+    expect(icons.filter((icon, at) => icons.indexOf(icon) !== at)).toEqual([])
+  }
+})

@@ -7,7 +7,7 @@ import { AdminShell } from '../shells/AdminShell.tsx'
 import { AppShell } from '../shells/AppShell.tsx'
 import { DesignerShell } from '../shells/DesignerShell.tsx'
 import { ParentOnly, StudentOnly } from './guards.tsx'
-import { LAZY_PAGES } from './pages.ts'
+import { LazyPage } from './pages.ts'
 import { CONSOLE_ROUTES, DESIGNER_ROUTES, type PageRoute, SHELL_ROUTES } from './routeTable.ts'
 
 export function AppRoutes() {
@@ -16,7 +16,7 @@ export function AppRoutes() {
       <Routes>
         <Route path="/login" element={<LoginEntry />} />
         <Route path="/admin" element={<AdminShell />}>
-          <Route index element={<LAZY_PAGES.ManagerHomePage />} />
+          <Route index element={<LazyPage name="ManagerHomePage" />} />
           {CONSOLE_ROUTES.map(routeOf)}
           <Route path="*" element={<Navigate to="/admin" replace />} />
         </Route>
@@ -70,8 +70,7 @@ function LoginEntry() {
 }
 
 function routeOf({ path, page, audience, role, ownFallback }: PageRoute) {
-  const Page = LAZY_PAGES[page]
-  let element: ReactNode = <Page role={role} />
+  let element: ReactNode = <LazyPage name={page} role={role} />
   if (ownFallback) element = <Suspense fallback={<LoadingState />}>{element}</Suspense>
   if (audience === 'student') element = <StudentOnly>{element}</StudentOnly>
   if (audience === 'parent') element = <ParentOnly>{element}</ParentOnly>

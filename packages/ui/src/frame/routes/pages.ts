@@ -1,4 +1,4 @@
-import { type ComponentType, lazy } from 'react'
+import { type ComponentType, createElement, lazy, useMemo } from 'react'
 
 export const PAGE_NAMES = [
   'AssessmentPage',
@@ -114,7 +114,8 @@ export const PAGE_NAMES = [
 ] as const
 
 export type PageName = (typeof PAGE_NAMES)[number]
-type Page = ComponentType<{ role?: 'student' | 'parent' }>
+type PageProps = { role?: 'student' | 'parent' }
+type Page = ComponentType<PageProps>
 type PageModule = Record<string, Page>
 
 /** Every page is the file named after it, loaded when its route is first opened. */
@@ -134,6 +135,8 @@ const loaders = new Map<string, () => Promise<PageModule>>([
   ...Object.entries(atOnce).map(([path, module]) => [nameOf(path), async () => module] as const),
 ])
 
+const loadedPages = new Map<PageName, Page>()
+
 export const isBuilt = (name: PageName): boolean => loaders.has(name)
 
 export async function loadPage(name: PageName): Promise<{ default: Page }> {
@@ -142,9 +145,16 @@ export async function loadPage(name: PageName): Promise<{ default: Page }> {
   const module = await load()
   const page = module[name] ?? module.default
   if (!page) throw new Error(`[routes] ${name} is missing in its module`)
+  loadedPages.set(name, page)
   return { default: page }
 }
 
-export const LAZY_PAGES = Object.fromEntries(
+const LAZY_PAGES = Object.fromEntries(
   PAGE_NAMES.map((name): [PageName, Page] => [name, lazy(() => loadPage(name))]),
 ) as Record<PageName, Page>
+
+/** A page whose code was loaded ahead is drawn at once; React would hold its loading box for a third of a second. */
+export function LazyPage({ name, role }: { name: PageName } & PageProps) {
+  const page = useMemo(() => loadedPages.get(name) ?? LAZY_PAGES[name], [name])
+  return createElement(page, { role })
+}

@@ -81,7 +81,6 @@ export const PENDING_PAGES: PageName[] = [
   'CopyrightAdminPage',
   'PetAdminPage',
   'VocabCardsPage',
-  'PlansPage',
   'PublishAdminPage',
   'QuestionReportsAdminPage',
   'QuestTestAdminPage',

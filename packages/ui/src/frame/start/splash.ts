@@ -15,7 +15,10 @@ const hasRealContent = (root: Element): boolean =>
 /** Lifts the splash once the root shows real content, two frames later, so that it is painted underneath. */
 export function dismissWhenPainted(): void {
   const root = document.getElementById('root')
-  if (!root) return dismissSplash()
+  if (!root) {
+    dismissSplash()
+    return
+  }
   const schedule = () => requestAnimationFrame(() => requestAnimationFrame(dismissSplash))
   if (hasRealContent(root)) {
     schedule()

@@ -92,6 +92,26 @@ test('the focus stays inside and returns to where it was', async () => {
   expect(document.activeElement).toBe(opener)
 })
 
+test('a dialog opened from one that closes gives the focus to what had opened the first', () => {
+  const page = (step: number) => (
+    <>
+      <button type="button">更多</button>
+      <Dialog open={step === 1} title="菜单" onClose={() => {}}>
+        <button type="button">反馈</button>
+      </Dialog>
+      <Dialog open={step === 2} title="反馈" onClose={() => {}} />
+    </>
+  )
+  const { rerender } = render(page(0))
+  const opener = screen.getByRole('button', { name: '更多' })
+  opener.focus()
+  rerender(page(1))
+  screen.getByRole('button', { name: '反馈' }).focus()
+  rerender(page(2))
+  rerender(page(0))
+  expect(document.activeElement).toBe(opener)
+})
+
 test('a dialog that opens below another leaves it the focus and the keyboard', async () => {
   const above = vi.fn()
   const below = vi.fn()

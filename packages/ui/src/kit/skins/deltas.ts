@@ -39,7 +39,7 @@ export function staysInDeclaration(value: string): boolean {
 
 function declarations(tokens: SkinTokens): string {
   return Object.entries(tokens)
-    .filter(([key, value]) => key in SKIN_TOKEN_CSS_VARS && typeof value === 'string' && value.trim())
+    .filter(([key, value]) => Object.hasOwn(SKIN_TOKEN_CSS_VARS, key) && typeof value === 'string' && value.trim())
     .filter(([, value]) => staysInDeclaration(value))
     .map(([key, value]) => `${SKIN_TOKEN_CSS_VARS[key as SkinTokenKey]}: ${value};`)
     .join(' ')

@@ -56,7 +56,7 @@ test('a delta with only a background gains its greys; one that names a grey keep
 
 test('nothing worth a rule removes the rules', () => {
   applySkinDeltas({ forest: { card: '#ffffff' } })
-  applySkinDeltas({ forest: { card: '  ', colour: 'red', bg: 3 } as unknown as SkinTokens })
+  applySkinDeltas({ forest: { card: '  ', colour: 'red', valueOf: 'red', bg: 3 } as unknown as SkinTokens })
   expect(injected()).toBeNull()
 })
 

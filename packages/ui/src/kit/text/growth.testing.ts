@@ -1,6 +1,6 @@
 /**
  * How much more processor time a task takes for eight times the input: 8 when the cost grows with the input, 64 when it
- * grows with its square. The best of a few rounds, so that whatever else the machine does doesn't count.
+ * grows with its square. The best of many rounds, so that whatever else the machine does doesn't count.
  */
 export function growthOverEightfold(task: (size: number) => void): number {
   const cost = (size: number, rounds: number) => {
@@ -12,7 +12,7 @@ export function growthOverEightfold(task: (size: number) => void): number {
   const small = 2000
   cost(small, 4)
   let best = Number.POSITIVE_INFINITY
-  for (let attempt = 0; attempt < 6 && best > LINEAR; attempt++) {
+  for (let attempt = 0; attempt < 40 && best > LINEAR; attempt++) {
     best = Math.min(best, cost(8 * small, 1) / cost(small, 8))
   }
   return best

@@ -90,42 +90,68 @@ export function paintEye(K: string, palette: PetPalette, layout: FaceLayout, x: 
     case 'spirit':
       return spiritEye(K, ink, x, y, shape, iris ?? '#2E86D8')
   }
-  if (shape === 'flat' || shape === 'half') return lidded(K, ink, x, y, shape)
-  switch (layout.kind) {
+  const own = colouredEye(layout, palette)
+  if (shape === 'flat' || shape === 'half') return lidded(K, ink, x, y, shape, own)
+  return own ? openColouredEye(own, ink, x, y) : standardEye(K, ink, x, y, shape)
+}
+
+/** Eyes with a white, an iris in a colour of its own and a pupil. Sizes are half widths and half heights. */
+interface ColouredEye {
+  white: Pair
+  whiteFill: string
+  outline: number
+  iris: Pair
+  irisFill: string
+  pupil: Pair
+  pupilFill: string
+  /** the large highlight: its place and its size */
+  glint: readonly [number, number, number, number]
+  /** the small one opposite: its place and its radius */
+  spark: readonly [number, number, number]
+  lid?: number
+}
+
+function colouredEye({ kind, iris }: FaceLayout, { bd }: PetPalette): ColouredEye | null {
+  switch (kind) {
     case 'cat':
-      return [
-        ellipse(x, y, 6.9, 8, { fill: '#F7F8FF', stroke: ink, width: 1.6 }),
-        ellipse(x, y, 4.7, 6.6, { fill: mixHex(palette.bd, '#6E58D0', 0.34) }),
-        ellipse(x, y, 1.8, 5.7, { fill: '#231F42' }),
-        ellipse(n1(x - 2.2), n1(y - 3.4), 2, 2.4, white()),
-        circle(n1(x + 2.6), n1(y + 3.6), 1.2, white(0.85)),
-        upperLid(ink, x, y),
-      ]
+      return {
+        ...{ white: [6.9, 8], whiteFill: '#F7F8FF', outline: 1.6 },
+        ...{ iris: [4.7, 6.6], irisFill: mixHex(bd, '#6E58D0', 0.34), pupil: [1.8, 5.7], pupilFill: '#231F42' },
+        ...{ glint: [-2.2, -3.4, 2, 2.4], spark: [2.6, 3.6, 1.2] },
+      }
     case 'feline':
-      return [
-        ellipse(x, y, 7.4, 8.4, { fill: '#F7FFF8', stroke: ink, width: 1.7 }),
-        ellipse(x, y, 5.8, 7, { fill: iris ?? '#4FBF5E' }),
-        ellipse(x, y, 2.9, 3.6, { fill: '#18251C' }),
-        ellipse(n1(x - 2.4), n1(y - 3.8), 2.3, 2.7, white()),
-        circle(n1(x + 2.8), n1(y + 3.8), 1.3, white(0.85)),
-        line(`M${n1(x - 6.6)} ${n1(y - 4.8)} q6.6 -6.6 13.2 0`, ink, 1.7),
-      ]
+      return {
+        ...{ white: [7.4, 8.4], whiteFill: '#F7FFF8', outline: 1.7 },
+        ...{ iris: [5.8, 7], irisFill: iris ?? '#4FBF5E', pupil: [2.9, 3.6], pupilFill: '#18251C' },
+        ...{ glint: [-2.4, -3.8, 2.3, 2.7], spark: [2.8, 3.8, 1.3], lid: 6.6 },
+      }
     case 'elec':
-      return [
-        ellipse(x, y, 6.9, 8, { fill: '#EAF9FF', stroke: ink, width: 1.6 }),
-        ellipse(x, y, 5.4, 6.6, { fill: '#4FD3F5' }),
-        ellipse(x, y, 2.5, 3.1, { fill: '#123A5C' }),
-        ellipse(n1(x - 2.3), n1(y - 3.6), 2.2, 2.6, white()),
-        circle(n1(x + 2.7), n1(y + 3.7), 1.2, white(0.85)),
-        upperLid(ink, x, y),
-      ]
+      return {
+        ...{ white: [6.9, 8], whiteFill: '#EAF9FF', outline: 1.6 },
+        ...{ iris: [5.4, 6.6], irisFill: '#4FD3F5', pupil: [2.5, 3.1], pupilFill: '#123A5C' },
+        ...{ glint: [-2.3, -3.6, 2.2, 2.6], spark: [2.7, 3.7, 1.2] },
+      }
     default:
-      return standardEye(K, ink, x, y, shape)
+      return null
   }
 }
 
-const upperLid = (ink: string, x: number, y: number) =>
-  line(`M${n1(x - 6.4)} ${n1(y - 4.6)} q6.4 -6.4 12.8 0`, ink, 1.7)
+function openColouredEye(eye: ColouredEye, ink: string, x: number, y: number) {
+  const [glintX, glintY, ...glint] = eye.glint
+  const [sparkX, sparkY, spark] = eye.spark
+  return [
+    ellipse(x, y, ...eye.white, { fill: eye.whiteFill, stroke: ink, width: eye.outline }),
+    ellipse(x, y, ...eye.iris, { fill: eye.irisFill }),
+    ellipse(x, y, ...eye.pupil, { fill: eye.pupilFill }),
+    ellipse(n1(x + glintX), n1(y + glintY), ...glint, white()),
+    circle(n1(x + sparkX), n1(y + sparkY), spark, white(0.85)),
+    upperLid(ink, x, y, eye.lid),
+  ]
+}
+
+/** `half` is half as wide as the lid. */
+const upperLid = (ink: string, x: number, y: number, half = 6.4) =>
+  line(`M${n1(x - half)} ${n1(y + 1.8 - half)} q${half} ${-half} ${2 * half} 0`, ink, 1.7)
 
 /** The iris gradient lies over the left eye; the right eye takes it along, so that the same light falls into both. */
 const iris = (K: string, x: number, y: number, ry: number) =>
@@ -184,10 +210,15 @@ function spiritEye(K: string, ink: string, x: number, y: number, shape: EyeShape
 }
 
 /** Bored and half shut: the iris under a straight lid. */
-function lidded(K: string, ink: string, x: number, y: number, shape: EyeShape) {
+function lidded(K: string, ink: string, x: number, y: number, shape: EyeShape, own: ColouredEye | null) {
   const h = shape === 'flat' ? 3.7 : 5.3
+  const ball = own
+    ? ellipse(x, y, 6.9, h, { fill: own.whiteFill }) +
+      ellipse(x, y, own.iris[0], h, { fill: own.irisFill }) +
+      ellipse(x, y, own.pupil[0], n1(Math.min(own.pupil[1], 0.8 * h)), { fill: own.pupilFill })
+    : iris(K, x, y, h)
   return [
-    clipped(iris(K, x, y, h) + ellipse(n1(x - 2.2), n1(y - 0.3 * h), 2.3, n1(0.44 * h), white(0.95)), opening(K, x)),
+    clipped(ball + ellipse(n1(x - 2.2), n1(y - 0.3 * h), 2.3, n1(0.44 * h), white(0.95)), opening(K, x)),
     line(`M${n1(x - 7)} ${n1(y - h)} h14`, ink, 1.6),
     line(`M${n1(x - 6.9)} ${n1(y + h)} q6.9 2.4 13.8 0`, ink, 1.4, 0.8),
   ]

@@ -1,6 +1,6 @@
 import { ellipseHalfWidth, type PetBodyGeometry } from '../data/bodies.ts'
 import { CREAM, edged, GOLD, GOLD_EDGE, RED, SEAM, WHITE } from './gearColours.ts'
-import { circle, line, n1, shape } from './markup.ts'
+import { circle, inkedLine, line, n1, shape } from './markup.ts'
 
 export function paintScarfAccessory(body: PetBodyGeometry, key: string) {
   const n = body.chest?.y ?? body.cy + 0.22 * body.ry
@@ -77,7 +77,8 @@ export function paintCollarAccessory(body: PetBodyGeometry, key: string) {
         edged('#4A5BC4', edge, 1.9),
       )
     const knot = `<rect x='${n1(60 - 0.5 * e)}' y='${n1(t - 1.4)}' width='${e}' height='${n1(0.9 * e)}' rx='1.6' fill='#6E7BE0' stroke='${edge}' stroke-width='1.7'/>`
-    return [wing(-1), wing(1), knot]
+    const ribbon = inkedLine(`M${n1(60 - e)} ${n1(t + 0.4)} H${n1(60 + e)}`, edge, 5, '#4A5BC4', 2)
+    return [ribbon, wing(-1), wing(1), knot]
   }
   const beads = Array.from({ length: 13 }, (_, i) => {
     const t = (i - 6) / 6

@@ -53,6 +53,15 @@ test('eyes that are closed keep apart, however small the face', () => {
   }
 })
 
+test('a half shut eye keeps its colour', () => {
+  for (const mood of ['calm', 'bored', 'dirty'] as const) {
+    const blue = paintEyes('k_', palette, FACE_LAYOUT_PRESETS.naitang, mood)
+      .join('')
+      .match(/#4A9FE0/g)
+    expect(blue, mood).toHaveLength(2)
+  }
+})
+
 test.each([
   ['M40 9 C 36 18, 36 33, 42 45 L 49 45 Z', [40, 36, 36, 42, 49]],
   ['M10 0 c 1 0, 2 0, 3 0 l 1 0', [10, 11, 12, 13, 14]],

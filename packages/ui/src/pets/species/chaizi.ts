@@ -1,24 +1,17 @@
 import { PET_BODY_GEOMETRY } from '../data/bodies.ts'
-import { FACE_LAYOUT_PRESETS } from '../data/faces.ts'
 import { mixHex, SHADE_COLOUR } from '../paint/colour.ts'
-import { circle, clipPath, ellipse, inkedLine, line, mirrored, radialGradient, shape } from '../paint/markup.ts'
-import {
-  eyeClips,
-  footGradients,
-  paintBodyWithShade,
-  paintGroundShadow,
-  paintToedFoot,
-  standardBodyDefs,
-} from '../paint/pieces.ts'
-import { type Ellipse, unionOutline } from '../paint/unionOutline.ts'
+import { circle, ellipse, inkedLine, line, mirrored, radialGradient, shape } from '../paint/markup.ts'
 import { crownLight, warmBlob } from './headAndBody.ts'
+import { roundBody } from './roundBody.ts'
 import { speciesPainter } from './speciesPainter.ts'
 
-const BODY: Ellipse = [60, 70, 33.5, 30]
-const HAUNCHES: readonly Ellipse[] = [
-  [28, 69, 7, 6.4],
-  [92, 69, 7, 6.4],
-]
+const BODY = {
+  ball: [60, 70, 33.5, 30],
+  haunch: [28, 69, 7, 6.4],
+  foot: [42, 100, 10, 7.6],
+  footLight: 15,
+  eye: [6.6, 7.6],
+} as const
 const TAIL = 'M89 82 C98 81 103.4 74.6 100 68 C98 63.6 93.4 60.4 88.5 59.5'
 const FRECKLES = [
   [50.6, 66],
@@ -32,9 +25,10 @@ const FRECKLES = [
 /** The shiba: short ears, cheek ruffs, a muzzle with freckles and a curled tail. */
 export const paintChaizi = speciesPainter(
   'chaizi',
-  ({ K, base, palette }) => {
+  (brush) => {
+    const { K, base, palette } = brush
     const { ink, bd, dp } = palette
-    const outline = unionOutline(BODY, HAUNCHES)
+    const body = roundBody(brush, BODY, warmBlob(palette))
     const ear =
       shape('M33 47 C33 37.6 36.6 30 42.5 25 C48 30.6 51.4 38 52 46 C48 55 38 60 34.6 57 C33.2 54 33 50 33 47Z', {
         fill: bd,
@@ -56,29 +50,23 @@ export const paintChaizi = speciesPainter(
     const brow = ellipse(56.9, 45.8, 1.5, 2.3, { fill: '#FFF6E6', more: "transform='rotate(24 56.9 45.8)'" })
     return {
       defs: [
-        ...standardBodyDefs(K, palette, BODY),
+        ...body.defs,
         crownLight(K, base, 50, 48, 26),
-        ...footGradients(K, warmBlob(palette), [
-          [42, 'ft1', 100, 15],
-          [78, 'ft2', 100, 15],
-        ]),
         radialGradient(`${K}mz`, 60, 67, 17, [
           [0, mixHex(base, '#FFFFFF', 0.52)],
           [0.7, mixHex(base, '#FFFFFF', 0.38)],
           [1, mixHex(base, SHADE_COLOUR, 0.03)],
         ]),
-        clipPath(`${K}cb`, shape(outline, {})),
-        ...eyeClips(K, FACE_LAYOUT_PRESETS.chaizi, 6.6, 7.6),
       ],
-      torso: outline,
+      torso: body.outline,
       parts: {
-        shadow: paintGroundShadow(K),
+        ...body.parts,
         earL: [ear],
         earR: [mirrored(ear)],
         body: [
           ruff,
           mirrored(ruff),
-          ...paintBodyWithShade(K, palette, outline, 70),
+          ...body.shaded,
           ellipse(60, 70, 32.2, 28.7, { fill: `url(#${K}wl)` }),
           ellipse(60, 64, 23, 21, { fill: `url(#${K}fc)` }),
           brow,
@@ -93,8 +81,6 @@ export const paintChaizi = speciesPainter(
           line('M91.4 78.6 C96.6 76.6 99 72.6 97.6 68.6', cream, 1.4, 0.7),
         ],
         muzzle: [ellipse(60, 69.5, 12.6, 9.6, { fill: `url(#${K}mz)`, stroke: mixHex(ink, base, 0.46), width: 1.4 })],
-        footL: paintToedFoot(K, palette, 42, 100, 10, 7.6, 'ft1'),
-        footR: paintToedFoot(K, palette, 78, 100, 10, 7.6, 'ft2'),
         teeth: FRECKLES.map(([x, y]) => circle(x, y, 0.95, { fill: mixHex(ink, base, 0.5), opacity: 0.7 })),
       },
     }

@@ -1,22 +1,15 @@
-import { FACE_LAYOUT_PRESETS } from '../data/faces.ts'
 import { mixHex, SHADE_COLOUR } from '../paint/colour.ts'
 import { circle, clipPath, clipped, ellipse, line, linearGradient, mirrored, shape } from '../paint/markup.ts'
-import {
-  eyeClips,
-  footGradients,
-  paintBodyWithShade,
-  paintGroundShadow,
-  paintToedFoot,
-  standardBodyDefs,
-} from '../paint/pieces.ts'
-import { type Ellipse, unionOutline } from '../paint/unionOutline.ts'
+import { roundBody } from './roundBody.ts'
 import { speciesPainter } from './speciesPainter.ts'
 
-const BODY: Ellipse = [60, 72, 31, 30.5]
-const HAUNCHES: readonly Ellipse[] = [
-  [30, 71, 6.6, 6.2],
-  [90, 71, 6.6, 6.2],
-]
+const BODY = {
+  ball: [60, 72, 31, 30.5],
+  haunch: [30, 71, 6.6, 6.2],
+  foot: [43, 100, 9.4, 7.2],
+  footLight: 15,
+  eye: [6.9, 8],
+} as const
 const LEFT_WING = 'M35 52 C 26 44, 14 40, 4 42 C 9 48, 11 53, 10 58 C 15 57, 19 59, 22 64 C 25 60, 30 58, 35 57 Z'
 const RIGHT_WING =
   'M85 57 C 90 58, 95 60, 98 64 C 101 59, 105 57, 110 58 C 109 53, 111 48, 116 42 C 106 40, 94 44, 85 52 Z'
@@ -27,9 +20,10 @@ const CLAWS = [
 ] as const
 
 /** The dragon: two horns, bat wings, a finned tail and golden claws. */
-export const paintLonglong = speciesPainter('longlong', ({ K, base, palette }) => {
+export const paintLonglong = speciesPainter('longlong', (brush) => {
+  const { K, base, palette } = brush
   const { ink, dp } = palette
-  const outline = unionOutline(BODY, HAUNCHES)
+  const body = roundBody(brush, BODY)
   const light = mixHex(base, '#FFFFFF', 0.3)
   const dark = mixHex(base, SHADE_COLOUR, 0.34)
   const skin = (name: string, from: [number, number], to: [number, number]) =>
@@ -52,11 +46,7 @@ export const paintLonglong = speciesPainter('longlong', ({ K, base, palette }) =
     line(`M${60 - w} ${y} q${w} ${w / 2} ${2 * w} 0`, mixHex(base, SHADE_COLOUR, 0.3), 1.3, 0.45)
   return {
     defs: [
-      ...standardBodyDefs(K, palette, BODY),
-      ...footGradients(K, palette, [
-        [43, 'ft1', 100, 15],
-        [77, 'ft2', 100, 15],
-      ]),
+      ...body.defs,
       skin('wg', [30, 48], [10, 74]),
       linearGradient(`${K}hn`, 48, 14, 42, 47, [
         [0, '#FFE7AE'],
@@ -65,13 +55,11 @@ export const paintLonglong = speciesPainter('longlong', ({ K, base, palette }) =
       ]),
       clipPath(`${K}wgc`, shape(LEFT_WING, {})),
       clipPath(`${K}wg2c`, shape(RIGHT_WING, {})),
-      clipPath(`${K}cb`, shape(outline, {})),
-      ...eyeClips(K, FACE_LAYOUT_PRESETS.longlong, 6.9, 8),
       skin('wg2', [90, 48], [110, 74]),
     ],
-    torso: outline,
+    torso: body.outline,
     parts: {
-      shadow: paintGroundShadow(K),
+      ...body.parts,
       armL: wing(LEFT_WING, 'wg', 'M34 52.5 L6 43 M34 53.5 L12 54.4 M34 55 L16.5 62'),
       armR: wing(RIGHT_WING, 'wg2', 'M86 52.5 L114 43 M86 53.5 L108 54.4 M86 55 L103.5 62'),
       tail: [
@@ -91,14 +79,12 @@ export const paintLonglong = speciesPainter('longlong', ({ K, base, palette }) =
       earL: [horn],
       earR: [mirrored(horn)],
       body: [
-        ...paintBodyWithShade(K, palette, outline, 72),
+        ...body.shaded,
         ellipse(60, 66, 20, 19, { fill: `url(#${K}fc)` }),
         scale(74, 7.4),
         scale(80, 6.2),
         scale(86, 5),
       ],
-      footL: paintToedFoot(K, palette, 43, 100, 9.4, 7.2, 'ft1'),
-      footR: paintToedFoot(K, palette, 77, 100, 9.4, 7.2, 'ft2'),
       claw: CLAWS.flatMap(([x, y]) => {
         const claw = shape(`M${x} ${y} l1.5 -4.6 l1.5 4.6Z`, { fill: '#FFE7AE', stroke: ink, width: 1.1 })
         return [claw, mirrored(claw)]

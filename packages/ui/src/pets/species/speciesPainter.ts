@@ -25,7 +25,7 @@ export interface PaintedPet {
   body: string
 }
 
-interface Brush {
+export interface Brush {
   K: string
   /** the pet's base colour */
   base: string

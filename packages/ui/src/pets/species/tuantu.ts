@@ -1,34 +1,28 @@
-import { FACE_LAYOUT_PRESETS } from '../data/faces.ts'
 import type { PetMood } from '../data/moods.ts'
 import { mixHex } from '../paint/colour.ts'
-import { circle, clipPath, ellipse, line, mirrored, n1, radialGradient, shape } from '../paint/markup.ts'
+import { circle, ellipse, line, mirrored, n1, radialGradient, shape } from '../paint/markup.ts'
 import { pathXCoordinates } from '../paint/pathX.ts'
-import {
-  eyeClips,
-  footGradients,
-  paintBodyWithShade,
-  paintGroundShadow,
-  paintToedFoot,
-  standardBodyDefs,
-} from '../paint/pieces.ts'
-import { type Ellipse, unionOutline } from '../paint/unionOutline.ts'
 import type { PetGear } from '../paint/wearing.ts'
+import { roundBody } from './roundBody.ts'
 import { speciesPainter } from './speciesPainter.ts'
 
-const BODY: Ellipse = [60, 73, 30.5, 29.5]
-const HAUNCHES: readonly Ellipse[] = [
-  [32, 72, 6.4, 6],
-  [88, 72, 6.4, 6],
-]
+const BODY = {
+  ball: [60, 73, 30.5, 29.5],
+  haunch: [32, 72, 6.4, 6],
+  foot: [44, 101, 8.8, 7],
+  footLight: 14,
+  eye: [7.2, 8.4],
+} as const
 
 const EAR =
   'M42.6 45.4 C38 37 36.6 22 37.8 14.4 C38.8 8.4 41.6 6 45 6.8 C52.6 9.4 53.6 32 49.8 45.4 C49 50.4 43.6 51.4 42.6 45.4Z'
 const INNER_EAR = 'M44.2 41 C41.4 33 40.8 23 41.4 18.2 C42 14.6 43.8 13.9 45.4 16 C49.2 21 49.6 33 47.8 41Z'
 
 /** The rabbit in its parts. */
-export const paintTuantuParts = speciesPainter('tuantu', ({ K, base, palette, mood }) => {
+export const paintTuantuParts = speciesPainter('tuantu', (brush) => {
+  const { K, base, palette, mood } = brush
   const { ink } = palette
-  const outline = unionOutline(BODY, HAUNCHES)
+  const body = roundBody(brush, BODY)
   const fluff = mixHex(base, '#FFFFFF', 0.44)
   const ear = shape(EAR, { fill: `url(#${K}ea)`, stroke: ink, width: 2.3 }) + shape(INNER_EAR, { fill: `url(#${K}ie)` })
   const puff = (degrees: number) => {
@@ -48,28 +42,20 @@ export const paintTuantuParts = speciesPainter('tuantu', ({ K, base, palette, mo
         ]
   return {
     defs: [
-      ...standardBodyDefs(K, palette, BODY),
-      ...footGradients(K, palette, [
-        [44, 'ft1', 101, 14],
-        [76, 'ft2', 101, 14],
-      ]),
+      ...body.defs,
       radialGradient(`${K}ea`, 45, 27, 24, [
         [0, palette.hi],
         [0.6, palette.bd],
         [1, palette.dk],
       ]),
-      clipPath(`${K}cb`, shape(outline, {})),
-      ...eyeClips(K, FACE_LAYOUT_PRESETS.tuantu, 7.2, 8.4),
     ],
-    torso: outline,
+    torso: body.outline,
     parts: {
-      shadow: paintGroundShadow(K),
+      ...body.parts,
       earL: [ear],
       earR: [mirrored(ear)],
       tail: [circle(88, 93, 8.6, { fill: fluff, stroke: ink, width: 2.4 }), ...[38, 128, 218, 308].map(puff)],
-      body: [...paintBodyWithShade(K, palette, outline, 73), ellipse(60, 67, 21, 19, { fill: `url(#${K}fc)` })],
-      footL: paintToedFoot(K, palette, 44, 101, 8.8, 7, 'ft1'),
-      footR: paintToedFoot(K, palette, 76, 101, 8.8, 7, 'ft2'),
+      body: [...body.shaded, ellipse(60, 67, 21, 19, { fill: `url(#${K}fc)` })],
       teeth,
     },
   }

@@ -1,33 +1,16 @@
-import { FACE_LAYOUT_PRESETS } from '../data/faces.ts'
 import { mixHex, SHADE_COLOUR } from '../paint/colour.ts'
-import {
-  circle,
-  clipPath,
-  ellipse,
-  inkedLine,
-  line,
-  linearGradient,
-  n1,
-  radialGradient,
-  shape,
-} from '../paint/markup.ts'
-import {
-  eyeClips,
-  footGradients,
-  paintBodyWithShade,
-  paintGroundShadow,
-  paintToedFoot,
-  standardBodyDefs,
-} from '../paint/pieces.ts'
-import { type Ellipse, unionOutline } from '../paint/unionOutline.ts'
+import { circle, ellipse, inkedLine, line, linearGradient, n1, radialGradient, shape } from '../paint/markup.ts'
+import { roundBody } from './roundBody.ts'
 import { sided } from './sided.ts'
 import { speciesPainter } from './speciesPainter.ts'
 
-const BODY: Ellipse = [60, 73, 29.5, 29]
-const HAUNCHES: readonly Ellipse[] = [
-  [33, 72, 6, 5.6],
-  [87, 72, 6, 5.6],
-]
+const BODY = {
+  ball: [60, 73, 29.5, 29],
+  haunch: [33, 72, 6, 5.6],
+  foot: [44, 101, 8.6, 6.8],
+  footLight: 14,
+  eye: [6.9, 8],
+} as const
 const GOLD = '#EFC86B'
 const DARK_GOLD = '#A9772C'
 const CYAN = '#6FE6FF'
@@ -35,9 +18,10 @@ const BLUE = '#2E8FD6'
 const ICE = '#E4FBFF'
 
 /** The unicorn: a golden horn, a mane like lightning, a chain for a tail and a breastplate. */
-export const paintXiaoxiao = speciesPainter('xiaoxiao', ({ K, base, palette }) => {
+export const paintXiaoxiao = speciesPainter('xiaoxiao', (brush) => {
+  const { K, base, palette } = brush
   const { ink } = palette
-  const outline = unionOutline(BODY, HAUNCHES)
+  const body = roundBody(brush, BODY)
   const dark = mixHex(base, SHADE_COLOUR, 0.34)
   const gem = (name: string, cx: number, cy: number, r: number, middle: number, end: string) =>
     radialGradient(`${K}${name}`, cx, cy, r, [
@@ -71,11 +55,7 @@ export const paintXiaoxiao = speciesPainter('xiaoxiao', ({ K, base, palette }) =
   const chain = 'M84 88 L95 92.5 L105.5 95.5 L112 97'
   return {
     defs: [
-      ...standardBodyDefs(K, palette, BODY),
-      ...footGradients(K, palette, [
-        [44, 'ft1', 101, 14],
-        [76, 'ft2', 101, 14],
-      ]),
+      ...body.defs,
       linearGradient(`${K}hn`, 62, 4, 56, 48, [
         [0, '#FFF3CE'],
         [0.45, GOLD],
@@ -93,12 +73,10 @@ export const paintXiaoxiao = speciesPainter('xiaoxiao', ({ K, base, palette }) =
       ]),
       gem('gm', 113.5, 96.6, 7.2, 0.45, BLUE),
       gem('jb', 60, 84, 4.6, 0.5, '#2C6FB8'),
-      clipPath(`${K}cb`, shape(outline, {})),
-      ...eyeClips(K, FACE_LAYOUT_PRESETS.xiaoxiao, 6.9, 8),
     ],
-    torso: outline,
+    torso: body.outline,
     parts: {
-      shadow: paintGroundShadow(K),
+      ...body.parts,
       tail: [
         line(chain, ink, 6),
         `<path d='${chain}' fill='none' stroke='${GOLD}' stroke-width='3.4'/>`,
@@ -129,7 +107,7 @@ export const paintXiaoxiao = speciesPainter('xiaoxiao', ({ K, base, palette }) =
         line('M60.6 36.4 l2.2 -0.8 M63.4 26.8 l1.4 -0.6', '#FFF6DC', 1.2),
       ],
       body: [
-        ...paintBodyWithShade(K, palette, outline, 73),
+        ...body.shaded,
         ...mane(-1, 'mn'),
         ...mane(1, 'mn2'),
         ellipse(60, 66, 18, 15.8, { fill: `url(#${K}fc)` }),
@@ -146,8 +124,6 @@ export const paintXiaoxiao = speciesPainter('xiaoxiao', ({ K, base, palette }) =
         circle(60, 84, 3.4, { fill: `url(#${K}jb)`, stroke: ink, width: 1.1 }),
         line('M50 85.4 Q54 89.4 60 90.2 Q66 89.4 70 85.4', DARK_GOLD, 1.2),
       ],
-      footL: paintToedFoot(K, palette, 44, 101, 8.6, 6.8, 'ft1'),
-      footR: paintToedFoot(K, palette, 76, 101, 8.6, 6.8, 'ft2'),
       claw: [hoof(44), hoof(76)],
       muzzle: [
         shape('M60 49.4 L62.4 53.2 L60 57 L57.6 53.2Z', { fill: `url(#${K}jb)`, stroke: ink, width: 1, opacity: 0.92 }),

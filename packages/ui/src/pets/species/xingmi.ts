@@ -1,30 +1,24 @@
-import { FACE_LAYOUT_PRESETS } from '../data/faces.ts'
 import { mixHex, SHADE_COLOUR } from '../paint/colour.ts'
-import { clipPath, ellipse, inkedLine, line, mirrored, shape } from '../paint/markup.ts'
-import {
-  eyeClips,
-  footGradients,
-  paintBodyWithShade,
-  paintGroundShadow,
-  paintToedFoot,
-  standardBodyDefs,
-} from '../paint/pieces.ts'
-import { type Ellipse, unionOutline } from '../paint/unionOutline.ts'
+import { ellipse, inkedLine, line, mirrored, shape } from '../paint/markup.ts'
+import { roundBody } from './roundBody.ts'
 import { speciesPainter } from './speciesPainter.ts'
 
-const BODY: Ellipse = [60, 73, 29.5, 30.5]
-const HAUNCHES: readonly Ellipse[] = [
-  [33, 72, 6, 5.8],
-  [87, 72, 6, 5.8],
-]
+const BODY = {
+  ball: [60, 73, 29.5, 30.5],
+  haunch: [33, 72, 6, 5.8],
+  foot: [44, 101, 8.8, 6.8],
+  footLight: 14,
+  eye: [6.9, 8],
+} as const
 
 const TAIL = 'M82 90 C95 96 108.6 96.6 105 87 C103.2 82.6 99.6 81.4 101.5 77.5'
 const STAR = 'M60 44.8 L61.3 47.7 L64.4 48 L62.1 50.1 L62.8 53.2 L60 51.6 L57.2 53.2 L57.9 50.1 L55.6 48 L58.7 47.7Z'
 
 /** The star cat: tall ears, whiskers, slit pupils and a tail that curls up. */
-export const paintXingmi = speciesPainter('xingmi', ({ K, palette }) => {
+export const paintXingmi = speciesPainter('xingmi', (brush) => {
+  const { K, palette } = brush
   const { ink, bd } = palette
-  const outline = unionOutline(BODY, HAUNCHES)
+  const body = roundBody(brush, BODY)
   const ear =
     shape('M31 48 C30.6 33 34 18 40 9 C47.6 19 52.4 32 54.5 45.5 C50 56 40 62 35.6 60 C32.6 57 31.2 52 31 48Z', {
       fill: bd,
@@ -35,18 +29,10 @@ export const paintXingmi = speciesPainter('xingmi', ({ K, palette }) => {
     line('M38.6 43.4 Q40.4 37.4 40.2 32.6 M42.6 43 Q43.6 38.4 43.2 34.6', palette.hi, 1.5, 0.85)
   const whiskers = line('M40 63 L26 59 M40 67 L24 67 M40 71.4 L26 75.4', mixHex(bd, SHADE_COLOUR, 0.55), 1.35, 0.9)
   return {
-    defs: [
-      ...standardBodyDefs(K, palette, BODY),
-      ...footGradients(K, palette, [
-        [44, 'ft1', 101, 14],
-        [76, 'ft2', 101, 14],
-      ]),
-      clipPath(`${K}cb`, shape(outline, {})),
-      ...eyeClips(K, FACE_LAYOUT_PRESETS.xingmi, 6.9, 8),
-    ],
-    torso: outline,
+    defs: body.defs,
+    torso: body.outline,
     parts: {
-      shadow: paintGroundShadow(K),
+      ...body.parts,
       earL: [ear],
       earR: [mirrored(ear)],
       tail: [
@@ -56,13 +42,11 @@ export const paintXingmi = speciesPainter('xingmi', ({ K, palette }) => {
       body: [
         whiskers,
         mirrored(whiskers),
-        ...paintBodyWithShade(K, palette, outline, 73),
+        ...body.shaded,
         ellipse(60, 67, 19.5, 18.5, { fill: `url(#${K}fc)` }),
         // the star it is named after
         shape(STAR, { fill: '#FFE08A', stroke: '#C99A3C', width: 0.8 }),
       ],
-      footL: paintToedFoot(K, palette, 44, 101, 8.8, 6.8, 'ft1'),
-      footR: paintToedFoot(K, palette, 76, 101, 8.8, 6.8, 'ft2'),
     },
   }
 })

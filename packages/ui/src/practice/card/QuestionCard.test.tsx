@@ -162,6 +162,8 @@ test('a note is kept when the judging fails and when the dialog is given up', as
   expect(screen.getByText('网络断开了')).toBeTruthy()
   expect(noteBox().value).toBe('第一个速度')
   fireEvent.click(button('取消'))
+  // With the keyboard one goes on from here.
+  expect(document.activeElement?.textContent).toContain('甲车')
   startMark('乙车')
   expect(noteBox().value).toBe('')
   fireEvent.click(button('取消'))

@@ -4,7 +4,9 @@ import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { playSound } from '#kit/sound/playSound.ts'
 import { emitPetEvent } from '#pets/petNews.ts'
 import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
+import { windowStorage } from '#service/store.ts'
 import { type CorrectnessTone, correctnessTone } from '../feedback-tone.tsx'
+import { renewSubjectTree } from '../subjectTree.ts'
 import type { Practised } from './practised.ts'
 
 /** Stands for the verdict when the pupil didn't wait for one. */
@@ -21,8 +23,8 @@ const THEOREM_PAGE = '/training/theorems?'
 const theoremOf = (returnTo = ''): string | null =>
   returnTo.startsWith(THEOREM_PAGE) ? new URLSearchParams(returnTo.slice(THEOREM_PAGE.length)).get('id') : null
 
-/** Verdicts that were greeted; coming back to one later is no news. */
-const greeted = new Set<string>()
+/** Coming back to a verdict later is no news, not even when the window was loaded anew meanwhile. */
+const greetedKey = (attemptId: string) => `vellora:greeted:${attemptId}`
 
 interface Celebrations {
   isPerfect: boolean
@@ -34,8 +36,8 @@ export function useArrival(result: AttemptResult, practised: Practised, streamed
   const [open, setOpen] = useState<Celebrations>({ isPerfect: false, hasNewSkills: false })
   useEffect(() => {
     const { attemptId, isCorrect, isPerfect, skillEvents } = result
-    if (attemptId === SKIPPED_ATTEMPT || greeted.has(attemptId)) return
-    greeted.add(attemptId)
+    if (attemptId === SKIPPED_ATTEMPT || windowStorage.get(greetedKey(attemptId))) return
+    windowStorage.set(greetedKey(attemptId), '1')
 
     const tone = correctnessTone(result)
     if (tone !== 'unknown') {
@@ -47,6 +49,7 @@ export function useArrival(result: AttemptResult, practised: Practised, streamed
     const hasUpgraded = Boolean(skillEvents?.upgraded?.length)
     if (hasGained) emitPetEvent('correct')
     if (hasUpgraded) emitPetEvent('levelup')
+    if (practised.studentId) renewSubjectTree(practised.studentId)
     setOpen({ isPerfect, hasNewSkills: hasGained || hasUpgraded })
     if (streamed) {
       const { questionId, mode } = streamed

@@ -14,6 +14,7 @@ import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
 import { AnalysisWait } from './AnalysisWait.tsx'
 import styles from './Answering.module.css'
 import { BackgroundTaskLights } from './BackgroundTaskLights.tsx'
+import { useQuestionForPet } from './usePetContext.ts'
 import { useSubmission } from './useSubmission.ts'
 import type { Visit } from './visit.ts'
 
@@ -38,6 +39,7 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
   const [reporting, setReporting] = useState(false)
   const submission = useSubmission(visit, { question, value, reviewAttempts, onJudged })
   const { submitting, submitAttempt, openFeedback } = submission
+  useQuestionForPet(question, visit.query.name || visit.assignment.remediation?.topic, submitting)
   const marksWords = morphemeMarkingEnabled() && question.subject === '英语'
   const wordAnnotations = textMorphemes(marksWords ? question.content : null, studentId)
   const roots = RootTreeSheetController(studentId)

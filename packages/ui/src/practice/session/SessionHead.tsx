@@ -9,6 +9,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { formatOneDecimal } from '#kit/format.ts'
 import styles from './SessionHead.module.css'
 import { type ScopeCheck, type ScopeSummary, scopeProblem } from './useScopeSummary.ts'
+import { useSeconds } from './useSeconds.ts'
 import { defaultTopic, type Visit } from './visit.ts'
 
 const GOOD_MASTERY = 70
@@ -98,7 +99,10 @@ function Coverage({ summary, topic }: { summary: ScopeSummary; topic: string }) 
 /** A scope that isn't confirmed, or that nothing can be practised in. */
 export function ScopeLine({ scope }: { scope: ScopeCheck }) {
   const navigate = useNavigate()
+  const seconds = useSeconds()
   const unusable = scope.summary !== null
+  // Mostly it is confirmed at once, and a line that only flashes up pushes the page about.
+  if (!unusable && !scope.error && seconds < 1) return null
   const goBack = () => {
     // The line itself sends the pupil back.
     if (unusable) allowNextSceneExit()

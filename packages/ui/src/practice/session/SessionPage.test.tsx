@@ -4,6 +4,7 @@ import { createMemoryRouter, RouterProvider } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { takeSceneExit } from '#kit/attention/sceneExit.ts'
 import type { AttemptSubmission } from '#service/api/attemptsApi.ts'
+import { resetQueryCache } from '#service/queryCache.ts'
 import { SessionPage } from './SessionPage.tsx'
 
 vi.mock('#kit/pupil.ts', () => ({ useCurrentStudentId: () => 's1' }))
@@ -19,6 +20,7 @@ const bodies = (name: string) => calls.filter((call) => call.name === name).map(
 const refusal = (code: string, message = '', details?: object) => ({ status: 409, code, message, details })
 
 beforeEach(() => {
+  resetQueryCache()
   calls = []
   answers = {
     'GET /students/s1/capability/tree': {
@@ -143,6 +145,8 @@ test('a skipped analysis is still recorded, even when it was to be streamed', as
   const router = open('/session?node=n1')
   await answerQuestion()
   press('提交正式作答')
+  // What is written from now on would not be sent.
+  expect(screen.getByRole('textbox', { name: '答案' }).closest('fieldset[disabled]')).toBeTruthy()
   expect(screen.queryByText('跳过分析,仅记录答案')).toBeNull()
   await act(() => vi.advanceTimersByTimeAsync(10_000))
   press('跳过分析,仅记录答案')
@@ -151,9 +155,15 @@ test('a skipped analysis is still recorded, even when it was to be streamed', as
   expect(state.result).toMatchObject({ attemptId: 'skipped', newMasteryScore: 83 })
   expect(bodies('POST /attempts')).toEqual([])
 
+  answers['POST /attempts'] = { status: 503, code: 'BUSY', message: '' }
   await info.answer({ model: 'm', maxWaitMs: 1000, stream: true })
-  await waitFor(() => expect(bodies('POST /attempts')).toHaveLength(1))
-  await act(() => vi.advanceTimersByTimeAsync(2000))
+  await waitFor(() => expect(bodies('POST /attempts').length).toBeGreaterThan(0))
+  answers['POST /attempts'] = { attemptId: 'a1' }
+  const tries = bodies('POST /attempts').length
+  await act(() => vi.advanceTimersByTimeAsync(5000))
+  expect(bodies('POST /attempts')).toHaveLength(tries + 1)
+  await act(() => vi.advanceTimersByTimeAsync(200_000))
+  expect(bodies('POST /attempts')).toHaveLength(tries + 1)
   expect(router.state.location.key).toBe(key)
 })
 

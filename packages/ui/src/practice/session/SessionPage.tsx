@@ -6,10 +6,10 @@ import { useCurrentStudentId } from '#kit/pupil.ts'
 import { LoadErrorState, LoadingState } from '#kit/StateBoxes.tsx'
 import { useAsyncData } from '#kit/useAsyncData.ts'
 import { useFlash } from '#kit/useFlash.ts'
-import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { createAttemptRecorder } from '../attemptRecorder.ts'
+import { useSubjectTree } from '../subjectTree.ts'
 import { AiDebugPanel } from './AiDebugPanel.tsx'
 import { Answering } from './Answering.tsx'
 import { BlockCard } from './BlockCard.tsx'
@@ -22,6 +22,7 @@ import { PlanMetBanner, StudyTimeStrip } from './StudyProgress.tsx'
 import { readSessionQuery, type SessionQuery } from './sessionQuery.ts'
 import { isPlanMet, subjectOfNode } from './studyTime.ts'
 import { TipStrip } from './TipStrip.tsx'
+import { usePracticeForPet } from './usePetContext.ts'
 import { useGenerationInfo, useQuestionSupply } from './useQuestionSupply.ts'
 import { useScopeSummary } from './useScopeSummary.ts'
 import { useStudyTime } from './useStudyTime.ts'
@@ -42,9 +43,13 @@ export function SessionPage() {
 
 function SessionVisit({ studentId, query }: { studentId: string; query: SessionQuery }) {
   const { anchor, nodeId, name } = query
-  const tree = useAsyncData(() => capabilityApi.tree(studentId), [studentId])
-  const recommended = useAsyncData(() => tutorSessionsApi.recommend(studentId), [studentId])
-  const debugging = useAsyncData(() => userSettingsApi.getAiDebug()).data?.enabled === true
+  const tree = useSubjectTree(studentId)
+  const recommended = useAsyncData(
+    () => tutorSessionsApi.recommend(studentId),
+    [studentId],
+    `practice:${studentId}:recommended`,
+  )
+  const debugging = useAsyncData(() => userSettingsApi.getAiDebug(), [], 'practice:debug').data?.enabled === true
   const nodes = tree.data?.nodes ?? []
   const point = anchor?.kind === 'scope' ? null : knowledgePointOf(nodeId, nodes, recommended.data ?? [])
 
@@ -63,6 +68,7 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
     recorder,
     onOtherGrade: toOtherGrade,
   })
+  usePracticeForPet(state.status === 'shown')
   const generation = useGenerationInfo(studentId, nodeId, state.status === 'shown' ? state.question : null)
   const visit: Visit = { studentId, query, point, assignment, session, recorder, planTasks, tell }
   const topic = name || point?.name || ''

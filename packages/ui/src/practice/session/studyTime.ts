@@ -1,5 +1,4 @@
 import type { CapabilityNode } from '#service/api/capabilityApi.ts'
-import type { PlanTask } from '#service/api/plansApi.ts'
 
 /** The subject a node belongs to: its own, or the name of the subject it hangs under. */
 export function subjectOfNode(nodes: readonly CapabilityNode[], nodeId: string | null): string | null {
@@ -21,9 +20,6 @@ export interface StudyTime {
   plannedMinutes: number
   studiedSeconds: number
 }
-
-export const plannedMinutesOf = (tasks: readonly PlanTask[], subject: string): number =>
-  tasks.reduce((sum, task) => sum + (task.subject === subject ? task.durationMinutes || 0 : 0), 0)
 
 export const isPlanMet = ({ plannedMinutes, studiedSeconds }: StudyTime): boolean =>
   plannedMinutes > 0 && studiedSeconds >= 60 * plannedMinutes

@@ -80,7 +80,7 @@ const taskTitle = ({ label, attribution, result, durationMs, error }: Background
     `${label} · 状态${state}`,
     attribution && `归属:${attribution}`,
     `结果${result || '—'}`,
-    `耗时${durationMs === undefined ? '—' : `${durationMs}ms`}`,
+    `耗时${typeof durationMs === 'number' ? `${durationMs}ms` : '—'}`,
     error && `错误:${error}`,
   ]
     .filter(Boolean)

@@ -5,8 +5,8 @@ import { useAsyncData } from '#kit/useAsyncData.ts'
 import { examPapersApi, type RemediationPractice } from '#service/api/examPapersApi.ts'
 import { type PracticeQuestion, practiceApi } from '#service/api/practiceApi.ts'
 import { type TheoremPractice, theoremPracticeApi } from '#service/api/theoremPracticeApi.ts'
-import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import type { AttemptRecorder } from '../attemptRecorder.ts'
+import { usePrefetchSetting } from '../usePrefetchSetting.ts'
 import { classifyQuestionFailure, NO_ANCHOR, type PracticeBlock } from './practiceBlock.ts'
 import type { SessionAnchor, SessionQuery } from './sessionQuery.ts'
 
@@ -104,7 +104,7 @@ export function useQuestionSupply(options: SupplyOptions) {
 
 /** Has the node's next question made while the pupil works on this one. */
 function usePrefetch(studentId: string, nodeId: string | null, mastery: number, question: PracticeQuestion | null) {
-  const allowed = useAsyncData(() => userSettingsApi.getSessionPrefetch()).data?.enabled === true
+  const allowed = usePrefetchSetting()
   const running = useRef(false)
   const prefetch = useEffectEvent(async (fingerprint?: string) => {
     if (!nodeId || running.current) return

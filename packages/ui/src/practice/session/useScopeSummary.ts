@@ -14,9 +14,11 @@ export interface ScopeCheck {
 /** What the visit's scope covers; null in a visit without one. */
 export function useScopeSummary(studentId: string, anchor: SessionAnchor | null): ScopeCheck | null {
   const scope = anchor?.kind === 'scope' ? anchor.scope : null
+  const id = scope && JSON.stringify(scope)
   const { data, error } = useAsyncData(
     async () => (scope ? textbookSyncApi.requirementScope(studentId, scope) : null),
-    [studentId, scope && JSON.stringify(scope)],
+    [studentId, id],
+    id && `practice:${studentId}:scope:${id}`,
   )
   return scope && { summary: data, error, usable: !error && Boolean(data?.resolved && data.reqIds?.length) }
 }

@@ -1,16 +1,21 @@
 import { useEffect, useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
 import { useAsyncData } from '#kit/useAsyncData.ts'
+import { plannedMinutesOf, studiedSecondsOf } from '#plans/planTasks.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
-import { plannedMinutesOf, type StudyTime } from './studyTime.ts'
+import type { StudyTime } from './studyTime.ts'
 
 const REFRESH_MS = 30_000
 
 /** Today's study time in one subject against today's plan; the subject may become known later, or never. */
 export function useStudyTime(studentId: string, subject: string | null) {
   const [today] = useState(todayKey)
-  const plan = useAsyncData(() => plansApi.get(studentId, today), [studentId, today])
+  const plan = useAsyncData(
+    () => plansApi.get(studentId, today),
+    [studentId, today],
+    `practice:${studentId}:plan:${today}`,
+  )
   const studied = useAsyncData(() => behaviorApi.subjectTime(studentId, today, today), [studentId, today])
   const { reload } = studied
 
@@ -25,7 +30,7 @@ export function useStudyTime(studentId: string, subject: string | null) {
     ? {
         subject,
         plannedMinutes: plannedMinutesOf(planTasks, subject),
-        studiedSeconds: studied.data?.subjects?.find((entry) => entry.subject === subject)?.activeStudySeconds ?? 0,
+        studiedSeconds: studiedSecondsOf(studied.data?.subjects ?? [], subject),
       }
     : null
   return { time, planTasks, reload }

@@ -3,7 +3,7 @@ import { arrangeTiles, type StageFit } from './arrangeTiles.ts'
 import { availableStageHeight } from './availableStageHeight.ts'
 import { fitStage, type StageFitConfig, type StageGeometry } from './stageFit.ts'
 
-const SIZES = ['--pt-h', '--pt-card-w', '--pt-card-h', '--pt-dial-d', '--pt-cx', '--pt-cy'] as const
+const SIZES = ['--pt-w', '--pt-h', '--pt-card-w', '--pt-card-h', '--pt-dial-d', '--pt-cx', '--pt-cy'] as const
 
 const SCROLL_BAR_MAX = 20
 
@@ -44,7 +44,7 @@ export function useStageFit(tileCount: number, ready: boolean, config: StageFitC
       if (width < 2 || (isHeldByDialog() && Math.abs(width - measured) < SCROLL_BAR_MAX)) return
       measured = width
       const { fit, dial: diameter, geometry } = fitStage(width, availableStageHeight(stage), config)
-      const sizes = [geometry.h, geometry.cardW, geometry.cardH, diameter, geometry.cx, geometry.cy]
+      const sizes = [geometry.w, geometry.h, geometry.cardW, geometry.cardH, diameter, geometry.cx, geometry.cy]
       for (const [index, name] of SIZES.entries()) write(stage, name, `${sizes[index]!.toFixed(1)}px`)
       write(stage, '--pt-fit', fit === 1 ? '1' : fit.toFixed(4))
       take(geometry)

@@ -24,7 +24,8 @@ import { writingTileView } from './writingTileView.ts'
 export interface TileFaces {
   tile: PortraitTileRow
   front: ReactNode
-  hasLead: boolean
+  /** The trend stands above a front that was laid out without it. */
+  hasLead?: boolean
   back: BackView
   /** The front in one sentence, for those who hear the page. */
   summary?: string
@@ -40,7 +41,7 @@ export function tileFaces(data: PortraitData, today: string): TileFaces[] {
     days: data.freq?.days,
     passages: data.reading,
   })
-  const draw: Record<TileKey, (tile: PortraitTileRow) => Pick<TileFaces, 'front' | 'back' | 'summary'>> = {
+  const draw: Record<TileKey, (tile: PortraitTileRow) => Omit<TileFaces, 'tile'>> = {
     cause: (tile) => {
       const view = causeTileView(data.cause, leads.cause ? 3 : 4)
       const summary = view.mode === 'empty' ? undefined : view.line
@@ -64,16 +65,19 @@ export function tileFaces(data: PortraitData, today: string): TileFaces[] {
     },
     writing: (tile) => {
       const view = writingTileView(data.writing?.items)
-      return { front: <WritingTileFront tile={tile} view={view} lead={leads.writing} />, back: view }
+      const front = <WritingTileFront tile={tile} view={view} lead={leads.writing} />
+      return { front, back: view, hasLead: Boolean(leads.writing) }
     },
     frequency: (tile) => {
       const view = frequencyTileView(data.freq?.days, today)
-      return { front: <FrequencyTileFront tile={tile} view={view} lead={leads.frequency} />, back: view }
+      const front = <FrequencyTileFront tile={tile} view={view} lead={leads.frequency} />
+      return { front, back: view, hasLead: Boolean(leads.frequency) }
     },
     reading: (tile) => {
       const view = readingTileView(data.reading)
-      return { front: <ReadingTileFront tile={tile} view={view} lead={leads.reading} />, back: view }
+      const front = <ReadingTileFront tile={tile} view={view} lead={leads.reading} />
+      return { front, back: view, hasLead: Boolean(leads.reading) }
     },
   }
-  return PORTRAIT_TILES.map((tile) => ({ tile, hasLead: Boolean(leads[tile.key]), ...draw[tile.key](tile) }))
+  return PORTRAIT_TILES.map((tile) => ({ tile, ...draw[tile.key](tile) }))
 }

@@ -34,7 +34,8 @@ export function ReasoningOcrPanel({ photo, written }: { photo: ReasoningPhotoSta
           </div>
         </Notice>
       )}
-      {(photo.result || photo.photo) && <Result photo={photo} />}
+      {/* As long as the photo is being read, nothing is known of what it holds. */}
+      {(photo.result || (photo.photo && !photo.busy)) && <Result photo={photo} />}
       <ConfirmModal
         open={photo.step === 'ask'}
         title="拍照识别会替换已写的思路"

@@ -20,7 +20,7 @@ export function JudgementDialog({ view, onClose, onShowAnswer }: JudgementDialog
   const title = !verdict ? '🤖 AI 审题评判中…' : missed ? '✗ 审题未通过' : '○ 审题部分覆盖'
 
   return (
-    <Modal label={title} onMask={onClose} onEscape={onClose} className={SELECTABLE_CLASS}>
+    <Modal label={title} onMask={onClose} onEscape={onClose} className={`${SELECTABLE_CLASS} ${styles.dialog}`}>
       <h2>{title}</h2>
       <div className={`modal-body ${styles.body}`}>
         <p>

@@ -5,6 +5,7 @@ import { endStemDrag, STEM_DRAG_ATTRS, startStemDrag } from '#kit/text/stemDrag.
 import { cutAtRanges, type ReviewRange } from '../reviewMarks.ts'
 import type { StemClause } from '../stemClauses.ts'
 import { useHandler } from '../useHandler.ts'
+import { focusNeighbour } from './focusNeighbour.ts'
 import styles from './Stem.module.css'
 
 /** A pointer that can't hover, or is a finger, taps marks instead of resting on them. */
@@ -118,11 +119,9 @@ const renderReviewMarks = (
 
 function moveByKeys(event: KeyboardEvent) {
   const clause = clauseOf(event.target)
-  if (!clause || clause !== event.target) return
-  const neighbour = { ArrowRight: clause.nextElementSibling, ArrowLeft: clause.previousElementSibling }[event.key]
-  if (neighbour instanceof HTMLElement) neighbour.focus()
-  else if (event.key === 'Enter' || event.key === ' ') clause.click()
-  else return
+  if (!clause || clause !== event.target || focusNeighbour(event)) return
+  if (event.key !== 'Enter' && event.key !== ' ') return
+  clause.click()
   event.preventDefault()
 }
 

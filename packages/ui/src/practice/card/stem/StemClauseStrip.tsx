@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react'
 import { endStemDrag, STEM_DRAG_ATTRS, startStemDrag, stemDragJustEnded } from '#kit/text/stemDrag.ts'
+import { focusNeighbour } from './focusNeighbour.ts'
 import styles from './StemClauseStrip.module.css'
 
 interface StemClauseStripProps {
@@ -18,9 +19,9 @@ export const StemClauseStrip = memo(function StemClauseStrip({
   return (
     <div className={styles.strip}>
       <span className="small">{hint}</span>
-      <div className={styles.chips}>
+      <div className={styles.chips} role="toolbar" aria-label={hint} onKeyDown={focusNeighbour}>
         {clauses.map((clause, index) => (
-          <StemClauseChip key={index} clause={clause} onPick={onPick} />
+          <StemClauseChip key={index} clause={clause} onPick={onPick} tabIndex={index === 0 ? 0 : -1} />
         ))}
       </div>
     </div>
@@ -30,16 +31,18 @@ export const StemClauseStrip = memo(function StemClauseStrip({
 interface StemClauseChipProps {
   clause: string
   onPick: (clause: string) => void
+  tabIndex?: number
   /** What the chip shows in place of the bare clause. */
   children?: ReactNode
 }
 
-export function StemClauseChip({ clause, onPick, children = clause }: StemClauseChipProps) {
+export function StemClauseChip({ clause, onPick, tabIndex, children = clause }: StemClauseChipProps) {
   return (
     <button
       type="button"
       className={styles.chip}
       title="拖进输入框，或点一下插入"
+      tabIndex={tabIndex}
       draggable
       {...STEM_DRAG_ATTRS}
       onDragStart={(event) => startStemDrag(event.dataTransfer, clause)}

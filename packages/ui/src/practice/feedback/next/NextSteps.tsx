@@ -3,17 +3,16 @@ import { useNavigate } from 'react-router'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { useLatest } from '#kit/latest.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
 import { practiceApi } from '#service/api/practiceApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
-import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { usePrefetchSetting } from '../../usePrefetchSetting.ts'
 import { continueTarget, type Practised } from '../practised.ts'
 
 /** Where the pupil goes from here. */
 export function NextSteps({ practised }: { practised: Practised }) {
   const { studentId = '', nodeId, requirementContext, returnTo, sessionId } = practised
   const navigate = useNavigate()
-  const prefetches = useAsyncData(() => userSettingsApi.getSessionPrefetch()).data?.enabled === true
+  const prefetches = usePrefetchSetting()
   const [isTooFast, setTooFast] = useState(false)
   const [busy, setBusy] = useState(false)
   const latest = useLatest()

@@ -16,14 +16,17 @@ interface ScoreRecoveryDialogProps {
   attemptId: string
   /** The most that can be won back. */
   caps: { mastery: string; evidence: string }
+  /** Kept outside, so that it is still there when the dialog is opened again. */
+  text: string
+  onText: (text: string) => void
   onRecovered: (result: ScoreRecoveryResult) => void
   onClose: () => void
 }
 
 /** The pupil writes what was missing; the answer tells how much of it was right and what that brings back. */
-export function ScoreRecoveryDialog({ attemptId, caps, onRecovered, onClose }: ScoreRecoveryDialogProps) {
+export function ScoreRecoveryDialog(props: ScoreRecoveryDialogProps) {
+  const { attemptId, caps, text, onText, onRecovered, onClose } = props
   const { studentId } = useAuth()
-  const [text, setText] = useState('')
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState<string | null>(null)
   const [result, setResult] = useState<ScoreRecoveryResult | null>(null)
@@ -57,7 +60,7 @@ export function ScoreRecoveryDialog({ attemptId, caps, onRecovered, onClose }: S
       ) : busy ? (
         <Waiting />
       ) : (
-        <SelfAnalysis text={text} onText={setText} caps={caps} error={error} onSubmit={submit} onClose={onClose} />
+        <SelfAnalysis text={text} onText={onText} caps={caps} error={error} onSubmit={submit} onClose={onClose} />
       )}
     </Modal>
   )
@@ -75,9 +78,7 @@ function useInertPage() {
   }, [])
 }
 
-interface SelfAnalysisProps extends Pick<ScoreRecoveryDialogProps, 'caps' | 'onClose'> {
-  text: string
-  onText: (text: string) => void
+interface SelfAnalysisProps extends Pick<ScoreRecoveryDialogProps, 'caps' | 'text' | 'onText' | 'onClose'> {
   error: string | null
   onSubmit: () => void
 }

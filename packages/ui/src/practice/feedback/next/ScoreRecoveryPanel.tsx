@@ -21,6 +21,7 @@ interface ScoreRecoveryPanelProps {
 export function ScoreRecoveryPanel(props: ScoreRecoveryPanelProps) {
   const { attemptId, masteryDelta, evidenceScore, recovered, onRecovered } = props
   const [isOpen, setOpen] = useState(false)
+  const [text, setText] = useState('')
   const caps = { mastery: recoveryCap(masteryDelta), evidence: recoveryCap(evidenceScore, 2) }
   return (
     <section className={styles.recovery}>
@@ -47,6 +48,8 @@ export function ScoreRecoveryPanel(props: ScoreRecoveryPanelProps) {
         <ScoreRecoveryDialog
           attemptId={attemptId}
           caps={caps}
+          text={text}
+          onText={setText}
           onRecovered={onRecovered}
           onClose={() => setOpen(false)}
         />

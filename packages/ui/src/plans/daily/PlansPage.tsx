@@ -1,0 +1,167 @@
+import { Lock, RotateCcw } from 'lucide'
+import { useState } from 'react'
+import { todayKey } from '#domain/dateKeys.ts'
+import { Button } from '#kit/controls/Button.tsx'
+import { ChipButton } from '#kit/controls/Chip.tsx'
+import { Icon } from '#kit/controls/Icon.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
+import { errorText } from '#kit/errorText.ts'
+import { EmptyState, LoadErrorState, LoadingState } from '#kit/StateBoxes.tsx'
+import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
+import { useAuth } from '#service/session.tsx'
+import { scheduleSettingsFor, taskClockTimes } from '../scheduleView.ts'
+import { type DayChange, DayStepper, slashedDate } from './DayStepper.tsx'
+import { dayRows, minutesText } from './dayRows.ts'
+import { PlanCard } from './PlanCard.tsx'
+import { RegenerateDialog } from './RegenerateDialog.tsx'
+import { ResultsDialog } from './ResultsDialog.tsx'
+import { TrainingGoalPlanCard } from './TrainingGoalPlanCard.tsx'
+import { useDayPlan } from './useDayPlan.ts'
+import { WhyTodayDialog } from './WhyTodayDialog.tsx'
+
+export function PlansPage() {
+  const { studentId } = useAuth()
+  return studentId ? <DayPlanPage studentId={studentId} /> : <LoadErrorState message="请先关联学生档案" />
+}
+
+function DayPlanPage({ studentId }: { studentId: string }) {
+  const { studentProfile } = useAuth()
+  const [date, setDate] = useState(todayKey)
+  const [changedBy, setChangedBy] = useState<DayChange | null>(null)
+  const [asking, setAsking] = useState(false)
+  const [busy, setBusy] = useState(false)
+  const [notice, setNotice] = useState<{ text: string; failed: boolean } | null>(null)
+  const [whyTask, setWhyTask] = useState<PlanTask | null>(null)
+  const [resultsSubject, setResultsSubject] = useState<string | null>(null)
+  const { loading, error, plan, times, goals, reload } = useDayPlan(studentId, date)
+
+  const regenerate = async () => {
+    setBusy(true)
+    setNotice(null)
+    try {
+      await plansApi.regenerate(studentId, date)
+      setNotice({ text: '计划已重新生成(保留手动锁定任务)', failed: false })
+      reload()
+    } catch (failure) {
+      setNotice({ text: `重排失败: ${errorText(failure, '请稍后再试')}`, failed: true })
+    } finally {
+      setBusy(false)
+      setAsking(false)
+    }
+  }
+
+  if (loading) return <LoadingState />
+  if (error) return <LoadErrorState message={error} onRetry={reload} />
+
+  const tasks = plan?.tasks ?? []
+  const lockedCount = tasks.filter(({ userLocked }) => userLocked).length
+  const { start, breakMin } = scheduleSettingsFor(studentProfile, date)
+  const clock = new Date()
+  const rows = dayRows(tasks, taskClockTimes(tasks, studentProfile, date), times, {
+    now: clock.getHours() * 60 + clock.getMinutes(),
+    isToday: date === todayKey(),
+  })
+  const totalMinutes = tasks.reduce((sum, { durationMinutes }) => sum + (durationMinutes || 0), 0)
+
+  return (
+    <div className="page">
+      <PageHead
+        title="学习计划"
+        note={
+          tasks.length > 0
+            ? `今天 ${tasks.length} 项任务 · 共 ${minutesText(totalMinutes)}`
+            : '按教材进度与掌握情况自动生成的当日安排'
+        }
+      >
+        <Button
+          icon={RotateCcw}
+          title="按最新教材进度与掌握情况重排今天的计划"
+          busy={busy}
+          disabled={!plan}
+          onClick={() => setAsking(true)}
+        >
+          {busy ? '重排中...' : '自动调整'}
+        </Button>
+      </PageHead>
+
+      <div className="row spread">
+        <ViewSwitch />
+        <DayStepper
+          date={date}
+          focused={changedBy}
+          onChange={(day, by) => {
+            setDate(day)
+            setChangedBy(by)
+          }}
+        />
+      </div>
+
+      {goals.map(({ period, plan: goal }) => (
+        <TrainingGoalPlanCard key={period} plan={goal} />
+      ))}
+      {notice && <Notice tone={notice.failed ? 'bad' : 'ok'}>{notice.text}</Notice>}
+
+      {plan ? (
+        <>
+          <PlanCard
+            plan={plan}
+            rows={rows}
+            lockedCount={lockedCount}
+            onWhy={setWhyTask}
+            onResults={setResultsSubject}
+          />
+          <p className="small">
+            任务自 {start} 起排、任务间休息 {breakMin} 分钟;计划基于教材进度与掌握情况生成,可随时「自动调整」重排
+          </p>
+        </>
+      ) : (
+        <EmptyState
+          title={`${slashedDate(date)} 暂无学习计划`}
+          description="系统通常会在登录后按教材进度与掌握情况自动生成当天计划;也可以现在手动生成一份。"
+          action={
+            <Button tone="primary" disabled={busy} onClick={() => setAsking(true)}>
+              生成计划
+            </Button>
+          }
+        />
+      )}
+
+      <RegenerateDialog
+        open={asking}
+        busy={busy}
+        revision={plan?.revision ?? null}
+        lockedCount={lockedCount}
+        onConfirm={regenerate}
+        onCancel={() => setAsking(false)}
+      />
+      {resultsSubject !== null && (
+        <ResultsDialog
+          studentId={studentId}
+          date={date}
+          subject={resultsSubject}
+          onClose={() => setResultsSubject(null)}
+        />
+      )}
+      <WhyTodayDialog task={whyTask} studentId={studentId} onClose={() => setWhyTask(null)} />
+    </div>
+  )
+}
+
+function ViewSwitch() {
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset would bring a frame and a legend
+    <div className="row" role="group" aria-label="视图切换">
+      <ChipButton on>日视图</ChipButton>
+      <ChipButton on={false} disabled title="周汇总视图尚未开放">
+        <Icon of={Lock} size={12} />
+        周视图
+      </ChipButton>
+      <ChipButton on={false} disabled title="月汇总视图尚未开放">
+        <Icon of={Lock} size={12} />
+        月视图
+      </ChipButton>
+      <span className="small">周/月视图开发中</span>
+    </div>
+  )
+}
