@@ -20,6 +20,8 @@ export default defineConfig({
           globalSetup: ['./tests/journeys/globalSetup.ts'],
           testTimeout: 60_000,
           hookTimeout: 60_000,
+          // After the unit tests, and few at a time: each has a browser of its own.
+          sequence: { groupOrder: 1 },
           maxWorkers: 4,
         },
       },
