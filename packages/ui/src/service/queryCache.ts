@@ -70,6 +70,13 @@ export function prefetchQuery(
   }, IDLE_DELAY_MS)
 }
 
+/** Forgets one answer, also one still to come, after something was changed that it tells of. */
+export function forgetQuery(key: string): void {
+  values.delete(key)
+  inFlight.delete(key)
+  newest.delete(key)
+}
+
 /** Forgets everything of the user who signs out, answers still to come included. */
 export function resetQueryCache(): void {
   values.clear()

@@ -2,6 +2,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { resetQueryCache } from '#service/queryCache.ts'
 import { controlBackend } from '#service/testBackend.ts'
 import { PlansPage } from './PlansPage.tsx'
 
@@ -12,6 +13,7 @@ let backend: ReturnType<typeof controlBackend>
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2025-01-01T10:00:00+08:00'), toFake: ['Date'] })
   backend = controlBackend()
+  resetQueryCache()
   auth.studentId = 'pupil'
 })
 afterEach(() => void vi.useRealTimers())
@@ -65,12 +67,12 @@ test("another day never shows the day before's plan or study time, and the keybo
 
   fireEvent.change(screen.getByLabelText('选择日期'), { target: { value: '' } })
   expect(screen.getByText('2024/12/31')).toBeTruthy()
-  press('后一天')
-  await answer('plans?date=2025-01-01', 500, { message: '暂时不可用' })
+  press('前一天')
+  await answer('plans?date=2024-12-30', 500, { message: '暂时不可用' })
   expect(screen.getByText('暂时不可用')).toBeTruthy()
   press('重试')
-  await answer('plans?date=2025-01-01', 200, plan)
-  expect(screen.getByText('2025/01/01')).toBeTruthy()
+  await answer('plans?date=2024-12-30', 200, plan)
+  expect(screen.getByText('2024/12/30')).toBeTruthy()
 })
 
 test('a day without a plan gets one; a failure leaves the plan as it was', async () => {

@@ -3,6 +3,8 @@ import { todayKey } from '#domain/dateKeys.ts'
 import { errorText } from '#kit/errorText.ts'
 import { plansApi } from '#service/api/plansApi.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
+import { forgetQuery } from '#service/queryCache.ts'
+import { dayPlanKey } from '../dayPlan.ts'
 import { PLAN_TIER_LABELS, type PlanTier, planTierOfDate } from '../subjectPlan.ts'
 import {
   otherTier,
@@ -100,6 +102,7 @@ export function usePlanForm(profile: StudentProfile, onSaved?: () => void) {
         () => true,
         () => false,
       )
+      forgetQuery(dayPlanKey(profile._id, todayKey()))
       // What was changed meanwhile is still unsaved.
       setSaved(snapshotOf(form))
       setBaseline(null)

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
 import { useAsyncData } from '#kit/useAsyncData.ts'
+import { dayPlanKey, loadDayPlan, loadStudiedTime, studiedTimeKey } from '#plans/dayPlan.ts'
 import { plannedMinutesOf, studiedSecondsOf } from '#plans/planTasks.ts'
-import { behaviorApi } from '#service/api/behaviorApi.ts'
-import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
+import type { PlanTask } from '#service/api/plansApi.ts'
 import type { StudyTime } from './studyTime.ts'
 
 const REFRESH_MS = 30_000
@@ -11,12 +11,12 @@ const REFRESH_MS = 30_000
 /** Today's study time in one subject against today's plan; the subject may become known later, or never. */
 export function useStudyTime(studentId: string, subject: string | null) {
   const [today] = useState(todayKey)
-  const plan = useAsyncData(
-    () => plansApi.get(studentId, today),
+  const plan = useAsyncData(() => loadDayPlan(studentId, today), [studentId, today], dayPlanKey(studentId, today))
+  const studied = useAsyncData(
+    () => loadStudiedTime(studentId, today),
     [studentId, today],
-    `practice:${studentId}:plan:${today}`,
+    studiedTimeKey(studentId, today),
   )
-  const studied = useAsyncData(() => behaviorApi.subjectTime(studentId, today, today), [studentId, today])
   const { reload } = studied
 
   useEffect(() => {
@@ -25,7 +25,7 @@ export function useStudyTime(studentId: string, subject: string | null) {
     return () => clearInterval(timer)
   }, [subject, reload])
 
-  const planTasks: PlanTask[] = plan.data?.tasks ?? []
+  const planTasks: PlanTask[] = plan.data?.plan?.tasks ?? []
   const time: StudyTime | null = subject
     ? {
         subject,
