@@ -13,6 +13,9 @@ export const dayAgo = (days: number): string =>
 export const timeAgo = (days: number, clock = '19:20'): string =>
   new Date(`${dayAgo(days)}T${clock}:00+08:00`).toISOString()
 
+/** What the practised pupil had done today before the service started. */
+export const EARLIER_TODAY = { questions: 21, correct: 17, gain: 2.3 }
+
 /** Minutes of study for each weekday, Sunday first; some weeks leave a day out. */
 const WEEK_MINUTES = [72, 38, 46, 0, 52, 41, 95]
 

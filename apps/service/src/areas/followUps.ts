@@ -2,6 +2,7 @@ import { attemptLog, findAttempt } from '../attemptLog.ts'
 import { badRequest } from '../errors.ts'
 import { judgeAnswer, judgeReasoning } from '../judge.ts'
 import { findQuestion, KNOWLEDGE, masteryOf } from '../knowledge.ts'
+import { dayAgo, EARLIER_TODAY, hasHistory, timeAgo } from '../learner.ts'
 import { QUESTIONS } from '../questionBank.ts'
 import type { Area } from '../service.ts'
 
@@ -144,6 +145,7 @@ const followUps: Area = ({ app, store, person }) => {
   app.get<{ Querystring: { studentId: string; date?: string } }>('/attempts/history', async (request) => {
     person(request)
     const { studentId, date } = request.query
+    const earlier = hasHistory(studentId) && (!date || date === dayAgo(0)) ? earlierToday() : []
     return attemptsOf(studentId)
       .filter(({ createdAt }) => !date || beijingDay(createdAt) === date)
       .map(({ attemptId, createdAt, submission, result }) => {
@@ -162,6 +164,7 @@ const followUps: Area = ({ app, store, person }) => {
           question: { content, type, difficulty },
         }
       })
+      .concat(earlier)
   })
 
   app.get<{ Params: { id: string } }>('/mistake-book/students/:id', async (request) => {
@@ -193,6 +196,29 @@ const followUps: Area = ({ app, store, person }) => {
       .list.filter(({ submission }) => submission.studentId === studentId)
       .toReversed()
   const beijingDay = (time: string) => new Date(Date.parse(time) + 8 * 3_600_000).toISOString().slice(0, 10)
+}
+
+/** The practised pupil's answers before the service started, spread over the day so far; every fifth was wrong. */
+function earlierToday() {
+  const midnight = Date.parse(timeAgo(0, '00:00'))
+  const step = (Date.now() - midnight) / (EARLIER_TODAY.questions + 1)
+  return Array.from({ length: EARLIER_TODAY.questions }, (_, index) => {
+    const { content, type, difficulty, subject } = QUESTIONS[index % QUESTIONS.length]!
+    const isCorrect = index % 5 !== 4
+    return {
+      id: `earlier-${index}`,
+      createdAt: new Date(midnight + step * (index + 1)).toISOString(),
+      subject,
+      isCorrect,
+      correctnessScore: isCorrect ? 1 : 0,
+      isPerfect: isCorrect && index % 2 === 0,
+      mode: 'formal' as const,
+      reviewCount: 1,
+      hasVerification: false,
+      durationSeconds: 95,
+      question: { content, type, difficulty },
+    }
+  }).reverse()
 }
 
 export default followUps

@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify'
 import { attemptLog } from '../attemptLog.ts'
 import { notFound } from '../errors.ts'
-import { dayAgo, hasHistory, insightOf, studySeconds, timeAgo } from '../learner.ts'
+import { dayAgo, EARLIER_TODAY, hasHistory, insightOf, studySeconds, timeAgo } from '../learner.ts'
 import type { Area } from '../service.ts'
 import { skillDetailOf, skillMarksOf } from '../skillBook.ts'
 import type { Store } from '../store.ts'
@@ -21,7 +21,7 @@ function answersToday(store: Store, studentId: string) {
 function dailySummary(store: Store, studentId: string, date: string) {
   const isToday = date === dayAgo(0)
   const answers = isToday ? answersToday(store, studentId) : []
-  const before = hasHistory(studentId) && isToday ? { questions: 21, correct: 17, gain: 2.3 } : null
+  const before = hasHistory(studentId) && isToday ? EARLIER_TODAY : null
   const questionCount = (before?.questions ?? 0) + answers.length
   const correctCount = (before?.correct ?? 0) + answers.filter(({ result }) => result.isCorrect).length
   const answering = answers.reduce((sum, { submission }) => sum + (submission.durationMs ?? 0), 0) / 1000
