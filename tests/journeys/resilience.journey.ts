@@ -113,6 +113,8 @@ test('a refused version leads to the update, credits that ran out to the recharg
   await goTo(page, '#/feedback-issue')
   await page.getByRole('alertdialog', { name: '积分不足' }).getByText('去充值').click()
   await page.waitForFunction(() => location.hash === '#/parent/credits')
+  // The address changes before the page does; only a page that was left asks again.
+  await page.getByLabel(/反馈内容/).waitFor({ state: 'detached' })
   await fault('force-update', '/credits/feedback-policy')
   await goTo(page, '#/feedback-issue')
   await page.getByRole('heading', { name: '版本更新' }).waitFor()

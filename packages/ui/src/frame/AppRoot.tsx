@@ -8,22 +8,25 @@ import { CreditsGate } from './gates/CreditsGate.tsx'
 import { ServerHealthGuard } from './gates/ServerHealthGuard.tsx'
 import { UpdateGate } from './gates/UpdateGate.tsx'
 import { AppRoutes } from './routes/AppRoutes.tsx'
+import { ContentBootstrap } from './start/ContentBootstrap.tsx'
 
 export function AppRoot() {
   return (
     <AuthProvider>
       <SkinProvider>
-        <CaptureGuard />
-        <HashRouter>
-          <UpdateGate>
-            <FocusMonitor>
-              <AppRoutes />
-              <ServerHealthGuard />
-              <UiSounds />
-              <CreditsGate />
-            </FocusMonitor>
-          </UpdateGate>
-        </HashRouter>
+        <ContentBootstrap>
+          <CaptureGuard />
+          <HashRouter>
+            <UpdateGate>
+              <FocusMonitor>
+                <AppRoutes />
+                <ServerHealthGuard />
+                <UiSounds />
+                <CreditsGate />
+              </FocusMonitor>
+            </UpdateGate>
+          </HashRouter>
+        </ContentBootstrap>
       </SkinProvider>
     </AuthProvider>
   )

@@ -1,6 +1,6 @@
 // What designers have published: drawings of species and styles of gear. They go before the built-in ones.
 import { useSyncExternalStore } from 'react'
-import { createStore } from '#service/store.ts'
+import { createStore, webStorage } from '#service/store.ts'
 import type { GearStyle } from './paint/catalogGear.ts'
 import { normalizeGearFit } from './svg/gearFit.ts'
 
@@ -62,15 +62,22 @@ function readGearAnswer(answer: unknown) {
   return { version: versionOf(fields), styles }
 }
 
-const speciesStore = createStore(readSpeciesAnswer(null), {
-  key: 'vellora_pet_species_content',
-  restore: readSpeciesAnswer,
-})
-const gearStore = createStore(readGearAnswer(null), { key: 'vellora_pet_gear_content', restore: readGearAnswer })
+const SPECIES_KEY = 'vellora_pet_species_content'
+const GEAR_KEY = 'vellora_pet_gear_content'
+const speciesStore = createStore(readSpeciesAnswer(null), { key: SPECIES_KEY, restore: readSpeciesAnswer })
+const gearStore = createStore(readGearAnswer(null), { key: GEAR_KEY, restore: readGearAnswer })
 
 /** Takes the backend's answer as it came. */
 export const setSpeciesCatalog = (answer: unknown) => speciesStore.set(readSpeciesAnswer(answer))
 export const setGearCatalog = (answer: unknown) => gearStore.set(readGearAnswer(answer))
+
+/** Forgets both, also what is kept for the next start. */
+export function clearPetCatalogs() {
+  setSpeciesCatalog(null)
+  setGearCatalog(null)
+  webStorage.remove(SPECIES_KEY)
+  webStorage.remove(GEAR_KEY)
+}
 
 export const speciesCatalogEntry = (speciesId: string) =>
   speciesStore.get().species.find((entry) => entry.speciesId === speciesId) ?? EMPTY_SPECIES_ENTRY

@@ -1,0 +1,75 @@
+// @vitest-environment jsdom
+import { act, render } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { activeSkinDeltas } from '#kit/skins/deltas.ts'
+import { gearStyleFor, speciesSvgSource } from '#pets/petCatalog.ts'
+import { ContentBootstrap } from './ContentBootstrap.tsx'
+
+const auth = vi.hoisted(() => ({ token: null as string | null }))
+vi.mock('#service/session.tsx', () => ({ useAuth: () => auth }))
+
+const PUBLISHED: Record<string, unknown> = {
+  skins: { version: '3', deltas: { ocean: { bg: '#e3f4f4' } } },
+  'pet-species': { version: '1', species: [{ speciesId: 'sp_yeti', svgSource: '<svg/>' }] },
+  'pet-gear': { version: '1', styles: [{ slot: 'hat', key: 'strawhat', svgSource: '<svg/>' }] },
+}
+
+/** Lets the requests asked so far be answered. */
+let release: (answers?: Record<string, unknown>) => Promise<void>
+beforeEach(() => {
+  localStorage.clear()
+  let waiting: ((answers: Record<string, unknown>) => void)[] = []
+  vi.stubGlobal('fetch', (url: string) => {
+    const name = url.split('/content/')[1] ?? ''
+    return new Promise((resolve) => {
+      waiting.push((answers) =>
+        resolve(name in answers ? Response.json(answers[name]) : Response.json({}, { status: 500 })),
+      )
+    })
+  })
+  release = async (answers = PUBLISHED) => {
+    await vi.waitFor(() => expect(waiting).toHaveLength(3))
+    for (const answer of waiting) answer(answers)
+    waiting = []
+    await act(() => new Promise((resolve) => setTimeout(resolve, 20)))
+  }
+})
+afterEach(() => vi.unstubAllGlobals())
+
+const signedInAs = (token: string | null) => {
+  auth.token = token
+  return <ContentBootstrap>{token}</ContentBootstrap>
+}
+const known = () => [Object.keys(activeSkinDeltas), speciesSvgSource('yeti'), gearStyleFor('hat', 'strawhat').kind]
+const ALL = [['ocean'], '<svg/>', 'library']
+const NOTHING = [[], '', 'constant']
+
+test('published content is kept through failures and gone, caches included, after sign-out', async () => {
+  const { rerender } = render(signedInAs('a'))
+  await release()
+  expect(known()).toEqual(ALL)
+  expect(JSON.parse(localStorage.getItem('vellora_skin_tokens') ?? '')).toEqual(PUBLISHED.skins)
+
+  rerender(signedInAs('b'))
+  await release({ skins: null, 'pet-species': 'nonsense' })
+  expect(known()).toEqual(ALL)
+
+  rerender(signedInAs(null))
+  expect(known()).toEqual(NOTHING)
+  expect(localStorage).toHaveLength(0)
+})
+
+test('an answer that comes after the sign-out leaves nothing behind', async () => {
+  const { rerender } = render(signedInAs('a'))
+  rerender(signedInAs(null))
+  await release()
+  expect(known()).toEqual(NOTHING)
+  expect(localStorage).toHaveLength(0)
+})
+
+test('a start without a sign-in wears what the last visit kept', () => {
+  localStorage.setItem('vellora_skin_tokens', JSON.stringify(PUBLISHED.skins))
+  render(signedInAs(null))
+  expect(Object.keys(activeSkinDeltas)).toEqual(['ocean'])
+  expect(localStorage).toHaveLength(1)
+})
