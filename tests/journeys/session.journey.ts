@@ -37,6 +37,8 @@ test('a token that expires while the first screens load costs one refresh; a res
 
   await page.reload()
   await page.locator('input[name="account"]').waitFor()
-  const kept = await page.evaluate(() => Object.keys(localStorage).filter((key) => /_(token|user|student_id|kid_id)$/.test(key)))
+  const kept = await page.evaluate(() =>
+    Object.keys(localStorage).filter((key) => /_(token|user|student_id|kid_id)$/.test(key)),
+  )
   expect(kept).toEqual([])
 })
