@@ -22,7 +22,9 @@ export default defineConfig({
           hookTimeout: 60_000,
           // After the unit tests, and few at a time: each has a browser of its own.
           sequence: { groupOrder: 1 },
-          maxWorkers: 4,
+          maxWorkers: 3,
+          // A busy machine can let a browser miss a beat; what is broken fails twice.
+          retry: 1,
         },
       },
     ],

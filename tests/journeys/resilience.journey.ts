@@ -149,9 +149,10 @@ test('a problem is reported with a picture, compressed and cropped in the browse
   expect(await size()).toEqual([1280, 960])
 
   await page.getByText('裁', { exact: true }).click()
+  // Hovering waits until the dialog has come to rest.
+  await page.getByLabel('右下角').hover()
   const corner = (await page.getByLabel('右下角').boundingBox())!
   const opposite = (await page.getByLabel('左上角').boundingBox())!
-  await page.mouse.move(corner.x + corner.width / 2, corner.y + corner.height / 2)
   await page.mouse.down()
   await page.mouse.move((corner.x + opposite.x) / 2, (corner.y + opposite.y) / 2, { steps: 4 })
   await page.mouse.up()

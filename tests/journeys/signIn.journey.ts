@@ -23,6 +23,8 @@ async function proveThePhone(page: Page, scope = page.locator('main form')): Pro
   const handle = page.getByRole('slider')
   // The piece is drawn over the picture once both are there.
   await page.getByText('拖动下方滑块完成拼图').waitFor()
+  // Hovering waits until the dialog has come to rest.
+  await handle.hover()
   const box = (await handle.boundingBox())!
   const track = (await handle.locator('..').boundingBox())!
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2]
