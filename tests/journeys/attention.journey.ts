@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 interface StoredEvent {
   eventId: string
@@ -37,13 +37,6 @@ async function addSister(): Promise<string> {
     }),
   })) as { profile: { _id: string } }
   return profile._id
-}
-
-async function signIn(page: Page, { account, password }: { account: string; password: string }) {
-  await page.locator('input[name="account"]').fill(account)
-  await page.locator('input[name="password"]').fill(password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
 }
 
 /** Turns to another window and back so many times; each time is one event, recorded at once. */

@@ -6,7 +6,7 @@ import { afterAll, expect, test } from 'vitest'
 import { colourCornerModel } from '../../packages/ui/src/papers/camera/find/colourCornerModel.ts'
 import { type PaintedPhoto, paintPhoto, SCENES } from '../../packages/ui/src/papers/camera/find/paintedPhotos.ts'
 import { fakeCamera, writeFilm } from './film.ts'
-import { accounts, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 const folder = mkdtempSync(join(tmpdir(), 'vellora-film-'))
 const film = join(folder, 'camera.y4m')
@@ -48,10 +48,7 @@ async function openCamera(photo: PaintedPhoto, prepare?: (page: Page) => Promise
   const page = await world.open()
   await page.evaluate(watchHoldings)
   await prepare?.(page)
-  await page.locator('input[name="account"]').fill(accounts.pupil.account)
-  await page.locator('input[name="password"]').fill(accounts.pupil.password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+  await signIn(page, accounts.pupil)
   await page.evaluate(() => location.assign('#/session?node=node-physics-bridge'))
   await page.getByRole('button', { name: /拍照录入/ }).click()
   return page

@@ -1,15 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
 async function openQuestion(): Promise<Page> {
   const page = await world.open('', { reducedMotion: 'reduce' })
-  await page.locator('input[name="account"]').fill(accounts.pupil.account)
-  await page.locator('input[name="password"]').fill(accounts.pupil.password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+  await signIn(page, accounts.pupil)
   await page.evaluate(() => location.assign('#/session?node=node-english-borrow'))
   await page.locator('[data-cz]').first().waitFor()
   return page

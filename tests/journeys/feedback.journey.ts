@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { beforeAll, beforeEach, expect, test } from 'vitest'
 import { QUESTIONS } from '../../apps/service/src/questionBank.ts'
 import { SIX_LAYER_SECTIONS } from '../../packages/ui/src/domain/sixLayer.ts'
-import { accounts, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -27,10 +27,7 @@ let question = explained('q-math-extremum')
 beforeAll(async () => {
   page = await world.open()
   await page.route('**/practice/next?*', (route) => route.fulfill({ json: question }))
-  await page.locator('input[name="account"]').fill(accounts.pupil.account)
-  await page.locator('input[name="password"]').fill(accounts.pupil.password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+  await signIn(page, accounts.pupil)
 })
 beforeEach(() => {
   question = explained('q-math-extremum')

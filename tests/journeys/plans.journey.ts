@@ -1,20 +1,18 @@
 import { test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 
-async function openPlan({ account, password }: { account: string; password: string }) {
+async function openPlan(who: keyof typeof accounts) {
   const page = await world.open()
-  await page.locator('input[name="account"]').fill(account)
-  await page.locator('input[name="password"]').fill(password)
-  await page.locator('button[type="submit"]').click()
+  await submitSignIn(page, accounts[who])
   await page.getByRole('link', { name: '学习计划' }).first().click()
   await page.getByRole('heading', { name: '学习计划' }).waitFor()
   return page
 }
 
 test('from the plan of the day through a question to its verdict', async () => {
-  const page = await openPlan(accounts.pupil)
+  const page = await openPlan('pupil')
   const task = page.getByRole('listitem').filter({ hasText: '二次函数的最值' })
   await task.getByRole('button', { name: '选点依据' }).click()
   await page.getByRole('dialog').getByText('掌握度 62 分(实时)').waitFor()
@@ -29,7 +27,7 @@ test('from the plan of the day through a question to its verdict', async () => {
 })
 
 test('a pupil without a plan has one made and starts', async () => {
-  const page = await openPlan(accounts.newcomer)
+  const page = await openPlan('newcomer')
   await page.getByRole('button', { name: '生成计划' }).click()
   await page.getByRole('button', { name: '确认重排' }).click()
   await page.getByText('计划已重新生成').waitFor()

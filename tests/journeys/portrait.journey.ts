@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 
 async function openHome(who: keyof typeof accounts, width = 1280): Promise<Page> {
   const page = await world.open('', { viewport: { width, height: 840 } })
-  await page.locator('input[name="account"]').fill(accounts[who].account)
-  await page.locator('input[name="password"]').fill(accounts[who].password)
-  await page.locator('button[type="submit"]').click()
+  await submitSignIn(page, accounts[who])
   await page.locator('.pt-stage:not(.is-armed)').waitFor()
   return page
 }

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 const paperRow = '65f0c0ffee00000000000001'
@@ -20,10 +20,7 @@ beforeAll(async () => {
   // The verdict comes with the answer to the submission, so that these journeys end with the practice page.
   await world.ask('/api/v1/_control/attempts', { method: 'PUT', body: JSON.stringify({ stream: false }) })
   page = await world.open()
-  await page.locator('input[name="account"]').fill(accounts.pupil.account)
-  await page.locator('input[name="password"]').fill(accounts.pupil.password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+  await signIn(page, accounts.pupil)
 })
 
 const visit = (query: string) => page.evaluate((hash) => location.assign(hash), `#/session?${query}`)

@@ -1,16 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
 async function openQuestion(node: string): Promise<Page> {
   // Without motion nothing slides away from under the pointer.
   const page = await world.open('', { reducedMotion: 'reduce' })
-  await page.locator('input[name="account"]').fill(accounts.pupil.account)
-  await page.locator('input[name="password"]').fill(accounts.pupil.password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+  await signIn(page, accounts.pupil)
   await page.evaluate((id) => location.assign(`#/session?node=${id}`), node)
   await page.locator('[data-clause]').first().waitFor()
   return page

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, operatorsToken, startWorld } from './support.ts'
+import { accounts, operatorsToken, signIn, startWorld } from './support.ts'
 
 interface StoredFeedback {
   category: string
@@ -16,12 +16,6 @@ const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
 const received = () =>
   world.ask('/api/v1/admin/feedback', { headers: { 'x-admin-token': operatorsToken } }) as Promise<StoredFeedback[]>
 
-async function signIn(page: Page, { account, password }: { account: string; password: string }) {
-  await page.locator('input[name="account"]').fill(account)
-  await page.locator('input[name="password"]').fill(password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
-}
 const goTo = (page: Page, hash: string) => page.evaluate((address) => location.assign(address), hash)
 
 test('a lost service covers the window until it answers again; then the data on screen loads once', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 
@@ -27,9 +27,7 @@ test('a token that expires while the first screens load costs one refresh; a res
     return route.continue()
   })
 
-  await page.locator('input[name="account"]').fill(accounts.pupil.account)
-  await page.locator('input[name="password"]').fill(accounts.pupil.password)
-  await page.locator('button[type="submit"]').click()
+  await submitSignIn(page, accounts.pupil)
   await expect.poll(() => refreshes, { timeout: 10_000 }).toBe(1)
   await expect.poll(() => repeated, { timeout: 10_000 }).toEqual(expect.arrayContaining(refused))
   expect(refused.length).toBeGreaterThanOrEqual(5)

@@ -1,18 +1,12 @@
 import type { BrowserContextOptions, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 
-async function submitSignIn(page: Page, who: keyof typeof accounts): Promise<void> {
-  await page.locator('input[name="account"]').fill(accounts[who].account)
-  await page.locator('input[name="password"]').fill(accounts[who].password)
-  await page.locator('button[type="submit"]').click()
-}
-
 async function signIn(who: keyof typeof accounts, options?: BrowserContextOptions): Promise<Page> {
   const page = await world.open('', options)
-  await submitSignIn(page, who)
+  await submitSignIn(page, accounts[who])
   await page.locator('.shell').waitFor()
   return page
 }
@@ -48,7 +42,7 @@ test('a parent changes the child in the sidebar, and on a phone above the page',
   const page = await world.open()
   const answers = [8, 20, 35].map((minutes) => ({ id: minutes, createdAt: new Date(Date.now() - minutes * 60_000) }))
   await page.route('**/attempts/history?studentId=s-xiaohe*', (route) => route.fulfill({ json: answers }))
-  await submitSignIn(page, 'parent')
+  await submitSignIn(page, accounts.parent)
   await page.locator('.akb-brand').click()
   await page.getByText('今日已完成 3 题').first().waitFor()
   await page.getByRole('option', { name: '林大禾' }).click()
@@ -147,7 +141,7 @@ test('a hidden window sends nothing but the health check', async () => {
   await page.evaluate(() => {
     AbortSignal.timeout = () => new AbortController().signal
   })
-  await submitSignIn(page, 'pupil')
+  await submitSignIn(page, accounts.pupil)
   await page.clock.runFor(5000)
   await page.locator('.shell').waitFor()
   await page.evaluate(() => {

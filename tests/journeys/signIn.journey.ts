@@ -1,17 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 const control = (path: string, body: unknown) =>
   world.ask(`/api/v1/_control/${path}`, { method: 'POST', body: JSON.stringify(body) })
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const signIn = async (page: Page, { account, password }: { account: string; password: string }) => {
-  await page.locator('input[name="account"]').fill(account)
-  await page.locator('input[name="password"]').fill(password)
-  await page.locator('button[type="submit"]').click()
-}
 const arriveAt = (page: Page, hash: string) => page.waitForURL((url) => url.hash.startsWith(hash))
 
 /** Asks for a code and drags the puzzle's piece into its gap; answers the code that the page is told. */
@@ -49,7 +44,7 @@ test.each([
   await page.locator('input[name="account"]').waitFor()
   const passed: string[] = []
   page.on('framenavigated', (frame) => passed.push(new URL(frame.url()).hash))
-  await signIn(page, accounts[who])
+  await submitSignIn(page, accounts[who])
   await page.waitForURL((url) => !url.hash.startsWith('#/login'))
   await page.locator('input[name="account"]').waitFor({ state: 'detached' })
   expect(passed[0]).toBe(home)
@@ -58,7 +53,7 @@ test.each([
 
 test('a remembered account fills the form after a restart, until it is forgotten', async () => {
   const page = await world.open()
-  await signIn(page, accounts.parent)
+  await submitSignIn(page, accounts.parent)
   await arriveAt(page, '#/parent')
   await page.reload()
   const account = page.locator('input[name="account"]')
@@ -67,7 +62,7 @@ test('a remembered account fills the form after a restart, until it is forgotten
   expect(await page.evaluate(() => JSON.stringify({ ...localStorage }))).not.toContain(accounts.parent.password)
 
   await page.getByLabel('记住账号').uncheck()
-  await signIn(page, accounts.parent)
+  await submitSignIn(page, accounts.parent)
   await arriveAt(page, '#/parent')
   await page.reload()
   await account.waitFor()
@@ -96,7 +91,7 @@ test('a parent registers, and later replaces the forgotten password', async () =
   await dialog.getByRole('button', { name: '重置密码' }).click()
   await dialog.getByText('密码已重置').waitFor()
   await dialog.getByRole('button', { name: '取消' }).click()
-  await signIn(page, { account: phone, password: 'secondone8' })
+  await submitSignIn(page, { account: phone, password: 'secondone8' })
   await arriveAt(page, '#/parent')
 })
 

@@ -6,7 +6,7 @@ import {
   type PageRoute,
   SHELL_ROUTES,
 } from '../../packages/ui/src/frame/routes/routeTable.ts'
-import { accounts, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -52,13 +52,6 @@ test('a start with a stored session still ends at the sign-in screen', async () 
   )
 })
 
-async function signIn(page: Page, who: keyof typeof accounts) {
-  await page.locator('input[name="account"]').fill(accounts[who].account)
-  await page.locator('input[name="password"]').fill(accounts[who].password)
-  await page.locator('button[type="submit"]').click()
-  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
-}
-
 /** Opens each path and names those that don't end, and stay, where they should. */
 async function strays(page: Page, expected: Record<string, string>): Promise<string[]> {
   const found: string[] = []
@@ -87,7 +80,7 @@ test.each([
   ['parent', 'parent', '/parent'],
 ] as const)('every path leads a %s where it should', async (who, audience, home) => {
   const page = await world.open()
-  await signIn(page, who)
+  await signIn(page, accounts[who])
   const routes = SHELL_ROUTES.map((route) => [
     pathOf(route),
     !route.audience || route.audience === audience ? pathOf(route) : home,
@@ -116,7 +109,7 @@ test('signed out, only the console opens; designers have a home of their own', a
   await page.evaluate(() => {
     location.hash = '/login'
   })
-  await signIn(page, 'designer')
+  await signIn(page, accounts.designer)
   const own = DESIGNER_ROUTES.map((route) => `/designer/${route.path}`)
   const designers = Object.fromEntries([
     ...own.map((path) => [path, path]),

@@ -14,6 +14,23 @@ export const accounts = {
   operator: { account: 'admin', password: 'admin123' },
 } as const
 
+interface SignIn {
+  account: string
+  password: string
+}
+
+export async function submitSignIn(page: Page, { account, password }: SignIn): Promise<void> {
+  await page.locator('input[name="account"]').fill(account)
+  await page.locator('input[name="password"]').fill(password)
+  await page.locator('button[type="submit"]').click()
+}
+
+/** Signs in and waits until the person's home is opened. */
+export async function signIn(page: Page, person: SignIn): Promise<void> {
+  await submitSignIn(page, person)
+  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+}
+
 export interface World {
   service: RunningService
   browser: Browser

@@ -1,8 +1,8 @@
 // Days and months are named in Beijing time, whatever the device's time zone: YYYY-MM-DD and YYYY-MM.
 
-const BEIJING_OFFSET_MS = 8 * 3_600_000
+import { twoDigits } from './numbers.ts'
 
-const twoDigits = (value: number) => String(value).padStart(2, '0')
+const BEIJING_OFFSET_MS = 8 * 3_600_000
 
 export function chinaDateKey(instant: Date | number = Date.now()): string {
   return new Date(Number(instant) + BEIJING_OFFSET_MS).toISOString().slice(0, 10)

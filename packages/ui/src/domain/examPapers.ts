@@ -1,4 +1,5 @@
 import { isOneOf, type Table } from './lookup.ts'
+import { twoDigits } from './numbers.ts'
 
 export const EXAM_PAPER_KINDS = ['exam', 'homework', 'sheet'] as const
 
@@ -209,7 +210,6 @@ export const ESSAY_POINT_COVERAGE_LABELS: Table<'full' | 'partial' | 'missing', 
 export function addDaysToLocalKey(dayKey: string, days: number): string {
   const [year, month, day] = dayKey.split('-').map(Number)
   const date = new Date(year, month - 1, day + days)
-  const twoDigits = (value: number) => String(value).padStart(2, '0')
   return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
 }
 

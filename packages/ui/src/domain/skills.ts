@@ -1,4 +1,5 @@
 import { entryOf } from './lookup.ts'
+import { clamp } from './numbers.ts'
 
 export const SKILL_LEVEL_COUNT = 10
 export const SKILL_CATEGORIES = ['学习', '沟通', '职场', '生活', '创意', '思维'] as const
@@ -25,7 +26,6 @@ export const RARITY_LABELS = {
 
 export type SkillRarity = keyof typeof RARITY_LABELS
 
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 const roundTo = (value: number, decimals: number) => Math.round(value * 10 ** decimals) / 10 ** decimals
 const finite = (value: unknown, fallback: number) =>
   typeof value === 'number' && Number.isFinite(value) ? value : fallback

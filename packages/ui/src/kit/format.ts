@@ -1,3 +1,5 @@
+import { twoDigits } from '#domain/numbers.ts'
+
 const NOTHING = '—'
 
 const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value)
@@ -45,8 +47,6 @@ export function formatPercentPrecise(ratio: unknown): string {
 export function formatInteger(value: unknown): string {
   return isNumber(value) ? String(Math.round(roundTo6(value)) || 0) : NOTHING
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Seconds as "1h02min" or "2min". */
 export function formatDuration(seconds: unknown): string {

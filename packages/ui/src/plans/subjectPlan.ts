@@ -1,3 +1,4 @@
+import { twoDigits } from '#domain/numbers.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 
 /** Which of its two settings a day follows: weekends have their own, public holidays don't count. */
@@ -131,7 +132,6 @@ export const planStartTimes = (profile: Optional<PlanProfile>): Record<PlanTier,
 
 export function formatMinuteOfDay(minutes: number): string {
   const whole = Math.max(0, Math.round(minutes))
-  const twoDigits = (value: number) => String(value).padStart(2, '0')
   return `${twoDigits(Math.floor((whole % DAY_MINUTES) / 60))}:${twoDigits(whole % 60)}`
 }
 

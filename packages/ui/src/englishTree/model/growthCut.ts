@@ -1,3 +1,4 @@
+import { clamp } from '#domain/numbers.ts'
 import type { Point, RootWord, TreeLeaf, TreeNode, TreeSceneData } from '#service/api/englishTreeApi.ts'
 import { bezierPoint, type Curve, isPoint, nodeCurve } from './curve.ts'
 import { buildTreeGridIndex } from './grid.ts'
@@ -12,7 +13,7 @@ import {
   rootWordKey,
   SKELETON_KINDS,
 } from './growthReveal.ts'
-import { clamp, round2, smoothstep } from './numbers.ts'
+import { round2, smoothstep } from './numbers.ts'
 import { reanchorNode } from './reanchor.ts'
 
 export const GROWTH_MIN = 0.15

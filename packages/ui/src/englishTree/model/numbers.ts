@@ -1,4 +1,4 @@
-export const clamp = (value: number, low: number, high: number): number => Math.min(high, Math.max(low, value))
+import { clamp } from '#domain/numbers.ts'
 
 export const round2 = (value: number): number => Math.round(value * 100) / 100
 

@@ -1,6 +1,6 @@
+import { clamp } from '#domain/numbers.ts'
 import type { Point, TreeNode } from '#service/api/englishTreeApi.ts'
 import { bezierPoint, bezierTangent, type Curve, nodeCurve } from './curve.ts'
-import { clamp } from './numbers.ts'
 
 const unit = (t: number) => (Number.isFinite(t) ? clamp(t, 0, 1) : 0)
 

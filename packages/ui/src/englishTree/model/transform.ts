@@ -1,6 +1,6 @@
+import { clamp } from '#domain/numbers.ts'
 import type { Point, TreeNode } from '#service/api/englishTreeApi.ts'
 import { segmentEnd } from './curve.ts'
-import { clamp } from './numbers.ts'
 
 /** Maps (x, y) to (a x + c y + e, b x + d y + f). */
 export interface Affine2D {

@@ -1,9 +1,9 @@
 import { entryOf } from '#domain/lookup.ts'
+import { clamp } from '#domain/numbers.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { nodeCurve } from '../model/curve.ts'
 import { groupBy } from '../model/groups.ts'
 import { BUD_KINDS } from '../model/kinds.ts'
-import { clamp } from '../model/numbers.ts'
 import type { Context } from './frame.ts'
 import { branchStrokePx, petioleStrokePx, toStrokeStep } from './strokes.ts'
 

@@ -1,6 +1,6 @@
+import { clamp } from '#domain/numbers.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { nodeCurve } from '../model/curve.ts'
-import { clamp } from '../model/numbers.ts'
 import { type ScreenPoint, type TreeViewport, type ViewSize, worldToScreen } from '../model/viewport.ts'
 
 /** Zoomed out, only ripe candies show. */

@@ -1,4 +1,4 @@
-import { clamp } from '../model/numbers.ts'
+import { clamp } from '#domain/numbers.ts'
 import { usableScale, type WorldWindow } from '../model/viewport.ts'
 import type { Context } from './frame.ts'
 

@@ -1,4 +1,4 @@
-import { clamp } from '../model/numbers.ts'
+import { clamp } from '#domain/numbers.ts'
 import type { Context } from './frame.ts'
 
 /** A blade: its base, its unit direction and half its length in world units. */

@@ -1,7 +1,7 @@
+import { clamp } from '#domain/numbers.ts'
 import type { TreeLeaf } from '#service/api/englishTreeApi.ts'
 import { TREE_KIND_COLOURS } from '../model/kinds.ts'
 import { leafDirection, leafHalfLength, leafOrigin } from '../model/leaves.ts'
-import { clamp } from '../model/numbers.ts'
 import type { WorldWindow } from '../model/viewport.ts'
 import { type Context, HIGHLIGHT_GOLD, traceDisc } from './frame.ts'
 import { type LeafPlacement, midribLevel, paintLeafVeins, traceLeafOutline } from './leafShape.ts'

@@ -1,6 +1,6 @@
+import { clamp } from '#domain/numbers.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { TREE_KIND_COLOURS } from '../model/kinds.ts'
-import { clamp } from '../model/numbers.ts'
 import { segmentPointAt, segmentTangentAt } from '../model/segments.ts'
 import type { Context } from './frame.ts'
 import { grassBandHeight } from './ground.ts'

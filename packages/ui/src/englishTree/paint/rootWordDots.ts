@@ -1,5 +1,5 @@
+import { clamp } from '#domain/numbers.ts'
 import type { RootWord } from '#service/api/englishTreeApi.ts'
-import { clamp } from '../model/numbers.ts'
 import { usableScale, type WorldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, traceDisc } from './frame.ts'
 import { grassBandHeight } from './ground.ts'

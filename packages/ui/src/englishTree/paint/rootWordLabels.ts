@@ -1,7 +1,7 @@
+import { clamp } from '#domain/numbers.ts'
 import type { RootWord } from '#service/api/englishTreeApi.ts'
 import { groupBy, remember } from '../model/groups.ts'
 import { compareText } from '../model/growthReveal.ts'
-import { clamp } from '../model/numbers.ts'
 import { type Rect, rectsOverlap } from '../model/segments.ts'
 import { worldToScreen, worldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, type ViewInputs } from './frame.ts'

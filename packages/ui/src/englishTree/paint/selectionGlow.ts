@@ -1,7 +1,7 @@
+import { clamp } from '#domain/numbers.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { groupBy } from '../model/groups.ts'
 import { ROOT_KINDS } from '../model/kinds.ts'
-import { clamp } from '../model/numbers.ts'
 import { BODY_GLOW_PASSES, type Context, HIGHLIGHT_GOLD, traceSegment } from './frame.ts'
 import { segmentStrokePx, toStrokeStep } from './strokes.ts'
 import { fillTaperedSegment } from './taperedSegment.ts'

@@ -1,5 +1,5 @@
+import { clamp } from '#domain/numbers.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
-import { clamp } from '../model/numbers.ts'
 
 export const MIN_STROKE_PX = 0.6
 /** Few distinct widths make few batches. */

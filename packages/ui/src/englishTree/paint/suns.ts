@@ -1,6 +1,6 @@
+import { clamp } from '#domain/numbers.ts'
 import type { TreeLeaf, TreeRay, TreeSun } from '#service/api/englishTreeApi.ts'
 import { isPoint, lerpPoint } from '../model/curve.ts'
-import { clamp } from '../model/numbers.ts'
 import type { WorldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, traceDisc } from './frame.ts'
 

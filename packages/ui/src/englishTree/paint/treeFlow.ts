@@ -1,6 +1,6 @@
+import { clamp } from '#domain/numbers.ts'
 import type { RootWord, TreeNode } from '#service/api/englishTreeApi.ts'
 import { segmentEnd } from '../model/curve.ts'
-import { clamp } from '../model/numbers.ts'
 import { arcLengthTo, nearestPointOnSegment, segmentPointAt, segmentTangentAt } from '../model/segments.ts'
 import { type TreeViewport, usableScale, type ViewSize, worldToScreen, worldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, traceDisc } from './frame.ts'

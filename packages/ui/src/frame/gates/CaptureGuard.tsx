@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react'
+import { twoDigits } from '#domain/numbers.ts'
 import { type CaptureGuard as CaptureSettings, userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { desktopWindowBridge } from '#service/identity.ts'
 import { useAuth } from '#service/session.tsx'
 import { Watermark } from './Watermark.tsx'
 
 const REFRESH_EVERY = 60_000
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** The device's date and time: 2026-03-02 18:05. */
 export function watermarkStamp(now = new Date()): string {

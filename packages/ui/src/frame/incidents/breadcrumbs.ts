@@ -1,3 +1,4 @@
+import { twoDigits } from '#domain/numbers.ts'
 import { createStore } from '#service/store.ts'
 
 export const PRE_CRASH_TRACE_KEY = 'vellora_pre_crash_trace'
@@ -19,8 +20,6 @@ const trail = createStore<string[]>([], {
   restore: (stored) =>
     Array.isArray(stored) ? stored.filter((line) => typeof line === 'string').slice(-LONGEST_TRAIL) : null,
 })
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 export function recordBreadcrumb(eventType: string, payload: object = {}): void {
   const now = new Date()

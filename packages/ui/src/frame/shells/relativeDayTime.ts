@@ -1,8 +1,8 @@
+import { twoDigits } from '#domain/numbers.ts'
 import { formatClock } from '#kit/format.ts'
 
 const DAY_MS = 24 * 60 * 60 * 1000
 const midnight = (date: Date) => new Date(date).setHours(0, 0, 0, 0)
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** How long ago something happened, on this device's clock: "今天 09:05", "昨天 21:40", "5 天前", "03-02". */
 export function relativeDayTime(time: string | number | Date): string {

@@ -1,3 +1,5 @@
+import { clamp } from '#domain/numbers.ts'
+
 /** A part of an image, in fractions of its width and height from the top left. */
 export interface CropRect {
   x: number
@@ -21,8 +23,6 @@ export interface CropResult {
 }
 
 export const FULL_CROP_RECT: Readonly<CropRect> = { x: 0, y: 0, w: 1, h: 1 }
-
-const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value))
 
 export function clampCropRect(rect: CropRect): CropRect {
   const w = clamp(rect.w, 0.01, 1)

@@ -1,3 +1,4 @@
+import { clamp } from '#domain/numbers.ts'
 import { type Bus, SILENCE, stageFor } from './engine.ts'
 import { filterNode, gainNode, loopNode, waveNode } from './nodes.ts'
 
@@ -39,8 +40,6 @@ export interface FormantVoiceOptions {
   /** Low-pass. */
   lp?: number
 }
-
-const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value))
 
 /** One syllable: a buzzing source, shaped by three resonances as a mouth would. */
 export function playFormantVoice(options: FormantVoiceOptions): void {

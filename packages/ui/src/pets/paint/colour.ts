@@ -1,3 +1,5 @@
+import { hexToRgb, rgbToHex } from '#kit/skins/neutrals.ts'
+
 export interface PetPalette {
   /** highlight, light, the base colour itself, dark, deep, outline */
   hi: string
@@ -27,20 +29,11 @@ export const PAINTER_LIGHT = LIGHT_PRESETS.soft
 export const FACE_PATCH_COLOUR = '#F2F7FF'
 export const SHADE_COLOUR = '#2A2A5C'
 
-export const hexToRgb = (colour: string) => {
-  const digits = colour.replace('#', '')
-  return [0, 2, 4].map((at) => Number.parseInt(digits.slice(at, at + 2), 16)) as [number, number, number]
-}
-
 /** The colour t of the way from a to b. */
-export function mixHex(a: string, b: string, t: number) {
-  const from = hexToRgb(a)
+export function mixHex(a: string, b: string, t: number): string {
   const to = hexToRgb(b)
-  const channels = from.map((value, i) => {
-    const mixed = Math.round(value + (to[i]! - value) * t)
-    return Math.min(255, Math.max(0, mixed)).toString(16).padStart(2, '0')
-  })
-  return `#${channels.join('')}`
+  const [red, green, blue] = hexToRgb(a).map((value, i) => value + (to[i]! - value) * t)
+  return rgbToHex([red!, green!, blue!])
 }
 
 export const petPalette = (colour: string, light: LightPreset): PetPalette => ({

@@ -1,4 +1,5 @@
 import { entryOf } from '#domain/lookup.ts'
+import { twoDigits } from '#domain/numbers.ts'
 import type { DimensionInsight } from '#service/api/capabilityApi.ts'
 
 export const INSIGHT_WINDOW_LABELS: Readonly<Record<string, string>> = { today: '今日', d7: '近 7 天', month: '本月' }
@@ -37,8 +38,6 @@ export function changeOf(delta: unknown): { text: string; sign: 'up' | 'down' | 
   if (typeof delta !== 'number' || !Number.isFinite(delta) || Math.abs(delta) < 0.05) return { text: '0', sign: 'flat' }
   return delta > 0 ? { text: `+${delta.toFixed(1)}`, sign: 'up' } : { text: delta.toFixed(1), sign: 'down' }
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** "3-1", on this device's calendar. */
 export function windowStart(time: string): string {

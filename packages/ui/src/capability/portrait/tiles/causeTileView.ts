@@ -1,7 +1,8 @@
 import { entryOf } from '#domain/lookup.ts'
+import { clamp } from '#domain/numbers.ts'
 import { formatInteger } from '#kit/format.ts'
 import type { ErrorAttributionReport } from '#service/api/reportsApi.ts'
-import { type BackView, clamp, emptyBack, sumOf, toCount } from './portraitTiles.ts'
+import { type BackView, emptyBack, sumOf, toCount } from './portraitTiles.ts'
 
 export const CAUSE_FAMILY_COLOURS = {
   knowledge: '#7d4fa0',

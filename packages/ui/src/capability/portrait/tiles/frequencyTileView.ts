@@ -1,6 +1,7 @@
+import { clamp } from '#domain/numbers.ts'
 import type { StudyDay } from '#service/api/behaviorApi.ts'
 import { studyDayOf } from '../todayView.ts'
-import { type BackView, byText, clamp, emptyBack, sumOf } from './portraitTiles.ts'
+import { type BackView, byText, emptyBack, sumOf } from './portraitTiles.ts'
 
 const DAYS_SHOWN = 30
 const LOWEST_BAR = 6

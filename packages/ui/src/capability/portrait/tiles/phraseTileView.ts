@@ -1,6 +1,7 @@
+import { clamp } from '#domain/numbers.ts'
 import { formatInteger } from '#kit/format.ts'
 import type { CnPhrasesReport } from '#service/api/cnPhrasesApi.ts'
-import { type BackView, clamp, emptyBack, sumOf, toCount } from './portraitTiles.ts'
+import { type BackView, emptyBack, sumOf, toCount } from './portraitTiles.ts'
 import { dueText } from './wordTileView.ts'
 
 export const PHRASE_BANDS = [

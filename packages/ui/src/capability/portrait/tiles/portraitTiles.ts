@@ -59,8 +59,6 @@ export const emptyBack = (exit: string) => ({ mode: 'empty' as const, figs: [], 
 export const toCount = (value: unknown): number =>
   typeof value === 'number' && Number.isFinite(value) ? Math.max(0, value) : 0
 
-export const clamp = (value: number, min: number, max: number): number => Math.min(max, Math.max(min, value))
-
 export const sumOf = <T>(items: readonly T[] | null | undefined, value: (item: T) => unknown): number =>
   (items ?? []).reduce((sum, item) => sum + toCount(value(item)), 0)
 

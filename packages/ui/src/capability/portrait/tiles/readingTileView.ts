@@ -1,5 +1,6 @@
+import { clamp } from '#domain/numbers.ts'
 import type { ReadingProgress } from '#service/api/readingApi.ts'
-import { type BackView, clamp, emptyBack, sumOf, toCount } from './portraitTiles.ts'
+import { type BackView, emptyBack, sumOf, toCount } from './portraitTiles.ts'
 
 interface ReadingData extends BackView {
   mode: 'data'

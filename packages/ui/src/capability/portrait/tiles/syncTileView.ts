@@ -1,7 +1,8 @@
 import { subjectOrPending } from '#domain/examPapers.ts'
 import { entryOf } from '#domain/lookup.ts'
+import { clamp } from '#domain/numbers.ts'
 import type { TextbookSyncView } from '#service/api/textbookSyncApi.ts'
-import { type BackView, clamp, emptyBack, sumOf } from './portraitTiles.ts'
+import { type BackView, emptyBack, sumOf } from './portraitTiles.ts'
 
 /** Why the place in the book is lost. */
 const LOST_PLACE_NOTES: Readonly<Record<string, string>> = {

@@ -1,6 +1,7 @@
+import { clamp } from '#domain/numbers.ts'
 import { formatInteger } from '#kit/format.ts'
 import type { VocabularyReport } from '#service/api/vocabularyApi.ts'
-import { type BackView, clamp, emptyBack, sumOf, toCount } from './portraitTiles.ts'
+import { type BackView, emptyBack, sumOf, toCount } from './portraitTiles.ts'
 
 const DUE_SHOWN_MAX = 50
 
