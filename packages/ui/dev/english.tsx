@@ -21,7 +21,7 @@ import {
 import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
-import { useFlash } from '#kit/useFlash.ts'
+import { useFlash } from '#kit/data/useFlash.ts'
 import { authApi } from '#service/api/authApi.ts'
 import { setAccessToken } from '#service/identity.ts'
 

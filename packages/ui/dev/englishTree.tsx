@@ -11,8 +11,8 @@ import { TreeFlowParticles } from '#englishTree/paint/TreeFlowParticles.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { Segmented } from '#kit/controls/Segmented.tsx'
-import { LoadErrorState, LoadingState } from '#kit/StateBoxes.tsx'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { englishTreeApi, type RootWord, type TreeScene, type TreeSnapshot } from '#service/api/englishTreeApi.ts'
 
 const options = new URLSearchParams(location.hash.split('?')[1])

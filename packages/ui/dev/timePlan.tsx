@@ -1,7 +1,7 @@
 // The time plan of the seeded pupil, as a parent edits it and as the pupil sees it.
 import { useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { SubjectPlanPanel } from '#plans/timePlan/SubjectPlanPanel.tsx'
 import { authApi } from '#service/api/authApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'

@@ -5,7 +5,7 @@ import { classes } from '#kit/controls/classes.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { Drawer } from '#kit/dialogs/Drawer.tsx'
 import type { CollocationHit } from './collocationScanner.ts'
-import styles from './kit/CollocationSheet.module.css'
+import styles from './words/CollocationSheet.module.css'
 
 type Collect = (phrase: string, options: { viewed: boolean }) => unknown
 

@@ -4,11 +4,11 @@ import { isCoreMorpheme, MORPHEME_TYPE_LABELS, morphemeLabel, normalizeAffix } f
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
-import { MorphemeChip, MorphemeExamples, MorphemeFact } from './kit/MorphemeFacts.tsx'
 import { MorphemeWord } from './MorphemeText.tsx'
 import { coreMorphemes, loadMorphemeFamily, type MorphemeDef, morphemeDefsFor } from './morphemeStore.ts'
+import { MorphemeChip, MorphemeExamples, MorphemeFact } from './words/MorphemeFacts.tsx'
 
 const SHOWN_MEANINGS = 6
 const FAMILY_MEMBERS = 24

@@ -2,7 +2,7 @@ import type { KeyboardEvent, MouseEvent, ReactNode } from 'react'
 import { AFFIX_KIND_LABELS, AFFIX_KINDS, type AffixKind, normalizeWord, tokenizeEnglishWords } from '#domain/words.ts'
 import { classes } from '#kit/controls/classes.ts'
 import type { MorphemeSegment, WordRoot } from '#service/api/vocabularyApi.ts'
-import './kit/morphemes.css'
+import './words/morphemes.css'
 
 export type { MorphemeSegment } from '#service/api/vocabularyApi.ts'
 

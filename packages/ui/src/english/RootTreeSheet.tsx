@@ -2,13 +2,13 @@ import { useCallback, useState } from 'react'
 import { type AffixKind, normalizeAffix } from '#domain/words.ts'
 import { Drawer } from '#kit/dialogs/Drawer.tsx'
 import type { RootTree } from '#service/api/vocabularyApi.ts'
-import { RootDetailPanel } from './kit/RootDetailPanel.tsx'
-import { isDerivationRoot } from './kit/rootTree.ts'
-import { useRootTree } from './kit/useRootTree.ts'
-import { WordSplitTable } from './kit/WordSplitTable.tsx'
 import { MorphemeDefCard } from './MorphemeCard.tsx'
 import type { MarkHit } from './MorphemeText.tsx'
 import { morphemeDefsFor } from './morphemeStore.ts'
+import { RootDetailPanel } from './words/RootDetailPanel.tsx'
+import { isDerivationRoot } from './words/rootTree.ts'
+import { useRootTree } from './words/useRootTree.ts'
+import { WordSplitTable } from './words/WordSplitTable.tsx'
 
 type SheetTarget = Exclude<MarkHit, { kind: 'root' }> | { kind: 'root'; rootKey: string; word?: string }
 

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { createPortal } from 'react-dom'
-import { useLayer } from '#kit/layers.ts'
+import { useLayer } from '#kit/dialogs/layers.ts'
 import { CameraFailurePanel } from './camera/CameraFailurePanel.tsx'
 import './camera/cameraShoot.css'
 import { GuideFrame, PaperOutline, placeAt } from './camera/PaperOverlay.tsx'

@@ -1,4 +1,4 @@
-import type { OcrLayoutBox } from '#practice/ocrText.ts'
+import type { OcrLayoutBox } from '#kit/text/ocr/ocrText.ts'
 
 /** A region of a page in percent of its width and height. */
 export type PageBox = Pick<OcrLayoutBox, 'left' | 'top' | 'width' | 'height'>

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import type { OcrLayoutBox } from '#practice/ocrText.ts'
+import type { OcrLayoutBox } from '#kit/text/ocr/ocrText.ts'
 import { type InkSnapResult, snapInkBoxes } from './snapInkBoxes.ts'
 
 /** A small grey copy of an image; null when its pixels can't be read. */

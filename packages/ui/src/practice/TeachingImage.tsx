@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { useLatest } from '#kit/data/latest.ts'
 import { fetchAuthedImage } from '#kit/images/authedImage.ts'
-import { useLatest } from '#kit/latest.ts'
 import { teachingImagesApi } from '#service/api/teachingImagesApi.ts'
 import styles from './TeachingImage.module.css'
 

@@ -1,7 +1,7 @@
+import type { RequirementContext, SessionFrom } from '#kit/sessionLinks.ts'
 import type { AttemptResult, AttemptSubmission, ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { SessionProgress } from '#service/api/tutorSessionsApi.ts'
-import type { RequirementContext, SessionFrom } from './sessionLinks.ts'
 
 /** What the practice page hands to `/feedback`: a submission to stream, a verdict, or a skipped analysis. */
 export interface FeedbackNavigationState {

@@ -1,4 +1,4 @@
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { cachedQuery, QUERY_TTL_MS } from '#service/queryCache.ts'
 

@@ -1,4 +1,4 @@
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 
 /** Whether the next question is made while the pupil still works on the last one; false until that is known. */

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest'
 import { loadNavBadges } from './prefetch.ts'
-import { controlBackend, settle } from './testBackend.ts'
+import { controlBackend, settle } from './testBackend.fixture.ts'
 
 test('a count that could not be had is null, the others stand', async () => {
   const backend = controlBackend()

@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiError, classifyVersionGate, creditsGateListener, versionGateListener } from './apiError.ts'
 import { beginSession, setAccessToken, setRefreshToken } from './identity.ts'
 import { apiRequest } from './request.ts'
-import { controlBackend, settle } from './testBackend.ts'
+import { controlBackend, settle } from './testBackend.fixture.ts'
 import { apiTrafficLog, clearApiTraffic, subscribeApiTraffic } from './trafficLog.ts'
 
 let backend = controlBackend()

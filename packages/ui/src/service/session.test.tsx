@@ -6,7 +6,7 @@ import { allowNextLogout, logoutGuard } from './logoutGuard.ts'
 import { PORTRAIT_CACHE_KEYS, SHELL_PREFETCH_FLAGS, turnPortraitPrefetchOn } from './prefetchKeys.ts'
 import { readCachedQuery, resetQueryCache } from './queryCache.ts'
 import { type Auth, AuthProvider, clearSession, useAuth } from './session.tsx'
-import { controlBackend, settle } from './testBackend.ts'
+import { controlBackend, settle } from './testBackend.fixture.ts'
 
 let backend = controlBackend()
 let auth: { current: Auth }

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
-import { LoadErrorState, LoadingState } from '#kit/StateBoxes.tsx'
+import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAuth } from '#service/session.tsx'
 import { dimensionOverview } from './dimensionView.ts'
 import { PortraitStage } from './PortraitStage.tsx'

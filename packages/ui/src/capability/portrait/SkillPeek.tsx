@@ -1,6 +1,6 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
-import { useAsyncData } from '#kit/useAsyncData.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
 
 interface SkillPeekProps {

@@ -1,7 +1,7 @@
 import { capabilityDimensionRank, isProcessDimension } from '#domain/dimensions.ts'
 import { entryOf } from '#domain/lookup.ts'
-import { capabilityEvidenceText } from '#kit/capabilityEvidence.ts'
 import { formatInteger } from '#kit/format.ts'
+import { capabilityEvidenceText } from '#kit/widgets/capabilityEvidence.ts'
 import type { CapabilityDimension } from '#service/api/capabilityApi.ts'
 
 export const DIMENSION_SHORT_NAMES: Readonly<Record<string, string>> = {

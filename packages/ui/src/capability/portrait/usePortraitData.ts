@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { chinaDateKey } from '#domain/dateKeys.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, type Mock, test, vi } from 'vitest'
-import { UpdateDownloadProgress } from '#kit/UpdateDownloadProgress.tsx'
+import { UpdateDownloadProgress } from '#kit/widgets/UpdateDownloadProgress.tsx'
 import { notifyVersionGate, type VersionGateEvent } from '#service/apiError.ts'
 import { UpdateGate } from './UpdateGate.tsx'
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
-import { useFlash } from '#kit/useFlash.ts'
+import { useFlash } from '#kit/data/useFlash.ts'
 import { recordBreadcrumb } from './breadcrumbs.ts'
 import {
   incidentOfError,

@@ -5,7 +5,7 @@ import { MemoryRouter, useLocation } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { rememberedLoginKey } from '#service/rememberedLogin.ts'
 import { AuthProvider, clearSession } from '#service/session.tsx'
-import { controlBackend, settle } from '#service/testBackend.ts'
+import { controlBackend, settle } from '#service/testBackend.fixture.ts'
 import { LoginPage } from './LoginPage.tsx'
 
 let backend = controlBackend()

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
-import { useLatest } from '#kit/latest.ts'
+import { useLatest } from '#kit/data/latest.ts'
 import { type SmsCodeSent, type SmsScene, sendSmsCode } from '#service/api/smsCodeApi.ts'
 import { SliderCaptchaDialog } from './captcha/SliderCaptchaDialog.tsx'
 import { isMobileNumber, PHONE_REFUSED } from './smsCode.ts'

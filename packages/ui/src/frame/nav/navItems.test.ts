@@ -48,7 +48,7 @@ test('every entry leads to a page of its audience, and every page of the console
   const open = (audience: string) =>
     SHELL_ROUTES.filter((route) => !route.audience || route.audience === audience).map(({ path }) => path)
   const paths = (items: readonly { path: string }[]) => items.map(({ path }) => path)
-  const console = ['/admin', ...CONSOLE_ROUTES.map(({ path }) => `/admin/${path}`)]
+  const console = CONSOLE_ROUTES.map(({ path }) => (path ? `/admin/${path}` : '/admin'))
 
   expect(open('student')).toEqual(expect.arrayContaining(paths([...STUDENT_NAV_ITEMS, ...ACCOUNT_NAV_ITEMS])))
   expect(open('parent')).toEqual(expect.arrayContaining(paths(PARENT_NAV_ITEMS)))

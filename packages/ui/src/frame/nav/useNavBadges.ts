@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
-import { UNREAD_CHANGED_EVENT } from '#kit/events.ts'
+import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
 import { useAuth } from '#service/session.tsx'
 import { useStore } from '#service/store.ts'
 import {

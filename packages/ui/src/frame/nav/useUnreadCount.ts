@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
-import { UNREAD_CHANGED_EVENT } from '#kit/events.ts'
-import { createLatest } from '#kit/latest.ts'
+import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
+import { createLatest } from '#kit/data/latest.ts'
 import { type NotificationSummary, notificationsApi } from '#service/api/notificationsApi.ts'
 import { shellUnreadKey } from '#service/prefetchKeys.ts'
 import { cachedQuery, readCachedQuery } from '#service/queryCache.ts'

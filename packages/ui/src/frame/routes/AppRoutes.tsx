@@ -1,6 +1,6 @@
 import { type ReactNode, Suspense, useState } from 'react'
 import { Navigate, Route, Routes } from 'react-router'
-import { LoadingState } from '#kit/StateBoxes.tsx'
+import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAuth } from '#service/session.tsx'
 import { LoginPage } from '../login/LoginPage.tsx'
 import { AdminShell } from '../shells/AdminShell.tsx'
@@ -16,7 +16,6 @@ export function AppRoutes() {
       <Routes>
         <Route path="/login" element={<LoginEntry />} />
         <Route path="/admin" element={<AdminShell />}>
-          <Route index element={<LazyPage name="ManagerHomePage" />} />
           {CONSOLE_ROUTES.map(routeOf)}
           <Route path="*" element={<Navigate to="/admin" replace />} />
         </Route>

@@ -1,4 +1,4 @@
-import { EmptyState } from '#kit/StateBoxes.tsx'
+import { EmptyState } from '#kit/data/StateBoxes.tsx'
 
 export function PendingPage() {
   return (

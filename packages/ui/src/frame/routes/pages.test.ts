@@ -2,17 +2,12 @@ import { createElement, Suspense } from 'react'
 import { renderToString } from 'react-dom/server'
 import { MemoryRouter } from 'react-router'
 import { expect, test } from 'vitest'
-import { isBuilt, LazyPage, loadPage, PAGE_NAMES } from './pages.ts'
-import { PENDING_PAGES } from './pending.ts'
+import { BUILT_PAGES, LazyPage, loadPage } from './pages.ts'
 import { CONSOLE_ROUTES, DESIGNER_ROUTES, SHELL_ROUTES } from './routeTable.ts'
-
-test('a page is either built or listed as pending', () => {
-  expect(PAGE_NAMES.filter((name) => !isBuilt(name))).toEqual(PENDING_PAGES)
-})
 
 test('every page is reached by a route', () => {
   const routed = new Set([...CONSOLE_ROUTES, ...DESIGNER_ROUTES, ...SHELL_ROUTES].map((route) => route.page))
-  expect(PAGE_NAMES.filter((name) => !routed.has(name))).toEqual(['ManagerHomePage'])
+  expect(BUILT_PAGES.filter((name) => !routed.has(name))).toEqual([])
 })
 
 test('a page that was loaded ahead is drawn without a loading box', async () => {

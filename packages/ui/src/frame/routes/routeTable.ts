@@ -1,11 +1,10 @@
-import type { PageName } from './pages.ts'
-
 /** Who may open a route of the pupil and parent shell; everybody who is signed in when left out. */
 export type Audience = 'student' | 'parent'
 
 export interface PageRoute {
   path: string
-  page: PageName
+  /** The name of its component, and of the file that holds it. */
+  page: string
   audience?: Audience
   /** The page serves both audiences and is told which one. */
   role?: Audience
@@ -13,8 +12,9 @@ export interface PageRoute {
   ownFallback?: boolean
 }
 
-/** Below `/admin`; the console's home is the index. */
+/** Below `/admin`. */
 export const CONSOLE_ROUTES: PageRoute[] = [
+  { path: '', page: 'ManagerHomePage' },
   { path: 'templates', page: 'TemplateAdminPage' },
   { path: 'knowledge', page: 'KnowledgeAdminPage' },
   { path: 'textbook-catalogs', page: 'TextbookCatalogAdminPage' },

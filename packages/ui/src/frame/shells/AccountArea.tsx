@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Link, useNavigate } from 'react-router'
+import { useLayer } from '#kit/dialogs/layers.ts'
 import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
-import { useLayer } from '#kit/layers.ts'
 import { useAuth } from '#service/session.tsx'
 import { NavIcon } from '../nav/NavIcon.tsx'
 import type { NavIconName } from '../nav/navIcons.ts'

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { Outlet, useLocation } from 'react-router'
-import { attachAdminSelectMemory } from '#kit/selectMemory.ts'
+import { attachAdminSelectMemory } from '#kit/forms/selectMemory.ts'
 import { setSelectAllMode } from '#kit/text/noCopy.tsx'
 import { ADMIN_NAV_ITEMS } from '../nav/adminNavItems.ts'
 import { NavList } from '../nav/NavList.tsx'
@@ -46,7 +46,7 @@ export function AdminShell() {
           ☰ 菜单
         </button>
       )}
-      <main className="shell-content" data-vl-select-memory="admin">
+      <main className="shell-content" tabIndex={-1} data-vl-select-memory="admin">
         <Outlet />
       </main>
       <UiSwitchPanel {...switches} />

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react'
 import { Navigate } from 'react-router'
 import { classes } from '#kit/controls/classes.ts'
-import { OfflineBanner } from '#kit/StateBoxes.tsx'
+import { OfflineBanner } from '#kit/data/StateBoxes.tsx'
 import { useAuth } from '#service/session.tsx'
-import { FeedbackIssueModal } from '../feedback/FeedbackIssuePage.tsx'
 import { useUnreadCount } from '../nav/useUnreadCount.ts'
+import { FeedbackIssueModal } from '../problemReport/FeedbackIssuePage.tsx'
 import { ParentKidBox } from './ParentKidBox.tsx'
 import { PhoneNavigation } from './PhoneNavigation.tsx'
 import { SideNavigation } from './SideNavigation.tsx'
@@ -31,7 +31,7 @@ function SignedInShell({ children }: { children: ReactNode }) {
       <FeedbackIssueModal open={isReporting} onClose={() => setReporting(false)} />
       <PhoneNavigation navigation={navigation} unread={unread} />
       {/* The pet reads here what is on the screen. */}
-      <main className="shell-content" data-pet-screen="">
+      <main className="shell-content" tabIndex={-1} data-pet-screen="">
         <OfflineBanner />
         <div className="kid-slot">
           <ParentKidBox />

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { Link } from 'react-router'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { useLayer } from '#kit/dialogs/layers.ts'
 import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
-import { useLayer } from '#kit/layers.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { moveThroughChoices } from './moveThroughChoices.ts'
 

@@ -26,7 +26,7 @@ export function DesignerShell() {
           </button>
         </footer>
       </aside>
-      <main className="shell-content">
+      <main className="shell-content" tabIndex={-1}>
         <Outlet />
       </main>
     </div>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { NavLink, useLocation } from 'react-router'
-import { useLayer } from '#kit/layers.ts'
+import { useLayer } from '#kit/dialogs/layers.ts'
 import { useAuth } from '#service/session.tsx'
 import { NavIcon } from '../nav/NavIcon.tsx'
 import { NavList } from '../nav/NavList.tsx'

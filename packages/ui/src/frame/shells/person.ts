@@ -1,4 +1,4 @@
-import { isEmojiAvatar } from '#kit/emojiAvatars.ts'
+import { isEmojiAvatar } from '#kit/images/emojiAvatars.ts'
 import { useAuth } from '#service/session.tsx'
 
 /** The colour of an avatar that has no picture: the same for the same user every time. */

@@ -1,4 +1,4 @@
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
 import { appVersionApi } from '#service/api/appVersionApi.ts'
 import {
   androidPlugin,

@@ -1,6 +1,6 @@
 import { todayKey } from '#domain/dateKeys.ts'
-import { useActiveKid } from '#kit/pupil.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useActiveKid } from '#kit/data/pupil.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { attemptsApi } from '#service/api/attemptsApi.ts'
 
 /** The child a parent works on, and what the child answered today. */

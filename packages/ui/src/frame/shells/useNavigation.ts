@@ -1,4 +1,4 @@
-import { usePersistentState } from '#kit/persistentState.ts'
+import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { useAuth } from '#service/session.tsx'
 import { navEffectKind } from '../nav/navEffects.ts'
 import { ENGLISH_TREE_NAV_ITEM, PARENT_NAV_ITEMS, STUDENT_NAV_ITEMS, withNavItem } from '../nav/navItems.ts'

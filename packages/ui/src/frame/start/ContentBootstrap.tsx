@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react'
-import { useLatest } from '#kit/latest.ts'
+import { useLatest } from '#kit/data/latest.ts'
 import { applySkinDeltas, restoreSkinDeltas, SKIN_DELTAS_KEY, type SkinDeltas } from '#kit/skins/deltas.ts'
 import { clearPetCatalogs, setGearCatalog, setSpeciesCatalog } from '#pets/petCatalog.ts'
 import { fetchPetGearContent, fetchPetSpeciesContent, fetchSkinContent } from '#service/api/publishedContentApi.ts'

@@ -1,7 +1,7 @@
 import { type CSSProperties, type ReactNode, useEffect } from 'react'
 import { createPortal } from 'react-dom'
-import { useLayer } from '../layers.ts'
 import { playSound } from '../sound/playSound.ts'
+import { useLayer } from './layers.ts'
 
 interface DrawerProps {
   open: boolean

@@ -1,8 +1,8 @@
 import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { classes } from '../controls/classes.ts'
-import { useLayer } from '../layers.ts'
 import { playSound } from '../sound/playSound.ts'
+import { useLayer } from './layers.ts'
 
 interface ModalProps {
   /** The dialog's name for assistive technology. */

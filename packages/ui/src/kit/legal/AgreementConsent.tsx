@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { PRIVACY_POLICY_VERSION, SUPPORT_EMAIL } from '#domain/limits.ts'
 import { Button } from '../controls/Button.tsx'
+import { LoadErrorState, LoadingState } from '../data/StateBoxes.tsx'
+import { useAsyncData } from '../data/useAsyncData.ts'
 import { Modal } from '../dialogs/Modal.tsx'
-import { LoadErrorState, LoadingState } from '../StateBoxes.tsx'
 import { MarkdownBlocks } from '../text/markdown.ts'
-import { useAsyncData } from '../useAsyncData.ts'
 import styles from './AgreementConsent.module.css'
 
 /** The texts are large, so each is loaded when somebody opens it. */

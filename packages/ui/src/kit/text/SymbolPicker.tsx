@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { classes } from '../controls/classes.ts'
-import { useLayer } from '../layers.ts'
+import { useLayer } from '../dialogs/layers.ts'
 import { insertAtCaret } from './insertAtCaret.ts'
 import { type PanelPlace, placePanel, type SymbolGroup, symbolTabs } from './symbolGroups.ts'
 import './symbolPicker.css'

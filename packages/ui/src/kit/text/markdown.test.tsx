@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { render } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { growthOverEightfold, LINEAR } from './growth.testing.ts'
+import { growthOverEightfold, LINEAR } from './growth.fixture.ts'
 import { boldMarkdownToHtml, InlineMarkdown, MarkdownBlocks } from './markdown.ts'
 
 test.each([

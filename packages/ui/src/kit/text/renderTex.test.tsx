@@ -2,7 +2,7 @@
 import { render } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
-import { growthOverEightfold, LINEAR } from './growth.testing.ts'
+import { growthOverEightfold, LINEAR } from './growth.fixture.ts'
 import { renderMathText, renderTex, TexBlock } from './renderTex.ts'
 
 /** What a reader sees, in one line: (a/b) for a fraction, √[n]{x}, ^{2}, _{1}, ⏎, ⟦formula⟧ and ‹source› for the unknown. */

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import fc from 'fast-check'
 import { expect, test } from 'vitest'
-import { growthOverEightfold, LINEAR } from './growth.testing.ts'
+import { growthOverEightfold, LINEAR } from './growth.fixture.ts'
 import { keepsAttribute, RICH_TAGS } from './richLists.ts'
 import { sanitizeRichHtml } from './sanitizeRichHtml.ts'
 

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { resetQueryCache } from '#service/queryCache.ts'
-import { controlBackend } from '#service/testBackend.ts'
+import { controlBackend } from '#service/testBackend.fixture.ts'
 import { PlansPage } from './PlansPage.tsx'
 
 const auth = { studentId: 'pupil' as string | null, studentProfile: { weekdayStartTime: '18:30', taskBreakMinutes: 5 } }

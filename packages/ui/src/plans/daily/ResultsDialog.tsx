@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { formatDuration, formatPercent, roundTo6 } from '#kit/format.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
 import { behaviorApi, type DailyStudySummary } from '#service/api/behaviorApi.ts'
 import styles from './PlansPage.module.css'
 

@@ -1,7 +1,7 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
-import { useAsyncData } from '#kit/useAsyncData.ts'
 import { capabilityApi, type SubjectTree } from '#service/api/capabilityApi.ts'
 import type { PlanTask } from '#service/api/plansApi.ts'
 import { planTaskNodeFacts } from './nodeFacts.ts'

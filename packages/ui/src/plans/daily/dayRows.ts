@@ -1,5 +1,5 @@
 import { trainingRoute } from '#domain/trainings.ts'
-import { buildRequirementSessionUrl } from '#practice/sessionLinks.ts'
+import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import type { SubjectTime } from '#service/api/behaviorApi.ts'
 import type { PlanTask } from '#service/api/plansApi.ts'
 import { planTaskDone, studiedSecondsOf } from '../planTasks.ts'

@@ -1,4 +1,4 @@
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { readingApi } from '#service/api/readingApi.ts'
 import { dayPlanKey, loadDayPlan, loadStudiedTime, studiedTimeKey } from '../dayPlan.ts'
 

@@ -1,6 +1,6 @@
 import { scoreLevel } from '#domain/dimensions.ts'
 import { formatOneDecimal, formatRatio } from '#kit/format.ts'
-import { scoreLevelLabel } from '#kit/ScoreWidgets.tsx'
+import { scoreLevelLabel } from '#kit/widgets/ScoreWidgets.tsx'
 import type { PlanTask } from '#service/api/plansApi.ts'
 import type { NodeFacts } from './nodeFacts.ts'
 

@@ -3,7 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
-import { controlBackend } from '#service/testBackend.ts'
+import { controlBackend } from '#service/testBackend.fixture.ts'
 import { planFormOf, withSubject } from './planForm.ts'
 import { SubjectPlanPanel } from './SubjectPlanPanel.tsx'
 

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
 import { plansApi } from '#service/api/plansApi.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import { forgetQuery } from '#service/queryCache.ts'

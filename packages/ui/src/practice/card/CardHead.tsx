@@ -1,11 +1,11 @@
 import { Gauge, Pin, TriangleAlert } from 'lucide'
 import { type ReactNode, useState } from 'react'
 import { PROMOTION_EXAM_KIND, QUESTION_DIFFICULTY_LEVELS } from '#domain/limits.ts'
-import { AiGeneratedBadge } from '#kit/AiGeneratedBadge.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
+import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import styles from './CardHead.module.css'
 

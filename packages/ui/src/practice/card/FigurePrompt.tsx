@@ -1,6 +1,6 @@
 import { useState } from 'react'
+import { useLatest } from '#kit/data/latest.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
-import { useLatest } from '#kit/latest.ts'
 import { practiceApi } from '#service/api/practiceApi.ts'
 
 interface FigurePromptProps {

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import type { MarkHit, TextMorphemeMarks } from '#english/MorphemeText.tsx'
 import { classes } from '#kit/controls/classes.ts'
-import { usePersistentState } from '#kit/persistentState.ts'
+import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import type { ReviewAttempt, ReviewEval } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react'
 import { useLocation } from 'react-router'
 import { ButtonLink } from '#kit/controls/Button.tsx'
-import { EmptyState } from '#kit/StateBoxes.tsx'
+import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import type { AttemptResult } from '#service/api/attemptsApi.ts'
 import { useAuth } from '#service/session.tsx'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'

@@ -1,7 +1,7 @@
+import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import type { SessionProgress } from '#service/api/tutorSessionsApi.ts'
 import type { QuestionCardValue } from '../attempt.ts'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
-import { buildRequirementSessionUrl } from '../sessionLinks.ts'
 
 /** The practice that led to a verdict, as every part of the page reads it. */
 export interface Practised

@@ -7,7 +7,7 @@ import type { AttemptSubmission } from '#service/api/attemptsApi.ts'
 import { resetQueryCache } from '#service/queryCache.ts'
 import { SessionPage } from './SessionPage.tsx'
 
-vi.mock('#kit/pupil.ts', () => ({ useCurrentStudentId: () => 's1' }))
+vi.mock('#kit/data/pupil.ts', () => ({ useCurrentStudentId: () => 's1' }))
 vi.mock('#kit/sound/playSound.ts', () => ({ playSound: vi.fn() }))
 
 const question = (id: string) => ({ _id: id, content: `题目 ${id}`, type: 'fill', subject: '数学', fingerprint: id })

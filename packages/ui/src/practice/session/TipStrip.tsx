@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { TIP_ROTATE_MIN_INTERVAL_MS } from '#domain/limits.ts'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { tipsApi } from '#service/api/tipsApi.ts'
 import styles from './TipStrip.module.css'
 

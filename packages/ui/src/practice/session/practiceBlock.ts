@@ -1,5 +1,5 @@
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_ALREADY_PRACTICED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
 import { type ApiError, creditsGateInfo } from '#service/apiError.ts'
 
 /** Why no question can be given now. */

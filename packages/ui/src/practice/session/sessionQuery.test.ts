@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildRequirementSessionUrl } from '../sessionLinks.ts'
+import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import { readSessionQuery } from './sessionQuery.ts'
 
 const row = '65f0c0ffee00000000000001'

@@ -1,6 +1,6 @@
 import { SYNC_SCOPE_LEVELS } from '#capability/syncScope.ts'
+import { normalizeSessionFrom, type SessionFrom } from '#kit/sessionLinks.ts'
 import type { RequirementScope } from '#service/api/practiceApi.ts'
-import { normalizeSessionFrom, type SessionFrom } from '../sessionLinks.ts'
 
 /** What the questions of a visit are made for. */
 export type SessionAnchor =

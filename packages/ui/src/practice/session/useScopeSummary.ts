@@ -1,4 +1,4 @@
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type RequirementScopeSummary, textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import type { SessionAnchor } from './sessionQuery.ts'
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { dayPlanKey, loadDayPlan, loadStudiedTime, studiedTimeKey } from '#plans/dayPlan.ts'
 import { plannedMinutesOf, studiedSecondsOf } from '#plans/planTasks.ts'
 import type { PlanTask } from '#service/api/plansApi.ts'

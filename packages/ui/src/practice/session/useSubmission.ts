@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
 import {
   type AttemptResult,
   type AttemptSubmission,

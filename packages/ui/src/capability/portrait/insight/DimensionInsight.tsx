@@ -1,5 +1,5 @@
 import { isProcessDimension } from '#domain/dimensions.ts'
-import { useAsyncData } from '#kit/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import type { ScreenPoint } from '../dial/CapabilityDial.tsx'
 import { type DimensionView, dimensionCaption } from '../dimensionView.ts'

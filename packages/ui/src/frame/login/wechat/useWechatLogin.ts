@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { useLatest } from '#kit/latest.ts'
+import { useLatest } from '#kit/data/latest.ts'
 import {
   bindWechat,
   createWechatQr,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { isStraightenable } from '../straighten/straighten.ts'
 import { detectDocumentQuad, refineDocumentQuad } from './detectDocumentQuad.ts'
-import { type PaintedScene, paintPhoto, quadOf, SCENES } from './paintedPhotos.ts'
+import { type PaintedScene, paintPhoto, quadOf, SCENES } from './paintedPhotos.fixture.ts'
 import { mapQuad, maxCornerShift, orderQuad, type Point, type Quad, quadSides } from './quad.ts'
 import { shrinkToWorkImage, type WorkImage } from './workImage.ts'
 

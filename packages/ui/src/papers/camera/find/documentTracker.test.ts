@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DocAligner } from './docAligner.ts'
 import { DocumentTracker } from './documentTracker.ts'
 import { createOutlineSmoother } from './outlineSmoother.ts'
-import { paintPhoto, quadOf, SCENES } from './paintedPhotos.ts'
+import { paintPhoto, quadOf, SCENES } from './paintedPhotos.fixture.ts'
 import { mapQuad, type Quad, type QuadDetection } from './quad.ts'
 
 beforeEach(() => void vi.useFakeTimers())

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DocAligner } from './docAligner.ts'
 import { locateDocumentInStill } from './locateDocument.ts'
-import { paintPhoto, SCENES } from './paintedPhotos.ts'
+import { paintPhoto, SCENES } from './paintedPhotos.fixture.ts'
 import { mapQuad, maxCornerShift, type Quad } from './quad.ts'
 
 beforeEach(() => void vi.useFakeTimers())

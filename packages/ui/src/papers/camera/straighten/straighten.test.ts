@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type PaintedScene, paintPhoto, quadOf, SCENES } from '../find/paintedPhotos.ts'
+import { type PaintedScene, paintPhoto, quadOf, SCENES } from '../find/paintedPhotos.fixture.ts'
 import type { QuadDetection } from '../find/quad.ts'
 import { computeHomography } from './homography.ts'
 import { expandQuad, guideCut, planStraightening } from './straighten.ts'

@@ -1,8 +1,8 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { OcrMarkdownView } from '#kit/text/ocr/OcrMarkdownView.tsx'
 import { CameraShoot } from '#papers/CameraShoot.tsx'
-import { OcrMarkdownView } from '../../OcrMarkdownView.tsx'
 import styles from './ReasoningOcrPanel.module.css'
 import type { PhotoView, ReasoningPhotoState } from './useReasoningPhotoOcr.ts'
 

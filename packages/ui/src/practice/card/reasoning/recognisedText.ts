@@ -1,5 +1,5 @@
 import type { CropRect } from '#kit/images/cropImage.ts'
-import { type OcrLayoutBox, stripOcrGrounding } from '../../ocrText.ts'
+import { type OcrLayoutBox, stripOcrGrounding } from '#kit/text/ocr/ocrText.ts'
 
 /** The words of a recognised photo that can go into a text box: no layout marks, no pictures. */
 export function recognisedText(markdown: string): string {

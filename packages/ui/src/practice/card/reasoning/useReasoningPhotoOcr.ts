@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
+import { useLatest } from '#kit/data/latest.ts'
 import { cropImage, cropImageDataUrl, FULL_CROP_RECT, loadImage } from '#kit/images/cropImage.ts'
-import { useLatest } from '#kit/latest.ts'
+import { parseOcrFigureBoxes } from '#kit/text/ocr/ocrText.ts'
 import { reasoningOcrApi } from '#service/api/reasoningOcrApi.ts'
-import { parseOcrFigureBoxes } from '../../ocrText.ts'
 import { useHandler } from '../useHandler.ts'
 import { figureRects, recognisedText } from './recognisedText.ts'
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
-import { useEscape } from '#kit/layers.ts'
+import { useEscape } from '#kit/dialogs/layers.ts'
 import { useHandler } from '../useHandler.ts'
 import styles from './MarkingBar.module.css'
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { errorText } from '#kit/errorText.ts'
-import { useLatest } from '#kit/latest.ts'
+import { errorText } from '#kit/data/errorText.ts'
+import { useLatest } from '#kit/data/latest.ts'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import { questionReviewApi, type ReviewCoverage, type ReviewJudgeResult } from '#service/api/questionReviewApi.ts'
 import { stripCoverageJson } from '../reviewMarks.ts'

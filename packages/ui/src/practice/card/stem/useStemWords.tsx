@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useMemo } from 'react'
 import { CollocationSheetController } from '#english/CollocationSheet.tsx'
 import { CollocationScanner, clipMarksToRange, resolveCollocationMarks } from '#english/collocationScanner.ts'
 import { type MarkHit, renderMarkedText, type TextMorphemeMarks } from '#english/MorphemeText.tsx'
-import { useFlash } from '#kit/useFlash.ts'
+import { useFlash } from '#kit/data/useFlash.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { useHandler } from '../useHandler.ts'
 

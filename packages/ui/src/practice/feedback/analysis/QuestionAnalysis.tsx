@@ -1,7 +1,7 @@
 import { CollocationSheetController } from '#english/CollocationSheet.tsx'
 import { CollocationScanner } from '#english/collocationScanner.ts'
+import { useFlash } from '#kit/data/useFlash.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
-import { useFlash } from '#kit/useFlash.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { htmlToPlainText } from '../../feedback-tone.tsx'
 import { Fold } from '../Fold.tsx'

@@ -1,6 +1,6 @@
 import { Chip } from '#kit/controls/Chip.tsx'
 import { formatOneDecimal, formatRatio, formatSignedDelta } from '#kit/format.ts'
-import { ConfidenceDots } from '#kit/ScoreWidgets.tsx'
+import { ConfidenceDots } from '#kit/widgets/ScoreWidgets.tsx'
 import type { AttemptResult, TheoremDelta, TheoremDimensions } from '#service/api/attemptsApi.ts'
 import { THEOREM_DIMENSION_LABELS } from '../../theoremDimensions.ts'
 import { Fold } from '../Fold.tsx'

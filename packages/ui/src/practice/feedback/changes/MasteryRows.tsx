@@ -1,9 +1,9 @@
 import { scoreLevel } from '#domain/dimensions.ts'
-import { CountUp } from '#kit/CountUp.tsx'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { FloatDelta, scoreLevelLabel } from '#kit/ScoreWidgets.tsx'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
+import { CountUp } from '#kit/widgets/CountUp.tsx'
+import { FloatDelta, scoreLevelLabel } from '#kit/widgets/ScoreWidgets.tsx'
 import type { AttemptResult } from '#service/api/attemptsApi.ts'
 import styles from './WhatChanged.module.css'
 

@@ -1,4 +1,4 @@
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
 import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
 import { createStore, type Store, windowStorage } from '#service/store.ts'
 import type { SubResultKind } from '#service/streams.ts'

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
+import { useLatest } from '#kit/data/latest.ts'
 import { formatOneDecimal } from '#kit/format.ts'
-import { useLatest } from '#kit/latest.ts'
+import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
-import { buildRequirementSessionUrl } from '../../sessionLinks.ts'
 import { continueTarget, type Practised } from '../practised.ts'
 
 const MOST_CANDIDATES = 5

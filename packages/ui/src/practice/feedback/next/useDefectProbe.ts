@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import { errorText } from '#kit/errorText.ts'
-import { useLatest } from '#kit/latest.ts'
+import { errorText } from '#kit/data/errorText.ts'
+import { useLatest } from '#kit/data/latest.ts'
 import { type DefectProbeStep, defectMiningApi } from '#service/api/defectMiningApi.ts'
 import { useAuth } from '#service/session.tsx'
 

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import { scatter as confettiHash } from '#kit/resultBurst.ts'
+import { scatter as confettiHash } from '#kit/widgets/resultBurst.ts'
 
 const PIECES = 26
 const SYMBOLS = ['✨', '⭐', '🎇', '🏆', '🌟', '✨']

@@ -2,9 +2,9 @@
 import { act, renderHook } from '@testing-library/react'
 import { MemoryRouter, useLocation } from 'react-router'
 import { afterEach, expect, test, vi } from 'vitest'
-import { copyText } from './clipboard.ts'
+import { copyText } from '../clipboard.ts'
+import { useBackNavigation } from '../useBackNavigation.ts'
 import { useLatest } from './latest.ts'
-import { useBackNavigation } from './useBackNavigation.ts'
 import { useFlash } from './useFlash.ts'
 import { useRunningIds } from './useRunningIds.ts'
 

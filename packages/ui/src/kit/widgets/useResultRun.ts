@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
-import { prefersReducedMotion } from './motion.ts'
-import { playSound } from './sound/playSound.ts'
+import { prefersReducedMotion } from '../motion.ts'
+import { playSound } from '../sound/playSound.ts'
 
 /** How long the success sequence takes, for pages that time effects of their own to it. */
 export const RESULT_BURST_MS = 720

@@ -1,4 +1,4 @@
-import { classes } from './controls/classes.ts'
+import { classes } from '../controls/classes.ts'
 
 interface AiGeneratedBadgeProps {
   variant?: 'badge' | 'note'

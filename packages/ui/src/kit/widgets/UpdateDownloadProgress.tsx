@@ -1,8 +1,8 @@
 import type { UpdateProgress } from '@vellora/bridge'
 import { useEffect, useState } from 'react'
 import { desktopUpdater } from '#service/identity.ts'
-import { Bar } from './controls/Bar.tsx'
-import { Button } from './controls/Button.tsx'
+import { Bar } from '../controls/Bar.tsx'
+import { Button } from '../controls/Button.tsx'
 import styles from './UpdateDownloadProgress.module.css'
 
 const megabytes = (bytes: number) => (bytes / 1024 / 1024).toFixed(1)

@@ -1,5 +1,5 @@
 import { type ComponentProps, type CSSProperties, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react'
-import { classes } from './controls/classes.ts'
+import { classes } from '../controls/classes.ts'
 import { RESULT_BURST } from './resultBurst.ts'
 import './ResultButton.css'
 import { type ResultActions, useResultRun } from './useResultRun.ts'

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { formatNumber } from './format.ts'
-import { prefersReducedMotion } from './motion.ts'
+import { formatNumber } from '../format.ts'
+import { prefersReducedMotion } from '../motion.ts'
 
 interface CountUpProps {
   value: number

@@ -1,5 +1,5 @@
 import { isProcessDimension } from '#domain/dimensions.ts'
-import { formatRatio } from './format.ts'
+import { formatRatio } from '../format.ts'
 
 export interface EvidenceRow {
   dimension: string

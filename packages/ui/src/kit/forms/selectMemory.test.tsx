@@ -2,7 +2,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { Field, Select } from './controls/Field.tsx'
+import { Field, Select } from '../controls/Field.tsx'
 import { adminPageKey, attachAdminSelectMemory, cleanLabel, selectKeys } from './selectMemory.ts'
 
 let detach = () => {}

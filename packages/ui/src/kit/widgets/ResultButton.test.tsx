@@ -1,10 +1,10 @@
 // @vitest-environment jsdom
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { playSound } from '../sound/playSound.ts'
 import { ResultButton, type ResultButtonProps } from './ResultButton.tsx'
-import { playSound } from './sound/playSound.ts'
 
-vi.mock('./sound/playSound.ts', () => ({ playSound: vi.fn() }))
+vi.mock('../sound/playSound.ts', () => ({ playSound: vi.fn() }))
 
 const calls = { onDone: vi.fn(), onWrong: vi.fn(), onError: vi.fn() }
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { errorText } from '#kit/errorText.ts'
+import { errorText } from '#kit/data/errorText.ts'
 import { type CropRect, isFullCropRect } from '#kit/images/cropImage.ts'
 import { compressImageTo150k, cropIssueImage, type IssueImage, MAX_ISSUE_IMAGES } from './issueImages.ts'
 

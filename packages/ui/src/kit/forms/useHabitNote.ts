@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
-import { errorText } from './errorText.ts'
+import { errorText } from '../data/errorText.ts'
 
 const SAVE_DELAY_MS = 800
 const DEFAULT_MAX = 500

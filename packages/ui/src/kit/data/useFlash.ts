@@ -14,7 +14,7 @@ export function useFlash<T = string>(duration = 2500): [T | null, (notice: T | n
     (next: T | null, ms = duration) => {
       clearTimeout(timer.current)
       setNotice(() => next)
-      if (next !== null) timer.current = setTimeout(() => setNotice(null), ms)
+      if (next !== null && Number.isFinite(ms)) timer.current = setTimeout(() => setNotice(null), ms)
     },
     [duration],
   )

@@ -1,10 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { announcementPageUrl } from '#service/identity.ts'
-import { Button } from './controls/Button.tsx'
-
-/** How browsers word a request that never reached the server. */
-export const NETWORK_FAILURE_PATTERN =
-  /failed to fetch|networkerror|load failed|fetch failed|abort|network request failed|timed?\s?-?out/i
+import { Button } from '../controls/Button.tsx'
+import { NETWORK_FAILURE_PATTERN } from './errorText.ts'
 
 /** While the first data loads. The marker keeps the start-up splash until real content stands. */
 export function LoadingState({ label = '加载中...' }: { label?: string }) {

@@ -1,5 +1,5 @@
-import { classes } from './controls/classes.ts'
-import { formatRatio, formatSignedDelta } from './format.ts'
+import { classes } from '../controls/classes.ts'
+import { formatRatio, formatSignedDelta } from '../format.ts'
 
 const LEVEL_LABELS = new Map([
   ['excellent', '优秀'],

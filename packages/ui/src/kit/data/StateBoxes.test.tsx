@@ -2,7 +2,8 @@
 import { render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
-import { LoadErrorState, LoadingState, NETWORK_FAILURE_PATTERN, OfflineBanner } from './StateBoxes.tsx'
+import { NETWORK_FAILURE_PATTERN } from './errorText.ts'
+import { LoadErrorState, LoadingState, OfflineBanner } from './StateBoxes.tsx'
 
 test.each([
   ['Failed to fetch', true],

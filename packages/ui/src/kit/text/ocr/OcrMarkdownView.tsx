@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useMemo } from 'react'
-import { renderTex, TexBlock } from '#kit/text/renderTex.ts'
+import { renderTex, TexBlock } from '../renderTex.ts'
 import './ocr.css'
 import { type OcrBlock, parseOcrBlocks } from './ocrBlocks.ts'
 

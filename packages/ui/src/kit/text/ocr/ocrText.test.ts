@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { recognisedText } from './card/reasoning/recognisedText.ts'
 import { parseOcrBlocks } from './ocrBlocks.ts'
 import { parseOcrFigureBoxes, stripOcrGrounding } from './ocrText.ts'
 
@@ -19,13 +18,6 @@ test('boxes in percent of the page', () => {
   ])
   expect(parseOcrFigureBoxes(page, 2)).toHaveLength(2)
   expect(parseOcrFigureBoxes('<|box|>[1,2,3,4]<|/box|>')).toEqual([])
-})
-
-test('only words go into the reasoning', () => {
-  expect(recognisedText('〔图：图1〕\r\n设 x  \n![图](a.png) 见图\n\n\n\n<img src="a">\n求 y')).toBe(
-    '设 x\n 见图\n\n求 y',
-  )
-  expect(recognisedText('〔图〕\n![](x)')).toBe('')
 })
 
 test('the blocks of a recognised page', () => {

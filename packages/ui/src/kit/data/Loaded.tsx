@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { Button } from '../controls/Button.tsx'
+import { Notice } from '../controls/Notice.tsx'
+import { inPlainWords } from './errorText.ts'
+import { LoadErrorState, LoadingState } from './StateBoxes.tsx'
+import type { AsyncData } from './useAsyncData.ts'
+
+interface LoadedProps<T> {
+  of: AsyncData<T>
+  /** Of the loading box. */
+  label?: string
+  /** Every reload shows the loading box, and its failure the error box. Not around anything that is typed. */
+  blank?: boolean
+  children: (data: T) => ReactNode
+}
+
+/** Shows the state boxes until the data stands. From then on the children stay, also when a reload fails. */
+export function Loaded<T>({ of, label, blank, children }: LoadedProps<T>) {
+  const { error, loading, loaded, stale, reload } = of
+  if (!loaded || stale || (blank && (loading || error))) {
+    return error ? <LoadErrorState message={error} onRetry={reload} /> : <LoadingState label={label} />
+  }
+  return (
+    <>
+      {error && (
+        <Notice tone="warn" reveal>
+          <span className="row spread">
+            刷新失败,显示的是之前的内容:{inPlainWords(error)}
+            <Button small onClick={reload}>
+              重试
+            </Button>
+          </span>
+        </Notice>
+      )}
+      {children(of.data as T)}
+    </>
+  )
+}

@@ -1,0 +1,147 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
+import { cachedQuery, forgetQuery, QUERY_TTL_MS, readCachedQuery } from '#service/queryCache.ts'
+import { failureMessage } from './errorText.ts'
+import { useLatest } from './latest.ts'
+
+/** A text that is never empty, so that `if (plan.error) return …` also tells the compiler that the data stands. */
+type ErrorText = `${string & {}}`
+
+export type AsyncData<T> = {
+  /** Loading, whether or not older data is still there. */
+  loading: boolean
+  /** An answer has arrived, be it null. */
+  loaded: boolean
+  /** `data` answers earlier dependencies: it is another child's, another day's. */
+  stale: boolean
+  /** `data` unless it is stale. */
+  current: T | null
+  /** Loads again, past the cache; always the same function. */
+  reload: () => void
+  /** Loads again unnoticed, for polls: no `loading`, and a failure changes nothing. Tells whether it went well. */
+  refresh: () => Promise<boolean>
+  /** Puts in what an action answered. Does nothing while there is no data for the dependencies of its render. */
+  setData: (next: T | ((data: T) => T)) => void
+} & (
+  | { initialLoading: true; error: null; data: null }
+  | { initialLoading: false; error: ErrorText; data: T | null }
+  | { initialLoading: false; error: null; data: T }
+)
+
+interface State<T> {
+  data: T | null
+  error: string | null
+  loading: boolean
+  /** The question that `error` and `loading` speak of, and the one that `data` answers. */
+  asked: Question
+  answered: Question | null
+}
+
+type Question = readonly unknown[]
+
+/** The same object for as long as the dependencies stay the same. */
+function useQuestion(deps: Question): Question {
+  const [question, setQuestion] = useState(deps)
+  if (deps.length === question.length && deps.every((value, at) => Object.is(value, question[at]))) return question
+  setQuestion(deps)
+  return deps
+}
+
+const answer = <T>(data: T, to: Question): State<T> => ({ data, error: null, loading: false, asked: to, answered: to })
+
+/**
+ * Loads what a page shows. Everything the loader reads belongs into `deps`; the data is loaded again when one changes.
+ * With a `cacheKey` the data is shared through the query cache: opened again within a minute, a page has it at once,
+ * and asks again behind it only with `askAnew`.
+ */
+export function useAsyncData<T>(
+  loader: () => Promise<T>,
+  deps: readonly unknown[] = [],
+  cacheKey?: string | null,
+  { askAnew = false } = {},
+): AsyncData<T> {
+  const question = useQuestion(deps)
+  const latest = useLatest()
+  const [reloads, setReloads] = useState(0)
+  const [state, setState] = useState<State<T>>(() => {
+    const cached = cacheKey ? readCachedQuery<T>(cacheKey) : null
+    if (cached !== null) return answer(cached, question)
+    return { data: null, error: null, loading: true, asked: question, answered: null }
+  })
+  /** The load step in force. */
+  const step = useRef<{ question: Question; ask: (force: boolean) => Promise<T>; isWaiting: boolean }>(null)
+
+  const reload = useCallback(() => setReloads((count) => count + 1), [])
+
+  const refresh = useCallback(async () => {
+    const now = step.current
+    if (!now || now.isWaiting) return true
+    const isLatest = latest()
+    try {
+      const data = await now.ask(true)
+      if (isLatest()) setState(answer(data, now.question))
+      return true
+    } catch {
+      return false
+    }
+  }, [latest])
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: loader and key change with the question, by contract
+  useEffect(() => {
+    const ask = async (force: boolean) => (cacheKey ? cachedQuery(cacheKey, loader, QUERY_TTL_MS, { force }) : loader())
+    const cached = cacheKey && reloads === 0 ? readCachedQuery<T>(cacheKey) : null
+    const now = { question, ask, isWaiting: cached === null }
+    const isLatest = latest()
+    step.current = now
+    if (cached !== null) {
+      setState(answer(cached, question))
+      if (askAnew) refresh()
+      return
+    }
+    const end = (next: (before: State<T>) => State<T>) => {
+      now.isWaiting = false
+      if (isLatest()) setState(next)
+    }
+    setState((before) => ({ ...before, error: null, loading: true, asked: question }))
+    ask(reloads > 0).then(
+      (data) => end(() => answer(data, question)),
+      (failure) => end((before) => ({ ...before, error: failureMessage(failure, '请稍后再试'), loading: false })),
+    )
+  }, [question, reloads])
+
+  const setData = useCallback(
+    (next: T | ((data: T) => T)) => {
+      if (cacheKey) forgetQuery(cacheKey)
+      if (step.current?.question !== question) return
+      // An answer under way is older than this: it is dropped, and asked for again if somebody waits for it.
+      latest.cancel()
+      if (step.current.isWaiting) reload()
+      const dataAfter = (data: T) => (next instanceof Function ? next(data) : next)
+      setState((before) => (before.answered === question ? { ...before, data: dataAfter(before.data as T) } : before))
+    },
+    [question, cacheKey, latest, reload],
+  )
+
+  useEffect(() => {
+    window.addEventListener(CONNECTION_RESTORED_EVENT, reload)
+    return () => window.removeEventListener(CONNECTION_RESTORED_EVENT, reload)
+  }, [reload])
+
+  const { data } = state
+  const isAsked = state.asked === question
+  const loading = state.loading || !isAsked
+  const loaded = state.answered !== null
+  const stale = loaded && state.answered !== question
+  return {
+    data,
+    current: stale ? null : data,
+    error: isAsked ? state.error : null,
+    loading,
+    initialLoading: loading && data === null,
+    loaded,
+    stale,
+    reload,
+    refresh,
+    setData,
+  } as AsyncData<T>
+}

@@ -1,0 +1,27 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+
+/**
+ * Calls `load` every `ms`, the first time after `ms`; null rests. A beat is left out while the load before it is under
+ * way, and a failure is the load's own affair.
+ *
+ *     usePoll(papers.refresh, isAnalysing ? 2000 : null)
+ */
+export function usePoll(load: () => unknown, ms: number | null): void {
+  const isLoading = useRef(false)
+  const beat = useEffectEvent(async () => {
+    if (isLoading.current) return
+    isLoading.current = true
+    try {
+      await load()
+    } catch {
+      // The next beat asks again.
+    } finally {
+      isLoading.current = false
+    }
+  })
+  useEffect(() => {
+    if (ms === null) return
+    const timer = setInterval(() => beat(), ms)
+    return () => clearInterval(timer)
+  }, [ms])
+}

@@ -1,0 +1,57 @@
+import { useCallback, useState } from 'react'
+
+export interface Draft<T> {
+  draft: T
+  set(next: T | ((draft: T) => T)): void
+  /** Changes some fields of an object. */
+  patch(fields: Partial<T>): void
+  /** The draft differs from what is stored. */
+  dirty: boolean
+  /** Back to what is stored. */
+  reset(): void
+  /** After a save, with what was sent: whatever was typed meanwhile stays unsaved. */
+  markSaved(sent: T): void
+}
+
+interface State<T> {
+  key: unknown
+  /** The stored value as it was last handed in. */
+  seen: string
+  saved: T
+  draft: T
+}
+
+const print = (value: unknown): string => JSON.stringify(value)
+const isDirty = ({ draft, saved }: State<unknown>): boolean => draft !== saved && print(draft) !== print(saved)
+
+/**
+ * What the user makes of a stored value (plain data, compared by content). A newer stored value replaces the draft only
+ * while nothing is unsaved; another `key` (the pupil, the record) begins anew.
+ */
+export function useDraft<T>(stored: T, key?: unknown): Draft<T> {
+  const seen = print(stored)
+  const fresh: State<T> = { key, seen, saved: stored, draft: stored }
+  const [kept, setKept] = useState(fresh)
+  let state = kept
+  if (kept.key !== key || kept.seen !== seen) {
+    state = kept.key === key && isDirty(kept) ? { ...fresh, draft: kept.draft } : fresh
+    setKept(state)
+  }
+
+  const change = useCallback(
+    (fields: (now: State<T>) => Partial<State<T>>) =>
+      setKept((now) => (now.key === key ? { ...now, ...fields(now) } : now)),
+    [key],
+  )
+  return {
+    draft: state.draft,
+    dirty: isDirty(state),
+    set: useCallback(
+      (next) => change(({ draft }) => ({ draft: next instanceof Function ? next(draft) : next })),
+      [change],
+    ),
+    patch: useCallback((fields) => change(({ draft }) => ({ draft: { ...draft, ...fields } })), [change]),
+    reset: useCallback(() => change(({ saved }) => ({ draft: saved })), [change]),
+    markSaved: useCallback((sent) => change(() => ({ saved: sent })), [change]),
+  }
+}
