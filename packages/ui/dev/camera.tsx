@@ -51,7 +51,7 @@ function Painted({ scene }: { scene: PaintedScene }) {
   const [outline] = useState(() => detectDocumentQuad(shrinkToWorkImage(photo.data, photo.width, photo.height, 560)))
   useEffect(() => {
     canvas.current?.getContext('2d')?.putImageData(new ImageData(photo.data, photo.width, photo.height), 0, 0)
-  }, [])
+  }, [photo])
   return (
     <div style={{ position: 'relative' }}>
       <canvas ref={canvas} width={photo.width} height={photo.height} style={{ display: 'block', width: '100%' }} />

@@ -81,6 +81,7 @@ function Tree({ snapshot, scene }: { snapshot: TreeSnapshot; scene: TreeScene })
     return () => watcher.disconnect()
   }, [])
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: painted anew only for what the controls change
   useLayoutEffect(() => {
     const ctx = canvas.current?.getContext('2d')
     if (!ctx || !cut.data) return

@@ -10,18 +10,26 @@ import { Chip, ChipButton } from '#kit/controls/Chip.tsx'
 import { Checkbox, Field, Input, Select, TextArea } from '#kit/controls/Field.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Segmented } from '#kit/controls/Segmented.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
+import { Switch } from '#kit/controls/Switch.tsx'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
+import { Loaded } from '#kit/data/Loaded.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
-import { useRunningIds } from '#kit/data/useRunningIds.ts'
+import { usePoll } from '#kit/data/usePoll.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
 import { Drawer } from '#kit/dialogs/Drawer.tsx'
 import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { useDebounced } from '#kit/forms/useDebounced.ts'
+import { useDraft } from '#kit/forms/useDraft.ts'
 import { SKINS } from '#kit/skins/skins.ts'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import { CountUp } from '#kit/widgets/CountUp.tsx'
@@ -40,6 +48,7 @@ export default function KitPage() {
         <Figures />
         <Templates />
         <Settings />
+        <Limits />
         <States />
       </main>
     </MemoryRouter>
@@ -177,7 +186,7 @@ const TEMPLATES = [
 function Templates() {
   const [state, setState] = useState('all')
   const [opened, setOpened] = useState<(typeof TEMPLATES)[number] | null>(null)
-  const running = useRunningIds()
+  const action = useAction()
   const columns: Column<(typeof TEMPLATES)[number]>[] = [
     { title: '知识点', cell: (row) => row.name },
     { title: '题型', cell: (row) => row.kind },
@@ -192,7 +201,12 @@ function Templates() {
       right: true,
       cell: (row) => (
         <>
-          <Button tone="quiet" small busy={running.has(row.id)} onClick={() => running.run(row.id, () => wait(1500))}>
+          <Button
+            tone="quiet"
+            small
+            busy={action.busy(row.id)}
+            onClick={() => action.run(() => wait(1500), { id: row.id })}
+          >
             重算
           </Button>
           <Button tone="quiet" small onClick={() => setOpened(row)}>
@@ -332,6 +346,68 @@ function Settings() {
       <InfoModal open={dialog === 'info'} title="新功能" onClose={close}>
         现在可以拍照上传解题思路了。
       </InfoModal>
+    </Card>
+  )
+}
+
+type Limit = { minutes: number | null; isOn: boolean }
+const storedLimits: Record<string, Limit> = { 小禾: { minutes: 90, isOn: true }, 小苗: { minutes: 30, isOn: false } }
+const CHILDREN = Object.keys(storedLimits).map((name) => ({ value: name, label: name }))
+const line = { isCut: false }
+
+async function slowly<T>(work: () => T): Promise<T> {
+  await wait(900)
+  if (line.isCut) throw new TypeError('Failed to fetch')
+  return work()
+}
+
+/** A whole page in small: loading, editing, acting and polling over a slow line that can be cut. */
+function Limits() {
+  const [child, setChild] = useState('小禾')
+  const limit = useAsyncData(() => slowly(() => storedLimits[child]), [child])
+  const { draft, patch, dirty, reset, markSaved } = useDraft(limit.current ?? { minutes: null, isOn: false }, child)
+  const settledMinutes = useDebounced(draft.minutes, 400)
+  const action = useAction(child)
+  const [confirm, confirmation] = useConfirm(child)
+  usePoll(limit.refresh, 5000)
+
+  const save = () =>
+    action.run(() => slowly(() => Object.assign(storedLimits, { [child]: draft })), {
+      done: '已保存',
+      doneMs: 3000,
+      failed: '保存失败: ',
+      onDone: () => {
+        markSaved(draft)
+        limit.reload()
+      },
+    })
+
+  return (
+    <Card title="每日时长" actions={<Segmented label="孩子" options={CHILDREN} value={child} onChange={setChild} />}>
+      <Loaded of={limit} label="加载设置...">
+        {() => (
+          <div className="grid">
+            <Field label="每天最多(分钟)" hint={`每周 ${7 * (settledMinutes ?? 0)} 分钟`}>
+              <NumberInput min={0} value={draft.minutes} onChange={(minutes) => patch({ minutes })} />
+            </Field>
+            <Switch checked={draft.isOn} onChange={(isOn) => patch({ isOn })}>
+              到时提醒
+            </Switch>
+          </div>
+        )}
+      </Loaded>
+      <ActionNotice of={action} />
+      <div className="row">
+        <Button tone="primary" busy={action.busy()} disabled={!dirty} onClick={save}>
+          保存
+        </Button>
+        <Button disabled={!dirty} onClick={async () => (await confirm('放弃未保存的改动?')) && reset()}>
+          放弃改动
+        </Button>
+        <Button onClick={limit.reload}>重新加载</Button>
+        <Checkbox onChange={({ target }) => Object.assign(line, { isCut: target.checked })}>断开网络</Checkbox>
+      </div>
+      {confirmation}
     </Card>
   )
 }

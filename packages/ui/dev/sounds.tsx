@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { MemoryRouter } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -38,7 +38,8 @@ export default function SoundsDevPage() {
 
 function SoundCard({ name, sound, onPlay }: { name: string; sound: (at: number) => void; onPlay: () => void }) {
   const [samples, setSamples] = useState<Float32Array>()
-  useEffect(() => void render(sound, SECONDS).then(setSamples), [])
+  const draw = useEffectEvent(() => render(sound, SECONDS).then(setSamples))
+  useEffect(() => void draw(), [])
   const length = samples ? samples.findLastIndex((sample) => Math.abs(sample) > 0.001) / SAMPLE_RATE : 0
   return (
     <Card>

@@ -128,6 +128,6 @@ function useWidth(ref: RefObject<HTMLElement | null>): number {
     const observer = new ResizeObserver(measure)
     observer.observe(element)
     return () => observer.disconnect()
-  }, [])
+  }, [ref])
   return width
 }

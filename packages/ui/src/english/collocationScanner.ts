@@ -84,7 +84,7 @@ function useCollocationScanner(
       // Without marks the text reads as well; it is scanned again the next time it is shown.
       () => {},
     )
-  }, [key])
+  }, [key, studentId, text, limit])
 
   const [collecting, setCollecting] = useState<string | null>(null)
   const collect = async (phrase: string, { viewed }: { viewed?: boolean } = {}): Promise<boolean> => {

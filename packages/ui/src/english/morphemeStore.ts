@@ -191,10 +191,12 @@ function useMorphemeDefs(
     .filter((key) => key && key.length <= MORPHEME_WORD_MAX_LENGTH)
     .slice(0, DEFINITIONS_A_REQUEST)
   const list = wanted.join(SEPARATOR)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `list` stands for `wanted`
   useEffect(() => {
     const missing = wanted.filter((key) => !definitions.has(key))
     if (studentId && missing.length > 0) void loadMorphemeDefBatch(missing, studentId)
   }, [list, studentId])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `list` stands for `wanted`
   return useMemo(
     () =>
       new Map(

@@ -30,6 +30,7 @@ export function PetRig(props: PetRigProps) {
   const species = resolvePetSpecies(speciesId, ear)
 
   const rig = source.trim() ? parseRigSvg(source) : BUILTIN_PET_RIGS[species]
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `accKey` stands for the accessories, `rig` for its source
   const figure = useMemo(() => {
     if (!rig) return null
     const worn = withPublishedGear({ acc, outfit, tone }, idPrefix)

@@ -65,6 +65,7 @@ export function PetSvg({
   const acc = wearable(accessories)
   const accKey = acc.map(({ slot, key }) => `${slot} ${key}`).join()
   const published = usePetCatalogVersion()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `accKey` stands for the accessories
   const drawing = useMemo(() => {
     const worn = withPublishedGear({ acc, outfit, tone, color }, idPrefix)
     const source = svgSource ?? speciesSvgSource(speciesId)

@@ -35,6 +35,7 @@ function usePart<T>(
   load: (id: string) => Promise<T>,
 ): T | null {
   const key = studentId && keyOf(studentId)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key names all that is loaded
   return useAsyncData(async () => (studentId ? load(studentId) : null), [key], key).data
 }
 
@@ -67,5 +68,6 @@ export function usePortraitData(studentId: string | null, today: string) {
     reading: usePart(studentId, KEYS.reading, readingApi.progress),
     marks: usePart(studentId, KEYS.marks, skillsApi.skillMarks),
   }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same object while all its parts are the same
   return useMemo(() => data, Object.values(data))
 }

@@ -64,6 +64,7 @@ export function TreeFlowParticles({ onCount, ...scene }: FlowScene & { onCount: 
   }, [vw, vh, still])
 
   const { size, vp, nodes, words } = scene
+  // biome-ignore lint/correctness/useExhaustiveDependencies: size and viewport count by their numbers
   useEffect(() => loop.current?.show({ size, vp, nodes, words }), [vw, vh, vp.cx, vp.cy, vp.scale, nodes, words, still])
 
   return (

@@ -46,14 +46,15 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
     if (trainingGoalReached(scene)) tell(GOAL_TEXT, 'ok')
     else void penalise(scene, 1)
   })
+  // The sign-in is no place where a pupil spends time.
+  const followFirstRoute = useEffectEvent(() => pathname === '/login' || followRoute(pathname))
   // Both run before the effects of the pages, which report events of their own.
   useLayoutEffect(() => {
     if (!pupilId) return
     behaviorTracker.start(pupilId)
     startTrainingFocusTimer(pupilId)
     lastPath.current = null
-    // The sign-in is no place where a pupil spends time.
-    if (pathname !== '/login') followRoute(pathname)
+    followFirstRoute()
     return () => {
       behaviorTracker.stop()
       stopTrainingFocusTimer()

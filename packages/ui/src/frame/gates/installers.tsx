@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { PRODUCT_NAME } from '#domain/limits.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { errorText } from '#kit/data/errorText.ts'
@@ -85,7 +85,8 @@ function Installer({ install, onClose, waiting = '正在获取安装包,请稍�
     if (next) setOutcome(next)
     else onClose()
   }
-  useEffect(() => void run(), [])
+  const begin = useEffectEvent(run)
+  useEffect(() => void begin(), [])
 
   if (!outcome) {
     return (

@@ -47,7 +47,7 @@ export function IncidentReporter({ children }: { children: ReactNode }) {
         showToast(shown)
       }
     })
-  }, [])
+  }, [repeats, showToast])
   useEffect(listenForFailures, [])
   useEffect(() => behaviorTracker.subscribe(({ eventType, payload }) => recordBreadcrumb(eventType, payload)), [])
   useEffect(sendWaitingReports, [])

@@ -1,5 +1,5 @@
 import type { UiState } from '@vellora/bridge'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { desktopBridge } from '#service/identity.ts'
 
 export const DEFAULT_DESKTOP_UI_STATE: UiState = { nativeMenuVisible: true, navSidebarVisible: true }
@@ -9,10 +9,10 @@ export function useDesktopUiState() {
   const [ui, setUi] = useState(DEFAULT_DESKTOP_UI_STATE)
   const bridge = desktopBridge()
 
-  const take = async (answer: Promise<UiState> | undefined, isWanted = () => true) => {
+  const take = async (answer: Promise<UiState> | undefined) => {
     try {
       const state = await answer
-      if (!state || !isWanted()) return
+      if (!state) return
       setUi({
         nativeMenuVisible: Boolean(state.nativeMenuVisible),
         navSidebarVisible: Boolean(state.navSidebarVisible),
@@ -21,13 +21,8 @@ export function useDesktopUiState() {
       // An older or failing shell: what is shown stays.
     }
   }
-  useEffect(() => {
-    let isHere = true
-    void take(bridge?.uiStateGet?.(), () => isHere)
-    return () => {
-      isHere = false
-    }
-  }, [])
+  const read = useEffectEvent(() => take(bridge?.uiStateGet?.()))
+  useEffect(() => void read(), [])
 
   return {
     ui,

@@ -6,7 +6,6 @@ import { copyText } from '../clipboard.ts'
 import { useBackNavigation } from '../useBackNavigation.ts'
 import { useLatest } from './latest.ts'
 import { useFlash } from './useFlash.ts'
-import { useRunningIds } from './useRunningIds.ts'
 
 afterEach(() => {
   vi.useRealTimers()
@@ -34,24 +33,6 @@ test('a new notice has its full time', () => {
   expect(result.current[0]).toBe('已复制')
   pass(100)
   expect(result.current[0]).toBeNull()
-})
-
-test('an action runs once at a time for each id, and ends also when it fails', async () => {
-  const { result } = renderHook(() => useRunningIds())
-  let fail = (_: Error) => {}
-  const claim = vi.fn(() => new Promise((_, reject) => (fail = reject)))
-  let first: Promise<unknown> = Promise.resolve()
-  act(() => {
-    first = result.current.run('a', claim)
-    void result.current.run('a', claim)
-  })
-  expect([result.current.has('a'), result.current.has('b')]).toEqual([true, false])
-  expect(claim).toHaveBeenCalledOnce()
-  await act(async () => {
-    fail(new Error('余额不足'))
-    await expect(first).rejects.toThrow('余额不足')
-  })
-  expect(result.current.has('a')).toBe(false)
 })
 
 test('copying falls back to a selection, and says so when nothing works', async () => {

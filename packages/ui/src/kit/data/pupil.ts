@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { useAsyncData } from './useAsyncData.ts'
@@ -12,8 +12,9 @@ export function useActiveKid() {
   const kid = chosen ?? list[0] ?? null
 
   // A child that was removed, or none chosen yet: the first one takes its place for the whole program.
+  const choose = useEffectEvent(setKidId)
   useEffect(() => {
-    if (kid && !chosen) setKidId(kid._id, kid)
+    if (kid && !chosen) choose(kid._id, kid)
   }, [kid, chosen])
 
   return { kid, list, loading: isParent && children.loading, error: children.error, reload: children.reload, setKidId }

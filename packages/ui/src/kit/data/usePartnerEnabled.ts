@@ -1,27 +1,15 @@
-import { useEffect, useState } from 'react'
 import { partnerApi } from '#service/api/partnerApi.ts'
+import { useAsyncData } from './useAsyncData.ts'
 
 /** The last answer, so that a page opened later starts with it. */
 let lastAnswer = true
 
-/** Whether the partner programme is open. */
+async function askSwitch(): Promise<boolean> {
+  lastAnswer = (await partnerApi.switch())?.enabled === true
+  return lastAnswer
+}
+
+/** Whether the partner programme is open; while that can't be asked, what was known stays. */
 export function usePartnerEnabled(enabled = true): boolean {
-  const [open, setOpen] = useState(lastAnswer)
-  useEffect(() => {
-    if (!enabled) return
-    let gone = false
-    partnerApi.switch().then(
-      (answer) => {
-        lastAnswer = answer?.enabled === true
-        if (!gone) setOpen(lastAnswer)
-      },
-      () => {
-        // Unreachable for now: what was known stays.
-      },
-    )
-    return () => {
-      gone = true
-    }
-  }, [enabled])
-  return open
+  return useAsyncData(async () => (enabled ? askSwitch() : null), [enabled]).data ?? lastAnswer
 }

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 
 interface Layer {
   onEscape?: () => void
@@ -69,7 +69,7 @@ function remainingOpener(opener: Element | null): Element | null {
  */
 export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: number): RefObject<E | null> {
   const ref = useRef<E>(null)
-  const handler = useNewest(onEscape)
+  const escaped = useEffectEvent(() => onEscape?.())
   // Noted while rendering, since a child with autoFocus takes the focus before any effect runs.
   const [opener] = useState(() => document.activeElement)
 
@@ -77,7 +77,7 @@ export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: n
     const element = ref.current
     if (!element) return
     openers.set(element, opener)
-    const removeLayer = addLayer({ element, level, onEscape: () => handler.current?.() })
+    const removeLayer = addLayer({ element, level, onEscape: () => escaped() })
     const isTop = layers.at(-1)?.element === element
     if (isTop && !element.contains(document.activeElement)) element.focus({ preventScroll: true })
     return () => {
@@ -87,20 +87,12 @@ export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: n
       const back = remainingOpener(opener)
       if (free && back instanceof HTMLElement) back.focus({ preventScroll: true })
     }
-  }, [])
+  }, [level, opener])
   return ref
 }
 
 /** Escape for what floats without holding the focus: menus, popovers, a full-screen view. */
 export function useEscape(onEscape: () => void, active = true) {
-  const handler = useNewest(onEscape)
-  useEffect(() => (active ? addLayer({ onEscape: () => handler.current() }) : undefined), [active])
-}
-
-function useNewest<T>(value: T): RefObject<T> {
-  const ref = useRef(value)
-  useLayoutEffect(() => {
-    ref.current = value
-  })
-  return ref
+  const escaped = useEffectEvent(onEscape)
+  useEffect(() => (active ? addLayer({ onEscape: () => escaped() }) : undefined), [active])
 }

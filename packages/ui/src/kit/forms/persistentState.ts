@@ -1,4 +1,4 @@
-import { type Dispatch, type SetStateAction, useEffect, useState } from 'react'
+import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useState } from 'react'
 import { webStorage } from '#service/store.ts'
 
 /** Where a choice lies in web storage. */
@@ -32,8 +32,9 @@ export function usePersistentState<T>(
   mapBeforeSave?: (value: T) => unknown,
 ): [T, Dispatch<SetStateAction<T>>] {
   const [value, setValue] = useState(() => restore(key, initial))
+  const toStore = useEffectEvent((live: T) => (mapBeforeSave ? mapBeforeSave(live) : live))
   useEffect(() => {
-    const text = JSON.stringify(mapBeforeSave ? mapBeforeSave(value) : value)
+    const text = JSON.stringify(toStore(value))
     if (text !== undefined && text !== read(key)) webStorage.set(persistedKey(key), text)
   }, [key, value])
   return [value, setValue]

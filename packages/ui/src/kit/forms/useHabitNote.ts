@@ -19,7 +19,7 @@ const EMPTY: HabitState = { habit: '', max: DEFAULT_MAX, savedAt: null, phase: '
 /** A pupil's note on how they upload papers, saved while it is typed. */
 export function useHabitNote(studentId: string | null, enabled = true) {
   const [state, setState] = useState(EMPTY)
-  const change = (part: Partial<HabitState>) => setState((now) => ({ ...now, ...part }))
+  const change = useCallback((part: Partial<HabitState>) => setState((now) => ({ ...now, ...part })), [])
   /** What is shown and what the backend has, for the pupil in view. */
   const note = useRef({ studentId, text: '', saved: '', saves: 0 })
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
@@ -40,7 +40,7 @@ export function useHabitNote(studentId: string | null, enabled = true) {
     } catch (failure) {
       if (isShown()) change({ phase: 'error', error: errorText(failure, '没能记住，稍后再试') })
     }
-  }, [])
+  }, [change])
 
   useEffect(() => {
     void save()
@@ -68,7 +68,7 @@ export function useHabitNote(studentId: string | null, enabled = true) {
         if (note.current === target) change({ phase: 'idle' })
       },
     )
-  }, [studentId, enabled])
+  }, [studentId, enabled, change, save])
   useEffect(() => () => clearTimeout(timer.current), [])
 
   const onChange = (text: string) => {

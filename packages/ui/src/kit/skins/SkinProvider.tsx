@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react'
+import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { useAuth } from '#service/session.tsx'
 import { applySkinAttribute, normalizeSkinId, readStoredSkin, type SkinId, storeSkin } from '#service/skinAttribute.ts'
 
@@ -18,11 +18,12 @@ export function skinIdForUser(user: SkinWearer | null): SkinId {
 export function SkinProvider({ children }: { children: ReactNode }) {
   const { user } = useAuth()
   const roles = user?.roles?.join()
-  useEffect(() => applySkinAttribute(skinIdForUser(user)), [user?.skin, roles])
-  useEffect(() => {
+  const follow = useEffectEvent(() => {
+    applySkinAttribute(skinIdForUser(user))
     if (user?.skin && user.roles?.includes('student') && !user.roles.includes('parent')) {
       storeSkin(normalizeSkinId(user.skin))
     }
-  }, [user?.skin, roles])
+  })
+  useEffect(() => follow(), [user?.skin, roles])
   return children
 }

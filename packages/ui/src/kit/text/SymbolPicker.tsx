@@ -116,7 +116,7 @@ function SymbolPanel({ place, trigger, tabs, chosen, onChoose, onMove, onInsert,
       document.removeEventListener('scroll', move, true)
       document.removeEventListener('pointerdown', press, true)
     }
-  }, [])
+  }, [panel, trigger])
 
   return createPortal(
     <div ref={panel} className="vl-sym-panel" role="dialog" aria-label="特殊符号" tabIndex={-1} style={place}>

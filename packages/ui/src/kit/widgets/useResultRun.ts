@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { prefersReducedMotion } from '../motion.ts'
 import { playSound } from '../sound/playSound.ts'
 
@@ -38,11 +38,12 @@ export function useResultRun(actions: ResultActions, button: RefObject<HTMLButto
   useEffect(() => {
     newest.current = actions
   })
+  const stopAll = useEffectEvent(() => stopPending())
   useEffect(() => {
     shown.current = true
     return () => {
       shown.current = false
-      stopPending()
+      stopAll()
     }
   }, [])
 

@@ -23,6 +23,7 @@ export function StraighteningPreview({ scene, onEnd }: { scene: PreviewScene; on
   const width = Math.max(1, Math.round(box.w))
   const height = Math.max(1, Math.round(box.h))
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one flight a plan, whatever is drawn again meanwhile
   useLayoutEffect(() => {
     const canvas = surface.current
     const context = canvas?.getContext('2d')

@@ -54,7 +54,7 @@ export function useCamera(video: RefObject<HTMLVideoElement | null>) {
       if (playing) stopStream(playing)
       if (element) element.srcObject = null
     }
-  }, [facing, attempt])
+  }, [video, facing, attempt])
 
   return {
     ...state,

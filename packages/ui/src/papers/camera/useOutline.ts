@@ -41,7 +41,7 @@ export function useOutline(
       isOver = true
       clearTimeout(timer)
     }
-  }, [isLive])
+  }, [tracker, isLive])
 
   useEffect(() => {
     const element = video.current
@@ -52,7 +52,7 @@ export function useOutline(
       tracker.stop()
       reader.release()
     }
-  }, [isLive, videoSize.w, videoSize.h, turns])
+  }, [tracker, video, isLive, videoSize.w, videoSize.h, turns])
 
   return { outline, tracker }
 }

@@ -52,7 +52,7 @@ export function useStageLayout(video: RefObject<HTMLVideoElement | null>, isLive
       ended.abort()
       clearTimeout(late)
     }
-  }, [isLive])
+  }, [video, isLive])
 
   const hasStage = stageSize.w > 0 && stageSize.h > 0
   const turns = hasStage ? (ownTurns + manualTurns) % 4 : 0

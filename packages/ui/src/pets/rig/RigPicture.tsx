@@ -28,6 +28,7 @@ export function RigPicture({ figure, parts, state, once, size, className, title,
   useEffect(() => installRigCss(parts), [parts])
 
   // Answers share clips, which would run on instead of starting again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each turn of a clip
   useLayoutEffect(() => {
     const svg = picture.current
     if (!svg || !playing) return

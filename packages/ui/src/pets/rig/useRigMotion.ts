@@ -82,6 +82,7 @@ export function useOneShot(
 ) {
   const [done, setDone] = useState<number | null>(null)
   const playing = asked && asked.seq !== done ? asked : null
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each turn of a clip
   useEffect(() => {
     if (!playing) return undefined
     const timer = setTimeout(() => setDone(playing.seq), oneShotDuration(playing.name, parts, tuning) + MARGIN_MS)

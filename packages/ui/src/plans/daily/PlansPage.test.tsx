@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { resetQueryCache } from '#service/queryCache.ts'
@@ -73,6 +73,15 @@ test("another day never shows the day before's plan or study time, and the keybo
   press('重试')
   await answer('plans?date=2024-12-30', 200, plan)
   expect(screen.getByText('2024/12/30')).toBeTruthy()
+})
+
+test('a day that is known shows at once, and is asked for again behind that', async () => {
+  await open()
+  cleanup()
+  render(<PlansPage />, { wrapper: MemoryRouter })
+  expect(states()).toEqual(['done', 'done', 'next'])
+  await answer('behavior/subject-time', 200, { subjects: [{ subject: '语文', activeStudySeconds: 3000 }] })
+  expect(states()).toEqual(['next', 'todo', 'done'])
 })
 
 test('a day without a plan gets one; a failure leaves the plan as it was', async () => {

@@ -4,10 +4,9 @@ import { todayKey } from '#domain/dateKeys.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
-import { errorText } from '#kit/data/errorText.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { scheduleSettingsFor, taskClockTimes } from '../scheduleView.ts'
@@ -30,30 +29,24 @@ function DayPlanPage({ studentId }: { studentId: string }) {
   const [date, setDate] = useState(todayKey)
   const [changedBy, setChangedBy] = useState<DayChange | null>(null)
   const [asking, setAsking] = useState(false)
-  const [busy, setBusy] = useState(false)
-  const [notice, setNotice] = useState<{ text: string; failed: boolean } | null>(null)
   const [whyTask, setWhyTask] = useState<PlanTask | null>(null)
   const [resultsSubject, setResultsSubject] = useState<string | null>(null)
-  const { loading, error, plan, times, goals, reload } = useDayPlan(studentId, date)
+  const { day, times, goals } = useDayPlan(studentId, date)
+  const action = useAction(studentId)
+  const busy = action.busy()
 
-  const regenerate = async () => {
-    setBusy(true)
-    setNotice(null)
-    try {
-      await plansApi.regenerate(studentId, date)
-      setNotice({ text: '计划已重新生成(保留手动锁定任务)', failed: false })
-      reload()
-    } catch (failure) {
-      setNotice({ text: `重排失败: ${errorText(failure, '请稍后再试')}`, failed: true })
-    } finally {
-      setBusy(false)
-      setAsking(false)
-    }
-  }
+  const regenerate = () =>
+    action.run(() => plansApi.regenerate(studentId, date), {
+      done: '计划已重新生成(保留手动锁定任务)',
+      failed: '重排失败: ',
+      onDone: day.reload,
+      onSettled: () => setAsking(false),
+    })
 
-  if (loading) return <LoadingState />
-  if (error) return <LoadErrorState message={error} onRetry={reload} />
+  if (day.loading) return <LoadingState />
+  if (day.error) return <LoadErrorState message={day.error} onRetry={day.reload} />
 
+  const plan = day.data?.plan
   const tasks = plan?.tasks ?? []
   const lockedCount = tasks.filter(({ userLocked }) => userLocked).length
   const { start, breakMin } = scheduleSettingsFor(studentProfile, date)
@@ -90,8 +83,8 @@ function DayPlanPage({ studentId }: { studentId: string }) {
         <DayStepper
           date={date}
           focused={changedBy}
-          onChange={(day, by) => {
-            setDate(day)
+          onChange={(next, by) => {
+            setDate(next)
             setChangedBy(by)
           }}
         />
@@ -100,7 +93,7 @@ function DayPlanPage({ studentId }: { studentId: string }) {
       {goals.map(({ period, plan: goal }) => (
         <TrainingGoalPlanCard key={period} plan={goal} />
       ))}
-      {notice && <Notice tone={notice.failed ? 'bad' : 'ok'}>{notice.text}</Notice>}
+      <ActionNotice of={action} />
 
       {plan ? (
         <>

@@ -4,8 +4,10 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
+import { ActionNotice } from '#kit/data/useAction.tsx'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import {
+  breakMinutesOf,
   buildTaskSchedule,
   MAX_BREAK_MINUTES,
   PLAN_TIER_LABELS,
@@ -29,10 +31,11 @@ interface PlanEditorProps {
 
 export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
   const plan = usePlanForm(profile, onSaved)
-  const { form, change, tier, busy, isDirty, message } = plan
+  const { form, change, tier, action, isDirty } = plan
+  const busy = action.busy()
   const label = PLAN_TIER_LABELS[tier]
   const today = planTierOfDate(todayKey())
-  const setBreak = (breakMinutes: number) => change({ ...form, breakMinutes })
+  const setBreak = (breakMinutes: number) => change({ ...form, breakMinutes: breakMinutesOf(breakMinutes) })
   const close = () => {
     if (!isDirty || window.confirm('还有未保存的改动,确定关闭吗?')) onClose?.()
   }
@@ -72,17 +75,14 @@ export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
           max={MAX_BREAK_MINUTES}
           step={BREAK_STEP}
           busy={busy}
-          onStep={(by) => setBreak(Math.min(MAX_BREAK_MINUTES, Math.max(0, form.breakMinutes + by)))}
+          onStep={(by) => setBreak(form.breakMinutes + by)}
           onType={setBreak}
         />
       </div>
       <Rhythm tierLabel={label} start={form.starts[tier]} breakMinutes={form.breakMinutes} />
 
-      {message ? (
-        <Notice tone={message.failed ? 'bad' : 'ok'}>{message.text}</Notice>
-      ) : (
-        isDirty && <p className={styles.unsaved}>有未保存的改动,离开前请先保存</p>
-      )}
+      <ActionNotice of={action} />
+      {isDirty && !action.notice && <p className={styles.unsaved}>有未保存的改动,离开前请先保存</p>}
       <p className="small">
         「AI 评估」按能力树薄弱分布重排**当前档**的科目时间(总时长不变),可再手动微调;
         「保存设置」同时写入两档,并自动重排当天计划。

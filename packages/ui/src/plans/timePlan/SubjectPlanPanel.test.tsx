@@ -98,7 +98,7 @@ test('what is changed while saving stays unsaved, and a failed save keeps the ed
   expect(minutesOf('数学')).toBe(90)
 })
 
-test('a suggestion is marked, and the reload it causes takes no unsaved edits away', async () => {
+test('a suggestion is marked, and no reload takes no unsaved edits away', async () => {
   const { rerender } = render(<SubjectPlanPanel profile={profile} onSaved={() => {}} />)
   fireEvent.click(screen.getByRole('tab', { name: '节假日' }))
   press('增加数学时间')
@@ -119,8 +119,19 @@ test('a suggestion is marked, and the reload it causes takes no unsaved edits aw
   expect(minutesOf('数学', '节假日')).toBe(65)
   expect(screen.queryByTitle(/^AI 评估前/)).toBeNull()
 
-  rerender(<SubjectPlanPanel profile={{ ...profile }} onSaved={() => {}} />)
-  expect(minutesOf('数学', '节假日')).toBe(60)
+  rerender(<SubjectPlanPanel profile={{ ...profile, taskBreakMinutes: 5 }} onSaved={() => {}} />)
+  expect(minutesOf('数学', '节假日')).toBe(65)
+})
+
+test.each([
+  ['600', 60],
+  ['-5', 0],
+  ['7.5', 8],
+])('a break typed as %s is saved as %i', (value, taskBreakMinutes) => {
+  render(<SubjectPlanPanel profile={profile} />)
+  fireEvent.change(screen.getByLabelText('每个计划完成后的休息时间(分钟)'), { target: { value } })
+  press('保存设置')
+  expect(backend.call('/students/kid').body).toMatchObject({ taskBreakMinutes })
 })
 
 test('the pupil sees how the day is set up', () => {

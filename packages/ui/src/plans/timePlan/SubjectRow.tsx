@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { Switch } from '#kit/controls/Switch.tsx'
 import { MAX_SUBJECT_MINUTES, SUBJECT_MINUTES_STEP } from '../subjectPlan.ts'
 import { subjectToneVar } from '../subjectTone.ts'
 import { MinutesField } from './MinutesField.tsx'
@@ -24,15 +25,7 @@ export function SubjectRow(props: SubjectRowProps) {
   return (
     <li className={styles.subject} style={tone} data-suggested={before !== null || undefined}>
       <span className={styles.name}>
-        <input
-          type="checkbox"
-          role="switch"
-          className={styles.switch}
-          aria-label={`停用${subject}`}
-          checked
-          aria-checked
-          onChange={onDisable}
-        />
+        <Switch aria-label={`停用${subject}`} checked onChange={onDisable} />
         {subject}
         {before !== null && (
           <Chip tone="violet" title={`AI 评估前:${before} 分钟`}>

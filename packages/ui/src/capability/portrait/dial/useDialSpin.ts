@@ -28,9 +28,9 @@ export function useDialSpin(dial: RefObject<HTMLElement | null>, count: number, 
   const dotGroup = useRef<SVGGElement>(null)
   const [spin] = useState(() => new Spin())
 
-  useLayoutEffect(() => (ring.current ? spin.attachRing(ring.current, count) : undefined), [count])
-  useLayoutEffect(() => (dotGroup.current ? spin.attachDots(dotGroup.current, specs) : undefined), [specs])
-  useEffect(() => () => spin.stop(), [])
+  useLayoutEffect(() => (ring.current ? spin.attachRing(ring.current, count) : undefined), [spin, count])
+  useLayoutEffect(() => (dotGroup.current ? spin.attachDots(dotGroup.current, specs) : undefined), [spin, specs])
+  useEffect(() => () => spin.stop(), [spin])
 
   const tap = useRef<Tap | null>(null)
   return {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import type { ScreenPoint } from '../dial/CapabilityDial.tsx'
 
 const START_MS = 400
@@ -34,7 +34,7 @@ export function useReveal(
 
   useLayoutEffect(() => {
     if (card.current) setCircle(revealCircle(card.current.getBoundingClientRect(), anchor))
-  }, [anchor])
+  }, [card, anchor])
 
   const isMeasured = circle !== null
   useEffect(() => {
@@ -51,9 +51,10 @@ export function useReveal(
     }
   }, [state, isMeasured])
 
+  const closed = useEffectEvent(onClose)
   useEffect(() => {
     if (state !== 'play' && state !== 'closing') return
-    const timer = state === 'play' ? setTimeout(() => setState('done'), PLAY_MS) : setTimeout(onClose, CLOSE_MS)
+    const timer = state === 'play' ? setTimeout(() => setState('done'), PLAY_MS) : setTimeout(() => closed(), CLOSE_MS)
     return () => clearTimeout(timer)
   }, [state])
 

@@ -1,5 +1,5 @@
 import { ArrowRight } from 'lucide'
-import { type KeyboardEvent, type PointerEvent, useEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, type PointerEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
@@ -48,7 +48,8 @@ export function SliderCaptchaDialog({ phone, scene, onPassed, onClose }: SliderC
       setError(failureText(failure, '获取验证失败,请稍后重试'))
     }
   }
-  useEffect(() => void load(), [phone, scene])
+  const loadFirst = useEffectEvent(load)
+  useEffect(() => void loadFirst(), [phone, scene])
 
   const verify = async () => {
     const attempt = drag.current?.release(performance.now())

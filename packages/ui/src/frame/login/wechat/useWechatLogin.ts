@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useLatest } from '#kit/data/latest.ts'
 import {
@@ -110,7 +110,7 @@ export function useWechatLogin(onVersionBlock: (block: VersionGateEvent) => void
   }
 
   /** True once the scan needs no further asking. */
-  const settle = (answer: WechatQrStatus): boolean => {
+  const settle = useEffectEvent((answer: WechatQrStatus): boolean => {
     const { status, nickname = '', error } = answer
     if (status === 'need_phone') change({ needsPhone: true, nickname })
     else if (status === 'confirmed') void finish(answer, '登录结果不完整，请重新扫码')
@@ -118,7 +118,7 @@ export function useWechatLogin(onVersionBlock: (block: VersionGateEvent) => void
     else if (status === 'expired') change({ error: '二维码已过期，请点击「刷新二维码」' })
     else return false
     return true
-  }
+  })
 
   useEffect(() => {
     if (!open || !qr) return
@@ -136,9 +136,9 @@ export function useWechatLogin(onVersionBlock: (block: VersionGateEvent) => void
     }
   }, [open, qr])
 
+  const setLoaded = useEffectEvent(() => change({ loaded: true }))
   useEffect(() => {
     if (!open || !qr) return
-    const setLoaded = () => change({ loaded: true })
     const onMessage = (event: MessageEvent) => reportsReady(event) && setLoaded()
     window.addEventListener('message', onMessage)
     const timer = setTimeout(setLoaded, LOAD_LIMIT_MS)
