@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
@@ -7,7 +8,7 @@ export default defineConfig({
         extends: './packages/ui/vite.config.ts',
         test: {
           name: 'unit',
-          include: ['packages/**/*.test.{ts,tsx}', 'apps/**/*.test.ts'],
+          include: ['packages/**/*.test.{ts,tsx}', 'apps/**/*.test.ts', 'scripts/**/*.test.ts'],
           environment: 'node',
           setupFiles: ['./tests/setup.ts'],
         },
@@ -22,9 +23,9 @@ export default defineConfig({
           hookTimeout: 60_000,
           // After the unit tests, and few at a time: each has a browser of its own.
           sequence: { groupOrder: 1 },
-          maxWorkers: 3,
-          // A busy machine can let a browser miss a beat; what is broken fails twice.
-          retry: 1,
+          maxWorkers: Math.max(2, Math.floor(availableParallelism() / 2)),
+          // A poll ends as soon as its condition holds; the limit only has to outlast a busy machine.
+          expect: { poll: { timeout: 15_000 } },
         },
       },
     ],

@@ -1,11 +1,12 @@
 // Sets up what is missing, starts the local service and opens the program's window.
 //   npm start                 the learning client, for pupils and parents
 //   npm start -- --admin      the operators' console; both can run side by side
-import { spawn, spawnSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { connect } from 'node:net'
 import { join } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
+import { hasDisplay, run, setUpPackages, setUpSystem } from './setUp.mjs'
 
 process.chdir(join(import.meta.dirname, '..'))
 const desktop = '../apps/desktop/src'
@@ -20,19 +21,20 @@ if (process.env.npm_lifecycle_event) {
   setInterval(() => process.ppid === parent || process.kill(process.pid, 'SIGTERM'), 1000).unref()
 }
 
-if (modulesAreStale()) run('npm', 'ci', '--loglevel=error')
-const { register } = await import('tsx/esm/api')
-register()
+await setUpPackages()
 const { findAdminToken } = await import(`${desktop}/shell/adminToken.ts`)
-const { findBrowser } = await import(`${desktop}/host/browser/findBrowser.ts`)
+
+// With VELLORA_PAGE the window shows a development server's page.
+const needsBuild = !process.env.VELLORA_PAGE && pageIsStale()
+// A page that is up to date was built from the data as it is, and the start need not wait.
+if (needsBuild || process.env.VELLORA_PAGE) run('npm', 'run', '--silent', 'data')
 
 const port = Number(process.env.VELLORA_SERVICE_PORT ?? 3000)
 // The console and the service have to agree on one.
 process.env.VELLORA_ADMIN_TOKEN = findAdminToken(process.env, process.cwd(), 'apps/desktop') ?? 'local-admin'
 keepService()
 
-// With VELLORA_PAGE the window shows a development server's page.
-if (!process.env.VELLORA_PAGE && pageIsStale()) {
+if (needsBuild) {
   console.log('Building the page...')
   // A build that fails leaves half a page behind, which the next start would take for a whole one.
   const drop = () => rmSync(page, { recursive: true, force: true })
@@ -42,38 +44,18 @@ if (!process.env.VELLORA_PAGE && pageIsStale()) {
 }
 
 const electron = electronProgram()
-const hasDisplay = process.platform !== 'linux' || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY)
+const missing = hasDisplay ? await setUpSystem('fonts', ...(electron ? [] : ['browser'])) : []
 if (!hasDisplay) {
   await offerPage('There is no display here, so no window can open.')
 } else if (electron) {
   run('node', 'apps/desktop/build.mjs')
   const program = spawn(electron, ['apps/desktop', ...process.argv.slice(2)], { stdio: 'inherit' }).once('exit', exit)
   process.once('exit', () => program.kill())
-} else if (findBrowser() || installBrowser()) {
+} else if (!missing.includes('browser')) {
   for (const signal of signals) process.off(signal, exit)
   await import(`${desktop}/main.ts`)
 } else {
-  await offerPage('To open a window, install Chromium, Google Chrome or Microsoft Edge.')
-}
-
-function run(command, ...args) {
-  // On Windows npm and npx are scripts, which only a command line can start.
-  const { status } = spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' })
-  if (status !== 0) process.exit(status ?? 1)
-}
-
-/** Whether the installed packages are others than the lock file names. */
-function modulesAreStale() {
-  const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages
-  try {
-    const installed = packages('node_modules/.package-lock.json')
-    return Object.entries(packages('package-lock.json')).some(
-      ([path, { version, link, optional }]) =>
-        path.startsWith('node_modules/') && !link && !optional && installed[path]?.version !== version,
-    )
-  } catch {
-    return true
-  }
+  await offerPage('Until then no window can open.')
 }
 
 /** Whether a source of the page is newer than the built page. */
@@ -86,7 +68,9 @@ function pageIsStale() {
     return found.isDirectory() && readdirSync(path).some((name) => isNewer(join(path, name)))
   }
   const sources = ['src', 'data', 'public', 'index.html', 'vite.config.ts'].map((name) => join('packages/ui', name))
-  return [...sources, 'packages/bridge/src', 'package-lock.json'].some((path) => existsSync(path) && isNewer(path))
+  return [...sources, 'packages/bridge/src', 'scripts/data', 'package-lock.json'].some(
+    (path) => existsSync(path) && isNewer(path),
+  )
 }
 
 /** Electron's program, where somebody has fetched it. */
@@ -95,14 +79,6 @@ function electronProgram() {
   if (!existsSync(join(folder, 'path.txt'))) return null
   const program = join(folder, 'dist', readFileSync(join(folder, 'path.txt'), 'utf8'))
   return existsSync(program) ? program : null
-}
-
-function installBrowser() {
-  if (process.getuid?.() !== 0 || !existsSync('/etc/debian_version')) return null
-  console.log('Installing Chromium...')
-  const install = 'apt-get update -qq && apt-get install -y -qq --no-install-recommends chromium >/dev/null'
-  spawnSync('sh', ['-c', install], { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
-  return findBrowser()
 }
 
 async function offerPage(reason) {

@@ -1,24 +1,25 @@
-// Everything that has to hold before a change lands, in the order in which it fails fastest.
-import { spawnSync } from 'node:child_process'
-import { register } from 'tsx/esm/api'
+// Sets up what is missing, then everything that has to hold before a change lands, in the order in which it fails fastest.
+import { join } from 'node:path'
+import { run, setUpPackages, setUpSystem } from './setUp.mjs'
 
-register()
-const { findBrowser } = await import('../apps/desktop/src/host/browser/findBrowser.ts')
-const withoutBrowser = findBrowser() ? '' : 'No Chromium, Chrome or Edge was found (VELLORA_BROWSER names one)'
-if (withoutBrowser && process.env.CI) {
-  console.error(`${withoutBrowser}; the journeys need it.`)
-  process.exit(1)
-}
+process.chdir(join(import.meta.dirname, '..'))
+// The verdict is on the whole of the page that is built here.
+for (const name of ['VELLORA_PAGE', 'VELLORA_ROUTES', 'VELLORA_SERVICE_LENIENT']) delete process.env[name]
+
+await setUpPackages()
+const missing = await setUpSystem('browser', 'fonts', 'display')
+if (missing.length > 0 && process.env.CI) process.exit(1)
+const hasBrowser = !missing.includes('browser')
 
 const steps = [
-  ['types', 'tsc'],
-  ['lint and rooms', 'biome check'],
-  ['page build', 'vite build packages/ui --logLevel warn'],
-  ['tests', `vitest run${withoutBrowser && ' --project unit'}`],
+  ['data', 'npm run --silent data'],
+  ['types', 'npx tsc'],
+  ['lint and rooms', 'npm run --silent lint'],
+  ['page build', 'npx vite build packages/ui --logLevel warn'],
+  ['tests', `npx vitest run${hasBrowser ? '' : ' --project unit'}`],
 ]
 for (const [name, command] of steps) {
   console.log(`\n== ${name}`)
-  const { status } = spawnSync('npx', command.split(' '), { stdio: 'inherit', shell: process.platform === 'win32' })
-  if (status !== 0) process.exit(status ?? 1)
+  run(...command.split(' '))
 }
-if (withoutBrowser) console.warn(`\n${withoutBrowser}: the journeys in the real browser were NOT run.`)
+if (!hasBrowser) console.warn('\nWithout a browser the journeys were NOT run.')

@@ -21,6 +21,8 @@ export function guardMainCode(): Plugin {
         packed += gzipSync(chunk.code).length
         const strays = Object.keys(chunk.modules).filter((id) => pageModule.test(id) && !smallPages.test(id))
         if (strays.length) this.error(`These pages slipped into the main code: ${strays.join(', ')}`)
+        const data = Object.keys(chunk.modules).filter((id) => id.includes('/data/generated/examModes.'))
+        if (data.length) this.error(`Exam-mode data slipped into the main code: ${data.join(', ')}`)
         for (const next of chunk.imports) visit(next)
       }
       for (const [file, chunk] of Object.entries(bundle)) {

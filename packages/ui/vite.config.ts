@@ -2,6 +2,7 @@ import { resolve } from 'node:path'
 import react from '@vitejs/plugin-react'
 import { defaultClientConditions, defineConfig, type Plugin } from 'vite'
 import { contentPolicy } from './contentPolicy.ts'
+import { shardsWithoutMaps } from './generatedData.ts'
 import { guardMainCode } from './mainCode.ts'
 import { onnxFiles } from './onnxFiles.ts'
 import { API_BASES } from './src/service/config.ts'
@@ -20,7 +21,7 @@ const policy = (): Plugin => ({
 })
 
 export default defineConfig({
-  plugins: [react(), policy(), guardMainCode(), onnxFiles()],
+  plugins: [react(), policy(), guardMainCode(), onnxFiles(), shardsWithoutMaps()],
   // The runtime without WebAssembly of its own inside: that comes from /ort/.
   resolve: { conditions: ['onnxruntime-web-use-extern-wasm', ...defaultClientConditions] },
   base: './',

@@ -49,7 +49,7 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
   const ids = { brother: 's-xiaohe', sister: await addSister() }
   const looks = async (id: string) =>
     (await kept()).events.filter((event) => event.studentId === id && event.eventType === 'window_blur').length
-  const arrive = (id: string, count: number) => expect.poll(() => looks(id), { timeout: 10_000 }).toBe(count)
+  const arrive = (id: string, count: number) => expect.poll(() => looks(id)).toBe(count)
 
   // The window is closed right after something happened.
   const first = await world.open()
@@ -112,7 +112,7 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
 
   // Four windows of the brother's, one of them loaded anew, and the sister's turn.
   const starts = async () => (await kept()).events.filter(({ eventType }) => eventType === 'session_start').length
-  await expect.poll(starts, { timeout: 10_000 }).toBe(5)
+  await expect.poll(starts).toBe(5)
 
   const { events, doubles } = await kept()
   expect(doubles).toBeGreaterThan(0)

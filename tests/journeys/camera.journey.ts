@@ -4,7 +4,11 @@ import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
 import { colourCornerModel } from '../../packages/ui/src/papers/camera/find/colourCornerModel.ts'
-import { type PaintedPhoto, paintPhoto, SCENES } from '../../packages/ui/src/papers/camera/find/paintedPhotos.ts'
+import {
+  type PaintedPhoto,
+  paintPhoto,
+  SCENES,
+} from '../../packages/ui/src/papers/camera/find/paintedPhotos.fixture.ts'
 import { fakeCamera, writeFilm } from './film.ts'
 import { accounts, signIn, startWorld } from './support.ts'
 

@@ -1,7 +1,5 @@
 import type { Page } from 'playwright-core'
-import { beforeAll, beforeEach, expect, test } from 'vitest'
-import { QUESTIONS } from '../../apps/service/src/questionBank.ts'
-import { SIX_LAYER_SECTIONS } from '../../packages/ui/src/domain/sixLayer.ts'
+import { beforeAll, expect, test } from 'vitest'
 import { accounts, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
@@ -12,25 +10,11 @@ const fault = (kind: string) =>
   world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind, match: '/attempts/stream' }) })
 const attempts = async () => ((await world.ask('/api/v1/_control/attempts')) as { list: object[] }).list.length
 
-const line = '先看条件，再想方法，一步一步来。'
-const explained = (id: string) => ({
-  ...QUESTIONS.find(({ _id }) => _id === id),
-  sixLayerAnalysis: {
-    status: 'done',
-    ...Object.fromEntries(SIX_LAYER_SECTIONS.map(({ key }) => [key, line.repeat(40)])),
-  },
-})
-
 let page: Page
-let question = explained('q-math-extremum')
 
 beforeAll(async () => {
   page = await world.open()
-  await page.route('**/practice/next?*', (route) => route.fulfill({ json: question }))
   await signIn(page, accounts.pupil)
-})
-beforeEach(() => {
-  question = explained('q-math-extremum')
 })
 
 const leave = async () => {
@@ -38,48 +22,46 @@ const leave = async () => {
   await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
 }
 
-/** Answers the question, up to the feedback page. */
-async function answer(given: string, reasoning: string): Promise<void> {
+/** Answers the one question of a knowledge point, up to the feedback page. */
+async function answer(given: string, reasoning: string, node = 'node-geography-scale'): Promise<void> {
   await leave()
-  await page.evaluate(() => location.assign('#/session?node=node-math-extremum'))
+  await page.evaluate((hash) => location.assign(hash), `#/session?node=${node}`)
   await page.getByRole('textbox', { name: '答题思路' }).fill(reasoning)
-  if (question.type === 'choice') await page.getByRole('radio', { name: given }).click()
-  else await page.getByRole('textbox', { name: '答案' }).fill(given)
+  await page.getByRole('textbox', { name: '答案' }).fill(given)
   await page.getByRole('button', { name: '提交正式作答' }).click()
   await page.getByRole('heading', { name: '答题反馈' }).waitFor()
 }
 
-const clear = '要先配方，才能看出开口方向和对称轴。'
+const clear = '图上 1 厘米代表实地 5 千米，再乘 6。'
 
 test.each([
   ['in one request', false],
   ['as a stream', true],
 ])('right, partly right and wrong answers get their verdict %s', async (_, stream) => {
   await streamed(stream)
-  await answer('15', '先看开口方向')
+  await answer('30', '先看比例尺')
   await page.getByRole('heading', { name: '本题答对' }).waitFor()
-  await answer('12', '直接代入')
+  await answer('300', '直接相乘')
   await page.getByRole('heading', { name: '本题答错' }).waitFor()
-  question = explained('q-science-seeds')
-  await answer('只改变有没有光', '要放在一起比较')
+  await answer('只改变有没有光', '要放在一起比较', 'node-science-seeds')
   await page.getByRole('heading', { name: '部分正确' }).waitFor()
   await page.getByText('已命中 1 / 2 个关键点。').waitFor()
 })
 
 test('a wrong answer is analysed before the eyes, explained, corrected and partly won back', async () => {
   await streamed(true)
-  await answer('12', '直接代入')
+  await answer('300', '直接相乘')
   await page.getByText('AI 正在并行分析你的答题').waitFor()
   await page.getByText('✓ 完成').first().waitFor()
   await page.getByRole('heading', { name: '本题答错' }).waitFor()
 
   await page.getByRole('button', { name: '归因不准?点此更正' }).click()
-  await page.getByRole('button', { name: '公式误用' }).click()
+  await page.getByRole('button', { name: '答题要素遗漏' }).click()
   await page.getByRole('button', { name: '确认更正' }).click()
-  await page.getByText('✓ 已更正(原判:审题错误)').waitFor()
+  await page.getByText('✓ 已更正(原判:概念混淆)').waitFor()
 
   await page.getByRole('button', { name: '我要追回得分' }).click()
-  await page.keyboard.type('没有想到二次函数 y = x² − 4x + 7 要先配方，才能看出开口方向和对称轴。')
+  await page.keyboard.type('单位是千米，算出厘米之后还要换算，我换算时少去了一个零。')
   await page.getByRole('button', { name: '提交并评估' }).click()
   await page.getByRole('heading', { name: '回补明细' }).waitFor()
   await page.keyboard.press('Escape')
@@ -88,7 +70,7 @@ test('a wrong answer is analysed before the eyes, explained, corrected and partl
 
 test('a lucky answer is asked about three times before it counts', async () => {
   await streamed(false)
-  await answer('15', '猜的')
+  await answer('30', '猜的')
   await page.getByRole('heading', { name: '本题答对' }).waitFor()
   for (const round of [1, 2, 3]) {
     await page.getByText(`第 ${round}/3 轮`).waitFor()
@@ -107,7 +89,7 @@ test('a perfect answer is celebrated once, and its experience flies to the pet',
     pet.style.cssText = 'position: fixed; right: 20px; bottom: 20px; width: 60px; height: 60px'
     document.body.append(pet)
   })
-  await answer('15', clear)
+  await answer('30', clear)
   const burst = page.getByRole('dialog', { name: '完美回答' })
   await burst.waitFor()
   await page.locator('[data-phase="landed"]').waitFor()
@@ -123,7 +105,7 @@ test('a perfect answer is celebrated once, and its experience flies to the pet',
 test('an answer is sent once, however often its page is opened', async () => {
   await streamed(true)
   const before = await attempts()
-  await answer('12', '直接代入')
+  await answer('300', '直接相乘')
   await page.getByText('AI 正在并行分析你的答题').waitFor()
   await leave()
   await page.goBack()
@@ -141,7 +123,7 @@ test.each([
   await streamed(true)
   const before = await attempts()
   await fault(kind)
-  await answer('12', '直接代入')
+  await answer('300', '直接相乘')
   await page.getByText(message).waitFor()
   await page.getByRole('link', { name: '返回学习' }).click()
   await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
@@ -152,7 +134,7 @@ test.each([
 
 test('whoever reads the explanation goes on reading when the verdict comes', async () => {
   await streamed(true)
-  await answer('12', '直接代入')
+  await answer('300', '直接相乘')
   const layer = page.locator('.vl-sixlayer-body h3', { hasText: '涉及知识' })
   await layer.evaluate((heading) => scrollBy(0, heading.getBoundingClientRect().top - 200))
   const place = () => layer.evaluate((heading) => Math.round(heading.getBoundingClientRect().top))

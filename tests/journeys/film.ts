@@ -1,5 +1,5 @@
 import { writeFileSync } from 'node:fs'
-import type { PaintedPhoto } from '../../packages/ui/src/papers/camera/find/paintedPhotos.ts'
+import type { PaintedPhoto } from '../../packages/ui/src/papers/camera/find/paintedPhotos.fixture.ts'
 
 /** Browser switches for a camera that shows the film in a file, and is allowed without a question. */
 export const fakeCamera = (file: string): string[] => [

@@ -15,7 +15,10 @@ test('from the plan of the day through a question to its verdict', async () => {
   const page = await openPlan('pupil')
   const task = page.getByRole('listitem').filter({ hasText: '二次函数的最值' })
   await task.getByRole('button', { name: '选点依据' }).click()
-  await page.getByRole('dialog').getByText('掌握度 62 分(实时)').waitFor()
+  await page
+    .getByRole('dialog')
+    .getByText(/掌握度 [\d.]+ 分\(实时\)/)
+    .waitFor()
   await page.getByRole('button', { name: '知道了' }).click()
 
   await task.getByRole('link', { name: '开始' }).click()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld, submitSignIn } from './support.ts'
+import { accounts, settled, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 
@@ -63,11 +63,14 @@ test('spinning changes attributes only; the ring comes back to rest and asks for
   await expect.poll(ring, { timeout: 20_000 }).toBe('rotate(0.00 500 500)')
   expect(await page.getByRole('dialog').count()).toBe(0)
 
-  await page.waitForTimeout(300)
+  const framesAtRest = async () => {
+    const before = (await counts()).frames
+    await settled(page)
+    return (await counts()).frames - before
+  }
+  await expect.poll(framesAtRest).toBe(0)
   const { rendered, frames } = await counts()
-  expect([rendered, (frames ?? 0) > 20]).toEqual([0, true])
-  await page.waitForTimeout(400)
-  expect((await counts()).frames).toBe(frames)
+  expect([rendered, frames > 20]).toEqual([0, true])
 })
 
 test('a tile turns over and leads on; back home within the minute all is there without a request', async () => {
@@ -82,7 +85,7 @@ test('a tile turns over and leads on; back home within the minute all is there w
   await page.evaluate(() => history.back())
   await page.getByRole('button', { name: /^单词积累/ }).waitFor()
   expect(await page.locator('.pt-number.is-missing').count()).toBe(0)
-  await page.waitForTimeout(500)
+  await settled(page)
   expect(asked.filter((url) => url.includes('/students/') || url.includes('/textbook-sync/'))).toEqual([])
 })
 
@@ -96,7 +99,7 @@ test('nothing overlaps, sticks out or is cut off in any window', async () => {
     [390, 844],
   ] as const) {
     await page.setViewportSize({ width, height })
-    await page.waitForTimeout(300)
+    await settled(page)
     const faults = await page.evaluate(() => {
       const boxes = [...document.querySelectorAll('.pt-today, .pt-dial, .pt-card')].map((element) => ({
         name: element.getAttribute('aria-label') ?? '',

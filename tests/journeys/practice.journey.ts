@@ -91,15 +91,21 @@ test('the reasoning can be a photo', async () => {
   const photo = await page.screenshot({ type: 'jpeg' })
   await (await chooser).setFiles({ name: '草稿.jpg', mimeType: 'image/jpeg', buffer: photo })
   await page.getByText('正在识别拍照思路').waitFor()
-  await expect.poll(() => reasoning().inputValue(), { timeout: 15_000 }).toContain('先圈出题目里的条件')
+  await expect.poll(() => reasoning().inputValue()).toContain('先圈出题目里的条件')
   expect((await submit()).submission.reasoning).toContain('先圈出题目里的条件')
 })
 
 test.each([
-  ['a knowledge point', 'node=node-physics-bridge', '压强', '结束学习 ✕', { knowledgeNodeId: 'node-physics-bridge' }],
+  [
+    'a knowledge point',
+    'node=node-physics-bridge',
+    '速度、路程与时间',
+    '结束学习 ✕',
+    { knowledgeNodeId: 'node-physics-bridge' },
+  ],
   [
     'a part of the curriculum',
-    `rscope=${encodeURIComponent('{"scopeType":"req","reqId":"英语|现在完成时","subject":"英语"}')}&name=完成时&from=etree`,
+    `rscope=${encodeURIComponent('{"scopeType":"req","reqId":"LM2026.小学|词法|动词.content.bc717459","subject":"英语"}')}&name=完成时&from=etree`,
     '完成时',
     '结束学习 · 回英语树 ✕',
     { scope: { scopeType: 'req' } },

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, operatorsToken, signIn, startWorld } from './support.ts'
+import { accounts, operatorsToken, settled, signIn, startWorld } from './support.ts'
 
 interface StoredFeedback {
   category: string
@@ -15,6 +15,9 @@ const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
 /** What arrived at the service, newest first. */
 const received = () =>
   world.ask('/api/v1/admin/feedback', { headers: { 'x-admin-token': operatorsToken } }) as Promise<StoredFeedback[]>
+
+/** A development server has no built files to lose. */
+const testOfBuild = test.skipIf(process.env.VELLORA_PAGE)
 
 const goTo = (page: Page, hash: string) => page.evaluate((address) => location.assign(address), hash)
 
@@ -43,7 +46,7 @@ test('a lost service covers the window until it answers again; then the data on 
   })
   await page.clock.runFor(10_000)
   await lost.waitFor({ state: 'detached' })
-  await page.waitForTimeout(300)
+  await settled(page)
   expect(loads).toBe(1)
   await page.close()
 })
@@ -51,6 +54,7 @@ test('a lost service covers the window until it answers again; then the data on 
 test('a repeating failure stops the user, can be copied and reaches the operators', async () => {
   const page = await world.open()
   await signIn(page, accounts.pupil)
+  world.expectTrouble(/第 42 题没有答案/)
   const fail = () =>
     page.evaluate(() => {
       void Promise.reject(new Error('第 42 题没有答案'))
@@ -83,8 +87,9 @@ test('a repeating failure stops the user, can be copied and reaches the operator
   await page.close()
 })
 
-test('a window left over from an older build reloads by itself, once a minute', async () => {
+testOfBuild('a window left over from an older build reloads by itself, once a minute', async () => {
   const page = await world.open()
+  await page.clock.install()
   await page.route(/assets\/\w+Page-[^/]+\.js$/, (route) => route.fulfill({ status: 404 }))
   const stale = page.getByText('应用已更新，需要重新载入')
   const reloaded = page.waitForEvent('load')
@@ -92,7 +97,7 @@ test('a window left over from an older build reloads by itself, once a minute', 
   await reloaded
   await signIn(page, accounts.pupil)
   await stale.waitFor()
-  await page.waitForTimeout(800)
+  await page.clock.runFor(800)
   expect(await stale.count()).toBe(1)
   await page.unroute(/assets/)
   await page.getByRole('button', { name: '重新载入' }).click()

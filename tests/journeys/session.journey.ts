@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { accounts, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
@@ -23,13 +23,13 @@ test('a token that expires while the first screens load costs one refresh; a res
   })
   await page.route('**/auth/refresh', async (route) => {
     if (route.request().method() === 'POST') refreshes += 1
-    await new Promise((resolve) => setTimeout(resolve, 500))
+    await vi.waitUntil(() => refused.length >= 5, 15_000)
     return route.continue()
   })
 
   await submitSignIn(page, accounts.pupil)
-  await expect.poll(() => refreshes, { timeout: 10_000 }).toBe(1)
-  await expect.poll(() => repeated, { timeout: 10_000 }).toEqual(expect.arrayContaining(refused))
+  await expect.poll(() => refreshes).toBe(1)
+  await expect.poll(() => repeated).toEqual(expect.arrayContaining(refused))
   expect(refused.length).toBeGreaterThanOrEqual(5)
   expect(refreshes).toBe(1)
 

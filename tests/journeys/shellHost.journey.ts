@@ -95,7 +95,7 @@ describeWindows('real windows', () => {
       title: 'Vellora',
       width: 900,
       height: 700,
-      own: { mayNavigate: () => true, openLink: () => {} },
+      own: { isHome: () => true, mayNavigate: () => true, openLink: () => {} },
     })
     await window.load(host.pageAddress)
     const page = (await lookInto('Browser')).pages()[0]!

@@ -108,6 +108,7 @@ test('the pill glides to the active entry, and jumps when less motion is wanted'
 test('a panel of the mega menu survives the first click and the way into it', async () => {
   await changePupil({ menuEffect: 'top-mega' })
   const page = await signIn('pupil')
+  await page.clock.install()
   const trigger = page.getByRole('button', { name: '成长乐园' })
   const panel = page.getByRole('region', { name: '成长乐园 · 6 个页面' })
   await trigger.hover()
@@ -120,7 +121,8 @@ test('a panel of the mega menu survives the first click and the way into it', as
   await page.mouse.move(700, 500)
   await trigger.hover()
   await panel.getByRole('link', { name: '排行榜' }).hover()
-  await page.waitForTimeout(300)
+  await page.clock.runFor(300)
+  expect(await panel.count()).toBe(1)
   await page.mouse.move(700, 600)
   await panel.waitFor({ state: 'detached' })
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld, submitSignIn } from './support.ts'
+import { accounts, settled, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 const control = (path: string, body: unknown) =>
@@ -27,6 +27,7 @@ async function proveThePhone(page: Page, scope = page.locator('main form')): Pro
   await page.mouse.down()
   for (let step = 1; step <= 12; step++) {
     await page.mouse.move(x + (gap * track.width * step) / 12 / 320, y)
+    // At the pace of a hand.
     await page.waitForTimeout(20)
   }
   const sent = page.waitForResponse((answer) => answer.url().endsWith('/sms/codes') && answer.ok())
@@ -66,7 +67,7 @@ test('a remembered account fills the form after a restart, until it is forgotten
   await arriveAt(page, '#/parent')
   await page.reload()
   await account.waitFor()
-  await page.waitForTimeout(200)
+  await settled(page)
   expect(await account.inputValue()).toBe('')
 })
 

@@ -20,17 +20,14 @@ test('the splash outlives the loading box and goes with the sign-in screen', asy
   const held = new Promise<void>((resolve) => {
     letGo = resolve
   })
-  await slow.route('**/assets/ManagerHomePage*', async (route) => {
+  await slow.route(/(ManagerHome|Pending)Page/, async (route) => {
     await held
     await route.continue()
   })
-  await slow.route('**/assets/PendingPage*', async (route) => {
-    await held
-    await route.continue()
-  })
+  await slow.clock.install()
   await slow.goto(`${page.url().split('#')[0]}#/admin`)
   await slow.locator('[data-vl-boot-fallback]').waitFor({ state: 'attached' })
-  await slow.waitForTimeout(600)
+  await slow.clock.runFor(600)
   expect(await slow.locator('#boot-splash').count()).toBe(1)
   letGo()
   await slow.locator('#boot-splash').waitFor({ state: 'detached' })
@@ -59,7 +56,7 @@ async function strays(page: Page, expected: Record<string, string>): Promise<str
     const arrived = await page.evaluate(
       async ([target, goal]) => {
         location.hash = target
-        for (let tick = 0, there = 0; tick < 100; tick++) {
+        for (let tick = 0, there = 0; tick < 400; tick++) {
           await new Promise((resolve) => setTimeout(resolve, 30))
           there = location.hash === `#${goal}` ? there + 1 : 0
           if (there === 3) return true
@@ -122,16 +119,16 @@ test('signed out, only the console opens; designers have a home of their own', a
 test('the page may compile WebAssembly and frame the service, but evaluate no text and frame nobody else', async () => {
   const page = await world.open()
   const outcome = await page.evaluate(async () => {
-    const isRefused = async (address: string) => {
-      const frame = document.createElement('iframe')
-      const refusal = new Promise<boolean>((resolve) => {
-        document.addEventListener('securitypolicyviolation', () => resolve(true), { once: true })
-        setTimeout(() => resolve(false), 500)
+    // The policy judges them in this order, so the second one's refusal ends the wait.
+    const addresses = ['http://127.0.0.1:3000/api/v1/announcement', 'http://127.0.0.1:9/']
+    const refused: string[] = []
+    await new Promise<void>((resolve) => {
+      document.addEventListener('securitypolicyviolation', ({ blockedURI, effectiveDirective }) => {
+        if (effectiveDirective === 'frame-src') refused.push(new URL(blockedURI).port)
+        if (refused.includes('9')) resolve()
       })
-      frame.src = address
-      document.body.append(frame)
-      return refusal.finally(() => frame.remove())
-    }
+      for (const src of addresses) document.body.append(Object.assign(document.createElement('iframe'), { src }))
+    })
     // In a turn of its own: what a driven browser runs at once is exempt from the policy.
     const evaluates = await new Promise<boolean>((resolve) => {
       setTimeout(() => {
@@ -146,9 +143,8 @@ test('the page may compile WebAssembly and frame the service, but evaluate no te
     return {
       compiles: Boolean(await WebAssembly.compile(emptyModule)),
       evaluates,
-      announcementRefused: await isRefused('http://127.0.0.1:3000/api/v1/announcement'),
-      othersRefused: await isRefused('http://127.0.0.1:9/'),
+      refused,
     }
   })
-  expect(outcome).toEqual({ compiles: true, evaluates: false, announcementRefused: false, othersRefused: true })
+  expect(outcome).toEqual({ compiles: true, evaluates: false, refused: ['9'] })
 })

@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { build, type Rolldown } from 'vite'
 import { expect, test } from 'vitest'
-import { accounts, startWorld } from './support.ts'
+import { accounts, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -121,7 +121,7 @@ test('markup from outside runs nothing and fetches nothing; pictures of the serv
   const show = async (texts: string[], purified: boolean) => {
     fetched.length = 0
     await page.evaluate(([texts, purified]) => Reflect.get(window, 'show')(texts, purified), [texts, purified] as const)
-    await page.waitForTimeout(500)
+    await settled(page)
     const found = await page.evaluate(() => {
       const elements = [...document.querySelectorAll('#shown *')]
       for (const element of elements) {

@@ -1,4 +1,4 @@
-import { serveInstallers } from './installers.ts'
+import { serveInstallers } from '#server/installers.ts'
 import { startService } from './service.ts'
 
 const port = Number(process.env.VELLORA_SERVICE_PORT ?? 3000)

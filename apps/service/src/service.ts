@@ -1,23 +1,13 @@
-import { readdirSync } from 'node:fs'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import cors from '@fastify/cors'
-import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify'
-import { ServiceError } from './errors.ts'
-import { People, type Person } from './people.ts'
-import { Store } from './store.ts'
-import { addSwitchboard } from './switchboard.ts'
-
-/** What an area gets: routes are added on `app`, whose paths begin after `/api/v1`. */
-export interface AreaContext {
-  app: FastifyInstance
-  store: Store
-  people: People
-  /** The signed-in person of a request; refuses with 401 when there is none. */
-  person: (request: FastifyRequest) => Person
-}
-
-export type Area = (context: AreaContext) => void | Promise<void>
+import fastify, { type FastifyInstance } from 'fastify'
+// Before the routes, so that their seeds find the pupil's past in place.
+import '#seed/history.ts'
+import { starters } from '#server/answer.ts'
+import { ServiceError } from '#server/errors.ts'
+import { type Failed, loadRoutes, mountRoutes } from '#server/routing.ts'
+import { Store } from '#server/store.ts'
 
 export interface ServiceOptions {
   /** Where the state is kept between runs; in memory only when null. */
@@ -25,20 +15,66 @@ export interface ServiceOptions {
   adminToken: string
   port: number
   consolePort: number
+  /** A route file, a route or a seed that fails is reported and left out. `VELLORA_SERVICE_LENIENT` sets it too. */
+  lenient?: boolean
 }
 
 export interface RunningService {
   /** Base addresses, each ending in `/api/v1`. */
   pupils: string
   console: string
+  /** Lets a test read and book the records of this service. */
+  inWorld: <T>(work: () => T) => T
   close: () => Promise<void>
 }
 
 export async function startService(options: ServiceOptions): Promise<RunningService> {
-  const app = fastify({ bodyLimit: 64 * 1024 * 1024, forceCloseConnections: true })
-  const store = new Store(options.stateFile)
-  const people = new People(store)
+  const { lenient = !['', '0'].includes(process.env.VELLORA_SERVICE_LENIENT ?? '') } = options
+  const failed: Failed = (what, cause) => {
+    if (!lenient) throw new Error(`The service cannot start: ${what}: ${cause}`, { cause })
+    console.warn(`[service] left out ${what}: ${cause}`)
+  }
 
+  await loadRoutes(failed)
+  const store = new Store(options.stateFile)
+  store.seed(failed)
+  const app = await createApp()
+  mountRoutes(app, store, options.adminToken, failed)
+
+  await app.listen({ host: '127.0.0.1', port: options.port })
+  const consoleServer = createServer((request, response) => app.routing(request, response))
+  await new Promise<void>((resolve, reject) => {
+    consoleServer.once('error', reject)
+    consoleServer.listen(options.consolePort, '127.0.0.1', resolve)
+  }).catch(async (error) => {
+    await app.close()
+    throw error
+  })
+
+  const inWorld = <T>(work: () => T) => store.run(work)
+  const stops = starters.map((start) => inWorld(() => start({ servers: [app.server, consoleServer], inWorld })))
+
+  return {
+    pupils: addressOf(app.server),
+    console: addressOf(consoleServer),
+    inWorld,
+    close: async () => {
+      await Promise.all(stops.map((stop) => stop?.()))
+      consoleServer.closeAllConnections()
+      consoleServer.close()
+      await app.close()
+      store.flush()
+    },
+  }
+}
+
+async function createApp(): Promise<FastifyInstance> {
+  const app = fastify({
+    bodyLimit: 64 * 1024 * 1024,
+    forceCloseConnections: true,
+    // The id of a requirement is a long Chinese text.
+    routerOptions: { maxParamLength: 2000 },
+  })
   await app.register(cors, {
     origin: true,
     methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
@@ -55,47 +91,7 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
   app.setNotFoundHandler((request, reply) =>
     reply.status(404).send(new ServiceError(404, 'NO_ROUTE', `${request.method} ${request.url}`).body()),
   )
-  addSwitchboard(app)
-  app.addHook('onRequest', async (request) => {
-    if (!/^\/api\/v1\/admin(\/|\?|$)/.test(request.url) || request.method === 'OPTIONS') return
-    if (request.headers['x-admin-token'] !== options.adminToken) {
-      throw new ServiceError(403, 'FORBIDDEN', '需要有效的 x-admin-token')
-    }
-  })
-
-  await app.register(
-    async (scope) => {
-      const context: AreaContext = { app: scope, store, people, person: (request) => people.ofRequest(request) }
-      const folder = new URL('./areas/', import.meta.url)
-      for (const file of readdirSync(folder).sort()) {
-        if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue
-        const module: { default: Area } = await import(new URL(file, folder).href)
-        await module.default(context)
-      }
-    },
-    { prefix: '/api/v1' },
-  )
-
-  await app.listen({ host: '127.0.0.1', port: options.port })
-  const consoleServer = createServer((request, response) => app.routing(request, response))
-  await new Promise<void>((resolve, reject) => {
-    consoleServer.once('error', reject)
-    consoleServer.listen(options.consolePort, '127.0.0.1', resolve)
-  }).catch(async (error) => {
-    await app.close()
-    throw error
-  })
-
-  return {
-    pupils: addressOf(app.server),
-    console: addressOf(consoleServer),
-    close: async () => {
-      consoleServer.closeAllConnections()
-      consoleServer.close()
-      await app.close()
-      store.flush()
-    },
-  }
+  return app
 }
 
 const addressOf = (server: Server): string => `http://127.0.0.1:${(server.address() as AddressInfo).port}/api/v1`

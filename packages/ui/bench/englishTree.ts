@@ -8,7 +8,7 @@ import { paintBranchLabels } from '#englishTree/paint/branchLabels.ts'
 import { paintTreeBranches } from '#englishTree/paint/paintTree.ts'
 import { paintRootWordLabels } from '#englishTree/paint/rootWordLabels.ts'
 import type { TreeSceneData } from '#service/api/englishTreeApi.ts'
-import { growTree } from '../../../apps/service/src/englishTree/growTree.ts'
+import { growTree } from '../../../apps/service/src/seed/englishTree/growTree.ts'
 
 const SIZE = { vw: 1280, vh: 700 }
 const DPR = 1.5

@@ -10,7 +10,7 @@ import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import { authApi } from '#service/api/authApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { setAccessToken } from '#service/identity.ts'
-import { QUESTIONS } from '../../../apps/service/src/questionBank.ts'
+import { QUESTIONS } from '../../../apps/service/src/seed/questionBank.ts'
 
 const EMPTY: QuestionCardValue = { answer: '', reasoning: '', verification: '' }
 

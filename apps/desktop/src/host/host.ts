@@ -70,6 +70,8 @@ export interface WindowOptions {
   icon?: string
   /** The program's own window: its page gets the bridge, and its links are ours to decide. */
   own?: {
+    /** Whether an address is the program's page: no other document may use the bridge or the camera. */
+    isHome: (address: string) => boolean
     mayNavigate: (address: string) => boolean
     openLink: (address: string) => void
   }

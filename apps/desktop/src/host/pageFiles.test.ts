@@ -17,6 +17,8 @@ test('addresses lead to files of the page and to no others', () => {
     ['/ort/run%20time.wasm', 'ort/run time.wasm'],
     ['/ort', null],
     ['/missing', null],
+    ['/index.html/x', null],
+    [`/${'x'.repeat(300)}`, null],
     ['/..%2Fx', null],
     ['/..%2Fpage-secret%2Fx', null],
     ['/%00', null],

@@ -1,4 +1,4 @@
-import { statSync } from 'node:fs'
+import { type Stats, statSync } from 'node:fs'
 import { extname, join, sep } from 'node:path'
 
 const types: Record<string, string> = {
@@ -22,6 +22,15 @@ export interface PageFile {
   headers: Record<string, string>
 }
 
+/** A path through a file, or a name that is too long, fails rather than finding nothing. */
+function statOrNull(path: string): Stats | null {
+  try {
+    return statSync(path)
+  } catch {
+    return null
+  }
+}
+
 /** The file of the built page that an address names, or null when there is none. */
 export function findPageFile(folder: string, address: string): PageFile | null {
   let name: string
@@ -32,7 +41,7 @@ export function findPageFile(folder: string, address: string): PageFile | null {
   }
   const path = join(folder, name.endsWith('/') ? `${name}index.html` : name)
   if (!path.startsWith(folder + sep) || path.includes('\0')) return null
-  const found = statSync(path, { throwIfNoEntry: false })
+  const found = statOrNull(path)
   if (!found?.isFile()) return null
   return {
     path,

@@ -30,6 +30,7 @@ export function createMainWindow(host: Host, { isAdminMode, state, developmentPa
     icon: windowIcon(host.shellFolder, isAdminMode),
     own: {
       openLink,
+      isHome: (address) => navigationOf(address, home) === 'here',
       mayNavigate: (address) => {
         const way = navigationOf(address, home)
         if (way === 'browser') openLink(address)

@@ -5,8 +5,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Field, TextArea } from '#kit/controls/Field.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
-import { errorText } from '#kit/data/errorText.ts'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { questionReportsApi } from '#service/api/questionReportsApi.ts'
@@ -123,8 +122,8 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
   const [view, setView] = useState<'form' | 'confirm' | 'done'>('form')
   const [type, setType] = useState(texts.categories[0]!.value)
   const [text, setText] = useState('')
-  const [busy, setBusy] = useState(false)
-  const [error, setError] = useState<string | null>(null)
+  const action = useAction()
+  const busy = action.busy()
   const [outcome, setOutcome] = useState({ duplicate: false, charged: 0 })
   const description = text.trim()
 
@@ -133,24 +132,18 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
     onClose()
     if (view === 'done') onSubmitted?.()
   }
-  const submit = async () => {
+  const submit = () => {
     if (!studentId || !targetId || !description) return
-    setBusy(true)
-    setError(null)
-    try {
-      if (kind === 'vocab_card') {
-        const { duplicate } = await vocabularyApi.reportCard(studentId, { vocabId: targetId, type, description })
-        setOutcome({ duplicate, charged: 0 })
-      } else {
-        const answer = await questionReportsApi.report(targetId, { studentId, type, description })
-        setOutcome({ duplicate: answer.duplicate, charged: answer.submitCharge ?? 0 })
-      }
-      setView('done')
-    } catch (failure) {
-      setError(errorText(failure, '请稍后再试'))
-    } finally {
-      setBusy(false)
-    }
+    const send = (): Promise<{ duplicate: boolean; submitCharge?: number }> =>
+      kind === 'vocab_card'
+        ? vocabularyApi.reportCard(studentId, { vocabId: targetId, type, description })
+        : questionReportsApi.report(targetId, { studentId, type, description })
+    action.run(send, {
+      onDone: ({ duplicate, submitCharge }) => {
+        setOutcome({ duplicate, charged: submitCharge ?? 0 })
+        setView('done')
+      },
+    })
   }
 
   const cost = kind === 'question' ? policy.submitCost : 0
@@ -160,7 +153,7 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
       <span className="muted">{texts.brief}</span> {brief}
     </p>
   )
-  const failure = error && <Notice tone="bad">{error}</Notice>
+  const failure = <ActionNotice of={action} />
 
   return (
     <Modal label={texts.label} width={480} onMask={close}>

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { useLatest } from '#kit/data/latest.ts'
 import { fetchAuthedImage } from '#kit/images/authedImage.ts'
+import { path } from '#service/api/path.ts'
 import { teachingImagesApi } from '#service/api/teachingImagesApi.ts'
 import styles from './TeachingImage.module.css'
 
@@ -98,14 +99,13 @@ function useTeachingImageBlob(imageId: string) {
   const load = async () => {
     const isLatest = latest()
     try {
-      const loaded = await fetchAuthedImage(`/teaching-images/${imageId}`)
+      const loaded = await fetchAuthedImage(String(path`/teaching-images/${imageId}`))
       if (isLatest()) setUrl(loaded)
     } catch {
       if (isLatest()) setFailed(true)
     }
   }
-  useEffect(() => {
-    void load()
-  }, [imageId])
+  const loadFirst = useEffectEvent(load)
+  useEffect(() => void loadFirst(), [imageId])
   return { url, failed, retry: load }
 }

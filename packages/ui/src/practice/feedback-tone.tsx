@@ -79,10 +79,10 @@ export function correctnessDetail({
 
 export const hasLostPoints = (tone: CorrectnessTone): boolean => isNearMiss(tone) || tone === 'wrong'
 
-/** The words of a piece of markup on one line. */
+/** The words of a piece of markup on one line; the signs of "x < 0, y > 0" open no tag and stay. */
 export const htmlToPlainText = (value: unknown): string =>
   String(value ?? '')
-    .replace(/<[^>]*>/g, ' ')
+    .replace(/<\/?[a-z!][^<>]*>/gi, ' ')
     .replace(/\s+/g, ' ')
     .trim()
 

@@ -1,3 +1,5 @@
+import { forgetQueries } from './queryCache.ts'
+
 /** Query-cache keys of the pupil's portrait, shared by the prefetch and the page that shows it. */
 export const PORTRAIT_CACHE_KEYS = {
   tree: (id: string) => `portrait:${id}:tree`,
@@ -16,6 +18,9 @@ export const PORTRAIT_CACHE_KEYS = {
   reading: (id: string) => `portrait:${id}:reading`,
   marks: (id: string) => `portrait:${id}:marks`,
 }
+
+/** After something was done that the portrait tells of: it is asked for anew when it is next opened. */
+export const forgetPortrait = (id: string): void => forgetQueries(`portrait:${id}:`)
 
 export const shellUnreadKey = (): string => 'shell:unread'
 export const shellPetKey = (studentId: string): string => `shell:${studentId}:pet`

@@ -77,6 +77,10 @@ export function forgetQuery(key: string): void {
   newest.delete(key)
 }
 
+export function forgetQueries(keyStart: string): void {
+  for (const key of [...values.keys(), ...inFlight.keys()]) if (key.startsWith(keyStart)) forgetQuery(key)
+}
+
 /** Forgets everything of the user who signs out, answers still to come included. */
 export function resetQueryCache(): void {
   values.clear()

@@ -1,4 +1,5 @@
 import type { AttemptResult, AttemptSubmission } from './api/attemptsApi.ts'
+import { type Path, path } from './api/path.ts'
 import type { ReviewJudgeResult } from './api/questionReviewApi.ts'
 import { ApiError, throwStreamError } from './apiError.ts'
 import type { StreamEvent } from './eventFrames.ts'
@@ -59,14 +60,14 @@ const noResult = (message: string, code = 'stream_no_result') =>
 
 /** Reads until `take` answers with the result; nothing further is read then. */
 async function untilResult<Result>(
-  path: string,
+  to: Path,
   body: unknown,
   fallback: string,
   missing: ApiError,
   take: (event: StreamEvent) => Result | null | undefined,
   onOpen?: () => void,
 ): Promise<Result> {
-  for await (const event of postEventStream(apiBaseUrl() + path, body, onOpen)) {
+  for await (const event of postEventStream(apiBaseUrl() + to, body, onOpen)) {
     if (event.type === 'error') throwStreamError(event, fallback)
     const result = take(event)
     if (result !== null && result !== undefined) return result
@@ -85,7 +86,7 @@ export const submitAttemptStream = (
   callbacks: AttemptStreamCallbacks = {},
 ): Promise<AttemptResult> =>
   untilResult(
-    '/attempts/stream',
+    path`/attempts/stream`,
     withEnglishTreeLeafCounts(payload),
     '分析失败',
     noResult('未收到分析结果'),
@@ -111,7 +112,7 @@ export async function judgeReviewStream(
   { onToken, onStatus, onResult }: ReviewStreamCallbacks = {},
 ): Promise<ReviewJudgeResult> {
   let result: ReviewJudgeResult | null = null
-  const url = `${apiBaseUrl()}/questions/${questionId}/review/judge-stream`
+  const url = apiBaseUrl() + path`/questions/${questionId}/review/judge-stream`
   for await (const events of postEventGroups(url, body)) {
     for (const event of events) {
       const { type, text, stage, done, chars, data } = event
@@ -135,7 +136,7 @@ export async function judgeReviewStream(
   throw noResult('未收到审题评判结果')
 }
 
-const readingPath = (studentId: string, sessionId: string) => `/reading/students/${studentId}/sessions/${sessionId}`
+const readingPath = (studentId: string, sessionId: string) => path`/reading/students/${studentId}/sessions/${sessionId}`
 
 /** Sends the reading of a sentence and follows its marking. */
 export const submitReadingStream = <Result>(
@@ -145,7 +146,7 @@ export const submitReadingStream = <Result>(
   callbacks: ReadingStreamCallbacks = {},
 ): Promise<Result> =>
   untilResult(
-    `${readingPath(studentId, sessionId)}/submit/stream`,
+    path`${readingPath(studentId, sessionId)}/submit/stream`,
     body,
     '判分失败',
     noResult('未收到判分结果'),
@@ -164,12 +165,12 @@ export const submitReadingStream = <Result>(
   )
 
 const streamChat = <Result>(
-  path: string,
+  to: Path,
   body: object,
   { onToken }: ChatStreamCallbacks,
   resultOf: (event: StreamEvent) => Result,
 ): Promise<Result> =>
-  untilResult(path, body, '对话失败', noResult('未收到回复', 'chat_stream_no_result'), (event) => {
+  untilResult(to, body, '对话失败', noResult('未收到回复', 'chat_stream_no_result'), (event) => {
     if (event.type === 'done') return resultOf(event)
     if (event.type === 'token') onToken?.(textOf(event.content))
     return null
@@ -187,7 +188,7 @@ export const chatReadingStream = (
   body: object,
   callbacks: ChatStreamCallbacks = {},
 ): Promise<ReadingChatReply> =>
-  streamChat(`${readingPath(studentId, sessionId)}/chat/stream`, body, callbacks, ({ reply, blocked }) => ({
+  streamChat(path`${readingPath(studentId, sessionId)}/chat/stream`, body, callbacks, ({ reply, blocked }) => ({
     reply: textOf(reply),
     blocked: blocked === true,
   }))
@@ -204,7 +205,7 @@ export const chatPetStream = <WordCard>(
   body: object,
   callbacks: ChatStreamCallbacks = {},
 ): Promise<PetChatReply<WordCard>> =>
-  streamChat(`/students/${studentId}/pet/chat/stream`, body, callbacks, ({ reply, rejected, wordCards }) => ({
+  streamChat(path`/students/${studentId}/pet/chat/stream`, body, callbacks, ({ reply, rejected, wordCards }) => ({
     reply: textOf(reply),
     rejected: rejected === true,
     wordCards: Array.isArray(wordCards) ? wordCards : [],

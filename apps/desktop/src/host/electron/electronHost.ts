@@ -1,21 +1,13 @@
 import { createReadStream } from 'node:fs'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
-import {
-  app,
-  BrowserWindow,
-  clipboard,
-  dialog,
-  ipcMain,
-  protocol,
-  type Session,
-  safeStorage,
-  session,
-  shell,
-} from 'electron'
+import { app, BrowserWindow, clipboard, dialog, ipcMain, Menu, protocol, safeStorage, session, shell } from 'electron'
+import { isWebAddress } from '../../shell/links.ts'
 import type { Host, HostWindow, WindowOptions } from '../host.ts'
 import { findPageFile } from '../pageFiles.ts'
 import { pageScript } from '../pageScript.ts'
+import { menuTemplate } from './menu.ts'
+import { guardPermissions } from './permissions.ts'
 
 /** The page lies on a secure scheme of its own: the camera and WebAssembly need one, and its storage a fixed origin. */
 const SCHEME = 'vellora'
@@ -33,6 +25,8 @@ export interface ElectronHostOptions {
 /** Shows the program in Electron's windows. To be created before Electron is ready. */
 export function createElectronHost({ version, shellFolder, pageFolder }: ElectronHostOptions): Host {
   const windows = new Map<number, HostWindow>()
+  /** Of the program's own window; none before that is opened. */
+  let isHome = (_address: string) => false
   protocol.registerSchemesAsPrivileged([
     {
       scheme: SCHEME,
@@ -53,6 +47,7 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
     pageAddress: PAGE_ADDRESS,
     staysWithoutWindows: process.platform === 'darwin',
     secrets: {
+      // These three have to give way to their asynchronous forms before Electron is upgraded.
       // Without a keyring Electron would fall back to a key that everybody knows.
       available: () =>
         safeStorage.isEncryptionAvailable() &&
@@ -64,7 +59,8 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
     useName,
     ready: async () => {
       await app.whenReady()
-      guardPermissions(session.defaultSession)
+      Menu.setApplicationMenu(Menu.buildFromTemplate(menuTemplate(app.isPackaged)))
+      guardPermissions(session.defaultSession, (address) => isHome(address))
       protocol.handle(SCHEME, ({ url }) => {
         const file = findPageFile(pageFolder, url)
         if (!file) return new Response(null, { status: 404 })
@@ -75,13 +71,16 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
       for (const [channel, handler] of Object.entries(handlers)) {
         ipcMain.handle(channel, ({ sender, senderFrame }, ...args) => {
           const window = windows.get(sender.id)
-          if (!window || senderFrame !== sender.mainFrame) throw new Error('only the program itself may ask')
+          if (!window || senderFrame !== sender.mainFrame || !isHome(senderFrame.url)) {
+            throw new Error('only the program itself may ask')
+          }
           return (handler as (sender: HostWindow, ...args: unknown[]) => unknown)(window, ...args)
         })
       }
     },
     openWindow: ({ own, partition, ...look }) => {
-      if (partition) guardPermissions(session.fromPartition(partition))
+      if (partition) guardPermissions(session.fromPartition(partition), () => false)
+      if (own) isHome = own.isHome
       const window = new BrowserWindow({
         ...look,
         show: false,
@@ -96,6 +95,7 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
       })
       const { id } = window.webContents
       if (own) keepToItself(window, own, version)
+      else limitPopUps(window)
       const wrapped = wrap(window)
       windows.set(id, wrapped)
       window.on('closed', () => windows.delete(id))
@@ -138,6 +138,12 @@ function keepToItself(window: BrowserWindow, own: NonNullable<WindowOptions['own
   })
   // The console's title would give way to the page's.
   window.on('page-title-updated', (event) => event.preventDefault())
+}
+
+/** An outside site may need a pop-up to sign in, but of the web only. */
+function limitPopUps({ webContents }: BrowserWindow): void {
+  webContents.setWindowOpenHandler(({ url }) => ({ action: isWebAddress(url) ? 'allow' : 'deny' }))
+  webContents.on('did-create-window', limitPopUps)
 }
 
 function wrap(window: BrowserWindow): HostWindow {
@@ -186,21 +192,4 @@ function wrap(window: BrowserWindow): HostWindow {
       return window.isContentProtected()
     },
   }
-}
-
-/** Electron grants everything to everybody otherwise. */
-function guardPermissions(of: Session): void {
-  const everybody = [
-    'clipboard-sanitized-write',
-    'fullscreen',
-    'local-network',
-    'local-network-access',
-    'loopback-network',
-  ]
-  const granted = (permission: string, address: string): boolean =>
-    everybody.includes(permission) || (permission === 'media' && address.startsWith(PAGE_ADDRESS))
-  of.setPermissionRequestHandler((_contents, permission, answer, { requestingUrl }) =>
-    answer(granted(permission, requestingUrl)),
-  )
-  of.setPermissionCheckHandler((_contents, permission, origin) => granted(permission, `${origin.replace(/\/$/, '')}/`))
 }

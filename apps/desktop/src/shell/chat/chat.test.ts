@@ -121,6 +121,16 @@ test('a window that the operator closes while the site loads leaves the others a
   expect(host.log).toEqual([['copyText', 'b']])
 })
 
+test('only web addresses are opened, and a site that fails leaves no hidden window', async () => {
+  expect(await run(['a'], 'file:///etc/passwd')).toMatchObject({ message: expect.stringMatching(/^网页操作失败: /) })
+  expect(host.opened).toEqual([])
+  const openWindow = host.openWindow
+  host.openWindow = (options) =>
+    Object.assign(openWindow(options), { load: () => Promise.reject(new Error('offline')) })
+  expect(await run(['a', 'b'])).toEqual({ ok: false, message: '网页操作失败: offline' })
+  expect(open()).toEqual([])
+})
+
 test('what goes wrong is told', async () => {
   const reread = async () => ask['vellora:ds-reread-windows']()
   expect(await reread()).toEqual({ ok: false, message: 'AI 网页窗口已关闭,请点击「网页生成」重新生成' })

@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import type { ChatAnswer } from '@vellora/bridge'
 import type { Handlers, Host, HostWindow } from '../../host/host.ts'
 import { settings } from '../../settings.ts'
+import { isWebAddress } from '../links.ts'
 import type { uiState } from '../uiState.ts'
 import { type ReplyWaits, trimmedReply, waitForStableReply } from './reply.ts'
 
@@ -10,6 +11,7 @@ const SETTLE = 3000
 interface ChatWindow {
   window: HostWindow
   prompt: string
+  wasShown: boolean
 }
 
 /**
@@ -21,7 +23,7 @@ export function chatHandlers(host: Host, state: ReturnType<typeof uiState>, sett
 
   const openWindow = (): void => {
     const window = host.openWindow({ title: 'AI 网页生成', width: 1100, height: 800, partition: 'persist:deepseek' })
-    const chat = { window, prompt: '' }
+    const chat = { window, prompt: '', wasShown: false }
     chatWindows.push(chat)
     if (!state.read().nativeMenuVisible) window.setMenuBarVisible(false)
     window.on('focus', () => copyPrompt(chat))
@@ -32,6 +34,12 @@ export function chatHandlers(host: Host, state: ReturnType<typeof uiState>, sett
   }
   const copyPrompt = ({ prompt }: ChatWindow): void => {
     host.copyText(prompt).catch(() => {})
+  }
+
+  const show = (chat: ChatWindow): void => {
+    chat.window.restore()
+    chat.window.show()
+    chat.wasShown = true
   }
 
   const run = async (prompts: string[], address: string): Promise<ChatAnswer> => {
@@ -45,10 +53,7 @@ export function chatHandlers(host: Host, state: ReturnType<typeof uiState>, sett
     await pause(settle)
     // The operator may have closed some by now; they give an empty text.
     const open = chats.filter(({ window }) => !window.closed)
-    for (const { window } of open) {
-      window.restore()
-      window.show()
-    }
+    open.forEach(show)
     if (open[0]) {
       open[0].window.focus()
       copyPrompt(open[0])
@@ -67,10 +72,9 @@ export function chatHandlers(host: Host, state: ReturnType<typeof uiState>, sett
     const open = chatWindows.filter(({ window }) => !window.closed)
     if (!open.length) return failure('AI 网页窗口已关闭,请点击「网页生成」重新生成')
     const texts = await Promise.all(
-      open.map(({ window }) => {
-        window.restore()
-        window.show()
-        return trimmedReply(window)
+      open.map((chat) => {
+        show(chat)
+        return trimmedReply(chat.window)
       }),
     )
     return texts.some(Boolean) ? { ok: true, texts } : failure('未读取到 AI 回复内容,请确认各窗口页面已打开回复后重试')
@@ -83,7 +87,13 @@ export function chatHandlers(host: Host, state: ReturnType<typeof uiState>, sett
       )
       if (!prompts.length) return failure('提示词为空')
       const address = String(request.url ?? '').trim() || settings.chatAddress
-      return run(prompts, address).catch((error: Error) => failure(`网页操作失败: ${error.message}`))
+      // What a window shows can be read out, so a local file must never be one.
+      if (!isWebAddress(address)) return failure('网页操作失败: 只能打开 http 或 https 网址')
+      return run(prompts, address).catch((error: Error) => {
+        // A hidden window would keep the program running where nobody can close it.
+        for (const { window } of chatWindows.filter(({ wasShown }) => !wasShown)) window.close()
+        return failure(`网页操作失败: ${error.message}`)
+      })
     },
     'vellora:ds-reread-windows': () => reread().catch((error: Error) => failure(`重读失败: ${error.message}`)),
   } satisfies Partial<Handlers>

@@ -19,7 +19,7 @@ function durationOf(seconds: number): string {
 }
 
 export function caseLine(profile: Pick<StudentProfile, 'stage' | 'grade' | 'subjects'> | null): string {
-  const subjects = profile?.subjects?.filter(({ enabled }) => enabled).length ?? 0
+  const subjects = profile?.subjects?.filter(({ enabled }) => enabled !== false).length ?? 0
   const parts = [
     entryOf(SCHOOL_STAGE_LABELS, profile?.stage),
     profile?.grade && `${profile.grade}年级`,

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import type { TreeNode, TreeSceneData } from '#service/api/englishTreeApi.ts'
-import { growTree } from '../../../../../apps/service/src/englishTree/growTree.ts'
+import { growTree } from '../../../../../apps/service/src/seed/englishTree/growTree.ts'
 import { leaf, node, scene, word } from '../scene.fixture.ts'
 import { clampGrowth, cutTreeScene } from './growthCut.ts'
 import { interleavedPositions } from './growthReveal.ts'

@@ -58,6 +58,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
     return () => {
       behaviorTracker.stop()
       stopTrainingFocusTimer()
+      setNews(null)
     }
   }, [pupilId])
   useLayoutEffect(() => followRoute(pathname), [pathname])
@@ -135,7 +136,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
           onCancel={() => setLeave(null)}
         />
       )}
-      {news && <FocusToast key={news.at} news={news} onDone={() => setNews(null)} />}
+      {news && pupilId && <FocusToast key={news.at} news={news} onDone={() => setNews(null)} />}
     </>
   )
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useLocation } from 'react-router'
 import styles from './FocusToast.module.css'
 
 export interface FocusNews {
@@ -13,7 +14,13 @@ const SHOWN_MS = { ok: 4000, penalty: 3000 }
 /** Tells what happened to the pupil's focus score. A deduction explains itself when asked, and stays for the reading. */
 export function FocusToast({ news, onDone }: { news: FocusNews; onDone: () => void }) {
   const [explained, setExplained] = useState(false)
+  const { pathname } = useLocation()
+  /** Where the explanation was opened: the reading ends with that page. */
+  const [readAt, setReadAt] = useState(pathname)
   const end = useEffectEvent(onDone)
+  useEffect(() => {
+    if (explained && readAt !== pathname) end()
+  }, [explained, readAt, pathname])
   useEffect(() => {
     if (explained) return
     const timer = setTimeout(() => end(), SHOWN_MS[news.tone])
@@ -29,7 +36,10 @@ export function FocusToast({ news, onDone }: { news: FocusNews; onDone: () => vo
           type="button"
           className={`${styles.toast} ${styles.penalty}`}
           aria-expanded={explained}
-          onClick={() => setExplained(!explained)}
+          onClick={() => {
+            setReadAt(pathname)
+            setExplained(!explained)
+          }}
         >
           {news.text}
           <span className={styles.more}>{explained ? '收起 ▲' : '点击查看原因 ▾'}</span>

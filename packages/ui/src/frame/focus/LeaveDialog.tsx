@@ -1,5 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import type { SceneKind } from '#kit/attention/learningScenes.ts'
+import { useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { SCENE_LABELS, trainingHint, unfinishedNote } from './focusTexts.ts'
@@ -21,17 +23,12 @@ interface LeaveDialogProps {
 
 /** Asks before a pupil leaves a learning scene, and says what it costs. */
 export function LeaveDialog({ leave: { scene, to }, studentId, onConfirm, onCancel }: LeaveDialogProps) {
-  const [busy, setBusy] = useState(false)
+  const action = useAction()
+  const busy = action.busy()
   const [trainedSeconds] = useState(trainingGoalSeconds)
-  const [unfinishedSeconds, setUnfinishedSeconds] = useState(0)
-  useEffect(() => {
-    if (!studentId) return
-    behaviorApi.unfinished(studentId).then(
-      ({ hasUnfinished, seconds }) => setUnfinishedSeconds(hasUnfinished ? seconds : 0),
-      // Without an answer the question goes without this note.
-      () => {},
-    )
-  }, [studentId])
+  // Without an answer the question goes without this note.
+  const unfinished = useAsyncData(async () => (studentId ? behaviorApi.unfinished(studentId) : null), [studentId]).data
+  const unfinishedSeconds = unfinished?.hasUnfinished ? unfinished.seconds : 0
 
   const label = SCENE_LABELS[scene]
   const stay = scene === 'training' ? '继续练习' : '继续学习'
@@ -42,10 +39,7 @@ export function LeaveDialog({ leave: { scene, to }, studentId, onConfirm, onCanc
       confirmText={to === null ? '确定退出并扣 2 分' : '确定离开并扣 2 分'}
       cancelText={stay}
       busy={busy}
-      onConfirm={() => {
-        setBusy(true)
-        void onConfirm()
-      }}
+      onConfirm={() => action.run(onConfirm)}
       onCancel={() => {
         if (!busy) onCancel()
       }}

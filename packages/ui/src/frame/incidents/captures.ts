@@ -13,9 +13,13 @@ export const NATIVE_CRASH_EVENT = 'vellora:last-crash'
 /** Browsers report this as an error, though the sizes are merely delivered a frame later. */
 const HARMLESS = /^ResizeObserver loop/
 
+/** A module that is really missing is reported by its import; an avatar gives way to an initial. */
+const FAILS_SOFTLY = 'link[rel="modulepreload"], [data-avatar] img'
+
 export function incidentOfError(event: Event): IncidentInput | null {
   const { target } = event
   if (target instanceof Element) {
+    if (target.matches(FAILS_SOFTLY)) return null
     const { src, href } = target as Partial<HTMLImageElement & HTMLLinkElement>
     const address = [src, href].find((value) => typeof value === 'string' && value !== '')
     const message = `资源加载失败 <${target.tagName.toLowerCase()}>`

@@ -4,6 +4,7 @@ import { useNavigate } from 'react-router'
 import { PRODUCT_NAME, PRODUCT_NAME_ZH } from '#domain/limits.ts'
 import { classes } from '#kit/controls/classes.ts'
 import { Tabs } from '#kit/controls/Tabs.tsx'
+import { useAction } from '#kit/data/useAction.tsx'
 import { playSound } from '#kit/sound/playSound.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import { classifyVersionGate, type VersionGateEvent } from '#service/apiError.ts'
@@ -60,14 +61,15 @@ export function LoginPage() {
     if (signIn.ready && form.current) focusNextField(form.current)
   }, [signIn.ready, registers])
   const wechat = useWechatLogin(setVersionBlock)
-  const registerCode = useSmsCode('register', {
+  const smsSends = useAction()
+  const registerCode = useSmsCode('register', smsSends, {
     onSent: (answer) => {
       clearFailure()
       setSentText(codeNotice(answer))
     },
     onFailed: (failure) => void showFailure(failure),
   })
-  const reset = usePasswordReset({
+  const reset = usePasswordReset(smsSends, {
     onVersionBlock: setVersionBlock,
     onChanged: (phone, password) => {
       const { account, remember } = signIn.fields

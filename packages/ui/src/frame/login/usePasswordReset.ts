@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { authApi } from '#service/api/authApi.ts'
 import { classifyVersionGate, type VersionGateEvent } from '#service/apiError.ts'
 import { refreshRememberedPassword } from '#service/rememberedLogin.ts'
@@ -14,41 +15,41 @@ interface Outcome {
 export type PasswordReset = ReturnType<typeof usePasswordReset>
 
 /** A forgotten password, replaced with the help of an SMS code. What was typed survives closing the dialog. */
-export function usePasswordReset({ onChanged, onVersionBlock }: Outcome) {
+export function usePasswordReset(smsSends: Action, { onChanged, onVersionBlock }: Outcome) {
   const [open, setOpen] = useState(false)
   const [fields, setFields] = useState({ phone: '', code: '', password: '' })
   const [message, setMessage] = useState<{ text: string; ok: boolean } | null>(null)
-  const [running, setRunning] = useState(false)
+  const action = useAction()
   const change = (part: Partial<typeof fields>) => setFields((now) => ({ ...now, ...part }))
   const fail = (failure: unknown) => setMessage({ text: failureText(failure), ok: false })
-  const smsCode = useSmsCode('reset_password', {
+  const smsCode = useSmsCode('reset_password', smsSends, {
     onSent: (answer) => setMessage({ text: sentNotice(answer), ok: true }),
     onFailed: fail,
   })
 
-  const reset = async () => {
-    if (running) return
+  const reset = () => {
     const [phone, code, { password }] = [fields.phone.trim(), fields.code.trim(), fields]
-    setMessage(null)
-    setRunning(true)
-    try {
+    const replace = async () => {
       await authApi.resetPassword({ phone, code, password })
-      const updated = await refreshRememberedPassword([phone], password)
-      onChanged(phone, password)
-      setMessage({
-        text: updated ? '密码已重置，本机记住的密码也已更新，请使用新密码登录' : '密码已重置,请使用新密码登录',
-        ok: true,
-      })
-      change({ code: '', password: '' })
-    } catch (failure) {
-      const block = classifyVersionGate(failure)
-      if (block) {
+      return refreshRememberedPassword([phone], password)
+    }
+    setMessage(null)
+    return action.run(replace, {
+      onDone: (updated) => {
+        onChanged(phone, password)
+        setMessage({
+          text: updated ? '密码已重置，本机记住的密码也已更新，请使用新密码登录' : '密码已重置,请使用新密码登录',
+          ok: true,
+        })
+        change({ code: '', password: '' })
+      },
+      onFailed: (failure) => {
+        const block = classifyVersionGate(failure)
+        if (!block) return fail(failure)
         setOpen(false)
         onVersionBlock(block)
-      } else fail(failure)
-    } finally {
-      setRunning(false)
-    }
+      },
+    })
   }
 
   return {
@@ -56,7 +57,7 @@ export function usePasswordReset({ onChanged, onVersionBlock }: Outcome) {
     fields,
     change,
     message,
-    running,
+    running: action.busy(),
     smsCode,
     reset,
     show: () => {

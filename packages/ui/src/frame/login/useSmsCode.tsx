@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { useLatest } from '#kit/data/latest.ts'
+import type { Action } from '#kit/data/useAction.tsx'
 import { type SmsCodeSent, type SmsScene, sendSmsCode } from '#service/api/smsCodeApi.ts'
 import { SliderCaptchaDialog } from './captcha/SliderCaptchaDialog.tsx'
 import { isMobileNumber, PHONE_REFUSED } from './smsCode.ts'
@@ -20,10 +21,9 @@ export interface SmsCode {
   reset: () => void
 }
 
-/** One purpose for which codes are sent, with a cool-down of its own. */
-export function useSmsCode(scene: SmsScene, { onSent, onFailed }: Outcome): SmsCode {
+/** One purpose for which codes are sent, with a cool-down of its own. Purposes that share `sends` ask one at a time. */
+export function useSmsCode(scene: SmsScene, sends: Action, { onSent, onFailed }: Outcome): SmsCode {
   const [pendingPhone, setPendingPhone] = useState<string | null>(null)
-  const [sending, setSending] = useState(false)
   const [cooldown, setCooldown] = useState(0)
   const latest = useLatest()
   const cooling = cooldown > 0
@@ -33,20 +33,17 @@ export function useSmsCode(scene: SmsScene, { onSent, onFailed }: Outcome): SmsC
     return () => clearInterval(timer)
   }, [cooling])
 
-  const send = async (phone: string, token: string) => {
+  const send = (phone: string, token: string) => {
     setPendingPhone(null)
     const isLatest = latest()
-    setSending(true)
-    try {
-      const answer = await sendSmsCode(phone, scene, token)
-      if (!isLatest()) return
-      setCooldown(answer.cooldownSeconds)
-      onSent(answer)
-    } catch (failure) {
-      if (isLatest()) onFailed(failure)
-    } finally {
-      if (isLatest()) setSending(false)
-    }
+    sends.run(() => sendSmsCode(phone, scene, token), {
+      onDone: (answer) => {
+        if (!isLatest()) return
+        setCooldown(answer.cooldownSeconds)
+        onSent(answer)
+      },
+      onFailed: (failure) => isLatest() && onFailed(failure),
+    })
   }
 
   return {
@@ -54,7 +51,7 @@ export function useSmsCode(scene: SmsScene, { onSent, onFailed }: Outcome): SmsC
       if (isMobileNumber(phone)) setPendingPhone(phone.trim())
       else onFailed(new Error(PHONE_REFUSED))
     },
-    sending,
+    sending: sends.busy(),
     cooldown,
     captcha: pendingPhone && (
       <SliderCaptchaDialog
@@ -67,7 +64,6 @@ export function useSmsCode(scene: SmsScene, { onSent, onFailed }: Outcome): SmsC
     reset: () => {
       latest.cancel()
       setPendingPhone(null)
-      setSending(false)
       setCooldown(0)
     },
   }

@@ -3,7 +3,7 @@ import { useSearchParams } from 'react-router'
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
-import { errorText } from '#kit/data/errorText.ts'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { feedbackApi } from '#service/api/feedbackApi.ts'
@@ -27,26 +27,20 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
   const [draft, setDraft] = useState<IssueDraft>(() => ({ kind: issueKindOf(params.get('category')), ...EMPTY }))
   const [step, setStep] = useState<'write' | 'confirm' | 'done'>('write')
   const [charge, setCharge] = useState(0)
-  const [submitting, setSubmitting] = useState(false)
-  const [error, setError] = useState<string | null>(null)
-  const pictures = useIssueImages(setError)
+  const action = useAction()
+  const pictures = useIssueImages((problem) => action.tell(problem, 'bad'))
   const policy = policyAmounts(useAsyncData(() => creditsApi.feedbackPolicy()).data)
 
-  const submit = async () => {
-    setSubmitting(true)
-    setError(null)
-    try {
-      const answer = await feedbackApi.create(issueBody(draft, pictures.images))
-      setCharge(answer?.submitCharge ?? 0)
-      setStep('done')
-    } catch (failure) {
-      setError(`提交失败: ${errorText(failure, '')}`)
-    } finally {
-      setSubmitting(false)
-    }
-  }
+  const submit = () =>
+    action.run(() => feedbackApi.create(issueBody(draft, pictures.images)), {
+      failed: '提交失败: ',
+      onDone: (answer) => {
+        setCharge(answer?.submitCharge ?? 0)
+        setStep('done')
+      },
+    })
   const goTo = (next: typeof step) => {
-    setError(null)
+    action.tell(null)
     setStep(next)
   }
   const writeAnother = () => {
@@ -55,7 +49,7 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
     goTo('write')
   }
 
-  const problem = error && <Notice tone="bad">{error}</Notice>
+  const problem = <ActionNotice of={action} />
   let view: ReactNode
   if (step === 'done') {
     view = <DoneView kind={draft.kind} charge={charge} policy={policy} onAnother={writeAnother} onClose={onDoneClose} />
@@ -64,7 +58,7 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
       <ConfirmView
         kind={draft.kind}
         policy={policy}
-        submitting={submitting}
+        submitting={action.busy()}
         onBack={() => goTo('write')}
         onConfirm={submit}
       >

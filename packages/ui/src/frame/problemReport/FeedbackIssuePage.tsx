@@ -10,7 +10,7 @@ export function FeedbackIssuePage() {
 /** The same form over whatever page the user is on. */
 export function FeedbackIssueModal({ open, onClose }: { open: boolean; onClose: () => void }) {
   return (
-    <Dialog open={open} title="问题反馈" width={640} onClose={onClose}>
+    <Dialog open={open} title="问题反馈" width={640} escapes={false} onClose={onClose}>
       <FeedbackIssueForm variant="modal" onDoneClose={onClose} />
     </Dialog>
   )

@@ -118,6 +118,7 @@ function AccountMenu({ unread, onReportIssue, onClose }: AccountAreaProps & { on
         <button
           type="button"
           className="btn btn-quiet btn-sm btn-icon"
+          role="menuitem"
           title="关闭"
           aria-label="关闭"
           onClick={onClose}

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { NavLink, useLocation } from 'react-router'
 import { useLayer } from '#kit/dialogs/layers.ts'
 import { useAuth } from '#service/session.tsx'
@@ -12,6 +12,9 @@ import { StudentBrand } from './StudentBrand.tsx'
 import type { Navigation } from './useNavigation.ts'
 import './phone.css'
 
+/** Up to this width the style sheet hides the sidebar. */
+const NARROW = 768
+
 interface PhoneNavigationProps {
   navigation: Navigation
   unread: number
@@ -22,6 +25,12 @@ export function PhoneNavigation({ navigation, unread }: PhoneNavigationProps) {
   const { isParent, logout } = useAuth()
   const { pathname } = useLocation()
   const [isDrawerOpen, setDrawerOpen] = useState(false)
+  useEffect(() => {
+    if (!isDrawerOpen) return
+    const closeIfWide = () => innerWidth > NARROW && setDrawerOpen(false)
+    window.addEventListener('resize', closeIfWide)
+    return () => window.removeEventListener('resize', closeIfWide)
+  }, [isDrawerOpen])
   const icons = new Map([...navigation.items, ...ACCOUNT_NAV_ITEMS].map(({ path, icon }) => [path, icon]))
   return (
     <>

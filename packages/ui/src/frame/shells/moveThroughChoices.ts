@@ -1,5 +1,8 @@
 import type { KeyboardEvent } from 'react'
 
+/** A menu's close button is for Tab and the pointer. */
+const CHOICES = '[role="menuitem"]:not(.btn-icon), [role="option"]'
+
 const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
   ArrowDown: (at, count) => (at + 1) % count,
   ArrowUp: (at, count) => (at <= 0 ? count : at) - 1,
@@ -10,7 +13,7 @@ const STEPS: Partial<Record<string, (at: number, count: number) => number>> = {
 /** Arrow keys, Home and End lead through the entries of a menu or a list of options. */
 export function moveThroughChoices(event: KeyboardEvent<HTMLElement>): void {
   const step = STEPS[event.key]
-  const choices = [...event.currentTarget.querySelectorAll<HTMLElement>('[role="menuitem"], [role="option"]')]
+  const choices = [...event.currentTarget.querySelectorAll<HTMLElement>(CHOICES)]
   if (!step || choices.length === 0) return
   event.preventDefault()
   const at = choices.indexOf(document.activeElement as HTMLElement)

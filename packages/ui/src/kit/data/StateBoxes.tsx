@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import { API_BASES } from '#service/config.ts'
 import { announcementPageUrl } from '#service/identity.ts'
 import { Button } from '../controls/Button.tsx'
 import { NETWORK_FAILURE_PATTERN } from './errorText.ts'
@@ -50,10 +51,15 @@ export function LoadErrorState({ message, onRetry }: LoadErrorProps) {
   )
 }
 
+/** The content policy admits frames of the built-in service bases only. */
+const mayFrame = (address: string): boolean =>
+  Object.values(API_BASES).some((base) => address.startsWith(`${new URL(base).origin}/`))
+
 export function AnnouncementFallback({ message, onRetry }: LoadErrorProps) {
+  const address = announcementPageUrl()
   return (
     <div className="state-box announcement" role="alert">
-      <iframe title="系统公告" src={announcementPageUrl()} />
+      {mayFrame(address) && <iframe title="系统公告" src={address} />}
       <p className="small">无法连接服务器({message}),已切换到公告页;服务恢复后点击重试。</p>
       <RetryButton onRetry={onRetry} />
     </div>

@@ -29,7 +29,11 @@ export function errorText(failure: unknown, fallback = '请稍后再试'): strin
 export function isReplyLost(failure: unknown): boolean {
   if (isRefusal(failure)) return false
   const message = failureMessage(failure, '')
-  return NETWORK_FAILURE_PATTERN.test(message) || /^HTTP 50[24]$/.test(message)
+  return NETWORK_FAILURE_PATTERN.test(message) || /^(HTTP 50[24]|network error)$/.test(message)
 }
 
 export const REPLY_LOST_TEXT = '没有收到服务器的答复,这次操作可能已经生效;请检查网络,确认后再重试'
+
+/** `errorText` for a request that changes something. */
+export const writeErrorText = (failure: unknown, fallback?: string): string =>
+  isReplyLost(failure) ? REPLY_LOST_TEXT : errorText(failure, fallback)

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Notice } from '../controls/Notice.tsx'
-import { errorText, isReplyLost, REPLY_LOST_TEXT } from './errorText.ts'
+import { errorText, writeErrorText } from './errorText.ts'
 import { useFlash } from './useFlash.ts'
 
 type Id = string | number
@@ -86,7 +86,7 @@ export function useAction(resetKey?: unknown): Action {
         options.onDone?.(outcome.result)
       } else {
         const { failure } = outcome
-        const reason = !options.reads && isReplyLost(failure) ? REPLY_LOST_TEXT : errorText(failure, options.fallback)
+        const reason = (options.reads ? errorText : writeErrorText)(failure, options.fallback)
         const text = typeof failed === 'function' ? failed(reason, failure) : failed + reason
         if (text) tell(text, 'bad', options.failedMs)
         options.onFailed?.(failure)

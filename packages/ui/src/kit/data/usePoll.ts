@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 
 /**
- * Calls `load` every `ms`, the first time after `ms`; null rests. A beat is left out while the load before it is under
+ * Calls `load` every `ms`, the first time after `ms` or `atOnce`; null rests. A beat is left out while the load before it is under
  * way, and a failure is the load's own affair.
  *
  *     usePoll(papers.refresh, isAnalysing ? 2000 : null)
  */
-export function usePoll(load: () => unknown, ms: number | null): void {
+export function usePoll(load: () => unknown, ms: number | null, { atOnce = false } = {}): void {
   const isLoading = useRef(false)
   const beat = useEffectEvent(async () => {
     if (isLoading.current) return
@@ -21,7 +21,8 @@ export function usePoll(load: () => unknown, ms: number | null): void {
   })
   useEffect(() => {
     if (ms === null) return
+    if (atOnce) beat()
     const timer = setInterval(() => beat(), ms)
     return () => clearInterval(timer)
-  }, [ms])
+  }, [ms, atOnce])
 }

@@ -13,17 +13,20 @@ interface DialogProps {
   width?: CSSProperties['width']
   /** Only its buttons close it: for forms, where a stray click or key would lose what was typed. */
   firm?: boolean
+  /** False where a click beside it closes it, but Escape doesn't. */
+  escapes?: boolean
   onClose: () => void
   className?: string
   children?: ReactNode
 }
 
 /** A dialog of a page's own: title, close button, content that scrolls, buttons. */
-export function Dialog({ open, title, note, footer, width, firm, onClose, className, children }: DialogProps) {
+export function Dialog(props: DialogProps) {
+  const { open, title, note, footer, width, firm, escapes = true, onClose, className, children } = props
   if (!open) return null
   const dismiss = firm ? undefined : onClose
   return (
-    <Modal label={title} width={width} onMask={dismiss} onEscape={dismiss} className={className}>
+    <Modal label={title} width={width} onMask={dismiss} onEscape={escapes ? dismiss : undefined} className={className}>
       <header className="modal-head">
         <div>
           <h2>{title}</h2>

@@ -92,7 +92,7 @@ export function useLayer<E extends HTMLElement>(onEscape?: () => void, level?: n
 }
 
 /** Escape for what floats without holding the focus: menus, popovers, a full-screen view. */
-export function useEscape(onEscape: () => void, active = true) {
+export function useEscape(onEscape: () => void, active = true, level?: number) {
   const escaped = useEffectEvent(onEscape)
-  useEffect(() => (active ? addLayer({ onEscape: () => escaped() }) : undefined), [active])
+  useEffect(() => (active ? addLayer({ level, onEscape: () => escaped() }) : undefined), [active, level])
 }

@@ -35,7 +35,6 @@ export function useConfirm(resetKey?: unknown): [(question: string | Question) =
     },
     [answer],
   )
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another key ends the question
   useEffect(() => () => answer(false), [resetKey, answer])
 
   if (!question) return [confirm, null]

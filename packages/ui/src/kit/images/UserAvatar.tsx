@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react'
+import { type CSSProperties, useState } from 'react'
 import { classes } from '../controls/classes.ts'
 import { isImageAvatar, useAuthedImageUrl } from './authedImage.ts'
 import './avatars.css'
@@ -16,7 +16,10 @@ export interface UserAvatarProps {
 export function UserAvatar({ avatar, name, className = 'user-avatar-sm', fallback = '?', style }: UserAvatarProps) {
   const text = avatar?.trim() ?? ''
   const isImage = isImageAvatar(text)
-  const { url } = useAuthedImageUrl(isImage ? text : null)
+  const loaded = useAuthedImageUrl(isImage ? text : null).url
+  // An address may answer with something that is no picture.
+  const [broken, setBroken] = useState<string | null>(null)
+  const url = loaded === broken ? null : loaded
   const emoji = isImage ? '' : text
   return (
     <span
@@ -25,7 +28,11 @@ export function UserAvatar({ avatar, name, className = 'user-avatar-sm', fallbac
       data-avatar
       aria-hidden
     >
-      {url ? <img src={url} alt="" draggable={false} /> : emoji || [...(name?.trim() ?? '')][0] || fallback}
+      {url ? (
+        <img src={url} alt="" draggable={false} onError={() => setBroken(url)} />
+      ) : (
+        emoji || [...(name?.trim() ?? '')][0] || fallback
+      )}
     </span>
   )
 }

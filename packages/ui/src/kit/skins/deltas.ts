@@ -17,9 +17,10 @@ export interface SkinDeltas {
 /** The deltas in force. */
 export let activeSkinDeltas: SkinDeltaMap = {}
 
-/** Quoted texts and plain addresses: whatever stands in them ends nothing. */
-const ENCLOSED = /"(?:[^"\\\n\r\f]|\\[\s\S])*"|'(?:[^'\\\n\r\f]|\\[\s\S])*'|url\(\s*[^\s"'()\\][^"'()\\]*\)/gi
-const SUSPICIOUS = /["'\\{}]|\/\*|url\(\s*[^\s)]/i
+/** Quoted texts and plain addresses: whatever stands in them ends nothing. As the tail of a name, `url(` is none. */
+const ENCLOSED =
+  /"(?:[^"\\\n\r\f]|\\[\s\S])*"|'(?:[^'\\\n\r\f]|\\[\s\S])*'|(?<=^|[ \t\n,(])url\(\s*[^\s"'()\\][^"'()\\]*\)/gi
+const SUSPICIOUS = /["'\\{}]|url\(\s*[^\s)]/i
 
 /**
  * Whether a published value stays inside its own declaration. One that ends it, or leaves a quote, bracket or comment
@@ -27,7 +28,7 @@ const SUSPICIOUS = /["'\\{}]|\/\*|url\(\s*[^\s)]/i
  */
 export function staysInDeclaration(value: string): boolean {
   const rest = value.replace(ENCLOSED, '')
-  if (SUSPICIOUS.test(rest)) return false
+  if (value.includes('/*') || SUSPICIOUS.test(rest)) return false
   const awaited: string[] = []
   for (const [mark] of rest.matchAll(/[()[\];]/g)) {
     if (mark === '(') awaited.push(')')

@@ -77,6 +77,9 @@ test.each([
   // The browser ends a plain address at its first bracket, whatever quotes it holds.
   ['url(a"b) ; } body { display: none } x { y: (")', false],
   ["URL( a'b) ; } body { display: none } x { y: (')", false],
+  ['xurl(/*)"*/);}#root{display:none!important}a{b:"', false],
+  ['-url({)', false],
+  ['\u00a0url({)', false],
 ])('published value %s may be written: %s', (value, safe) => expect(staysInDeclaration(value)).toBe(safe))
 
 test.each([

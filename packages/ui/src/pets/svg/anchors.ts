@@ -15,11 +15,15 @@ export function parseSvgNumber(text: string | undefined) {
   return Number.isFinite(value) ? value : undefined
 }
 
+/** The same of a node by the attribute's name; a text has none. */
+export const numericAttr = (node: SvgShape | { kind: 'text' }, name: string) =>
+  'attrs' in node ? parseSvgNumber(node.attrs[name]) : undefined
+
 /** All of the named numbers, or undefined when the shape lacks one. */
-export function shapeNumbers<Name extends string>({ attrs }: SvgShape, ...names: Name[]) {
+export function shapeNumbers<Name extends string>(shape: SvgShape, ...names: Name[]) {
   const numbers = {} as Record<Name, number>
   for (const name of names) {
-    const value = parseSvgNumber(attrs[name])
+    const value = numericAttr(shape, name)
     if (value === undefined) return undefined
     numbers[name] = value
   }

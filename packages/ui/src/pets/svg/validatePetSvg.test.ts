@@ -49,6 +49,9 @@ test.each([
   // addresses that browsers find although they aren't written as url("…")
   ['<g fill="\\75rl(http://x/a)"/>', OUTSIDE, 4],
   ['<g clip-path="u\\72 l(//x/a)"/>', OUTSIDE, 4],
+  ['<g mask="/*url(#*/url(//elsewhere.test/a)"/>', OUTSIDE, 4],
+  ['<g fill="/*url(#*/url(//elsewhere.test/a)"/>', OUTSIDE, 4],
+  ['<g mask="/*url(#*/image-set(\'//elsewhere.test/a\' 1x)"/>', OUTSIDE, 4],
   ['<g mask="image-set(\'http://x/a\' 1x)"/>', OUTSIDE, 4],
   // a closing tag ends at its first ">", whatever it holds: nothing hides behind it
   ['</g a="><path fill=\'url(http://x)\'/>">', OUTSIDE, 15],

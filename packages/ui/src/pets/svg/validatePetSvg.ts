@@ -58,14 +58,15 @@ const decodeStyleEscapes = (value: string) =>
       )
     : value
 
-const URL_REFERENCE = /url\s*\(\s*['"]?([^)'"]*)/gi
+const OUTSIDE_ADDRESS = /url\s*\((?!\s*['"]?\s*#)/i
 
 function refersOutside(name: string, value: string) {
   if (!/[(\\]/.test(value)) return false
   for (const read of new Set([value, decodeStyleEscapes(value)])) {
-    for (const [, target] of read.matchAll(URL_REFERENCE)) if (!target!.trim().startsWith('#')) return true
+    // a comment could hide what follows it from this reading, but not from the browser's
+    if (read.includes('/*') || OUTSIDE_ADDRESS.test(read)) return true
     // a mask may be a picture, and picture sets name their files in plain quotes
-    if (name === 'mask' && /['"]/.test(read.replace(/url\([^)]*\)/gi, ''))) return true
+    if (name === 'mask' && /['"]/.test(read.replace(/url\(\s*(['"]?)\s*#[^()'"]*\1\s*\)/gi, ''))) return true
   }
   return false
 }

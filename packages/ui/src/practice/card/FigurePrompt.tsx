@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { useLatest } from '#kit/data/latest.ts'
+import { useAction } from '#kit/data/useAction.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { practiceApi } from '#service/api/practiceApi.ts'
 
@@ -11,19 +11,15 @@ interface FigurePromptProps {
 
 /** Offers a figure for a question that can hardly be answered without one. */
 export function FigurePrompt({ studentId, questionId, onFigure }: FigurePromptProps) {
-  const [busy, setBusy] = useState(false)
   const [open, setOpen] = useState(true)
-  const latest = useLatest()
+  const action = useAction()
+  const busy = action.busy()
 
-  const draw = async () => {
-    const isLatest = latest()
-    setBusy(true)
-    const answer = await practiceApi.figure(studentId, questionId).catch(() => null)
-    if (!isLatest()) return
-    setBusy(false)
-    setOpen(false)
-    if (answer?.ok && answer.figureImageId) onFigure(answer.figureImageId)
-  }
+  const draw = () =>
+    action.run(() => practiceApi.figure(studentId, questionId), {
+      onDone: (answer) => answer?.ok && answer.figureImageId && onFigure(answer.figureImageId),
+      onSettled: () => setOpen(false),
+    })
 
   return (
     <ConfirmModal

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useLayoutEffect, useMemo, useRef, useState } from 'react'
 import type { MarkHit, TextMorphemeMarks } from '#english/MorphemeText.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
@@ -26,6 +26,7 @@ import { Stepper } from './Stepper.tsx'
 import { Stem } from './stem/Stem.tsx'
 import { useStemWords } from './stem/useStemWords.tsx'
 import { stemClauses } from './stemClauses.ts'
+import { useFloatingHead } from './useFloatingHead.ts'
 import { useHandler } from './useHandler.ts'
 import { useProcessSignals } from './useProcessSignals.ts'
 import { useSteps } from './useSteps.ts'
@@ -84,7 +85,7 @@ function QuestionWork(props: QuestionWorkProps) {
   const { question, value, readOnly = false, reviewAttempts = NO_MARKS, studentId, floating } = props
   const root = useRef<HTMLDivElement>(null)
   const head = useRef<HTMLDivElement>(null)
-  useHeadHeight(root, head)
+  const keepClear = useFloatingHead(root, head, floating)
 
   const change = useChange(value, readOnly ? undefined : props.onChange)
   const [changeReasoning, changeAnswer, changeVerification] = [
@@ -170,6 +171,7 @@ function QuestionWork(props: QuestionWorkProps) {
             current={review.current}
             draggable={!readOnly}
             renderText={words.renderText}
+            hasButtons={words.hasButtons}
             onPick={review.pickClause}
             onPeek={review.peekAt}
           />
@@ -183,7 +185,7 @@ function QuestionWork(props: QuestionWorkProps) {
         />
         {!readOnly && <ReviewChips attempts={reviewAttempts} tip={review.tip} onPick={markAgain} />}
       </div>
-      <div className={`card ${styles.flow}`}>
+      <div className={`card ${styles.flow}`} {...keepClear}>
         {reviewPanel.mounted && reviewStep && (
           <ReviewPanel
             {...reviewStep}
@@ -254,15 +256,4 @@ function useChange(value: QuestionCardValue, onChange: QuestionCardProps['onChan
     newest.current = { ...newest.current, ...patch }
     onChange(newest.current)
   }
-}
-
-/** A panel that is scrolled to must not end up behind the floating stem. */
-function useHeadHeight(root: { current: HTMLElement | null }, head: { current: HTMLElement | null }) {
-  useEffect(() => {
-    const sizes = new ResizeObserver(() => {
-      root.current?.style.setProperty('--stem-height', `${head.current?.offsetHeight ?? 0}px`)
-    })
-    if (head.current) sizes.observe(head.current)
-    return () => sizes.disconnect()
-  }, [])
 }

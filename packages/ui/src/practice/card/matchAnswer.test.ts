@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import {
+  answerLines,
   connectPair,
   matchItems,
   parseMatchPairs,
@@ -9,6 +10,18 @@ import {
 } from './matchAnswer.ts'
 
 const question = { _id: 'q', content: '', type: 'match' }
+
+test.each([
+  ['速度→m/s|质量→kg', '速度 → m/s\n质量 → kg'],
+  ['1-B，2-A', '1-B，2-A'],
+  [[{ left: '速度', right: 'm/s' }], '速度 → m/s'],
+])('the answer %j reads', (answer, lines) => {
+  const pairs = [
+    { left: '速度', right: 'm/s' },
+    { left: '质量', right: 'kg' },
+  ]
+  expect(answerLines({ ...question, matchPairs: pairs }, answer)).toBe(lines)
+})
 
 test('typed pairs', () => {
   expect([...parseMatchPairs('速度->m/s| 质量 → kg |没有箭头|→x|')]).toEqual([

@@ -128,6 +128,17 @@ const NOT_APPLICABLE: MatchScore = {
   details: [],
 }
 
+/** An answer to read: connected pairs one a line, and whatever holds no pairs as it came. */
+export function answerLines(question: Parameters<typeof matchItems>[0], answer: string | readonly MatchPair[]): string {
+  if (typeof answer !== 'string')
+    return completePairs(answer)
+      .map(({ left, right }) => `${left} → ${right}`)
+      .join('\n')
+  const items = matchItems(question)
+  const pairs = items ? [...readMatchPairs(answer, items.lefts, items.rights)] : []
+  return pairs.map((pair) => pair.join(' → ')).join('\n') || answer
+}
+
 const withoutBlanks = (text: string): string => text.replace(/\s+/g, '')
 
 /** Compares the pupil's pairs with the standard ones; needs at least two of these. */

@@ -30,7 +30,7 @@ export function useProcessSignals({ question, answer, interactive, report }: Sig
 
   useEffect(() => {
     if (question.figureImageId) signalOnce('figureViewed')
-  }, [question.figureImageId])
+  }, [question.figureImageId, signalOnce])
 
   useEffect(() => {
     if (!interactive || !answer || answer === lastAnswer.current) return
@@ -38,7 +38,7 @@ export function useProcessSignals({ question, answer, interactive, report }: Sig
     const v = question.type === 'choice' ? answer : answer.slice(0, CHANGE_CHARS)
     changes.current = [...changes.current, { v, t: Date.now() }].slice(-MAX_CHANGES)
     report?.({ answerChanges: changes.current })
-  }, [answer])
+  }, [answer, interactive, question.type, report])
 
   return signalOnce
 }

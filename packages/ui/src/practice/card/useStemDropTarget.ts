@@ -22,6 +22,7 @@ export function useStemDropTarget({ value, onChange, box, maxLength, afterInsert
     box.current?.focus({ preventScroll: true })
     box.current?.setSelectionRange(caret, caret)
   }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: when the inserted text has arrived, not before
   useLayoutEffect(() => {
     const inserted = pending.current
     pending.current = null

@@ -122,6 +122,13 @@ test('a skipped analysis claims nothing and asks for nothing', () => {
   expect(screen.queryByText('缺陷挖掘(苏格拉底追问)')).toBeNull()
 })
 
+test('lists that arrive as null are empty', () => {
+  const nulls = { correctnessKeyPoints: null, capabilityDeltas: null, relatedDeltas: null, theoremDeltas: null }
+  const inner = { errorAnalysis: { hasError: true, errorTypes: null }, skillEvents: { gained: null, upgraded: null } }
+  open({ result: { ...verdict, correctnessScore: 0.3, ...nulls, ...inner } as unknown as AttemptResult })
+  screen.getByText(/^判定:/)
+})
+
 test('a failed correction says so and changes nothing', async () => {
   vi.spyOn(attemptsApi, 'arbitrateError').mockRejectedValue(new Error('网络不通'))
   open({ result: verdict })

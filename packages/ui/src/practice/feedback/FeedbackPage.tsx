@@ -1,15 +1,17 @@
-import { useLayoutEffect, useState } from 'react'
+import { useDeferredValue, useLayoutEffect, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import type { AttemptResult } from '#service/api/attemptsApi.ts'
 import { useAuth } from '#service/session.tsx'
+import { CORRECTNESS_TONE_TITLES, correctnessTone } from '../feedback-tone.tsx'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
 import { knownResult } from './live/analysisRuns.ts'
 import { practisedOf } from './practised.ts'
 import { StreamingView } from './StreamingView.tsx'
 import { type ReadingPlace, readingPlace } from './sixLayers.ts'
 import { VerdictView } from './VerdictView.tsx'
+import { withLists } from './withLists.ts'
 
 /** What one answer earned, and why; opened by the practice page only, which hands everything over. */
 export function FeedbackPage() {
@@ -33,7 +35,8 @@ export function FeedbackPage() {
 function Feedback({ entry, state }: { entry: string; state: FeedbackNavigationState }) {
   const { studentId } = useAuth()
   const { streamInput } = state
-  const [result, setResult] = useState(() => state.result ?? knownResult(entry))
+  const [answered, setResult] = useState(() => state.result ?? knownResult(entry))
+  const result = useMemo(() => answered && withLists(answered), [answered])
   const [reading, setReading] = useState<ReadingPlace | null>(null)
   const practised = practisedOf(state, studentId)
   // The practice page was left at its end.
@@ -41,13 +44,29 @@ function Feedback({ entry, state }: { entry: string; state: FeedbackNavigationSt
     scrollTo(0, 0)
   }, [])
 
-  if (result) {
-    const streamed = state.result ? undefined : streamInput
-    return <VerdictView result={result} practised={practised} streamed={streamed} reading={reading} />
-  }
   const showVerdict = (verdict: AttemptResult) => {
     setReading(readingPlace())
     setResult(verdict)
   }
-  return streamInput && <StreamingView practised={practised} submission={streamInput} onResult={showVerdict} />
+  const streamed = state.result ? undefined : streamInput
+  return (
+    <>
+      <Announcement text={result ? CORRECTNESS_TONE_TITLES[correctnessTone(result)] : ''} />
+      {result ? (
+        <VerdictView result={result} practised={practised} streamed={streamed} reading={reading} />
+      ) : (
+        streamInput && <StreamingView practised={practised} submission={streamInput} onResult={showVerdict} />
+      )}
+    </>
+  )
+}
+
+/** Screen readers tell only what changes, so the text follows its region. */
+function Announcement({ text }: { text: string }) {
+  const told = useDeferredValue(text, '')
+  return (
+    <p className="sr-only" aria-live="polite">
+      {told && `判定:${told}`}
+    </p>
+  )
 }

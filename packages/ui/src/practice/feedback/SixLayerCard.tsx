@@ -99,6 +99,6 @@ function useReadingPosition(body: { current: HTMLElement | null }, isOpen: boole
     )
     for (const { element } of layersIn(body.current)) observer.observe(element)
     return () => observer.disconnect()
-  }, [isOpen, html])
+  }, [body, isOpen, html])
   return [active, setActive] as const
 }

@@ -6,6 +6,7 @@ import { Fold } from './Fold.tsx'
 import { AnalysisLivePanel } from './live/AnalysisLivePanel.tsx'
 import type { Practised } from './practised.ts'
 import { SixLayerCard } from './SixLayerCard.tsx'
+import styles from './StreamingView.module.css'
 
 interface StreamingViewProps {
   practised: Practised
@@ -19,7 +20,7 @@ export function StreamingView({ practised, submission, onResult }: StreamingView
   return (
     <div className="page">
       <FeedbackHead />
-      <Fold title="本题(题目与选项)" open={!questionAnalysisHtml(question)}>
+      <Fold title="本题(题目与选项)" className={styles.question} open={!questionAnalysisHtml(question)}>
         <QuestionCard readOnly question={question} value={work} studentId={studentId} knowledgeNodeName={nodeName} />
       </Fold>
       <SixLayerCard question={question} open />

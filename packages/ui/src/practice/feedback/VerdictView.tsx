@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react'
-import { Notice } from '#kit/controls/Notice.tsx'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import type { AttemptResult, AttemptSubmission, ErrorAnalysis, ScoreRecoveryResult } from '#service/api/attemptsApi.ts'
 import { QuestionCard } from '../card/QuestionCard.tsx'
 import { AnswerDisputePanel, correctnessTone } from '../feedback-tone.tsx'
@@ -38,7 +38,7 @@ export function VerdictView({ result, practised, streamed, reading }: VerdictVie
   const arrival = useArrival(result, practised, streamed)
   const [corrected, setCorrected] = useState<ErrorAnalysis | null>(null)
   const [recovered, setRecovered] = useState<ScoreRecoveryResult | null>(null)
-  const [actionError, setActionError] = useState<string | null>(null)
+  const action = useAction()
   const [isReporting, setReporting] = useState(false)
   const tone = correctnessTone(result)
   const errors = corrected ?? result.errorAnalysis
@@ -74,7 +74,7 @@ export function VerdictView({ result, practised, streamed, reading }: VerdictVie
         tone={tone}
         errors={errors}
         onCorrected={setCorrected}
-        onActionError={setActionError}
+        action={action}
         isRead={reading !== null}
         sourceAttemptId={streamed ? undefined : result.attemptId}
       />
@@ -86,8 +86,8 @@ export function VerdictView({ result, practised, streamed, reading }: VerdictVie
         />
       )}
       <WhatChanged result={result} question={question} tone={tone} recovered={recovered} onRecovered={setRecovered} />
-      <KnowledgePointCard practised={practised} onActionError={setActionError} />
-      {actionError && <Notice tone="bad">{actionError}</Notice>}
+      <KnowledgePointCard practised={practised} action={action} />
+      <ActionNotice of={action} />
       <SimilarQuestionsCard question={question} studentId={studentId} />
       <NextSteps practised={practised} />
 

@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { playSound } from '#kit/sound/playSound.ts'
 import { emitPetEvent } from '#pets/petNews.ts'
 import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
+import { forgetPortrait } from '#service/prefetchKeys.ts'
 import { windowStorage } from '#service/store.ts'
 import { markTheoremPracticeJudged } from '#theorems/theoremPracticeQueue.ts'
 import { type CorrectnessTone, correctnessTone } from '../feedback-tone.tsx'
@@ -34,7 +35,7 @@ interface Celebrations {
 /** What happens once when a verdict is first seen; answers with the celebrations that are still to be shown. */
 export function useArrival(result: AttemptResult, practised: Practised, streamed?: AttemptSubmission) {
   const [open, setOpen] = useState<Celebrations>({ isPerfect: false, hasNewSkills: false })
-  useEffect(() => {
+  const greet = useEffectEvent(() => {
     const { attemptId, isCorrect, isPerfect, skillEvents } = result
     if (attemptId === SKIPPED_ATTEMPT || windowStorage.get(greetedKey(attemptId))) return
     windowStorage.set(greetedKey(attemptId), '1')
@@ -49,13 +50,17 @@ export function useArrival(result: AttemptResult, practised: Practised, streamed
     const hasUpgraded = Boolean(skillEvents?.upgraded?.length)
     if (hasGained) emitPetEvent('correct')
     if (hasUpgraded) emitPetEvent('levelup')
-    if (practised.studentId) renewSubjectTree(practised.studentId)
+    if (practised.studentId) {
+      renewSubjectTree(practised.studentId)
+      forgetPortrait(practised.studentId)
+    }
     setOpen({ isPerfect, hasNewSkills: hasGained || hasUpgraded })
     if (streamed) {
       const { questionId, mode } = streamed
       behaviorTracker.track('answer_submit', { questionId, mode, isCorrect: isCorrect ?? undefined, isPerfect })
     }
-  }, [result])
+  })
+  useEffect(() => greet(), [result])
 
   return {
     showsBurst: open.isPerfect,

@@ -120,6 +120,6 @@ function usePrompts(studentId: string, responses: ApiTrafficRecord[]) {
         () => {},
       )
     }
-  }, [responses.length])
+  }, [studentId, responses])
   return prompts
 }

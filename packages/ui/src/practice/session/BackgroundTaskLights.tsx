@@ -1,7 +1,8 @@
 import { ChevronDown } from 'lucide'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
+import { usePoll } from '#kit/data/usePoll.ts'
 import { type BackgroundTasks, backgroundTasksApi } from '#service/api/backgroundTasksApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import styles from './BackgroundTaskLights.module.css'
@@ -22,23 +23,11 @@ export function BackgroundTaskLights({ scope, questionId, source, sixLayerAnalys
   const [work, setWork] = useState<BackgroundTasks>({ enabled: false, tasks: [], sixLayerAnalysis })
   const [open, setOpen] = useState(false)
 
-  useEffect(() => {
-    let gone = false
-    let asking = false
-    const poll = async () => {
-      if (asking) return
-      asking = true
-      const answer = await backgroundTasksApi.list(scope, questionId).catch(() => ({ enabled: false, tasks: [] }))
-      asking = false
-      if (!gone) setWork((last) => ({ ...last, ...answer, tasks: answer.tasks ?? [] }))
-    }
-    void poll()
-    const timer = setInterval(poll, POLL_MS)
-    return () => {
-      gone = true
-      clearInterval(timer)
-    }
-  }, [scope, questionId])
+  const ask = async () => {
+    const answer = await backgroundTasksApi.list(scope, questionId).catch(() => ({ enabled: false, tasks: [] }))
+    setWork((last) => ({ ...last, ...answer, tasks: answer.tasks ?? [] }))
+  }
+  usePoll(ask, POLL_MS, { atOnce: true })
 
   if (!work.enabled) return null
   const others = otherTasks(work.tasks)

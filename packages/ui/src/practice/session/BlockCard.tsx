@@ -2,7 +2,8 @@ import { type ReactNode, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Button } from '#kit/controls/Button.tsx'
-import { errorText } from '#kit/data/errorText.ts'
+import { writeErrorText } from '#kit/data/errorText.ts'
+import { useAction } from '#kit/data/useAction.tsx'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
 import type { PracticeBlock } from './practiceBlock.ts'
 import styles from './SupplyState.module.css'
@@ -84,21 +85,20 @@ interface NextVariantProps {
 }
 
 function NextVariant({ studentId, next, onText, onMade }: NextVariantProps) {
-  const [making, setMaking] = useState(false)
-  const make = async ({ rowId, paperId }: NonNullable<PracticeBlock['next']>) => {
-    setMaking(true)
-    try {
-      const answer = await examPapersApi.generateRemediation(studentId, paperId, { questionIds: [rowId] })
-      if (answer.generated !== false) return onMade()
-      const reason = answer.skipped?.[0]?.reason?.trim()
-      onText(reason ? `这次没出成：${reason}` : '这次没出成，过一会儿再试一次。')
-    } catch (error) {
-      const message = errorText(error, '')
-      onText(message ? `再出一道失败：${message}` : '再出一道失败，过一会儿再试一次。')
-    } finally {
-      setMaking(false)
-    }
-  }
+  const action = useAction()
+  const making = action.busy()
+  const make = ({ rowId, paperId }: NonNullable<PracticeBlock['next']>) =>
+    action.run(() => examPapersApi.generateRemediation(studentId, paperId, { questionIds: [rowId] }), {
+      onDone: ({ generated, skipped }) => {
+        if (generated !== false) return onMade()
+        const reason = skipped?.[0]?.reason?.trim()
+        onText(reason ? `这次没出成：${reason}` : '这次没出成，过一会儿再试一次。')
+      },
+      onFailed: (failure) => {
+        const message = writeErrorText(failure, '')
+        onText(message ? `再出一道失败：${message}` : '再出一道失败，过一会儿再试一次。')
+      },
+    })
   return (
     <Button tone="primary" busy={making} disabled={!next?.rowId || !next.paperId} onClick={() => next && make(next)}>
       {making ? '正在出题…' : '再出一道类似题'}

@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Button } from '#kit/controls/Button.tsx'
-import { useLatest } from '#kit/data/latest.ts'
+import { useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { SESSION_FROM_LABELS, sessionReturnPath } from '#kit/sessionLinks.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
@@ -14,10 +15,14 @@ export function EndStudy({ visit, time }: { visit: Visit; time: StudyTime | null
   const { studentId, query, session, assignment } = visit
   const { anchor, from } = query
   const navigate = useNavigate()
-  const latest = useLatest()
+  const action = useAction()
+  const busy = action.busy()
   const [asking, setAsking] = useState(false)
-  const [busy, setBusy] = useState(false)
-  const [unfinishedSeconds, setUnfinishedSeconds] = useState(0)
+  const unfinished = useAsyncData(
+    async () => (asking ? behaviorApi.unfinished(studentId) : null),
+    [studentId, asking],
+  ).current
+  const unfinishedSeconds = unfinished?.hasUnfinished ? unfinished.seconds : 0
   const returnPath = returnPathOf(query, assignment)
 
   if (returnPath) {
@@ -29,27 +34,22 @@ export function EndStudy({ visit, time }: { visit: Visit; time: StudyTime | null
   }
 
   /** Leaves in any case: whatever fails on the way is no reason to stay. */
-  const endStudySession = async (penalty: boolean) => {
-    setBusy(true)
-    if (penalty) await behaviorApi.endStudyPenalty(studentId).catch(() => {})
-    allowNextSceneExit()
-    await session.end()
-    navigate(sessionReturnPath(from))
-  }
-  const ask = () => {
-    setAsking(true)
-    setUnfinishedSeconds(0)
-    const isLatest = latest()
-    behaviorApi.unfinished(studentId).then(
-      ({ hasUnfinished, seconds }) => isLatest() && setUnfinishedSeconds(hasUnfinished ? seconds : 0),
-      () => {},
-    )
+  const endStudySession = (penalty: boolean) => {
+    const end = async () => {
+      if (penalty) await behaviorApi.endStudyPenalty(studentId).catch(() => {})
+      allowNextSceneExit()
+      await session.end()
+    }
+    action.run(end, { onDone: () => navigate(sessionReturnPath(from)) })
   }
 
   const plannedMinutes = time?.plannedMinutes ?? 0
   return (
     <>
-      <Button busy={busy && !asking} onClick={() => (time && isPlanMet(time) ? endStudySession(false) : ask())}>
+      <Button
+        busy={busy && !asking}
+        onClick={() => (time && isPlanMet(time) ? endStudySession(false) : setAsking(true))}
+      >
         {from ? `结束学习 · 回${SESSION_FROM_LABELS[from]} ✕` : '结束学习 ✕'}
       </Button>
       <ConfirmModal

@@ -138,7 +138,7 @@ test('an analysis that is streamed is left to the feedback page', async () => {
   expect(bodies('POST /attempts')).toEqual([])
 })
 
-test('a skipped analysis is still recorded, even when it was to be streamed', async () => {
+test('a skipped analysis is sent once and never again, even when it was to be streamed', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
   const info = later()
   answers['GET /students/s1/analysis/info'] = info.promise
@@ -155,15 +155,10 @@ test('a skipped analysis is still recorded, even when it was to be streamed', as
   expect(state.result).toMatchObject({ attemptId: 'skipped', newMasteryScore: 83 })
   expect(bodies('POST /attempts')).toEqual([])
 
-  answers['POST /attempts'] = { status: 503, code: 'BUSY', message: '' }
+  answers['POST /attempts'] = { status: 504, code: 'GATEWAY', message: '' }
   await info.answer({ model: 'm', maxWaitMs: 1000, stream: true })
-  await waitFor(() => expect(bodies('POST /attempts').length).toBeGreaterThan(0))
-  answers['POST /attempts'] = { attemptId: 'a1' }
-  const tries = bodies('POST /attempts').length
-  await act(() => vi.advanceTimersByTimeAsync(5000))
-  expect(bodies('POST /attempts')).toHaveLength(tries + 1)
   await act(() => vi.advanceTimersByTimeAsync(200_000))
-  expect(bodies('POST /attempts')).toHaveLength(tries + 1)
+  expect(bodies('POST /attempts')).toHaveLength(1)
   expect(router.state.location.key).toBe(key)
 })
 
@@ -268,6 +263,21 @@ test('ending before the plan is met costs a point, ends the open session of the 
   ])
   expect(router.state.location.pathname).toBe('/training/english-tree')
   expect(takeSceneExit()).toBe(true)
+})
+
+test('an end that is answered late leaves a newer visit alone', async () => {
+  const ended = later()
+  answers['GET /sessions/active'] = [{ _id: 'open' }]
+  answers['POST /sessions/open/end'] = ended.promise
+  const router = open('/session?node=n1')
+  await answerQuestion()
+  press(/^结束学习/)
+  press('结束并扣 1 分')
+  await waitFor(() => expect(bodies('POST /sessions/open/end')).toHaveLength(1))
+  await act(() => router.navigate('/session?node=n9'))
+  await ended.answer({})
+  await answerQuestion()
+  expect(router.state.location.search).toBe('?node=n9')
 })
 
 test('once the plan is met, ending is free and another subject is offered', async () => {

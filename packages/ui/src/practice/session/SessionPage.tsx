@@ -90,7 +90,7 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
         </Notice>
       )}
       {time && isPlanMet(time) && <PlanMetBanner time={time} />}
-      {anchor && <SessionHead visit={visit} scope={scope} end={<EndStudy visit={visit} time={time} />} />}
+      <SessionHead visit={visit} scope={scope} end={<EndStudy visit={visit} time={time} />} />
       {state.status === 'preparing' && <Preparing topic={topic} by={generation} scope={scope?.summary ?? null} />}
       {state.status === 'failed' && <SupplyFailed reason={state.reason} onRetry={loadNextQuestion} />}
       {state.status === 'blocked' && (

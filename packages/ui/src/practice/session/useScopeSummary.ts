@@ -1,3 +1,4 @@
+import { inPlainWords } from '#kit/data/errorText.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type RequirementScopeSummary, textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import type { SessionAnchor } from './sessionQuery.ts'
@@ -15,6 +16,7 @@ export interface ScopeCheck {
 export function useScopeSummary(studentId: string, anchor: SessionAnchor | null): ScopeCheck | null {
   const scope = anchor?.kind === 'scope' ? anchor.scope : null
   const id = scope && JSON.stringify(scope)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `id` is the scope by its content
   const { data, error } = useAsyncData(
     async () => (scope ? textbookSyncApi.requirementScope(studentId, scope) : null),
     [studentId, id],
@@ -24,7 +26,7 @@ export function useScopeSummary(studentId: string, anchor: SessionAnchor | null)
 }
 
 export function scopeProblem({ summary, error }: ScopeCheck): string {
-  if (error) return `范围读取失败:${error}(不影响作答,出题时服务端会再校验一次)`
+  if (error) return `范围读取失败:${inPlainWords(error)}(不影响作答,出题时服务端会再校验一次)`
   if (!summary) return '正在确认练习范围…'
   return summary.resolved
     ? '这一层还没挂上课标要求(课标里该主题没有编号条目,或这个单元尚未挂载)—— 换一层再试。'

@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { usePoll } from '#kit/data/usePoll.ts'
 import { dayPlanKey, loadDayPlan, loadStudiedTime, studiedTimeKey } from '#plans/dayPlan.ts'
 import { plannedMinutesOf, studiedSecondsOf } from '#plans/planTasks.ts'
 import type { PlanTask } from '#service/api/plansApi.ts'
@@ -16,14 +17,10 @@ export function useStudyTime(studentId: string, subject: string | null) {
     () => loadStudiedTime(studentId, today),
     [studentId, today],
     studiedTimeKey(studentId, today),
+    // The answer just given has added to it.
+    { askAnew: true },
   )
-  const { reload } = studied
-
-  useEffect(() => {
-    if (!subject) return
-    const timer = setInterval(reload, REFRESH_MS)
-    return () => clearInterval(timer)
-  }, [subject, reload])
+  usePoll(studied.refresh, subject ? REFRESH_MS : null)
 
   const planTasks: PlanTask[] = plan.data?.plan?.tasks ?? []
   const time: StudyTime | null = subject
@@ -33,5 +30,5 @@ export function useStudyTime(studentId: string, subject: string | null) {
         studiedSeconds: studiedSecondsOf(studied.data?.subjects ?? [], subject),
       }
     : null
-  return { time, planTasks, reload }
+  return { time, planTasks, reload: studied.reload }
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
-import { errorText } from '#kit/data/errorText.ts'
+import { writeErrorText } from '#kit/data/errorText.ts'
 import {
   type AttemptResult,
   type AttemptSubmission,
@@ -10,7 +10,6 @@ import {
 } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
-import { ApiError } from '#service/apiError.ts'
 import type { QuestionCardValue } from '../attempt.ts'
 import { buildAttemptSubmission } from '../attemptRecorder.ts'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
@@ -19,21 +18,6 @@ import { feedbackContext, sessionSubject, type Visit } from './visit.ts'
 import { DEFAULT_WAIT_MS } from './waitTexts.ts'
 
 const UNKNOWN_ANALYSIS = { model: '', maxWaitMs: DEFAULT_WAIT_MS, stream: false }
-
-const LATER_SECONDS = [5, 30, 120]
-
-/** For an answer that nobody waits for any more: a service that couldn't take it is asked again a little later. */
-async function submitUnattended(submission: AttemptSubmission): Promise<AttemptResult> {
-  for (const seconds of LATER_SECONDS) {
-    try {
-      return await attemptsApi.submit(submission)
-    } catch (failure) {
-      if (failure instanceof ApiError && failure.status < 500) throw failure
-      await new Promise((resolve) => setTimeout(resolve, seconds * 1000))
-    }
-  }
-  return attemptsApi.submit(submission)
-}
 
 interface Work {
   question: PracticeQuestion
@@ -59,7 +43,7 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
     awaited.current = true
     return () => {
       awaited.current = false
-      if (handedOver.current) submitUnattended(handedOver.current).catch(() => {})
+      if (handedOver.current) attemptsApi.submit(handedOver.current).catch(() => {})
     }
   }, [])
 
@@ -93,10 +77,8 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
         next.current = { ...shared, streamInput: submission, streaming: true }
         return true
       }
-      const result = await attemptsApi.submit(submission).catch((failure) => {
-        if (awaited.current) throw failure
-        return submitUnattended(submission)
-      })
+      // Once only: a failure doesn't tell that the answer wasn't recorded, and each one recorded is charged.
+      const result = await attemptsApi.submit(submission)
       behaviorTracker.track('answer_submit', {
         questionId: question._id,
         mode: submission.mode,
@@ -109,7 +91,7 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
       next.current = { ...shared, result, progress }
       return true
     } catch (error) {
-      visit.tell(`提交失败：${errorText(error, '请稍后再试')}`, 'error')
+      visit.tell(`提交失败：${writeErrorText(error)}`, 'error')
       // After a success nothing may be changed any more: the page is about to be left.
       setSubmitting(false)
       throw error

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { syncScopeKey } from '#capability/syncScope.ts'
 import type { RequirementScope } from '#service/api/practiceApi.ts'
 import { type TutorSession, tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
@@ -8,12 +8,13 @@ import type { SessionQuery } from './sessionQuery.ts'
 export function useTutorSession(studentId: string, { anchor, nodeId }: SessionQuery) {
   const known = useRef<string | null>(null)
 
-  useEffect(() => {
+  const resumeOpen = useEffectEvent(() => {
     if (anchor?.kind !== 'node') return
     findOpen(nodeId).then((id) => {
       known.current ??= id
     })
-  }, [])
+  })
+  useEffect(() => resumeOpen(), [])
 
   const findOpen = (ofNode: string | null, fits: (session: TutorSession) => boolean = () => true) =>
     tutorSessionsApi.active(studentId, ofNode).then(

@@ -1,4 +1,5 @@
 import { get } from './http.ts'
+import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
 export type ActivityRecord = {
@@ -27,5 +28,7 @@ export type ActivityRecord = {
 
 export const activitiesApi = {
   list: (studentId: string, limit = 20, group = false) =>
-    get<ActivityRecord[]>(`/students/${studentId}/activities${joinQuery(`limit=${limit}`, group && 'group=1')}`),
+    get<ActivityRecord[]>(
+      path`/students/${studentId}/activities${joinQuery(param`limit=${limit}`, group && param`group=1`)}`,
+    ),
 }

@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 import { given, listQuery } from './query.ts'
 
 export type AiFailureRecord = {
@@ -70,7 +71,7 @@ export const aiFailuresApi = {
   list: (filters: AiFailureFilters = {}) => {
     const { source, scene, code, provider, model, subject, kp, unresolved, from, to, limit, offset } = filters
     return get<AiFailureRecord[]>(
-      `/admin/ai-failures${listQuery({
+      path`/admin/ai-failures${listQuery({
         source,
         scene,
         code,
@@ -86,6 +87,7 @@ export const aiFailuresApi = {
       })}`,
     )
   },
-  summary: () => get<AiFailureSummary>('/admin/ai-failures/summary'),
-  resolve: (ids: string[], resolved = true) => post<ResolveOutcome>('/admin/ai-failures/resolve', { ids, resolved }),
+  summary: () => get<AiFailureSummary>(path`/admin/ai-failures/summary`),
+  resolve: (ids: string[], resolved = true) =>
+    post<ResolveOutcome>(path`/admin/ai-failures/resolve`, { ids, resolved }),
 }

@@ -1,4 +1,5 @@
 import { get, put } from './http.ts'
+import { path } from './path.ts'
 
 export type SubjectModelUse = 'model' | 'analysis' | 'judge' | 'chat'
 
@@ -44,7 +45,7 @@ export type AiModelConfigUpdate = ModelChoices & {
 }
 
 export const aiModelConfigApi = {
-  get: () => get<AiModelConfig>('/admin/ai-model-config'),
+  get: () => get<AiModelConfig>(path`/admin/ai-model-config`),
   /** What is left out keeps its value, null clears it. */
-  save: (config: AiModelConfigUpdate) => put<AiModelConfig>('/admin/ai-model-config', config),
+  save: (config: AiModelConfigUpdate) => put<AiModelConfig>(path`/admin/ai-model-config`, config),
 }

@@ -1,5 +1,5 @@
 import { del, get, post } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export type AiModelProvider = {
   /** The entry's key. */
@@ -20,9 +20,12 @@ export type AiModelProvider = {
 
 /** Every change answers with the whole list. */
 export const aiModelProvidersApi = {
-  list: () => get<AiModelProvider[]>('/admin/ai-model-providers'),
-  upsert: (provider: AiModelProvider) => post<AiModelProvider[]>('/admin/ai-model-providers', provider),
-  remove: (model: string) => del<AiModelProvider[]>(`/admin/ai-model-providers?model=${encode(model)}`),
+  list: () => get<AiModelProvider[]>(path`/admin/ai-model-providers`),
+  upsert: (provider: AiModelProvider) => post<AiModelProvider[]>(path`/admin/ai-model-providers`, provider),
+  remove: (model: string) => del<AiModelProvider[]>(path`/admin/ai-model-providers?model=${model}`),
   test: (request: Pick<AiModelProvider, 'model' | 'provider' | 'baseUrl' | 'apiKey' | 'remoteModel'>) =>
-    post<{ ok: boolean; latencyMs: number; model?: string; error?: string }>('/admin/ai-model-providers/test', request),
+    post<{ ok: boolean; latencyMs: number; model?: string; error?: string }>(
+      path`/admin/ai-model-providers/test`,
+      request,
+    ),
 }

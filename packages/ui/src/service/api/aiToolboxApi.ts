@@ -1,6 +1,7 @@
 import type { AiModelProvider } from './aiModelProvidersApi.ts'
 import { get, post } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 export type RemoteModel = {
   id: string
@@ -34,23 +35,26 @@ export type SpeechAnswer = {
 }
 
 export const aiToolboxApi = {
-  registered: () => get<AiModelProvider[]>('/admin/ai-toolbox/models'),
+  registered: () => get<AiModelProvider[]>(path`/admin/ai-toolbox/models`),
   remoteModels: (model?: string) =>
     get<{ baseUrl: string; label: string; models: RemoteModel[]; elapsedMs: number }>(
-      `/admin/ai-toolbox/remote-models${joinQuery(model && `model=${encode(model)}`)}`,
+      path`/admin/ai-toolbox/remote-models${joinQuery(model && param`model=${model}`)}`,
     ),
   search: (request: { model?: string; query: string; count: number; needContent: boolean; oriQuestion?: string }) =>
-    post<{ hits: SearchHit[]; elapsedMs: number }>('/admin/ai-toolbox/search', request),
+    post<{ hits: SearchHit[]; elapsedMs: number }>(path`/admin/ai-toolbox/search`, request),
   fetchUrl: (request: { model?: string; url: string }) =>
-    post<{ title?: string; url: string; content: string; elapsedMs: number }>('/admin/ai-toolbox/fetch', request),
+    post<{ title?: string; url: string; content: string; elapsedMs: number }>(path`/admin/ai-toolbox/fetch`, request),
   tts: (request: { model?: string; text: string; voice: string; format: string }) =>
-    post<SpeechAnswer>('/admin/ai-toolbox/tts', request),
+    post<SpeechAnswer>(path`/admin/ai-toolbox/tts`, request),
   /** Silence is a valid result. */
   asr: (request: { model?: string; audioB64: string; filename: string; mime?: string }) =>
     post<{ text: string; bytes: number; durationMs?: number; elapsedMs: number; empty: boolean }>(
-      '/admin/ai-toolbox/asr',
+      path`/admin/ai-toolbox/asr`,
       request,
     ),
   fim: (request: { model?: string; prompt: string; suffix?: string }) =>
-    post<{ model: string; finishReason?: string; text: string; elapsedMs: number }>('/admin/ai-toolbox/fim', request),
+    post<{ model: string; finishReason?: string; text: string; elapsedMs: number }>(
+      path`/admin/ai-toolbox/fim`,
+      request,
+    ),
 }

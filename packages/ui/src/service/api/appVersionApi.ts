@@ -1,6 +1,7 @@
 import { API_ENV, CLIENT_TYPE, IS_HARMONY } from '../identity.ts'
 import { apiRequest } from '../request.ts'
 import { get, put } from './http.ts'
+import { path } from './path.ts'
 import { listParams } from './query.ts'
 
 export type AppName = 'desktop' | 'android' | 'harmony' | (string & {})
@@ -32,9 +33,9 @@ const installedApp = (): AppName | undefined =>
 
 export const appVersionApi = {
   get: (env: string = API_ENV, init: RequestInit = {}, app: AppName = installedApp() ?? 'android') =>
-    apiRequest<AppVersion>(`/app/version?env=${env}&app=${app}`, init),
-  update: (version: Partial<AppVersion> & { env: string; app: AppName }) => put('/app/version', version),
+    apiRequest<AppVersion>(String(path`/app/version?env=${env}&app=${app}`), init),
+  update: (version: Partial<AppVersion> & { env: string; app: AppName }) => put(path`/app/version`, version),
 }
 
 export const listAppReleases = ({ env, inPool, app }: { env?: string; inPool?: boolean; app?: AppName } = {}) =>
-  get<AppRelease[]>(`/app/releases?${listParams({ env: env || API_ENV, inPool, app: app || installedApp() })}`)
+  get<AppRelease[]>(path`/app/releases?${listParams({ env: env || API_ENV, inPool, app: app || installedApp() })}`)

@@ -1,8 +1,9 @@
 import { withEnglishTreeLeafCounts } from '../leafCounts.ts'
 import { submitAttemptStream } from '../streams.ts'
 import { get, post } from './http.ts'
+import { param, path } from './path.ts'
 import type { KeyPoint, PracticeQuestion } from './practiceApi.ts'
-import { encode, joinQuery } from './query.ts'
+import { joinQuery } from './query.ts'
 import type { ReviewCoverage, ReviewJudgeResult, ReviewMark } from './questionReviewApi.ts'
 
 export type ReviewAttempt = ReviewMark & { judge: ReviewJudgeResult | null; createdAt: string | Date }
@@ -281,25 +282,23 @@ export type ScoreRecoveryResult = {
 }
 
 export const attemptsApi = {
-  submit: (payload: AttemptSubmission) => post<AttemptResult>('/attempts', withEnglishTreeLeafCounts(payload)),
+  submit: (payload: AttemptSubmission) => post<AttemptResult>(path`/attempts`, withEnglishTreeLeafCounts(payload)),
   submitStream: submitAttemptStream,
   /** Newest first. */
   history: (studentId: string, date?: string) =>
     get<AttemptHistoryItem[]>(
-      `/attempts/history${joinQuery(`studentId=${encode(studentId)}`, date && `date=${encode(date)}`)}`,
+      path`/attempts/history${joinQuery(param`studentId=${studentId}`, date && param`date=${date}`)}`,
     ),
   activeDays: (studentId: string, from: string, to: string) =>
-    get<{ date: string; count: number }[]>(
-      `/attempts/active-days?studentId=${encode(studentId)}&from=${encode(from)}&to=${encode(to)}`,
-    ),
+    get<{ date: string; count: number }[]>(path`/attempts/active-days?studentId=${studentId}&from=${from}&to=${to}`),
   detail: (attemptId: string, studentId: string) =>
-    get<AttemptDetail>(`/attempts/${encode(attemptId)}?studentId=${encode(studentId)}`),
+    get<AttemptDetail>(path`/attempts/${attemptId}?studentId=${studentId}`),
   analysisInfo: (studentId: string, subject?: string) =>
     get<{ model: string; maxWaitMs: number; stream: boolean }>(
-      `/students/${encode(studentId)}/analysis/info${joinQuery(subject && `subject=${encode(subject)}`)}`,
+      path`/students/${studentId}/analysis/info${joinQuery(subject && param`subject=${subject}`)}`,
     ),
   arbitrateError: (attemptId: string, { studentId, to, by }: { studentId: string; to: string; by: string }) =>
-    post(`/attempts/${encode(attemptId)}/error-arbitration`, { studentId, to, by }),
+    post(path`/attempts/${attemptId}/error-arbitration`, { studentId, to, by }),
   recoverScore: (attemptId: string, request: { studentId: string; selfAnalysis: string }) =>
-    post<ScoreRecoveryResult>(`/attempts/${encode(attemptId)}/recover-score`, request),
+    post<ScoreRecoveryResult>(path`/attempts/${attemptId}/recover-score`, request),
 }

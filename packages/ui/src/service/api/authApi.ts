@@ -1,4 +1,5 @@
 import { del, get, patch, post } from './http.ts'
+import { path } from './path.ts'
 
 export type Role = 'parent' | 'teacher' | 'student' | 'admin' | 'designer'
 
@@ -23,15 +24,15 @@ export type AccountProfile = {
 export type Registration = { name: string; phone: string; code: string; password: string; agreement: boolean }
 
 export const authApi = {
-  registerParent: (form: Registration) => post<LoginResult>('/auth/register/parent', form),
-  registerStudent: (form: Registration) => post<LoginResult>('/auth/register/student', form),
-  login: (account: string, password: string) => post<LoginResult>('/auth/login', { account, password }),
-  resetPassword: (form: { phone: string; code: string; password: string }) => post('/auth/password/reset', form),
+  registerParent: (form: Registration) => post<LoginResult>(path`/auth/register/parent`, form),
+  registerStudent: (form: Registration) => post<LoginResult>(path`/auth/register/student`, form),
+  login: (account: string, password: string) => post<LoginResult>(path`/auth/login`, { account, password }),
+  resetPassword: (form: { phone: string; code: string; password: string }) => post(path`/auth/password/reset`, form),
   /** An account that has no password yet sends no old one. */
-  changePassword: (form: { oldPassword?: string; newPassword: string }) => post('/auth/password/change', form),
-  me: () => get<AccountProfile>('/auth/me'),
+  changePassword: (form: { oldPassword?: string; newPassword: string }) => post(path`/auth/password/change`, form),
+  me: () => get<AccountProfile>(path`/auth/me`),
   updateProfile: (fields: { displayName?: string; avatar?: string; skin?: string }) =>
-    patch<AccountProfile>('/auth/me', fields),
-  uploadAvatarImage: (dataUrl: string) => post('/auth/avatar-image', { dataUrl }),
-  removeAvatarImage: () => del('/auth/avatar-image'),
+    patch<AccountProfile>(path`/auth/me`, fields),
+  uploadAvatarImage: (dataUrl: string) => post(path`/auth/avatar-image`, { dataUrl }),
+  removeAvatarImage: () => del(path`/auth/avatar-image`),
 }

@@ -1,6 +1,7 @@
 import { get, post } from './http.ts'
+import { param, path } from './path.ts'
 import type { SixLayerAnalysis } from './practiceApi.ts'
-import { encode, joinQuery } from './query.ts'
+import { joinQuery } from './query.ts'
 
 export type BackgroundTask = {
   key: string
@@ -17,8 +18,9 @@ export type BackgroundTasks = { enabled: boolean; tasks: BackgroundTask[]; sixLa
 export const backgroundTasksApi = {
   list: (scope: string, questionId?: string) =>
     get<BackgroundTasks>(
-      `/background-tasks${joinQuery(`scope=${encode(scope)}`, questionId && `questionId=${encode(questionId)}`)}`,
+      path`/background-tasks${joinQuery(param`scope=${scope}`, questionId && param`questionId=${questionId}`)}`,
     ),
-  getUiShowLights: () => get<{ enabled: boolean } | null>('/system/config/ui_show_background_task_lights'),
-  setUiShowLights: (enabled: boolean) => post('/system/config/ui_show_background_task_lights', { value: { enabled } }),
+  getUiShowLights: () => get<{ enabled: boolean } | null>(path`/system/config/ui_show_background_task_lights`),
+  setUiShowLights: (enabled: boolean) =>
+    post(path`/system/config/ui_show_background_task_lights`, { value: { enabled } }),
 }

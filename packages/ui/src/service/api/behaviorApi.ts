@@ -1,6 +1,7 @@
 import { apiRequest } from '../request.ts'
 import { get, post, put } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 /** Browsers refuse lasting requests above 64 KiB together; Chinese letters take three bytes. */
 const LASTING_LENGTH = 40_000
@@ -96,24 +97,24 @@ export const behaviorApi = {
   },
   distractionPenalty: (studentId: string, points?: number) =>
     post<PenaltyOutcome>(
-      `/students/${studentId}/behavior/distraction-penalty${joinQuery(points && `points=${points}`)}`,
+      path`/students/${studentId}/behavior/distraction-penalty${joinQuery(points && param`points=${points}`)}`,
     ),
-  endStudyPenalty: (studentId: string) => post(`/students/${studentId}/behavior/end-study-penalty`),
+  endStudyPenalty: (studentId: string) => post(path`/students/${studentId}/behavior/end-study-penalty`),
   unfinished: (studentId: string, date?: string) =>
     get<{ hasUnfinished: boolean; seconds: number }>(
-      `/students/${studentId}/behavior/unfinished${joinQuery(date && `date=${date}`)}`,
+      path`/students/${studentId}/behavior/unfinished${joinQuery(date && param`date=${date}`)}`,
     ),
-  focusConsent: () => get<{ enabled: boolean }>('/behavior/focus-consent'),
-  setFocusConsent: (enabled: boolean) => put('/behavior/focus-consent', { enabled }),
+  focusConsent: () => get<{ enabled: boolean }>(path`/behavior/focus-consent`),
+  setFocusConsent: (enabled: boolean) => put(path`/behavior/focus-consent`, { enabled }),
   subjectTime: (studentId: string, from: string, to: string) =>
-    get<{ subjects: SubjectTime[] }>(`/students/${studentId}/behavior/subject-time?from=${from}&to=${to}`),
+    get<{ subjects: SubjectTime[] }>(path`/students/${studentId}/behavior/subject-time?from=${from}&to=${to}`),
   /** Oldest day first. */
   dailyStudy: (studentId: string, days = 7) =>
-    get<{ days: StudyDay[] }>(`/students/${studentId}/behavior/daily-study?days=${days}`),
-  totalStudy: (studentId: string) => get<{ totalSeconds: number }>(`/students/${studentId}/behavior/total-study`),
+    get<{ days: StudyDay[] }>(path`/students/${studentId}/behavior/daily-study?days=${days}`),
+  totalStudy: (studentId: string) => get<{ totalSeconds: number }>(path`/students/${studentId}/behavior/total-study`),
   dailySummary: (studentId: string, date: string, subject?: string) =>
     get<DailyStudySummary>(
-      `/students/${studentId}/behavior/daily-summary${joinQuery(`date=${date}`, subject && `subject=${encode(subject)}`)}`,
+      path`/students/${studentId}/behavior/daily-summary${joinQuery(param`date=${date}`, subject && param`subject=${subject}`)}`,
     ),
   stats: (
     studentId: string,
@@ -123,12 +124,13 @@ export const behaviorApi = {
     summaryScope: 'day' | 'range' = 'day',
   ) =>
     get<BehaviourStats>(
-      `/students/${studentId}/behavior/stats?from=${from}&to=${to}&granularity=${granularity}&summaryScope=${summaryScope}`,
+      path`/students/${studentId}/behavior/stats?from=${from}&to=${to}&granularity=${granularity}&summaryScope=${summaryScope}`,
     ),
-  live: (studentId: string) => get<LiveBehaviour>(`/students/${studentId}/behavior/live`),
+  live: (studentId: string) => get<LiveBehaviour>(path`/students/${studentId}/behavior/live`),
   timeline: (studentId: string, date: string) =>
-    get<BehaviourSegment[]>(`/students/${studentId}/behavior/timeline?date=${date}`),
+    get<BehaviourSegment[]>(path`/students/${studentId}/behavior/timeline?date=${date}`),
   activeDays: (studentId: string, from: string, to: string) =>
-    get<ActiveDayCount[]>(`/students/${encode(studentId)}/behavior/active-days?from=${encode(from)}&to=${encode(to)}`),
-  overview: (studentId: string, date: string) => get<unknown>(`/students/${studentId}/behavior/overview?date=${date}`),
+    get<ActiveDayCount[]>(path`/students/${studentId}/behavior/active-days?from=${from}&to=${to}`),
+  overview: (studentId: string, date: string) =>
+    get<unknown>(path`/students/${studentId}/behavior/overview?date=${date}`),
 }

@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
 export type CapabilityNode = {
@@ -68,23 +69,24 @@ type WeakPointFilters = { limit?: number; subject?: string; exclude?: string[] }
 function tree(studentId: string, view?: 'subject'): Promise<SubjectTree>
 function tree(studentId: string, view: 'dimension'): Promise<DimensionTree>
 function tree(studentId: string, view = 'subject'): Promise<SubjectTree | DimensionTree> {
-  return get(`/students/${studentId}/capability/tree?view=${view}`)
+  return get(path`/students/${studentId}/capability/tree?view=${view}`)
 }
 
 export const capabilityApi = {
   tree,
-  weakPoints: (studentId: string, top = 10) => get<unknown>(`/students/${studentId}/capability/weak-points?top=${top}`),
+  weakPoints: (studentId: string, top = 10) =>
+    get<unknown>(path`/students/${studentId}/capability/weak-points?top=${top}`),
   /** Weakest first. */
   requirementWeakPoints: (studentId: string, { limit, subject, exclude = [] }: WeakPointFilters = {}) =>
     get<RequirementWeakPoint[]>(
-      `/students/${studentId}/capability/requirement-weak-points${listQuery({
+      path`/students/${studentId}/capability/requirement-weak-points${listQuery({
         limit,
         subject,
         exclude: exclude.filter(Boolean).join(','),
       })}`,
     ),
   manualAdjust: (studentId: string, nodeId: string, newScore: number, reason: string) =>
-    post(`/students/${studentId}/capability/nodes/${nodeId}/manual`, { newScore, reason }),
+    post(path`/students/${studentId}/capability/nodes/${nodeId}/manual`, { newScore, reason }),
   dimensionInsight: (studentId: string, dimensionId: string) =>
-    get<DimensionInsight>(`/students/${studentId}/capability/dimensions/${dimensionId}/insight`),
+    get<DimensionInsight>(path`/students/${studentId}/capability/dimensions/${dimensionId}/insight`),
 }

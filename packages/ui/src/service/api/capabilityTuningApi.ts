@@ -1,17 +1,18 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 
 /** Factor with which a score enters the next school year. */
 export type GradeAdvanceDecay = { default: number; byDimension: Record<string, number> }
 
 /** Nothing was stored yet when the answer is empty. */
-const readNumber = (key: string) => () => get<{ value: number } | null>(`/system/config/${key}`)
+const readNumber = (key: string) => () => get<{ value: number } | null>(path`/system/config/${key}`)
 
 /** Numbers are stored inside a record of their own. */
-const writeNumber = (key: string) => (x: number) => post(`/system/config/${key}`, { value: { value: x } })
+const writeNumber = (key: string) => (x: number) => post(path`/system/config/${key}`, { value: { value: x } })
 
 export const capabilityTuningApi = {
-  getDecay: () => get<GradeAdvanceDecay | null>('/system/config/capability_grade_advance_decay'),
-  setDecay: (decay: GradeAdvanceDecay) => post('/system/config/capability_grade_advance_decay', { value: decay }),
+  getDecay: () => get<GradeAdvanceDecay | null>(path`/system/config/capability_grade_advance_decay`),
+  setDecay: (decay: GradeAdvanceDecay) => post(path`/system/config/capability_grade_advance_decay`, { value: decay }),
   getCoverExponent: readNumber('capability_cover_exponent'),
   setCoverExponent: writeNumber('capability_cover_exponent'),
   getEvidencePriorN0: readNumber('capability_evidence_prior_n0'),
@@ -27,7 +28,7 @@ export const capabilityTuningApi = {
   /** A dry run only counts. */
   recomputeBaseline: (options: { dryRun?: boolean } = {}) =>
     post<{ dryRun: boolean; students: number; failed: number; ms: number }>(
-      '/admin/capability/recompute-baseline',
+      path`/admin/capability/recompute-baseline`,
       options,
     ),
 }

@@ -1,5 +1,5 @@
 import { get, post, put } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 /** Lists hold usage indexes; days are day keys or empty. */
 export type ClassicalWordEntry = {
@@ -23,7 +23,7 @@ export type ClassicalRecallJudgement = {
   reason?: string
 }
 
-const progress = (studentId: string) => `/students/${encode(studentId)}/classical-word-progress`
+const progress = (studentId: string) => path`/students/${studentId}/classical-word-progress`
 
 export const classicalWordsApi = {
   snapshot: (studentId: string) =>
@@ -33,7 +33,7 @@ export const classicalWordsApi = {
   save: (studentId: string, entries: Record<string, ClassicalWordEntry>) =>
     put<{ count?: number; lastSaved?: string } | null>(progress(studentId), { entries }),
   recallEvaluate: (studentId: string, wordId: string, usageIndex: number, answer: string) =>
-    post<ClassicalRecallJudgement>(`/students/${encode(studentId)}/classical-words/recall-evaluate`, {
+    post<ClassicalRecallJudgement>(path`/students/${studentId}/classical-words/recall-evaluate`, {
       wordId,
       usageIndex,
       answer,

@@ -1,5 +1,6 @@
 import { del, get, post, put } from './http.ts'
-import { encode, joinQuery, listQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery, listQuery } from './query.ts'
 
 export type ClassicsProgress = { chapterIndex: number; sentenceIndex: number }
 
@@ -127,32 +128,32 @@ export type ClassicsActivity = {
   totals: { translated: number; reviewed: number; avgAccuracy: number | null; beans: number }
 }
 
-const classics = (studentId: string) => `/classics/students/${studentId}`
-const book = (studentId: string, bookId: string) => `${classics(studentId)}/books/${encode(bookId)}`
+const classics = (studentId: string) => path`/classics/students/${studentId}`
+const book = (studentId: string, bookId: string) => path`${classics(studentId)}/books/${bookId}`
 const sentencePath = (studentId: string, bookId: string, chapter: number, sentence: number) =>
-  `${book(studentId, bookId)}/chapters/${chapter}/sentences/${sentence}`
+  path`${book(studentId, bookId)}/chapters/${chapter}/sentences/${sentence}`
 
 export const classicsApi = {
-  shelf: (studentId: string) => get<ClassicsShelf>(`${classics(studentId)}/shelf`),
+  shelf: (studentId: string) => get<ClassicsShelf>(path`${classics(studentId)}/shelf`),
   /** Nothing as long as the volume isn't open. */
   book: (studentId: string, bookId: string) => get<ClassicsBookDetail | null>(book(studentId, bookId)),
   chapter: (studentId: string, bookId: string, chapter: number) =>
-    get<ClassicsChapter | null>(`${book(studentId, bookId)}/chapters/${chapter}`),
+    get<ClassicsChapter | null>(path`${book(studentId, bookId)}/chapters/${chapter}`),
   saveProgress: (studentId: string, bookId: string, progress: ClassicsProgress) =>
-    put(`${book(studentId, bookId)}/progress`, progress),
+    put(path`${book(studentId, bookId)}/progress`, progress),
   saveDraft: (studentId: string, bookId: string, chapter: number, sentence: number, text: string) =>
     put(sentencePath(studentId, bookId, chapter, sentence), { text }),
   reviewSentence: (studentId: string, bookId: string, chapter: number, sentence: number, text: string) =>
-    post<ClassicsReviewResult>(`${sentencePath(studentId, bookId, chapter, sentence)}/review`, { text }),
+    post<ClassicsReviewResult>(path`${sentencePath(studentId, bookId, chapter, sentence)}/review`, { text }),
   revealSentence: (studentId: string, bookId: string, chapter: number, sentence: number) =>
-    post<{ referenceZh: string }>(`${sentencePath(studentId, bookId, chapter, sentence)}/reveal`, {}),
+    post<{ referenceZh: string }>(path`${sentencePath(studentId, bookId, chapter, sentence)}/reveal`, {}),
   sentenceReview: (studentId: string, bookId: string, chapter: number, sentence: number) =>
-    get<ClassicsSentenceReviewRecord>(`${sentencePath(studentId, bookId, chapter, sentence)}/review`),
+    get<ClassicsSentenceReviewRecord>(path`${sentencePath(studentId, bookId, chapter, sentence)}/review`),
   activity: (studentId: string, date?: string, bookId?: string) =>
-    get<ClassicsActivity>(`${classics(studentId)}/activity${listQuery({ date, bookId })}`),
+    get<ClassicsActivity>(path`${classics(studentId)}/activity${listQuery({ date, bookId })}`),
   words: (studentId: string, limit?: number) =>
-    get<ClassicsWordBook>(`${classics(studentId)}/words${joinQuery(limit && `limit=${limit}`)}`),
+    get<ClassicsWordBook>(path`${classics(studentId)}/words${joinQuery(limit && param`limit=${limit}`)}`),
   addWord: (studentId: string, word: { word: string; bookId: string } & ClassicsProgress) =>
-    post<ClassicsAddWordResult>(`${classics(studentId)}/words`, word),
-  removeWord: (studentId: string, wordId: string) => del(`${classics(studentId)}/words/${encode(wordId)}`),
+    post<ClassicsAddWordResult>(path`${classics(studentId)}/words`, word),
+  removeWord: (studentId: string, wordId: string) => del(path`${classics(studentId)}/words/${wordId}`),
 }

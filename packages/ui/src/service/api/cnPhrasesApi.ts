@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 import type { MasteryRadar } from './vocabularyApi.ts'
 
@@ -40,13 +41,13 @@ export type CnPhraseEvaluation = {
 
 export const cnPhrasesApi = {
   /** Nothing as long as the pupil has answered no phrase. */
-  report: (studentId: string) => get<CnPhrasesReport | null>(`/students/${studentId}/cn-phrases/report`),
+  report: (studentId: string) => get<CnPhrasesReport | null>(path`/students/${studentId}/cn-phrases/report`),
   due: (studentId: string, level?: string, limit?: number) =>
     get<CnPhraseDueCard[]>(
-      `/students/${studentId}/cn-phrases/due${joinQuery(level && `level=${level}`, limit && `limit=${limit}`)}`,
+      path`/students/${studentId}/cn-phrases/due${joinQuery(level && param`level=${level}`, limit && param`limit=${limit}`)}`,
     ),
   reviewEvaluate: (studentId: string, phraseId: string, answer: string) =>
-    post<CnPhraseEvaluation>(`/students/${studentId}/cn-phrases/review-evaluate`, { phraseId, answer }),
+    post<CnPhraseEvaluation>(path`/students/${studentId}/cn-phrases/review-evaluate`, { phraseId, answer }),
   flashcardSubmit: (studentId: string, items: { phraseId: string; isCorrect: boolean }[]) =>
-    post(`/students/${studentId}/cn-phrases/flashcard-submit`, { items }),
+    post(path`/students/${studentId}/cn-phrases/flashcard-submit`, { items }),
 }

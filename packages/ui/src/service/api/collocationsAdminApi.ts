@@ -1,5 +1,6 @@
 import { get } from './http.ts'
-import { encode, type Filters, filterQuery } from './query.ts'
+import { path } from './path.ts'
+import { type Filters, filterQuery } from './query.ts'
 
 export type CollocationBankStats = {
   generatedAt: string
@@ -69,8 +70,8 @@ export type CollocationBankDetail = {
 }
 
 export const collocationsAdminApi = {
-  stats: () => get<CollocationBankStats>('/admin/collocations/stats'),
+  stats: () => get<CollocationBankStats>(path`/admin/collocations/stats`),
   items: (filters: Filters = {}) =>
-    get<{ items: CollocationBankRow[]; total: number }>(`/admin/collocations/items${filterQuery(filters)}`),
-  detail: (phrase: string) => get<CollocationBankDetail>(`/admin/collocations/item?phrase=${encode(phrase)}`),
+    get<{ items: CollocationBankRow[]; total: number }>(path`/admin/collocations/items${filterQuery(filters)}`),
+  detail: (phrase: string) => get<CollocationBankDetail>(path`/admin/collocations/item?phrase=${phrase}`),
 }

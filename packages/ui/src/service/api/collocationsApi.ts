@@ -1,5 +1,6 @@
 import { get, post } from './http.ts'
-import { encode, joinQuery, listQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery, listQuery } from './query.ts'
 
 export type CollocationStats = {
   total: number
@@ -53,14 +54,14 @@ export type CollocationReviewCard = {
 
 type Filters = { q?: string; filter?: string; source?: string; page?: number; pageSize?: number }
 
-const collocations = (studentId: string) => `/students/${encode(studentId)}/collocations`
+const collocations = (studentId: string) => path`/students/${studentId}/collocations`
 const unlessAll = (choice?: string) => (choice === 'all' ? undefined : choice)
 
 export const collocationsApi = {
-  stats: (studentId: string) => get<CollocationStats>(`${collocations(studentId)}/stats`),
+  stats: (studentId: string) => get<CollocationStats>(path`${collocations(studentId)}/stats`),
   book: (studentId: string, { q, filter, source, page, pageSize }: Filters = {}) =>
     get<CollocationBook>(
-      `${collocations(studentId)}/book${listQuery({
+      path`${collocations(studentId)}/book${listQuery({
         q,
         filter: unlessAll(filter),
         source: unlessAll(source),
@@ -69,16 +70,16 @@ export const collocationsApi = {
       })}`,
     ),
   collect: (studentId: string, item: CollocationToCollect) =>
-    post<{ phrase: string; duplicate: boolean }>(`${collocations(studentId)}/book`, item),
+    post<{ phrase: string; duplicate: boolean }>(path`${collocations(studentId)}/book`, item),
   scan: (studentId: string, text: string, limit: number) =>
-    post<CollocationHit[]>(`${collocations(studentId)}/scan`, { text, limit }),
+    post<CollocationHit[]>(path`${collocations(studentId)}/scan`, { text, limit }),
   catalog: (studentId: string, q: string, limit?: number) =>
     get<CollocationHit[]>(
-      `${collocations(studentId)}/catalog${joinQuery(`q=${encode(q)}`, limit && `limit=${limit}`)}`,
+      path`${collocations(studentId)}/catalog${joinQuery(param`q=${q}`, limit && param`limit=${limit}`)}`,
     ),
   review: (studentId: string, limit?: number) =>
-    get<CollocationReviewCard[]>(`${collocations(studentId)}/review${joinQuery(limit && `limit=${limit}`)}`),
+    get<CollocationReviewCard[]>(path`${collocations(studentId)}/review${joinQuery(limit && param`limit=${limit}`)}`),
   /** Answers in the order of the items. */
   submit: (studentId: string, items: { phrase: string; correct: boolean }[]) =>
-    post<{ masteryScore: number }[]>(`${collocations(studentId)}/review/submit`, { items }),
+    post<{ masteryScore: number }[]>(path`${collocations(studentId)}/review/submit`, { items }),
 }

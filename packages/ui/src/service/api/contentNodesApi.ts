@@ -1,4 +1,5 @@
 import { get, patch, post } from './http.ts'
+import { path } from './path.ts'
 
 export type ContentNode = {
   _id: string
@@ -15,13 +16,13 @@ export type ContentNode = {
 }
 
 export const contentNodesApi = {
-  nodes: () => get<ContentNode[]>('/content/nodes'),
+  nodes: () => get<ContentNode[]>(path`/content/nodes`),
   /** Those out of use included. */
-  nodesAdmin: () => get<ContentNode[]>('/content/nodes/admin'),
+  nodesAdmin: () => get<ContentNode[]>(path`/content/nodes/admin`),
   createNode: (node: { nodeType: string; name: string; parentId: string; grade_range: number[] }) =>
-    post('/content/nodes', node),
+    post(path`/content/nodes`, node),
   updateNode: (
     nodeId: string,
     fields: Partial<Pick<ContentNode, 'name' | 'parentId' | 'grade_range' | 'order' | 'status'>>,
-  ) => patch(`/content/nodes/${nodeId}`, fields),
+  ) => patch(path`/content/nodes/${nodeId}`, fields),
 }

@@ -1,4 +1,5 @@
 import { get, post, put } from './http.ts'
+import { path } from './path.ts'
 import { type Filters, filterParams, joinQuery } from './query.ts'
 
 export type RightsTier = 'R0' | 'R1' | 'R2' | 'R3' | 'R4' | 'unknown'
@@ -66,16 +67,16 @@ export type RightsBatchResult = { tagged: number; before: unknown[] }
 export const copyrightAdminApi = {
   listQuestions: (filters: Filters = {}) =>
     get<{ items: RightsQuestion[]; total: number }>(
-      `/admin/copyright/questions${joinQuery(filterParams(filters, 'drop'))}`,
+      path`/admin/copyright/questions${joinQuery(filterParams(filters, 'drop'))}`,
     ),
-  stats: () => get<RightsStats>('/admin/copyright/stats'),
+  stats: () => get<RightsStats>(path`/admin/copyright/stats`),
   statsByKp: () =>
     get<{ byKp: Record<string, Record<RightsTier | 'total', number>>; generatedAt: string }>(
-      '/admin/copyright/stats-by-kp',
+      path`/admin/copyright/stats-by-kp`,
     ),
-  batchTag: (request: RightsTag) => post<RightsBatchResult>('/admin/copyright/batch-tag', request),
-  undo: (items: unknown[]) => post<{ reverted: number; requested: number }>('/admin/copyright/undo', { items }),
-  getGate: () => get<RightsGateState>('/admin/copyright/gate'),
+  batchTag: (request: RightsTag) => post<RightsBatchResult>(path`/admin/copyright/batch-tag`, request),
+  undo: (items: unknown[]) => post<{ reverted: number; requested: number }>(path`/admin/copyright/undo`, { items }),
+  getGate: () => get<RightsGateState>(path`/admin/copyright/gate`),
   setGate: (gate: RightsPolicy & { enabled: boolean; updatedBy: string }) =>
-    put<RightsGateState>('/admin/copyright/gate', gate),
+    put<RightsGateState>(path`/admin/copyright/gate`, gate),
 }

@@ -1,4 +1,5 @@
 import { get, post, put } from './http.ts'
+import { path } from './path.ts'
 import { type Filters, filterParams } from './query.ts'
 
 /** Credits, the family's paid balance; AI work consumes them. */
@@ -67,24 +68,24 @@ export type LedgerDisplaySettings = {
 export type CreditsTenant = { tenantId: string; name: string }
 
 export const creditsApi = {
-  account: () => get<CreditsAccount>('/credits/account'),
+  account: () => get<CreditsAccount>(path`/credits/account`),
   /** Newest first. */
   ledger: (filters: Filters = {}) =>
-    get<{ items: CreditLedgerEntry[] }>(`/credits/ledger?${filterParams(filters, 'send')}`),
-  checkInStatus: () => get<CheckInStatus>('/credits/check-in'),
-  checkIn: () => post<CheckInResult>('/credits/check-in'),
-  pricing: () => get<CreditsPricing>('/credits/pricing'),
-  setPricing: (pricing: CreditsPricing) => put('/credits/pricing', pricing),
-  feedbackPolicy: () => get<FeedbackPolicy>('/credits/feedback-policy'),
+    get<{ items: CreditLedgerEntry[] }>(path`/credits/ledger?${filterParams(filters, 'send')}`),
+  checkInStatus: () => get<CheckInStatus>(path`/credits/check-in`),
+  checkIn: () => post<CheckInResult>(path`/credits/check-in`),
+  pricing: () => get<CreditsPricing>(path`/credits/pricing`),
+  setPricing: (pricing: CreditsPricing) => put(path`/credits/pricing`, pricing),
+  feedbackPolicy: () => get<FeedbackPolicy>(path`/credits/feedback-policy`),
   setFeedbackPolicy: (policy: { submitCost: number; rewardMin: number; rewardMax: number }) =>
-    put<FeedbackPolicy>('/credits/feedback-policy', policy),
-  imagePricing: () => get<ImagePricing>('/credits/image-pricing'),
-  setImagePricing: (pricing: ImagePricing) => put('/credits/image-pricing', { pricing }),
-  consumption: (recordId: string) => get<unknown>(`/credits/consumption/${recordId}`),
-  ledgerDisplay: () => get<LedgerDisplaySettings>('/credits/ledger-display'),
-  ledgerScenes: () => get<{ scenes: string[] }>('/credits/ledger-scenes'),
-  setLedgerDisplay: (display: LedgerDisplaySettings) => put('/credits/ledger-display', display),
-  listTenants: () => get<CreditsTenant[]>('/credits/tenants'),
+    put<FeedbackPolicy>(path`/credits/feedback-policy`, policy),
+  imagePricing: () => get<ImagePricing>(path`/credits/image-pricing`),
+  setImagePricing: (pricing: ImagePricing) => put(path`/credits/image-pricing`, { pricing }),
+  consumption: (recordId: string) => get<unknown>(path`/credits/consumption/${recordId}`),
+  ledgerDisplay: () => get<LedgerDisplaySettings>(path`/credits/ledger-display`),
+  ledgerScenes: () => get<{ scenes: string[] }>(path`/credits/ledger-scenes`),
+  setLedgerDisplay: (display: LedgerDisplaySettings) => put(path`/credits/ledger-display`, display),
+  listTenants: () => get<CreditsTenant[]>(path`/credits/tenants`),
   adminRecharge: (request: { tenantId: string; amount: number; note?: string }) =>
-    post<{ balance: number }>('/credits/recharge/admin', request),
+    post<{ balance: number }>(path`/credits/recharge/admin`, request),
 }

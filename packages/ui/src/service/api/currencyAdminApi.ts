@@ -1,5 +1,6 @@
 import { del, get, post, put } from './http.ts'
-import { encode, listParams } from './query.ts'
+import { path } from './path.ts'
+import { listParams } from './query.ts'
 import type { GiftRecord, Outcome, ShopItem } from './walletApi.ts'
 
 /** How many beans a slot pays. */
@@ -115,20 +116,20 @@ export type GrantedGift = Omit<GiftRecord, 'snapshot'> & {
 type LedgerFilters = { studentId?: string; scene?: string; limit?: number; offset?: number }
 type GiftFilters = { status?: string; studentId?: string; itemId?: string; limit?: number }
 
-const items = '/admin/currency/shop/items'
-const seed = (kind: string) => () => post<{ created: number }>(`${items}/seed-${kind}`)
+const items = path`/admin/currency/shop/items`
+const seed = (kind: string) => () => post<{ created: number }>(path`${items}/seed-${kind}`)
 
 export const currencyAdminApi = {
-  rewards: () => get<RewardRulesOverview>('/admin/currency/rewards'),
+  rewards: () => get<RewardRulesOverview>(path`/admin/currency/rewards`),
   /** Null drops a slot's own rule. */
   setRewards: (overrides: Record<string, RewardRule | null>) =>
-    put<{ warnings?: string[] } | null>('/admin/currency/rewards', { overrides }),
-  config: () => get<CurrencyConfig>('/admin/currency/config'),
-  setConfig: (config: CurrencyConfig) => put('/admin/currency/config', config),
+    put<{ warnings?: string[] } | null>(path`/admin/currency/rewards`, { overrides }),
+  config: () => get<CurrencyConfig>(path`/admin/currency/config`),
+  setConfig: (config: CurrencyConfig) => put(path`/admin/currency/config`, config),
   shopItems: () => get<ShopItem[]>(items),
-  shopPresets: () => get<ShopPreset[]>('/admin/currency/shop/presets'),
+  shopPresets: () => get<ShopPreset[]>(path`/admin/currency/shop/presets`),
   publishPreset: (itemId: string) =>
-    post<{ action: 'unchanged' | 'listed' | (string & {}) }>(`${items}/publish`, { itemId }),
+    post<{ action: 'unchanged' | 'listed' | (string & {}) }>(path`${items}/publish`, { itemId }),
   seedSkins: seed('skins'),
   seedFrames: seed('frames'),
   seedMenuEffects: seed('menu-effects'),
@@ -136,22 +137,24 @@ export const currencyAdminApi = {
   seedLoadEffects: seed('load-effects'),
   /** `fromPackage` is false where no recharge package gave the amount. */
   seedPacks: () =>
-    post<{ created: number; packs: { name: string; credits: number; fromPackage: boolean }[] }>(`${items}/seed-packs`),
+    post<{ created: number; packs: { name: string; credits: number; fromPackage: boolean }[] }>(
+      path`${items}/seed-packs`,
+    ),
   createItem: (item: ShopItemForm) => post(items, item),
-  updateItem: (itemId: string, item: Partial<ShopItemForm>) => put(`${items}/${itemId}`, item),
-  deleteItem: (itemId: string) => del(`${items}/${itemId}`),
+  updateItem: (itemId: string, item: Partial<ShopItemForm>) => put(path`${items}/${itemId}`, item),
+  deleteItem: (itemId: string) => del(path`${items}/${itemId}`),
   ledger: ({ studentId, scene, limit, offset }: LedgerFilters) =>
-    get<unknown>(`/admin/currency/ledger?${listParams({ studentId, scene, limit, offset })}`),
-  adjust: (request: object) => post<unknown>('/admin/currency/adjust', request),
-  dashboard: () => get<CurrencyDashboard>('/admin/currency/dashboard'),
-  badges: () => get<BadgeTiersOverview>('/admin/currency/badges'),
-  setBadgeTiers: (tiers: Partial<BadgeTierAmounts>) => put<BadgeTierAmounts>('/admin/currency/badges/tiers', tiers),
-  giftItems: () => get<ShopItem[]>('/admin/currency/gift/items'),
+    get<unknown>(path`/admin/currency/ledger?${listParams({ studentId, scene, limit, offset })}`),
+  adjust: (request: object) => post<unknown>(path`/admin/currency/adjust`, request),
+  dashboard: () => get<CurrencyDashboard>(path`/admin/currency/dashboard`),
+  badges: () => get<BadgeTiersOverview>(path`/admin/currency/badges`),
+  setBadgeTiers: (tiers: Partial<BadgeTierAmounts>) => put<BadgeTierAmounts>(path`/admin/currency/badges/tiers`, tiers),
+  giftItems: () => get<ShopItem[]>(path`/admin/currency/gift/items`),
   giftStudents: (q?: string, limit = 200) =>
-    get<GiftStudent[]>(`/admin/currency/gift/students?q=${encode(q ?? '')}&limit=${limit}`),
+    get<GiftStudent[]>(path`/admin/currency/gift/students?q=${q ?? ''}&limit=${limit}`),
   grantGift: (request: { itemId: string; studentIds: string[]; qty: number; note?: string }) =>
-    post<{ sent: number; skipped: { name: string; reason: string }[] }>('/admin/currency/gift', request),
+    post<{ sent: number; skipped: { name: string; reason: string }[] }>(path`/admin/currency/gift`, request),
   gifts: ({ status, studentId, itemId, limit }: GiftFilters = {}) =>
-    get<GrantedGift[]>(`/admin/currency/gift?${listParams({ status, studentId, itemId, limit })}`),
-  revokeGift: (giftId: string) => post<Outcome>(`/admin/currency/gift/${giftId}/revoke`),
+    get<GrantedGift[]>(path`/admin/currency/gift?${listParams({ status, studentId, itemId, limit })}`),
+  revokeGift: (giftId: string) => post<Outcome>(path`/admin/currency/gift/${giftId}/revoke`),
 }

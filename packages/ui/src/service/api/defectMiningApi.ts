@@ -1,4 +1,5 @@
 import { post } from './http.ts'
+import { path } from './path.ts'
 
 export type DefectProbeStep = {
   round: number
@@ -14,5 +15,5 @@ export type DefectProbeStep = {
 export const defectMiningApi = {
   /** Opens the probe; with an answer it answers the question asked last. */
   probe: (studentId: string, attemptId: string, answer?: string) =>
-    post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer }),
+    post<DefectProbeStep>(path`/students/${studentId}/defect-mining/probe`, { attemptId, answer }),
 }

@@ -1,6 +1,7 @@
 import { del, get, post, put } from './http.ts'
+import { param, path } from './path.ts'
 import type { FurniturePreset, HouseTheme } from './publishedContentApi.ts'
-import { encode, joinQuery } from './query.ts'
+import { joinQuery } from './query.ts'
 import type { ShopItemPayload } from './walletApi.ts'
 
 export type ContentStatus = 'active' | 'disabled'
@@ -100,40 +101,39 @@ export type DesignerSkinTokenRecord = {
 
 type Items<Record> = { items: Record[] }
 
-const species = (speciesId: string) => `/designer/pet/species/${encode(speciesId)}`
-const gearStyle = (slot: string, key: string) => `/designer/pet/gear-styles/${encode(slot)}/${encode(key)}`
+const species = (speciesId: string) => path`/designer/pet/species/${speciesId}`
+const gearStyle = (slot: string, key: string) => path`/designer/pet/gear-styles/${slot}/${key}`
 
 /** Deleting a record of the library brings the built-in one back. */
 export const designerPetApi = {
-  listSpecies: () => get<Items<DesignerSpeciesRecord>>('/designer/pet/species'),
+  listSpecies: () => get<Items<DesignerSpeciesRecord>>(path`/designer/pet/species`),
   upsertSpecies: (speciesId: string, record: DesignerSpecies) => put(species(speciesId), record),
-  upsertSpeciesSvg: (speciesId: string, svgSource: string) => put(`${species(speciesId)}/svg`, { svgSource }),
-  deleteSpeciesSvg: (speciesId: string) => del(`${species(speciesId)}/svg`),
+  upsertSpeciesSvg: (speciesId: string, svgSource: string) => put(path`${species(speciesId)}/svg`, { svgSource }),
+  deleteSpeciesSvg: (speciesId: string) => del(path`${species(speciesId)}/svg`),
   generateShopItemForSpecies: (speciesId: string) =>
-    post<{ created: boolean; itemId: string }>(`${species(speciesId)}/shop-item`),
-  listGearStyles: () => get<Items<DesignerGearStyleRecord>>('/designer/pet/gear-styles'),
+    post<{ created: boolean; itemId: string }>(path`${species(speciesId)}/shop-item`),
+  listGearStyles: () => get<Items<DesignerGearStyleRecord>>(path`/designer/pet/gear-styles`),
   upsertGearStyle: (slot: string, key: string, style: DesignerGearStyle) => put(gearStyle(slot, key), style),
   deleteGearStyle: (slot: string, key: string) => del(gearStyle(slot, key)),
-  listPetActions: () => get<Items<DesignerPetActionRecord>>('/designer/pet/actions'),
+  listPetActions: () => get<Items<DesignerPetActionRecord>>(path`/designer/pet/actions`),
   upsertPetAction: (actionId: string, action: DesignerPetAction) =>
-    put(`/designer/pet/actions/${encode(actionId)}`, action),
-  deletePetAction: (actionId: string) => del(`/designer/pet/actions/${encode(actionId)}`),
+    put(path`/designer/pet/actions/${actionId}`, action),
+  deletePetAction: (actionId: string) => del(path`/designer/pet/actions/${actionId}`),
   listPetShopItems: (types: string[] = []) =>
     get<Items<DesignerPetShopItemRecord>>(
-      `/designer/pet/shop-items${joinQuery(types.length && `types=${encode(types.join(','))}`)}`,
+      path`/designer/pet/shop-items${joinQuery(types.length && param`types=${types.join(',')}`)}`,
     ),
-  upsertPetShopItem: (itemId: string, item: DesignerPetShopItem) =>
-    put(`/designer/pet/shop-items/${encode(itemId)}`, item),
-  listHouseThemes: () => get<Items<DesignerHouseThemeRecord>>('/designer/pet/house/themes'),
+  upsertPetShopItem: (itemId: string, item: DesignerPetShopItem) => put(path`/designer/pet/shop-items/${itemId}`, item),
+  listHouseThemes: () => get<Items<DesignerHouseThemeRecord>>(path`/designer/pet/house/themes`),
   upsertHouseTheme: (themeId: string, theme: Omit<DesignerHouseThemeRecord, 'themeId' | 'origin'>) =>
-    put(`/designer/pet/house/themes/${encode(themeId)}`, theme),
-  deleteHouseTheme: (themeId: string) => del(`/designer/pet/house/themes/${encode(themeId)}`),
-  listFurniture: () => get<Items<DesignerFurnitureRecord>>('/designer/pet/house/furniture'),
+    put(path`/designer/pet/house/themes/${themeId}`, theme),
+  deleteHouseTheme: (themeId: string) => del(path`/designer/pet/house/themes/${themeId}`),
+  listFurniture: () => get<Items<DesignerFurnitureRecord>>(path`/designer/pet/house/furniture`),
   upsertFurniture: (furnitureId: string, furniture: Omit<DesignerFurnitureRecord, 'furnitureId' | 'origin'>) =>
-    put(`/designer/pet/house/furniture/${encode(furnitureId)}`, furniture),
-  deleteFurniture: (furnitureId: string) => del(`/designer/pet/house/furniture/${encode(furnitureId)}`),
-  listSkinTokens: () => get<Items<DesignerSkinTokenRecord>>('/designer/skin/tokens'),
+    put(path`/designer/pet/house/furniture/${furnitureId}`, furniture),
+  deleteFurniture: (furnitureId: string) => del(path`/designer/pet/house/furniture/${furnitureId}`),
+  listSkinTokens: () => get<Items<DesignerSkinTokenRecord>>(path`/designer/skin/tokens`),
   upsertSkinToken: (skinId: string, tokens: Record<string, string>) =>
-    put<DesignerSkinTokenRecord>(`/designer/skin/tokens/${encode(skinId)}`, { tokens }),
-  deleteSkinToken: (skinId: string) => del(`/designer/skin/tokens/${encode(skinId)}`),
+    put<DesignerSkinTokenRecord>(path`/designer/skin/tokens/${skinId}`, { tokens }),
+  deleteSkinToken: (skinId: string) => del(path`/designer/skin/tokens/${skinId}`),
 }

@@ -1,5 +1,5 @@
 import { get, post } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export type Point = [number, number]
 
@@ -178,27 +178,27 @@ export type WordStudyRecord = {
   attempts?: { stem: string; perfect: boolean; correct: boolean; difficulty?: number; at: string }[]
 }
 
-const tree = (studentId: string) => `/students/${encode(studentId)}/english-tree`
+const tree = (studentId: string) => path`/students/${studentId}/english-tree`
 
 export const englishTreeApi = {
   /** The same for every pupil. */
-  snapshot: () => get<TreeSnapshot | null>('/english-tree/snapshot'),
-  scene: (stage: string) => get<TreeScene | null>(`/english-tree/scene?stage=${encode(stage)}`),
+  snapshot: () => get<TreeSnapshot | null>(path`/english-tree/snapshot`),
+  scene: (stage: string) => get<TreeScene | null>(path`/english-tree/scene?stage=${stage}`),
   /** Nothing when the leaf has no question left. */
   drill: (studentId: string, leafKey: string) =>
-    get<LeafDrillQuestion | null>(`${tree(studentId)}/word-drill?leafKey=${encode(leafKey)}`),
+    get<LeafDrillQuestion | null>(path`${tree(studentId)}/word-drill?leafKey=${leafKey}`),
   /** Nothing when the answer was not stored. */
   submit: (studentId: string, answer: { questionId: string; optionId: string; leafKey: string }) =>
-    post<LeafDrillResult | null>(`${tree(studentId)}/word-drill/submit`, answer),
-  progress: (studentId: string) => get<EnglishTreeProgress>(`${tree(studentId)}/progress`),
-  growth: (studentId: string) => get<EnglishTreeGrowth>(`${tree(studentId)}/growth`),
+    post<LeafDrillResult | null>(path`${tree(studentId)}/word-drill/submit`, answer),
+  progress: (studentId: string) => get<EnglishTreeProgress>(path`${tree(studentId)}/progress`),
+  growth: (studentId: string) => get<EnglishTreeGrowth>(path`${tree(studentId)}/growth`),
   sentenceDrill: (studentId: string, leafKey: string) =>
-    get<unknown>(`${tree(studentId)}/sentence-drill?leafKey=${encode(leafKey)}`),
-  candies: (studentId: string) => get<EnglishTreeCandies>(`${tree(studentId)}/candies`),
+    get<unknown>(path`${tree(studentId)}/sentence-drill?leafKey=${leafKey}`),
+  candies: (studentId: string) => get<EnglishTreeCandies>(path`${tree(studentId)}/candies`),
   claimCandy: (studentId: string, candyId: string) =>
-    post<CandyClaim>(`${tree(studentId)}/candies/${encode(candyId)}/claim`),
+    post<CandyClaim>(path`${tree(studentId)}/candies/${candyId}/claim`),
   sentenceSubmit: (studentId: string, answer: object) =>
-    post<unknown>(`${tree(studentId)}/sentence-drill/submit`, answer),
+    post<unknown>(path`${tree(studentId)}/sentence-drill/submit`, answer),
   wordStudy: (studentId: string, word: string) =>
-    get<WordStudyRecord>(`${tree(studentId)}/word-study?word=${encode(word)}`),
+    get<WordStudyRecord>(path`${tree(studentId)}/word-study?word=${word}`),
 }

@@ -1,5 +1,6 @@
 import type { ResolveOutcome } from './aiFailuresApi.ts'
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 import { given, listQuery } from './query.ts'
 
 export type ErrorLogRecord = {
@@ -32,14 +33,14 @@ export type ErrorLogFilters = {
 }
 
 export const errorLogsApi = {
-  list: ({ from, to, status, kind, path, method, resolved, limit, offset }: ErrorLogFilters = {}) =>
+  list: ({ from, to, status, kind, path: failedPath, method, resolved, limit, offset }: ErrorLogFilters = {}) =>
     get<ErrorLogRecord[]>(
-      `/admin/error-logs${listQuery({
+      path`/admin/error-logs${listQuery({
         from,
         to,
         status,
         kind,
-        path,
+        path: failedPath,
         method,
         resolved,
         limit: given(limit),
@@ -48,7 +49,7 @@ export const errorLogsApi = {
     ),
   summary: () =>
     get<{ total: number; todayTotal: number; unresolvedTotal: number; unresolvedToday: number }>(
-      '/admin/error-logs/summary',
+      path`/admin/error-logs/summary`,
     ),
-  resolve: (ids: string[], resolved = true) => post<ResolveOutcome>('/admin/error-logs/resolve', { ids, resolved }),
+  resolve: (ids: string[], resolved = true) => post<ResolveOutcome>(path`/admin/error-logs/resolve`, { ids, resolved }),
 }

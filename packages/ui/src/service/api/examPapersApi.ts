@@ -1,4 +1,5 @@
 import { del, get, post, put } from './http.ts'
+import { param, path } from './path.ts'
 import type { PracticeQuestion, RequirementScope } from './practiceApi.ts'
 import { joinQuery, listQuery } from './query.ts'
 
@@ -385,13 +386,13 @@ export type RemediationPractice = {
   topic?: string
 }
 
-const papers = (studentId: string) => `/students/${studentId}/exam-papers`
+const papers = (studentId: string) => path`/students/${studentId}/exam-papers`
 const flag = (on: boolean | undefined) => (on ? 1 : undefined)
 
 export const examPapersApi = {
-  availability: (studentId: string) => get<ExamUploadAvailability>(`${papers(studentId)}/availability`),
-  habit: (studentId: string) => get<UploadHabit>(`${papers(studentId)}/habit`),
-  saveHabit: (studentId: string, habit: string) => put<UploadHabit>(`${papers(studentId)}/habit`, { habit }),
+  availability: (studentId: string) => get<ExamUploadAvailability>(path`${papers(studentId)}/availability`),
+  habit: (studentId: string) => get<UploadHabit>(path`${papers(studentId)}/habit`),
+  saveHabit: (studentId: string, habit: string) => put<UploadHabit>(path`${papers(studentId)}/habit`, { habit }),
   create: (studentId: string, paper: NewExamPaper) => post<ExamPaperCreated>(papers(studentId), paper),
   startAnalyze: (
     studentId: string,
@@ -399,17 +400,17 @@ export const examPapersApi = {
     { reExtract, allowAutoSubject }: { reExtract?: boolean; allowAutoSubject?: boolean } = {},
   ) =>
     post<{ accepted: boolean; alreadyRunning?: boolean }>(
-      `${papers(studentId)}/${paperId}/analyze-async${listQuery({
+      path`${papers(studentId)}/${paperId}/analyze-async${listQuery({
         reExtract: flag(reExtract),
         allowAutoSubject: flag(allowAutoSubject),
       })}`,
     ),
   analyzeStatus: (studentId: string, paperId: string) =>
-    get<PaperAnalysisStatus>(`${papers(studentId)}/${paperId}/analyze-status`),
+    get<PaperAnalysisStatus>(path`${papers(studentId)}/${paperId}/analyze-status`),
   confirmExtractFallback: (studentId: string, paperId: string, action: 'per_page' | 'abort') =>
-    post(`${papers(studentId)}/${paperId}/analyze-fallback?action=${action}`),
+    post(path`${papers(studentId)}/${paperId}/analyze-fallback?action=${action}`),
   analyze: (studentId: string, paperId: string, { reExtract }: { reExtract?: boolean } = {}) =>
-    post<unknown>(`${papers(studentId)}/${paperId}/analyze${listQuery({ reExtract: flag(reExtract) })}`),
+    post<unknown>(path`${papers(studentId)}/${paperId}/analyze${listQuery({ reExtract: flag(reExtract) })}`),
   list: (
     studentId: string,
     days = 180,
@@ -417,70 +418,75 @@ export const examPapersApi = {
     { kind, includeSuperseded }: { kind?: string; includeSuperseded?: boolean } = {},
   ) =>
     get<ExamPaper[]>(
-      `${papers(studentId)}${listQuery({
+      path`${papers(studentId)}${listQuery({
         days: String(days),
         subject,
         kind,
         includeSuperseded: flag(includeSuperseded),
       })}`,
     ),
-  detail: (studentId: string, paperId: string) => get<ExamPaper>(`${papers(studentId)}/${paperId}`),
+  detail: (studentId: string, paperId: string) => get<ExamPaper>(path`${papers(studentId)}/${paperId}`),
   claimPracticeState: (
     studentId: string,
     paperId: string,
     archiveId: string,
     claim: { rowKey: string; targetQuestionId: string },
-  ) => post(`${papers(studentId)}/${paperId}/practice-archive/${archiveId}/claim`, claim),
-  pages: (studentId: string, paperId: string) => get<PaperPage[]>(`${papers(studentId)}/${paperId}/pages`),
+  ) => post(path`${papers(studentId)}/${paperId}/practice-archive/${archiveId}/claim`, claim),
+  pages: (studentId: string, paperId: string) => get<PaperPage[]>(path`${papers(studentId)}/${paperId}/pages`),
   orderSuggestion: (studentId: string, paperId: string) =>
-    get<PageOrderSuggestion>(`${papers(studentId)}/${paperId}/pages/order-suggestion`),
+    get<PageOrderSuggestion>(path`${papers(studentId)}/${paperId}/pages/order-suggestion`),
   reorderPages: (studentId: string, paperId: string, order: string[]) =>
     put<{ dedupeChanged?: boolean; duplicates?: number; revisedExcluded?: number }>(
-      `${papers(studentId)}/${paperId}/pages/reorder`,
+      path`${papers(studentId)}/${paperId}/pages/reorder`,
       { order },
     ),
   /** The image paths are loaded with the user's sign-in. */
-  imagePath: (studentId: string, pageId: string) => `${papers(studentId)}/pages/${pageId}/image`,
+  imagePath: (studentId: string, pageId: string) => String(path`${papers(studentId)}/pages/${pageId}/image`),
   /** The page as the recognition model receives it. */
-  modelImagePath: (studentId: string, pageId: string) => `${papers(studentId)}/pages/${pageId}/model-image`,
+  modelImagePath: (studentId: string, pageId: string) => String(path`${papers(studentId)}/pages/${pageId}/model-image`),
   pageOcrMarkdown: (studentId: string, pageId: string) =>
-    get<{ markdown: string }>(`${papers(studentId)}/pages/${pageId}/ocr-markdown`),
+    get<{ markdown: string }>(path`${papers(studentId)}/pages/${pageId}/ocr-markdown`),
   listQuestionSegments: (studentId: string, paperId: string) =>
-    get<QuestionSegment[]>(`${papers(studentId)}/${paperId}/question-segments`),
+    get<QuestionSegment[]>(path`${papers(studentId)}/${paperId}/question-segments`),
   questionSegmentImagePath: (studentId: string, segmentId: string) =>
-    `${papers(studentId)}/question-segments/${segmentId}/image`,
+    String(path`${papers(studentId)}/question-segments/${segmentId}/image`),
   explainKnowledge: (studentId: string, paperId: string, force = false) =>
-    post<KnowledgeExplain>(`${papers(studentId)}/${paperId}/knowledge-explain${joinQuery(force && 'force=1')}`),
+    post<KnowledgeExplain>(
+      path`${papers(studentId)}/${paperId}/knowledge-explain${joinQuery(force && param`force=1`)}`,
+    ),
   revise: (studentId: string, questionId: string, revision: { outcome: 'correct' | 'wrong' | 'blank' }) =>
-    put<{ reqBackfilled?: boolean }>(`${papers(studentId)}/questions/${questionId}/outcome`, revision),
+    put<{ reqBackfilled?: boolean }>(path`${papers(studentId)}/questions/${questionId}/outcome`, revision),
   appealQuestion: (studentId: string, questionId: string, appeal: { note?: string } = {}) =>
-    post<{ alreadyPending?: boolean }>(`${papers(studentId)}/questions/${questionId}/appeal`, appeal),
+    post<{ alreadyPending?: boolean }>(path`${papers(studentId)}/questions/${questionId}/appeal`, appeal),
   decideAppeal: (studentId: string, questionId: string, decision: { decision: 'approve' | 'reject' }) =>
-    post<{ outcome: QuestionOutcome }>(`${papers(studentId)}/questions/${questionId}/appeal-decide`, decision),
-  revokeAppeal: (studentId: string, questionId: string) => del(`${papers(studentId)}/questions/${questionId}/appeal`),
+    post<{ outcome: QuestionOutcome }>(path`${papers(studentId)}/questions/${questionId}/appeal-decide`, decision),
+  revokeAppeal: (studentId: string, questionId: string) =>
+    del(path`${papers(studentId)}/questions/${questionId}/appeal`),
   rescanQuestion: (studentId: string, questionId: string) =>
-    post<RescanResult>(`${papers(studentId)}/questions/${questionId}/rescan`),
+    post<RescanResult>(path`${papers(studentId)}/questions/${questionId}/rescan`),
   reanalyzeQuestion: (studentId: string, questionId: string) =>
-    post<ReanalyzeResult>(`${papers(studentId)}/questions/${questionId}/reanalyze`),
+    post<ReanalyzeResult>(path`${papers(studentId)}/questions/${questionId}/reanalyze`),
   /** Without `force` a stored explanation comes back at once. */
   explainQuestion: (studentId: string, questionId: string, force = false) =>
-    post<QuestionExplanation>(`${papers(studentId)}/questions/${questionId}/explain${joinQuery(force && 'force=1')}`),
+    post<QuestionExplanation>(
+      path`${papers(studentId)}/questions/${questionId}/explain${joinQuery(force && param`force=1`)}`,
+    ),
   rotatePage: (studentId: string, pageId: string, rotate: 'left' | 'right' | '180') =>
-    put<{ rotation: number }>(`${papers(studentId)}/pages/${pageId}/rotation`, { rotate }),
+    put<{ rotation: number }>(path`${papers(studentId)}/pages/${pageId}/rotation`, { rotate }),
   cropPage: (studentId: string, pageId: string, rect: PageRect) =>
-    put<{ width: number; height: number }>(`${papers(studentId)}/pages/${pageId}/crop`, { rect }),
+    put<{ width: number; height: number }>(path`${papers(studentId)}/pages/${pageId}/crop`, { rect }),
   removePage: (studentId: string, pageId: string) =>
     del<{ removedQuestions: number; promotedDuplicates?: number; pageCount: number }>(
-      `${papers(studentId)}/pages/${pageId}`,
+      path`${papers(studentId)}/pages/${pageId}`,
     ),
   splitPages: (studentId: string, paperId: string, pageIds: string[]) =>
     post<{ papers: { subject: string; pageCount: number }[]; pageCount: number; warnings?: string[] }>(
-      `${papers(studentId)}/${paperId}/split`,
+      path`${papers(studentId)}/${paperId}/split`,
       { pageIds },
     ),
   appendPages: (studentId: string, paperId: string, pages: string[], force = false, forcePages?: number[]) =>
     post<{ addedPages: number; pageCount: number; duplicatePhotos?: number; nearDuplicatePhotos?: number }>(
-      `${papers(studentId)}/${paperId}/pages`,
+      path`${papers(studentId)}/${paperId}/pages`,
       { pages, force, forcePages },
     ),
   update: (
@@ -489,7 +495,7 @@ export const examPapersApi = {
     fields: { title?: string; note?: string; subject?: string; kind?: ExamPaperKind },
   ) =>
     put<{ changed: string[]; titleSource?: string; subject?: string; analysisStale?: boolean }>(
-      `${papers(studentId)}/${paperId}`,
+      path`${papers(studentId)}/${paperId}`,
       fields,
     ),
   generateRemediation: (
@@ -498,14 +504,14 @@ export const examPapersApi = {
     options: { questionIds?: string[]; force?: boolean } = {},
   ) =>
     post<{ generated?: boolean; skipped?: { questionId?: string; reason: string }[] }>(
-      `${papers(studentId)}/${paperId}/remediation/generate`,
+      path`${papers(studentId)}/${paperId}/remediation/generate`,
       options,
     ),
   extractStemMaterial: (studentId: string, questionId: string, force = false) =>
-    post<unknown>(`${papers(studentId)}/questions/${questionId}/stem-supplement/extract`, { force }),
+    post<unknown>(path`${papers(studentId)}/questions/${questionId}/stem-supplement/extract`, { force }),
   saveStemSupplement: (studentId: string, questionId: string, supplement: string) =>
-    put<unknown>(`${papers(studentId)}/questions/${questionId}/stem-supplement`, { supplement }),
+    put<unknown>(path`${papers(studentId)}/questions/${questionId}/stem-supplement`, { supplement }),
   remediationPractice: (studentId: string, remediationId: string) =>
-    get<RemediationPractice>(`${papers(studentId)}/remediation/${remediationId}/practice`),
-  remove: (studentId: string, paperId: string) => del(`${papers(studentId)}/${paperId}`),
+    get<RemediationPractice>(path`${papers(studentId)}/remediation/${remediationId}/practice`),
+  remove: (studentId: string, paperId: string) => del(path`${papers(studentId)}/${paperId}`),
 }

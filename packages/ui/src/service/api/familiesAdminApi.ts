@@ -1,5 +1,6 @@
 import { get, post } from './http.ts'
-import { encode, listParams, listQuery } from './query.ts'
+import { path } from './path.ts'
+import { listParams, listQuery } from './query.ts'
 
 export type FamilyAdminEntry = {
   _id: string
@@ -79,21 +80,21 @@ export type FamilyUsageReport = {
   }
 }
 
-const family = (familyId: string) => `/admin/families/${encode(familyId)}`
+const family = (familyId: string) => path`/admin/families/${familyId}`
 
 export const familiesAdminApi = {
   list: ({ keyword, offset, limit = 50 }: { keyword?: string; offset?: number; limit?: number } = {}) =>
     get<{ items: FamilyAdminEntry[]; total: number }>(
-      `/admin/families?${listParams({ keyword, offset, limit: String(limit) })}`,
+      path`/admin/families?${listParams({ keyword, offset, limit: String(limit) })}`,
     ),
   /** Soft keeps the data and refuses the sign-in; hard deletes who the family is. */
   deactivate: (familyId: string, mode: 'soft' | 'hard') =>
     post<{ affected: { users: number; links: number; students: number; profileLogs: number } }>(
-      `${family(familyId)}/deactivate`,
+      path`${family(familyId)}/deactivate`,
       { mode },
     ),
   setAdmin: (familyId: string, enabled: boolean) =>
-    post<{ ownerName?: string; changed: boolean; adminCount: number }>(`${family(familyId)}/admin`, { enabled }),
+    post<{ ownerName?: string; changed: boolean; adminCount: number }>(path`${family(familyId)}/admin`, { enabled }),
   usage: ({ period, anchor, trend }: { period?: string; anchor?: string; trend?: number } = {}) =>
-    get<FamilyUsageReport>(`/admin/families/usage${listQuery({ period, anchor, trend })}`),
+    get<FamilyUsageReport>(path`/admin/families/usage${listQuery({ period, anchor, trend })}`),
 }

@@ -1,5 +1,6 @@
 import { get, post } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 /** `data` is Base64 text. */
 export type FeedbackImage = { data: string; mimeType?: string; size?: number }
@@ -46,10 +47,10 @@ export type FeedbackRecord = {
 }
 
 export const feedbackApi = {
-  create: (feedback: NewFeedback) => post<{ submitCharge?: number } | null>('/feedback', feedback),
+  create: (feedback: NewFeedback) => post<{ submitCharge?: number } | null>(path`/feedback`, feedback),
   list: ({ status }: { status?: string } = {}) =>
-    get<FeedbackRecord[]>(`/admin/feedback${joinQuery(status && `status=${encode(status)}`)}`),
-  markHandled: (feedbackId: string) => post(`/admin/feedback/${encode(feedbackId)}/handled`),
+    get<FeedbackRecord[]>(path`/admin/feedback${joinQuery(status && param`status=${status}`)}`),
+  markHandled: (feedbackId: string) => post(path`/admin/feedback/${feedbackId}/handled`),
   reward: (feedbackId: string, reward: RewardGrant) =>
-    post<RewardGrantResult>(`/admin/feedback/${encode(feedbackId)}/reward`, reward),
+    post<RewardGrantResult>(path`/admin/feedback/${feedbackId}/reward`, reward),
 }

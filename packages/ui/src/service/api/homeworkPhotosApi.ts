@@ -1,5 +1,6 @@
 import type { PageRect } from './examPapersApi.ts'
 import { del, get, post, put } from './http.ts'
+import { path } from './path.ts'
 
 export type HomeworkPhotoAvailability = {
   enabled: boolean
@@ -106,49 +107,51 @@ export type ConfirmedBlocks = {
   skipGate2?: true
 }
 
-const photos = (studentId: string) => `/students/${studentId}/homework-photos`
+const photos = (studentId: string) => path`/students/${studentId}/homework-photos`
 
 export const homeworkPhotosApi = {
-  availability: (studentId: string) => get<HomeworkPhotoAvailability>(`${photos(studentId)}/availability`),
+  availability: (studentId: string) => get<HomeworkPhotoAvailability>(path`${photos(studentId)}/availability`),
   /** Pages are data URLs. */
   createTask: (studentId: string, pages: string[]) =>
-    post<{ taskId: string; pageCount: number; ocrModel?: string }>(`${photos(studentId)}/tasks`, { pages }),
+    post<{ taskId: string; pageCount: number; ocrModel?: string }>(path`${photos(studentId)}/tasks`, { pages }),
   /** Answers when the recognition has ended. */
   analyze: (studentId: string, taskId: string) =>
-    post<{ failedPages: number[] }>(`${photos(studentId)}/tasks/${taskId}/analyze`),
-  getTask: (studentId: string, taskId: string) => get<HomeworkPhotoTaskDetail>(`${photos(studentId)}/tasks/${taskId}`),
-  listTasks: (studentId: string, days = 30) => get<HomeworkPhotoTaskRow[]>(`${photos(studentId)}/tasks?days=${days}`),
+    post<{ failedPages: number[] }>(path`${photos(studentId)}/tasks/${taskId}/analyze`),
+  getTask: (studentId: string, taskId: string) =>
+    get<HomeworkPhotoTaskDetail>(path`${photos(studentId)}/tasks/${taskId}`),
+  listTasks: (studentId: string, days = 30) =>
+    get<HomeworkPhotoTaskRow[]>(path`${photos(studentId)}/tasks?days=${days}`),
   pages: (studentId: string, taskId: string) =>
-    get<{ pageIndex: number; pageId: string }[]>(`${photos(studentId)}/tasks/${taskId}/pages`),
+    get<{ pageIndex: number; pageId: string }[]>(path`${photos(studentId)}/tasks/${taskId}/pages`),
   /** Loaded with the user's sign-in. */
-  imagePath: (studentId: string, pageId: string) => `${photos(studentId)}/pages/${pageId}/image`,
+  imagePath: (studentId: string, pageId: string) => String(path`${photos(studentId)}/pages/${pageId}/image`),
   cropPage: (studentId: string, pageId: string, rect: PageRect) =>
     put<{ pageIndex: number; width: number; height: number; clearedItems: number }>(
-      `${photos(studentId)}/pages/${pageId}/crop`,
+      path`${photos(studentId)}/pages/${pageId}/crop`,
       { rect },
     ),
   saveBlocks: (studentId: string, taskId: string, pageIndex: number, itemIndex: number, blocks: ConfirmedBlocks) =>
     put<Pick<HomeworkPhotoItem, 'textConfirmedBy'>>(
-      `${photos(studentId)}/tasks/${taskId}/items/${pageIndex}/${itemIndex}/blocks`,
+      path`${photos(studentId)}/tasks/${taskId}/items/${pageIndex}/${itemIndex}/blocks`,
       blocks,
     ),
   /** `frozen`: the item had its verdict already and nothing was computed again. */
   judge: (studentId: string, taskId: string, pageIndex: number, itemIndex: number, rejudge = false) =>
-    post<{ frozen?: boolean }>(`${photos(studentId)}/tasks/${taskId}/items/${pageIndex}/${itemIndex}/verdict`, {
+    post<{ frozen?: boolean }>(path`${photos(studentId)}/tasks/${taskId}/items/${pageIndex}/${itemIndex}/verdict`, {
       rejudge,
     }),
   arbitrate: (studentId: string, itemId: string, arbitration: { responseCorrect: 'correct' | 'wrong' }) =>
-    put(`${photos(studentId)}/items/${itemId}/arbitration`, arbitration),
-  removeTask: (studentId: string, taskId: string) => del(`${photos(studentId)}/tasks/${taskId}`),
+    put(path`${photos(studentId)}/items/${itemId}/arbitration`, arbitration),
+  removeTask: (studentId: string, taskId: string) => del(path`${photos(studentId)}/tasks/${taskId}`),
   discardItem: (studentId: string, itemId: string) =>
-    del<{ keptMistakeBookEntry?: boolean }>(`${photos(studentId)}/items/${itemId}`),
-  restoreItem: (studentId: string, itemId: string) => post(`${photos(studentId)}/items/${itemId}/restore`),
+    del<{ keptMistakeBookEntry?: boolean }>(path`${photos(studentId)}/items/${itemId}`),
+  restoreItem: (studentId: string, itemId: string) => post(path`${photos(studentId)}/items/${itemId}/restore`),
   contribute: (
     studentId: string,
     itemId: string,
     contribution: { consented?: boolean; [field: string]: unknown } = {},
   ) =>
-    post<unknown>(`${photos(studentId)}/items/${itemId}/contribute`, {
+    post<unknown>(path`${photos(studentId)}/items/${itemId}/contribute`, {
       ...contribution,
       consented: contribution.consented ?? true,
     }),

@@ -1,5 +1,6 @@
 import { del, get, post, put } from './http.ts'
-import { encode, listQuery } from './query.ts'
+import { path } from './path.ts'
+import { listQuery } from './query.ts'
 
 export type HomeworkTask = {
   id: string
@@ -26,26 +27,26 @@ export type HomeworkTaskDay = {
 
 type TaskFields = { dateKey: string; subject?: string; content: string; detail?: string }
 
-const tasks = (studentId: string) => `/students/${studentId}/homework-tasks`
+const tasks = (studentId: string) => path`/students/${studentId}/homework-tasks`
 
 export const homeworkTasksApi = {
-  availability: (studentId: string) => get<{ enabled: boolean }>(`${tasks(studentId)}/availability`),
+  availability: (studentId: string) => get<{ enabled: boolean }>(path`${tasks(studentId)}/availability`),
   list: (studentId: string, { dateKey, from, to }: { dateKey?: string; from?: string; to?: string } = {}) =>
-    get<HomeworkTaskDay>(`${tasks(studentId)}${listQuery({ dateKey, from, to })}`),
+    get<HomeworkTaskDay>(path`${tasks(studentId)}${listQuery({ dateKey, from, to })}`),
   days: (studentId: string, from: string, to: string) =>
-    get<unknown>(`${tasks(studentId)}/days?from=${encode(from)}&to=${encode(to)}`),
-  batch: (studentId: string, batchId: string) => get<HomeworkTaskBatch>(`${tasks(studentId)}/batches/${batchId}`),
-  autoCheck: (studentId: string, dateKey: string) => post(`${tasks(studentId)}/auto-check`, { dateKey }),
-  ackBatch: (studentId: string, batchId: string) => post(`${tasks(studentId)}/batches/${batchId}/ack`, {}),
+    get<unknown>(path`${tasks(studentId)}/days?from=${from}&to=${to}`),
+  batch: (studentId: string, batchId: string) => get<HomeworkTaskBatch>(path`${tasks(studentId)}/batches/${batchId}`),
+  autoCheck: (studentId: string, dateKey: string) => post(path`${tasks(studentId)}/auto-check`, { dateKey }),
+  ackBatch: (studentId: string, batchId: string) => post(path`${tasks(studentId)}/batches/${batchId}/ack`, {}),
   /** Tasks that a parent confirmed stay when the pupil clears. */
   clearDay: (studentId: string, dateKey: string) =>
-    del<{ cleared: number; kept: number }>(`${tasks(studentId)}/day/${dateKey}`),
+    del<{ cleared: number; kept: number }>(path`${tasks(studentId)}/day/${dateKey}`),
   /** The assignment sheet becomes tasks of that day in the background. */
   createBatch: (studentId: string, batch: { dateKey: string; images?: string[]; text?: string }) =>
-    post<HomeworkTaskBatch>(`${tasks(studentId)}/batches`, batch),
+    post<HomeworkTaskBatch>(path`${tasks(studentId)}/batches`, batch),
   create: (studentId: string, task: TaskFields) => post<HomeworkTask>(tasks(studentId), task),
   update: (studentId: string, taskId: string, fields: Partial<TaskFields> & { done?: boolean }) =>
-    put<HomeworkTask>(`${tasks(studentId)}/${taskId}`, fields),
-  remove: (studentId: string, taskId: string) => del(`${tasks(studentId)}/${taskId}`),
-  removeBatch: (studentId: string, batchId: string) => del(`${tasks(studentId)}/batches/${batchId}`),
+    put<HomeworkTask>(path`${tasks(studentId)}/${taskId}`, fields),
+  remove: (studentId: string, taskId: string) => del(path`${tasks(studentId)}/${taskId}`),
+  removeBatch: (studentId: string, batchId: string) => del(path`${tasks(studentId)}/batches/${batchId}`),
 }

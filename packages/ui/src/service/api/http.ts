@@ -1,14 +1,13 @@
-import { apiRequest } from '../request.ts'
-
-type Options = Parameters<typeof apiRequest>[2]
+import { apiRequest, type RequestOptions } from '../request.ts'
+import type { Path } from './path.ts'
 
 const sender =
   (method: string) =>
-  <Answer = void>(path: string, body?: unknown, options?: Options): Promise<Answer> =>
-    apiRequest<Answer>(path, body === undefined ? { method } : { method, body: JSON.stringify(body) }, options)
+  async <Answer = void>(to: Path, body?: unknown, options?: RequestOptions): Promise<Answer> =>
+    apiRequest<Answer>(String(to), body === undefined ? { method } : { method, body: JSON.stringify(body) }, options)
 
-export const get = <Answer>(path: string, options?: Options): Promise<Answer> =>
-  apiRequest<Answer>(path, undefined, options)
+export const get = async <Answer>(to: Path, options?: RequestOptions): Promise<Answer> =>
+  apiRequest<Answer>(String(to), undefined, options)
 
 /** The four writing methods send a JSON body only when one is given: `{}` goes out as an empty object. */
 export const post = sender('POST')

@@ -1,5 +1,5 @@
 import { get, post } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export type KnowledgeGraph = {
   nodes: { id: string; type: string; name: string; shortName?: string }[]
@@ -8,7 +8,7 @@ export type KnowledgeGraph = {
 }
 
 export const knowledgeGraphApi = {
-  get: (graphId = 'math') => get<KnowledgeGraph>(`/knowledge-graph/${graphId}`),
+  get: (graphId = 'math') => get<KnowledgeGraph>(path`/knowledge-graph/${graphId}`),
   offlineDerivedLinks: (graphId = 'math') =>
-    post<{ removed: number }>(`/admin/vector/disable-derived-links?graphId=${encode(graphId)}`),
+    post<{ removed: number }>(path`/admin/vector/disable-derived-links?graphId=${graphId}`),
 }

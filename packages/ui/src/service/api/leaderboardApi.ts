@@ -1,4 +1,5 @@
 import { get } from './http.ts'
+import { path } from './path.ts'
 import { listParams } from './query.ts'
 
 export type LeaderboardBoard = 'beans' | 'duration' | 'accuracy' | 'pet'
@@ -40,5 +41,5 @@ type Query = { board: LeaderboardBoard; period: LeaderboardPeriod; studentId?: s
 
 export const leaderboardApi = {
   view: ({ board, period, studentId }: Query) =>
-    get<LeaderboardView>(`/leaderboard?${listParams({ board, period, studentId })}`),
+    get<LeaderboardView>(path`/leaderboard?${listParams({ board, period, studentId })}`),
 }

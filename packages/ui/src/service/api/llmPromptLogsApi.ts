@@ -1,5 +1,5 @@
 import { get } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export type PromptLogRecord = {
   id: string
@@ -41,16 +41,15 @@ export type PromptLogSummary = {
 export const llmPromptLogsApi = {
   recent: (questions = 10, perQuestion = 30) =>
     get<{ groups: QuestionPromptGroup[] }>(
-      `/admin/llm-prompt-logs/recent?questions=${questions}&perQuestion=${perQuestion}`,
+      path`/admin/llm-prompt-logs/recent?questions=${questions}&perQuestion=${perQuestion}`,
     ),
-  byQuestion: (questionId: string) => get<unknown>(`/admin/llm-prompt-logs/questions/${encode(questionId)}`),
+  byQuestion: (questionId: string) => get<unknown>(path`/admin/llm-prompt-logs/questions/${questionId}`),
   /** Without `prompts` the records come without their texts. */
   unscoped: (scenes = 20, perScene = 10, prompts = false) =>
     get<{ groups: ScenePromptGroup[] }>(
-      `/admin/llm-prompt-logs/unscoped?scenes=${scenes}&perScene=${perScene}&prompts=${prompts ? 1 : 0}`,
+      path`/admin/llm-prompt-logs/unscoped?scenes=${scenes}&perScene=${perScene}&prompts=${prompts ? 1 : 0}`,
     ),
   /** Null once the text was purged. */
-  recordPrompt: (recordId: string) =>
-    get<{ prompt: string | null }>(`/admin/llm-prompt-logs/records/${encode(recordId)}`),
-  summary: () => get<PromptLogSummary>('/admin/llm-prompt-logs/summary'),
+  recordPrompt: (recordId: string) => get<{ prompt: string | null }>(path`/admin/llm-prompt-logs/records/${recordId}`),
+  summary: () => get<PromptLogSummary>(path`/admin/llm-prompt-logs/summary`),
 }

@@ -1,4 +1,5 @@
 import { del, get } from './http.ts'
+import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
 export type MistakeBookSummary = Record<string, unknown>
@@ -15,18 +16,18 @@ export type QuestionDraft = {
 
 type Filters = { outcome?: string; contributionState?: string; limit?: number }
 
-const book = (studentId: string) => `/students/${studentId}/mistake-book`
+const book = (studentId: string) => path`/students/${studentId}/mistake-book`
 
 export const mistakeBookApi = {
   listMistakeBook: (studentId: string, { outcome, contributionState, limit }: Filters = {}) =>
     get<{ items?: unknown[]; summary?: MistakeBookSummary }>(
-      `${book(studentId)}${listQuery({ outcome, contributionState, limit })}`,
+      path`${book(studentId)}${listQuery({ outcome, contributionState, limit })}`,
     ),
   /** The counts alone, without loading the book. */
   mistakeBookSummary: async (studentId: string) =>
-    (await get<{ summary?: MistakeBookSummary } | null>(`${book(studentId)}?limit=1`))?.summary,
-  getEntry: (studentId: string, entryId: string) => get<unknown>(`${book(studentId)}/${entryId}`),
-  withdrawContribution: (studentId: string, entryId: string) => del(`${book(studentId)}/${entryId}/contribution`),
+    (await get<{ summary?: MistakeBookSummary } | null>(path`${book(studentId)}?limit=1`))?.summary,
+  getEntry: (studentId: string, entryId: string) => get<unknown>(path`${book(studentId)}/${entryId}`),
+  withdrawContribution: (studentId: string, entryId: string) => del(path`${book(studentId)}/${entryId}/contribution`),
   /** What became of the questions that the pupil contributed. */
-  listMyDrafts: (studentId: string) => get<QuestionDraft[]>(`/students/${studentId}/question-drafts`),
+  listMyDrafts: (studentId: string) => get<QuestionDraft[]>(path`/students/${studentId}/question-drafts`),
 }

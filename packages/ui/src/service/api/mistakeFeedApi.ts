@@ -1,5 +1,6 @@
 import { get } from './http.ts'
-import { encode, listQuery } from './query.ts'
+import { path } from './path.ts'
+import { listQuery } from './query.ts'
 
 export type MistakeSource = 'photo' | 'paper' | 'practice'
 
@@ -51,7 +52,7 @@ type Filters = { source?: string; subject?: string; range?: string; outcome?: st
 export const mistakeFeedApi = {
   list: (studentId: string, { source, subject, range, outcome, limit }: Filters = {}) =>
     get<MistakeFeed>(
-      `/mistake-book/students/${encode(studentId)}${listQuery({
+      path`/mistake-book/students/${studentId}${listQuery({
         source,
         subject,
         range: range === 'all' ? undefined : range,

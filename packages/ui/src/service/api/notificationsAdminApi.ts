@@ -1,5 +1,6 @@
 import { get, post } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 export type MessageRecipient = {
   _id: string
@@ -33,13 +34,15 @@ type Message = { title: string; content: string; link?: string }
 
 export const notificationsAdminApi = {
   users: (q?: string, role?: string) =>
-    get<MessageRecipient[]>(`/admin/notifications/users${joinQuery(`q=${encode(q ?? '')}`, role && `role=${role}`)}`),
+    get<MessageRecipient[]>(
+      path`/admin/notifications/users${joinQuery(param`q=${q ?? ''}`, role && param`role=${role}`)}`,
+    ),
   send: (message: Message & { all: boolean; userIds?: string[] }) =>
-    post<{ sent: number }>('/admin/notifications/send', message),
-  sent: (limit = 30) => get<SentMessage[]>(`/admin/notifications/sent?limit=${limit}`),
+    post<{ sent: number }>(path`/admin/notifications/send`, message),
+  sent: (limit = 30) => get<SentMessage[]>(path`/admin/notifications/sent?limit=${limit}`),
   /** Pupils whose learner profile fits a description, the closest first. */
   searchByProfile: (text: string, limit = 20) =>
-    get<ProfileMatch[]>(`/admin/notifications/search-by-profile?text=${encode(text)}&limit=${limit}`),
+    get<ProfileMatch[]>(path`/admin/notifications/search-by-profile?text=${text}&limit=${limit}`),
   sendByProfile: (message: Message & { text: string; limit: number }) =>
-    post<{ matched: number; sent: number }>('/admin/notifications/send-by-profile', message),
+    post<{ matched: number; sent: number }>(path`/admin/notifications/send-by-profile`, message),
 }

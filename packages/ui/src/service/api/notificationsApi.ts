@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 import { listParams } from './query.ts'
 
 export type NotificationType =
@@ -42,9 +43,9 @@ type Filters = { status?: string; type?: string; cursor?: string | null; limit?:
 
 export const notificationsApi = {
   list: ({ status, type, cursor, limit }: Filters = {}) =>
-    get<NotificationPage>(`/notifications?${listParams({ status, type, cursor, limit })}`),
-  summary: () => get<NotificationSummary>('/notifications/summary'),
-  markRead: (notificationId: string) => post(`/notifications/${notificationId}/read`),
+    get<NotificationPage>(path`/notifications?${listParams({ status, type, cursor, limit })}`),
+  summary: () => get<NotificationSummary>(path`/notifications/summary`),
+  markRead: (notificationId: string) => post(path`/notifications/${notificationId}/read`),
   /** Without ids every notification becomes read. */
-  markReadMany: (ids?: string[]) => post('/notifications/read', ids?.length ? { ids } : { all: true }),
+  markReadMany: (ids?: string[]) => post(path`/notifications/read`, ids?.length ? { ids } : { all: true }),
 }

@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 
 export type OcrTestModel = {
   model: string
@@ -147,6 +148,6 @@ export type OcrParallelResult = OcrRun & {
 }
 
 export const ocrTestApi = {
-  models: () => get<OcrTestModel[]>('/admin/ocr-test/models'),
-  run: (request: OcrTestRequest) => post<OcrTestResult | OcrParallelResult>('/admin/ocr-test/run', request),
+  models: () => get<OcrTestModel[]>(path`/admin/ocr-test/models`),
+  run: (request: OcrTestRequest) => post<OcrTestResult | OcrParallelResult>(path`/admin/ocr-test/run`, request),
 }

@@ -64,6 +64,32 @@ test('every operation sends exactly what the backend expects', async () => {
   expect(sent).toStrictEqual(expected)
 })
 
+test.each(['', '.', '..', '../..', 'a?b=1&c#d'])('no operation is led to another path by the id "%s"', async (id) => {
+  const shapeOf = (address: unknown) => {
+    const { pathname, searchParams, hash } = new URL(String(address))
+    return { steps: pathname.split('/').filter(Boolean).length, smuggled: searchParams.has('c') || hash !== '' }
+  }
+  const strays = []
+  for (const [name, args, line] of OPERATIONS) {
+    if (line.startsWith('gives ')) continue
+    for (const [index, arg] of args.entries()) {
+      // The grammar is asked for without a pupil when there is none.
+      if (typeof arg !== 'string' || (id === '' && name.startsWith('specialTrainingApi.'))) continue
+      await outcomeOf(name, args.with(index, id))
+      const sent = fetched.mock.calls[0]?.[0]
+      const meant = apiBaseUrl() + line.slice(line.indexOf('/'))
+      if (sent && JSON.stringify(shapeOf(sent)) !== JSON.stringify(shapeOf(meant))) strays.push(`${name}: ${sent}`)
+    }
+  }
+  expect(strays).toEqual([])
+})
+
+test('a refused id fails the request before anything is sent; a search may be empty', async () => {
+  await expect(mistakeBookApi.withdrawContribution('s1', '..')).rejects.toThrow('地址中的编号无效')
+  expect(fetched).not.toHaveBeenCalled()
+  expect((await outcomeOf('vectorApi.search', [''])).line).toBe('GET /admin/vector/search?q=')
+})
+
 test('work that nobody asked for keeps a shortage of credits quiet', async () => {
   const gate = vi.fn()
   const leave = creditsGateListener.fill(gate)

@@ -1,5 +1,6 @@
 import { get, post, put } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 export type PartnerConfig = {
   enabled: boolean
@@ -73,24 +74,26 @@ export type PartnerEarningRow = {
 }
 
 const listOf =
-  <Row>(path: string) =>
+  <Row>(list: string) =>
   (status?: string, limit = 200) =>
-    get<{ items: Row[] }>(`/admin/partner/${path}${joinQuery(status && `status=${encode(status)}`, `limit=${limit}`)}`)
+    get<{ items: Row[] }>(
+      path`/admin/partner/${list}${joinQuery(status && param`status=${status}`, param`limit=${limit}`)}`,
+    )
 
 export const partnerAdminApi = {
-  summary: () => get<PartnerSummary>('/admin/partner/summary'),
-  config: () => get<PartnerConfig>('/admin/partner/config'),
-  setConfig: (config: PartnerConfig) => put<PartnerConfig>('/admin/partner/config', config),
+  summary: () => get<PartnerSummary>(path`/admin/partner/summary`),
+  config: () => get<PartnerConfig>(path`/admin/partner/config`),
+  setConfig: (config: PartnerConfig) => put<PartnerConfig>(path`/admin/partner/config`, config),
   profiles: listOf<PartnerProfileRow>('profiles'),
   reviewProfile: (profileId: string, action: 'approve' | 'reject' | 'suspend' | 'resume', reason?: string) =>
-    post(`/admin/partner/profiles/${profileId}/review`, { action, reason }),
+    post(path`/admin/partner/profiles/${profileId}/review`, { action, reason }),
   withdrawals: listOf<PartnerWithdrawalRow>('withdrawals'),
   reviewWithdrawal: (
     withdrawalId: string,
     action: 'approve' | 'reject' | 'paid',
     extra?: { reason?: string; payoutRef?: string; payoutNote?: string },
-  ) => post(`/admin/partner/withdrawals/${withdrawalId}/review`, { action, ...extra }),
+  ) => post(path`/admin/partner/withdrawals/${withdrawalId}/review`, { action, ...extra }),
   earnings: listOf<PartnerEarningRow>('earnings'),
   reverseEarning: (earningId: string, reason: string) =>
-    post(`/admin/partner/earnings/${earningId}/reverse`, { reason }),
+    post(path`/admin/partner/earnings/${earningId}/reverse`, { reason }),
 }

@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 
 export type PartnerStatus = 'none' | 'pending' | 'approved' | 'rejected' | 'suspended'
 
@@ -64,10 +65,10 @@ export type PartnerWithdrawal = {
 
 export const partnerApi = {
   /** Whether the programme is open. */
-  switch: () => get<{ enabled: boolean }>('/partner/switch'),
-  overview: () => get<PartnerOverview>('/partner/overview'),
-  apply: (application: PartnerApplication) => post('/partner/apply', application),
-  earnings: (limit = 50) => get<{ items: PartnerEarning[] }>(`/partner/earnings?limit=${limit}`),
-  withdrawals: (limit = 50) => get<{ items: PartnerWithdrawal[] }>(`/partner/withdrawals?limit=${limit}`),
-  requestWithdrawal: (amountYuan: number) => post('/partner/withdrawals', { amountYuan }),
+  switch: () => get<{ enabled: boolean }>(path`/partner/switch`),
+  overview: () => get<PartnerOverview>(path`/partner/overview`),
+  apply: (application: PartnerApplication) => post(path`/partner/apply`, application),
+  earnings: (limit = 50) => get<{ items: PartnerEarning[] }>(path`/partner/earnings?limit=${limit}`),
+  withdrawals: (limit = 50) => get<{ items: PartnerWithdrawal[] }>(path`/partner/withdrawals?limit=${limit}`),
+  requestWithdrawal: (amountYuan: number) => post(path`/partner/withdrawals`, { amountYuan }),
 }

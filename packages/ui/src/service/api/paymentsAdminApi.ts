@@ -1,6 +1,7 @@
 import { get, post, put } from './http.ts'
+import { param, path } from './path.ts'
 import type { CreditPackage, PaymentOrderStatus } from './paymentsApi.ts'
-import { encode, joinQuery } from './query.ts'
+import { joinQuery } from './query.ts'
 
 type ChannelConfig = {
   enabled: boolean
@@ -78,19 +79,19 @@ export type OrderConfirmation = {
   channelError?: string
 }
 
-const order = (orderId: string) => `/admin/payments/orders/${orderId}`
+const order = (orderId: string) => path`/admin/payments/orders/${orderId}`
 
 export const paymentsAdminApi = {
-  config: () => get<PaymentsConfig>('/admin/payments/config'),
+  config: () => get<PaymentsConfig>(path`/admin/payments/config`),
   /** Parts that are left out keep their values. */
-  setConfig: (config: Partial<PaymentsConfig>) => put<PaymentsConfig>('/admin/payments/config', config),
+  setConfig: (config: Partial<PaymentsConfig>) => put<PaymentsConfig>(path`/admin/payments/config`, config),
   orders: (status?: string, limit = 50) =>
     get<{ items: AdminPaymentOrder[] }>(
-      `/admin/payments/orders${joinQuery(status && `status=${encode(status)}`, `limit=${limit}`)}`,
+      path`/admin/payments/orders${joinQuery(status && param`status=${status}`, param`limit=${limit}`)}`,
     ),
-  confirm: (orderId: string) => post<OrderConfirmation>(`${order(orderId)}/confirm`),
-  close: (orderId: string, note?: string) => post(`${order(orderId)}/close`, { note }),
+  confirm: (orderId: string) => post<OrderConfirmation>(path`${order(orderId)}/confirm`),
+  close: (orderId: string, note?: string) => post(path`${order(orderId)}/close`, { note }),
   /** Credits stay with the family. */
   refund: (orderId: string, request: { amountYuan?: number; reason?: string } = {}) =>
-    post<{ refundAmountYuan: number }>(`${order(orderId)}/refund`, request),
+    post<{ refundAmountYuan: number }>(path`${order(orderId)}/refund`, request),
 }

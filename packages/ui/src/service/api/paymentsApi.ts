@@ -1,5 +1,6 @@
 import type { paymentCapabilities } from '../identity.ts'
 import { get, post } from './http.ts'
+import { param, path } from './path.ts'
 import type { FirstTopupPetOffer } from './promotionsApi.ts'
 import { joinQuery } from './query.ts'
 
@@ -72,15 +73,15 @@ export type PaymentOrderRequest = {
   payCaps: ReturnType<typeof paymentCapabilities>
 }
 
-export const getPaymentConfig = () => get<PaymentConfig>('/payments/config')
+export const getPaymentConfig = () => get<PaymentConfig>(path`/payments/config`)
 
-export const createPaymentOrder = (order: PaymentOrderRequest) => post<PaymentOrder>('/payments/orders', order)
+export const createPaymentOrder = (order: PaymentOrderRequest) => post<PaymentOrder>(path`/payments/orders`, order)
 
 export const listMyPaymentOrders = (limit = 20) =>
-  get<{ items: PaymentOrder[] }>(`/payments/orders/mine?limit=${limit}`)
+  get<{ items: PaymentOrder[] }>(path`/payments/orders/mine?limit=${limit}`)
 
 /** `manual` marks a check that the user asked for. */
 export const getPaymentOrder = (orderId: string, { manual }: { manual?: boolean } = {}) =>
-  get<PaymentOrder>(`/payments/orders/${orderId}${joinQuery(manual === true && 'manual=1')}`)
+  get<PaymentOrder>(path`/payments/orders/${orderId}${joinQuery(manual === true && param`manual=1`)}`)
 
-export const cancelPaymentOrder = (orderId: string) => post(`/payments/orders/${orderId}/cancel`)
+export const cancelPaymentOrder = (orderId: string) => post(path`/payments/orders/${orderId}/cancel`)

@@ -1,5 +1,6 @@
 import { get, post, put } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 /** Fractions run from 0 to 1. */
 export type PetConfig = {
@@ -58,17 +59,17 @@ export type PetGiftDrawRecord = {
 }
 
 export const petAdminApi = {
-  getConfig: () => get<PetConfig>('/admin/pet/config'),
+  getConfig: () => get<PetConfig>(path`/admin/pet/config`),
   /** Takes the whole configuration. */
-  patchConfig: (config: PetConfig) => put('/admin/pet/config', config),
-  listSpecies: () => get<PetSpecies[]>('/admin/pet/species'),
-  speciesOptions: () => get<PetSpeciesOption[]>('/admin/pet/species-options'),
+  patchConfig: (config: PetConfig) => put(path`/admin/pet/config`, config),
+  listSpecies: () => get<PetSpecies[]>(path`/admin/pet/species`),
+  speciesOptions: () => get<PetSpeciesOption[]>(path`/admin/pet/species-options`),
   upsertSpecies: (speciesId: string, species: Partial<Omit<PetSpecies, 'speciesId'>>) =>
-    put(`/admin/pet/species/${encode(speciesId)}`, species),
+    put(path`/admin/pet/species/${speciesId}`, species),
   /** Adds the built-in pet goods that the shop lacks. */
-  seed: () => post<{ created: number }>('/admin/pet/seed'),
-  listGifts: () => get<{ gifts: AdminPetGift[]; totalWeight: number }>('/admin/pet/gifts'),
-  upsertGift: (giftId: string, gift: GiftForm) => put(`/admin/pet/gifts/${encode(giftId)}`, gift),
+  seed: () => post<{ created: number }>(path`/admin/pet/seed`),
+  listGifts: () => get<{ gifts: AdminPetGift[]; totalWeight: number }>(path`/admin/pet/gifts`),
+  upsertGift: (giftId: string, gift: GiftForm) => put(path`/admin/pet/gifts/${giftId}`, gift),
   listGiftDraws: (studentId?: string) =>
-    get<PetGiftDrawRecord[]>(`/admin/pet/gifts/draws${joinQuery(studentId && `studentId=${encode(studentId)}`)}`),
+    get<PetGiftDrawRecord[]>(path`/admin/pet/gifts/draws${joinQuery(studentId && param`studentId=${studentId}`)}`),
 }

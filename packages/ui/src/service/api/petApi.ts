@@ -1,6 +1,7 @@
 import { chatPetStream } from '../streams.ts'
 import { get, post, put } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 export type PetAttribute = 'wisdom' | 'express' | 'practice' | 'vitality' | 'inspire'
 export type PetMood = 'sick' | 'hungry' | 'dirty' | 'sleepy' | 'bored' | 'clingy' | 'happy' | 'calm'
@@ -103,30 +104,31 @@ export type WordCardData = {
   meaning: string
 }
 
-const pet = (studentId: string) => `/students/${studentId}/pet`
+const pet = (studentId: string) => path`/students/${studentId}/pet`
 
 export const petApi = {
   state: (studentId: string) => get<PetState>(pet(studentId)),
   /** Without a thread the current one, oldest message first. */
   chatHistory: (studentId: string, threadId?: string) =>
-    get<PetChatRecord[]>(`${pet(studentId)}/chat${joinQuery(threadId && `threadId=${encode(threadId)}`)}`),
-  chatThreads: (studentId: string) => get<PetChatThread[]>(`${pet(studentId)}/chat/threads`),
+    get<PetChatRecord[]>(path`${pet(studentId)}/chat${joinQuery(threadId && param`threadId=${threadId}`)}`),
+  chatThreads: (studentId: string) => get<PetChatThread[]>(path`${pet(studentId)}/chat/threads`),
   chatStream: chatPetStream<WordCardData>,
-  feed: (studentId: string, itemId: string) => post<{ satiety?: number }>(`${pet(studentId)}/feed`, { itemId }),
-  clean: (studentId: string, itemId: string) => post<{ cleanliness?: number }>(`${pet(studentId)}/clean`, { itemId }),
-  play: (studentId: string, itemId: string) => post<{ intimacy?: number }>(`${pet(studentId)}/play`, { itemId }),
-  levelUp: (studentId: string, itemId: string) => post<PetLevelUpResult>(`${pet(studentId)}/levelup`, { itemId }),
+  feed: (studentId: string, itemId: string) => post<{ satiety?: number }>(path`${pet(studentId)}/feed`, { itemId }),
+  clean: (studentId: string, itemId: string) =>
+    post<{ cleanliness?: number }>(path`${pet(studentId)}/clean`, { itemId }),
+  play: (studentId: string, itemId: string) => post<{ intimacy?: number }>(path`${pet(studentId)}/play`, { itemId }),
+  levelUp: (studentId: string, itemId: string) => post<PetLevelUpResult>(path`${pet(studentId)}/levelup`, { itemId }),
   dress: (studentId: string, itemId: string, equipped: boolean) =>
-    post(`${pet(studentId)}/dress`, { itemId, equipped }),
+    post(path`${pet(studentId)}/dress`, { itemId, equipped }),
   allocateAttribute: (studentId: string, key: PetAttribute, points = 1) =>
-    post(`${pet(studentId)}/attributes/allocate`, { key, points }),
-  rename: (studentId: string, name: string) => put(`${pet(studentId)}/name`, { name }),
-  setMain: (studentId: string, speciesId: string) => post(`${pet(studentId)}/main`, { speciesId }),
+    post(path`${pet(studentId)}/attributes/allocate`, { key, points }),
+  rename: (studentId: string, name: string) => put(path`${pet(studentId)}/name`, { name }),
+  setMain: (studentId: string, speciesId: string) => post(path`${pet(studentId)}/main`, { speciesId }),
   /** Without an item the pet moves back to the default house. */
   setHouseTheme: (studentId: string, itemId?: string | null) =>
-    put(`${pet(studentId)}/house/theme`, itemId ? { itemId } : {}),
+    put(path`${pet(studentId)}/house/theme`, itemId ? { itemId } : {}),
   toggleHouseFurniture: (studentId: string, itemId: string, placed: boolean) =>
-    put(`${pet(studentId)}/house/furniture`, { itemId, placed }),
-  childPet: (childId: string) => get<ChildPetView>(`/pet/children/${childId}`),
-  setChildEnabled: (childId: string, enabled: boolean) => put(`/pet/children/${childId}/enabled`, { enabled }),
+    put(path`${pet(studentId)}/house/furniture`, { itemId, placed }),
+  childPet: (childId: string) => get<ChildPetView>(path`/pet/children/${childId}`),
+  setChildEnabled: (childId: string, enabled: boolean) => put(path`/pet/children/${childId}/enabled`, { enabled }),
 }

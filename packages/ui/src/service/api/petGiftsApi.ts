@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 
 export type PetGift = { giftId: string; name: string; icon: string }
 
@@ -15,6 +16,6 @@ export type PetGiftDraw = {
   target: 'beans' | 'inventory' | 'pet'
 }
 
-export const listPetGifts = (studentId: string) => get<PetGiftList>(`/students/${studentId}/pet/gifts`)
+export const listPetGifts = (studentId: string) => get<PetGiftList>(path`/students/${studentId}/pet/gifts`)
 
-export const drawPetGift = (studentId: string) => post<PetGiftDraw>(`/students/${studentId}/pet/gift/draw`)
+export const drawPetGift = (studentId: string) => post<PetGiftDraw>(path`/students/${studentId}/pet/gift/draw`)

@@ -1,5 +1,6 @@
 import { get, post, put } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 /** Why the plan builder chose a task. */
 export type PlanPick = {
@@ -40,21 +41,21 @@ export type PlanPinResult = {
 
 export type KnowledgeOrder = { orderedReqIds?: string[]; orderedNodeIds?: string[] }
 
-const plans = (studentId: string) => `/students/${studentId}/plans`
+const plans = (studentId: string) => path`/students/${studentId}/plans`
 
 export const plansApi = {
   /** Nothing as long as the day has no plan. */
-  get: (studentId: string, date: string) => get<DayPlan | null>(`${plans(studentId)}?date=${date}`),
-  regenerate: (studentId: string, date: string) => post(`${plans(studentId)}/regenerate`, { date }),
+  get: (studentId: string, date: string) => get<DayPlan | null>(path`${plans(studentId)}?date=${date}`),
+  regenerate: (studentId: string, date: string) => post(path`${plans(studentId)}/regenerate`, { date }),
   getKnowledgeOrder: (studentId: string, subject?: string) =>
-    get<KnowledgeOrder[]>(`${plans(studentId)}/knowledge-order${joinQuery(subject && `subject=${encode(subject)}`)}`),
+    get<KnowledgeOrder[]>(path`${plans(studentId)}/knowledge-order${joinQuery(subject && param`subject=${subject}`)}`),
   setKnowledgeOrder: (studentId: string, subject: string, orderedNodeIds: string[], orderedReqIds: string[]) =>
-    put(`${plans(studentId)}/knowledge-order`, { subject, orderedNodeIds, orderedReqIds }),
+    put(path`${plans(studentId)}/knowledge-order`, { subject, orderedNodeIds, orderedReqIds }),
   /** Without a day the backend picks the plan; the same goes for the other pins. */
   pinTopic: (studentId: string, nodeId: string, date?: string) =>
-    post<PlanPinResult>(`${plans(studentId)}/pin-topic`, { nodeId, date }),
+    post<PlanPinResult>(path`${plans(studentId)}/pin-topic`, { nodeId, date }),
   pinRequirement: (studentId: string, reqId: string, date?: string) =>
-    post<PlanPinResult>(`${plans(studentId)}/pin-topic`, { reqId, date }),
+    post<PlanPinResult>(path`${plans(studentId)}/pin-topic`, { reqId, date }),
   pinTraining: (studentId: string, trainingKey: string, date?: string) =>
-    post<PlanPinResult>(`${plans(studentId)}/pin-training`, { trainingKey, date }),
+    post<PlanPinResult>(path`${plans(studentId)}/pin-training`, { trainingKey, date }),
 }

@@ -1,6 +1,6 @@
 import type { SchoolStage } from '#domain/school.ts'
 import { get, post } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 type RequestOptions = Parameters<typeof post>[2]
 
@@ -76,32 +76,32 @@ export type SimilarQuestion = {
 export const practiceApi = {
   next: (studentId: string, knowledgeNodeId: string, masteryScore: number, options: RequestOptions = {}) =>
     get<PracticeQuestion>(
-      `/students/${studentId}/practice/next?knowledgeNodeId=${encode(knowledgeNodeId)}&masteryScore=${masteryScore}`,
+      path`/students/${studentId}/practice/next?knowledgeNodeId=${knowledgeNodeId}&masteryScore=${masteryScore}`,
       options,
     ),
   /** Nobody asked for this work, so a shortage of credits stays quiet; the same goes for `prewarm`. */
   prefetch: (studentId: string, knowledgeNodeId: string, masteryScore: number, excludeFingerprint?: string) =>
     post(
-      `/students/${studentId}/practice/prefetch`,
+      path`/students/${studentId}/practice/prefetch`,
       { knowledgeNodeId, masteryScore, excludeFingerprint: excludeFingerprint || undefined },
       { quietCreditsGate: true },
     ),
   promptUsed: (studentId: string, questionId: string) =>
-    get<{ promptUsed?: string }>(`/students/${studentId}/practice/${questionId}/prompt-used`),
+    get<{ promptUsed?: string }>(path`/students/${studentId}/practice/${questionId}/prompt-used`),
   prewarm: (studentId: string) =>
-    post(`/students/${studentId}/practice/question-cache/prewarm`, undefined, { quietCreditsGate: true }),
+    post(path`/students/${studentId}/practice/question-cache/prewarm`, undefined, { quietCreditsGate: true }),
   cacheStatus: (studentId: string, knowledgeNodeId: string) =>
     get<{ hasCache: boolean }>(
-      `/students/${studentId}/practice/question-cache/status?knowledgeNodeId=${encode(knowledgeNodeId)}`,
+      path`/students/${studentId}/practice/question-cache/status?knowledgeNodeId=${knowledgeNodeId}`,
     ),
   generationInfo: (studentId: string, knowledgeNodeId: string) =>
     get<{ model: string; maxWaitMs: number }>(
-      `/students/${studentId}/practice/generation-info?knowledgeNodeId=${encode(knowledgeNodeId)}`,
+      path`/students/${studentId}/practice/generation-info?knowledgeNodeId=${knowledgeNodeId}`,
     ),
   figure: (studentId: string, questionId: string) =>
-    post<{ ok: boolean; figureImageId?: string }>(`/students/${studentId}/practice/${questionId}/figure`),
+    post<{ ok: boolean; figureImageId?: string }>(path`/students/${studentId}/practice/${questionId}/figure`),
   similar: (studentId: string, questionId: string, limit = 5) =>
-    get<SimilarQuestion[] | null>(`/students/${studentId}/practice/${questionId}/similar?limit=${limit}`),
+    get<SimilarQuestion[] | null>(path`/students/${studentId}/practice/${questionId}/similar?limit=${limit}`),
   requirementQuestion: (studentId: string, request: RequirementScope, options: RequestOptions = {}) =>
-    post<PracticeQuestion>(`/students/${studentId}/practice/requirement-question`, request, options),
+    post<PracticeQuestion>(path`/students/${studentId}/practice/requirement-question`, request, options),
 }

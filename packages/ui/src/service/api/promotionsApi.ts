@@ -1,4 +1,5 @@
 import { get } from './http.ts'
+import { path } from './path.ts'
 
 export type FirstTopupPetOffer = { active: boolean; name: string; minYuan: number; endAt?: string }
 
@@ -18,6 +19,6 @@ export type PromotionAccount = {
 }
 
 export const promotionsApi = {
-  account: () => get<PromotionAccount>('/promotions/account'),
-  share: () => get<unknown>('/promotions/share'),
+  account: () => get<PromotionAccount>(path`/promotions/account`),
+  share: () => get<unknown>(path`/promotions/share`),
 }

@@ -1,4 +1,5 @@
 import { get } from './http.ts'
+import { path } from './path.ts'
 
 /** Designers' overrides: skin id to token values. */
 export type SkinDeltas = { version: string; deltas: Record<string, Record<string, string>> }
@@ -26,15 +27,15 @@ export type PublishedGearStyle = {
   fit?: string
 }
 
-export const fetchSkinContent = () => get<SkinDeltas | null>('/content/skins')
+export const fetchSkinContent = () => get<SkinDeltas | null>(path`/content/skins`)
 
 export const fetchPetHouseContent = () =>
-  get<{ themes: HouseTheme[]; furniture: FurniturePreset[]; version: string }>('/content/pet-house')
+  get<{ themes: HouseTheme[]; furniture: FurniturePreset[]; version: string }>(path`/content/pet-house`)
 
 export const fetchPetSpeciesContent = () =>
-  get<{ species: PublishedSpecies[]; version: string }>('/content/pet-species')
+  get<{ species: PublishedSpecies[]; version: string }>(path`/content/pet-species`)
 
-export const fetchPetGearContent = () => get<{ styles: PublishedGearStyle[]; version: string }>('/content/pet-gear')
+export const fetchPetGearContent = () => get<{ styles: PublishedGearStyle[]; version: string }>(path`/content/pet-gear`)
 
 /** Actions come as the designers saved them; the catalogue checks each one. */
-export const fetchPetActionsContent = () => get<{ actions: unknown[]; version: string }>('/content/pet-actions')
+export const fetchPetActionsContent = () => get<{ actions: unknown[]; version: string }>(path`/content/pet-actions`)

@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 
 export type QuestTestSubject = {
   id: string
@@ -59,9 +60,9 @@ export type QuestTestRecord = {
 }
 
 export const questTestApi = {
-  meta: () => get<QuestTestSubject[]>('/admin/quest-test/meta'),
+  meta: () => get<QuestTestSubject[]>(path`/admin/quest-test/meta`),
   run: (request: { knowledgeNodeId: string; masteryScore: number }) =>
-    post<QuestTestRunResult>('/admin/quest-test/run', request),
-  history: (limit = 20) => get<QuestTestRecord[]>(`/admin/quest-test/history?limit=${limit}`),
-  detail: (runId: string) => get<QuestTestRecord>(`/admin/quest-test/history/${runId}`),
+    post<QuestTestRunResult>(path`/admin/quest-test/run`, request),
+  history: (limit = 20) => get<QuestTestRecord[]>(path`/admin/quest-test/history?limit=${limit}`),
+  detail: (runId: string) => get<QuestTestRecord>(path`/admin/quest-test/history/${runId}`),
 }

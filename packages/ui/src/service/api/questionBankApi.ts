@@ -1,5 +1,6 @@
 import { get } from './http.ts'
-import { encode, listQuery } from './query.ts'
+import { path } from './path.ts'
+import { listQuery } from './query.ts'
 
 type PoolCounts = { reused: number; disabled: number; total: number }
 
@@ -48,7 +49,7 @@ export type QuestionVersionHistory = {
 
 export const questionBankApi = {
   snapshots: ({ act, limit }: { act?: string; limit?: number } = {}) =>
-    get<BankSnapshot[]>(`/question-bank/snapshots${listQuery({ act, limit })}`),
+    get<BankSnapshot[]>(path`/question-bank/snapshots${listQuery({ act, limit })}`),
   questionVersions: (questionId: string) =>
-    get<QuestionVersionHistory>(`/question-bank/questions/${encode(questionId)}/versions`),
+    get<QuestionVersionHistory>(path`/question-bank/questions/${questionId}/versions`),
 }

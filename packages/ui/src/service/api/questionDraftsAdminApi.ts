@@ -1,4 +1,5 @@
 import { get, post, put } from './http.ts'
+import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
 /** Who contributed a question and on what right. */
@@ -70,7 +71,7 @@ export const questionDraftsAdminApi = {
     keyword,
   }: PageFilters & { gapOnly?: boolean; keyword?: string } = {}) =>
     get<{ items: ContributedQuestionDraft[]; total: number; gapCount: number }>(
-      `/admin/question-drafts${listQuery({
+      path`/admin/question-drafts${listQuery({
         status,
         knowledgePointId,
         gapOnly: gapOnly && 1,
@@ -79,7 +80,7 @@ export const questionDraftsAdminApi = {
         keyword,
       })}`,
     ),
-  detail: (draftId: string) => get<DraftDetail>(`/admin/question-drafts/${draftId}`),
+  detail: (draftId: string) => get<DraftDetail>(path`/admin/question-drafts/${draftId}`),
   /** Confirms or corrects the given fields. */
   review: (
     draftId: string,
@@ -89,20 +90,20 @@ export const questionDraftsAdminApi = {
         'knowledgePointId' | 'content' | 'options' | 'type' | 'difficulty' | 'answer' | 'answerVerified'
       >
     >,
-  ) => put(`/admin/question-drafts/${draftId}`, review),
-  link: (draftId: string, templateId: string) => post(`/admin/question-drafts/${draftId}/link`, { templateId }),
-  retryDerive: (draftId: string) => post(`/admin/question-drafts/${draftId}/derive-template`),
+  ) => put(path`/admin/question-drafts/${draftId}`, review),
+  link: (draftId: string, templateId: string) => post(path`/admin/question-drafts/${draftId}/link`, { templateId }),
+  retryDerive: (draftId: string) => post(path`/admin/question-drafts/${draftId}/derive-template`),
   promote: (draftId: string, linkTemplate = true) =>
-    post(`/admin/question-drafts/${draftId}/promote`, { linkTemplate }),
-  reject: (draftId: string, reason: string) => post(`/admin/question-drafts/${draftId}/reject`, { reason }),
+    post(path`/admin/question-drafts/${draftId}/promote`, { linkTemplate }),
+  reject: (draftId: string, reason: string) => post(path`/admin/question-drafts/${draftId}/reject`, { reason }),
   listTemplateDrafts: ({ status, knowledgePointId, page, pageSize }: PageFilters = {}) =>
     get<{ items: TemplateDraft[]; total: number }>(
-      `/admin/template-drafts${listQuery({ status, knowledgePointId, page, pageSize })}`,
+      path`/admin/template-drafts${listQuery({ status, knowledgePointId, page, pageSize })}`,
     ),
-  templateDraftDetail: (draftId: string) => get<TemplateDraft>(`/admin/template-drafts/${draftId}`),
-  promoteTemplateDraft: (draftId: string) => post(`/admin/template-drafts/${draftId}/promote`),
+  templateDraftDetail: (draftId: string) => get<TemplateDraft>(path`/admin/template-drafts/${draftId}`),
+  promoteTemplateDraft: (draftId: string) => post(path`/admin/template-drafts/${draftId}/promote`),
   mergeTemplateDraft: (draftId: string, templateId?: string) =>
-    post(`/admin/template-drafts/${draftId}/merge`, { templateId }),
+    post(path`/admin/template-drafts/${draftId}/merge`, { templateId }),
   rejectTemplateDraft: (draftId: string, reason: string) =>
-    post(`/admin/template-drafts/${draftId}/reject`, { reason }),
+    post(path`/admin/template-drafts/${draftId}/reject`, { reason }),
 }

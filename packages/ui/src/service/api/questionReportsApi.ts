@@ -1,6 +1,7 @@
 import type { GrantedReward, RewardGrant, RewardGrantResult } from './feedbackApi.ts'
 import { get, post } from './http.ts'
-import { encode, joinQuery, listQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery, listQuery } from './query.ts'
 
 export type ReportVerdict = 'student_correct' | 'question_wrong' | 'invalid'
 
@@ -51,22 +52,22 @@ export type QuestionReportTemplateSummary = {
   byType: Record<string, number>
 }
 
-const report = (reportId: string) => `/admin/question-reports/${encode(reportId)}`
+const report = (reportId: string) => path`/admin/question-reports/${reportId}`
 
 export const questionReportsApi = {
   /** Filed by pupils. */
   report: (questionId: string, form: { studentId: string; type: string; description: string }) =>
-    post<{ duplicate: boolean; submitCharge?: number }>(`/questions/${encode(questionId)}/report`, form),
+    post<{ duplicate: boolean; submitCharge?: number }>(path`/questions/${questionId}/report`, form),
   list: ({ status, templateId }: { status?: string; templateId?: string } = {}) =>
-    get<QuestionReport[]>(`/admin/question-reports${listQuery({ status, templateId })}`),
+    get<QuestionReport[]>(path`/admin/question-reports${listQuery({ status, templateId })}`),
   byTemplate: (limit?: number) =>
     get<{ items: QuestionReportTemplateSummary[]; total: number; unassigned: number }>(
-      `/admin/question-reports/by-template${joinQuery(limit && `limit=${limit}`)}`,
+      path`/admin/question-reports/by-template${joinQuery(limit && param`limit=${limit}`)}`,
     ),
-  markHandled: (reportId: string) => post(`${report(reportId)}/handled`),
+  markHandled: (reportId: string) => post(path`${report(reportId)}/handled`),
   arbitrate: (reportId: string, decision: { verdict: ReportVerdict; correctAnswer?: string; note?: string }) =>
-    post<{ verdict: ReportVerdict; scoreCorrectedAttempts?: number }>(`${report(reportId)}/arbitrate`, decision),
-  reward: (reportId: string, reward: RewardGrant) => post<RewardGrantResult>(`${report(reportId)}/reward`, reward),
+    post<{ verdict: ReportVerdict; scoreCorrectedAttempts?: number }>(path`${report(reportId)}/arbitrate`, decision),
+  reward: (reportId: string, reward: RewardGrant) => post<RewardGrantResult>(path`${report(reportId)}/reward`, reward),
   /** Deletes the question and keeps the report. */
-  deleteQuestion: (reportId: string) => post<{ deleted: boolean }>(`${report(reportId)}/delete-question`),
+  deleteQuestion: (reportId: string) => post<{ deleted: boolean }>(path`${report(reportId)}/delete-question`),
 }

@@ -1,5 +1,6 @@
 import { judgeReviewStream } from '../streams.ts'
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 import type { KeyPoint } from './practiceApi.ts'
 
 export type ReviewCoverage = 'full' | 'partial' | 'none'
@@ -18,8 +19,8 @@ export type ReviewJudgeResult = {
 export type ReviewMark = { selectionText: string; startOffset: number; endOffset: number; text: string }
 
 export const questionReviewApi = {
-  keyPoints: (questionId: string) => get<{ keyPoints: KeyPoint[] }>(`/questions/${questionId}/key-points`),
+  keyPoints: (questionId: string) => get<{ keyPoints: KeyPoint[] }>(path`/questions/${questionId}/key-points`),
   judge: (questionId: string, review: ReviewMark) =>
-    post<Partial<ReviewJudgeResult>>(`/questions/${questionId}/review/judge`, review),
+    post<Partial<ReviewJudgeResult>>(path`/questions/${questionId}/review/judge`, review),
   judgeStream: judgeReviewStream,
 }

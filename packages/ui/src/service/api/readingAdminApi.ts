@@ -1,4 +1,5 @@
 import { get, patch } from './http.ts'
+import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
 export type PassageStatus = 'active' | 'pending_review' | 'disabled'
@@ -35,9 +36,11 @@ type PassageFilters = { status?: string; subject?: string; stage?: string; keywo
 
 export const readingAdminApi = {
   list: ({ status, subject, stage, keyword }: PassageFilters = {}) =>
-    get<{ items: ReadingPassageEntry[] }>(`/admin/reading/passages${listQuery({ status, subject, stage, keyword })}`),
-  detail: (passageId: string) => get<ReadingPassageDetail>(`/admin/reading/passages/${passageId}`),
+    get<{ items: ReadingPassageEntry[] }>(
+      path`/admin/reading/passages${listQuery({ status, subject, stage, keyword })}`,
+    ),
+  detail: (passageId: string) => get<ReadingPassageDetail>(path`/admin/reading/passages/${passageId}`),
   /** An active passage is open to pupils at once. */
   setStatus: (passageId: string, status: PassageStatus) =>
-    patch(`/admin/reading/passages/${passageId}/status`, { status }),
+    patch(path`/admin/reading/passages/${passageId}/status`, { status }),
 }

@@ -1,5 +1,6 @@
 import { chatReadingStream, submitReadingStream } from '../streams.ts'
 import { get, post, put } from './http.ts'
+import { path } from './path.ts'
 import { given, listQuery } from './query.ts'
 
 export type ReadingPeriod = 'day' | 'week' | 'month'
@@ -128,41 +129,42 @@ export type GoalDocument = {
 
 type PassageFilters = { subject?: string; stage?: string; grade?: number | null }
 
-const reading = (studentId: string) => `/reading/students/${studentId}`
+const reading = (studentId: string) => path`/reading/students/${studentId}`
 
 export const readingApi = {
-  progress: (studentId: string) => get<ReadingProgress[]>(`${reading(studentId)}/progress`),
+  progress: (studentId: string) => get<ReadingProgress[]>(path`${reading(studentId)}/progress`),
   passages: ({ subject, stage, grade }: PassageFilters = {}) =>
-    get<ReadingPassage[]>(`/reading/passages${listQuery({ subject, stage, grade: given(grade) })}`),
-  passage: (passageId: string) => get<ReadingPassage & { paragraphs: string[] }>(`/reading/passages/${passageId}`),
+    get<ReadingPassage[]>(path`/reading/passages${listQuery({ subject, stage, grade: given(grade) })}`),
+  passage: (passageId: string) => get<ReadingPassage & { paragraphs: string[] }>(path`/reading/passages/${passageId}`),
   /** Answers with the session to go on with, or a new one for the passage's next slice. */
   createSession: (studentId: string, passageId: string) =>
-    post<{ sessionId: string }>(`${reading(studentId)}/sessions`, { passageId }),
-  session: (studentId: string, sessionId: string) => get<ReadingSession>(`${reading(studentId)}/sessions/${sessionId}`),
+    post<{ sessionId: string }>(path`${reading(studentId)}/sessions`, { passageId }),
+  session: (studentId: string, sessionId: string) =>
+    get<ReadingSession>(path`${reading(studentId)}/sessions/${sessionId}`),
   submit: (studentId: string, sessionId: string, answer: ReadingAnswer) =>
-    post<ReadingSentenceOutcome>(`${reading(studentId)}/sessions/${sessionId}/submit`, answer),
+    post<ReadingSentenceOutcome>(path`${reading(studentId)}/sessions/${sessionId}/submit`, answer),
   submitStream: submitReadingStream<ReadingSentenceOutcome>,
   grading: (studentId: string, sessionId: string, sentenceIndex: number) =>
     get<ReadingSentenceOutcome & { reward?: ReadingReward }>(
-      `${reading(studentId)}/sessions/${sessionId}/grading/${sentenceIndex}`,
+      path`${reading(studentId)}/sessions/${sessionId}/grading/${sentenceIndex}`,
     ),
   feedback: (studentId: string, sessionId: string, sentenceIndex: number) =>
-    get<ReadingFeedback>(`${reading(studentId)}/sessions/${sessionId}/feedback/${sentenceIndex}`),
+    get<ReadingFeedback>(path`${reading(studentId)}/sessions/${sessionId}/feedback/${sentenceIndex}`),
   summary: (studentId: string, sessionId: string) =>
-    get<ReadingSliceSummary>(`${reading(studentId)}/sessions/${sessionId}/summary`),
+    get<ReadingSliceSummary>(path`${reading(studentId)}/sessions/${sessionId}/summary`),
   goalPlan: (studentId: string, period: ReadingPeriod = 'week') =>
-    get<GoalPlan>(`${reading(studentId)}/week-plan?period=${period}`),
+    get<GoalPlan>(path`${reading(studentId)}/week-plan?period=${period}`),
   goalPlans: (studentId: string) =>
-    get<{ period: ReadingPeriod; plan: GoalPlan }[]>(`${reading(studentId)}/goal-plans`),
+    get<{ period: ReadingPeriod; plan: GoalPlan }[]>(path`${reading(studentId)}/goal-plans`),
   goal: (studentId: string, period: ReadingPeriod = 'week') =>
-    get<GoalDocument>(`${reading(studentId)}/week-goal?period=${period}`),
+    get<GoalDocument>(path`${reading(studentId)}/week-goal?period=${period}`),
   /** A value of 0 drops its goal. */
   setGoal: (studentId: string, entries: GoalEntry[], period: ReadingPeriod = 'week') =>
-    put<{ entries: GoalEntry[] }>(`${reading(studentId)}/week-goal`, { entries, period }),
+    put<{ entries: GoalEntry[] }>(path`${reading(studentId)}/week-goal`, { entries, period }),
   /** Without a day the passage joins today's plan. */
   pinToPlan: (studentId: string, passageId: string, date?: string) =>
-    post<{ duplicate: boolean }>(`${reading(studentId)}/passages/${passageId}/pin-plan`, date ? { date } : {}),
+    post<{ duplicate: boolean }>(path`${reading(studentId)}/passages/${passageId}/pin-plan`, date ? { date } : {}),
   chatHistory: (studentId: string, sessionId: string) =>
-    get<unknown>(`${reading(studentId)}/sessions/${sessionId}/chat`),
+    get<unknown>(path`${reading(studentId)}/sessions/${sessionId}/chat`),
   chatStream: chatReadingStream,
 }

@@ -1,10 +1,10 @@
 import { post } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export const reasoningOcrApi = {
   /** Reads a photographed reasoning; `image` is a data URL. */
   recognize: (studentId: string, image: string) =>
-    post<{ empty: boolean; markdown: string; truncated: boolean }>(`/students/${encode(studentId)}/reasoning-ocr`, {
+    post<{ empty: boolean; markdown: string; truncated: boolean }>(path`/students/${studentId}/reasoning-ocr`, {
       image,
     }),
 }

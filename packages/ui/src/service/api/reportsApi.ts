@@ -1,5 +1,6 @@
 import { get } from './http.ts'
-import { encode, joinQuery, listParams } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery, listParams } from './query.ts'
 
 export type ReportSummary = {
   attempts: number
@@ -157,25 +158,27 @@ type TimelineOptions = { days?: number; level?: string; subject?: string; causeK
 
 export const reportsApi = {
   summary: (studentId: string, from: string, to: string) =>
-    get<ReportSummary>(`/students/${studentId}/reports/summary?from=${from}&to=${to}`),
+    get<ReportSummary>(path`/students/${studentId}/reports/summary?from=${from}&to=${to}`),
   wrongTopics: (studentId: string, days = 7) =>
-    get<WrongTopicsReport>(`/students/${studentId}/reports/wrong-topics?days=${days}`),
+    get<WrongTopicsReport>(path`/students/${studentId}/reports/wrong-topics?days=${days}`),
   errorAttribution: (studentId: string, days = 30, subject?: string) =>
     get<ErrorAttributionReport>(
-      `/students/${studentId}/reports/error-attribution${joinQuery(`days=${days}`, subject && `subject=${encode(subject)}`)}`,
+      path`/students/${studentId}/reports/error-attribution${joinQuery(param`days=${days}`, subject && param`subject=${subject}`)}`,
     ),
   attributionMatrix: (studentId: string, days = 30, topNodes = 8) =>
-    get<AttributionMatrix>(`/students/${studentId}/reports/error-attribution/matrix?days=${days}&topNodes=${topNodes}`),
+    get<AttributionMatrix>(
+      path`/students/${studentId}/reports/error-attribution/matrix?days=${days}&topNodes=${topNodes}`,
+    ),
   attributionTrend: (studentId: string, weeks = 6) =>
-    get<AttributionTrend>(`/students/${studentId}/reports/error-attribution/trend?weeks=${weeks}`),
+    get<AttributionTrend>(path`/students/${studentId}/reports/error-attribution/trend?weeks=${weeks}`),
   attemptAttribution: (studentId: string, attemptId: string) =>
-    get<AttemptAttribution>(`/students/${studentId}/reports/error-attribution/attempt/${attemptId}`),
+    get<AttemptAttribution>(path`/students/${studentId}/reports/error-attribution/attempt/${attemptId}`),
   errorTimeline: (studentId: string, { days = 56, level, subject, causeKey }: TimelineOptions = {}) =>
     get<ErrorTimeline>(
-      `/students/${studentId}/reports/error-attribution/timeline?${listParams({ days: String(days), level: level || 'errorType', subject, causeKey })}`,
+      path`/students/${studentId}/reports/error-attribution/timeline?${listParams({ days: String(days), level: level || 'errorType', subject, causeKey })}`,
     ),
   soloDistribution: (studentId: string, days = 30, weeks = 6) =>
-    get<SoloDistribution>(`/students/${studentId}/reports/solo-distribution?days=${days}&weeks=${weeks}`),
+    get<SoloDistribution>(path`/students/${studentId}/reports/solo-distribution?days=${days}&weeks=${weeks}`),
   semanticSearch: (text: string, limit = 8) =>
-    get<SemanticSearchResult>(`/semantic/search?q=${encode(text)}&limit=${limit}`),
+    get<SemanticSearchResult>(path`/semantic/search?q=${text}&limit=${limit}`),
 }

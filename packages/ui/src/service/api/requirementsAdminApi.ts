@@ -1,4 +1,5 @@
 import { get } from './http.ts'
+import { path } from './path.ts'
 import { type Filters, plainKeyParams } from './query.ts'
 
 export type RequirementItem = {
@@ -94,12 +95,12 @@ export type DrillQuestion = {
 type Found<Item> = { items: Item[]; total: number; returned: number }
 
 export const requirementsAdminApi = {
-  list: () => get<{ items: RequirementItem[]; source?: string }>('/admin/requirements'),
+  list: () => get<{ items: RequirementItem[]; source?: string }>(path`/admin/requirements`),
   templates: (filters: Filters) =>
-    get<Found<CoveringTemplateSummary>>(`/admin/requirements/templates?${plainKeyParams(filters)}`),
-  layers: (filters: Filters) => get<RequirementLayers>(`/admin/requirements/layers?${plainKeyParams(filters)}`),
+    get<Found<CoveringTemplateSummary>>(path`/admin/requirements/templates?${plainKeyParams(filters)}`),
+  layers: (filters: Filters) => get<RequirementLayers>(path`/admin/requirements/layers?${plainKeyParams(filters)}`),
   questions: (filters: Filters) =>
     get<Found<DrillQuestion> & { limit: number; modeId?: string }>(
-      `/admin/requirements/questions?${plainKeyParams(filters)}`,
+      path`/admin/requirements/questions?${plainKeyParams(filters)}`,
     ),
 }

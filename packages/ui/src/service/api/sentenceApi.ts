@@ -1,5 +1,6 @@
 import { get, post } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 /** A grammar feature that a sentence has to show. */
 export type SentenceRequirement = { k: string; label: string; layer?: string; full?: string }
@@ -102,20 +103,20 @@ export type SentenceActivity = {
   }
 }
 
-const sentence = (studentId: string) => `/students/${studentId}/sentence`
+const sentence = (studentId: string) => path`/students/${studentId}/sentence`
 
 export const sentenceApi = {
   start: (studentId: string, options: { resume?: boolean } = {}) =>
-    post<SentenceRound>(`${sentence(studentId)}/start`, options),
+    post<SentenceRound>(path`${sentence(studentId)}/start`, options),
   submit: (studentId: string, answer: { roundNo: number; text: string }) =>
-    post<SentenceSubmitResult>(`${sentence(studentId)}/submit`, answer),
-  next: (studentId: string, token: string) => post<SentenceRound>(`${sentence(studentId)}/next`, { token }),
+    post<SentenceSubmitResult>(path`${sentence(studentId)}/submit`, answer),
+  next: (studentId: string, token: string) => post<SentenceRound>(path`${sentence(studentId)}/next`, { token }),
   /** Collects the beans staked so far. */
   cash: (studentId: string, runNo?: number) =>
-    post<{ amount: number; paid: number; note?: string; bonus?: SentenceBonus }>(`${sentence(studentId)}/cash`, {
+    post<{ amount: number; paid: number; note?: string; bonus?: SentenceBonus }>(path`${sentence(studentId)}/cash`, {
       runNo,
     }),
-  stats: (studentId: string) => get<SentenceStats | null>(`${sentence(studentId)}/stats`),
+  stats: (studentId: string) => get<SentenceStats | null>(path`${sentence(studentId)}/stats`),
   activity: (studentId: string, date?: string) =>
-    get<SentenceActivity>(`${sentence(studentId)}/activity${joinQuery(date && `date=${encode(date)}`)}`),
+    get<SentenceActivity>(path`${sentence(studentId)}/activity${joinQuery(date && param`date=${date}`)}`),
 }

@@ -1,5 +1,6 @@
 import { apiBaseUrl } from '../identity.ts'
 import { del, get, post, put } from './http.ts'
+import { path } from './path.ts'
 
 export type SkillLevel = { level: number; requiredAvg: number; description: string }
 
@@ -83,19 +84,19 @@ export type SkillMark = {
 
 export const skillsApi = {
   list: (filters?: Record<string, string>) =>
-    get<Skill[]>(`/skills${filters ? `?${new URLSearchParams(filters)}` : ''}`),
-  detail: (skillId: string) => get<Skill>(`/skills/${skillId}`),
-  create: (skill: SkillForm) => post('/skills', skill),
-  update: (skillId: string, skill: Partial<SkillForm> & Pick<Skill, 'status'>) => put(`/skills/${skillId}`, skill),
+    get<Skill[]>(path`/skills${filters ? path`?${new URLSearchParams(filters)}` : path``}`),
+  detail: (skillId: string) => get<Skill>(path`/skills/${skillId}`),
+  create: (skill: SkillForm) => post(path`/skills`, skill),
+  update: (skillId: string, skill: Partial<SkillForm> & Pick<Skill, 'status'>) => put(path`/skills/${skillId}`, skill),
   iconUrl: (iconPath?: string | null) => (iconPath ? `${apiBaseUrl()}${iconPath}` : undefined),
-  remove: (skillId: string) => del(`/skills/${skillId}`),
-  regenerateLevels: (skillId: string) => post(`/skills/${skillId}/regenerate-levels`),
-  studentSkills: (studentId: string) => get<StudentSkillList>(`/students/${studentId}/skills`),
-  equippedSkills: (studentId: string) => get<{ items: EquippedSkill[] }>(`/students/${studentId}/skills/equipped`),
-  skillMarks: (studentId: string) => get<{ items: SkillMark[] }>(`/students/${studentId}/skills/marks`),
+  remove: (skillId: string) => del(path`/skills/${skillId}`),
+  regenerateLevels: (skillId: string) => post(path`/skills/${skillId}/regenerate-levels`),
+  studentSkills: (studentId: string) => get<StudentSkillList>(path`/students/${studentId}/skills`),
+  equippedSkills: (studentId: string) => get<{ items: EquippedSkill[] }>(path`/students/${studentId}/skills/equipped`),
+  skillMarks: (studentId: string) => get<{ items: SkillMark[] }>(path`/students/${studentId}/skills/marks`),
   skillDetail: (studentId: string, skillId: string) =>
-    get<StudentSkillItem>(`/students/${studentId}/skills/${skillId}/detail`),
+    get<StudentSkillItem>(path`/students/${studentId}/skills/${skillId}/detail`),
   equip: (studentId: string, skillId: string, equipped: boolean) =>
-    put(`/students/${studentId}/skills/${skillId}/equip`, { equipped }),
-  evaluate: (studentId: string) => post<unknown>(`/students/${studentId}/skills/evaluate`),
+    put(path`/students/${studentId}/skills/${skillId}/equip`, { equipped }),
+  evaluate: (studentId: string) => post<unknown>(path`/students/${studentId}/skills/evaluate`),
 }

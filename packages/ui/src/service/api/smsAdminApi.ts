@@ -1,4 +1,5 @@
 import { get, post, put } from './http.ts'
+import { path } from './path.ts'
 import { listParams } from './query.ts'
 
 export const SMS_CODE_STATUS_LABELS: Readonly<Partial<Record<string, string>>> = {
@@ -46,9 +47,9 @@ export type SmsCodeRecord = {
 type CodeFilters = { phone?: string; scene?: string; ip?: string; limit?: number }
 
 export const smsAdminApi = {
-  config: () => get<SmsConfig>('/admin/sms/config'),
-  setConfig: (config: Omit<SmsConfig, 'secretsFromEnv'>) => put<SmsConfig>('/admin/sms/config', config),
+  config: () => get<SmsConfig>(path`/admin/sms/config`),
+  setConfig: (config: Omit<SmsConfig, 'secretsFromEnv'>) => put<SmsConfig>(path`/admin/sms/config`, config),
   codes: ({ phone, scene, ip, limit = 50 }: CodeFilters = {}) =>
-    get<{ items: SmsCodeRecord[] }>(`/admin/sms/codes?${listParams({ phone, scene, ip, limit: String(limit) })}`),
-  test: (phone: string) => post<{ ok: boolean; message?: string }>('/admin/sms/test', { phone }),
+    get<{ items: SmsCodeRecord[] }>(path`/admin/sms/codes?${listParams({ phone, scene, ip, limit: String(limit) })}`),
+  test: (phone: string) => post<{ ok: boolean; message?: string }>(path`/admin/sms/test`, { phone }),
 }

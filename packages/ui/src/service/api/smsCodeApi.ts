@@ -1,4 +1,5 @@
 import { post } from './http.ts'
+import { path } from './path.ts'
 
 export const SMS_SCENE_LABELS = {
   register: '家长注册',
@@ -29,10 +30,10 @@ export type SliderChallenge = {
 export type SliderAttempt = { challengeId: string; x: number; trail: { x: number; t: number }[] }
 
 export const sendSmsCode = (phone: string, scene: SmsScene, captchaToken: string) =>
-  post<SmsCodeSent>('/sms/codes', { phone, scene, captchaToken })
+  post<SmsCodeSent>(path`/sms/codes`, { phone, scene, captchaToken })
 
 export const requestSliderChallenge = (phone: string, scene: SmsScene) =>
-  post<SliderChallenge>('/captcha/slider/challenge', { phone, scene })
+  post<SliderChallenge>(path`/captcha/slider/challenge`, { phone, scene })
 
 export const verifySlider = (attempt: SliderAttempt) =>
-  post<{ passed: boolean; token: string; message?: string }>('/captcha/slider/verify', attempt)
+  post<{ passed: boolean; token: string; message?: string }>(path`/captcha/slider/verify`, attempt)

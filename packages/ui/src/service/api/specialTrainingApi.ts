@@ -1,5 +1,5 @@
 import { get } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export type GrammarPoint = {
   name: string
@@ -34,12 +34,12 @@ export type GrammarPointDetail = {
   } | null
 }
 
-const grammar = '/special-training/english-grammar'
+const grammar = path`/special-training/english-grammar`
 
 export const specialTrainingApi = {
   /** The general view without a pupil. */
   englishGrammar: (studentId?: string | null) =>
-    get<GrammarCatalog>(studentId ? `${grammar}/${encode(studentId)}` : grammar),
+    get<GrammarCatalog>(studentId ? path`${grammar}/${studentId}` : grammar),
   englishGrammarPoint: (pointId: string, studentId?: string | null) =>
-    get<GrammarPointDetail>(`${grammar}${studentId ? `/students/${encode(studentId)}` : ''}/points/${encode(pointId)}`),
+    get<GrammarPointDetail>(path`${grammar}${studentId ? path`/students/${studentId}` : path``}/points/${pointId}`),
 }

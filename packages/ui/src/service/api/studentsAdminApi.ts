@@ -1,6 +1,7 @@
 import type { AttemptDetail, AttemptHistoryItem } from './attemptsApi.ts'
 import { get } from './http.ts'
-import { encode, joinQuery, listParams } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery, listParams } from './query.ts'
 
 export type AdminStudentEntry = {
   _id: string
@@ -14,18 +15,18 @@ export type AdminStudentEntry = {
   lastAttemptAt?: string
 }
 
-const attempts = (studentId: string) => `/admin/students/${encode(studentId)}/attempts`
+const attempts = (studentId: string) => path`/admin/students/${studentId}/attempts`
 
 /** Any pupil's answers, as operators see them. */
 export const studentsAdminApi = {
   search: ({ keyword, limit = 30 }: { keyword?: string; limit?: number } = {}) =>
     get<{ items: AdminStudentEntry[]; total: number }>(
-      `/admin/students?${listParams({ keyword, limit: String(limit) })}`,
+      path`/admin/students?${listParams({ keyword, limit: String(limit) })}`,
     ),
   attempts: (studentId: string, date?: string) =>
-    get<AttemptHistoryItem[]>(`${attempts(studentId)}${joinQuery(date && `date=${encode(date)}`)}`),
+    get<AttemptHistoryItem[]>(path`${attempts(studentId)}${joinQuery(date && param`date=${date}`)}`),
   attemptActiveDays: (studentId: string, from: string, to: string) =>
-    get<{ date: string; count: number }[]>(`${attempts(studentId)}/active-days?from=${encode(from)}&to=${encode(to)}`),
+    get<{ date: string; count: number }[]>(path`${attempts(studentId)}/active-days?from=${from}&to=${to}`),
   attemptDetail: (studentId: string, attemptId: string) =>
-    get<AttemptDetail>(`${attempts(studentId)}/${encode(attemptId)}`),
+    get<AttemptDetail>(path`${attempts(studentId)}/${attemptId}`),
 }

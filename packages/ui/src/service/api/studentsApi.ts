@@ -1,5 +1,6 @@
 import type { SchoolStage, SchoolSystem } from '#domain/school.ts'
 import { del, get, post, put } from './http.ts'
+import { path } from './path.ts'
 
 export type SubjectPlan = {
   subject: string
@@ -54,17 +55,18 @@ export type ChildAccountForm = Pick<StudentProfile, 'name' | 'stage' | 'grade' |
 export type ChildAccountCreated = { profile: StudentProfile; account: { name: string; roles: string[] } }
 
 export const studentsApi = {
-  me: () => get<StudentProfile[]>('/students/me'),
-  bound: () => get<StudentProfile[]>('/students/bound'),
-  create: (profile: Partial<StudentProfile>) => post<StudentProfile>('/students', profile),
-  createChildAccount: (form: ChildAccountForm) => post<ChildAccountCreated>('/students/child-account', form),
+  me: () => get<StudentProfile[]>(path`/students/me`),
+  bound: () => get<StudentProfile[]>(path`/students/bound`),
+  create: (profile: Partial<StudentProfile>) => post<StudentProfile>(path`/students`, profile),
+  createChildAccount: (form: ChildAccountForm) => post<ChildAccountCreated>(path`/students/child-account`, form),
   resetChildPassword: (studentId: string, form: { password: string; parentPassword: string }) =>
-    post(`/students/${studentId}/password`, form),
+    post(path`/students/${studentId}/password`, form),
   /** Fields that are left out keep their values. */
-  update: (studentId: string, fields: Partial<StudentProfile>) => put<StudentProfile>(`/students/${studentId}`, fields),
-  advanceGrade: (studentId: string) => post<StudentProfile>(`/students/${studentId}/advance-grade`),
-  remove: (studentId: string) => del(`/students/${studentId}`),
+  update: (studentId: string, fields: Partial<StudentProfile>) =>
+    put<StudentProfile>(path`/students/${studentId}`, fields),
+  advanceGrade: (studentId: string) => post<StudentProfile>(path`/students/${studentId}/advance-grade`),
+  remove: (studentId: string) => del(path`/students/${studentId}`),
   /** Suggested minutes for each subject, weighted by the pupil's weak spots. */
   evaluateWeights: (studentId: string, tier: 'weekday' | 'holiday' = 'weekday') =>
-    post<{ subject: string; minutes: number }[]>(`/students/${studentId}/evaluate-weights`, { tier }),
+    post<{ subject: string; minutes: number }[]>(path`/students/${studentId}/evaluate-weights`, { tier }),
 }

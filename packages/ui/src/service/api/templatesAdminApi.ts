@@ -1,4 +1,5 @@
 import { del, get, post, put } from './http.ts'
+import { path } from './path.ts'
 import { type Filters, joinQuery, listQuery, plainKeyParams } from './query.ts'
 
 /** Plan of a template's reasoning; the console passes its other keys on as they are. */
@@ -179,67 +180,69 @@ export type PitfallResult = {
 
 export const templatesAdminApi = {
   list: (filters: Filters = {}) =>
-    get<{ total: number; items: TemplateRecord[] }>(`/admin/templates${joinQuery(plainKeyParams(filters))}`),
+    get<{ total: number; items: TemplateRecord[] }>(path`/admin/templates${joinQuery(plainKeyParams(filters))}`),
   derive: (request: { question: string; knowledgePointId?: string }) =>
-    post<TemplateDeriveResult>('/admin/templates/derive', request),
-  deriveText: (request: object) => post<unknown>('/admin/templates/derive-text', request),
+    post<TemplateDeriveResult>(path`/admin/templates/derive`, request),
+  deriveText: (request: object) => post<unknown>(path`/admin/templates/derive-text`, request),
   create: (template: TemplateCandidate & { knowledgePointId: string; source: string }) =>
-    post<TemplateRecord>('/admin/templates', template),
+    post<TemplateRecord>(path`/admin/templates`, template),
   /** A template that is in use goes offline instead; `reason` says what was done. */
-  remove: (templateId: string) => del<{ reason?: string } | null>(`/admin/templates/${templateId}`),
+  remove: (templateId: string) => del<{ reason?: string } | null>(path`/admin/templates/${templateId}`),
   relocate: (request: { fromKnowledgePointId: string; toKnowledgePointId: string }) =>
-    post('/admin/templates/relocate', request),
+    post(path`/admin/templates/relocate`, request),
   archiveByKnowledgePoint: (knowledgePointId: string) =>
-    post<{ archived: number; templateIds: string[] }>('/admin/templates/archive-by-kp', { knowledgePointId }),
-  restoreTemplates: (templateIds: string[]) => post('/admin/templates/restore', { templateIds }),
+    post<{ archived: number; templateIds: string[] }>(path`/admin/templates/archive-by-kp`, { knowledgePointId }),
+  restoreTemplates: (templateIds: string[]) => post(path`/admin/templates/restore`, { templateIds }),
   /** Knowledge points that operators marked as done. */
-  dedupMarked: () => get<{ ids: string[] }>('/admin/templates/dedup-marked'),
-  saveDedupMarked: (ids: string[]) => put('/admin/templates/dedup-marked', { ids }),
+  dedupMarked: () => get<{ ids: string[] }>(path`/admin/templates/dedup-marked`),
+  saveDedupMarked: (ids: string[]) => put(path`/admin/templates/dedup-marked`, { ids }),
   templateQuestions: (
     templateId: string,
     { page, pageSize, realExamOnly }: { page?: number; pageSize?: number; realExamOnly?: boolean } = {},
   ) =>
     get<{ total: number; items: TemplateQuestionItem[] }>(
-      `/admin/templates/${templateId}/questions${listQuery({ page, pageSize, realExamOnly })}`,
+      path`/admin/templates/${templateId}/questions${listQuery({ page, pageSize, realExamOnly })}`,
     ),
   importExam: (request: ExamQuestionImport) =>
     post<{ questionId: string; templateId?: string; templateWarning?: string }>(
-      '/admin/questions/import-exam',
+      path`/admin/questions/import-exam`,
       request,
     ),
   /** Runs the gates without storing anything. */
   checkExtractedImport: (request: ExtractedImport) =>
-    post<ImportCheckResult>('/admin/questions/import-extracted/check', request),
+    post<ImportCheckResult>(path`/admin/questions/import-extracted/check`, request),
   commitExtractedImport: (request: ExtractedImport) =>
-    post<{ rows: ImportCommitRow[] }>('/admin/questions/import-extracted/commit', request),
+    post<{ rows: ImportCommitRow[] }>(path`/admin/questions/import-extracted/commit`, request),
   removeByKnowledgePoint: (knowledgePointId: string) =>
-    del<{ deleted: number; offline: number; total: number }>(`/admin/templates/knowledge-point/${knowledgePointId}`),
-  generate: (request: GenerationRequest) => post<GenerationResult>('/admin/templates/generate', request),
+    del<{ deleted: number; offline: number; total: number }>(
+      path`/admin/templates/knowledge-point/${knowledgePointId}`,
+    ),
+  generate: (request: GenerationRequest) => post<GenerationResult>(path`/admin/templates/generate`, request),
   /** Runs in the background; `generateStatus` follows it. */
   generateAsync: (request: GenerationRequest) =>
-    post<{ jobId: string }>('/admin/templates/generate', { ...request, async: true }),
+    post<{ jobId: string }>(path`/admin/templates/generate`, { ...request, async: true }),
   generateStatus: (jobId: string) =>
     get<{
       status: 'completed' | 'failed' | 'not_found' | (string & {})
       result?: GenerationResult
       error?: string
-    }>(`/admin/templates/generate/status/${jobId}`),
+    }>(path`/admin/templates/generate/status/${jobId}`),
   plan: (knowledgePointId: string) =>
-    post<{ plan: GenerationPlanRow[] }>('/admin/templates/plan', { knowledgePointId }),
+    post<{ plan: GenerationPlanRow[] }>(path`/admin/templates/plan`, { knowledgePointId }),
   checkBatch: (knowledgePointId: string, items: TemplateCandidate[], mode?: 'fast') =>
-    post<{ results: BatchCheckRow[] }>('/admin/templates/check', {
+    post<{ results: BatchCheckRow[] }>(path`/admin/templates/check`, {
       knowledgePointId,
       items,
       mode: mode || undefined,
     }),
-  dedup: (knowledgePointId: string) => post<DedupResult>('/admin/templates/dedup', { knowledgePointId }),
-  dedupStatus: () => get<unknown>('/admin/templates/dedup-status'),
+  dedup: (knowledgePointId: string) => post<DedupResult>(path`/admin/templates/dedup`, { knowledgePointId }),
+  dedupStatus: () => get<unknown>(path`/admin/templates/dedup-status`),
   generatePitfalls: (request: { count: number } & ({ knowledgePointId: string } | { subjectId: string })) =>
-    post<PitfallResult>('/admin/templates/generate-pitfalls', request),
+    post<PitfallResult>(path`/admin/templates/generate-pitfalls`, request),
   review: (
     templateId: string,
     review: { action: 'review' | 'optimize' | 'supplement'; feedback?: string; apply: boolean },
-  ) => post<TemplateReviewResult>(`/admin/templates/${templateId}/review`, review),
-  refreshQuality: () => post<{ refreshed: number; offline: number }>('/admin/templates/quality/refresh'),
-  clusters: () => post<TemplateClusterResult>('/admin/templates/quality/clusters'),
+  ) => post<TemplateReviewResult>(path`/admin/templates/${templateId}/review`, review),
+  refreshQuality: () => post<{ refreshed: number; offline: number }>(path`/admin/templates/quality/refresh`),
+  clusters: () => post<TemplateClusterResult>(path`/admin/templates/quality/clusters`),
 }

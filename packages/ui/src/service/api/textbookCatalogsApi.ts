@@ -1,4 +1,5 @@
 import { del, get, post, put } from './http.ts'
+import { path } from './path.ts'
 
 export type TextbookCatalogSummary = {
   id: string
@@ -38,13 +39,13 @@ export type TextbookCatalog = {
   schedules: VolumeSchedule[]
 }
 
-const catalogs = '/admin/textbook-catalogs'
+const catalogs = path`/admin/textbook-catalogs`
 
 export const textbookCatalogsApi = {
   list: () => get<TextbookCatalogSummary[]>(catalogs),
-  get: (catalogId: string) => get<TextbookCatalog>(`${catalogs}/${catalogId}`),
+  get: (catalogId: string) => get<TextbookCatalog>(path`${catalogs}/${catalogId}`),
   create: (catalog: { version: string; subject: string; edition: string }) => post<TextbookCatalog>(catalogs, catalog),
   save: (catalogId: string, catalog: Pick<TextbookCatalog, 'nodes' | 'schedules' | 'edition' | 'note'>) =>
-    put<TextbookCatalog>(`${catalogs}/${catalogId}`, catalog),
-  remove: (catalogId: string) => del(`${catalogs}/${catalogId}`),
+    put<TextbookCatalog>(path`${catalogs}/${catalogId}`, catalog),
+  remove: (catalogId: string) => del(path`${catalogs}/${catalogId}`),
 }

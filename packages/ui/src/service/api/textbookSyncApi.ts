@@ -1,6 +1,7 @@
 import { get, put } from './http.ts'
+import { param, path } from './path.ts'
 import type { RequirementScope } from './practiceApi.ts'
-import { encode, given, joinQuery, listParams, listQuery } from './query.ts'
+import { given, joinQuery, listParams, listQuery } from './query.ts'
 
 /** An edition for which the backend holds a textbook catalogue. */
 export type CatalogueVersionRow = { subject: string; version: string; stages: string[] }
@@ -138,17 +139,20 @@ export type SyncProgress = {
 export type LessonRef = { subject: string; volumeId: string; lessonId: string; version?: string }
 
 export const textbookSyncApi = {
-  catalogVersions: () => get<CatalogueVersionRow[]>('/textbook-sync/catalog-versions'),
+  catalogVersions: () => get<CatalogueVersionRow[]>(path`/textbook-sync/catalog-versions`),
   subjectRequirements: (subject: string) =>
-    get<{ groups: SubjectRequirementGroup[] }>(`/textbook-sync/requirements?subject=${encode(subject)}`),
+    get<{ groups: SubjectRequirementGroup[] }>(path`/textbook-sync/requirements?subject=${subject}`),
   view: (studentId: string, subject?: string, version?: string) =>
-    get<TextbookSyncView>(`/textbook-sync/${studentId}${listQuery({ subject, version })}`),
+    get<TextbookSyncView>(path`/textbook-sync/${studentId}${listQuery({ subject, version })}`),
   /** Without progress the learned line follows grade and month again. */
   save: (studentId: string, progress: { subject: string; progress: SyncProgress | null }, version?: string) =>
-    put<TextbookSyncView>(`/textbook-sync/${studentId}${joinQuery(version && `version=${encode(version)}`)}`, progress),
+    put<TextbookSyncView>(
+      path`/textbook-sync/${studentId}${joinQuery(version && param`version=${version}`)}`,
+      progress,
+    ),
   lessonRequirement: (studentId: string, { subject, volumeId, lessonId, version }: LessonRef) =>
     get<LessonRequirement>(
-      `/textbook-sync/${studentId}/lesson-requirement?${new URLSearchParams({
+      path`/textbook-sync/${studentId}/lesson-requirement?${new URLSearchParams({
         subject,
         volumeId,
         lessonId,
@@ -160,7 +164,7 @@ export const textbookSyncApi = {
     { scopeType, reqId, lessonId, unitId, volumeId, grade, subject }: RequirementScope,
   ) =>
     get<RequirementScopeSummary>(
-      `/textbook-sync/${studentId}/requirement-scope?${listParams({
+      path`/textbook-sync/${studentId}/requirement-scope?${listParams({
         scopeType,
         reqId,
         lessonId,

@@ -1,6 +1,6 @@
 import { post } from './http.ts'
+import { path } from './path.ts'
 import type { PracticeQuestion } from './practiceApi.ts'
-import { encode } from './query.ts'
 
 export type TheoremPractice = {
   question: PracticeQuestion
@@ -13,7 +13,7 @@ export type TheoremPractice = {
 
 export const theoremPracticeApi = {
   practice: (studentId: string, theoremId: string, drillIndex?: number | null, stepKey?: string | null) =>
-    post<TheoremPractice>(`/students/${encode(studentId)}/theorem-practice/${encode(theoremId)}`, {
+    post<TheoremPractice>(path`/students/${studentId}/theorem-practice/${theoremId}`, {
       drillIndex: drillIndex ?? undefined,
       stepKey: stepKey || undefined,
     }),

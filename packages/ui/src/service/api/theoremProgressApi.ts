@@ -1,5 +1,5 @@
 import { get, put } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export type TheoremProgressEntry = {
   mastery?: number
@@ -12,7 +12,7 @@ export type TheoremProgressEntry = {
   ladder?: number
 }
 
-const progress = (studentId: string) => `/students/${encode(studentId)}/theorem-progress`
+const progress = (studentId: string) => path`/students/${studentId}/theorem-progress`
 
 export const theoremProgressApi = {
   snapshot: (studentId: string) =>

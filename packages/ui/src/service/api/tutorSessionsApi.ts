@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { param, path } from './path.ts'
 import type { RequirementScope } from './practiceApi.ts'
 import { joinQuery } from './query.ts'
 
@@ -31,20 +32,20 @@ export const tutorSessionsApi = {
     knowledgeNodeId: string | null,
     requirementScope?: RequirementScope | null,
   ) =>
-    post<TutorSession>('/sessions', {
+    post<TutorSession>(path`/sessions`, {
       studentId,
       topic,
       knowledgeNodeId,
       requirementScope: requirementScope ?? null,
     }),
-  recommend: (studentId: string) => get<RecommendedNode[]>(`/sessions/recommend?studentId=${studentId}`),
-  progress: (sessionId: string) => get<SessionProgress>(`/sessions/${sessionId}/progress`),
+  recommend: (studentId: string) => get<RecommendedNode[]>(path`/sessions/recommend?studentId=${studentId}`),
+  progress: (sessionId: string) => get<SessionProgress>(path`/sessions/${sessionId}/progress`),
   switchNode: (sessionId: string, nextNodeId: string, nextTopic: string) =>
-    post<unknown>(`/sessions/${sessionId}/switch`, { nextNodeId, nextTopic }),
-  end: (sessionId: string) => post(`/sessions/${sessionId}/end`),
-  messages: (sessionId: string) => get<unknown>(`/sessions/${sessionId}/messages`),
+    post<unknown>(path`/sessions/${sessionId}/switch`, { nextNodeId, nextTopic }),
+  end: (sessionId: string) => post(path`/sessions/${sessionId}/end`),
+  messages: (sessionId: string) => get<unknown>(path`/sessions/${sessionId}/messages`),
   active: (studentId: string, knowledgeNodeId?: string | null) =>
     get<TutorSession[]>(
-      `/sessions/active${joinQuery(`studentId=${studentId}`, knowledgeNodeId && `knowledgeNodeId=${knowledgeNodeId}`)}`,
+      path`/sessions/active${joinQuery(param`studentId=${studentId}`, knowledgeNodeId && param`knowledgeNodeId=${knowledgeNodeId}`)}`,
     ),
 }

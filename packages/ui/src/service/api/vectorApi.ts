@@ -1,5 +1,6 @@
 import { get, post } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 export type VectorStatus = {
   switchOn: boolean
@@ -22,35 +23,35 @@ export type SimilarAnswer = {
 export type SimilarStudent = { distance: number; studentId: string; stage?: string; grade?: number }
 
 export const vectorApi = {
-  status: () => get<VectorStatus>('/admin/vector/status'),
-  getSemanticSwitch: () => get<{ enabled: boolean }>('/admin/vector/switch'),
-  setSemanticSwitch: (enabled: boolean) => post<{ enabled: boolean }>('/admin/vector/switch', { enabled }),
+  status: () => get<VectorStatus>(path`/admin/vector/status`),
+  getSemanticSwitch: () => get<{ enabled: boolean }>(path`/admin/vector/switch`),
+  setSemanticSwitch: (enabled: boolean) => post<{ enabled: boolean }>(path`/admin/vector/switch`, { enabled }),
   recall: (text: string, graphId?: string, limit?: number) =>
     get<KnowledgeHit[]>(
-      `/admin/vector/recall${joinQuery(
-        `text=${encode(text)}`,
-        graphId && `graphId=${encode(graphId)}`,
-        limit && `limit=${limit}`,
+      path`/admin/vector/recall${joinQuery(
+        param`text=${text}`,
+        graphId && param`graphId=${graphId}`,
+        limit && param`limit=${limit}`,
       )}`,
     ),
   search: (q: string, tenantId?: string) =>
     get<{ knowledge: KnowledgeHit[]; questions: { distance: number; questionId: string; correct?: number }[] }>(
-      `/admin/vector/search${joinQuery(`q=${encode(q)}`, tenantId && `tenantId=${encode(tenantId)}`)}`,
+      path`/admin/vector/search${joinQuery(param`q=${q}`, tenantId && param`tenantId=${tenantId}`)}`,
     ),
   similar: (text: string, tenantId?: string, limit?: number) =>
     get<SimilarAnswer[]>(
-      `/admin/vector/similar${joinQuery(
-        `text=${encode(text)}`,
-        tenantId && `tenantId=${encode(tenantId)}`,
-        limit && `limit=${limit}`,
+      path`/admin/vector/similar${joinQuery(
+        param`text=${text}`,
+        tenantId && param`tenantId=${tenantId}`,
+        limit && param`limit=${limit}`,
       )}`,
     ),
   similarStudents: (studentId: string, tenantId: string, limit?: number) =>
     get<SimilarStudent[]>(
-      `/admin/vector/similar-students${joinQuery(
-        `studentId=${encode(studentId)}`,
-        `tenantId=${encode(tenantId)}`,
-        limit && `limit=${limit}`,
+      path`/admin/vector/similar-students${joinQuery(
+        param`studentId=${studentId}`,
+        param`tenantId=${tenantId}`,
+        limit && param`limit=${limit}`,
       )}`,
     ),
 }

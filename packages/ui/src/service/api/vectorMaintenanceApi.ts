@@ -1,5 +1,6 @@
 import { post } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 export type IndexWrite = { written: number; total: number; failed: number }
 
@@ -14,8 +15,9 @@ export type IndexRebuild = {
 
 /** All of it is refused while the semantic switch is off. */
 export const vectorMaintenanceApi = {
-  rebuild: () => post<IndexRebuild>('/admin/vector/rebuild'),
-  reembedQuestions: () => post<IndexWrite & { excluded?: number; purged?: number }>('/admin/vector/reembed-questions'),
+  rebuild: () => post<IndexRebuild>(path`/admin/vector/rebuild`),
+  reembedQuestions: () =>
+    post<IndexWrite & { excluded?: number; purged?: number }>(path`/admin/vector/reembed-questions`),
   backfillStudents: (tenantId?: string) =>
-    post<IndexWrite>(`/admin/vector/backfill-students${joinQuery(tenantId && `tenantId=${encode(tenantId)}`)}`),
+    post<IndexWrite>(path`/admin/vector/backfill-students${joinQuery(tenantId && param`tenantId=${tenantId}`)}`),
 }

@@ -1,5 +1,6 @@
 import type { AppRelease } from './appVersionApi.ts'
 import { get, post, put } from './http.ts'
+import { path } from './path.ts'
 
 // Pupils' pages ask for releases too, and need nothing else of this file.
 export { type AppRelease, listAppReleases } from './appVersionApi.ts'
@@ -29,21 +30,25 @@ export type VersionPoolStatus = {
   }
 }
 
-export const getVersionPool = () => get<VersionPool>('/admin/version-pool')
+export const getVersionPool = () => get<VersionPool>(path`/admin/version-pool`)
 
 export const saveVersionPool = (pool: { size?: number; allowRollback?: boolean }) =>
-  put<VersionPool & { edge?: { reachable: boolean; ok: boolean; message?: string } }>('/admin/version-pool', pool)
+  put<VersionPool & { edge?: { reachable: boolean; ok: boolean; message?: string } }>(path`/admin/version-pool`, pool)
 
-export const getVersionPoolStatus = () => get<VersionPoolStatus>('/admin/version-pool/status')
+export const getVersionPoolStatus = () => get<VersionPoolStatus>(path`/admin/version-pool/status`)
 
-export const listAdminAppReleases = () => get<AppRelease[]>('/admin/app-releases')
+export const listAdminAppReleases = () => get<AppRelease[]>(path`/admin/app-releases`)
 
 export const syncAppReleases = (poolVersions: string[]) =>
-  put<{ matched: number; updated: number }>('/admin/app-releases/sync', { app: 'mobile', env: 'prod', poolVersions })
+  put<{ matched: number; updated: number }>(path`/admin/app-releases/sync`, {
+    app: 'mobile',
+    env: 'prod',
+    poolVersions,
+  })
 
 export const attachToVersionPool = (request: { clientVersion: string; env?: string; downloadUrl?: string }) =>
   post<{ attached: boolean; message?: string; slot?: number; serverVersion?: string; mode?: string }>(
-    '/admin/version-pool/attach',
+    path`/admin/version-pool/attach`,
     {
       app: 'mobile',
       env: request.env || 'prod',
@@ -53,6 +58,9 @@ export const attachToVersionPool = (request: { clientVersion: string; env?: stri
   )
 
 export const controlPoolSlot = (slot: number, action: 'start' | 'stop') =>
-  post<{ ok: boolean; message?: string; warning?: string; dockerNote?: string }>(`/admin/version-pool/slot/${action}`, {
-    slot,
-  })
+  post<{ ok: boolean; message?: string; warning?: string; dockerNote?: string }>(
+    path`/admin/version-pool/slot/${action}`,
+    {
+      slot,
+    },
+  )

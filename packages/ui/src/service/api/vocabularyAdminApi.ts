@@ -1,5 +1,6 @@
 import { get, patch } from './http.ts'
-import { encode, type Filters, filterQuery } from './query.ts'
+import { path } from './path.ts'
+import { type Filters, filterQuery } from './query.ts'
 
 type RadarCount = { label: string; count: number }
 
@@ -95,12 +96,12 @@ export type VocabBankPatch = {
 }
 
 export const vocabularyAdminApi = {
-  stats: () => get<VocabBankStats>('/admin/vocabulary/stats'),
+  stats: () => get<VocabBankStats>(path`/admin/vocabulary/stats`),
   items: (filters: Filters = {}) =>
-    get<{ items: VocabBankRow[]; total: number }>(`/admin/vocabulary/items${filterQuery(filters)}`),
-  detail: (word: string) => get<VocabBankDetail>(`/admin/vocabulary/items/${encode(word)}`),
+    get<{ items: VocabBankRow[]; total: number }>(path`/admin/vocabulary/items${filterQuery(filters)}`),
+  detail: (word: string) => get<VocabBankDetail>(path`/admin/vocabulary/items/${word}`),
   update: (word: string, fields: VocabBankPatch) =>
-    patch<VocabBankDetail>(`/admin/vocabulary/items/${encode(word)}`, fields),
+    patch<VocabBankDetail>(path`/admin/vocabulary/items/${word}`, fields),
   /** The largest first. */
-  wordbooks: () => get<{ name: string; total: number }[]>('/admin/vocabulary/wordbooks'),
+  wordbooks: () => get<{ name: string; total: number }[]>(path`/admin/vocabulary/wordbooks`),
 }

@@ -1,6 +1,7 @@
 import { API_BASE } from '../identity.ts'
 import { get, post } from './http.ts'
-import { encode, joinQuery } from './query.ts'
+import { param, path } from './path.ts'
+import { joinQuery } from './query.ts'
 
 export type VocabLevel = 'primary' | 'junior' | 'senior'
 
@@ -186,67 +187,69 @@ export type AdaptiveAnswer = {
 
 export const vocabularyApi = {
   /** Nothing as long as the pupil has no vocabulary data. */
-  report: (studentId: string) => get<VocabularyReport | null>(`/students/${studentId}/vocabulary/report`),
+  report: (studentId: string) => get<VocabularyReport | null>(path`/students/${studentId}/vocabulary/report`),
   estimate: (studentId: string, level: string) =>
-    get<LevelEstimate | null>(`/students/${studentId}/vocabulary/estimates/${level}`),
+    get<LevelEstimate | null>(path`/students/${studentId}/vocabulary/estimates/${level}`),
   recomputeEstimate: (studentId: string, level: string) =>
-    post(`/students/${studentId}/vocabulary/estimates/${level}/recompute`),
+    post(path`/students/${studentId}/vocabulary/estimates/${level}/recompute`),
   reverseReview: (studentId: string, level?: string, limit?: number) =>
     get<VocabCard[]>(
-      `/students/${studentId}/vocabulary/reverse-review${joinQuery(level && `level=${level}`, limit && `limit=${limit}`)}`,
+      path`/students/${studentId}/vocabulary/reverse-review${joinQuery(level && param`level=${level}`, limit && param`limit=${limit}`)}`,
     ),
   flashcardSubmit: (studentId: string, items: { vocabId: string; isCorrect: boolean }[]) =>
-    post<FlashcardResult[]>(`/students/${studentId}/vocabulary/flashcard-submit`, { items }),
+    post<FlashcardResult[]>(path`/students/${studentId}/vocabulary/flashcard-submit`, { items }),
   reportCard: (studentId: string, card: { vocabId: string; type: string; description: string }) =>
-    post<{ duplicate: boolean }>(`/students/${studentId}/vocabulary/report`, card),
-  wordAudioUrl: (word: string) => `${API_BASE}/word-audio?word=${encode(word)}`,
+    post<{ duplicate: boolean }>(path`/students/${studentId}/vocabulary/report`, card),
+  wordAudioUrl: (word: string) => `${API_BASE}${path`/word-audio?word=${word}`}`,
   morphemes: (studentId: string, words: string[]) =>
-    post<WordMorphemes[]>(`/students/${studentId}/vocabulary/morphemes`, { words }),
+    post<WordMorphemes[]>(path`/students/${studentId}/vocabulary/morphemes`, { words }),
   /** A word without a root has no `primary`. */
   rootTree: (studentId: string, word: string) =>
-    get<{ primary?: WordRoot } | null>(`/students/${studentId}/vocabulary/root-tree?word=${encode(word)}`),
+    get<{ primary?: WordRoot } | null>(path`/students/${studentId}/vocabulary/root-tree?word=${word}`),
   rootTreeOfRoot: (studentId: string, root: string) =>
-    get<RootTree | null>(`/students/${studentId}/vocabulary/root-tree/root/${encode(root)}`),
+    get<RootTree | null>(path`/students/${studentId}/vocabulary/root-tree/root/${root}`),
   morphemeDefs: (studentId: string, keys: string[]) =>
-    post<MorphemeDef[]>(`/students/${studentId}/vocabulary/morpheme-defs`, { keys }),
+    post<MorphemeDef[]>(path`/students/${studentId}/vocabulary/morpheme-defs`, { keys }),
   morphemeDefsCore: (studentId: string, { limit = 30, type }: { limit?: number; type?: string } = {}) =>
     get<MorphemeDef[]>(
-      `/students/${studentId}/vocabulary/morpheme-defs/core${joinQuery(`limit=${limit}`, type && `type=${type}`)}`,
+      path`/students/${studentId}/vocabulary/morpheme-defs/core${joinQuery(param`limit=${limit}`, type && param`type=${type}`)}`,
     ),
   morphemeCards: (studentId: string, word: string) =>
-    get<{ segments: MorphemeSegment[] }>(`/students/${studentId}/vocabulary/morpheme-cards?word=${encode(word)}`),
+    get<{ segments: MorphemeSegment[] }>(path`/students/${studentId}/vocabulary/morpheme-cards?word=${word}`),
   wordDetail: (studentId: string, word: string) =>
-    get<WordDetail>(`/students/${studentId}/vocabulary/word?word=${encode(word)}`),
+    get<WordDetail>(path`/students/${studentId}/vocabulary/word?word=${word}`),
   morphemeFamily: (studentId: string, key: string, { limit, level }: { limit?: number; level?: string } = {}) =>
     get<MorphemeFamily>(
-      `/students/${studentId}/vocabulary/morpheme-family${joinQuery(
-        `key=${encode(key)}`,
-        limit && `limit=${limit}`,
-        level && `level=${level}`,
+      path`/students/${studentId}/vocabulary/morpheme-family${joinQuery(
+        param`key=${key}`,
+        limit && param`limit=${limit}`,
+        level && param`level=${level}`,
       )}`,
     ),
   estimateHistory: (studentId: string, level: string, limit?: number) =>
     get<EstimateSnapshot[]>(
-      `/students/${studentId}/vocabulary/estimates/${level}/history${joinQuery(limit && `limit=${limit}`)}`,
+      path`/students/${studentId}/vocabulary/estimates/${level}/history${joinQuery(limit && param`limit=${limit}`)}`,
     ),
   sampleProbe: (studentId: string, level: string, size?: number) =>
-    post<unknown>(`/students/${studentId}/vocabulary/sample${joinQuery(`level=${level}`, size && `size=${size}`)}`),
+    post<unknown>(
+      path`/students/${studentId}/vocabulary/sample${joinQuery(param`level=${level}`, size && param`size=${size}`)}`,
+    ),
   probeSubmit: (studentId: string, answers: object) =>
-    post<unknown>(`/students/${studentId}/vocabulary/probe-submit`, answers),
+    post<unknown>(path`/students/${studentId}/vocabulary/probe-submit`, answers),
   selfCheckItems: (studentId: string, level: string, size?: number) =>
     post<{ items: SelfCheckItem[] }>(
-      `/students/${studentId}/vocabulary/self-check/items${joinQuery(`level=${level}`, size && `size=${size}`)}`,
+      path`/students/${studentId}/vocabulary/self-check/items${joinQuery(param`level=${level}`, size && param`size=${size}`)}`,
     ),
   selfCheckSubmit: (
     studentId: string,
     answers: { level: string; items: { vocabId: string; known: boolean; pseudo: boolean }[] },
-  ) => post(`/students/${studentId}/vocabulary/self-check/submit`, answers),
+  ) => post(path`/students/${studentId}/vocabulary/self-check/submit`, answers),
   selfCheckGet: (studentId: string, level: string) =>
-    get<SelfCheckBaseline | null>(`/students/${studentId}/vocabulary/self-check/${level}`),
+    get<SelfCheckBaseline | null>(path`/students/${studentId}/vocabulary/self-check/${level}`),
   adaptiveStart: (studentId: string, level: string) =>
     post<AdaptiveProbeStep & { minItems: number; maxItems: number }>(
-      `/students/${studentId}/vocabulary/adaptive/start?level=${level}`,
+      path`/students/${studentId}/vocabulary/adaptive/start?level=${level}`,
     ),
   adaptiveAnswer: (studentId: string, answer: AdaptiveAnswer) =>
-    post<AdaptiveProbeStep>(`/students/${studentId}/vocabulary/adaptive/answer`, answer),
+    post<AdaptiveProbeStep>(path`/students/${studentId}/vocabulary/adaptive/answer`, answer),
 }

@@ -1,5 +1,6 @@
 import type { ShopItemType } from '#domain/shopItems.ts'
 import { get, post, put } from './http.ts'
+import { path } from './path.ts'
 
 /** Beans, the pupil's own currency. */
 export type Wallet = {
@@ -110,33 +111,34 @@ export type ClaimedGift = {
 export type Outcome = { ok: boolean; reason?: string }
 
 export const walletApi = {
-  wallet: (studentId: string) => get<Wallet>(`/students/${studentId}/wallet`),
-  shopItems: (studentId: string) => get<ShopItem[]>(`/students/${studentId}/shop/items`),
-  purchase: (studentId: string, itemId: string) => post<Outcome>(`/students/${studentId}/shop/orders`, { itemId }),
-  inventory: (studentId: string) => get<InventoryRow[]>(`/students/${studentId}/inventory`),
+  wallet: (studentId: string) => get<Wallet>(path`/students/${studentId}/wallet`),
+  shopItems: (studentId: string) => get<ShopItem[]>(path`/students/${studentId}/shop/items`),
+  purchase: (studentId: string, itemId: string) => post<Outcome>(path`/students/${studentId}/shop/orders`, { itemId }),
+  inventory: (studentId: string) => get<InventoryRow[]>(path`/students/${studentId}/inventory`),
   equip: (studentId: string, itemId: string, equipped: boolean) =>
-    post(`/students/${studentId}/inventory/${itemId}/equip`, { equipped }),
+    post(path`/students/${studentId}/inventory/${itemId}/equip`, { equipped }),
   useItem: (studentId: string, itemId: string) =>
-    post<Outcome & { name?: string; credits?: number }>(`/students/${studentId}/inventory/${itemId}/use`),
-  quests: (studentId: string) => get<QuestRecord[]>(`/students/${studentId}/quests`),
+    post<Outcome & { name?: string; credits?: number }>(path`/students/${studentId}/inventory/${itemId}/use`),
+  quests: (studentId: string) => get<QuestRecord[]>(path`/students/${studentId}/quests`),
   claimQuest: (studentId: string, questId: string) =>
-    post<Outcome & { amount?: number }>(`/students/${studentId}/quests/${questId}/claim`),
-  badges: (studentId: string) => get<BadgeRecord[]>(`/students/${studentId}/badges`),
-  savings: (studentId: string) => get<{ savings: SavingsGoal | null }>(`/students/${studentId}/wallet/savings`),
+    post<Outcome & { amount?: number }>(path`/students/${studentId}/quests/${questId}/claim`),
+  badges: (studentId: string) => get<BadgeRecord[]>(path`/students/${studentId}/badges`),
+  savings: (studentId: string) => get<{ savings: SavingsGoal | null }>(path`/students/${studentId}/wallet/savings`),
   setSavingsGoal: (studentId: string, targetItemId: string) =>
-    put<Outcome & { unchanged?: boolean; refunded?: number }>(`/students/${studentId}/wallet/savings/goal`, {
+    put<Outcome & { unchanged?: boolean; refunded?: number }>(path`/students/${studentId}/wallet/savings/goal`, {
       targetItemId,
     }),
   depositSavings: (studentId: string, amount: number) =>
-    post<Outcome>(`/students/${studentId}/wallet/savings/deposit`, { amount }),
-  redeemSavings: (studentId: string) => post<Outcome>(`/students/${studentId}/wallet/savings/redeem`),
-  cancelSavings: (studentId: string) => post<Outcome>(`/students/${studentId}/wallet/savings/cancel`),
-  donations: (studentId: string) => get<DonationSummary>(`/students/${studentId}/donations`),
-  donate: (studentId: string) => post<Outcome>(`/students/${studentId}/donations`),
-  gifts: (studentId: string) => get<{ items: GiftRecord[]; pending?: number }>(`/students/${studentId}/gifts`),
-  claimGift: (studentId: string, giftId: string) => post<ClaimedGift>(`/students/${studentId}/gifts/${giftId}/claim`),
+    post<Outcome>(path`/students/${studentId}/wallet/savings/deposit`, { amount }),
+  redeemSavings: (studentId: string) => post<Outcome>(path`/students/${studentId}/wallet/savings/redeem`),
+  cancelSavings: (studentId: string) => post<Outcome>(path`/students/${studentId}/wallet/savings/cancel`),
+  donations: (studentId: string) => get<DonationSummary>(path`/students/${studentId}/donations`),
+  donate: (studentId: string) => post<Outcome>(path`/students/${studentId}/donations`),
+  gifts: (studentId: string) => get<{ items: GiftRecord[]; pending?: number }>(path`/students/${studentId}/gifts`),
+  claimGift: (studentId: string, giftId: string) =>
+    post<ClaimedGift>(path`/students/${studentId}/gifts/${giftId}/claim`),
   /** A parent's view of a child's wallet. */
-  childWallet: (childId: string) => get<Wallet>(`/wallet/children/${childId}`),
+  childWallet: (childId: string) => get<Wallet>(path`/wallet/children/${childId}`),
   parentReward: (childId: string, amount: number, note?: string) =>
-    post<Outcome>(`/wallet/children/${childId}/reward`, { amount, note }),
+    post<Outcome>(path`/wallet/children/${childId}/reward`, { amount, note }),
 }

@@ -1,6 +1,6 @@
 import type { LoginResult } from './authApi.ts'
 import { get, post } from './http.ts'
-import { encode } from './query.ts'
+import { path } from './path.ts'
 
 export type WechatQr = {
   /** Identifies this QR sign-in from here on. */
@@ -19,12 +19,12 @@ export type WechatQrStatus = Partial<LoginResult> & {
   error?: string
 }
 
-export const getWechatLoginStatus = () => get<{ enabled: boolean }>('/auth/wechat/status')
+export const getWechatLoginStatus = () => get<{ enabled: boolean }>(path`/auth/wechat/status`)
 
 export const createWechatQr = (request: { client: string; agreement: true }) =>
-  post<WechatQr>('/auth/wechat/qr', request)
+  post<WechatQr>(path`/auth/wechat/qr`, request)
 
-export const pollWechatQr = (state: string) => get<WechatQrStatus>(`/auth/wechat/qr/${encode(state)}`)
+export const pollWechatQr = (state: string) => get<WechatQrStatus>(path`/auth/wechat/qr/${state}`)
 
 export const bindWechat = (request: { state: string; phone: string; code: string }) =>
-  post('/auth/wechat/bind', request)
+  post(path`/auth/wechat/bind`, request)

@@ -1,4 +1,5 @@
 import { get, post } from './http.ts'
+import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
 export type WordformFamilySummary = {
@@ -102,18 +103,18 @@ export type WordformStats = {
 
 type Filters = { q?: string; limit?: number; offset?: number }
 
-const wordform = (studentId: string) => `/students/${studentId}/wordform`
+const wordform = (studentId: string) => path`/students/${studentId}/wordform`
 
 export const wordformApi = {
   families: (studentId: string, { q, limit, offset }: Filters = {}) =>
     get<{ items: WordformFamilySummary[]; total: number }>(
-      `${wordform(studentId)}/families${listQuery({ q, limit, offset })}`,
+      path`${wordform(studentId)}/families${listQuery({ q, limit, offset })}`,
     ),
   family: (studentId: string, familyId: string) =>
-    get<WordformFamilyDetail | null>(`${wordform(studentId)}/family/${familyId}`),
+    get<WordformFamilyDetail | null>(path`${wordform(studentId)}/family/${familyId}`),
   start: (studentId: string, options: WordformStart) =>
-    post<WordformRoundStart>(`${wordform(studentId)}/session/start`, options),
+    post<WordformRoundStart>(path`${wordform(studentId)}/session/start`, options),
   answer: (studentId: string, runId: string, answer: WordformAnswer) =>
-    post<WordformAnswerResult>(`${wordform(studentId)}/session/${runId}/answer`, answer),
-  stats: (studentId: string) => get<WordformStats>(`${wordform(studentId)}/stats`),
+    post<WordformAnswerResult>(path`${wordform(studentId)}/session/${runId}/answer`, answer),
+  stats: (studentId: string) => get<WordformStats>(path`${wordform(studentId)}/stats`),
 }

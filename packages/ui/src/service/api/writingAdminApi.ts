@@ -1,4 +1,5 @@
 import { get } from './http.ts'
+import { path } from './path.ts'
 import { type Filters, filterQuery } from './query.ts'
 
 /** Shares are ratios. */
@@ -31,5 +32,5 @@ export type WritingGradeStats = {
 }
 
 export const writingAdminApi = {
-  stats: (filters: Filters = {}) => get<WritingGradeStats>(`/admin/writing/grade-stats${filterQuery(filters)}`),
+  stats: (filters: Filters = {}) => get<WritingGradeStats>(path`/admin/writing/grade-stats${filterQuery(filters)}`),
 }

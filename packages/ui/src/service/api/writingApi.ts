@@ -1,4 +1,5 @@
 import { del, get, patch, post, put } from './http.ts'
+import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
 export type MaterialItem = {
@@ -210,63 +211,63 @@ export type IssueToFix = {
   after?: string
 }
 
-const writing = (studentId: string) => `/students/${studentId}/writing`
-const workspace = (studentId: string, workspaceId: string) => `${writing(studentId)}/workspaces/${workspaceId}`
+const writing = (studentId: string) => path`/students/${studentId}/writing`
+const workspace = (studentId: string, workspaceId: string) => path`${writing(studentId)}/workspaces/${workspaceId}`
 
 export const writingApi = {
   create: (studentId: string, card: { genreId: string; stage: string }) =>
-    post<{ workspaceId: string }>(`${writing(studentId)}/workspaces`, card),
+    post<{ workspaceId: string }>(path`${writing(studentId)}/workspaces`, card),
   importArticle: (studentId: string, article: { text: string; genreId: string; stage: string }) =>
     post<{ workspaceId: string; imported: { paragraphs: number; title?: string; summary?: string } }>(
-      `${writing(studentId)}/workspaces/import`,
+      path`${writing(studentId)}/workspaces/import`,
       article,
     ),
   list: (studentId: string, { status, limit }: { status?: string; limit?: number } = {}) =>
-    get<{ items: WritingWorkspaceSummary[] }>(`${writing(studentId)}/workspaces${listQuery({ status, limit })}`),
+    get<{ items: WritingWorkspaceSummary[] }>(path`${writing(studentId)}/workspaces${listQuery({ status, limit })}`),
   detail: (studentId: string, workspaceId: string) => get<WritingWorkspace>(workspace(studentId, workspaceId)),
   remove: (studentId: string, workspaceId: string) => del(workspace(studentId, workspaceId)),
   patchStep: (studentId: string, workspaceId: string, stepKey: string, fields: object) =>
-    patch(`${workspace(studentId, workspaceId)}/steps/${stepKey}`, fields),
+    patch(path`${workspace(studentId, workspaceId)}/steps/${stepKey}`, fields),
   suggestStep: (studentId: string, workspaceId: string, stepKey: string) =>
-    post<StepSuggestResult>(`${workspace(studentId, workspaceId)}/suggest`, { stepKey }),
+    post<StepSuggestResult>(path`${workspace(studentId, workspaceId)}/suggest`, { stepKey }),
   validateStep: (studentId: string, workspaceId: string, stepKey: string) =>
-    post<unknown>(`${workspace(studentId, workspaceId)}/steps/${stepKey}/validate`, {}),
+    post<unknown>(path`${workspace(studentId, workspaceId)}/steps/${stepKey}/validate`, {}),
   saveArticle: (studentId: string, workspaceId: string, article: { paragraphs: WritingParagraph[] }) =>
-    put<{ paragraphs: WritingParagraph[] }>(`${workspace(studentId, workspaceId)}/article`, article),
+    put<{ paragraphs: WritingParagraph[] }>(path`${workspace(studentId, workspaceId)}/article`, article),
   markEnding: (studentId: string, workspaceId: string, options: { clear?: true } = {}) =>
-    post(`${workspace(studentId, workspaceId)}/article/ending`, options),
+    post(path`${workspace(studentId, workspaceId)}/article/ending`, options),
   gradeArticle: (studentId: string, workspaceId: string, options: { force?: boolean } = {}) =>
-    post<WritingGrade>(`${workspace(studentId, workspaceId)}/grade`, options),
+    post<WritingGrade>(path`${workspace(studentId, workspaceId)}/grade`, options),
   checkDraft: (studentId: string, workspaceId: string, draft: DraftToCheck) =>
-    post<DraftCheckResult>(`${workspace(studentId, workspaceId)}/article/check`, draft),
+    post<DraftCheckResult>(path`${workspace(studentId, workspaceId)}/article/check`, draft),
   fixIssue: (studentId: string, workspaceId: string, issue: IssueToFix) =>
-    post<FixIssueResult>(`${workspace(studentId, workspaceId)}/article/fix`, issue),
+    post<FixIssueResult>(path`${workspace(studentId, workspaceId)}/article/fix`, issue),
   upsertParagraph: (studentId: string, paragraph: object) =>
-    post<unknown>(`${writing(studentId)}/paragraphs`, paragraph),
+    post<unknown>(path`${writing(studentId)}/paragraphs`, paragraph),
   review: (studentId: string, paragraphId: string, request: object) =>
-    post<unknown>(`${writing(studentId)}/paragraphs/${paragraphId}/review`, request),
+    post<unknown>(path`${writing(studentId)}/paragraphs/${paragraphId}/review`, request),
   dispose: (studentId: string, paragraphId: string, request: object) =>
-    post<unknown>(`${writing(studentId)}/paragraphs/${paragraphId}/dispose`, request),
+    post<unknown>(path`${writing(studentId)}/paragraphs/${paragraphId}/dispose`, request),
   appeal: (studentId: string, paragraphId: string, request: object) =>
-    post<unknown>(`${writing(studentId)}/paragraphs/${paragraphId}/appeal`, request),
+    post<unknown>(path`${writing(studentId)}/paragraphs/${paragraphId}/appeal`, request),
   mirror: (studentId: string, workspaceId: string, request: object) =>
-    post<unknown>(`${workspace(studentId, workspaceId)}/mirrors`, request),
+    post<unknown>(path`${workspace(studentId, workspaceId)}/mirrors`, request),
   reflection: (studentId: string, workspaceId: string, mirrorId: string, reflection: object) =>
-    put<unknown>(`${workspace(studentId, workspaceId)}/mirrors/${mirrorId}/reflection`, reflection),
+    put<unknown>(path`${workspace(studentId, workspaceId)}/mirrors/${mirrorId}/reflection`, reflection),
   evaluate: (studentId: string, workspaceId: string, options: object = {}) =>
-    post(`${workspace(studentId, workspaceId)}/evaluate`, options),
+    post(path`${workspace(studentId, workspaceId)}/evaluate`, options),
   diff: (
     studentId: string,
     workspaceId: string,
     { kind, refId, from, to }: { kind: string; refId?: string | null; from: number; to: number },
   ) =>
     get<SegmentDiff>(
-      `${workspace(studentId, workspaceId)}/diff?${new URLSearchParams({
+      path`${workspace(studentId, workspaceId)}/diff?${new URLSearchParams({
         kind,
         refId: refId ?? '',
         from: String(from),
         to: String(to),
       })}`,
     ),
-  stats: (studentId: string) => get<{ items?: WritingStatsItem[] }>(`${writing(studentId)}/stats`),
+  stats: (studentId: string) => get<{ items?: WritingStatsItem[] }>(path`${writing(studentId)}/stats`),
 }

@@ -78,7 +78,8 @@ export function DimensionInsightCard(props: DimensionInsightCardProps) {
             <Icon of={X} />
           </button>
         </header>
-        <div className="pt-dim-body">
+        {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls, also by keys */}
+        <div className="pt-dim-body" tabIndex={0}>
           <Block order={1} title="这项能力是什么">
             <p>{info?.definition ?? (insight?.description || '暂无说明。')}</p>
           </Block>

@@ -32,7 +32,7 @@ export function useStageFit(tileCount: number, ready: boolean, config: StageFitC
     const dial = dialRef.current
     if (!ready || !stage || !dial) return
     const take = (next: StageGeometry) => setGeom((last) => (last && isSame(last, next) ? last : next))
-    let measured = Number.NEGATIVE_INFINITY
+    let measured = { width: Number.NEGATIVE_INFINITY, windowHeight: 0 }
     const measure = () => {
       if (getComputedStyle(dial).position !== 'absolute') {
         for (const size of SIZES) stage.style.removeProperty(size)
@@ -41,8 +41,9 @@ export function useStageFit(tileCount: number, ready: boolean, config: StageFitC
         return
       }
       const { width } = stage.getBoundingClientRect()
-      if (width < 2 || (isHeldByDialog() && Math.abs(width - measured) < SCROLL_BAR_MAX)) return
-      measured = width
+      const isScrollBarOnly = Math.abs(width - measured.width) < SCROLL_BAR_MAX && innerHeight === measured.windowHeight
+      if (width < 2 || (isScrollBarOnly && isHeldByDialog())) return
+      measured = { width, windowHeight: innerHeight }
       const { fit, dial: diameter, geometry } = fitStage(width, availableStageHeight(stage), config)
       const sizes = [geometry.w, geometry.h, geometry.cardW, geometry.cardH, diameter, geometry.cx, geometry.cy]
       for (const [index, name] of SIZES.entries()) write(stage, name, `${sizes[index]!.toFixed(1)}px`)

@@ -27,7 +27,7 @@ interface PortraitTileProps {
 export const PortraitTile = memo(function PortraitTile(props: PortraitTileProps) {
   const { faces, index, box, width, height, isHovered, isFlipped, onHover, onFlip, onExit } = props
   const { tile, front, hasLead, back, summary } = faces
-  const card = useRef<HTMLElement>(null)
+  const card = useRef<HTMLDivElement>(null)
 
   const turnBack = () => {
     onFlip(null)
@@ -35,7 +35,7 @@ export const PortraitTile = memo(function PortraitTile(props: PortraitTileProps)
     card.current?.focus({ preventScroll: true })
   }
   const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key === 'Escape') return onFlip(null)
+    if (event.key === 'Escape') return isFlipped ? turnBack() : onFlip(null)
     if (isFlipped || (event.key !== 'Enter' && event.key !== ' ')) return
     event.preventDefault()
     onFlip(tile.key)
@@ -43,8 +43,8 @@ export const PortraitTile = memo(function PortraitTile(props: PortraitTileProps)
   const label = [tile.title, summary, isFlipped ? '已于背面,点返回翻回正面' : '翻开看详情'].filter(Boolean).join(',')
 
   return (
-    // biome-ignore lint/a11y/useAriaPropsSupportedByRole: it is a button whenever it says whether it is pressed
-    <article
+    // biome-ignore lint/a11y/useAriaPropsSupportedByRole lint/a11y/noStaticElementInteractions: it is a button whenever it says whether it is pressed
+    <div
       ref={card}
       className={classes(
         'pt-card',
@@ -72,7 +72,7 @@ export const PortraitTile = memo(function PortraitTile(props: PortraitTileProps)
           <TileBackFace tile={tile} view={back} onTurnBack={turnBack} onExit={() => onExit(tile.path)} />
         </div>
       </div>
-    </article>
+    </div>
   )
 })
 

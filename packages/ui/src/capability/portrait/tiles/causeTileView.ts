@@ -39,12 +39,12 @@ export type CauseView = CauseData | ReturnType<typeof emptyBack>
 
 /** Exactly as many rows as fit; what is left over is summed up in the last one. */
 export function causeTileView(report: Partial<ErrorAttributionReport> | null, rowLimit: number): CauseView {
-  const { ready, totals, topErrorTypes = [], reviewGap, suggestions = [], percentagesAvailable } = report ?? {}
+  const { ready, totals, topErrorTypes, reviewGap, suggestions, percentagesAvailable } = report ?? {}
   const wrong = toCount(totals?.wrong)
   if (!ready || wrong === 0) return emptyBack('')
-  const rows = familyRows(report?.families)
+  const rows = familyRows(report?.families ?? [])
   const leading = rows.find(({ id }) => id !== 'unknown' && id !== 'state')
-  const top = topErrorTypes[0]
+  const top = topErrorTypes?.[0]
   const topType = top ? `${top.type} ${top.count} 道` : null
   const attributed = toCount(totals?.attributed)
   const coverage = toCount(totals?.coveragePct)
@@ -66,11 +66,11 @@ export function causeTileView(report: Partial<ErrorAttributionReport> | null, ro
       { value: formatInteger(toCount(reviewGap?.notReviewed)), label: '没审题' },
     ],
     keyLine: topType ? `单类最多 ${topType}` : '还没有可归因的错因',
-    exit: suggestions[0]?.action ?? '',
+    exit: suggestions?.[0]?.action ?? '',
   }
 }
 
-function familyRows(families: ErrorAttributionReport['families'] = []): CauseRow[] {
+function familyRows(families: ErrorAttributionReport['families']): CauseRow[] {
   const place = (id: string) => CAUSE_FAMILY_ORDER.indexOf(id)
   return families
     .filter(({ count }) => count > 0)

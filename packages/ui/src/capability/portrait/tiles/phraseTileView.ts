@@ -30,7 +30,9 @@ interface PhraseData extends BackView {
 export type PhraseView = PhraseData | (ReturnType<typeof emptyBack> & { hint: string })
 
 export function phraseTileView(report: CnPhrasesReport | null): PhraseView {
-  const { overall, levels, atRiskPhrases = [], weakPhrases = [] } = report ?? {}
+  const { overall, levels } = report ?? {}
+  const atRiskPhrases = report?.atRiskPhrases ?? []
+  const weakPhrases = report?.weakPhrases ?? []
   const library = toCount(overall?.N)
   const measured = Math.round(toCount(overall?.measuredCount))
   if (!overall || library === 0 || toCount(overall.measuredCount) === 0) {

@@ -30,7 +30,9 @@ interface SyncStale extends BackView {
 export type SyncView = SyncData | SyncStale | (ReturnType<typeof emptyBack> & { note: string; lessonLine: string })
 
 export function syncTileView(answer: TextbookSyncView | null): SyncView {
-  const { catalog, volumes = [], steps = [], cursor, progressReason, subject } = answer ?? {}
+  const { catalog, cursor, progressReason, subject } = answer ?? {}
+  const volumes = answer?.volumes ?? []
+  const steps = answer?.steps ?? []
   const first = volumes[0]
   if (!catalog || !first) return { ...emptyBack('去设置教材版本'), note: '还没有设置教材版本', lessonLine: '' }
 

@@ -27,6 +27,15 @@ const causes = (families: object[], more = {}) =>
     ...more,
   }) as unknown as ErrorAttributionReport
 
+test('a list that arrives as null is an empty one', () => {
+  const overall = { N: 9, Nhat: 9, proportion: 1, measuredCount: 2 }
+  const lists = { volumes: null, steps: null, levels: null, families: null, suggestions: null, topErrorTypes: null }
+  const weak = { weakWords: null, atRiskWords: null, weakPhrases: null, atRiskPhrases: null }
+  const answer = { catalog: null, overall, ready: true, totals: { wrong: 3 }, ...lists, ...weak } as never
+  const modes = [syncTileView(answer), wordTileView(answer), phraseTileView(answer), causeTileView(answer, 4)]
+  expect(modes.map(({ mode }) => mode)).toEqual(['empty', 'data', 'data', 'counts'])
+})
+
 test('error causes: as many rows as fit, the rest in one', () => {
   const many = ['knowledge', 'comprehension', 'reasoning', 'execution', 'strategy', 'state', 'unknown'].map(
     (id, index) => family(id, 9 - index),

@@ -27,7 +27,9 @@ interface WordData extends BackView {
 export type WordView = WordData | (ReturnType<typeof emptyBack> & { hint: string })
 
 export function wordTileView(report: VocabularyReport | null): WordView {
-  const { overall, levels, atRiskWords = [], weakWords = [] } = report ?? {}
+  const { overall, levels } = report ?? {}
+  const atRiskWords = report?.atRiskWords ?? []
+  const weakWords = report?.weakWords ?? []
   const library = toCount(overall?.N)
   if (!overall || library === 0) {
     return { ...emptyBack('去背单词'), hint: '做题、查词时碰到的生词会自动收录进来' }

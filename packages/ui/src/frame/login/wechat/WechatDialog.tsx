@@ -20,7 +20,7 @@ export function WechatDialog({ wechat }: { wechat: WechatLogin }) {
   const framed = qr && !qr.qrImage && !needsPhone && !IS_PHONE_SHELL
   const Face = !qr ? ConsentFace : needsPhone ? BindingFace : IS_PHONE_SHELL ? HintFace : QrFace
   return (
-    <Modal label={TITLE} width={framed ? 550 : 380} onMask={close} onEscape={close}>
+    <Modal label={TITLE} width={framed ? 550 : 380} onMask={close} onEscape={needsPhone ? undefined : close}>
       <header className="modal-head">
         <h2>{needsPhone ? '绑定手机号' : TITLE}</h2>
         <button type="button" className="btn btn-quiet btn-icon" aria-label="关闭" onClick={close}>

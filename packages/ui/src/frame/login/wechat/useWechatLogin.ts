@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { useLatest } from '#kit/data/latest.ts'
+import { useAction } from '#kit/data/useAction.tsx'
 import {
   bindWechat,
   createWechatQr,
@@ -62,7 +63,7 @@ export function useWechatLogin(onVersionBlock: (block: VersionGateEvent) => void
   const { qr } = scan
   const change = (part: Partial<Scan>) => setScan((now) => ({ ...now, ...part }))
   const latest = useLatest()
-  const smsCode = useSmsCode('wechat_bind', {
+  const smsCode = useSmsCode('wechat_bind', useAction(), {
     onSent: (answer) => change({ codeNotice: codeNotice(answer) }),
     onFailed: (failure) => change({ error: failureText(failure) }),
   })

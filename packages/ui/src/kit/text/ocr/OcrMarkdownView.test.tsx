@@ -12,9 +12,16 @@ test.each([
   ['![图1](a.png) 和 ![](b.png)', '<span class="md-imgph">〔图：图1〕</span> 和 <span class="md-imgph">〔图〕</span>'],
   ['[甲](http://x) 与 [1]', '甲 与 [1]'],
   ['$\\text{速度 50\\%}$ $\\underline{\\text{答}}$', '速度 50% <u>答</u>'],
+  ['$\\underline{50\\%}$ $\\underline{\\_\\_\\_}$', '<u>50%</u> <u>___</u>'],
   ['甲\n乙 <b>', '甲<br/>乙 &lt;b&gt;'],
 ])('%s', (markdown, html) => {
   expect(inline(markdown)).toBe(html)
+})
+
+test.each(['\\text{速度}=\\frac{s}{t}', '\\text{甲}+\\text{乙}', '\\underline{a}^{2}'])('%s is a formula', (tex) => {
+  const html = inline(`$${tex}$`)
+  expect(html).toContain('md-math')
+  expect(html.replace(/<[^>]*>/g, '')).not.toMatch(/[{}\\]/)
 })
 
 test('a page of layout marks alone is empty', () => {

@@ -166,15 +166,25 @@ function readInlineForm(text: string, at: number, next: ReturnType<typeof finder
 const withoutEscapes = (text: string): string => text.replace(/\\(?=[_%&#{}])/g, '').trim()
 
 /** Formulas that only set or underline words are shown as words. */
+/** What a command encloses, when its own closing brace ends the formula. */
+function wholeArgument(command: string, tex: string): string | null {
+  const inner = tex.match(new RegExp(`^\\\\${command}\\s*\\{(.*)\\}$`))?.[1]
+  if (inner === undefined) return null
+  let depth = 0
+  for (const [sign] of inner.matchAll(/\\.|[{}]/g)) {
+    if (sign === '{') depth++
+    else if (sign === '}' && --depth < 0) return null
+  }
+  return depth === 0 ? inner : null
+}
+
 function renderFormula(tex: string): ReactNode {
-  const underlined = tex.match(/^\\underline\s*\{(.*)\}$/)
-  const worded = (underlined?.[1]?.trim() ?? tex).match(/^\\text\s*\{(.*)\}$/)
-  const words = worded?.[1]
-  if (underlined) {
-    const content = underlined[1]!
-    if (words !== undefined || !content.includes('\\')) return <u>{withoutEscapes(words ?? content)}</u>
-  } else if (words !== undefined) {
-    return withoutEscapes(words)
+  const underlined = wholeArgument('underline', tex)
+  const words = wholeArgument('text', underlined?.trim() ?? tex)
+  if (underlined === null && words !== null) return withoutEscapes(words)
+  // A backslash before a letter begins a command; any other only escapes a sign.
+  if (underlined !== null && (words !== null || !/\\[a-z]/i.test(underlined))) {
+    return <u>{withoutEscapes(words ?? underlined)}</u>
   }
   return <span className="md-math">{renderTex(tex)}</span>
 }

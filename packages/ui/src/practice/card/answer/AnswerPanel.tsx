@@ -4,6 +4,7 @@ import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { matchItems } from '../matchAnswer.ts'
 import { StepPanel } from '../StepPanel.tsx'
 import type { Step } from '../steps.ts'
+import styles from '../written.module.css'
 import { ChoiceOptions } from './ChoiceOptions.tsx'
 import { MatchBoard } from './MatchBoard.tsx'
 
@@ -39,18 +40,17 @@ const AnswerInput = memo(function AnswerInput({ question, answer, readOnly, onCh
         answer={answer}
         standard={question.answer}
         readOnly={readOnly}
-        onChoose={(letter) => {
-          onActive()
-          onChange(letter)
-        }}
+        onChoose={onChange}
+        onActive={onActive}
       />
     )
   }
   return (
     <Input
       aria-label="答案"
+      className={readOnly ? styles.written : undefined}
       value={answer}
-      placeholder={PLACEHOLDERS[question.type ?? ''] ?? '输入解答过程'}
+      placeholder={readOnly ? undefined : (PLACEHOLDERS[question.type ?? ''] ?? '输入解答过程')}
       disabled={readOnly}
       onFocus={onActive}
       onClick={onActive}

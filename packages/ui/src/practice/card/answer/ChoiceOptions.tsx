@@ -14,6 +14,8 @@ interface ChoiceOptionsProps {
   standard?: string
   readOnly: boolean
   onChoose: (letter: string) => void
+  /** At every click, also on the option that is chosen already. */
+  onActive?: () => void
 }
 
 /** An option's letter goes by its place; a blank one isn't shown but keeps its letter. */
@@ -22,7 +24,7 @@ export const letteredOptions = (options: readonly string[]) =>
     .map((html, index) => ({ html, letter: String.fromCharCode('A'.charCodeAt(0) + index) }))
     .filter(({ html }) => html.trim())
 
-export function ChoiceOptions({ options, answer, standard, readOnly, onChoose }: ChoiceOptionsProps) {
+export function ChoiceOptions({ options, answer, standard, readOnly, onChoose, onActive }: ChoiceOptionsProps) {
   const group = useId()
   const chosen = useRef<HTMLLabelElement>(null)
   const highlight = useHighlight(chosen, readOnly ? '' : answer)
@@ -57,6 +59,7 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose }:
               value={letter}
               checked={isChosen}
               disabled={readOnly}
+              onClick={onActive}
               onChange={() => onChoose(letter)}
             />
             <i>{letter}</i>
@@ -77,6 +80,7 @@ const OptionText = memo(function OptionText({ html }: { html: string }) {
 /** Where the panel behind the chosen option lies; it glides once it has been placed without motion. */
 function useHighlight(chosen: { current: HTMLElement | null }, answer: string) {
   const [place, setPlace] = useState<{ top: number; height: number; glides: boolean } | null>(null)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: measured for each answer, not for each place found
   useLayoutEffect(() => {
     const option = answer ? chosen.current : null
     if (!option) return setPlace(null)

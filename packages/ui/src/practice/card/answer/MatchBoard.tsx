@@ -161,7 +161,7 @@ function Lines({ links }: { links: Link[] }) {
     const sizes = new ResizeObserver(measureNow)
     if (svg.current?.parentElement) sizes.observe(svg.current.parentElement)
     return () => sizes.disconnect()
-  }, [])
+  }, [measureNow])
 
   return (
     <svg ref={svg} className={styles.lines} aria-hidden>

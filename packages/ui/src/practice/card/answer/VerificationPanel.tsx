@@ -1,6 +1,7 @@
 import { TextArea } from '#kit/controls/Field.tsx'
 import { StepPanel } from '../StepPanel.tsx'
 import type { Step } from '../steps.ts'
+import styles from '../written.module.css'
 
 interface VerificationPanelProps {
   step: Step
@@ -20,6 +21,7 @@ export function VerificationPanel({ step, number, text, readOnly, onChange }: Ve
     >
       <TextArea
         aria-label="验算"
+        className={readOnly ? styles.written : undefined}
         rows={3}
         value={text}
         placeholder="请验算你的答案,例如:把结果代回原式检验、重新计算一遍、检查符号与单位…"

@@ -6,6 +6,7 @@ import { StepPanel } from '../StepPanel.tsx'
 import { StemClauseStrip } from '../stem/StemClauseStrip.tsx'
 import type { Step } from '../steps.ts'
 import { useStemDropTarget } from '../useStemDropTarget.ts'
+import looks from '../written.module.css'
 import { ReasoningOcrButton, ReasoningOcrPanel } from './ReasoningOcrPanel.tsx'
 import styles from './ReasoningPanel.module.css'
 import { useReasoningPhotoOcr } from './useReasoningPhotoOcr.ts'
@@ -66,7 +67,7 @@ export function ReasoningPanel(props: ReasoningPanelProps) {
       <textarea
         ref={box}
         aria-label="答题思路"
-        className={classes('input', styles.pad, isOver && styles.over)}
+        className={classes('input', readOnly ? looks.written : styles.pad, isOver && styles.over)}
         value={reasoning}
         placeholder={readOnly ? undefined : '像在纸上打草稿，不用管格式，怎么想就怎么写……'}
         disabled={readOnly}

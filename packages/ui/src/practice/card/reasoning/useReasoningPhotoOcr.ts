@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { errorText } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
+import { useAction } from '#kit/data/useAction.tsx'
 import { cropImage, cropImageDataUrl, FULL_CROP_RECT, loadImage } from '#kit/images/cropImage.ts'
 import { parseOcrFigureBoxes } from '#kit/text/ocr/ocrText.ts'
 import { reasoningOcrApi } from '#service/api/reasoningOcrApi.ts'
@@ -31,7 +32,8 @@ interface ReasoningPhoto {
 
 /** Reads a photo of handwritten notes into the reasoning. The photo itself stays in memory. */
 export function useReasoningPhotoOcr({ studentId, reasoning, onReasoning, onActive, onBusyChange }: ReasoningPhoto) {
-  const [busy, setBusy] = useState(false)
+  const action = useAction()
+  const busy = action.busy()
   const [step, setStep] = useState<'ask' | 'shoot' | 'askAgain' | null>(null)
   const [error, setError] = useState<string | null>(null)
   const [result, setResult] = useState<Recognised | null>(null)
@@ -39,11 +41,10 @@ export function useReasoningPhotoOcr({ studentId, reasoning, onReasoning, onActi
   const [view, setView] = useState<PhotoView>('rendered')
   const [expanded, setExpanded] = useState(true)
   const crops = useFigureCrops(photo, result?.markdown)
-  const latest = useLatest()
-  const inFlight = useRef(false)
   const reasoningNow = useHandler(() => reasoning)
 
-  useEffect(() => onBusyChange?.(busy), [busy])
+  const tellBusy = useEffectEvent(() => onBusyChange?.(busy))
+  useEffect(() => tellBusy(), [busy])
 
   const showPhoto = (message: string) => {
     setError(message)
@@ -74,31 +75,27 @@ export function useReasoningPhotoOcr({ studentId, reasoning, onReasoning, onActi
     apply(recognised)
   }
 
-  const recognise = async (file: File) => {
-    if (!studentId || inFlight.current) return
-    const isLatest = latest()
+  const recognise = (file: File) => {
+    if (!studentId) return
     const before = reasoningNow()
-    const source = URL.createObjectURL(file)
-    inFlight.current = true
-    setBusy(true)
-    setError(null)
-    try {
-      const shrunk = await cropImageDataUrl(source, FULL_CROP_RECT, { maxEdge: 2000, quality: 0.88 })
-      if (!isLatest()) return
-      if (shrunk.bytes > MAX_PHOTO_BYTES) return setError('图片太大，请裁剪或重拍一张')
+    const read = async () => {
+      const source = URL.createObjectURL(file)
+      const shrunk = await cropImageDataUrl(source, FULL_CROP_RECT, { maxEdge: 2000, quality: 0.88 }).finally(() =>
+        URL.revokeObjectURL(source),
+      )
+      if (shrunk.bytes > MAX_PHOTO_BYTES) return null
       setResult(null)
       setPhoto(shrunk.dataUrl)
-      const answer = await reasoningOcrApi.recognize(studentId, shrunk.dataUrl)
-      if (isLatest()) take(answer, before)
-    } catch (failure) {
-      if (!isLatest()) return
-      setError(errorText(failure, '识别失败，请重试'))
-      setView('photo')
-    } finally {
-      URL.revokeObjectURL(source)
-      inFlight.current = false
-      if (isLatest()) setBusy(false)
+      return reasoningOcrApi.recognize(studentId, shrunk.dataUrl)
     }
+    setError(null)
+    action.run(read, {
+      onDone: (answer) => (answer ? take(answer, before) : setError('图片太大，请裁剪或重拍一张')),
+      onFailed: (failure) => {
+        setError(errorText(failure, '识别失败，请重试'))
+        setView('photo')
+      },
+    })
   }
 
   return {
@@ -113,7 +110,7 @@ export function useReasoningPhotoOcr({ studentId, reasoning, onReasoning, onActi
     setView,
     toggleExpanded: () => setExpanded((open) => !open),
     start() {
-      if (!studentId || inFlight.current) return
+      if (!studentId || busy) return
       setError(null)
       setStep(reasoning.trim() ? 'ask' : 'shoot')
     },
@@ -121,7 +118,7 @@ export function useReasoningPhotoOcr({ studentId, reasoning, onReasoning, onActi
     stop: () => setStep(null),
     shot(photos: File[]) {
       setStep(null)
-      if (photos[0]) void recognise(photos[0])
+      if (photos[0]) recognise(photos[0])
     },
     replace() {
       setStep(null)
@@ -155,6 +152,6 @@ function useFigureCrops(photo: string | null, markdown: string | undefined): str
       .catch(() => {
         // The whole photo can still be looked at.
       })
-  }, [photo, markdown])
+  }, [latest, photo, markdown])
   return crops
 }

@@ -45,7 +45,7 @@ export function MarkingBar({ clause, onConfirm, onClose }: MarkingBarProps) {
       window.removeEventListener('scroll', leaveWithClause, { capture: true })
       window.removeEventListener('blur', leaveWithClause)
     }
-  }, [])
+  }, [leaveWithClause])
 
   return createPortal(
     // biome-ignore lint/a11y/noStaticElementInteractions: only keeps presses from what lies below

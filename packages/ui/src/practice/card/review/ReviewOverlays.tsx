@@ -77,5 +77,5 @@ function useLookAway(active: boolean, onLookAway: () => void) {
     if (!active) return
     document.addEventListener('click', look)
     return () => document.removeEventListener('click', look)
-  }, [active])
+  }, [active, look])
 }

@@ -29,7 +29,7 @@ export function Typewriter({ text, rate = 30, onDone }: TypewriterProps) {
 
   useEffect(() => {
     if (text && !typing) done()
-  }, [text, typing])
+  }, [text, typing, done])
 
   return (
     <span className={styles.text}>

@@ -39,7 +39,7 @@ export function useJudgement({ questionId, onJudged, onFailed }: Judging) {
     cancelAnimationFrame(frame.current)
     frame.current = 0
   }
-  useEffect(() => stopWriting, [])
+  useEffect(() => () => cancelAnimationFrame(frame.current), [])
 
   /** Changes the dialog while it is open; a dialog the pupil has closed stays closed. */
   const update = (patch: Partial<JudgementView>) => setView((open) => open && { ...open, ...patch })

@@ -15,8 +15,7 @@ export interface KeyInformation {
 /** The key information of the question on screen. */
 export function useKeyInformation(question: PracticeQuestion, readOnly: boolean): KeyInformation {
   const [keyPoints, setKeyPoints] = useState<KeyPoint[]>(question.keyPoints ?? [])
-  const shownOf = (points: KeyPoint[]) => filterKeyPoints(points, question)
-  const shown = useMemo(() => shownOf(keyPoints), [keyPoints])
+  const shown = useMemo(() => filterKeyPoints(keyPoints, question), [keyPoints, question])
   const asked = useRef(false)
 
   const refresh = useHandler(async () => {
@@ -25,7 +24,7 @@ export function useKeyInformation(question: PracticeQuestion, readOnly: boolean)
       const answer = await questionReviewApi.keyPoints(question._id)
       const fresh = Array.isArray(answer?.keyPoints) ? answer.keyPoints : []
       setKeyPoints(fresh)
-      return shownOf(fresh).length
+      return filterKeyPoints(fresh, question).length
     } catch {
       // The list that is there serves on.
       return shown.length
@@ -39,7 +38,7 @@ export function useKeyInformation(question: PracticeQuestion, readOnly: boolean)
 
   useEffect(() => {
     if (readOnly) void refresh()
-  }, [readOnly])
+  }, [readOnly, refresh])
 
   return { shown, refresh, refreshOnce }
 }

@@ -23,6 +23,8 @@ interface StemProps {
   /** A highlighted stretch was tapped on a touch device. */
   onPeek: (range: ReviewRange) => void
   renderText?: (text: string, start: number) => ReactNode
+  /** `renderText` makes words that can be pressed. */
+  hasButtons?: boolean
 }
 
 type StemContent = Omit<StemProps, 'onPick' | 'onPeek'>
@@ -86,11 +88,11 @@ const StemText = memo(function StemText({ onClick, onHover, ...stem }: StemTextP
 
 const renderStemClauses = ({ current, draggable, ...stem }: StemContent) =>
   stem.clauses.map((clause, index) => (
-    // biome-ignore lint/a11y/useSemanticElements: a button wouldn't break over the lines of a text
+    // Not a button element, which wouldn't break over lines; a group where its words are buttons of their own.
     <span
       key={clause.from}
       data-clause={index}
-      role="button"
+      role={stem.hasButtons && /[a-z]{2}/.test(clause.text) ? 'group' : 'button'}
       tabIndex={index === (current ?? 0) ? 0 : -1}
       className={classes(styles.clause, draggable && styles.draggable, index === current && styles.current)}
       {...(draggable && { draggable: true, ...STEM_DRAG_ATTRS })}

@@ -51,5 +51,5 @@ export function useStemWords({ question, studentId, marks, onHit }: StemWordsOpt
       ),
     [marks, collocations, canHit, hitWord, openPhrase],
   )
-  return { renderText, sheet }
+  return { renderText, sheet, hasButtons: Boolean(marks) || collocations.length > 0 }
 }

@@ -2,7 +2,7 @@ import { Star } from 'lucide'
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { errorText } from '#kit/data/errorText.ts'
+import type { Action } from '#kit/data/useAction.tsx'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import { type AttemptResult, attemptsApi, type ErrorAnalysis } from '#service/api/attemptsApi.ts'
@@ -35,8 +35,8 @@ interface AnalysisCardProps {
   /** The analysis of what went wrong, as corrected on this page. */
   errors?: ErrorAnalysis
   onCorrected: (errors: ErrorAnalysis) => void
-  /** Tells what went wrong with the last action; null when a new one begins. */
-  onActionError: (message: string | null) => void
+  /** The page's, which shows its failure. */
+  action: Action
   /** Somebody is reading the explanation in six layers already. */
   isRead: boolean
   /** The attempt as far as the navigation brought it; a streamed one isn't named. */
@@ -45,20 +45,17 @@ interface AnalysisCardProps {
 
 /** Why the answer was judged as it was, and what there is to learn from it. */
 export function AnalysisCard(props: AnalysisCardProps) {
-  const { result, question, studentId, tone, errors, onCorrected, onActionError } = props
+  const { result, question, studentId, tone, errors, onCorrected, action } = props
   const [isCorrecting, setCorrecting] = useState(false)
   const showsCause = hasLostPoints(tone) && errors?.hasError === true
-  const correct = async (cause: string) => {
-    if (!studentId) return
-    onActionError(null)
-    try {
-      await attemptsApi.arbitrateError(result.attemptId, { studentId, to: cause, by: 'student' })
-      onCorrected(correctedAnalysis(errors, cause))
-    } catch (failure) {
-      onActionError(`更正失败:${errorText(failure, '请稍后再试')}`)
-    }
-    setCorrecting(false)
-  }
+  const correct = (cause: string) =>
+    studentId &&
+    action.run(() => attemptsApi.arbitrateError(result.attemptId, { studentId, to: cause, by: 'student' }), {
+      id: 'correct',
+      failed: '更正失败:',
+      onDone: () => onCorrected(correctedAnalysis(errors, cause)),
+      onSettled: () => setCorrecting(false),
+    })
   return (
     <section className={`card ${styles.analysis}`}>
       <header className="card-head">
@@ -98,6 +95,7 @@ export function AnalysisCard(props: AnalysisCardProps) {
         <CorrectionDialog
           subject={question.subject}
           cause={errorCauseOf(errors)}
+          busy={action.busy('correct')}
           onCorrect={correct}
           onClose={() => setCorrecting(false)}
         />

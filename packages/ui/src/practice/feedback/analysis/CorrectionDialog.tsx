@@ -8,27 +8,21 @@ interface CorrectionDialogProps {
   subject?: string
   /** What the analysis says now. */
   cause?: string
-  /** Ends when the dialog is no longer needed. */
-  onCorrect: (cause: string) => Promise<void>
+  busy: boolean
+  onCorrect: (cause: string) => void
   onClose: () => void
 }
 
 /** Lets the pupil say what really went wrong. */
-export function CorrectionDialog({ subject, cause, onCorrect, onClose }: CorrectionDialogProps) {
+export function CorrectionDialog({ subject, cause, busy, onCorrect, onClose }: CorrectionDialogProps) {
   const [chosen, setChosen] = useState<string | null>(null)
-  const [busy, setBusy] = useState(false)
-  const confirm = async () => {
-    if (!chosen) return
-    setBusy(true)
-    await onCorrect(chosen)
-  }
   return (
     <ConfirmModal
       open
       title="更正错因"
       confirmText="确认更正"
       busy={busy}
-      onConfirm={confirm}
+      onConfirm={() => chosen && onCorrect(chosen)}
       onCancel={() => busy || onClose()}
     >
       <p>AI 判定的错因与实际不符?选择正确的错因类型,将修正你的错因画像(原判定保留留痕,用于提升 AI 归因准确率)。</p>

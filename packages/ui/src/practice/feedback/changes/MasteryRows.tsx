@@ -1,10 +1,10 @@
-import { scoreLevel } from '#domain/dimensions.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { CountUp } from '#kit/widgets/CountUp.tsx'
-import { FloatDelta, scoreLevelLabel } from '#kit/widgets/ScoreWidgets.tsx'
+import { FloatDelta } from '#kit/widgets/ScoreWidgets.tsx'
 import type { AttemptResult } from '#service/api/attemptsApi.ts'
+import { MASTERY_BAND_LABELS, masteryBand } from './masteryBand.ts'
 import styles from './WhatChanged.module.css'
 
 /** The mastery of what the question counted towards: items of the curriculum, or else its knowledge point. */
@@ -46,7 +46,7 @@ interface MasteryRowProps {
 }
 
 function MasteryRow({ name, reqId, oldScore, newScore, delta, gaps }: MasteryRowProps) {
-  const band = scoreLevel(newScore)
+  const band = masteryBand(newScore)
   return (
     <div data-fb-req-mastery={reqId}>
       <dt title={reqId}>{name}</dt>
@@ -55,7 +55,7 @@ function MasteryRow({ name, reqId, oldScore, newScore, delta, gaps }: MasteryRow
           <b>
             <CountUp value={oldScore} />% → <CountUp value={newScore} />%
           </b>
-          <Chip tone={BADGE_TONES[band]}>{scoreLevelLabel(band)}</Chip>
+          <Chip tone={BADGE_TONES[band]}>{MASTERY_BAND_LABELS[band]}</Chip>
           <span className={styles.delta}>
             <FloatDelta delta={delta} />
           </span>

@@ -90,8 +90,18 @@ test('the verdict is handed over once, and is still known after the window was l
   expect(knownResult('other')).toBeNull()
 })
 
-test('an answer that did not arrive can be sent again', async () => {
-  fetchMock.mockResolvedValueOnce(new Response('{"code":"BUSY","message":"服务繁忙"}', { status: 503 }))
+test.each([
+  ['a broken connection', () => Promise.reject(new TypeError('Failed to fetch'))],
+  ['a gateway that gave up', async () => new Response('', { status: 504 })],
+])('after %s nobody knows whether the answer arrived: it is not offered again', async (_case, outcome) => {
+  fetchMock.mockImplementationOnce(outcome)
+  await openPanel()
+  screen.getByText(/这次作答可能已经记录/)
+  expect(screen.queryByRole('button', { name: '重新提交' })).toBeNull()
+})
+
+test('an answer that was refused can be sent again', async () => {
+  fetchMock.mockResolvedValueOnce(new Response('{"code":"BUSY","message":"服务繁忙"}', { status: 429 }))
   await openPanel()
   screen.getByText('分析失败: 服务繁忙')
   fireEvent.click(screen.getByRole('button', { name: '重新提交' }))

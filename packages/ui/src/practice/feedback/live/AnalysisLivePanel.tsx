@@ -1,5 +1,5 @@
 import { type IconNode, Lightbulb, Tag, Target } from 'lucide'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useLocation } from 'react-router'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
@@ -105,18 +105,15 @@ function useAnalysis(entry: string, submission: AttemptSubmission): Analysis {
     const run = analysisRun(entry, submission)
     setAnalysis(run.get())
     return run.subscribe(() => setAnalysis(run.get()))
-  }, [entry])
+  }, [entry, submission])
   return analysis
 }
 
 function useHandOver(result: AttemptResult | null, onResult: (result: AttemptResult) => void) {
-  const newest = useRef(onResult)
-  useEffect(() => {
-    newest.current = onResult
-  })
+  const handOver = useEffectEvent(onResult)
   useEffect(() => {
     if (!result) return
-    const timer = setTimeout(() => newest.current(result), HAND_OVER_MS)
+    const timer = setTimeout(() => handOver(result), HAND_OVER_MS)
     return () => clearTimeout(timer)
   }, [result])
 }

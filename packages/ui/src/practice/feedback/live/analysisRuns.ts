@@ -1,5 +1,6 @@
-import { errorText } from '#kit/data/errorText.ts'
+import { errorText, isReplyLost } from '#kit/data/errorText.ts'
 import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
+import { ApiError } from '#service/apiError.ts'
 import { createStore, type Store, windowStorage } from '#service/store.ts'
 import type { SubResultKind } from '#service/streams.ts'
 
@@ -10,13 +11,15 @@ export interface Analysis {
   taught: boolean
   result: AttemptResult | null
   error: string | null
-  /** The answer didn't get to the backend, and can be sent again. */
+  /** The backend has refused the answer, so it can be sent again. */
   isUnsent: boolean
 }
 
 export const NOTHING_YET: Analysis = { parts: {}, taught: false, result: null, error: null, isUnsent: false }
 
 const INTERRUPTED = '这次作答已经提交过,分析在中途断开了;不会重复提交,也不会重复扣积分'
+
+const IN_DOUBT = '没有收到服务器的答复,这次作答可能已经记录;为避免重复扣积分不会再次提交,稍后可在答题记录中查看'
 
 /** By history entry: the same entry always stands for the same submission, however often its page is opened. */
 const runs = new Map<string, Store<Analysis>>()
@@ -64,12 +67,12 @@ export function sendAgain(entry: string, submission: AttemptSubmission): void {
 }
 
 async function analyse(entry: string, submission: AttemptSubmission, run: Store<Analysis>): Promise<void> {
-  let isUnsent = true
+  let isTaken = false
   remember(entry, null)
   try {
     const result = await attemptsApi.submitStream(submission, {
       onOpen: () => {
-        isUnsent = false
+        isTaken = true
       },
       onPhase: (name) => name === 'teach' && run.set((now) => ({ ...now, taught: true })),
       onSubResult: (kind, data) => run.set((now) => ({ ...now, parts: { ...now.parts, [kind]: data } })),
@@ -77,7 +80,11 @@ async function analyse(entry: string, submission: AttemptSubmission, run: Store<
     remember(entry, result)
     run.set((now) => ({ ...now, result }))
   } catch (failure) {
+    // Only a clear refusal tells that nothing was recorded.
+    const isUnsent = !isTaken && failure instanceof ApiError && failure.status >= 400 && failure.status < 500
     if (isUnsent) windowStorage.remove(storageKey(entry))
-    run.set((now) => ({ ...now, error: errorText(failure, '分析失败'), isUnsent }))
+    const lostText = isTaken ? INTERRUPTED : IN_DOUBT
+    const error = isReplyLost(failure) ? lostText : errorText(failure, '分析失败')
+    run.set((now) => ({ ...now, error, isUnsent }))
   }
 }

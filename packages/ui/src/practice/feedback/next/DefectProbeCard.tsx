@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { TextArea } from '#kit/controls/Field.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
+import { ActionNotice } from '#kit/data/useAction.tsx'
 import { buildRequirementSessionUrl, type RequirementContext, type SessionFrom } from '#kit/sessionLinks.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
@@ -18,7 +18,8 @@ interface DefectProbeCardProps {
 
 /** Questions that find out whether the pupil really masters a point, before the answer counts. */
 export function DefectProbeCard({ attemptId, requirementContext, sessionFrom }: DefectProbeCardProps) {
-  const { round, chat, outcome, busy, error, start, reply } = useDefectProbe(attemptId)
+  const { round, chat, outcome, action, start, reply } = useDefectProbe(attemptId)
+  const busy = action.busy()
   const [text, setText] = useState('')
   if (outcome) {
     const target = buildRequirementSessionUrl(requirementContext, { from: sessionFrom }) ?? '/session'
@@ -29,13 +30,10 @@ export function DefectProbeCard({ attemptId, requirementContext, sessionFrom }: 
     const given = text.trim()
     if (!given) return 'wrong'
     setText('')
-    try {
-      await reply(given)
-    } catch (failure) {
-      // Nobody should have to write it twice.
-      setText((newer) => newer || given)
-      throw failure
-    }
+    if (await reply(given)) return
+    // Nobody should have to write it twice.
+    setText((newer) => newer || given)
+    throw new Error('追问没有得到回答')
   }
   return (
     <section className="card">
@@ -71,7 +69,7 @@ export function DefectProbeCard({ attemptId, requirementContext, sessionFrom }: 
           重新提问
         </Button>
       </div>
-      {error && <Notice tone="bad">{error}</Notice>}
+      <ActionNotice of={action} />
     </section>
   )
 }

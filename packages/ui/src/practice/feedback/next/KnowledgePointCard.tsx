@@ -1,8 +1,6 @@
-import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
-import { errorText } from '#kit/data/errorText.ts'
-import { useLatest } from '#kit/data/latest.ts'
+import type { Action } from '#kit/data/useAction.tsx'
 import { formatOneDecimal } from '#kit/format.ts'
 import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
@@ -13,32 +11,24 @@ const MOST_CANDIDATES = 5
 
 interface KnowledgePointCardProps {
   practised: Practised
-  /** Tells what went wrong with the last action; null when a new one begins. */
-  onActionError: (message: string | null) => void
+  /** The page's, which shows its failure. */
+  action: Action
 }
 
 /** Offers another knowledge point once this one is mastered well enough. */
-export function KnowledgePointCard({ practised, onActionError }: KnowledgePointCardProps) {
+export function KnowledgePointCard({ practised, action }: KnowledgePointCardProps) {
   const { progress, sessionId, nodeName } = practised
   const navigate = useNavigate()
-  const [busy, setBusy] = useState(false)
-  const latest = useLatest()
+  const busy = action.busy('switch')
   if (!sessionId || !progress || !(progress.improveThresholdHit || progress.masteryFull)) return null
 
-  const switchPoint = async () => {
-    const isLatest = latest()
-    setBusy(true)
-    onActionError(null)
+  const endAndChoose = async () => {
     const target = await weakRequirementUrl(practised).catch(() => null)
-    try {
-      await tutorSessionsApi.end(sessionId)
-      if (isLatest()) navigate(target ?? '/')
-    } catch (failure) {
-      if (!isLatest()) return
-      onActionError(`操作失败: ${errorText(failure, '请稍后再试')}`)
-      setBusy(false)
-    }
+    await tutorSessionsApi.end(sessionId)
+    return target ?? '/'
   }
+  const switchPoint = () =>
+    action.run(endAndChoose, { id: 'switch', failed: '操作失败: ', onDone: (target) => navigate(target) })
   const isFull = progress.masteryFull === true
   return (
     <section className="card">

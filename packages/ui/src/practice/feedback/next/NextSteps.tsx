@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
-import { useLatest } from '#kit/data/latest.ts'
+import { useAction } from '#kit/data/useAction.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { practiceApi } from '#service/api/practiceApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
@@ -14,29 +14,23 @@ export function NextSteps({ practised }: { practised: Practised }) {
   const navigate = useNavigate()
   const prefetches = usePrefetchSetting()
   const [isTooFast, setTooFast] = useState(false)
-  const [busy, setBusy] = useState(false)
-  const latest = useLatest()
+  const action = useAction()
 
   const goOn = () => navigate(continueTarget(practised))
-  const leave = async () => {
-    const isLatest = latest()
-    setBusy(true)
+  /** Not while the next question is still being made. */
+  const mayLeave = async () => {
     if (prefetches && !requirementContext) {
       const { hasCache } = await practiceApi.cacheStatus(studentId, nodeId).catch(() => ({ hasCache: true }))
-      if (!isLatest()) return
-      if (!hasCache) {
-        setBusy(false)
-        setTooFast(true)
-        return
-      }
+      if (!hasCache) return false
     }
     if (returnTo?.startsWith('/exam-papers') && sessionId) await tutorSessionsApi.end(sessionId).catch(() => {})
-    if (isLatest()) goOn()
+    return true
   }
+  const leave = () => action.run(mayLeave, { onDone: (may) => (may ? goOn() : setTooFast(true)) })
   return (
     <>
       <div className="row">
-        <Button tone="primary" busy={busy} onClick={leave}>
+        <Button tone="primary" busy={action.busy()} onClick={leave}>
           继续学习
         </Button>
         <ButtonLink to="/capability-tree">查看知识与能力</ButtonLink>

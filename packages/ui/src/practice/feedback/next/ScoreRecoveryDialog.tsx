@@ -5,7 +5,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Field, TextArea } from '#kit/controls/Field.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { errorText } from '#kit/data/errorText.ts'
+import { useAction } from '#kit/data/useAction.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { formatNumber, formatOneDecimal, formatPercent } from '#kit/format.ts'
 import { attemptsApi, type ScoreRecoveryResult } from '#service/api/attemptsApi.ts'
@@ -27,25 +27,21 @@ interface ScoreRecoveryDialogProps {
 export function ScoreRecoveryDialog(props: ScoreRecoveryDialogProps) {
   const { attemptId, caps, text, onText, onRecovered, onClose } = props
   const { studentId } = useAuth()
-  const [busy, setBusy] = useState(false)
-  const [error, setError] = useState<string | null>(null)
+  const action = useAction()
+  const busy = action.busy()
+  const error = action.notice?.text ?? null
   const [result, setResult] = useState<ScoreRecoveryResult | null>(null)
   useInertPage()
 
-  const submit = async () => {
-    if (!studentId || busy) return
-    setBusy(true)
-    setError(null)
-    try {
-      const answer = await attemptsApi.recoverScore(attemptId, { studentId, selfAnalysis: text.trim() })
-      setResult(answer)
-      onRecovered(answer)
-    } catch (failure) {
-      setError(errorText(failure, '追回失败,请稍后重试'))
-    } finally {
-      setBusy(false)
-    }
-  }
+  const submit = () =>
+    studentId &&
+    action.run(() => attemptsApi.recoverScore(attemptId, { studentId, selfAnalysis: text.trim() }), {
+      fallback: '追回失败,请稍后重试',
+      onDone: (answer) => {
+        setResult(answer)
+        onRecovered(answer)
+      },
+    })
   const title = result ? '追回得分 · 评估结果' : '追回得分 · 自我分析'
   return (
     <Modal label={title} width={560} onEscape={busy ? undefined : onClose}>

@@ -1,9 +1,7 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
-import { errorText } from '#kit/data/errorText.ts'
-import { useLatest } from '#kit/data/latest.ts'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { formatPercent } from '#kit/format.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import { type PracticeQuestion, practiceApi, type SimilarQuestion } from '#service/api/practiceApi.ts'
@@ -22,10 +20,16 @@ interface SimilarQuestionsCardProps {
 export function SimilarQuestionsCard({ question, studentId }: SimilarQuestionsCardProps) {
   const [isOpen, setOpen] = useState(false)
   const [solved, setSolved] = useState<string | null>(null)
-  const { variants, loading, error, load } = useSimilarQuestions(question._id, studentId)
+  const [variants, setVariants] = useState<SimilarQuestion[] | null>(null)
+  const search = useAction()
+  const loading = search.busy()
   const toggle = () => {
     setOpen(!isOpen)
-    if (!isOpen) void load()
+    if (isOpen || variants || !studentId) return
+    search.run(() => practiceApi.similar(studentId, question._id, MOST_VARIANTS), {
+      reads: true,
+      onDone: (found) => setVariants(found ?? []),
+    })
   }
   return (
     <section className="card">
@@ -38,10 +42,8 @@ export function SimilarQuestionsCard({ question, studentId }: SimilarQuestionsCa
       <p className="muted">
         按本题语义推荐<b>历史相似题</b>作为变式(不重新生成、不耗积分)。先尝试解答,再看答案与解析,检验是否真正掌握。
       </p>
-      {error && <Notice tone="bad">{error}</Notice>}
-      {isOpen && !loading && !error && variants?.length === 0 && (
-        <p className="muted">暂无相似题(学习数据较少,或暂不可用)。</p>
-      )}
+      <ActionNotice of={search} />
+      {isOpen && variants?.length === 0 && <p className="muted">暂无相似题(学习数据较少,或暂不可用)。</p>}
       {isOpen &&
         variants?.map((variant, index) => (
           <Variant
@@ -54,28 +56,6 @@ export function SimilarQuestionsCard({ question, studentId }: SimilarQuestionsCa
         ))}
     </section>
   )
-}
-
-function useSimilarQuestions(questionId: string, studentId?: string) {
-  const [variants, setVariants] = useState<SimilarQuestion[] | null>(null)
-  const [loading, setLoading] = useState(false)
-  const [error, setError] = useState<string | null>(null)
-  const latest = useLatest()
-  const load = async () => {
-    if (variants || loading || !studentId) return
-    const isLatest = latest()
-    setLoading(true)
-    setError(null)
-    try {
-      const found = await practiceApi.similar(studentId, questionId, MOST_VARIANTS)
-      if (isLatest()) setVariants(found ?? [])
-    } catch (failure) {
-      if (isLatest()) setError(errorText(failure, '请稍后再试'))
-    } finally {
-      if (isLatest()) setLoading(false)
-    }
-  }
-  return { variants, loading, error, load }
 }
 
 interface VariantProps {

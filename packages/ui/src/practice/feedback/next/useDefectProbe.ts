@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react'
-import { errorText } from '#kit/data/errorText.ts'
-import { useLatest } from '#kit/data/latest.ts'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useAction } from '#kit/data/useAction.tsx'
 import { type DefectProbeStep, defectMiningApi } from '#service/api/defectMiningApi.ts'
 import { useAuth } from '#service/session.tsx'
 
@@ -30,35 +29,28 @@ function advance({ chat }: Probe, step: DefectProbeStep): Probe {
 export function useDefectProbe(attemptId: string) {
   const { studentId } = useAuth()
   const [probe, setProbe] = useState(FRESH)
-  const [busy, setBusy] = useState(false)
-  const [error, setError] = useState<string | null>(null)
-  const latest = useLatest()
+  const action = useAction(attemptId)
 
   /** Answers the question asked last; without an answer the probe begins. */
-  const ask = async (answer?: string) => {
-    if (!studentId) return
-    const isLatest = latest()
-    setBusy(true)
-    setError(null)
-    try {
-      const step = await defectMiningApi.probe(studentId, attemptId, answer)
-      if (isLatest()) setProbe((now) => advance(now, step))
-    } catch (failure) {
-      if (isLatest()) setError(errorText(failure, '请稍后再试'))
-      throw failure
-    } finally {
-      if (isLatest()) setBusy(false)
-    }
-  }
+  const ask = async (answer?: string) =>
+    Boolean(studentId) &&
+    action.run(() => defectMiningApi.probe(studentId!, attemptId, answer), {
+      onDone: (step) => setProbe((now) => advance(now, step)),
+    })
   const start = () => {
     setProbe(FRESH)
-    ask().catch(() => {})
+    void ask()
   }
-  const reply = (answer: string) => {
-    setProbe((now) => ({ ...now, chat: [...now.chat, { from: 'pupil', text: answer }] }))
-    return ask(answer)
+  /** An answer that failed leaves the chat again: it goes back into the box. */
+  const reply = async (answer: string): Promise<boolean> => {
+    const line: ChatLine = { from: 'pupil', text: answer }
+    setProbe((now) => ({ ...now, chat: [...now.chat, line] }))
+    const isAnswered = await ask(answer)
+    if (!isAnswered) setProbe((now) => ({ ...now, chat: now.chat.filter((other) => other !== line) }))
+    return isAnswered
   }
 
-  useEffect(start, [attemptId, studentId])
-  return { ...probe, busy, error, start, reply }
+  const begin = useEffectEvent(start)
+  useEffect(() => begin(), [attemptId, studentId])
+  return { ...probe, action, start, reply }
 }

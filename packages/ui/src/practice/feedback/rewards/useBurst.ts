@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { prefersReducedMotion } from '#kit/motion.ts'
 import { emitPetEvent, notifyPetExpGrant } from '#pets/petNews.ts'
 import type { PetExpGrant } from '#service/api/attemptsApi.ts'
@@ -26,9 +26,10 @@ export function useBurst(petExp: PetExpGrant | null, onClose: () => void) {
   const close = () => {
     setClosing(true)
   }
+  const closed = useEffectEvent(onClose)
   useEffect(() => {
     if (!isClosing) return
-    const timer = setTimeout(onClose, FADE_MS)
+    const timer = setTimeout(() => closed(), FADE_MS)
     return () => clearTimeout(timer)
   }, [isClosing])
 
@@ -39,7 +40,7 @@ export function useBurst(petExp: PetExpGrant | null, onClose: () => void) {
     emitPetEvent(petExp.levelUp ? 'levelup' : 'correct')
   }
 
-  useEffect(() => {
+  const play = useEffectEvent(() => {
     const isGranted = petExp?.granted === true
     if (hasGain) timers.after(900, () => setShowsGain(true))
     if (!isGranted) {
@@ -54,10 +55,10 @@ export function useBurst(petExp: PetExpGrant | null, onClose: () => void) {
       timers.after(1180, () => setPhase('fly'))
     }
     return timers.clear
-  }, [])
+  })
+  useEffect(() => play(), [])
 
-  useEffect(() => {
-    if (phase !== 'fly') return
+  const fly = useEffectEvent(() => {
     const way = wayToPet()
     if (!way || !orb.current) return close()
     const levelUp = petExp?.levelUp === true
@@ -79,7 +80,8 @@ export function useBurst(petExp: PetExpGrant | null, onClose: () => void) {
     return () => {
       flight.onfinish = null
     }
-  }, [phase])
+  })
+  useEffect(() => (phase === 'fly' ? fly() : undefined), [phase])
 
   return { phase, isClosing, showsGain: hasGain && (showsGain || phase === 'landed'), orb, close }
 }

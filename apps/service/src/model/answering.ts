@@ -1,0 +1,112 @@
+import { type Attempt, allAttempts, type Submission, type Topic } from './attempts.ts'
+import { earnBeans } from './beans.ts'
+import { bookCredits } from './credits.ts'
+import { dated, fileByTime, onDay } from './days.ts'
+import { modeIdOf, POINTS, pointOf } from './knowledge.ts'
+import { FIRST_MASTERY, masteryOf } from './mastery.ts'
+import { findPupil } from './pupils.ts'
+import { findQuestion, type Question } from './questions.ts'
+import { sessions } from './sessions.ts'
+import { skillEventsOf } from './skills.ts'
+import { bookStudy, stretchesOf } from './studyTime.ts'
+import { countOf } from './sums.ts'
+import { verdictOf } from './verdict.ts'
+
+const ANALYSIS_COST = 1.25
+const BEANS = { perfect: 5, correct: 2 }
+
+const listeners: ((attempt: Attempt) => void)[] = []
+
+/** Hears of every answer that is given from now on, before its verdict is sent; it may add to `attempt.result`. */
+export function afterAttempt(listener: (attempt: Attempt) => void): void {
+  listeners.push(listener)
+}
+
+/** What the question was made for, else what its session practises, else the question's own knowledge point. */
+function topicOf(question: Question, { studentId, sessionId }: Submission): Topic {
+  const { reqId, topic, knowledgePointIds, difficulty } = question
+  const session = sessions().find((entry) => entry._id === sessionId && entry.studentId === studentId)
+  const point = pointOf(session?.knowledgeNodeId) ?? pointOf(knowledgePointIds[0])
+  const booked = reqId ?? session?.scope?.reqId ?? point?.reqId ?? ''
+  const node = POINTS.find((entry) => entry.reqId === booked)
+  const modeId = question.modeId ?? (node && modeIdOf(node, difficulty))
+  return { reqId: booked, topic: node?.name ?? topic ?? session?.topic ?? '', nodeId: node?.id, modeId }
+}
+
+const masteryScoreOf = (studentId: string, reqId: string) => masteryOf(studentId, reqId)?.score ?? FIRST_MASTERY
+
+/** Judges an answer and books it with its study time, beans and credits. Seeds call this, and give the time. */
+export function recordAttempt(submission: Submission, at?: string): Attempt {
+  const { studentId, questionId, durationMs = 0 } = submission
+  const question = findQuestion(questionId)
+  const { subject, stage, examMode } = question
+  const topic = topicOf(question, submission)
+  const when = dated(at)
+  const seconds = Math.round(durationMs / 1000)
+  const begun = new Date(Date.parse(when.createdAt) - durationMs).toISOString()
+  const distractionCount = countOf(
+    stretchesOf(studentId, onDay(when.day)),
+    ({ kind, end }) => kind === 'distraction' && end > begun,
+  )
+  const mastery = masteryScoreOf(studentId, topic.reqId)
+  const result = verdictOf({ ...topic, question, submission, distractionCount, mastery })
+
+  const beans =
+    result.evidenceStatus === 'skipped' || !result.isCorrect ? 0 : BEANS[result.isPerfect ? 'perfect' : 'correct']
+  result.candyReward = earnBeans(studentId, beans, 'answer', { refId: result.attemptId, at })
+  result.creditCost = ANALYSIS_COST
+  const { tenantId } = findPupil(studentId)
+  bookCredits({
+    tenantId,
+    studentId,
+    type: 'consume',
+    scene: 'answer_analysis',
+    amount: -ANALYSIS_COST,
+    questionId,
+    at,
+  })
+  bookStudy(studentId, seconds, { subject, topic: topic.topic, at })
+
+  return fileByTime(allAttempts(), {
+    id: result.attemptId,
+    studentId,
+    subject,
+    questionId,
+    seconds,
+    distractionCount,
+    ...topic,
+    ...when,
+    curriculum: {
+      reqId: topic.reqId,
+      shortName: topic.topic,
+      domain: pointOf(topic.nodeId)?.module,
+      stage,
+      element: examMode?.elementText,
+      modeId: topic.modeId,
+    },
+    submission,
+    result,
+  })
+}
+
+/** An answer that is given now. */
+export function bookAttempt(submission: Submission): Attempt {
+  const attempt = recordAttempt(submission)
+  attempt.result.skillEvents = skillEventsOf(attempt)
+  for (const listener of listeners) listener(attempt)
+  return attempt
+}
+
+/** Lets the evidence of a right answer count that was held back as possibly lucky. */
+export function confirmAttempt(attempt: Attempt): void {
+  if (attempt.result.evidenceStatus !== 'pending') return
+  const { evidenceStatus, evidenceScore, masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas } =
+    verdictOf({
+      ...attempt,
+      question: findQuestion(attempt.questionId),
+      mastery: masteryScoreOf(attempt.studentId, attempt.reqId),
+      isConfirmed: true,
+    })
+  const counted = { evidenceStatus, evidenceScore, masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }
+  Object.assign(attempt.result, counted)
+}

@@ -1,0 +1,125 @@
+import type {
+  AttemptCurriculum,
+  AttemptHistoryItem,
+  AttemptResult,
+  AttemptSubmission,
+  ScoreRecoveryResult,
+} from '#api/attemptsApi.ts'
+import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
+import { CORRECTNESS_THRESHOLDS } from '#domain/dimensions.ts'
+import { notFound } from '#server/errors.ts'
+import { slice } from '#server/store.ts'
+import { causeOf } from './causes.ts'
+import { type Dated, type Span, within } from './days.ts'
+import { findQuestion, plainAnalysisOf } from './questions.ts'
+import { countOf, groupsOf, rounded, sumOf } from './sums.ts'
+
+/** What an answer is booked on. */
+export interface Topic {
+  /** The requirement; every knowledge point has one. */
+  reqId: string
+  /** Its short name. */
+  topic: string
+  /** Missing for a requirement that is no knowledge point. */
+  nodeId?: string
+  /** The way of examining that the question stood for. */
+  modeId?: string
+}
+
+export type Submission = Pick<AttemptSubmission, 'studentId' | 'questionId' | 'answer'> & Partial<AttemptSubmission>
+
+/** One answer to one question: all that the pupil sent, and the verdict as it was given. */
+export interface Attempt extends Dated, Topic {
+  id: string
+  studentId: string
+  subject: string
+  questionId: string
+  seconds: number
+  /** How often the pupil was away while answering. */
+  distractionCount: number
+  curriculum: AttemptCurriculum
+  submission: Submission
+  result: AttemptResult
+  /** What the pupil won back, once that was asked for. */
+  recovery?: ScoreRecoveryResult
+}
+
+export const allAttempts = slice('attempts', 1, (): Attempt[] => [])
+
+export const attemptsOf = (studentId: string, span: Span = {}, subject?: string): Attempt[] =>
+  allAttempts().filter(
+    (attempt) =>
+      attempt.studentId === studentId && within(span, attempt.day) && (!subject || attempt.subject === subject),
+  )
+
+export function findAttempt(studentId: string, attemptId: string): Attempt {
+  const attempt = allAttempts().find(({ id }) => id === attemptId)
+  if (attempt?.studentId !== studentId) throw notFound('作答记录')
+  return attempt
+}
+
+export const isWrong = ({ result }: Attempt): boolean => result.isCorrect === false
+
+/** By how much the answer moved its mastery, with what was won back afterwards. */
+export const masteryChangeOf = ({ result, recovery }: Attempt): number =>
+  result.masteryDelta + (recovery?.mastery.recovered ?? 0)
+
+/** The counts that every summary of answers is made of. */
+export function tally(attempts: readonly Attempt[]) {
+  const correct = countOf(attempts, ({ result }) => result.isCorrect)
+  return {
+    count: attempts.length,
+    correct,
+    wrong: countOf(attempts, isWrong),
+    perfect: countOf(attempts, ({ result }) => result.isPerfect),
+    /** Answers for which the stem was reviewed. */
+    reviewed: countOf(attempts, ({ submission }) => submission.reviewAttempts?.length),
+    correctRate: attempts.length ? correct / attempts.length : null,
+    masteryDelta: rounded(sumOf(attempts, masteryChangeOf)),
+  }
+}
+
+export function historyItemOf(attempt: Attempt): AttemptHistoryItem {
+  const { id, createdAt, subject, seconds, curriculum, submission, result } = attempt
+  const { content, type, difficulty } = findQuestion(attempt.questionId)
+  return {
+    id,
+    createdAt,
+    subject,
+    curriculum,
+    isCorrect: result.isCorrect,
+    correctnessScore: result.correctnessScore,
+    isPerfect: result.isPerfect,
+    mode: submission.mode ?? 'formal',
+    reviewCount: submission.reviewAttempts?.length ?? 0,
+    hasVerification: Boolean(submission.verification?.trim()),
+    durationSeconds: seconds,
+    question: { content, type, difficulty },
+  }
+}
+
+/** The mistake book's entries from practice: one for each question, told by its last wrong answer. */
+export function mistakesOf(studentId: string, span?: Span): MistakeFeedEntry[] {
+  return groupsOf(attemptsOf(studentId, span).filter(isWrong), ({ questionId }) => questionId)
+    .map(([questionId, wrongs]): MistakeFeedEntry => {
+      const last = wrongs.at(-1)!
+      const question = findQuestion(questionId)
+      const { content, options, answer } = question
+      return {
+        id: last.id,
+        subject: last.subject,
+        source: 'practice',
+        outcome: (last.result.correctnessScore ?? 0) >= CORRECTNESS_THRESHOLDS.weak ? 'partial' : 'wrong',
+        questionText: content,
+        options: options?.map((text, place) => `${'ABCDEF'[place]}. ${text}`),
+        occurredAt: last.createdAt,
+        wrongCount: wrongs.length,
+        myAnswer: last.submission.answer,
+        correctAnswer: answer,
+        wrongCause: causeOf(last),
+        curriculumNames: [last.topic],
+        analysis: plainAnalysisOf(question),
+      }
+    })
+    .sort((one, other) => one.occurredAt.localeCompare(other.occurredAt))
+}

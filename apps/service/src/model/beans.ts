@@ -1,0 +1,71 @@
+import { randomUUID } from 'node:crypto'
+import type { Wallet } from '#api/walletApi.ts'
+import { clamp } from '#domain/numbers.ts'
+import { slice } from '#server/store.ts'
+import { type Dated, dated, fileByTime, onDay, type Span, today, within } from './days.ts'
+import { sumOf } from './sums.ts'
+
+export interface BeanLine extends Dated {
+  id: string
+  studentId: string
+  /** `earn` counts towards the daily cap and `gift` does not; a `refund` was earned before. */
+  type: 'earn' | 'gift' | 'refund' | 'spend'
+  /** What it was for, such as `answer`, `quest` or `shop`. */
+  scene: string
+  /** Negative when spent. */
+  amount: number
+  note?: string
+  /** The attempt, quest or item behind it. */
+  refId?: string
+}
+
+type Details = Pick<BeanLine, 'note' | 'refId'> & { at?: string }
+
+export const allBeanLines = slice('beans', 1, (): BeanLine[] => [])
+
+/** What operators can set. */
+export const currency = slice('currency', 1, () => ({ currencyName: '糖豆', currencyIcon: '🍬', dailyEarnCap: 120 }))
+
+export const beanLinesOf = (studentId: string, span: Span = {}): BeanLine[] =>
+  allBeanLines().filter((line) => line.studentId === studentId && within(span, line.day))
+
+const total = (lines: BeanLine[], ...types: BeanLine['type'][]) =>
+  sumOf(lines, ({ type, amount }) => (types.includes(type) ? amount : 0))
+
+const earnedOn = (studentId: string, day: string) => total(beanLinesOf(studentId, onDay(day)), 'earn')
+
+export function walletOf(studentId: string): Wallet {
+  const lines = beanLinesOf(studentId)
+  return {
+    ...currency(),
+    balance: sumOf(lines, ({ amount }) => amount),
+    totalEarned: total(lines, 'earn', 'gift'),
+    todayEarned: earnedOn(studentId, today()),
+  }
+}
+
+/** Books a line as it is, without cap or cover. */
+export function bookBeans(
+  studentId: string,
+  type: BeanLine['type'],
+  amount: number,
+  scene: string,
+  { at, ...details }: Details = {},
+): void {
+  if (amount) fileByTime(allBeanLines(), { id: randomUUID(), studentId, type, amount, scene, ...details, ...dated(at) })
+}
+
+/** Pays as much as the day's cap still allows, and tells how much that was. */
+export function earnBeans(studentId: string, amount: number, scene: string, details: Details = {}): number {
+  const room = currency().dailyEarnCap - earnedOn(studentId, dated(details.at).day)
+  const paid = clamp(room, 0, amount)
+  bookBeans(studentId, 'earn', paid, scene, details)
+  return paid
+}
+
+/** False, and nothing is taken, when the pupil has too few. */
+export function spendBeans(studentId: string, amount: number, scene: string, details: Details = {}): boolean {
+  if (!(amount >= 0 && amount <= walletOf(studentId).balance)) return false
+  bookBeans(studentId, 'spend', -amount, scene, details)
+  return true
+}

@@ -1,0 +1,44 @@
+import { chinaDateKey, todayKey } from '#domain/dateKeys.ts'
+import { addDaysToKey } from '#domain/periods.ts'
+
+/** Days in Beijing, both ends included; an end that is left out is open. */
+export interface Span {
+  from?: string
+  to?: string
+}
+
+export const today = todayKey
+export const now = (): string => new Date().toISOString()
+export const dayAgo = (days: number): string => addDaysToKey(today(), -days)
+export const dayOf = (time: string): string => chinaDateKey(Date.parse(time))
+
+/** A time of that day in Beijing, but never a later one than now. */
+export const timeAgo = (days: number, clock = '19:20'): string =>
+  new Date(Math.min(Date.now(), Date.parse(`${dayAgo(days)}T${clock}:00+08:00`))).toISOString()
+
+export const onDay = (day = today()): Required<Span> => ({ from: day, to: day })
+
+/** Today is the last of them. */
+export const lastDays = (count: number): Required<Span> => ({ from: dayAgo(count - 1), to: today() })
+
+export function daysOf({ from, to }: Required<Span>): string[] {
+  const days: string[] = []
+  for (let day = from; day <= to; day = addDaysToKey(day, 1)) days.push(day)
+  return days
+}
+
+export const within = ({ from, to }: Span, day: string): boolean => (!from || day >= from) && (!to || day <= to)
+
+/** When a record came about. */
+export interface Dated {
+  createdAt: string
+  day: string
+}
+
+export const dated = (createdAt = now()): Dated => ({ createdAt, day: dayOf(createdAt) })
+
+/** Keeps the list oldest first, in whatever order seeds book their records. */
+export function fileByTime<Entry extends Dated>(list: Entry[], entry: Entry): Entry {
+  list.splice(list.findLastIndex(({ createdAt }) => createdAt <= entry.createdAt) + 1, 0, entry)
+  return entry
+}

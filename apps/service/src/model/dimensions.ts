@@ -1,0 +1,67 @@
+import type { CapabilityDelta } from '#api/attemptsApi.ts'
+import type { CapabilityDimension } from '#api/capabilityApi.ts'
+import {
+  CAPABILITY_DECAY_DEFAULT,
+  CAPABILITY_DIMENSIONS,
+  CAPABILITY_SATURATION_K_DEFAULT,
+  type DimensionName,
+  isProcessDimension,
+} from '#domain/dimensions.ts'
+import { type Attempt, attemptsOf } from './attempts.ts'
+import type { Span } from './days.ts'
+import { POINTS } from './knowledge.ts'
+import { rounded, sumOf } from './sums.ts'
+
+/** What the answer and what the reasoning tell of, by subject. */
+const SHOWN_IN: Partial<Record<string, [answer: DimensionName, reasoning: DimensionName]>> = {
+  数学: ['计算能力', '逻辑推理'],
+  物理: ['计算能力', '理解力'],
+  语文: ['阅读能力', '语言表达'],
+  英语: ['记忆力', '理解力'],
+  生物: ['理解力', '逻辑推理'],
+  历史: ['记忆力', '阅读能力'],
+  地理: ['空间想象', '理解力'],
+  道法: ['理解力', '语言表达'],
+}
+
+export const dimensionsShownIn = (subject: string) => SHOWN_IN[subject] ?? (['理解力', '逻辑推理'] as const)
+
+export const dimensionIdOf = (name: string): string => `dim-${CAPABILITY_DIMENSIONS.indexOf(name as DimensionName) + 1}`
+
+export const scoreOfChanges = (sum: number): number =>
+  rounded(50 + 50 * Math.tanh(CAPABILITY_SATURATION_K_DEFAULT * CAPABILITY_DECAY_DEFAULT * sum))
+
+export type DimensionChange = Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'> & { attempt: Attempt }
+
+export const dimensionChangesOf = (studentId: string, span?: Span, subject?: string): DimensionChange[] =>
+  attemptsOf(studentId, span, subject).flatMap((attempt) =>
+    (attempt.result.capabilityDeltas ?? []).map(({ dimension, delta, basis }) => ({
+      dimension,
+      delta,
+      basis,
+      attempt,
+    })),
+  )
+
+/** The eleven dimensions as they stand now, or at the end of the day `to`. */
+export function dimensionsOf(studentId: string, to?: string): CapabilityDimension[] {
+  const all = dimensionChangesOf(studentId, { to })
+  return CAPABILITY_DIMENSIONS.map((name) => {
+    const changes = all.filter(({ dimension }) => dimension === name)
+    const sum = rounded(sumOf(changes, ({ delta }) => delta))
+    const pool = POINTS.filter(({ subject }) => dimensionsShownIn(subject).some((shown) => shown === name))
+    const covered = new Set(pool.length ? changes.map(({ attempt }) => attempt.reqId) : [])
+    return {
+      dimensionId: dimensionIdOf(name),
+      name,
+      gradeScore: changes.length ? scoreOfChanges(sum) : null,
+      assessed: changes.length > 0,
+      confidence: rounded(changes.length / (changes.length + 80), 2),
+      gradePoolKnown: true,
+      gradeTotalCount: new Set([...covered, ...pool.map(({ reqId }) => reqId)]).size,
+      gradeCoveredCount: covered.size,
+      gradeEvidenceCount: changes.length,
+      ...(isProcessDimension(name) && { deltaAccum: sum }),
+    }
+  })
+}

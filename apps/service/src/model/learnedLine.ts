@@ -1,0 +1,52 @@
+// How far a pupil has come in a subject's textbook: where the line was put by hand, else by grade and month.
+import type { SyncProgress, TextbookSyncView } from '#api/textbookSyncApi.ts'
+import { perPupil } from '#server/store.ts'
+import { today } from './days.ts'
+import type { Pupil } from './pupils.ts'
+import { sumOf } from './sums.ts'
+import { type Volume, volumesOf } from './textbook.ts'
+
+/** By subject. */
+export const linesSetBy = perPupil('learnedLines', 1, (): Partial<Record<string, SyncProgress>> => ({}))
+
+/** The months of each term, and the holiday months after it. */
+const TERMS = [
+  { name: '上学期', taught: [9, 10, 11, 12, 1], over: [] as number[] },
+  { name: '下学期', taught: [2, 3, 4, 5, 6], over: [7, 8] },
+]
+
+export const termName = (term: number): string => TERMS[term].name
+
+export function termNow() {
+  const month = Number(today().slice(5, 7))
+  const term = TERMS.findIndex(({ taught, over }) => [...taught, ...over].includes(month))
+  const { taught } = TERMS[term]
+  const isHoliday = !taught.includes(month)
+  return { month, term, isHoliday, passed: isHoliday ? 1 : taught.indexOf(month) / taught.length }
+}
+
+const unitCount = (volumes: Volume[]) => sumOf(volumes, ({ units }) => units.length)
+
+type Line = Pick<TextbookSyncView, 'cursor' | 'manualCursor' | 'progressReason'>
+
+export function lineAt(volumes: Volume[], { volumeId, unitIndex }: SyncProgress): Line {
+  const place = volumes.findIndex(({ id }) => id === volumeId)
+  if (place < 0) return { cursor: null, progressReason: 'unknown-volume' }
+  if (!Number.isInteger(unitIndex) || unitIndex < 0 || unitIndex > volumes[place].units.length) {
+    return { cursor: null, progressReason: 'out-of-range' }
+  }
+  const cursor = unitCount(volumes.slice(0, place)) + unitIndex
+  return { cursor, manualCursor: cursor }
+}
+
+export function learnedLineOf(pupil: Pupil, subject: string, catalogId: string): Line {
+  const volumes = volumesOf(subject)
+  const set = linesSetBy(pupil._id)[subject]
+  if (set) return set.catalogId === catalogId ? lineAt(volumes, set) : { cursor: null, progressReason: 'stale-catalog' }
+  if (pupil.stage === 'university') return { cursor: null, progressReason: 'no-schedule' }
+
+  const now = termNow()
+  const termsAhead = ({ grade, term }: Volume) => 2 * (grade - pupil.grade) + term - now.term
+  const current = unitCount(volumes.filter((volume) => termsAhead(volume) === 0))
+  return { cursor: unitCount(volumes.filter((volume) => termsAhead(volume) < 0)) + Math.floor(current * now.passed) }
+}

@@ -1,0 +1,15 @@
+import { randomUUID } from 'node:crypto'
+import type { NotificationRecord } from '#api/notificationsApi.ts'
+import { slice } from '#server/store.ts'
+import { type Dated, dated, fileByTime } from './days.ts'
+
+export type Message = NotificationRecord & Dated & { userId: string }
+
+type NewMessage = Omit<NotificationRecord, '_id' | 'status' | 'createdAt'> & { at?: string; status?: Message['status'] }
+
+export const allMessages = slice('messages', 1, (): Message[] => [])
+
+export const messagesOf = (userId: string): Message[] => allMessages().filter((message) => message.userId === userId)
+
+export const sendMessage = (userId: string, { at, status = 'unread', ...message }: NewMessage): Message =>
+  fileByTime(allMessages(), { _id: randomUUID(), userId, status, ...message, ...dated(at) })

@@ -1,0 +1,106 @@
+import type { AttemptResult, SkillEvent } from '#api/attemptsApi.ts'
+import type { Skill, StudentSkillItem } from '#api/skillsApi.ts'
+import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { seedSkills } from '#seed/skills.ts'
+import { slice } from '#server/store.ts'
+import { type Attempt, attemptsOf } from './attempts.ts'
+import { dimensionsOf } from './dimensions.ts'
+import { findPupil } from './pupils.ts'
+import { rounded, sumOf } from './sums.ts'
+
+export const skillBook = slice('skills', 1, seedSkills)
+
+/** Below this score an ability counts only by way of exception. */
+const GATE = 60
+/** A new skill is something special: no two come closer together than this. */
+const GAIN_PAUSE_MS = 3 * 86_400_000
+
+export interface OwnedSkill {
+  skill: Skill
+  level: number
+  obtainedAt: string
+  upgrades: { level: number; at: string; reason: string }[]
+}
+
+/** What the pupil's verdicts have granted, in the order of the grants. */
+export function ownedSkillsOf(studentId: string): OwnedSkill[] {
+  const owned = new Map<string, OwnedSkill>()
+  for (const { createdAt: at, result } of attemptsOf(studentId)) {
+    for (const { skillId, level } of result.skillEvents?.gained ?? []) {
+      const skill = skillBook().find(({ id }) => id === skillId)
+      if (skill) owned.set(skillId, { skill, level, obtainedAt: at, upgrades: [] })
+    }
+    for (const { skillId, level } of result.skillEvents?.upgraded ?? []) {
+      const own = owned.get(skillId)
+      if (own) owned.set(skillId, { ...own, level, upgrades: [...own.upgrades, { level, at, reason: 'upgrade' }] })
+    }
+  }
+  return [...owned.values()]
+}
+
+type Scores = Map<string, number | null>
+
+const scoresOf = (studentId: string): Scores =>
+  new Map(dimensionsOf(studentId).map(({ name, gradeScore }) => [name, gradeScore]))
+
+/** The weighted score of the skill's abilities that are assessed, and the level that it is good for. */
+function pointsIn({ abilityComposition = [], levels = [] }: Skill, scores: Scores) {
+  const assessed = abilityComposition.filter(({ dimension }) => scores.get(dimension))
+  const sum = sumOf(assessed, ({ dimension, weight }) => weight * scores.get(dimension)!)
+  const effective = assessed.length ? rounded(sum / sumOf(assessed, ({ weight }) => weight)) : 0
+  return { effective, reached: levels.filter(({ requiredAvg }) => requiredAvg <= effective).length }
+}
+
+/** The pupil's standing in each of the skills, owned or not. */
+export function standingIn(studentId: string, skills: readonly Skill[] = skillBook()): StudentSkillItem[] {
+  const [scores, owned] = [scoresOf(studentId), ownedSkillsOf(studentId)]
+  return skills.map((skill) => {
+    const own = owned.find((entry) => entry.skill.id === skill.id)
+    const { effective } = pointsIn(skill, scores)
+    const level = own?.level ?? 0
+    return {
+      ...own,
+      skill,
+      owned: Boolean(own),
+      level,
+      effective,
+      unevaluable: effective === 0,
+      gate: GATE,
+      gateBlocked: false,
+      nextRequiredAvg: skill.levels?.[level]?.requiredAvg ?? null,
+      stageLabel: SCHOOL_STAGE_LABELS[findPupil(studentId).stage],
+      dimensionBreakdown: skill.abilityComposition?.map((part) => {
+        const score = scores.get(part.dimension) ?? null
+        return { ...part, score, status: score === null ? 'unassessed' : score >= GATE ? 'ok' : 'waived' }
+      }),
+    }
+  })
+}
+
+const eventOf = ({ id: skillId, name, domain, iconUrl, levels }: Skill, level: number): SkillEvent => ({
+  skillId,
+  name,
+  domain,
+  iconUrl,
+  level,
+  levelDescription: levels?.[level - 1]?.description,
+})
+
+/** What a booked answer does to the skills: they rise to the level of their points, and a perfect one may bring another. */
+export function skillEventsOf({ studentId, createdAt, result }: Attempt, mayGain = true): AttemptResult['skillEvents'] {
+  const [scores, owned] = [scoresOf(studentId), ownedSkillsOf(studentId)]
+  const upgraded = owned.flatMap(({ skill, level }) => {
+    const { reached } = pointsIn(skill, scores)
+    return reached > level ? [{ ...eventOf(skill, reached), fromLevel: level }] : []
+  })
+  const isDue = owned.every(({ obtainedAt }) => Date.parse(createdAt) - Date.parse(obtainedAt) >= GAIN_PAUSE_MS)
+  const isShown = ({ abilityComposition }: Skill) =>
+    result.capabilityDeltas?.some(({ dimension }) => dimension === abilityComposition?.[0]?.dimension)
+  const open = skillBook().filter(
+    (skill) =>
+      skill.status !== 'disabled' && pointsIn(skill, scores).reached && !owned.some((own) => own.skill === skill),
+  )
+  const next = mayGain && isDue && result.isPerfect ? (open.find(isShown) ?? open[0]) : undefined
+  const gained = next ? [eventOf(next, pointsIn(next, scores).reached)] : []
+  return gained.length || upgraded.length ? { gained, upgraded } : undefined
+}

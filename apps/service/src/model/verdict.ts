@@ -1,0 +1,171 @@
+import { randomUUID } from 'node:crypto'
+import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLevel } from '#api/attemptsApi.ts'
+import { SCORE_LEVELS } from '#domain/dimensions.ts'
+import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
+import { entryOf } from '#domain/lookup.ts'
+import { clamp } from '#domain/numbers.ts'
+import { ERROR_CAUSES } from '#domain/subjects.ts'
+import type { Submission, Topic } from './attempts.ts'
+import { dimensionsShownIn } from './dimensions.ts'
+import { judgeAnswer, judgeReasoning, plain } from './judge.ts'
+import type { Question } from './questions.ts'
+import { rounded } from './sums.ts'
+
+export interface Circumstances extends Topic {
+  question: Question
+  submission: Submission
+  distractionCount: number
+  /** Of the topic, before this answer. */
+  mastery: number
+  /** A follow-up has shown that a right answer without reasoning was no luck. */
+  isConfirmed?: boolean
+}
+
+const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
+const SOLO = {
+  blank: ['P', '这次没有写下思路。'],
+  error: ['U', '思路里只提到了一点,还看不出它和结论的关系。'],
+  partial: ['M', '你写下的思路里,条件和结论之间还可以连得更紧。'],
+  clear: ['R', '关键条件找到了,也说清了它怎样通向结论。'],
+} as const
+
+/** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
+export function verdictOf(circumstances: Circumstances): AttemptResult {
+  const { question, submission, mastery, reqId, topic, isConfirmed } = circumstances
+  const judged = judgeAnswer(question, submission.answer)
+  const thinking = judgeReasoning(question, submission.reasoning ?? '')
+  const isCorrect = judged.score === 1
+  const isLucky = isCorrect && thinking.score < 0.5 && !isConfirmed
+  const evidenceStatus = submission.mode === 'practice' ? 'skipped' : isLucky ? 'pending' : 'applied'
+  const counts = evidenceStatus === 'applied'
+
+  const reviewEval = reviewOf(submission)
+  const weight = isCorrect
+    ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive
+    : (judged.score - 1) * reviewEval.hNegative
+  const evidenceScore = counts ? rounded(weight, 2) : 0
+  const newMasteryScore = masteryAfter(mastery, evidenceScore)
+  const masteryDelta = rounded(newMasteryScore - mastery)
+  const gaps = isCorrect ? ['换一个情境也能找出关键条件'] : question.keyPoints.map(({ expectation }) => expectation)
+  const [level, note] = SOLO[thinking.level]
+
+  return {
+    attemptId: randomUUID(),
+    eventId: randomUUID(),
+    isCorrect,
+    isPerfect: isCorrect && thinking.level === 'clear',
+    correctnessScore: judged.score,
+    correctnessScoreSource: judged.source,
+    correctnessKeyPoints: judged.keyPoints,
+    scoringScope: judged.scope,
+    reasoningLevel: thinking.level,
+    reasoningScore: thinking.score,
+    solo: { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf('R'), target: 'R', note },
+    ...(submission.verification?.trim() && {
+      verificationEval: {
+        level: 'partial',
+        score: 0.6,
+        note: '你回头看了一遍答案。',
+        how: '把答案代回题目,看每一个条件是否都成立。',
+      },
+    }),
+    evidenceStatus,
+    evidenceScore,
+    masteryDelta,
+    newMasteryScore,
+    requirementMastery: counts
+      ? [
+          {
+            reqId,
+            shortName: topic,
+            oldScore: mastery,
+            newScore: newMasteryScore,
+            delta: masteryDelta,
+            gaps: newMasteryScore < 100 ? gaps : [],
+          },
+        ]
+      : [],
+    capabilityDeltas: counts ? capabilityChanges(circumstances, judged.score, thinking.score) : [],
+    reviewEval,
+    ...(!isCorrect && { errorAnalysis: errorOf(question, submission) }),
+    recommendation: adviceFor(question, topic, isCorrect),
+    assessed: true,
+    promotionReady: mastery < SCORE_LEVELS.EXCELLENT.min && newMasteryScore >= SCORE_LEVELS.EXCELLENT.min,
+    ...(counts &&
+      question.questionKind === PROMOTION_EXAM_KIND && {
+        promotionResult: { passed: isCorrect, fromLevel: '基础', toLevel: '提高' },
+      }),
+  }
+}
+
+/** Evidence moves a mastery by its weight: the more, the further there is to go. */
+function masteryAfter(mastery: number, evidence: number): number {
+  const reach = evidence > 0 ? 1 + (100 - mastery) * 0.07 : 1 + mastery * 0.06
+  return clamp(rounded(mastery + evidence * reach), 0, 100)
+}
+
+function reviewOf({ reviewAttempts = [] }: Submission): ReviewEval {
+  if (!reviewAttempts.length) return { reviewLevel: 'not_reviewed', sReview: 0, hPositive: 0.7, hNegative: 1.3 }
+  const sReview = Math.max(...reviewAttempts.map(({ judge }) => judge?.coverageScore ?? 0))
+  return {
+    reviewLevel: sReview >= 0.8 ? 'excellent' : sReview >= 0.4 ? 'partial' : 'weak',
+    sReview,
+    hPositive: rounded(0.8 + sReview * 0.4),
+    hNegative: rounded(1.2 - sReview * 0.4),
+  }
+}
+
+function capabilityChanges(
+  { question, submission, distractionCount }: Circumstances,
+  answer: number,
+  reasoning: number,
+): CapabilityDelta[] {
+  const [ofAnswer, ofReasoning] = dimensionsShownIn(question.subject)
+  const difficultyBand = Math.ceil(question.difficulty / 2)
+  const difficultyFactor = rounded(0.8 + difficultyBand / 10)
+  const weighed = (dimension: string, score: number, basis: string) => ({
+    dimension,
+    delta: rounded((score - 0.45) * 1.3 * difficultyFactor) || 0.1,
+    basis,
+    difficultyBand,
+    difficultyFactor,
+  })
+  const changes: (CapabilityDelta | false)[] = [
+    weighed(ofAnswer, answer, answer === 1 ? '关键条件都用上了,结论正确。' : '有条件没有用上,结论出了偏差。'),
+    weighed(ofReasoning, reasoning, reasoning > 0.5 ? '写出了从条件到结论的想法。' : '思路写得太少,看不出依据。'),
+    Boolean(submission.verification?.trim()) && { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' },
+    Boolean(submission.reviewAttempts?.length) && { dimension: '执行功能', delta: 0.2, basis: '先审题,再动笔。' },
+    distractionCount > 0 && { dimension: '专注力', delta: -0.8, basis: '做题中途离开过。' },
+    distractionCount === 0 &&
+      (submission.durationMs ?? 0) >= 180_000 && { dimension: '专注力', delta: 0.3, basis: '一口气做完,没有走神。' },
+  ]
+  return changes.filter((change) => change !== false)
+}
+
+/** The question's usual mistake is recognised for what it is; any other is put down to a missed condition. */
+function errorOf({ subject, keyPoints, slip }: Question, { answer }: Submission): ErrorAnalysis {
+  const causes = entryOf(ERROR_CAUSES, subject) ?? ERROR_CAUSES.数学
+  const [missed] = keyPoints
+  const isUsual = slip !== undefined && plain(slip[0]) === plain(answer)
+  const [, cause, detail] = isUsual
+    ? slip
+    : [
+        answer,
+        causes.find((name) => /审题|忽视|遗漏/.test(name)) ?? causes[0],
+        missed ? `「${missed.text}」这个条件还没有用上:${missed.expectation}` : '有一步和题目的条件对不上。',
+      ]
+  return {
+    hasError: true,
+    errorType: cause,
+    primaryErrorType: cause,
+    errorTypes: [cause],
+    confidence: isUsual ? 0.86 : 0.62,
+    detail,
+  }
+}
+
+function adviceFor({ keyPoints }: Question, topic: string, isCorrect: boolean): string {
+  const steps = keyPoints.map(({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`).join('')
+  const opening = isCorrect ? `「${topic}」这一步你走通了。` : `再练「${topic}」时,先把条件一个一个圈出来。`
+  return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>做完以后,用一句话说出这道题的关键。</p>`
+}

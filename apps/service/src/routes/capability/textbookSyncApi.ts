@@ -1,0 +1,170 @@
+import type { SyncProgress, SyncSubjectEntry, TextbookSyncView, textbookSyncApi } from '#api/textbookSyncApi.ts'
+import { gradeLabel, stageOfGrade } from '#domain/school.ts'
+import { editionChoices, editionName, PROVINCE_EDITIONS, resolveDefaultEdition } from '#domain/textbooks.ts'
+import { learnedLineOf, lineAt, linesSetBy, termName, termNow } from '#model/learnedLine.ts'
+import { modeStatsOf } from '#model/mastery.ts'
+import type { Pupil } from '#model/pupils.ts'
+import { standingAt } from '#model/standing.ts'
+import { contractOf, elementsOf, type Requirement, SYLLABUS, SYLLABUS_SOURCE, subjectOf } from '#model/syllabus.ts'
+import { gradesOf, lessonsOf, requirementsIn, volumesOf } from '#model/textbook.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+
+function editionOf(pupil: Pupil, subject: string, asked?: string): SyncSubjectEntry {
+  const chosen = asked || pupil.textbooks?.find((book) => book.subject === subject)?.version
+  const version = chosen || (resolveDefaultEdition(subject, pupil.academicSystem, pupil.province, pupil.stage) ?? '')
+  const versionLabel = editionName(version)
+  return {
+    subject,
+    version,
+    versionLabel,
+    versionLabels: version ? [versionLabel] : [],
+    versionSource: chosen ? 'profile' : 'default',
+    catalogId: version && volumesOf(subject).length ? `${SYLLABUS.get(subject)!.prefix}-${version}` : undefined,
+  }
+}
+
+function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): TextbookSyncView {
+  const enabled = (pupil.subjects ?? []).filter((plan) => plan.enabled !== false).map((plan) => plan.subject)
+  const subject = askedSubject || enabled[0] || ''
+  const { version, versionLabel = '', catalogId } = editionOf(pupil, subject, askedVersion)
+  const book = catalogId ? volumesOf(subject) : []
+  const labelOf = (grade: number) => gradeLabel(pupil.academicSystem, grade)
+  const steps = book
+    .flatMap((volume) => volume.units.map((unit) => ({ volume, unit })))
+    .map(({ volume, unit }, index) => ({
+      index,
+      volumeId: volume.id,
+      volumeName: volume.name,
+      unitName: unit.name,
+      lessons: unit.lessons.map(({ id, requirement: { name } }) => ({ id, name, requirementBasis: 'lesson' as const })),
+    }))
+  const { month, term, isHoliday } = termNow()
+  return {
+    subject,
+    subjects: enabled.map((name) => editionOf(pupil, name, name === subject ? askedVersion : undefined)),
+    catalog: catalogId ? { id: catalogId, version, versionLabel } : null,
+    books: catalogId ? [{ version, catalogId }] : [],
+    volumes: book.map(({ id: volumeId, name, grade, term, units: { length: unitCount } }) => {
+      const start = steps.findIndex((step) => step.volumeId === volumeId)
+      const scheduleLabel = `${labelOf(grade)}${termName(term)}`
+      return { volumeId, name, scheduleLabel, unitCount, start, end: start + unitCount }
+    }),
+    sections: [...new Set(book.map(({ grade }) => grade))].map((grade) => ({
+      grade,
+      gradeLabel: labelOf(grade),
+      stage: stageOfGrade(pupil.academicSystem ?? 'six_three', grade) ?? undefined,
+      volumeIds: book.filter((volume) => volume.grade === grade).map(({ id }) => id),
+    })),
+    steps,
+    total: steps.length,
+    ...(catalogId ? learnedLineOf(pupil, subject, catalogId) : { cursor: null }),
+    // A student's year at university is no grade of these books.
+    grade: pupil.stage === 'university' ? undefined : pupil.grade,
+    stage: pupil.stage,
+    schedulesEmpty: false,
+    today: { monthHint: `现在是 ${month} 月 · ${isHoliday ? '暑假' : termName(term)}` },
+  }
+}
+
+answer<typeof textbookSyncApi.view>('GET /textbook-sync/:studentId', ({ pupil, query }) =>
+  viewOf(pupil, query.subject, query.version),
+)
+
+answer<typeof textbookSyncApi.save, { subject?: string; progress?: SyncProgress | null }>(
+  'PUT /textbook-sync/:studentId',
+  ({ pupil, query, body: { subject = '', progress } }) => {
+    const { catalogId } = editionOf(pupil, subject, query.version)
+    if (!catalogId) throw notFound('教材目录')
+    if (!progress) delete linesSetBy(pupil._id)[subject]
+    else if (progress.catalogId !== catalogId) throw badRequest('教材版本已经更换，请重新打开本页')
+    else if (lineAt(volumesOf(subject), progress).cursor === null) throw badRequest('这个位置不在教材目录里')
+    else
+      linesSetBy(pupil._id)[subject] = {
+        subject,
+        catalogId,
+        volumeId: progress.volumeId,
+        unitIndex: progress.unitIndex,
+      }
+    return viewOf(pupil, subject, query.version)
+  },
+)
+
+answer<typeof textbookSyncApi.lessonRequirement>(
+  'GET /textbook-sync/:studentId/lesson-requirement',
+  ({ pupil, query: { subject = '', volumeId, lessonId } }) => {
+    const lesson = lessonsOf(subject).find(({ id, volume }) => id === lessonId && volume.id === volumeId)
+    if (!lesson) throw notFound('课时')
+    const { requirement, unit } = lesson
+    const { id: reqId, clause, name } = requirement
+    const standing = standingAt(pupil._id, requirement)
+    const modeStats = Object.entries(modeStatsOf(pupil._id)).filter(([modeId]) => modeId.startsWith(`${reqId}#`))
+    return {
+      unitId: unit.id,
+      basis: 'lesson',
+      source: SYLLABUS_SOURCE,
+      content: [{ role: 'item', text: clause, reqId, shortName: name }],
+      academic: [],
+      reqIds: [reqId],
+      contracts: { [reqId]: contractOf(requirement) },
+      elements: { [reqId]: elementsOf(requirement) },
+      mastery: standing ? { [reqId]: standing } : {},
+      modeStats: Object.fromEntries(modeStats),
+    }
+  },
+)
+
+/** What to have in mind while the question is made. */
+const noteOn = (requirement: Requirement) => ({ points: contractOf(requirement).canDo, pitfalls: [] })
+const MOST_NOTES = 12
+
+answer<typeof textbookSyncApi.requirementScope>(
+  'GET /textbook-sync/:studentId/requirement-scope',
+  ({ pupil, query }) => {
+    const found = requirementsIn(query)
+    const covered = found ?? []
+    const subject = found ? subjectOf(covered[0]) : query.subject
+    const lessons = lessonsOf(subject ?? '').filter(({ requirement }) => covered.includes(requirement))
+    const grades = [...new Set(lessons.map(({ volume }) => volume.grade))]
+    return {
+      resolved: Boolean(found),
+      reqIds: covered.map(({ id }) => id),
+      items: covered.map(({ id, name }) => ({ reqId: id, shortName: name })),
+      notes: Object.fromEntries(covered.slice(0, MOST_NOTES).map((one) => [one.id, noteOn(one)])),
+      notesTotal: covered.length,
+      subject,
+      gradeLabel: grades.length === 1 ? gradeLabel(pupil.academicSystem, grades[0]) : undefined,
+      lessonCount: lessons.length,
+    }
+  },
+)
+
+answer<typeof textbookSyncApi.subjectRequirements>(
+  'GET /textbook-sync/requirements',
+  ({ query: { subject = '' } }) => ({
+    groups: (SYLLABUS.get(subject)?.topics ?? []).map(({ stage, branch, name, items }) => ({
+      part: stage === '高中' ? '高中' : '义务教育',
+      stage,
+      domain: branch || items[0]?.branch || name,
+      topic: name,
+      grades: `${[...new Set(gradesOf(subject, stage))].join('～')} 年级`,
+      items: items.map(({ id, name, clause }) => ({
+        reqId: id,
+        shortName: name,
+        text: clause,
+        kind: 'content' as const,
+      })),
+    })),
+  }),
+)
+
+/** The one book of a subject serves for every edition that a parent can choose. */
+answer<typeof textbookSyncApi.catalogVersions>('GET /textbook-sync/catalog-versions', () =>
+  [...SYLLABUS].flatMap(([subject, { topics }]) => {
+    const stages = [...new Set(topics.map(({ stage }) => (stage === '高中' ? 'senior' : 'yijiao')))]
+    const editions = [...PROVINCE_EDITIONS.map(({ province }) => province), null].flatMap((province) =>
+      editionChoices(subject, province, 'custom'),
+    )
+    return [...new Set(editions)].map((version) => ({ subject, version, stages }))
+  }),
+)

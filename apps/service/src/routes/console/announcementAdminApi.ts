@@ -1,0 +1,29 @@
+import type { Announcement } from '#api/announcementAdminApi.ts'
+import { timeAgo } from '#model/days.ts'
+import { answer, type Bytes, html } from '#server/answer.ts'
+import { slice } from '#server/store.ts'
+
+const announcement = slice(
+  'announcement',
+  1,
+  (): Announcement => ({
+    title: '系统公告',
+    html: '<p>青禾问学正在维护，预计半小时内恢复。</p><p>已经提交的作答和学习记录都已保存，恢复后可以接着学。</p>',
+    updatedAt: timeAgo(1, '16:00'),
+  }),
+)
+
+/** What the page shows in a frame while the backend is away. */
+answer.open<Bytes>('GET /announcement', () =>
+  html(`<!doctype html>
+<html lang="zh-CN">
+  <meta charset="utf-8" />
+  <title>系统公告</title>
+  <style>
+    body { margin: 0; padding: 32px; font: 16px/1.8 system-ui, "Microsoft YaHei UI", sans-serif; color: #1f2733 }
+    h1 { font-size: 22px }
+  </style>
+  <h1>${announcement().title.replace(/</g, '&lt;')}</h1>
+  ${announcement().html}
+</html>`),
+)

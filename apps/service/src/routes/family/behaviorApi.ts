@@ -1,0 +1,129 @@
+import type { BehaviourEvent, behaviorApi, DimensionDelta } from '#api/behaviorApi.ts'
+import { addDaysToKey } from '#domain/periods.ts'
+import { attemptsOf, masteryChangeOf, tally } from '#model/attempts.ts'
+import { dated, daysOf, lastDays, onDay, today } from '#model/days.ts'
+import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/dimensions.ts'
+import { hasHistory } from '#model/pupils.ts'
+import { behaviourEvents, bookPenalty, penaltiesOf, secondsBySubject, studySecondsOf } from '#model/studyTime.ts'
+import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
+import { answer, control } from '#server/answer.ts'
+import { badRequest } from '#server/errors.ts'
+import { memory, perPupil, slice } from '#server/store.ts'
+
+/** By family: whether a parent has agreed to focus monitoring. */
+const consent = slice('focusConsent', 1, (): Record<string, boolean> => ({ 't-family': true }))
+/** Study at a question that was begun and not ended. */
+const unfinished = perPupil('unfinished', 1, (studentId) => ({ seconds: hasHistory(studentId) ? 260 : 0 }))
+/** What trials look at: the events that came again and were refused, and the penalties of this run. */
+const seen = memory(() => ({ doubles: 0, penalties: [] as { studentId: string; points: number }[] }))
+
+answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>('POST /behavior/events', ({ pupil, body }) => {
+  if (!Array.isArray(body.events)) throw badRequest('缺少事件')
+  const known = new Set(behaviourEvents().map(({ eventId }) => eventId))
+  const fresh = body.events.filter(({ eventId }) => !known.has(eventId))
+  behaviourEvents().push(...fresh.map((event) => ({ ...event, studentId: pupil._id, ...dated() })))
+  seen().doubles += body.events.length - fresh.length
+})
+
+control('GET /behavior', () => ({ events: behaviourEvents(), ...seen() }))
+
+answer<typeof behaviorApi.focusConsent>('GET /behavior/focus-consent', ({ person }) => ({
+  enabled: consent()[person.tenantId] === true,
+}))
+
+answer.parent<typeof behaviorApi.setFocusConsent, { enabled?: boolean }>(
+  'PUT /behavior/focus-consent',
+  ({ person, body }) => {
+    consent()[person.tenantId] = body.enabled === true
+  },
+)
+
+/** Tells how many seconds of unfinished study were lost with it. */
+function penalise(studentId: string, kind: 'distraction' | 'end-study', points: number): number {
+  const { seconds } = unfinished(studentId)
+  unfinished(studentId).seconds = 0
+  bookPenalty(studentId, kind, points)
+  seen().penalties.push({ studentId, points })
+  return seconds
+}
+
+answer<typeof behaviorApi.distractionPenalty>('POST /students/:id/behavior/distraction-penalty', ({ pupil, query }) =>
+  consent()[pupil.tenantId]
+    ? { applied: true, unfinishedSeconds: penalise(pupil._id, 'distraction', Number(query.points ?? -1)) }
+    : { applied: false, unfinishedSeconds: 0 },
+)
+
+answer<typeof behaviorApi.endStudyPenalty>('POST /students/:id/behavior/end-study-penalty', ({ pupil }) => {
+  penalise(pupil._id, 'end-study', -1)
+})
+
+answer<typeof behaviorApi.unfinished>('GET /students/:id/behavior/unfinished', ({ pupil }) => {
+  const { seconds } = unfinished(pupil._id)
+  return { hasUnfinished: seconds > 0, seconds }
+})
+
+answer<typeof behaviorApi.subjectTime>('GET /students/:id/behavior/subject-time', ({ pupil, query }) => ({
+  subjects: secondsBySubject(pupil._id, query),
+}))
+
+answer<typeof behaviorApi.dailyStudy>('GET /students/:id/behavior/daily-study', ({ pupil, query }) => ({
+  days: daysOf(lastDays(Number(query.days ?? 7))).map((date) => ({
+    date,
+    seconds: studySecondsOf(pupil._id, onDay(date)),
+  })),
+}))
+
+answer<typeof behaviorApi.totalStudy>('GET /students/:id/behavior/total-study', ({ pupil }) => ({
+  totalSeconds: studySecondsOf(pupil._id),
+}))
+
+/** The day's changes by dimension; `effectiveDelta` is what they did to its score. */
+function dimensionDeltasOf(studentId: string, day: string, subject?: string): DimensionDelta[] {
+  const earlier = dimensionChangesOf(studentId, { to: addDaysToKey(day, -1) })
+  const scores = dimensionsOf(studentId, day)
+  return groupsOf(dimensionChangesOf(studentId, onDay(day), subject), ({ dimension }) => dimension).map(
+    ([dimension, changes]) => {
+      const before = sumOf(earlier, (change) => (change.dimension === dimension ? change.delta : 0))
+      const delta = rounded(sumOf(changes, (change) => change.delta))
+      return {
+        dimension,
+        delta,
+        effectiveDelta: rounded(scoreOfChanges(before + delta) - scoreOfChanges(before)),
+        evidenceCount: changes.length,
+        gradeScore: scores.find(({ name }) => name === dimension)?.gradeScore,
+      }
+    },
+  )
+}
+
+answer<typeof behaviorApi.dailySummary>('GET /students/:id/behavior/daily-summary', ({ pupil: { _id }, query }) => {
+  const { date = today(), subject } = query
+  const attempts = attemptsOf(_id, onDay(date), subject)
+  const counts = tally(attempts)
+  const dimensionDeltas = dimensionDeltasOf(_id, date, subject)
+  const dimensionDelta = rounded(sumOf(dimensionDeltas, ({ delta }) => delta))
+  const scores = dimensionsOf(_id, date).flatMap(({ gradeScore }) => gradeScore ?? [])
+  const subjectSeconds = secondsBySubject(_id, onDay(date)).filter((time) => !subject || time.subject === subject)
+  const distractionPenaltyCount = countOf(penaltiesOf(_id, onDay(date)), ({ kind }) => kind === 'distraction')
+  return {
+    questionCount: counts.count,
+    correctCount: counts.correct,
+    wrongCount: counts.wrong,
+    correctRate: counts.correctRate,
+    perfectCount: counts.perfect,
+    reviewCount: counts.reviewed,
+    scoreGain: rounded(sumOf(attempts, (attempt) => Math.max(0, masteryChangeOf(attempt)))),
+    scoreLoss: rounded(sumOf(attempts, (attempt) => Math.max(0, -masteryChangeOf(attempt)))),
+    masteryDelta: counts.masteryDelta,
+    dimensionDelta,
+    avgDimensionDelta: dimensionDeltas.length ? rounded(dimensionDelta / dimensionDeltas.length) : null,
+    dimensionDeltas,
+    dimensionDeltaSum: dimensionDelta,
+    dimensionEffectiveSum: rounded(sumOf(dimensionDeltas, ({ effectiveDelta }) => effectiveDelta)),
+    abilityLevel: { avg: scores.length ? rounded(sumOf(scores, (score) => score) / scores.length) : null },
+    studySeconds: sumOf(subjectSeconds, ({ activeStudySeconds }) => activeStudySeconds),
+    subjectSeconds,
+    distractionPenaltyCount,
+    focusRewardBonus: Math.max(0, dimensionDeltas.find(({ dimension }) => dimension === '专注力')?.delta ?? 0),
+  }
+})

@@ -1,0 +1,139 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { AttemptResult, AttemptSubmission, attemptsApi } from '#api/attemptsApi.ts'
+import { SCORE_RECOVERY_MAX_RATIO } from '#domain/limits.ts'
+import { afterAttempt, bookAttempt } from '#model/answering.ts'
+import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.ts'
+import { type Attempt, findAttempt } from '#model/attempts.ts'
+import { earnBeans } from '#model/beans.ts'
+import { now } from '#model/days.ts'
+import { judgeAnswer } from '#model/judge.ts'
+import { masteryOf } from '#model/mastery.ts'
+import { findQuestion, plainAnalysisOf } from '#model/questions.ts'
+import { sessions } from '#model/sessions.ts'
+import { countOf, rounded } from '#model/sums.ts'
+import { answer, type Call, control } from '#server/answer.ts'
+import { badRequest } from '#server/errors.ts'
+import { type StreamEvent, streamed, tokensOf } from '#server/eventStream.ts'
+import { memory } from '#server/store.ts'
+
+/** What trials look at and switch: the answers of this run, and whether the page takes the analysis as a stream. */
+const trial = memory(() => ({ list: [] as Attempt[], stream: true }))
+
+afterAttempt((attempt) => trial().list.push(attempt))
+control('GET /attempts', trial)
+control<{ stream: boolean }>('PUT /attempts', ({ body }) => {
+  trial().stream = body.stream
+})
+
+answer<typeof attemptsApi.analysisInfo>('GET /students/:id/analysis/info', () => ({
+  model: 'deepseek-v4-flash',
+  maxWaitMs: 30_000,
+  stream: trial().stream,
+}))
+
+async function submit({ pupil, body }: Call<AttemptSubmission>): Promise<Attempt> {
+  if (!body.answer?.trim()) throw badRequest('请先填写答案')
+  const attempt = bookAttempt({ ...body, studentId: pupil._id })
+  await wait(500)
+  return attempt
+}
+
+/** Only practice of a requirement is told of in its terms; at a knowledge point the page offers to win points back. */
+function told({ questionId, submission, result }: Attempt): AttemptResult {
+  const { scope } = sessions().find(({ _id }) => _id === submission.sessionId) ?? {}
+  return scope || findQuestion(questionId).reqId ? result : { ...result, requirementMastery: undefined }
+}
+
+answer<typeof attemptsApi.submit, AttemptSubmission>('POST /attempts', async (call) => told(await submit(call)))
+
+answer<typeof attemptsApi.submitStream, AttemptSubmission>('POST /attempts/stream', async (call) => {
+  const attempt = await submit(call)
+  return streamed(analysisOf(attempt.result), told(attempt))
+})
+
+/** The verdict in the parts in which an analysis finishes. */
+function analysisOf(result: AttemptResult): StreamEvent[] {
+  const { isCorrect, reasoningLevel, reasoningScore, requirementMastery = [], recommendation = '' } = result
+  const thought = isCorrect ? '答案正确，再看推理。' : '先找出哪一步走偏了。'
+  const completion = requirementMastery.map(({ newScore, gaps = [] }) => ({ completion: newScore, gaps }))
+  return [
+    { type: 'phase', name: 'judge' },
+    ...tokensOf(thought, 8).map((token) => ({ type: 'stream-token', tag: 'judge', kind: 'text', token })),
+    {
+      type: 'judge',
+      data: {
+        correctness: { is_correct: isCorrect },
+        reasoning_quality: { level: reasoningLevel, score: reasoningScore },
+      },
+    },
+    { type: 'phase', name: 'domain' },
+    { type: 'domain', data: { requirement_completion: completion } },
+    { type: 'phase', name: 'capability' },
+    { type: 'capability', data: { capability_deltas: result.capabilityDeltas ?? [] } },
+    ...tokensOf(recommendation, 8).map((token) => ({ type: 'teach-token', token })),
+    { type: 'teach', data: { recommendation } },
+    { type: 'phase', name: 'teach' },
+  ]
+}
+
+answer<typeof attemptsApi.history>('GET /attempts/history', ({ pupil, query }) => dayListOf(pupil._id, query.date))
+
+answer<typeof attemptsApi.activeDays>('GET /attempts/active-days', ({ pupil, query }) => activeDaysOf(pupil._id, query))
+
+answer<typeof attemptsApi.detail>('GET /attempts/:attemptId', ({ pupil, params }) =>
+  attemptDetailOf(pupil._id, params.attemptId),
+)
+
+answer<typeof attemptsApi.arbitrateError, { to?: string; by?: string }>(
+  'POST /attempts/:attemptId/error-arbitration',
+  ({ pupil, params, body: { to, by } }) => {
+    const { errorAnalysis } = findAttempt(pupil._id, params.attemptId).result
+    if (!to) throw badRequest('请选择错因')
+    if (!errorAnalysis) throw badRequest('这道题没有错因可以更正')
+    const from = errorAnalysis.arbitrated?.from ?? errorAnalysis.primaryErrorType ?? ''
+    Object.assign(errorAnalysis, { errorType: to, primaryErrorType: to, arbitrated: { from, to, by, at: now() } })
+  },
+)
+
+answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
+  'POST /attempts/:attemptId/recover-score',
+  async ({ pupil, params, body }) => {
+    const attempt = findAttempt(pupil._id, params.attemptId)
+    if (attempt.recovery) return { ...attempt.recovery, alreadyRecovered: true }
+    const { masteryDelta, evidenceScore } = attempt.result
+    if (evidenceScore >= 0) throw badRequest('这道题没有扣分')
+
+    const question = findQuestion(attempt.questionId)
+    const points = question.keyPoints.map(({ text, expectation }) => `${text}${expectation}`.replace(/[；，。]/g, ''))
+    const standard = points.join('；') || plainAnalysisOf(question)
+    const { score, keyPoints = [] } = judgeAnswer(
+      { ...question, type: 'essay', answer: standard },
+      body.selfAnalysis ?? '',
+    )
+    const recoverRatio = rounded(score * SCORE_RECOVERY_MAX_RATIO, 2)
+    const change = (old: number, lost: number, decimals: number) => {
+      const recovered = rounded(-lost * recoverRatio, decimals)
+      return { old, new: rounded(old + recovered, decimals), recovered }
+    }
+    const metacognitionPoints = score >= 0.9 ? 2 : score >= 0.8 ? 1 : 0
+    if (metacognitionPoints) {
+      const gain = { dimension: '元认知', delta: metacognitionPoints, basis: '自己分析清楚了错在哪里。' }
+      attempt.result.capabilityDeltas?.push(gain)
+    }
+    attempt.recovery = {
+      mastery: change(masteryOf(pupil._id, attempt.reqId)!.score, masteryDelta, 1),
+      evidence: change(evidenceScore, evidenceScore, 2),
+      coverage: score,
+      recoverRatio,
+      keyPointCount: keyPoints.length,
+      hitCount: countOf(keyPoints, ({ hit }) => hit),
+      keyPoints,
+      metacognitionPoints,
+      sugarBeans: earnBeans(pupil._id, metacognitionPoints * 2, 'self_review', { refId: attempt.id }),
+      aiSummary: '说到具体的条件,下次就能早一点发现它。',
+      alreadyRecovered: false,
+    }
+    await wait(1200)
+    return attempt.recovery
+  },
+)

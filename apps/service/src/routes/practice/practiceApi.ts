@@ -1,0 +1,98 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
+import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
+import { requireCredits } from '#model/credits.ts'
+import { POINTS, pointOf } from '#model/knowledge.ts'
+import { findQuestion, type Question, questionSupply, questionsOfNode } from '#model/questions.ts'
+import { alreadyPractised } from '#model/remedies.ts'
+import { askWithin } from '#model/requirementQuestions.ts'
+import { requirementsIn } from '#model/textbook.ts'
+import { answer } from '#server/answer.ts'
+import { notFound, ServiceError } from '#server/errors.ts'
+import { memory } from '#server/store.ts'
+
+/** Nodes that give no question, one for each reason that the page tells apart. */
+const REFUSALS: Partial<Record<string, () => ServiceError>> = {
+  balance: () => new ServiceError(402, 'CREDITS_INSUFFICIENT', '', { balance: -12 }),
+  limit: () => new ServiceError(403, 'STUDY_TIME_LIMIT', '每日学习时长已达上限（120 分钟），明天再来吧。'),
+  spend: () => new ServiceError(403, 'STUDY_SPEND_LIMIT', '今日学习消费已达上限（50 积分），明天再来吧。'),
+  anchor: () => new ServiceError(409, GEN_ANCHOR_REQUIRED, '请在「教材同步视图」里选一个课时或课标项。'),
+  grade: () => new ServiceError(409, 'GRADE_MISMATCH', '这个知识点属于高一年级，现在还不能练'),
+  locked: () => new ServiceError(409, REMEDIATION_DAY_LOCKED, ''),
+  done: () => alreadyPractised('65f0c0ffee00000000000003'),
+}
+
+/** Questions made ahead, by pupil and node. */
+const madeAhead = memory(() => new Map<string, Question | undefined>())
+
+answer<typeof practiceApi.next>('GET /students/:id/practice/next', ({ pupil, query: { knowledgeNodeId = '' } }) => {
+  const refusal = REFUSALS[knowledgeNodeId]
+  if (refusal) throw refusal()
+  requireCredits(pupil.tenantId)
+  const supply = questionSupply(pupil._id)
+  const key = `${pupil._id} ${knowledgeNodeId}`
+  const ahead = madeAhead().get(key)
+  madeAhead().delete(key)
+  return ahead && supply.choose([ahead])
+    ? supply.serve({ ...ahead, formSource: 'cache' })
+    : supply.make(questionsOfNode(knowledgeNodeId))
+})
+
+answer<typeof practiceApi.prefetch, { knowledgeNodeId: string; excludeFingerprint?: string }>(
+  'POST /students/:id/practice/prefetch',
+  ({ pupil, body: { knowledgeNodeId, excludeFingerprint } }) => {
+    const others = questionsOfNode(knowledgeNodeId).filter(({ fingerprint }) => fingerprint !== excludeFingerprint)
+    madeAhead().set(`${pupil._id} ${knowledgeNodeId}`, questionSupply(pupil._id).choose(others))
+  },
+)
+
+answer<typeof practiceApi.cacheStatus>('GET /students/:id/practice/question-cache/status', ({ pupil, query }) => ({
+  hasCache: Boolean(madeAhead().get(`${pupil._id} ${query.knowledgeNodeId}`)),
+}))
+
+answer<typeof practiceApi.requirementQuestion, RequirementScope>(
+  'POST /students/:id/practice/requirement-question',
+  ({ pupil, body: scope }) => {
+    requireCredits(pupil.tenantId)
+    const requirements = requirementsIn(scope)
+    if (requirements) return askWithin(pupil._id, requirements)
+    // What lies outside the syllabus: a point of the bank alone, or a word or a leaf of the English tree.
+    if (scope.scopeType !== 'req') throw notFound('练习范围')
+    const point = POINTS.find((entry) => entry.reqId === scope.reqId)
+    return questionSupply(pupil._id).make(questionsOfNode(point?.id ?? `subject-${scope.subject ?? '英语'}`))
+  },
+)
+
+answer<typeof practiceApi.generationInfo>('GET /students/:id/practice/generation-info', () => ({
+  model: 'deepseek-v4-flash',
+  maxWaitMs: 45_000,
+}))
+
+answer<typeof practiceApi.promptUsed>('GET /students/:id/practice/:questionId/prompt-used', ({ params }) => {
+  const { subject, topic, knowledgePointIds } = findQuestion(params.questionId)
+  return { promptUsed: `请出一道${subject}题，考查「${topic ?? pointOf(knowledgePointIds[0])?.name}」。` }
+})
+
+answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figure', async ({ params }) => {
+  const { fingerprint } = findQuestion(params.questionId)
+  await wait(600)
+  return fingerprint === 'fp-q-math-cubes' ? { ok: true, figureImageId: 'fig-cuboid' } : { ok: false }
+})
+
+/** The other questions of its knowledge point, and then those of its module. */
+answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ params, query }) => {
+  const own = findQuestion(params.questionId)
+  const point = pointOf(own.knowledgePointIds[0])
+  const near = point?.parentId ? [...questionsOfNode(point.id), ...questionsOfNode(point.parentId)] : []
+  return [...new Set(near)]
+    .filter(({ _id, type }) => _id !== own._id && type !== 'match')
+    .slice(0, Number(query.limit ?? 5))
+    .map(({ _id, content, options, answer, analysis }, place) => ({
+      _id,
+      content,
+      options,
+      answer,
+      analysis,
+      distance: 0.91 - place * 0.06,
+    }))
+})

@@ -1,0 +1,70 @@
+import { randomUUID } from 'node:crypto'
+import type { RequirementScope } from '#api/practiceApi.ts'
+import type { tutorSessionsApi } from '#api/tutorSessionsApi.ts'
+import { now } from '#model/days.ts'
+import { POINTS, pointOf } from '#model/knowledge.ts'
+import { FIRST_MASTERY, masteryOf } from '#model/mastery.ts'
+import { type Session, sessions } from '#model/sessions.ts'
+import { answer, type Call, control } from '#server/answer.ts'
+import { notFound } from '#server/errors.ts'
+
+type Anchor = Pick<Session, 'studentId' | 'knowledgeNodeId' | 'scope'>
+
+const openSessionsOf = (studentId: string) =>
+  sessions().filter((entry) => entry.studentId === studentId && !entry.ended)
+const keyOf = ({ knowledgeNodeId, scope }: Anchor) => JSON.stringify([knowledgeNodeId, scope])
+const scoreOf = ({ studentId, knowledgeNodeId, scope }: Anchor) =>
+  masteryOf(studentId, scope?.reqId ?? pointOf(knowledgeNodeId)?.reqId)?.score ?? FIRST_MASTERY
+
+function sessionOf({ params, checkPupil }: Call): Session {
+  const session = sessions().find(({ _id }) => _id === params.sessionId)
+  if (!session) throw notFound('学习会话')
+  checkPupil(session.studentId)
+  return session
+}
+
+answer<
+  typeof tutorSessionsApi.create,
+  { topic: string; knowledgeNodeId: string | null; requirementScope: RequirementScope | null }
+>('POST /sessions', ({ pupil, body: { topic, knowledgeNodeId, requirementScope: scope } }) => {
+  const anchor = { studentId: pupil._id, knowledgeNodeId: knowledgeNodeId || undefined, scope }
+  const running = openSessionsOf(pupil._id).find((entry) => keyOf(entry) === keyOf(anchor))
+  if (running) return running
+  const nodeName = pointOf(knowledgeNodeId)?.name ?? topic
+  const session = { _id: randomUUID(), ...anchor, topic, nodeName, startTime: now(), startMastery: scoreOf(anchor) }
+  sessions().push(session)
+  return session
+})
+
+answer<typeof tutorSessionsApi.active>('GET /sessions/active', ({ pupil, query: { knowledgeNodeId } }) =>
+  openSessionsOf(pupil._id).filter((entry) => !knowledgeNodeId || entry.knowledgeNodeId === knowledgeNodeId),
+)
+
+answer<typeof tutorSessionsApi.recommend>('GET /sessions/recommend', ({ pupil }) =>
+  POINTS.flatMap(({ id: nodeId, name, reqId }) => {
+    const mastery = masteryOf(pupil._id, reqId)
+    return mastery ? [{ nodeId, name, masteryScore: mastery.score, confidence: mastery.confidence }] : []
+  })
+    .sort((one, other) => one.masteryScore - other.masteryScore)
+    .slice(0, 10),
+)
+
+answer<typeof tutorSessionsApi.progress>('GET /sessions/:sessionId/progress', (call) => {
+  const session = sessionOf(call)
+  const { knowledgeNodeId: nodeId, nodeName, startMastery } = session
+  const currentMastery = scoreOf(session)
+  return {
+    nodeId,
+    nodeName,
+    currentMastery,
+    startMastery,
+    improveThresholdHit: currentMastery > 90 || currentMastery - startMastery > 20,
+    masteryFull: currentMastery >= 100,
+  }
+})
+
+answer<typeof tutorSessionsApi.end>('POST /sessions/:sessionId/end', (call) => {
+  sessionOf(call).ended ??= now()
+})
+
+control('GET /sessions', () => ({ list: sessions() }))

@@ -1,0 +1,41 @@
+import type { KeyPoint, PracticeQuestion } from '#api/practiceApi.ts'
+
+/** A question with all that it takes to judge it. */
+export interface Question extends PracticeQuestion {
+  subject: string
+  type: 'choice' | 'fill' | 'match' | 'essay'
+  answer: string
+  keyPoints: KeyPoint[]
+  /** The standard solution, rich HTML. */
+  analysis: string
+  difficulty: number
+  knowledgePointIds: string[]
+  /** Of a question that was made for a requirement: answers are booked there, under the short name `topic`. */
+  reqId?: string
+  topic?: string
+  /** The mistake that pupils make most; it is never sent to the page. */
+  slip?: [answer: string, cause: string, detail: string]
+}
+
+/** A question of the bank as it is written down. Its id `q-<point>` or `q-<point>-<number>` names its knowledge point. */
+export type Written = Pick<Question, '_id' | 'subject' | 'type' | 'content' | 'answer' | 'analysis' | 'slip'> &
+  Partial<Question> & {
+    /** Key information of the stem and why it matters. */
+    keys?: [text: string, expectation: string][]
+    layers?: [
+      statement: string,
+      intent: string,
+      knowledgePoint: string,
+      knowledge: string,
+      approach: string,
+      mechanism: string,
+    ]
+  }
+
+export const pairs = (...lines: [left: string, right: string][]) => ({
+  matchPairs: lines.map(([left, right]) => ({ left, right })),
+  matchLeft: lines.map(([left]) => left),
+  // The right side stands in another order than the left one.
+  matchOptions: lines.map((_, index) => lines[(index * 3 + 2) % lines.length]![1]),
+  answer: lines.map((pair) => pair.join('→')).join('|'),
+})

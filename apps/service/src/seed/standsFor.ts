@@ -1,0 +1,37 @@
+/**
+ * The requirement that each knowledge point of the question bank stands for: its stage, and words of its name or
+ * else of an element. Words outlive a rewording of the clause, which an id would not.
+ */
+export const STANDS_FOR: Partial<Record<string, [stage: string, words: RegExp]>> = {
+  'math-extremum': ['第四学段', /二次函数.*最/],
+  'math-promotion': ['第四学段', /一次函数.*图象/],
+  'math-logarithm': ['高中', /对数.*运算/],
+  'math-books': ['第二学段', /倍|数量关系/],
+  'math-factor': ['第四学段', /因式分解/],
+  'math-absolute': ['第四学段', /绝对值/],
+  'math-isosceles': ['第四学段', /等腰三角形/],
+  'math-cubes': ['第三学段', /正方体/],
+  'chinese-sentence': ['第四学段', /病句|语病/],
+  'chinese-poem': ['第四学段', /默写|背诵/],
+  'chinese-works': ['第四学段', /作家|文学常识/],
+  'chinese-passage': ['第四学段', /含义|品味/],
+  'english-borrow': ['初中', /for、since/],
+  'english-been': ['初中', /have been to/],
+  'english-look': ['初中', /短语动词/],
+  'physics-bridge': ['第四学段', /速度/],
+  'physics-units': ['第四学段', /单位/],
+  'physics-bottle': ['第四学段', /密度/],
+  'chemistry-reactions': ['第四学段', /反应.*类型/],
+  'chemistry-tube': ['第四学段', /氧气.*制取|制取氧气/],
+  'chemistry-balance': ['第四学段', /配平/],
+  'biology-starch': ['第四学段', /光合作用/],
+  'biology-earlobe': ['第四学段', /显性|隐性/],
+  'history-years': ['第四学段', /鸦片战争/],
+  'history-westernization': ['第四学段', /洋务运动/],
+  'geography-globe': ['第四学段', /经纬/],
+  'geography-scale': ['第四学段', /比例尺/],
+  'politics-rumour': ['第四学段', /网络/],
+  'politics-freedom': ['第四学段', /规则/],
+  'science-ice': ['第二学段', /结冰|三态/],
+  'science-seeds': ['第三学段', /发芽|萌发|对比实验/],
+}

@@ -1,0 +1,60 @@
+import type { FastifyReply, FastifyRequest } from 'fastify'
+import { personOfToken } from '#model/people.ts'
+import { findPupil, maySee } from '#model/pupils.ts'
+import type { Call, Door } from './answer.ts'
+import { badRequest, forbidden } from './errors.ts'
+
+/** The parameter after `/students/` or `/children/`, or one that is called `:studentId`. */
+const PUPIL_PARAMETER = /\/(?:students|children)\/:(\w+)|:(studentId)\b/
+const OWN_HOST = /^(127\.0\.0\.1|localhost):\d+$/
+
+/** Lets a request in or refuses it. What counts is the route that matched, however its address was spelt. */
+export function admit(
+  door: Door,
+  path: string,
+  request: FastifyRequest,
+  reply: FastifyReply,
+  adminToken: string,
+): Call {
+  const { authorization = '', origin, host = '', 'x-admin-token': token } = request.headers
+  const params = request.params as Call['params']
+  const query = request.query as Call['query']
+  const body = (request.body ?? {}) as { studentId?: unknown }
+  const person = () => personOfToken(authorization.replace(/^Bearer /, ''))
+  const hasToken = token === adminToken
+
+  const [, afterName, byName] = path.match(PUPIL_PARAMETER) ?? []
+  const named = [params[afterName ?? byName], query.studentId, body.studentId].filter(Boolean).map(String)
+  const checkPupil = (studentId: string) => {
+    const pupil = findPupil(studentId)
+    if (door === 'control' || hasToken || maySee(person(), studentId)) return pupil
+    throw forbidden('没有权限查看该学生')
+  }
+
+  if (door === 'control') {
+    if (!OWN_HOST.test(host) || (origin !== undefined && origin !== `http://${host}`)) throw forbidden()
+  } else if (/^\/admin(\/|$)/.test(path)) {
+    if (!hasToken) throw forbidden('需要有效的 x-admin-token')
+  } else if (door !== 'open') {
+    const { roles } = person()
+    const isOperator = hasToken || roles.includes('admin')
+    if (door !== 'signed-in' && !isOperator && !roles.some((role) => role === door)) throw forbidden()
+    named.forEach(checkPupil)
+  }
+
+  return {
+    params,
+    query,
+    body,
+    request,
+    reply,
+    checkPupil,
+    get person() {
+      return person()
+    },
+    get pupil() {
+      if (!named[0]) throw badRequest('缺少学生')
+      return checkPupil(named[0])
+    },
+  }
+}

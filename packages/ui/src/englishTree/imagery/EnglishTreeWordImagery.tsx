@@ -1,0 +1,85 @@
+import { useEffect, useMemo, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { Button } from '#kit/controls/Button.tsx'
+import { EntrySections } from './EntrySections.tsx'
+import IMAGERY_CSS from './imagery.css?inline'
+import { imageryOfWord } from './imageryOfWord.ts'
+
+const SAMPLE_WORD = 'watch'
+const NO_ENTRY =
+  '意象数据尚未接入词典源，当前只有少量人工审校的示例词。词库字段清单里还没有 imagery / scene / prototype， 接真实词典源之前，这里不会拿别的词的内容冒充。'
+
+interface Props {
+  word: string
+  /** The caller removes the dialog; it never hides itself. */
+  onClose: () => void
+}
+
+/** A word's imagery page. Unlike the kit's dialogs it leaves the focus alone and closes on a press, not a release. */
+export function EnglishTreeWordImagery({ word, onClose }: Props) {
+  useEscapeFirst(onClose)
+  return createPortal(
+    <>
+      <style>{IMAGERY_CSS}</style>
+      <div className="etwi-scrim" onPointerDown={() => onClose()} />
+      <ImageryCard word={word} onClose={onClose} />
+    </>,
+    document.body,
+  )
+}
+
+/** Takes Escape before anything on the page sees it. */
+function useEscapeFirst(onEscape: () => void) {
+  useEffect(() => {
+    const onKeyDown = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape') return
+      event.preventDefault()
+      event.stopImmediatePropagation()
+      onEscape()
+    }
+    window.addEventListener('keydown', onKeyDown, true)
+    return () => window.removeEventListener('keydown', onKeyDown, true)
+  }, [onEscape])
+}
+
+function ImageryCard({ word, onClose }: Props) {
+  const [{ asked, shown }, setWords] = useState({ asked: word, shown: word })
+  if (asked !== word) setWords({ asked: word, shown: word })
+  const entry = useMemo(() => imageryOfWord(shown), [shown])
+
+  // The key starts every newly shown word at its top, with everything folded as on opening.
+  return (
+    <div
+      key={shown}
+      className="etwi-card"
+      role="dialog"
+      aria-modal
+      aria-label={`${word} 的意象页`}
+      data-etree-word-imagery
+    >
+      <header className="etwi-head">
+        <span className="etwi-word" lang="en">
+          {shown}
+        </span>
+        <h2 className="etwi-title">一个动作贯穿所有用法</h2>
+        <Button small aria-label="关闭意象页" onClick={() => onClose()}>
+          关闭
+        </Button>
+      </header>
+      <div className="etwi-body">
+        {entry ? (
+          <EntrySections entry={entry} />
+        ) : (
+          <div className="etwi-empty">
+            <h3>「{shown}」的意象页待接入数据源</h3>
+            <p>{NO_ENTRY}</p>
+            <Button tone="primary" onClick={() => setWords({ asked, shown: SAMPLE_WORD })}>
+              查看示例（watch）
+            </Button>
+          </div>
+        )}
+      </div>
+      <footer className="etwi-foot">来源 {entry?.source ?? '—'} · 独立导入 / 教学页，零接口、零写库、零 LLM</footer>
+    </div>
+  )
+}

@@ -1,0 +1,21 @@
+import type { Page } from 'playwright-core'
+import type { World } from '../../world.ts'
+
+/** Gives the address of something that has to be made first, in the signed-in window or at the service. */
+type Prepare = (page: Page, world: World) => Promise<string>
+
+/**
+ * Where the sweep opens a route, by the route's path. One with parameters needs a line here, with ids that the seeded
+ * pupil or parent has; any other may get one, for more views than its bare path shows.
+ */
+export const EXAMPLES: Record<string, (string | Prepare)[]> = {
+  '/session': ['/session', '/session?node=node-math-books'],
+}
+
+/** Pairs of text and ground that belong to the product's fixed palette, though their contrast is below 4.5:1. */
+export const FIXED_COLOURS: string[] = [
+  // The brand's blue.
+  '#ffffff on #4c6ef5',
+  // The colour of the causes of the family "execution".
+  '#c05a50 on #ffffff',
+]

@@ -1,0 +1,116 @@
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
+import { type RunningService, startService } from '../apps/service/src/service.ts'
+import { findBrowser } from './browser.ts'
+import { settled, type Trouble, told, watch } from './watch.ts'
+
+export const operatorsToken = 'journey-token'
+
+/** The seeded sign-ins. */
+export const accounts = {
+  pupil: { account: 'xiaohe', password: 'xiaohe123' },
+  /** Has never practised. */
+  newcomer: { account: 'xiaomiao', password: 'xiaomiao123' },
+  parent: { account: 'parent', password: 'parent123' },
+  designer: { account: 'designer', password: 'designer123' },
+  operator: { account: 'admin', password: 'admin123' },
+} as const
+
+export type Who = keyof typeof accounts
+
+/** The usual window, the smallest one, and a phone. */
+export const SIZES = [
+  { width: 1280, height: 840 },
+  { width: 960, height: 640 },
+  { width: 390, height: 844 },
+] as const
+
+interface SignIn {
+  account: string
+  password: string
+}
+
+export async function submitSignIn(page: Page, { account, password }: SignIn): Promise<void> {
+  await page.locator('input[name="account"]').fill(account)
+  await page.locator('input[name="password"]').fill(password)
+  await page.locator('button[type="submit"]').click()
+}
+
+/** Signs in and waits until the person's home is opened. */
+export async function signIn(page: Page, person: SignIn): Promise<void> {
+  await submitSignIn(page, person)
+  await page.waitForFunction(() => !location.hash.startsWith('#/login'))
+}
+
+/** Opens another page of the program, `#/shop` say, and waits until it has come to rest. */
+export async function goTo(page: Page, hash: string): Promise<void> {
+  await page.evaluate((address) => location.assign(address), hash)
+  await settled(page)
+}
+
+export interface World {
+  service: RunningService
+  browser: Browser
+  /** A window of its own, with fresh storage, whose page talks to this world's service. */
+  open: (hash?: string, options?: BrowserContextOptions) => Promise<Page>
+  /** The same, signed in and come to rest at `hash` or at home. The operator has the console's token. */
+  openAs: (who: Who, hash?: string, options?: BrowserContextOptions) => Promise<Page>
+  /** Calls the service directly, for its control routes and for what it has stored. */
+  ask: (path: string, init?: RequestInit) => Promise<unknown>
+  /** What went wrong in the windows since the last call. */
+  takeTroubles: () => Promise<Trouble[]>
+  close: () => Promise<void>
+}
+
+/** A freshly seeded service on free ports, and a browser that shows the page at `pageUrl` against it. */
+export async function openWorld(pageUrl: string, switches: string[] = []): Promise<World> {
+  const executablePath = findBrowser()
+  if (!executablePath) throw new Error('No Chromium, Chrome or Edge was found; set VELLORA_BROWSER to its path.')
+  const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0 })
+  // The page can be told another address for pupils, but not for the console.
+  const toConsole = `--host-resolver-rules=MAP 127.0.0.1:3001 ${new URL(service.console).host}`
+  const browser = await chromium.launch({ executablePath, args: [toConsole, ...switches] })
+  const troubles: Trouble[] = []
+
+  const open: World['open'] = async (hash = '', options = {}) => {
+    const context = await browser.newContext({ viewport: SIZES[0], locale: 'zh-CN', ...options })
+    watch(context, (trouble) => troubles.push(trouble))
+    await context.addInitScript(
+      (override) => {
+        if (window === window.top && location.host) localStorage.setItem('vellora_env_override', override)
+      },
+      JSON.stringify({ env: 'prod', apiBase: service.pupils }),
+    )
+    const page = await context.newPage()
+    await page.goto(pageUrl + hash)
+    return page
+  }
+
+  return {
+    service,
+    browser,
+    open,
+    openAs: async (who, hash, options) => {
+      const page = await open('', options)
+      if (who === 'operator')
+        await page.evaluate((token) => localStorage.setItem('vellora_admin_token', token), operatorsToken)
+      await signIn(page, accounts[who])
+      await (hash ? goTo(page, hash) : settled(page))
+      return page
+    },
+    ask: async (path, init) => {
+      const answer = await fetch(new URL(service.pupils).origin + path, {
+        ...init,
+        headers: { 'content-type': 'application/json', ...init?.headers },
+      })
+      return answer.json()
+    },
+    takeTroubles: async () => {
+      await Promise.all(browser.contexts().map(told))
+      return troubles.splice(0)
+    },
+    close: async () => {
+      await browser.close()
+      await service.close()
+    },
+  }
+}
