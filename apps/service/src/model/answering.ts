@@ -1,3 +1,5 @@
+import { entryOf } from '#domain/lookup.ts'
+import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { type Attempt, allAttempts, type Submission, type Topic } from './attempts.ts'
 import { earnBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
@@ -80,7 +82,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
       reqId: topic.reqId,
       shortName: topic.topic,
       domain: pointOf(topic.nodeId)?.module,
-      stage,
+      stage: entryOf(SCHOOL_STAGE_LABELS, stage),
       element: examMode?.elementText,
       modeId: topic.modeId,
     },

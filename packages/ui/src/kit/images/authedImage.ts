@@ -63,13 +63,19 @@ function authHeaders(): Record<string, string> {
 
 function remember(reference: string, url: string) {
   const oldest = cache.entries().next().value
-  if (cache.size >= CACHE_SIZE && oldest) {
-    const [oldReference, oldUrl] = oldest
-    cache.delete(oldReference)
-    if (holders.has(oldReference)) lingering.set(oldReference, oldUrl)
-    else URL.revokeObjectURL(oldUrl)
-  }
+  if (cache.size >= CACHE_SIZE && oldest) evict(...oldest)
   cache.set(reference, url)
+}
+
+function evict(reference: string, url: string) {
+  cache.delete(reference)
+  if (holders.has(reference)) lingering.set(reference, url)
+  else URL.revokeObjectURL(url)
+}
+
+/** Lets go of the cached images of a path, whatever their queries: the picture behind it has changed. */
+export function releaseAuthedImages(path: string): void {
+  for (const [reference, url] of cache) if (reference.split('?')[0] === path) evict(reference, url)
 }
 
 /** Takes an image that is still shown back into the cache instead of loading it again. */

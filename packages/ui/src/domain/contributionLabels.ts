@@ -1,5 +1,5 @@
 // How a photographed question's way into the question bank reads, in the mistake book and in the console.
-import type { Table } from '#domain/lookup.ts'
+import type { Table } from './lookup.ts'
 
 /** Of an entry of the mistake book. */
 export const CONTRIBUTION_STATE_LABELS: Table<'archived' | 'contribution_started' | 'promoted' | 'rejected', string> = {

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import type { QuestionDraft } from '#api/mistakeBookApi.ts'
+import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const feed = (query: string) => as.pupil.get<Required<MistakeFeed>>(`/mistake-book/students/s-xiaohe?${query}`)
+
+test('the count on a filter is what choosing it shows', async () => {
+  const { summary, items, truncated } = await feed('outcome=wrong&limit=1')
+  expect([items.length, truncated]).toEqual([1, true])
+  for (const [filter, count] of [
+    ['range=week', summary.byRange?.week],
+    ['source=paper', summary.bySource?.paper],
+    ['subject=数学', summary.bySubject?.数学],
+  ] as const) {
+    expect((await feed(`outcome=wrong&${filter}`)).items).toHaveLength(count!)
+    expect(count).toBeLessThan(summary.total!)
+  }
+})
+
+test('a contribution is withdrawn once, with its draft', async () => {
+  const withdraw = () => as.parent.del('/students/s-xiaohe/mistake-book/photo-1/contribution')
+  await withdraw()
+  expect((await feed('source=photo')).items[0].contributionState).toBe('archived')
+  expect(await as.pupil.get<QuestionDraft[]>('/students/s-xiaohe/question-drafts')).toMatchObject([
+    { status: 'promoted' },
+  ])
+  await expect(withdraw()).rejects.toThrow(/^400/)
+})
+
+test('operators read the same answers, and nobody else does', async () => {
+  const path = '/admin/students/s-xiaohe/attempts'
+  const [{ id }] = await as.operator.get<{ id: string }[]>(path)
+  expect(await as.operator.get(`${path}/${id}`)).toEqual(await as.pupil.get(`/attempts/${id}?studentId=s-xiaohe`))
+  await expect(as.parent.get(path)).rejects.toThrow(/^40[13]/)
+  await expect(as.newcomer.get(`/attempts/${id}?studentId=s-xiaomiao`)).rejects.toThrow(/^404/)
+})
