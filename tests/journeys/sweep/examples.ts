@@ -9,6 +9,11 @@ type Prepare = (page: Page, world: World) => Promise<string>
  * pupil or parent has; any other may get one, for more views than its bare path shows.
  */
 export const EXAMPLES: Record<string, (string | Prepare)[]> = {
+  '/capability-tree': ['教材同步视图', '学科知识视图', '能力维度视图', '知识图谱'].map((name) => async (page: Page) => {
+    await page.evaluate(() => location.assign('#/capability-tree'))
+    await page.getByRole('tab', { name }).click()
+    return '/capability-tree'
+  }),
   '/session': ['/session', '/session?node=node-math-books'],
 }
 

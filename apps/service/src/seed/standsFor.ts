@@ -19,9 +19,9 @@ export const STANDS_FOR: Partial<Record<string, [stage: string, words: RegExp]>>
   'english-been': ['初中', /have been to/],
   'english-look': ['初中', /短语动词/],
   'physics-bridge': ['第四学段', /速度/],
-  'physics-units': ['第四学段', /单位/],
+  'physics-units': ['第四学段', /长度/],
   'physics-bottle': ['第四学段', /密度/],
-  'chemistry-reactions': ['第四学段', /反应.*类型/],
+  'chemistry-reactions': ['第四学段', /化合反应/],
   'chemistry-tube': ['第四学段', /氧气.*制取|制取氧气/],
   'chemistry-balance': ['第四学段', /配平/],
   'biology-starch': ['第四学段', /光合作用/],
@@ -33,5 +33,5 @@ export const STANDS_FOR: Partial<Record<string, [stage: string, words: RegExp]>>
   'politics-rumour': ['第四学段', /网络/],
   'politics-freedom': ['第四学段', /规则/],
   'science-ice': ['第二学段', /结冰|三态/],
-  'science-seeds': ['第三学段', /发芽|萌发|对比实验/],
+  'science-seeds': ['第二学段', /萌发/],
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isWordScopeKey, syncScopeKey } from './syncScope.ts'
+import { isWordScopeKey, syncScopeKey, volumeKey } from './syncScope.ts'
 
 test('a key tells scopes apart by all of their fields, and words by their letters only', () => {
   expect(syncScopeKey(null)).toBe('')
@@ -17,4 +17,11 @@ test.each([
   [undefined, false],
 ])('%s names a word: %s', (key, expected) => {
   expect(isWordScopeKey(key)).toBe(expected)
+})
+
+test('a volume is known by its edition too, where it has one', () => {
+  expect([volumeKey({ version: 'pep', volumeId: '8a' }), volumeKey({ version: '', volumeId: '8a' })]).toEqual([
+    'pep:8a',
+    '8a',
+  ])
 })

@@ -15,3 +15,7 @@ export function syncScopeKey(scope: RequirementScope | null | undefined): string
 export function isWordScopeKey(key: unknown): boolean {
   return /^w\|\s*\S/.test(String(key ?? ''))
 }
+
+/** Volume ids repeat between editions, so a volume is known by both. */
+export const volumeKey = ({ version, volumeId }: { version?: string | null; volumeId: string }): string =>
+  version ? `${version}:${volumeId}` : volumeId

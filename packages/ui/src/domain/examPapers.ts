@@ -1,3 +1,4 @@
+import { chinaDateKey } from './dateKeys.ts'
 import { isOneOf, type Table } from './lookup.ts'
 import { twoDigits } from './numbers.ts'
 
@@ -204,6 +205,12 @@ export const ESSAY_POINT_COVERAGE_LABELS: Table<'full' | 'partial' | 'missing', 
   full: '写到',
   partial: '写到一部分',
   missing: '没写',
+}
+
+/** The Beijing day of an instant; nothing for a text that is no date. */
+export function paperDayKey(time: string | number | Date | null | undefined): string {
+  const instant = new Date(time ?? Number.NaN).getTime()
+  return Number.isNaN(instant) ? '' : chinaDateKey(instant)
 }
 
 /** The day so many days later on the device's calendar. */

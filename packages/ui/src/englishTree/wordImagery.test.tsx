@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
+import { STUDY_PAGE_WORDS } from '#domain/studyPageWords.ts'
 import { EntrySections } from './imagery/EntrySections.tsx'
 import { EnglishTreeWordImagery, imageryOfWord, WORD_IMAGERY_STUB } from './wordImagery.ts'
 
@@ -30,6 +31,10 @@ test.each<[unknown, string | undefined]>([
   ['constructor', undefined],
   ['__proto__', undefined],
 ])('looking up %j finds %s', (word, key) => expect(imageryOfWord(word)).toBe(key ? WORD_IMAGERY_STUB[key] : null))
+
+test('the words that promise a study page are exactly those that have one', () => {
+  expect(STUDY_PAGE_WORDS).toEqual(new Set(Object.keys(WORD_IMAGERY_STUB)))
+})
 
 test('at most one sense is open', () => {
   render(dialog('watch'))

@@ -1,10 +1,21 @@
 import type { BehaviourEvent, behaviorApi, DimensionDelta } from '#api/behaviorApi.ts'
-import { addDaysToKey } from '#domain/periods.ts'
+import { monthKeyOf } from '#domain/dateKeys.ts'
+import { isProcessDimension } from '#domain/dimensions.ts'
+import { addDaysToKey, isoWeekKeyOf } from '#domain/periods.ts'
 import { attemptsOf, masteryChangeOf, tally } from '#model/attempts.ts'
 import { dated, daysOf, lastDays, onDay, today } from '#model/days.ts'
 import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/dimensions.ts'
+import { behaviourSummaryOf } from '#model/focus.ts'
+import { followEvent, liveOf } from '#model/presence.ts'
 import { hasHistory } from '#model/pupils.ts'
-import { behaviourEvents, bookPenalty, penaltiesOf, secondsBySubject, studySecondsOf } from '#model/studyTime.ts'
+import {
+  behaviourEvents,
+  bookPenalty,
+  penaltiesOf,
+  secondsBySubject,
+  stretchesOf,
+  studySecondsOf,
+} from '#model/studyTime.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
@@ -22,6 +33,7 @@ answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>('POST /behavior
   const known = new Set(behaviourEvents().map(({ eventId }) => eventId))
   const fresh = body.events.filter(({ eventId }) => !known.has(eventId))
   behaviourEvents().push(...fresh.map((event) => ({ ...event, studentId: pupil._id, ...dated() })))
+  for (const event of fresh) followEvent(pupil._id, event, consent()[pupil.tenantId] === true)
   seen().doubles += body.events.length - fresh.length
 })
 
@@ -77,6 +89,39 @@ answer<typeof behaviorApi.totalStudy>('GET /students/:id/behavior/total-study', 
   totalSeconds: studySecondsOf(pupil._id),
 }))
 
+answer<typeof behaviorApi.live>('GET /students/:id/behavior/live', ({ pupil }) => liveOf(pupil._id))
+
+answer<typeof behaviorApi.timeline>('GET /students/:id/behavior/timeline', ({ pupil, query }) =>
+  stretchesOf(pupil._id, onDay(query.date))
+    .map(({ start, end, kind, seconds }) => ({ start, end, kind, seconds }))
+    .sort((one, other) => one.start.localeCompare(other.start)),
+)
+
+answer<typeof behaviorApi.activeDays>('GET /students/:id/behavior/active-days', ({ pupil, query }) =>
+  groupsOf(stretchesOf(pupil._id, query), ({ day }) => day).map(([date, { length }]) => ({ date, count: length })),
+)
+
+answer<typeof behaviorApi.stats>('GET /students/:id/behavior/stats', ({ pupil: { _id }, query }) => {
+  const { from = today(), to = today(), granularity, summaryScope } = query
+  const days = daysOf({ from, to })
+  const keyOf = granularity === 'month' ? monthKeyOf : granularity === 'week' ? isoWeekKeyOf : (day: string) => day
+  const points = groupsOf(days, keyOf).map(([key, own]) => {
+    const { avgFocusScore, activeStudySeconds } = behaviourSummaryOf(_id, { from: own[0], to: own[own.length - 1] })
+    return { key, focusScore: avgFocusScore, activeStudySeconds }
+  })
+  const hasStudied = points.some(({ activeStudySeconds }) => activeStudySeconds > 0)
+  const series = hasStudied ? points.sort((one, other) => one.key.localeCompare(other.key)) : []
+  if (summaryScope !== 'range') return { summary: behaviourSummaryOf(_id, onDay(to)), series }
+
+  const summary = behaviourSummaryOf(_id, { from, to })
+  const before = behaviourSummaryOf(_id, { from: addDaysToKey(from, -days.length), to: addDaysToKey(from, -1) })
+  const momChange = {
+    activeStudySeconds: summary.activeStudySeconds - before.activeStudySeconds,
+    breakCount: summary.breakCount - before.breakCount,
+  }
+  return { summary, series, momChange }
+})
+
 /** The day's changes by dimension; `effectiveDelta` is what they did to its score. */
 function dimensionDeltasOf(studentId: string, day: string, subject?: string): DimensionDelta[] {
   const earlier = dimensionChangesOf(studentId, { to: addDaysToKey(day, -1) })
@@ -95,6 +140,21 @@ function dimensionDeltasOf(studentId: string, day: string, subject?: string): Di
     },
   )
 }
+
+/** The dimensions that the day has left as they were. */
+const unmovedOf = (studentId: string, day: string, moved: DimensionDelta[]): DimensionDelta[] =>
+  dimensionsOf(studentId, day)
+    .filter(({ name }) => !moved.some(({ dimension }) => dimension === name))
+    .map(({ name, gradeScore, gradeTotalCount }) => ({
+      dimension: name,
+      delta: 0,
+      effectiveDelta: 0,
+      evidenceCount: 0,
+      gradeScore,
+      ...(gradeScore === null && {
+        foldReason: isProcessDimension(name) ? 'process' : gradeTotalCount ? 'no_cover' : 'no_pool',
+      }),
+    }))
 
 answer<typeof behaviorApi.dailySummary>('GET /students/:id/behavior/daily-summary', ({ pupil: { _id }, query }) => {
   const { date = today(), subject } = query
@@ -117,7 +177,7 @@ answer<typeof behaviorApi.dailySummary>('GET /students/:id/behavior/daily-summar
     masteryDelta: counts.masteryDelta,
     dimensionDelta,
     avgDimensionDelta: dimensionDeltas.length ? rounded(dimensionDelta / dimensionDeltas.length) : null,
-    dimensionDeltas,
+    dimensionDeltas: [...dimensionDeltas, ...unmovedOf(_id, date, dimensionDeltas)],
     dimensionDeltaSum: dimensionDelta,
     dimensionEffectiveSum: rounded(sumOf(dimensionDeltas, ({ effectiveDelta }) => effectiveDelta)),
     abilityLevel: { avg: scores.length ? rounded(sumOf(scores, (score) => score) / scores.length) : null },

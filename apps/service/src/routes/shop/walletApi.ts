@@ -2,7 +2,9 @@ import type { QuestRecord, walletApi } from '#api/walletApi.ts'
 import { attemptsOf, tally } from '#model/attempts.ts'
 import { walletOf } from '#model/beans.ts'
 import { onDay } from '#model/days.ts'
+import { claimGift, giftsOf } from '#model/gifts.ts'
 import { studySecondsOf } from '#model/studyTime.ts'
+import { countOf } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
 
 answer<typeof walletApi.wallet>('GET /students/:id/wallet', ({ pupil }) => walletOf(pupil._id))
@@ -29,4 +31,11 @@ answer<typeof walletApi.quests>('GET /students/:id/quests', ({ pupil }) => {
   ]
 })
 
-answer<typeof walletApi.gifts>('GET /students/:id/gifts', () => ({ items: [], pending: 0 }))
+answer<typeof walletApi.gifts>('GET /students/:id/gifts', ({ pupil }) => {
+  const items = giftsOf(pupil._id)
+  return { items, pending: countOf(items, ({ status }) => status === 'pending') }
+})
+
+answer<typeof walletApi.claimGift>('POST /students/:id/gifts/:giftId/claim', ({ pupil, params }) =>
+  claimGift(pupil._id, params.giftId),
+)

@@ -1,4 +1,4 @@
-import { hasStudyPage } from './studyPageWords.ts'
+import { hasStudyPage } from '#domain/studyPageWords.ts'
 
 export type ReciteKind = 'word' | 'phrase' | 'sentence'
 

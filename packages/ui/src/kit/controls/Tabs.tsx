@@ -7,11 +7,13 @@ interface TabsProps<V> {
   tabs: readonly Choice<V>[]
   value: V
   onChange: (value: V) => void
+  /** Without the click sound. */
+  silent?: boolean
   className?: string
 }
 
 /** The parts of a page, one shown at a time below the row. */
-export function Tabs<V extends string | number>({ label, tabs, value, onChange, className }: TabsProps<V>) {
+export function Tabs<V extends string | number>({ label, tabs, value, onChange, silent, className }: TabsProps<V>) {
   const open = tabs.filter((tab) => !tab.disabled)
   const reached = open.some((tab) => tab.value === value) ? value : open[0]?.value
 
@@ -33,6 +35,7 @@ export function Tabs<V extends string | number>({ label, tabs, value, onChange, 
           type="button"
           role="tab"
           className="tab"
+          data-sfx={silent ? 'none' : undefined}
           aria-selected={tab.value === value}
           tabIndex={tab.value === reached ? 0 : -1}
           disabled={tab.disabled}

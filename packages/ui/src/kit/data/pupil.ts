@@ -1,12 +1,19 @@
 import { useEffect, useEffectEvent } from 'react'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { useAuth } from '#service/session.tsx'
+import { createStore, useStore } from '#service/store.ts'
 import { useAsyncData } from './useAsyncData.ts'
+
+const childrenChanges = createStore(0)
+
+/** After a child was created, changed or removed: every list of the children is loaded again. */
+export const announceChildrenChanged = (): void => childrenChanges.set(childrenChanges.get() + 1)
 
 /** The child a parent is working on, and all of the parent's children. */
 export function useActiveKid() {
   const { isParent, kidId, setKidId } = useAuth()
-  const children = useAsyncData(async () => (isParent ? studentsApi.bound() : []), [isParent])
+  const changes = useStore(childrenChanges)
+  const children = useAsyncData(async () => (isParent ? studentsApi.bound() : []), [isParent, changes])
   const list = (isParent && children.data) || []
   const chosen = list.find((child) => child._id === kidId)
   const kid = chosen ?? list[0] ?? null
@@ -14,8 +21,8 @@ export function useActiveKid() {
   // A child that was removed, or none chosen yet: the first one takes its place for the whole program.
   const choose = useEffectEvent(setKidId)
   useEffect(() => {
-    if (kid && !chosen) choose(kid._id, kid)
-  }, [kid, chosen])
+    if (kid && !chosen && !children.stale) choose(kid._id, kid)
+  }, [kid, chosen, children.stale])
 
   return { kid, list, loading: isParent && children.loading, error: children.error, reload: children.reload, setKidId }
 }

@@ -6,6 +6,8 @@ import { Modal } from './Modal.tsx'
 interface DialogProps {
   open: boolean
   title: string
+  /** Its name for assistive technology, where that isn't the title. */
+  label?: string
   /** A muted line under the title. */
   note?: ReactNode
   /** Buttons, at the right edge below the content. */
@@ -26,7 +28,13 @@ export function Dialog(props: DialogProps) {
   if (!open) return null
   const dismiss = firm ? undefined : onClose
   return (
-    <Modal label={title} width={width} onMask={dismiss} onEscape={escapes ? dismiss : undefined} className={className}>
+    <Modal
+      label={props.label ?? title}
+      width={width}
+      onMask={dismiss}
+      onEscape={escapes ? dismiss : undefined}
+      className={className}
+    >
       <header className="modal-head">
         <div>
           <h2>{title}</h2>

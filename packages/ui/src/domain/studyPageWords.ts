@@ -1,4 +1,4 @@
-import { normalizeWord } from '#domain/words.ts'
+import { normalizeWord } from './words.ts'
 
 /** The words whose imagery is told on a study page; kept here so that asking doesn't load the pages. */
 export const STUDY_PAGE_WORDS: ReadonlySet<string> = new Set(

@@ -1,0 +1,47 @@
+import { randomUUID } from 'node:crypto'
+import { expect, test } from 'vitest'
+import type { BehaviourSegment, LiveBehaviour } from '#api/behaviorApi.ts'
+import { dayAgo } from '#model/days.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const begun = Date.now() - 3_600_000
+
+const send = (...events: [minute: number, eventType: string, page?: string][]) =>
+  as.newcomer.post('/behavior/events', {
+    studentId: 's-xiaomiao',
+    events: events.map(([minute, eventType, page]) => ({
+      sessionId: 'one',
+      eventId: randomUUID(),
+      eventType,
+      clientClock: new Date(begun + minute * 60_000).toISOString(),
+      payload: { page },
+    })),
+  })
+const read = <Answer>(what: string) => as.newcomer.get<Answer>(`/students/s-xiaomiao/behavior/${what}`)
+
+test('the events of a page make the live view and the breaks; without consent no loss of focus is kept', async () => {
+  await send([40, 'page_enter', '/session'], [41, 'window_blur'], [42, 'window_focus'], [43, 'page_enter', '/shop'])
+  expect(await read<LiveBehaviour>('live')).toMatchObject({ online: false })
+
+  await send([56, 'page_enter', '/session'], [59, 'page_enter', '/feedback'], [10, 'session_end'])
+  const live = await read<LiveBehaviour>('live')
+  expect([live.online, Math.floor(live.continuousSeconds! / 60)]).toEqual([true, 4])
+
+  const days = await Promise.all([1, 0].map((back) => read<BehaviourSegment[]>(`timeline?date=${dayAgo(back)}`)))
+  expect(days.flat()).toMatchObject([{ kind: 'break', seconds: 13 * 60 }])
+})
+
+test.each([
+  ['parent', '40'],
+  ['xiaomiao', '44'],
+])('the channel of a child answers %s with packet %s', async (account, packet) => {
+  const { accessToken: token } = await as.nobody.post<{ accessToken: string }>('/auth/login', {
+    account,
+    password: `${account}123`,
+  })
+  const door = `${new URL(as.service.pupils).origin}/socket.io/?EIO=4&transport=polling`
+  const { sid } = JSON.parse((await (await fetch(door)).text()).slice(1))
+  await fetch(`${door}&sid=${sid}`, { method: 'POST', body: `40/ws/behavior/s-xiaohe,${JSON.stringify({ token })}` })
+  expect((await (await fetch(`${door}&sid=${sid}`)).text()).slice(0, 2)).toBe(packet)
+})

@@ -1,0 +1,35 @@
+// @vitest-environment jsdom
+import { screen } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { answer, answerLater, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { knowledgeGraphApi } from '#service/api/knowledgeGraphApi.ts'
+import { graphOf } from './graph.fixture.ts'
+import { KnowledgeGraphCanvas } from './KnowledgeGraphCanvas.tsx'
+
+test('quick clicks on a zoom button are no double click on the graph, and a pupil can take nothing offline', async () => {
+  answer(knowledgeGraphApi, 'get', graphOf(8))
+  const { user } = await renderPage(<KnowledgeGraphCanvas />)
+  await user.dblClick(screen.getByRole('button', { name: '放大' }))
+  screen.getByText('138%')
+  expect(screen.queryByText('下架AI关联')).toBeNull()
+})
+
+test('an operator takes the derived links offline after a question, and the graph is loaded again only then', async () => {
+  const graph = answer(knowledgeGraphApi, 'get', graphOf(8))
+  const offline = answerLater(knowledgeGraphApi, 'offlineDerivedLinks')
+  const { user } = await renderPage(<KnowledgeGraphCanvas />, { as: 'operator' })
+  const ask = async (reply: string) => {
+    await user.click(screen.getByRole('button', { name: '下架AI关联' }))
+    await user.click(screen.getByRole('button', { name: reply }))
+  }
+  await ask('取消')
+  expect(offline.calls).toEqual([])
+  await ask('确认')
+  await offline.refuse('索引正在重建')
+  screen.getByText('下线失败: 索引正在重建')
+  await ask('确认')
+  await offline.reply({ removed: 2 })
+  await flush()
+  screen.getByText('已下线 2 条 AI 语义关联')
+  expect(graph.calls).toHaveLength(2)
+})

@@ -1,0 +1,78 @@
+import { useNavigate } from 'react-router'
+import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
+import { useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { type NotificationRecord, notificationsApi } from '#service/api/notificationsApi.ts'
+import { useAuth } from '#service/session.tsx'
+import { filterQuery, notificationLink } from './messageTypes.ts'
+
+/** The messages of a filter with their counts, and what a reader does with them. Only the first page tells of a failure. */
+export function useMessages(filter: string) {
+  const { user, isParent } = useAuth()
+  const navigate = useNavigate()
+  const list = useAsyncData(() => notificationsApi.list(filterQuery(filter)), [filter])
+  const summary = useAsyncData(() => notificationsApi.summary(), [user?.userId])
+  const paging = useAction(filter)
+  const marking = useAction()
+  const messages = list.data?.items ?? []
+
+  const change = (id: string, changes: Partial<NotificationRecord>) =>
+    list.setData((page) => ({
+      ...page,
+      items: page.items.map((one) => (one._id === id ? { ...one, ...changes } : one)),
+    }))
+
+  // Called inside the work, so that the navigation's counters hear of it even when this page has been left.
+  const recount = () => {
+    summary.reload()
+    window.dispatchEvent(new Event(UNREAD_CHANGED_EVENT))
+  }
+
+  const loadMore = () => {
+    const cursor = list.current?.nextCursor
+    if (!cursor) return
+    paging.run(() => notificationsApi.list({ ...filterQuery(filter), cursor }), {
+      // Where the first page has come anew meanwhile, this one may no longer join on.
+      onDone: (next) =>
+        list.setData((page) =>
+          page.nextCursor === cursor ? { ...next, items: [...page.items, ...(next.items ?? [])] } : page,
+        ),
+    })
+  }
+
+  const open = (message: NotificationRecord) => {
+    const link = notificationLink(message, isParent)
+    const follow = () => link && navigate(link)
+    if (message.status !== 'unread') return follow()
+    marking.run(() => notificationsApi.markRead(message._id).then(recount), {
+      id: message._id,
+      onDone: () => {
+        change(message._id, { status: 'read' })
+        list.reload()
+      },
+      onSettled: follow,
+    })
+  }
+
+  const markAll = () => {
+    if (!messages.some(({ status }) => status === 'unread')) return
+    marking.run(() => notificationsApi.markReadMany().then(recount), { id: 'all', onDone: list.reload })
+  }
+
+  const recordClaim = ({ _id, attachment }: NotificationRecord) => {
+    change(_id, { status: 'read', attachment: attachment && { ...attachment, claimed: true } })
+    marking.run(() => notificationsApi.markRead(_id).finally(recount), { id: `claim ${_id}` })
+  }
+
+  return {
+    list,
+    messages,
+    counts: summary.current,
+    isLoadingMore: paging.busy(),
+    isMarkingAll: marking.busy('all'),
+    loadMore,
+    open,
+    markAll,
+    recordClaim,
+  }
+}
