@@ -80,6 +80,11 @@ export async function openWorld(pageUrl: string, switches: string[] = []): Promi
       },
       JSON.stringify({ env: 'prod', apiBase: service.pupils }),
     )
+    // The seeded parent has seen today's notice, which would otherwise cover the home.
+    await context.addInitScript(() => {
+      const today = new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
+      if (window === window.top && location.host) localStorage.setItem('vellora_parent_notice_seen:u-parent', today)
+    })
     const page = await context.newPage()
     await page.goto(pageUrl + hash)
     return page

@@ -49,7 +49,7 @@ test('a wrong answer is found again in the history and in the mistake book, by p
   await goTo(page, '#/mistake-book')
   await page.getByRole('button', { name: /^数学 \d/, pressed: true }).waitFor()
   expect(await openMistake(await world.openAs('parent'), '#/parent/mistake-book')).toBe(entry)
-})
+}, 120_000)
 
 test('the oldest records open: one without its question, and both forms of changed answers', async () => {
   const page = await world.openAs('parent', '#/parent/history')

@@ -54,6 +54,7 @@ test('a parent sees the practice arrive, also after the line was cut, and withdr
 test('a prize is claimed once however fast it is clicked, and reading lowers the counter', async () => {
   const page = await world.openAs('pupil', '#/messages')
   const counter = async () => Number((await page.locator('.account-button .nav-badge').allTextContents())[0] ?? 0)
+  await expect.poll(counter).toBeGreaterThan(0)
   const unread = await counter()
   let claims = 0
   page.on('request', (request) => {

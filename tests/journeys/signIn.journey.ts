@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { proveThePhone } from './phone.ts'
 import { accounts, settled, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
@@ -8,32 +9,6 @@ const control = (path: string, body: unknown) =>
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const arriveAt = (page: Page, hash: string) => page.waitForURL((url) => url.hash.startsWith(hash))
-
-/** Asks for a code and drags the puzzle's piece into its gap; answers the code that the page is told. */
-async function proveThePhone(page: Page, scope = page.locator('main form')): Promise<string> {
-  const asked = page.waitForResponse((answer) => answer.url().endsWith('/captcha/slider/challenge') && answer.ok())
-  await scope.getByRole('button', { name: '发送验证码' }).click()
-  const { challengeId } = await (await asked).json()
-  const { gap } = (await world.ask(`/api/v1/_control/slider/${challengeId}`)) as { gap: number }
-  const handle = page.getByRole('slider')
-  // The piece is drawn over the picture once both are there.
-  await page.getByText('拖动下方滑块完成拼图').waitFor()
-  // Hovering waits until the dialog has come to rest.
-  await handle.hover()
-  const box = (await handle.boundingBox())!
-  const track = (await handle.locator('..').boundingBox())!
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2]
-  await page.mouse.move(x, y)
-  await page.mouse.down()
-  for (let step = 1; step <= 12; step++) {
-    await page.mouse.move(x + (gap * track.width * step) / 12 / 320, y)
-    // At the pace of a hand.
-    await page.waitForTimeout(20)
-  }
-  const sent = page.waitForResponse((answer) => answer.url().endsWith('/sms/codes') && answer.ok())
-  await page.mouse.up()
-  return (await (await sent).json()).debugCode
-}
 
 test.each([
   ['pupil', '#/'],
@@ -77,7 +52,7 @@ test('a parent registers, and later replaces the forgotten password', async () =
   await press(page, '注册新账号')
   await page.getByLabel('家长姓名').fill('陈爸爸')
   await page.getByLabel('手机号').fill(phone)
-  await page.getByLabel('短信验证码').fill(await proveThePhone(page))
+  await page.getByLabel('短信验证码').fill(await proveThePhone(world, page))
   await page.getByLabel('密码', { exact: true }).fill('firstone8')
   await page.getByRole('checkbox').check()
   await press(page, '注册并进入')
@@ -87,7 +62,7 @@ test('a parent registers, and later replaces the forgotten password', async () =
   await press(page, '忘记密码？')
   const dialog = page.getByRole('dialog', { name: '找回密码' })
   await dialog.getByLabel('注册手机号').fill(phone)
-  await dialog.getByLabel('短信验证码').fill(await proveThePhone(page, dialog))
+  await dialog.getByLabel('短信验证码').fill(await proveThePhone(world, page, dialog))
   await dialog.getByLabel('新密码').fill('secondone8')
   await dialog.getByRole('button', { name: '重置密码' }).click()
   await dialog.getByText('密码已重置').waitFor()
@@ -116,7 +91,7 @@ test('WeChat signs a known parent in, and binds a new one to a phone', async () 
   await control('wechat', { status: 'need_phone', nickname: '青青' })
   await dialog.getByText('已识别微信「青青」').waitFor()
   await dialog.getByLabel('手机号').fill('13933334444')
-  await dialog.getByLabel('短信验证码').fill(await proveThePhone(page, dialog))
+  await dialog.getByLabel('短信验证码').fill(await proveThePhone(world, page, dialog))
   await dialog.getByRole('button', { name: '绑定并登录' }).click()
   await arriveAt(page, '#/parent')
 })

@@ -2,7 +2,7 @@
 import { useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { SubjectPlanPanel } from '#plans/timePlan/SubjectPlanPanel.tsx'
+import { SubjectPlanPanel } from '#plans/SubjectPlanPanel.tsx'
 import { authApi } from '#service/api/authApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { setAccessToken } from '#service/identity.ts'

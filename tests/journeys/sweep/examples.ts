@@ -1,8 +1,19 @@
 import type { Page } from 'playwright-core'
-import type { World } from '../../world.ts'
+import { goTo, type World } from '../../world.ts'
 
 /** Gives the address of something that has to be made first, in the signed-in window or at the service. */
 type Prepare = (page: Page, world: World) => Promise<string>
+
+/** The papers page reads its query only when it opens. Unfolds the paper's pictures and its last wrong question. */
+const paperAt =
+  (address: string): Prepare =>
+  async (page) => {
+    await goTo(page, '#/settings')
+    await goTo(page, `#${address}`)
+    await page.getByRole('button', { name: '看原图' }).click()
+    await page.getByRole('button', { name: '展开这道题' }).last().click()
+    return address
+  }
 
 /**
  * Where the sweep opens a route, by the route's path. One with parameters needs a line here, with ids that the seeded
@@ -14,6 +25,8 @@ export const EXAMPLES: Record<string, (string | Prepare)[]> = {
     await page.getByRole('tab', { name }).click()
     return '/capability-tree'
   }),
+  '/exam-papers': ['/exam-papers', paperAt('/exam-papers?paper=paper-mixed')],
+  '/parent/exam-papers': ['/parent/exam-papers', paperAt('/parent/exam-papers?paper=paper-english')],
   '/session': ['/session', '/session?node=node-math-books'],
 }
 

@@ -23,3 +23,12 @@ export const familyOf = (cause: string): CauseFamily => WORDS.find(([, words]) =
 /** What a wrong answer was put down to, after any correction. */
 export const causeOf = ({ result }: { result: AttemptResult }): string | undefined =>
   result.errorAnalysis?.primaryErrorType
+
+/** The next step against each family of causes. */
+export const CAUSE_ADVICE: Record<CauseFamily, string> = {
+  knowledge: '先回到课本把概念和例题看懂，再做同类的题。',
+  comprehension: '动笔之前圈出每一个条件，做完再逐个核对有没有用上。',
+  reasoning: '每写一步都问自己一句「凭什么」，把依据写在旁边。',
+  execution: '草稿写整齐，算完把结果代回题目验一遍。',
+  strategy: '先想两种做法再挑一种，做完比一比哪种更省力。',
+}

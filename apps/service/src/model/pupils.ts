@@ -8,7 +8,7 @@ import { type Person, people } from './people.ts'
 /** `tenantId` is the family. */
 export type Pupil = StudentProfile & { tenantId: string }
 
-export const pupils = slice('pupils', 1, (): Pupil[] => structuredClone(PROFILES))
+export const pupils = slice('pupils', 2, (): Pupil[] => structuredClone(PROFILES))
 
 export function findPupil(studentId: string): Pupil {
   const pupil = pupils().find(({ _id }) => _id === studentId)

@@ -4,6 +4,7 @@ import { QUESTIONS } from '#seed/questionBank.ts'
 import type { Question } from '#seed/questions/written.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { changed, memory, perPupil, slice } from '#server/store.ts'
+import { requirePracticeAllowed } from './dailyLimits.ts'
 import { findNode, POINTS } from './knowledge.ts'
 
 export type { Question }
@@ -35,7 +36,7 @@ export function questionsOfNode(nodeId: string): Question[] {
 }
 
 /** How often each question was handed out, and those that the pupil reported as faulty. */
-const handedOut = perPupil('supply', 1, () => ({ times: {} as Record<string, number>, reported: [] as string[] }))
+const handedOut = perPupil('supply', 2, () => ({ times: {} as Record<string, number>, reported: [] as string[] }))
 const servedAt = memory(() => new Map<string, number>())
 
 /** A question of the bank stays the same one when it is asked for a requirement, under another id. */
@@ -52,6 +53,7 @@ export function questionSupply(studentId: string) {
       .sort((one, other) => timesOf(one) - timesOf(other))[0]
 
   const serve = (question: Question): PracticeQuestion => {
+    requirePracticeAllowed(studentId)
     const { slip, ...shown } = question
     times[sameAs(question)] = timesOf(question) + 1
     servedAt().set(question._id, Date.now())

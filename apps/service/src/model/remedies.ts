@@ -1,52 +1,76 @@
+// A wrong question of a paper is practised by way of the questions of its knowledge point.
+import type { PaperQuestionRow, QuestionGate } from '#api/examPapersApi.ts'
 import { REMEDIATION_ALREADY_PRACTICED } from '#domain/limits.ts'
-import { ServiceError } from '#server/errors.ts'
-import { slice } from '#server/store.ts'
+import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
+import { PRACTISED_PUPIL } from '#seed/people.ts'
+import { notFound, ServiceError } from '#server/errors.ts'
 import { afterAttempt } from './answering.ts'
+import { today } from './days.ts'
+import { pointOfRow, type QuestionRecord } from './paperMarking.ts'
+import { type PaperRecord, papersOf } from './papers.ts'
+import { findQuestion, questionsOfNode } from './questions.ts'
+import { countOf } from './sums.ts'
 
-export const REMEDIED_PAPER = '65f0c0ffee000000000000aa'
-
-/** A wrong question of a paper, which is practised by way of the questions of its knowledge point. */
-interface Remedy {
-  questionNo: string
-  nodeId: string
-  /** The questions that can be made of it, one after the other. */
-  variants: string[]
-  /** Which of them is at hand, and whether it was practised. */
-  index: number
-  practised: boolean
-  /** The paper was uploaded today. */
-  locked?: boolean
+export function findRow(studentId: string, rowId: string | undefined): { paper: PaperRecord; row: QuestionRecord } {
+  for (const paper of papersOf(studentId)) {
+    const row = paper.questions?.find(({ id }) => id === rowId)
+    if (row) return { paper, row }
+  }
+  throw notFound('这道题')
 }
 
-const remedy = (questionNo: string, point: string, numbers: string[], more?: Partial<Remedy>): Remedy => ({
-  questionNo,
-  nodeId: `node-${point}`,
-  variants: numbers.map((number) => `q-${point}${number}`),
-  index: 0,
-  practised: false,
-  ...more,
-})
+const variantsOf = (studentId: string) =>
+  papersOf(studentId).flatMap(({ questions = [] }) => questions.flatMap(({ variants = [] }) => variants))
 
-export const remedies = slice(
-  'remedies',
-  1,
-  (): Partial<Record<string, Remedy>> => ({
-    '65f0c0ffee00000000000001': remedy('17', 'math-isosceles', ['', '-2']),
-    '65f0c0ffee00000000000002': remedy('21', 'math-factor', [''], { locked: true }),
-    '65f0c0ffee00000000000003': remedy('9', 'math-extremum', ['-2', '-3'], { practised: true }),
-  }),
-)
+export const isRemedied = ({ variants = [] }: QuestionRecord): boolean => variants.some(({ isPerfect }) => isPerfect)
 
-export const alreadyPractised = (rowId: string): ServiceError =>
-  new ServiceError(409, REMEDIATION_ALREADY_PRACTICED, '这道变式题你已经练过了，再出一道新的吧。', {
+/** One try a day. */
+export const restsToday = (row: QuestionRecord): boolean => !isRemedied(row) && row.variants?.at(-1)?.day === today()
+
+/** Takes the question of the point that the pupil's papers have used least. */
+export function addVariant(studentId: string, row: QuestionRecord): void {
+  const used = variantsOf(studentId)
+  const uses = (id: string) => countOf(used, ({ questionId }) => questionId === id)
+  const [{ _id }] = questionsOfNode(pointOfRow(row).id).toSorted((one, other) => uses(one._id) - uses(other._id))
+  row.variants = [...(row.variants ?? []), { questionId: _id }]
+}
+
+function gateOf(row: QuestionRecord): QuestionGate {
+  if (restsToday(row)) {
+    const practiceBlockText = '这道题今天已经练过一次了，先看看讲解，明天再练。'
+    return { canPractice: false, canExplain: true, practiceBlockText }
+  }
+  const waitsForPractice = !row.questionType && !row.variants?.some(({ day }) => day)
+  if (!waitsForPractice) return { canPractice: true, canExplain: true }
+  const explainBlockText = '先练一道相似题，再看判题结果和讲解。'
+  return { canPractice: true, canExplain: false, explainBlock: 'need_practice', explainBlockText }
+}
+
+export function questionView(record: QuestionRecord): PaperQuestionRow {
+  const { variants = [], ...row } = record
+  if (!isWrongLikeOutcome(row.outcome)) return row
+  const latest = variants.at(-1)
+  const remediation = latest && {
+    status: isRemedied(record) ? 'done' : 'open',
+    question: { stem: findQuestion(latest.questionId).content },
+    attempts: latest.day ? [latest] : [],
+    bestScore: Math.max(...variants.map(({ score = 0 }) => score)),
+  }
+  return { ...row, gate: gateOf(record), remediation }
+}
+
+export function alreadyPractised(rowId: string, studentId = PRACTISED_PUPIL): ServiceError {
+  const { paper, row } = findRow(studentId, rowId)
+  return new ServiceError(409, REMEDIATION_ALREADY_PRACTICED, '这道变式题你已经练过了，再出一道新的吧。', {
     rowId,
-    paperId: REMEDIED_PAPER,
-    questionId: remedies()[rowId]?.variants[0],
+    paperId: paper.id,
+    questionId: row.variants?.at(-1)?.questionId,
   })
+}
 
 // A variant is practised once.
-afterAttempt(({ questionId }) => {
-  for (const row of Object.values(remedies())) {
-    if (row?.variants[row.index] === questionId) row.practised = true
-  }
+afterAttempt(({ studentId, questionId, day, result }) => {
+  const variant = variantsOf(studentId).find((one) => one.questionId === questionId && !one.day)
+  const score = result.correctnessScore ?? (result.isCorrect ? 100 : 0)
+  if (variant) Object.assign(variant, { day, score, isPerfect: result.isPerfect })
 })

@@ -1,14 +1,21 @@
 import type { AttemptResult, SkillEvent } from '#api/attemptsApi.ts'
 import type { Skill, StudentSkillItem } from '#api/skillsApi.ts'
+import { isProcessDimension } from '#domain/dimensions.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { seedSkills } from '#seed/skills.ts'
-import { slice } from '#server/store.ts'
+import { perPupil, slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import { dimensionsOf } from './dimensions.ts'
-import { findPupil } from './pupils.ts'
+import { findPupil, hasHistory } from './pupils.ts'
 import { rounded, sumOf } from './sums.ts'
 
-export const skillBook = slice('skills', 1, seedSkills)
+export const skillBook = slice('skills', 2, seedSkills)
+
+/** The pupil's slots, and since when which skill is in them. */
+export const equipmentOf = perPupil('equipment', 1, (studentId) => ({
+  slots: hasHistory(studentId) ? 2 : 1,
+  worn: [] as { skillId: string; at: string }[],
+}))
 
 /** Below this score an ability counts only by way of exception. */
 const GATE = 60
@@ -54,17 +61,27 @@ function pointsIn({ abilityComposition = [], levels = [] }: Skill, scores: Score
 /** The pupil's standing in each of the skills, owned or not. */
 export function standingIn(studentId: string, skills: readonly Skill[] = skillBook()): StudentSkillItem[] {
   const [scores, owned] = [scoresOf(studentId), ownedSkillsOf(studentId)]
+  // A dimension that was only not practised yet can still be won.
+  const unreachable = dimensionsOf(studentId).flatMap(({ name, assessed, gradeTotalCount }) =>
+    assessed || gradeTotalCount || isProcessDimension(name) ? [] : name,
+  )
   return skills.map((skill) => {
+    const parts = (skill.abilityComposition ?? []).map(({ dimension }) => dimension)
+    const excludedDimensions = parts.filter((name) => unreachable.includes(name))
     const own = owned.find((entry) => entry.skill.id === skill.id)
     const { effective } = pointsIn(skill, scores)
     const level = own?.level ?? 0
+    const equippedAt = equipmentOf(studentId).worn.find(({ skillId }) => skillId === skill.id)?.at
     return {
       ...own,
       skill,
       owned: Boolean(own),
       level,
       effective,
-      unevaluable: effective === 0,
+      equipped: equippedAt !== undefined,
+      equippedAt,
+      unevaluable: excludedDimensions.length === parts.length,
+      excludedDimensions,
       gate: GATE,
       gateBlocked: false,
       nextRequiredAvg: skill.levels?.[level]?.requiredAvg ?? null,

@@ -1,4 +1,10 @@
 import { slice } from '#server/store.ts'
 
 /** What operators switch for everybody. */
-export const switches = slice('switches', 1, () => ({ aiDebug: false, morphemeMarking: true, prefetch: true }))
+export const switches = slice('switches', 2, () => ({
+  aiDebug: false,
+  prefetch: true,
+  pets: true,
+  semanticQuery: true,
+  skillsShowUnowned: true,
+}))

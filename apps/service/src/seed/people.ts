@@ -57,12 +57,25 @@ const eighthGrader = {
   })),
 } as const
 
+/** On a weekday and on a holiday. */
+const MINUTES: Partial<Record<string, [number, number]>> = {
+  语文: [15, 20],
+  数学: [30, 50],
+  英语: [15, 20],
+  物理: [0, 15],
+  历史: [0, 15],
+}
+
 export const PROFILES: (StudentProfile & { tenantId: string })[] = [
   {
     _id: 's-xiaohe',
     tenantId: 't-family',
     name: '林小禾',
     ...eighthGrader,
+    subjects: eighthGrader.subjects.map((entry) => {
+      const [weekdayMinutes, holidayMinutes] = MINUTES[entry.subject] ?? [0, 0]
+      return { ...entry, weekdayMinutes, holidayMinutes }
+    }),
     weekdayMinutes: 60,
     holidayMinutes: 120,
     weekdayStartTime: '18:30',

@@ -42,6 +42,7 @@ const LEVEL_TITLES = ['初识', '上手', '熟练', '稳当', '拿手', '出色'
 export const seedSkills = (): Skill[] =>
   ROWS.map(([name, domain, [main, second], difficulty, description, ...attributeCodes], index) => ({
     id: `skill-${index + 1}`,
+    iconUrl: `/skills/skill-${index + 1}/icon`,
     name,
     domain,
     description,

@@ -4,12 +4,12 @@ export async function copyText(text: string): Promise<boolean> {
     await navigator.clipboard.writeText(text)
     return true
   } catch {
-    return copyThroughSelection(text)
+    return copyTextFallback(text)
   }
 }
 
 /** The way of older web views and of pages without a secure origin. */
-function copyThroughSelection(text: string): boolean {
+function copyTextFallback(text: string): boolean {
   const focused = document.activeElement
   const area = document.createElement('textarea')
   area.value = text

@@ -3,23 +3,23 @@ import { petMoodOf } from './data/moods.ts'
 import { PetSvg, type PetSvgProps, wearable } from './PetSvg.tsx'
 import { speciesSvgSource, usePetCatalogVersion } from './petCatalog.ts'
 import { resolvePetSpecies } from './petSpecies.ts'
-import { type RigOneShot, type RigState, rigStateOfMood } from './rig/bindings.ts'
+import { type RigState, rigStateOfMood } from './rig/bindings.ts'
 import { BUILTIN_PET_RIGS } from './rig/builtinRigs.ts'
 import { builtinFigure, designerFigure } from './rig/figure.tsx'
-import { RigPicture } from './rig/RigPicture.tsx'
+import { type RigBehaviour, RigPicture } from './rig/RigPicture.tsx'
+import type { PetPaintRequest } from './species/xuezi.ts'
 import { withPublishedGear } from './svg/designerPet.ts'
 import { parseRigSvg } from './svg/rigSvg.ts'
 
-export interface PetRigProps extends PetSvgProps {
+export interface PetRigProps extends Omit<PetSvgProps, 'motion'>, RigBehaviour {
   /** in place of the state that follows from the mood */
   state?: RigState | null
-  /** an answer to play; a new `seq` plays the next one */
-  once?: { name: RigOneShot; seq: number } | null
+  light?: PetPaintRequest['light']
 }
 
 /** The living picture of a pet. A published drawing without moving parts is shown as a still one. */
 export function PetRig(props: PetRigProps) {
-  const { speciesId, ear, color, accessories, outfit, tone, svgSource, state, once, onTap } = props
+  const { speciesId, ear, color, accessories, outfit, tone, svgSource, state, light = 'soft' } = props
   const { size = 96, className = 'pet-rig', title = '宠物形象' } = props
   const idPrefix = `rq${useId().replace(/[^a-z0-9]/gi, '')}`
   const published = usePetCatalogVersion()
@@ -37,17 +37,13 @@ export function PetRig(props: PetRigProps) {
     if ('defsNodes' in rig) return designerFigure(rig, source, worn, idPrefix)
     const { gear, pieces } = worn
     const { publishedOutfit } = gear
-    const request = { k: idPrefix, color, mood, outfit, tone, accessories: gear.acc, publishedOutfit }
+    const request = { k: idPrefix, color, mood, light, outfit, tone, accessories: gear.acc, publishedOutfit }
     return builtinFigure(rig, request, pieces)
-  }, [rig, idPrefix, color, mood, accKey, outfit, tone, published])
+  }, [rig, idPrefix, color, mood, light, accKey, outfit, tone, published])
 
-  if (!rig || !figure) return <PetSvg {...props} size={size} className={className} title={title} />
+  const shown = { ...props, size, className, title }
+  if (!rig || !figure) return <PetSvg {...shown} motion={props.subscribeActions ? 'full' : 'none'} />
   return (
-    <RigPicture
-      figure={figure}
-      parts={rig.parts}
-      state={state ?? rigStateOfMood(mood)}
-      {...{ once, size, className, title, onTap }}
-    />
+    <RigPicture {...shown} figure={figure} parts={rig.parts} species={species} state={state ?? rigStateOfMood(mood)} />
   )
 }

@@ -1,4 +1,6 @@
-import { type MouseEventHandler, type ReactNode, useId, useMemo } from 'react'
+import { type ReactNode, useId, useMemo } from 'react'
+import { petActionAnimationStyle } from './actions/keyframes.ts'
+import { type PetMotion, usePetAction } from './actions/usePetAction.ts'
 import { type PetMood, petMoodOf } from './data/moods.ts'
 import { ACCESSORY_DRAW_ORDER } from './paint/accessories.ts'
 import { painterMarkupToElements } from './paint/painterSvg.ts'
@@ -23,7 +25,8 @@ export interface PetSvgProps {
   title?: string
   /** a designer's drawing in place of the published one; an empty text stands for the built-in painting */
   svgSource?: string | null
-  onTap?: MouseEventHandler<SVGSVGElement>
+  motion?: PetMotion
+  onTap?: () => void
 }
 
 interface PetLook {
@@ -46,7 +49,7 @@ export const wearable = (accessories: PetSvgProps['accessories']) =>
     (accessories ?? []).flatMap(({ slot, key }) => (slot === wanted && key ? [{ slot, key }] : [])),
   )
 
-/** The still picture of a pet. */
+/** A pet in one piece: still, or moved as a whole by its actions. */
 export function PetSvg({
   speciesId,
   ear,
@@ -59,6 +62,7 @@ export function PetSvg({
   className = 'pet-svg',
   title = '宠物形象',
   svgSource,
+  motion = 'none',
   onTap,
 }: PetSvgProps) {
   const idPrefix = `p${useId().replace(/[^a-z0-9]/gi, '')}`
@@ -71,17 +75,30 @@ export function PetSvg({
     const source = svgSource ?? speciesSvgSource(speciesId)
     return drawPet({ speciesId, ear, mood: petMoodOf(mood), worn, source }, idPrefix)
   }, [speciesId, ear, mood, accKey, outfit, tone, color, idPrefix, svgSource, published])
+  const { action, turn, play, rest } = usePetAction(motion, petMoodOf(mood))
+  const tap = () => {
+    if (motion === 'full') play('tap')
+    onTap?.()
+  }
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: tapping the pet is play; what can be done is offered by controls
     <svg
+      // a new element for each request, so that the same action plays again from its start
+      key={turn ? `${idPrefix}-a${turn}` : idPrefix}
       className={className}
       width={size}
       height={size}
       viewBox="0 0 120 120"
       role="img"
       aria-label={title}
-      style={{ display: 'block', overflow: 'visible' }}
-      onClick={onTap}
+      data-pet-action={action?.actionKey}
+      style={{
+        display: 'block',
+        overflow: 'visible',
+        ...(action && { ...petActionAnimationStyle(action), cursor: onTap && 'pointer' }),
+      }}
+      onClick={tap}
+      onAnimationEnd={rest}
     >
       {drawing}
     </svg>

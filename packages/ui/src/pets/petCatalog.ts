@@ -1,6 +1,7 @@
 // What designers have published: drawings of species and styles of gear. They go before the built-in ones.
 import { useSyncExternalStore } from 'react'
 import { createStore, webStorage } from '#service/store.ts'
+import { type Fields, fieldsOf, readList, textOf, versionOf } from './data/fields.ts'
 import type { GearStyle } from './paint/catalogGear.ts'
 import { normalizeGearFit } from './svg/gearFit.ts'
 
@@ -12,18 +13,6 @@ export interface SpeciesSvgEntry {
 }
 
 export const EMPTY_SPECIES_ENTRY: SpeciesSvgEntry = { speciesId: '', svgSource: '', tag: '', desc: '' }
-
-type Fields = Record<string, unknown>
-
-const fieldsOf = (value: unknown): Fields => (typeof value === 'object' && value ? (value as Fields) : {})
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
-const versionOf = (answer: Fields) => textOf(answer.version) || '0'
-
-/** The usable items of an answer's list; of several with one key the last. */
-function readList<T>(list: unknown, read: (item: Fields) => T | null, keyOf: (item: T) => string) {
-  const items = (Array.isArray(list) ? list : []).flatMap((item) => read(fieldsOf(item)) ?? [])
-  return [...new Map(items.map((item) => [keyOf(item), item])).values()]
-}
 
 const readSpecies = ({ speciesId, svgSource, tag, desc }: Fields): SpeciesSvgEntry | null =>
   typeof speciesId === 'string' && textOf(svgSource).trim()

@@ -33,7 +33,7 @@ export function AttemptHistoryPage({ mode = 'user', adminStudent = null, embedde
 
   const chooseDay = (next: string) => {
     setDay(next)
-    setMonth(monthKeyOf(next))
+    if (next !== day) setMonth(monthKeyOf(next))
   }
 
   if (kids.loading) return <LoadingState label="加载孩子列表..." />

@@ -82,7 +82,7 @@ export const hasLostPoints = (tone: CorrectnessTone): boolean => isNearMiss(tone
 /** The words of a piece of markup on one line; the signs of "x < 0, y > 0" open no tag and stay. */
 export const htmlToPlainText = (value: unknown): string =>
   String(value ?? '')
-    .replace(/<\/?[a-z!][^<>]*>/gi, ' ')
+    .replace(/<(?:\/?[a-z][\w:-]*(?:[\s/][^<>]*)?|![^<>]*)>/gi, ' ')
     .replace(/\s+/g, ' ')
     .trim()
 

@@ -34,6 +34,12 @@ export const INSTALLERS: Record<'desktop' | 'android', Record<ApiEnv, string>> =
 export const SITE_RECORD_TEXT: string = settings.VITE_SITE_RECORD_TEXT || '沪ICP备00000000号'
 export const SITE_RECORD_LINK: string = settings.VITE_SITE_RECORD_LINK || 'https://beian.miit.gov.cn/'
 
+/** The licences of outside data, which the about page credits. */
+export const LICENCE_LINKS = {
+  attribution: 'https://creativecommons.org/licenses/by/4.0/',
+  shareAlike: 'https://creativecommons.org/licenses/by-sa/4.0/',
+}
+
 /** Who runs the service, as the legal texts name them. */
 export const OPERATOR_NAME: string = settings.VITE_OPERATOR_NAME || '青禾问学服务运营方'
 

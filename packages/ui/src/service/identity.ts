@@ -12,7 +12,7 @@ import { webStorage } from './store.ts'
 /** What the shells publish to the page. Older shells lack members, so every one counts as optional. */
 interface Host {
   vellora?: Partial<DesktopBridge>
-  velloraAndroid?: { isNativePlatform?: () => boolean; plugins?: Record<string, unknown> }
+  velloraAndroid?: { isNativePlatform?: () => boolean; getPlatform?: () => string; plugins?: Record<string, unknown> }
   velloraHarmony?: unknown
   __VELLORA_PLATFORM__?: unknown
 }
@@ -213,6 +213,18 @@ export const desktopWindowBridge = {
 /** A plugin of the Android shell, or null anywhere else. */
 export const androidPlugin = <T>(name: string): Partial<T> | null =>
   IS_ANDROID_SHELL ? ((host.velloraAndroid?.plugins?.[name] as Partial<T> | undefined) ?? null) : null
+
+/** The Android shell's installer. Both fail with INSTALL_PERMISSION_DENIED while the app may not install packages. */
+export interface AppUpdater {
+  downloadAndInstall: (wanted: { url: string }) => Promise<unknown>
+  downloadToDownloads: (wanted: { url: string; fileName: string }) => Promise<unknown>
+}
+
+export const androidUpdater = (): Partial<AppUpdater> | null => androidPlugin<AppUpdater>('AppUpdater')
+
+/** What a phone shell says that it runs on. */
+export const nativePhonePlatform = (): 'android' | 'ios' | null =>
+  isAndroidNative() ? (host.velloraAndroid?.getPlatform?.() === 'ios' ? 'ios' : 'android') : null
 
 export interface AlipayPlugin {
   payV2: (order: { orderStr: string }) => Promise<{ resultStatus: string; memo?: string }>

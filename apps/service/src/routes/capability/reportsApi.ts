@@ -1,10 +1,17 @@
 import type { reportsApi } from '#api/reportsApi.ts'
-import { type Attempt, attemptsOf, isWrong, masteryChangeOf, tally } from '#model/attempts.ts'
-import { causeOf, FAMILY_LABELS, familyOf } from '#model/causes.ts'
+import { clamp } from '#domain/numbers.ts'
+import { type Attempt, attemptsOf, findAttempt, isWrong, masteryChangeOf, tally } from '#model/attempts.ts'
+import { CAUSE_ADVICE, causeOf, FAMILY_LABELS, familyOf } from '#model/causes.ts'
+import { causeTimelineOf } from '#model/causeTimeline.ts'
 import { dayAgo, lastDays } from '#model/days.ts'
 import { dimensionChangesOf } from '#model/dimensions.ts'
+import { KNOWLEDGE } from '#model/knowledge.ts'
+import { childrenOf } from '#model/pupils.ts'
+import { findQuestion } from '#model/questions.ts'
 import { countOf, groupsOf, rounded, shareOf, sumOf } from '#model/sums.ts'
+import { switches } from '#model/switches.ts'
 import { answer } from '#server/answer.ts'
+import { forbidden } from '#server/errors.ts'
 
 /** Shares of fewer mistakes than this would say nothing. */
 const ENOUGH_MISTAKES = 10
@@ -14,7 +21,7 @@ answer<typeof reportsApi.summary>('GET /students/:id/reports/summary', ({ pupil,
   return {
     attempts: attempts.length,
     correctRate: tally(attempts).correctRate,
-    masteryChanges: countOf(attempts, masteryChangeOf),
+    masteryChanges: countOf(attempts, (attempt) => masteryChangeOf(attempt) > 0),
     capabilityDeltaSum: rounded(sumOf(dimensionChangesOf(pupil._id, query), ({ delta }) => delta)),
   }
 })
@@ -28,6 +35,63 @@ const familiesOf = (causes: string[]) =>
     count,
     share: shareOf(count, causes.length),
   }))
+
+const weekAgo = (weeks: number) => ({ from: dayAgo(7 * weeks + 6), to: dayAgo(7 * weeks) })
+const recentOf = (studentId: string, days = '30') => attemptsOf(studentId, lastDays(Number(days)))
+
+/** "2026-03-01 19:20", in Beijing. */
+const minuteOf = (time: string) => new Date(time).toLocaleString('sv', { timeZone: 'Asia/Shanghai' }).slice(0, 16)
+
+const typesOf = (wrongs: Attempt[]) => groupsOf(causesOf(wrongs), (cause) => cause).map(([type]) => type)
+
+answer<typeof reportsApi.wrongTopics>('GET /students/:id/reports/wrong-topics', ({ pupil, query }) => {
+  const attempts = recentOf(pupil._id, query.days)
+  const themes = groupsOf(attempts.filter(isWrong), ({ reqId }) => reqId).map(([reqId, wrongs]) => {
+    const totalAttempts = countOf(attempts, (attempt) => attempt.reqId === reqId)
+    const errorTypes = typesOf(wrongs)
+    return {
+      reqId,
+      name: wrongs[0].topic,
+      wrongCount: wrongs.length,
+      totalAttempts,
+      errorRate: wrongs.length / totalAttempts,
+      // One miss in one answer weighs less than four in five.
+      weakness: shareOf(wrongs.length, totalAttempts + 2),
+      uniquePatterns: errorTypes.length,
+      mergedCount: causesOf(wrongs).length - errorTypes.length,
+      lastWrongAt: minuteOf(wrongs.at(-1)!.createdAt),
+      errorTypes,
+    }
+  })
+  return { ready: true, themes: themes.sort((one, other) => other.weakness - one.weakness) }
+})
+
+const changesOf = ({ submission }: Attempt) => Math.max(0, (submission.answerChanges?.length ?? 0) - 1)
+const sawHelp = ({ submission }: Attempt) => Object.values(submission.helpViewed ?? {}).some(Boolean)
+
+/** How the wrong answers came about, and which dimensions paid for them. */
+function habitsOf(wrongs: Attempt[]) {
+  const reasoned = (level: string) => countOf(wrongs, ({ result }) => result.reasoningLevel === level)
+  const rateOf = (holds: (attempt: Attempt) => unknown) => shareOf(countOf(wrongs, holds), wrongs.length)
+  const losses = wrongs.flatMap(({ result }) => result.capabilityDeltas ?? []).filter(({ delta }) => delta < 0)
+  return {
+    reasoning: {
+      blank: reasoned('blank'),
+      error: reasoned('error'),
+      partial: reasoned('partial'),
+      clear: reasoned('clear'),
+    },
+    behavior: {
+      changedRate: rateOf(changesOf),
+      distractionRate: rateOf(({ distractionCount }) => distractionCount),
+      helpRate: rateOf(sawHelp),
+    },
+    capabilityDrag: groupsOf(losses, ({ dimension }) => dimension)
+      .sort(([, one], [, other]) => sumOf(one, ({ delta }) => delta) - sumOf(other, ({ delta }) => delta))
+      .slice(0, 3)
+      .map(([dimension]) => ({ dimension })),
+  }
+}
 
 answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attribution', ({ pupil, query }) => {
   const wrongs = attemptsOf(pupil._id, lastDays(Number(query.days ?? 30)), query.subject).filter(isWrong)
@@ -44,43 +108,199 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
     countOf(wrongs, ({ result }) => levels.includes(result.reviewEval?.reviewLevel ?? ''))
   const notReviewed = reviewedAs('not_reviewed')
   const skipped = countOf(wrongs, ({ submission }) => submission.reviewSkipped && !submission.reviewAttempts?.length)
+  const families = familiesOf(causes)
+  const leaders = topErrorTypes.slice(0, 3)
   return {
-    ready: wrongs.length > 0,
+    ready: true,
+    conclusion:
+      families[0] &&
+      `这段时间错了 ${wrongs.length} 道题，最多的一类是「${families[0].label}」，有 ${families[0].count} 道。`,
     totals: {
       wrong: wrongs.length,
       attributed: causes.length,
       unAttributed: wrongs.length - causes.length,
-      unconfirmed: countOf(
-        wrongs,
-        ({ result: { errorAnalysis: error } }) => !error?.arbitrated && (error?.confidence ?? 1) < 0.7,
-      ),
+      // Unconfirmed causes would stand apart from the attributed ones; every cause found here counts.
+      unconfirmed: 0,
       coveragePct: shareOf(causes.length, wrongs.length),
     },
     percentagesAvailable: causes.length >= ENOUGH_MISTAKES,
-    families: familiesOf(causes),
+    families,
     topErrorTypes,
+    pareto: {
+      topN: leaders.length,
+      share: shareOf(
+        sumOf(leaders, ({ count }) => count),
+        causes.length,
+      ),
+    },
+    ...habitsOf(wrongs),
+    recentWrongs: wrongs
+      .slice(-6)
+      .reverse()
+      .map((each) => ({ attemptId: each.id, name: each.topic, primaryErrorType: causeOf(each), at: each.createdAt })),
     reviewGap: {
       total: wrongs.length,
       notReviewed,
       share: shareOf(notReviewed, wrongs.length),
-      neverOpened: notReviewed - skipped,
+      neverOpened: notReviewed === wrongs.length && skipped === 0,
       skipped,
       reviewedCount: wrongs.length - notReviewed,
       weakOrPartial: reviewedAs('weak', 'partial'),
     },
-    suggestions: topErrorTypes
-      .slice(0, 1)
-      .map(({ type, count }) => ({ family: familyOf(type), action: `先把 ${count} 道${type}重做一遍` })),
+    suggestions: topErrorTypes.slice(0, 1).map(({ type, count }) => ({
+      family: familyOf(type),
+      label: FAMILY_LABELS[familyOf(type)],
+      text: CAUSE_ADVICE[familyOf(type)],
+      action: `先把 ${count} 道${type}重做一遍`,
+    })),
   }
 })
 
 answer<typeof reportsApi.attributionTrend>('GET /students/:id/reports/error-attribution/trend', ({ pupil, query }) => {
   const points = Array.from({ length: Number(query.weeks ?? 6) }, (_, weekIndex) => {
-    const week = { from: dayAgo(7 * weekIndex + 6), to: dayAgo(7 * weekIndex) }
+    const week = weekAgo(weekIndex)
     const wrongs = attemptsOf(pupil._id, week).filter(isWrong)
     const topFamilyLabel = familiesOf(causesOf(wrongs))[0]?.label
     return { weekIndex, windowStart: week.from, wrong: wrongs.length, topFamilyLabel }
   })
   const ready = points.some(({ wrong }) => wrong > 0)
-  return { ready, points: ready ? points : [] }
+  const [to, from] = points.map(({ topFamilyLabel }) => topFamilyLabel)
+  const direction = points[0]?.wrong < points[1]?.wrong ? 'improve' : 'shift'
+  const text = `最多的错因从上周的「${from}」变成了这周的「${to}」。`
+  return {
+    ready,
+    points: ready ? points.toReversed() : [],
+    migrations: from && to && from !== to ? [{ from, to, direction, text }] : [],
+    migrationNote: from && from === to ? `这两周最多的错因都是「${to}」。` : undefined,
+  }
+})
+
+answer<typeof reportsApi.attributionMatrix>(
+  'GET /students/:id/reports/error-attribution/matrix',
+  ({ pupil, query }) => ({
+    axes: Object.entries(FAMILY_LABELS).map(([id, label]) => ({ id, label })),
+    rows: groupsOf(recentOf(pupil._id, query.days).filter(isWrong), ({ reqId }) => reqId)
+      .slice(0, Number(query.topNodes ?? 8))
+      .map(([reqId, wrongs]) => ({
+        reqId,
+        name: wrongs[0].topic,
+        topErrorType: typesOf(wrongs)[0],
+        families: Object.fromEntries(familiesOf(causesOf(wrongs)).map(({ id, count }) => [id, count])),
+        total: wrongs.length,
+        unAttributed: wrongs.length - causesOf(wrongs).length,
+      })),
+    minCellForHeat: 2,
+  }),
+)
+
+answer<typeof reportsApi.attemptAttribution>(
+  'GET /students/:id/reports/error-attribution/attempt/:attemptId',
+  ({ pupil, params: { attemptId = '' } }) => {
+    const attempt = findAttempt(pupil._id, attemptId)
+    const { errorAnalysis, reviewEval, reasoningLevel, degraded } = attempt.result
+    const cause = causeOf(attempt)
+    return {
+      ready: true,
+      primaryErrorType: cause,
+      familyLabel: cause && FAMILY_LABELS[familyOf(cause)],
+      arbitrated: Boolean(errorAnalysis?.arbitrated),
+      arbitratedFrom: errorAnalysis?.arbitrated?.from,
+      reviewLevel: reviewEval?.reviewLevel,
+      reasoningLevel,
+      durationSeconds: attempt.seconds,
+      changedAnswer: changesOf(attempt) > 0,
+      changedTimes: changesOf(attempt),
+      distractionCount: attempt.distractionCount,
+      helpViewed: sawHelp(attempt),
+      explanation: errorAnalysis?.detail,
+      attributionAvailable: !degraded,
+    }
+  },
+)
+
+answer<typeof reportsApi.errorTimeline>('GET /students/:id/reports/error-attribution/timeline', ({ pupil, query }) =>
+  causeTimelineOf(pupil._id, query),
+)
+
+const SOLO_LABELS = { P: '前结构', U: '单点结构', M: '多点结构', R: '关联结构', E: '抽象拓展' }
+const GAP_BANDS = [
+  ['above', '超出要求', 1],
+  ['meet', '达到要求', 0],
+  ['near', '差一层', -1],
+  ['far', '差两层及以上', -2],
+] as const
+
+const structuresOf = (attempts: Attempt[]) => attempts.flatMap(({ result }) => result.solo ?? [])
+const meetRateOf = (structures: { gap: number }[]) =>
+  structures.length
+    ? shareOf(
+        countOf(structures, ({ gap }) => gap >= 0),
+        structures.length,
+      )
+    : null
+
+answer<typeof reportsApi.soloDistribution>('GET /students/:id/reports/solo-distribution', ({ pupil, query }) => {
+  const all = structuresOf(recentOf(pupil._id, query.days))
+  const part = (count: number) => ({ count, share: shareOf(count, all.length) })
+  const [weakest] = groupsOf(
+    all.filter(({ gap }) => gap < 0),
+    ({ level }) => level,
+  )
+  const weeks = Number(query.weeks ?? 6)
+  return {
+    samples: all.length,
+    percentagesAvailable: all.length >= ENOUGH_MISTAKES,
+    meetRate: meetRateOf(all),
+    weakest: weakest && { label: SOLO_LABELS[weakest[0]], count: weakest[1].length },
+    levels: Object.entries(SOLO_LABELS).map(([level, label]) => ({
+      level,
+      label,
+      ...part(countOf(all, (each) => each.level === level)),
+    })),
+    gapBands: GAP_BANDS.map(([band, label, gap]) => ({
+      band,
+      label,
+      ...part(countOf(all, (each) => clamp(each.gap, -2, 1) === gap)),
+    })),
+    trend: Array.from({ length: weeks }, (_, index) => {
+      const week = weekAgo(weeks - 1 - index)
+      const structures = structuresOf(attemptsOf(pupil._id, week))
+      return { weekStart: week.from, samples: structures.length, meetRate: meetRateOf(structures) }
+    }),
+  }
+})
+
+/** The share of the query's pairs of characters that a text holds too: it stands in for a search by meaning. */
+function likeness(query: string, text: string): number {
+  const pairs = Array.from({ length: Math.max(1, query.length - 1) }, (_, at) => query.slice(at, at + 2))
+  return countOf(pairs, (pair) => text.includes(pair)) / pairs.length
+}
+
+answer<typeof reportsApi.semanticSearch>('GET /semantic/search', ({ person, query: { q = '', limit = '8' } }) => {
+  if (!switches().semanticQuery) throw forbidden('语义搜索未开放')
+  const best = <T>(list: T[], textOf: (entry: T) => string) =>
+    list
+      .map((entry) => ({ entry, score: likeness(q, textOf(entry)) }))
+      .filter(({ score }) => score >= 0.25)
+      .sort((one, other) => other.score - one.score)
+      .slice(0, Number(limit))
+  const pupilIds = person.studentId ? [person.studentId] : childrenOf(person).map(({ _id }) => _id)
+  const answered = groupsOf(
+    pupilIds.flatMap((id) => attemptsOf(id)),
+    ({ questionId }) => questionId,
+  )
+  return {
+    knowledge: best(KNOWLEDGE, ({ name }) => name).map(({ entry: { id, name, nodeType } }) => ({
+      nodeId: id,
+      name,
+      nodeType,
+    })),
+    questions: best(answered, ([id, [{ topic }]]) => topic + findQuestion(id).content).map(
+      ({ entry: [questionId, attempts], score }) => ({
+        questionId,
+        correct: attempts.at(-1)!.result.isCorrect ?? undefined,
+        distance: score,
+      }),
+    ),
+  }
 })

@@ -1,9 +1,12 @@
 import type { skillsApi } from '#api/skillsApi.ts'
 import { SKILL_DIFFICULTY_DEFAULT } from '#domain/skills.ts'
+import { now } from '#model/days.ts'
 import { dimensionIdOf } from '#model/dimensions.ts'
-import { ownedSkillsOf, skillBook, standingIn } from '#model/skills.ts'
-import { answer } from '#server/answer.ts'
-import { notFound } from '#server/errors.ts'
+import { equipmentOf, ownedSkillsOf, skillBook, standingIn } from '#model/skills.ts'
+import { skillPicture } from '#seed/skillPictures.ts'
+import { answer, type Bytes, bytes } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+import { changed } from '#server/store.ts'
 
 answer<typeof skillsApi.skillMarks>('GET /students/:id/skills/marks', ({ pupil }) => ({
   items: ownedSkillsOf(pupil._id).map(({ skill, level, obtainedAt }) => ({
@@ -20,4 +23,30 @@ answer<typeof skillsApi.skillDetail>('GET /students/:id/skills/:skillId/detail',
   const skill = skillBook().find(({ id }) => id === params.skillId)
   if (!skill) throw notFound('技能')
   return standingIn(pupil._id, [skill])[0]
+})
+
+answer<typeof skillsApi.studentSkills>('GET /students/:id/skills', ({ pupil }) => {
+  const { slots, worn } = equipmentOf(pupil._id)
+  // What no longer fits comes off now, so it is told only once.
+  const slotsTrimmed = worn.splice(slots).length
+  if (slotsTrimmed) changed()
+  const items = standingIn(pupil._id).filter(({ skill, owned }) => owned || skill.status !== 'disabled')
+  return { items, slots, slotsTrimmed }
+})
+
+answer<typeof skillsApi.equip, { equipped?: boolean }>(
+  'PUT /students/:id/skills/:skillId/equip',
+  ({ pupil, params: { skillId = '' }, body }) => {
+    if (!ownedSkillsOf(pupil._id).some(({ skill }) => skill.id === skillId)) throw badRequest('还没有获得这个技能')
+    const equipment = equipmentOf(pupil._id)
+    const others = equipment.worn.filter((entry) => entry.skillId !== skillId)
+    if (body.equipped && others.length >= equipment.slots) throw badRequest('装备栏已满，先卸下一个再装备')
+    equipment.worn = body.equipped ? [...others, { skillId, at: now() }] : others
+  },
+)
+
+answer.open<Bytes>('GET /skills/:skillId/icon', ({ params: { skillId = '' } }) => {
+  const picture = skillPicture(skillId)
+  if (!picture) throw notFound('技能图片')
+  return bytes('image/svg+xml', picture)
 })

@@ -10,6 +10,16 @@ import { gradesOf, lessonsOf, requirementsIn, volumesOf } from '#model/textbook.
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
+/** The one book of a subject serves for the default editions and those of the provinces; others have no catalogue. */
+const syncedEditions = (subject: string) =>
+  new Set(
+    [...PROVINCE_EDITIONS.map(({ province }) => province), null].flatMap((province) =>
+      editionChoices(subject, province),
+    ),
+  )
+
+const SENIOR_ONLY_EDITION = 'huwaijiao'
+
 function editionOf(pupil: Pupil, subject: string, asked?: string): SyncSubjectEntry {
   const chosen = asked || pupil.textbooks?.find((book) => book.subject === subject)?.version
   const version = chosen || (resolveDefaultEdition(subject, pupil.academicSystem, pupil.province, pupil.stage) ?? '')
@@ -20,7 +30,10 @@ function editionOf(pupil: Pupil, subject: string, asked?: string): SyncSubjectEn
     versionLabel,
     versionLabels: version ? [versionLabel] : [],
     versionSource: chosen ? 'profile' : 'default',
-    catalogId: version && volumesOf(subject).length ? `${SYLLABUS.get(subject)!.prefix}-${version}` : undefined,
+    catalogId:
+      syncedEditions(subject).has(version) && volumesOf(subject).length
+        ? `${SYLLABUS.get(subject)!.prefix}-${version}`
+        : undefined,
   }
 }
 
@@ -158,13 +171,13 @@ answer<typeof textbookSyncApi.subjectRequirements>(
   }),
 )
 
-/** The one book of a subject serves for every edition that a parent can choose. */
 answer<typeof textbookSyncApi.catalogVersions>('GET /textbook-sync/catalog-versions', () =>
   [...SYLLABUS].flatMap(([subject, { topics }]) => {
     const stages = [...new Set(topics.map(({ stage }) => (stage === '高中' ? 'senior' : 'yijiao')))]
-    const editions = [...PROVINCE_EDITIONS.map(({ province }) => province), null].flatMap((province) =>
-      editionChoices(subject, province, 'custom'),
-    )
-    return [...new Set(editions)].map((version) => ({ subject, version, stages }))
+    return [...syncedEditions(subject)].map((version) => ({
+      subject,
+      version,
+      stages: version === SENIOR_ONLY_EDITION ? ['senior'] : stages,
+    }))
   }),
 )

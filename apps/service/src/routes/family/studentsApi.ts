@@ -1,10 +1,14 @@
 import type { ChildAccountForm, StudentProfile, studentsApi } from '#api/studentsApi.ts'
 import { stageOfGrade } from '#domain/school.ts'
+import { isUnifiedEditionSubject, resolveDefaultEdition } from '#domain/textbooks.ts'
+import { attemptsOf, isWrong } from '#model/attempts.ts'
 import { addPerson, hashPassword, type Person, passwordFits, people, requireFreeAccount } from '#model/people.ts'
 import { accountOf, addPupil, childrenOf, type Pupil, pupils } from '#model/pupils.ts'
-import { sumOf } from '#model/sums.ts'
+import { countOf } from '#model/sums.ts'
+import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
+import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#page/plans/subjectPlan.ts'
 import { answer } from '#server/answer.ts'
-import { badRequest, notFound } from '#server/errors.ts'
+import { badRequest, forbidden, notFound, ServiceError } from '#server/errors.ts'
 
 const UNIVERSITY_YEARS = 4
 
@@ -14,14 +18,32 @@ function shown(pupil: Pupil) {
   return { ...pupil, avatar: own?.avatar ?? pupil.avatar, skin: own?.skin }
 }
 
-function addChild({ tenantId }: Person, { name, stage, ...fields }: Partial<StudentProfile>): Pupil {
+function firstSubjects({ stage, grade }: Pupil): string[] {
+  if (stage === 'university') return ['数学', '英语']
+  if (stage === 'primary') return ['语文', '数学', '英语']
+  return ['语文', '数学', '英语', ...(grade >= 8 ? ['物理'] : []), ...(grade >= 9 ? ['化学'] : []), '历史']
+}
+
+function firstTextbooks(pupil: Pupil) {
+  const { stage, academicSystem, province, textbookMode } = pupil
+  if (stage === 'university') return []
+  return firstSubjects(pupil)
+    .filter((subject) => textbookMode !== 'custom' || isUnifiedEditionSubject(subject))
+    .map((subject) => ({ subject, version: resolveDefaultEdition(subject, academicSystem, province, stage)! }))
+}
+
+function addChild(parent: Person, { name, stage, ...fields }: Partial<StudentProfile>): Pupil {
   if (!name?.trim() || !stage) throw badRequest('请填写姓名和学段')
+  if (childrenOf(parent).length >= MAX_CHILDREN_PER_FAMILY) throw badRequest('一个家庭最多创建 5 个孩子')
   const defaults = { academicSystem: 'six_three', province: '', petEnabled: true, grade: 1 } as const
-  return addPupil({ ...defaults, ...fields, name: name.trim(), stage, tenantId })
+  const child = addPupil({ ...defaults, ...fields, name: name.trim(), stage, tenantId: parent.tenantId })
+  child.subjects ??= firstSubjects(child).map((subject) => ({ subject, enabled: true, weight: 1 }))
+  child.textbooks ??= firstTextbooks(child)
+  return child
 }
 
 function requirePassword(password = ''): string {
-  if (password.length < 6) throw badRequest('密码至少 6 位')
+  if (password.length < MIN_CHILD_PASSWORD_LENGTH) throw badRequest('密码至少 8 位')
   return password
 }
 
@@ -42,6 +64,9 @@ answer.parent<typeof studentsApi.createChildAccount, ChildAccountForm>(
   ({ person, body: { password, guardianAgreement, ...fields } }) => {
     if (!guardianAgreement) throw badRequest('需要监护人同意')
     requirePassword(password)
+    if (childrenOf(person).some(({ name }) => name === fields.name?.trim())) {
+      throw new ServiceError(409, 'CHILD_NAME_TAKEN', '家里已经有一个同名的孩子，请换一个姓名')
+    }
     requireFreeAccount(fields.name?.trim())
     const child = addChild(person, fields)
     const { name, tenantId, _id: studentId } = child
@@ -60,9 +85,11 @@ answer.parent<typeof studentsApi.resetChildPassword, { password?: string; parent
   },
 )
 
-answer<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', ({ pupil, body }) =>
-  shown(Object.assign(pupil, body, { _id: pupil._id, tenantId: pupil.tenantId })),
-)
+answer<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', ({ person, pupil, body }) => {
+  const setsLimits = Object.keys(body).some((field) => /^daily(Spend)?Limit/.test(field))
+  if (setsLimits && person.studentId) throw forbidden('使用限制只能由家长修改')
+  return shown(Object.assign(pupil, body, { _id: pupil._id, tenantId: pupil.tenantId }))
+})
 
 answer<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade', ({ pupil }) => {
   if (pupil.stage === 'university') {
@@ -85,9 +112,14 @@ answer.parent<typeof studentsApi.remove>('DELETE /students/:id', ({ pupil }) => 
 answer<typeof studentsApi.evaluateWeights, { tier?: string }>(
   'POST /students/:id/evaluate-weights',
   ({ pupil, body }) => {
-    const minutes = (body.tier === 'holiday' ? pupil.holidayMinutes : pupil.weekdayMinutes) || 60
-    const chosen = (pupil.subjects ?? []).filter(({ enabled }) => enabled !== false)
-    const whole = sumOf(chosen, ({ weight = 1 }) => weight)
-    return chosen.map(({ subject, weight = 1 }) => ({ subject, minutes: Math.round((minutes * weight) / whole) }))
+    const total = planTotalMinutes(pupil, body.tier === 'holiday' ? 'holiday' : 'weekday')
+    const subjects = (pupil.subjects ?? []).filter(({ enabled }) => enabled !== false).map(({ subject }) => subject)
+    // One share for every subject, and up to one more for its wrong answers.
+    const weights = subjects.map((subject) => {
+      const attempts = attemptsOf(pupil._id, {}, subject)
+      return [subject, 1 + countOf(attempts, isWrong) / (attempts.length || 1)]
+    })
+    const minutes = allocateSubjectMinutes(total, subjects, Object.fromEntries(weights), MAX_SUBJECT_MINUTES)
+    return subjects.map((subject) => ({ subject, minutes: minutes[subject] }))
   },
 )

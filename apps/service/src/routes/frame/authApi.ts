@@ -54,8 +54,8 @@ answer<typeof authApi.changePassword, { oldPassword?: string; newPassword?: stri
   'POST /auth/password/change',
   ({ person, body: { oldPassword, newPassword } }) => {
     if (person.passwordHash && !passwordFits(person, oldPassword)) throw badRequest('原密码不正确')
-    if (!newPassword || newPassword.length < 6) throw badRequest('新密码至少 6 位')
-    person.passwordHash = hashPassword(newPassword)
+    requireLength(newPassword)
+    person.passwordHash = hashPassword(newPassword!)
   },
 )
 

@@ -1,6 +1,7 @@
 import type { PetRecord, petApi } from '#api/petApi.ts'
 import { afterAttempt } from '#model/answering.ts'
 import { findPupil, hasHistory } from '#model/pupils.ts'
+import { switches } from '#model/switches.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { chatted } from '#server/eventStream.ts'
@@ -46,8 +47,22 @@ answer<typeof petApi.state>('GET /students/:id/pet', ({ pupil }) => {
   const pet = petOf(pupil._id)
   const { speciesId, name, speciesName, level } = pet
   const pets = [{ speciesId, name, speciesName, icon: '🐱', level, isMain: true }]
-  return { enabled: pupil.petEnabled !== false, hasPet: true, pet, pets, house: null }
+  return { enabled: switches().pets && pupil.petEnabled !== false, hasPet: true, pet, pets, house: null }
 })
+
+answer.parent<typeof petApi.childPet>('GET /pet/children/:id', ({ pupil }) => ({
+  petEnabled: pupil.petEnabled !== false,
+  globalEnabled: switches().pets,
+  hasPet: true,
+  pet: petOf(pupil._id),
+}))
+
+answer.parent<typeof petApi.setChildEnabled, { enabled?: boolean }>(
+  'PUT /pet/children/:id/enabled',
+  ({ pupil, body }) => {
+    pupil.petEnabled = body.enabled === true
+  },
+)
 
 const WORDS = [
   { word: 'harvest', phonetic: '/ˈhɑːvɪst/', pos: 'n.', level: '初中', meaning: '收获；收成' },

@@ -1,34 +1,38 @@
-import type { fetchPetGearContent, fetchPetSpeciesContent, fetchSkinContent } from '#api/publishedContentApi.ts'
+import { createHash } from 'node:crypto'
+import type {
+  fetchPetActionsContent,
+  fetchPetGearContent,
+  fetchPetHouseContent,
+  fetchPetSpeciesContent,
+  fetchSkinContent,
+} from '#api/publishedContentApi.ts'
+import { petLibrary } from '#model/petContent.ts'
 import { answer } from '#server/answer.ts'
 
-const SKINS = {
-  version: '3',
-  deltas: {
-    ocean: { bg: '#e3f4f4', cardRadius: '18px', deco: 'linear-gradient(90deg, #0369a1, #0f766e)' },
-  },
-}
+/** Pages draw again only for a new version, so it follows from the content. */
+const versioned = <Content extends object>(content: Content) => ({
+  version: createHash('sha256').update(JSON.stringify(content)).digest('hex').slice(0, 12),
+  ...content,
+})
 
-const STRAW_HAT = `<svg viewBox="0 0 120 120" fill="none">
-  <path d="M43 44q1-21 17-21t17 21Z" fill="#f4d58d" stroke="#b7791f" stroke-width="2.4"/>
-  <path d="M46 32q14 4 28 0l2.4 9h-32.8Z" fill="#e0655f"/>
-  <ellipse cx="60" cy="45" rx="31" ry="5.6" fill="#f4d58d" stroke="#b7791f" stroke-width="2.4"/>
-</svg>`
+const active = <Record extends { status: string }>(records: Record[]) =>
+  records.filter(({ status }) => status === 'active')
 
-const GEAR = {
-  version: '1',
-  styles: [
-    {
-      slot: 'hat',
-      key: 'strawhat',
-      name: '小草帽',
-      svgSource: STRAW_HAT,
-      anchor: { x: 60, y: 52 },
-      scale: 1,
-      fit: 'host',
-    },
-  ],
-}
+answer<typeof fetchSkinContent>('GET /content/skins', () => versioned({ deltas: petLibrary().skins }))
 
-answer<typeof fetchSkinContent>('GET /content/skins', () => SKINS)
-answer<typeof fetchPetSpeciesContent>('GET /content/pet-species', () => ({ version: '0', species: [] }))
-answer<typeof fetchPetGearContent>('GET /content/pet-gear', () => GEAR)
+answer<typeof fetchPetSpeciesContent>('GET /content/pet-species', () =>
+  versioned({ species: active(petLibrary().species) }),
+)
+
+answer<typeof fetchPetGearContent>('GET /content/pet-gear', () =>
+  versioned({ styles: active(petLibrary().gearStyles) }),
+)
+
+answer<typeof fetchPetHouseContent>('GET /content/pet-house', () =>
+  versioned({ themes: active(petLibrary().themes), furniture: active(petLibrary().furniture) }),
+)
+
+// What the editor calls `pivot` is the pupils' `origin`.
+answer<typeof fetchPetActionsContent>('GET /content/pet-actions', () =>
+  versioned({ actions: active(petLibrary().actions).map(({ pivot, ...action }) => ({ ...action, origin: pivot })) }),
+)

@@ -1,66 +1,31 @@
-import type { DayPlan, PlanTask, plansApi } from '#api/plansApi.ts'
+import type { DayPlan, KnowledgeOrder, PlanTask, plansApi } from '#api/plansApi.ts'
 import { SCORE_LEVELS } from '#domain/dimensions.ts'
+import { bookActivity } from '#model/activities.ts'
 import { attemptsOf } from '#model/attempts.ts'
 import { dayAgo, onDay, today } from '#model/days.ts'
-import { pointOf } from '#model/knowledge.ts'
+import { POINTS, pointOf } from '#model/knowledge.ts'
 import { nodeMasteryOf } from '#model/mastery.ts'
-import { hasHistory } from '#model/pupils.ts'
+import { briefOf, knowledgeOrdersOf, plannedTasks } from '#model/planning.ts'
+import { findPupil, hasHistory } from '#model/pupils.ts'
 import { groupsOf, sumOf } from '#model/sums.ts'
+import { findRequirement, SYLLABUS, subjectOf } from '#model/syllabus.ts'
 import { answer } from '#server/answer.ts'
+import { notFound } from '#server/errors.ts'
 import { changed, perPupil } from '#server/store.ts'
 
 /** By day. */
 const plansOf = perPupil('plans', 1, (): Partial<Record<string, DayPlan>> => ({}))
 
-function practiceTask(nodeId: string, durationMinutes: number, more?: Partial<PlanTask>): PlanTask {
+function practiceTask(nodeId: string, durationMinutes: number): PlanTask {
   const { subject, name } = pointOf(nodeId)!
-  return { kind: 'knowledge', subject, content: `练习「${name}」`, durationMinutes, knowledgeNodeId: nodeId, ...more }
+  return { kind: 'knowledge', subject, content: `练习「${name}」`, durationMinutes, knowledgeNodeId: nodeId }
 }
-
-const EXTREMUM = practiceTask('node-math-extremum', 15)
-const FACTORS = practiceTask('node-math-factor', 15, { pick: { kind: 'prereq', prereqFor: '二次函数的最值' } })
-const TRIANGLES = practiceTask('node-math-isosceles', 15)
-const EVERY_DAY = [
-  practiceTask('node-chinese-sentence', 30, { userLocked: true }),
-  practiceTask('node-english-borrow', 20),
-]
-const WEEKEND = [
-  practiceTask('node-physics-bottle', 20),
-  practiceTask('node-history-westernization', 15, { pick: { kind: 'parent_order' } }),
-]
-const OTHERS: PlanTask[] = [
-  {
-    kind: 'requirement',
-    subject: '物理',
-    content: '练习课标要求「速度、路程与时间」',
-    durationMinutes: 15,
-    reqId: pointOf('node-physics-bridge')!.reqId,
-  },
-  { kind: 'reading', subject: '英语', content: '逐句精读《The Giant Turnip》', durationMinutes: 12, status: 'todo' },
-  {
-    kind: 'training',
-    subject: '数学',
-    content: '定理训练：等腰三角形',
-    durationMinutes: 10,
-    trainingKey: 'theorems-math',
-  },
-]
-
-/** Planning anew changes the mathematics. */
-const ROTATION = [
-  { tasks: [EXTREMUM, FACTORS], brief: '先把二次函数和因式分解连起来练，再换语文松一松；英语只要补上完成时。' },
-  { tasks: [TRIANGLES, EXTREMUM], brief: '先画图做等腰三角形，再练二次函数；语文和英语各守住一个薄弱点。' },
-]
 
 function planDay(studentId: string, date: string): DayPlan {
   const before = plansOf(studentId)[date]?.revision ?? 0
-  const { tasks, brief } = ROTATION[before % ROTATION.length]
-  const isWeekend = new Date(date).getUTCDay() % 6 === 0
-  const plan = {
-    revision: before + 1,
-    tasks: structuredClone([...tasks, ...EVERY_DAY, ...(isWeekend ? WEEKEND : []), ...OTHERS]),
-    aiBrief: brief,
-  }
+  const pinned = plansOf(studentId)[date]?.tasks.filter(({ userLocked, reqId }) => userLocked && reqId) ?? []
+  const tasks = [...pinned, ...plannedTasks(findPupil(studentId), date, before, pinned)]
+  const plan = { revision: before + 1, tasks, aiBrief: briefOf(tasks) }
   plansOf(studentId)[date] = plan
   changed()
   return plan
@@ -92,3 +57,42 @@ answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil: { _id }, query:
 answer<typeof plansApi.regenerate, { date?: string }>('POST /students/:id/plans/regenerate', ({ pupil, body }) => {
   planDay(pupil._id, body.date ?? today())
 })
+
+function pinnedTask(reqId: string | undefined): PlanTask {
+  const point = POINTS.find((each) => each.reqId === reqId)
+  const requirement = findRequirement(reqId)
+  const subject = point?.subject ?? (requirement && subjectOf(requirement))
+  if (!subject) throw notFound('学习项')
+  const content = `练习课标要求「${point?.name ?? requirement?.name}」`
+  return { kind: 'requirement', subject, content, durationMinutes: 15, reqId, userLocked: true }
+}
+
+answer<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: string }>(
+  'POST /students/:id/plans/pin-topic',
+  ({ pupil: { _id }, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
+    const task = pinnedTask(reqId)
+    const plan = plansOf(_id)[date] ?? (hasHistory(_id) ? planDay(_id, date) : { revision: 1, tasks: [] })
+    const duplicate = plan.tasks.some((other) => other.reqId === reqId)
+    if (!duplicate) {
+      plansOf(_id)[date] = plan
+      plan.tasks.unshift(task)
+      const payload = { kind: 'parent_pin', nodeName: task.content, date, taskCount: plan.tasks.length }
+      bookActivity(_id, 'plan_regenerated', payload)
+    }
+    return { duplicate, date, taskCount: plan.tasks.length }
+  },
+)
+
+answer<typeof plansApi.getKnowledgeOrder>('GET /students/:id/plans/knowledge-order', ({ pupil, query }) =>
+  Object.entries(knowledgeOrdersOf(pupil._id)).flatMap(([subject, order]) =>
+    !query.subject || subject === query.subject ? [{ subject, ...order }] : [],
+  ),
+)
+
+answer.parent<typeof plansApi.setKnowledgeOrder, KnowledgeOrder & { subject: string }>(
+  'PUT /students/:id/plans/knowledge-order',
+  ({ pupil, body: { subject, orderedNodeIds, orderedReqIds } }) => {
+    if (!SYLLABUS.has(subject)) throw notFound('学科')
+    knowledgeOrdersOf(pupil._id)[subject] = { orderedNodeIds, orderedReqIds }
+  },
+)

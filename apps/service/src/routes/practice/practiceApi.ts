@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { requireCredits } from '#model/credits.ts'
+import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
 import { POINTS, pointOf } from '#model/knowledge.ts'
 import { findQuestion, type Question, questionSupply, questionsOfNode } from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
@@ -14,8 +15,8 @@ import { memory } from '#server/store.ts'
 /** Nodes that give no question, one for each reason that the page tells apart. */
 const REFUSALS: Partial<Record<string, () => ServiceError>> = {
   balance: () => new ServiceError(402, 'CREDITS_INSUFFICIENT', '', { balance: -12 }),
-  limit: () => new ServiceError(403, 'STUDY_TIME_LIMIT', '每日学习时长已达上限（120 分钟），明天再来吧。'),
-  spend: () => new ServiceError(403, 'STUDY_SPEND_LIMIT', '今日学习消费已达上限（50 积分），明天再来吧。'),
+  limit: () => timeLimitReached(120),
+  spend: () => spendLimitReached(50),
   anchor: () => new ServiceError(409, GEN_ANCHOR_REQUIRED, '请在「教材同步视图」里选一个课时或课标项。'),
   grade: () => new ServiceError(409, 'GRADE_MISMATCH', '这个知识点属于高一年级，现在还不能练'),
   locked: () => new ServiceError(409, REMEDIATION_DAY_LOCKED, ''),

@@ -1,11 +1,12 @@
-import type { CaptureGuard, Switch, userSettingsApi } from '#api/userSettingsApi.ts'
+import type { CaptureGuard, Switch, TeachingImageSetting, userSettingsApi } from '#api/userSettingsApi.ts'
+import { settingsOfFamily, TEACHING_IMAGE_MODELS } from '#model/familySettings.ts'
 import { switches } from '#model/switches.ts'
 import { answer } from '#server/answer.ts'
 import { slice } from '#server/store.ts'
 
-function addSwitch(path: string, name: keyof ReturnType<typeof switches>, setBy = answer.operator): void {
+function addSwitch(path: string, name: keyof ReturnType<typeof switches>): void {
   answer<Switch>(`GET /${path}`, () => ({ enabled: switches()[name] }))
-  setBy<Switch, Switch>(`PUT /${path}`, ({ body }) => {
+  answer.operator<Switch, Switch>(`PUT /${path}`, ({ body }) => {
     switches()[name] = body.enabled === true
     return { enabled: switches()[name] }
   })
@@ -13,7 +14,38 @@ function addSwitch(path: string, name: keyof ReturnType<typeof switches>, setBy 
 
 addSwitch('settings/ai-debug', 'aiDebug')
 addSwitch('session/prefetch-setting', 'prefetch')
-addSwitch('settings/morpheme-marking', 'morphemeMarking', answer)
+addSwitch('settings/semantic-query', 'semanticQuery')
+addSwitch('settings/skills-show-unowned', 'skillsShowUnowned')
+
+answer<typeof userSettingsApi.getMorphemeMarking>('GET /settings/morpheme-marking', ({ person }) => ({
+  enabled: settingsOfFamily(person.tenantId).morphemeMarking,
+}))
+
+answer.parent<typeof userSettingsApi.setMorphemeMarking, Switch>(
+  'PUT /settings/morpheme-marking',
+  ({ person, body }) => {
+    settingsOfFamily(person.tenantId).morphemeMarking = body.enabled === true
+    return { enabled: body.enabled === true }
+  },
+)
+
+const teachingImageOf = (tenantId: string) => ({
+  ...settingsOfFamily(tenantId).teachingImage,
+  defaultModel: TEACHING_IMAGE_MODELS[0],
+  available: TEACHING_IMAGE_MODELS,
+})
+
+answer<typeof userSettingsApi.getTeachingImage>('GET /settings/teaching-image', ({ person }) =>
+  teachingImageOf(person.tenantId),
+)
+
+answer.parent<typeof userSettingsApi.setTeachingImage, Partial<TeachingImageSetting>>(
+  'PUT /settings/teaching-image',
+  ({ person, body }) => {
+    Object.assign(settingsOfFamily(person.tenantId).teachingImage, body)
+    return teachingImageOf(person.tenantId)
+  },
+)
 
 const captureGuard = slice('captureGuard', 1, (): CaptureGuard => ({ protect: false, watermark: false }))
 

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { io, type Socket } from 'socket.io-client'
+import { usePoll } from '#kit/data/usePoll.ts'
 import { behaviorApi, type LiveBehaviour } from '#service/api/behaviorApi.ts'
 import { API_BASE, CLIENT_TYPE, CLIENT_VERSION, getAccessToken } from '#service/identity.ts'
 import { REFRESH_MS } from './behaviorRules.ts'
@@ -16,32 +17,32 @@ function openChannel(studentId: string): Socket {
   })
 }
 
-/** What the child is doing now: pushed over the channel, and polled beside it. The later arrival counts. */
+/**
+ * What the child is doing now: pushed over the channel, and polled beside it. The later arrival counts.
+ * The caller is mounted anew for each child.
+ */
 export function useLiveBehaviour(studentId: string) {
   const [snapshot, setSnapshot] = useState<LiveBehaviour | null>(null)
   const [status, setStatus] = useState<ChannelStatus>('connecting')
 
+  const poll = () => behaviorApi.live(studentId).then(setSnapshot, () => setSnapshot(null))
+  usePoll(poll, REFRESH_MS)
+  const fallBack = useEffectEvent(() => {
+    setStatus('offline')
+    poll()
+  })
+
   useEffect(() => {
-    let isWatching = true
     let channel: Socket | undefined
-    const show = (live: LiveBehaviour | null) => isWatching && setSnapshot(live)
-    const poll = () => behaviorApi.live(studentId).then(show, () => show(null))
-    const fallBack = () => {
-      setStatus('offline')
-      poll()
-    }
     try {
       channel = openChannel(studentId)
       channel.on('connect', () => setStatus('connected'))
-      channel.on('connect_error', fallBack)
-      channel.on('behavior:live', show)
+      channel.on('connect_error', () => fallBack())
+      channel.on('behavior:live', setSnapshot)
     } catch {
       fallBack()
     }
-    const timer = setInterval(poll, REFRESH_MS)
     return () => {
-      isWatching = false
-      clearInterval(timer)
       channel?.off().close()
     }
   }, [studentId])

@@ -4,13 +4,9 @@ import { Button } from '#kit/controls/Button.tsx'
 import { errorText } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { UpdateDownloadProgress } from '#kit/widgets/UpdateDownloadProgress.tsx'
-import { androidPlugin, desktopUpdater } from '#service/identity.ts'
+import { androidUpdater, desktopUpdater } from '#service/identity.ts'
 import styles from './gates.module.css'
 import { WebsiteLinkButton } from './WebsiteLinkButton.tsx'
-
-interface AppUpdater {
-  downloadAndInstall: (wanted: { url: string }) => Promise<unknown>
-}
 
 interface Outcome {
   ok: boolean
@@ -21,7 +17,7 @@ const failed = (text: string): Outcome => ({ ok: false, text })
 /** Downloads the new version and hands it to the phone's installer. */
 export function AndroidInstaller({ url, onDone }: { url: string; onDone: () => void }) {
   const install = async (): Promise<Outcome | null> => {
-    const updater = androidPlugin<AppUpdater>('AppUpdater')
+    const updater = androidUpdater()
     if (!updater?.downloadAndInstall) {
       return failed('这个安装包没有应用内安装通道,请到官网下载最新版本后覆盖安装。')
     }

@@ -7,7 +7,7 @@ import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { moveThroughChoices } from './moveThroughChoices.ts'
 
 /** The school year; children without one, as at university, show their stage. */
-export function childGradeText({ stage, grade }: StudentProfile): string | undefined {
+export function shortGradeText({ stage, grade }: StudentProfile): string | undefined {
   return stage !== 'university' && grade ? `${grade} 年级` : SCHOOL_STAGE_LABELS[stage]
 }
 
@@ -51,7 +51,7 @@ export function ChildPanel({ list, activeKid, note, onChoose, onClose }: ChildPa
               fallback="学"
             />
             <b>{kid.name}</b>
-            <small>{childGradeText(kid)}</small>
+            <small>{shortGradeText(kid)}</small>
             <span className="akb-check" aria-hidden>
               {kid._id === activeKid._id && '✓'}
             </span>

@@ -4,7 +4,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
 import { useAuth } from '#service/session.tsx'
 import { useOutsidePress } from '../nav/useOutsidePress.ts'
-import { ChildPanel, childGradeText } from './ChildPanel.tsx'
+import { ChildPanel, shortGradeText } from './ChildPanel.tsx'
 import { relativeDayTime } from './relativeDayTime.ts'
 import { useActiveChildSummary } from './useActiveChildSummary.ts'
 import './children.css'
@@ -48,7 +48,7 @@ function KidBox() {
       <span className="name-lines">
         <span className="row">
           <b>{activeKid.name}</b>
-          <Chip>{childGradeText(activeKid)}</Chip>
+          <Chip>{shortGradeText(activeKid)}</Chip>
         </span>
         {todayCount > 0 ? (
           <small>

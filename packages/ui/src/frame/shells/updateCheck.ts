@@ -1,7 +1,7 @@
 import { errorText } from '#kit/data/errorText.ts'
 import { appVersionApi } from '#service/api/appVersionApi.ts'
 import {
-  androidPlugin,
+  androidUpdater,
   CLIENT_VERSION,
   compareVersions,
   desktopUpdater,
@@ -11,14 +11,10 @@ import {
 } from '#service/identity.ts'
 import { desktopPlatformName } from './useDesktopUiState.ts'
 
-interface AppUpdater {
-  downloadAndInstall: (wanted: { url: string }) => Promise<unknown>
-}
-
 /** Looks for a newer release and, when the user agrees, downloads and starts its installer. */
 export async function checkForUpdates(goTo: (address: string) => void): Promise<void> {
   const desktop = desktopUpdater()
-  const android = androidPlugin<AppUpdater>('AppUpdater')
+  const android = androidUpdater()
   if (!desktop && !android?.downloadAndInstall) {
     return alert(
       IS_HARMONY

@@ -2,7 +2,9 @@
 import { act, render } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { activeSkinDeltas } from '#kit/skins/deltas.ts'
+import { actionForBinding } from '#pets/petActionCatalog.ts'
 import { gearStyleFor, speciesSvgSource } from '#pets/petCatalog.ts'
+import { houseTheme } from '#pets/petHouseCatalog.ts'
 import { ContentBootstrap } from './ContentBootstrap.tsx'
 
 const auth = vi.hoisted(() => ({ token: null as string | null }))
@@ -12,10 +14,12 @@ const PUBLISHED: Record<string, unknown> = {
   skins: { version: '3', deltas: { ocean: { bg: '#e3f4f4' } } },
   'pet-species': { version: '1', species: [{ speciesId: 'sp_yeti', svgSource: '<svg/>' }] },
   'pet-gear': { version: '1', styles: [{ slot: 'hat', key: 'strawhat', svgSource: '<svg/>' }] },
+  'pet-house': { version: '1', themes: [{ themeId: 'h_sea' }] },
+  'pet-actions': { version: '1', actions: [{ actionKey: 'wave', bindings: ['tap'], frames: [{ at: 0 }, { at: 9 }] }] },
 }
 
 /** Lets the requests asked so far be answered. */
-let release: (answers?: Record<string, unknown>) => Promise<void>
+let release: (answers?: Record<string, unknown>, asked?: number) => Promise<void>
 beforeEach(() => {
   localStorage.clear()
   let waiting: ((answers: Record<string, unknown>) => void)[] = []
@@ -27,8 +31,9 @@ beforeEach(() => {
       )
     })
   })
-  release = async (answers = PUBLISHED) => {
-    await vi.waitFor(() => expect(waiting).toHaveLength(3))
+  release = async (answers = PUBLISHED, asked = 5) => {
+    await vi.dynamicImportSettled()
+    await vi.waitFor(() => expect(waiting).toHaveLength(asked))
     for (const answer of waiting) answer(answers)
     waiting = []
     await act(() => new Promise((resolve) => setTimeout(resolve, 20)))
@@ -40,9 +45,15 @@ const signedInAs = (token: string | null) => {
   auth.token = token
   return <ContentBootstrap>{token}</ContentBootstrap>
 }
-const known = () => [Object.keys(activeSkinDeltas), speciesSvgSource('yeti'), gearStyleFor('hat', 'strawhat').kind]
-const ALL = [['ocean'], '<svg/>', 'library']
-const NOTHING = [[], '', 'constant']
+const known = () => [
+  Object.keys(activeSkinDeltas),
+  speciesSvgSource('yeti'),
+  gearStyleFor('hat', 'strawhat').kind,
+  houseTheme('h_sea').themeId,
+  actionForBinding('tap')?.actionKey,
+]
+const ALL = [['ocean'], '<svg/>', 'library', 'h_sea', 'wave']
+const NOTHING = [[], '', 'constant', 'h_cream', 'tap-bounce']
 
 test('published content is kept through failures and gone, caches included, after sign-out', async () => {
   const { rerender } = render(signedInAs('a'))
@@ -55,12 +66,14 @@ test('published content is kept through failures and gone, caches included, afte
   expect(known()).toEqual(ALL)
 
   rerender(signedInAs(null))
+  await vi.dynamicImportSettled()
   expect(known()).toEqual(NOTHING)
   expect(localStorage).toHaveLength(0)
 })
 
 test('an answer that comes after the sign-out leaves nothing behind', async () => {
   const { rerender } = render(signedInAs('a'))
+  await vi.dynamicImportSettled()
   rerender(signedInAs(null))
   await release()
   expect(known()).toEqual(NOTHING)
@@ -72,4 +85,18 @@ test('a start without a sign-in wears what the last visit kept', () => {
   render(signedInAs(null))
   expect(Object.keys(activeSkinDeltas)).toEqual(['ocean'])
   expect(localStorage).toHaveLength(1)
+})
+
+test('a renewed token asks only for the skins again while the catalogues are on their way; the next start has them', async () => {
+  const { rerender } = render(signedInAs('a'))
+  await vi.dynamicImportSettled()
+  rerender(signedInAs('b'))
+  await release(PUBLISHED, 6)
+  expect(known()).toEqual(ALL)
+
+  document.head.replaceChildren()
+  vi.resetModules()
+  await import('#pets/petActionCatalog.ts')
+  expect(document.head.textContent).toContain('@keyframes vl-pet-a-wave')
+  expect((await import('#pets/petHouseCatalog.ts')).houseTheme('h_sea').themeId).toBe('h_sea')
 })

@@ -1,10 +1,12 @@
 import { type ReactNode, useEffect, useRef } from 'react'
 import { useLatest } from '#kit/data/latest.ts'
 import { applySkinDeltas, restoreSkinDeltas, SKIN_DELTAS_KEY, type SkinDeltas } from '#kit/skins/deltas.ts'
-import { clearPetCatalogs, setGearCatalog, setSpeciesCatalog } from '#pets/petCatalog.ts'
-import { fetchPetGearContent, fetchPetSpeciesContent, fetchSkinContent } from '#service/api/publishedContentApi.ts'
+import { fetchSkinContent } from '#service/api/publishedContentApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { webStorage } from '#service/store.ts'
+
+/** Outside the main code: no pet is drawn before a sign-in, and the catalogues restore themselves as they load. */
+const petContent = () => import('#pets/petContent.ts')
 
 function keepSkinDeltas(answer: Partial<SkinDeltas>) {
   const deltas = answer.deltas ?? {}
@@ -15,7 +17,11 @@ function keepSkinDeltas(answer: Partial<SkinDeltas>) {
 function forgetContent() {
   webStorage.remove(SKIN_DELTAS_KEY)
   applySkinDeltas()
-  clearPetCatalogs()
+  void take(
+    petContent(),
+    () => true,
+    ({ clearPetContent }) => clearPetContent(),
+  )
 }
 
 /** Uses an answer if the sign-in that asked for it still holds. Without one, what is known stays. */
@@ -39,8 +45,7 @@ export function ContentBootstrap({ children }: { children: ReactNode }) {
     const isCurrent = latest()
     if (token) {
       void take(fetchSkinContent(), isCurrent, keepSkinDeltas)
-      void take(fetchPetSpeciesContent(), isCurrent, setSpeciesCatalog)
-      void take(fetchPetGearContent(), isCurrent, setGearCatalog)
+      void take(petContent(), isCurrent, ({ loadPetContent }) => loadPetContent())
     } else if (wasSignedIn.current) {
       forgetContent()
     }

@@ -38,6 +38,8 @@ export function Modal(props: ModalProps) {
       }}
       onClick={(event) => {
         event.stopPropagation()
+        // The second half of a double click was meant for the button that opened the box.
+        if (event.detail > 1) return
         // Selecting text in the box and letting go beside it is no click on the mask.
         if (event.target === event.currentTarget && !pressedInside.current) onMask?.()
       }}

@@ -37,6 +37,13 @@ test('letting go beside the box after selecting text inside keeps it open', () =
   expect(close).not.toHaveBeenCalled()
 })
 
+test('the double click that opens a dialog does not close it again', () => {
+  const close = vi.fn()
+  render(<Dialog open title="奖品" onClose={close} />)
+  fireEvent.click(mask(), { detail: 2 })
+  expect(close).not.toHaveBeenCalled()
+})
+
 test('a drawer sounds when its own button or mask closes it', () => {
   const close = vi.fn()
   const { rerender } = render(<Drawer open title="详情" onClose={close} />)

@@ -2,6 +2,7 @@
 import { useEffect, useState } from 'react'
 import { prefersReducedMotion } from '#kit/motion.ts'
 import type { PetPartName } from '../data/partOrders.ts'
+import { pickRandom, randomBetween } from '../random.ts'
 import {
   RIG_BLIP_DURATIONS,
   RIG_BLIP_INTERVAL_MS,
@@ -20,13 +21,11 @@ export interface RigTuning {
   lag: number
 }
 
-const between = (low: number, high: number) => low + Math.random() * (high - low)
-
 /** Drawn once for each pet, so that no two of them move in step. */
 export const randomTuning = (): RigTuning => ({
-  amplitude: between(0.84, 1.2),
-  tempo: between(0.9, 1.14),
-  lag: between(-260, 260),
+  amplitude: randomBetween(0.84, 1.2),
+  tempo: randomBetween(0.9, 1.14),
+  lag: randomBetween(-260, 260),
 })
 
 /** A movement's attribute stays a little longer than the movement. */
@@ -49,11 +48,11 @@ export function useIdleBlips(isIdle: boolean, parts: readonly PetPartName[]) {
     let timer: ReturnType<typeof setTimeout>
     const rest = (pause: number) => {
       timer = setTimeout(() => {
-        const next = eligible[Math.floor(Math.random() * eligible.length)]!
+        const next = pickRandom(eligible)
         setBlip(next)
         timer = setTimeout(() => {
           setBlip(null)
-          rest(between(shortest, longest))
+          rest(randomBetween(shortest, longest))
         }, RIG_BLIP_DURATIONS[next] + MARGIN_MS)
       }, pause)
     }
@@ -74,19 +73,25 @@ export function oneShotDuration(action: RigOneShot, parts: readonly PetPartName[
   return Math.max(...ends)
 }
 
-/** The answer that a pet gives at the moment, if any; a new `seq` asks for the next one. */
-export function useOneShot(
-  asked: { name: RigOneShot; seq: number } | null | undefined,
-  parts: readonly PetPartName[],
-  tuning: RigTuning,
-) {
-  const [done, setDone] = useState<number | null>(null)
-  const playing = asked && asked.seq !== done ? asked : null
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each turn of a clip
+export interface OneShot {
+  name: RigOneShot
+  seq: number
+}
+
+/** The answer that a pet gives at the moment, if any. The next one is asked for by a new `seq`, or by `play`. */
+export function useOneShot(asked: OneShot | null | undefined, parts: readonly PetPartName[], tuning: RigTuning) {
+  const [playing, setPlaying] = useState<{ name: RigOneShot } | null>(null)
+  const [seen, setSeen] = useState<number | null>(null)
+  const play = (name: RigOneShot) => setPlaying({ name })
+  if (asked && asked.seq !== seen) {
+    setSeen(asked.seq)
+    play(asked.name)
+  }
+  const duration = playing ? oneShotDuration(playing.name, parts, tuning) : 0
   useEffect(() => {
     if (!playing) return undefined
-    const timer = setTimeout(() => setDone(playing.seq), oneShotDuration(playing.name, parts, tuning) + MARGIN_MS)
+    const timer = setTimeout(() => setPlaying(null), duration + MARGIN_MS)
     return () => clearTimeout(timer)
-  }, [playing?.seq])
-  return playing
+  }, [playing, duration])
+  return { playing, play }
 }

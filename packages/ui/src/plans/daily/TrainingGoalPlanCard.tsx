@@ -5,7 +5,7 @@ import { Bar } from '#kit/controls/Bar.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { formatPercent } from '#kit/format.ts'
-import type { GoalPlan } from '#service/api/readingApi.ts'
+import type { TrainingGoalPlan } from '#service/api/readingApi.ts'
 import styles from './TrainingGoalPlanCard.module.css'
 
 const SOURCE_LABELS = { customized: '家长设定', migrated: '旧口径迁移' }
@@ -14,7 +14,7 @@ const nameOf = (key: string): string => findTrainingItem(key)?.name ?? key
 const unitOf = (metric: string): string => entryOf(TRAINING_METRICS, metric)?.unit ?? ''
 
 /** How far the special trainings of a day, week or month have come. */
-export function TrainingGoalPlanCard({ plan }: { plan: GoalPlan }) {
+export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
   const { rows, meta, achieved, claimed, percent } = plan
   if (rows.length === 0) return null
   const source = entryOf<string>(SOURCE_LABELS, plan.goalSource)

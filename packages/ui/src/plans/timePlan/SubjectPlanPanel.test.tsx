@@ -4,8 +4,8 @@ import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { controlBackend } from '#service/testBackend.fixture.ts'
+import { SubjectPlanPanel } from '../SubjectPlanPanel.tsx'
 import { planFormOf, withSubject } from './planForm.ts'
-import { SubjectPlanPanel } from './SubjectPlanPanel.tsx'
 
 vi.mock('#domain/dateKeys.ts', async (load) => ({ ...(await load<object>()), todayKey: () => '2025-03-03' }))
 

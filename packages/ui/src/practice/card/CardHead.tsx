@@ -8,8 +8,8 @@ import { Icon } from '#kit/controls/Icon.tsx'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import styles from './CardHead.module.css'
+import { TYPE_LABELS } from './typeLabels.ts'
 
-const TYPE_LABELS: Record<string, string> = { choice: '选择题', fill: '填空题', match: '连线题' }
 const LEVEL_LABELS = ['难度', ...Array.from({ length: QUESTION_DIFFICULTY_LEVELS }, (_, index) => String(index + 1))]
 const EXAM_MODE_TIER_LABELS: Record<string, string> = {
   pt: '要素级',

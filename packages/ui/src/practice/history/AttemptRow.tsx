@@ -9,8 +9,7 @@ import {
   effectiveDurationSeconds,
   formatAttemptDuration,
   joined,
-  labelOf,
-  QUESTION_TYPE_LABELS,
+  questionTypeLabel,
   subjectOf,
 } from './attemptTexts.ts'
 import styles from './history.module.css'
@@ -27,7 +26,7 @@ interface AttemptRowProps {
 export function AttemptRow({ attempt, ...row }: AttemptRowProps) {
   const { curriculum, reviewCount } = attempt
   const { content, type, difficulty = 0 } = attempt.question ?? {}
-  const kind = joined([labelOf(QUESTION_TYPE_LABELS, type), difficulty > 0 && `难度 ${difficulty}`])
+  const kind = joined([questionTypeLabel(type), difficulty > 0 && `难度 ${difficulty}`])
   return (
     <RecordRow
       {...row}

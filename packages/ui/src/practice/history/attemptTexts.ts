@@ -3,8 +3,9 @@ import { entryOf } from '#domain/lookup.ts'
 import { formatClock } from '#kit/format.ts'
 import type { AttemptCurriculum, ReasoningLevel, ReviewEval } from '#service/api/attemptsApi.ts'
 import type { ReviewCoverage } from '#service/api/questionReviewApi.ts'
+import { TYPE_LABELS } from '../card/typeLabels.ts'
 
-export const QUESTION_TYPE_LABELS: Table<'choice' | 'fill' | 'essay', string> = {
+const QUESTION_TYPE_LABELS: Table<'choice' | 'fill' | 'essay', string> = {
   choice: '选择',
   fill: '填空',
   essay: '解答',
@@ -39,6 +40,10 @@ export const HISTORY_REVIEW_LEVEL_LABELS: Table<ReviewEval['reviewLevel'], strin
 /** A key without a label shows as it is. */
 export const labelOf = (labels: Readonly<Partial<Record<string, string>>>, key: string | null | undefined): string =>
   entryOf(labels, key) ?? key ?? ''
+
+/** A type for which the history has no word of its own is named as on the question's card. */
+export const questionTypeLabel = (type: string | null | undefined): string =>
+  labelOf({ ...TYPE_LABELS, ...QUESTION_TYPE_LABELS }, type)
 
 /** Joins what there is. */
 export const joined = (parts: readonly (string | false | 0 | null | undefined)[], between = ' · '): string =>

@@ -74,17 +74,27 @@ test('durations, subjects and the sums of a day', () => {
 test('the filter narrows list and summary; a kept subject that the day lacks falls back', async () => {
   localStorage.setItem('vellora:sel:attemptHistory.subject', '"物理"')
   answerDay([
-    item('1', { question: { content: '<p>若 x<0，y>0</p>', type: 'fill' } }),
+    item('1', { question: { content: '<p class="stem">若 x<0，a<b，c>d<br/></p>', type: 'fill' } }),
     item('2', { subject: '英语', passageId: 'p', sentenceIndex: 3 }),
   ])
   const { user } = await renderPage(<AttemptHistoryPage />)
   expect(localStorage.getItem('vellora:sel:attemptHistory.subject')).toBe('"all"')
-  screen.getByText('若 x<0，y>0')
+  screen.getByText('若 x<0，a<b，c>d')
   await user.click(button('英语 1'))
   button('全部 2')
   screen.getByText('当日无需要审题的题目')
   expect(button(/逐句精读 第 3 句/).textContent).not.toContain('审题')
-  expect(screen.queryByText('若 x<0，y>0')).toBeNull()
+  expect(screen.queryByText('若 x<0，a<b，c>d')).toBeNull()
+})
+
+test('a matching question is named as on its card, in the row and in the working', async () => {
+  const question = { content: '连一连', type: 'match' }
+  answerDay([item('1', { question }), item('2')])
+  answer(attemptsApi, 'detail', { ...DETAIL, question })
+  const { user } = await renderPage(<AttemptHistoryPage />)
+  await user.click(button(/连一连.*连线题/))
+  await screen.findByRole('heading', { name: '连线题' })
+  screen.getByText('填空')
 })
 
 test('another day closes the open row and keeps the list meanwhile; another child keeps nothing', async () => {

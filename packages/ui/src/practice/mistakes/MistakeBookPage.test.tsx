@@ -58,6 +58,7 @@ test('filters are kept, but not a subject that is no longer offered', async () =
   const { user, unmount } = await openBook(feed)
   await user.click(await screen.findByRole('button', { name: /^近一周/ }))
   await screen.findByText(/这个组合下没有错题/)
+  expect(document.activeElement).toBe(button(/^近一周/))
   unmount()
   const { list } = await openBook(feed)
   expect(list.calls.at(-1)).toEqual(['s1', { range: 'week', outcome: 'wrong', limit: 200 }])

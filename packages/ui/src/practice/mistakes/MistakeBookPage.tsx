@@ -109,7 +109,7 @@ function MistakeBook({ studentId, role, onLeave }: { studentId: string; role: Ro
           已撤回沉淀
         </Notice>
       )}
-      <MistakeFilterCard summary={summary} filters={filters} onChoose={book.choose} />
+      <MistakeFilterCard summary={summary} filters={filters} lastChosen={book.lastChosen} onChoose={book.choose} />
       {entry && (
         <MistakeEntryDetail
           key={entry.id}

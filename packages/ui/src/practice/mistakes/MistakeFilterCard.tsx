@@ -58,10 +58,12 @@ function rowsOf(summary: Summary | null): [filter: keyof MistakeFilters, label: 
 interface MistakeFilterCardProps {
   summary: Summary | null
   filters: MistakeFilters
+  /** Every choice reloads the page behind a loading box; the keyboard then goes on from this filter. */
+  lastChosen: keyof MistakeFilters | null
   onChoose: (filter: keyof MistakeFilters, value: string) => void
 }
 
-export function MistakeFilterCard({ summary, filters, onChoose }: MistakeFilterCardProps) {
+export function MistakeFilterCard({ summary, filters, lastChosen, onChoose }: MistakeFilterCardProps) {
   return (
     <Card>
       {rowsOf(summary).map(([filter, name, choices]) => (
@@ -72,6 +74,7 @@ export function MistakeFilterCard({ summary, filters, onChoose }: MistakeFilterC
               <ChipButton
                 key={value}
                 on={filters[filter] === value}
+                autoFocus={filter === lastChosen && filters[filter] === value}
                 title={hint}
                 onClick={() => onChoose(filter, value)}
               >

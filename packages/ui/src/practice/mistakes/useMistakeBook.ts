@@ -15,6 +15,7 @@ export function useMistakeBook(studentId: string) {
   const [range, setRange] = usePersistentState('mistakeBook.range', DEFAULT_FILTERS.range)
   const [outcome, setOutcome] = usePersistentState('mistakeBook.outcome', DEFAULT_FILTERS.outcome)
   const [hasWithdrawn, setWithdrawn] = useState(false)
+  const [lastChosen, setLastChosen] = useState<keyof MistakeFilters | null>(null)
   const action = useAction()
 
   const readFeed = () =>
@@ -51,9 +52,11 @@ export function useMistakeBook(studentId: string) {
     action,
     hasWithdrawn,
     filters: { source, subject, range, outcome },
+    lastChosen,
     choose(filter: keyof MistakeFilters, value: string) {
       const setters = { source: setSource, subject: setSubject, range: setRange, outcome: setOutcome }
       action.tell(null)
+      setLastChosen(filter)
       setters[filter](value)
     },
     reload() {

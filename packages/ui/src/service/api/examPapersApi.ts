@@ -64,6 +64,21 @@ export type QuestionAppeal = {
   decidedAt?: string
 }
 
+export type QuestionGate = {
+  canPractice: boolean
+  canExplain: boolean
+  practiceBlockText?: string
+  explainBlockText?: string
+  explainBlock?: string
+}
+
+export type QuestionRemediation = {
+  status: string
+  question?: { stem: string }
+  attempts?: unknown[]
+  bestScore?: number
+}
+
 export type PaperQuestionRow = {
   id: string
   index: number
@@ -106,14 +121,8 @@ export type PaperQuestionRow = {
   essay?: EssayGrade
   drawingCheck?: DrawingCheck
   explain?: QuestionExplanation
-  gate?: {
-    canPractice: boolean
-    canExplain: boolean
-    practiceBlockText?: string
-    explainBlockText?: string
-    explainBlock?: string
-  }
-  remediation?: { status: string; question?: { stem: string }; attempts?: unknown[]; bestScore?: number }
+  gate?: QuestionGate
+  remediation?: QuestionRemediation
   appeal?: QuestionAppeal
 }
 
@@ -189,6 +198,26 @@ export type PracticeArchive = {
   }[]
 }
 
+export type SubjectGroups = {
+  multiple?: boolean
+  main?: string
+  groups?: { subject: string; pageCount: number; pageIndexes: number[] }[]
+  unlabeled?: number
+  others?: { subject: string; pageCount: number; pageIds: string[] }[]
+}
+
+export type JudgeCoverage = {
+  complete?: boolean
+  total?: number
+  judged?: number
+  skippedCap?: number
+  skippedAborted?: number
+  failed?: number
+  pageReviewFailed?: number
+  pageReviewCapped?: number
+  reasons?: { key: string; n: number }[]
+}
+
 /** Of the list and of the detail; the list leaves most fields out. */
 export type ExamPaper = {
   id: string
@@ -227,7 +256,7 @@ export type ExamPaper = {
     scoreRatePct?: number | null
     subjectCount?: number
     topFamilies?: { family: string; count: number }[]
-    essay?: { score: number; maxScore: number; blank?: boolean }
+    essay?: { score: number; maxScore: number; blank?: number }
   }
   scenario?: string
   scenarioFlags?: string[]
@@ -237,17 +266,7 @@ export type ExamPaper = {
   accuracyBasis?: string | null
   evidenceMix?: EvidenceMix
   blankCause?: string
-  judgeCoverage?: {
-    complete?: boolean
-    total?: number
-    judged?: number
-    skippedCap?: number
-    skippedAborted?: number
-    failed?: number
-    pageReviewFailed?: number
-    pageReviewCapped?: number
-    reasons?: { key: string; n: number }[]
-  }
+  judgeCoverage?: JudgeCoverage
   dedupedCount?: number
   duplicates?: { questionNo?: string; stem?: string; kind: string }[]
   familyProfile?: { family: string; count: number }[]
@@ -282,13 +301,7 @@ export type ExamPaper = {
   remediation?: PaperRemediationLoop
   practiceArchive?: PracticeArchive
   pendingAppeals?: number
-  subjectGroups?: {
-    multiple?: boolean
-    main?: string
-    groups?: { subject: string; pageCount: number; pageIndexes: number[] }[]
-    unlabeled?: number
-    others?: { subject: string; pageCount: number; pageIds: string[] }[]
-  }
+  subjectGroups?: SubjectGroups
 }
 
 export type ExamUploadAvailability = { remaining: number; noteMax: number; maxPages: number; enabled: boolean }
@@ -367,7 +380,7 @@ export type ReanalyzeResult = {
 
 export type RescanResult = {
   failed?: boolean
-  notes?: string[]
+  notes?: string | string[]
   answerChanged?: boolean
   studentAnswer?: string
   prevAnswer?: string

@@ -107,7 +107,7 @@ export type ReadingSliceSummary = {
 
 export type GoalEntry = { key: string; metric: string; value: number }
 
-export type GoalPlan = {
+export type TrainingGoalPlan = {
   period?: ReadingPeriod
   meta: { noun: string; unitSuffix: string; reward?: number }
   goal?: { entries: GoalEntry[] }
@@ -119,7 +119,7 @@ export type GoalPlan = {
   reward?: number
 }
 
-export type GoalDocument = {
+export type TrainingGoalDocument = {
   entries: GoalEntry[]
   defaults?: { metric: string; value: number }[]
   metricDefaults?: Record<string, number>
@@ -153,11 +153,11 @@ export const readingApi = {
   summary: (studentId: string, sessionId: string) =>
     get<ReadingSliceSummary>(path`${reading(studentId)}/sessions/${sessionId}/summary`),
   goalPlan: (studentId: string, period: ReadingPeriod = 'week') =>
-    get<GoalPlan>(path`${reading(studentId)}/week-plan?period=${period}`),
+    get<TrainingGoalPlan>(path`${reading(studentId)}/week-plan?period=${period}`),
   goalPlans: (studentId: string) =>
-    get<{ period: ReadingPeriod; plan: GoalPlan }[]>(path`${reading(studentId)}/goal-plans`),
+    get<{ period: ReadingPeriod; plan: TrainingGoalPlan }[]>(path`${reading(studentId)}/goal-plans`),
   goal: (studentId: string, period: ReadingPeriod = 'week') =>
-    get<GoalDocument>(path`${reading(studentId)}/week-goal?period=${period}`),
+    get<TrainingGoalDocument>(path`${reading(studentId)}/week-goal?period=${period}`),
   /** A value of 0 drops its goal. */
   setGoal: (studentId: string, entries: GoalEntry[], period: ReadingPeriod = 'week') =>
     put<{ entries: GoalEntry[] }>(path`${reading(studentId)}/week-goal`, { entries, period }),

@@ -38,7 +38,7 @@ export type ErrorAttributionReport = {
   topErrorTypes: { type: string; count: number; share: number; familyLabel?: string }[]
   pareto?: { topN: number; share: number }
   reviewGap?: {
-    neverOpened: number
+    neverOpened: boolean
     total: number
     notReviewed: number
     share: number

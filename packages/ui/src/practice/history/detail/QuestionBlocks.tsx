@@ -4,14 +4,7 @@ import { formatOneDecimal } from '#kit/format.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import type { AttemptCurriculum, AttemptDetail } from '#service/api/attemptsApi.ts'
 import { TeachingImage } from '../../TeachingImage.tsx'
-import {
-  curriculumLabel,
-  curriculumSource,
-  curriculumText,
-  labelOf,
-  QUESTION_TYPE_LABELS,
-  subjectOf,
-} from '../attemptTexts.ts'
+import { curriculumLabel, curriculumSource, curriculumText, questionTypeLabel, subjectOf } from '../attemptTexts.ts'
 import { Block } from '../RecordRow.tsx'
 import { chosenOptions, expectedAnswerOf } from './chosenOptions.ts'
 import styles from './detail.module.css'
@@ -26,7 +19,7 @@ export function QuestionAsServed({ attempt, question }: { attempt: AttemptDetail
   const isPlain = !content?.includes('</')
   return (
     <Block
-      title={labelOf(QUESTION_TYPE_LABELS, type)}
+      title={questionTypeLabel(type)}
       aside={
         <>
           {difficulty > 0 && <span className="small">难度 {formatOneDecimal(difficulty)}</span>}

@@ -1,6 +1,6 @@
 import type { StudentProfile } from '#service/api/studentsApi.ts'
-import { PlanEditor } from './PlanEditor.tsx'
-import { PlanSummary } from './PlanSummary.tsx'
+import { PlanEditor } from './timePlan/PlanEditor.tsx'
+import { PlanSummary } from './timePlan/PlanSummary.tsx'
 
 interface SubjectPlanPanelProps {
   profile: StudentProfile

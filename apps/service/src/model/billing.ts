@@ -1,0 +1,71 @@
+// What operators steer of the families' credits: prices, packages, promotions, and how ledgers read.
+import type { CreditsPricing, LedgerDisplaySettings } from '#api/creditsApi.ts'
+import type { PaymentsConfig } from '#api/paymentsAdminApi.ts'
+import { slice } from '#server/store.ts'
+import { dayAgo } from './days.ts'
+
+export const CHECK_IN_REWARD = 5
+
+export const pricing = slice(
+  'pricing',
+  1,
+  (): Required<CreditsPricing> => ({
+    inputPricePerMillion: 2,
+    outputPricePerMillion: 8,
+    coefficient: 30,
+    questionReuseRate: 0.2,
+    tokenDisplayFactor: 1,
+  }),
+)
+
+export const ledgerDisplay = slice(
+  'ledgerDisplay',
+  1,
+  (): Required<LedgerDisplaySettings> => ({ hiddenScenes: [], sceneLabels: {}, subLabels: {} }),
+)
+
+export const paymentSettings = slice(
+  'paymentSettings',
+  1,
+  (): PaymentsConfig => ({
+    enabled: true,
+    autoCredit: true,
+    creditsPerYuan: 10,
+    orderExpireMinutes: 15,
+    channels: {
+      alipay: { enabled: true, mode: 'mock', appPay: 'prefer', embedQr: true },
+      wechat: { enabled: true, mode: 'mock' },
+    },
+    packages: [
+      { id: 'p10', label: '体验包', priceYuan: 10, credits: 100 },
+      { id: 'p50', label: '常用包', priceYuan: 50, credits: 500, recommended: true },
+      { id: 'p100', label: '进阶包', priceYuan: 100, credits: 1050, bonus: 50 },
+      { id: 'p300', label: '学期包', priceYuan: 300, credits: 3300, bonus: 300 },
+    ],
+    promotion: {
+      limitedEnabled: true,
+      extraPct: 0.2,
+      endAt: new Date(`${dayAgo(-6)}T23:59:59+08:00`).toISOString(),
+      shareEnabled: true,
+      shareRewardPct: 0.1,
+      firstTopupPet: { enabled: true, speciesId: 'sp_tuantu', minYuan: 50 },
+    },
+  }),
+)
+
+/** An end that is left out is open. */
+export const isRunning = ({ startAt = '', endAt = '' }: { startAt?: string; endAt?: string }): boolean =>
+  !(Date.parse(startAt) > Date.now()) && !(Date.parse(endAt) <= Date.now())
+
+/** The share that the limited promotion adds to a package; 0 when none runs. */
+export function promotionRate(): number {
+  const { promotion } = paymentSettings()
+  return promotion.limitedEnabled && isRunning(promotion) ? promotion.extraPct : 0
+}
+
+/** What a model call costs at today's prices. */
+export function costOfTokens(promptTokens: number, completionTokens: number): number {
+  const { inputPricePerMillion, outputPricePerMillion, coefficient } = pricing()
+  const yuan = (promptTokens * inputPricePerMillion + completionTokens * outputPricePerMillion) / 1e6
+  return Math.round(yuan * coefficient * 100) / 100
+}

@@ -1,0 +1,92 @@
+import { randomInt, randomUUID } from 'node:crypto'
+import type { PaymentOrder } from '#api/paymentsApi.ts'
+import type { FirstTopupPetOffer } from '#api/promotionsApi.ts'
+import { promoBonusCredits } from '#page/credits/amounts.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+import { changed, slice } from '#server/store.ts'
+import { isRunning, paymentSettings, promotionRate } from './billing.ts'
+import { bookCredits } from './credits.ts'
+import { dayOf, now } from './days.ts'
+import { grantGift } from './gifts.ts'
+import { rewardInviter } from './partners.ts'
+import { pupils } from './pupils.ts'
+
+/** `payKey` is the secret in the address of its pay page. `credits` is without what the promotion adds. */
+export type Order = PaymentOrder & { tenantId: string; payKey: string; createdAt: string; expireAt: string }
+
+const storedOrders = slice('orders', 1, (): Order[] => [])
+
+/** Oldest first. No timer runs: an order whose time is up expires when somebody next looks. */
+export function allOrders(): Order[] {
+  for (const order of storedOrders()) {
+    if (order.status !== 'pending' || order.expireAt > now()) continue
+    order.status = 'expired'
+    changed()
+  }
+  return storedOrders()
+}
+
+export const ordersOf = (tenantId: string): Order[] => allOrders().filter((order) => order.tenantId === tenantId)
+
+export function findOrder(fits: (order: Order) => boolean): Order {
+  const order = allOrders().find(fits)
+  if (!order) throw notFound('订单')
+  return order
+}
+
+/** Seeds give the time, and their orders knew no promotion. */
+export function placeOrder(tenantId: string, packageId: string, channel: string, at?: string): Order {
+  const { packages, orderExpireMinutes } = paymentSettings()
+  const pack = packages.find(({ id, enabled }) => id === packageId && enabled !== false)
+  if (!pack) throw badRequest('该套餐已下架')
+  const createdAt = at ?? now()
+  const promoCredits = at ? 0 : promoBonusCredits(pack.credits, promotionRate())
+  const order: Order = {
+    orderNo: `VL${dayOf(createdAt).replaceAll('-', '')}${randomInt(1e9, 1e10)}`,
+    payKey: randomUUID(),
+    tenantId,
+    status: 'pending',
+    channel,
+    tradeType: 'page',
+    amountYuan: pack.priceYuan,
+    credits: pack.credits,
+    packageLabel: pack.label,
+    promoApplied: promoCredits > 0,
+    promoCredits,
+    createdAt,
+    expireAt: new Date(Date.parse(createdAt) + orderExpireMinutes * 60_000).toISOString(),
+  }
+  storedOrders().push(order)
+  return order
+}
+
+/** On offer to a family until its first order is credited. */
+export function firstTopupPetFor(tenantId: string): FirstTopupPetOffer | undefined {
+  const offer = paymentSettings().promotion.firstTopupPet
+  if (!offer) return undefined
+  const isFirst = !ordersOf(tenantId).some(({ status }) => status === 'credited')
+  return { active: offer.enabled && isRunning(offer) && isFirst, name: speciesName(offer.speciesId), minYuan: offer.minYuan, endAt: offer.endAt }
+}
+
+/** Books the credits, the first-recharge pet and the inviter's reward, once. */
+export function creditOrder(order: Order, at = now()): void {
+  if (order.status === 'credited') return
+  const { tenantId, credits, promoCredits = 0 } = order
+  const pet = firstTopupPetFor(tenantId)
+  order.status = 'credited'
+  bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: credits + promoCredits, note: `订单 ${order.orderNo}`, at })
+  rewardInviter(order, at)
+  if (!pet?.active || order.amountYuan < pet.minYuan) return
+  const payload = { speciesId: paymentSettings().promotion.firstTopupPet?.speciesId }
+  for (const { _id } of pupils().filter((pupil) => pupil.tenantId === tenantId)) {
+    const snapshot = { name: pet.name, icon: '🎁', type: 'pet_species' as const, payload }
+    grantGift(_id, { itemId: `i_${payload.speciesId}`, qty: 1, note: '首充礼', snapshot, at })
+  }
+}
+
+/** The provider's word that the money has come; it counts only for an order that waits for it. */
+export function payOrder(order: Order): void {
+  if (order.status !== 'pending') return
+  order.status = 'paid'
+  if (paymentSettings().autoCredit && order.tradeType !== 'qrcode') creditOrder(order)
+}

@@ -1,0 +1,22 @@
+import { costOfTokens } from './billing.ts'
+import { bookCredits } from './credits.ts'
+import type { PaperRecord } from './papers.ts'
+import { findPupil } from './pupils.ts'
+
+/** What marking a paper costs: each page is read, then the whole is judged and searched for gaps. */
+export function chargePaper({ id, title, subject, pages }: PaperRecord, studentId: string, at?: string): void {
+  const steps = [...pages.map(() => ['ocr', 4200, 1300] as const), ['analyze', 5200, 2100], ['gap', 2400, 700]] as const
+  for (const [sub, promptTokens, completionTokens] of steps) {
+    bookCredits({
+      tenantId: findPupil(studentId).tenantId,
+      studentId,
+      type: 'consume',
+      scene: 'exam_paper',
+      amount: -costOfTokens(promptTokens, completionTokens),
+      promptTokens,
+      completionTokens,
+      meta: { sub, paperId: id, paperTitle: title, paperSubject: subject },
+      at,
+    })
+  }
+}

@@ -1,0 +1,85 @@
+// Families that invite others, and the partners among them, who are paid in yuan.
+import { createHash, randomUUID } from 'node:crypto'
+import type { PartnerConfig, PartnerEarningRow, PartnerProfileRow, PartnerWithdrawalRow } from '#api/partnerAdminApi.ts'
+import type { PartnerOverview } from '#api/partnerApi.ts'
+import { slice } from '#server/store.ts'
+import { paymentSettings } from './billing.ts'
+import { bookCredits } from './credits.ts'
+import { rounded, sumOf } from './sums.ts'
+
+/** `tenantId` is the family that invited. */
+export interface Referral {
+  tenantId: string
+  refereeTenantId: string
+  refereeName: string
+  createdAt: string
+}
+
+export const referrals = slice('referrals', 1, (): Referral[] => [])
+
+export const partnerSettings = slice(
+  'partnerSettings',
+  1,
+  (): PartnerConfig => ({
+    enabled: true,
+    commissionPct: 0.15,
+    minWithdrawYuan: 20,
+    weeklyLimit: 1,
+    replaceShareReward: true,
+    agreementVersion: '1.4',
+  }),
+)
+
+/** Oldest first; `tenantId` is the partner's family. */
+export const partnerBooks = slice('partnerBooks', 1, () => ({
+  profiles: [] as PartnerProfileRow[],
+  earnings: [] as (PartnerEarningRow & { tenantId: string })[],
+  withdrawals: [] as PartnerWithdrawalRow[],
+}))
+
+export const shareCodeOf = (tenantId: string): string =>
+  createHash('sha256').update(tenantId).digest('hex').slice(0, 8).toUpperCase()
+
+export function partnerOf(tenantId: string) {
+  const { profiles, earnings, withdrawals } = partnerBooks()
+  const isOwn = (record: { tenantId: string }) => record.tenantId === tenantId
+  return { profile: profiles.find(isOwn), earnings: earnings.filter(isOwn), withdrawals: withdrawals.filter(isOwn) }
+}
+
+export function commissionOf(tenantId: string): PartnerOverview['stats'] {
+  const { earnings, withdrawals } = partnerOf(tenantId)
+  const settled = earnings.filter(({ status }) => status === 'settled')
+  const earnedYuan = rounded(sumOf(settled, (earning) => earning.commissionYuan), 2)
+  const requested = (...statuses: string[]) =>
+    rounded(sumOf(withdrawals, ({ status, amountYuan }) => (statuses.includes(status) ? amountYuan : 0)), 2)
+  const [lockedYuan, withdrawnYuan] = [requested('pending', 'approved'), requested('paid')]
+  const availableYuan = Math.max(0, rounded(earnedYuan - lockedYuan - withdrawnYuan, 2))
+  return { availableYuan, earnedYuan, earningCount: settled.length, lockedYuan, withdrawnYuan }
+}
+
+/** Whoever invited the paying family earns commission as a partner, otherwise credits. */
+export function rewardInviter(order: { tenantId: string; orderNo: string; amountYuan: number }, at: string): void {
+  const referral = referrals().find(({ refereeTenantId }) => refereeTenantId === order.tenantId)
+  if (!referral) return
+  const { tenantId, refereeTenantId, refereeName } = referral
+  const { enabled, commissionPct: rate, replaceShareReward } = partnerSettings()
+  if (enabled && partnerOf(tenantId).profile?.status === 'approved') {
+    partnerBooks().earnings.push({
+      id: randomUUID(),
+      tenantId,
+      refereeTenantId,
+      refereeFamilyName: refereeName,
+      sourceOrderNo: order.orderNo,
+      baseAmountYuan: order.amountYuan,
+      rate,
+      commissionYuan: rounded(order.amountYuan * rate, 2),
+      status: 'settled',
+      createdAt: at,
+    })
+    if (replaceShareReward) return
+  }
+  const { promotion, creditsPerYuan } = paymentSettings()
+  if (!promotion.shareEnabled) return
+  const amount = rounded(order.amountYuan * creditsPerYuan * promotion.shareRewardPct, 2)
+  bookCredits({ tenantId, type: 'reward', scene: 'share_reward', amount, note: `${refereeName}完成充值`, at })
+}

@@ -1,0 +1,95 @@
+// The goals that a parent sets for the special trainings, and the work that counts towards them.
+import type { GoalEntry, TrainingGoalPlan } from '#api/readingApi.ts'
+import { periodRange } from '#domain/periods.ts'
+import {
+  findTrainingItem,
+  TRAINING_GOAL_PERIOD_META,
+  TRAINING_GOAL_PERIODS,
+  type TrainingGoalPeriod,
+} from '#domain/trainings.ts'
+import { perPupil } from '#server/store.ts'
+import { beanLinesOf, bookBeans } from './beans.ts'
+import { type Dated, dated, timeAgo, today, within } from './days.ts'
+import { hasHistory } from './pupils.ts'
+import { bookStudy } from './studyTime.ts'
+import { shareOf, sumOf } from './sums.ts'
+
+/** `finished` counts whole passages or runs, whichever the training has. */
+type Work = Dated & { key: string; seconds: number; finished: number }
+
+const WEEK_OF_THE_PRACTISED: GoalEntry[] = [
+  { key: 'reading-modern', metric: 'passages', value: 2 },
+  { key: 'theorems-math', metric: 'minutes', value: 40 },
+  { key: 'wordform-en', metric: 'groups', value: 5 },
+]
+
+export const goalsOf = perPupil(
+  'trainingGoals',
+  1,
+  (studentId): Record<TrainingGoalPeriod, GoalEntry[]> => ({
+    day: [],
+    week: hasHistory(studentId) ? structuredClone(WEEK_OF_THE_PRACTISED) : [],
+    month: [],
+  }),
+)
+
+const PAST_WORK = [
+  ['reading-en', 10],
+  ['reading-modern', 6],
+  ['wordform-en', 3],
+  ['wordform-en', 1],
+  ['wordform-en', 0],
+] as const
+
+const workOf = perPupil('trainingWork', 1, (studentId): Work[] =>
+  (hasHistory(studentId) ? PAST_WORK : []).map(([key, daysBack]) => ({
+    key,
+    seconds: 0,
+    finished: 1,
+    ...dated(timeAgo(daysBack, '21:00')),
+  })),
+)
+
+const REWARD_SCENE = 'training_goal'
+
+export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = today()): TrainingGoalPlan {
+  const span = periodRange(period, day)!
+  const entries = goalsOf(studentId)[period]
+  const rows = entries.map((entry) => {
+    const work = workOf(studentId).filter((each) => each.key === entry.key && within(span, each.day))
+    const minutes = Math.floor(sumOf(work, ({ seconds }) => seconds) / 60)
+    return { ...entry, done: entry.metric === 'minutes' ? minutes : sumOf(work, ({ finished }) => finished) }
+  })
+  const meta = TRAINING_GOAL_PERIOD_META[period]
+  return {
+    period,
+    meta,
+    reward: meta.reward,
+    goal: { entries },
+    goalSource: 'customized',
+    rows,
+    percent: shareOf(
+      sumOf(rows, ({ done, value }) => Math.min(1, done / value)),
+      rows.length,
+    ),
+    achieved: rows.length > 0 && rows.every(({ done, value }) => done >= value),
+    claimed: beanLinesOf(studentId, span).some(({ scene, refId }) => scene === REWARD_SCENE && refId === period),
+  }
+}
+
+/** Each period pays once. */
+export function payReachedGoals(studentId: string): void {
+  for (const period of TRAINING_GOAL_PERIODS) {
+    const { achieved, claimed } = goalPlanOf(studentId, period)
+    const { reward, cardTitle } = TRAINING_GOAL_PERIOD_META[period]
+    if (achieved && !claimed) bookBeans(studentId, 'gift', reward, REWARD_SCENE, { refId: period, note: cardTitle })
+  }
+}
+
+/** Books work at a training: as study time, and towards the goals. */
+export function bookTraining(studentId: string, key: string, { seconds = 0, finished = 0 }): void {
+  const { subject, name } = findTrainingItem(key) ?? {}
+  bookStudy(studentId, seconds, { subject, topic: name })
+  workOf(studentId).push({ key, seconds, finished, ...dated() })
+  payReachedGoals(studentId)
+}

@@ -1,0 +1,38 @@
+import type { ActivityRecord, activitiesApi } from '#api/activitiesApi.ts'
+import { bookedActivitiesOf } from '#model/activities.ts'
+import { type Attempt, attemptsOf, masteryChangeOf, tally } from '#model/attempts.ts'
+import { sessions } from '#model/sessions.ts'
+import { groupsOf, rounded } from '#model/sums.ts'
+import { answer } from '#server/answer.ts'
+
+/** The answers of one sitting, and what they did to the mastery. */
+function recordsOf(attempts: Attempt[]): ActivityRecord[] {
+  const { id, createdAt, subject, topic: nodeName } = attempts.at(-1)!
+  const { count, correct, correctRate } = tally(attempts)
+  const payload = { nodeName, subject, total: count, correct, correctRate: correctRate ?? undefined }
+  const answered = { _id: id, type: 'test_attempted', createdAt, count, payload }
+  const changes = attempts.filter(masteryChangeOf)
+  const last = changes.at(-1)
+  if (!last) return [answered]
+  const mastery = { masteryDelta: rounded(masteryChangeOf(last)), newMasteryScore: last.result.newMasteryScore }
+  const changed = { nodeName, subject, times: changes.length, ...mastery }
+  return [answered, { _id: `${id}:mastery`, type: 'mastery_changed', createdAt: last.createdAt, payload: changed }]
+}
+
+const endedSessionsOf = (pupilId: string): ActivityRecord[] =>
+  sessions().flatMap(({ _id, studentId, ended, startTime, nodeName }) => {
+    if (studentId !== pupilId || !ended) return []
+    const minutes = Math.round((Date.parse(ended) - Date.parse(startTime ?? ended)) / 60_000)
+    return { _id, type: 'session_ended', createdAt: ended, payload: { nodeName, minutes } }
+  })
+
+answer<typeof activitiesApi.list>('GET /students/:id/activities', ({ pupil: { _id }, query }) => {
+  const sittings = groupsOf(attemptsOf(_id), ({ id, day, reqId }) => (query.group ? day + reqId : id))
+  return [
+    ...sittings.flatMap(([, attempts]) => recordsOf(attempts)),
+    ...endedSessionsOf(_id),
+    ...bookedActivitiesOf(_id),
+  ]
+    .sort((one, other) => other.createdAt.localeCompare(one.createdAt))
+    .slice(0, Number(query.limit ?? 20))
+})

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
+import type { AttributionMatrix, ErrorAttributionReport, ErrorTimeline, WrongTopicsReport } from '#api/reportsApi.ts'
+import type { StudentSkillList } from '#api/skillsApi.ts'
+import { equipmentOf } from '#model/skills.ts'
+import { sumOf } from '#model/sums.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const PUPIL = '/students/s-xiaohe'
+
+test('themes, profile, matrix and timeline count the same wrong answers', async () => {
+  const report = <Answer>(path: string) => as.parent.get<Answer>(`${PUPIL}/reports/${path}`)
+  const { totals } = await report<ErrorAttributionReport>('error-attribution?days=28')
+  const { themes } = await report<WrongTopicsReport>('wrong-topics?days=28')
+  const { rows } = await report<AttributionMatrix>('error-attribution/matrix?days=28&topNodes=99')
+  const { series } = await report<ErrorTimeline>('error-attribution/timeline?days=28&level=axis&subject=*')
+  expect(totals.wrong).toBeGreaterThan(10)
+  expect([
+    sumOf(themes, ({ wrongCount }) => wrongCount),
+    sumOf(rows, ({ total }) => total),
+    sumOf(series, ({ items }) => items.hit),
+  ]).toEqual([totals.wrong, totals.wrong, totals.attributed])
+  expect(themes[0].lastWrongAt).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
+})
+
+test('a pinned item outlasts a new planning', async () => {
+  const pin = () => as.parent.post<PlanPinResult>(`${PUPIL}/plans/pin-topic`, { nodeId: 'node-math-books' })
+  const { date, duplicate, taskCount } = await pin()
+  await as.pupil.post(`${PUPIL}/plans/regenerate`, { date })
+  expect([duplicate, (await pin()).duplicate]).toEqual([false, true])
+  expect((await as.pupil.get<DayPlan>(`${PUPIL}/plans?date=${date}`)).tasks).toHaveLength(taskCount)
+})
+
+test('equipping stops at the slots; what fewer slots take off is told once', async () => {
+  const list = () => as.pupil.get<StudentSkillList>(`${PUPIL}/skills`)
+  const owned = (await list()).items.filter((item) => item.owned)
+  const equip = (place: number) => as.pupil.put(`${PUPIL}/skills/${owned[place].skill.id}/equip`, { equipped: true })
+  await equip(0)
+  await equip(1)
+  await expect(equip(2)).rejects.toThrow('装备栏已满')
+  as.service.inWorld(() => Object.assign(equipmentOf('s-xiaohe'), { slots: 1 }))
+  expect([(await list()).slotsTrimmed, (await list()).slotsTrimmed]).toEqual([1, 0])
+  expect((await as.nobody.send('GET', owned[0].skill.iconUrl!)).headers.get('content-type')).toContain('image/')
+})

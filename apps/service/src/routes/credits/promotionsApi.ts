@@ -1,0 +1,28 @@
+import type { promotionsApi } from '#api/promotionsApi.ts'
+import { paymentSettings, promotionRate } from '#model/billing.ts'
+import { creditLinesOf } from '#model/credits.ts'
+import { firstTopupPetFor } from '#model/orders.ts'
+import { referrals, shareCodeOf } from '#model/partners.ts'
+import { rounded, sumOf } from '#model/sums.ts'
+import { PUBLIC_SITE } from '#page/service/config.ts'
+import { answer } from '#server/answer.ts'
+
+answer.parent<typeof promotionsApi.account>('GET /promotions/account', ({ person: { tenantId } }) => {
+  const { endAt, shareEnabled, shareRewardPct } = paymentSettings().promotion
+  const invited = referrals().filter((referral) => referral.tenantId === tenantId)
+  const reward = sumOf(creditLinesOf(tenantId), ({ scene, amount }) => (scene === 'share_reward' ? amount : 0))
+  const shareCode = shareCodeOf(tenantId)
+  return {
+    limitedActive: promotionRate() > 0,
+    limitedEndAt: endAt,
+    extraPct: promotionRate(),
+    firstTopupPet: firstTopupPetFor(tenantId),
+    shareEnabled,
+    shareRewardPct,
+    shareCode,
+    shareLink: new URL(`register?ref=${shareCode}`, PUBLIC_SITE).href,
+    invitedCount: invited.length,
+    totalReward: rounded(reward, 2),
+    referrals: invited.reverse().map(({ refereeName, createdAt }) => ({ refereeName, createdAt })),
+  }
+})

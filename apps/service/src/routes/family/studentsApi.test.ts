@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import type { DayPlan } from '#api/plansApi.ts'
+import type { TrainingGoalPlan } from '#api/readingApi.ts'
+import type { ChildAccountCreated } from '#api/studentsApi.ts'
+import { walletOf } from '#model/beans.ts'
+import { bookCredits } from '#model/credits.ts'
+import { bookStudy } from '#model/studyTime.ts'
+import { requirementsOf } from '#model/syllabus.ts'
+import { bookTraining } from '#model/trainingGoals.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const { inWorld } = as.service
+
+async function create(name: string) {
+  const form = { name, password: 'longenough', stage: 'junior', grade: 8, province: 'beijing', guardianAgreement: true }
+  const { profile } = await as.parent.post<ChildAccountCreated>('/students/child-account', form)
+  return { profile, id: profile._id, at: `/students/${profile._id}`, own: as.signedIn(name, form.password) }
+}
+
+test('a new child has subjects and editions, and the plan follows minutes, order and goals', async () => {
+  const { profile, id, at } = await create('林一')
+  expect(profile.textbooks).toContainEqual({ subject: '数学', version: 'renjiao' })
+  await expect(create('林一')).rejects.toThrow('同名')
+
+  const last = requirementsOf('数学').at(-1)!.id
+  const subjects = [
+    { subject: '数学', weekdayMinutes: 47, holidayMinutes: 0 },
+    { subject: '英语', weekdayMinutes: 0, holidayMinutes: 30 },
+    { subject: '语文', enabled: false, weekdayMinutes: 30, holidayMinutes: 30 },
+  ]
+  await as.parent.put(at, { subjects })
+  await as.parent.put(`${at}/plans/knowledge-order`, { subject: '数学', orderedReqIds: ['gone', last] })
+  await as.parent.put(`/reading/students/${id}/week-goal`, {
+    entries: [{ key: 'wordform-en', metric: 'groups', value: 2 }],
+  })
+  const tasksOn = async (date: string) => {
+    await as.parent.post(`${at}/plans/regenerate`, { date })
+    return (await as.parent.get<DayPlan>(`${at}/plans?date=${date}`)).tasks
+  }
+  expect(await tasksOn('2026-01-05')).toMatchObject([
+    { subject: '数学', durationMinutes: 15, reqId: last, pick: { kind: 'parent_order' } },
+    { subject: '数学', durationMinutes: 16 },
+    { subject: '数学', durationMinutes: 16 },
+  ])
+  expect(await tasksOn('2026-01-10')).toMatchObject([
+    { subject: '英语', durationMinutes: 15 },
+    { trainingKey: 'wordform-en', durationMinutes: 15 },
+  ])
+})
+
+test('the daily limits stop new questions, and the child cannot lift them', async () => {
+  const { id, at, own } = await create('林二')
+  const next = () => own.get(`${at}/practice/next?knowledgeNodeId=node-math-extremum`)
+  inWorld(() => {
+    bookStudy(id, 600)
+    bookCredits({ tenantId: 't-family', studentId: id, type: 'consume', scene: 'answer_analysis', amount: -5 })
+  })
+  await as.parent.put(at, { dailyLimitEnabled: true, dailyLimitMinutes: 10 })
+  await expect(next()).rejects.toThrow('STUDY_TIME_LIMIT')
+  await expect(own.put(at, { dailyLimitEnabled: false })).rejects.toThrow('403')
+  await as.parent.put(at, { dailyLimitMinutes: 11, dailySpendLimitEnabled: true, dailySpendLimitCredits: 5 })
+  await expect(next()).rejects.toThrow('STUDY_SPEND_LIMIT')
+  await as.parent.put(at, { dailySpendLimitCredits: 6 })
+  await expect(next()).resolves.toHaveProperty('_id')
+})
+
+test('each period has goals of its own, 0 drops one, and reaching them pays once', async () => {
+  const { id } = await create('林三')
+  const entries = [
+    { key: 'grammar-en', metric: 'minutes', value: 10 },
+    { key: 'reading-en', metric: 'passages', value: 0 },
+  ]
+  await as.parent.put(`/reading/students/${id}/week-goal`, { entries, period: 'month' })
+  inWorld(() => [600, 60].map((seconds) => bookTraining(id, 'grammar-en', { seconds })))
+  expect(await as.parent.get<TrainingGoalPlan[]>(`/reading/students/${id}/goal-plans`)).toMatchObject([
+    { period: 'month', plan: { rows: [{ key: 'grammar-en', done: 11 }], percent: 100, claimed: true } },
+  ])
+  expect(inWorld(() => walletOf(id).balance)).toBe(100)
+})

@@ -1,0 +1,170 @@
+// What came of a paper as a whole; its single questions are in examPaperQuestionsApi.ts.
+import { setTimeout as wait } from 'node:timers/promises'
+import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api/examPapersApi.ts'
+import { dayOf, now } from '#model/days.ts'
+import { gapRowsOf, subjectGroupsOf } from '#model/paperFigures.ts'
+import { markPaper, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
+import { newRecordId } from '#model/paperPages.ts'
+import {
+  afterAnalysis,
+  arrangePages,
+  findPage,
+  findPaper,
+  jobStatusOf,
+  type PaperRecord,
+  papersOf,
+  paperView,
+  startJob,
+} from '#model/papers.ts'
+import { cropped, pictureBytes } from '#model/pictures.ts'
+import { findRow } from '#model/remedies.ts'
+import { ocrMarkdownOf, onGrid } from '#model/sheetDrawing.ts'
+import { countOf } from '#model/sums.ts'
+import { SHEETS } from '#seed/sheets.ts'
+import { answer, type Bytes } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+import { changed } from '#server/store.ts'
+
+afterAnalysis((paper, _studentId, { reExtract }) => {
+  markPaper(paper)
+  const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
+  paper.lastRun = { reExtracted: reExtract, restoredRevisions }
+})
+
+answer<typeof api.detail>('GET /students/:id/exam-papers/:paperId', ({ pupil, params }) =>
+  paperView(findPaper(pupil._id, params.paperId), pupil._id),
+)
+
+answer<typeof api.analyzeStatus>('GET /students/:id/exam-papers/:paperId/analyze-status', ({ pupil, params }) => {
+  const paper = findPaper(pupil._id, params.paperId)
+  if (paper.fallbackError)
+    return { ...jobStatusOf(paper), running: false, awaitingFallback: true, error: paper.fallbackError }
+  // The seeded analysis has waited for somebody to watch it.
+  if (paper.status === 'analyzing' && !paper.job) {
+    startJob(paper)
+    changed()
+  }
+  return { ...jobStatusOf(paper), result: paper.job ? undefined : paper.lastRun }
+})
+
+answer<typeof api.confirmExtractFallback>(
+  'POST /students/:id/exam-papers/:paperId/analyze-fallback',
+  ({ pupil, params, query }) => {
+    const paper = findPaper(pupil._id, params.paperId)
+    if (!paper.fallbackError) throw badRequest('这份手写题没有在等待选择')
+    paper.fallbackError = undefined
+    if (query.action === 'per_page') startJob(paper, true)
+    else paper.status = 'failed'
+  },
+)
+
+answer<typeof api.splitPages, { pageIds?: string[] }>(
+  'POST /students/:id/exam-papers/:paperId/split',
+  ({ pupil, params, body: { pageIds = [] } }) => {
+    const paper = findPaper(pupil._id, params.paperId)
+    const groups = subjectGroupsOf(paper).others.filter((group) => group.pageIds.every((id) => pageIds.includes(id)))
+    if (groups.length === 0) throw badRequest('没有可以拆出去的页')
+    const pagesAmong = ({ pages }: PaperRecord, ids: string[], among = true) =>
+      pages.filter(({ pageId }) => ids.includes(pageId) === among)
+    for (const { subject, pageIds: own } of groups) {
+      const { kind, pages, questions } = structuredClone(paper)
+      const title = `${paper.title}（${subject}）`
+      const split: PaperRecord = {
+        id: newRecordId(),
+        kind,
+        title,
+        subject,
+        subjectSource: 'auto',
+        status: 'pending',
+        createdAt: now(),
+        pages,
+        questions,
+      }
+      arrangePages(split, pagesAmong(split, own))
+      arrangePages(paper, pagesAmong(paper, own, false))
+      startJob(split)
+      papersOf(pupil._id).unshift(split)
+    }
+    startJob(paper)
+    return { papers: groups.map(({ subject, pageCount }) => ({ subject, pageCount })), pageCount: paper.pages.length }
+  },
+)
+
+function clusterOf(row: QuestionRecord): ExplainCluster {
+  const { stem, key, slip } = writtenOf(row)
+  const { gap, reason, steps, advice } = slip!
+  const [title, what] = gap!
+  return {
+    key: row.id,
+    title,
+    what,
+    why: reason,
+    how: steps.join('\n'),
+    example: `${stem}\n答案：${key}`,
+    drill: advice,
+  }
+}
+
+answer<typeof api.explainKnowledge>(
+  'POST /students/:id/exam-papers/:paperId/knowledge-explain',
+  async ({ pupil, params }) => {
+    await wait(500)
+    const paper = findPaper(pupil._id, params.paperId)
+    const clusters = gapRowsOf(paper).map(clusterOf)
+    paper.knowledgeExplain = { clusters, scopeVersion: 2, gapsHash: clusters.map(({ key }) => key).join() }
+    return paper.knowledgeExplain
+  },
+)
+
+answer<typeof api.claimPracticeState, { rowKey?: string; targetQuestionId?: string }>(
+  'POST /students/:id/exam-papers/:paperId/practice-archive/:archiveId/claim',
+  ({ pupil, params, body }) => {
+    const { practiceArchive: archive, questions } = findPaper(pupil._id, params.paperId)
+    const record = archive?.rows.find(({ rowKey }) => rowKey === body.rowKey)
+    const target = questions?.find(({ id }) => id === body.targetQuestionId)
+    if (archive?.archiveId !== params.archiveId || !record || !target) throw notFound('练习记录')
+    // The record's key is the similar question that was answered in full.
+    const variant = { questionId: record.rowKey, day: dayOf(record.completedAt ?? now()), score: 100, isPerfect: true }
+    target.variants = [...(target.variants ?? []), variant]
+    archive.rows = archive.rows.filter((other) => other !== record)
+    archive.pendingCount = archive.rows.length
+  },
+)
+
+answer<typeof api.pageOcrMarkdown>('GET /students/:id/exam-papers/pages/:pageId/ocr-markdown', ({ pupil, params }) => {
+  const { sheet, ocrChars, rotation } = findPage(pupil._id, params.pageId).page
+  if (!sheet || ocrChars === undefined) throw notFound('这一页的原文')
+  return { markdown: ocrMarkdownOf(SHEETS[sheet], rotation) }
+})
+
+/** Each question is a large question of its own. */
+function segmentOf(row: QuestionRecord): QuestionSegment {
+  const { no, stem, written, key, outcome, slip } = writtenOf(row)
+  return {
+    id: row.id,
+    questionNo: no,
+    located: true,
+    segments: [{ pageIndex: row.pageIndex, box: onGrid(row.bbox!) }],
+    text: `${no}. ${stem}\n${written}`.trim(),
+    judgeStatus: 'done',
+    verdict: {
+      outcome: outcome === 'blank' ? 'wrong' : outcome,
+      handwriting: row.studentAnswer,
+      correctAnswer: key,
+      reason: slip?.reason,
+    },
+  }
+}
+
+answer<typeof api.listQuestionSegments>(
+  'GET /students/:id/exam-papers/:paperId/question-segments',
+  ({ pupil, params }) => {
+    const { pages, questions = [] } = findPaper(pupil._id, params.paperId)
+    return questions.filter(({ pageIndex }) => pages[pageIndex].ocrChars).map(segmentOf)
+  },
+)
+
+answer<Bytes>('GET /students/:id/exam-papers/question-segments/:segmentId/image', ({ pupil, params }) => {
+  const { paper, row } = findRow(pupil._id, params.segmentId)
+  return pictureBytes(cropped(paper.pages[row.pageIndex].picture, row.bbox))
+})

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import type { ExamPaper, ExamPaperCreated } from '#api/examPapersApi.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const PAPERS = '/students/s-xiaohe/exam-papers'
+
+/** As much of a JPEG as the service reads: a frame header of 1000 by 800 pixels, and some weight. */
+const photo = (filling: number) =>
+  `data:image/jpeg;base64,${Buffer.concat([Buffer.from('ffd8ffc0001108032003e8', 'hex'), Buffer.alloc(20_000, filling)]).toString('base64')}`
+
+const send = (clientRequestId: string, more: object) =>
+  as.pupil.post<ExamPaperCreated>(PAPERS, { clientRequestId, pages: [photo(1), photo(2), photo(1)], ...more })
+
+test('the same request is one paper, the same photos are asked about, and a replaced paper leaves the list', async () => {
+  const { paperId, duplicatePhotos } = await send('one', { duplicatePolicy: 'ask' })
+  expect(duplicatePhotos).toBe(1)
+  expect(await send('one', { duplicatePolicy: 'ask' })).toEqual({ paperId, reused: true })
+  await expect(send('two', { duplicatePolicy: 'ask' })).rejects.toThrow('409 EXAM_DUPLICATE_MATERIAL')
+  const replacement = await send('two', { replacePaperId: paperId })
+  const listed = (await as.pupil.get<ExamPaper[]>(PAPERS)).map(({ id }) => id)
+  expect([listed.includes(paperId), listed.includes(replacement.paperId)]).toEqual([false, true])
+})
+
+test('questions follow their pages, and go with a deleted one', async () => {
+  const { id } = (await as.pupil.get<ExamPaper[]>(PAPERS)).find(
+    ({ status, pageCount = 0 }) => status === 'done' && pageCount > 1,
+  )!
+  const read = async () => {
+    const { pages = [], questions = [] } = await as.pupil.get<ExamPaper>(`${PAPERS}/${id}`)
+    const pageOf = Object.fromEntries(questions.map((row) => [row.id, pages[row.pageIndex].pageId]))
+    return { order: pages.map(({ pageId }) => pageId), pageOf }
+  }
+  const before = await read()
+  await as.pupil.put(`${PAPERS}/${id}/pages/reorder`, { order: before.order.toReversed() })
+  expect(await read()).toEqual({ order: before.order.toReversed(), pageOf: before.pageOf })
+
+  const gone = before.order.at(-1)
+  const kept = Object.entries(before.pageOf).filter(([, pageId]) => pageId !== gone)
+  await as.pupil.del(`${PAPERS}/pages/${gone}`)
+  expect((await read()).pageOf).toEqual(Object.fromEntries(kept))
+  expect(kept.length).toBeLessThan(Object.keys(before.pageOf).length)
+})

@@ -1,0 +1,222 @@
+import { setTimeout as wait } from 'node:timers/promises'
+import type { PageRect } from '#api/examPapersApi.ts'
+import type { homeworkPhotosApi as api, ConfirmedBlocks } from '#api/homeworkPhotosApi.ts'
+import { bookCredits, requireCredits } from '#model/credits.ts'
+import { dayOf, lastDays, now, today, within } from '#model/days.ts'
+import {
+  allPhotoTasks,
+  failedPagesOf,
+  itemsOf,
+  type PhotoPage,
+  photoPace,
+  photoSettings,
+  recognisePage,
+  runJobs,
+  statusOf,
+} from '#model/homeworkPhotos.ts'
+import { newRecordId } from '#model/paperPages.ts'
+import { fileItem, judgeItem, unfileItem } from '#model/photoVerdicts.ts'
+import { cropped, pictureBytes, pictureOfPhoto } from '#model/pictures.ts'
+import { countOf } from '#model/sums.ts'
+import { markOf } from '#page/papers/photoAnalysis/taskFigures.ts'
+import { HW_PHOTOS_MAX } from '#page/papers/photoAnalysis/vocabulary.ts'
+import { SHEET_NAMES } from '#seed/worksheets.ts'
+import { answer, type Bytes, type Call, control } from '#server/answer.ts'
+import { badRequest, forbidden, notFound } from '#server/errors.ts'
+
+const PHOTOS = '/students/:id/homework-photos'
+const ITEM = `${PHOTOS}/tasks/:taskId/items/:pageIndex/:index`
+const CREDITS_A_PAGE = 2
+/** The third page of an upload fails at its first reading, so that the retry can be tried. */
+const FAILING_PAGE = 2
+
+type Asked = Pick<Call, 'pupil' | 'params'>
+
+const tasksOf = ({ pupil }: Asked) =>
+  allPhotoTasks().filter(({ studentId, isDeleted }) => studentId === pupil._id && !isDeleted)
+
+function found<T>(record: T | undefined, what: string): T {
+  if (!record) throw notFound(what)
+  return record
+}
+
+const taskOf = (call: Asked) =>
+  found(
+    tasksOf(call).find(({ id }) => id === call.params.taskId),
+    '这次拍照分析',
+  )
+
+function pageOf(call: Asked) {
+  const pages = tasksOf(call).flatMap((task) => task.pages.map((page, pageIndex) => ({ task, page, pageIndex })))
+  return found(
+    pages.find(({ page }) => page.pageId === call.params.pageId),
+    '这一页',
+  )
+}
+
+function itemOf(call: Asked) {
+  const { itemId, pageIndex, index } = call.params
+  const item = itemId
+    ? tasksOf(call)
+        .flatMap(({ items }) => items)
+        .find(({ id }) => id === itemId)
+    : itemsOf(taskOf(call)).find((one) => one.pageIndex === Number(pageIndex) && one.index === Number(index))
+  return found(item, '这一题')
+}
+
+function availabilityOf({ pupil }: Asked) {
+  const { featureEnabled, dailyQuota } = photoSettings()
+  const used = countOf(allPhotoTasks(), (task) => task.studentId === pupil._id && dayOf(task.createdAt) === today())
+  return { enabled: featureEnabled, featureEnabled, dailyQuota, remaining: Math.max(0, dailyQuota - used) }
+}
+
+answer<typeof api.availability>(`GET ${PHOTOS}/availability`, availabilityOf)
+
+answer<typeof api.listTasks>(`GET ${PHOTOS}/tasks`, (call) =>
+  tasksOf(call)
+    .filter(({ createdAt }) => within(lastDays(Number(call.query.days) || 30), dayOf(createdAt)))
+    .reverse()
+    .map((task) => {
+      const { id, createdAt, pages } = task
+      const items = itemsOf(task)
+      const summary = runJobs(task) && {
+        itemCount: items.length,
+        wrong: countOf(items, (item) => markOf(item) === 'is-bad'),
+        correctedOk: countOf(items, ({ verdict }) => verdict?.improvement === 'improved'),
+      }
+      return {
+        id,
+        createdAt,
+        pageCount: pages.length,
+        status: statusOf(task),
+        failedPages: failedPagesOf(task),
+        summary,
+      }
+    }),
+)
+
+answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (call) => {
+  const { pupil, person, body } = call
+  const { enabled, remaining } = availabilityOf(call)
+  if (!enabled) throw forbidden('管理员已关闭该功能。')
+  if (remaining <= 0) throw badRequest('今日次数已用完，请明天再试。')
+  if (!body.pages?.length || body.pages.length > HW_PHOTOS_MAX) throw badRequest(`请上传 1 到 ${HW_PHOTOS_MAX} 张照片`)
+  requireCredits(pupil.tenantId)
+  const pages = body.pages.map(
+    (photo, at): PhotoPage => ({
+      pageId: newRecordId(),
+      status: 'pending',
+      picture: pictureOfPhoto(photo),
+      sheet: SHEET_NAMES[at % SHEET_NAMES.length],
+    }),
+  )
+  const id = newRecordId()
+  allPhotoTasks().push({ id, studentId: pupil._id, createdAt: now(), createdByRole: person.roles[0], pages, items: [] })
+  return { taskId: id, pageCount: pages.length, ocrModel: '本地示例，不读取照片内容' }
+})
+
+answer<typeof api.analyze>(`POST ${PHOTOS}/tasks/:taskId/analyze`, async (call) => {
+  const { _id: studentId, tenantId } = call.pupil
+  const task = taskOf(call)
+  requireCredits(tenantId)
+  const failing = task.pages.find(({ status }, at) => at === FAILING_PAGE && status === 'pending')
+  const unread = task.pages.filter(({ status }) => status !== 'done')
+  for (const page of unread) page.status = 'analyzing'
+  await wait(photoPace().pageMs * unread.length, null, { ref: false })
+  // Another request may have read a page meanwhile, or deleted the task.
+  for (const page of task.pages.filter(({ status }) => status === 'analyzing')) {
+    if (page === failing) page.status = 'failed'
+    else {
+      recognisePage(task, page)
+      task.recognisedAt = Date.now()
+      bookCredits({ tenantId, studentId, type: 'consume', scene: 'homework_photo', amount: -CREDITS_A_PAGE })
+    }
+  }
+  return { failedPages: failedPagesOf(task) }
+})
+
+answer<typeof api.getTask>(`GET ${PHOTOS}/tasks/:taskId`, (call) => {
+  const task = taskOf(call)
+  const { id, createdAt, createdByRole, pages } = task
+  const bg = runJobs(task)
+  const items = itemsOf(task)
+  const discardedCount = task.items.length - items.length
+  return {
+    task: {
+      id,
+      createdAt,
+      createdByRole,
+      status: statusOf(task),
+      failedPages: failedPagesOf(task),
+      discardedCount,
+      bg,
+    },
+    pages: pages.map(({ status }) => ({ status })),
+    items,
+  }
+})
+
+answer<typeof api.removeTask>(`DELETE ${PHOTOS}/tasks/:taskId`, (call) => {
+  Object.assign(taskOf(call), { isDeleted: true, pages: [], items: [] })
+})
+
+answer<typeof api.pages>(`GET ${PHOTOS}/tasks/:taskId/pages`, (call) =>
+  taskOf(call).pages.map(({ pageId }, pageIndex) => ({ pageId, pageIndex })),
+)
+
+answer<Bytes>(`GET ${PHOTOS}/pages/:pageId/image`, (call) => pictureBytes(pageOf(call).page.picture))
+
+answer<typeof api.cropPage, { rect?: PageRect }>(`PUT ${PHOTOS}/pages/:pageId/crop`, (call) => {
+  const { task, page, pageIndex } = pageOf(call)
+  page.picture = cropped(page.picture, call.body.rect)
+  // As a failed page it offers the retry; as a pending one it would seem to be in the works.
+  page.status = 'failed'
+  const cleared = itemsOf(task).filter((item) => item.pageIndex === pageIndex)
+  for (const item of cleared) unfileItem(call.pupil._id, item)
+  task.items = task.items.filter((item) => item.pageIndex !== pageIndex)
+  return { pageIndex, width: page.picture.width, height: page.picture.height, clearedItems: cleared.length }
+})
+
+answer<typeof api.saveBlocks, Partial<ConfirmedBlocks>>(`PUT ${ITEM}/blocks`, (call) => {
+  const { blocks = [], skipGate2 } = call.body
+  const item = itemOf(call)
+  const maySkip = call.person.roles.includes('parent') && taskOf(call).createdByRole === 'parent'
+  if (skipGate2 && !maySkip) throw forbidden('只有家长可以在自己上传的作业里跳过校对')
+  for (const { blockId, type, textFinal, teacherMark, uncertain } of blocks) {
+    const block = item.blocks.find((one) => one.blockId === blockId)
+    if (block) Object.assign(block, { type, textFinal, teacherMark, uncertain })
+  }
+  item.textConfirmedBy = skipGate2 ? 'auto_unconfirmed' : 'user'
+  if (skipGate2) judgeItem(call.pupil._id, item)
+  return { textConfirmedBy: item.textConfirmedBy }
+})
+
+answer<typeof api.judge, { rejudge?: boolean }>(`POST ${ITEM}/verdict`, (call) => {
+  const item = itemOf(call)
+  if (item.verdict && !call.body.rejudge) return { frozen: true }
+  if (!item.verdict && item.textConfirmedBy === 'auto_unconfirmed') throw badRequest('请先校对并保存识别文本')
+  judgeItem(call.pupil._id, item)
+  return { frozen: false }
+})
+
+answer<typeof api.arbitrate, { responseCorrect?: string }>(`PUT ${PHOTOS}/items/:itemId/arbitration`, (call) => {
+  const outcome = call.body.responseCorrect
+  if (outcome !== 'correct' && outcome !== 'wrong') throw badRequest('只能改判为做对或做错')
+  fileItem(call.pupil._id, Object.assign(itemOf(call), { outcome, userOutcome: outcome }))
+})
+
+answer<typeof api.discardItem>(`DELETE ${PHOTOS}/items/:itemId`, (call) => {
+  const item = itemOf(call)
+  item.isDiscarded = true
+  return { keptMistakeBookEntry: unfileItem(call.pupil._id, item) }
+})
+
+answer<typeof api.restoreItem>(`POST ${PHOTOS}/items/:itemId/restore`, (call) => {
+  const item = itemOf(call)
+  item.isDiscarded = false
+  if (item.mistakeBookEntryId) fileItem(call.pupil._id, item)
+})
+
+control<Partial<ReturnType<typeof photoPace>>>('PUT /homework-photos/pace', ({ body }) =>
+  Object.assign(photoPace(), body),
+)

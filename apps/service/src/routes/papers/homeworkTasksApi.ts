@@ -1,0 +1,164 @@
+import type {
+  homeworkTasksApi as api,
+  HomeworkAutoCheck,
+  HomeworkTask,
+  HomeworkTaskBatch,
+} from '#api/homeworkTasksApi.ts'
+import { SUBJECTS } from '#domain/subjects.ts'
+import { dayOf, onDay, within } from '#model/days.ts'
+import { newRecordId } from '#model/paperPages.ts'
+import { papersOf } from '#model/papers.ts'
+import { hasHistory } from '#model/pupils.ts'
+import { isConfirmed, isDoneByAi, TASK_FIELD_MAX, tickedByHand } from '#page/papers/homeworkTasks/taskDay.ts'
+import { seedHomeworkTasks } from '#seed/homeworkTasks.ts'
+import { answer, control } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+import { changed, memory, perPupil } from '#server/store.ts'
+
+const TASKS = '/students/:id/homework-tasks'
+
+/** `isByHand`: a parent has ticked or unticked it, so the automatic check leaves it alone. */
+type Task = HomeworkTask & { isByHand?: boolean }
+type Batch = HomeworkTaskBatch & { dateKey: string; text?: string; startedAt: number }
+type Fields = Partial<Pick<Task, 'dateKey' | 'subject' | 'content' | 'detail' | 'done'>>
+
+const homeworkOf = perPupil('homeworkTasks', 1, (id) => ({
+  tasks: (hasHistory(id) ? seedHomeworkTasks() : []) as Task[],
+  batches: [] as Batch[],
+  checkStartedAt: {} as Partial<Record<string, number>>,
+}))
+
+/** How long an import or a check takes. */
+const pace = memory(() => ({ ms: 5000 }))
+
+const isOver = (startedAt = 0) => Date.now() - startedAt >= pace().ms
+
+/** "语文 背诵第9课，家长签字；数学 …": a task a line or semicolon, a subject holding until the next one. */
+function tasksIn(text: string, dateKey: string): Task[] {
+  let subject = ''
+  return text.split(/[\n；;]/).flatMap((line) => {
+    const named = SUBJECTS.find((name) => line.trim().startsWith(name))
+    subject = named ?? subject
+    const rest = line.replace(named ?? '', '').replace(/^[\s:：]+/, '')
+    const [, content, detail] =
+      /^(.*?)(?:[，,]\s*((?:家长|明天|周.交).*))?$/.exec(rest.trim().slice(0, TASK_FIELD_MAX)) ?? []
+    return content ? [{ id: newRecordId(), dateKey, subject, content, detail, done: false }] : []
+  })
+}
+
+/** No timer runs: an import whose time is up ends when somebody next looks. */
+function endImports(studentId: string): void {
+  const { tasks, batches } = homeworkOf(studentId)
+  for (const batch of batches.filter(({ status, startedAt }) => status === 'parsing' && isOver(startedAt))) {
+    const { text, dateKey } = batch
+    const made = !text || text.includes('失败') ? [] : tasksIn(text, dateKey)
+    tasks.push(...made)
+    batch.status = made.length > 0 ? 'done' : 'failed'
+    batch.error = text ? '没能从这段文字里整理出作业，请换个写法再试。' : '本地服务读不了照片，请把作业文字粘进来。'
+    changed()
+  }
+}
+
+/** A task counts as written when homework of its subject was handed in on its day. */
+function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
+  const homework = homeworkOf(studentId)
+  const tasks = homework.tasks.filter(({ dateKey }) => dateKey === day)
+  const papers = papersOf(studentId).filter(
+    (paper) => paper.kind === 'homework' && !paper.isSuperseded && (paper.examDate ?? dayOf(paper.createdAt)) === day,
+  )
+  if (tasks.length === 0 || papers.length === 0) return null
+  if (!isOver(homework.checkStartedAt[day])) return { status: 'running' }
+  if (papers.every(({ status }) => status === 'failed')) {
+    return { status: 'failed', reason: '这一天交上来的作业没有识别成功，没法核对。' }
+  }
+  const read = papers.filter(({ status }) => status === 'done')
+  for (const task of tasks.filter(({ done, isByHand }) => !done && !isByHand)) {
+    const paper = read.find(({ subject }) => subject && subject === task.subject)
+    if (!paper) continue
+    const doneReason = `当天交上来的${paper.subject}作业（${paper.pages.length} 页）`
+    Object.assign(task, { done: true, doneBy: 'ai', doneReason, donePaperId: paper.id })
+    changed()
+  }
+  if (read.length === 0) return null
+  return {
+    status: 'done',
+    reason: tasks.some(isDoneByAi) ? undefined : '核对过交上来的材料，没有新的任务可以标成做完。',
+  }
+}
+
+function taskOf(studentId: string, taskId: string): Task {
+  const task = homeworkOf(studentId).tasks.find(({ id }) => id === taskId)
+  if (!task) throw notFound('这条作业')
+  return task
+}
+
+function checkedDay(dateKey = ''): string {
+  if (!/^\d{4}-\d\d-\d\d$/.test(dateKey)) throw badRequest('请选择是哪一天的作业')
+  return dateKey
+}
+
+function checked({ dateKey, subject = '', content = '', detail = '' }: Fields) {
+  if (!content.trim()) throw badRequest('作业内容不能为空')
+  return { dateKey: checkedDay(dateKey), subject, content, detail }
+}
+
+answer<typeof api.availability>(`GET ${TASKS}/availability`, () => ({ enabled: true }))
+
+answer<typeof api.list>(`GET ${TASKS}`, ({ pupil, query: { dateKey, from, to } }) => {
+  const span = from || to ? { from, to } : onDay(dateKey)
+  endImports(pupil._id)
+  const { tasks, batches } = homeworkOf(pupil._id)
+  const shown = tasks.filter((task) => within(span, task.dateKey))
+  const checks = new Map(shown.map((task) => [task.dateKey, checkDay(pupil._id, task.dateKey)]))
+  return {
+    tasks: shown.sort((one, other) => other.dateKey.localeCompare(one.dateKey)),
+    batches: batches
+      .filter((batch) => batch.status !== 'done' && within(span, batch.dateKey))
+      .map(({ id, status, error }) => ({ id, status, error })),
+    autoCheck: checks.get(dateKey ?? '') ?? null,
+  }
+})
+
+answer.parent<typeof api.create, Fields>(`POST ${TASKS}`, ({ pupil, body }) => {
+  const task = { id: newRecordId(), ...checked(body), done: false }
+  homeworkOf(pupil._id).tasks.push(task)
+  return task
+})
+
+answer.parent<typeof api.update, Fields>(`PUT ${TASKS}/:taskId`, ({ pupil, params, body }) => {
+  const task = taskOf(pupil._id, params.taskId)
+  if (body.done === undefined) return Object.assign(task, checked({ ...task, ...body }), { edited: true })
+  return Object.assign(task, tickedByHand(task, body.done), { isByHand: true })
+})
+
+answer.parent<typeof api.remove>(`DELETE ${TASKS}/:taskId`, ({ pupil, params }) => {
+  const { tasks } = homeworkOf(pupil._id)
+  tasks.splice(tasks.indexOf(taskOf(pupil._id, params.taskId)), 1)
+})
+
+answer.parent<typeof api.autoCheck, Fields>(`POST ${TASKS}/auto-check`, ({ pupil, body }) => {
+  homeworkOf(pupil._id).checkStartedAt[checkedDay(body.dateKey)] = Date.now()
+})
+
+answer<typeof api.clearDay>(`DELETE ${TASKS}/day/:day`, ({ pupil, person, params: { day } }) => {
+  const homework = homeworkOf(pupil._id)
+  const ofDay = homework.tasks.filter(({ dateKey }) => dateKey === day)
+  const cleared = person.roles.includes('parent') ? ofDay : ofDay.filter((task) => !isConfirmed(task))
+  homework.tasks = homework.tasks.filter((task) => !cleared.includes(task))
+  return { cleared: cleared.length, kept: ofDay.length - cleared.length }
+})
+
+answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(`POST ${TASKS}/batches`, ({ pupil, body }) => {
+  const { dateKey, text, images } = body
+  if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')
+  const batch = { id: newRecordId(), status: 'parsing' }
+  homeworkOf(pupil._id).batches.push({ ...batch, dateKey: checkedDay(dateKey), text, startedAt: Date.now() })
+  return batch
+})
+
+answer<typeof api.ackBatch>(`POST ${TASKS}/batches/:batchId/ack`, ({ pupil, params }) => {
+  const homework = homeworkOf(pupil._id)
+  homework.batches = homework.batches.filter(({ id, status }) => id !== params.batchId || status !== 'failed')
+})
+
+control<{ ms: number }>('PUT /homework-tasks/pace', ({ body }) => Object.assign(pace(), body))

@@ -1,0 +1,37 @@
+import { bookCredits, creditLinesOf, REGISTER_BONUS } from '#model/credits.ts'
+import { timeAgo } from '#model/days.ts'
+import { creditOrder, placeOrder } from '#model/orders.ts'
+import { chargePaper } from '#model/paperCharges.ts'
+import { papersOf } from '#model/papers.ts'
+import { referrals } from '#model/partners.ts'
+import { addPerson } from '#model/people.ts'
+import { findPupil } from '#model/pupils.ts'
+import { slice } from '#server/store.ts'
+import { history } from './history.ts'
+import { PRACTISED_PUPIL } from './people.ts'
+
+const INVITED = [
+  { tenantId: 't-invited-zhou', name: '周爸爸', phone: '13800000021', daysBack: 34, packageId: 'p50' },
+  { tenantId: 't-invited-chen', name: '陈妈妈', phone: '13800000022', daysBack: 8, packageId: 'p10' },
+]
+
+/** The orders behind the family's recharges, what its papers cost, and the two families that it invited. */
+slice('billingHistory', 1, () => {
+  history()
+  const { tenantId } = findPupil(PRACTISED_PUPIL)
+  for (const { type, createdAt } of creditLinesOf(tenantId)) {
+    if (type === 'recharge') placeOrder(tenantId, 'p50', 'alipay', createdAt).status = 'credited'
+  }
+  for (const paper of papersOf(PRACTISED_PUPIL)) {
+    if (paper.status === 'done') chargePaper(paper, PRACTISED_PUPIL, paper.createdAt)
+  }
+  for (const { daysBack, packageId, ...parent } of INVITED) {
+    const createdAt = timeAgo(daysBack, '20:30')
+    addPerson({ ...parent, roles: ['parent'], account: parent.phone, createdAt })
+    bookCredits({ tenantId: parent.tenantId, type: 'reward', scene: 'register_bonus', amount: REGISTER_BONUS, at: createdAt })
+    referrals().push({ tenantId, refereeTenantId: parent.tenantId, refereeName: parent.name, createdAt })
+    const paidAt = timeAgo(daysBack - 2, '21:00')
+    creditOrder(placeOrder(parent.tenantId, packageId, 'wechat', paidAt), paidAt)
+  }
+  return {}
+})

@@ -1,0 +1,92 @@
+import { Pin } from 'lucide'
+import { Button, ButtonLink } from '#kit/controls/Button.tsx'
+import { Card } from '#kit/controls/Card.tsx'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { formatPercent } from '#kit/format.ts'
+import { capabilityApi, type RequirementWeakPoint } from '#service/api/capabilityApi.ts'
+import { plansApi } from '#service/api/plansApi.ts'
+import type { WrongTheme } from '#service/api/reportsApi.ts'
+
+export function AdviceCard({ themes }: { themes: readonly WrongTheme[] }) {
+  const top = themes.at(0)
+  return (
+    <Card title="AI 学习建议">
+      <p>
+        {top
+          ? `孩子近期在「${top.name}」上错题最集中(错误率 ${formatPercent(top.errorRate)},共错 ${top.wrongCount} 道)。建议优先安排该学习项的巩固练习,并到「学习顺序」把它排到前面。`
+          : '孩子近期没有集中的错题学习项。完成诊断测试后,可获得更精准的能力画像与每日学习计划建议。'}
+      </p>
+      {top && (
+        <div className="row">
+          {themes.slice(0, 2).map(({ name, wrongCount }, index) => (
+            <Chip key={index} tone="warn" style={{ whiteSpace: 'normal' }}>
+              {name} · 错 {wrongCount}
+            </Chip>
+          ))}
+        </div>
+      )}
+      <div className="row">
+        <ButtonLink tone="soft" small to="/parent/tree">
+          查看知识与能力
+        </ButtonLink>
+        <ButtonLink small to="/parent/report">
+          完整报告
+        </ButtonLink>
+        <ButtonLink small to="/parent/behavior">
+          行为监控
+        </ButtonLink>
+      </div>
+    </Card>
+  )
+}
+
+function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme) {
+  if (weak) {
+    const name = weak.shortName || weak.reqId
+    const text = '这是孩子当前最需要补的那条课标要求(学习项),可一键排进明天的学习计划,系统会在明日计划中优先安排。'
+    return { name, title: `今日建议:优先练「${name}」`, text }
+  }
+  if (top) {
+    const text = `近 7 天该考点错误率 ${formatPercent(top.errorRate)},可一键排进明天的学习计划,系统会在明日计划中优先安排。`
+    return { name: top.name, title: `今日建议:优先巩固「${top.name}」`, text }
+  }
+  const text = '孩子尚无足够的答题数据,完成一次诊断测试后即可生成针对性的每日学习建议。'
+  return { title: '今日建议:先完成一次诊断测试', text }
+}
+
+/** The one thing to practise next, and the button that puts it into the plan. */
+export function FocusBar({ childId, top }: { childId: string; top?: WrongTheme }) {
+  const weakPoints = useAsyncData(() => capabilityApi.requirementWeakPoints(childId, { limit: 1 }), [childId])
+  const pin = useAction(childId)
+  const weak = weakPoints.current?.[0]
+  const { name, title, text } = focusOf(weak, top)
+
+  function pinFocusItem() {
+    const [reqId, nodeId = ''] = [weak?.reqId ?? top?.reqId, top?.knowledgeNodeId]
+    if (!reqId && !nodeId) return
+    pin.run(() => (reqId ? plansApi.pinRequirement(childId, reqId) : plansApi.pinTopic(childId, nodeId)), {
+      done: ({ duplicate, date, taskCount }) =>
+        duplicate
+          ? `「${name}」已在 ${date} 的计划中,无需重复添加。`
+          : `已把「${name}」排入 ${date} 的学习计划(计划共 ${taskCount} 个任务),自动重排时会保留该任务。`,
+      failed: '排期失败:',
+    })
+  }
+
+  return (
+    <Card title={title}>
+      <p className="muted">{text}</p>
+      <ActionNotice of={pin} />
+      <div className="row">
+        {(weak || top) && (
+          <Button tone="soft" icon={Pin} busy={pin.busy()} onClick={pinFocusItem}>
+            {pin.busy() ? '排期中…' : '排进明日计划'}
+          </Button>
+        )}
+        <ButtonLink to={top ? '/parent/history' : '/parent/report'}>{top ? '查看对应错题' : '查看学习报告'}</ButtonLink>
+      </div>
+    </Card>
+  )
+}

@@ -1,0 +1,76 @@
+import type { ReactNode } from 'react'
+import { Link } from 'react-router'
+import { Card } from '#kit/controls/Card.tsx'
+import { LoadingState } from '#kit/data/StateBoxes.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { formatPercent } from '#kit/format.ts'
+import { activitiesApi } from '#service/api/activitiesApi.ts'
+import type { WrongTheme } from '#service/api/reportsApi.ts'
+import { PointBadge } from '../PointBadge.tsx'
+import { describeActivity, formatFeedTime } from './activities.ts'
+import styles from './ParentHomePage.module.css'
+
+/** What the child has done lately; without any of that, where the week's mistakes lie. */
+export function FeedCard({ childId, themes }: { childId: string; themes: readonly WrongTheme[] }) {
+  const feed = useAsyncData(() => activitiesApi.list(childId, 8, true), [childId])
+  const records = (!feed.error && feed.current) || []
+  return (
+    <Card
+      title="最近学习动态"
+      actions={
+        <Link to="/parent/history" className="btn btn-quiet btn-sm">
+          全部 ›
+        </Link>
+      }
+    >
+      {feed.loading ? (
+        <LoadingState />
+      ) : records.length > 0 ? (
+        <ul className={styles.feed}>
+          {records.map((record, index) => {
+            const { title, detail } = describeActivity(record)
+            const sub = [detail, formatFeedTime(record.createdAt)].filter(Boolean).join(' · ')
+            return <FeedRow key={index} type={record.type} title={title} sub={sub} />
+          })}
+        </ul>
+      ) : (
+        <WeakItems themes={themes} />
+      )}
+    </Card>
+  )
+}
+
+function WeakItems({ themes }: { themes: readonly WrongTheme[] }) {
+  return (
+    <>
+      <p className="small">动态流水暂未生成,以下为近 7 天错题最集中的学习项(历史考点题按考点单列并标注)。</p>
+      {themes.length === 0 ? (
+        <p className="muted">近 7 天没有错题记录。完成一次诊断测试或日常练习后,这里会列出孩子最需要关注的学习项。</p>
+      ) : (
+        <ul className={styles.feed}>
+          {themes.slice(0, 4).map(({ name, nodeKind, wrongCount, totalAttempts, errorRate, lastWrongAt }, index) => (
+            <FeedRow
+              key={index}
+              type="weak"
+              title={
+                <>
+                  {name} <PointBadge nodeKind={nodeKind} />
+                </>
+              }
+              sub={`错 ${wrongCount} / 共 ${totalAttempts} 题 · 错误率 ${formatPercent(errorRate)}${lastWrongAt ? ` · 最近 ${formatFeedTime(lastWrongAt)}` : ''}`}
+            />
+          ))}
+        </ul>
+      )}
+    </>
+  )
+}
+
+function FeedRow({ type, title, sub }: { type: string; title: ReactNode; sub: string }) {
+  return (
+    <li data-type={type}>
+      <p>{title}</p>
+      <p className="small">{sub}</p>
+    </li>
+  )
+}

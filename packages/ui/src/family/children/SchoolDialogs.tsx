@@ -1,0 +1,95 @@
+import { useState } from 'react'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { Field } from '#kit/controls/Field.tsx'
+import { useAction } from '#kit/data/useAction.tsx'
+import { studentsApi } from '#service/api/studentsApi.ts'
+import { bolded } from '../bolded.tsx'
+import { ChoiceSelect } from '../ChoiceSelect.tsx'
+import {
+  CHILD_SCHOOL_SYSTEM_CHOICES,
+  childGradeText,
+  gradeOptions,
+  placementText,
+  schoolingOf,
+  systemChoiceOf,
+} from '../childProfile.ts'
+import { ChildDialog, type ChildDialogProps } from './ChildDialog.tsx'
+import styles from './children.module.css'
+
+export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps) {
+  const [system, setSystem] = useState(systemChoiceOf(child))
+  const action = useAction()
+  // Only a child who enters university begins at 1: a grade that was lowered by mistake could not be put back.
+  const grade = system === 'university' && child.stage !== 'university' ? 1 : child.grade
+
+  return (
+    <ChildDialog
+      label="修改学制"
+      title={`修改「${child.name}」的学制`}
+      action={action}
+      texts={['保存', '保存中...']}
+      onConfirm={() => action.run(() => studentsApi.update(child._id, schoolingOf(system, grade)), { onDone })}
+      onClose={onClose}
+    >
+      <p className="muted">
+        学段由「学制 + 年级」自动匹配;修改后能力树与技能等级将按新学段重算。
+        <br />
+        {bolded(
+          '🔴 年级不可在此修改 —— 请在学生行点「升学年」(年级决定能力分按哪个学年的考点计算)。',
+          '年级不可在此修改',
+        )}
+      </p>
+      <div className={styles.pair}>
+        <Field label="学制">
+          <ChoiceSelect options={CHILD_SCHOOL_SYSTEM_CHOICES} value={system} onChange={setSystem} />
+        </Field>
+        <Field label="年级">
+          <ChoiceSelect
+            options={gradeOptions(system)}
+            value={grade}
+            disabled
+            title="年级只能通过学生行的「升学年」按钮改变"
+          />
+        </Field>
+      </div>
+      <p className="row">
+        自动匹配学段:<Chip tone="on">{placementText(system, grade)}</Chip>
+      </p>
+    </ChildDialog>
+  )
+}
+
+export function AdvanceGradeDialog({ child, onClose, onDone }: ChildDialogProps) {
+  const action = useAction()
+  const grade = childGradeText(child)
+
+  return (
+    <ChildDialog
+      label="升学年"
+      title={`让「${child.name}」升一个学年?`}
+      action={action}
+      texts={['确认升学年', '处理中...']}
+      onConfirm={() => action.run(() => studentsApi.advanceGrade(child._id), { onDone })}
+      onClose={onClose}
+    >
+      <p>{bolded(`当前${grade}。升学年后学年号 +1,不可撤销,请确认孩子确实已进入新学年。`, grade, '不可撤销')}</p>
+      <div className={styles.preview}>
+        <p className="row">
+          升学年后<Chip tone="on">{placementText(systemChoiceOf(child), child.grade + 1)}</Chip>
+        </p>
+        <p className="small">① 11 项能力维度按系数衰减 —— 为新学年的考纲腾出成长空间；</p>
+        <p className="small">
+          {bolded('② 能力分改按新学年的考点计算,覆盖率会回落,分数下降属正常；', '新学年', '下降属正常')}
+        </p>
+        <p className="small">
+          {bolded(
+            '③ 技能等级按新学年能力重算 —— 等级可能下调(技能本身不会消失,最低 L1), 因为新学年的能力基数变了。',
+            '技能等级按新学年能力重算',
+            '下调',
+          )}
+        </p>
+      </div>
+      <p className="small">{bolded('提示:年级只能升不能选 —— 如需回退,请通过管理端处理。', '只能升不能选')}</p>
+    </ChildDialog>
+  )
+}

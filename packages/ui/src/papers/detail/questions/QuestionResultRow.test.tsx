@@ -1,0 +1,90 @@
+// @vitest-environment jsdom
+import { screen } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { answer, refuse } from '#kit/testing/renderPage.fixture.tsx'
+import { examPapersApi, type PaperQuestionRow, type QuestionSegment } from '#service/api/examPapersApi.ts'
+import { openPaper, paper, question } from '../detail.fixture.tsx'
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name })
+const hasButton = (name: string) => screen.queryByRole('button', { name }) !== null
+
+async function openRow(more: Partial<PaperQuestionRow>, as?: 'parent') {
+  const page = await openPaper(paper({ questions: [question(more)], questionSegments: true }), as)
+  await page.user.click(button('全部 1'))
+  await page.user.click(screen.getByText(/^等腰三角形的两边长/))
+  return page
+}
+
+test.each([
+  ['hides', undefined, 0],
+  ['does not hide', 'parent', 5],
+] as const)('the lock %s verdict, cause, requirement and reference answer (%s)', async (_does, as, shown) => {
+  const segment: QuestionSegment = {
+    id: 'g',
+    questionNo: '4',
+    segments: [{ pageIndex: 0, box: [0, 0, 1000, 500] }],
+    judgeStatus: 'done',
+    verdict: { outcome: 'wrong', correctAnswer: '十七', reason: '围不成' },
+  }
+  answer(examPapersApi, 'listQuestionSegments', [segment])
+  const gate = { canPractice: true, canExplain: false, explainBlock: 'need_practice' }
+  const { user } = await openRow({ gate, primaryErrorType: '概念不清', reqShortNames: ['三边关系'] }, as)
+  await user.click(button('按题查看 · 识别信息'))
+  const text = document.body.textContent
+  expect(text).toContain('按题号匹配到第 1 段')
+  expect(
+    ['概念不清', '三边关系', '参考答案：17', '十七', '识别置信度'].filter((secret) => text.includes(secret)),
+  ).toHaveLength(shown)
+})
+
+test('the pupil lowers a verdict alone, but only appeals to raise one', async () => {
+  const revised = answer(examPapersApi, 'revise', {})
+  const appealed = answer(examPapersApi, 'appealQuestion', {})
+  const { user } = await openRow({ outcome: 'correct' })
+  expect(hasButton('这题做对了')).toBe(false)
+  answer(examPapersApi, 'detail', paper())
+  await user.click(button('这题其实做错了'))
+  await user.type(screen.getByRole('textbox'), '  ')
+  await user.click(button('这题做对了'))
+  expect(revised.calls).toEqual([['s1', 'q1', { outcome: 'wrong' }]])
+  expect(appealed.calls).toEqual([['s1', 'q1', {}]])
+})
+
+test('a similar question that was made is practised even when the reload fails', async () => {
+  const made = answer(examPapersApi, 'generateRemediation', {})
+  const { user, address } = await openRow({})
+  answer(examPapersApi, 'detail', () => refuse('坏了'))
+  await user.click(button('练类似题'))
+  expect(made.calls).toEqual([['s1', 'p1', { questionIds: ['q1'], force: true }]])
+  expect(address()).toBe('/session?remedy=q1')
+})
+
+test.each([
+  ['模型太忙', '这次没生成出来：模型太忙。可以再点一次重试。'],
+  ['请先补全题干', '这次没生成出来：请先补全题干'],
+])('an open row tells why none was made: %s', async (reason, text) => {
+  answer(examPapersApi, 'generateRemediation', { skipped: [{ questionId: 'q1', reason }] })
+  const { user, address } = await openRow({})
+  await user.click(button('练类似题'))
+  expect([screen.getByRole('alert').textContent, address()]).toEqual([text, '/exam-papers'])
+})
+
+test('an explanation is written once, and dropped when the question turns out otherwise', async () => {
+  const texts = { generatedAt: '', model: '', asked: '', yourStep: '', answerNote: '', check: '' }
+  const asked = answer(examPapersApi, 'explainQuestion', { ...texts, verdict: '要检验三边' })
+  const { user } = await openRow({})
+  const read = async () => {
+    await user.click(button('讲讲这道题'))
+    screen.getByText('要检验三边')
+    await user.keyboard('{Escape}')
+  }
+  await read()
+  await read()
+  expect(asked.calls).toHaveLength(1)
+
+  answer(examPapersApi, 'rescanQuestion', { answerChanged: true, prevAnswer: '13', studentAnswer: '18' })
+  answer(examPapersApi, 'detail', paper({ questions: [question({ studentAnswer: '18' })] }))
+  await user.click(button('重新识别'))
+  await read()
+  expect(asked.calls).toHaveLength(2)
+})

@@ -1,0 +1,124 @@
+import { useState } from 'react'
+import { EXAM_PAPER_MAX_PAGES } from '#domain/examPapers.ts'
+import { useAction } from '#kit/data/useAction.tsx'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
+import { isPreprocessRejection, rejectedPagesOf } from '../photos/pageVerdicts.ts'
+import { pagesToSend } from '../photos/pickedPhotos.ts'
+import { usePickedPhotos } from '../photos/usePickedPhotos.ts'
+import { appendedSentence, savedSentence } from './editSentences.ts'
+
+export interface PaperEditHost {
+  studentId: string
+  paper: ExamPaper
+  /** Loads the paper again. */
+  onSaved: () => Promise<unknown>
+  /** Starts the analysis again and follows it. */
+  onReanalyze: () => Promise<unknown>
+}
+
+/** Everything that the edit drawer remembers and does; it outlasts the drawer's closing. */
+export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperEditHost) {
+  const stored = { note: paper.note ?? '', title: paper.title ?? '', subject: paper.subject ?? '' }
+  const drafts = {
+    note: useDraft(stored.note, paper.id),
+    title: useDraft(stored.title, paper.id),
+    subject: useDraft(stored.subject, paper.id),
+  }
+  const changedFields = (['note', 'title', 'subject'] as const).filter(
+    (name) => drafts[name].draft.trim() !== stored[name],
+  )
+  const action = useAction(paper.id)
+  const setError = (text: string | null) => action.tell(text, 'bad')
+  const [message, setMessage] = useState<string | null>(null)
+  const [forceAllowed, setForceAllowed] = useState(false)
+  const [changedHere, setChangedHere] = useState(false)
+  const pageCount = paper.pageCount ?? 0
+  const room = Math.max(0, EXAM_PAPER_MAX_PAGES - pageCount)
+  const photos = usePickedPhotos(room, setError)
+  const newCount = photos.picked.length
+
+  async function savePaperEdits(): Promise<boolean> {
+    if (changedFields.length === 0) {
+      setError(null)
+      setMessage('文字没有改动')
+      return true
+    }
+    const fields = Object.fromEntries(changedFields.map((name) => [name, drafts[name].draft.trim()]))
+    const work = async () => {
+      setMessage(null)
+      const answer = await examPapersApi.update(studentId, paper.id, fields)
+      setMessage(savedSentence(answer, fields.subject))
+      setChangedHere(Boolean(answer.analysisStale))
+      const subject = answer.subject || drafts.subject.draft
+      drafts.subject.set(subject)
+      drafts.subject.markSaved(subject)
+      for (const { draft, markSaved } of [drafts.note, drafts.title]) markSaved(draft)
+      await onSaved()
+    }
+    return action.run(work, { id: 'write', fallback: '保存失败' })
+  }
+
+  async function appendPickedPages(force = false, forcePages?: number[]): Promise<boolean> {
+    if (newCount === 0) return true
+    const work = async () => {
+      setMessage(null)
+      setForceAllowed(false)
+      const answer = await examPapersApi.appendPages(
+        studentId,
+        paper.id,
+        await pagesToSend(photos.picked),
+        force,
+        forcePages,
+      )
+      photos.clear()
+      await afterPageChange(appendedSentence(answer))
+    }
+    const onFailed = (failure: unknown) => {
+      if (!isPreprocessRejection(failure)) return
+      setForceAllowed(failure.details?.canForce === true)
+      photos.setVerdicts(rejectedPagesOf(failure))
+    }
+    return action.run(work, { id: 'write', fallback: '追加失败', onFailed })
+  }
+
+  async function afterPageChange(sentence: string) {
+    setError(null)
+    setForceAllowed(false)
+    setMessage(sentence)
+    setChangedHere(true)
+    await onSaved()
+  }
+
+  return {
+    ...drafts,
+    photos,
+    pageCount,
+    room,
+    message,
+    forceAllowed,
+    error: action.notice?.text,
+    busy: action.busy('write'),
+    textsChanged: changedFields.length > 0,
+    stale: changedHere || Boolean(paper.analysisStale),
+    appendPickedPages,
+    afterPageChange,
+    pageChangeFailed(text: string) {
+      setMessage(null)
+      setError(text)
+    },
+    pick(files: File[]) {
+      setMessage(null)
+      photos.pick(files)
+    },
+    async saveOnly() {
+      if (!(await savePaperEdits()) || newCount === 0) return
+      setMessage(
+        `文字已保存；但 ${newCount} 张新照片还没上传 —— 点上面「上传这 ${newCount} 张」，或直接点右下「上传 ${newCount} 张并重新分析」。`,
+      )
+    },
+    async saveAndReanalyze() {
+      if ((await savePaperEdits()) && (await appendPickedPages())) await action.run(onReanalyze, { id: 'analysis' })
+    },
+  }
+}

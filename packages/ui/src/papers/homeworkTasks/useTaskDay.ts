@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { errorText } from '#kit/data/errorText.ts'
+import { useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { usePoll } from '#kit/data/usePoll.ts'
+import { type HomeworkTask, homeworkTasksApi } from '#service/api/homeworkTasksApi.ts'
+import { ApiError } from '#service/apiError.ts'
+import { tickedByHand } from './taskDay.ts'
+
+/** One day's tasks, kept fresh while the service works on them. The caller begins anew for another pupil. */
+export function useTaskDay(studentId: string, dateKey: string, watchesPapers: boolean) {
+  const [isHidden, setHidden] = useState(false)
+  const day = useAsyncData(
+    () =>
+      homeworkTasksApi.list(studentId, { dateKey }).catch((failure) => {
+        if (failure instanceof ApiError && [403, 404].includes(failure.status)) setHidden(true)
+        throw new Error(errorText(failure, '作业任务加载失败'))
+      }),
+    [studentId, dateKey],
+  )
+  const action = useAction(dateKey)
+  const { current, reload } = day
+  const batches = current?.batches ?? []
+  const isParsing = batches.some(({ status }) => status === 'parsing')
+  const isChecking = current?.autoCheck?.status === 'running'
+
+  const pace = isParsing || isChecking ? 2500 : watchesPapers ? 5000 : null
+  usePoll(() => day.loading || reload(), isHidden ? null : pace)
+
+  const toggleHomeworkTask = ({ id, done }: HomeworkTask) => {
+    const show = () =>
+      day.setData((data) => ({
+        ...data,
+        tasks: data.tasks.map((task) => (task.id === id ? tickedByHand(task, !done) : task)),
+      }))
+    const tick = () => {
+      show()
+      return homeworkTasksApi.update(studentId, id, { done: !done })
+    }
+    // Shown once more at the end: a poll in between may have brought the older state back.
+    action.run(tick, { id: 'tick', fallback: '没能更新，请重试', onDone: show, onFailed: reload })
+  }
+
+  return {
+    isHidden,
+    isLoaded: current !== null,
+    isParsing,
+    isChecking,
+    tasks: current?.tasks ?? [],
+    failedBatches: batches.filter(({ status }) => status === 'failed'),
+    autoCheck: current?.autoCheck,
+    error: action.notice?.text ?? day.error,
+    action,
+    reload,
+    toggleHomeworkTask,
+    retry: () => {
+      action.tell(null)
+      reload()
+    },
+    checkAgain: () =>
+      action.run(() => homeworkTasksApi.autoCheck(studentId, dateKey), {
+        id: 'check',
+        fallback: '重新核对没成功，请稍后再试',
+        onDone: reload,
+      }),
+    acknowledge: (id: string) =>
+      action.run(() => homeworkTasksApi.ackBatch(studentId, id), { id, failed: () => null, onDone: reload }),
+  }
+}
+
+export type TaskDay = ReturnType<typeof useTaskDay>
