@@ -2,6 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto'
 import type { PaymentOrder } from '#api/paymentsApi.ts'
 import type { FirstTopupPetOffer } from '#api/promotionsApi.ts'
 import { promoBonusCredits } from '#page/credits/amounts.ts'
+import { PET_SPECIES_PRESETS } from '#page/pets/petDefaults.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { changed, slice } from '#server/store.ts'
 import { isRunning, paymentSettings, promotionRate } from './billing.ts'
@@ -64,8 +65,9 @@ export function placeOrder(tenantId: string, packageId: string, channel: string,
 export function firstTopupPetFor(tenantId: string): FirstTopupPetOffer | undefined {
   const offer = paymentSettings().promotion.firstTopupPet
   if (!offer) return undefined
+  const name = PET_SPECIES_PRESETS.find(({ speciesId }) => speciesId === offer.speciesId)?.name ?? ''
   const isFirst = !ordersOf(tenantId).some(({ status }) => status === 'credited')
-  return { active: offer.enabled && isRunning(offer) && isFirst, name: speciesName(offer.speciesId), minYuan: offer.minYuan, endAt: offer.endAt }
+  return { active: offer.enabled && isRunning(offer) && isFirst, name, minYuan: offer.minYuan, endAt: offer.endAt }
 }
 
 /** Books the credits, the first-recharge pet and the inviter's reward, once. */
@@ -74,13 +76,20 @@ export function creditOrder(order: Order, at = now()): void {
   const { tenantId, credits, promoCredits = 0 } = order
   const pet = firstTopupPetFor(tenantId)
   order.status = 'credited'
-  bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: credits + promoCredits, note: `订单 ${order.orderNo}`, at })
+  bookCredits({
+    tenantId,
+    type: 'recharge',
+    scene: 'recharge',
+    amount: credits + promoCredits,
+    note: `订单 ${order.orderNo}`,
+    at,
+  })
   rewardInviter(order, at)
   if (!pet?.active || order.amountYuan < pet.minYuan) return
   const payload = { speciesId: paymentSettings().promotion.firstTopupPet?.speciesId }
   for (const { _id } of pupils().filter((pupil) => pupil.tenantId === tenantId)) {
     const snapshot = { name: pet.name, icon: '🎁', type: 'pet_species' as const, payload }
-    grantGift(_id, { itemId: `i_${payload.speciesId}`, qty: 1, note: '首充礼', snapshot, at })
+    grantGift(_id, { itemId: `first-topup:${order.orderNo}`, qty: 1, note: '首充礼', snapshot, at })
   }
 }
 

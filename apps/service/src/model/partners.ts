@@ -49,9 +49,15 @@ export function partnerOf(tenantId: string) {
 export function commissionOf(tenantId: string): PartnerOverview['stats'] {
   const { earnings, withdrawals } = partnerOf(tenantId)
   const settled = earnings.filter(({ status }) => status === 'settled')
-  const earnedYuan = rounded(sumOf(settled, (earning) => earning.commissionYuan), 2)
+  const earnedYuan = rounded(
+    sumOf(settled, (earning) => earning.commissionYuan),
+    2,
+  )
   const requested = (...statuses: string[]) =>
-    rounded(sumOf(withdrawals, ({ status, amountYuan }) => (statuses.includes(status) ? amountYuan : 0)), 2)
+    rounded(
+      sumOf(withdrawals, ({ status, amountYuan }) => (statuses.includes(status) ? amountYuan : 0)),
+      2,
+    )
   const [lockedYuan, withdrawnYuan] = [requested('pending', 'approved'), requested('paid')]
   const availableYuan = Math.max(0, rounded(earnedYuan - lockedYuan - withdrawnYuan, 2))
   return { availableYuan, earnedYuan, earningCount: settled.length, lockedYuan, withdrawnYuan }

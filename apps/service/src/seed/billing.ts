@@ -28,7 +28,13 @@ slice('billingHistory', 1, () => {
   for (const { daysBack, packageId, ...parent } of INVITED) {
     const createdAt = timeAgo(daysBack, '20:30')
     addPerson({ ...parent, roles: ['parent'], account: parent.phone, createdAt })
-    bookCredits({ tenantId: parent.tenantId, type: 'reward', scene: 'register_bonus', amount: REGISTER_BONUS, at: createdAt })
+    bookCredits({
+      tenantId: parent.tenantId,
+      type: 'reward',
+      scene: 'register_bonus',
+      amount: REGISTER_BONUS,
+      at: createdAt,
+    })
     referrals().push({ tenantId, refereeTenantId: parent.tenantId, refereeName: parent.name, createdAt })
     const paidAt = timeAgo(daysBack - 2, '21:00')
     creditOrder(placeOrder(parent.tenantId, packageId, 'wechat', paidAt), paidAt)

@@ -24,17 +24,27 @@ answer.parent<typeof paymentsApi.getPaymentConfig>('GET /payments/config', ({ pe
     packages,
     creditsPerYuan,
     autoCredit,
-    promotion: { limitedActive: extraPct > 0, extraPct, endAt: promotion.endAt, firstTopupPet: firstTopupPetFor(person.tenantId) },
+    promotion: {
+      limitedActive: extraPct > 0,
+      extraPct,
+      endAt: promotion.endAt,
+      firstTopupPet: firstTopupPetFor(person.tenantId),
+    },
   }
 })
 
 /** How the order is paid follows from the channel's settings and from what the client can do. */
-function wayToPay(channel: (typeof CHANNELS)[number], payCaps: readonly string[], payUrl: string): Partial<PaymentOrder> {
+function wayToPay(
+  channel: (typeof CHANNELS)[number],
+  payCaps: readonly string[],
+  payUrl: string,
+): Partial<PaymentOrder> {
   const { channels } = paymentSettings()
   const { appPay = 'off', embedQr } = channels.alipay
   if (channels[channel].qrcodeUrl) return { tradeType: 'qrcode', payUrl: channels[channel].qrcodeUrl }
   if (channel === 'wechat') return { tradeType: 'native', codeUrl: payUrl }
-  if (appPay !== 'off' && payCaps.includes('app')) return { tradeType: 'app', orderStr: payUrl, appPayPolicy: appPay, payUrl }
+  if (appPay !== 'off' && payCaps.includes('app'))
+    return { tradeType: 'app', orderStr: payUrl, appPayPolicy: appPay, payUrl }
   return { tradeType: 'page', payUrl, embedPayUrl: embedQr !== false && payCaps.includes('embed') ? payUrl : undefined }
 }
 
@@ -63,7 +73,6 @@ answer.parent<typeof paymentsApi.cancelPaymentOrder>('POST /payments/orders/:ord
   const order = ownOrder(call)
   if (order.status !== 'pending') throw badRequest('只有待支付的订单可以取消')
   order.status = 'closed'
-  return {}
 })
 
 // The provider's side: a page with a button that pays, open to whoever has its address.

@@ -14,6 +14,7 @@ function addSwitch(path: string, name: keyof ReturnType<typeof switches>): void 
 
 addSwitch('settings/ai-debug', 'aiDebug')
 addSwitch('session/prefetch-setting', 'prefetch')
+addSwitch('settings/credits-show-token-stats', 'creditsShowTokenStats')
 addSwitch('settings/semantic-query', 'semanticQuery')
 addSwitch('settings/skills-show-unowned', 'skillsShowUnowned')
 

@@ -3,6 +3,8 @@ import { path } from './path.ts'
 
 export type FirstTopupPetOffer = { active: boolean; name: string; minYuan: number; endAt?: string }
 
+export type ShareReferral = { refereeName: string; createdAt: string }
+
 /** `extraPct` and `shareRewardPct` are ratios. */
 export type PromotionAccount = {
   limitedActive: boolean
@@ -15,7 +17,7 @@ export type PromotionAccount = {
   shareLink: string
   invitedCount?: number
   totalReward: number
-  referrals: { refereeName: string; createdAt: string }[]
+  referrals: ShareReferral[]
 }
 
 export const promotionsApi = {

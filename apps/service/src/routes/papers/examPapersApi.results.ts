@@ -1,4 +1,4 @@
-// What came of a paper as a whole; its single questions are in examPaperQuestionsApi.ts.
+// What came of a paper as a whole; its single questions are in examPapersApi.questions.ts.
 import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api/examPapersApi.ts'
 import { dayOf, now } from '#model/days.ts'

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import type { CheckInResult, CreditsAccount } from '#api/creditsApi.ts'
+import type { PartnerOverview } from '#api/partnerApi.ts'
+import type { PaymentOrder } from '#api/paymentsApi.ts'
+import { giftsOf } from '#model/gifts.ts'
+import { creditOrder, placeOrder } from '#model/orders.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const { service, parent, nobody, signedIn } = await serviceForTests()
+
+const balance = async () => (await parent.get<CreditsAccount>('/credits/account')).balance
+const order = () => parent.post<PaymentOrder>('/payments/orders', { packageId: 'p10', channel: 'alipay', payCaps: [] })
+const pay = ({ payUrl }: PaymentOrder) => fetch(payUrl!, { method: 'POST' })
+
+test('an order is credited once, a cancelled one never, and a paid one is not cancelled', async () => {
+  const before = await balance()
+  const [paid, cancelled] = [await order(), await order()]
+  await parent.post(`/payments/orders/${cancelled.orderNo}/cancel`)
+  for (const one of [paid, paid, cancelled]) await pay(one)
+  await nobody.put(`/_control/payments/orders/${paid.orderNo}`, { status: 'credited' })
+  expect(await balance()).toBeCloseTo(before + 120)
+  await expect(parent.post(`/payments/orders/${paid.orderNo}/cancel`)).rejects.toThrow('400')
+  await expect(signedIn('admin').get(`/payments/orders/${paid.orderNo}`)).rejects.toThrow('404')
+})
+
+test('a family checks in once a day', async () => {
+  const first = await parent.post<CheckInResult>('/credits/check-in')
+  expect(await parent.post('/credits/check-in')).toEqual({ ...first, alreadyCheckedIn: true })
+})
+
+test('only the first recharge brings the pet', () =>
+  service.inWorld(() => {
+    for (const _ of [1, 2]) creditOrder(placeOrder('t-newcomer', 'p50', 'wechat'))
+    expect(giftsOf('s-xiaomiao').map(({ snapshot }) => snapshot.name)).toEqual(['团兔'])
+  }))
+
+test('commission begins with the approval, replaces the share reward, and is withdrawn once', async () => {
+  const invitedBuys = () =>
+    nobody.post('/_control/payments/purchases', { tenantId: 't-invited-zhou', packageId: 'p300' })
+  const applicant = { realName: '林青', phone: '13800000001', payoutChannel: 'alipay', payoutAccount: '13800000001' }
+  await parent.post('/partner/apply', { ...applicant, agreementAccepted: true, agreementVersion: '1.4' })
+  const before = await balance()
+  await invitedBuys()
+  await nobody.put('/_control/partner/t-family', { status: 'approved' })
+  await invitedBuys()
+  expect(await balance()).toBeCloseTo(before + 300)
+
+  await expect(parent.post('/partner/withdrawals', { amountYuan: 45.01 })).rejects.toThrow('超过可提现金额')
+  await parent.post('/partner/withdrawals', { amountYuan: 20 })
+  await expect(parent.post('/partner/withdrawals', { amountYuan: 20 })).rejects.toThrow('本周提现次数已用完')
+  expect((await parent.get<PartnerOverview>('/partner/overview')).stats).toMatchObject({
+    availableYuan: 25,
+    lockedYuan: 20,
+  })
+})

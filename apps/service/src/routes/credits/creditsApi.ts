@@ -1,0 +1,51 @@
+import type { creditsApi } from '#api/creditsApi.ts'
+import { CHECK_IN_REWARD, ledgerDisplay, pricing } from '#model/billing.ts'
+import { bookCredits, creditBalanceOf, creditLinesOf } from '#model/credits.ts'
+import { today } from '#model/days.ts'
+import { feedbackPolicy } from '#model/feedback.ts'
+import { chargePaper } from '#model/paperCharges.ts'
+import { afterAnalysis } from '#model/papers.ts'
+import { countOf, rounded, sumOf } from '#model/sums.ts'
+import '#seed/billing.ts'
+import { answer } from '#server/answer.ts'
+
+afterAnalysis((paper, studentId) => chargePaper(paper, studentId))
+
+answer<typeof creditsApi.account>('GET /credits/account', ({ person: { tenantId } }) => {
+  const charges = creditLinesOf(tenantId).filter(({ type }) => type === 'consume')
+  const answers = countOf(charges, ({ scene }) => scene === 'answer_analysis')
+  const spent = sumOf(charges, ({ scene, amount }) => (/^(answer|question)_/.test(scene) ? -amount : 0))
+  return { balance: creditBalanceOf(tenantId), perQuestionAvg: answers ? rounded(spent / answers, 2) : undefined }
+})
+
+answer.parent<typeof creditsApi.ledger>('GET /credits/ledger', ({ person, query }) => ({
+  items: creditLinesOf(person.tenantId)
+    .reverse()
+    .slice(0, Number(query.limit) || 50),
+}))
+
+function checkInStatusOf(tenantId: string) {
+  const days = creditLinesOf(tenantId).flatMap(({ scene, day }) => (scene === 'check_in' ? day : []))
+  const checkedIn = days.includes(today())
+  return { reward: CHECK_IN_REWARD, today: today(), checkedIn, totalDays: new Set(days).size, lastDate: days.at(-1) }
+}
+
+answer.parent<typeof creditsApi.checkInStatus>('GET /credits/check-in', ({ person }) =>
+  checkInStatusOf(person.tenantId),
+)
+
+answer.parent<typeof creditsApi.checkIn>('POST /credits/check-in', ({ person: { tenantId } }) => {
+  const alreadyCheckedIn = checkInStatusOf(tenantId).checkedIn
+  if (!alreadyCheckedIn) bookCredits({ tenantId, type: 'reward', scene: 'check_in', amount: CHECK_IN_REWARD })
+  return { ...checkInStatusOf(tenantId), alreadyCheckedIn, balance: creditBalanceOf(tenantId) }
+})
+
+answer<typeof creditsApi.pricing>('GET /credits/pricing', pricing)
+
+answer<typeof creditsApi.ledgerDisplay>('GET /credits/ledger-display', ledgerDisplay)
+
+answer<typeof creditsApi.feedbackPolicy>('GET /credits/feedback-policy', feedbackPolicy)
+
+answer.operator<typeof creditsApi.setFeedbackPolicy>('PUT /credits/feedback-policy', ({ body }) =>
+  Object.assign(feedbackPolicy(), body),
+)

@@ -1,0 +1,126 @@
+// @vitest-environment jsdom
+import { act, fireEvent, screen, within } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { creditsApi } from '#service/api/creditsApi.ts'
+import * as payments from '#service/api/paymentsApi.ts'
+import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { anOrder } from '../payment/order.fixture.ts'
+import { CreditsView } from './CreditsView.tsx'
+import { balanceEstimate } from './purchase.ts'
+
+afterEach(() => void vi.useRealTimers())
+
+const CONFIG: payments.PaymentConfig = {
+  enabled: true,
+  autoCredit: true,
+  creditsPerYuan: 10,
+  channels: [
+    { id: 'bank', name: '网银', enabled: true },
+    { id: 'alipay', name: '支付宝', enabled: true },
+  ],
+  packages: [
+    { id: 'gone', credits: 900, priceYuan: 90, recommended: true, enabled: false },
+    { id: 'small', credits: 100, priceYuan: 10 },
+  ],
+}
+
+/** All that may fail in silence does. */
+async function open(config: Partial<payments.PaymentConfig> = {}, orders: payments.PaymentOrder[] = []) {
+  for (const name of ['ledger', 'pricing', 'ledgerDisplay', 'checkInStatus'] as const)
+    answer(creditsApi, name, () => refuse('繁忙'))
+  answer(userSettingsApi, 'getCreditsShowTokenStats', () => refuse('繁忙'))
+  answer(creditsApi, 'account', { balance: 150, perQuestionAvg: 2 })
+  answer(payments, 'getPaymentConfig', { ...CONFIG, ...config })
+  const lists = answer(payments, 'listMyPaymentOrders', { items: orders })
+  await renderPage(<CreditsView />, { as: 'parent' })
+  return lists
+}
+
+const button = (name: string | RegExp, orderNo?: string) =>
+  (orderNo ? within(screen.getByText(orderNo).closest('li')!) : screen).getByRole<HTMLButtonElement>('button', { name })
+const press = async (name: string | RegExp, orderNo?: string) => {
+  fireEvent.click(button(name, orderNo))
+  await flush()
+}
+const pass = (ms: number) => act(async () => void vi.advanceTimersByTime(ms))
+
+test.each([
+  [150, 2, '余额偏低', '约可做 75 道题'],
+  [200, 2, '余额充足', '约可做 100 道题'],
+  [0, 2, '余额偏低', '约可做 0 道题'],
+  [-3, undefined, '余额不足', '余额已透支'],
+  [50, 0, undefined, '暂无消耗记录'],
+])('a balance of %d at %s a question', (balance, perQuestionAvg, label, text) => {
+  const estimate = balanceEstimate({ balance, perQuestionAvg })
+  expect([estimate.chip?.label, estimate.text]).toEqual([label, expect.stringContaining(text)])
+})
+
+test('only what is shown is ordered, and only once', async () => {
+  const orders = answerLater(payments, 'createPaymentOrder')
+  await open()
+  await press('立即购买 · ¥10.00')
+  await press('下单中…')
+  expect(orders.calls).toEqual([[{ packageId: 'small', channel: 'alipay', clientType: 'pc', payCaps: ['embed'] }]])
+  await orders.refuse('渠道繁忙')
+  screen.getByText('下单失败:渠道繁忙')
+})
+
+test.each([{ channels: [CONFIG.channels[0]] }, { packages: [CONFIG.packages[0]] }])(
+  'nothing shown, nothing bought: %#',
+  async (config) => {
+    await open(config)
+    expect(button(/立即购买/).disabled).toBe(true)
+  },
+)
+
+test('a promotion ends by itself', async () => {
+  vi.useFakeTimers()
+  await open({ promotion: { limitedActive: true, extraPct: 0.15, endAt: new Date(Date.now() + 2000).toISOString() } })
+  screen.getByText(/本单到账 115 积分\(套餐 100 \+ 限时赠送 15\)/)
+  await pass(1000)
+  screen.getByText('剩 00:00:01')
+  await pass(1000)
+  expect(screen.queryAllByText(/限时|115/)).toEqual([])
+})
+
+test('pending orders come first, each is freed only by its own action, and each notice has its three seconds', async () => {
+  vi.useFakeTimers()
+  const cancels = answerLater(payments, 'cancelPaymentOrder')
+  await open({}, [anOrder({ orderNo: 'A0', status: 'credited' }), anOrder(), anOrder({ orderNo: 'A2' })])
+  expect(screen.getAllByText(/^A\d$/).map((line) => line.textContent)).toEqual(['A1', 'A2', 'A0'])
+  await press('取消订单', 'A1')
+  await press('取消订单', 'A2')
+  await cancels.call(1).reply()
+  expect([button('取消订单', 'A1').disabled, button('取消订单', 'A2').disabled]).toEqual([true, false])
+  await pass(2900)
+  await cancels.refuse('渠道繁忙')
+  await pass(2900)
+  screen.getByText('取消失败:渠道繁忙')
+  await pass(100)
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test.each([
+  [{ amountYuan: 7, credits: 70 }, '该档位已调整,请在「购买积分」中重新选择套餐', 0],
+  [{ channel: 'bank' }, '该支付渠道当前不可用,请重新选择渠道', 0],
+  [{}, '该订单状态已更新,请查看最新状态', 1],
+])('going on with %j places no second order', async (fields, notice, cancelCount) => {
+  const cancels = answer(payments, 'cancelPaymentOrder', () => refuse('已支付'))
+  const lists = await open({}, [anOrder(fields)])
+  await press('继续支付')
+  screen.getByText(notice)
+  expect([cancels.calls.length, lists.calls.length]).toEqual([cancelCount, 1 + cancelCount])
+})
+
+test('going on cancels first, then orders the package with the same credits', async () => {
+  const cancels = answerLater(payments, 'cancelPaymentOrder')
+  const orders = answer(payments, 'createPaymentOrder', anOrder({ orderNo: 'B1' }))
+  const lists = await open({}, [anOrder({ amountYuan: 30 })])
+  await press('继续支付')
+  expect(orders.calls).toEqual([])
+  await cancels.reply()
+  expect(orders.calls).toMatchObject([[{ packageId: 'small' }]])
+  within(screen.getByRole('dialog')).getByText('B1')
+  expect(lists.calls).toHaveLength(2)
+})

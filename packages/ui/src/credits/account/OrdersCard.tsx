@@ -1,0 +1,78 @@
+import { entryOf } from '#domain/lookup.ts'
+import { Button } from '#kit/controls/Button.tsx'
+import { Card } from '#kit/controls/Card.tsx'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { classes } from '#kit/controls/classes.ts'
+import { PAYMENT_ORDER_STATUS_LABELS, type PaymentOrder } from '#service/api/paymentsApi.ts'
+import { formatCredits, formatYuan, localTime } from '../amounts.ts'
+import lines from '../lines.module.css'
+import styles from './account.module.css'
+import { channelNameOf } from './purchase.ts'
+import type { Purchase } from './usePurchase.ts'
+
+const STATUS_TONES = { credited: 'ok', pending: 'warn', paid: 'on' } as const
+
+export function OrdersCard({ purchase }: { purchase: Purchase }) {
+  const { orders } = purchase
+  if (orders.length === 0) return null
+  const pending = orders.filter(({ status }) => status === 'pending').length
+  return (
+    <Card
+      title="购买订单"
+      note={`最近 ${orders.length} 笔`}
+      actions={pending > 0 && <Chip tone="warn">{pending} 笔待支付</Chip>}
+    >
+      <ul className={lines.list}>
+        {orders.map((order) => (
+          <PaymentOrderRow key={order.orderNo} order={order} purchase={purchase} />
+        ))}
+      </ul>
+    </Card>
+  )
+}
+
+function refundText({ refundStatus, refundAmountYuan: refunded, amountYuan }: PaymentOrder): string | null {
+  if (refundStatus === 'failed') return '退款处理中'
+  if (refundStatus !== 'refunded') return null
+  return refunded && refunded < amountYuan - 0.001 ? `已退 ${formatYuan(refunded)}` : '已退款'
+}
+
+function PaymentOrderRow({ order, purchase }: { order: PaymentOrder; purchase: Purchase }) {
+  const { status, createdAt, expireAt } = order
+  const isPending = status === 'pending'
+  const isBusy = purchase.isWorkedOn(order)
+  const refund = refundText(order)
+  return (
+    <li className={classes(lines.line, styles.order)}>
+      <span className={lines.main}>
+        <span className="row">
+          {channelNameOf(purchase.config, order.channel)}
+          <b>{formatYuan(order.amountYuan)}</b>
+          <span className="muted">/ {formatCredits(order.credits)} 积分</span>
+          {order.promoApplied && Boolean(order.promoCredits) && (
+            <Chip tone="warn">限时 +{formatCredits(order.promoCredits)}</Chip>
+          )}
+          {refund && <Chip>{refund}</Chip>}
+        </span>
+        <span className="small">
+          {order.orderNo}
+          {createdAt && ` · ${localTime(createdAt)}`}
+          {isPending && expireAt && ` · ${localTime(expireAt)} 前有效`}
+        </span>
+      </span>
+      <Chip tone={entryOf(STATUS_TONES, status)}>{entryOf(PAYMENT_ORDER_STATUS_LABELS, status) ?? status}</Chip>
+      {isPending && (
+        <span className={classes('row', styles.orderActions)}>
+          {purchase.config && (
+            <Button tone="soft" small disabled={isBusy} onClick={() => purchase.resume(order)}>
+              {isBusy ? '发起中…' : '继续支付'}
+            </Button>
+          )}
+          <Button small disabled={isBusy} onClick={() => purchase.cancel(order)}>
+            取消订单
+          </Button>
+        </span>
+      )}
+    </li>
+  )
+}

@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+import { type Action, useAction } from '#kit/data/useAction.tsx'
+import { playSound } from '#kit/sound/playSound.ts'
+
+const NOTICE_MS = 3000
+
+/** The page's actions: their notices sound, and vanish three seconds after they were shown. */
+export function useCreditsAction(): Action {
+  const action = useAction()
+  const { notice } = action
+  useEffect(() => {
+    if (notice) playSound(notice.tone === 'bad' ? 'error' : /获得|到账|成功/.test(notice.text) ? 'coin' : 'notify')
+  }, [notice])
+  return {
+    ...action,
+    run: (work, options) => action.run(work, { doneMs: NOTICE_MS, failedMs: NOTICE_MS, ...options }),
+    tell: (text, tone) => action.tell(text, tone, NOTICE_MS),
+  }
+}
