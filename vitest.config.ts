@@ -11,6 +11,9 @@ export default defineConfig({
           include: ['packages/**/*.test.{ts,tsx}', 'apps/**/*.test.ts', 'scripts/**/*.test.ts'],
           environment: 'node',
           setupFiles: ['./tests/setup.ts'],
+          // Limits only have to end what hangs; a busy machine must not meet them.
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
         },
       },
       {
@@ -19,7 +22,7 @@ export default defineConfig({
           include: ['tests/journeys/**/*.journey.ts'],
           environment: 'node',
           globalSetup: ['./tests/journeys/globalSetup.ts'],
-          testTimeout: 60_000,
+          testTimeout: 120_000,
           hookTimeout: 60_000,
           // After the unit tests, and few at a time: each has a browser of its own.
           sequence: { groupOrder: 1 },

@@ -34,6 +34,10 @@ export const EXAMPLES: Record<string, (string | Prepare)[]> = {
 export const FIXED_COLOURS: string[] = [
   // The brand's blue.
   '#ffffff on #4c6ef5',
+  // The skin editor's sample label, in the skin's own two colours.
+  '#4c6ef5 on #e7f0ff',
   // The colour of the causes of the family "execution".
   '#c05a50 on #ffffff',
+  // The root of a word.
+  '#9a6210 on #f5e9c8',
 ]

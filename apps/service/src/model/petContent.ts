@@ -6,6 +6,8 @@ import type {
   DesignerPetActionRecord,
   DesignerSpeciesRecord,
 } from '#api/designerPetApi.ts'
+import { PET_SPECIES_INFO, type PetSpeciesKey } from '#page/pets/data/species.ts'
+import { PET_SPECIES_PRESETS } from '#page/pets/petDefaults.ts'
 import { slice } from '#server/store.ts'
 
 export interface PetLibrary {
@@ -48,3 +50,35 @@ export const petLibrary = slice(
     skins: { ocean: { bg: '#e3f4f4', cardRadius: '18px', deco: 'linear-gradient(90deg, #0369a1, #0f766e)' } },
   }),
 )
+
+/** The presets in their order, each replaced by its stored record, then what only the library has. */
+export function overPresets<Item extends object>(
+  presets: readonly Item[],
+  stored: Item[],
+  idOf: (item: Item) => string,
+) {
+  const byId = (items: readonly Item[]) => new Map(items.map((item) => [idOf(item), item]))
+  const [constants, docs] = [byId(presets), byId(stored)]
+  return [...new Map([...constants, ...docs])].map(([id, item]) => {
+    const [hasConstant, hasDoc] = [constants.has(id), docs.has(id)]
+    return { ...item, hasConstant, hasDoc, origin: !hasDoc ? 'constant' : hasConstant ? 'library' : 'custom' }
+  })
+}
+
+/** Every species, built in or saved, the disabled ones too. Without another first gift it is the default pet. */
+export function allSpecies() {
+  const { species } = petLibrary()
+  const hasOwnGift = species.some(({ isFirstGift, status }) => isFirstGift && status === 'active')
+  const presets = PET_SPECIES_PRESETS.map(
+    ({ svgTemplate: _, ...preset }, place): DesignerSpeciesRecord => ({
+      ...preset,
+      ear: preset.ear ?? 'round',
+      status: 'active',
+      tag: PET_SPECIES_INFO[preset.speciesId.slice('sp_'.length) as PetSpeciesKey].tag,
+      desc: '',
+      isFirstGift: place === 0 && !hasOwnGift,
+      stageChain: [{ stage: 'juvenile' }],
+    }),
+  )
+  return overPresets(presets, species, ({ speciesId }) => speciesId)
+}

@@ -207,18 +207,18 @@ const COLLOCATIONS = `
   three times | 三次 | time | 小学 | 30122 |
   take part in sth | 参加 | take | 初中 高中 | 25610 | 10.2
   take care of sb | 照顾 | take | 初中 | 31877 | 8.9
-  look after sb | 照顾 | look | 初中 | 14003 | 7.5
-  look for sth | 寻找 | look | 初中 | 40115 | 6.6
-  look up sth | 查阅；向上看 | look | 初中 | 12040 | 5.8
+  look after | 照顾 | look | 初中 | 14003 | 7.5
+  look for | 寻找 | look | 初中 | 40115 | 6.6
+  look up | 查阅；向上看 | look | 初中 | 12040 | 5.8
   be good at sth | 擅长 | good | 小学 初中 | 20911 | 7.1
   be interested in sth | 对……感兴趣 | interested | 初中 | 33120 | 9.9
   give up | 放弃 | give | 初中 | 41209 | 8.2
   get up | 起床 | get | 小学 | 38822 | 6.4
-  put on sth | 穿上；上演 | put | 初中 | 26110 | 6.0
-  turn off sth | 关掉 | turn | 初中 | 11873 | 8.8
-  wait for sb | 等候 | wait | 小学 初中 | 44871 | 8.3
-  listen to sth | 听 | listen | 小学 | 51230 | 9.1
-  talk about sth | 谈论 | talk | 小学 初中 | 60214 | 7.6
+  put on | 穿上；上演 | put | 初中 | 26110 | 6.0
+  turn off | 关掉 | turn | 初中 | 11873 | 8.8
+  wait for | 等候 | wait | 小学 初中 | 44871 | 8.3
+  listen to | 听 | listen | 小学 | 51230 | 9.1
+  talk about | 谈论 | talk | 小学 初中 | 60214 | 7.6
   make friends with sb | 与……交朋友 | friend | 初中 | 4120 | 9.0
   spend time doing sth | 花时间做 | spend | 初中 高中 | 8033 | 8.4
   in front of sth | 在……前面 | front | 小学 | 50987 | 9.6
@@ -353,6 +353,8 @@ const collocations = COLLOCATIONS.trim()
       },
     }
   })
+
+export const COLLOCATION_CATALOG = collocations.map(({ hit }) => hit)
 
 /** The collocations that a text holds, with their places. */
 export const collocationsIn = (text: string) =>

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useState } from 'react'
 import { type CollocationHit, collocationsApi } from '#service/api/collocationsApi.ts'
 import { createStore, useStore } from '#service/store.ts'
 import type { CollocationMark } from './MorphemeText.tsx'
-import { COLLOCATION_SCAN_MIN_WORDS, normalizePhraseText } from './words/phrases.ts'
+import { COLLOCATION_SCAN_MIN_WORDS, normalizePhraseText } from './phrases.ts'
 
 export type { CollocationHit } from '#service/api/collocationsApi.ts'
 

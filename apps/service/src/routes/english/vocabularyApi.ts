@@ -1,35 +1,221 @@
-import type { vocabularyApi } from '#api/vocabularyApi.ts'
-import { timeAgo } from '#model/days.ts'
-import { hasHistory } from '#model/pupils.ts'
-import { sumOf } from '#model/sums.ts'
+import type { AdaptiveAnswer, VocabLevel, vocabularyApi } from '#api/vocabularyApi.ts'
+import { now } from '#model/days.ts'
+import { bookCards, dueOf, isDue } from '#model/reviews.ts'
+import { countOf, rounded } from '#model/sums.ts'
+import {
+  checksOf,
+  estimatedTotalOf,
+  MASTERED_SCORE,
+  measuredWordsOf,
+  probedCountOf,
+  recomputeEstimate,
+  reviewWord,
+  seenWordsOf,
+  shareKnown,
+  wordReports,
+  wordsOf,
+} from '#model/vocabulary.ts'
+import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS } from '#page/vocabulary/probes/probeRules.ts'
 import { definitions, partsOf, rootMarkOf, treeOf, wordsWith } from '#seed/englishLibrary.ts'
-import { answer } from '#server/answer.ts'
+import { findWord, PSEUDO_WORDS, VOCAB_LEVELS, WORD_LIST, type Word, wordsOfLevel } from '#seed/wordList.ts'
+import { answer, type Bytes, bytes } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
 
-const LEVELS = (
-  [
-    ['primary', { needsImprovement: 14, pass: 35, good: 152, excellent: 279 }],
-    ['junior', { needsImprovement: 58, pass: 78, good: 174, excellent: 122 }],
-  ] as const
-).map(([level, radar]) => ({
-  level,
-  radar,
-  measuredCount: sumOf(Object.values(radar), (count) => count),
-  masteredCount: radar.good + radar.excellent,
-}))
+const VOCABULARY = '/students/:id/vocabulary'
+const WEAK_BELOW = 60
 
-const WEAK = ['necessary', 'environment', 'experience', 'although', 'surface', 'describe']
-const DUE = ['harvest', 'patient', 'century', 'improve', 'protect', 'silence', 'journey', 'courage']
+function levelNamed(name: string | undefined): VocabLevel {
+  const level = VOCAB_LEVELS.find((each) => each === name)
+  if (!level) throw badRequest('学段不正确')
+  return level
+}
 
-answer<typeof vocabularyApi.report>('GET /students/:id/vocabulary/report', ({ pupil }) => {
-  if (!hasHistory(pupil._id)) return null
-  const measuredCount = sumOf(LEVELS, (level) => level.measuredCount)
+function levelReport(studentId: string, level: VocabLevel, seen: Word[]) {
+  const checks = checksOf(studentId)[level]
+  const measured = measuredWordsOf(studentId, level)
+  const from = (score: number) => countOf(measured, ({ masteryScore }) => masteryScore >= score)
+  const everSeenCount = countOf(seen, (word) => word.level === level)
   return {
-    overall: { N: 2560, Nhat: 1684, proportion: 0.658, measuredCount, everSeenCount: 1530, scheduledReviewCount: 64 },
-    levels: LEVELS,
-    weakWords: WEAK.map((word) => ({ word, level: 'junior', masteryScore: 31 })),
-    atRiskWords: DUE.map((word) => ({ word, level: 'junior', masteryScore: 58, nextReviewAt: timeAgo(0, '08:00') })),
+    level,
+    estimate: checks.snapshots.at(-1),
+    measuredCount: measured.length,
+    masteredCount: from(MASTERED_SCORE),
+    radar: {
+      needsImprovement: measured.length - from(WEAK_BELOW),
+      pass: from(WEAK_BELOW) - from(MASTERED_SCORE),
+      good: from(MASTERED_SCORE) - from(85),
+      excellent: from(85),
+    },
+    libraryN: wordsOfLevel(level).length,
+    everSeenCount,
+    probedCount: probedCountOf(checks),
+    incidentalOnlyCount: everSeenCount - measured.length,
+  }
+}
+
+answer<typeof vocabularyApi.report>(`GET ${VOCABULARY}/report`, ({ pupil: { _id } }) => {
+  const seen = seenWordsOf(_id)
+  if (!seen.length) return null
+  const [scheduled, measured] = [wordsOf(_id), measuredWordsOf(_id)]
+  const [N, Nhat] = [WORD_LIST.length, estimatedTotalOf(_id)]
+  const coming = scheduled.filter((word) => !isDue(word)).map(({ nextReviewAt }) => nextReviewAt)
+  return {
+    overall: {
+      N,
+      Nhat,
+      proportion: Nhat / N,
+      measuredCount: measured.length,
+      everSeenCount: seen.length,
+      everSeenProportion: seen.length / N,
+      unassessedSeenCount: seen.length - measured.length,
+      scheduledReviewCount: scheduled.length,
+      nextDueAt: coming.sort()[0],
+    },
+    levels: VOCAB_LEVELS.map((level) => levelReport(_id, level, seen)),
+    weakWords: measured
+      .filter(({ masteryScore }) => masteryScore < WEAK_BELOW)
+      .sort((one, other) => one.masteryScore - other.masteryScore)
+      .slice(0, 10),
+    atRiskWords: dueOf(scheduled).slice(0, 50),
   }
 })
+
+answer<typeof vocabularyApi.recomputeEstimate>(`POST ${VOCABULARY}/estimates/:level/recompute`, ({ pupil, params }) => {
+  recomputeEstimate(pupil._id, levelNamed(params.level))
+})
+
+answer<typeof vocabularyApi.estimateHistory>(
+  `GET ${VOCABULARY}/estimates/:level/history`,
+  ({ pupil, params, query }) => {
+    const { snapshots } = checksOf(pupil._id)[levelNamed(params.level)]
+    return snapshots.slice(-Number(query.limit ?? 30)).map(({ updatedAt, Nhat }) => ({ at: updatedAt, Nhat }))
+  },
+)
+
+const shuffled = <T>(list: T[]): T[] =>
+  list
+    .map((entry) => ({ entry, place: Math.random() }))
+    .sort((one, other) => one.place - other.place)
+    .map(({ entry }) => entry)
+
+answer<typeof vocabularyApi.selfCheckItems>(`POST ${VOCABULARY}/self-check/items`, ({ query }) => {
+  const size = Number(query.size) || 40
+  const invented = shuffled(PSEUDO_WORDS).slice(0, Math.round(size / 7))
+  const real = shuffled(wordsOfLevel(levelNamed(query.level))).slice(0, size - invented.length)
+  return {
+    items: shuffled([
+      ...real.map(({ vocabId, word }) => ({ vocabId, word, pseudo: false })),
+      ...invented.map((word) => ({ vocabId: `v-${word}`, word, pseudo: true })),
+    ]),
+  }
+})
+
+answer<typeof vocabularyApi.selfCheckSubmit, Parameters<typeof vocabularyApi.selfCheckSubmit>[1]>(
+  `POST ${VOCABULARY}/self-check/submit`,
+  ({ pupil, body: { items = [], ...body } }) => {
+    const level = levelNamed(body.level)
+    const [real, invented] = [false, true].map((kind) => items.filter(({ pseudo }) => pseudo === kind))
+    if (!real.length) throw badRequest('请先作答')
+    const [rawRate, falseAlarmRate] = [real, invented].map(
+      (list) => countOf(list, ({ known }) => known) / (list.length || 1),
+    )
+    const correctedRate = rawRate > falseAlarmRate ? rounded((rawRate - falseAlarmRate) / (1 - falseAlarmRate), 4) : 0
+    checksOf(pupil._id)[level].baseline = {
+      ...{ rawRate, falseAlarmRate, correctedRate, askedReal: real.length, askedPseudo: invented.length },
+      estimateNhat: Math.round(correctedRate * wordsOfLevel(level).length),
+      reliable: falseAlarmRate < 0.4,
+    }
+    recomputeEstimate(pupil._id, level)
+  },
+)
+
+answer<typeof vocabularyApi.selfCheckGet>(
+  `GET ${VOCABULARY}/self-check/:level`,
+  ({ pupil, params }) => checksOf(pupil._id)[levelNamed(params.level)].baseline ?? null,
+)
+
+/** By id, whether the word was known. */
+type Asked = Record<string, boolean>
+
+/** Words are drawn evenly from the level, so that the share of known ones needs no weighting. */
+function probeStep(level: VocabLevel, asked: Asked) {
+  const answers = Object.values(asked)
+  const state = { ...shareKnown(countOf(answers, Boolean), answers.length), asked, answered: answers.length }
+  const { vocabId, word, difficulty } = shuffled(wordsOfLevel(level)).find((each) => !(each.vocabId in asked))!
+  const step = { state, item: { vocabId, word, difficulty } }
+  return state.answered >= PROBE_MAX_ITEMS || isProbeFinished(step, PROBE_MIN_ITEMS) ? { state, item: null } : step
+}
+
+answer<typeof vocabularyApi.adaptiveStart>(`POST ${VOCABULARY}/adaptive/start`, ({ query }) => ({
+  ...probeStep(levelNamed(query.level), {}),
+  minItems: PROBE_MIN_ITEMS,
+  maxItems: PROBE_MAX_ITEMS,
+}))
+
+answer<typeof vocabularyApi.adaptiveAnswer, AdaptiveAnswer>(`POST ${VOCABULARY}/adaptive/answer`, ({ pupil, body }) => {
+  const level = levelNamed(body.level)
+  const asked: Asked = { ...(body.asked as Asked), [String(body.vocabId)]: body.isCorrect === true }
+  const step = probeStep(level, asked)
+  if (!step.item) {
+    checksOf(pupil._id)[level].probe = { asked: step.state.answered, known: countOf(Object.values(asked), Boolean) }
+    recomputeEstimate(pupil._id, level)
+  }
+  return step
+})
+
+answer<typeof vocabularyApi.reverseReview>(
+  `GET ${VOCABULARY}/reverse-review`,
+  ({ pupil, query: { level, limit = '30' } }) =>
+    dueOf(wordsOf(pupil._id).filter((word) => !level || word.level === level)).slice(0, Number(limit)),
+)
+
+answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorrect: boolean }[] }>(
+  `POST ${VOCABULARY}/flashcard-submit`,
+  ({ pupil, body: { items = [] } }) => {
+    bookCards(pupil._id, items.length, '复习词卡')
+    return items.map(({ vocabId, isCorrect }) => {
+      const result = reviewWord(pupil._id, vocabId, isCorrect)
+      return { ...result, applied: Boolean(result) }
+    })
+  },
+)
+
+answer<typeof vocabularyApi.reportCard, Parameters<typeof vocabularyApi.reportCard>[1]>(
+  `POST ${VOCABULARY}/report`,
+  ({ pupil: { _id: studentId }, body: { vocabId = '', type = 'other', description = '' } }) => {
+    if (!findWord(vocabId)) throw notFound('词条')
+    const duplicate = wordReports().some((report) => report.vocabId === vocabId && report.status === 'pending')
+    if (!duplicate) wordReports().push({ studentId, vocabId, type, description, status: 'pending', createdAt: now() })
+    return { duplicate }
+  },
+)
+
+answer<typeof vocabularyApi.wordDetail>(`GET ${VOCABULARY}/word`, ({ query: { word = '' } }) => {
+  const entry = findWord(word)
+  const segments = partsOf(word.toLowerCase())
+  return {
+    word,
+    headword: entry?.word,
+    phonetic: entry?.phonetic,
+    senses: entry ? [{ pos: entry.pos, meaning: entry.meaning }] : [],
+    segments,
+    defs: definitions.filter(({ key }) => segments.some((segment) => segment.key === key)),
+  }
+})
+
+/** No recordings are kept here: every word is one soft note, a fifth of a second of 8-bit sound at 8 kHz. */
+function softNote(): Buffer {
+  const samples = Array.from(
+    { length: 1600 },
+    (_, at) => 128 + 20 * Math.sin(at * 0.41) * Math.sin((Math.PI * at) / 1600),
+  )
+  const head = Buffer.from('RIFF....WAVEfmt ....................data....')
+  const fields = { 4: 36 + samples.length, 16: 16, 20: 0x10001, 24: 8000, 28: 8000, 32: 0x80001, 40: samples.length }
+  for (const [offset, value] of Object.entries(fields)) head.writeUInt32LE(value, Number(offset))
+  return Buffer.concat([head, Buffer.from(samples)])
+}
+
+answer.open<Bytes>('GET /word-audio', () => bytes('audio/wav', softNote()))
 
 answer<typeof vocabularyApi.morphemes, { words?: string[] }>('POST /students/:id/vocabulary/morphemes', ({ body }) =>
   (body.words ?? []).map((word) => ({ word, segments: partsOf(word), root: rootMarkOf(word) })),

@@ -4,6 +4,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { formatNumber } from '#kit/format.ts'
+import { isLowDevice } from '#kit/motion.ts'
 import type { DailyStudySummary, DimensionDelta } from '#service/api/behaviorApi.ts'
 import { useCountUp } from '../LoadReveal.tsx'
 import { MoreLink } from '../MoreLink.tsx'
@@ -19,7 +20,7 @@ import {
   RAW_SUM_TIP,
   signedTenths,
 } from './abilityTexts.ts'
-import { formatCountValue, isLowDevice, signOf, toneOf } from './figures.ts'
+import { formatCountValue, signOf, toneOf } from './figures.ts'
 
 const ABILITY_COUNT_UP_MS = 600
 

@@ -3,10 +3,11 @@ import { Link } from 'react-router'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
+import { isLowDevice } from '#kit/motion.ts'
 import type { StudyDay } from '#service/api/behaviorApi.ts'
 import { useCountUp } from '../LoadReveal.tsx'
 import { MoreLink } from '../MoreLink.tsx'
-import { type BoardFigures, formatCountValue, formatMonthDay, isLowDevice, statTilesOf, type Tile } from './figures.ts'
+import { type BoardFigures, formatCountValue, formatMonthDay, statTilesOf, type Tile } from './figures.ts'
 import styles from './StudentHomePage.module.css'
 
 const minutesOf = (seconds: number) => Math.round(seconds / 60)

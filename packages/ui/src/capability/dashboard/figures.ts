@@ -26,9 +26,6 @@ export function formatDateLine(dayKey: string): string {
 
 export const formatMonthDay = (dayKey: string): string => `${Number(dayKey.slice(5, 7))}/${Number(dayKey.slice(8, 10))}`
 
-/** Few cores: things enter together rather than one after the other. */
-export const isLowDevice = (): boolean => navigator.hardwareConcurrency >= 1 && navigator.hardwareConcurrency <= 4
-
 export interface Tile {
   label: string
   to: string

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { matchPhrase } from '../phrases.ts'
 import { checkGivenWordUse, editDistance, givenWordHint, splitEnglishWords } from './givenWord.ts'
-import { matchPhrase } from './phrases.ts'
 import { IRREGULAR_VERB_BASES, verbForms } from './verbForms.ts'
 
 test.each([

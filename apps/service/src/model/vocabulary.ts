@@ -1,0 +1,150 @@
+// What a pupil has shown of the word list, and the estimates that follow from it.
+import type { LevelEstimate, SelfCheckBaseline, VocabLevel } from '#api/vocabularyApi.ts'
+import { tokenizeEnglishWords } from '#domain/words.ts'
+import { dice } from '#seed/random.ts'
+import { findWord, WORD_LIST, type Word, wordsOfLevel } from '#seed/wordList.ts'
+import { perPupil, slice } from '#server/store.ts'
+import { attemptsOf } from './attempts.ts'
+import { now, timeAgo } from './days.ts'
+import { hasHistory } from './pupils.ts'
+import { findQuestion } from './questions.ts'
+import { DAY_MS, fromNow, type Reviewed, review, unreviewed } from './reviews.ts'
+import { countOf, rounded, sumOf } from './sums.ts'
+
+export const MASTERED_SCORE = 70
+const WRONG_AGAIN_MS = 10 * 60_000
+
+const SHARES_MET = { primary: 0.7, junior: 0.45, senior: 0.08 }
+const USUAL_SCORES = { primary: [64, 99], junior: [56, 94], senior: [52, 78] }
+/** Word, score, days overdue. */
+const OVERDUE = [
+  ['dictionary', 58, 4],
+  ['describe', 41, 3],
+  ['temperature', 47, 2],
+  ['environment', 36, 2],
+  ['improve', 66, 1],
+  ['journey', 62, 1],
+  ['century', 68, 0],
+  ['predict', 52, 0],
+] as const
+
+function practisedWords(): Record<string, Reviewed> {
+  const { chance, whole } = dice(43)
+  const records: Record<string, Reviewed> = {}
+  for (const { word, level } of WORD_LIST) {
+    if (!chance(SHARES_MET[level])) continue
+    const [low, high] = USUAL_SCORES[level]
+    const masteryScore = whole(low, high)
+    const streak = Math.floor((masteryScore - 40) / 12)
+    records[word] = { masteryScore, streak, reviewCount: streak + 1, nextReviewAt: fromNow(whole(2, 30) * DAY_MS) }
+  }
+  for (const [word, masteryScore, days] of OVERDUE) {
+    records[word] = { masteryScore, streak: 0, reviewCount: 2, nextReviewAt: fromNow(-days * DAY_MS - 60_000) }
+  }
+  return records
+}
+
+const recordsOf = perPupil('words', 1, (studentId) => (hasHistory(studentId) ? practisedWords() : {}))
+
+/** The words in the pupil's schedule. One that was never reviewed is no evidence yet. */
+export const wordsOf = (studentId: string): (Word & Reviewed)[] =>
+  Object.entries(recordsOf(studentId)).map(([word, record]) => ({ ...findWord(word)!, ...record }))
+
+export const measuredWordsOf = (studentId: string, level?: VocabLevel) =>
+  wordsOf(studentId).filter((word) => word.reviewCount > 0 && (!level || word.level === level))
+
+/** Takes a word of the list into the schedule, due at once; one that is there stays as it is. */
+export function scheduleWord(studentId: string, name: string): Reviewed | undefined {
+  const entry = findWord(name)
+  if (!entry) return undefined
+  recordsOf(studentId)[entry.word] ??= unreviewed()
+  return recordsOf(studentId)[entry.word]
+}
+
+/** Nothing for a word that the list lacks. */
+export function reviewWord(studentId: string, name: string, isCorrect: boolean) {
+  const record = scheduleWord(studentId, name)
+  return record && review(record, isCorrect, WRONG_AGAIN_MS)
+}
+
+/** The words of the schedule and those that stood in the English questions answered. */
+export function seenWordsOf(studentId: string): Word[] {
+  const questionIds = new Set(attemptsOf(studentId, {}, '英语').map(({ questionId }) => questionId))
+  const stems = [...questionIds].map((id) => findQuestion(id)?.content).join(' ')
+  const met = [...Object.keys(recordsOf(studentId)), ...tokenizeEnglishWords(stems).map(({ word }) => word)]
+  return [...new Set(met.flatMap((word) => findWord(word) ?? []))]
+}
+
+interface LevelChecks {
+  baseline?: SelfCheckBaseline
+  /** The last adaptive probe that came to its end. */
+  probe?: { asked: number; known: number }
+  /** Oldest first; the last one is the level's estimate. */
+  snapshots: (LevelEstimate & { updatedAt: string })[]
+}
+
+/** A share of known words with its standard error, as a Beta posterior gives them. */
+export function shareKnown(known: number, asked: number) {
+  const theta = (known + 1) / (asked + 2)
+  return { theta: rounded(theta, 4), se: rounded(Math.sqrt((theta * (1 - theta)) / (asked + 3)), 4) }
+}
+
+export function probedCountOf({ baseline, probe }: Omit<LevelChecks, 'snapshots'>): number {
+  return (baseline?.reliable ? baseline.askedReal : 0) + (probe?.asked ?? 0)
+}
+
+function estimateOf(level: VocabLevel, measured: Reviewed[], checks: Omit<LevelChecks, 'snapshots'>, at: string) {
+  const { baseline, probe } = checks
+  const mastered = countOf(measured, ({ masteryScore }) => masteryScore >= MASTERED_SCORE)
+  const claimed = baseline?.reliable ? baseline.correctedRate * baseline.askedReal : 0
+  const probeCount = probedCountOf(checks)
+  const sampleSize = measured.length + probeCount
+  const { theta, se } = shareKnown(mastered + claimed + (probe?.known ?? 0), sampleSize)
+  const N = wordsOfLevel(level).length
+  // Never fewer than have been shown to be mastered.
+  const wordsAt = (share: number) => Math.min(N, Math.max(mastered, Math.round(share * N)))
+  const Nhat = sampleSize ? wordsAt(theta) : 0
+  return {
+    ...{ N, Nhat, proportion: Nhat / N, ciLower: wordsAt(theta - 1.96 * se), ciUpper: wordsAt(theta + 1.96 * se) },
+    ...{ ciMethod: 'beta', sampleSize, probeCount, measuredCount: measured.length, updatedAt: at },
+  }
+}
+
+/** Every second week, when each word stood a little lower than today. */
+function pastChecks(studentId: string, level: VocabLevel): LevelChecks {
+  const steps = hasHistory(studentId) && level !== 'senior' ? [4, 3, 2, 1, 0] : []
+  const snapshots = steps.map((back) => {
+    const then = measuredWordsOf(studentId, level).map((word) => ({
+      ...word,
+      masteryScore: word.masteryScore - 3 * back,
+    }))
+    return estimateOf(level, then, {}, timeAgo(1 + 14 * back))
+  })
+  return { snapshots }
+}
+
+export const checksOf = perPupil('vocabularyChecks', 1, (studentId) => ({
+  primary: pastChecks(studentId, 'primary'),
+  junior: pastChecks(studentId, 'junior'),
+  senior: pastChecks(studentId, 'senior'),
+}))
+
+export function recomputeEstimate(studentId: string, level: VocabLevel): void {
+  const checks = checksOf(studentId)[level]
+  checks.snapshots.push(estimateOf(level, measuredWordsOf(studentId, level), checks, now()))
+}
+
+export const estimatedTotalOf = (studentId: string): number =>
+  sumOf(Object.values(checksOf(studentId)), ({ snapshots }) => snapshots.at(-1)?.Nhat ?? 0)
+
+export interface WordReport {
+  studentId: string
+  vocabId: string
+  type: string
+  description: string
+  status: 'pending' | 'handled'
+  createdAt: string
+}
+
+/** What pupils found wrong on word cards. */
+export const wordReports = slice('wordReports', 1, (): WordReport[] => [])

@@ -1,0 +1,197 @@
+import type {
+  designerPetApi as api,
+  DesignerGearStyleRecord,
+  DesignerPetShopItem,
+  DesignerSpecies,
+} from '#api/designerPetApi.ts'
+import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
+import { findItem, shopItems } from '#model/inventory.ts'
+import { allSpecies, overPresets, type PetLibrary, petLibrary } from '#model/petContent.ts'
+import { SKINS } from '#page/kit/skins/skins.ts'
+import { PET_ACTION_PRESETS } from '#page/pets/petActions.ts'
+import { FURNITURE_PRESETS, HOUSE_THEME_PRESETS } from '#page/pets/petDefaults.ts'
+import { PET_SHOP_PRESETS } from '#page/pets/petGoods.ts'
+import { readBodyAnchors } from '#page/pets/svg/anchors.ts'
+import { formatSvgCheckResult, validatePetSvg } from '#page/pets/svg/validatePetSvg.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+
+function requireName({ name }: { name?: string }) {
+  if (!name?.trim()) throw badRequest('名称不能为空')
+}
+
+function checkedSvg(source: unknown) {
+  const check = validatePetSvg(source)
+  if (!check.ok) throw badRequest(`消毒未通过:${formatSvgCheckResult(check)}`)
+  return check.svg
+}
+
+function upsert<Item>(items: Item[], item: Item, isSame: (other: Item) => boolean) {
+  const at = items.findIndex(isSame)
+  items[at < 0 ? items.length : at] = item
+}
+
+/** List, save and remove for records that lie over built-in ones. `keys` are the fields that the path names. */
+function shelf<Item extends { name: string }>(
+  path: string,
+  stored: (library: PetLibrary) => Item[],
+  keys: (keyof Item & string)[],
+  presets: Item[],
+  check?: (item: Item) => unknown,
+) {
+  const idOf = (item: Item) => keys.map((key) => item[key]).join('/')
+  const one = `${path}/${keys.map((key) => `:${key}`).join('/')}`
+  answer.designer<{ items: Item[] }>(`GET /designer/pet/${path}`, () => ({
+    items: overPresets(presets, stored(petLibrary()), idOf),
+  }))
+  answer.designer<void, Item>(`PUT /designer/pet/${one}`, ({ params, body }) => {
+    const item = { ...body, ...params }
+    requireName(item)
+    check?.(item)
+    upsert<Item>(stored(petLibrary()), item, (other) => idOf(other) === idOf(item))
+  })
+  answer.designer<void>(`DELETE /designer/pet/${one}`, ({ params }) => {
+    const items = stored(petLibrary())
+    const at = items.findIndex((item) => keys.every((key) => item[key] === params[key]))
+    if (at >= 0) items.splice(at, 1)
+  })
+}
+
+const active = <Item>(item: Item) => ({ ...item, status: 'active' as const })
+
+/** Each built-in style has its item in the shop, which names it. */
+const GEAR_PRESETS = PET_SHOP_PRESETS.flatMap(({ name, desc = '', payload }): DesignerGearStyleRecord[] => {
+  const key = payload?.outfitKey ?? payload?.gearKey
+  const slot = payload?.slot ?? 'outfit'
+  return key ? [{ slot, key, name, desc, anchor: { x: 60, y: 60 }, scale: 1, fit: 'host', status: 'active' }] : []
+})
+const ACTION_PRESETS = PET_ACTION_PRESETS.map(({ origin, ...action }) => ({ ...action, pivot: origin }))
+
+shelf<DesignerGearStyleRecord>(
+  'gear-styles',
+  (library) => library.gearStyles,
+  ['slot', 'key'],
+  GEAR_PRESETS,
+  (style) => checkedSvg(style.svgSource),
+)
+shelf<PetLibrary['actions'][number]>('actions', (library) => library.actions, ['actionKey'], ACTION_PRESETS)
+shelf<PetLibrary['themes'][number]>(
+  'house/themes',
+  (library) => library.themes,
+  ['themeId'],
+  HOUSE_THEME_PRESETS.map(active),
+)
+shelf<PetLibrary['furniture'][number]>(
+  'house/furniture',
+  (library) => library.furniture,
+  ['furnitureId'],
+  FURNITURE_PRESETS.map(active),
+)
+
+const findSpecies = (id: string) => allSpecies().find(({ speciesId }) => speciesId === id)
+
+function requireSpecies(id: string) {
+  const species = findSpecies(id)
+  if (!species) throw notFound('品种')
+  return species
+}
+
+const storeSpecies = (species: PetLibrary['species'][number]) =>
+  upsert(petLibrary().species, species, ({ speciesId }) => speciesId === species.speciesId)
+
+answer.designer<typeof api.listSpecies>('GET /designer/pet/species', () => ({
+  items: allSpecies().map((species) => ({
+    ...species,
+    hasLibrarySvg: Boolean(species.svgSource),
+    anchors: readBodyAnchors(species.svgSource) ?? undefined,
+  })),
+}))
+
+answer.designer<typeof api.upsertSpecies, DesignerSpecies>('PUT /designer/pet/species/:key', ({ params, body }) => {
+  requireName(body)
+  const speciesId = params.key!
+  if (body.isFirstGift) for (const other of petLibrary().species) other.isFirstGift = false
+  const stageChain = body.stageChain?.length ? body.stageChain : [{ stage: 'juvenile' as const }]
+  storeSpecies({ ...body, speciesId, stageChain, svgSource: findSpecies(speciesId)?.svgSource })
+})
+
+answer.designer<typeof api.upsertSpeciesSvg, { svgSource?: string }>(
+  'PUT /designer/pet/species/:key/svg',
+  ({ params, body }) => storeSpecies({ ...requireSpecies(params.key!), svgSource: checkedSvg(body.svgSource) }),
+)
+
+answer.designer<typeof api.deleteSpeciesSvg>('DELETE /designer/pet/species/:key/svg', ({ params }) =>
+  storeSpecies({ ...requireSpecies(params.key!), svgSource: undefined }),
+)
+
+const TYPE_BY_FIELD: [keyof ShopItemPayload, string][] = [
+  ['speciesId', 'pet_species'],
+  ['outfitKey', 'pet_outfit'],
+  ['gearKey', 'pet_accessory'],
+  ['themeId', 'pet_house'],
+  ['furnitureId', 'pet_furniture'],
+  ['satiety', 'pet_food'],
+  ['effect', 'pet_supply'],
+]
+const NEW_SPECIES_PRICE = 1000
+const isPetItem = ({ type }: ShopItem) => type.startsWith('pet_')
+
+function storeItem(itemId: string, item: DesignerPetShopItem) {
+  const before = findItem(itemId)
+  if (before && !isPetItem(before)) throw badRequest('该 ID 已被宠物类以外的商品占用')
+  const type = TYPE_BY_FIELD.find(([field]) => item.payload?.[field])?.[1] ?? before?.type
+  if (!type) throw badRequest('无法从 payload 推断条目类型')
+  const ownedOnly = type !== 'pet_food' && type !== 'pet_supply'
+  upsert(shopItems(), { scope: 'global', ...before, ...item, itemId, type, ownedOnly }, (other) => other === before)
+}
+
+answer.designer<typeof api.listPetShopItems>('GET /designer/pet/shop-items', () => ({
+  items: shopItems()
+    .filter(isPetItem)
+    .map((item) => ({ icon: '', sortOrder: 0, status: 'on' as const, payload: {}, ...item })),
+}))
+
+answer.designer<typeof api.upsertPetShopItem, DesignerPetShopItem>(
+  'PUT /designer/pet/shop-items/:itemId',
+  ({ params, body }) => {
+    requireName(body)
+    storeItem(params.itemId!, body)
+  },
+)
+
+answer.designer<typeof api.generateShopItemForSpecies>('POST /designer/pet/species/:key/shop-item', ({ params }) => {
+  const { speciesId, name, icon, desc } = requireSpecies(params.key!)
+  const itemId = speciesId.replace(/^sp_/, 'i_pet_')
+  if (findItem(itemId)) return { created: false, itemId }
+  const sortOrder = shopItems().length
+  storeItem(itemId, { name, icon, desc, price: NEW_SPECIES_PRICE, sortOrder, status: 'on', payload: { speciesId } })
+  return { created: true, itemId }
+})
+
+const skinRecords = () =>
+  SKINS.map(({ id, name, emoji }) => {
+    const delta = petLibrary().skins[id]
+    const origin = delta ? 'library' : 'constant'
+    return { skinId: id, name, emoji, readonly: id === 'default', origin, hasDoc: Boolean(delta), delta: delta ?? {} }
+  })
+
+function editableSkin(id?: string) {
+  const skin = skinRecords().find(({ skinId }) => skinId === id)
+  if (!skin) throw notFound('皮肤')
+  if (skin.readonly) throw badRequest('该皮肤只读')
+  return skin
+}
+
+answer.designer<typeof api.listSkinTokens>('GET /designer/skin/tokens', () => ({ items: skinRecords() }))
+
+answer.designer<typeof api.upsertSkinToken, { tokens: Record<string, string> }>(
+  'PUT /designer/skin/tokens/:skinId',
+  ({ params, body }) => {
+    petLibrary().skins[editableSkin(params.skinId).skinId] = body.tokens
+    return editableSkin(params.skinId)
+  },
+)
+
+answer.designer<typeof api.deleteSkinToken>('DELETE /designer/skin/tokens/:skinId', ({ params }) => {
+  delete petLibrary().skins[editableSkin(params.skinId).skinId]
+})

@@ -1,0 +1,13 @@
+import { lazy, Suspense } from 'react'
+import { LoadingState } from '#kit/data/StateBoxes.tsx'
+
+// This file comes with the main code, which every pupil loads; the editor itself is for designers alone.
+const SkinEditor = lazy(async () => ({ default: (await import('./SkinEditor.tsx')).SkinEditor }))
+
+export function SkinEditorPage() {
+  return (
+    <Suspense fallback={<LoadingState />}>
+      <SkinEditor />
+    </Suspense>
+  )
+}

@@ -1,0 +1,40 @@
+// @vitest-environment jsdom
+import { screen } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { designerPetApi } from '#service/api/designerPetApi.ts'
+import { ID_TAKEN } from '../kit/checks.ts'
+import { PetEditorPage } from './PetEditorPage.tsx'
+import { NEW_SPECIES } from './speciesDraft.ts'
+
+const svgSource = '<svg viewBox="0 0 120 120"></svg>'
+const CLOUD = { ...NEW_SPECIES, speciesId: 'sp_yun', name: '云云', hasLibrarySvg: true, svgSource }
+const button = (name: string | RegExp) => screen.findByRole<HTMLButtonElement>('button', { name })
+
+async function open() {
+  answer(designerPetApi, 'listSpecies', { items: [CLOUD] })
+  return (await renderPage(<PetEditorPage />, { as: 'designer' })).user
+}
+
+test('a new species under an id in use can be written by no tab', async () => {
+  const user = await open()
+  await user.click(await button('+ 新建'))
+  await user.type(screen.getByLabelText('品种 ID'), 'yun')
+  screen.getByText(ID_TAKEN)
+  await user.click(screen.getByRole('tab', { name: '进化链' }))
+  expect((await button('保存进化链')).disabled).toBe(true)
+  await user.click(screen.getByRole('tab', { name: '外形' }))
+  expect((await button('回退到内置骨架')).disabled).toBe(true)
+})
+
+test('the only copy of a drawing goes after a question, and stays in the form when that fails', async () => {
+  const user = await open()
+  const drop = answer(designerPetApi, 'deleteSpeciesSvg', () => refuse('暂时不能回退'))
+  await user.click(await button(/云云/))
+  await user.click(screen.getByRole('tab', { name: '外形' }))
+  await user.click(await button('回退到内置骨架'))
+  expect(drop.calls).toEqual([])
+  await user.click(await button('删除'))
+  await screen.findByText('暂时不能回退')
+  expect(screen.getByLabelText<HTMLTextAreaElement>('库 SVG 源码').value).toBe(svgSource)
+})

@@ -1,0 +1,160 @@
+import { useState } from 'react'
+import { Button } from '#kit/controls/Button.tsx'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { type DesignerSpeciesRecord, designerPetApi } from '#service/api/designerPetApi.ts'
+import { PET_SPECIES_ID_PATTERN } from '../../petContentRules.ts'
+import { hasRig } from '../../svg/rigSvg.ts'
+import { PetActionEditor } from '../actions/PetActionEditor.tsx'
+import { GearStyleEditor } from '../gear/GearStyleEditor.tsx'
+import {
+  DesignerList,
+  DesignerListItem,
+  DesignerListState,
+  DesignerPanel,
+  DesignerTabs,
+  RecordChips,
+} from '../kit/panel.tsx'
+import { type Editor, useEditor } from '../kit/useEditor.ts'
+import { SpeciesShapeTab } from '../shape/SpeciesShapeTab.tsx'
+import { PetShopItemsTab } from '../shop/PetShopItemsTab.tsx'
+import { EvolutionChainTab } from './EvolutionChainTab.tsx'
+import { LabelsTab, ProfileTab } from './recordTabs.tsx'
+import { NEW_SPECIES, type SpeciesDraft, speciesDraftOf, speciesErrors } from './speciesDraft.ts'
+
+const SPECIES_EDITOR_TABS = [
+  { value: 'profile', label: '档案' },
+  { value: 'svg', label: '外形' },
+  { value: 'labels', label: '标签文案' },
+  { value: 'shop', label: '商城' },
+  { value: 'gear', label: '服装配饰' },
+  { value: 'evolve', label: '进化链' },
+  { value: 'action', label: '动作' },
+] as const
+
+type Tab = (typeof SPECIES_EDITOR_TABS)[number]['value']
+
+const DRAWINGS = {
+  rigged: { mark: ' 🦴', tooltip: '库中 SVG · 已声明部件树(学生端走骨骼通道:跟随鼠标 / 独立摆耳眨眼)' },
+  still: { mark: ' 🖼', tooltip: '库中 SVG · 未声明部件树(学生端整只一起动;到「外形」页签可加部件骨架)' },
+  builtIn: { mark: '', tooltip: '内置骨架(常量通道) —— 无库中 SVG' },
+}
+
+const drawingOf = ({ hasLibrarySvg, svgSource }: DesignerSpeciesRecord) =>
+  DRAWINGS[!hasLibrarySvg ? 'builtIn' : hasRig(svgSource) ? 'rigged' : 'still']
+
+const speciesSourceTooltip = (species: DesignerSpeciesRecord) => drawingOf(species).tooltip
+
+export function PetEditorPage() {
+  const action = useAction()
+  const editor = useEditor<DesignerSpeciesRecord, SpeciesDraft>(designerPetApi.listSpecies, action)
+  const { items, draft, busy } = editor
+  const [tab, setTab] = useState<Tab>('profile')
+
+  function startNew() {
+    setTab('profile')
+    editor.open(NEW_SPECIES)
+  }
+
+  const sidebar = (
+    <>
+      <div className="row spread">
+        <h2>品种列表</h2>
+        <Button small tone="soft" disabled={busy} onClick={startNew}>
+          + 新建
+        </Button>
+      </div>
+      <DesignerListState of={editor} />
+      <DesignerList>
+        {items.map((species) => (
+          <DesignerListItem
+            key={species.speciesId}
+            active={species.speciesId === draft?.speciesId}
+            title={speciesSourceTooltip(species)}
+            icon={species.icon || '🐾'}
+            end={<RecordChips of={species} />}
+            onClick={() => editor.open(speciesDraftOf(species))}
+          >
+            {species.name}
+            {species.isFirstGift && ' 🎁'}
+            {drawingOf(species).mark}
+          </DesignerListItem>
+        ))}
+      </DesignerList>
+    </>
+  )
+
+  return (
+    <DesignerPanel
+      title="宠物编辑器"
+      subtitle="维护宠物品种形象/周边/进化链,落库即由学生端按「库优先 + 常量兜底」生效。"
+      sidebar={sidebar}
+    >
+      {draft ? (
+        <>
+          <DesignerTabs label="编辑内容" tabs={SPECIES_EDITOR_TABS} value={tab} onChange={setTab} />
+          <ActionNotice of={action} />
+          <OpenTab tab={tab} editor={editor} draft={draft} />
+        </>
+      ) : (
+        <p className="muted">从左侧选择一个品种进行编辑,或点击「+ 新建」。</p>
+      )}
+    </DesignerPanel>
+  )
+}
+
+interface OpenTabProps {
+  tab: Tab
+  editor: Editor<DesignerSpeciesRecord, SpeciesDraft>
+  draft: SpeciesDraft
+}
+
+function OpenTab({ tab, editor: { items, busy, patch, change, reload }, draft }: OpenTabProps) {
+  const id = draft.speciesId.trim()
+  const takenIds = draft.isNew ? items.map(({ speciesId }) => speciesId) : []
+  // No tab may write to the species whose id a new draft happens to bear.
+  const idValid = PET_SPECIES_ID_PATTERN.test(id) && !takenIds.includes(id)
+
+  function save(changes?: Partial<SpeciesDraft>) {
+    const { speciesId: _, isNew, ...body } = { ...draft, ...changes, name: draft.name.trim() }
+    change(() => designerPetApi.upsertSpecies(id, body), {
+      done: isNew ? '新品种已落库' : '已保存',
+      next: () => ({ ...body, speciesId: id, isNew: false }),
+    })
+  }
+
+  const record = { draft, errors: speciesErrors(draft, takenIds), busy, patch, save }
+  switch (tab) {
+    case 'profile':
+      return <ProfileTab {...record} />
+    case 'labels':
+      return <LabelsTab {...record} />
+    case 'svg':
+      return (
+        <SpeciesShapeTab
+          speciesId={id}
+          name={draft.name}
+          ear={draft.ear}
+          color={draft.defaultColor}
+          entry={draft.isNew ? undefined : items.find(({ speciesId }) => speciesId === id)}
+          idValid={idValid}
+          onChanged={reload}
+        />
+      )
+    case 'shop':
+      return <PetShopItemsTab speciesId={idValid ? id : ''} />
+    case 'gear':
+      return <GearStyleEditor />
+    case 'evolve':
+      return (
+        <EvolutionChainTab
+          chain={draft.stageChain}
+          onChange={(stageChain) => patch({ stageChain })}
+          onSave={() => save()}
+          busy={busy}
+          idValid={idValid}
+        />
+      )
+    case 'action':
+      return <PetActionEditor />
+  }
+}

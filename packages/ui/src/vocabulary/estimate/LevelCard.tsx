@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react'
+import { Bar } from '#kit/controls/Bar.tsx'
+import { Button } from '#kit/controls/Button.tsx'
+import { Card } from '#kit/controls/Card.tsx'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { formatPercent } from '#kit/format.ts'
+import { MasteryLegend, MasteryStack } from '#kit/widgets/MasteryStack.tsx'
+import type { LevelEstimate, VocabLevelReport } from '#service/api/vocabularyApi.ts'
+import { levelLabel } from '../levels.ts'
+import styles from './estimate.module.css'
+
+export interface LevelProps {
+  entry: VocabLevelReport
+  isRecomputing: boolean
+  onRecompute: () => void
+}
+
+interface LevelCardProps extends LevelProps {
+  /** Stands in the place of a missing estimate. */
+  unestimated: string
+  /** Follows the interval and the sample size. */
+  basis: (estimate: LevelEstimate) => string
+  action?: ReactNode
+  children?: ReactNode
+}
+
+/** What pupil and parent both see of a school level. */
+export function LevelCard({ entry, isRecomputing, onRecompute, unestimated, basis, action, children }: LevelCardProps) {
+  const { estimate, measuredCount, masteredCount, radar } = entry
+  const label = levelLabel(entry.level)
+  const recomputeText = estimate ? '重新统计' : '估算总量'
+  return (
+    <Card
+      className={styles.level}
+      aria-label={label}
+      title={label}
+      actions={
+        estimate ? <Chip tone="on">覆盖 {formatPercent(estimate.proportion)}</Chip> : <Chip>已测 {measuredCount}</Chip>
+      }
+    >
+      <div className={styles.size}>
+        {estimate ? (
+          <>
+            <p className="muted">
+              <b>{estimate.Nhat}</b> / {estimate.N} 词
+            </p>
+            <Bar label={`${label}覆盖率`} value={Math.round(estimate.proportion * 100)} />
+          </>
+        ) : (
+          <p className="small">{unestimated}</p>
+        )}
+      </div>
+      <div className={styles.block}>
+        <div className="row spread">
+          <h3>掌握分档</h3>
+          <span className="small">
+            实测 {measuredCount} · 已掌握 {masteredCount}
+          </span>
+        </div>
+        <MasteryStack radar={radar} />
+        <MasteryLegend radar={radar} />
+      </div>
+      {children}
+      <footer>
+        <p className="small">
+          {estimate
+            ? `95% 置信区间 [${estimate.ciLower}, ${estimate.ciUpper}] · 抽样 ${estimate.sampleSize} 词${basis(estimate)}`
+            : '未评估的学段不参与总量估计'}
+        </p>
+        <div className="row">
+          {action}
+          <Button small busy={isRecomputing} onClick={onRecompute}>
+            {isRecomputing ? '统计中...' : recomputeText}
+          </Button>
+        </div>
+      </footer>
+    </Card>
+  )
+}
