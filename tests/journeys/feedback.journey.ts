@@ -83,12 +83,7 @@ test('a lucky answer is asked about three times before it counts', async () => {
 
 test('a perfect answer is celebrated once, and its experience flies to the pet', async () => {
   await streamed(false)
-  await page.evaluate(() => {
-    const pet = document.createElement('button')
-    pet.dataset.petFab = ''
-    pet.style.cssText = 'position: fixed; right: 20px; bottom: 20px; width: 60px; height: 60px'
-    document.body.append(pet)
-  })
+  await page.locator('[data-pet-fab]').waitFor()
   await answer('30', clear)
   const burst = page.getByRole('dialog', { name: '完美回答' })
   await burst.waitFor()

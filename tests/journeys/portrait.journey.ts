@@ -6,6 +6,8 @@ const world = await startWorld()
 
 async function openHome(who: keyof typeof accounts, width = 1280): Promise<Page> {
   const page = await world.open('', { viewport: { width, height: 840 } })
+  // A floating pet would ask for frames of its own.
+  await page.route(/\/pet$/, (route) => route.fulfill({ json: { enabled: false } }))
   await submitSignIn(page, accounts[who])
   await page.locator('.pt-stage:not(.is-armed)').waitFor()
   return page
@@ -79,6 +81,7 @@ test('a tile turns over and leads on; back home within the minute all is there w
   await page.getByRole('button', { name: /^→ 去复习这 \d+ 个词/ }).click()
   await page.locator('.pt-stage').waitFor({ state: 'detached' })
   expect(path(page)).toBe('/vocab')
+  await settled(page)
 
   const asked: string[] = []
   page.on('request', (request) => asked.push(new URL(request.url()).pathname))
@@ -86,7 +89,8 @@ test('a tile turns over and leads on; back home within the minute all is there w
   await page.getByRole('button', { name: /^单词积累/ }).waitFor()
   expect(await page.locator('.pt-number.is-missing').count()).toBe(0)
   await settled(page)
-  expect(asked.filter((url) => url.includes('/students/') || url.includes('/textbook-sync/'))).toEqual([])
+  // The floating pet asks on every page.
+  expect(asked.filter((url) => /\/(students|textbook-sync)\//.test(url) && !url.endsWith('/pet'))).toEqual([])
 })
 
 test('nothing overlaps, sticks out or is cut off in any window', async () => {

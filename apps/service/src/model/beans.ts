@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Wallet } from '#api/walletApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { slice } from '#server/store.ts'
+import { skillBonusOf, withSkillBonus } from './beanBonus.ts'
 import { type Dated, dated, fileByTime, onDay, type Span, today, within } from './days.ts'
 import { sumOf } from './sums.ts'
 
@@ -34,10 +35,16 @@ const total = (lines: BeanLine[], ...types: BeanLine['type'][]) =>
 
 const earnedOn = (studentId: string, day: string) => total(beanLinesOf(studentId, onDay(day)), 'earn')
 
+export const beansWonIn = (studentId: string, span: Span): number => total(beanLinesOf(studentId, span), 'earn', 'gift')
+
+const earnCapOf = (studentId: string) =>
+  Math.round(currency().dailyEarnCap * (1 + skillBonusOf(studentId).earnCapRatio))
+
 export function walletOf(studentId: string): Wallet {
   const lines = beanLinesOf(studentId)
   return {
     ...currency(),
+    dailyEarnCap: earnCapOf(studentId),
     balance: sumOf(lines, ({ amount }) => amount),
     totalEarned: total(lines, 'earn', 'gift'),
     todayEarned: earnedOn(studentId, today()),
@@ -55,10 +62,10 @@ export function bookBeans(
   if (amount) fileByTime(allBeanLines(), { id: randomUUID(), studentId, type, amount, scene, ...details, ...dated(at) })
 }
 
-/** Pays as much as the day's cap still allows, and tells how much that was. */
+/** Pays, with what equipped skills add, as much as the day's cap still allows, and tells how much that was. */
 export function earnBeans(studentId: string, amount: number, scene: string, details: Details = {}): number {
-  const room = currency().dailyEarnCap - earnedOn(studentId, dated(details.at).day)
-  const paid = clamp(room, 0, amount)
+  const earned = earnedOn(studentId, dated(details.at).day)
+  const paid = clamp(earnCapOf(studentId) - earned, 0, withSkillBonus(studentId, amount, earned === 0))
   bookBeans(studentId, 'earn', paid, scene, details)
   return paid
 }

@@ -3,6 +3,7 @@ import type { ClaimedGift, GiftRecord } from '#api/walletApi.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
 import { slice } from '#server/store.ts'
 import { type Dated, dated, now, timeAgo } from './days.ts'
+import { addItem } from './inventory.ts'
 import { sendMessage } from './messages.ts'
 import { accountOf } from './pupils.ts'
 
@@ -54,6 +55,7 @@ export function claimGift(studentId: string, giftId: string): ClaimedGift {
   if (gift?.studentId !== studentId) return { ok: false, reason: '没有找到这份奖品' }
   if (gift.status === 'revoked') return { ok: false, reason: '这份奖品已被撤回' }
   const already = gift.status === 'claimed'
+  if (!already) addItem(studentId, { ...gift.snapshot, itemId: gift.itemId }, gift.qty)
   gift.status = 'claimed'
   gift.claimedAt ??= now()
   const { name, type, payload } = gift.snapshot

@@ -6,14 +6,14 @@ import { seedSkills } from '#seed/skills.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import { dimensionsOf } from './dimensions.ts'
-import { findPupil, hasHistory } from './pupils.ts'
+import { findPupil } from './pupils.ts'
 import { rounded, sumOf } from './sums.ts'
 
 export const skillBook = slice('skills', 2, seedSkills)
 
-/** The pupil's slots, and since when which skill is in them. */
-export const equipmentOf = perPupil('equipment', 1, (studentId) => ({
-  slots: hasHistory(studentId) ? 2 : 1,
+/** The pupil's slots, which badges add to, and since when which skill is in them. */
+export const equipmentOf = perPupil('equipment', 2, () => ({
+  slots: 1,
   worn: [] as { skillId: string; at: string }[],
 }))
 

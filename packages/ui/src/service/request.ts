@@ -73,7 +73,9 @@ export async function apiRequest<Answer>(
     return answer
   }
   let answer = await send()
-  if (answer.status === 401 && !path.startsWith('/auth/') && (await refreshWithin(session))) {
+  // A refusal may arrive when the refresh that others caused is already over.
+  const isRenewed = session === currentSession() && ![token, null, ''].includes(getAccessToken())
+  if (answer.status === 401 && !path.startsWith('/auth/') && (isRenewed || (await refreshWithin(session)))) {
     headers.set('Authorization', `Bearer ${getAccessToken()}`)
     answer = await send()
   }

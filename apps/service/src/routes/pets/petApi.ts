@@ -1,84 +1,234 @@
-import type { PetRecord, petApi } from '#api/petApi.ts'
+import type { PetAttribute, PetChatRequest, petApi } from '#api/petApi.ts'
+import type { ShopItem } from '#api/walletApi.ts'
+import { isOneOf } from '#domain/lookup.ts'
 import { afterAttempt } from '#model/answering.ts'
-import { findPupil, hasHistory } from '#model/pupils.ts'
+import { now } from '#model/days.ts'
+import { adoptedSpeciesOf, findStock, inventoryOf, takeItem } from '#model/inventory.ts'
+import { chatWith, findThread, threadsOf } from '#model/petChat.ts'
+import {
+  type Care,
+  expChanceOf,
+  firstSpecies,
+  isPetEnabled,
+  mainPetOf,
+  NEEDY_BELOW,
+  type Pet,
+  petConfig,
+  petHomeOf,
+  petRecordOf,
+  playsToday,
+  requirePet,
+  secondsLeft,
+  settle,
+  speciesOf,
+  stageOf,
+} from '#model/pets.ts'
 import { switches } from '#model/switches.ts'
+import { PET_NAME_MAX_LENGTH } from '#page/pets/petDefaults.ts'
+import type { PetInventory } from '#page/pets/petState.ts'
+import { derivePetPerkEffects, groupPetInventory, PET_ATTRIBUTE_MAX, PET_ATTRIBUTES } from '#page/pets/petState.ts'
 import { answer } from '#server/answer.ts'
-import { badRequest } from '#server/errors.ts'
-import { chatted } from '#server/eventStream.ts'
-import { perPupil } from '#server/store.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+import { changed } from '#server/store.ts'
 
 const EXP_OF_A_PERFECT_ANSWER = 12
+const INTIMACY_OF_CARE = 3
+const GROUPS = { feed: 'food', clean: 'cleaning', play: 'toys' } as const
 
-const petOf = perPupil(
-  'pets',
-  1,
-  (studentId): PetRecord => ({
-    name: '豆包',
-    speciesId: 'cat',
-    speciesName: '小猫',
-    ear: 'point',
-    defaultColor: '#f6b26b',
-    stage: 'juvenile',
-    ...(hasHistory(studentId) ? { level: 3, exp: 62 } : { level: 1, exp: 20 }),
-    mood: 'happy',
-    moodEmoji: '😊',
-    moodLabel: '开心',
-    moodHint: '今天的状态很好',
-    satiety: 76,
-    cleanliness: 82,
-    intimacy: 35,
-    attributes: { wisdom: 3, express: 2, practice: 4, vitality: 2, inspire: 1 },
-    cooldowns: { feedLeftSec: 0, cleanLeftSec: 0, playLeftSec: 0 },
-    playToday: 0,
-    playCapPerDay: 5,
-    outfit: null,
-    accessories: [],
-  }),
-)
+type WithItem = { itemId?: string }
+
+const goodsOf = (studentId: string) => groupPetInventory(inventoryOf(studentId))
+
+function ownedItem(studentId: string, itemId: string | undefined, ...groups: (keyof PetInventory)[]): ShopItem {
+  const goods = goodsOf(studentId)
+  const row = groups.flatMap((group) => goods[group]).find((owned) => owned.itemId === itemId)
+  if (!row) throw badRequest('背包里没有这件物品')
+  return row.item
+}
+
+function useUp(studentId: string, pet: Pet, care: Care, { itemId, payload }: ShopItem): void {
+  const { feedSatiety, cleanCleanliness } = petConfig().interact
+  takeItem(studentId, itemId)
+  if (care === 'feed') pet.satiety = Math.min(100, pet.satiety + (payload?.satiety ?? feedSatiety))
+  if (care === 'clean') pet.cleanliness = Math.min(100, pet.cleanliness + (payload?.cleanliness ?? cleanCleanliness))
+}
+
+/** The main pet as it is now. While it is switched off its time stands still. */
+function currentPet(studentId: string): Pet | undefined {
+  const pet = mainPetOf(studentId)
+  if (!pet || !isPetEnabled(studentId)) return pet
+  settle(pet)
+  if (petConfig().autoCare?.enabled === false) return pet
+  const { autoFeed, autoClean } = derivePetPerkEffects(pet.attributes)
+  const needs = { feed: autoFeed && pet.satiety < NEEDY_BELOW, clean: autoClean && pet.cleanliness < NEEDY_BELOW }
+  for (const care of ['feed', 'clean'] as const) {
+    const row = needs[care] && goodsOf(studentId)[GROUPS[care]][0]
+    if (!row) continue
+    useUp(studentId, pet, care, row.item)
+    changed()
+  }
+  return pet
+}
 
 afterAttempt(({ studentId, result }) => {
-  if (!result.isPerfect || findPupil(studentId).petEnabled === false) return
-  const pet = petOf(studentId)
+  const home = petHomeOf(studentId)
+  if (home.pets.length === 0 && result.skillEvents?.gained?.length)
+    adoptedSpeciesOf(studentId).push(firstSpecies().speciesId)
+  const pet = result.isPerfect && isPetEnabled(studentId) && currentPet(studentId)
+  if (!pet) return
+  home.luck += expChanceOf(pet)
+  if (home.luck < 1) return
+  home.luck -= 1
   pet.exp += EXP_OF_A_PERFECT_ANSWER
-  result.petExp = { granted: true, delta: EXP_OF_A_PERFECT_ANSWER, level: pet.level, exp: pet.exp, maxed: false }
+  const { level, exp, maxed = false, pendingLevels } = petRecordOf(pet)
+  result.petExp = { granted: true, delta: EXP_OF_A_PERFECT_ANSWER, level, exp, maxed, canLevelUp: !!pendingLevels }
 })
 
 answer<typeof petApi.state>('GET /students/:id/pet', ({ pupil }) => {
-  const pet = petOf(pupil._id)
-  const { speciesId, name, speciesName, level } = pet
-  const pets = [{ speciesId, name, speciesName, icon: '🐱', level, isMain: true }]
-  return { enabled: switches().pets && pupil.petEnabled !== false, hasPet: true, pet, pets, house: null }
+  const main = currentPet(pupil._id)
+  const { pets, house } = petHomeOf(pupil._id)
+  return {
+    enabled: isPetEnabled(pupil._id),
+    hasPet: Boolean(main),
+    pet: main ? petRecordOf(main) : null,
+    pets: pets.map(({ speciesId, name, level }) => {
+      const { name: speciesName, icon } = speciesOf(speciesId)
+      return { speciesId, name, speciesName, icon, level, isMain: speciesId === main?.speciesId }
+    }),
+    house,
+  }
 })
 
-answer.parent<typeof petApi.childPet>('GET /pet/children/:id', ({ pupil }) => ({
-  petEnabled: pupil.petEnabled !== false,
-  globalEnabled: switches().pets,
-  hasPet: true,
-  pet: petOf(pupil._id),
-}))
+for (const care of ['feed', 'clean', 'play'] as const) {
+  answer<(typeof petApi)[Care], WithItem>(`POST /students/:id/pet/${care}`, ({ pupil, body }) => {
+    const pet = requirePet(pupil._id)
+    const item = ownedItem(pupil._id, body.itemId, GROUPS[care])
+    const { playCapPerDay, playIntimacy } = petConfig().interact
+    const wait = Math.ceil(secondsLeft(pet, care) / 60)
+    if (wait > 0) throw badRequest(`让它歇一歇，${wait} 分钟后再来`)
+    if (care === 'play' && playsToday(pet) >= playCapPerDay) throw badRequest('今天玩得够多啦，明天再来')
+    useUp(pupil._id, pet, care, item)
+    const gain = care === 'play' ? (item.payload?.intimacy ?? playIntimacy) : INTIMACY_OF_CARE
+    pet.intimacy += Math.round(gain * derivePetPerkEffects(pet.attributes).intimacyScale)
+    pet.caredAt[care] = Date.now()
+    if (care === 'play') pet.playedAt.push(now())
+    const { satiety, cleanliness, intimacy } = petRecordOf(pet)
+    return { satiety, cleanliness, intimacy }
+  })
+}
+
+answer<typeof petApi.levelUp, WithItem>('POST /students/:id/pet/levelup', ({ pupil, body }) => {
+  const pet = requirePet(pupil._id)
+  const candy = ownedItem(pupil._id, body.itemId, 'candies')
+  const { pendingLevels = 0, stage } = petRecordOf(pet)
+  if (pendingLevels === 0) throw badRequest('经验还没攒够，先去答题吧')
+  takeItem(pupil._id, candy.itemId)
+  pet.level += 1
+  pet.freeAttrPoints += 1
+  const evolved = stageOf(pet) !== stage
+  return { evolved, itemName: candy.name, level: pet.level, pendingLevels: pendingLevels - 1 }
+})
+
+/** The backpack marks what the main pet wears. */
+function markWorn(studentId: string): void {
+  const { outfit, accessories } = requirePet(studentId)
+  const goods = goodsOf(studentId)
+  for (const { itemId } of [...goods.outfits, ...goods.accessories])
+    findStock(studentId, itemId)!.equipped = itemId === outfit || accessories.includes(itemId)
+}
+
+answer<typeof petApi.dress, WithItem & { equipped?: boolean }>('POST /students/:id/pet/dress', ({ pupil, body }) => {
+  const pet = requirePet(pupil._id)
+  const { itemId, type, payload } = ownedItem(pupil._id, body.itemId, 'outfits', 'accessories')
+  if (type === 'pet_outfit') {
+    if (body.equipped || pet.outfit === itemId) pet.outfit = body.equipped ? itemId : null
+  } else {
+    const rivals = goodsOf(pupil._id).accessories.filter(({ item }) => item.payload?.slot === payload?.slot)
+    const takenOff = body.equipped ? rivals.map((row) => row.itemId) : [itemId]
+    pet.accessories = pet.accessories.filter((worn) => !takenOff.includes(worn)).concat(body.equipped ? itemId : [])
+  }
+  markWorn(pupil._id)
+})
+
+answer<typeof petApi.allocateAttribute, { key?: PetAttribute; points?: number }>(
+  'POST /students/:id/pet/attributes/allocate',
+  ({ pupil, body: { key, points = 1 } }) => {
+    const pet = requirePet(pupil._id)
+    if (!isOneOf(PET_ATTRIBUTES, key)) throw notFound('属性')
+    if (!(Number.isInteger(points) && points > 0 && points <= pet.freeAttrPoints)) throw badRequest('自由属性点不够')
+    if (pet.attributes[key] + points > PET_ATTRIBUTE_MAX) throw badRequest('这一项已经满了')
+    pet.attributes[key] += points
+    pet.freeAttrPoints -= points
+  },
+)
+
+answer<typeof petApi.rename, { name?: string }>('PUT /students/:id/pet/name', ({ pupil, body }) => {
+  const name = body.name?.trim()
+  if (!name || name.length > PET_NAME_MAX_LENGTH) throw badRequest(`名字要有 1 到 ${PET_NAME_MAX_LENGTH} 个字`)
+  requirePet(pupil._id).name = name
+})
+
+answer<typeof petApi.setMain, { speciesId?: string }>('POST /students/:id/pet/main', ({ pupil, body }) => {
+  requirePet(pupil._id)
+  const home = petHomeOf(pupil._id)
+  const pet = home.pets.find(({ speciesId }) => speciesId === body.speciesId)
+  if (!pet) throw notFound('宠物')
+  home.main = pet.speciesId
+  // Only the main pet gets hungry.
+  pet.settledAt = Date.now()
+  markWorn(pupil._id)
+})
+
+answer<typeof petApi.setHouseTheme, WithItem>('PUT /students/:id/pet/house/theme', ({ pupil, body }) => {
+  const item = body.itemId ? ownedItem(pupil._id, body.itemId, 'houses') : null
+  petHomeOf(pupil._id).house.themeId = item?.payload?.themeId ?? ''
+  for (const { itemId } of goodsOf(pupil._id).houses) findStock(pupil._id, itemId)!.equipped = itemId === item?.itemId
+})
+
+answer<typeof petApi.toggleHouseFurniture, WithItem & { placed?: boolean }>(
+  'PUT /students/:id/pet/house/furniture',
+  ({ pupil, body }) => {
+    const { itemId } = ownedItem(pupil._id, body.itemId, 'furniture')
+    const { house } = petHomeOf(pupil._id)
+    house.furniture = house.furniture.filter((placed) => placed !== itemId).concat(body.placed ? itemId : [])
+    findStock(pupil._id, itemId)!.equipped = body.placed === true
+  },
+)
+
+answer.parent<typeof petApi.childPet>('GET /pet/children/:id', ({ pupil }) => {
+  const pet = currentPet(pupil._id)
+  return {
+    petEnabled: pupil.petEnabled !== false,
+    globalEnabled: switches().pets,
+    hasPet: Boolean(pet),
+    pet: pet ? petRecordOf(pet) : null,
+  }
+})
 
 answer.parent<typeof petApi.setChildEnabled, { enabled?: boolean }>(
   'PUT /pet/children/:id/enabled',
   ({ pupil, body }) => {
+    const pet = currentPet(pupil._id)
+    if (pet) pet.settledAt = Date.now()
     pupil.petEnabled = body.enabled === true
   },
 )
 
-const WORDS = [
-  { word: 'harvest', phonetic: '/ˈhɑːvɪst/', pos: 'n.', level: '初中', meaning: '收获；收成' },
-  { word: 'patient', phonetic: '/ˈpeɪʃnt/', pos: 'adj.', level: '初中', meaning: '有耐心的' },
-]
+answer<typeof petApi.chatHistory>(
+  'GET /students/:id/pet/chat',
+  ({ pupil, query }) => findThread(pupil._id, query.threadId)?.messages ?? [],
+)
 
-/** The pet helps to think and never gives an answer away. */
-answer<typeof petApi.chatStream, { message?: string }>('POST /students/:id/pet/chat/stream', ({ body }) => {
-  const { message = '' } = body
-  if (!message.trim()) throw badRequest('说点什么吧')
-  const rejected = /答案|直接告诉/.test(message)
-  const wordCards = WORDS.filter(({ word }) => message.toLowerCase().includes(word))
-  const reply = rejected
-    ? '答案要你自己找到才算数哦。先告诉我，题目里你看懂了哪一句？'
-    : wordCards.length > 0
-      ? '这个词我认识！看看下面的卡片，再试着用它造一个句子吧。'
-      : '喵！我在听。你今天学得很认真，休息一下眼睛，再继续也不迟。'
-  return chatted({ reply, rejected, wordCards })
+answer<typeof petApi.chatThreads>('GET /students/:id/pet/chat/threads', ({ pupil }) =>
+  threadsOf(pupil._id).map(({ threadId, at, messages }) => ({
+    threadId,
+    at,
+    title: messages[0]!.content.slice(0, 20),
+    count: messages.length,
+  })),
+)
+
+answer<typeof petApi.chatStream, Partial<PetChatRequest>>('POST /students/:id/pet/chat/stream', ({ pupil, body }) => {
+  requirePet(pupil._id)
+  return chatWith(pupil._id, body)
 })

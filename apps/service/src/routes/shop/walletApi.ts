@@ -1,34 +1,61 @@
-import type { QuestRecord, walletApi } from '#api/walletApi.ts'
-import { attemptsOf, tally } from '#model/attempts.ts'
-import { walletOf } from '#model/beans.ts'
-import { onDay } from '#model/days.ts'
+import type { walletApi } from '#api/walletApi.ts'
+import { badgesOf, donationsOf, rewardBadges } from '#model/badges.ts'
+import { spendBeans, walletOf } from '#model/beans.ts'
 import { claimGift, giftsOf } from '#model/gifts.ts'
-import { studySecondsOf } from '#model/studyTime.ts'
+import { inventoryOf } from '#model/inventory.ts'
+import { claimQuest, questsOf } from '#model/quests.ts'
+import * as shop from '#model/shop.ts'
 import { countOf } from '#model/sums.ts'
+import { DONATION_BEANS } from '#page/shop/growth/growthRules.ts'
 import { answer } from '#server/answer.ts'
 
 answer<typeof walletApi.wallet>('GET /students/:id/wallet', ({ pupil }) => walletOf(pupil._id))
 
-const quest = (questId: string, icon: string, name: string, done: number, target: number, reward: number) =>
-  ({
-    questId,
-    period: 'daily',
-    name,
-    icon,
-    description: `${name}，领取 ${reward} 颗糖豆`,
-    reward,
-    progress: Math.min(done, target),
-    target,
-    status: done >= target ? 'claimable' : 'active',
-  }) satisfies QuestRecord
+answer<typeof walletApi.shopItems>('GET /students/:id/shop/items', shop.shelf)
+answer<typeof walletApi.purchase, { itemId?: string }>('POST /students/:id/shop/orders', ({ pupil, body }) =>
+  shop.purchase(pupil._id, body.itemId),
+)
 
-answer<typeof walletApi.quests>('GET /students/:id/quests', ({ pupil }) => {
-  const { correct, perfect } = tally(attemptsOf(pupil._id, onDay()))
-  return [
-    quest('daily-answer', '✏️', '今天答对 5 题', correct, 5, 10),
-    quest('daily-perfect', '🏆', '完美回答 1 题', perfect, 1, 8),
-    quest('daily-minutes', '⏱️', '学习 60 分钟', Math.floor(studySecondsOf(pupil._id, onDay()) / 60), 60, 6),
-  ]
+answer<typeof walletApi.inventory>('GET /students/:id/inventory', ({ pupil }) => inventoryOf(pupil._id))
+answer<typeof walletApi.equip, { equipped?: boolean }>(
+  'POST /students/:id/inventory/:itemId/equip',
+  ({ pupil, params, body }) => shop.equip(pupil._id, params.itemId, body.equipped === true),
+)
+answer<typeof walletApi.useItem>('POST /students/:id/inventory/:itemId/use', ({ pupil, params }) =>
+  shop.consume(pupil._id, params.itemId),
+)
+
+answer<typeof walletApi.savings>('GET /students/:id/wallet/savings', ({ pupil }) => shop.jarOf(pupil._id))
+answer<typeof walletApi.setSavingsGoal, { targetItemId?: string }>(
+  'PUT /students/:id/wallet/savings/goal',
+  ({ pupil, body }) => shop.setGoal(pupil._id, body.targetItemId),
+)
+answer<typeof walletApi.depositSavings, { amount?: number }>(
+  'POST /students/:id/wallet/savings/deposit',
+  ({ pupil, body }) => shop.deposit(pupil._id, body.amount),
+)
+answer<typeof walletApi.redeemSavings>('POST /students/:id/wallet/savings/redeem', ({ pupil }) =>
+  shop.redeem(pupil._id),
+)
+answer<typeof walletApi.cancelSavings>('POST /students/:id/wallet/savings/cancel', ({ pupil }) =>
+  shop.giveUpGoal(pupil._id),
+)
+
+answer<typeof walletApi.quests>('GET /students/:id/quests', ({ pupil }) => questsOf(pupil._id))
+answer<typeof walletApi.claimQuest>('POST /students/:id/quests/:questId/claim', ({ pupil, params }) =>
+  claimQuest(pupil._id, params.questId),
+)
+
+answer<typeof walletApi.badges>('GET /students/:id/badges', ({ pupil }) => badgesOf(pupil._id))
+
+answer<typeof walletApi.donations>('GET /students/:id/donations', ({ pupil }) => {
+  const count = donationsOf(pupil._id).length
+  return { donationValue: count, donationCount: count }
+})
+answer<typeof walletApi.donate>('POST /students/:id/donations', ({ pupil }) => {
+  if (!spendBeans(pupil._id, DONATION_BEANS, 'donation')) return shop.TOO_FEW_BEANS
+  rewardBadges(pupil._id)
+  return { ok: true }
 })
 
 answer<typeof walletApi.gifts>('GET /students/:id/gifts', ({ pupil }) => {

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { type ComponentType, lazy, type ReactNode, Suspense, useState } from 'react'
 import { Navigate } from 'react-router'
 import { classes } from '#kit/controls/classes.ts'
 import { OfflineBanner } from '#kit/data/StateBoxes.tsx'
@@ -12,13 +12,19 @@ import { useNavigation } from './useNavigation.ts'
 import { useTopOfPage } from './useTopOfPage.ts'
 import './shells.css'
 
+// The pet is too large for the first screen, and no page needs it: when its code doesn't arrive, it stays away.
+const PetWidget = lazy<ComponentType<{ studentId: string }>>(async () => {
+  const module = await import('#pets/PetWidget.tsx').catch(() => null)
+  return { default: module?.PetWidget ?? (() => null) }
+})
+
 /** What surrounds every page of pupils and parents. */
 export function AppShell({ children }: { children: ReactNode }) {
   return useAuth().token ? <SignedInShell>{children}</SignedInShell> : <Navigate to="/login" replace />
 }
 
 function SignedInShell({ children }: { children: ReactNode }) {
-  const { token } = useAuth()
+  const { token, isStudent, isParent, studentId } = useAuth()
   const unread = useUnreadCount(token)
   const navigation = useNavigation()
   const [isReporting, setReporting] = useState(false)
@@ -38,7 +44,7 @@ function SignedInShell({ children }: { children: ReactNode }) {
         </div>
         {children}
       </main>
-      {/* The pupil's pet floats here, over everything above. */}
+      <Suspense>{isStudent && !isParent && studentId && <PetWidget studentId={studentId} />}</Suspense>
     </div>
   )
 }

@@ -20,6 +20,8 @@ export interface RunOptions<T> {
   failedMs?: number
   /** The work changes nothing on the backend, so a lost reply leaves no doubt. */
   reads?: boolean
+  /** The notice before stands until this work has one of its own. */
+  keepsNotice?: boolean
   /** The place for a reload: its failure is not the action's. */
   onDone?: (result: T) => void
   onFailed?: (failure: unknown) => void
@@ -74,7 +76,7 @@ export function useAction(resetKey?: unknown): Action {
       const mine = { key: resetKey, id }
       running.current = [...running.current, mine]
       setRuns(running.current)
-      tell(null)
+      if (!options.keepsNotice) tell(null)
       const outcome = await outcomeOf(work)
       running.current = running.current.filter((other) => other !== mine)
       setRuns(running.current)

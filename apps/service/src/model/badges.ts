@@ -1,0 +1,70 @@
+import type { BadgeRecord } from '#api/walletApi.ts'
+import { BADGE_TIER_META, type BadgeTier } from '#domain/shopItems.ts'
+import { clampSkillSlots } from '#domain/skills.ts'
+import { history } from '#seed/history.ts'
+import { PRACTISED_PUPIL } from '#seed/people.ts'
+import { slice } from '#server/store.ts'
+import { afterAttempt } from './answering.ts'
+import { attemptsOf } from './attempts.ts'
+import { beanLinesOf, bookBeans } from './beans.ts'
+import { equipmentOf } from './skills.ts'
+
+export const donationsOf = (studentId: string) => beanLinesOf(studentId).filter(({ scene }) => scene === 'donation')
+
+/** The records that count, oldest first: the one that meets the target dates the badge. */
+const STEPS = {
+  correct: (id: string) => attemptsOf(id).filter(({ result }) => result.isCorrect),
+  perfect: (id: string) => attemptsOf(id).filter(({ result }) => result.isPerfect),
+  days: (id: string) => attemptsOf(id).filter(({ day }, place, all) => day !== all[place - 1]?.day),
+  donations: donationsOf,
+}
+
+type Row = [keyof typeof STEPS, target: number, BadgeTier, icon: string, name: string, text: string, slots?: number]
+
+const ROWS: Row[] = [
+  ['correct', 10, 'easy', '🌱', '破土而出', '累计答对 10 题'],
+  ['days', 3, 'easy', '👣', '三天不断', '有 3 天做过题'],
+  ['perfect', 20, 'medium', '💡', '讲得明白', '累计完美回答 20 题'],
+  ['donations', 3, 'medium', '💝', '小小爱心家', '捐赠 3 次'],
+  ['days', 30, 'hard', '🌾', '日积月累', '有 30 天做过题', 1],
+  ['correct', 2000, 'hard', '⛰️', '题山有路', '累计答对 2000 题'],
+  ['perfect', 1000, 'legend', '💎', '千锤百炼', '累计完美回答 1000 题'],
+  ['days', 365, 'legend', '🌳', '四季常青', '有 365 天做过题', 1],
+]
+
+export const badgesOf = (studentId: string): (BadgeRecord & { unlockedAt?: string })[] =>
+  ROWS.map(([kind, target, difficulty, icon, name, description, rewardEquipSlots]) => {
+    const steps = STEPS[kind](studentId)
+    return {
+      badgeId: `${kind}-${target}`,
+      name,
+      icon,
+      description,
+      difficulty,
+      reward: BADGE_TIER_META[difficulty].beans,
+      rewardEquipSlots,
+      target,
+      progress: Math.min(steps.length, target),
+      unlocked: steps.length >= target,
+      unlockedAt: steps[target - 1]?.createdAt,
+    }
+  })
+
+/** Pays for every badge that has been won since the last time: its beans and its slots for skills. */
+export function rewardBadges(studentId: string): void {
+  const paid = beanLinesOf(studentId).flatMap(({ scene, refId }) => (scene === 'badge' ? refId : []))
+  for (const { badgeId, name, reward, rewardEquipSlots = 0, unlockedAt } of badgesOf(studentId)) {
+    if (!unlockedAt || paid.includes(badgeId)) continue
+    bookBeans(studentId, 'gift', reward, 'badge', { refId: badgeId, note: name, at: unlockedAt })
+    const equipment = equipmentOf(studentId)
+    equipment.slots = clampSkillSlots(equipment.slots + rewardEquipSlots)
+  }
+}
+
+afterAttempt(({ studentId }) => rewardBadges(studentId))
+
+slice('pastBadges', 1, () => {
+  history()
+  rewardBadges(PRACTISED_PUPIL)
+  return {}
+})

@@ -1,0 +1,30 @@
+import { aggregateSkillEffects, type SkillBonus } from '#domain/skills.ts'
+import { attemptsOf } from './attempts.ts'
+import { dayAgo, onDay } from './days.ts'
+import { equipmentOf, ownedSkillsOf } from './skills.ts'
+
+/** What the pupil's equipped skills add up to. */
+export function skillBonusOf(studentId: string): SkillBonus {
+  const worn = equipmentOf(studentId).worn.map(({ skillId }) => skillId)
+  const skills = worn.length ? ownedSkillsOf(studentId).filter(({ skill }) => worn.includes(skill.id)) : []
+  return aggregateSkillEffects(skills.map(({ skill, level }) => ({ ...skill, codes: skill.attributeCodes, level })))
+}
+
+const LONGEST_STREAK = 7
+
+/** The days before today on which the pupil practised without a gap. */
+function streakOf(studentId: string): number {
+  let days = 0
+  while (days < LONGEST_STREAK && attemptsOf(studentId, onDay(dayAgo(days + 1))).length) days++
+  return days
+}
+
+/** A reward as the equipped skills raise it. */
+export function withSkillBonus(studentId: string, amount: number, isFirstOfDay: boolean): number {
+  const { defs, ...bonus } = skillBonusOf(studentId)
+  if (!amount || !defs.length) return amount
+  const ratio = bonus.extraRatio + bonus.streakRatioPerDay * streakOf(studentId)
+  const extra = Math.max(Math.round(amount * ratio) + bonus.flatAmount, bonus.extraFloor)
+  const isDoubled = (bonus.dailyFirstDouble && isFirstOfDay) || Math.random() < bonus.doubleChance
+  return (amount + extra) * (isDoubled ? 2 : 1)
+}

@@ -1,0 +1,50 @@
+import type { InventoryRow, ShopItem } from '#api/walletApi.ts'
+import { FIRST_STOCK, seedShopItems } from '#seed/shopItems.ts'
+import { perPupil, slice } from '#server/store.ts'
+import { hasHistory } from './pupils.ts'
+
+export type Stock = Omit<InventoryRow, 'item'>
+
+/** Every item, on sale or not. */
+export const shopItems = slice('shopItems', 1, seedShopItems)
+
+export const findItem = (itemId?: string): ShopItem | undefined => shopItems().find((item) => item.itemId === itemId)
+
+export const stockOf = perPupil('stock', 1, (studentId): Stock[] =>
+  Object.entries(hasHistory(studentId) ? FIRST_STOCK : {}).map(([itemId, qty]) => ({ itemId, qty, equipped: false })),
+)
+
+/** The species that were bought or given, in that order: a living pet never enters the backpack. */
+export const adoptedSpeciesOf = perPupil('adoptedSpecies', 1, (): string[] => [])
+
+export const findStock = (studentId: string, itemId?: string): Stock | undefined =>
+  stockOf(studentId).find((row) => row.itemId === itemId)
+
+export const inventoryOf = (studentId: string): InventoryRow[] =>
+  stockOf(studentId).map((row) => ({ ...row, item: findItem(row.itemId) ?? null }))
+
+type Goods = Pick<ShopItem, 'itemId' | 'type' | 'payload'>
+
+export const owns = (studentId: string, { itemId, type, payload }: Goods): boolean =>
+  type === 'pet_species'
+    ? adoptedSpeciesOf(studentId).includes(payload?.speciesId ?? '')
+    : Boolean(findStock(studentId, itemId))
+
+export function addItem(studentId: string, goods: Goods, qty = 1): void {
+  const { itemId, type, payload } = goods
+  if (type === 'pet_species') {
+    if (payload?.speciesId && !owns(studentId, goods)) adoptedSpeciesOf(studentId).push(payload.speciesId)
+    return
+  }
+  const row = findStock(studentId, itemId)
+  if (row) row.qty += qty
+  else stockOf(studentId).push({ itemId, qty, equipped: false })
+}
+
+/** Uses one up; false when there is none. The last one takes its row with it. */
+export function takeItem(studentId: string, itemId: string): boolean {
+  const row = findStock(studentId, itemId)
+  if (!row) return false
+  if (--row.qty === 0) stockOf(studentId).splice(stockOf(studentId).indexOf(row), 1)
+  return true
+}

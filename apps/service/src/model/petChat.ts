@@ -1,0 +1,80 @@
+// No model speaks here. 答案 or 直接告诉 is refused, a word of WORDS gets its card, 断线 ends the stream without a reply.
+import { randomUUID } from 'node:crypto'
+import type { PetChatRecord, PetChatRequest, WordCardData } from '#api/petApi.ts'
+import { badRequest } from '#server/errors.ts'
+import { chatted, Streamed } from '#server/eventStream.ts'
+import { perPupil } from '#server/store.ts'
+import { now, timeAgo } from './days.ts'
+import { hasHistory } from './pupils.ts'
+
+interface Thread {
+  threadId: string
+  at: string
+  messages: PetChatRecord[]
+}
+
+const exchange = (asked: string, reply: string): PetChatRecord[] => [
+  { role: 'student', content: asked },
+  { role: 'ai', content: reply },
+]
+
+const earlierThread = (): Thread => ({
+  threadId: 'pt_recite',
+  at: timeAgo(2),
+  messages: exchange(
+    '单词总是背了就忘，怎么办',
+    '忘记很正常。<b>合上书先自己想一遍</b>，明天、三天后再各想一次，就记得牢了。',
+  ),
+})
+
+/** The one last spoken in comes first. */
+export const threadsOf = perPupil('petChats', 1, (studentId): Thread[] =>
+  hasHistory(studentId) ? [earlierThread()] : [],
+)
+
+export const findThread = (studentId: string, threadId?: string) =>
+  threadsOf(studentId).find((thread) => !threadId || thread.threadId === threadId)
+
+const WORDS: WordCardData[] = [
+  { word: 'harvest', phonetic: '/ˈhɑːvɪst/', pos: 'noun', level: 'junior', meaning: '收获；收成' },
+  { word: 'patient', phonetic: '/ˈpeɪʃnt/', pos: 'adjective', level: 'junior', meaning: '有耐心的' },
+]
+
+const cardsFor = (message: string) =>
+  WORDS.flatMap((card) => {
+    const asked = message.toLowerCase().match(new RegExp(`${card.word}[a-z]*`))?.[0]
+    return asked ? { ...card, asked } : []
+  })
+
+const STEPS =
+  '<ol><li>题目已经告诉了你哪些条件？</li><li>它最后要你求什么？</li><li>哪个学过的知识能把两头连起来？</li></ol>'
+
+function replyTo({ screen }: Partial<PetChatRequest>): string {
+  const { stem } = (screen ?? {}) as { stem?: string }
+  if (!stem) return '我在听呢。把想不通的那一步说给我听，我们一点一点拆开来看。'
+  return `<p>我看到这道题了：<b>${stem.slice(0, 16)}…</b></p><p>先别急着动笔，问自己三句话：</p>${STEPS}`
+}
+
+export function chatWith(studentId: string, body: Partial<PetChatRequest>) {
+  const message = body.message?.trim()
+  if (!message) throw badRequest('说点什么吧')
+  if (/答案|直接告诉/.test(message)) {
+    const refusal = {
+      reply: '答案要你自己找到才算数哦。先告诉我，题目里你看懂了哪一句？',
+      rejected: true,
+      wordCards: [],
+    }
+    return new Streamed([], refusal, { type: 'done', ...refusal })
+  }
+  const wordCards = cardsFor(message)
+  const reply = wordCards.length > 0 ? '这个词我认识！看看下面的卡片，再试着用它造一个句子吧。' : replyTo(body)
+  const stream = chatted({ reply, rejected: false, wordCards })
+  if (message.includes('断线')) return new Streamed([], stream.result, stream.events[0]!)
+
+  const threads = threadsOf(studentId)
+  const thread = findThread(studentId, body.threadId)
+  if (thread) threads.splice(threads.indexOf(thread), 1)
+  const threadId = thread?.threadId ?? body.threadId ?? `pt_${randomUUID()}`
+  threads.unshift({ threadId, at: now(), messages: [...(thread?.messages ?? []), ...exchange(message, reply)] })
+  return stream
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import type { PetState } from '#api/petApi.ts'
+import type { InventoryRow } from '#api/walletApi.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const PET = '/students/s-xiaohe/pet'
+const petNow = async () => (await as.pupil.get<PetState>(PET)).pet!
+const statusOf = async (action: string, body = {}) => (await as.pupil.send('POST', `${PET}/${action}`, body)).status
+const qtyOf = async (id: string) =>
+  (await as.pupil.get<InventoryRow[]>('/students/s-xiaohe/inventory')).find(({ itemId }) => itemId === id)?.qty ?? 0
+
+test('playing uses up one toy and then has to wait; full intimacy buys one gift', async () => {
+  const ball = { itemId: 'i_petsup_ball' }
+  const before = await qtyOf(ball.itemId)
+  expect([await statusOf('gift/draw'), await statusOf('feed', ball)]).toEqual([400, 400])
+  await as.pupil.post(`${PET}/play`, ball)
+  expect([await statusOf('play', ball), await qtyOf(ball.itemId)]).toEqual([400, before - 1])
+  await as.pupil.post(`${PET}/gift/draw`, {})
+  expect([(await petNow()).intimacy, await statusOf('gift/draw')]).toEqual([0, 400])
+})
+
+test('a level takes its experience and one candy', async () => {
+  const candy = { itemId: 'i_petsup_vitamin' }
+  const before = await qtyOf(candy.itemId)
+  expect(await statusOf('levelup', candy)).toBe(400)
+  await as.pupil.post(`${PET}/main`, { speciesId: 'sp_xingmi' })
+  expect(await as.pupil.post(`${PET}/levelup`, candy)).toMatchObject({ level: 6, pendingLevels: 1 })
+  expect(await qtyOf(candy.itemId)).toBe(before - 1)
+})

@@ -1,0 +1,38 @@
+import { randomUUID } from 'node:crypto'
+import type { drawPetGift, listPetGifts } from '#api/petGiftsApi.ts'
+import { bookBeans } from '#model/beans.ts'
+import { now } from '#model/days.ts'
+import { addItem, findItem } from '#model/inventory.ts'
+import { petConfig, petGiftDraws, petGifts, requirePet } from '#model/pets.ts'
+import { sumOf } from '#model/sums.ts'
+import { PET_GIFT_THRESHOLD_DEFAULT } from '#page/pets/petState.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest } from '#server/errors.ts'
+
+const offer = () => ({
+  enabled: petConfig().gift?.enabled !== false,
+  threshold: petConfig().gift?.threshold || PET_GIFT_THRESHOLD_DEFAULT,
+  gifts: petGifts().filter((gift) => gift.status === 'active' && (gift.kind === 'beans' || findItem(gift.itemId))),
+})
+
+answer<typeof listPetGifts>('GET /students/:id/pet/gifts', offer)
+
+answer<typeof drawPetGift>('POST /students/:id/pet/gift/draw', ({ pupil: { _id: studentId } }) => {
+  const pet = requirePet(studentId)
+  const { enabled, threshold, gifts } = offer()
+  if (!enabled || gifts.length === 0) throw badRequest('礼物还在准备中')
+  if (pet.intimacy < threshold) throw badRequest('亲密度还没攒满')
+  const lot = Math.random() * sumOf(gifts, ({ weight }) => weight)
+  const gift = gifts.find((_, at) => lot < sumOf(gifts.slice(0, at + 1), ({ weight }) => weight))!
+  const { name, icon, weight } = gift
+  const drawn = { giftIcon: icon, giftName: name, weightAtDraw: weight, intimacyBefore: pet.intimacy }
+  petGiftDraws().push({ _id: randomUUID(), createdAt: now(), studentId, ...drawn })
+  pet.intimacy = 0
+  if (gift.kind === 'beans') {
+    bookBeans(studentId, 'gift', gift.beans, 'pet_gift')
+    return { gift: { name, icon, beans: gift.beans }, target: 'beans' }
+  }
+  const item = findItem(gift.itemId)!
+  addItem(studentId, item, gift.qty)
+  return { gift: { name, icon, qty: gift.qty }, target: item.type === 'pet_species' ? 'pet' : 'inventory' }
+})

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest'
+import type { LeaderboardView } from '#api/leaderboardApi.ts'
+import type { PetState } from '#api/petApi.ts'
+import type { InventoryRow, Outcome, ShopItem, Wallet } from '#api/walletApi.ts'
+import { SHOP_ITEM_TYPES } from '#domain/shopItems.ts'
+import { earnBeans } from '#model/beans.ts'
+import { creditBalanceOf } from '#model/credits.ts'
+import { giftsOf, grantGift } from '#model/gifts.ts'
+import { findItem } from '#model/inventory.ts'
+import { equipmentOf, ownedSkillsOf } from '#model/skills.ts'
+import { addSiblings } from '#seed/siblings.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const { inWorld } = as.service
+const get = <T>(path: string) => as.pupil.get<T>(`/students/s-xiaohe/${path}`)
+const post = (path: string, body = {}) => as.pupil.post<Outcome>(`/students/s-xiaohe/${path}`, body)
+const balance = async () => (await get<Wallet>('wallet')).balance
+
+test('the shelf has every type; what is owned or too dear is refused and costs nothing', async () => {
+  expect(new Set((await get<ShopItem[]>('shop/items')).map(({ type }) => type))).toEqual(new Set(SHOP_ITEM_TYPES))
+  const before = await balance()
+  inWorld(() => Object.assign(findItem('i_skin_ink')!, { price: before + 1 }))
+  const paid = []
+  for (const itemId of ['i_frame_ring', 'i_frame_ring', 'i_skin_ink'])
+    paid.push((await post('shop/orders', { itemId })).ok)
+  expect([paid, await balance()]).toEqual([[true, false, false], before - 40])
+})
+
+test('a goal settles at the price of its day and gives back the rest', async () => {
+  const before = await get<Wallet>('wallet')
+  await as.pupil.put('/students/s-xiaohe/wallet/savings/goal', { targetItemId: 'i_avatar_owl' })
+  inWorld(() => Object.assign(findItem('i_avatar_owl')!, { price: 999 }))
+  expect((await post('wallet/savings/redeem')).ok).toBe(false)
+  await post('wallet/savings/deposit', { amount: 100 })
+  expect((await post('wallet/savings/redeem')).ok).toBe(true)
+  expect(await get('wallet')).toEqual({ ...before, balance: before.balance - 60 })
+})
+
+test('a prize arrives once, in the backpack or among the pets', async () => {
+  const pack = inWorld(() => giftsOf('s-xiaohe')[0])
+  const pet = inWorld(() => grantGift('s-xiaohe', { itemId: 'i_pet_dodo', qty: 1, snapshot: findItem('i_pet_dodo')! }))
+  for (const { giftId } of [pack, pack, pet]) await post(`gifts/${giftId}/claim`)
+  const prizes = (await get<InventoryRow[]>('inventory')).filter(({ itemId }) =>
+    [pack.itemId, pet.itemId].includes(itemId),
+  )
+  expect(prizes).toMatchObject([{ itemId: pack.itemId, qty: 1 }])
+  expect((await get<PetState>('pet')).pets?.map(({ speciesId }) => speciesId)).toContain('sp_dodo')
+
+  const credits = inWorld(() => creditBalanceOf('t-family'))
+  const used = [await post(`inventory/${pack.itemId}/use`), await post(`inventory/${pack.itemId}/use`)]
+  expect(used.map(({ ok }) => ok)).toEqual([true, false])
+  expect(inWorld(() => creditBalanceOf('t-family'))).toBeCloseTo(credits + 50)
+})
+
+test('the third donation wins a badge, which pays once', async () => {
+  const before = await balance()
+  for (let turn = 0; turn < 4; turn++) await post('donations')
+  expect(await balance()).toBe(before - 4 * 50 + 60)
+})
+
+test('an equipped skill raises what is earned', () =>
+  inWorld(() => {
+    const [{ skill, level }] = ownedSkillsOf('s-xiaohe')
+    skill.attributeCodes = ['bean_pocket']
+    equipmentOf('s-xiaohe').worn.push({ skillId: skill.id, at: '' })
+    expect(earnBeans('s-xiaohe', 2, 'answer')).toBe(2 + Math.ceil(level / 2))
+  }))
+
+test('the twins share a rank, too few answers give none, and a quest pays once', async () => {
+  inWorld(addSiblings)
+  const view = (query: string) => as.parent.get<LeaderboardView>(`/leaderboard?period=today&board=${query}`)
+  const { rows, me } = await view('accuracy&studentId=s-dahe')
+  const twins = rows.filter(({ value }) => value === 21 / 24)
+  expect([twins.length, twins[0].rank]).toEqual([2, twins[1].rank])
+  expect(me?.gapToPrev).toBeGreaterThan(0)
+  expect(rows.map(({ name }) => name)).not.toContain('林小芽')
+  expect((await view('beans')).rows).toHaveLength(5)
+
+  const claim = () => as.parent.post<Outcome>('/students/s-dahe/quests/daily-correct/claim', {})
+  expect([(await claim()).ok, (await claim()).ok]).toEqual([true, false])
+})

@@ -1,0 +1,164 @@
+// @vitest-environment jsdom
+import { screen, within } from '@testing-library/react'
+import { beforeEach, expect, test } from 'vitest'
+import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { leaderboardApi } from '#service/api/leaderboardApi.ts'
+import { petApi } from '#service/api/petApi.ts'
+import { type ShopItem, walletApi } from '#service/api/walletApi.ts'
+import { AppearancePage } from './appearance/AppearancePage.tsx'
+import { GrowthPage } from './growth/GrowthPage.tsx'
+import { LeaderboardPage } from './leaderboard/LeaderboardPage.tsx'
+import { QuestsPage } from './quests/QuestsPage.tsx'
+import { ShopItemCard } from './ShopItemCard.tsx'
+import { ShopPage } from './shelf/ShopPage.tsx'
+
+const WALLET = {
+  balance: 100,
+  totalEarned: 100,
+  currencyName: '糖豆',
+  currencyIcon: '🍬',
+  todayEarned: 0,
+  dailyEarnCap: 9,
+}
+const APPLE: ShopItem = { itemId: 'apple', type: 'pet_food', name: '苹果', price: 10 }
+const MILK = { ...APPLE, itemId: 'milk', name: '牛奶' }
+const SKIN = { itemId: 'sea', type: 'skin', name: '海', price: 50, ownedOnly: true, payload: { skinId: 'ocean' } }
+const GOAL = { savings: { targetItemId: 'sea', saved: 40, targetPrice: 50 } }
+
+const rowOf = (item: ShopItem) => ({ itemId: item.itemId, item, qty: 1, equipped: false })
+const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
+const buttonAt = (text: string) =>
+  within(screen.getByText(text).closest('li')!).getAllByRole<HTMLButtonElement>('button')[0]
+
+beforeEach(() => {
+  answer(walletApi, 'wallet', WALLET)
+  answer(walletApi, 'shopItems', [APPLE, MILK, SKIN])
+  answer(walletApi, 'savings', GOAL)
+  answer(walletApi, 'inventory', [])
+  answer(walletApi, 'gifts', { items: [] })
+  answer(petApi, 'state', () => refuse('没有宠物服务'))
+})
+
+test('a purchase keeps its button shut whatever other purchases begin and end', async () => {
+  const purchase = answerLater(walletApi, 'purchase')
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop' })
+  for (const name of ['苹果', '牛奶']) {
+    await user.click(buttonAt(name))
+    await user.dblClick(button('确认购买'))
+  }
+  await purchase.call(1).reply({ ok: false, reason: '卖完了' })
+  expect(screen.getByRole('alert').textContent).toBe('卖完了')
+  expect([purchase.calls.length, buttonAt('苹果').disabled, buttonAt('牛奶').disabled]).toEqual([2, true, false])
+})
+
+test.each([
+  [() => ({ ok: true }), '已购买「海」;原存钱罐目标已取消，40 糖豆 已退回余额'],
+  [() => refuse('忙'), /^已购买「海」；原存钱罐目标没能取消/],
+])('a goal that is bought outright is paid and owned, given up or not: %#', async (cancel, message) => {
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop?type=skin' })
+  answer(walletApi, 'purchase', { ok: true })
+  answer(walletApi, 'cancelSavings', cancel)
+  answer(walletApi, 'wallet', { ...WALLET, balance: 7 })
+  answer(walletApi, 'inventory', [rowOf(SKIN)])
+  await user.click(button('购买'))
+  await user.click(button('确认购买'))
+  await screen.findByText('已拥有')
+  screen.getByText(message)
+  screen.getByText('7')
+})
+
+test('a linked type without items says so and leads back to all', async () => {
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop?type=pet_house' })
+  expect(button('宠物小屋 0').getAttribute('aria-pressed')).toBe('true')
+  await user.click(button('看全部'))
+  expect(screen.getAllByRole('listitem')).toHaveLength(3)
+})
+
+test('a row whose item is gone offers nothing; equipping a skin shows it and leaves the message standing', async () => {
+  answer(walletApi, 'inventory', [{ itemId: 'gone', qty: 2, equipped: false, item: null }, rowOf(APPLE), rowOf(SKIN)])
+  answer(petApi, 'feed', { satiety: 80 })
+  answer(walletApi, 'equip', undefined)
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/inventory' })
+  expect(screen.getByText('gone').closest('li')!.textContent).toBe('📦gone数量 ×2')
+  await user.click(button('喂给TA'))
+  await user.click(button('装备'))
+  await flush()
+  screen.getByText('喂过啦，饱食度到 80')
+  expect(document.documentElement.dataset.skin).toBe('ocean')
+})
+
+test('what was typed for the jar outlasts a refusal and a reload', async () => {
+  answer(walletApi, 'badges', [])
+  answer(walletApi, 'donations', { donationValue: 0, donationCount: 0 })
+  const deposit = answer(walletApi, 'depositSavings', { ok: false })
+  const donate = answer(walletApi, 'donate', { ok: true })
+  const { user } = await renderPage(<GrowthPage />, { as: 'pupil' })
+  await user.type(screen.getByRole('spinbutton'), '12.7')
+  await user.click(button('存入'))
+  screen.getByText('操作失败')
+  const wallet = answerLater(walletApi, 'wallet')
+  await user.dblClick(button(/捐 50/))
+  screen.getByText('加载成长数据...')
+  screen.getByText('感谢你的爱心！公益值 +1')
+  await wallet.reply({ ...WALLET, balance: 49 })
+  expect(screen.getByRole<HTMLInputElement>('spinbutton').value).toBe('12.7')
+  expect([deposit.calls, donate.calls.length, button(/捐 50/).disabled]).toEqual([[['s1', 12]], 1, true])
+})
+
+test('each quest is claimed on its own; without an amount its own reward is told', async () => {
+  const quest = {
+    period: 'daily',
+    icon: '',
+    description: '',
+    reward: 8,
+    progress: 12,
+    target: 10,
+    status: 'claimable',
+  } as const
+  answer(
+    walletApi,
+    'quests',
+    ['甲', '乙'].map((name) => ({ ...quest, name, questId: name })),
+  )
+  const claim = answerLater(walletApi, 'claimQuest')
+  const { user } = await renderPage(<QuestsPage />, { as: 'pupil' })
+  await user.click(buttonAt('甲'))
+  await user.click(buttonAt('乙'))
+  await claim.call(1).reply({ ok: true })
+  screen.getByText('领取成功 +8 糖豆')
+  expect(buttonAt('甲').disabled).toBe(true)
+})
+
+test('beans are read as beans until the answer of the next board has come', async () => {
+  const me = { studentId: 's1', rank: 1, value: 350 }
+  const view = { rows: [{ ...me, name: '禾' }], me, range: { refreshAt: '' }, currency: { name: '糖豆' } }
+  answer(leaderboardApi, 'view', view)
+  const { user } = await renderPage(<LeaderboardPage />, { as: 'pupil' })
+  const next = answerLater(leaderboardApi, 'view')
+  await user.click(screen.getByRole('tab', { name: '正确率榜' }))
+  await user.click(screen.getByRole('radio', { name: '今日' }))
+  screen.getByText('本周获得 350 糖豆 · 保持住')
+  await next.call(1).reply({ ...view, rows: [], me: { ...me, rank: null, value: 0, reason: '题太少' } })
+  screen.getByText('今日还没有人上榜')
+})
+
+test('one switch of skin runs at a time, and one that fails is told and not undone', async () => {
+  answer(walletApi, 'inventory', [rowOf(SKIN), rowOf({ ...SKIN, itemId: 'odd', payload: { skinId: 'odd' } })])
+  const equip = answerLater(walletApi, 'equip')
+  const { user } = await renderPage(<AppearancePage />, { as: 'pupil' })
+  expect(screen.getAllByRole('button')).toHaveLength(2)
+  await user.click(button(/深海探险/))
+  await user.click(button(/经典/))
+  await equip.refuse('忙')
+  screen.getByText('切换失败: 忙')
+  expect([document.documentElement.dataset.skin, button(/经典/).getAttribute('aria-pressed')]).toEqual([
+    'ocean',
+    'true',
+  ])
+})
+
+test('the card of a credit pack tells its credits', async () => {
+  const pack = { ...APPLE, type: 'consumable', payload: { effect: 'credit_pack', credits: 12.9 } }
+  await renderPage(<ShopItemCard item={pack} />, { as: 'pupil' })
+  expect(screen.getByText('苹果').closest('.card')!.textContent).toBe('📦道具苹果🍬 12 积分10 糖豆')
+})

@@ -1,0 +1,26 @@
+import { useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { petApi } from '#service/api/petApi.ts'
+import { studentsApi } from '#service/api/studentsApi.ts'
+import { walletApi } from '#service/api/walletApi.ts'
+
+/** What shelf, backpack and prizes share: the loaded data, and one message line for all their actions. */
+export function useShop(studentId: string) {
+  const profile = useAsyncData(() => studentsApi.me(), [])
+  const pet = useAsyncData(() => petApi.state(studentId), [studentId])
+  return {
+    studentId,
+    wallet: useAsyncData(() => walletApi.wallet(studentId), [studentId]),
+    shelf: useAsyncData(() => walletApi.shopItems(studentId), [studentId]),
+    savings: useAsyncData(() => walletApi.savings(studentId), [studentId]),
+    backpack: useAsyncData(() => walletApi.inventory(studentId), [studentId]),
+    prizes: useAsyncData(() => walletApi.gifts(studentId), [studentId]),
+    profile,
+    pet,
+    /** On whom frames and clothes are shown. */
+    wearers: { avatar: profile.data?.[0]?.avatar, petSpeciesId: pet.data?.pet?.speciesId },
+    action: useAction(studentId),
+  }
+}
+
+export type Shop = ReturnType<typeof useShop>
