@@ -127,3 +127,24 @@ test('the sheet of the timeline follows a drag, and a drag is no click', async (
   await bar.click()
   await isOpen(false)
 })
+
+test('a finger flicks the sheet open by its grip', async () => {
+  const page = await world.openAs('pupil', '#/report', { hasTouch: true })
+  const grip = page.locator('[data-grip]')
+  await grip.evaluate((element) => element.scrollIntoView({ block: 'center' }))
+  await page.getByText('次出现').waitFor()
+  const { x, y } = (await grip.boundingBox())!
+  const device = await page.context().newCDPSession(page)
+  // The events carry their own times, so the speed is the same on a slow machine: a pixel a millisecond.
+  const start = Date.now()
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', down: number) =>
+    device.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + 40, y: y + 14 + down }],
+      timestamp: (start + down) / 1000,
+    })
+  await touch('touchStart', 0)
+  for (const down of [20, 40, 60]) await touch('touchMove', down)
+  await touch('touchEnd', 60)
+  await page.getByRole('button', { name: '收起错因走势' }).waitFor()
+})

@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest'
 import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
-import type { AttributionMatrix, ErrorAttributionReport, ErrorTimeline, WrongTopicsReport } from '#api/reportsApi.ts'
+import type {
+  AttributionMatrix,
+  ErrorAttributionReport,
+  ErrorTimeline,
+  SemanticSearchResult,
+  WrongTopicsReport,
+} from '#api/reportsApi.ts'
 import type { StudentSkillList } from '#api/skillsApi.ts'
 import { equipmentOf } from '#model/skills.ts'
 import { sumOf } from '#model/sums.ts'
@@ -22,6 +28,12 @@ test('themes, profile, matrix and timeline count the same wrong answers', async 
     sumOf(series, ({ items }) => items.hit),
   ]).toEqual([totals.wrong, totals.wrong, totals.attributed])
   expect(themes[0].lastWrongAt).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
+})
+
+test('the search finds the example that its card suggests', async () => {
+  const query = encodeURIComponent('一元二次方程的解法')
+  const { knowledge } = await as.parent.get<SemanticSearchResult>(`/semantic/search?q=${query}`)
+  expect(knowledge[0].name).toContain('一元二次方程')
 })
 
 test('a pinned item outlasts a new planning', async () => {

@@ -10,6 +10,7 @@ import { childrenOf } from '#model/pupils.ts'
 import { findQuestion } from '#model/questions.ts'
 import { countOf, groupsOf, rounded, shareOf, sumOf } from '#model/sums.ts'
 import { switches } from '#model/switches.ts'
+import { requirementsOf, SYLLABUS } from '#model/syllabus.ts'
 import { answer } from '#server/answer.ts'
 import { forbidden } from '#server/errors.ts'
 
@@ -276,6 +277,13 @@ function likeness(query: string, text: string): number {
   return countOf(pairs, (pair) => text.includes(pair)) / pairs.length
 }
 
+const searchedKnowledge = () => [
+  ...KNOWLEDGE.map(({ id, name, nodeType }) => ({ nodeId: id, name, nodeType })),
+  ...[...SYLLABUS.keys()]
+    .flatMap(requirementsOf)
+    .map(({ id, name, clause }) => ({ nodeId: id, name, nodeType: 'knowledge_point', text: clause })),
+]
+
 answer<typeof reportsApi.semanticSearch>('GET /semantic/search', ({ person, query: { q = '', limit = '8' } }) => {
   if (!switches().semanticQuery) throw forbidden('语义搜索未开放')
   const best = <T>(list: T[], textOf: (entry: T) => string) =>
@@ -290,11 +298,7 @@ answer<typeof reportsApi.semanticSearch>('GET /semantic/search', ({ person, quer
     ({ questionId }) => questionId,
   )
   return {
-    knowledge: best(KNOWLEDGE, ({ name }) => name).map(({ entry: { id, name, nodeType } }) => ({
-      nodeId: id,
-      name,
-      nodeType,
-    })),
+    knowledge: best(searchedKnowledge(), ({ name }) => name).map(({ entry }) => entry),
     questions: best(answered, ([id, [{ topic }]]) => topic + findQuestion(id).content).map(
       ({ entry: [questionId, attempts], score }) => ({
         questionId,

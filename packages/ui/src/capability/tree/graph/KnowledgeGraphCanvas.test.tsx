@@ -6,6 +6,15 @@ import { knowledgeGraphApi } from '#service/api/knowledgeGraphApi.ts'
 import { graphOf } from './graph.fixture.ts'
 import { KnowledgeGraphCanvas } from './KnowledgeGraphCanvas.tsx'
 
+test('a failed load is tried again in place', async () => {
+  const graph = answerLater(knowledgeGraphApi, 'get')
+  const { user } = await renderPage(<KnowledgeGraphCanvas />)
+  await graph.refuse('图谱正在更新')
+  await user.click(screen.getByRole('button', { name: '重试' }))
+  await graph.reply(graphOf(8))
+  screen.getByText(/共 8 个节点/)
+})
+
 test('quick clicks on a zoom button are no double click on the graph, and a pupil can take nothing offline', async () => {
   answer(knowledgeGraphApi, 'get', graphOf(8))
   const { user } = await renderPage(<KnowledgeGraphCanvas />)

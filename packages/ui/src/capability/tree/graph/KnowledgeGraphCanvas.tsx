@@ -33,7 +33,7 @@ export function KnowledgeGraphCanvas() {
   }
 
   if (loading) return <LoadingState label="加载知识图谱..." />
-  if (!layout) return <LoadErrorState message={error ?? '知识图谱加载失败'} onRetry={() => location.reload()} />
+  if (!layout) return <LoadErrorState message={error ?? '知识图谱加载失败'} onRetry={reload} />
   return (
     <>
       <GraphPicture layout={layout} selectedId={selectedId} onSelect={setSelectedId}>
