@@ -23,7 +23,7 @@ type Row = [keyof typeof STEPS, target: number, BadgeTier, icon: string, name: s
 
 const ROWS: Row[] = [
   ['correct', 10, 'easy', '🌱', '破土而出', '累计答对 10 题'],
-  ['days', 3, 'easy', '👣', '三天不断', '有 3 天做过题'],
+  ['days', 3, 'easy', '👣', '迈开步子', '有 3 天做过题'],
   ['perfect', 20, 'medium', '💡', '讲得明白', '累计完美回答 20 题'],
   ['donations', 3, 'medium', '💝', '小小爱心家', '捐赠 3 次'],
   ['days', 30, 'hard', '🌾', '日积月累', '有 30 天做过题', 1],

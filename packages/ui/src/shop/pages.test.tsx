@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { screen, within } from '@testing-library/react'
+import { fireEvent, screen, within } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
 import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { leaderboardApi } from '#service/api/leaderboardApi.ts'
@@ -85,6 +85,28 @@ test('a row whose item is gone offers nothing; equipping a skin shows it and lea
   await flush()
   screen.getByText('喂过啦，饱食度到 80')
   expect(document.documentElement.dataset.skin).toBe('ocean')
+})
+
+test('a double click feeds once and saves once, however quick the answer', async () => {
+  answer(walletApi, 'inventory', [{ ...rowOf(APPLE), qty: 2 }])
+  answer(walletApi, 'badges', [])
+  answer(walletApi, 'donations', { donationValue: 0, donationCount: 0 })
+  const feed = answer(petApi, 'feed', { satiety: 80 })
+  const deposit = answer(walletApi, 'depositSavings', { ok: true })
+  await renderPage(
+    <>
+      <ShopPage />
+      <GrowthPage />
+    </>,
+    { as: 'pupil', at: '/inventory' },
+  )
+  for (const name of ['喂给TA', '+50']) {
+    for (const detail of [1, 2]) {
+      fireEvent.click(button(name), { detail })
+      await flush()
+    }
+  }
+  expect([feed.calls.length, deposit.calls.length]).toEqual([1, 1])
 })
 
 test('what was typed for the jar outlasts a refusal and a reload', async () => {

@@ -2,6 +2,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
 import type { InventoryRow } from '#service/api/walletApi.ts'
+import { firstClick } from '../common/firstClick.ts'
 import { ItemName } from '../common/pieces.tsx'
 import { ShopItemSwatch } from '../ShopItemSwatch.tsx'
 import type { Shop } from '../shelf/useShop.ts'
@@ -46,7 +47,7 @@ function BackpackRow({ row, shop, actions }: Shared & { row: InventoryRow }) {
             tone={own.isOn ? 'plain' : 'soft'}
             title={title}
             disabled={isRunning}
-            onClick={actions.actionsOn(own)[does]}
+            onClick={firstClick(actions.actionsOn(own)[does])}
           >
             {isRunning && does !== 'equip' && does !== 'dress' ? '...' : label}
           </Button>

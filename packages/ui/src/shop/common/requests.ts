@@ -5,7 +5,7 @@ import { forgetPortrait } from '#service/prefetchKeys.ts'
 export async function granted<Answer extends Outcome>(studentId: string, request: Promise<Answer>, fallback: string) {
   const answer = await request
   if (!answer.ok) throw new Error(answer.reason || fallback)
-  // The pupil's home shows the balance too.
+  // The pupil's home shows beans too.
   forgetPortrait(studentId)
   return answer
 }

@@ -1,4 +1,3 @@
-import type { MouseEvent } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -9,6 +8,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_ATTRIBUTE_LABELS, PET_ATTRIBUTES } from '#pets/petState.ts'
 import { type PetState, petApi } from '#service/api/petApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
+import { firstClick } from '../common/firstClick.ts'
 import { Gate, MessageLine, type OfPupil, PupilColumn } from '../common/pieces.tsx'
 import { granted, reloadAll } from '../common/requests.ts'
 import { namedGoal } from '../common/savingsGoal.ts'
@@ -36,9 +36,7 @@ function Growth({ studentId }: OfPupil) {
     onChanged: () => reloadAll(savings, wallet),
   })
 
-  function donate({ detail: clicks }: MouseEvent) {
-    // A quick service has answered before the second half of a double click.
-    if (clicks > 1) return
+  function donate() {
     action.run(() => granted(studentId, walletApi.donate(studentId), '捐赠失败'), {
       id: 'donation',
       done: '感谢你的爱心！公益值 +1',
@@ -72,7 +70,7 @@ function Growth({ studentId }: OfPupil) {
                 <Button
                   tone="soft"
                   disabled={action.busy('donation') || beans.balance < DONATION_BEANS}
-                  onClick={donate}
+                  onClick={firstClick(donate)}
                 >
                   {action.busy('donation')
                     ? '捐赠中...'

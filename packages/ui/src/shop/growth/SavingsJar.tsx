@@ -2,6 +2,7 @@ import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Input } from '#kit/controls/Field.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { firstClick } from '../common/firstClick.ts'
 import { ItemName, Progress } from '../common/pieces.tsx'
 import { ShopItemSwatch } from '../ShopItemSwatch.tsx'
 import { IconSwatch } from '../swatches/effectSwatches.tsx'
@@ -88,7 +89,12 @@ function Deposit({ jar, balance, gap }: { jar: Jar; balance: number; gap: number
       {quick.length > 0 && (
         <div className="row">
           {quick.map(({ label, amount }) => (
-            <Button key={label} small disabled={Boolean(running)} onClick={() => runSavingsAction('deposit', amount)}>
+            <Button
+              key={label}
+              small
+              disabled={Boolean(running)}
+              onClick={firstClick(() => runSavingsAction('deposit', amount))}
+            >
               {label}
             </Button>
           ))}

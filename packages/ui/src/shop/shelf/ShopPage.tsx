@@ -3,6 +3,7 @@ import { useLocation, useNavigate, useSearchParams } from 'react-router'
 import { isOneOf } from '#domain/lookup.ts'
 import { SHOP_ITEM_TYPE_LABELS, SHOP_ITEM_TYPES } from '#domain/shopItems.ts'
 import { Button } from '#kit/controls/Button.tsx'
+import { Card } from '#kit/controls/Card.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
@@ -55,13 +56,17 @@ function ShopViews({ studentId }: OfPupil) {
         {([wallet]) => (
           <>
             <FilterBar types={types} filter={filter} onChange={setFilter} />
-            {types.length === 0 ? (
-              <EmptyState title={VIEWS[view].empty} />
-            ) : !types.some(passes) ? (
-              <EmptyState
-                title={VIEWS[view].noneOfType}
-                action={<Button onClick={() => setFilter('all')}>看全部</Button>}
-              />
+            {!types.some(passes) ? (
+              <Card>
+                {types.length === 0 ? (
+                  <EmptyState title={VIEWS[view].empty} />
+                ) : (
+                  <EmptyState
+                    title={VIEWS[view].noneOfType}
+                    action={<Button onClick={() => setFilter('all')}>看全部</Button>}
+                  />
+                )}
+              </Card>
             ) : view === '/inventory' ? (
               <Backpack rows={rows.filter(({ item }) => passes(item?.type))} shop={shop} actions={backpackActions} />
             ) : (
