@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net'
 import type { Page } from 'playwright-core'
 import { expect, inject, onTestFinished, test } from 'vitest'
 import { describeWindows, newHome, startProgram } from './shellSupport.ts'
-import { accounts, goTo, signIn, startWorld } from './support.ts'
+import { accounts, goTo, settled, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -46,16 +46,20 @@ test('a photo is framed and shows in the navigation at once, square and on white
   expect(shown).toEqual([512, 512, 255, 255, 255, 255])
 })
 
-test("with the family's morpheme marking off, the question card shows no morphemes", async () => {
-  const question = async () => {
+test("with the family's morpheme marking off, the question card shows no morphemes", { timeout: 120_000 }, async () => {
+  const morphemesShown = async () => {
     const page = await world.openAs('pupil', '#/session?node=node-english-borrow')
     await page.locator('[data-clause]').first().waitFor()
-    return page
+    await settled(page)
+    const count = await page.locator('.mz-prefix, .mz-root, .mz-suffix').count()
+    await page.close()
+    return count
   }
+  expect(await morphemesShown()).toBeGreaterThan(0)
   const parent = await world.openAs('parent', '#/settings')
   await press(parent, '关闭词根标记')
   await parent.getByText(/^已关闭：学生端/).waitFor()
-  expect(await (await question()).locator('.mz-prefix, .mz-root, .mz-suffix').count()).toBe(0)
+  expect(await morphemesShown()).toBe(0)
 })
 
 test('the remembered sign-in follows a new password', async () => {

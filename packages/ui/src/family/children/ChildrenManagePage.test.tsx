@@ -69,6 +69,17 @@ test('the grade comes back after a look at university', async () => {
   expect(update.calls).toEqual([['s1', { academicSystem: 'five_four', stage: 'junior', grade: 6 }]])
 })
 
+test('a dialog waits for the list that follows a change, so that the old grade is never saved back', async () => {
+  answer(studentsApi, 'advanceGrade', PUPIL)
+  const { user } = await open('升学年', { stage: 'junior', grade: 8 })
+  answer(studentsApi, 'bound', () => refuse('忙'))
+  await user.click(button('确认升学年'))
+  await screen.findByText(/^刷新失败/)
+  answer(studentsApi, 'bound', [{ ...PUPIL, stage: 'junior', grade: 9 }])
+  await user.click(screen.getAllByRole('button', { name: '学制' })[0])
+  within(await screen.findByRole('dialog')).getByText('初中 · 初三')
+})
+
 test('a limit that is on needs an amount, and a failure of the pet switch keeps the dialog', async () => {
   const update = answer(studentsApi, 'update', PUPIL)
   answer(petApi, 'setChildEnabled', () => refuse('宠物没回应'))

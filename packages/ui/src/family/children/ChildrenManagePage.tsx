@@ -4,7 +4,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { announceChildrenChanged } from '#kit/data/pupil.ts'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { MAX_CHILDREN_PER_FAMILY } from '../childProfile.ts'
@@ -31,20 +31,29 @@ export function ChildrenManagePage() {
   const children = useAsyncData(async () => (await studentsApi.bound()) ?? [], [])
   return (
     <div className="page">
-      <Loaded of={children}>{(list) => <Family list={list} reload={children.reload} />}</Loaded>
+      <Loaded of={children}>{(list) => <Family list={list} source={children} />}</Loaded>
     </div>
   )
 }
 
-function Family({ list, reload }: { list: StudentProfile[]; reload: () => void }) {
+interface Opened {
+  task: ChildTask
+  childId: string
+  /** The list that was being replaced at the click. A dialog filled from it would save the old grade or limits back. */
+  outdated?: StudentProfile[]
+}
+
+function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<StudentProfile[]> }) {
+  const { loading, error, reload } = source
   const { kidId, setKidId, refreshStudent } = useAuth()
-  const [opened, setOpened] = useState<{ task: ChildTask; childId: string } | null>(null)
+  const [opened, setOpened] = useState<Opened | null>(null)
   const openChild = list.find(({ _id }) => _id === opened?.childId)
-  const OpenDialog = opened && DIALOGS[opened.task]
+  const OpenDialog = opened && opened.outdated !== list && DIALOGS[opened.task]
 
   const open = (child: StudentProfile, task: ChildTask) => {
     if (task === 'textbooks') setKidId(child._id, child)
-    setOpened({ task, childId: child._id })
+    setOpened({ task, childId: child._id, outdated: loading || error ? list : undefined })
+    if (error) reload()
   }
   const close = () => setOpened(null)
   const changed = () => {

@@ -18,13 +18,23 @@ beforeEach(() => {
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
 const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 
-test('a reload that fails leaves a half-typed password alone', async () => {
+test('a reload that fails leaves a half-typed password and the switches alone', async () => {
   await renderPage(<SettingsPage />, { as: 'parent' })
   type('新密码', 'half')
   answer(studentsApi, 'bound', loseReply)
+  answer(userSettingsApi, 'getTeachingImage', loseReply)
   act(() => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
   await flush()
   expect(screen.getByLabelText<HTMLInputElement>('新密码').value).toBe('half')
+  button('关闭教学配图')
+})
+
+test('a double click only asks whether to sign out', async () => {
+  const { user } = await renderPage(<SettingsPage />, { as: 'parent' })
+  await user.dblClick(button('退出登录'))
+  await flush()
+  button('确认退出')
+  screen.getByText(/ · 家长账号 · /)
 })
 
 test("a parent's new password never reaches the child's remembered sign-in", async () => {

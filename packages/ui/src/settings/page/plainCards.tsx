@@ -1,5 +1,5 @@
 // The cards that only tell something or lead elsewhere.
-import { useState } from 'react'
+import { type MouseEvent, useState } from 'react'
 import { FEEDBACK_ISSUE_ROUTE, SUPPORT_EMAIL } from '#domain/limits.ts'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -114,10 +114,14 @@ export function ComplaintCard() {
 export function SignOutCard() {
   const { logout } = useAuth()
   const [isAsking, setAsking] = useState(false)
-  // One button that changes, so that it keeps the focus.
+  // One button that changes, so that it keeps the focus; the second half of a double click is no answer.
+  const press = ({ detail }: MouseEvent) => {
+    if (!isAsking) setAsking(true)
+    else if (detail < 2) logout()
+  }
   const actions = (
     <>
-      <Button tone={isAsking ? 'danger' : 'plain'} onClick={isAsking ? logout : () => setAsking(true)}>
+      <Button tone={isAsking ? 'danger' : 'plain'} onClick={press}>
         {isAsking ? '确认退出' : '退出登录'}
       </Button>
       {isAsking && <Button onClick={() => setAsking(false)}>取消</Button>}

@@ -4,7 +4,7 @@ import { setMorphemeMarkingEnabled } from '#english/morphemeStore.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Select } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { REASONING_EFFORT_LABELS, REASONING_EFFORTS } from '#service/api/reasoningEfforts.ts'
 import { type TeachingImageSetting, userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { SettingRow, SettingsSwitch, StatusLine } from '../pieces.tsx'
@@ -26,8 +26,14 @@ const teachingOf = (setting?: TeachingImageSetting | null) => ({
   depth: setting?.depth ?? 'high',
 })
 
+/** A failed read counts as `fallback`, unless the setting is known already: a paid switch must not look off while on. */
+function useFamilySetting<T>(read: () => Promise<T>, fallback: T): AsyncData<T> {
+  const setting: AsyncData<T> = useAsyncData(() => read().catch(() => setting.data ?? fallback))
+  return setting
+}
+
 export function TeachingImageCard() {
-  const setting = useAsyncData(() => userSettingsApi.getTeachingImage().then(teachingOf, () => teachingOf()))
+  const setting = useFamilySetting(() => userSettingsApi.getTeachingImage().then(teachingOf), teachingOf())
   const { enabled, model, available, depth } = setting.data ?? teachingOf()
   const action = useAction()
   const busy = action.busy() || setting.initialLoading
@@ -120,13 +126,7 @@ export function TeachingImageCard() {
 }
 
 export function MorphemeMarkingCard() {
-  // On is the default, also where the setting can't be read.
-  const marking = useAsyncData(() =>
-    userSettingsApi.getMorphemeMarking().then(
-      (answer) => answer?.enabled !== false,
-      () => true,
-    ),
-  )
+  const marking = useFamilySetting(async () => (await userSettingsApi.getMorphemeMarking())?.enabled !== false, true)
   const enabled = marking.data === true
   const action = useAction()
 
