@@ -18,7 +18,7 @@ const fault = (kind: string) =>
   })
 const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
 
-const sister = { account: '林大禾', password: 'dahe123' }
+const sister = { account: '林小穗', password: 'xiaosui123' }
 
 /** A second pupil of the family, with an account of her own; gives her profile's id. */
 async function addSister(): Promise<string> {
@@ -33,6 +33,7 @@ async function addSister(): Promise<string> {
       name: sister.account,
       password: sister.password,
       stage: 'primary',
+      grade: 3,
       guardianAgreement: true,
     }),
   })) as { profile: { _id: string } }
