@@ -60,7 +60,7 @@ test('Escape leaves a written report alone, and a drawer goes when the sidebar c
   await page.setViewportSize({ width: 1280, height: 840 })
   await page.getByRole('dialog', { name: '导航菜单' }).waitFor({ state: 'detached' })
 
-  await page.locator('[aria-haspopup="menu"]').click()
+  await page.getByRole('button', { name: '账户与设置' }).click()
   await page.getByRole('menuitem', { name: '问题反馈' }).click()
   const text = page.getByRole('dialog').locator('textarea')
   await text.fill('写了很久的问题')
