@@ -2,6 +2,7 @@ import { Check } from 'lucide'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import type { HomeworkTask } from '#service/api/homeworkTasksApi.ts'
 import styles from './HomeworkTasks.module.css'
@@ -53,7 +54,7 @@ export function HomeworkTaskRow({ task, canEdit, busy, onToggle, onEdit, onDelet
         </Button>
       )}
       {canEdit && onDelete && (
-        <Button tone="quiet" small aria-label="删除这条" disabled={busy} onClick={onDelete}>
+        <Button tone="quiet" small aria-label="删除这条" disabled={busy} onClick={firstClick(onDelete)}>
           删
         </Button>
       )}
