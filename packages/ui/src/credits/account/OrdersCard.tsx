@@ -3,6 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { PAYMENT_ORDER_STATUS_LABELS, type PaymentOrder } from '#service/api/paymentsApi.ts'
 import { formatCredits, formatYuan, localTime } from '../amounts.ts'
 import lines from '../lines.module.css'
@@ -68,7 +69,7 @@ function PaymentOrderRow({ order, purchase }: { order: PaymentOrder; purchase: P
               {isBusy ? '发起中…' : '继续支付'}
             </Button>
           )}
-          <Button small disabled={isBusy} onClick={() => purchase.cancel(order)}>
+          <Button small disabled={isBusy} onClick={firstClick(() => purchase.cancel(order))}>
             取消订单
           </Button>
         </span>
