@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAuthedImageUrl } from '#kit/images/authedImage.ts'
 import { type CropRect, isFullCropRect } from '#kit/images/cropImage.ts'
 import { ImageCropDialog } from '#kit/images/ImageCropDialog.tsx'
@@ -75,7 +76,7 @@ export function PageTile({ studentId, page, disabled, canLeft, canRight, onZoom,
       </div>
       {asking === 'delete' ? (
         <div className={styles.tools}>
-          <Button className={styles.wide} small tone="danger" disabled={off} onClick={remove}>
+          <Button className={styles.wide} small tone="danger" disabled={off} onClick={firstClick(remove)}>
             确认删
           </Button>
           <Button key="keep" className={styles.wide} small autoFocus disabled={off} onClick={() => setAsking(null)}>

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import * as images from '#kit/images/authedImage.ts'
@@ -115,4 +115,14 @@ test('a cropped page keeps its new address when the drawer opens again', async (
   await change({ open: false })
   await change({ open: true })
   expect(address()).toMatch(/r=0&c=1$/)
+})
+
+test('the second half of a double click on 删除 does not confirm the deletion', async () => {
+  const { press } = await openDrawer()
+  const remove = answer(examPapersApi, 'removePage', { removedQuestions: 0, promotedDuplicates: 0, pageCount: 2 })
+  await press('删除')
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: '确认删' }), { detail: 2 }))
+  expect(remove.calls).toEqual([])
+  await press('确认删')
+  expect(remove.calls).toEqual([['s1', 'a']])
 })

@@ -3,6 +3,7 @@ import { EXAM_PHOTO_MIN_SHORT_EDGE } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type CropRect, cropImageDataUrl } from '#kit/images/cropImage.ts'
 import { PhotoLightbox } from '../PhotoLightbox.tsx'
@@ -95,7 +96,7 @@ export function PickedPhotoStrip(props: PickedPhotoStripProps) {
                 <Button small disabled={busy || rotation === 0} onClick={() => onReset(id)}>
                   复位
                 </Button>
-                <Button small disabled={busy} onClick={() => onRemove(id)}>
+                <Button small disabled={busy} onClick={firstClick(() => onRemove(id))}>
                   移除
                 </Button>
               </div>

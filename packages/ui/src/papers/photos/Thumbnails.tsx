@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import styles from './Thumbnails.module.css'
 
 export function Thumbnails({ children }: { children: ReactNode }) {
@@ -26,7 +27,13 @@ export function Thumbnail({ src, alt, crop, removeLabel, disabled, onCrop, onRem
         <button type="button" className="vl-crop-chip" title={crop.title} disabled={disabled} onClick={onCrop}>
           {crop.text}
         </button>
-        <button type="button" title={removeLabel} aria-label={removeLabel} disabled={disabled} onClick={onRemove}>
+        <button
+          type="button"
+          title={removeLabel}
+          aria-label={removeLabel}
+          disabled={disabled}
+          onClick={firstClick(onRemove)}
+        >
           ×
         </button>
       </div>
