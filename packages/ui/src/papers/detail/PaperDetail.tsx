@@ -9,6 +9,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { PaperEditDrawer } from '../edit/PaperEditDrawer.tsx'
+import { lockedQuestionsOf } from './answerLock.ts'
 import { LoopBanner } from './notices/LoopBanner.tsx'
 import { AppealsCallout, PaperNotices, SupersededCallout } from './notices/PaperNotices.tsx'
 import { PracticeArchiveCallout } from './notices/PracticeArchiveCallout.tsx'
@@ -60,6 +61,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
   const [isEditing, setEditing] = useState(false)
   const list = useRef<QuestionListHandle>(null)
   const navigate = useNavigate()
+  const locked = lockedQuestionsOf(paper, canPractice)
   const edit = () => setEditing(true)
 
   const startRequirement = useCallback(
@@ -139,6 +141,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
           studentId={studentId}
           paper={paper}
           busy={busy}
+          locked={locked}
           onChanged={reload}
           onReanalyze={() => startPaperAnalysis({ reExtract: true })}
         />

@@ -43,6 +43,7 @@ interface PageImageCardProps {
   studentId: string
   paper: ExamPaper
   busy: boolean
+  locked: PaperQuestionRow[]
   onChanged: () => Promise<void>
   onReanalyze: () => void
 }
@@ -70,7 +71,17 @@ type PageViewProps = PageImageCardProps & {
   onPageChange: (pageIndex: number) => void
 }
 
-function PageView({ studentId, paper, page, pages, busy, onPageChange, onChanged, onReanalyze }: PageViewProps) {
+function PageView({
+  studentId,
+  paper,
+  page,
+  pages,
+  busy,
+  locked,
+  onPageChange,
+  onChanged,
+  onReanalyze,
+}: PageViewProps) {
   const [mode, setMode] = useState<ImageMode>('stored')
   const [viewer, setViewer] = useState<'zoom' | 'ocr' | null>(null)
   const pathOf = usePageImagePath(studentId)
@@ -196,6 +207,7 @@ function PageView({ studentId, paper, page, pages, busy, onPageChange, onChanged
         imageUrl={url}
         imageMode={mode}
         onToggleImageMode={toggleMode}
+        locked={locked}
         initialView="ocr"
         onClose={() => setViewer(null)}
       />

@@ -5,8 +5,9 @@ import { classes } from '#kit/controls/classes.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { parseOcrFigureBoxes } from '#kit/text/ocr/ocrText.ts'
-import type { PaperPage } from '#service/api/examPapersApi.ts'
+import type { PaperPage, PaperQuestionRow } from '#service/api/examPapersApi.ts'
 import { useInkSnappedBoxes } from '../../useInkSnappedBoxes.ts'
+import { isSegmentLocked } from '../answerLock.ts'
 import { Ink } from '../pieces.tsx'
 import { characterCount } from '../recognition/pageText.ts'
 import { BoxedImage } from '../recognition/pictures.tsx'
@@ -32,6 +33,8 @@ interface ViewerProps extends Paging {
   imageUrl: string | null
   imageMode: ImageMode
   onToggleImageMode: () => void
+  /** The questions whose answers this viewer may not see yet. */
+  locked: PaperQuestionRow[]
   initialView?: 'ocr' | 'segments'
   onClose: () => void
 }
@@ -47,6 +50,7 @@ function OpenViewer({
   imageUrl,
   imageMode,
   onToggleImageMode,
+  locked,
   initialView = 'ocr',
   onClose,
   ...paging
@@ -153,7 +157,13 @@ function OpenViewer({
           {isOcr ? (
             <OcrText markdown={markdown} error={error} isRaw={isRaw} />
           ) : (
-            <SegmentPanel studentId={studentId} segments={segments} current={current} onChange={setCurrent} />
+            <SegmentPanel
+              studentId={studentId}
+              segments={segments}
+              current={current}
+              answersLocked={isSegmentLocked(segments, current, locked)}
+              onChange={setCurrent}
+            />
           )}
         </Pane>
       </div>

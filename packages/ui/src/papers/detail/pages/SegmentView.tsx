@@ -37,8 +37,9 @@ export function SegmentPanel({
   studentId,
   segments,
   current,
+  answersLocked,
   onChange,
-}: Walk & { studentId: string; onChange: (index: number) => void }) {
+}: Walk & { studentId: string; answersLocked: boolean; onChange: (index: number) => void }) {
   const segment = segments.at(current)
   return (
     <>
@@ -64,7 +65,12 @@ export function SegmentPanel({
         </Select>
       </div>
       {segment ? (
-        <SegmentDetails studentId={studentId} segment={segment} name={nameOf(segment, current)} />
+        <SegmentDetails
+          studentId={studentId}
+          segment={segment}
+          name={nameOf(segment, current)}
+          answersLocked={answersLocked}
+        />
       ) : (
         <p className="muted">本卷没有可查看的大题分割档案。</p>
       )}
@@ -72,7 +78,14 @@ export function SegmentPanel({
   )
 }
 
-function SegmentDetails({ studentId, segment, name }: { studentId: string; segment: QuestionSegment; name: string }) {
+interface SegmentDetailsProps {
+  studentId: string
+  segment: QuestionSegment
+  name: string
+  answersLocked: boolean
+}
+
+function SegmentDetails({ studentId, segment, name, answersLocked }: SegmentDetailsProps) {
   const span = pageSpanOf(segment)
   return (
     <>
@@ -92,11 +105,15 @@ function SegmentDetails({ studentId, segment, name }: { studentId: string; segme
           这道题<b>未定位</b>：LLM 给的块编号没对上 OCR 版面框（或全被丢弃），所以不出框、不出整题图。
         </p>
       )}
-      <SegmentVerdict
-        segment={segment}
-        lead="（与错题清单里的判分结论是两套）："
-        note="不写回错题本／课标／练习；既有结论仍以卷面痕迹为准。"
-      />
+      {answersLocked ? (
+        <p className="muted">🔒 先练错题的类似题，练完这里显示复核结论和参考答案。</p>
+      ) : (
+        <SegmentVerdict
+          segment={segment}
+          lead="（与错题清单里的判分结论是两套）："
+          note="不写回错题本／课标／练习；既有结论仍以卷面痕迹为准。"
+        />
+      )}
       <RawText>{segment.text || '（这道题没有可识别的文字）'}</RawText>
       <p className="small">
         文本保留 <code>{'<<<第 N 页>>>'}</code> 页标记：跨页题靠它合并成一道大题。

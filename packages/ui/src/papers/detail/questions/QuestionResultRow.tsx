@@ -128,6 +128,7 @@ export function QuestionResultRow(props: QuestionResultRowProps) {
           paper={paper}
           q={q}
           answersLocked={state.answersLocked}
+          isPupil={canPractice}
           onClose={() => setModal(null)}
         />
       )}

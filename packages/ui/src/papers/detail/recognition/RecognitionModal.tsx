@@ -3,6 +3,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { useAuthedImageUrl } from '#kit/images/authedImage.ts'
 import type { ExamPaper, PaperPage, PaperQuestionRow, QuestionSegment } from '#service/api/examPapersApi.ts'
 import { usePageImagePath } from '../../pageImages.ts'
+import { isSegmentLocked, lockedQuestionsOf } from '../answerLock.ts'
 import { Fold, RawText } from '../pieces.tsx'
 import { questionTitle } from '../questions/questionState.ts'
 import { characterCount, locateStemBlock, ocrPlainText } from './pageText.ts'
@@ -27,6 +28,8 @@ interface RecognitionModalProps {
   q: PaperQuestionRow
   /** The pupil has yet to practise a similar question: verdicts and reference answers are left out. */
   answersLocked?: boolean
+  /** A pupil's segment may hold another question, which is locked. */
+  isPupil?: boolean
   onClose: () => void
 }
 
@@ -56,7 +59,14 @@ function figureHint(figures: Figure[]): string {
 }
 
 /** How one question was recognised. It only reads. */
-export function RecognitionModal({ studentId, paper, q, answersLocked = false, onClose }: RecognitionModalProps) {
+export function RecognitionModal({
+  studentId,
+  paper,
+  q,
+  answersLocked = false,
+  isPupil = false,
+  onClose,
+}: RecognitionModalProps) {
   const page = pageOf(paper, q.pageIndex)
   const archive = useSegmentArchive(studentId, paper.questionSegments ? paper.id : undefined, '取大题分割档案失败')
   const match = matchQuestionSegment(archive.segments, { ...q, positionUsable: Boolean(usableBoxOf(q)) })
@@ -70,7 +80,15 @@ export function RecognitionModal({ studentId, paper, q, answersLocked = false, o
     if (archive.loading) return <p className="muted">正在取分割档案…</p>
     if (match && segment)
       return (
-        <MatchedSegment studentId={studentId} q={q} match={match} segment={segment} answersLocked={answersLocked} />
+        <MatchedSegment
+          studentId={studentId}
+          q={q}
+          match={match}
+          segment={segment}
+          answersLocked={
+            answersLocked || isSegmentLocked(archive.segments, match.index, lockedQuestionsOf(paper, isPupil))
+          }
+        />
       )
     return (
       <p className="muted">
