@@ -1,4 +1,5 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import { PET_ACTION_LIMITS } from '../../petActions.ts'
 import { DesignerNumberInput } from '../kit/fields.tsx'
@@ -52,7 +53,7 @@ export function KeyframeTable({
         tone="quiet"
         title="删除该帧"
         disabled={frames.length <= PET_ACTION_MIN_FRAMES}
-        onClick={() => onChange(frames.toSpliced(row, 1))}
+        onClick={firstClick(() => onChange(frames.toSpliced(row, 1)))}
       >
         ×
       </Button>

@@ -1,4 +1,5 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import {
   type DesignerFurnitureRecord,
@@ -34,7 +35,7 @@ function RevertButton({ onlyCopy, onRevert }: { onlyCopy: string | null; onRever
   }
   return (
     <>
-      <Button title="删除库中覆盖,回落常量值" onClick={revert}>
+      <Button title="删除库中覆盖,回落常量值" onClick={firstClick(revert)}>
         回退到常量值
       </Button>
       {confirmation}

@@ -1,4 +1,5 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import type { EvolutionStage } from '#service/api/designerPetApi.ts'
 import { DesignerField, DesignerOptionalNumber, DesignerSelect, DesignerTextInput } from '../kit/fields.tsx'
 import {
@@ -62,7 +63,7 @@ export function EvolutionChainTab({ chain, onChange, onSave, busy, idValid }: Ch
               <Button small title="下移" disabled={at === chain.length - 1} onClick={() => swap(at, at + 1)}>
                 ↓
               </Button>
-              <Button small onClick={() => onChange(chain.toSpliced(at, 1))}>
+              <Button small onClick={firstClick(() => onChange(chain.toSpliced(at, 1)))}>
                 删除
               </Button>
             </div>

@@ -1,5 +1,7 @@
 // The two tabs that edit the species record itself.
+
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { hasNoError } from '../kit/checks.ts'
 import styles from '../kit/designer.module.css'
 import {
@@ -83,7 +85,7 @@ export function ProfileTab({ draft, errors, busy, patch, save }: TabProps) {
       <DesignerButtons>
         <SaveButton busy={busy} enabled={hasNoError(errors)} onClick={() => save()} />
         {!draft.isNew && (
-          <Button onClick={() => save({ status: isActive ? 'disabled' : 'active' })}>
+          <Button onClick={firstClick(() => save({ status: isActive ? 'disabled' : 'active' }))}>
             {isActive ? '停用' : '重新启用'}
           </Button>
         )}
