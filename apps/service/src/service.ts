@@ -6,6 +6,7 @@ import fastify, { type FastifyInstance } from 'fastify'
 import '#seed/history.ts'
 import { starters } from '#server/answer.ts'
 import { ServiceError } from '#server/errors.ts'
+import { answerFailures } from '#server/refusals.ts'
 import { type Failed, loadRoutes, mountRoutes } from '#server/routing.ts'
 import { Store } from '#server/store.ts'
 
@@ -38,7 +39,7 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
   await loadRoutes(failed)
   const store = new Store(options.stateFile)
   store.seed(failed)
-  const app = await createApp()
+  const app = await createApp(store)
   mountRoutes(app, store, options.adminToken, failed)
 
   await app.listen({ host: '127.0.0.1', port: options.port })
@@ -68,7 +69,7 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
   }
 }
 
-async function createApp(): Promise<FastifyInstance> {
+async function createApp(store: Store): Promise<FastifyInstance> {
   const app = fastify({
     bodyLimit: 64 * 1024 * 1024,
     forceCloseConnections: true,
@@ -82,15 +83,7 @@ async function createApp(): Promise<FastifyInstance> {
     maxAge: 600,
   })
   acceptEmptyJson(app)
-  app.setErrorHandler((error, _request, reply) => {
-    if (error instanceof ServiceError) return reply.status(error.status).send(error.body())
-    const status = (error as { statusCode?: number }).statusCode ?? 500
-    if (status >= 500) console.error('[service]', error)
-    return reply.status(status).send(new ServiceError(status, String(status), (error as Error).message).body())
-  })
-  app.setNotFoundHandler((request, reply) =>
-    reply.status(404).send(new ServiceError(404, 'NO_ROUTE', `${request.method} ${request.url}`).body()),
-  )
+  answerFailures(app, store)
   return app
 }
 

@@ -35,6 +35,14 @@ test.each(['/admin/feedback', '/%61dmin/feedback'])("%s asks for the operators' 
   expect(await as.operator.get(path)).toBeInstanceOf(Array)
 })
 
+test("the operators' token needs no sign-in, and a wrong one is named as the cause", async () => {
+  const ask = (token: string) => as.nobody.send('GET', '/credits/pricing', undefined, { 'x-admin-token': token })
+  expect((await ask('test-token')).status).toBe(200)
+  expect(await (await ask('rotated')).json()).toMatchObject({ message: expect.stringContaining('x-admin-token') })
+  await expect(as.nobody.get('/credits/pricing')).rejects.toThrow('401')
+  await expect(as.nobody.put('/settings/ai-debug', { enabled: true })).rejects.toThrow('403')
+})
+
 test('only operators switch things for everybody', async () => {
   await expect(as.parent.put('/settings/capture-guard', { protect: true })).rejects.toThrow('403')
   await withoutToken.put('/settings/capture-guard', { protect: true })

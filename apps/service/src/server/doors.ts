@@ -1,12 +1,17 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { personOfToken } from '#model/people.ts'
+import { people, personOfToken } from '#model/people.ts'
 import { findPupil, maySee } from '#model/pupils.ts'
+import { requireCurrentClient } from '#model/releases.ts'
 import type { Call, Door } from './answer.ts'
 import { badRequest, forbidden } from './errors.ts'
 
 /** The parameter after `/students/` or `/children/`, or one that is called `:studentId`. */
 const PUPIL_PARAMETER = /\/(?:students|children)\/:(\w+)|:(studentId)\b/
+/** What a client that is too old still needs: to learn of the new version. */
+const FOR_ANY_VERSION = /^\/(app\/|health$|announcement$)/
 const OWN_HOST = /^(127\.0\.0\.1|localhost):\d+$/
+
+const tokenRefused = () => forbidden('需要有效的 x-admin-token')
 
 /** Lets a request in or refuses it. What counts is the route that matched, however its address was spelt. */
 export function admit(
@@ -20,8 +25,11 @@ export function admit(
   const params = request.params as Call['params']
   const query = request.query as Call['query']
   const body = (request.body ?? {}) as { studentId?: unknown }
-  const person = () => personOfToken(authorization.replace(/^Bearer /, ''))
   const hasToken = token === adminToken
+  // The console needs no sign-in: its token alone stands for the operator.
+  const person = () =>
+    (hasToken && !authorization && people().find(({ roles }) => roles.includes('admin'))) ||
+    personOfToken(authorization.replace(/^Bearer /, ''))
 
   const [, afterName, byName] = path.match(PUPIL_PARAMETER) ?? []
   const named = [params[afterName ?? byName], query.studentId, body.studentId].filter(Boolean).map(String)
@@ -34,12 +42,17 @@ export function admit(
   if (door === 'control') {
     if (!OWN_HOST.test(host) || (origin !== undefined && origin !== `http://${host}`)) throw forbidden()
   } else if (/^\/admin(\/|$)/.test(path)) {
-    if (!hasToken) throw forbidden('需要有效的 x-admin-token')
+    if (!hasToken) throw tokenRefused()
   } else if (door !== 'open') {
+    if (!hasToken && !authorization && (token || door === 'operator')) throw tokenRefused()
     const { roles } = person()
     const isOperator = hasToken || roles.includes('admin')
     if (door !== 'signed-in' && !isOperator && !roles.some((role) => role === door)) throw forbidden()
     named.forEach(checkPupil)
+  }
+  if (door !== 'control' && !hasToken && !FOR_ANY_VERSION.test(path)) {
+    const { 'x-client-type': type, 'x-client-version': version, 'user-agent': userAgent } = request.headers
+    requireCurrentClient(type, version, userAgent)
   }
 
   return {

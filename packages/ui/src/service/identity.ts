@@ -170,9 +170,9 @@ export function compareVersions(a: string | null | undefined, b: string | null |
 }
 
 /** Installers lie beside the service: at its origin, or on port 8080 where it speaks plain HTTP. */
-export function installerFileUrl(file: string, fallback = ''): string {
-  if (!URL.canParse(API_BASE)) return fallback
-  const { protocol, origin, hostname } = new URL(API_BASE)
+export function installerFileUrl(file: string, fallback = '', base = API_BASE): string {
+  if (!URL.canParse(base)) return fallback
+  const { protocol, origin, hostname } = new URL(base)
   return protocol === 'https:' ? `${origin}/${file}` : `${protocol}//${hostname}:8080/${file}`
 }
 export const androidApkUrl = (fallback = ''): string => installerFileUrl(INSTALLERS.android[API_ENV], fallback)

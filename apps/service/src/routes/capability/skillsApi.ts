@@ -8,6 +8,10 @@ import { answer, type Bytes, bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { changed } from '#server/store.ts'
 
+answer.operator<typeof skillsApi.list>('GET /skills', ({ query: { status = 'active' } }) =>
+  skillBook().filter((skill) => status === 'all' || skill.status === status),
+)
+
 answer<typeof skillsApi.skillMarks>('GET /students/:id/skills/marks', ({ pupil }) => ({
   items: ownedSkillsOf(pupil._id).map(({ skill, level, obtainedAt }) => ({
     skillId: skill.id,
@@ -32,6 +36,12 @@ answer<typeof skillsApi.studentSkills>('GET /students/:id/skills', ({ pupil }) =
   if (slotsTrimmed) changed()
   const items = standingIn(pupil._id).filter(({ skill, owned }) => owned || skill.status !== 'disabled')
   return { items, slots, slotsTrimmed }
+})
+
+answer<typeof skillsApi.equippedSkills>('GET /students/:id/skills/equipped', ({ pupil }) => {
+  const worn = equipmentOf(pupil._id).worn.map(({ skillId }) => skillId)
+  const skills = ownedSkillsOf(pupil._id).filter(({ skill }) => worn.includes(skill.id))
+  return { items: skills.map(({ skill, level }) => ({ ...skill, level })) }
 })
 
 answer<typeof skillsApi.equip, { equipped?: boolean }>(

@@ -1,5 +1,5 @@
-import type { Announcement } from '#api/announcementAdminApi.ts'
-import { timeAgo } from '#model/days.ts'
+import type { Announcement, announcementAdminApi } from '#api/announcementAdminApi.ts'
+import { now, timeAgo } from '#model/days.ts'
 import { answer, type Bytes, html } from '#server/answer.ts'
 import { slice } from '#server/store.ts'
 
@@ -13,6 +13,13 @@ const announcement = slice(
   }),
 )
 
+answer<typeof announcementAdminApi.get>('GET /admin/announcement', announcement)
+
+answer<typeof announcementAdminApi.save, Partial<Announcement>>(
+  'PUT /admin/announcement',
+  ({ body: { title = '', html = '' } }) => Object.assign(announcement(), { title, html, updatedAt: now() }),
+)
+
 /** What the page shows in a frame while the backend is away. */
 answer.open<Bytes>('GET /announcement', () =>
   html(`<!doctype html>
@@ -23,7 +30,7 @@ answer.open<Bytes>('GET /announcement', () =>
     body { margin: 0; padding: 32px; font: 16px/1.8 system-ui, "Microsoft YaHei UI", sans-serif; color: #1f2733 }
     h1 { font-size: 22px }
   </style>
-  <h1>${announcement().title.replace(/</g, '&lt;')}</h1>
-  ${announcement().html}
+  <h1>${announcement().title.replace(/&/g, '&amp;').replace(/</g, '&lt;') || '系统公告'}</h1>
+  ${announcement().html.trim() || '<p>暂无公告内容</p>'}
 </html>`),
 )

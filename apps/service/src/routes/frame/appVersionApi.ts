@@ -1,20 +1,26 @@
-import type { appVersionApi, listAppReleases } from '#api/appVersionApi.ts'
-import { releases } from '#model/releases.ts'
+import type { AppVersion, appVersionApi, listAppReleases } from '#api/appVersionApi.ts'
+import { now } from '#model/days.ts'
+import { appVersionOf, appVersions, downloadOf, releases, versionPool } from '#model/releases.ts'
 import { answer } from '#server/answer.ts'
-import { installerUrl } from '#server/installers.ts'
+import { badRequest } from '#server/errors.ts'
 
-answer.open<typeof appVersionApi.get>('GET /app/version', () => {
-  const [{ version, releaseNotes }] = releases()
-  return { latestVersion: version, currentVersion: version, forceMinVersion: '1.0.0', releaseNotes }
-})
+answer.open<typeof appVersionApi.get>('GET /app/version', ({ query: { env = 'prod', app = 'android' } }) =>
+  appVersionOf(env, app),
+)
 
+answer.operator<typeof appVersionApi.update, Partial<AppVersion> & { env?: string; app?: string }>(
+  'PUT /app/version',
+  ({ body: { env = 'prod', app = 'android', latestVersion, currentVersion, forceMinVersion, ...texts } }) => {
+    if (!latestVersion) throw badRequest('最新版本必填')
+    // An emptied version field is left out of the body, so for these two absent means none.
+    const versions = { latestVersion, currentVersion, forceMinVersion }
+    appVersions()[`${env} ${app}`] = { ...appVersionOf(env, app), ...texts, ...versions, updatedAt: now() }
+  },
+)
+
+// Clients ask for the releases in the pool to find one to go back to.
 answer.open<typeof listAppReleases>('GET /app/releases', ({ query: { env = 'prod', inPool, app = 'android' } }) =>
   releases()
-    .filter((release) => inPool !== 'true' || release.inPool)
-    .map((release) => ({
-      ...release,
-      env,
-      app,
-      downloadUrl: app === 'harmony' ? undefined : installerUrl(app, env, release.version),
-    })),
+    .filter((release) => inPool !== 'true' || (release.inPool && versionPool().config.allowRollback))
+    .map((release) => ({ ...release, env, app, downloadUrl: downloadOf(release, app, env) })),
 )

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { requestSliderChallenge, SliderAttempt, sendSmsCode, verifySlider } from '#api/smsCodeApi.ts'
 import { findPerson } from '#model/people.ts'
-import { CODE_COOLDOWN_SECONDS, type Purpose, sendCode } from '#model/registration.ts'
+import { type Purpose, sendCode, smsConfig } from '#model/registration.ts'
 import { drawPuzzle } from '#seed/signInPictures.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
@@ -38,7 +38,7 @@ answer.open<typeof verifySlider, SliderAttempt>(
   },
 )
 
-answer.open<typeof sendSmsCode, Purpose & { captchaToken: string }>('POST /sms/codes', ({ body }) => {
+answer.open<typeof sendSmsCode, Purpose & { captchaToken: string }>('POST /sms/codes', ({ body, request }) => {
   const { phone, scene, captchaToken } = body
   const pass = passes().get(captchaToken)
   passes().delete(captchaToken)
@@ -48,8 +48,8 @@ answer.open<typeof sendSmsCode, Purpose & { captchaToken: string }>('POST /sms/c
   const known = findPerson(phone)
   if (scene === 'register' && known) throw new ServiceError(409, 'ACCOUNT_EXISTS', '该手机号已注册,请直接登录')
   if (scene === 'reset_password' && !known) throw badRequest('该手机号还没有注册')
-  const { code, expiresAt } = sendCode(body)
-  return { expiresAt: new Date(expiresAt).toISOString(), cooldownSeconds: CODE_COOLDOWN_SECONDS, debugCode: code }
+  const { code, expiresAt } = sendCode(body, request.ip)
+  return { expiresAt, cooldownSeconds: smsConfig().resendIntervalSeconds, debugCode: code }
 })
 
 /** Where the puzzle's gap is, for trials that solve it by hand of a program. */

@@ -1,13 +1,15 @@
 import type { backgroundTasksApi } from '#api/backgroundTasksApi.ts'
 import { findQuestion, layersOf, secondsSinceServed } from '#model/questions.ts'
+import { switches } from '#model/switches.ts'
 import { answer } from '#server/answer.ts'
 
 answer<typeof backgroundTasksApi.list>('GET /background-tasks', ({ query }) => {
-  if (!query.questionId) return { enabled: true, tasks: [] }
+  const enabled = switches().taskLights
+  if (!query.questionId) return { enabled, tasks: [] }
   const question = findQuestion(query.questionId)
   const search = { key: 'similar', label: '相似题检索', attribution: '题库' }
   return {
-    enabled: true,
+    enabled,
     tasks: [
       { key: 'answer-check', label: '答案复核', status: 'success', result: '一致', durationMs: 1840 },
       secondsSinceServed(question) > 6
@@ -17,3 +19,14 @@ answer<typeof backgroundTasksApi.list>('GET /background-tasks', ({ query }) => {
     sixLayerAnalysis: layersOf(question),
   }
 })
+
+const LIGHTS = '/system/config/ui_show_background_task_lights'
+
+answer<typeof backgroundTasksApi.getUiShowLights>(`GET ${LIGHTS}`, () => ({ enabled: switches().taskLights }))
+
+answer.operator<typeof backgroundTasksApi.setUiShowLights, { value?: { enabled?: boolean } }>(
+  `POST ${LIGHTS}`,
+  ({ body }) => {
+    switches().taskLights = body.value?.enabled === true
+  },
+)

@@ -4,14 +4,17 @@ import { switches } from '#model/switches.ts'
 import { answer } from '#server/answer.ts'
 import { slice } from '#server/store.ts'
 
-function addSwitch(path: string, name: keyof ReturnType<typeof switches>): void {
+function addSwitch(path: string, name: keyof ReturnType<typeof switches>, method: 'PUT' | 'POST' = 'PUT'): void {
   answer<Switch>(`GET /${path}`, () => ({ enabled: switches()[name] }))
-  answer.operator<Switch, Switch>(`PUT /${path}`, ({ body }) => {
+  answer.operator<Switch, Switch>(`${method} /${path}`, ({ body }) => {
     switches()[name] = body.enabled === true
     return { enabled: switches()[name] }
   })
 }
 
+addSwitch('admin/vector/switch', 'semanticQuery', 'POST')
+addSwitch('settings/ai-chat', 'aiChat')
+addSwitch('settings/english-tree-enabled', 'englishTree')
 addSwitch('settings/ai-debug', 'aiDebug')
 addSwitch('session/prefetch-setting', 'prefetch')
 addSwitch('settings/credits-show-token-stats', 'creditsShowTokenStats')

@@ -1,10 +1,10 @@
 import { LockKeyhole, Mail, UserRound } from 'lucide'
+import { SAMPLE_PHONE } from '#domain/phone.ts'
 import { Input } from '#kit/controls/Field.tsx'
 import { AgreementConsent } from '#kit/legal/AgreementConsent.tsx'
 import type { Registration } from '#service/api/authApi.ts'
 import { LargeEnvelope, LoginIcon } from './icons.tsx'
 import { LoginField } from './LoginField.tsx'
-import { SAMPLE_PHONE } from './smsCode.ts'
 import { SendCodeButton, type SmsCode } from './useSmsCode.tsx'
 
 export const EMPTY_REGISTRATION: Registration = { name: '', phone: '', code: '', password: '', agreement: false }

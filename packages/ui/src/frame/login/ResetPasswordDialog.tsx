@@ -1,9 +1,9 @@
+import { SAMPLE_PHONE } from '#domain/phone.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field, Input } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
 import styles from './ResetPasswordDialog.module.css'
-import { SAMPLE_PHONE } from './smsCode.ts'
 import type { PasswordReset } from './usePasswordReset.ts'
 import { SendCodeButton } from './useSmsCode.tsx'
 

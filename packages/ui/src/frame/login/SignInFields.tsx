@@ -1,10 +1,10 @@
 import { Eye, EyeOff, LockKeyhole, Mail, UserRound } from 'lucide'
 import { useState } from 'react'
+import { SAMPLE_PHONE } from '#domain/phone.ts'
 import { Checkbox, Input } from '#kit/controls/Field.tsx'
 import { LoginIcon } from './icons.tsx'
 import { LoginField } from './LoginField.tsx'
 import styles from './LoginPage.module.css'
-import { SAMPLE_PHONE } from './smsCode.ts'
 import type { SignIn } from './useSignIn.ts'
 
 export function SignInFields({ signIn, onForgotten }: { signIn: SignIn; onForgotten: () => void }) {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { codeNotice, isMobileNumber, sentNotice } from './smsCode.ts'
+import { isMobileNumber } from '#domain/phone.ts'
+import { codeNotice, sentNotice } from './smsCode.ts'
 
 test.each([
   [' 13800138000 ', true],

@@ -1,10 +1,5 @@
 import type { SmsCodeSent } from '#service/api/smsCodeApi.ts'
 
-export const SAMPLE_PHONE = '13800138000'
-export const PHONE_REFUSED = '请输入正确的手机号'
-
-export const isMobileNumber = (phone: string): boolean => /^1[3-9]\d{9}$/.test(phone.trim())
-
 export function sentNotice({ expiresAt }: SmsCodeSent, now = Date.now()): string {
   const minutes = Math.round((Date.parse(expiresAt) - now) / 60_000)
   return Number.isNaN(minutes) ? '验证码已发送,请留意短信' : `验证码已发送,${Math.max(1, minutes)} 分钟内有效`

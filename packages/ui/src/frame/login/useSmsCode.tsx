@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
+import { isMobileNumber, PHONE_REFUSED } from '#domain/phone.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import { type SmsCodeSent, type SmsScene, sendSmsCode } from '#service/api/smsCodeApi.ts'
 import { SliderCaptchaDialog } from './captcha/SliderCaptchaDialog.tsx'
-import { isMobileNumber, PHONE_REFUSED } from './smsCode.ts'
 
 interface Outcome {
   onSent: (answer: SmsCodeSent) => void

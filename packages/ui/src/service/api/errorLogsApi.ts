@@ -20,6 +20,8 @@ export type ErrorLogRecord = {
   resolvedAt?: string
 }
 
+export type ErrorLogSummary = { total: number; todayTotal: number; unresolvedTotal: number; unresolvedToday: number }
+
 export type ErrorLogFilters = {
   from?: string
   to?: string
@@ -47,9 +49,6 @@ export const errorLogsApi = {
         offset: given(offset),
       })}`,
     ),
-  summary: () =>
-    get<{ total: number; todayTotal: number; unresolvedTotal: number; unresolvedToday: number }>(
-      path`/admin/error-logs/summary`,
-    ),
+  summary: () => get<ErrorLogSummary>(path`/admin/error-logs/summary`),
   resolve: (ids: string[], resolved = true) => post<ResolveOutcome>(path`/admin/error-logs/resolve`, { ids, resolved }),
 }

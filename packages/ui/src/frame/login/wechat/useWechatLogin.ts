@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
+import { isMobileNumber, PHONE_REFUSED } from '#domain/phone.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import {
@@ -15,7 +16,7 @@ import { CLIENT_TYPE } from '#service/identity.ts'
 import { useAuth } from '#service/session.tsx'
 import { homePathForRoles } from '../../routes/home.ts'
 import { failureText } from '../failureText.ts'
-import { codeNotice, isMobileNumber, PHONE_REFUSED } from '../smsCode.ts'
+import { codeNotice } from '../smsCode.ts'
 import { useSmsCode } from '../useSmsCode.tsx'
 import { loginOfScan, reportsReady } from './wechatScan.ts'
 

@@ -1,0 +1,46 @@
+import type { ErrorLogRecord, errorLogsApi } from '#api/errorLogsApi.ts'
+import { dayOf, now, today } from '#model/days.ts'
+import { errorLog } from '#model/errorLog.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest } from '#server/errors.ts'
+
+/** The filters come without a zone, and mean Beijing time; in this form they compare as texts, minute by minute. */
+const beijingMinute = (time: string): string => new Date(Date.parse(time) + 8 * 3600_000).toISOString().slice(0, 16)
+
+answer<typeof errorLogsApi.list>('GET /admin/error-logs', ({ query }) => {
+  const { from, to, status, kind, path, method, resolved, limit = 50, offset = 0 } = query
+  return errorLog()
+    .filter(
+      (record) =>
+        (!from || beijingMinute(record.ts) >= from) &&
+        (!to || beijingMinute(record.ts) <= to) &&
+        (!status || String(record.status) === status) &&
+        (!kind || record.kind === kind) &&
+        (!path || record.path.includes(path)) &&
+        (!method || record.method === method) &&
+        (!resolved || String(record.resolved === true) === resolved),
+    )
+    .reverse()
+    .slice(Number(offset), Number(offset) + Number(limit))
+})
+
+answer<typeof errorLogsApi.summary>('GET /admin/error-logs/summary', () => {
+  const unresolved = errorLog().filter(({ resolved }) => !resolved)
+  const ofToday = (records: ErrorLogRecord[]) => records.filter(({ ts }) => dayOf(ts) === today()).length
+  return {
+    total: errorLog().length,
+    todayTotal: ofToday(errorLog()),
+    unresolvedTotal: unresolved.length,
+    unresolvedToday: ofToday(unresolved),
+  }
+})
+
+answer<typeof errorLogsApi.resolve, { ids?: string[]; resolved?: boolean }>(
+  'POST /admin/error-logs/resolve',
+  ({ body: { ids = [], resolved = true } }) => {
+    if (ids.length > 500) throw badRequest('一次最多操作 500 条')
+    const changing = errorLog().filter((record) => ids.includes(record._id) && Boolean(record.resolved) !== resolved)
+    for (const record of changing) Object.assign(record, { resolved, resolvedAt: resolved ? now() : undefined })
+    return { requested: ids.length, updated: changing.length }
+  },
+)

@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest'
+import type { ErrorLogRecord } from '#api/errorLogsApi.ts'
+import type { SmsConfig } from '#api/smsAdminApi.ts'
+import { sendCode, useCode } from '#model/registration.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+
+test("a forced minimum refuses its own app's older clients until a save leaves it out", async () => {
+  const statusOf = async (type: string, path = '/tips') =>
+    (await as.pupil.send('GET', path, undefined, { 'x-client-type': type, 'x-client-version': '1.2.9' })).status
+  const version = { env: 'prod', app: 'desktop', latestVersion: '1.2.62' }
+  await as.operator.put('/app/version', { ...version, forceMinVersion: '1.2.10' })
+  const asked = [statusOf('desktop'), statusOf('desktop', '/app/version'), statusOf('mobile'), statusOf('h5')]
+  expect(await Promise.all(asked)).toEqual([426, 200, 200, 200])
+  await as.operator.put('/app/version', version)
+  expect(await statusOf('desktop')).toBe(200)
+})
+
+test('a smaller pool drops its oldest server, and without rollback clients are offered no version', async () => {
+  const offered = async () =>
+    (await as.nobody.get<{ version: string }[]>('/app/releases?inPool=true')).map(({ version }) => version)
+  await as.operator.put('/admin/version-pool', { size: 2 })
+  await as.operator.post('/admin/version-pool/attach', { clientVersion: '1.2.63' })
+  expect(await offered()).toEqual(['1.2.63', '1.2.62', '1.2.60'])
+  await as.operator.put('/admin/version-pool', { allowRollback: false })
+  expect(await offered()).toEqual([])
+})
+
+test('a refusal is logged without its query, and found by Beijing time', async () => {
+  await as.pupil.send('GET', '/nowhere?phone=13800000001')
+  const find = (query: string) => as.operator.get<ErrorLogRecord[]>(`/admin/error-logs?path=nowhere&${query}`)
+  const [record] = await find('status=404')
+  expect(record.tenantId).toBe('t-family')
+  expect(JSON.stringify(record)).not.toContain('13800000001')
+  const minuteIn = (timeZone: string) =>
+    new Date(record.ts).toLocaleString('sv', { timeZone }).slice(0, 16).replace(' ', 'T')
+  expect(await find(`from=${minuteIn('Asia/Shanghai')}&to=${minuteIn('Asia/Shanghai')}`)).toHaveLength(1)
+  expect(await find(`to=${minuteIn('UTC')}`)).toEqual([])
+})
+
+test('codes follow what operators configure, and the secret never comes back', async () => {
+  const saved = { codeLength: 4, maxVerifyAttempts: 2, aliyun: { accessKeySecret: 's3cret' } }
+  const config = await as.operator.put<SmsConfig>('/admin/sms/config', saved)
+  expect(config.aliyun.accessKeySecret).toBe('__UNCHANGED__')
+  const purpose = { phone: '13900000009', scene: 'register' } as const
+  as.service.inWorld(() => {
+    const { code } = sendCode(purpose, '10.0.0.7')
+    for (const guess of ['x', 'y', code]) expect(() => useCode(purpose, guess)).toThrow('验证码不正确')
+  })
+  expect(await as.operator.get('/admin/sms/codes?ip=10.0.0.7')).toMatchObject({
+    items: [{ status: 'failed', attempts: 2, debugCode: expect.stringMatching(/^\d{4}$/) }],
+  })
+})

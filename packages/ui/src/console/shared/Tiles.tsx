@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react'
+import { classes } from '#kit/controls/classes.ts'
+import styles from './console.module.css'
+
+/** Tiles share a row and wrap. */
+export function Tiles({ children }: { children: ReactNode }) {
+  return <div className={styles.tiles}>{children}</div>
+}
+
+/** A large figure over its name; `accent` draws the eye to it. */
+export function StatTile({ label, value, accent }: { label: ReactNode; value: ReactNode; accent?: boolean }) {
+  return (
+    <div className={classes(styles.tile, accent && styles.accent, accent && styles.alarmed)}>
+      <b>{value}</b>
+      <span className="small">{label}</span>
+    </div>
+  )
+}
+
+interface KpiTileProps {
+  label: ReactNode
+  value: number
+  hint?: ReactNode
+  /** Opens the list behind the figure. */
+  onClick?: () => void
+  /** What the click does. */
+  title?: string
+  /** Anything above 0 wants attention. */
+  warn?: boolean
+}
+
+export function KpiTile({ label, value, hint, onClick, title = '点击查看对应清单', warn }: KpiTileProps) {
+  const className = classes(styles.tile, warn && value > 0 && styles.alarmed)
+  const content = (
+    <>
+      <span className="small">{label}</span>
+      <b>{value.toLocaleString('en-US')}</b>
+      {hint && <span className="small">{hint}</span>}
+    </>
+  )
+  return onClick ? (
+    <button type="button" className={className} title={title} onClick={onClick}>
+      {content}
+    </button>
+  ) : (
+    <div className={className}>{content}</div>
+  )
+}
