@@ -10,6 +10,8 @@ import { register } from 'tsx/esm/api'
 import { createServer } from 'vite'
 
 process.chdir(join(import.meta.dirname, '..'))
+// React as users get it, with its profiler: the development build is several times slower.
+process.env.NODE_ENV = 'production'
 process.env.VITE_CACHE_DIR ??= 'node_modules/.vite-bench'
 register()
 const { findBrowser } = await import('../apps/desktop/src/host/browser/findBrowser.ts')
@@ -37,11 +39,16 @@ if (isWanted('size') || isWanted('pages')) {
   })
 }
 if (isWanted('size')) print([mainCode()])
-if (isWanted('pages')) print(await measurePages(browser, dist))
+if (isWanted('pages')) print(await measurePages(dist))
 
 const parts = readdirSync('packages/ui/bench').filter((file) => isWanted(file))
 if (parts.length) {
-  const server = await createServer({ root: 'packages/ui', logLevel: 'error', server: { port: 0 } })
+  const server = await createServer({
+    root: 'packages/ui',
+    logLevel: 'error',
+    server: { port: 0 },
+    resolve: { alias: { 'react-dom/client': 'react-dom/profiling' } },
+  })
   await server.listen()
   const [home] = server.resolvedUrls.local
   for (const part of parts) {

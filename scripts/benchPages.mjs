@@ -1,60 +1,77 @@
+// Every route of every role, as on an old laptop: with the processor slowed four times.
 import { setTimeout as pause } from 'node:timers/promises'
 import { servePage } from '../apps/desktop/src/host/browser/pageServer.ts'
-import { startService } from '../apps/service/src/service.ts'
-import { SHELL_ROUTES } from '../packages/ui/src/frame/routes/routeTable.ts'
+import { addressesOf, routesOf } from '../tests/journeys/sweep/routes.ts'
+import { settled } from '../tests/watch.ts'
+import { goTo, openWorld } from '../tests/world.ts'
 
-const SCRIPT_LIMIT = 8
-const EVENTS = 20
-/** What a page needs to show more than its start. */
-const QUERIES = { '/session': '?node=node-math-books' }
-
-/** Opens every page of a pupil and of a parent against a service of its own, and names the worst of each budget. */
-export async function measurePages(browser, folder) {
-  const service = await startService({ stateFile: null, adminToken: 'bench', port: 0, consolePort: 0 })
-  const { server, port } = await servePage({ folder })
-  const found = []
-  const visit = async (audience, account) => {
-    const context = await browser.newContext({ viewport: { width: 1280, height: 840 }, locale: 'zh-CN' })
-    await context.addInitScript(prepare, service.pupils)
-    const page = await context.newPage()
-    await page.goto(`http://127.0.0.1:${port}/`)
-    await page.locator('input[name="account"]').fill(account)
-    await page.locator('input[name="password"]').fill(`${account}123`)
-    await page.locator('button[type="submit"]').click()
-    await page.waitForFunction(() => !location.hash.startsWith('#/login'))
-    for (const route of SHELL_ROUTES) {
-      if (route.audience !== audience || route.path.includes(':')) continue
-      const path = route.path + (QUERIES[route.path] ?? '')
-      found.push({ path, ...(await measure(page, path, service.pupils)) })
-    }
-    await context.close()
-  }
-  await Promise.all([visit('student', 'xiaohe'), visit('parent', 'parent')])
-  server.closeAllConnections()
-  server.close()
-  await service.close()
-
-  const worst = (name, key, unit, limit) => {
-    const [{ path, [key]: value }] = found.toSorted((one, other) => (other[key] ?? 0) - (one[key] ?? 0))
-    return {
-      name: `${name}, the worst page (${path})`,
-      measured: `${Number((value ?? 0).toFixed(1))}${unit}`,
-      budget: `≤ ${limit}${unit}`,
-      ok: (value ?? 0) <= limit,
-    }
-  }
-  return [
-    worst('script for a key', 'typing', ' ms', SCRIPT_LIMIT),
-    worst('script for a turn of the wheel', 'scrolling', ' ms', SCRIPT_LIMIT),
-    worst('requests when opened again', 'requests', '', 0),
-    worst('loading boxes in the first frame when opened again', 'boxes', '', 0),
-    worst('animation frames in a second while hidden', 'frames', '', 0),
-  ]
+const SLOWDOWN = 4
+const EVENTS = 10
+const BUDGETS = {
+  opening: ['content at the first opening', 500, ' ms'],
+  typing: ['script for a key', 16, ' ms'],
+  scrolling: ['script for a turn of the wheel', 16, ' ms'],
+  frames: ['animation frames while hidden', 0, ''],
+  growth: ['heap after three rounds over that after one', 20, ' %'],
 }
 
-/** Runs in front of the page: points it at the service, counts animation frames and lets the window seem hidden. */
-function prepare(apiBase) {
-  localStorage.setItem('vellora_env_override', JSON.stringify({ env: 'prod', apiBase }))
+/** For each budget, every page that is over it, or else the worst one. */
+export async function measurePages(folder) {
+  const { server, port } = await servePage({ folder })
+  const world = await openWorld(`http://127.0.0.1:${port}/`)
+  const found = []
+  for (const who of ['pupil', 'parent', 'designer', 'operator']) found.push(...(await measureRole(world, who)))
+  await world.close()
+  server.closeAllConnections()
+  server.close()
+
+  return Object.entries(BUDGETS).flatMap(([key, [name, limit, unit]]) =>
+    found
+      .filter((row) => row[key] !== undefined)
+      .sort((one, other) => other[key] - one[key])
+      .filter((row, place) => place === 0 || row[key] > limit)
+      .map(({ where, [key]: value }) => ({
+        name: `${name}: ${where}`,
+        measured: `${Number(value.toFixed(1))}${unit}`,
+        budget: `≤ ${limit}${unit}`,
+        ok: value <= limit,
+      })),
+  )
+}
+
+async function measureRole(world, who) {
+  const routes = routesOf(who)
+  if (routes.length === 0) return []
+  const page = await world.openAs(who)
+  await page.evaluate(prepare)
+  const session = await page.context().newCDPSession(page)
+  // The thread's own clock, which other work on the machine doesn't move.
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+  const slowDown = (rate) => session.send('Emulation.setCPUThrottlingRate', { rate })
+  const metric = async (name) =>
+    (await session.send('Performance.getMetrics')).metrics.find((one) => one.name === name).value
+
+  const found = []
+  for (const route of routes) {
+    const { value: where } = await addressesOf(who, route, page, world).next()
+    await slowDown(SLOWDOWN)
+    found.push({ where, ...(await measure(page, where, metric)) })
+    await slowDown(1)
+  }
+
+  async function heap() {
+    await session.send('HeapProfiler.collectGarbage')
+    return metric('JSHeapUsedSize')
+  }
+  const first = await heap()
+  for (const { where } of [...found, ...found]) await goTo(page, `#${where}`)
+  const growth = 100 * ((await heap()) / first - 1)
+  await page.context().close()
+  return [...found, { where: who, growth }]
+}
+
+/** Runs in the page: counts animation frames and lets the window seem hidden. */
+function prepare() {
   const request = window.requestAnimationFrame.bind(window)
   window.askedFrames = 0
   window.requestAnimationFrame = (callback) => {
@@ -68,59 +85,54 @@ function prepare(apiBase) {
   }
 }
 
-async function measure(page, path, base) {
-  const session = await page.context().newCDPSession(page)
-  await session.send('Performance.enable')
-  const scriptTime = async () => {
-    const { metrics } = await session.send('Performance.getMetrics')
-    return metrics.find(({ name }) => name === 'ScriptDuration').value * 1000
-  }
+/** Runs in the page: how long until a frame shows the new page, with a heading or without a loading box. */
+async function timeToContent(hash) {
+  if (location.hash === hash) return undefined
+  const textOf = () => document.querySelector('main')?.textContent ?? ''
+  const [before, start] = [textOf(), performance.now()]
+  const shows = () =>
+    textOf() &&
+    textOf() !== before &&
+    (document.querySelector('main h1') || !document.querySelector('[data-vl-boot-fallback]'))
+  location.assign(hash)
+  do await new Promise(requestAnimationFrame)
+  while (!shows() && performance.now() - start < 5000)
+  // Two routes may show the same page.
+  return textOf() === before ? undefined : performance.now() - start
+}
+
+async function measure(page, address, metric) {
+  const scriptTime = async () => 1000 * (await metric('ScriptDuration'))
   /** Script time of one event, less what the page does anyway. */
-  const costOf = async (act) => {
-    const before = await scriptTime()
-    await pause(EVENTS * 16)
-    const idle = await scriptTime()
+  async function costOf(act) {
+    const [before, start] = [await scriptTime(), performance.now()]
+    await pause(200)
+    const [idle, rested] = [await scriptTime(), performance.now()]
     for (let event = 0; event < EVENTS; event++) {
       await act()
       await pause(16)
     }
-    return Math.max(0, (await scriptTime()) - idle - (idle - before)) / EVENTS
-  }
-  const open = (hash) => page.evaluate((to) => location.assign(to), `#${hash}`)
-  const settle = async () => {
-    await page.waitForLoadState('networkidle')
-    await pause(300)
+    const anyway = ((idle - before) * (performance.now() - rested)) / (rested - start)
+    return Math.max(0, (await scriptTime()) - idle - anyway) / EVENTS
   }
 
-  await open(path)
-  await settle()
+  const opening = await page.evaluate(timeToContent, `#${address}`)
+  await settled(page)
   await page.mouse.move(760, 420)
   const scrolling = await costOf(() => page.mouse.wheel(0, 40))
-  const field = page.locator('main').locator('input[type="text"], input:not([type]), textarea').first()
+  const field = page
+    .locator('main')
+    .locator('input[type="text"], input[type="search"], input:not([type]), textarea')
+    .locator('visible=true')
+    .first()
   let typing
-  if (await field.isVisible()) {
+  if ((await field.isVisible()) && (await field.isEditable())) {
     await field.focus()
     typing = await costOf(() => page.keyboard.type('a'))
   }
 
-  await open('/appearance')
-  await settle()
-  const asked = []
-  const note = (request) => {
-    const isPoll = /\/(health|notifications\/summary)$/.test(request.url())
-    if (request.method() === 'GET' && request.url().startsWith(base) && !isPoll) asked.push(request.url())
-  }
-  page.on('request', note)
-  const boxes = await page.evaluate(async (to) => {
-    location.assign(to)
-    for (let frame = 0; frame < 2; frame++) await new Promise((resolve) => requestAnimationFrame(resolve))
-    return document.querySelectorAll('main [data-vl-boot-fallback]').length
-  }, `#${path}`)
-  await settle()
-  page.off('request', note)
-
   const frames = await page.evaluate(async () => {
-    const wait = () => new Promise((resolve) => setTimeout(resolve, 1000))
+    const wait = () => new Promise((resolve) => setTimeout(resolve, 400))
     window.hide(true)
     await wait()
     window.askedFrames = 0
@@ -129,8 +141,5 @@ async function measure(page, path, base) {
     window.hide(false)
     return askedFrames
   })
-  await session.detach()
-  // A visit to the practice page is for a new question.
-  const requests = path.startsWith('/session') ? 0 : asked.length
-  return { scrolling, typing, requests, boxes, frames }
+  return { opening, scrolling, typing, frames }
 }

@@ -1,4 +1,5 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
+import { type RunningPublisher, startPublisher } from '../apps/service/src/publisher/server.ts'
 import { type RunningService, startService } from '../apps/service/src/service.ts'
 import { findBrowser } from './browser.ts'
 import { settled, type Trouble, told, watch } from './watch.ts'
@@ -49,6 +50,8 @@ export async function goTo(page: Page, hash: string): Promise<void> {
 
 export interface World {
   service: RunningService
+  /** Stands where the publishing page looks for the operators' publishing service. */
+  publisher: RunningPublisher
   browser: Browser
   /** A window of its own, with fresh storage, whose page talks to this world's service. */
   open: (hash?: string, options?: BrowserContextOptions) => Promise<Page>
@@ -66,8 +69,9 @@ export async function openWorld(pageUrl: string, switches: string[] = []): Promi
   const executablePath = findBrowser()
   if (!executablePath) throw new Error('No Chromium, Chrome or Edge was found; set VELLORA_BROWSER to its path.')
   const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0 })
+  const publisher = await startPublisher({ port: 0, backend: service.console, adminToken: operatorsToken })
   // The page can be told another address for pupils, but not for the console.
-  const toConsole = `--host-resolver-rules=MAP 127.0.0.1:3001 ${new URL(service.console).host}`
+  const toConsole = `--host-resolver-rules=MAP 127.0.0.1:3001 ${new URL(service.console).host}, MAP 127.0.0.1:8090 127.0.0.1:${publisher.port}`
   const browser = await chromium.launch({ executablePath, args: [toConsole, ...switches] })
   const troubles: Trouble[] = []
 
@@ -92,6 +96,7 @@ export async function openWorld(pageUrl: string, switches: string[] = []): Promi
 
   return {
     service,
+    publisher,
     browser,
     open,
     openAs: async (who, hash, options) => {
@@ -115,6 +120,7 @@ export async function openWorld(pageUrl: string, switches: string[] = []): Promi
     },
     close: async () => {
       await browser.close()
+      await publisher.close()
       await service.close()
     },
   }

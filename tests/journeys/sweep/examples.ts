@@ -27,7 +27,23 @@ export const EXAMPLES: Record<string, (string | Prepare)[]> = {
   }),
   '/exam-papers': ['/exam-papers', paperAt('/exam-papers?paper=paper-mixed')],
   '/parent/exam-papers': ['/parent/exam-papers', paperAt('/parent/exam-papers?paper=paper-english')],
+  '/training/writing': ['/training/writing', '/training/writing?genre=narrative'],
+  '/training/writing/:workspaceId': [
+    '/training/writing/w-planned?step=narrative',
+    '/training/writing/w-planned?step=evaluate',
+    '/training/writing/w-begun?step=materials',
+  ],
+  '/training/writing/:workspaceId/result': ['/training/writing/w-planned/result'],
+  '/reading': ['/reading', '/reading?genre=文言文'].map(encodeURI),
+  '/reading/session/:sessionId': ['/reading/session/chun_1', '/reading/session/giant-turnip_1'],
+  '/training/classics/:bookId': ['/training/classics/oz-1-wonderful-wizard'],
+  '/training/classics/:bookId/:chapterIndex': ['translate', 'original'].map(
+    (mode) => `/training/classics/oz-1-wonderful-wizard/1?mode=${mode}`,
+  ),
+  '/training/wordform/family/:familyId': ['/training/wordform/family/wf-care'],
   '/session': ['/session', '/session?node=node-math-books'],
+  '/training/writing/:workspaceId/write': ['/training/writing/w-graded/write', '/training/writing/w-begun/write'],
+  '/training/writing/:workspaceId/grade': ['/training/writing/w-graded/grade', '/training/writing/w-begun/grade'],
 }
 
 /** Pairs of text and ground that belong to the product's fixed palette, though their contrast is below 4.5:1. */

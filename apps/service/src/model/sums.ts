@@ -5,6 +5,10 @@ export const countOf = <T>(list: readonly T[], counts: (entry: T) => unknown): n
 
 export const rounded = (value: number, decimals = 1): number => Math.round(value * 10 ** decimals) / 10 ** decimals
 
+/** To one decimal; null of nothing. */
+export const meanOf = <T>(list: readonly T[], amount: (entry: T) => number): number | null =>
+  list.length ? rounded(sumOf(list, amount) / list.length) : null
+
 /** In whole percent; 0 of nothing. */
 export const shareOf = (part: number, whole: number): number => (whole ? Math.round((100 * part) / whole) : 0)
 

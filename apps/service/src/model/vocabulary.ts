@@ -2,7 +2,7 @@
 import type { LevelEstimate, SelfCheckBaseline, VocabLevel } from '#api/vocabularyApi.ts'
 import { tokenizeEnglishWords } from '#domain/words.ts'
 import { dice } from '#seed/random.ts'
-import { findWord, WORD_LIST, type Word, wordsOfLevel } from '#seed/wordList.ts'
+import { WORD_LIST, type Word } from '#seed/wordList.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
 import { now, timeAgo } from './days.ts'
@@ -10,6 +10,7 @@ import { hasHistory } from './pupils.ts'
 import { findQuestion } from './questions.ts'
 import { DAY_MS, fromNow, type Reviewed, review, unreviewed } from './reviews.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
+import { findWord, taughtWords } from './wordBank.ts'
 
 export const MASTERED_SCORE = 70
 const WRONG_AGAIN_MS = 10 * 60_000
@@ -28,7 +29,10 @@ const OVERDUE = [
   ['predict', 52, 0],
 ] as const
 
-function practisedWords(): Record<string, Reviewed> {
+/** `lookedUp`: the pupil asked for it while reading. */
+type Scheduled = Reviewed & { lookedUp?: true }
+
+function practisedWords(): Record<string, Scheduled> {
   const { chance, whole } = dice(43)
   const records: Record<string, Reviewed> = {}
   for (const { word, level } of WORD_LIST) {
@@ -47,14 +51,17 @@ function practisedWords(): Record<string, Reviewed> {
 const recordsOf = perPupil('words', 1, (studentId) => (hasHistory(studentId) ? practisedWords() : {}))
 
 /** The words in the pupil's schedule. One that was never reviewed is no evidence yet. */
-export const wordsOf = (studentId: string): (Word & Reviewed)[] =>
-  Object.entries(recordsOf(studentId)).map(([word, record]) => ({ ...findWord(word)!, ...record }))
+export const wordsOf = (studentId: string): (Word & Scheduled)[] =>
+  Object.entries(recordsOf(studentId)).flatMap(([word, record]) => {
+    const entry = findWord(word)
+    return entry ? [{ ...entry, ...record }] : []
+  })
 
 export const measuredWordsOf = (studentId: string, level?: VocabLevel) =>
   wordsOf(studentId).filter((word) => word.reviewCount > 0 && (!level || word.level === level))
 
 /** Takes a word of the list into the schedule, due at once; one that is there stays as it is. */
-export function scheduleWord(studentId: string, name: string): Reviewed | undefined {
+export function scheduleWord(studentId: string, name: string): Scheduled | undefined {
   const entry = findWord(name)
   if (!entry) return undefined
   recordsOf(studentId)[entry.word] ??= unreviewed()
@@ -100,7 +107,7 @@ function estimateOf(level: VocabLevel, measured: Reviewed[], checks: Omit<LevelC
   const probeCount = probedCountOf(checks)
   const sampleSize = measured.length + probeCount
   const { theta, se } = shareKnown(mastered + claimed + (probe?.known ?? 0), sampleSize)
-  const N = wordsOfLevel(level).length
+  const N = taughtWords(level).length
   // Never fewer than have been shown to be mastered.
   const wordsAt = (share: number) => Math.min(N, Math.max(mastered, Math.round(share * N)))
   const Nhat = sampleSize ? wordsAt(theta) : 0

@@ -22,6 +22,9 @@ export const LOCAL_OPERATORS_BASES: Record<ApiEnv, string> = {
   test: 'http://127.0.0.1:3002/api/v1',
 }
 
+/** The cloud server, as the publishing page names it. */
+export const CLOUD_INSTANCE_ID: string = settings.VITE_CLOUD_INSTANCE_ID || 'local-stand-in'
+
 /** How the shells name themselves in the user agent. */
 export const USER_AGENT_MARKERS = { desktop: 'VelloraDesktop', android: 'VelloraAndroid', harmony: 'VelloraHarmony' }
 

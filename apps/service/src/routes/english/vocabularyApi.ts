@@ -15,9 +15,11 @@ import {
   wordReports,
   wordsOf,
 } from '#model/vocabulary.ts'
+import { findWord, taughtWords } from '#model/wordBank.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS } from '#page/vocabulary/probes/probeRules.ts'
+import { lookUp } from '#seed/classics/dictionary.ts'
 import { definitions, partsOf, rootMarkOf, treeOf, wordsWith } from '#seed/englishLibrary.ts'
-import { findWord, PSEUDO_WORDS, VOCAB_LEVELS, WORD_LIST, type Word, wordsOfLevel } from '#seed/wordList.ts'
+import { PSEUDO_WORDS, VOCAB_LEVELS, type Word } from '#seed/wordList.ts'
 import { answer, type Bytes, bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
@@ -46,7 +48,7 @@ function levelReport(studentId: string, level: VocabLevel, seen: Word[]) {
       good: from(MASTERED_SCORE) - from(85),
       excellent: from(85),
     },
-    libraryN: wordsOfLevel(level).length,
+    libraryN: taughtWords(level).length,
     everSeenCount,
     probedCount: probedCountOf(checks),
     incidentalOnlyCount: everSeenCount - measured.length,
@@ -57,7 +59,7 @@ answer<typeof vocabularyApi.report>(`GET ${VOCABULARY}/report`, ({ pupil: { _id 
   const seen = seenWordsOf(_id)
   if (!seen.length) return null
   const [scheduled, measured] = [wordsOf(_id), measuredWordsOf(_id)]
-  const [N, Nhat] = [WORD_LIST.length, estimatedTotalOf(_id)]
+  const [N, Nhat] = [taughtWords().length, estimatedTotalOf(_id)]
   const coming = scheduled.filter((word) => !isDue(word)).map(({ nextReviewAt }) => nextReviewAt)
   return {
     overall: {
@@ -101,7 +103,7 @@ const shuffled = <T>(list: T[]): T[] =>
 answer<typeof vocabularyApi.selfCheckItems>(`POST ${VOCABULARY}/self-check/items`, ({ query }) => {
   const size = Number(query.size) || 40
   const invented = shuffled(PSEUDO_WORDS).slice(0, Math.round(size / 7))
-  const real = shuffled(wordsOfLevel(levelNamed(query.level))).slice(0, size - invented.length)
+  const real = shuffled(taughtWords(levelNamed(query.level))).slice(0, size - invented.length)
   return {
     items: shuffled([
       ...real.map(({ vocabId, word }) => ({ vocabId, word, pseudo: false })),
@@ -122,7 +124,7 @@ answer<typeof vocabularyApi.selfCheckSubmit, Parameters<typeof vocabularyApi.sel
     const correctedRate = rawRate > falseAlarmRate ? rounded((rawRate - falseAlarmRate) / (1 - falseAlarmRate), 4) : 0
     checksOf(pupil._id)[level].baseline = {
       ...{ rawRate, falseAlarmRate, correctedRate, askedReal: real.length, askedPseudo: invented.length },
-      estimateNhat: Math.round(correctedRate * wordsOfLevel(level).length),
+      estimateNhat: Math.round(correctedRate * taughtWords(level).length),
       reliable: falseAlarmRate < 0.4,
     }
     recomputeEstimate(pupil._id, level)
@@ -141,7 +143,7 @@ type Asked = Record<string, boolean>
 function probeStep(level: VocabLevel, asked: Asked) {
   const answers = Object.values(asked)
   const state = { ...shareKnown(countOf(answers, Boolean), answers.length), asked, answered: answers.length }
-  const { vocabId, word, difficulty } = shuffled(wordsOfLevel(level)).find((each) => !(each.vocabId in asked))!
+  const { vocabId, word, difficulty } = shuffled(taughtWords(level)).find((each) => !(each.vocabId in asked))!
   const step = { state, item: { vocabId, word, difficulty } }
   return state.answered >= PROBE_MAX_ITEMS || isProbeFinished(step, PROBE_MIN_ITEMS) ? { state, item: null } : step
 }
@@ -191,13 +193,13 @@ answer<typeof vocabularyApi.reportCard, Parameters<typeof vocabularyApi.reportCa
 )
 
 answer<typeof vocabularyApi.wordDetail>(`GET ${VOCABULARY}/word`, ({ query: { word = '' } }) => {
-  const entry = findWord(word)
-  const segments = partsOf(word.toLowerCase())
+  const entry = lookUp(word)
+  const segments = partsOf(entry?.word ?? word.toLowerCase())
   return {
     word,
-    headword: entry?.word,
+    headword: entry?.word === word.toLowerCase() ? undefined : entry?.word,
     phonetic: entry?.phonetic,
-    senses: entry ? [{ pos: entry.pos, meaning: entry.meaning }] : [],
+    senses: entry?.senses ?? [],
     segments,
     defs: definitions.filter(({ key }) => segments.some((segment) => segment.key === key)),
   }

@@ -14,6 +14,11 @@ export function adminPageKey(path: string): string {
   return `admin.${rest || 'home'}`
 }
 
+/** For a page that changes a list's value itself: what comes back later is then what the screen showed. */
+export function rememberAdminSelect(path: string, memKey: string, value: string): void {
+  webStorage.setJson(persistedKey(`${adminPageKey(path)}.${memKey}`), value)
+}
+
 /** A label as a key: without its remarks in brackets, marks and blanks. */
 export function cleanLabel(text: string | null | undefined): string {
   return (text ?? '')

@@ -52,7 +52,8 @@ export interface RenderedPage {
 export async function renderPage(page: ReactNode, options: PageOptions = {}): Promise<RenderedPage> {
   const { as = 'pupil', at = '/', route = at.split('?')[0], state } = options
   fillBrowserGaps()
-  refuseOtherRequests()
+  // A page that talks to another server brings its own `fetch`.
+  if (!vi.isMockFunction(fetch)) refuseOtherRequests()
   if (as !== 'nobody') storeSession(as, { ...PUPIL, ...options.pupil })
   history.replaceState({ usr: state, key: 'default', idx: 0 }, '', `#${at}`)
   onTestFinished(() => {

@@ -29,11 +29,11 @@ export type CollocationBankStats = {
     bySourceKind: { kind: string; count: number }[]
     topPhrases: { phrase: string; students: number; avgScore: number | null; senses: string[] }[]
     /** The last 14 days. */
-    recentDays: { date: string; [count: string]: string | number }[]
+    recentDays: { date: string; count: number }[]
   }
 }
 
-export type CollocationBankRow = {
+export type CollocationBankItem = {
   phrase: string
   n: number
   head?: string
@@ -72,6 +72,6 @@ export type CollocationBankDetail = {
 export const collocationsAdminApi = {
   stats: () => get<CollocationBankStats>(path`/admin/collocations/stats`),
   items: (filters: Filters = {}) =>
-    get<{ items: CollocationBankRow[]; total: number }>(path`/admin/collocations/items${filterQuery(filters)}`),
+    get<{ items: CollocationBankItem[]; total: number }>(path`/admin/collocations/items${filterQuery(filters)}`),
   detail: (phrase: string) => get<CollocationBankDetail>(path`/admin/collocations/item?phrase=${phrase}`),
 }

@@ -43,7 +43,7 @@ export type VocabBankStats = {
   }
 }
 
-export type VocabBankRow = {
+export type VocabBankItem = {
   id: string
   word: string
   status: 'active' | 'disabled'
@@ -61,7 +61,7 @@ export type VocabBankRow = {
 }
 
 export type VocabBankDetail = {
-  item: Omit<VocabBankRow, 'formsCount' | 'morphemeCount' | 'kpCount'> & {
+  item: Omit<VocabBankItem, 'formsCount' | 'morphemeCount' | 'kpCount'> & {
     phoneticVariants?: { label: string; value: string }[]
     forms?: string[]
     wordbooks?: string[]
@@ -98,7 +98,7 @@ export type VocabBankPatch = {
 export const vocabularyAdminApi = {
   stats: () => get<VocabBankStats>(path`/admin/vocabulary/stats`),
   items: (filters: Filters = {}) =>
-    get<{ items: VocabBankRow[]; total: number }>(path`/admin/vocabulary/items${filterQuery(filters)}`),
+    get<{ items: VocabBankItem[]; total: number }>(path`/admin/vocabulary/items${filterQuery(filters)}`),
   detail: (word: string) => get<VocabBankDetail>(path`/admin/vocabulary/items/${word}`),
   update: (word: string, fields: VocabBankPatch) =>
     patch<VocabBankDetail>(path`/admin/vocabulary/items/${word}`, fields),
