@@ -1,25 +1,97 @@
 import type { writingApi } from '#api/writingApi.ts'
+import { spendBeans, walletOf } from '#model/beans.ts'
+import { requireCredits } from '#model/credits.ts'
 import { timeAgo } from '#model/days.ts'
-import { hasHistory } from '#model/pupils.ts'
+import { hasHistory, pupils } from '#model/pupils.ts'
+import {
+  allWritingCards,
+  cardsOf,
+  createCard,
+  findCard,
+  genreOf,
+  requireCallLeft,
+  saveStep,
+  summaryOf,
+  workspaceOf,
+} from '#model/writing.ts'
+import { directionsFor, evaluateCard, fillConception } from '#model/writingAdvice.ts'
+import { STEP_SUGGEST_KEYS, stepName } from '#page/writing/genres.ts'
+import { WRITING_LIMITS } from '#page/writing/limits.ts'
+import { DROPPED_BATON, FIRST_SOUP } from '#seed/conceptions.ts'
 import { answer } from '#server/answer.ts'
+import { badRequest, ServiceError } from '#server/errors.ts'
+import { slice } from '#server/store.ts'
 
-const composition = (genreName: string, daysBack: number, completed: boolean, segments: number) => ({
-  genreName,
-  completed,
-  segments,
-  lastAt: timeAgo(daysBack, '20:40'),
+const CARDS = '/students/:id/writing/workspaces'
+const CARD = `${CARDS}/:card`
+
+slice('seededConceptions', 1, () => {
+  for (const { _id } of pupils().filter((pupil) => hasHistory(pupil._id))) {
+    const begin = (workspaceId: string, at: string) =>
+      createCard(_id, { genreId: 'narrative', stage: 'junior' }, { workspaceId, at })
+    fillConception(begin('w-begun', timeAgo(1, '20:10')), FIRST_SOUP, timeAgo(1, '20:40'), 'narrative')
+    const planned = begin('w-planned', timeAgo(4, '19:30'))
+    fillConception(planned, DROPPED_BATON, timeAgo(4, '20:05'))
+    evaluateCard(planned, timeAgo(4, '20:06'))
+  }
+  return {}
 })
 
-answer<typeof writingApi.stats>('GET /students/:id/writing/stats', ({ pupil }) => ({
-  items: hasHistory(pupil._id)
-    ? [
-        composition('记叙文', 1, false, 4),
-        composition('说明文', 5, true, 6),
-        composition('记叙文', 12, true, 7),
-        composition('书信', 21, true, 3),
-        composition('记叙文', 33, true, 6),
-        composition('读后感', 47, true, 5),
-        composition('记叙文', 68, true, 5),
-      ]
-    : [],
+answer<typeof writingApi.list>(`GET ${CARDS}`, ({ pupil, query }) => ({
+  items: cardsOf(pupil._id)
+    .map(summaryOf)
+    .filter(({ status }) => !query.status || status === query.status)
+    .slice(0, Number(query.limit) || undefined),
 }))
+
+answer<typeof writingApi.create, { genreId: string; stage: string }>(`POST ${CARDS}`, ({ pupil, body }) => ({
+  workspaceId: createCard(pupil._id, body).workspaceId,
+}))
+
+answer<typeof writingApi.detail>(`GET ${CARD}`, ({ pupil, params }) => workspaceOf(findCard(pupil._id, params.card)))
+
+answer<typeof writingApi.remove>(`DELETE ${CARD}`, ({ pupil, params }) => {
+  allWritingCards().splice(allWritingCards().indexOf(findCard(pupil._id, params.card)), 1)
+})
+
+answer<typeof writingApi.patchStep, object>(`PATCH ${CARD}/steps/:step`, ({ pupil, params, body }) => {
+  saveStep(findCard(pupil._id, params.card), params.step!, body)
+})
+
+answer<typeof writingApi.suggestStep, { stepKey: string }>(`POST ${CARD}/suggest`, ({ pupil, params, body }) => {
+  const card = findCard(pupil._id, params.card)
+  const { stepKey } = body
+  if (!STEP_SUGGEST_KEYS.includes(stepKey)) throw badRequest('这一步没有 AI 方向')
+  const options = directionsFor(card, stepKey)
+  if (options.length === 0) throw badRequest('前面的步骤还不够给出方向，先把叙事线理好、保存。这次没有扣糖豆。')
+
+  const { steps } = genreOf(card)
+  const earlier = steps.slice(
+    0,
+    steps.findIndex(({ key }) => key === stepKey),
+  )
+  const basis = JSON.stringify(earlier.map(({ key }) => card.steps[key as keyof typeof card.steps]))
+  const cost = card.paidFor[stepKey] === basis ? 0 : WRITING_LIMITS.stepSuggestSugarCost
+  if (cost > 0) {
+    requireCredits(pupil.tenantId)
+    requireCallLeft(card)
+    const details = { refId: card.workspaceId, note: `写作 · ${stepName(genreOf(card), stepKey)}的三个方向` }
+    if (!spendBeans(pupil._id, cost, 'writing', details)) {
+      throw new ServiceError(400, 'INSUFFICIENT_BEANS', `糖豆不够：这一次要 ${cost} 个，先去答题赚一些吧`)
+    }
+    card.paidFor[stepKey] = basis
+    card.callsUsed += 1
+  }
+  return { options, cost, balance: walletOf(pupil._id).balance }
+})
+
+answer<typeof writingApi.evaluate>(`POST ${CARD}/evaluate`, ({ pupil, params }) => {
+  const card = findCard(pupil._id, params.card)
+  if (!workspaceOf(card).stepsPassed)
+    throw new ServiceError(409, 'STEP_NOT_PASSED', '构思还有步骤没通过，先补齐再生成评价')
+  if (!card.review || card.review.stale) {
+    requireCredits(pupil.tenantId)
+    requireCallLeft(card)
+  }
+  evaluateCard(card)
+})

@@ -4,12 +4,12 @@ import { Link, useLocation } from 'react-router'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { useEscape } from '#kit/dialogs/layers.ts'
+import { useOutsidePress } from '#kit/dialogs/useOutsidePress.ts'
 import { navGroups } from './groups.ts'
 import { MEGA_CLOSED, megaClick, megaHover } from './megaState.ts'
 import type { NavItem } from './navItems.ts'
 import { type IsRootPath, longestNavMatch } from './navMatch.ts'
 import { UnreadPill } from './UnreadPill.tsx'
-import { useOutsidePress } from './useOutsidePress.ts'
 import './mega.css'
 
 const CLOSE_DELAY_MS = 180

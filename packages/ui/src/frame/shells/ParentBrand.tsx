@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Link, useLocation } from 'react-router'
+import { useOutsidePress } from '#kit/dialogs/useOutsidePress.ts'
 import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
-import { useOutsidePress } from '../nav/useOutsidePress.ts'
 import { ChildPanel } from './ChildPanel.tsx'
 import { useActiveChildSummary } from './useActiveChildSummary.ts'
 import './children.css'

@@ -134,7 +134,7 @@ export type DraftCheckResult = {
   wordPenalty?: {
     items: { text: string; before: number; after: number; created?: boolean }[]
     totalDeducted: number
-    skipped?: string[]
+    skipped?: number
   }
   reader?: { summary: string; moments?: { quote: string; reaction: string }[] }
   outline?: DraftOutline

@@ -1,0 +1,147 @@
+import type { WritingGrade, WritingParagraph } from '#api/writingApi.ts'
+import { CURRENT_GRADING_SCHEME, GRADE_BANDS, GRADE_DIMENSIONS } from '#page/writing/grades.ts'
+import { parseImportedArticle, splitSentences } from '#page/writing/import/parseArticle.ts'
+import { WRITING_LIMITS } from '#page/writing/limits.ts'
+import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
+import { slice } from '#server/store.ts'
+import { now } from './days.ts'
+import { countOf, sumOf } from './sums.ts'
+import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
+import { issuesIn, placesTold, strengthsIn } from './writingChecks.ts'
+
+interface ArticleNotes {
+  minutes: number
+  isShared: boolean
+  /** Of each paragraph: its sentences that have earned beans. */
+  awarded: Record<string, string[]>
+}
+
+const allNotes = slice('articleNotes', 1, (): Record<string, ArticleNotes> => ({}))
+
+export function notesOf({ workspaceId }: WritingCard): ArticleNotes {
+  allNotes()[workspaceId] ??= { minutes: 0, isShared: false, awarded: {} }
+  return allNotes()[workspaceId]!
+}
+
+export const articleText = ({ article }: WritingCard): string => article.map(({ text }) => text).join('\n')
+
+/** A longer gap between two saves was a break. */
+const SITTING_MINUTES = 30
+
+export function saveArticle(card: WritingCard, paragraphs: WritingParagraph[], at = now()): void {
+  const textIn = (list: WritingParagraph[], id: string) => list.find((paragraph) => paragraph.id === id)?.text
+  for (const [id, check] of Object.entries(card.articleChecks)) {
+    if (textIn(paragraphs, id) === undefined) delete card.articleChecks[id]
+    else if (textIn(paragraphs, id) !== textIn(card.article, id)) check.stale = true
+  }
+  const before = articleText(card)
+  card.article = paragraphs
+  if (card.grade && articleText(card) !== before) card.grade.stale = true
+  if (card.articleEndingId) card.articleEndingId = paragraphs.at(-1)?.id ?? null
+  const gap = (Date.parse(at) - Date.parse(card.updatedAt)) / 60_000
+  if (gap > 0 && gap <= SITTING_MINUTES) notesOf(card).minutes += gap
+  card.updatedAt = at
+  keepVersions(card)
+}
+
+/** Each planned place keeps the versions of the paragraph that tells most of it. */
+function keepVersions(card: WritingCard): void {
+  const told = card.article.flatMap(({ text }) =>
+    placesTold(card, text).map((place) => ({ ...place, text: text.trim() })),
+  )
+  const best = new Map<string, (typeof told)[number]>()
+  for (const place of told)
+    if (place.status !== 'none' && place.share > (best.get(place.ref)?.share ?? 0)) best.set(place.ref, place)
+  for (const { ref, kind, text } of best.values()) {
+    const refId = kind === 'node' ? ref : null
+    const segment = card.segments.find((other) => other.kind === kind && other.refId === refId)
+    if (!segment) card.segments.push({ kind, refId, versions: [text] })
+    else if (segment.versions.at(-1) !== text) segment.versions.push(text)
+  }
+}
+
+/** Marks follow from what can be counted: the length, the plan's places that were told, strengths and faults. */
+export function gradeCard(card: WritingCard, at = now()): WritingGrade {
+  const text = articleText(card)
+  const chars = charsOf(card)
+  const target = card.steps.prompt?.targetWords ?? genreOf(card).minChars[card.stage] ?? 600
+  const fullness = Math.min(1, chars / target)
+  const issues = issuesIn(text)
+  const faults = issues.filter(({ level }) => level === 'major')
+  const rough = issues.filter(({ level }) => level === 'minor')
+  const strengths = strengthsIn(text)
+  const places = placesTold(card, text)
+  const untold = countOf(places, ({ status }) => status === 'none')
+  const scores = {
+    content: 6 + 12 * fullness + strengths.length - Math.min(3, untold),
+    language: 11 + 7 * fullness + strengths.length - 1.5 * faults.length - 0.5 * rough.length,
+    structure: Math.min(5, card.article.length) + 4 * fullness - Math.min(2, untold),
+  }
+  const dims = GRADE_DIMENSIONS.map(({ key, max }) => ({ key, max, score: Math.max(0, Math.round(scores[key])) }))
+  const total = sumOf(dims, ({ score }) => score)
+  const band = GRADE_BANDS.find(({ min }) => total >= min)!
+  const [best] = strengths
+  const length = fullness < 0.9 ? `全文比要求少 ${target - chars} 字，事情还没有展开` : '篇幅够了，事情讲得完整'
+  card.grade = {
+    total,
+    band: band.band,
+    bandLabel: band.label,
+    dims,
+    chars,
+    createdAt: at,
+    stale: false,
+    gradingScheme: CURRENT_GRADING_SCHEME,
+    feedbackScheme: 'two-tier-v1',
+    summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '叙述多，描写少'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有硬伤'}。`,
+    reader: best
+      ? `读到“${best.quote}”我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
+      : '我一路顺着读了下来，知道发生了什么，只是还想看看当时的人是什么样子、说了什么话。',
+    comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '事情的来龙去脉交代清楚了，下一步是让读者看见它。'}${
+      untold > 0 ? `构思里还有 ${untold} 处没有写到，对着叙事线补一补。` : ''
+    }${issues.length > 0 ? '交稿前小声读一遍，绊嘴的地方往往就是该改的地方。' : '句子干净，读起来很顺。'}`,
+    strengths: strengths.map(({ quote, note }) => ({ quote, note })),
+    weaknesses: faults.map(({ quote, problem }) => ({ quote, note: problem })),
+    suggestions: [
+      ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : []),
+      ...rough.map(({ quote, problem, direction }) => `“${quote}”：${problem}。${direction}。`),
+    ],
+  }
+  card.callsUsed += 1
+  card.updatedAt = at
+  return card.grade
+}
+
+/** Puts a finished text on a new card, and into its conception only sentences that stand in the text. */
+export function importArticle(card: WritingCard, text: string) {
+  const { title, paragraphs } = parseImportedArticle(text)
+  const sentences = paragraphs.map(splitSentences)
+  const read: string[] = []
+  const take = (key: string, name: string, content: object | false) => {
+    if (!content) return
+    saveStep(card, key, content)
+    read.push(name)
+  }
+  const sentence = sentences.flat().findLast(hasRealisation)
+  const events = sentences
+    .slice(1, -1)
+    .map(([first]) => first)
+    .filter((first) => countHanzi(first) >= WRITING_LIMITS.nodeTextMinChars)
+  const nodes = events.slice(0, WRITING_LIMITS.mainChainMax).map((event, at) => ({
+    id: `n${at + 1}`,
+    event,
+    fromNodeId: at ? `n${at}` : null,
+    edgeKind: 'temporal',
+    chainRole: 'main',
+    detail: '略',
+  }))
+  take('prompt', '题目', !!title && { ...card.steps.prompt, promptText: title })
+  take('theme', '主题句', !!sentence && { sentence })
+  take('narrative', `叙事线的 ${nodes.length} 步`, nodes.length > 0 && { order: 'chronological', nodes })
+  take('opening', '开头', { draft: sentences[0]?.[0] })
+  take('ending', '结尾', paragraphs.length > 1 && { draft: paragraphs.at(-1)?.trim() })
+  saveArticle(
+    card,
+    paragraphs.map((words, at) => ({ id: `p${at + 1}`, text: words })),
+  )
+  return { paragraphs: paragraphs.length, title: title ?? '', summary: `读出了${read.join('、')}。` }
+}

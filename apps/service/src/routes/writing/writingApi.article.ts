@@ -1,0 +1,157 @@
+import type { DraftCheckResult, DraftToCheck, IssueToFix, WritingParagraph, writingApi } from '#api/writingApi.ts'
+import { earnBeans, spendBeans, walletOf } from '#model/beans.ts'
+import { requireCredits } from '#model/credits.ts'
+import { now, timeAgo } from '#model/days.ts'
+import { hasHistory, pupils } from '#model/pupils.ts'
+import { cardsOf, charsOf, createCard, findCard, genreOf, requireCallLeft, type WritingCard } from '#model/writing.ts'
+import { fillConception } from '#model/writingAdvice.ts'
+import { articleText, gradeCard, importArticle, notesOf, saveArticle } from '#model/writingArticle.ts'
+import { fixOptionsFor, judgeParagraph } from '#model/writingChecks.ts'
+import { IMPORT_MAX_CHINESE_CHARS, IMPORT_MIN_CHINESE_CHARS } from '#page/writing/import/parseArticle.ts'
+import { WRITING_LIMITS } from '#page/writing/limits.ts'
+import { countHanzi } from '#page/writing/measures.ts'
+import { indentParagraph, isBlank } from '#page/writing/paper/paragraphs.ts'
+import { FIRST_CLIMAX, MENDED_SHOES_ARTICLE } from '#seed/articles.ts'
+import { MENDED_SHOES } from '#seed/conceptions.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest, notFound, ServiceError } from '#server/errors.ts'
+import { slice } from '#server/store.ts'
+
+const CARDS = '/students/:id/writing/workspaces'
+const CARD = `${CARDS}/:card`
+
+const GRADE_MIN_CHARS = 100
+const GOOD_SENTENCE_BEANS = 3
+const GOOD_SENTENCES_MAX = 3
+
+slice('seededArticles', 1, () => {
+  const paragraphs = (texts: string[]) => texts.map((text, at) => ({ id: `p${at + 1}`, text: indentParagraph(text) }))
+  for (const { _id } of pupils().filter((pupil) => hasHistory(pupil._id))) {
+    const at = (clock: string) => timeAgo(12, clock)
+    const card = createCard(
+      _id,
+      { genreId: 'narrative', stage: 'junior' },
+      { workspaceId: 'w-graded', at: at('19:20') },
+    )
+    fillConception(card, MENDED_SHOES, at('19:45'))
+    saveArticle(card, paragraphs(MENDED_SHOES_ARTICLE.with(3, FIRST_CLIMAX)), at('20:13'))
+    saveArticle(card, paragraphs(MENDED_SHOES_ARTICLE), at('20:30'))
+    card.articleEndingId = card.article.at(-1)!.id
+    gradeCard(card, at('20:32'))
+    notesOf(card).isShared = true
+  }
+  return {}
+})
+
+answer<typeof writingApi.importArticle, { text: string; genreId: string; stage: string }>(
+  `POST ${CARDS}/import`,
+  ({ pupil, body }) => {
+    const chars = countHanzi(body.text)
+    if (chars < IMPORT_MIN_CHINESE_CHARS) throw badRequest('文章里的汉字太少，读不出构思')
+    // The title is not counted.
+    if (chars > IMPORT_MAX_CHINESE_CHARS + 24) throw badRequest('文章太长了，一次读不完')
+    requireCredits(pupil.tenantId)
+    const card = createCard(pupil._id, body)
+    return { workspaceId: card.workspaceId, imported: importArticle(card, body.text) }
+  },
+)
+
+answer<typeof writingApi.saveArticle, { paragraphs: WritingParagraph[] }>(
+  `PUT ${CARD}/article`,
+  ({ pupil, params, body }) => {
+    const card = findCard(pupil._id, params.card)
+    if (!Array.isArray(body.paragraphs)) throw badRequest('缺少段落')
+    saveArticle(card, body.paragraphs)
+    return { paragraphs: card.article }
+  },
+)
+
+answer<typeof writingApi.markEnding, { clear?: boolean }>(`POST ${CARD}/article/ending`, ({ pupil, params, body }) => {
+  const card = findCard(pupil._id, params.card)
+  const last = card.article.at(-1)
+  if (body.clear) card.articleEndingId = null
+  else if (last && !isBlank(last.text)) card.articleEndingId = last.id
+  else throw new ServiceError(400, 'ENDING_MISSING', '最后一段还是空的：先把它写完，或者删掉它，再标记结尾')
+  card.updatedAt = now()
+})
+
+function awardGoodSentences(
+  card: WritingCard,
+  paraId: string,
+  { strengths = [] }: DraftCheckResult,
+  repeated: boolean,
+) {
+  const { awarded: all } = notesOf(card)
+  const before = all[paraId] ?? []
+  const awarded = strengths
+    .map(({ quote }) => quote)
+    .filter((quote) => !Object.values(all).flat().includes(quote))
+    .slice(0, GOOD_SENTENCES_MAX - before.length)
+  all[paraId] = [...before, ...awarded]
+  const details = { refId: card.workspaceId, note: '写作 · 好句子' }
+  const beans = awarded.length && earnBeans(card.studentId, awarded.length * GOOD_SENTENCE_BEANS, 'writing', details)
+  return { awarded, beans, repeated, paragraphAwarded: all[paraId].length, maxPerParagraph: GOOD_SENTENCES_MAX }
+}
+
+answer<typeof writingApi.checkDraft, DraftToCheck>(`POST ${CARD}/article/check`, ({ pupil, params, body }) => {
+  const card = findCard(pupil._id, params.card)
+  const paragraph = card.article.find(({ id }) => id === body.paraId)
+  if (!paragraph) throw notFound('这一段')
+  if (countHanzi(body.text) < WRITING_LIMITS.articleCheckMinChars)
+    throw new ServiceError(400, 'DRAFT_TOO_SHORT', '这一段太短，还查不出什么')
+  requireCredits(pupil.tenantId)
+  const result = judgeParagraph(card, body)
+  result.goodSentences = awardGoodSentences(
+    card,
+    paragraph.id,
+    result,
+    card.articleChecks[paragraph.id]?.stale === false,
+  )
+  card.articleChecks[paragraph.id] = { result, stale: paragraph.text !== body.text, at: now() }
+  return result
+})
+
+answer<typeof writingApi.fixIssue, IssueToFix>(`POST ${CARD}/article/fix`, ({ pupil, params, body }) => {
+  const { workspaceId } = findCard(pupil._id, params.card)
+  requireCredits(pupil.tenantId)
+  const options = fixOptionsFor(body)
+  if (options.length === 0) throw badRequest('这一处没改出合适的方案，没有扣糖豆')
+  const cost = WRITING_LIMITS.fixIssueSugarCost
+  if (!spendBeans(pupil._id, cost, 'writing', { refId: workspaceId, note: '写作 · AI 改一处' })) {
+    throw new ServiceError(400, 'SUGAR_NOT_ENOUGH', `糖豆不够：改一处要 ${cost} 个，可以照着方向自己改`)
+  }
+  return { options, cost, balance: walletOf(pupil._id).balance }
+})
+
+answer<typeof writingApi.gradeArticle, { force?: boolean }>(`POST ${CARD}/grade`, ({ pupil, params, body }) => {
+  const card = findCard(pupil._id, params.card)
+  if (card.grade && !card.grade.stale && !body.force) return card.grade
+  if (!card.articleEndingId) throw new ServiceError(400, 'ARTICLE_NOT_ENDED', '这篇还没有标记结尾。')
+  if (charsOf(card) < GRADE_MIN_CHARS)
+    throw new ServiceError(400, 'ARTICLE_TOO_SHORT', `全文不到 ${GRADE_MIN_CHARS} 字，还评不了。`)
+  requireCredits(pupil.tenantId)
+  requireCallLeft(card)
+  return gradeCard(card)
+})
+
+answer<typeof writingApi.diff>(`GET ${CARD}/diff`, ({ pupil, params, query }) => {
+  const { segments } = findCard(pupil._id, params.card)
+  const segment = segments.find(({ kind, refId }) => kind === query.kind && (refId ?? '') === (query.refId ?? ''))
+  const version = (revision: number) => {
+    const text = segment?.versions[revision - 1]
+    if (text === undefined) throw notFound('这一版')
+    return { revision, text }
+  }
+  return { from: version(Number(query.from)), to: version(Number(query.to)) }
+})
+
+answer<typeof writingApi.stats>('GET /students/:id/writing/stats', ({ pupil }) => ({
+  items: cardsOf(pupil._id).map((card) => ({
+    genreName: genreOf(card).name,
+    completed: card.grade !== null,
+    lastAt: card.updatedAt,
+    segments: card.article.filter(({ text }) => !isBlank(text)).length,
+    minutes: Math.ceil(notesOf(card).minutes) || undefined,
+    sharedText: notesOf(card).isShared ? articleText(card) : undefined,
+  })),
+}))

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import type { StepSuggestResult, WritingWorkspace } from '#api/writingApi.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const CARDS = '/students/s-xiaohe/writing/workspaces'
+const read = (id: string) => as.pupil.get<WritingWorkspace>(`${CARDS}/${id}`)
+
+test('only a changed step makes the later ones and the review stale', async () => {
+  const { steps } = await read('w-planned')
+  await as.pupil.patch(`${CARDS}/w-planned/steps/details`, steps.details)
+  await as.pupil.post(`${CARDS}/w-planned/evaluate`, {})
+  expect(await read('w-planned')).toMatchObject({ stepsPassed: true, callsUsed: 1, review: { cached: true } })
+
+  await as.pupil.patch(`${CARDS}/w-planned/steps/details`, { items: [] })
+  const card = await read('w-planned')
+  expect(card.staleBy).toEqual({ opening: 'details', ending: 'details', evaluate: 'details' })
+  expect(card).toMatchObject({ stepsPassed: false, review: { stale: true } })
+  await expect(as.pupil.post(`${CARDS}/w-planned/evaluate`, {})).rejects.toThrow()
+})
+
+test('directions cost beans once for the same content', async () => {
+  const ask = () => as.pupil.post<StepSuggestResult>(`${CARDS}/w-begun/suggest`, { stepKey: 'emotion' })
+  const first = await ask()
+  expect(first.cost).toBe(50)
+  expect(await ask()).toEqual({ ...first, cost: 0 })
+})

@@ -1,0 +1,66 @@
+// @vitest-environment jsdom
+import { screen } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { type WritingGrade, writingApi } from '#service/api/writingApi.ts'
+import { cardWith } from '../article/article.fixture.ts'
+import { WritingGradePage } from './WritingGradePage.tsx'
+
+const OLD: WritingGrade = {
+  total: 45,
+  band: 'B',
+  bandLabel: '良好',
+  dims: [{ key: 'content', score: 15, max: 20 }],
+  strengths: [],
+  weaknesses: [],
+  suggestions: [],
+}
+
+function open(grade: WritingGrade | null) {
+  answer(writingApi, 'detail', cardWith(['甲乙。'], { grade }))
+  return renderPage(<WritingGradePage />, { at: '/w1', route: '/:workspaceId' })
+}
+
+test('a grade of the earlier scale keeps its maxima and wording', async () => {
+  const { container } = await open(OLD)
+  for (const text of [
+    '良好',
+    '中心与材料15/20',
+    '思路与结构0/10',
+    '全文 5 字',
+    '旧口径',
+    '明显的问题',
+    '没有留下读后感',
+  ]) {
+    expect(container.textContent).toContain(text)
+  }
+})
+
+test('without a grade nothing can be graded here', async () => {
+  await open(null)
+  screen.getByText(/先把最后一段标记为结尾/)
+  expect(screen.queryByText('重新评价')).toBeNull()
+})
+
+test('grading again asks first, and offers a retry only where one can help', async () => {
+  const grading = answerLater(writingApi, 'gradeArticle')
+  const { user } = await open(OLD)
+  const click = (name: string) => user.click(screen.getByRole('button', { name }))
+  await click('重新评价')
+  await click('确定重新评价')
+  await grading.refuse(' ', { code: 'ARTICLE_TOO_SHORT' })
+  screen.getByText(/这次没评成，也没拿到原因。 这不是你操作的问题/)
+  expect(screen.queryByText('再试一次')).toBeNull()
+  await click('重新评价')
+  await click('确定重新评价')
+  await grading.refuse('太短', { code: 'ARTICLE_TOO_SHORT', retryable: true })
+  await click('再试一次')
+  await grading.lose()
+  await click('再试一次')
+  const next = { ...OLD, total: 50, band: 'second' }
+  answer(writingApi, 'detail', cardWith([], { grade: next }))
+  await grading.reply(next)
+  screen.getByText(/^重新评完了：50 \/ 60（二类文）/)
+  screen.getByText('二类文')
+  expect(grading.calls.at(-1)).toEqual(['s1', 'w1', { force: true }])
+})

@@ -1,0 +1,76 @@
+import { useState } from 'react'
+import { useNavigate, useSearchParams } from 'react-router'
+import { Button } from '#kit/controls/Button.tsx'
+import { Card } from '#kit/controls/Card.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
+import { useCurrentStudentId } from '#kit/data/pupil.ts'
+import { EmptyState } from '#kit/data/StateBoxes.tsx'
+import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { writingApi } from '#service/api/writingApi.ts'
+import { writingPaperPath, writingWorkshopPath } from '../cards.ts'
+import { DEFAULT_WRITING_STAGE, findLiveGenre } from '../genres.ts'
+import { ArticleImportDialog } from '../import/ArticleImportDialog.tsx'
+import { CardList } from './CardList.tsx'
+import { GenreChoice } from './GenreChoice.tsx'
+import styles from './home.module.css'
+import { StartBlock } from './StartBlock.tsx'
+
+export function WritingHomePage() {
+  const studentId = useCurrentStudentId()
+  return (
+    <div className={`page ${styles.home}`}>
+      {studentId ? (
+        <Home key={studentId} studentId={studentId} />
+      ) : (
+        <Card>
+          <EmptyState title="先选择孩子" description="构思卡要记到具体的人名下。" />
+        </Card>
+      )}
+    </div>
+  )
+}
+
+function Home({ studentId }: { studentId: string }) {
+  const navigate = useNavigate()
+  const [query, setQuery] = useSearchParams()
+  const [stage, setStage] = useState<string>(DEFAULT_WRITING_STAGE)
+  const [isImporting, setImporting] = useState(false)
+  const list = useAsyncData(() => writingApi.list(studentId, { limit: 10 }), [studentId])
+  const action = useAction()
+  const creating = action.busy('create')
+  const genre = findLiveGenre(query.get('genre'))
+  if (!genre) return <GenreChoice creating={creating} onChoose={({ id }) => setQuery({ genre: id })} />
+
+  const create = () =>
+    action.run(() => writingApi.create(studentId, { genreId: genre.id, stage }), {
+      id: 'create',
+      onDone: ({ workspaceId }) => navigate(writingWorkshopPath({ workspaceId })),
+    })
+
+  return (
+    <>
+      <div>
+        <p className={styles.eyebrow}>专项训练 · 语文</p>
+        <PageHead title={`写作 · ${genre.name}`} note="先想清楚再写 · 不打分 · 不代写">
+          <Button onClick={() => setQuery({})}>换个文体</Button>
+        </PageHead>
+      </div>
+      <StartBlock
+        {...{ genre, stage, creating }}
+        onStage={setStage}
+        onCreate={create}
+        onImport={() => setImporting(true)}
+      />
+      <ActionNotice of={action} />
+      <CardList {...{ studentId, genre, list, action }} />
+      {isImporting && (
+        <ArticleImportDialog
+          {...{ studentId, genre, stage }}
+          onClose={() => setImporting(false)}
+          onDone={(answer) => navigate(writingPaperPath(answer), { state: { imported: answer.imported } })}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,151 @@
+// @vitest-environment jsdom
+import { act, screen, within } from '@testing-library/react'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
+import { SOUND, workspace } from '../conception.fixture.ts'
+import { WritingWorkshopPage } from './WritingWorkshopPage.tsx'
+
+const AT = '/training/writing/w1'
+const { sentence } = SOUND.theme
+
+function open(step: string, card: Partial<WritingWorkspace> = {}) {
+  answer(writingApi, 'detail', workspace(card))
+  return renderPage(<WritingWorkshopPage />, { at: `${AT}?step=${step}`, route: '/training/writing/:workspaceId' })
+}
+
+const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
+const railButton = (name: RegExp) => within(screen.getByRole('navigation')).getByRole('button', { name })
+const themeBox = () => screen.getByRole<HTMLTextAreaElement>('textbox', { name: '主题句' })
+
+test.each([
+  [/下一步/, `${AT}?step=materials`],
+  ['我的构思卡', '/training/writing'],
+  ['开始写文章', `${AT}/write`],
+])('%s goes on only once the edits are stored', async (name, target) => {
+  const { user, address } = await open('theme')
+  const patch = answerLater(writingApi, 'patchStep')
+  await user.type(themeBox(), '啊')
+  await user.click(button(name))
+  expect(themeBox().disabled).toBe(true)
+  await patch.refuse('存不了')
+  expect(screen.getByRole('alert').textContent).toBe('存不了')
+  expect([address(), themeBox().value]).toEqual([`${AT}?step=theme`, `${sentence}啊`])
+  screen.getByText('有改动没保存')
+
+  await user.click(button(name))
+  await patch.reply()
+  expect(address()).toBe(target)
+  expect(patch.calls[1]).toEqual(['s1', 'w1', 'theme', { sentence: `${sentence}啊` }])
+})
+
+test.each([
+  ['', '整理过的句子'],
+  ['呀', `${sentence}啊呀`],
+])('the reload after a save is taken unless more was typed (%j)', async (more, expected) => {
+  const { user } = await open('theme')
+  answer(writingApi, 'patchStep', undefined)
+  const detail = answerLater(writingApi, 'detail')
+  await user.type(themeBox(), '啊')
+  await user.click(button('保存并校验'))
+  if (more) await user.type(themeBox(), more)
+  await detail.reply(workspace({ steps: { theme: { sentence: '整理过的句子' } } }))
+  expect(themeBox().value).toBe(expected)
+  expect(screen.queryByText('有改动没保存') !== null).toBe(more !== '')
+})
+
+test('unsaved words outlast a failed reload', async () => {
+  const { user } = await open('theme')
+  await user.type(themeBox(), '啊')
+  answer(writingApi, 'detail', () => refuse('读不到'))
+  await act(async () => window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  expect(screen.queryByRole('textbox')).toBeNull()
+  answer(writingApi, 'detail', workspace())
+  await user.click(button('重试'))
+  expect(themeBox().value).toBe(`${sentence}啊`)
+})
+
+test('a step chosen in the rail during a save is not left again when the save ends', async () => {
+  const { user, address } = await open('theme')
+  const patch = answerLater(writingApi, 'patchStep')
+  await user.type(themeBox(), '啊')
+  await user.click(button(/下一步/))
+  await user.click(railButton(/结尾/))
+  await patch.reply()
+  expect(address()).toBe(`${AT}?step=ending`)
+})
+
+test('a stale step is confirmed by saving it as it is, and keeps the evaluation closed', async () => {
+  const stepFailures = [{ stepKey: 'theme', failed: [] }]
+  const stale = { stepStates: { theme: 'stale' as const }, staleBy: { theme: 'prompt' } }
+  const { user } = await open('theme', { ...stale, stepFailures, stepsPassed: false })
+  const patch = answer(writingApi, 'patchStep', undefined)
+  screen.getByText(/因为你在「审题」改过内容/)
+  screen.getByText('0 / 10 步通过')
+  expect(button('生成构思评价')).toMatchObject({ disabled: true, title: '还有 1 步没通过：theme。' })
+  await user.click(button('重新确认'))
+  expect(patch.calls[0]?.[3]).toEqual({ sentence })
+})
+
+test('a setup on a deleted node can be got rid of', async () => {
+  const ending = { ...SOUND.ending, type: '主题升华', setupNodeIds: ['n9'] }
+  const { user } = await open('ending', { steps: { ...SOUND, ending } })
+  screen.getByText('铺垫节点不在主线上。')
+  await user.click(button(/^第 1 步：/))
+  screen.getByText('全部满足')
+})
+
+const DIRECTIONS = { options: [{ label: '误会', payload: { sentence: '别人的句子' } }], cost: 50, balance: 7 }
+
+test('directions are paid once, picked without saving, and come back free', async () => {
+  const { user } = await open('theme')
+  const suggest = answerLater(writingApi, 'suggestStep')
+  await user.click(button(/三个方向/))
+  await user.click(button('用 50 糖豆'))
+  await suggest.refuse('糖豆不够')
+  screen.getByText('糖豆不够')
+  await user.click(button('再点一次'))
+  await suggest.reply(DIRECTIONS)
+  screen.getByText(/本次已扣 50 个糖豆，剩 7 个。 另外 2 个方向/)
+  await user.click(button('用这个方向'))
+  expect(themeBox().value).toBe('别人的句子')
+  screen.getByText(/已填入「1 · 误会」/)
+
+  await user.click(railButton(/整体校验/))
+  await user.click(railButton(/立意/))
+  expect(themeBox().value).toBe(sentence)
+  await user.click(button(/三个方向/))
+  button('用这个方向')
+  expect(suggest.calls).toHaveLength(2)
+})
+
+test('directions that arrive late are not offered for another step', async () => {
+  const { user } = await open('theme')
+  const suggest = answerLater(writingApi, 'suggestStep')
+  await user.click(button(/三个方向/))
+  await user.click(button('用 50 糖豆'))
+  await user.click(button('关闭'))
+  await user.click(railButton(/结尾/))
+  await suggest.reply(DIRECTIONS)
+  await user.click(button(/三个方向/))
+  screen.getByRole('dialog', { name: '确认用 50 糖豆换三个方向' })
+})
+
+test('an unknown step opens the first', async () => {
+  await open('nosuch')
+  screen.getByRole('heading', { name: '审题' })
+})
+
+test('an unknown genre stops the page without a retry', async () => {
+  await open('theme', { genreId: 'poem' })
+  screen.getByText('认不出文体「poem」，这一页打不开。')
+  expect(screen.queryByRole('button')).toBeNull()
+})
+
+test('the module refuses to load while a live genre lacks its canvas', async () => {
+  vi.resetModules()
+  vi.doMock('./canvases.ts', () => ({ WRITING_CANVASES: [] }))
+  onTestFinished(() => vi.doUnmock('./canvases.ts'))
+  await expect(import('./WritingWorkshopPage.tsx')).rejects.toThrow('narrative 缺：canvas:timeline')
+})
