@@ -29,7 +29,11 @@ export function generate(sources = readSources()): Generated {
   const { entries, drawings, problems } = assemble(sources)
   if (problems.length) throw new SourceError(problems)
   return {
-    files: { 'wordImagery.entries.ts': entriesModule(entries), 'wordImagery.icons.ts': iconsModule(drawings) },
+    files: {
+      'wordImagery.entries.ts': entriesModule(entries),
+      'wordImagery.icons.ts': iconsModule(drawings),
+      'wordImagery.words.ts': wordsModule(entries),
+    },
     report: [`${entries.length} entries`, `${drawings.size} drawings`],
   }
 }
@@ -105,6 +109,12 @@ function predecessorOf(facts: Facts, previous: Facts | Verb | undefined): Predec
   if (typeof after !== 'string') return neighbour ? `after must be just "${neighbour.word}", which has an entry` : after
   if (neighbour?.word === after) return predecessorFrom(neighbour, facts)
   return `after: ${after} has no sound entry at position ${position - 1}`
+}
+
+/** The words alone, so that asking for a study page doesn't load the pages. */
+function wordsModule(entries: ImageryEntry[]): string {
+  const words = JSON.stringify(entries.map(({ word }) => word))
+  return `${HEADER}\nexport const STUDY_PAGE_WORDS: ReadonlySet<string> = new Set(${words})\n`
 }
 
 function entriesModule(entries: ImageryEntry[]): string {

@@ -44,10 +44,10 @@ export const englishDays = slice('englishDays', 1, () => {
   allWrittenSentences().push(
     {
       ...yesterday('21:02'),
-      ...{ runNo: 1, stepNo: 1, verb: 'read', nominalBeans: 1, runDelta: 1, bankedAfter: 1 },
-      text: 'I read a story every night.',
+      ...{ runNo: 1, stepNo: 1, verb: 'buy', nominalBeans: 1, runDelta: 1, bankedAfter: 1 },
+      text: 'I buy a storybook every month.',
       verdict: 'pass',
-      reasons: ['主语是 I，read 作谓语，句子通顺。'],
+      reasons: ['主语是 I，buy 作谓语，句子通顺。'],
     },
     {
       ...yesterday('21:04'),

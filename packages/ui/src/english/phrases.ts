@@ -1,4 +1,4 @@
-import { IRREGULAR_VERB_BASES } from './words/verbForms.ts'
+import { IRREGULAR_VERB_BASES } from './verbForms.ts'
 
 /** Where a collected phrase was met. */
 export const COLLOCATION_SOURCE_LABELS: Readonly<Partial<Record<string, string>>> = {

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { STUDY_PAGE_WORDS } from '#domain/studyPageWords.ts'
+import { STUDY_PAGE_WORDS } from '#generated/wordImagery.words.ts'
 import { EntrySections } from './imagery/EntrySections.tsx'
 import { EnglishTreeWordImagery, imageryOfWord, WORD_IMAGERY_STUB } from './wordImagery.ts'
 

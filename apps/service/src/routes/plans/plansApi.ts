@@ -7,6 +7,7 @@ import { POINTS, pointOf } from '#model/knowledge.ts'
 import { nodeMasteryOf } from '#model/mastery.ts'
 import { briefOf, knowledgeOrdersOf, plannedTasks } from '#model/planning.ts'
 import { findPupil, hasHistory } from '#model/pupils.ts'
+import { readingTasksOf } from '#model/reading.ts'
 import { groupsOf, sumOf } from '#model/sums.ts'
 import { findRequirement, SYLLABUS, subjectOf } from '#model/syllabus.ts'
 import { answer } from '#server/answer.ts'
@@ -51,7 +52,8 @@ answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil: { _id }, query:
   // The practised pupil's days are planned by themselves, a week ahead.
   const isPlanned = hasHistory(_id) && date <= dayAgo(-7)
   const plan = plansOf(_id)[date] ?? (isPlanned ? (date < today() ? pastDay : planDay)(_id, date) : undefined)
-  return plan ? { ...plan, tasks: plan.tasks.map((task) => withPick(_id, task)) } : null
+  const tasks = [...readingTasksOf(_id, date), ...(plan?.tasks ?? []).map((task) => withPick(_id, task))]
+  return plan || tasks.length ? { revision: 1, ...plan, tasks } : null
 })
 
 answer<typeof plansApi.regenerate, { date?: string }>('POST /students/:id/plans/regenerate', ({ pupil, body }) => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { checkGivenWordUse, editDistance, givenWordHint, splitEnglishWords } from '../givenWord.ts'
 import { matchPhrase } from '../phrases.ts'
-import { checkGivenWordUse, editDistance, givenWordHint, splitEnglishWords } from './givenWord.ts'
-import { IRREGULAR_VERB_BASES, verbForms } from './verbForms.ts'
+import { IRREGULAR_VERB_BASES, verbForms } from '../verbForms.ts'
 
 test.each([
   ['Go ', 'went gone going goes'],

@@ -55,8 +55,12 @@ export type SentenceSubmitResult = {
   }
   run?: SentenceRun
   nextToken?: string
-  judgeSkipped?: boolean
+  /** "off" for a round recorded while judging was switched off; any other text when the judge gave no result. */
+  judgeSkipped?: string
 }
+
+/** `amount` is what was staked, `paid` what reached the wallet. */
+export type SentenceCashResult = { amount: number; paid: number; note?: string; bonus?: SentenceBonus | null }
 
 export type SentenceStats = {
   total: number
@@ -112,10 +116,7 @@ export const sentenceApi = {
     post<SentenceSubmitResult>(path`${sentence(studentId)}/submit`, answer),
   next: (studentId: string, token: string) => post<SentenceRound>(path`${sentence(studentId)}/next`, { token }),
   /** Collects the beans staked so far. */
-  cash: (studentId: string, runNo?: number) =>
-    post<{ amount: number; paid: number; note?: string; bonus?: SentenceBonus }>(path`${sentence(studentId)}/cash`, {
-      runNo,
-    }),
+  cash: (studentId: string, runNo?: number) => post<SentenceCashResult>(path`${sentence(studentId)}/cash`, { runNo }),
   stats: (studentId: string) => get<SentenceStats | null>(path`${sentence(studentId)}/stats`),
   activity: (studentId: string, date?: string) =>
     get<SentenceActivity>(path`${sentence(studentId)}/activity${joinQuery(date && param`date=${date}`)}`),

@@ -69,11 +69,10 @@ export type WordformRoundStart = {
   planDegraded?: boolean
 }
 
-export type WordformAnswer = { idx: number } & (
-  | { choice: string }
-  | { input: string; giveUp?: true }
-  | { inputs: string[]; giveUpSlots: number[] }
-)
+export type WordformAnswerGroup =
+  { choice: string } | { input: string; giveUp?: true } | { inputs: string[]; giveUpSlots: number[] }
+
+export type WordformAnswer = { idx: number } & WordformAnswerGroup
 
 export type WordformAnswerResult = {
   result: boolean

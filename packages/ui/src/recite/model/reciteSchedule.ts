@@ -24,9 +24,9 @@ export interface RecitePassRecord {
   by: 'know' | 'forgot' | 'peek'
 }
 
-type Records = Readonly<Partial<Record<string, RecitePassRecord>>>
+export type Records = Readonly<Partial<Record<string, RecitePassRecord>>>
 /** When an item's answer was last revealed, by item key. */
-type Peeks = Readonly<Partial<Record<string, number>>>
+export type Peeks = Readonly<Partial<Record<string, number>>>
 
 export function settleCard(
   previous: RecitePassRecord | null | undefined,
@@ -73,7 +73,7 @@ export function migratePassed(legacy: Readonly<Record<string, unknown>>): Record
 }
 
 /** A unit's items in order, each once. */
-function distinctItems({ sets }: ReciteUnit): ReciteItem[] {
+export function distinctItems({ sets }: ReciteUnit): ReciteItem[] {
   const items = new Map<string, ReciteItem>()
   for (const item of sets.flatMap((set) => set.items)) {
     const key = itemKeyOf(item)

@@ -1,4 +1,4 @@
-import { hasStudyPage } from '#domain/studyPageWords.ts'
+import { hasStudyPage } from './studyPages.ts'
 
 export type ReciteKind = 'word' | 'phrase' | 'sentence'
 
@@ -26,7 +26,20 @@ export interface ReciteUnit {
   sets: readonly ReciteSet[]
 }
 
+export interface ReciteVolume {
+  id: string
+  name: string
+  /** Edition year and first term of use. */
+  edition: string
+}
+
+export const wordItem = (cn: string, en: string, pos: string): ReciteItem => ({ kind: 'word', cn, en, pos })
+export const phraseItem = (cn: string, en: string): ReciteItem => ({ kind: 'phrase', cn, en })
+export const sentenceItem = (cn: string, en: string): ReciteItem => ({ kind: 'sentence', cn, en })
+
 export const RECITE_KIND_LABELS = { all: '全部', word: '单词', phrase: '短语', sentence: '句子' } as const
+
+export type KindFilter = keyof typeof RECITE_KIND_LABELS
 
 /** Items with the same key are one, wherever they stand. */
 export const itemKeyOf = ({ kind, cn, en }: ReciteItem): string => [kind, cn, en].join('|')
@@ -98,10 +111,18 @@ export function noteWordOf(item: ReciteItem): string | null {
   return item.kind === 'word' && hasStudyPage(answer) ? answer : null
 }
 
-export {
-  answersOf as alternativesOf,
-  letterKeyOf as lettersKeyOf,
-  mainAnswerOf as firstAlternativeOf,
-  normalizeAnswer as normalizeReciteAnswer,
-  usesTypingSlots as isSpellable,
+/** Whether a whole typed answer is one of the item's. */
+export function isRightAnswer(item: ReciteItem, typed: string): boolean {
+  const given = normalizeAnswer(typed)
+  return given !== '' && answersOf(item).some((answer) => normalizeAnswer(answer) === given)
+}
+
+/** "look after sb." becomes "l___ a____ s_." */
+export const firstLetterHintOf = (item: ReciteItem): string =>
+  mainAnswerOf(item).replace(/[a-z][a-z'’-]*/gi, (run) => run[0] + '_'.repeat(run.length - 1))
+
+/** Empty for an item with a single answer. */
+export function otherAnswersText(item: ReciteItem): string {
+  const others = answersOf(item).slice(1)
+  return others.length > 0 ? `也可写作：${others.join(' / ')}` : ''
 }

@@ -1,7 +1,7 @@
 import { Timer } from 'lucide'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
-import { formatLock } from './reciteSchedule.ts'
+import { formatLock } from '../model/reciteSchedule.ts'
 
 /** Counts down how long a revealed item can't be passed. `hit`: the pupil has just written it right. */
 export function PeekLockBadge({ left, hit }: { left: number; hit?: boolean }) {
@@ -9,7 +9,11 @@ export function PeekLockBadge({ left, hit }: { left: number; hit?: boolean }) {
   return (
     <Chip tone="warn" role="timer">
       <Icon of={Timer} size={14} />
-      {hit ? `写对了 · 但看过答案，${formatLock(left)} 内不算通过` : `看过答案 · ${formatLock(left)} 内答对不算通过`}
+      <span>
+        {hit ? '写对了 · 但看过答案，' : '看过答案 · '}
+        <b>{formatLock(left)}</b>
+        {hit ? ' 内不算通过' : ' 内答对不算通过'}
+      </span>
     </Chip>
   )
 }

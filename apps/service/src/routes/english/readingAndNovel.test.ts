@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import type { ClassicsActivity, ClassicsChapter, ClassicsReview } from '#api/classicsApi.ts'
+import type { DayPlan } from '#api/plansApi.ts'
+import type { ReadingSliceSummary } from '#api/readingApi.ts'
+import type { Wallet } from '#api/walletApi.ts'
+import { OPEN_BOOK } from '#model/classics.ts'
+import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
+import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
+import { MODERN_PASSAGES } from '#seed/reading/modern.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const { newcomer } = await serviceForTests()
+const READING = '/reading/students/s-xiaomiao'
+const CLASSICS = '/classics/students/s-xiaomiao'
+
+test('every reference answer has its own key points', () => {
+  const missed = [...CLASSICAL_PASSAGES, ...MODERN_PASSAGES, ...ENGLISH_PASSAGES]
+    .flatMap(({ questions }) => questions)
+    .flatMap(({ reference, keyPoints }) =>
+      keyPoints.filter(({ words }) => !words.some((word) => reference.includes(word))),
+    )
+  expect(missed).toEqual([])
+})
+
+test('a passage is answered in order and once, pays when it is read, and is then done in the plan', async () => {
+  await newcomer.post(`${READING}/passages/congcong/pin-plan`, {})
+  const { sessionId } = await newcomer.post<{ sessionId: string }>(`${READING}/sessions`, { passageId: 'congcong' })
+  const submit = async (sentenceIndex: number, thought: string) =>
+    (await newcomer.send('POST', `${READING}/sessions/${sessionId}/submit/stream`, { sentenceIndex, thought })).text()
+  const balance = async () => (await newcomer.get<Wallet>('/students/s-xiaomiao/wallet')).balance
+  const before = await balance()
+
+  expect(await submit(2, '对比')).toContain('请按顺序作答')
+  expect(await submit(1, '')).toContain('skipped')
+  expect(await submit(1, '排比')).toMatch(/skipped.*replayed/)
+  expect(await submit(2, '？？')).toContain('rejected')
+  expect(await submit(3, '不懂')).toContain('ready')
+  expect(await submit(4, '不懂')).toContain('failed')
+  const summary = await newcomer.get<ReadingSliceSummary>(`${READING}/sessions/${sessionId}/summary`)
+  expect(summary).toMatchObject({ wrong: 2, unfinished: 2, reward: { beans: (await balance()) - before } })
+  const { tasks } = await newcomer.get<DayPlan>('/students/s-xiaomiao/plans')
+  expect(tasks).toMatchObject([{ kind: 'reading', status: 'done' }])
+}, 20_000)
+
+test('a sentence of the novel has two chances and hides its reference between them', async () => {
+  const chapter = `${CLASSICS}/books/${OPEN_BOOK.id}/chapters/1`
+  const review = (text: string) => newcomer.post<{ review: ClassicsReview }>(`${chapter}/sentences/1/review`, { text })
+  const reference = async () => (await newcomer.get<ClassicsChapter>(chapter)).paragraphs[0][0].zh
+  expect((await review('她住在草原')).review).toMatchObject({ retriesLeft: 1, referenceUnlocked: false })
+  expect(await reference()).toBeUndefined()
+  expect((await review('她住在大草原')).review).toMatchObject({ retriesLeft: 0, referenceZh: await reference() })
+  expect(await review('第三次')).toMatchObject({ ok: false })
+  expect((await newcomer.get<ClassicsActivity>(`${CLASSICS}/activity`)).totals).toMatchObject({ reviewed: 1, beans: 1 })
+})
+
+test('a word costs mastery once a day, in whichever form', async () => {
+  const add = (word: string) => newcomer.post(`${CLASSICS}/words`, { word, chapterIndex: 1, sentenceIndex: 1 })
+  expect(await add('Horses')).toMatchObject({ masteryPenalty: { from: 50, to: 40 } })
+  expect(await add('horse')).not.toHaveProperty('masteryPenalty')
+})

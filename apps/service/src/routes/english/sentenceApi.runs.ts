@@ -1,0 +1,192 @@
+import type {
+  SentenceCashResult,
+  SentenceRound,
+  SentenceRun,
+  SentenceSubmitResult,
+  sentenceApi,
+} from '#api/sentenceApi.ts'
+import { earnBeans } from '#model/beans.ts'
+import { dated, fileByTime } from '#model/days.ts'
+import { allWrittenSentences } from '#model/englishDays.ts'
+import { countOf, sumOf } from '#model/sums.ts'
+import { bookTraining } from '#model/trainingGoals.ts'
+import { countEnglishWords } from '#page/english/givenWord.ts'
+import {
+  GRAMMAR_FEATURES,
+  grammarFeatureName,
+  grammarFeatureOf,
+  SENTENCE_VERBS,
+} from '#page/english/grammarFeatures.ts'
+import { seededShuffle, sentenceSeed } from '#page/sentence/board/ringEntries.ts'
+import { sentencePreCheck } from '#page/sentence/checks/preCheck.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest } from '#server/errors.ts'
+import { perPupil } from '#server/store.ts'
+import '#seed/englishDays.ts'
+
+interface Run extends Pick<SentenceRun, 'runNo' | 'steps' | 'banked'> {
+  status: 'active' | 'failed' | 'cashed'
+  roundNo: number
+  /** The keys drawn so far. */
+  requirements: string[]
+  /** Verdict and payout are kept, to be given once more to a page that never got them. */
+  verdict?: SentenceSubmitResult
+  payout?: SentenceCashResult
+}
+
+/** What each step after the warm-up draws from; one sentence can meet any row of draws. */
+const DRAWS = [
+  ['past', 'prog', 'perf', 'future', 'modal', 'neg'],
+  ['time', 'place'],
+  ['possess', 'num', 'pl', 'poss'],
+  ['cause', 'conj', 'ifcl'],
+]
+const TOP_STEP = DRAWS.length + 1
+/** A sentence with this word gets no verdict. */
+const SILENCES_THE_JUDGE = /\btimeout\b/i
+const SECONDS_A_SENTENCE = 60
+
+const machineOf = perPupil('sentenceRuns', 1, (): { run?: Run } => ({}))
+const recordsOf = (id: string) => allWrittenSentences().filter(({ studentId }) => studentId === id)
+
+/** The same in every round of a run. */
+const shuffled = <Entry>(entries: readonly Entry[], { runNo }: Run, salt: number) =>
+  seededShuffle(entries, sentenceSeed('run', runNo, salt))
+
+const verbOf = (run: Run) => shuffled(SENTENCE_VERBS, run, 0)[0].base
+
+/** Every pass doubles what is at stake. */
+const runView = ({ runNo, steps, banked, status }: Run): SentenceRun => ({
+  ...{ runNo, steps, banked, status },
+  ...{ stepNo: Math.min(steps + 1, TOP_STEP), stepValue: Math.max(1, banked), topStep: TOP_STEP },
+})
+
+function roundOf(run: Run): SentenceRound {
+  const verb = verbOf(run)
+  const verbRing = shuffled(SENTENCE_VERBS, run, 1).map(({ base }) => base)
+  const requirements = run.requirements.map((key) => grammarFeatureOf(key)!)
+  const rings = { verbRing, verbIdx: verbRing.indexOf(verb), reqRing: shuffled(GRAMMAR_FEATURES, run, 2) }
+  return { roundNo: run.roundNo, verb, ...rings, requirements, req: requirements.at(-1) ?? null, run: runView(run) }
+}
+
+/** The round that waits for a sentence, drawn now if the last one was passed. */
+function goOn(run: Run): SentenceRound {
+  if (run.verdict) {
+    run.requirements.push(shuffled(DRAWS[run.steps - 1], run, 2 + run.steps)[0])
+    run.roundNo++
+    run.verdict = undefined
+  }
+  return roundOf(run)
+}
+
+/** Only what the page's own checks can see; whether the sentence reads well is beyond this judge. */
+function faultsOf(run: Run, text: string): [fault: string, reason: string][] {
+  const verb = verbOf(run)
+  const check = sentencePreCheck(text, verb, run.requirements)
+  const faults: [string, string][] = []
+  if (!check.verb.used) faults.push(['verb', `句子里没有用上 ${verb}，它的变形也没有出现。`])
+  if (!check.hasSubject) faults.push(['subject', '句首没有主语：先写出是谁做这件事。'])
+  for (const { k, state } of check.reqs) {
+    if (state === 'pending') faults.push(['req', `没有做到「${grammarFeatureName(k)}」。`])
+  }
+  return faults
+}
+
+function payOut(studentId: string, run: Run): SentenceCashResult {
+  const paid = earnBeans(studentId, run.banked, 'sentence', { note: '句子补全' })
+  recordsOf(studentId).findLast(({ runNo }) => runNo === run.runNo)!.paid = paid
+  run.payout = { amount: run.banked, paid }
+  run.status = 'cashed'
+  run.banked = 0
+  return run.payout
+}
+
+answer<typeof sentenceApi.start, { resume?: boolean }>('POST /students/:id/sentence/start', ({ pupil, body }) => {
+  const machine = machineOf(pupil._id)
+  if (body.resume && machine.run?.status === 'active') return goOn(machine.run)
+  const records = recordsOf(pupil._id)
+  const runNo = 1 + (machine.run?.runNo ?? Math.max(0, ...records.map((record) => record.runNo)))
+  const roundNo = 1 + (machine.run?.roundNo ?? records.length)
+  machine.run = { runNo, roundNo, steps: 0, banked: 0, status: 'active', requirements: [] }
+  return roundOf(machine.run)
+})
+
+answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
+  'POST /students/:id/sentence/submit',
+  ({ pupil: { _id: studentId }, body: { roundNo, text } }) => {
+    const { run } = machineOf(studentId)
+    if (run?.roundNo !== roundNo) throw badRequest('这一轮已经过去了，请重新开始一串')
+    if (run.verdict) return run.verdict
+    if (run.status !== 'active') throw badRequest('这一串已经结束了，请重新开始一串')
+    if (countEnglishWords(text) < 2) return { blocked: true, message: '一句话至少要有主语和谓语两个词。' }
+
+    const { runNo, stepNo, stepValue: value } = runView(run)
+    const requirements = [...run.requirements]
+    const record = {
+      studentId,
+      runNo,
+      stepNo,
+      verb: verbOf(run),
+      req: requirements.at(-1),
+      requirements,
+      text,
+      ...dated(),
+    }
+    bookTraining(studentId, 'sentence-en', { seconds: SECONDS_A_SENTENCE })
+    if (SILENCES_THE_JUDGE.test(text)) {
+      fileByTime(allWrittenSentences(), { ...record, verdict: 'unjudged', bankedAfter: run.banked })
+      return { verdict: 'unjudged', judgeSkipped: 'timeout', settle: { stepNo, banked: run.banked }, run: runView(run) }
+    }
+
+    const found = faultsOf(run, text)
+    const isPassed = found.length === 0
+    const verdict = isPassed ? 'pass' : 'fail'
+    const met = requirements.map((key) => `做到了「${grammarFeatureName(key)}」。`)
+    const reasons = isPassed ? [`有主语，也用上了 ${record.verb}。`, ...met] : found.map(([, reason]) => reason)
+    const delta = isPassed ? value : -run.banked
+    run.banked += delta
+    if (isPassed) run.steps++
+    else run.status = 'failed'
+    const { banked } = run
+    const faults = [...new Set(found.map(([fault]) => fault))]
+    const beans = { nominalBeans: isPassed ? value : undefined, runDelta: delta, bankedAfter: banked }
+    fileByTime(allWrittenSentences(), { ...record, verdict, reasons, faults, ...beans })
+
+    const autoCash = run.steps === TOP_STEP
+    const settle = { stepNo, value, delta, banked, autoCash, paid: autoCash ? payOut(studentId, run).paid : 0 }
+    const nextToken = run.status === 'active' ? `after-${roundNo}` : undefined
+    run.verdict = { verdict, reasons, settle, run: runView(run), nextToken }
+    return run.verdict
+  },
+)
+
+answer<typeof sentenceApi.next, { token: string }>('POST /students/:id/sentence/next', ({ pupil, body }) => {
+  const { run } = machineOf(pupil._id)
+  if (run?.status !== 'active' || run.verdict?.nextToken !== body.token)
+    throw badRequest('这一步已经取过，或者这一串已经结束')
+  return goOn(run)
+})
+
+answer<typeof sentenceApi.cash, { runNo?: number }>('POST /students/:id/sentence/cash', ({ pupil, body }) => {
+  const { run } = machineOf(pupil._id)
+  const isMeant = run && (body.runNo ?? run.runNo) === run.runNo
+  if (!isMeant || !(run.payout || run.banked)) throw badRequest('这一串没有可以收下的糖豆')
+  return run.payout ?? payOut(pupil._id, run)
+})
+
+answer<typeof sentenceApi.stats>('GET /students/:id/sentence/stats', ({ pupil }) => {
+  const { run } = machineOf(pupil._id)
+  const rounds = recordsOf(pupil._id).map((record, at) => ({ ...record, roundNo: at + 1, scored: record.stepNo > 1 }))
+  const count = (wanted: string) => countOf(rounds, ({ verdict }) => verdict === wanted)
+  const pass = count('pass')
+  return {
+    total: rounds.length,
+    scored: countOf(rounds, ({ scored }) => scored),
+    pass,
+    passRate: pass && pass / (pass + count('fail')),
+    unjudged: count('unjudged'),
+    paidTotal: sumOf(rounds, ({ paid = 0 }) => paid),
+    run: run && runView(run),
+    recent: rounds.slice(-12).reverse(),
+  }
+})

@@ -1,0 +1,108 @@
+import { randomUUID } from 'node:crypto'
+import type {
+  WordformAnswer,
+  WordformAnswerResult,
+  WordformItemKind,
+  WordformStart,
+  wordformApi,
+} from '#api/wordformApi.ts'
+import { earnBeans } from '#model/beans.ts'
+import { dated } from '#model/days.ts'
+import { countOf, sumOf } from '#model/sums.ts'
+import { bookTraining } from '#model/trainingGoals.ts'
+import { scheduleWord } from '#model/vocabulary.ts'
+import { itemOf, judge, kindFor } from '#model/wordformItems.ts'
+import { pairAnswersOf, pairStandingOf } from '#model/wordforms.ts'
+import { CONVERSION_PAIRS, type ConversionPair } from '#seed/wordFamilies.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+import { perPupil } from '#server/store.ts'
+
+interface Session extends Pick<WordformStart, 'mode' | 'familyId'> {
+  plan: { pairId: string; kind: WordformItemKind }[]
+  /** The index of the item that waits for its answer. */
+  at: number
+  /** Given once more to a page that never got it. */
+  lastReply?: WordformAnswerResult
+}
+
+const ROUND_LENGTH = 12
+/** An answer tells nothing of the time that it took. */
+const SECONDS_AN_ITEM = 30
+const MIXED_KINDS: WordformItemKind[] = ['T1', 'T2', 'T3', 'T4', 'T5', 'T6']
+const CHINESE_KINDS: WordformItemKind[] = ['T5', 'T5', 'T6']
+
+const sessionsOf = perPupil('wordformSessions', 1, (): Record<string, Session> => ({}))
+const findPair = (id: string) => CONVERSION_PAIRS.find(({ pairId }) => pairId === id)!
+
+/** Due pairs, then new ones, then the rest; within each, one of every family before the second of any. */
+function pairsFor(studentId: string, { mode, familyId }: WordformStart): ConversionPair[] {
+  if (mode === 'family') return CONVERSION_PAIRS.filter(({ family }) => family.familyId === familyId)
+  const ranked = CONVERSION_PAIRS.map((pair) => {
+    const { isDue, reps } = pairStandingOf(studentId, pair)
+    return { pair, need: isDue ? 0 : reps ? 2 : 1, place: pair.family.forms.indexOf(pair.to) }
+  })
+  return ranked
+    .filter(({ need }) => mode !== 'review' || need === 0)
+    .sort((one, other) => one.need - other.need || one.place - other.place)
+    .slice(0, ROUND_LENGTH)
+    .map(({ pair }) => pair)
+}
+
+/** The kinds take turns; each gets the first pair that can be asked in its way. */
+function planFor(studentId: string, options: WordformStart): Session['plan'] {
+  const kinds = options.mode === 'zh' ? CHINESE_KINDS : MIXED_KINDS
+  const left = pairsFor(studentId, options)
+  return Array.from({ length: left.length }, (_, at) => {
+    const wanted = kinds[at % kinds.length]
+    const fitting = left.findIndex((pair) => kindFor(pair, wanted) === wanted)
+    const [pair] = left.splice(Math.max(0, fitting), 1)
+    return { pairId: pair.pairId, kind: kindFor(pair, wanted) }
+  })
+}
+
+const nextItemOf = ({ plan, at }: Session) =>
+  plan[at] ? itemOf(findPair(plan[at].pairId), plan[at].kind, at, plan.length) : null
+
+answer<typeof wordformApi.start, WordformStart>('POST /students/:id/wordform/session/start', ({ pupil, body }) => {
+  const { mode, familyId, resumeSessionId } = body
+  const sessions = sessionsOf(pupil._id)
+  const [sessionId, session] = Object.entries(sessions).find(
+    ([id, old]) => id === resumeSessionId && old.mode === mode && old.familyId === familyId && nextItemOf(old),
+  ) ?? [randomUUID(), { mode, familyId, plan: planFor(pupil._id, body), at: 0 }]
+  sessions[sessionId] = session
+  const answers = pairAnswersOf(pupil._id).filter((one) => one.sessionId === sessionId)
+  return {
+    sessionId,
+    nextItem: nextItemOf(session),
+    answeredCount: session.at,
+    correctCount: countOf(answers, ({ isRight }) => isRight),
+    candyIssued: sumOf(answers, ({ candy }) => candy),
+    planDegraded: mode === 'review' && session.plan.length < ROUND_LENGTH,
+  }
+})
+
+answer<typeof wordformApi.answer, WordformAnswer>(
+  'POST /students/:id/wordform/session/:sessionId/answer',
+  ({ pupil: { _id: studentId }, params: { sessionId }, body }) => {
+    const session = sessionsOf(studentId)[sessionId]
+    if (!session?.plan) throw notFound('这一轮')
+    if (session.lastReply && body.idx === session.at - 1) return session.lastReply
+    if (body.idx !== session.at || !nextItemOf(session)) throw badRequest('这道题不在作答中')
+
+    const { pairId, kind } = session.plan[session.at++]
+    const pair = findPair(pairId)
+    const verdict = judge(pair, kind, body)
+    const { result: isRight, errorKind } = verdict
+    const candy = earnBeans(studentId, isRight ? pair.difficulty : 1, 'wordform', { note: '词性转换' })
+    pairAnswersOf(studentId).push({ sessionId, pairId, isRight, errorKind, candy, ...dated() })
+    if (!isRight) scheduleWord(studentId, pair.to.word)
+    const nextItem = nextItemOf(session)
+    bookTraining(studentId, 'wordform-en', { seconds: SECONDS_AN_ITEM, finished: nextItem ? 0 : 1 })
+
+    const advance = pairStandingOf(studentId, pair).intervalDays
+    const progress = { nextItem, answeredCount: session.at, completed: !nextItem }
+    session.lastReply = { ...verdict, advance, reward: { candy }, ...progress }
+    return session.lastReply
+  },
+)

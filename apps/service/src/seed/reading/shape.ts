@@ -1,0 +1,57 @@
+import type { PassageStatus } from '#api/readingAdminApi.ts'
+
+export interface PassageQuestion {
+  sentenceIndex: number
+  question: string
+  /** The translation, or for modern Chinese the answer to the question. */
+  reference: string
+  keyPoints: { text: string; words: string[] }[]
+}
+
+export interface Passage {
+  id: string
+  title: string
+  author: string
+  subject: string
+  genre: string
+  stage: string
+  gradeRange: number[]
+  status: PassageStatus
+  sourceRef: string
+  copyright: string
+  sentences: { index: number; text: string; paragraphIndex: number }[]
+  questions: PassageQuestion[]
+}
+
+/**
+ * The sentence (¶ begins a paragraph), what is asked about it, the reference answer, and its key points. A key point
+ * is `what it is=word|word`: an answer that holds one of the words has it.
+ */
+type Line = [text: string, question: string, reference: string, ...keyPoints: string[]]
+
+type Head = Pick<Passage, 'id' | 'title' | 'author' | 'gradeRange' | 'sourceRef'> & Partial<Pick<Passage, 'copyright'>>
+
+export const passagesOfKind =
+  (subject: string, genre: string) =>
+  (head: Head, lines: Line[]): Passage => {
+    const [first] = head.gradeRange
+    let paragraphIndex = 1
+    return {
+      copyright: '公有领域',
+      ...head,
+      subject,
+      genre,
+      stage: first <= 6 ? 'primary' : first <= 9 ? 'junior' : 'senior',
+      status: 'active',
+      sentences: lines.map(([text], at) => {
+        if (text.startsWith('¶')) paragraphIndex++
+        return { index: at + 1, text: text.replace('¶', ''), paragraphIndex }
+      }),
+      questions: lines.map(([, question, reference, ...points], at) => ({
+        sentenceIndex: at + 1,
+        question,
+        reference,
+        keyPoints: points.map((point) => ({ text: point.split('=')[0], words: point.split('=')[1].split('|') })),
+      })),
+    }
+  }

@@ -1,0 +1,58 @@
+import { useEffect } from 'react'
+import { persistedKey, usePersistentState } from '#kit/forms/persistentState.ts'
+import { webStorage } from '#service/store.ts'
+import { itemKeyOf, passKeyOf, type ReciteItem, usesTypingSlots } from './recite.ts'
+import { migratePassed, type Peeks, peekLockLeft, prunePeeks, type Records, settleCard } from './reciteSchedule.ts'
+
+const OLDER_KEY = persistedKey('recite.passed')
+const NONE = {}
+
+const isMap = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const orNone = <T>(stored: T): T | typeof NONE => (isMap(stored) ? stored : NONE)
+
+/** Reads the passes of the older store and removes it. */
+function takeOlderPasses(): Records {
+  const text = webStorage.get(OLDER_KEY)
+  if (!text) return NONE
+  webStorage.remove(OLDER_KEY)
+  try {
+    return migratePassed(orNone(JSON.parse(text)))
+  } catch {
+    return NONE
+  }
+}
+
+export type ReciteProgress = ReturnType<typeof useReciteProgress>
+
+/** What was passed and peeked at on this device, whoever is signed in. */
+export function useReciteProgress(unitId: string) {
+  const [storedRecords, setRecords] = usePersistentState<Records>('recite.progress', NONE)
+  const [storedPeeks, setPeeks] = usePersistentState<Peeks>('recite.peeks', NONE, (live) => prunePeeks(orNone(live)))
+  const records: Records = orNone(storedRecords)
+  const peeks: Peeks = orNone(storedPeeks)
+
+  useEffect(() => {
+    const older = takeOlderPasses()
+    if (Object.keys(older).length > 0) setRecords((current) => ({ ...older, ...orNone(current) }))
+  }, [setRecords])
+
+  return {
+    records,
+    peeks,
+    lockLeft: (item: ReciteItem | undefined, now: number) => (item ? peekLockLeft(peeks[itemKeyOf(item)], now) : 0),
+    settle(item: ReciteItem, know: boolean, reason: 'forgot' | 'peek' = 'forgot') {
+      const key = passKeyOf(unitId, item)
+      const now = Date.now()
+      setRecords((stored) => {
+        const current: Records = orNone(stored)
+        return { ...current, [key]: settleCard(current[key], know, now, reason) }
+      })
+    },
+    markPeek(item: ReciteItem) {
+      const now = Date.now()
+      if (usesTypingSlots(item)) setPeeks((current) => ({ ...orNone(current), [itemKeyOf(item)]: now }))
+    },
+  }
+}

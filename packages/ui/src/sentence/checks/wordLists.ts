@@ -1,0 +1,130 @@
+// The words that the detectors know, in lower case and with contractions written out, as the word splitter yields them.
+
+export type WordList = ReadonlySet<string>
+
+export const words = (list: string): WordList => new Set(list.trim().split(/\s+/))
+
+export const PAST_BE_FORMS = words('was were')
+export const PRESENT_BE_FORMS = words('am is are')
+export const PASSIVE_BE_FORMS = words('am is are was were being')
+export const PERFECT_HAVE_FORMS = words('have has')
+export const PERFECT_PROGRESSIVE_AUXILIARIES = words('have has had')
+export const MODAL_VERBS = words('can could may might must shall should will would ought')
+export const NEGATION_WORDS = words(
+  'not never no neither nor nobody nothing none nowhere hardly seldom rarely scarcely',
+)
+
+export const PAST_TIME_WORDS = words('yesterday ago last earlier previously formerly')
+export const PRESENT_TIME_WORDS = words(
+  'now nowadays every always usually often sometimes seldom daily weekly currently',
+)
+export const TIME_WORDS = words(`
+  today tonight tomorrow yesterday now nowadays then soon later ago already yet recently lately early earlier late
+  always usually often sometimes seldom daily weekly monthly yearly immediately finally currently suddenly forever
+  morning mornings noon afternoon afternoons evening evenings night nights midnight o'clock
+  minute minutes hour hours day days week weeks weekday weekdays weekend weekends month months year years
+  monday tuesday wednesday thursday friday saturday sunday
+  mondays tuesdays wednesdays thursdays fridays saturdays sundays
+  january february march april june july august september october november december
+  spring summer autumn winter holiday holidays before after during until`)
+
+export const IRREGULAR_PLURALS = words(`
+  children men women people feet teeth mice geese oxen sheep deer cattle police
+  policemen policewomen firemen postmen fishermen businessmen gentlemen snowmen grandchildren`)
+
+/** Adverbs, pronouns, uncountable nouns and names, and the verb forms that pupils use most. */
+export const NON_PLURAL_S_WORDS = words(`
+  always sometimes perhaps besides towards afterwards backwards forwards upstairs downstairs indoors outdoors nowadays
+  overseas whereas hers ours yours theirs thanks news maths mathematics physics politics economics gymnastics
+  series species lens christmas canvas james thomas charles
+  does goes says gets makes takes comes gives knows thinks wants needs likes loves hates feels looks seems becomes
+  keeps lives tells asks helps tries enjoys eats reads writes sings runs sees buys brings begins teaches learns
+  let's that's there's here's what's who's where's how's`)
+
+export const OBJECT_NOUNS = words(`
+  apple apples banana bananas orange oranges pear pears grapes strawberries fruit vegetables carrots tomatoes potatoes
+  bread rice noodles dumplings meat beef pork chicken fish egg eggs cake cakes cookies candy chocolate pizza soup food
+  breakfast lunch dinner supper water milk tea coffee juice
+  book books story stories poem poems novel novels newspaper newspapers magazine magazines letter letters email emails
+  diary notes words word sentences homework housework work exercises lessons questions answers
+  english chinese maths math history science physics music art song songs picture pictures photos maps
+  tv television film films movie movies cartoons video videos game games news
+  football basketball tennis ball balls kite kites toy toys gift gifts presents flower flowers tree trees plants
+  clothes shoes socks glasses hats jeans dishes plates cups bottles bag bags boxes keys money tickets pens pencils
+  car cars bus buses bike bikes bicycles train trains plane planes boats horse horses
+  dog dogs cat cats bird birds animals pets house houses rooms windows bridges roads
+  friend friends people children students classmates teachers parents grandparents mum mom dad grandma grandpa`)
+
+export const OBJECT_OPENERS = words(`
+  some any many much more most few little several all both each every another other others no enough lots plenty
+  you something anything nothing everything someone anyone everyone somebody anybody everybody nobody
+  myself yourself himself herself itself ourselves yourselves themselves what`)
+
+export const OBJECT_PRONOUNS = words('it them him her us me this that these those')
+export const OBJECT_SKIP_WORDS = words('in on at to for with by because and but or when if')
+export const ARTICLES = words('a an the')
+export const POSSESSIVE_WORDS = words('my your his her its our their mine yours hers ours theirs')
+
+export const NUMBER_WORDS = words(`
+  zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen
+  eighteen nineteen twenty thirty forty fifty sixty seventy eighty ninety hundred hundreds thousand thousands
+  million millions billion dozen first second third fourth fifth sixth seventh eighth ninth tenth eleventh twelfth
+  twentieth`)
+
+export const PLACE_PREPOSITIONS = words(`
+  in on at to into onto from near by beside behind under over above below inside outside around across along through
+  between among opposite`)
+
+export const PLACE_NOUNS = words(`
+  home house flat apartment room bedroom bathroom kitchen garden yard balcony floor roof door window wall corner
+  bed sofa chair desk table shelf box bag fridge blackboard
+  school class classroom library playground lab office gym canteen hall stage university college
+  park zoo farm field forest grass tree trees hill hills mountain mountains lake river sea ocean beach island pool sky
+  street road bridge square city town village country countryside world
+  shop store supermarket market mall bookstore bookshop restaurant cafe hotel hospital bank cinema theatre theater
+  museum stadium factory station airport bus train car plane boat
+  china beijing shanghai guangzhou shenzhen england london america canada australia japan france paris`)
+
+export const COMPARATIVE_WORDS = words('more less worse')
+
+export const NON_COMPARATIVE_ER_WORDS = words(`
+  after over under never ever other another either neither whether rather together however whatever whenever
+  father mother brother sister daughter grandfather grandmother teacher worker farmer driver writer singer dancer
+  player reader runner swimmer speaker leader owner partner member officer engineer manager waiter stranger
+  water paper letter number dinner supper summer winter weather river flower tiger computer answer corner center
+  finger shoulder hamburger butter ruler eraser sweater poster soccer chapter matter order power tower
+  september october november december remember enter offer prefer wonder consider discover cover`)
+
+export const NON_SUPERLATIVE_EST_WORDS = words(`
+  forest rainforest guest chest interest contest protest request suggest harvest honest dishonest modest earnest
+  arrest invest digest quest conquest northwest southwest everest`)
+
+export const NON_POSSESSIVE_S_WORDS = words("let's that's there's here's what's who's where's when's why's how's")
+
+export const REFLEXIVE_PRONOUNS = words(
+  'myself yourself himself herself itself oneself ourselves yourselves themselves',
+)
+
+export const INDEFINITE_PRONOUNS = words(`
+  something anything nothing everything someone anyone everyone somebody anybody nobody everybody
+  some any none all both each either neither another others many much few several`)
+
+export const PREPOSITIONS = words(`
+  about above across after against along among around at before behind below beside between beyond by despite during
+  except for from in inside into near of off on onto opposite outside over since through throughout to toward towards
+  under until upon with within without`)
+
+export const DEGREE_ADVERBS = words(`
+  very really quite too so rather pretty fairly almost nearly enough much extremely completely totally absolutely
+  entirely fully greatly highly deeply terribly slightly hardly barely`)
+
+export const COORDINATING_CONJUNCTIONS = words('and but or so yet nor')
+export const RESULT_WORDS = words('therefore thus hence consequently accordingly')
+
+export const SENTENCE_SUBJECT_WORDS = words('i you he she it we they there who everyone someone nobody people')
+export const SENTENCE_DETERMINERS = words(
+  'the a an my your his her its our their this that these those some many two three every each',
+)
+export const AUXILIARIES = words(
+  'is are was were am do does did have has had can could will would should must may might shall',
+)

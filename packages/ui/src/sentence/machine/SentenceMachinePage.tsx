@@ -1,0 +1,113 @@
+import { useMemo, useState } from 'react'
+import { aggregateSkillEffects } from '#domain/skills.ts'
+import { classes } from '#kit/controls/classes.ts'
+import { PageHead } from '#kit/controls/PageHead.tsx'
+import { useCurrentStudentId } from '#kit/data/pupil.ts'
+import { LoadErrorState } from '#kit/data/StateBoxes.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
+import { skillsApi } from '#service/api/skillsApi.ts'
+import { RequirementRingCards, VerbRingCells } from '../board/Rings.tsx'
+import {
+  previewRequirementRing,
+  previewVerbRing,
+  verbCellWindow,
+  visibleRequirementCards,
+} from '../board/ringEntries.ts'
+import type { RingLayout } from '../board/ringLayout.ts'
+import { useStage } from '../board/useStage.ts'
+import { type SentencePreCheck, sentencePreCheck } from '../checks/preCheck.ts'
+import { Confirmation } from './Confirmation.tsx'
+import { Hub } from './Hub.tsx'
+import { isWriting, statusLine } from './machineState.ts'
+import { ResultDialog } from './ResultDialog.tsx'
+import { type SentenceMachine, useSentenceMachine } from './useSentenceMachine.ts'
+import './sentenceMachine.css'
+
+/** How likely the equipped skills are to double a cash-in; 0 where that can't be read. */
+function useDoubleChance(studentId: string | null): number {
+  const skills = useAsyncData(async () => (studentId ? skillsApi.equippedSkills(studentId) : null), [studentId])
+  const items = skills.current?.items ?? []
+  return aggregateSkillEffects(items.map((skill) => ({ ...skill, codes: skill.attributeCodes }))).doubleChance
+}
+
+export function SentenceMachinePage() {
+  const studentId = useCurrentStudentId()
+  const doubleChance = useDoubleChance(studentId)
+  const { measure, layout, hub } = useStage()
+  const machine = useSentenceMachine(studentId, layout)
+  const { phase, stage, round, run, sentence, failedStart, settlement, notice } = machine
+
+  const keys = useMemo(() => round?.requirements.map(({ k }) => k) ?? [], [round])
+  const check = useMemo(() => round && sentencePreCheck(sentence, round.verb, keys), [sentence, round, keys])
+  const frozen = (run?.steps ?? 0) >= 1
+
+  return (
+    <div className="page">
+      {failedStart ? (
+        <LoadErrorState
+          message={failedStart.message || '出错了'}
+          onRetry={() => machine.startRun(failedStart.resume)}
+        />
+      ) : (
+        <>
+          <PageHead title="句子补全" />
+          <div
+            className={classes(
+              'sqm card',
+              isWriting(machine) && 'is-writing',
+              frozen ? 'is-frozen' : 'is-warmup',
+              !hub && 'is-below',
+            )}
+            data-phase={phase}
+            data-stage={stage ?? ''}
+          >
+            <p className="vl-sr-only sr-only" role="status" aria-live="polite" aria-atomic>
+              {statusLine(machine)}
+            </p>
+            <div ref={measure} className="sqm-stage">
+              {layout && <Rings machine={machine} layout={layout} keys={keys} check={check} frozen={frozen} />}
+            </div>
+            <div
+              className={classes('sqm-hub', !hub && 'sqm-hub-below')}
+              style={hub ? { width: hub.w, height: hub.h } : undefined}
+            >
+              <Hub machine={machine} check={check} />
+            </div>
+          </div>
+        </>
+      )}
+      {machine.confirmation && <Confirmation machine={machine} />}
+      {settlement && <ResultDialog machine={machine} settlement={settlement} doubleChance={doubleChance} />}
+      {notice && (
+        <InfoModal open title={notice.title} onClose={() => machine.change({ notice: null })}>
+          {notice.body}
+        </InfoModal>
+      )}
+    </div>
+  )
+}
+
+interface RingsProps {
+  machine: SentenceMachine
+  layout: RingLayout
+  keys: string[]
+  check: SentencePreCheck | null
+  frozen: boolean
+}
+
+const NO_STATES: SentencePreCheck['reqs'] = []
+
+function Rings({ machine: { round, phase, stage, lit }, layout, keys, check, frozen }: RingsProps) {
+  const [preview] = useState(() => ({ verbRing: previewVerbRing(), reqRing: previewRequirementRing(), verbIdx: -1 }))
+  const { verbRing, reqRing, verbIdx } = round ?? preview
+  const cards = useMemo(() => visibleRequirementCards(reqRing, layout.K, keys), [reqRing, layout, keys])
+  const indices = useMemo(() => verbCellWindow(verbRing.length, layout.N, verbIdx), [verbRing, layout, verbIdx])
+  const spinOf = (ring: typeof stage) => ({ layout, spinning: stage === ring, lit: stage === ring ? lit : -1 })
+  return (
+    <>
+      <RequirementRingCards {...spinOf('req')} cards={cards} requiredKeys={keys} states={check?.reqs ?? NO_STATES} />
+      <VerbRingCells {...spinOf('verb')} {...{ indices, verbRing, verbIdx, phase, frozen }} />
+    </>
+  )
+}
