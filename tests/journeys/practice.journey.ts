@@ -111,7 +111,7 @@ test.each([
     { scope: { scopeType: 'req' } },
   ],
   ['a wrong question of a paper', `remedy=${paperRow}`, '错题重练', '返回试卷 →', { topic: '等腰三角形' }],
-  ['a theorem', 'thm=isosceles&k=proof', '定理练习 · 等腰三角形的性质', '返回定理卡 →', null],
+  ['a theorem', 'thm=vieta&k=proof', '定理练习 · 韦达定理', '返回定理卡 →', null],
 ])('questions are made for %s', async (_source, query, title, end, session) => {
   await practise(query)
   await page.getByRole('heading', { name: title }).waitFor()

@@ -76,7 +76,8 @@ export async function startProgram(
   const ended = new Promise<number | null>((resolve) => child.once('exit', resolve)).finally(() => {
     isRunning = false
   })
-  while (readPort(portFile) === before) {
+  // At a restart the file is empty for a moment.
+  while ([before, undefined].includes(readPort(portFile))) {
     if (!isRunning) throw new Error(`The program ended at once:\n${output}`)
     await pause(50)
   }

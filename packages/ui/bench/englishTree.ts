@@ -1,5 +1,6 @@
-// Frames and growth cuts of a tree as large as the largest: 1,000 leaves, 1,500 segments and 1,500 root words.
+// Frames, growth cuts, layout edits and searches of a tree as large as the largest: 1,000 leaves, 1,500 segments and 1,500 root words.
 
+import { mergeTreeEdits } from '#englishTree/edits/mergeTreeEdits.ts'
 import { buildTreeGridIndex } from '#englishTree/model/grid.ts'
 import { cutTreeScene } from '#englishTree/model/growthCut.ts'
 import type { Rect } from '#englishTree/model/segments.ts'
@@ -7,6 +8,7 @@ import { fitViewport, lodForZoom } from '#englishTree/model/viewport.ts'
 import { paintBranchLabels } from '#englishTree/paint/branchLabels.ts'
 import { paintTreeBranches } from '#englishTree/paint/paintTree.ts'
 import { paintRootWordLabels } from '#englishTree/paint/rootWordLabels.ts'
+import { searchRootWords } from '#englishTree/search/searchRootWords.ts'
 import type { TreeSceneData } from '#service/api/englishTreeApi.ts'
 import { growTree } from '../../../apps/service/src/seed/englishTree/growTree.ts'
 
@@ -60,6 +62,31 @@ export async function run(): Promise<{ name: string; measured: string; budget: s
   const whole: number[][] = []
   for (let round = 0; round < ROUNDS; round++) whole.push(await drag(1, fit.cx, fit.cy))
   const near = await drag(20, 300, 1100)
+
+  const timed = (work: () => unknown) => {
+    const start = performance.now()
+    work()
+    return performance.now() - start
+  }
+  const branch = data.nodes.find(({ kind }) => kind === 'primary')!.id
+  const turned = (scene: TreeSceneData, r: number) => mergeTreeEdits(scene, data.nodes, { [branch]: { r, s: 1.1 } })
+  const edits: number[] = []
+  for (let k = 0; k < FRAMES; k++) {
+    await nextFrame()
+    edits.push(
+      timed(() => {
+        const view = { ...SIZE, ...fit, data: turned(data, k), dpr: DPR, lod: 0, taken: [] }
+        paintTreeBranches(ctx, { ...view, leafStages })
+        paintBranchLabels(ctx, view)
+        paintRootWordLabels(ctx, view)
+      }),
+    )
+  }
+  // Words that don't name their root have to be matched with the nearest one.
+  const unowned = { ...data, rootWords: data.rootWords!.map(({ b, ...word }) => word) }
+  const speedUp = timed(() => turned(unowned, 1)) / timed(() => turned(unowned, 2))
+  const words = [...data.rootWords!, ...data.rootWords!].slice(0, 2000)
+  const searches = [...'abcdefghijklmnopqrstuvwxyz'].map((letter) => timed(() => searchRootWords(words, letter)))
   canvas.remove()
 
   /** Times of cuts while the growth slider is drawn up. */
@@ -93,5 +120,13 @@ export async function run(): Promise<{ name: string; measured: string; budget: s
     },
     within('first growth cut of the English tree', first, 200),
     within('later growth cuts, 95 of 100', best(cuts, 0.95), 10),
+    within('a branch dragged in edit mode, merged and redrawn, median', quantile(edits, 0.5), 16),
+    {
+      name: 'second layout merge, times faster than the first',
+      measured: speedUp.toFixed(0),
+      budget: '≥ 5',
+      ok: speedUp >= 5,
+    },
+    within('search in 2,000 root words, 95 of 100', quantile(searches, 0.95), 3),
   ]
 }

@@ -16,7 +16,7 @@ export const contributedDrafts = (): (QuestionDraft & { photoEntryId: string })[
     content: SPEED,
     status: 'promoted',
     knowledgePointName: '速度',
-    matchedTemplate: { templateId: 'tpl-physics-01' },
+    matchedTemplate: { templateId: 'tpl-physics-bridge-2' },
     promotedQuestionId: 'q-contributed-2',
   },
 ]

@@ -10,7 +10,7 @@ const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
   difficulty: 4,
   formSource: 'bank',
   fingerprint: `fp-${question._id}`,
-  templateInfo: { template_id: `tpl-${question._id.split('-')[1]}-01` },
+  templateInfo: { template_id: question._id.replace(/^q-/, 'tpl-') },
   knowledgePointIds: [question._id.replace(/^q-/, 'node-').replace(/-\d+$/, '')],
   keyPoints: keys.map(([text, expectation]) => ({ text, expectation })),
   sixLayerAnalysis: layers && {

@@ -33,6 +33,8 @@ export const SELF_REVIEW_MIN_LENGTH = 20
 export const SELF_REVIEW_MAX_LENGTH = 300
 
 export const QUESTION_DIFFICULTY_LEVELS = 10
+/** With this many valid reports a template is itself under suspicion. */
+export const TEMPLATE_REPORT_ALERT_THRESHOLD = 3
 /** The `questionKind` of a promotion-exam question. */
 export const PROMOTION_EXAM_KIND = 'promotion_exam'
 export const TIP_MAX_LENGTH = 120

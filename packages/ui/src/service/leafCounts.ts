@@ -1,19 +1,27 @@
 import { windowStorage } from './store.ts'
 
-const LEAF_COUNTS_KEY = 'vellora.english-tree.leafcounts.v1'
+const ENGLISH_TREE_LEAF_COUNTS_KEY = 'vellora.english-tree.leafcounts.v1'
 const MAX_AGE_MS = 2 * 60 * 60 * 1000
 const MAX_AHEAD_MS = 60 * 1000
 
+interface EnglishTreeLeafCounts {
+  /** The growth value at which they were counted. */
+  g: number
+  at: number
+  counts: Record<string, number>
+}
+
 /** Keeps how many leaves each twig of the English tree carries, for the next answers that are sent. */
-export function storeEnglishTreeLeafCounts(generation: number, counts: Record<string, number>): void {
-  windowStorage.setJson(LEAF_COUNTS_KEY, { g: generation, at: Date.now(), counts })
+export function storeEnglishTreeLeafCounts(growth: number, counts: Record<string, number>): void {
+  const record: EnglishTreeLeafCounts = { g: growth, at: Date.now(), counts }
+  windowStorage.setJson(ENGLISH_TREE_LEAF_COUNTS_KEY, record)
 }
 
 /** Adds the leaf counts to an answer when the tree was seen lately. */
 export function withEnglishTreeLeafCounts<Payload extends object>(
   payload: Payload,
 ): Payload & { englishTreeLeafCounts?: Record<string, number> } {
-  const stored = windowStorage.getJson(LEAF_COUNTS_KEY) as { at?: unknown; counts?: unknown } | null
+  const stored = windowStorage.getJson(ENGLISH_TREE_LEAF_COUNTS_KEY) as { at?: unknown; counts?: unknown } | null
   const at = stored?.at
   if (typeof at !== 'number' || !Number.isFinite(at)) return payload
   const age = Date.now() - at

@@ -1,8 +1,9 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import { CAPABILITY_DIMENSIONS, isProcessDimension } from '#domain/dimensions.ts'
+import { offeredKnowledge } from '#model/contentNodes.ts'
 import { lastDays, within } from '#model/days.ts'
 import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/dimensions.ts'
-import { KNOWLEDGE, POINTS } from '#model/knowledge.ts'
+import { POINTS } from '#model/knowledge.ts'
 import { masteryOf, nodeMasteryOf } from '#model/mastery.ts'
 import { findQuestion } from '#model/questions.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
@@ -12,7 +13,7 @@ import { notFound } from '#server/errors.ts'
 answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupil, query }) => {
   const { _id, grade, stage, academicSystem } = pupil
   if (query.view === 'dimension') return { dimensions: dimensionsOf(_id) }
-  const nodes = KNOWLEDGE.map((node) => ({ ...node, mastery: nodeMasteryOf(_id, node.id) }))
+  const nodes = offeredKnowledge().map((node) => ({ ...node, mastery: nodeMasteryOf(_id, node.id) }))
   return { nodes, grade, stage, academicSystem }
 })
 

@@ -1,6 +1,7 @@
 import type { SyncProgress, SyncSubjectEntry, TextbookSyncView, textbookSyncApi } from '#api/textbookSyncApi.ts'
 import { gradeLabel, stageOfGrade } from '#domain/school.ts'
 import { editionChoices, editionName, PROVINCE_EDITIONS, resolveDefaultEdition } from '#domain/textbooks.ts'
+import { englishTree } from '#model/englishTree.ts'
 import { learnedLineOf, lineAt, linesSetBy, termName, termNow } from '#model/learnedLine.ts'
 import { modeStatsOf } from '#model/mastery.ts'
 import type { Pupil } from '#model/pupils.ts'
@@ -135,6 +136,12 @@ answer<typeof textbookSyncApi.requirementScope>(
   'GET /textbook-sync/:studentId/requirement-scope',
   ({ pupil, query }) => {
     const found = requirementsIn(query)
+    // A grammar point that only the English tree knows.
+    const leaf = !found && query.reqId && englishTree().leaves.find(({ reqId }) => reqId === query.reqId)
+    if (leaf) {
+      const items = [{ reqId: leaf.reqId!, shortName: leaf.shortName! }]
+      return { resolved: true, reqIds: [leaf.reqId!], items, notes: {}, notesTotal: 0, subject: '英语', lessonCount: 0 }
+    }
     const covered = found ?? []
     const subject = found ? subjectOf(covered[0]) : query.subject
     const lessons = lessonsOf(subject ?? '').filter(({ requirement }) => covered.includes(requirement))

@@ -1,42 +1,144 @@
-import type { CnPhraseMark, cnPhrasesApi } from '#api/cnPhrasesApi.ts'
-import { timeAgo } from '#model/days.ts'
+import type { CnPhraseEvaluation, cnPhrasesApi } from '#api/cnPhrasesApi.ts'
+import { bookCredits, requireCredits } from '#model/credits.ts'
+import { today } from '#model/days.ts'
 import { hasHistory } from '#model/pupils.ts'
-import { sumOf } from '#model/sums.ts'
+import { DAY_MS, dueOf, fromNow, type Reviewed, review, unreviewed } from '#model/reviews.ts'
+import { countOf } from '#model/sums.ts'
+import { MASTERED_SCORE } from '#model/vocabulary.ts'
+import { PHRASE_LEVELS, PHRASES, type Phrase } from '#seed/cnPhrases.ts'
+import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
+import { notFound } from '#server/errors.ts'
+import { perPupil } from '#server/store.ts'
 
-const LEVELS = (
-  [
-    ['primary', 320, { needsImprovement: 9, pass: 21, good: 46, excellent: 58 }],
-    ['junior', 320, { needsImprovement: 24, pass: 30, good: 33, excellent: 15 }],
-  ] as const
-).map(([level, N, radar]) => ({
-  level,
-  N,
-  radar,
-  measuredCount: sumOf(Object.values(radar), (count) => count),
-  masteredCount: radar.good + radar.excellent,
-}))
+type Standing = Reviewed & { judgedOn?: string }
 
-const idiom = (text: string, masteryScore: number): CnPhraseMark => ({
-  text,
-  category: 'idiom',
-  level: 'junior',
-  masteryScore,
-})
+/** The judge never has a verdict on this one, so that the pupil's own report can be tried. */
+const UNJUDGED = '巧妙绝伦'
+const PASS_MARK = 80
+const REVIEW_COST = 0.2
+
+/** Score and days until the review. */
+const KNOWN: Record<string, [number, number]> = {
+  锲而不舍: [62, -3],
+  络绎不绝: [66, -1],
+  巧妙绝伦: [71, 0],
+  见微知著: [28, 1],
+  不期而至: [34, 1],
+  相得益彰: [41, 2],
+}
+
+function practised(): Record<string, Standing> {
+  const { chance, whole } = dice(50)
+  const standings: Record<string, Standing> = {}
+  for (const { phraseId, text, level } of PHRASES) {
+    if (!KNOWN[text] && !chance({ primary: 0.9, junior: 0.6, senior: 0 }[level])) continue
+    const [masteryScore, days] = KNOWN[text] ?? [whole(level === 'primary' ? 72 : 62, 97), whole(3, 30)]
+    standings[phraseId] = { masteryScore, reviewCount: 2, streak: 1, nextReviewAt: fromNow(days * DAY_MS - 60_000) }
+  }
+  return standings
+}
+
+const standingsOf = perPupil('cnPhrases', 1, (studentId) => (hasHistory(studentId) ? practised() : {}))
+
+const measuredOf = (studentId: string) =>
+  PHRASES.flatMap((phrase) => {
+    const standing = standingsOf(studentId)[phrase.phraseId]
+    return standing ? [{ ...phrase, ...standing }] : []
+  })
+
+function phraseOf(studentId: string, id: string): [Phrase, Standing] {
+  const phrase = PHRASES.find(({ phraseId }) => phraseId === id)
+  if (!phrase) throw notFound('词条')
+  standingsOf(studentId)[id] ??= unreviewed()
+  return [phrase, standingsOf(studentId)[id]]
+}
 
 answer<typeof cnPhrasesApi.report>('GET /students/:id/cn-phrases/report', ({ pupil }) => {
-  if (!hasHistory(pupil._id)) return null
+  const measured = measuredOf(pupil._id)
+  if (measured.length === 0) return null
+  const scored = (level: string | null, from = 0, below = 101) =>
+    countOf(
+      measured,
+      (each) => (!level || each.level === level) && each.masteryScore >= from && each.masteryScore < below,
+    )
+  const counts = (level: string | null) => ({
+    N: countOf(PHRASES, (each) => !level || each.level === level),
+    measuredCount: scored(level),
+    masteredCount: scored(level, MASTERED_SCORE),
+  })
+  const markOf = ({ text, category, level, masteryScore }: Phrase & Standing) => ({
+    text,
+    category,
+    level,
+    masteryScore,
+  })
   return {
-    overall: {
-      N: sumOf(LEVELS, ({ N }) => N),
-      measuredCount: sumOf(LEVELS, ({ measuredCount }) => measuredCount),
-      masteredCount: sumOf(LEVELS, ({ masteredCount }) => masteredCount),
-    },
-    levels: LEVELS,
-    weakPhrases: [idiom('见微知著', 28), idiom('不期而至', 34), idiom('相得益彰', 41)],
-    atRiskPhrases: [idiom('锲而不舍', 62), idiom('络绎不绝', 66), idiom('巧妙绝伦', 71)].map((mark) => ({
-      ...mark,
-      nextReviewAt: timeAgo(0, '08:00'),
+    overall: counts(null),
+    levels: PHRASE_LEVELS.map((level) => ({
+      level,
+      ...counts(level),
+      radar: {
+        needsImprovement: scored(level, 0, 60),
+        pass: scored(level, 60, MASTERED_SCORE),
+        good: scored(level, MASTERED_SCORE, 85),
+        excellent: scored(level, 85),
+      },
     })),
+    weakPhrases: measured
+      .filter(({ masteryScore }) => masteryScore < 60)
+      .sort((one, other) => one.masteryScore - other.masteryScore)
+      .map(markOf),
+    atRiskPhrases: dueOf(measured).map((each) => ({ ...markOf(each), nextReviewAt: each.nextReviewAt })),
   }
 })
+
+answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, query }) =>
+  dueOf(measuredOf(pupil._id))
+    .filter(({ level }) => !query.level || level === query.level)
+    .slice(0, Number(query.limit) || undefined)
+    .map(({ phraseId, text, category, level }) => ({ phraseId, text, category, level })),
+)
+
+function judge({ text, meaning, cues }: Phrase, explanation: string) {
+  const hits = cues.filter((cue) => explanation.replaceAll(text, '').includes(cue))
+  const passed = hits.length > 0
+  return {
+    ok: true,
+    text,
+    passed,
+    score: passed ? Math.min(100, PASS_MARK + 10 * (hits.length - 1)) : 40,
+    directionCorrect: passed,
+    keyPoints: hits.map((cue) => `说到了“${cue}”这层意思`),
+    missingPoints: passed ? [] : [`还没有说到“${cues[0]}”这层意思`],
+    comment: passed ? '意思抓住了，再用它造一个句子会记得更牢。' : '读一读下面的意思，明天再用自己的话说一遍。',
+    referenceMeaning: meaning,
+  } satisfies CnPhraseEvaluation
+}
+
+answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }>(
+  'POST /students/:id/cn-phrases/review-evaluate',
+  ({ pupil, body }) => {
+    const [phrase, standing] = phraseOf(pupil._id, body.phraseId)
+    if (phrase.text === UNJUDGED) return { ok: false, message: '批改老师这会儿没有给出结果。' }
+    const verdict = judge(phrase, body.answer ?? '')
+    if (standing.judgedOn === today())
+      return { ...verdict, delta: 0, nextReviewAt: standing.nextReviewAt, cached: true }
+
+    const { tenantId, _id: studentId } = pupil
+    requireCredits(tenantId)
+    bookCredits({ tenantId, studentId, type: 'consume', scene: 'cn_phrase_review', amount: -REVIEW_COST })
+    const before = standing.masteryScore
+    const delta = verdict.passed ? Math.min(100 - before, 5 + Math.round((verdict.score - PASS_MARK) / 4)) : 0
+    review(standing, verdict.passed, DAY_MS)
+    Object.assign(standing, { masteryScore: before + delta, judgedOn: today() })
+    return { ...verdict, delta, nextReviewAt: standing.nextReviewAt }
+  },
+)
+
+answer<typeof cnPhrasesApi.flashcardSubmit, { items?: { phraseId: string; isCorrect: boolean }[] }>(
+  'POST /students/:id/cn-phrases/flashcard-submit',
+  ({ pupil, body }) => {
+    for (const { phraseId, isCorrect } of body.items ?? []) review(phraseOf(pupil._id, phraseId)[1], isCorrect, DAY_MS)
+  },
+)

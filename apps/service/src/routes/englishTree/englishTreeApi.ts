@@ -1,5 +1,6 @@
 import type { englishTreeApi } from '#api/englishTreeApi.ts'
-import { growTree } from '#seed/englishTree/growTree.ts'
+import { englishTree } from '#model/englishTree.ts'
+import { switches } from '#model/switches.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
 
@@ -22,7 +23,7 @@ function gridOf(nodes: readonly { id: string; box: number[] }[]): Record<string,
 }
 
 function describeTree() {
-  const { nodes, leaves, ...more } = growTree()
+  const { nodes, leaves, twigs, ...more } = englishTree()
   const ys = nodes.flatMap(({ y, end }) => [y, end[1]])
   const maxX = Math.max(...nodes.flatMap(({ x, end }) => [Math.abs(x), Math.abs(end[0])])) + 60
   const minX = -maxX
@@ -38,7 +39,7 @@ function describeTree() {
       trees: [{ stage: 'junior', nodes }],
       leaves: wordLeaves,
       counts: {
-        slots: wordLeaves.reduce((sum, leaf) => sum + leaf.words.length, 0),
+        slots: wordLeaves.reduce((sum, leaf) => sum + leaf.words!.length, 0),
         primitives: nodes.length + leaves.length,
       },
       sourceHash: 'a3f19c07',
@@ -57,5 +58,9 @@ function describeTree() {
 
 const tree = memory(describeTree)
 
-answer.open<typeof englishTreeApi.snapshot>('GET /english-tree/snapshot', () => tree().snapshot)
-answer.open<typeof englishTreeApi.scene>('GET /english-tree/scene', () => tree().scene)
+answer.open<typeof englishTreeApi.snapshot>('GET /english-tree/snapshot', () =>
+  switches().englishTree ? tree().snapshot : { enabled: false, trees: [], leaves: [] },
+)
+answer.open<typeof englishTreeApi.scene>('GET /english-tree/scene', () =>
+  switches().englishTree ? tree().scene : { enabled: false },
+)

@@ -3,10 +3,12 @@ import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { requireCredits } from '#model/credits.ts'
 import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
+import { englishTree } from '#model/englishTree.ts'
 import { POINTS, pointOf } from '#model/knowledge.ts'
-import { findQuestion, type Question, questionSupply, questionsOfNode } from '#model/questions.ts'
+import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode } from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
 import { askWithin } from '#model/requirementQuestions.ts'
+import { askAboutWord } from '#model/rootWordStudy.ts'
 import { requirementsIn } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
@@ -59,8 +61,13 @@ answer<typeof practiceApi.requirementQuestion, RequirementScope>(
     if (requirements) return askWithin(pupil._id, requirements)
     // What lies outside the syllabus: a point of the bank alone, or a word or a leaf of the English tree.
     if (scope.scopeType !== 'req') throw notFound('练习范围')
+    if (scope.word) return askAboutWord(pupil._id, scope.word)
     const point = POINTS.find((entry) => entry.reqId === scope.reqId)
-    return questionSupply(pupil._id).make(questionsOfNode(point?.id ?? `subject-${scope.subject ?? '英语'}`))
+    const leaf = englishTree().leaves.find(({ reqId }) => reqId === scope.reqId)
+    const questions = questionsOfNode(point?.id ?? `subject-${scope.subject ?? '英语'}`)
+    const forLeaf = (question: Question) =>
+      addQuestion({ ...question, _id: `${question._id}.${scope.reqId}`, reqId: scope.reqId, topic: leaf?.shortName })
+    return questionSupply(pupil._id).make(leaf ? questions.map(forLeaf) : questions)
   },
 )
 

@@ -1,19 +1,24 @@
 import type { theoremPracticeApi } from '#api/theoremPracticeApi.ts'
-import { questionSupply, questionsOfNode } from '#model/questions.ts'
+import { theoremStepsOfLevel } from '#domain/theorems.ts'
+import { addQuestion, questionSupply } from '#model/questions.ts'
+import { theoremQuestion } from '#model/theoremQuestions.ts'
+import { findTheorem } from '#page/theorems/theoremCatalogue.ts'
 import { answer } from '#server/answer.ts'
+import { notFound } from '#server/errors.ts'
 
-const STEPS = ['guess', 'conditions', 'proof', 'example', 'apply', 'archive']
-const STEP_LABELS = ['猜一猜', '精读条件', '证明拆解', '正例反例', '分层应用', '错题自查']
-
-answer<typeof theoremPracticeApi.practice, { stepKey?: string }>(
+answer<typeof theoremPracticeApi.practice, { stepKey?: string; drillIndex?: number }>(
   'POST /students/:id/theorem-practice/:theoremId',
-  async ({ pupil, body }) => {
-    const index = STEPS.indexOf(body.stepKey ?? '')
+  ({ pupil, params, body }) => {
+    const theorem = findTheorem(params.theoremId)
+    if (!theorem) throw notFound('定理')
+    const steps = theoremStepsOfLevel(theorem.level)
+    const index = steps.findIndex(({ key }) => key === body.stepKey)
+    const { question, hint } = theoremQuestion(theorem, steps[index]?.key, body.drillIndex)
     return {
-      question: await questionSupply(pupil._id).make(questionsOfNode('node-math-isosceles')),
-      hint: '先找出哪两条边相等，再说它们所对的角。',
-      origin: { stem: '等腰三角形的性质' },
-      step: index < 0 ? undefined : { index, total: STEPS.length, label: STEP_LABELS[index] },
+      question: questionSupply(pupil._id).serve(addQuestion(question)),
+      hint,
+      origin: { stem: theorem.name },
+      step: index < 0 ? undefined : { index, total: steps.length, label: steps[index].label },
     }
   },
 )

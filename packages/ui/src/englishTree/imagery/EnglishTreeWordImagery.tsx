@@ -1,6 +1,7 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { Button } from '#kit/controls/Button.tsx'
+import { useEscapeFirst } from '../useEscapeFirst.ts'
 import { EntrySections } from './EntrySections.tsx'
 import IMAGERY_CSS from './imagery.css?inline'
 import { imageryOfWord } from './imageryOfWord.ts'
@@ -26,20 +27,6 @@ export function EnglishTreeWordImagery({ word, onClose }: Props) {
     </>,
     document.body,
   )
-}
-
-/** Takes Escape before anything on the page sees it. */
-function useEscapeFirst(onEscape: () => void) {
-  useEffect(() => {
-    const onKeyDown = (event: KeyboardEvent) => {
-      if (event.key !== 'Escape') return
-      event.preventDefault()
-      event.stopImmediatePropagation()
-      onEscape()
-    }
-    window.addEventListener('keydown', onKeyDown, true)
-    return () => window.removeEventListener('keydown', onKeyDown, true)
-  }, [onEscape])
 }
 
 function ImageryCard({ word, onClose }: Props) {

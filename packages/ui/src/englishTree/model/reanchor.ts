@@ -4,23 +4,23 @@ import { round2 } from './numbers.ts'
 import { boundsOf } from './transform.ts'
 
 /** The parameter of the curve's point that is nearest to a point. */
-export function curveAnchorParam(curve: Curve, [px, py]: Point): number {
+export function curveAnchorParam(curve: Curve, [px, py]: Point, samples = 48, steps = 12): number {
   const distance = (t: number) => {
     const [x, y] = bezierPoint(curve, t)
     return (x - px) ** 2 + (y - py) ** 2
   }
   let best = 0
   let least = Number.POSITIVE_INFINITY
-  for (let k = 0; k <= 48; k++) {
-    const d = distance(k / 48)
+  for (let k = 0; k <= samples; k++) {
+    const d = distance(k / samples)
     if (d < least) {
       least = d
-      best = k / 48
+      best = k / samples
     }
   }
-  let low = Math.max(0, best - 1 / 48)
-  let high = Math.min(1, best + 1 / 48)
-  for (let step = 0; step < 12; step++) {
+  let low = Math.max(0, best - 1 / samples)
+  let high = Math.min(1, best + 1 / samples)
+  for (let step = 0; step < steps; step++) {
     const third = (high - low) / 3
     if (distance(low + third) < distance(high - third)) high -= third
     else low += third

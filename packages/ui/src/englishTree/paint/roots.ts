@@ -29,13 +29,17 @@ const endsOfScene = new WeakMap<readonly TreeNode[], Map<TreeNode, Ends>>()
 
 function findEnds(nodes: readonly TreeNode[]): Map<TreeNode, Ends> {
   const startOf = ({ x, y }: TreeNode) => [x, y]
+  // Numbers, not texts: while a branch is dragged this runs in every frame.
+  const ROW = 32_768
+  const spotOf = (point: number[]) => Math.round(point[0]!) + ROW * Math.round(point[1]!)
+  const around = [-ROW, 0, ROW].flatMap((row) => [row - 1, row, row + 1])
   const spots = (pointOf: (node: TreeNode) => number[]) =>
-    new Set(nodes.filter(({ id }) => id).map((node) => pointOf(node).map(Math.round).join()))
+    new Set(nodes.filter(({ id }) => id).map((node) => spotOf(pointOf(node))))
   const starts = spots(startOf)
   const ends = spots(segmentEnd)
-  const near = (point: number[], places: Set<string>) => {
-    const [x, y] = point.map(Math.round) as [number, number]
-    return [-1, 0, 1].some((dx) => [-1, 0, 1].some((dy) => places.has(`${x + dx},${y + dy}`)))
+  const near = (point: number[], places: Set<number>) => {
+    const spot = spotOf(point)
+    return around.some((step) => places.has(spot + step))
   }
   return new Map(
     nodes.map((node) => [

@@ -14,7 +14,8 @@ export interface ScopeCheck {
 
 /** What the visit's scope covers; null in a visit without one. */
 export function useScopeSummary(studentId: string, anchor: SessionAnchor | null): ScopeCheck | null {
-  const scope = anchor?.kind === 'scope' ? anchor.scope : null
+  // A word of the English tree is no part of a textbook, and the question for a summary can't name it.
+  const scope = anchor?.kind === 'scope' && !anchor.scope.word ? anchor.scope : null
   const id = scope && JSON.stringify(scope)
   // biome-ignore lint/correctness/useExhaustiveDependencies: `id` is the scope by its content
   const { data, error } = useAsyncData(

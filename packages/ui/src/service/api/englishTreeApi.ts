@@ -106,7 +106,7 @@ export type TreeSnapshot = {
   leaves: TreeLeaf[]
   counts?: { slots?: number; primitives?: number }
   sourceHash?: string
-  bbox?: unknown
+  bbox?: { stages: SceneBounds[] }
 }
 
 export type EnglishTreeProgress = {
@@ -137,7 +137,7 @@ export type EnglishTreeCandy = {
 
 export type EnglishTreeCandies = { enabled: boolean; items: EnglishTreeCandy[]; threshold?: number }
 
-export type CandyClaim = {
+export type CandyClaimResult = {
   ok: boolean
   reason?: 'CAPPED' | 'NOT_MATURE' | (string & {})
   beans?: number
@@ -196,7 +196,7 @@ export const englishTreeApi = {
     get<unknown>(path`${tree(studentId)}/sentence-drill?leafKey=${leafKey}`),
   candies: (studentId: string) => get<EnglishTreeCandies>(path`${tree(studentId)}/candies`),
   claimCandy: (studentId: string, candyId: string) =>
-    post<CandyClaim>(path`${tree(studentId)}/candies/${candyId}/claim`),
+    post<CandyClaimResult>(path`${tree(studentId)}/candies/${candyId}/claim`),
   sentenceSubmit: (studentId: string, answer: object) =>
     post<unknown>(path`${tree(studentId)}/sentence-drill/submit`, answer),
   wordStudy: (studentId: string, word: string) =>

@@ -1,0 +1,58 @@
+// The knowledge structure as operators keep it: subject > stage > module > knowledge point.
+import type { CapabilityNode } from '#api/capabilityApi.ts'
+import type { ContentNode } from '#api/contentNodesApi.ts'
+import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { QUESTIONS } from '#seed/questionBank.ts'
+import { notFound } from '#server/errors.ts'
+import { slice } from '#server/store.ts'
+import { KNOWLEDGE, POINTS } from './knowledge.ts'
+
+const GRADES = { primary: [3, 6], junior: [7, 9], senior: [10, 12], university: [] }
+
+function seedNodes(): ContentNode[] {
+  const nodes = new Map<string, ContentNode>()
+  const put = (node: ContentNode) => nodes.set(node._id, { status: 'active', ...node })
+  for (const { id, name, subject, module, parentId, order = 0 } of POINTS) {
+    const stage = QUESTIONS.find(({ knowledgePointIds }) => knowledgePointIds.includes(id))?.stage ?? 'junior'
+    const [subjectId, stageId, moduleId] = [`subject-${subject}`, `stage-${subject}-${stage}`, `${parentId}-${stage}`]
+    put({ _id: subjectId, nodeType: 'subject', name: subject, parentId: null })
+    put({ _id: stageId, nodeType: 'stage', name: SCHOOL_STAGE_LABELS[stage], parentId: subjectId, stage })
+    put({ _id: moduleId, nodeType: 'module', name: module, parentId: stageId, stage })
+    const place = { parentId: moduleId, stage, grade_range: [...GRADES[stage]], order }
+    put({ _id: id, nodeType: 'knowledge_point', name, ...place })
+  }
+  return [...nodes.values()]
+}
+
+/** Those out of use included; changed in place. A point has the id that its questions name. */
+export const contentNodes = slice('contentNodes', 1, seedNodes)
+
+export const contentNodeOf = (id: string | null | undefined): ContentNode | undefined =>
+  contentNodes().find(({ _id }) => _id === id)
+
+export function requireContentNode(id: string | undefined): ContentNode {
+  const node = contentNodeOf(id)
+  if (!node) throw notFound('知识点')
+  return node
+}
+
+/** The node itself, or the nearest above it, of this type. */
+export function ancestorOf(node: ContentNode | undefined, type: ContentNode['nodeType']): ContentNode | undefined {
+  return !node || node.nodeType === type ? node : ancestorOf(contentNodeOf(node.parentId), type)
+}
+
+export function addContentNode(node: Omit<ContentNode, '_id'>): ContentNode {
+  const stage = contentNodeOf(node.parentId)?.stage
+  const added: ContentNode = { _id: `node-new-${contentNodes().length + 1}`, status: 'active', stage, ...node }
+  contentNodes().push(added)
+  return added
+}
+
+/** The pupils' tree: the points in use that the bank has questions for, named and placed as operators left them. */
+export const offeredKnowledge = (): CapabilityNode[] =>
+  KNOWLEDGE.flatMap((node) => {
+    if (node.nodeType !== 'knowledge_point') return [node]
+    const { name, status, parentId, order } = requireContentNode(node.id)
+    const placed = { name, parentId: parentId?.replace(/-[a-z]+$/, '') ?? null, order: order ?? undefined }
+    return status === 'offline' ? [] : [{ ...node, ...placed }]
+  })

@@ -1,0 +1,90 @@
+// The English tree with its leaves tied to the syllabus and the word list, and how far a pupil has made it grow.
+import type { EnglishTreeGrowth, TreeLeaf } from '#api/englishTreeApi.ts'
+import { growTree } from '#seed/englishTree/growTree.ts'
+import { dice } from '#seed/random.ts'
+import { findWord, WORD_LIST } from '#seed/wordList.ts'
+import { memory, perPupil } from '#server/store.ts'
+import { attemptsOf } from './attempts.ts'
+import { hasHistory } from './pupils.ts'
+import { countOf, rounded, sumOf } from './sums.ts'
+import { requirementsOf } from './syllabus.ts'
+import { MASTERED_SCORE, measuredWordsOf, wordsOf } from './vocabulary.ts'
+
+const GROWN = 4
+/** From this stage on an element leaf counts as learned. */
+const COVERED = 3
+
+/** The requirement that has the grammar point in its name; the others are practised under a name of the tree's. */
+const requirementIdOf = (point: string) =>
+  requirementsOf('英语').find(({ name }) => name.includes(point))?.id ?? `etree.${point}`
+
+export const englishTree = memory(() => {
+  const tree = growTree()
+  const leaves = tree.leaves.map((leaf): TreeLeaf => {
+    const reqId = requirementIdOf(leaf.shortName!)
+    if (!('words' in leaf)) return { ...leaf, reqId }
+    // Only a word with a gloss can be asked.
+    const words = leaf.words.flatMap(({ word }) => findWord(word) ?? [])
+    return { ...leaf, reqId, words: words.map(({ vocabId, word, pos }) => ({ vocabId, word, pos, carrierProof: [] })) }
+  })
+  const twigs = tree.nodes
+    .filter(({ kind }) => kind === 'twig')
+    .map((twig) => ({ ...twig, leaves: leaves.filter(({ leafId }) => leafId === twig.id) }))
+  return { ...tree, leaves, twigs }
+})
+
+/** The word slots that were answered rightly, by leaf. */
+export const solvedSlotsOf = perPupil('treeSlots', 1, (): Record<string, string[]> => ({}))
+
+/** What the pupil brought along, by twig: most of primary school, and some of the rest. */
+const schoolingOf = perPupil('treeSchooling', 1, (studentId): Record<string, number> => {
+  if (!hasHistory(studentId)) return {}
+  const { whole } = dice(47)
+  const ranges: Record<string, [number, number]> = { primary: [3, 6], junior: [1, 4], senior: [0, 1] }
+  return Object.fromEntries(englishTree().twigs.map(({ id, stage }) => [id, whole(...ranges[stage])]))
+})
+
+/** A word leaf greens with each slot that is solved, an element leaf with each right answer at its grammar point. */
+export function leafStagesOf(studentId: string): Record<string, number> {
+  const right = attemptsOf(studentId, {}, '英语').filter(({ result }) => result.isCorrect)
+  const stageOf = ({ kind, leafKey, leafId, reqId, directionIndex = 0 }: TreeLeaf) =>
+    kind === 'word'
+      ? (solvedSlotsOf(studentId)[leafKey]?.length ?? 0)
+      : (schoolingOf(studentId)[leafId] ?? 0) +
+        countOf(right, (attempt) => attempt.reqId === reqId) -
+        (directionIndex >> 1)
+  return Object.fromEntries(
+    englishTree().leaves.map((leaf) => [leaf.leafKey, Math.max(0, Math.min(GROWN, stageOf(leaf)))]),
+  )
+}
+
+export function growthOf(studentId: string): EnglishTreeGrowth {
+  const { twigs } = englishTree()
+  const stages = leafStagesOf(studentId)
+  const isCovered = ({ leafKey }: TreeLeaf) => stages[leafKey] >= COVERED
+  const elements = twigs.flatMap(({ leaves }) => leaves)
+  const mature = twigs.filter(({ leaves }) => leaves.every(isCovered))
+  const leafPower = sumOf(elements, ({ leafKey }) => stages[leafKey]) / (GROWN * elements.length)
+
+  const weightOf = ({ difficulty }: { difficulty: number }) => 1 + 0.15 * (difficulty - 1)
+  const measured = measuredWordsOf(studentId)
+  const mastered = measured.filter(({ masteryScore }) => masteryScore >= MASTERED_SCORE)
+  const rootPower = sumOf(measured, (word) => (weightOf(word) * word.masteryScore) / 100) / sumOf(WORD_LIST, weightOf)
+
+  const coupling = 0.75 + 0.25 * (Math.min(rootPower, leafPower) / (Math.max(rootPower, leafPower) || 1))
+  const isRed = (stage: string) =>
+    countOf(mastered, ({ level }) => level === stage) >= 0.4 * countOf(WORD_LIST, ({ level }) => level === stage)
+  const red = countOf(mature, ({ stage }) => isRed(stage))
+  return {
+    enabled: true,
+    growth: rounded(0.15 + (0.85 * coupling * (rootPower + leafPower)) / 2, 4),
+    root: { power: rootPower, mastered: mastered.length, words: WORD_LIST.length, touched: wordsOf(studentId).length },
+    leaf: {
+      ...{ power: leafPower, reqMature: mature.length, reqIds: twigs.length },
+      ...{ leavesCovered: countOf(elements, isCovered), leaves: elements.length },
+    },
+    coupling,
+    fruitCounts: { green: mature.length - red, red },
+    fruits: Object.fromEntries(mature.map(({ id, stage }) => [id, isRed(stage) ? 'red' : 'green'])),
+  }
+}

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import type { ClassicalRecallJudgement, ClassicalWordEntry } from '#api/classicalWordsApi.ts'
+import type { TheoremProgressEntry } from '#api/theoremProgressApi.ts'
+import type { Wallet } from '#api/walletApi.ts'
+import { theoremStepsOfLevel } from '#domain/theorems.ts'
+import { theoremQuestion } from '#model/theoremQuestions.ts'
+import { THEOREMS } from '#page/theorems/theoremCatalogue.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const { newcomer } = await serviceForTests()
+const S = '/students/s-xiaomiao'
+
+async function save<Entry>(what: string, entries: Record<string, Partial<Entry>>) {
+  await newcomer.send('PUT', `${S}/${what}-progress`, { entries })
+  return (await newcomer.get<{ entries: Record<string, Entry> }>(`${S}/${what}-progress`)).entries
+}
+
+test('classical words are merged, a word pays once, and a new miss brings its review forward', async () => {
+  const balance = async () => (await newcomer.get<Wallet>(`${S}/wallet`)).balance
+  const before = await balance()
+  const qu = { passed: [0, 1], wrong: 1, at: '2025-03-01', dueOn: '2025-03-16', level: 4 }
+  await save<ClassicalWordEntry>('classical-word', { qu, ri: { passed: [0] } })
+  const missed = { ...qu, wrong: 2, at: '2025-03-02', dueOn: '2025-03-03', level: 0 }
+  expect(await save<ClassicalWordEntry>('classical-word', { qu: missed })).toMatchObject({
+    qu: missed,
+    ri: { passed: [0] },
+  })
+  expect((await balance()) - before).toBe(20)
+})
+
+test('theorems are merged, and a device that lags takes no step away', async () => {
+  const passed = (...steps: string[]) => ({ steps, updatedAt: '2025-03-01', reviews: 0 })
+  await save<TheoremProgressEntry>('theorem', { vieta: passed('guess'), ceva: passed('guess', 'conditions') })
+  const entries = await save<TheoremProgressEntry>('theorem', { ceva: passed('guess'), heron: passed('statement') })
+  expect(entries).toEqual({ vieta: passed('guess'), ceva: passed('guess', 'conditions'), heron: passed('statement') })
+})
+
+test.each([
+  ['就是离开的意思', { ok: true, passed: true }],
+  ['距离', { ok: true, passed: false, verdict: 'other_sense' }],
+  ['???', { ok: false }],
+])('the recall %s', async (answer, judgement) => {
+  const body = { wordId: 'qu', usageIndex: 0, answer }
+  expect(await newcomer.post<ClassicalRecallJudgement>(`${S}/classical-words/recall-evaluate`, body)).toMatchObject(
+    judgement,
+  )
+})
+
+test('every step and review of every theorem has a question with distinct options and an answer among them', () => {
+  for (const theorem of THEOREMS) {
+    for (const key of ['', ...theoremStepsOfLevel(theorem.level).map((step) => step.key)]) {
+      const { _id, options = [], answer } = theoremQuestion(theorem, key).question
+      expect(new Set(options.filter(Boolean)).size, _id).toBe(Math.max(2, options.length))
+      expect(options['ABCD'.indexOf(answer)], _id).toBeTruthy()
+    }
+  }
+})

@@ -1,0 +1,95 @@
+import type { englishTreeApi } from '#api/englishTreeApi.ts'
+import { afterAttempt } from '#model/answering.ts'
+import { earnBeans } from '#model/beans.ts'
+import { englishTree, growthOf, leafStagesOf, solvedSlotsOf } from '#model/englishTree.ts'
+import { candiesOf, candyRules, ripenCandies, ripeningOf } from '#model/englishTreeCandies.ts'
+import { bookCards } from '#model/reviews.ts'
+import { wordStudyOf } from '#model/rootWordStudy.ts'
+import { switches } from '#model/switches.ts'
+import { reviewWord } from '#model/vocabulary.ts'
+import { dice } from '#seed/random.ts'
+import { findWord, WORD_LIST } from '#seed/wordList.ts'
+import { answer } from '#server/answer.ts'
+import { notFound } from '#server/errors.ts'
+
+const isOn = () => switches().englishTree
+
+answer<typeof englishTreeApi.progress>('GET /students/:id/english-tree/progress', ({ pupil }) => ({
+  enabled: isOn(),
+  leafStages: leafStagesOf(pupil._id),
+}))
+
+answer<typeof englishTreeApi.growth>('GET /students/:id/english-tree/growth', ({ pupil }) => ({
+  ...growthOf(pupil._id),
+  enabled: isOn(),
+}))
+
+answer<typeof englishTreeApi.wordStudy>('GET /students/:id/english-tree/word-study', ({ pupil, query }) =>
+  isOn() ? wordStudyOf(pupil._id, query.word ?? '') : { enabled: false },
+)
+
+function slotsOf(leafKey: string | undefined) {
+  const leaf = englishTree().leaves.find((entry) => entry.leafKey === leafKey)
+  if (!leaf) throw notFound('这片叶')
+  return leaf.words ?? []
+}
+
+answer<typeof englishTreeApi.drill>(
+  'GET /students/:id/english-tree/word-drill',
+  ({ pupil, query: { leafKey = '' } }) => {
+    const slot = slotsOf(leafKey).find(({ vocabId }) => !solvedSlotsOf(pupil._id)[leafKey]?.includes(vocabId))
+    if (!slot || !isOn()) return null
+    const asked = findWord(slot.vocabId)!
+    const alike = WORD_LIST.filter(({ pos, meaning }) => pos === asked.pos && meaning !== asked.meaning)
+    // Spread over the whole list, so that they come from other themes and mean nothing similar.
+    const { whole } = dice(WORD_LIST.indexOf(asked))
+    const first = whole(0, alike.length - 1)
+    const offered = [0, 1, 2].map((third) => alike[(first + Math.floor((third * alike.length) / 3)) % alike.length])
+    offered.splice(whole(0, 3), 0, asked)
+    const options = offered.map(({ vocabId, meaning }) => ({ id: vocabId, label: meaning }))
+    return { questionId: asked.vocabId, stem: `${asked.word} 的意思是？`, options }
+  },
+)
+
+answer<typeof englishTreeApi.submit, Parameters<typeof englishTreeApi.submit>[1]>(
+  'POST /students/:id/english-tree/word-drill/submit',
+  ({ pupil, body: { questionId, optionId, leafKey } }) => {
+    const slots = slotsOf(leafKey)
+    if (!slots.some(({ vocabId }) => vocabId === questionId)) throw notFound('题目')
+    if (!isOn()) return null
+    const correct = optionId === questionId
+    const solved = new Set(solvedSlotsOf(pupil._id)[leafKey])
+    if (correct) solvedSlotsOf(pupil._id)[leafKey] = [...solved.add(questionId)]
+    reviewWord(pupil._id, questionId, correct)
+    bookCards(pupil._id, 1, '英语树')
+    const patched = slots.map(({ vocabId }) => ({ vocabId, correct: solved.has(vocabId) }))
+    return { correct, leafPatch: { leafKey, leafStage: leafStagesOf(pupil._id)[leafKey], slots: patched } }
+  },
+)
+
+answer<typeof englishTreeApi.candies>('GET /students/:id/english-tree/candies', ({ pupil }) => ({
+  enabled: isOn(),
+  items: candiesOf(pupil._id),
+  threshold: candyRules().matureThreshold,
+}))
+
+answer<typeof englishTreeApi.claimCandy>(
+  'POST /students/:id/english-tree/candies/:twigId/claim',
+  ({ pupil, params }) => {
+    const candy = candiesOf(pupil._id).find(({ twigId }) => twigId === params.twigId)
+    if (!candy) throw notFound('这颗糖豆')
+    if (!isOn()) return { ok: false, reason: 'DISABLED' }
+    if (!candy.mature) return { ok: false, reason: 'NOT_MATURE' }
+    const beans = earnBeans(pupil._id, 1, 'english_tree', { note: `英语树 · ${candy.label}`, refId: candy.twigId })
+    if (beans === 0) return { ok: false, reason: 'CAPPED' }
+    const { matureThreshold } = candyRules()
+    const progress = candy.progress - matureThreshold
+    ripeningOf(pupil._id)[candy.twigId] = { progress, claimed: true }
+    return { ok: true, beans, progress, mature: progress >= matureThreshold, claimed: true }
+  },
+)
+
+afterAttempt(({ studentId, reqId, submission, result }) => {
+  const { englishTreeLeafCounts: counts } = submission as { englishTreeLeafCounts?: Record<string, number> }
+  if (counts && result.isCorrect && isOn()) ripenCandies(studentId, reqId, counts)
+})

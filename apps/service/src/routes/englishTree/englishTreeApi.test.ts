@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import type { CandyClaimResult, EnglishTreeCandies, EnglishTreeGrowth, WordStudyRecord } from '#api/englishTreeApi.ts'
+import type { PracticeQuestion } from '#api/practiceApi.ts'
+import { englishTree } from '#model/englishTree.ts'
+import { candyRules } from '#model/englishTreeCandies.ts'
+import { findQuestion } from '#model/questions.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const { inWorld } = as.service
+const PUPIL = '/students/s-xiaomiao'
+const get = <T>(path: string) => as.newcomer.get<T>(`${PUPIL}/english-tree/${path}`)
+
+async function answerRightly(scope: object, more = {}) {
+  const asked = { scopeType: 'req', ...scope }
+  const { _id } = await as.newcomer.post<PracticeQuestion>(`${PUPIL}/practice/requirement-question`, asked)
+  const { answer } = inWorld(() => findQuestion(_id))
+  await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId: _id, answer, durationMs: 40_000, ...more })
+}
+
+test.each(['反身代词', '问候告别'])('a right answer at %s ripens its own candy, which pays once', async (point) => {
+  const { twigs } = inWorld(englishTree)
+  const { id, leaves } = twigs.find(({ label }) => label === point)!
+  const before = await get<EnglishTreeGrowth>('growth')
+  const englishTreeLeafCounts = Object.fromEntries(twigs.map((twig) => [twig.id, 3]))
+  await answerRightly({ reqId: leaves[0].reqId, subject: '英语' }, { englishTreeLeafCounts })
+  inWorld(() => Object.assign(candyRules(), { matureThreshold: 2 }))
+  expect((await get<EnglishTreeCandies>('candies')).items.filter(({ mature }) => mature)).toMatchObject([
+    { twigId: id },
+  ])
+  const claim = () => as.newcomer.post<CandyClaimResult>(`${PUPIL}/english-tree/candies/${id}/claim`)
+  expect(await claim()).toMatchObject({ ok: true, beans: 1, progress: 1 })
+  expect(await claim()).toEqual({ ok: false, reason: 'NOT_MATURE' })
+  expect((await get<EnglishTreeGrowth>('growth')).growth).toBeGreaterThan(before.growth)
+})
+
+test('practice on a root word shows on its study card; a word that the tree lacks has none', async () => {
+  await answerRightly({ word: 'egg' })
+  expect(await get<WordStudyRecord>('word-study?word=egg')).toMatchObject({
+    baseLevel: 1,
+    attempts: [{ correct: true }],
+  })
+  await expect(get('word-study?word=../icons')).rejects.toThrow('不在英语树')
+})

@@ -1,0 +1,87 @@
+import { ALL_GLOSSES, type ClassicalWordUsage, findClassicalWord } from './catalogue.ts'
+
+export interface ClassicalUsageQuestion {
+  wordId: string
+  usageIndex: number
+  prompt: string
+  sentence: string
+  span: { start: number; length: number }
+  sourceLabel: string
+  options: { text: string; correct: boolean }[]
+  answerIndex: number
+  explanation: string
+}
+
+const DISTRACTORS = 3
+
+export function fnv1a(text: string): number {
+  let hash = 0x811c9dc5
+  for (let at = 0; at < text.length; at++) hash = Math.imul(hash ^ text.charCodeAt(at), 0x01000193)
+  return hash >>> 0
+}
+
+function mulberry32(seed: number): () => number {
+  let state = seed
+  return () => {
+    state = (state + 0x6d2b79f5) | 0
+    let t = Math.imul(state ^ (state >>> 15), state | 1)
+    t ^= t + Math.imul(t ^ (t >>> 7), t | 61)
+    return ((t ^ (t >>> 14)) >>> 0) / 2 ** 32
+  }
+}
+
+export function seededShuffle<T>(list: readonly T[], draw: () => number): T[] {
+  const shuffled = [...list]
+  for (let k = shuffled.length - 1; k > 0; k--) {
+    const other = Math.floor(draw() * (k + 1))
+    ;[shuffled[k], shuffled[other]] = [shuffled[other], shuffled[k]]
+  }
+  return shuffled
+}
+
+export const normalizeGloss = (gloss: string): string => gloss.replace(/[\s，,。.；;、：:（）()“”「」"']/g, '')
+
+export function glossesOverlap(one: string, other: string): boolean {
+  const [a, b] = [normalizeGloss(one), normalizeGloss(other)]
+  return a.includes(b) || b.includes(a)
+}
+
+export function usageSourceLabel({ title, grade }: Pick<ClassicalWordUsage, 'title' | 'grade'>): string {
+  const name = title.trim()
+  const isMarked = !name || (name.startsWith('《') && name.endsWith('》'))
+  return `${isMarked ? name : `《${name}》`}${grade.trim()}`
+}
+
+/** The same on every device and every day, so the order of the draws must never change. */
+export function buildUsageQuestion(wordId: string, usageIndex: number | string): ClassicalUsageQuestion | null {
+  const word = findClassicalWord(wordId)
+  const usage = word?.usages.find(({ i }) => i === Number(usageIndex))
+  if (!word || !usage) return null
+
+  const draw = mulberry32(fnv1a(`${word.id}#${usage.i}#v1`))
+  const glosses = [usage.gloss]
+  const ownGlosses = word.usages.filter((other) => other !== usage).map(({ gloss }) => gloss)
+  for (const pool of [ownGlosses, ALL_GLOSSES]) {
+    if (glosses.length > DISTRACTORS) break
+    for (const candidate of seededShuffle(pool, draw)) {
+      if (glosses.length > DISTRACTORS) break
+      if (!glosses.some((chosen) => glossesOverlap(candidate, chosen))) glosses.push(candidate)
+    }
+  }
+  const options = seededShuffle(
+    glosses.map((text, place) => ({ text, correct: place === 0 })),
+    draw,
+  )
+
+  return {
+    wordId: word.id,
+    usageIndex: usage.i,
+    prompt: `句中“${word.word}”的意思是？`,
+    sentence: usage.sentence,
+    span: { start: usage.at, length: word.word.length },
+    sourceLabel: usageSourceLabel(usage),
+    options,
+    answerIndex: options.findIndex(({ correct }) => correct),
+    explanation: `“${usage.sentence}”中“${word.word}”是「${usage.gloss}」的意思。`,
+  }
+}

@@ -1,0 +1,206 @@
+import type { ReactNode } from 'react'
+import { Bar } from '#kit/controls/Bar.tsx'
+import { Button } from '#kit/controls/Button.tsx'
+import { Card } from '#kit/controls/Card.tsx'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
+import { Stat } from '#kit/controls/Stat.tsx'
+import { EmptyState } from '#kit/data/StateBoxes.tsx'
+import { formatPercent } from '#kit/format.ts'
+import { MasteryLegend, MasteryStack } from '#kit/widgets/MasteryStack.tsx'
+import type { CnPhraseLevel, CnPhraseLevelReport, CnPhraseMark, CnPhrasesReport } from '#service/api/cnPhrasesApi.ts'
+import { daysOverdue, monthDay, overdueText } from '#vocabulary/dates.ts'
+import { CN_PHRASE_CATEGORY_LABELS, CN_PHRASE_LEVEL_LABELS } from './labels.ts'
+import styles from './report.module.css'
+
+/** What is worded differently for the pupil and for a parent. */
+export interface ReportWording {
+  nothingYet: string
+  hint: string
+  goOn: string
+  noWeak: string
+  formatScore: (score: number) => string
+}
+
+interface ReportProps {
+  report: CnPhrasesReport
+  wording: ReportWording
+  /** Without it the report is only read. */
+  onReview?: (level?: CnPhraseLevel) => void
+}
+
+const coverageOf = ({ masteredCount, N }: CnPhrasesReport['overall']) => formatPercent(N ? masteredCount / N : 0)
+
+export function PhrasesReport({ report, ...rest }: Omit<ReportProps, 'report'> & { report: CnPhrasesReport | null }) {
+  if (!report) {
+    return (
+      <>
+        <PageHead title="词语积累" note="语文词语 / 成语积累量评估" />
+        <Card>
+          <EmptyState title={rest.wording.nothingYet} />
+        </Card>
+      </>
+    )
+  }
+  return (
+    <>
+      <PageHead title="词语积累" note="语文词语 / 成语积累量评估 · 口径:实测已掌握(≥70)">
+        <span className="small">{rest.wording.hint}</span>
+      </PageHead>
+      <Overview report={report} {...rest} />
+      <div className="grid">
+        {(report.levels ?? []).map((stage) => (
+          <StageSection key={stage.level} stage={stage} onReview={rest.onReview} />
+        ))}
+      </div>
+      <Panels report={report} {...rest} />
+    </>
+  )
+}
+
+function Overview({ report: { overall, atRiskPhrases }, wording, onReview }: ReportProps) {
+  const { N, measuredCount: measured, masteredCount: mastered } = overall
+  const unmastered = Math.max(0, measured - mastered)
+  const untested = Math.max(0, N - measured)
+  return (
+    <Card className={styles.overview}>
+      <Stat
+        className={styles.lead}
+        label="已掌握(≥70)"
+        value={mastered}
+        unit={`/ ${N} 条`}
+        hint={`掌握覆盖率 ${coverageOf(overall)}`}
+      />
+      <div className={styles.block}>
+        <div className={`row spread ${styles.counts}`}>
+          <Stat label="词条总量" value={N} />
+          <Stat label="已测得(有证据)" value={measured} />
+          <Stat label="已掌握(≥70)" value={mastered} />
+        </div>
+        <div className={styles.split} aria-hidden>
+          {mastered > 0 && <i style={{ flexGrow: mastered, background: 'var(--primary)' }} />}
+          {unmastered > 0 && <i style={{ flexGrow: unmastered, background: 'var(--bar-mid)' }} />}
+          <i
+            style={{ flexGrow: Math.max(1, untested) }}
+            data-alone={(!onReview && mastered + unmastered === 0) || undefined}
+          />
+        </div>
+        <p className="small">
+          已掌握 {mastered} · 已测得未掌握 {unmastered} · 未测 {untested}
+        </p>
+      </div>
+      <div className={styles.conclusion}>
+        <p>
+          {measured > 0
+            ? `已积累 ${measured} 条词语/成语证据,其中 ${mastered} 条达到掌握(≥70)。${wording.goOn}`
+            : '还没有足够的掌握证据。完成一轮语文词语/成语练习后,这里会给出各学段的分档分布。'}
+        </p>
+        {onReview && (
+          <Button tone="primary" onClick={() => onReview()}>
+            {atRiskPhrases?.length ? `去复习 ${atRiskPhrases.length} 条` : '去练习'}
+          </Button>
+        )}
+      </div>
+    </Card>
+  )
+}
+
+function StageSection({ stage, onReview }: { stage: CnPhraseLevelReport } & Pick<ReportProps, 'onReview'>) {
+  const { level, N, measuredCount, masteredCount, radar } = stage
+  const name = CN_PHRASE_LEVEL_LABELS[level]
+  return (
+    <Card
+      aria-label={name}
+      title={name}
+      actions={<Chip tone="on">覆盖 {coverageOf(stage)}</Chip>}
+      className={styles.stage}
+    >
+      <div className={styles.block}>
+        <p className="muted">
+          <b className={styles.mastered}>{masteredCount}</b> / {N} 条
+        </p>
+        <Bar label={`${name}覆盖`} value={masteredCount} max={N} />
+      </div>
+      <div className={styles.block}>
+        <div className="row spread">
+          <h3>掌握分档</h3>
+          <span className="small">
+            实测 {measuredCount} · 已掌握 {masteredCount}
+          </span>
+        </div>
+        <MasteryStack radar={radar} />
+        <MasteryLegend radar={radar} />
+      </div>
+      {onReview && (
+        <footer>
+          <p className="small">该学段共 {N} 条词语/成语 · 未评估的学段不参与覆盖率口径</p>
+          <Button tone="soft" small onClick={() => onReview(level)}>
+            复习本学段
+          </Button>
+        </footer>
+      )}
+    </Card>
+  )
+}
+
+function Panels({ report, wording, onReview }: ReportProps) {
+  const weak = report.weakPhrases ?? []
+  const atRisk = report.atRiskPhrases ?? []
+  const mostOverdue = Math.max(0, ...atRisk.map(({ nextReviewAt }) => daysOverdue(nextReviewAt)))
+  const row = ({ text, category, level, masteryScore }: CnPhraseMark, more?: ReactNode) => (
+    <li key={`${level} ${text}`}>
+      <b className={styles.entry}>{text}</b>
+      <span className="small">
+        {CN_PHRASE_CATEGORY_LABELS[category]} · {CN_PHRASE_LEVEL_LABELS[level]}
+        {more}
+      </span>
+      <Chip tone="warn">{wording.formatScore(masteryScore)}</Chip>
+    </li>
+  )
+  const dueNote = (time: string) => (
+    <>
+      {' '}
+      · 到期 {monthDay(time)} · <em>{overdueText(daysOverdue(time))}</em>
+    </>
+  )
+  return (
+    <div className={styles.pair}>
+      <Card
+        aria-label="待强化"
+        title="待强化"
+        note="掌握度偏低,优先安排复习"
+        actions={
+          onReview && (
+            <Button small onClick={() => onReview()}>
+              去练习
+            </Button>
+          )
+        }
+      >
+        {weak.length > 0 ? (
+          <ul>{weak.map((mark) => row(mark))}</ul>
+        ) : (
+          <EmptyState title="暂无薄弱词语" description={wording.noWeak} />
+        )}
+      </Card>
+      <Card
+        aria-label="遗忘风险"
+        title="遗忘风险"
+        note="已到期未复习,按超期天数排序"
+        actions={
+          atRisk.length > 0 && (
+            <Chip tone="bad">
+              {atRisk.length} 条{overdueText(mostOverdue)}
+            </Chip>
+          )
+        }
+      >
+        {atRisk.length > 0 ? (
+          <ul>{atRisk.map((mark) => row(mark, dueNote(mark.nextReviewAt)))}</ul>
+        ) : (
+          <EmptyState title="暂无到期复习" description="当前没有需要紧急复习的已到期词语/成语。" />
+        )}
+      </Card>
+    </div>
+  )
+}

@@ -1,0 +1,14 @@
+import { LineDrawing } from './LineDrawing.tsx'
+import { TreeCanvas } from './TreeCanvas.tsx'
+import type { EnglishTreeViewProps } from './viewProps.ts'
+import './view.css'
+
+/** The tree on its canvas, or in lines where there is no scene or the device is too slow. */
+export function EnglishTreeView(props: EnglishTreeViewProps) {
+  const { snapshot, scene, stage, lowEnd, fill } = props
+  return scene?.enabled && scene.data && !lowEnd ? (
+    <TreeCanvas {...props} scene={scene} delivered={scene.data} />
+  ) : (
+    <LineDrawing snapshot={snapshot} stage={stage} lowEnd={lowEnd} fill={fill} />
+  )
+}
