@@ -11,6 +11,7 @@ import { hasDisplay, run, setUpPackages, setUpSystem } from './setUp.mjs'
 process.chdir(join(import.meta.dirname, '..'))
 const desktop = '../apps/desktop/src'
 const page = 'packages/ui/dist'
+const isConsole = process.argv.includes('--admin') || process.env.VELLORA_MODE === 'admin'
 // A plain exit takes the service along; the window's program has its own way to end.
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
 const exit = () => process.exit()
@@ -42,6 +43,9 @@ if (needsBuild) {
   run('npx', 'vite', 'build', 'packages/ui', '--logLevel', 'warn')
   process.off('exit', drop)
 }
+
+// The console has no sign-in to wait at: its first page asks the service at once.
+if (isConsole) await serviceAnswers()
 
 const electron = electronProgram()
 const missing = hasDisplay ? await setUpSystem('fonts', ...(electron ? [] : ['browser'])) : []
@@ -85,8 +89,7 @@ async function offerPage(reason) {
   const { servePage } = await import(`${desktop}/host/browser/pageServer.ts`)
   const serve = (wanted) => servePage({ folder: join(process.cwd(), page), port: wanted })
   const { port: served } = await serve(4173).catch(() => serve(0))
-  const hash = process.argv.includes('--admin') || process.env.VELLORA_MODE === 'admin' ? '#/admin' : ''
-  console.log(`${reason} Any browser shows the page at http://127.0.0.1:${served}/${hash}`)
+  console.log(`${reason} Any browser shows the page at http://127.0.0.1:${served}/${isConsole ? '#/admin' : ''}`)
 }
 
 /** Runs the local service, or waits beside one that runs already and takes over when that ends. */
@@ -106,9 +109,18 @@ async function keepService() {
   console.error(`The local service does not start on port ${port}.`)
 }
 
+function askHealth() {
+  return fetch(`http://127.0.0.1:${port}/api/v1/health`).catch(() => null)
+}
+
+/** Waits for the service, half a minute at most. */
+async function serviceAnswers() {
+  for (let tries = 0; tries < 300 && !(await askHealth()); tries++) await pause(100)
+}
+
 /** Says so when the port belongs to something other than the service. */
 async function tellForeigner() {
-  const answer = await fetch(`http://127.0.0.1:${port}/api/v1/health`).catch(() => null)
+  const answer = await askHealth()
   if (answer && !answer.ok) console.error(`Another program uses port ${port}; the page finds no service until it ends.`)
 }
 

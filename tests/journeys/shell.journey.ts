@@ -55,6 +55,19 @@ describeWindows('the program', () => {
     await vi.waitFor(() => expect(health()).rejects.toThrow('fetch failed'), 20_000)
   })
 
+  test('the console, whose first page asks at once, opens only when the service is up', async () => {
+    const home = newHome()
+    const port = String(await freePort())
+    const env = {
+      VELLORA_PAGE: inject('pageUrl'),
+      VELLORA_SERVICE_PORT: port,
+      VELLORA_SERVICE_STATE: join(home.folder, 'service.json'),
+    }
+    const program = await startProgram(home, ['--admin'], env, 'scripts/start.mjs')
+    expect((await fetch(`http://127.0.0.1:${port}/api/v1/health`)).ok).toBe(true)
+    await program.close()
+  })
+
   test('client and console run side by side on the same state files', async () => {
     const home = newHome()
     const token = 'token-of-the-operators'

@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest'
 import type { ClassicalRecallJudgement, ClassicalWordEntry } from '#api/classicalWordsApi.ts'
+import type { TheoremPractice } from '#api/theoremPracticeApi.ts'
 import type { TheoremProgressEntry } from '#api/theoremProgressApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
+import { bookAttempt } from '#model/answering.ts'
 import { theoremQuestion } from '#model/theoremQuestions.ts'
+import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
 import { THEOREMS } from '#page/theorems/theoremCatalogue.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { newcomer } = await serviceForTests()
+const { newcomer, service } = await serviceForTests()
+const { inWorld } = service
 const S = '/students/s-xiaomiao'
 
 async function save<Entry>(what: string, entries: Record<string, Partial<Entry>>) {
@@ -54,4 +58,15 @@ test('every step and review of every theorem has a question with distinct option
       expect(options['ABCD'.indexOf(answer)], _id).toBeTruthy()
     }
   }
+})
+
+test('a tested word and a theorem’s question count towards their goals, each once', async () => {
+  const entries = ['classical-words-zh', 'theorems-math'].map((key) => ({ key, metric: 'minutes' as const, value: 30 }))
+  inWorld(() => goalsOf('s-xiaomiao').day.push(...entries))
+  const tested = { zou: { lockedOn: '2025-03-01' }, hao: { lockedOn: '2025-03-01' } }
+  await save<ClassicalWordEntry>('classical-word', tested)
+  await save<ClassicalWordEntry>('classical-word', tested)
+  const { question } = await newcomer.post<TheoremPractice>(`${S}/theorem-practice/heron`, {})
+  inWorld(() => bookAttempt({ studentId: 's-xiaomiao', questionId: question._id, answer: 'A', durationMs: 120_000 }))
+  expect(inWorld(() => goalPlanOf('s-xiaomiao', 'day').rows.map(({ done }) => done))).toEqual([1, 2])
 })

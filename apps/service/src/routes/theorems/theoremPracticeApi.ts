@@ -1,7 +1,9 @@
 import type { theoremPracticeApi } from '#api/theoremPracticeApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
+import { afterAttempt } from '#model/answering.ts'
 import { addQuestion, questionSupply } from '#model/questions.ts'
 import { theoremQuestion } from '#model/theoremQuestions.ts'
+import { countTowardsGoals } from '#model/trainingGoals.ts'
 import { findTheorem } from '#page/theorems/theoremCatalogue.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
@@ -22,3 +24,7 @@ answer<typeof theoremPracticeApi.practice, { stepKey?: string; drillIndex?: numb
     }
   },
 )
+
+afterAttempt(({ studentId, questionId, seconds }) => {
+  if (questionId.startsWith('q-theorem-')) countTowardsGoals(studentId, 'theorems-math', { seconds })
+})

@@ -23,8 +23,12 @@ export interface WordFilter {
 
 export function matchesWordQuery({ id, word, usages }: ClassicalWord, query: string): boolean {
   const sought = query.trim().replaceAll('\u3000', '').toLowerCase()
-  const texts = [word, id.toLowerCase(), ...usages.flatMap(({ gloss, sentence, title }) => [gloss, sentence, title])]
-  return texts.some((text) => text.includes(sought))
+  const holds = (text: string) => text.includes(sought)
+  return (
+    holds(word) ||
+    holds(id.toLowerCase()) ||
+    usages.some(({ gloss, sentence, title }) => [gloss, sentence, title].some(holds))
+  )
 }
 
 export function filterWords(
