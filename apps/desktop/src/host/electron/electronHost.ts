@@ -60,7 +60,7 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
     ready: async () => {
       await app.whenReady()
       Menu.setApplicationMenu(Menu.buildFromTemplate(menuTemplate(app.isPackaged)))
-      guardPermissions(session.defaultSession, (address) => isHome(address))
+      guardPermissions(session.defaultSession, (address) => (isHome(address) ? 'page' : 'frame'))
       protocol.handle(SCHEME, ({ url }) => {
         const file = findPageFile(pageFolder, url)
         if (!file) return new Response(null, { status: 404 })
@@ -79,7 +79,7 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
       }
     },
     openWindow: ({ own, partition, ...look }) => {
-      if (partition) guardPermissions(session.fromPartition(partition), () => false)
+      if (partition) guardPermissions(session.fromPartition(partition), () => 'outside')
       if (own) isHome = own.isHome
       const window = new BrowserWindow({
         ...look,

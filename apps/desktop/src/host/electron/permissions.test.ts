@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest'
-import { isGranted } from './permissions.ts'
+import { type Asker, isGranted } from './permissions.ts'
 
-test.each([
-  ['media', true, ['video'], true],
-  ['media', true, ['video', 'audio'], false],
-  ['media', true, [], false],
-  ['media', false, ['video'], false],
-  ['loopback-network', true, [], true],
-  ['loopback-network', false, [], false],
-  ['geolocation', true, [], false],
-])('%s, own page %s, %j', (permission, isOwnPage, media, granted) => {
-  expect(isGranted(permission, isOwnPage, media)).toBe(granted)
+test.each<[string, Asker, string[], boolean]>([
+  ['media', 'page', ['video'], true],
+  ['media', 'page', ['video', 'audio'], false],
+  ['media', 'page', [], false],
+  ['media', 'frame', ['video'], false],
+  ['media', 'outside', ['video'], false],
+  ['loopback-network', 'page', [], true],
+  ['local-network-access', 'frame', [], true],
+  ['loopback-network', 'outside', [], false],
+  ['geolocation', 'page', [], false],
+])('%s, asked by %s, %j', (permission, asker, media, granted) => {
+  expect(isGranted(permission, asker, media)).toBe(granted)
 })

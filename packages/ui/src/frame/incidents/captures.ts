@@ -13,8 +13,8 @@ export const NATIVE_CRASH_EVENT = 'vellora:last-crash'
 /** Browsers report this as an error, though the sizes are merely delivered a frame later. */
 const HARMLESS = /^ResizeObserver loop/
 
-/** A module that is really missing is reported by its import; an avatar gives way to an initial. */
-const FAILS_SOFTLY = 'link[rel="modulepreload"], [data-avatar] img'
+/** A page whose code or styles are really missing is reported by its import; an avatar gives way to an initial. */
+const FAILS_SOFTLY = 'link[rel="modulepreload"], link[rel="stylesheet"], [data-avatar] img'
 
 export function incidentOfError(event: Event): IncidentInput | null {
   const { target } = event

@@ -77,6 +77,14 @@ test('a broken image is only mentioned, a harmless notice of the browser not eve
   expect(create).not.toHaveBeenCalled()
 })
 
+test.each(['modulepreload', 'stylesheet'])('a failed %s link is left to the import that made it', (rel) => {
+  render(<IncidentReporter>{page}</IncidentReporter>)
+  const link = document.head.appendChild(Object.assign(document.createElement('link'), { rel }))
+  fireEvent.error(link)
+  link.remove()
+  expect(toast()).toBeNull()
+})
+
 test.each([
   [new Error('没有网络'), '没有网络'],
   [new RangeError(), 'RangeError'],

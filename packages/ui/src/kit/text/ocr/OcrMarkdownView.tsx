@@ -165,7 +165,6 @@ function readInlineForm(text: string, at: number, next: ReturnType<typeof finder
 
 const withoutEscapes = (text: string): string => text.replace(/\\(?=[_%&#{}])/g, '').trim()
 
-/** Formulas that only set or underline words are shown as words. */
 /** What a command encloses, when its own closing brace ends the formula. */
 function wholeArgument(command: string, tex: string): string | null {
   const inner = tex.match(new RegExp(`^\\\\${command}\\s*\\{(.*)\\}$`))?.[1]
@@ -178,6 +177,7 @@ function wholeArgument(command: string, tex: string): string | null {
   return depth === 0 ? inner : null
 }
 
+/** Formulas that only set or underline words are shown as words. */
 function renderFormula(tex: string): ReactNode {
   const underlined = wholeArgument('underline', tex)
   const words = wholeArgument('text', underlined?.trim() ?? tex)
