@@ -91,6 +91,8 @@ export type OcrReading = {
   evidence: string[]
 }
 
+export type OcrPageEdge = { top: string; bottom: string }
+
 export type OcrCounts = Partial<
   Record<
     | 'questions'
@@ -138,7 +140,7 @@ export type OcrTestResult = OcrRun & {
   gradeMarks?: OcrGradeMark[]
   handwrites?: OcrHandwrite[]
   readings?: OcrReading[]
-  pageEdge?: { top: string; bottom: string }
+  pageEdge?: OcrPageEdge
 }
 
 export type OcrParallelResult = OcrRun & {

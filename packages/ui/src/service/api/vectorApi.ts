@@ -22,6 +22,17 @@ export type SimilarAnswer = {
 
 export type SimilarStudent = { distance: number; studentId: string; stage?: string; grade?: number }
 
+export type FullQuestion = {
+  subject?: string
+  type?: string
+  difficulty?: number
+  createdAt?: string
+  content?: string
+  options?: string[]
+  answer?: string
+  analysis?: string
+}
+
 export const vectorApi = {
   status: () => get<VectorStatus>(path`/admin/vector/status`),
   getSemanticSwitch: () => get<{ enabled: boolean }>(path`/admin/vector/switch`),
@@ -46,6 +57,9 @@ export const vectorApi = {
         limit && param`limit=${limit}`,
       )}`,
     ),
+  /** The question behind a hit; an empty list once it is deleted. */
+  questionsWithId: (questionId: string) =>
+    get<FullQuestion[]>(path`/content/questions${joinQuery(param`_id=${questionId}`)}`),
   similarStudents: (studentId: string, tenantId: string, limit?: number) =>
     get<SimilarStudent[]>(
       path`/admin/vector/similar-students${joinQuery(
