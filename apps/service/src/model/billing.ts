@@ -1,8 +1,8 @@
 // What operators steer of the families' credits: prices, packages, promotions, and how ledgers read.
-import type { CreditsPricing, LedgerDisplaySettings } from '#api/creditsApi.ts'
+import type { CreditsPricing, ImagePricing, LedgerDisplaySettings } from '#api/creditsApi.ts'
 import type { PaymentsConfig } from '#api/paymentsAdminApi.ts'
 import { slice } from '#server/store.ts'
-import { dayAgo } from './days.ts'
+import { dayAgo, timeAgo } from './days.ts'
 
 export const CHECK_IN_REWARD = 5
 
@@ -18,15 +18,23 @@ export const pricing = slice(
   }),
 )
 
+export const imagePricing = slice(
+  'imagePricing',
+  1,
+  (): ImagePricing => ({ 'qwen-image-2.0-pro-2026-06-22': 0.5, 'deepseek-v4-flash': 0 }),
+)
+
 export const ledgerDisplay = slice(
   'ledgerDisplay',
   1,
   (): Required<LedgerDisplaySettings> => ({ hiddenScenes: [], sceneLabels: {}, subLabels: {} }),
 )
 
+export const endOfDayIn = (days: number): string => new Date(`${dayAgo(-days)}T23:59:00+08:00`).toISOString()
+
 export const paymentSettings = slice(
   'paymentSettings',
-  1,
+  2,
   (): PaymentsConfig => ({
     enabled: true,
     autoCredit: true,
@@ -45,10 +53,17 @@ export const paymentSettings = slice(
     promotion: {
       limitedEnabled: true,
       extraPct: 0.2,
-      endAt: new Date(`${dayAgo(-6)}T23:59:59+08:00`).toISOString(),
+      startAt: timeAgo(1, '00:00'),
+      endAt: endOfDayIn(6),
       shareEnabled: true,
       shareRewardPct: 0.1,
-      firstTopupPet: { enabled: true, speciesId: 'sp_tuantu', minYuan: 50 },
+      firstTopupPet: {
+        enabled: true,
+        speciesId: 'sp_tuantu',
+        minYuan: 50,
+        startAt: timeAgo(1, '00:00'),
+        endAt: endOfDayIn(30),
+      },
     },
   }),
 )

@@ -1,8 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto'
+import type { AdminPaymentOrder } from '#api/paymentsAdminApi.ts'
 import type { PaymentOrder } from '#api/paymentsApi.ts'
 import type { FirstTopupPetOffer } from '#api/promotionsApi.ts'
 import { promoBonusCredits } from '#page/credits/amounts.ts'
-import { PET_SPECIES_PRESETS } from '#page/pets/petDefaults.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { changed, slice } from '#server/store.ts'
 import { isRunning, paymentSettings, promotionRate } from './billing.ts'
@@ -10,10 +10,13 @@ import { bookCredits } from './credits.ts'
 import { dayOf, now } from './days.ts'
 import { grantGift } from './gifts.ts'
 import { rewardInviter } from './partners.ts'
+import { allSpecies } from './petContent.ts'
 import { pupils } from './pupils.ts'
+import { rounded } from './sums.ts'
 
 /** `payKey` is the secret in the address of its pay page. `credits` is without what the promotion adds. */
-export type Order = PaymentOrder & { tenantId: string; payKey: string; createdAt: string; expireAt: string }
+export type Order = PaymentOrder &
+  AdminPaymentOrder & { tenantId: string; payKey: string; createdAt: string; expireAt: string }
 
 const storedOrders = slice('orders', 1, (): Order[] => [])
 
@@ -65,7 +68,7 @@ export function placeOrder(tenantId: string, packageId: string, channel: string,
 export function firstTopupPetFor(tenantId: string): FirstTopupPetOffer | undefined {
   const offer = paymentSettings().promotion.firstTopupPet
   if (!offer) return undefined
-  const name = PET_SPECIES_PRESETS.find(({ speciesId }) => speciesId === offer.speciesId)?.name ?? ''
+  const name = allSpecies().find(({ speciesId }) => speciesId === offer.speciesId)?.name ?? ''
   const isFirst = !ordersOf(tenantId).some(({ status }) => status === 'credited')
   return { active: offer.enabled && isRunning(offer) && isFirst, name, minYuan: offer.minYuan, endAt: offer.endAt }
 }
@@ -97,5 +100,18 @@ export function creditOrder(order: Order, at = now()): void {
 export function payOrder(order: Order): void {
   if (order.status !== 'pending') return
   order.status = 'paid'
+  order.tradeNo = `T${randomInt(1e13, 1e14)}`
   if (paymentSettings().autoCredit && order.tradeType !== 'qrcode') creditOrder(order)
+}
+
+/** What has been paid and not yet given back. */
+export const refundableOf = ({ status, amountYuan, refundAmountYuan = 0 }: Order): number =>
+  status === 'paid' || status === 'credited' ? rounded(amountYuan - refundAmountYuan, 2) : 0
+
+/** Only money goes back: credits and commission stay. */
+export function refundOrder(order: Order, amountYuan: number): void {
+  if (!(amountYuan > 0) || amountYuan !== rounded(amountYuan, 2)) throw badRequest('退款金额须为正数,最多两位小数')
+  if (amountYuan > refundableOf(order)) throw badRequest(`超过可退余额 ¥${refundableOf(order).toFixed(2)}`)
+  order.refundStatus = 'refunded'
+  order.refundAmountYuan = rounded((order.refundAmountYuan ?? 0) + amountYuan, 2)
 }

@@ -22,6 +22,9 @@ export const formatOneDecimal = (value: unknown) => formatNumber(value, 1)
 /** Ratios and confidences: always two places. */
 export const formatRatio = (value: unknown) => formatNumber(value, 2, false)
 
+/** The same for sums of yuan. */
+export const formatFixed2 = formatRatio
+
 /** Beans, credits and money. */
 export function formatAmount(value: unknown): string {
   const text = formatNumber(value, 2)

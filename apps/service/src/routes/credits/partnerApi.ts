@@ -12,7 +12,10 @@ answer<typeof partnerApi.switch>('GET /partner/switch', () => ({ enabled: partne
 
 function weeklyOf(tenantId: string) {
   const limit = partnerSettings().weeklyLimit
-  const used = countOf(partnerOf(tenantId).withdrawals, ({ weekKey }) => weekKey === isoWeekKeyOf(today()))
+  const used = countOf(
+    partnerOf(tenantId).withdrawals,
+    ({ weekKey, status }) => status !== 'rejected' && weekKey === isoWeekKeyOf(today()),
+  )
   return { limit, used, canRequest: used < limit }
 }
 
@@ -76,7 +79,10 @@ answer.parent<typeof partnerApi.requestWithdrawal, { amountYuan: number }>(
   ({ person: { tenantId }, body }) => {
     const amountYuan = Number(body.amountYuan)
     const { profile } = partnerOf(tenantId)
-    if (profile?.status !== 'approved') throw forbidden('通过审核的合伙人才能申请提现')
+    if (!partnerSettings().enabled) throw forbidden('合伙人计划当前未开放')
+    // A suspended partner earns no more, but keeps what was earned.
+    if (profile?.status !== 'approved' && profile?.status !== 'suspended')
+      throw forbidden('通过审核的合伙人才能申请提现')
     if (!weeklyOf(tenantId).canRequest) throw badRequest('本周提现次数已用完')
     if (!(amountYuan > 0 && amountYuan >= partnerSettings().minWithdrawYuan)) throw badRequest('低于最低提现金额')
     if (amountYuan > commissionOf(tenantId).availableYuan) throw badRequest('超过可提现金额')

@@ -41,7 +41,8 @@ function wayToPay(
 ): Partial<PaymentOrder> {
   const { channels } = paymentSettings()
   const { appPay = 'off', embedQr } = channels.alipay
-  if (channels[channel].qrcodeUrl) return { tradeType: 'qrcode', payUrl: channels[channel].qrcodeUrl }
+  const { mode, qrcodeUrl } = channels[channel]
+  if (mode !== 'real' && qrcodeUrl) return { tradeType: 'qrcode', payUrl: qrcodeUrl }
   if (channel === 'wechat') return { tradeType: 'native', codeUrl: payUrl }
   if (appPay !== 'off' && payCaps.includes('app'))
     return { tradeType: 'app', orderStr: payUrl, appPayPolicy: appPay, payUrl }

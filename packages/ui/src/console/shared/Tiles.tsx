@@ -19,7 +19,8 @@ export function StatTile({ label, value, accent }: { label: ReactNode; value: Re
 
 interface KpiTileProps {
   label: ReactNode
-  value: number
+  /** A text stands as it is. */
+  value: number | string
   hint?: ReactNode
   /** Opens the list behind the figure. */
   onClick?: () => void
@@ -30,11 +31,11 @@ interface KpiTileProps {
 }
 
 export function KpiTile({ label, value, hint, onClick, title = '点击查看对应清单', warn }: KpiTileProps) {
-  const className = classes(styles.tile, warn && value > 0 && styles.alarmed)
+  const className = classes(styles.tile, warn && Number(value) > 0 && styles.alarmed)
   const content = (
     <>
       <span className="small">{label}</span>
-      <b>{value.toLocaleString('en-US')}</b>
+      <b>{typeof value === 'string' ? value : value.toLocaleString('en-US')}</b>
       {hint && <span className="small">{hint}</span>}
     </>
   )

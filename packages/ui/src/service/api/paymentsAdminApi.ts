@@ -36,7 +36,7 @@ export type PromotionConfig = {
   endAt?: string
   shareEnabled: boolean
   shareRewardPct: number
-  firstTopupPet?: { enabled: boolean; speciesId: string; minYuan: number; startAt?: string; endAt?: string }
+  firstTopupPet?: { enabled: boolean; speciesId?: string; minYuan: number; startAt?: string; endAt?: string }
 }
 
 export type PaymentsConfig = {

@@ -1,0 +1,40 @@
+import type { CreditsPricing, creditsApi, ImagePricing } from '#api/creditsApi.ts'
+import { imagePricing, pricing } from '#model/billing.ts'
+import { bookCredits, creditBalanceOf } from '#model/credits.ts'
+import { people } from '#model/people.ts'
+import { groupsOf } from '#model/sums.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+
+/** Prices that are left out keep their values. */
+function merge(stored: object, prices: object = {}): void {
+  if (!Object.values(prices).every((price) => Number.isFinite(price) && price >= 0)) throw badRequest('价格须为非负数')
+  Object.assign(stored, prices)
+}
+
+answer.operator<typeof creditsApi.setPricing, CreditsPricing>('PUT /credits/pricing', ({ body }) =>
+  merge(pricing(), body),
+)
+
+answer<typeof creditsApi.imagePricing>('GET /credits/image-pricing', imagePricing)
+
+answer.operator<typeof creditsApi.setImagePricing, { pricing: ImagePricing }>(
+  'PUT /credits/image-pricing',
+  ({ body }) => merge(imagePricing(), body.pricing),
+)
+
+const parents = () => people().filter(({ roles }) => roles.includes('parent'))
+
+answer.operator<typeof creditsApi.listTenants>('GET /credits/tenants', () =>
+  groupsOf(parents(), ({ tenantId }) => tenantId).map(([tenantId, [{ name }]]) => ({ tenantId, name })),
+)
+
+answer.operator<typeof creditsApi.adminRecharge, Parameters<typeof creditsApi.adminRecharge>[0]>(
+  'POST /credits/recharge/admin',
+  ({ body: { tenantId, amount, note } }) => {
+    if (!parents().some((parent) => parent.tenantId === tenantId)) throw notFound('家长账户')
+    if (!Number.isFinite(amount) || amount <= 0) throw badRequest('充值金额须为正数')
+    bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount, note })
+    return { balance: creditBalanceOf(tenantId) }
+  },
+)

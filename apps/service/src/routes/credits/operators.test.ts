@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import type { CreditsAccount } from '#api/creditsApi.ts'
+import type { PartnerSummary } from '#api/partnerAdminApi.ts'
+import type { PartnerOverview } from '#api/partnerApi.ts'
+import type { AdminPaymentOrder, PaymentsConfig } from '#api/paymentsAdminApi.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const { operator, parent, nobody } = await serviceForTests()
+
+const CONFIG = '/admin/payments/config'
+const orders = async (status: string) =>
+  (await operator.get<{ items: AdminPaymentOrder[] }>(`/admin/payments/orders?status=${status}`)).items
+/** The address of the newest row of a list. */
+const newest = async (list: string, status: string) => {
+  const { items } = await operator.get<{ items: { id: string }[] }>(`/admin/partner/${list}?status=${status}`)
+  return `/admin/partner/${list}/${items[0].id}`
+}
+
+test('prices are merged and a recharge reaches the family; a parent may do neither', async () => {
+  await operator.put('/credits/pricing', { outputPricePerMillion: 0 })
+  expect(await parent.get('/credits/pricing')).toMatchObject({ inputPricePerMillion: 2, outputPricePerMillion: 0 })
+  const { balance } = await parent.get<CreditsAccount>('/credits/account')
+  const recharge = { tenantId: 't-family', amount: 0.5 }
+  await operator.post('/credits/recharge/admin', recharge)
+  await expect(parent.post('/credits/recharge/admin', recharge)).rejects.toThrow('403')
+  await expect(parent.put('/credits/pricing', { coefficient: 0 })).rejects.toThrow('403')
+  expect((await parent.get<CreditsAccount>('/credits/account')).balance).toBeCloseTo(balance + 0.5)
+})
+
+test('a save keeps what it leaves out, gives no secret back, and is refused whole without the addresses', async () => {
+  const before = await operator.get<PaymentsConfig>(CONFIG)
+  const withKey = (privateKey: string) => ({ channels: { alipay: { mode: 'real', privateKey } } })
+  await expect(operator.put(CONFIG, { ...withKey('pem'), creditsPerYuan: 1 })).rejects.toThrow('400')
+  expect(await operator.get(CONFIG)).toEqual(before)
+
+  await operator.put(CONFIG, { ...withKey('pem'), notifyBaseUrl: 'https://a.example', returnUrl: 'https://b.example' })
+  expect(await operator.put(CONFIG, withKey(''))).toMatchObject({ ...before, ...withKey('__UNCHANGED__') })
+})
+
+test('an order is credited once, and refunded no further than it was paid', async () => {
+  const [{ orderNo }] = await orders('pending')
+  const act = (verb: string, body = {}) => operator.post<object>(`/admin/payments/orders/${orderNo}/${verb}`, body)
+  await expect(act('refund', { amountYuan: 1 })).rejects.toThrow('400')
+  const first = await act('confirm')
+  expect(first).toMatchObject({ channelChecked: false, channelError: '支付宝网关未响应' })
+  expect(await act('confirm')).toMatchObject({ alreadyCredited: true, balance: Reflect.get(first, 'balance') })
+  await expect(act('close')).rejects.toThrow('400')
+  await act('refund', { amountYuan: 30.1 })
+  await expect(act('refund', { amountYuan: 19.91 })).rejects.toThrow('超过可退余额 ¥19.90')
+  expect((await orders('credited'))[0]).toMatchObject({ orderNo, refundAmountYuan: 30.1, refundableYuan: 19.9 })
+})
+
+test('a rejection frees the amount and the week, a suspended partner still withdraws, a reversal is final', async () => {
+  const overview = () => parent.get<PartnerOverview>('/partner/overview')
+  const withdraw = () => parent.post('/partner/withdrawals', { amountYuan: 45 })
+  await parent.post('/partner/apply', { realName: '林青', agreementAccepted: true, agreementVersion: '1.4' })
+  const profile = `${await newest('profiles', 'pending')}/review`
+  await operator.post(profile, { action: 'approve' })
+  await nobody.post('/_control/payments/purchases', { tenantId: 't-invited-zhou', packageId: 'p300' })
+  await operator.post(profile, { action: 'suspend', reason: '核实中' })
+
+  await withdraw()
+  const withdrawal = `${await newest('withdrawals', 'pending')}/review`
+  await expect(operator.post(withdrawal, { action: 'paid', payoutRef: 'P1' })).rejects.toThrow('409')
+  await operator.post(withdrawal, { action: 'reject', reason: '户名不符' })
+  expect(await overview()).toMatchObject({ weekly: { used: 0 }, stats: { availableYuan: 45 } })
+
+  const reversed = async () => (await operator.get<PartnerSummary>('/admin/partner/summary')).reversedCommissionYuan
+  const before = await reversed()
+  const earning = `${await newest('earnings', 'settled')}/reverse`
+  await operator.post(earning, { reason: '退款' })
+  await expect(operator.post(earning, { reason: '退款' })).rejects.toThrow('409')
+  expect(await reversed()).toBe(before + 45)
+  await expect(withdraw()).rejects.toThrow('超过可提现金额')
+})

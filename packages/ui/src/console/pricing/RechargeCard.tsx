@@ -1,0 +1,78 @@
+import { Button } from '#kit/controls/Button.tsx'
+import { Card } from '#kit/controls/Card.tsx'
+import { Input } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
+import { inPlainWords } from '#kit/data/errorText.ts'
+import type { Action } from '#kit/data/useAction.tsx'
+import type { AsyncData } from '#kit/data/useAsyncData.ts'
+import { formatAmount } from '#kit/format.ts'
+import type { Draft } from '#kit/forms/useDraft.ts'
+import { type CreditsTenant, creditsApi } from '#service/api/creditsApi.ts'
+import { ChoiceSelect } from '../shared/ChoiceSelect.tsx'
+import { bind } from '../shared/EditForm.tsx'
+import styles from './pricing.module.css'
+
+export const NO_RECHARGE = { tenantId: '', amount: '', note: '' }
+
+interface RechargeCardProps {
+  tenants: AsyncData<CreditsTenant[]>
+  form: Draft<typeof NO_RECHARGE>
+  action: Action
+}
+
+export function RechargeCard({ tenants, form, action }: RechargeCardProps) {
+  const accounts = tenants.data ?? []
+  const isRecharging = action.busy('recharge')
+
+  const recharge = () => {
+    const { tenantId, note } = form.draft
+    const amount = Number(form.draft.amount)
+    if (!tenantId) return action.tell('请选择目标家长账户', 'bad')
+    if (!Number.isFinite(amount) || amount <= 0) return action.tell('充值金额必须为正数', 'bad')
+    action.run(() => creditsApi.adminRecharge({ tenantId, amount, note: note.trim() || undefined }), {
+      id: 'recharge',
+      done: ({ balance }) => `充值成功:目标家长余额 ${formatAmount(balance)}`,
+      failed: '充值失败: ',
+      onDone: () => form.patch({ amount: '', note: '' }),
+    })
+  }
+
+  return (
+    <Card title="积分充值" note="为指定家长账户(家庭)充值积分;充值前请选择目标家长账户。">
+      <div className={styles.recharge}>
+        <ChoiceSelect
+          aria-label="目标家长账户"
+          options={[
+            { value: '', label: `请选择目标家长账户(${accounts.length})` },
+            ...accounts.map(({ tenantId, name }) => ({ value: tenantId, label: `${name}(${tenantId.slice(-6)})` })),
+          ]}
+          {...bind(form, 'tenantId')}
+        />
+        <Input
+          type="number"
+          min={0.01}
+          step={1}
+          aria-label="充值金额(积分)"
+          placeholder="充值金额(积分)"
+          value={form.draft.amount}
+          onChange={({ target }) => form.patch({ amount: target.value })}
+        />
+        <Input
+          maxLength={200}
+          aria-label="备注(可选)"
+          placeholder="备注(可选)"
+          value={form.draft.note}
+          onChange={({ target }) => form.patch({ note: target.value })}
+        />
+        <Button tone="soft" busy={isRecharging} onClick={firstClick(recharge)}>
+          {isRecharging ? '充值中...' : '确认充值'}
+        </Button>
+      </div>
+      {tenants.error && (
+        <p className={styles.failure} role="alert">
+          {`加载家长账户列表失败: ${inPlainWords(tenants.error)}`}
+        </p>
+      )}
+    </Card>
+  )
+}
