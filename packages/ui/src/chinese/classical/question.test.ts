@@ -1,13 +1,8 @@
 import { expect, test } from 'vitest'
 import { CLASSICAL_WORDS, USAGE_COUNT, WORD_COUNT } from './catalogue.ts'
 import { filterWords } from './filters.ts'
-import { buildUsageQuestion, fnv1a, glossesOverlap, usageSourceLabel } from './question.ts'
+import { buildUsageQuestion, glossesOverlap, usageSourceLabel } from './question.ts'
 import { GRADE_OF_TEXT } from './words/texts.ts'
-
-test('the hash is FNV-1a over whole code units', () => {
-  expect(['', 'a', 'foobar'].map(fnv1a)).toEqual([0x811c9dc5, 0xe40c292c, 0xbf9cf968])
-  expect(fnv1a('\u4e61')).not.toBe(fnv1a('a'))
-})
 
 // Worked out by a separate program. The last one draws from the whole catalogue and moves when that grows.
 test.each([

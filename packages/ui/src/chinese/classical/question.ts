@@ -1,3 +1,4 @@
+import { fnv1a } from '#domain/hash.ts'
 import { ALL_GLOSSES, type ClassicalWordUsage, findClassicalWord } from './catalogue.ts'
 
 export interface ClassicalUsageQuestion {
@@ -13,12 +14,6 @@ export interface ClassicalUsageQuestion {
 }
 
 const DISTRACTORS = 3
-
-export function fnv1a(text: string): number {
-  let hash = 0x811c9dc5
-  for (let at = 0; at < text.length; at++) hash = Math.imul(hash ^ text.charCodeAt(at), 0x01000193)
-  return hash >>> 0
-}
 
 function mulberry32(seed: number): () => number {
   let state = seed

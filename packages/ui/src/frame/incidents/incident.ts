@@ -1,3 +1,4 @@
+import { fnv1aHex } from '#domain/hash.ts'
 import { CLIENT_TYPE, CLIENT_VERSION } from '#service/identity.ts'
 
 /** A failure that the user met. */
@@ -32,18 +33,9 @@ const normalized = (text: string): string =>
     .replace(/\s+/g, ' ')
     .trim()
 
-/** FNV-1a, 32 bits. */
-function hash(text: string): string {
-  let value = 2166136261
-  for (let index = 0; index < text.length; index++) {
-    value = Math.imul(value ^ text.charCodeAt(index), 16777619)
-  }
-  return (value >>> 0).toString(16).padStart(8, '0')
-}
-
 /** The same for every occurrence of one fault. */
 export const incidentFingerprint = ({ source, message }: IncidentInput): string =>
-  hash(source || 'unknown') + hash(normalized(message)).slice(0, 4)
+  fnv1aHex(source || 'unknown') + fnv1aHex(normalized(message)).slice(0, 4)
 
 const cut = (text: string, length: number): string => (text.length > length ? `${text.slice(0, length - 1)}…` : text)
 const squeeze = (text: string, length: number): string => cut(text.replace(/\s+/g, ' ').trim(), length)

@@ -1,12 +1,9 @@
 // What the places of the two rings show.
+import { fnv1a } from '#domain/hash.ts'
 import { GRAMMAR_FEATURES, type GrammarFeature, SENTENCE_VERBS } from '#english/grammarFeatures.ts'
 
-/** 32-bit FNV-1a. */
 export function sentenceSeed(key: string, roundNo: number | undefined, salt: number): number {
-  const text = [key, Math.max(1, Math.floor(Number(roundNo)) || 1), salt].join('#')
-  let hash = 0x811c9dc5
-  for (let at = 0; at < text.length; at++) hash = Math.imul(hash ^ text.charCodeAt(at), 0x01000193)
-  return hash >>> 0
+  return fnv1a([key, Math.max(1, Math.floor(Number(roundNo)) || 1), salt].join('#'))
 }
 
 /** The same order for the same seed. */

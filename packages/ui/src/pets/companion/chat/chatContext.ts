@@ -1,4 +1,5 @@
 // Where the pupil is while chatting: what goes with a message, and when a conversation belongs to something else.
+import { fnv1aHex } from '#domain/hash.ts'
 import { getPetQuestionContext, getPetQuestionId, type PetQuestionContext } from '../../questionContext.ts'
 import { readScreenText } from './screenText.ts'
 
@@ -18,9 +19,7 @@ export function questionStemKey(context: PetQuestionContext | null): string {
   const stem = context?.stem?.trim()
   if (!stem) return ''
   const text = `${stem}\u0001${(context?.options ?? []).join('\u0001')}`
-  let hash = 2166136261
-  for (let at = 0; at < text.length; at++) hash = Math.imul(hash ^ text.charCodeAt(at), 16777619)
-  return `s:${(hash >>> 0).toString(16).padStart(8, '0')}`
+  return `s:${fnv1aHex(text)}`
 }
 
 export interface PetChatContextKey {
