@@ -9,7 +9,7 @@ export function contentPolicy(frames: string[]): string {
     'font-src': ["'self'", 'data:'],
     'connect-src': ["'self'", 'https:', 'http:', 'wss:', 'ws:'],
     'worker-src': ["'self'", 'blob:'],
-    'media-src': ["'self'", 'blob:', 'https:', 'http:'],
+    'media-src': ["'self'", 'data:', 'blob:', 'https:', 'http:'],
     'frame-src': ["'self'", ...payment, 'https://*.weixin.qq.com', ...frames],
     'object-src': ["'none'"],
     'base-uri': ["'self'"],

@@ -1,8 +1,7 @@
 import type { ErrorLogRecord, errorLogsApi } from '#api/errorLogsApi.ts'
-import { dayOf, now, today } from '#model/days.ts'
-import { errorLog } from '#model/errorLog.ts'
+import { dayOf, today } from '#model/days.ts'
+import { errorLog, type Marking, markResolved } from '#model/errorLog.ts'
 import { answer } from '#server/answer.ts'
-import { badRequest } from '#server/errors.ts'
 
 /** The filters come without a zone, and mean Beijing time; in this form they compare as texts, minute by minute. */
 const beijingMinute = (time: string): string => new Date(Date.parse(time) + 8 * 3600_000).toISOString().slice(0, 16)
@@ -35,12 +34,6 @@ answer<typeof errorLogsApi.summary>('GET /admin/error-logs/summary', () => {
   }
 })
 
-answer<typeof errorLogsApi.resolve, { ids?: string[]; resolved?: boolean }>(
-  'POST /admin/error-logs/resolve',
-  ({ body: { ids = [], resolved = true } }) => {
-    if (ids.length > 500) throw badRequest('一次最多操作 500 条')
-    const changing = errorLog().filter((record) => ids.includes(record._id) && Boolean(record.resolved) !== resolved)
-    for (const record of changing) Object.assign(record, { resolved, resolvedAt: resolved ? now() : undefined })
-    return { requested: ids.length, updated: changing.length }
-  },
+answer<typeof errorLogsApi.resolve, Marking>('POST /admin/error-logs/resolve', ({ body }) =>
+  markResolved(errorLog(), body),
 )

@@ -1,5 +1,5 @@
 import type { AdaptiveAnswer, VocabLevel, vocabularyApi } from '#api/vocabularyApi.ts'
-import { now } from '#model/days.ts'
+import { questionReports, reportWordCard } from '#model/questionReports.ts'
 import { bookCards, dueOf, isDue } from '#model/reviews.ts'
 import { countOf, rounded } from '#model/sums.ts'
 import {
@@ -12,9 +12,9 @@ import {
   reviewWord,
   seenWordsOf,
   shareKnown,
-  wordReports,
   wordsOf,
 } from '#model/vocabulary.ts'
+import { waveFile } from '#model/waveFile.ts'
 import { findWord, taughtWords } from '#model/wordBank.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS } from '#page/vocabulary/probes/probeRules.ts'
 import { lookUp } from '#seed/classics/dictionary.ts'
@@ -185,9 +185,12 @@ answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorr
 answer<typeof vocabularyApi.reportCard, Parameters<typeof vocabularyApi.reportCard>[1]>(
   `POST ${VOCABULARY}/report`,
   ({ pupil: { _id: studentId }, body: { vocabId = '', type = 'other', description = '' } }) => {
-    if (!findWord(vocabId)) throw notFound('词条')
-    const duplicate = wordReports().some((report) => report.vocabId === vocabId && report.status === 'pending')
-    if (!duplicate) wordReports().push({ studentId, vocabId, type, description, status: 'pending', createdAt: now() })
+    const word = findWord(vocabId)
+    if (!word) throw notFound('词条')
+    const duplicate = questionReports().some(
+      ({ questionId, status }) => questionId === word.vocabId && status === 'open',
+    )
+    if (!duplicate) reportWordCard(word, { studentId, type, description })
     return { duplicate }
   },
 )
@@ -211,10 +214,7 @@ function softNote(): Buffer {
     { length: 1600 },
     (_, at) => 128 + 20 * Math.sin(at * 0.41) * Math.sin((Math.PI * at) / 1600),
   )
-  const head = Buffer.from('RIFF....WAVEfmt ....................data....')
-  const fields = { 4: 36 + samples.length, 16: 16, 20: 0x10001, 24: 8000, 28: 8000, 32: 0x80001, 40: samples.length }
-  for (const [offset, value] of Object.entries(fields)) head.writeUInt32LE(value, Number(offset))
-  return Buffer.concat([head, Buffer.from(samples)])
+  return waveFile(Buffer.from(samples), 8000, 8)
 }
 
 answer.open<Bytes>('GET /word-audio', () => bytes('audio/wav', softNote()))

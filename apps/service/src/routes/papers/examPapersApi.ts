@@ -10,6 +10,7 @@ import {
   shortDateLabel,
 } from '#domain/examPapers.ts'
 import { isOneOf } from '#domain/lookup.ts'
+import { ocrEngine } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, lastDays, now, today, within } from '#model/days.ts'
 import { type SentPhotos, takeInPhotos } from '#model/paperIntake.ts'
@@ -59,7 +60,7 @@ answer<typeof api.availability>('GET /students/:id/exam-papers/availability', ({
   remaining: remainingToday(pupil._id),
   noteMax: EXAM_PAPER_NOTE_MAX,
   maxPages: EXAM_PAPER_MAX_PAGES,
-  enabled: true,
+  enabled: Boolean(ocrEngine()),
 }))
 
 answer<typeof api.habit>('GET /students/:id/exam-papers/habit', ({ pupil }) => habitOf(pupil._id))

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { PageRect } from '#api/examPapersApi.ts'
 import type { homeworkPhotosApi as api, ConfirmedBlocks } from '#api/homeworkPhotosApi.ts'
+import { ocrEngine } from '#model/aiModels.ts'
 import { bookCredits, requireCredits } from '#model/credits.ts'
 import { dayOf, lastDays, now, today, within } from '#model/days.ts'
 import {
@@ -67,7 +68,8 @@ function itemOf(call: Asked) {
 function availabilityOf({ pupil }: Asked) {
   const { featureEnabled, dailyQuota } = photoSettings()
   const used = countOf(allPhotoTasks(), (task) => task.studentId === pupil._id && dayOf(task.createdAt) === today())
-  return { enabled: featureEnabled, featureEnabled, dailyQuota, remaining: Math.max(0, dailyQuota - used) }
+  const enabled = featureEnabled && Boolean(ocrEngine())
+  return { enabled, featureEnabled, dailyQuota, remaining: Math.max(0, dailyQuota - used) }
 }
 
 answer<typeof api.availability>(`GET ${PHOTOS}/availability`, availabilityOf)

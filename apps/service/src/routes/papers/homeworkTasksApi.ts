@@ -5,6 +5,7 @@ import type {
   HomeworkTaskBatch,
 } from '#api/homeworkTasksApi.ts'
 import { SUBJECTS } from '#domain/subjects.ts'
+import { ocrEngine } from '#model/aiModels.ts'
 import { dayOf, onDay, within } from '#model/days.ts'
 import { newRecordId } from '#model/paperPages.ts'
 import { papersOf } from '#model/papers.ts'
@@ -102,7 +103,7 @@ function checked({ dateKey, subject = '', content = '', detail = '' }: Fields) {
   return { dateKey: checkedDay(dateKey), subject, content, detail }
 }
 
-answer<typeof api.availability>(`GET ${TASKS}/availability`, () => ({ enabled: true }))
+answer<typeof api.availability>(`GET ${TASKS}/availability`, () => ({ enabled: Boolean(ocrEngine()) }))
 
 answer<typeof api.list>(`GET ${TASKS}`, ({ pupil, query: { dateKey, from, to } }) => {
   const span = from || to ? { from, to } : onDay(dateKey)

@@ -8,12 +8,12 @@ import { type ErrorLogFilters, errorLogsApi } from '#service/api/errorLogsApi.ts
 import { optionsOf } from '../shared/ChoiceSelect.tsx'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
+import { ResolveBar } from '../shared/ResolveBar.tsx'
 import { StatTile, Tiles } from '../shared/Tiles.tsx'
 import { useGrowingList } from '../shared/useGrowingList.ts'
 import { useSelection } from '../shared/useSelection.ts'
 import { ErrorCards } from './ErrorCards.tsx'
-import styles from './errorLog.module.css'
-import { ERROR_LOG_KIND_LABELS, MARK_LIMIT, markedNotice, REQUEST_METHODS } from './errorLog.ts'
+import { ERROR_LOG_KIND_LABELS, REQUEST_METHODS } from './errorLog.ts'
 
 const KINDS = optionsOf(ERROR_LOG_KIND_LABELS, '全部类型')
 const METHODS = [{ value: '', label: '全部方法' }, ...REQUEST_METHODS]
@@ -53,23 +53,12 @@ export function ErrorLogsAdminPage() {
   })
   const selection = useSelection(list.rows.map((entry) => entry._id))
   const summary = list.first?.summary
-  const { ids } = selection
-  const isBusy = action.busy()
 
-  const mark = (resolved: boolean) => {
-    if (ids.length > MARK_LIMIT) {
-      return action.tell(`一次最多操作 ${MARK_LIMIT} 条(当前已选 ${ids.length} 条),请分批处理`, 'bad')
-    }
-    const work = async () => {
-      const outcome = await errorLogsApi.resolve(ids, resolved)
-      selection.clear()
-      await list.reload()
-      return outcome
-    }
-    action.run(work, {
-      done: (outcome) => markedNotice(resolved, outcome),
-      failed: `${resolved ? '标记' : '取消标记'}失败: `,
-    })
+  const resolve = async (ids: string[], resolved: boolean) => {
+    const outcome = await errorLogsApi.resolve(ids, resolved)
+    selection.clear()
+    await list.reload()
+    return outcome
   }
 
   return (
@@ -111,20 +100,7 @@ export function ErrorLogsAdminPage() {
         </Card>
       ) : (
         <>
-          <div className={styles.bulk}>
-            <Checkbox checked={selection.hasAll()} onChange={({ target }) => selection.setAll(target.checked)}>
-              全选本页({list.rows.length})
-            </Checkbox>
-            <span className="muted">已选 {ids.length} 条</span>
-            <div className="row">
-              <Button small tone="primary" busy={isBusy} disabled={ids.length === 0} onClick={() => mark(true)}>
-                {isBusy ? '处理中…' : '标记已解决'}
-              </Button>
-              <Button small disabled={isBusy || ids.length === 0} onClick={() => mark(false)}>
-                取消已解决
-              </Button>
-            </div>
-          </div>
+          <ResolveBar selection={selection} listed={list.rows.length} action={action} onResolve={resolve} />
           <ErrorCards entries={list.rows} selection={selection} />
           {list.hasMore && (
             <Button busy={list.loadingMore} onClick={list.loadMore}>

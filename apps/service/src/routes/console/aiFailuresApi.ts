@@ -1,0 +1,50 @@
+import type { AiFailureRecord, aiFailuresApi as api } from '#api/aiFailuresApi.ts'
+import { dayOf, lastDays, today, within } from '#model/days.ts'
+import { type Marking, markResolved } from '#model/errorLog.ts'
+import { countOf, groupsOf } from '#model/sums.ts'
+import { seedFailures } from '#seed/aiFailures.ts'
+import { answer } from '#server/answer.ts'
+import { slice } from '#server/store.ts'
+
+const failures = slice('aiFailures', 1, (): AiFailureRecord[] =>
+  seedFailures().map((record, place) => ({ _id: `aif-${place + 1}`, ...record })),
+)
+
+const sceneOf = ({ scene }: AiFailureRecord): string => scene || '__none__'
+
+const countsBy = (records: AiFailureRecord[], keyOf: (record: AiFailureRecord) => string) =>
+  Object.fromEntries(groupsOf(records, keyOf).map(([key, group]) => [key, group.length]))
+
+answer<typeof api.list>('GET /admin/ai-failures', ({ query }) => {
+  const { source, scene, code, provider, model, kp, unresolved, limit = 100 } = query
+  return failures()
+    .filter(
+      (record) =>
+        (!source || record.source === source) &&
+        (!scene || sceneOf(record) === scene) &&
+        (!code || record.code === code) &&
+        (!provider || record.provider === provider) &&
+        (!model || record.model?.includes(model)) &&
+        (!kp || record.kpName?.includes(kp)) &&
+        !(unresolved && record.resolved),
+    )
+    .slice(0, Number(limit))
+})
+
+answer<typeof api.summary>('GET /admin/ai-failures/summary', () => {
+  const all = failures()
+  const ofToday = all.filter(({ at }) => dayOf(at) === today())
+  const recent = all.filter(({ at }) => within(lastDays(7), dayOf(at)))
+  return {
+    total: all.length,
+    unresolvedTotal: countOf(all, ({ resolved }) => !resolved),
+    todayTotal: ofToday.length,
+    unresolvedToday: countOf(ofToday, ({ resolved }) => !resolved),
+    bySource: countsBy(all, ({ source }) => source),
+    byCode: countsBy(all, ({ code }) => code),
+    byScene: countsBy(all, sceneOf),
+    bySceneRecent: countsBy(recent, sceneOf),
+  }
+})
+
+answer<typeof api.resolve, Marking>('POST /admin/ai-failures/resolve', ({ body }) => markResolved(failures(), body))

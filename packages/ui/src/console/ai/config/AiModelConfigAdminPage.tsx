@@ -1,0 +1,138 @@
+import { useState } from 'react'
+import { Button } from '#kit/controls/Button.tsx'
+import { Chip } from '#kit/controls/Chip.tsx'
+import { failureMessage } from '#kit/data/errorText.ts'
+import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { type AiModelConfig, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
+import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
+import { ConsoleFrame } from '../../shared/ConsoleFrame.tsx'
+import shared from '../ai.module.css'
+import styles from './config.module.css'
+import { DecisionChannelSection, DecisionModelSection, ExtractPolicySection } from './DecisionSections.tsx'
+import { GeneralSection, HelpSection, PetSection, PhotoSection } from './ModelSections.tsx'
+import { editsOf, updateOf } from './modelConfig.ts'
+import { SectionNav } from './SectionNav.tsx'
+import { SubjectsSection } from './SubjectsSection.tsx'
+
+const readConfig = () =>
+  aiModelConfigApi.get().catch((failure) => Promise.reject(new Error(failureMessage(failure, '加载失败'))))
+
+export function AiModelConfigAdminPage() {
+  const config = useAsyncData(readConfig, [])
+  const photos = useAsyncData(() => homeworkPhotosAdminApi.getConfig(), [])
+  const reload = () => {
+    config.reload()
+    photos.reload()
+  }
+  if (!config.data) return config.error ? <LoadErrorState message={config.error} onRetry={reload} /> : <LoadingState />
+  return (
+    <ModelConfigEditor
+      record={config.data}
+      onSaved={config.setData}
+      photosAsRead={photos.data?.featureEnabled ?? true}
+    />
+  )
+}
+
+interface EditorProps {
+  record: AiModelConfig
+  onSaved: (record: AiModelConfig) => void
+  photosAsRead: boolean
+}
+
+function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
+  const form = useDraft(editsOf(record))
+  const action = useAction()
+  const [isSaved, setSaved] = useState(false)
+  const [photosAsWritten, setPhotosAsWritten] = useState<boolean | null>(null)
+  const arePhotosOn = photosAsWritten ?? photosAsRead
+  const isSaving = action.busy('save')
+  // Stays until a save or the switch succeeds.
+  const error = action.notice?.text
+
+  const saveModelConfig = () => {
+    setSaved(false)
+    action.run(() => aiModelConfigApi.save(updateOf(form.draft)), {
+      id: 'save',
+      fallback: '保存失败',
+      keepsNotice: true,
+      onDone: (saved) => {
+        onSaved(saved)
+        form.set(editsOf(saved))
+        setSaved(true)
+        action.tell(null)
+      },
+    })
+  }
+  const togglePhotos = () =>
+    action.run(() => homeworkPhotosAdminApi.setConfig(!arePhotosOn), {
+      id: 'photos',
+      fallback: '开关保存失败',
+      keepsNotice: true,
+      onDone: ({ featureEnabled }) => {
+        setPhotosAsWritten(featureEnabled)
+        action.tell(null)
+      },
+    })
+
+  const editing = { record, form, locked: isSaving }
+  const saveButton = (tone: 'primary' | 'plain') => (
+    <Button tone={tone} busy={isSaving} disabled={!form.dirty} onClick={saveModelConfig}>
+      {isSaving ? '保存中…' : '保存设置'}
+    </Button>
+  )
+  return (
+    <div className={styles.page} data-no-remember="">
+      <ConsoleFrame
+        title={
+          <span className="row">
+            AI 模型配置
+            <Chip tone="on" title="全局配置,设置后所有用户生效">
+              🌐 全局
+            </Chip>
+          </span>
+        }
+        actions={
+          <>
+            <span role="status">
+              {form.dirty && <Chip tone="warn">有未保存的变更</Chip>}
+              {!form.dirty && isSaved && <Chip tone="ok">✓ 已保存,所有用户立即生效</Chip>}
+            </span>
+            {saveButton(form.dirty ? 'primary' : 'plain')}
+          </>
+        }
+      >
+        <SectionNav />
+        <GeneralSection {...editing} />
+        <DecisionModelSection {...editing} />
+        <DecisionChannelSection {...editing} />
+        <ExtractPolicySection {...editing} />
+        <SubjectsSection {...editing} />
+        <PhotoSection
+          {...editing}
+          photos={{ isOn: arePhotosOn, isBusy: action.busy('photos'), toggle: togglePhotos }}
+        />
+        <PetSection {...editing} />
+        <HelpSection />
+        {(form.dirty || isSaving || error) && (
+          <div className={styles.saveBar}>
+            {error ? (
+              <p className={shared.bad} role="alert">
+                {error}
+              </p>
+            ) : (
+              <p>{form.dirty ? '有未保存的变更' : '保存中…'}</p>
+            )}
+            <Button disabled={isSaving} onClick={form.reset}>
+              重置
+            </Button>
+            {saveButton('primary')}
+          </div>
+        )}
+      </ConsoleFrame>
+    </div>
+  )
+}
