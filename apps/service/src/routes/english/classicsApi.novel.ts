@@ -103,7 +103,10 @@ answer<typeof classicsApi.reviewSentence, { text?: string }>(
     if (!place.sentence.zh) {
       return { ok: false, reason: 'no_reference', message: '这一句的参考译文还在整理中，暂不评判；你的译文照常保存。' }
     }
-    if (workAt(place).review?.referenceUnlocked) return { ok: false, reason: 'closed', message: '这一句已经评完了。' }
+    const before = workAt(place)
+    // Sent again after a lost reply: the same text spends neither the revision nor credits.
+    if (before.review && before.mine === text) return { ok: true, review: before.review }
+    if (before.review?.referenceUnlocked) return { ok: false, reason: 'closed', message: '这一句已经评完了。' }
     requireCredits(tenantId)
     bookCredits({ tenantId, studentId, type: 'consume', scene: 'classics_review', amount: -REVIEW_COST })
     const review = reviewTranslation(place, text)

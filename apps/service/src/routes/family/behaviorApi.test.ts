@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { BehaviourSegment, LiveBehaviour } from '#api/behaviorApi.ts'
 import { dayAgo } from '#model/days.ts'
+import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -30,6 +31,21 @@ test('the events of a page make the live view and the breaks; without consent no
 
   const days = await Promise.all([1, 0].map((back) => read<BehaviourSegment[]>(`timeline?date=${dayAgo(back)}`)))
   expect(days.flat()).toMatchObject([{ kind: 'break', seconds: 13 * 60 }])
+})
+
+test('the time on the pages of a training moves its goal, while the window shows', async () => {
+  as.service.inWorld(() => goalsOf('s-xiaomiao').month.push({ key: 'recite-en', metric: 'minutes', value: 30 }))
+  await send([59.1, 'page_enter', '/training/recite'])
+  vi.setSystemTime(begun + 80 * 60_000)
+  onTestFinished(() => void vi.useRealTimers())
+  await send(
+    [63.1, 'app_background'],
+    [70, 'app_foreground'],
+    [72, 'page_leave'],
+    [72, 'page_enter', '/shop'],
+    [79, 'session_end'],
+  )
+  expect(as.service.inWorld(() => goalPlanOf('s-xiaomiao', 'month').rows[0].done)).toBe(6)
 })
 
 test.each([

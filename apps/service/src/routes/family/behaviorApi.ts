@@ -17,6 +17,7 @@ import {
   studySecondsOf,
 } from '#model/studyTime.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
+import { followStay } from '#model/trainingStays.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { memory, perPupil, slice } from '#server/store.ts'
@@ -33,7 +34,10 @@ answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>('POST /behavior
   const known = new Set(behaviourEvents().map(({ eventId }) => eventId))
   const fresh = body.events.filter(({ eventId }) => !known.has(eventId))
   behaviourEvents().push(...fresh.map((event) => ({ ...event, studentId: pupil._id, ...dated() })))
-  for (const event of fresh) followEvent(pupil._id, event, consent()[pupil.tenantId] === true)
+  for (const event of fresh) {
+    followEvent(pupil._id, event, consent()[pupil.tenantId] === true)
+    followStay(pupil._id, event)
+  }
   seen().doubles += body.events.length - fresh.length
 })
 
@@ -133,7 +137,7 @@ function dimensionDeltasOf(studentId: string, day: string, subject?: string): Di
       return {
         dimension,
         delta,
-        effectiveDelta: rounded(scoreOfChanges(before + delta) - scoreOfChanges(before)),
+        effectiveDelta: rounded(scoreOfChanges(before + delta, dimension) - scoreOfChanges(before, dimension)),
         evidenceCount: changes.length,
         gradeScore: scores.find(({ name }) => name === dimension)?.gradeScore,
       }
