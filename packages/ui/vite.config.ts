@@ -5,6 +5,7 @@ import { contentPolicy } from './contentPolicy.ts'
 import { shardsWithoutMaps } from './generatedData.ts'
 import { guardMainCode } from './mainCode.ts'
 import { onnxFiles } from './onnxFiles.ts'
+import { guardRoutedPages } from './routedPages.ts'
 import { API_BASES } from './src/service/config.ts'
 
 /** Writes the content policy into the page document. Its frames may show the backend's announcement page. */
@@ -21,7 +22,7 @@ const policy = (): Plugin => ({
 })
 
 export default defineConfig({
-  plugins: [react(), policy(), guardMainCode(), onnxFiles(), shardsWithoutMaps()],
+  plugins: [react(), policy(), guardMainCode(), guardRoutedPages(), onnxFiles(), shardsWithoutMaps()],
   // The runtime without WebAssembly of its own inside: that comes from /ort/.
   resolve: { conditions: ['onnxruntime-web-use-extern-wasm', ...defaultClientConditions] },
   base: './',

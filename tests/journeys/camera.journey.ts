@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { afterAll, expect, test } from 'vitest'
-import { colourCornerModel } from '../../packages/ui/src/papers/camera/find/colourCornerModel.ts'
+import { colourCornerModel } from '../../packages/ui/src/papers/camera/find/colourCornerModel.fixture.ts'
 import {
   type PaintedPhoto,
   paintPhoto,

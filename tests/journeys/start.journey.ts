@@ -20,7 +20,7 @@ test('the splash outlives the loading box and goes with the sign-in screen', asy
   const held = new Promise<void>((resolve) => {
     letGo = resolve
   })
-  await slow.route(/(ManagerHome|Pending)Page/, async (route) => {
+  await slow.route(/ManagerHomePage/, async (route) => {
     await held
     await route.continue()
   })

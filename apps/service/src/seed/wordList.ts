@@ -118,8 +118,6 @@ const byName = new Map(WORD_LIST.flatMap((entry) => [entry.word, entry.vocabId].
 /** By its spelling or its id. */
 export const findWord = (name: string): Word | undefined => byName.get(name.trim().toLowerCase())
 
-export const wordsOfLevel = (level: VocabLevel): Word[] => WORD_LIST.filter((word) => word.level === level)
-
 /** They look English and aren't. */
 export const PSEUDO_WORDS = 'plaudate morlish fendible crandor brastic tolvent quarnish dresting harpent stolify'.split(
   ' ',

@@ -1,6 +1,6 @@
 // What the page reads out of a pet's record and the pupil's inventory. All figures are the backend's.
 import { clamp } from '#domain/numbers.ts'
-import type { PetAttribute, PetHouseState, PetPerkEffects, PetRecord } from '#service/api/petApi.ts'
+import type { PetAttribute, PetPerkEffects, PetRecord } from '#service/api/petApi.ts'
 import type { PetGiftList } from '#service/api/petGiftsApi.ts'
 import type { InventoryRow, ShopItem } from '#service/api/walletApi.ts'
 import { roundTo4 } from './actions/vocabulary.ts'
@@ -24,8 +24,6 @@ export const PET_ATTRIBUTE_RULES = {
   toneLivelyMinAttr: 40,
   toneChattyMinAttr: 70,
 } as const
-
-export const DEFAULT_PET_HOUSE: PetHouseState = { themeId: '', wallpaper: '', floor: '', furniture: [] }
 
 export const PET_GIFT_THRESHOLD_DEFAULT = 100
 export const PET_GIFT_ID_PREFIX = 'pg_'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SelfCheckBaseline, SelfCheckItem, VocabCard, VocabularyReport } from '#api/vocabularyApi.ts'
-import { VOCAB_LEVELS, WORD_LIST, wordsOfLevel } from '#seed/wordList.ts'
+import { VOCAB_LEVELS, WORD_LIST } from '#seed/wordList.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -9,7 +9,7 @@ const report = () => as.pupil.get<VocabularyReport>(`${AT}/report`)
 
 test('the word list fills every level, and no meaning on a card fits two words', () => {
   expect(WORD_LIST.length).toBeGreaterThanOrEqual(600)
-  for (const level of VOCAB_LEVELS) expect(wordsOfLevel(level).length).toBeGreaterThan(100)
+  for (const level of VOCAB_LEVELS) expect(WORD_LIST.filter((word) => word.level === level).length).toBeGreaterThan(100)
   expect(new Set(WORD_LIST.map(({ meaning }) => meaning)).size).toBe(WORD_LIST.length)
 })
 

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import type { BehaviourSegment, LiveBehaviour } from '#api/behaviorApi.ts'
 import { dayAgo } from '#model/days.ts'
 import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
@@ -8,17 +8,20 @@ import { serviceForTests } from '#server/testing.ts'
 const as = await serviceForTests()
 const begun = Date.now() - 3_600_000
 
-const send = (...events: [minute: number, eventType: string, page?: string][]) =>
-  as.newcomer.post('/behavior/events', {
-    studentId: 's-xiaomiao',
-    events: events.map(([minute, eventType, page]) => ({
-      sessionId: 'one',
-      eventId: randomUUID(),
-      eventType,
-      clientClock: new Date(begun + minute * 60_000).toISOString(),
-      payload: { page },
-    })),
-  })
+const sender =
+  (who: 'pupil' | 'newcomer', studentId: string) =>
+  (...events: [minute: number, eventType: string, page?: string][]) =>
+    as[who].post('/behavior/events', {
+      studentId,
+      events: events.map(([minute, eventType, page]) => ({
+        sessionId: 'one',
+        eventId: randomUUID(),
+        eventType,
+        clientClock: new Date(begun + minute * 60_000).toISOString(),
+        payload: { page },
+      })),
+    })
+const send = sender('newcomer', 's-xiaomiao')
 const read = <Answer>(what: string) => as.newcomer.get<Answer>(`/students/s-xiaomiao/behavior/${what}`)
 
 test('the events of a page make the live view and the breaks; without consent no loss of focus is kept', async () => {
@@ -34,18 +37,12 @@ test('the events of a page make the live view and the breaks; without consent no
 })
 
 test('the time on the pages of a training moves its goal, while the window shows', async () => {
-  as.service.inWorld(() => goalsOf('s-xiaomiao').month.push({ key: 'recite-en', metric: 'minutes', value: 30 }))
-  await send([59.1, 'page_enter', '/training/recite'])
-  vi.setSystemTime(begun + 80 * 60_000)
-  onTestFinished(() => void vi.useRealTimers())
-  await send(
-    [63.1, 'app_background'],
-    [70, 'app_foreground'],
-    [72, 'page_leave'],
-    [72, 'page_enter', '/shop'],
-    [79, 'session_end'],
-  )
-  expect(as.service.inWorld(() => goalPlanOf('s-xiaomiao', 'month').rows[0].done)).toBe(6)
+  const { inWorld } = as.service
+  const tell = sender('pupil', 's-xiaohe')
+  inWorld(() => goalsOf('s-xiaohe').month.push({ key: 'recite-en', metric: 'minutes', value: 30 }))
+  await tell([1, 'page_enter', '/training/recite'], [5, 'app_background'], [12, 'app_foreground'])
+  await tell([14, 'page_leave'], [14, 'page_enter', '/shop'], [20, 'session_end'])
+  expect(inWorld(() => goalPlanOf('s-xiaohe', 'month').rows[0].done)).toBe(6)
 })
 
 test.each([

@@ -7,7 +7,7 @@ type PageModule = Record<string, Page>
 /** Every page is the file named after it, loaded when its route is first opened. */
 const onDemand = import.meta.glob<PageModule>([
   '../../*/**/*Page.tsx',
-  '!../../*/**/{PendingPage,LoginPage,CreditsPage,FeedbackIssuePage,FamilyUsageAdminPage,ParentReadingPage,SkinEditorPage}.tsx',
+  '!../../*/**/{LoginPage,CreditsPage,FeedbackIssuePage,FamilyUsageAdminPage,ParentReadingPage,SkinEditorPage}.tsx',
 ])
 /** Small pages that come with the main code, so that they open without a request. */
 const atOnce = import.meta.glob<PageModule>(
@@ -27,14 +27,9 @@ for (const [path, load] of [
 
 const loadedPages = new Map<string, Page>()
 
-/** A route whose page is not among them shows a short note. */
-export const BUILT_PAGES = [...loaders.keys()]
-
 export async function loadPage(name: string): Promise<{ default: Page }> {
-  const load = loaders.get(name)
-  if (!load) return { default: (await import('./PendingPage.tsx')).PendingPage }
-  const module = await load()
-  const page = module[name] ?? module.default
+  const module = await loaders.get(name)?.()
+  const page = module?.[name] ?? module?.default
   if (!page) throw new Error(`[routes] ${name} is missing in its module`)
   loadedPages.set(name, page)
   return { default: page }

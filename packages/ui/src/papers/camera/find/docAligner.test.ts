@@ -3,7 +3,7 @@ import { dirname } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import * as runtime from 'onnxruntime-web'
 import { afterEach, expect, test, vi } from 'vitest'
-import { colourCornerModel } from './colourCornerModel.ts'
+import { colourCornerModel } from './colourCornerModel.fixture.ts'
 import { createDocAligner, loadSharedDocAligner } from './docAligner.ts'
 import { readHeatmaps } from './heatmaps.ts'
 
