@@ -12,9 +12,11 @@ const world = await startWorld()
 const fault = (kind: string, match?: string) =>
   world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind, match, times: match ? 1 : 0 }) })
 const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
-/** What arrived at the service, newest first. */
-const received = () =>
-  world.ask('/api/v1/admin/feedback', { headers: { 'x-admin-token': operatorsToken } }) as Promise<StoredFeedback[]>
+/** What arrived at the service, newest first, without what the other families are seeded with. */
+async function received(): Promise<StoredFeedback[]> {
+  const all = await world.ask('/api/v1/admin/feedback', { headers: { 'x-admin-token': operatorsToken } })
+  return (all as (StoredFeedback & { userId: string })[]).filter(({ userId }) => !userId.startsWith('u-other-'))
+}
 
 /** A development server has no built files to lose. */
 const testOfBuild = test.skipIf(process.env.VELLORA_PAGE)

@@ -1,7 +1,14 @@
 import type { FeedbackPolicy } from '#api/creditsApi.ts'
-import type { FeedbackRecord } from '#api/feedbackApi.ts'
+import type { FeedbackRecord, GrantedReward, RewardGrant, RewardGrantResult } from '#api/feedbackApi.ts'
 import { FEEDBACK_POLICY_DEFAULTS } from '#domain/limits.ts'
+import { badRequest } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
+import { bookBeans } from './beans.ts'
+import { bookCredits, creditBalanceOf } from './credits.ts'
+import { now } from './days.ts'
+import { sendMessage } from './messages.ts'
+import { type Person, people } from './people.ts'
+import { accountOf, parentsOf } from './pupils.ts'
 
 export const feedbackPolicy = slice(
   'feedbackPolicy',
@@ -11,3 +18,51 @@ export const feedbackPolicy = slice(
 
 /** Newest first. */
 export const feedbackRecords = slice('feedback', 1, (): FeedbackRecord[] => [])
+
+/** A feedback or a report on a question. */
+interface Submitted {
+  status: string
+  handledAt?: string
+  reward?: GrantedReward
+}
+
+export function markHandled(record: Submitted, at = now()): void {
+  if (record.status !== 'open') throw badRequest('这条记录已经处理过了')
+  Object.assign(record, { status: 'handled', handledAt: at })
+}
+
+type Sender = Pick<Person, 'tenantId'> & Partial<Pick<Person, 'userId' | 'studentId'>>
+
+/** Pays once for a record, credits to the family and beans to the pupil, and tells the sender and a pupil's parents. */
+export function grantReward(
+  record: Submitted,
+  { amount, sugarBeans = 0 }: RewardGrant,
+  { tenantId, userId, studentId }: Sender,
+  about: string,
+  at = now(),
+): RewardGrantResult {
+  const { rewardMin, rewardMax } = feedbackPolicy()
+  if (record.reward) throw badRequest('这条记录已经发放过奖励')
+  if (!(amount > 0 && amount >= rewardMin && amount <= rewardMax)) {
+    throw badRequest(`奖励积分须在 ${rewardMin} ~ ${rewardMax} 之间`)
+  }
+  const beans = studentId && sugarBeans >= 1 ? Math.floor(sugarBeans) : 0
+  record.reward = { amount, sugarBeans: beans || undefined, grantedAt: at }
+  bookCredits({ tenantId, studentId, type: 'reward', scene: 'feedback_reward', amount, at })
+  if (studentId) bookBeans(studentId, 'gift', beans, 'feedback_reward', { at })
+
+  const told = studentId
+    ? [accountOf(studentId) ?? [], parentsOf(studentId)].flat()
+    : people().filter((person) => person.userId === userId)
+  const paid = `${amount} 积分已存入家庭账户${beans ? `，${beans} 糖豆已存入学生的钱包` : ''}`
+  for (const person of told) {
+    sendMessage(person.userId, {
+      type: 'feedback_reward',
+      title: '反馈奖励已到账',
+      content: `${about}经核实确实存在，谢谢！${paid}。`,
+      link: person.roles.includes('parent') ? '/parent/credits' : undefined,
+      at,
+    })
+  }
+  return { amount, sugarBeansGranted: beans, balance: creditBalanceOf(tenantId), notified: told.length }
+}

@@ -14,7 +14,7 @@ function timesOf(studentId: string, span: Span) {
 }
 
 /** Six parts staying at the work and four parts answering rightly; nothing for a day without study. */
-function focusScoreOf(studentId: string, day: string): number | null {
+export function focusScoreOf(studentId: string, day: string): number | null {
   const { study, breaks, distractions } = timesOf(studentId, onDay(day))
   if (!study.seconds) return null
   const stayed = study.seconds / (study.seconds + breaks.seconds + distractions.seconds)

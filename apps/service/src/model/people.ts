@@ -21,6 +21,8 @@ export interface Person {
   skin?: string
   /** The pupil profile that a pupil's account works on. */
   studentId?: string
+  /** Refused at sign-in; what it had signed in before ends as well. */
+  disabled?: boolean
 }
 
 /** A sign-in. Its tokens are kept as digests, since the state file is plain text. */
@@ -84,7 +86,8 @@ export function addPerson({ password, createdAt = now(), ...fields }: NewPerson)
   return person
 }
 
-export function signIn({ userId, tenantId, roles }: Person): LoginResult {
+export function signIn({ userId, tenantId, roles, disabled }: Person): LoginResult {
+  if (disabled) throw new ServiceError(403, 'ACCOUNT_DISABLED', '该账号已停用')
   const [accessToken, refreshToken] = [`a-${randomUUID()}`, `r-${randomUUID()}`]
   const expiresAt = Date.now() + ACCESS_LIFE_MS
   grants().list = grants().list.filter((grant) => grant.expiresAt > Date.now() - GRANT_LIFE_MS)
@@ -93,7 +96,8 @@ export function signIn({ userId, tenantId, roles }: Person): LoginResult {
   return { accessToken, refreshToken, userId, tenantId, roles }
 }
 
-const holderOf = (grant: Grant | undefined) => people().find(({ userId }) => userId === grant?.userId)
+const holderOf = (grant: Grant | undefined) =>
+  people().find(({ userId, disabled }) => userId === grant?.userId && !disabled)
 
 /** A refresh token works once: the answer brings the next pair. */
 export function refresh(refreshToken: string): LoginResult | undefined {

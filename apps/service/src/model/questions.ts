@@ -20,10 +20,42 @@ export function addQuestion(question: Question): Question {
 
 const BANK = new Map(QUESTIONS.map((question) => [question._id, question]))
 
+/** A question of the bank stays the same one when it is asked for a requirement, under another id. */
+const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
+
+/** What operators did about reports. A withdrawn question is served no more, but its answers can still be read. */
+const rulings = slice('questionRulings', 1, () => ({
+  answers: {} as Record<string, string>,
+  withdrawn: [] as string[],
+}))
+
+export const isWithdrawn = (question: Question): boolean => rulings().withdrawn.includes(sameAs(question))
+
+/** False when it was withdrawn before. */
+export function withdrawQuestion(question: Question): boolean {
+  if (isWithdrawn(question)) return false
+  rulings().withdrawn.push(sameAs(question))
+  return true
+}
+
+export function correctAnswer(question: Question, answer: string): void {
+  // Of "B. 3 m" only the letter is the answer.
+  const letters = question.type === 'choice' && /^[A-F]+(?![a-z])/.exec(answer)?.[0]
+  rulings().answers[sameAs(question)] = letters || answer
+}
+
+function corrected(question: Question): Question {
+  const answer = rulings().answers[sameAs(question)]
+  return answer ? { ...question, answer, answers: undefined } : question
+}
+
+export const allQuestions = (): Question[] =>
+  [...QUESTIONS, ...Object.values(made())].filter((question) => !isWithdrawn(question)).map(corrected)
+
 export function findQuestion(questionId: string): Question {
   const question = BANK.get(questionId) ?? made()[questionId]
   if (!question?._id) throw notFound('题目')
-  return question
+  return corrected(question)
 }
 
 /** Those of a knowledge point, or of all points of a module or a subject. */
@@ -32,15 +64,13 @@ export function questionsOfNode(nodeId: string): Question[] {
   const points = POINTS.filter(({ id, parentId, subject }) =>
     nodeType === 'subject' ? subject === name : id === nodeId || parentId === nodeId,
   )
-  return QUESTIONS.filter(({ knowledgePointIds }) => points.some(({ id }) => knowledgePointIds.includes(id)))
+  const bank = [...QUESTIONS, ...Object.values(made()).filter(({ intake }) => intake)]
+  return bank.filter(({ knowledgePointIds }) => points.some(({ id }) => knowledgePointIds.includes(id)))
 }
 
 /** How often each question was handed out, and those that the pupil reported as faulty. */
 const handedOut = perPupil('supply', 2, () => ({ times: {} as Record<string, number>, reported: [] as string[] }))
 const servedAt = memory(() => new Map<string, number>())
-
-/** A question of the bank stays the same one when it is asked for a requirement, under another id. */
-const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
 
 /** Chooses questions so that a pupil sees the least seen one next, and never one that was reported. */
 export function questionSupply(studentId: string) {
@@ -49,12 +79,12 @@ export function questionSupply(studentId: string) {
 
   const choose = (candidates: Question[]): Question | undefined =>
     candidates
-      .filter((question) => !reported.includes(sameAs(question)))
+      .filter((question) => !reported.includes(sameAs(question)) && !isWithdrawn(question))
       .sort((one, other) => timesOf(one) - timesOf(other))[0]
 
   const serve = (question: Question): PracticeQuestion => {
     requirePracticeAllowed(studentId)
-    const { slip, ...shown } = question
+    const { slip, intake, ...shown } = corrected(question)
     times[sameAs(question)] = timesOf(question) + 1
     servedAt().set(question._id, Date.now())
     changed()

@@ -3,7 +3,7 @@ import type { LevelEstimate, SelfCheckBaseline, VocabLevel } from '#api/vocabula
 import { tokenizeEnglishWords } from '#domain/words.ts'
 import { dice } from '#seed/random.ts'
 import { WORD_LIST, type Word } from '#seed/wordList.ts'
-import { perPupil, slice } from '#server/store.ts'
+import { perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
 import { now, timeAgo } from './days.ts'
 import { hasHistory } from './pupils.ts'
@@ -143,15 +143,3 @@ export function recomputeEstimate(studentId: string, level: VocabLevel): void {
 
 export const estimatedTotalOf = (studentId: string): number =>
   sumOf(Object.values(checksOf(studentId)), ({ snapshots }) => snapshots.at(-1)?.Nhat ?? 0)
-
-export interface WordReport {
-  studentId: string
-  vocabId: string
-  type: string
-  description: string
-  status: 'pending' | 'handled'
-  createdAt: string
-}
-
-/** What pupils found wrong on word cards. */
-export const wordReports = slice('wordReports', 1, (): WordReport[] => [])

@@ -1,6 +1,36 @@
 import type { studentsAdminApi } from '#api/studentsAdminApi.ts'
 import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.ts'
+import { attemptsOf } from '#model/attempts.ts'
+import { families, maskedPhone } from '#model/families.ts'
 import { answer } from '#server/answer.ts'
+
+answer<typeof studentsAdminApi.search>('GET /admin/students', ({ query: { keyword = '', limit } }) => {
+  const found = families()
+    .flatMap((family) =>
+      family.profiles.map((pupil) => ({
+        pupil,
+        family,
+        account: family.members.find(({ studentId }) => studentId === pupil._id),
+        parent: family.members.find(({ roles }) => roles.includes('parent')),
+      })),
+    )
+    .filter(
+      ({ pupil, family, parent }) =>
+        pupil._id === keyword ||
+        [pupil.name, family.name, parent?.name, parent?.phone].some((text) => text?.includes(keyword)),
+    )
+  const items = found
+    .slice(0, Number(limit) || 30)
+    .map(({ pupil: { _id, name, stage, grade }, family, account, parent }) => ({
+      ...{ _id, name, stage, grade },
+      accountStatus: account ? (account.disabled ? 'disabled' : 'active') : 'missing',
+      familyName: family.name,
+      parentName: parent?.name,
+      parentPhoneMasked: maskedPhone(parent?.phone),
+      lastAttemptAt: attemptsOf(_id).at(-1)?.createdAt,
+    }))
+  return { items, total: found.length }
+})
 
 answer<typeof studentsAdminApi.attempts>('GET /admin/students/:id/attempts', ({ pupil, query }) =>
   dayListOf(pupil._id, query.date),

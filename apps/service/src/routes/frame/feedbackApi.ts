@@ -1,10 +1,12 @@
 import { randomUUID } from 'node:crypto'
-import type { feedbackApi, NewFeedback } from '#api/feedbackApi.ts'
+import type { feedbackApi, NewFeedback, RewardGrant } from '#api/feedbackApi.ts'
 import { bookCredits } from '#model/credits.ts'
 import { now } from '#model/days.ts'
-import { feedbackPolicy, feedbackRecords } from '#model/feedback.ts'
+import { feedbackPolicy, feedbackRecords, grantReward, markHandled } from '#model/feedback.ts'
+import { people } from '#model/people.ts'
+import '#seed/inboxes.ts'
 import { answer } from '#server/answer.ts'
-import { badRequest } from '#server/errors.ts'
+import { badRequest, notFound } from '#server/errors.ts'
 
 /** How reports begin that the page sends by itself; nobody pays for those. */
 const AUTOMATIC = '[自动上报'
@@ -30,3 +32,20 @@ answer<typeof feedbackApi.create, NewFeedback>('POST /feedback', ({ person, body
 answer<typeof feedbackApi.list>('GET /admin/feedback', ({ query }) =>
   feedbackRecords().filter(({ status }) => !query.status || status === query.status),
 )
+
+function findRecord(id: string) {
+  const record = feedbackRecords().find(({ _id }) => _id === id)
+  if (!record) throw notFound('反馈')
+  return record
+}
+
+answer<typeof feedbackApi.markHandled>('POST /admin/feedback/:id/handled', ({ params }) =>
+  markHandled(findRecord(params.id)),
+)
+
+answer<typeof feedbackApi.reward, RewardGrant>('POST /admin/feedback/:id/reward', ({ params, body }) => {
+  const record = findRecord(params.id)
+  const sender = people().find(({ userId }) => userId === record.userId)
+  if (!sender) throw notFound('发起人')
+  return grantReward(record, body, sender, `反馈「${record.content.slice(0, 30)}」`)
+})

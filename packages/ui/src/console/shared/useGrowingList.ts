@@ -9,6 +9,8 @@ interface State<Row, Batch> {
   rows: Row[]
   /** The last first batch that arrived, for what comes with it: a summary, a total. It outlasts a failure. */
   first: Batch | null
+  /** The batch that arrived last, first or not. */
+  last: Batch | null
   /** How many rows the backend has given, which is where the next batch begins. */
   received: number
   hasMore: boolean
@@ -34,6 +36,7 @@ export function useGrowingList<Batch extends { rows: unknown[] }>(
   const [state, setState] = useState<State<Batch['rows'][number], Batch>>({
     rows: [],
     first: null,
+    last: null,
     received: 0,
     hasMore: true,
     loading: true,
@@ -64,6 +67,7 @@ export function useGrowingList<Batch extends { rows: unknown[] }>(
           return {
             rows: [...kept, ...batch.rows.filter((row) => !shown.has(idOf(row)))],
             first: isFirst ? batch : before.first,
+            last: batch,
             received: offset + batch.rows.length,
             hasMore: batch.rows.length === BATCH_SIZE,
             ...ended,

@@ -16,6 +16,8 @@ interface TableProps<Row> {
   rows: readonly Row[]
   rowKey: (row: Row, index: number) => Key
   rowClass?: (row: Row) => string | false | undefined
+  /** The row's tooltip. */
+  rowTitle?: (row: Row) => string
   /** What stands under a row that is open, across all columns; nothing for a closed one. */
   below?: (row: Row) => ReactNode
   /** A click on the row beside its controls. The keyboard needs a button in the row that does the same. */
@@ -40,7 +42,8 @@ function focusableWhileWide(frame: HTMLDivElement | null) {
 }
 
 /** Rows of records; on a narrow screen the table scrolls sideways by itself. */
-export function Table<Row>({ columns, rows, rowKey, rowClass, below, onRowClick, empty, className }: TableProps<Row>) {
+export function Table<Row>(props: TableProps<Row>) {
+  const { columns, rows, rowKey, rowClass, rowTitle, below, onRowClick, empty, className } = props
   return (
     <div ref={focusableWhileWide} className={classes('table-frame', className)}>
       <table className="table">
@@ -60,6 +63,7 @@ export function Table<Row>({ columns, rows, rowKey, rowClass, below, onRowClick,
               <Fragment key={rowKey(row, at)}>
                 <tr
                   className={classes(rowClass?.(row), onRowClick && 'table-opens') || undefined}
+                  title={rowTitle?.(row)}
                   onClick={onRowClick && ((event) => isOnControl(event) || onRowClick(row))}
                 >
                   {columns.map((column, index) => (

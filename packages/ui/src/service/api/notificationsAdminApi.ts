@@ -2,7 +2,7 @@ import { get, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
-export type MessageRecipient = {
+export type BroadcastUserEntry = {
   _id: string
   name?: string
   displayName?: string
@@ -11,7 +11,7 @@ export type MessageRecipient = {
   roles: string[]
 }
 
-export type SentMessage = {
+export type SentMessageEntry = {
   _id: string
   createdAt: string
   scope: 'broadcast' | 'single'
@@ -21,7 +21,7 @@ export type SentMessage = {
   userName?: string
 }
 
-export type ProfileMatch = {
+export type ProfileHit = {
   studentId: string
   name?: string
   stage?: string
@@ -34,15 +34,15 @@ type Message = { title: string; content: string; link?: string }
 
 export const notificationsAdminApi = {
   users: (q?: string, role?: string) =>
-    get<MessageRecipient[]>(
+    get<BroadcastUserEntry[]>(
       path`/admin/notifications/users${joinQuery(param`q=${q ?? ''}`, role && param`role=${role}`)}`,
     ),
   send: (message: Message & { all: boolean; userIds?: string[] }) =>
     post<{ sent: number }>(path`/admin/notifications/send`, message),
-  sent: (limit = 30) => get<SentMessage[]>(path`/admin/notifications/sent?limit=${limit}`),
+  sent: (limit = 30) => get<SentMessageEntry[]>(path`/admin/notifications/sent?limit=${limit}`),
   /** Pupils whose learner profile fits a description, the closest first. */
   searchByProfile: (text: string, limit = 20) =>
-    get<ProfileMatch[]>(path`/admin/notifications/search-by-profile?text=${text}&limit=${limit}`),
+    get<ProfileHit[]>(path`/admin/notifications/search-by-profile?text=${text}&limit=${limit}`),
   sendByProfile: (message: Message & { text: string; limit: number }) =>
     post<{ matched: number; sent: number }>(path`/admin/notifications/send-by-profile`, message),
 }

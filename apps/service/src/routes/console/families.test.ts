@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import type { FamilyUsageReport } from '#api/familiesAdminApi.ts'
+import type { QuestionReport } from '#api/questionReportsApi.ts'
+import { attemptsOf } from '#model/attempts.ts'
+import { walletOf } from '#model/beans.ts'
+import { dayAgo, today } from '#model/days.ts'
+import { messagesOf } from '#model/messages.ts'
+import { findQuestion, questionSupply } from '#model/questions.ts'
+import { sumOf } from '#model/sums.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const { inWorld } = as.service
+
+const reportOf = async (studentId: string) => {
+  const reports = await as.operator.get<QuestionReport[]>('/admin/question-reports')
+  return `/admin/question-reports/${reports.find((report) => report.studentId === studentId)!._id}`
+}
+const usage = (period: string, anchor = dayAgo(1)) =>
+  as.operator.get<FamilyUsageReport>(`/admin/families/usage?period=${period}&anchor=${anchor}&trend=5`)
+
+test('a pupil found right has the attempt and the question corrected; a wrong answer is never taken over', async () => {
+  await expect(
+    as.operator.post(`${await reportOf('s-other-0')}/arbitrate`, { verdict: 'question_wrong' }),
+  ).rejects.toThrow('400')
+  const ruling = await as.operator.post(`${await reportOf('s-other-2')}/arbitrate`, { verdict: 'student_correct' })
+  expect(ruling).toMatchObject({ correctAnswer: '14', scoreCorrectedAttempts: 1 })
+  inWorld(() => {
+    const { result, questionId } = attemptsOf('s-other-2').find((attempt) => attempt.questionId === 'q-made-7c41e9')!
+    expect([result.isCorrect, result.masteryDelta > 0, findQuestion(questionId).answer]).toEqual([true, true, '14'])
+  })
+})
+
+test('a record is rewarded once and within the range', async () => {
+  const reward = async (amount: number) =>
+    as.operator.post(`${await reportOf('s-other-2')}/reward`, { amount, sugarBeans: 7 })
+  const beans = () => inWorld(() => walletOf('s-other-2').balance)
+  const before = beans()
+  await expect(reward(1001)).rejects.toThrow('10 ~ 1000')
+  expect(await reward(1000)).toMatchObject({ amount: 1000, notified: 2 })
+  await expect(reward(10)).rejects.toThrow('已经发放过')
+  expect(beans()).toBe(before + 7)
+})
+
+test('a deleted question is served no more', async () => {
+  const remove = async () => as.operator.post(`${await reportOf('s-other-10')}/delete-question`)
+  expect([await remove(), await remove()]).toEqual([{ deleted: true }, { deleted: false }])
+  expect(inWorld(() => questionSupply('s-xiaomiao').choose([findQuestion('q-physics-bridge')]))).toBeUndefined()
+})
+
+test.each(['day', 'week', 'month', 'year'])('tiles, trend and families of a %s agree', async (period) => {
+  const { summary, prevSummary, series, families } = await usage(period)
+  expect(summary.attempts).toBeGreaterThan(0)
+  expect(series.slice(-2).map(({ attempts }) => attempts)).toEqual([prevSummary.attempts, summary.attempts])
+  expect(sumOf(families, ({ studySeconds }) => studySeconds)).toBe(summary.studySeconds)
+})
+
+test('a day to come is taken for today', async () => {
+  expect(await usage('day', dayAgo(-3))).toMatchObject({ anchorClamped: true, range: { from: today() } })
+})
+
+test('a message by profile reaches the pupils of the preview', async () => {
+  const text = '数学薄弱的初中生'
+  const hits = await as.operator.get<{ studentId: string }[]>(
+    `/admin/notifications/search-by-profile?text=${text}&limit=200`,
+  )
+  expect(hits.map(({ studentId }) => studentId)).toContain('s-xiaohe')
+  const send = (more: object) =>
+    as.operator.post('/admin/notifications/send-by-profile', {
+      title: '加油',
+      content: '再练一组',
+      limit: 200,
+      ...more,
+    })
+  expect([await send({ text }), await send({ text: '喜欢钓鱼' })]).toMatchObject([
+    { matched: hits.length },
+    { matched: 0, sent: 0 },
+  ])
+  expect(inWorld(() => messagesOf('u-pupil').filter(({ title }) => title === '加油'))).toHaveLength(1)
+})
+
+test('a system tenant stays; a deactivated family is locked out and leaves the statistics', async () => {
+  const change = (what: string, body: object) => as.operator.post(`/admin/families/${what}`, body)
+  await expect(change('t-office/deactivate', { mode: 'soft' })).rejects.toThrow('系统租户')
+  await expect(change('t-office/admin', { enabled: false })).rejects.toThrow('最后一个管理员')
+  const before = await usage('week')
+  await as.pupil.get('/auth/me')
+  await change('t-family/deactivate', { mode: 'soft' })
+  await expect(as.pupil.get('/auth/me')).rejects.toThrow('401')
+  await expect(as.parent.get('/auth/me')).rejects.toThrow('ACCOUNT_DISABLED')
+  const own = before.families.find(({ tenantId }) => tenantId === 't-family')!
+  expect((await usage('week')).summary.attempts).toBe(before.summary.attempts - own.attempts)
+
+  expect(await change('t-other-0/deactivate', { mode: 'hard' })).toMatchObject({ affected: { users: 2, students: 1 } })
+  expect(await as.operator.get('/admin/students?keyword=王子涵')).toEqual({ items: [], total: 0 })
+})

@@ -1,0 +1,99 @@
+import type { RewardGrant } from '#api/feedbackApi.ts'
+import type { QuestionReport, questionReportsApi } from '#api/questionReportsApi.ts'
+import { type Attempt, attemptsOf, isWrong } from '#model/attempts.ts'
+import { contentNodeOf } from '#model/contentNodes.ts'
+import { now } from '#model/days.ts'
+import { grantReward, markHandled } from '#model/feedback.ts'
+import { plain } from '#model/judge.ts'
+import { findPupil, pupils } from '#model/pupils.ts'
+import { questionReports } from '#model/questionReports.ts'
+import { correctAnswer, findQuestion, withdrawQuestion } from '#model/questions.ts'
+import { groupsOf } from '#model/sums.ts'
+import { templateOf } from '#model/templates.ts'
+import { reportStatsOf } from '#model/templateUse.ts'
+import { verdictOf } from '#model/verdict.ts'
+import '#seed/inboxes.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+
+const REPORTS = '/admin/question-reports'
+
+function findReport(id: string): QuestionReport {
+  const report = questionReports().find(({ _id }) => _id === id)
+  if (!report) throw notFound('报错记录')
+  return report
+}
+
+answer<typeof questionReportsApi.list>(`GET ${REPORTS}`, ({ query: { status, templateId } }) =>
+  questionReports()
+    .filter((report) => (!status || report.status === status) && (!templateId || report.templateId === templateId))
+    .map((report) => ({
+      ...report,
+      studentName: pupils().find(({ _id }) => _id === report.studentId)?.name,
+      templateStatus: templateOf(report.templateId)?.status,
+    })),
+)
+
+answer<typeof questionReportsApi.byTemplate>(`GET ${REPORTS}/by-template`, ({ query }) => {
+  const assigned = questionReports().filter(({ templateId }) => templateId)
+  const items = groupsOf(assigned, ({ templateId }) => templateId!).map(([templateId]) => {
+    const { knowledge_point_id, type, difficulty, status: templateStatus } = templateOf(templateId) ?? {}
+    const knowledgePoint = contentNodeOf(knowledge_point_id)?.name
+    return { templateId, type, difficulty, templateStatus, knowledgePoint, ...reportStatsOf(templateId)! }
+  })
+  return {
+    items: items.sort((one, other) => other.valid - one.valid).slice(0, Number(query.limit) || 50),
+    total: questionReports().length,
+    unassigned: questionReports().length - assigned.length,
+  }
+})
+
+answer<typeof questionReportsApi.markHandled>(`POST ${REPORTS}/:id/handled`, ({ params }) =>
+  markHandled(findReport(params.id)),
+)
+
+/** Judges the attempt anew with its own answer as the standard. Mastery follows, since it is summed from the verdicts. */
+function countAsRight(attempt: Attempt): void {
+  const { attemptId, eventId, candyReward, creditCost, newMasteryScore, masteryDelta } = attempt.result
+  const question = { ...findQuestion(attempt.questionId), type: 'fill' as const, answer: attempt.submission.answer }
+  const verdict = verdictOf({ ...attempt, question, mastery: newMasteryScore - masteryDelta, isConfirmed: true })
+  attempt.result = { ...verdict, attemptId, eventId, candyReward, creditCost }
+  attempt.recovery = undefined
+}
+
+type Decision = Parameters<typeof questionReportsApi.arbitrate>[1]
+
+answer<typeof questionReportsApi.arbitrate, Decision>(`POST ${REPORTS}/:id/arbitrate`, ({ params, body }) => {
+  const report = findReport(params.id)
+  const { verdict, note } = body
+  if (!['student_correct', 'question_wrong', 'invalid'].includes(verdict)) throw badRequest('请选择仲裁结论')
+  if (report.status !== 'open') throw badRequest('这条记录已经处理过了')
+  const question = findQuestion(report.questionId)
+  const attempts = attemptsOf(report.studentId ?? '').filter(({ questionId }) => questionId === question._id)
+  const own = verdict === 'student_correct' ? attempts.at(-1)?.submission.answer : undefined
+  const confirmed = verdict === 'invalid' ? undefined : body.correctAnswer || own
+  if (verdict !== 'invalid' && !confirmed) throw badRequest('没有可以采用的学生答案，请填写正确标准答案')
+
+  if (confirmed) correctAnswer(question, confirmed)
+  const wronged = attempts.filter(
+    (attempt) => own && isWrong(attempt) && plain(attempt.submission.answer) === plain(own),
+  )
+  wronged.forEach(countAsRight)
+  const scoreCorrectedAttempts = verdict === 'student_correct' ? wronged.length : undefined
+  report.status = 'arbitrated'
+  report.arbitration = { verdict, note, correctAnswer: confirmed, scoreCorrectedAttempts, correctedAt: now() }
+  return report.arbitration
+})
+
+answer<typeof questionReportsApi.reward, RewardGrant>(`POST ${REPORTS}/:id/reward`, ({ params, body }) => {
+  const report = findReport(params.id)
+  const { _id: studentId, tenantId } = findPupil(report.studentId ?? '')
+  return grantReward(report, body, { tenantId, studentId }, `报错「${(report.description ?? '').slice(0, 30)}」`)
+})
+
+answer<typeof questionReportsApi.deleteQuestion>(`POST ${REPORTS}/:id/delete-question`, ({ params, person }) => {
+  const report = findReport(params.id)
+  const deleted = withdrawQuestion(findQuestion(report.questionId))
+  report.questionDeleted ??= deleted ? { by: person.name, at: now() } : {}
+  return { deleted }
+})

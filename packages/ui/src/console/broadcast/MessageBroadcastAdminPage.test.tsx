@@ -1,0 +1,58 @@
+// @vitest-environment jsdom
+import { screen } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
+import { hitLimitOf } from './broadcastRules.ts'
+import { MessageBroadcastAdminPage } from './MessageBroadcastAdminPage.tsx'
+
+const USERS = [
+  { _id: 'u1', name: 'zhang', roles: ['parent'] },
+  { _id: 'u2', name: '李一诺', phone: '13800000002', roles: ['student'] },
+]
+const title = () => screen.getByLabelText<HTMLInputElement>(/^标题/)
+
+async function compose(audience: RegExp) {
+  answer(notificationsAdminApi, 'users', USERS)
+  answer(notificationsAdminApi, 'sent', [])
+  const { user } = await renderPage(<MessageBroadcastAdminPage />, { as: 'operator' })
+  await user.type(title(), ' 维护')
+  await user.type(screen.getByLabelText(/^内容/), '今晚 ')
+  await user.click(screen.getByLabelText(audience))
+  return user
+}
+
+test('the hit limit stays between 1 and 200, and nothing typed is 20', () => {
+  expect([0, -3, 500, 7].map(hitLimitOf)).toEqual([20, 1, 200, 7])
+})
+
+test('ticks outlast the filter and a failure, Enter in the filter sends nothing, and "all" names nobody', async () => {
+  const failing = answer(notificationsAdminApi, 'send', () => refuse('繁忙'))
+  const user = await compose(/指定用户/)
+  await user.click(screen.getByText('发送给 0 位用户'))
+  screen.getByText('请至少选择一位接收用户')
+  await user.click(screen.getByLabelText(/李一诺/))
+  await user.type(screen.getByPlaceholderText('按姓名/手机号搜索'), 'ZHANG{Enter}')
+  await user.click(screen.getByRole('checkbox'))
+  await user.click(screen.getByText('发送给 2 位用户'))
+  await screen.findByText('发送失败: 繁忙')
+  expect(failing.calls).toEqual([[{ all: false, userIds: ['u2', 'u1'], title: '维护', content: '今晚' }]])
+
+  const { calls } = answer(notificationsAdminApi, 'send', { sent: 9 })
+  await user.click(screen.getByLabelText(/📢/))
+  await user.click(screen.getByText('全员群发'))
+  await screen.findByText('发送成功:已送达 9 位用户(全部学生/家长账号)')
+  expect([calls, title().value]).toEqual([[[{ all: true, title: '维护', content: '今晚' }]], ''])
+})
+
+test.each([
+  [0, '未命中学生(请检查画像描述/确认画像已回填)', ' 维护'],
+  [3, '发送成功:命中 3 名学生,已送达 3 个账号', ''],
+])('a message by profile that matches %d pupils', async (matched, notice, left) => {
+  answer(notificationsAdminApi, 'sendByProfile', { matched, sent: matched })
+  const user = await compose(/按画像定向/)
+  await user.type(screen.getByLabelText(/^目标群体描述/), '计算弱')
+  await user.click(screen.getByText('按画像发送(命中 0 名学生)'))
+  await screen.findByText(notice)
+  expect(title().value).toBe(left)
+})
