@@ -14,7 +14,7 @@ const ARTICLE = [
 ]
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-const sheets = (page: Page) => page.locator('main').getByRole('textbox')
+const sheets = (page: Page) => page.getByRole('textbox', { name: /^第 \d+ 段$/ })
 const textsOn = (page: Page) =>
   sheets(page).evaluateAll((areas) => areas.map((area) => (area as HTMLTextAreaElement).value))
 
@@ -88,4 +88,18 @@ test('an article that was written elsewhere comes onto the paper word for word',
   await button(page, '读入并还原构思').click()
   await page.getByText('标题「最后一棒」已放进左边的题目').waitFor()
   expect(await textsOn(page)).toEqual(ARTICLE.map((words) => INDENT + words))
+
+  // On a phone the line being written never slips behind the tab bar.
+  await page.setViewportSize({ width: 390, height: 844 })
+  await sheets(page).last().press('Control+End')
+  await compose(page, ARTICLE.join('').repeat(4))
+  await page.keyboard.type('1')
+  const hidden = async () => {
+    const [sheet, tabs] = await Promise.all([
+      sheets(page).last().boundingBox(),
+      page.locator('.phone-tabs').boundingBox(),
+    ])
+    return sheet!.y + sheet!.height - tabs!.y
+  }
+  await expect.poll(hidden).toBeLessThan(0)
 })

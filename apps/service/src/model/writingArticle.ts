@@ -94,7 +94,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     feedbackScheme: 'two-tier-v1',
     summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '叙述多，描写少'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有硬伤'}。`,
     reader: best
-      ? `读到“${best.quote}”我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
+      ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
       : '我一路顺着读了下来，知道发生了什么，只是还想看看当时的人是什么样子、说了什么话。',
     comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '事情的来龙去脉交代清楚了，下一步是让读者看见它。'}${
       untold > 0 ? `构思里还有 ${untold} 处没有写到，对着叙事线补一补。` : ''
@@ -103,7 +103,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     weaknesses: faults.map(({ quote, problem }) => ({ quote, note: problem })),
     suggestions: [
       ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : []),
-      ...rough.map(({ quote, problem, direction }) => `“${quote}”：${problem}。${direction}。`),
+      ...rough.map(({ quote, problem, direction }) => `「${quote}」：${problem}。${direction}。`),
     ],
   }
   card.callsUsed += 1

@@ -3,6 +3,7 @@ import { earnBeans, spendBeans, walletOf } from '#model/beans.ts'
 import { requireCredits } from '#model/credits.ts'
 import { now, timeAgo } from '#model/days.ts'
 import { hasHistory, pupils } from '#model/pupils.ts'
+import { beansFor } from '#model/rewards.ts'
 import { cardsOf, charsOf, createCard, findCard, genreOf, requireCallLeft, type WritingCard } from '#model/writing.ts'
 import { fillConception } from '#model/writingAdvice.ts'
 import { articleText, gradeCard, importArticle, notesOf, saveArticle } from '#model/writingArticle.ts'
@@ -21,7 +22,6 @@ const CARDS = '/students/:id/writing/workspaces'
 const CARD = `${CARDS}/:card`
 
 const GRADE_MIN_CHARS = 100
-const GOOD_SENTENCE_BEANS = 3
 const GOOD_SENTENCES_MAX = 3
 
 slice('seededArticles', 1, () => {
@@ -89,7 +89,8 @@ function awardGoodSentences(
     .slice(0, GOOD_SENTENCES_MAX - before.length)
   all[paraId] = [...before, ...awarded]
   const details = { refId: card.workspaceId, note: '写作 · 好句子' }
-  const beans = awarded.length && earnBeans(card.studentId, awarded.length * GOOD_SENTENCE_BEANS, 'writing', details)
+  const beans =
+    awarded.length && earnBeans(card.studentId, beansFor('writing.goodSentence', awarded.length), 'writing', details)
   return { awarded, beans, repeated, paragraphAwarded: all[paraId].length, maxPerParagraph: GOOD_SENTENCES_MAX }
 }
 
@@ -148,7 +149,7 @@ answer<typeof writingApi.diff>(`GET ${CARD}/diff`, ({ pupil, params, query }) =>
 answer<typeof writingApi.stats>('GET /students/:id/writing/stats', ({ pupil }) => ({
   items: cardsOf(pupil._id).map((card) => ({
     genreName: genreOf(card).name,
-    completed: card.grade !== null,
+    completed: card.articleEndingId !== null || card.grade !== null,
     lastAt: card.updatedAt,
     segments: card.article.filter(({ text }) => !isBlank(text)).length,
     minutes: Math.ceil(notesOf(card).minutes) || undefined,

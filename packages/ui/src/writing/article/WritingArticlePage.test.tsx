@@ -77,6 +77,23 @@ describe('no word is lost', () => {
     screen.getByText('有改动没保存')
   })
 
+  test('to an older save that ends after a newer one', async () => {
+    const older = answerLater(writingApi, 'saveArticle')
+    answer(writingApi, 'markEnding', undefined)
+    await open(cardWith(['甲']))
+    write('甲乙')
+    await click('保存')
+    write('甲乙丙')
+    storeAsSent()
+    answer(writingApi, 'detail', cardWith(['甲乙丙']))
+    await click('标记最后一段为结尾')
+    await older.reply({ paragraphs: [{ id: 'p1', text: `${IN}甲乙` }] })
+    answer(writingApi, 'detail', cardWith(['甲乙']))
+    await reconnect()
+    expect(texts()).toEqual([`${IN}甲乙丙`])
+    screen.getByText('有改动没保存')
+  })
+
   test('to a reload, which still brings the ending mark and the checks, or to its failure', async () => {
     await open(cardWith(['甲']))
     write('甲乙')

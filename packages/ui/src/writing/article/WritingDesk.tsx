@@ -69,12 +69,10 @@ export function WritingDesk({ studentId, workspaceId, genre, loaded, reload }: W
             {saving ? '保存中…' : '保存'}
           </Button>
         </PageHead>
-        <div className={styles.notices}>
-          {state.error && <Notice tone="warn">{state.error}</Notice>}
-          {state.success && <Notice tone="ok">{state.success}</Notice>}
-        </div>
+        <div className={styles.failure}>{state.error && <Notice tone="warn">{state.error}</Notice>}</div>
       </StickyTop>
       <ImportNotice />
+      {state.success && <Notice tone="ok">{state.success}</Notice>}
 
       <div className={styles.columns}>
         <Card
@@ -145,16 +143,18 @@ export function WritingDesk({ studentId, workspaceId, genre, loaded, reload }: W
   )
 }
 
-/** Saving and the notices stay in sight down a long article; `--top` tells the page how much room they take. */
+/** Saving and a failure stay in sight down a long article; `--desk-top` tells how much room they take. */
 function StickyTop({ children }: { children: ReactNode }) {
   const top = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const element = top.current!
-    const observer = new ResizeObserver(() =>
-      element.parentElement?.style.setProperty('--top', `${element.offsetHeight}px`),
-    )
+    const root = document.documentElement.style
+    const observer = new ResizeObserver(() => root.setProperty('--desk-top', `${element.offsetHeight}px`))
     observer.observe(element)
-    return () => observer.disconnect()
+    return () => {
+      observer.disconnect()
+      root.removeProperty('--desk-top')
+    }
   }, [])
   return (
     <div ref={top} className={styles.top}>

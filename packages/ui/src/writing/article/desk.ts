@@ -88,7 +88,8 @@ export function createDesk(studentId: string, workspaceId: string, first: Writin
     const kept = answer?.paragraphs?.length ? answer.paragraphs : paragraphs
     const { sheets, isSaved } = afterSave(get().sheets, list, kept)
     lastSaveEnd = performance.now()
-    setPanels(sheets, isSaved ? { dirty: false, savedAt: new Date().toISOString() } : {})
+    // Saves may overlap: when the older one ends last, the backend may hold its words, and the paper is unsaved again.
+    setPanels(sheets, isSaved ? { dirty: false, savedAt: new Date().toISOString() } : { dirty: true })
     return kept
   }
 

@@ -134,7 +134,7 @@ export function CharacterDetailsGuide({ onClose }: GuideProps) {
       </GuideSection>
       <GuideSection no={5} title="人物细节写作公式">
         <Para text="**一处特征 ＋ 一串动作 ＋ 一句话 ＋ 我的反应**。拿「奶奶给我缝扣子，我很感动」来试一试：" />
-        <Quote text="奶奶把缠着白线的老花镜往上推了推，捻细线头，对着灯穿了三次才穿过去。「这针眼，越做越小了。」她笑着说。我本想催她快点，话到嘴边，伸手把台灯往她那边挪了挪。" />
+        <Quote text="奶奶把缠着白线的老花镜往上推了推，捻细线头，对着灯穿了三次才穿过去。“这针眼，越做越小了。”她笑着说。我本想催她快点，话到嘴边，伸手把台灯往她那边挪了挪。" />
       </GuideSection>
       <GuideSection no={6} title="动笔前，问自己八句">
         <GuideSteps items={DETAIL_QUESTIONS} />

@@ -180,7 +180,7 @@ function Issue({ issue, place, fixes }: { issue: DraftIssue; place: IssuePlace; 
   const isPaid = fixes.paidQuotes.includes(quote)
   const isRunning = fixes.fixing?.list === place.list && fixes.fixing.position === place.position
   return (
-    <li className={isGone ? styles.gone : undefined}>
+    <li className={isGone ? styles.gone : undefined} tabIndex={-1}>
       <p>
         <mark className={styles.must}>{quote}</mark> — {problem}
       </p>
@@ -206,7 +206,11 @@ function Issue({ issue, place, fixes }: { issue: DraftIssue; place: IssuePlace; 
               ? '这一处的糖豆已经付过，只是还没选改法 —— 再点不会再扣'
               : `一次给 ${WRITING_LIMITS.fixIssueOptionCount} 个改法，你挑一个写进去；AI 改不出来不扣糖豆`
           }
-          onClick={() => fixes.onFix(issue, place)}
+          onClick={({ currentTarget }) => {
+            // A pick takes the button away; the focus needs a place to come back to.
+            currentTarget.closest('li')?.focus({ preventScroll: true })
+            fixes.onFix(issue, place)
+          }}
         >
           {isRunning ? 'AI 正在想…' : isPaid ? '选一个方案 · 已付费' : `AI 改这一处 · ${fixes.cost} 糖豆`}
         </Button>

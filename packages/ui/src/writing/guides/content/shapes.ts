@@ -1,4 +1,5 @@
 // In every text of the guides, a phrase between double asterisks is bold (tables and quotations excepted).
+// Sample sentences have “ ”, as pupils must write them; 「 」 only names a word that is being talked about.
 
 export type TextRows = readonly (readonly string[])[]
 export type KeyValue = { k: string; v: string }
