@@ -9,7 +9,7 @@ import { hasHistory } from './pupils.ts'
 export const filedMistakesOf = perPupil('filedMistakes', 2, (): MistakeFeedEntry[] => [])
 
 /** What was offered to the question bank out of the pupil's photos. */
-export const questionDraftsOf = perPupil('questionDrafts', 1, (id) => (hasHistory(id) ? contributedDrafts() : []))
+export const questionDraftsOf = perPupil('questionDrafts', 2, (id) => (hasHistory(id) ? contributedDrafts() : []))
 
 /** Of all three sources, newest first. */
 export const mistakeBookOf = (studentId: string): MistakeFeedEntry[] =>

@@ -97,4 +97,6 @@ export const chainOf = ({ thought }: Pick<TemplateCandidate, 'thought'>): string
 
 /** The point's template in use that has the same type and the same chain of thought. */
 export const duplicateOf = (candidate: TemplateCandidate, pointId: string | undefined): Template | undefined =>
-  templatesOf(pointId).find((one) => isActive(one) && one.type === candidate.type && chainOf(one) === chainOf(candidate))
+  templatesOf(pointId).find(
+    (one) => isActive(one) && one.type === candidate.type && chainOf(one) === chainOf(candidate),
+  )

@@ -55,7 +55,12 @@ const ANGLES: [intent: string, ...chain: string[]][] = [
 ]
 
 /** What the service writes where the backend would ask a language model. */
-export function angleOn(point: string, subject: string | undefined, type: string, difficulty: number): TemplateCandidate {
+export function angleOn(
+  point: string,
+  subject: string | undefined,
+  type: string,
+  difficulty: number,
+): TemplateCandidate {
   const [intent, first, ...rest] = ANGLES[Math.min(Math.max(difficulty, 1), ANGLES.length) - 1]
   return {
     type,

@@ -51,3 +51,11 @@ export const PUBLIC_SITE: string = settings.VITE_PUBLIC_SITE || 'https://vellora
 
 /** The origin of WeChat's QR page; messages from anywhere else are ignored. */
 export const WECHAT_ORIGIN: string = settings.VITE_WECHAT_ORIGIN || 'https://open.weixin.qq.com'
+
+/** The outside chat sites at which operators have templates written; the first is the usual one. */
+export const CHAT_SITE_URLS: readonly string[] = settings.VITE_CHAT_SITE_URLS?.split(',') ?? [
+  'https://chat.deepseek.com/',
+  'https://www.coze.cn/',
+  'https://www.doubao.com/chat/',
+  'https://www.kimi.com/',
+]

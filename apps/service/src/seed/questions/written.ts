@@ -1,3 +1,4 @@
+import type { QuestionRights } from '#api/copyrightAdminApi.ts'
 import type { KeyPoint, PracticeQuestion } from '#api/practiceApi.ts'
 
 /** A question with all that it takes to judge it. */
@@ -15,6 +16,8 @@ export interface Question extends PracticeQuestion {
   topic?: string
   /** The mistake that pupils make most; it is never sent to the page. */
   slip?: [answer: string, cause: string, detail: string]
+  /** Of a question that operators took into the bank; it is never sent to the page. */
+  intake?: { source: string; at: string; isRealExam?: boolean; sourceNo?: string; copyright?: QuestionRights }
 }
 
 /** A question of the bank as it is written down. Its id `q-<point>` or `q-<point>-<number>` names its knowledge point. */

@@ -45,3 +45,16 @@ export const activeKnowledgePoints = (nodes: Nodes, subject?: string, stage?: st
       (!subject || subjectOfNode(_id, nodes) === subject) &&
       (!stage || stageOfNode(_id, nodes) === stage),
   )
+
+/** A tab's chosen knowledge point, among the points that its subject and stage leave. */
+export interface PointChoice {
+  nodes: readonly ContentNode[]
+  points: readonly ContentNode[]
+  subject: string
+  stage: string
+  pointId: string
+}
+
+/** The name of an offered point: the chosen one, unless another is asked for. */
+export const offeredName = ({ points, pointId }: PointChoice, id = pointId): string | undefined =>
+  points.find(({ _id }) => _id === id)?.name

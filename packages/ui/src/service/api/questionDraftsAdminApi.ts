@@ -42,10 +42,12 @@ export type TemplateDraft = {
   duplicateOfTemplateId?: string
 }
 
+/** Whether a draft may become a question of the bank. */
+export type DraftGate = { ok: boolean; blocked?: string }
+
 export type DraftDetail = {
   draft: ContributedQuestionDraft
-  /** Whether the draft may become a question of the bank. */
-  gate: { ok: boolean; blocked?: string }
+  gate: DraftGate
   template?: Pick<TemplateDraft, 'type' | 'difficulty' | 'status' | 'duplicateHit'>
 }
 

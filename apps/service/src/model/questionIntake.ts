@@ -1,0 +1,42 @@
+// Questions that operators take into the bank. Pupils are served them like any other.
+import { typeFor } from '#seed/templates.ts'
+import { requireContentNode } from './contentNodes.ts'
+import { now } from './days.ts'
+import { addQuestion, allQuestions, type Question } from './questions.ts'
+import { isActive, subjectOfPoint, type Template, templatesOf } from './templates.ts'
+
+export interface Incoming {
+  content: string
+  answer: string
+  type: 'choice' | 'fill' | 'essay'
+  /** From 1 to 5; the bank counts to 10. */
+  difficulty: number
+  options?: string[]
+  analysis?: string
+}
+
+export const isInBank = (content: string): boolean => allQuestions().some((one) => one.content === content.trim())
+
+export const templateFor = (pointId: string, kind: Incoming['type']): Template | undefined =>
+  templatesOf(pointId).find((one) => isActive(one) && one.type === typeFor(subjectOfPoint(pointId), kind))
+
+export function takeIntoBank(
+  { content, answer, type, difficulty, options, analysis }: Incoming,
+  pointId: string,
+  template: Template | undefined,
+  intake: Omit<NonNullable<Question['intake']>, 'at'>,
+): Question {
+  const { stage } = requireContentNode(pointId)
+  return addQuestion({
+    _id: `q-intake-${allQuestions().length + 1}`,
+    subject: subjectOfPoint(pointId) ?? '',
+    stage: stage as Question['stage'],
+    ...{ content: content.trim(), answer, type, difficulty: 2 * difficulty, analysis: analysis ?? '' },
+    options: options?.length ? options.map((option) => option.replace(/^[A-H][.、．]\s*/, '')) : undefined,
+    keyPoints: [],
+    knowledgePointIds: [pointId],
+    formSource: 'bank',
+    templateInfo: template && { template_id: template.template_id },
+    intake: { ...intake, at: now() },
+  })
+}

@@ -1,0 +1,66 @@
+import { expect, test, vi } from 'vitest'
+import type { DraftDetail } from '#api/questionDraftsAdminApi.ts'
+import type { DedupResult, GenerationResult, TemplateRecord } from '#api/templatesAdminApi.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const { operator, pupil } = await serviceForTests()
+const templatesOf = async (point: string) =>
+  (await operator.get<{ items: TemplateRecord[] }>(`/admin/templates?knowledgePointId=${point}`)).items
+
+test('templates with questions only go offline, and an archive is undone exactly', async () => {
+  const point = { knowledgePointId: 'node-math-factor' }
+  const states = async () => (await templatesOf('node-math-factor')).map((one) => `${one._id} ${one.status}`).sort()
+  const before = await states()
+  const archive = await operator.post<{ templateIds: string[] }>('/admin/templates/archive-by-kp', point)
+  expect((await states()).join()).not.toContain('active')
+  await operator.post('/admin/templates/restore', archive)
+  expect(await states()).toEqual(before)
+
+  expect(await operator.post<DedupResult>('/admin/templates/dedup', point)).toMatchObject({ duplicates: 1, removed: 1 })
+  await operator.send('DELETE', '/admin/templates/knowledge-point/node-math-factor')
+  const left = await templatesOf('node-math-factor')
+  expect(left.map(({ status, questionCount }) => [status, questionCount?.total])).toEqual(Array(3).fill(['offline', 1]))
+})
+
+test('a background job stores its templates, and the same plan then adds none', async () => {
+  const request = { knowledgePointId: 'node-math-cubes', plan: [{ type: '应用题(情境化)', difficulties: [2, 3] }] }
+  const { jobId } = await operator.post<{ jobId: string }>('/admin/templates/generate', { ...request, async: true })
+  const completed = { status: 'completed', result: { created: [{ difficulty: 2 }, { difficulty: 3 }] } }
+  await vi.waitFor(
+    async () => expect(await operator.get(`/admin/templates/generate/status/${jobId}`)).toMatchObject(completed),
+    { timeout: 20_000, interval: 250 },
+  )
+  const again = await operator.post<GenerationResult>('/admin/templates/generate', request)
+  expect([again.created.length, again.skipped.length]).toEqual([0, 2])
+}, 30_000)
+
+test('a real exam question counts under its template, and a pupil can answer it', async () => {
+  const question = {
+    content: '|−7| 等于多少？',
+    answer: '7',
+    type: 'fill',
+    difficulty: 1,
+    knowledgePointId: 'node-math-absolute',
+  }
+  const { questionId, templateId } = await operator.post<Record<string, string>>(
+    '/admin/questions/import-exam',
+    question,
+  )
+  const bound = (await templatesOf('node-math-absolute')).find(({ template_id }) => template_id === templateId)
+  expect(bound?.questionCount).toEqual({ total: 2, realExam: 1 })
+  expect((await operator.send('POST', '/admin/questions/import-exam', question)).status).toBe(400)
+  for (const [answer, isCorrect] of [
+    ['7', true],
+    ['-7', false],
+  ])
+    expect(await pupil.post('/attempts', { studentId: 's-xiaohe', questionId, answer })).toMatchObject({ isCorrect })
+})
+
+test('promotion is refused while the gate is closed, and a changed answer closes it again', async () => {
+  const blocked = async (id: string) => (await operator.get<DraftDetail>(`/admin/question-drafts/${id}`)).gate.blocked
+  expect([await blocked('draft-3'), await blocked('draft-4')]).toEqual(['kp_unconfirmed', 'copyright_undeclared'])
+  await operator.put('/admin/question-drafts/draft-3', { knowledgePointId: 'node-math-factor', answerVerified: true })
+  expect(await blocked('draft-3')).toBeUndefined()
+  await operator.put('/admin/question-drafts/draft-3', { answer: 'C' })
+  expect((await operator.send('POST', '/admin/question-drafts/draft-3/promote', {})).status).toBe(400)
+})

@@ -1,0 +1,51 @@
+// The template library's rules on large inputs: node walks, import batches, candidates from files.
+import { createDesk } from '#console/templates/candidates/desk.ts'
+import { readTemplateFiles } from '#console/templates/candidates/templateFiles.ts'
+import { splitImportBatches } from '#console/templates/extract/importFiles.ts'
+import { activeKnowledgePoints } from '#console/templates/nodeWalks.ts'
+import { choiceOf, NODES, replyOf, textFile } from '#console/templates/templates.fixture.ts'
+
+/** The best of five runs; `prepare` is not timed. */
+async function best<Input>(prepare: () => Input, work: (input: Input) => unknown): Promise<number> {
+  const times: number[] = []
+  for (let round = 0; round < 5; round++) {
+    const input = prepare()
+    const start = performance.now()
+    await work(input)
+    times.push(performance.now() - start)
+  }
+  return Math.min(...times)
+}
+
+/** Of twenty fresh lists, so that each is indexed anew and the clock's grain does not count. */
+async function filtering(count: number): Promise<number> {
+  const nodes = Array.from({ length: count }, (_, at) => ({ ...NODES[at % 5 < 3 ? 2 : 5], _id: `point-${at}` }))
+  const lists = () => Array.from({ length: 20 }, () => [...NODES, ...nodes])
+  return (await best(lists, (all) => all.map((list) => activeKnowledgePoints(list, '数学', 'junior')))) / 20
+}
+
+const splitting = () =>
+  best(() => Array.from({ length: 25_000 }, () => ({ content: 'x'.repeat(2000) })), splitImportBatches)
+
+/** Every second one is a repeat. With no point chosen, no pre-check is sent. */
+function reading(count: number): Promise<number> {
+  const file = textFile('a.json', replyOf(...Array.from({ length: count }, (_, at) => at >> 1)))
+  return best(createDesk, (desk) => readTemplateFiles(desk, [file], choiceOf(), () => {}))
+}
+
+export async function run() {
+  const [filtered, read] = [await filtering(5000), await reading(10_000)]
+  const rows: [name: string, measured: number, budget: number, unit: string][] = [
+    ['offering 3,000 of 5,000 knowledge points', filtered, 10, 'ms'],
+    ['twice the knowledge points', (await filtering(10_000)) / filtered, 2.3, '×'],
+    ['splitting 50 MB of extracted questions', await splitting(), 2000, 'ms'],
+    ['reading 10,000 template candidates', read, 500, 'ms'],
+    ['twice the template candidates', (await reading(20_000)) / read, 2.3, '×'],
+  ]
+  return rows.map(([name, measured, budget, unit]) => ({
+    name,
+    measured: `${measured.toFixed(1)} ${unit}`,
+    budget: `≤ ${budget} ${unit}`,
+    ok: measured <= budget,
+  }))
+}
