@@ -1,5 +1,6 @@
 import type { CapabilityDelta } from '#api/attemptsApi.ts'
 import type { CapabilityDimension } from '#api/capabilityApi.ts'
+import type { GradeAdvanceDecay } from '#api/capabilityTuningApi.ts'
 import {
   CAPABILITY_DECAY_DEFAULT,
   CAPABILITY_DIMENSIONS,
@@ -7,6 +8,7 @@ import {
   type DimensionName,
   isProcessDimension,
 } from '#domain/dimensions.ts'
+import { slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import type { Span } from './days.ts'
 import { POINTS } from './knowledge.ts'
@@ -28,8 +30,17 @@ export const dimensionsShownIn = (subject: string) => SHOWN_IN[subject] ?? (['ç
 
 export const dimensionIdOf = (name: string): string => `dim-${CAPABILITY_DIMENSIONS.indexOf(name as DimensionName) + 1}`
 
-export const scoreOfChanges = (sum: number): number =>
-  rounded(50 + 50 * Math.tanh(CAPABILITY_SATURATION_K_DEFAULT * CAPABILITY_DECAY_DEFAULT * sum))
+/** The constants as of the operators' last recomputation. */
+export const scoring = slice('capabilityScoring', 1, (): GradeAdvanceDecay & { k: number } => ({
+  k: CAPABILITY_SATURATION_K_DEFAULT,
+  default: CAPABILITY_DECAY_DEFAULT,
+  byDimension: {},
+}))
+
+export function scoreOfChanges(sum: number, dimension: string): number {
+  const { k, byDimension, default: decay } = scoring()
+  return rounded(50 + 50 * Math.tanh(k * (byDimension[dimension] ?? decay) * sum))
+}
 
 export type DimensionChange = Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'> & { attempt: Attempt }
 
@@ -54,7 +65,7 @@ export function dimensionsOf(studentId: string, to?: string): CapabilityDimensio
     return {
       dimensionId: dimensionIdOf(name),
       name,
-      gradeScore: changes.length ? scoreOfChanges(sum) : null,
+      gradeScore: changes.length ? scoreOfChanges(sum, name) : null,
       assessed: changes.length > 0,
       confidence: rounded(changes.length / (changes.length + 80), 2),
       gradePoolKnown: true,

@@ -1,10 +1,10 @@
 // How far a pupil has come in a subject's textbook: where the line was put by hand, else by grade and month.
 import type { SyncProgress, TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { perPupil } from '#server/store.ts'
+import type { TaughtVolume } from './catalogues.ts'
 import { today } from './days.ts'
 import type { Pupil } from './pupils.ts'
 import { sumOf } from './sums.ts'
-import { type Volume, volumesOf } from './textbook.ts'
 
 /** By subject. */
 export const linesSetBy = perPupil('learnedLines', 1, (): Partial<Record<string, SyncProgress>> => ({}))
@@ -25,11 +25,11 @@ export function termNow() {
   return { month, term, isHoliday, passed: isHoliday ? 1 : taught.indexOf(month) / taught.length }
 }
 
-const unitCount = (volumes: Volume[]) => sumOf(volumes, ({ units }) => units.length)
+const unitCount = (volumes: TaughtVolume[]) => sumOf(volumes, ({ units }) => units.length)
 
 type Line = Pick<TextbookSyncView, 'cursor' | 'manualCursor' | 'progressReason'>
 
-export function lineAt(volumes: Volume[], { volumeId, unitIndex }: SyncProgress): Line {
+export function lineAt(volumes: TaughtVolume[], { volumeId, unitIndex }: SyncProgress): Line {
   const place = volumes.findIndex(({ id }) => id === volumeId)
   if (place < 0) return { cursor: null, progressReason: 'unknown-volume' }
   if (!Number.isInteger(unitIndex) || unitIndex < 0 || unitIndex > volumes[place].units.length) {
@@ -39,14 +39,15 @@ export function lineAt(volumes: Volume[], { volumeId, unitIndex }: SyncProgress)
   return { cursor, manualCursor: cursor }
 }
 
-export function learnedLineOf(pupil: Pupil, subject: string, catalogId: string): Line {
-  const volumes = volumesOf(subject)
+export function learnedLineOf(pupil: Pupil, subject: string, catalogId: string, volumes: TaughtVolume[]): Line {
   const set = linesSetBy(pupil._id)[subject]
   if (set) return set.catalogId === catalogId ? lineAt(volumes, set) : { cursor: null, progressReason: 'stale-catalog' }
   if (pupil.stage === 'university') return { cursor: null, progressReason: 'no-schedule' }
 
   const now = termNow()
-  const termsAhead = ({ grade, term }: Volume) => 2 * (grade - pupil.grade) + term - now.term
+  const termsAhead = ({ grade, term }: TaughtVolume) =>
+    grade === null ? Number.POSITIVE_INFINITY : 2 * (grade - pupil.grade) + term - now.term
   const current = unitCount(volumes.filter((volume) => termsAhead(volume) === 0))
-  return { cursor: unitCount(volumes.filter((volume) => termsAhead(volume) < 0)) + Math.floor(current * now.passed) }
+  const behind = volumes.slice(0, volumes.findLastIndex((volume) => termsAhead(volume) < 0) + 1)
+  return { cursor: unitCount(behind) + Math.floor(current * now.passed) }
 }

@@ -4,12 +4,13 @@ import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
 import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
 import { MODERN_PASSAGES } from '#seed/reading/modern.ts'
 import type { Passage } from '#seed/reading/shape.ts'
+import { UNFINISHED_PASSAGE } from '#seed/reading/unfinished.ts'
 import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { sumOf } from './sums.ts'
 
-export const allPassages = slice('readingPassages', 1, (): Passage[] =>
-  structuredClone([...MODERN_PASSAGES, ...CLASSICAL_PASSAGES, ...ENGLISH_PASSAGES]),
+export const allPassages = slice('readingPassages', 2, (): Passage[] =>
+  structuredClone([...MODERN_PASSAGES, ...CLASSICAL_PASSAGES, ...ENGLISH_PASSAGES, UNFINISHED_PASSAGE]),
 )
 
 /** What pupils are offered. */

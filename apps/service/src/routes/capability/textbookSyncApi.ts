@@ -1,23 +1,17 @@
 import type { SyncProgress, SyncSubjectEntry, TextbookSyncView, textbookSyncApi } from '#api/textbookSyncApi.ts'
 import { gradeLabel, stageOfGrade } from '#domain/school.ts'
-import { editionChoices, editionName, PROVINCE_EDITIONS, resolveDefaultEdition } from '#domain/textbooks.ts'
+import { editionName, resolveDefaultEdition } from '#domain/textbooks.ts'
+import { catalogueFor, catalogues, taughtVolumesOf } from '#model/catalogues.ts'
 import { englishTree } from '#model/englishTree.ts'
 import { learnedLineOf, lineAt, linesSetBy, termName, termNow } from '#model/learnedLine.ts'
 import { modeStatsOf } from '#model/mastery.ts'
 import type { Pupil } from '#model/pupils.ts'
 import { standingAt } from '#model/standing.ts'
+import { sumOf } from '#model/sums.ts'
 import { contractOf, elementsOf, type Requirement, SYLLABUS, SYLLABUS_SOURCE, subjectOf } from '#model/syllabus.ts'
-import { gradesOf, lessonsOf, requirementsIn, volumesOf } from '#model/textbook.ts'
+import { gradesOf, lessonsOf, requirementsIn } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-
-/** The one book of a subject serves for the default editions and those of the provinces; others have no catalogue. */
-const syncedEditions = (subject: string) =>
-  new Set(
-    [...PROVINCE_EDITIONS.map(({ province }) => province), null].flatMap((province) =>
-      editionChoices(subject, province),
-    ),
-  )
 
 const SENIOR_ONLY_EDITION = 'huwaijiao'
 
@@ -31,18 +25,22 @@ function editionOf(pupil: Pupil, subject: string, asked?: string): SyncSubjectEn
     versionLabel,
     versionLabels: version ? [versionLabel] : [],
     versionSource: chosen ? 'profile' : 'default',
-    catalogId:
-      syncedEditions(subject).has(version) && volumesOf(subject).length
-        ? `${SYLLABUS.get(subject)!.prefix}-${version}`
-        : undefined,
+    catalogId: catalogueFor(subject, version)?.id,
   }
+}
+
+function bookOf({ academicSystem }: Pupil, catalogId?: string) {
+  const catalogue = catalogues().find(({ id }) => id === catalogId)
+  return catalogue ? taughtVolumesOf(catalogue, academicSystem) : []
 }
 
 function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): TextbookSyncView {
   const enabled = (pupil.subjects ?? []).filter((plan) => plan.enabled !== false).map((plan) => plan.subject)
   const subject = askedSubject || enabled[0] || ''
   const { version, versionLabel = '', catalogId } = editionOf(pupil, subject, askedVersion)
-  const book = catalogId ? volumesOf(subject) : []
+  const book = bookOf(pupil, catalogId)
+  // A lesson that an operator has added stands for no requirement.
+  const mapped = new Set(lessonsOf(subject).map(({ id }) => id))
   const labelOf = (grade: number) => gradeLabel(pupil.academicSystem, grade)
   const steps = book
     .flatMap((volume) => volume.units.map((unit) => ({ volume, unit })))
@@ -51,7 +49,11 @@ function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): Tex
       volumeId: volume.id,
       volumeName: volume.name,
       unitName: unit.name,
-      lessons: unit.lessons.map(({ id, requirement: { name } }) => ({ id, name, requirementBasis: 'lesson' as const })),
+      lessons: (unit.children ?? []).map(({ id, name }) => ({
+        id,
+        name,
+        requirementBasis: mapped.has(id) ? ('lesson' as const) : null,
+      })),
     }))
   const { month, term, isHoliday } = termNow()
   return {
@@ -59,24 +61,24 @@ function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): Tex
     subjects: enabled.map((name) => editionOf(pupil, name, name === subject ? askedVersion : undefined)),
     catalog: catalogId ? { id: catalogId, version, versionLabel } : null,
     books: catalogId ? [{ version, catalogId }] : [],
-    volumes: book.map(({ id: volumeId, name, grade, term, units: { length: unitCount } }) => {
-      const start = steps.findIndex((step) => step.volumeId === volumeId)
-      const scheduleLabel = `${labelOf(grade)}${termName(term)}`
+    volumes: book.map(({ id: volumeId, name, grade, term, units: { length: unitCount } }, place) => {
+      const start = sumOf(book.slice(0, place), ({ units }) => units.length)
+      const scheduleLabel = grade === null ? undefined : `${labelOf(grade)}${termName(term)}`
       return { volumeId, name, scheduleLabel, unitCount, start, end: start + unitCount }
     }),
     sections: [...new Set(book.map(({ grade }) => grade))].map((grade) => ({
       grade,
-      gradeLabel: labelOf(grade),
-      stage: stageOfGrade(pupil.academicSystem ?? 'six_three', grade) ?? undefined,
+      gradeLabel: grade === null ? null : labelOf(grade),
+      stage: (grade !== null && stageOfGrade(pupil.academicSystem ?? 'six_three', grade)) || undefined,
       volumeIds: book.filter((volume) => volume.grade === grade).map(({ id }) => id),
     })),
     steps,
     total: steps.length,
-    ...(catalogId ? learnedLineOf(pupil, subject, catalogId) : { cursor: null }),
+    ...(catalogId ? learnedLineOf(pupil, subject, catalogId, book) : { cursor: null }),
     // A student's year at university is no grade of these books.
     grade: pupil.stage === 'university' ? undefined : pupil.grade,
     stage: pupil.stage,
-    schedulesEmpty: false,
+    schedulesEmpty: book.length > 0 && book.every(({ grade }) => grade === null),
     today: { monthHint: `现在是 ${month} 月 · ${isHoliday ? '暑假' : termName(term)}` },
   }
 }
@@ -92,7 +94,7 @@ answer<typeof textbookSyncApi.save, { subject?: string; progress?: SyncProgress 
     if (!catalogId) throw notFound('教材目录')
     if (!progress) delete linesSetBy(pupil._id)[subject]
     else if (progress.catalogId !== catalogId) throw badRequest('教材版本已经更换，请重新打开本页')
-    else if (lineAt(volumesOf(subject), progress).cursor === null) throw badRequest('这个位置不在教材目录里')
+    else if (lineAt(bookOf(pupil, catalogId), progress).cursor === null) throw badRequest('这个位置不在教材目录里')
     else
       linesSetBy(pupil._id)[subject] = {
         subject,
@@ -108,7 +110,20 @@ answer<typeof textbookSyncApi.lessonRequirement>(
   'GET /textbook-sync/:studentId/lesson-requirement',
   ({ pupil, query: { subject = '', volumeId, lessonId } }) => {
     const lesson = lessonsOf(subject).find(({ id, volume }) => id === lessonId && volume.id === volumeId)
-    if (!lesson) throw notFound('课时')
+    if (!lesson) {
+      const units = bookOf(pupil, editionOf(pupil, subject).catalogId).flatMap((volume) => volume.units)
+      if (!units.some(({ children }) => children?.some(({ id }) => id === lessonId))) throw notFound('课时')
+      return {
+        basis: 'none',
+        content: [],
+        academic: [],
+        reqIds: [],
+        contracts: {},
+        elements: {},
+        mastery: {},
+        modeStats: {},
+      }
+    }
     const { requirement, unit } = lesson
     const { id: reqId, clause, name } = requirement
     const standing = standingAt(pupil._id, requirement)
@@ -179,12 +194,11 @@ answer<typeof textbookSyncApi.subjectRequirements>(
 )
 
 answer<typeof textbookSyncApi.catalogVersions>('GET /textbook-sync/catalog-versions', () =>
-  [...SYLLABUS].flatMap(([subject, { topics }]) => {
-    const stages = [...new Set(topics.map(({ stage }) => (stage === '高中' ? 'senior' : 'yijiao')))]
-    return [...syncedEditions(subject)].map((version) => ({
-      subject,
-      version,
-      stages: version === SENIOR_ONLY_EDITION ? ['senior'] : stages,
-    }))
-  }),
+  catalogues()
+    .filter((catalogue) => catalogueFor(catalogue.subject, catalogue.version) === catalogue)
+    .map((catalogue) => {
+      const { subject, version } = catalogue
+      const stages = new Set(taughtVolumesOf(catalogue).map(({ grade }) => ((grade ?? 0) > 9 ? 'senior' : 'yijiao')))
+      return { subject, version, stages: version === SENIOR_ONLY_EDITION ? ['senior'] : [...stages] }
+    }),
 )

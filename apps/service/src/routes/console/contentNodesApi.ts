@@ -1,9 +1,12 @@
 import type { ContentNode, contentNodesApi } from '#api/contentNodesApi.ts'
 import { addContentNode, contentNodeOf, contentNodes, requireContentNode } from '#model/contentNodes.ts'
+import { countOf } from '#model/sums.ts'
+import { isActive, templatesOf } from '#model/templates.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
-const listed = (): ContentNode[] => contentNodes()
+const listed = (): ContentNode[] =>
+  contentNodes().map((node) => ({ ...node, activeTemplateCount: countOf(templatesOf(node._id), isActive) }))
 
 answer<typeof contentNodesApi.nodes>('GET /content/nodes', () => listed().filter(({ status }) => status !== 'offline'))
 
@@ -25,12 +28,12 @@ function checkPoint({ _id, name, parentId, grade_range: grades = [], order }: Fi
 answer.operator<typeof contentNodesApi.createNode, Fields>('POST /content/nodes', ({ body }) => {
   const { name = '', parentId, grade_range } = body
   checkPoint({ name, parentId, grade_range })
-  return addContentNode({ nodeType: 'knowledge_point', name, parentId, grade_range })
+  addContentNode({ nodeType: 'knowledge_point', name, parentId, grade_range })
 })
 
 answer.operator<typeof contentNodesApi.updateNode, Fields>('PATCH /content/nodes/:id', ({ params, body }) => {
   const node = requireContentNode(params.id)
   const { name, parentId, grade_range, order, status } = { ...node, ...body }
   checkPoint({ _id: node._id, name, parentId, grade_range, order })
-  return Object.assign(node, { name, parentId, grade_range, order, status, stage: contentNodeOf(parentId)?.stage })
+  Object.assign(node, { name, parentId, grade_range, order, status, stage: contentNodeOf(parentId)?.stage })
 })

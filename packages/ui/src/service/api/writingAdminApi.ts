@@ -13,8 +13,8 @@ export type WritingGradeStats = {
     max: number
     n: number
     pct: number
-    avgBase: number
-    avgTotal: number
+    avgBase: number | null
+    avgTotal: number | null
   }[]
   resolution: {
     mode: number | null

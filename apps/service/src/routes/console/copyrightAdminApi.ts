@@ -1,0 +1,102 @@
+import type { copyrightAdminApi, RightsGateState, RightsPolicy, RightsTag, RightsTier } from '#api/copyrightAdminApi.ts'
+import { allAttempts } from '#model/attempts.ts'
+import { type BankQuestion, bankQuestions, changeRights, isSupplied, type RightsChange } from '#model/bankRecords.ts'
+import { lastDays, now, within } from '#model/days.ts'
+import { countOf, groupsOf, rounded } from '#model/sums.ts'
+import { RIGHTS_TIERS, tagRefusal } from '#page/console/rights/rightsTiers.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest } from '#server/errors.ts'
+import { pageOf } from '#server/paging.ts'
+import { slice } from '#server/store.ts'
+
+const PATH = '/admin/copyright'
+
+const policy = slice(
+  'rightsGate',
+  1,
+  (): RightsPolicy => ({ thresholds: { R1: 10000, R2: 30000, R3: 60000, R4: 100000 }, quotas: { R3: 50, R4: 20 } }),
+)
+
+/** This service holds back no question, so its deployment switch is off and the gate stays in shadow mode. */
+const gate = (): RightsGateState => ({ deployEnabled: false, effectiveEnabled: false, effectivePolicy: policy() })
+
+const tierOf = (question?: BankQuestion): RightsTier => question?.copyright?.tier ?? 'unknown'
+
+const perTier = (figure: (tier: RightsTier) => number) =>
+  Object.fromEntries(RIGHTS_TIERS.map((tier) => [tier, figure(tier)])) as Record<RightsTier, number>
+
+const countTiers = (questions: BankQuestion[]) => perTier((tier) => countOf(questions, (one) => tierOf(one) === tier))
+
+const tally = (keys: string[]) => Object.fromEntries(groupsOf(keys, String).map(([key, all]) => [key, all.length]))
+
+answer<typeof copyrightAdminApi.stats>(`GET ${PATH}/stats`, () => {
+  const all = bankQuestions()
+  const byId = new Map(all.map((question) => [question._id, question]))
+  const supplied = all.filter(isSupplied)
+  const [byTier, byTierSupply] = [countTiers(all), countTiers(supplied)]
+  const missingField = countOf(all, ({ copyright }) => !copyright)
+  const week = lastDays(7)
+  const delivered = allAttempts().filter(({ day }) => within(week, day))
+  return {
+    total: all.length,
+    supplyTotal: supplied.length,
+    unknownGoverned: byTier.unknown,
+    unknownLiteral: byTier.unknown - missingField,
+    missingField,
+    byTier,
+    byTierSupply,
+    supplyRatio: perTier((tier) => rounded((100 * byTierSupply[tier]) / (supplied.length || 1))),
+    byOriginKind: tally(all.flatMap(({ copyright }) => copyright?.originKind ?? [])),
+    deliveryLast7d: tally(delivered.map(({ questionId }) => tierOf(byId.get(questionId)))),
+    gate: { deployEnabled: gate().deployEnabled, enforcing: gate().effectiveEnabled },
+  }
+})
+
+answer<typeof copyrightAdminApi.statsByKp>(`GET ${PATH}/stats-by-kp`, () => {
+  const hung = bankQuestions().flatMap((question) => question.knowledgePointIds.map((id) => ({ id, question })))
+  const rows = groupsOf(hung, ({ id }) => id).map(([id, entries]) => [
+    id,
+    { total: entries.length, ...countTiers(entries.map(({ question }) => question)) },
+  ])
+  return { byKp: Object.fromEntries(rows), generatedAt: now() }
+})
+
+answer<typeof copyrightAdminApi.listQuestions>(`GET ${PATH}/questions`, ({ query }) => {
+  const matches = (question: BankQuestion) => {
+    const { status, source, passageId, copyright } = question
+    const texts = { passageId, ...copyright?.originRef }
+    return (
+      (!query.tier || (query.tier === 'untagged' ? !copyright : tierOf(question) === query.tier)) &&
+      (!query.status || status === query.status) &&
+      (!query.source || source === query.source) &&
+      (['passageId', 'batch', 'sourceBook'] as const).every((key) => (texts[key] ?? '').includes(query[key] ?? ''))
+    )
+  }
+  return pageOf(bankQuestions().filter(matches), query)
+})
+
+answer<typeof copyrightAdminApi.batchTag, RightsTag>(`POST ${PATH}/batch-tag`, ({ body }) => {
+  const { questionIds = [], tier, originKind, reviewedBy = '', basis = '', evidence = '' } = body
+  const refusal = RIGHTS_TIERS.includes(tier) ? tagRefusal({ tier, reviewedBy, basis, evidence }) : '没有这个档位'
+  if (refusal) throw badRequest(refusal)
+  const origins = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright?.originRef]))
+  const tag = { tier, originKind, reviewedBy, basis, evidence, locked: true, reviewedAt: now() }
+  const changes = [...new Set(questionIds)].map((id) => ({ id, copyright: { ...tag, originRef: origins.get(id) } }))
+  const before = changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
+  return { tagged: before.length, before }
+})
+
+answer<typeof copyrightAdminApi.undo, { items?: RightsChange[] }>(`POST ${PATH}/undo`, ({ body: { items = [] } }) => ({
+  reverted: changeRights(items, { act: 'restore', by: 'admin', note: '撤销上一批置档' }).length,
+  requested: items.length,
+}))
+
+answer<typeof copyrightAdminApi.getGate>(`GET ${PATH}/gate`, gate)
+
+answer<typeof copyrightAdminApi.setGate, RightsPolicy>(`PUT ${PATH}/gate`, ({ body: { thresholds, quotas } }) => {
+  const figures = [...Object.values(thresholds ?? {}), ...Object.values(quotas ?? {})]
+  if (figures.length !== 6 || !figures.every((figure) => Number.isInteger(figure) && figure >= 0))
+    throw badRequest('门槛和配额须是不小于 0 的整数')
+  Object.assign(policy(), { thresholds, quotas })
+  return gate()
+})

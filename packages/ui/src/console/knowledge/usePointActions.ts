@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { contentNodesApi } from '#service/api/contentNodesApi.ts'
+import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
+import { useTimedAction } from '../shared/useTimedAction.ts'
+import { NEW_POINT } from './CreatePointForm.tsx'
+import { changedFields, newGradeRange, type PlacedNode, type PointForm } from './knowledgePoints.ts'
+import type { Opened } from './PointRow.tsx'
+
+const failed = '操作失败: '
+
+/** What the page changes, one thing at a time, with the form and the dialog that it starts from. */
+export function usePointActions(reload: () => void) {
+  const action = useTimedAction(4000)
+  const newPoint = useDraft(NEW_POINT)
+  const [opened, open] = useState<Opened | null>(null)
+  const [lastArchive, setLastArchive] = useState<{ name: string; templateIds: string[] } | null>(null)
+
+  // A dialog that was opened while the work ran is another one, and stays.
+  const close = () => open((now) => (now === opened ? null : now))
+  const run = <T>(work: () => Promise<T>, done: string | ((answer: T) => string), then: (answer: T) => void) =>
+    action.run(work, {
+      done,
+      failed,
+      onDone: (answer) => {
+        then(answer)
+        reload()
+      },
+    })
+
+  function create() {
+    const { parentId, first, last } = newPoint.draft
+    const name = newPoint.draft.name.trim()
+    const point = { nodeType: 'knowledge_point', name, parentId }
+    run(
+      async () => contentNodesApi.createNode({ ...point, grade_range: newGradeRange(first, last) }),
+      `已新建考点「${name}」`,
+      () => newPoint.patch({ name: '', first: '', last: '' }),
+    )
+  }
+
+  function save({ node }: PlacedNode, form: PointForm) {
+    const send = async () => {
+      const fields = changedFields(node, form)
+      const isChanged = Object.keys(fields).length > 0
+      if (isChanged) await contentNodesApi.updateNode(node._id, fields)
+      return isChanged
+    }
+    action.run(send, {
+      failed,
+      done: (isChanged) => (isChanged ? `已保存「${node.name}」` : '没有改动'),
+      onDone: (isChanged) => {
+        if (!isChanged) return
+        close()
+        reload()
+      },
+    })
+  }
+
+  const move = ({ node: from }: PlacedNode, { node: to }: PlacedNode) =>
+    run(
+      () => templatesAdminApi.relocate({ fromKnowledgePointId: from._id, toKnowledgePointId: to._id }),
+      `已把「${from.name}」下的模板迁到「${to.name}」`,
+      close,
+    )
+
+  const archive = ({ node: { _id, name } }: PlacedNode) =>
+    run(
+      () => templatesAdminApi.archiveByKnowledgePoint(_id),
+      ({ archived }) => `已归档「${name}」下的 ${archived} 个模板(仅置 offline,未删除)`,
+      ({ templateIds }) => {
+        setLastArchive({ name, templateIds: templateIds ?? [] })
+        close()
+      },
+    )
+
+  const forgetArchive = () => setLastArchive(null)
+
+  function undoArchive() {
+    if (!lastArchive?.templateIds.length) return
+    const { name, templateIds } = lastArchive
+    const done = `已撤销归档,恢复「${name}」的 ${templateIds.length} 个模板为启用`
+    run(() => templatesAdminApi.restoreTemplates(templateIds), done, forgetArchive)
+  }
+
+  return { action, newPoint, opened, open, close, lastArchive, create, save, move, archive, undoArchive, forgetArchive }
+}

@@ -1,0 +1,124 @@
+import { useMemo, useState } from 'react'
+import { Card } from '#kit/controls/Card.tsx'
+import { classes } from '#kit/controls/classes.ts'
+import { Loaded } from '#kit/data/Loaded.tsx'
+import { EmptyState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { type TextbookCatalog, textbookCatalogsApi } from '#service/api/textbookCatalogsApi.ts'
+import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
+import entries from '../shared/entries.module.css'
+import { useFailureNotice } from '../shared/useFailureNotice.ts'
+import { useTimedAction } from '../shared/useTimedAction.ts'
+import { CatalogEditor } from './CatalogEditor.tsx'
+import { CatalogList, type NewCatalog } from './CatalogList.tsx'
+import { catalogLabel, editingOf, hasChanges } from './catalogEditing.ts'
+import { countScheduledVolumes, countsText, firstUnnamedNode } from './catalogTree.ts'
+import styles from './textbooks.module.css'
+
+function savedText(catalog: TextbookCatalog): string {
+  const { nodes, schedules } = editingOf(catalog)
+  return `已保存:${countsText(nodes)} · 已标学年 ${countScheduledVolumes(nodes, schedules)} 册`
+}
+
+export function TextbookCatalogAdminPage() {
+  const list = useAsyncData(() => textbookCatalogsApi.list())
+  const [selectedId, select] = useState<string | null>(null)
+  const [deletedId, setDeletedId] = useState<string | null>(null)
+  const read = useAsyncData(async () => (selectedId ? textbookCatalogsApi.get(selectedId) : null), [selectedId])
+  const catalog = read.current
+  const loaded = useMemo(() => editingOf(catalog), [catalog])
+  const form = useDraft(loaded, catalog?.id)
+  const action = useTimedAction(4000)
+  const [confirm, confirmation] = useConfirm()
+  useFailureNotice(read, action, '读取目录失败: ')
+
+  // A list that still holds the deleted catalogue is the old one.
+  if (!selectedId && list.data?.length && list.data.every(({ id }) => id !== deletedId)) select(list.data[0].id)
+
+  const busy = action.busy()
+  const changed = hasChanges(loaded, form.draft)
+  const mayLeave = async () => !changed || confirm('当前目录有未保存的改动,离开后这些改动会丢失。确定继续吗?')
+
+  async function choose(id: string) {
+    if (id !== selectedId && (await mayLeave())) select(id)
+  }
+
+  const create = async (wanted: NewCatalog) =>
+    (await mayLeave()) &&
+    action.run(() => textbookCatalogsApi.create(wanted), {
+      done: (created) => `已新建目录:${catalogLabel(created)}`,
+      failed: '新建失败: ',
+      onDone: ({ id }) => {
+        list.reload()
+        select(id)
+      },
+    })
+
+  function saveCatalog({ id }: TextbookCatalog) {
+    const unnamed = firstUnnamedNode(form.draft.nodes)
+    if (unnamed) return action.tell(`还有没填名称的节点:${unnamed} —— 请先给它起名,或把它删掉`, 'bad')
+    action.run(() => textbookCatalogsApi.save(id, form.draft), {
+      done: savedText,
+      failed: '保存失败: ',
+      onDone: (saved) => {
+        read.setData(saved)
+        form.set(editingOf(saved))
+        list.reload()
+      },
+    })
+  }
+
+  async function deleteCatalog(doomed: TextbookCatalog) {
+    const label = catalogLabel(doomed)
+    const question = `确定删除「${label}」的整棵目录吗?\n\n当前内容:${countsText(loaded.nodes)}。\n🔴 删除不可撤销(不会进回收站)。`
+    if (!(await confirm(question))) return
+    action.run(() => textbookCatalogsApi.remove(doomed.id), {
+      done: `已删除「${label}」的目录`,
+      failed: '删除失败: ',
+      onDone: () => {
+        setDeletedId(doomed.id)
+        select(null)
+        list.reload()
+      },
+    })
+  }
+
+  return (
+    <ConsoleFrame title="教材目录" badge="版本 × 学科 → 册次 → 单元 → 课时 · 全局内容资产,不参与出题" notices={action}>
+      {confirmation}
+      <Loaded of={list}>
+        {(catalogs) => (
+          <div className={classes(entries.panes, styles.panes)} data-no-remember="">
+            <CatalogList
+              catalogs={catalogs ?? []}
+              selectedId={selectedId}
+              busy={busy}
+              onSelect={choose}
+              onCreate={create}
+            />
+            {catalog ? (
+              <CatalogEditor
+                catalog={catalog}
+                form={form}
+                changed={changed}
+                busy={busy}
+                onSave={() => saveCatalog(catalog)}
+                onDelete={() => deleteCatalog(catalog)}
+              />
+            ) : (
+              <Card>
+                {selectedId && read.loading && read.data ? (
+                  <LoadingState />
+                ) : (
+                  <EmptyState title="未选择目录" description="从左侧选一条目录来查看和编辑" />
+                )}
+              </Card>
+            )}
+          </div>
+        )}
+      </Loaded>
+    </ConsoleFrame>
+  )
+}
