@@ -1,13 +1,14 @@
 import { entryOf } from '#domain/lookup.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
-import { type Attempt, allAttempts, type Submission, type Topic } from './attempts.ts'
+import { type Attempt, allAttempts, attemptsOf, type Submission, type Topic } from './attempts.ts'
 import { earnBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
-import { dated, fileByTime, onDay } from './days.ts'
+import { dated, dayAgo, fileByTime, onDay } from './days.ts'
 import { modeIdOf, POINTS, pointOf } from './knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { findPupil } from './pupils.ts'
 import { findQuestion, type Question } from './questions.ts'
+import { beansFor, findRewardSlot } from './rewards.ts'
 import { sessions } from './sessions.ts'
 import { skillEventsOf } from './skills.ts'
 import { bookStudy, stretchesOf } from './studyTime.ts'
@@ -15,7 +16,6 @@ import { countOf } from './sums.ts'
 import { verdictOf } from './verdict.ts'
 
 const ANALYSIS_COST = 1.25
-const BEANS = { perfect: 5, correct: 2 }
 
 const listeners: ((attempt: Attempt) => void)[] = []
 
@@ -37,6 +37,22 @@ function topicOf(question: Question, { studentId, sessionId }: Submission): Topi
 
 const masteryScoreOf = (studentId: string, reqId: string) => masteryOf(studentId, reqId)?.score ?? FIRST_MASTERY
 
+function answerBeans({ evidenceStatus, isCorrect, isPerfect, promotionResult }: Attempt['result'], difficulty = 1) {
+  if (evidenceStatus === 'skipped' || !isCorrect) return 0
+  const base = beansFor('answer.correct', Math.ceil(difficulty / 2))
+  const perfect = isPerfect ? beansFor('answer.perfect', difficulty) : 0
+  return base + perfect + (promotionResult ? beansFor('answer.promotion', base) : 0)
+}
+
+/** The first answer of a day may complete a week or a month without a gap. */
+function payStreak({ studentId }: Attempt): void {
+  const answersOn = (daysAgo: number) => attemptsOf(studentId, onDay(dayAgo(daysAgo))).length
+  if (answersOn(0) > 1) return
+  let days = 1
+  while (answersOn(days)) days++
+  if (findRewardSlot(`streak.${days}`)) earnBeans(studentId, beansFor(`streak.${days}`), 'streak')
+}
+
 /** Judges an answer and books it with its study time, beans and credits. Seeds call this, and give the time. */
 export function recordAttempt(submission: Submission, at?: string): Attempt {
   const { studentId, questionId, durationMs = 0 } = submission
@@ -53,8 +69,8 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const mastery = masteryScoreOf(studentId, topic.reqId)
   const result = verdictOf({ ...topic, question, submission, distractionCount, mastery })
 
-  const beans =
-    result.evidenceStatus === 'skipped' || !result.isCorrect ? 0 : BEANS[result.isPerfect ? 'perfect' : 'correct']
+  const isFirstOfDay = attemptsOf(studentId, onDay(when.day)).length === 0
+  const beans = answerBeans(result, question.difficulty) + (isFirstOfDay ? beansFor('answer.firstOfDay') : 0)
   result.candyReward = earnBeans(studentId, beans, 'answer', { refId: result.attemptId, at })
   result.creditCost = ANALYSIS_COST
   const { tenantId } = findPupil(studentId)
@@ -95,6 +111,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
 export function bookAttempt(submission: Submission): Attempt {
   const attempt = recordAttempt(submission)
   attempt.result.skillEvents = skillEventsOf(attempt)
+  payStreak(attempt)
   for (const listener of listeners) listener(attempt)
   return attempt
 }

@@ -1,12 +1,13 @@
 import type { BadgeRecord } from '#api/walletApi.ts'
-import { BADGE_TIER_META, type BadgeTier } from '#domain/shopItems.ts'
+import type { BadgeTier } from '#domain/shopItems.ts'
 import { clampSkillSlots } from '#domain/skills.ts'
 import { history } from '#seed/history.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
-import { slice } from '#server/store.ts'
+import { perPupil, slice } from '#server/store.ts'
 import { afterAttempt } from './answering.ts'
 import { attemptsOf } from './attempts.ts'
 import { beanLinesOf, bookBeans } from './beans.ts'
+import { beansFor } from './rewards.ts'
 import { equipmentOf } from './skills.ts'
 
 export const donationsOf = (studentId: string) => beanLinesOf(studentId).filter(({ scene }) => scene === 'donation')
@@ -32,17 +33,17 @@ const ROWS: Row[] = [
   ['days', 365, 'legend', '🌳', '四季常青', '有 365 天做过题', 1],
 ]
 
+export const BADGE_DEFS = ROWS.map(([metric, target, difficulty, icon, name, description, rewardEquipSlots]) => ({
+  badgeId: `${metric}-${target}`,
+  ...{ metric, target, difficulty, icon, name, description, rewardEquipSlots },
+}))
+
 export const badgesOf = (studentId: string): (BadgeRecord & { unlockedAt?: string })[] =>
-  ROWS.map(([kind, target, difficulty, icon, name, description, rewardEquipSlots]) => {
-    const steps = STEPS[kind](studentId)
+  BADGE_DEFS.map(({ metric, target, ...badge }) => {
+    const steps = STEPS[metric](studentId)
     return {
-      badgeId: `${kind}-${target}`,
-      name,
-      icon,
-      description,
-      difficulty,
-      reward: BADGE_TIER_META[difficulty].beans,
-      rewardEquipSlots,
+      ...badge,
+      reward: beansFor(`badge.${badge.difficulty}`),
       target,
       progress: Math.min(steps.length, target),
       unlocked: steps.length >= target,
@@ -50,11 +51,15 @@ export const badgesOf = (studentId: string): (BadgeRecord & { unlockedAt?: strin
     }
   })
 
+/** Kept beside the bean lines, since a badge may pay nothing. */
+const rewardedBadgesOf = perPupil('rewardedBadges', 1, (): string[] => [])
+
 /** Pays for every badge that has been won since the last time: its beans and its slots for skills. */
 export function rewardBadges(studentId: string): void {
-  const paid = beanLinesOf(studentId).flatMap(({ scene, refId }) => (scene === 'badge' ? refId : []))
+  const paid = rewardedBadgesOf(studentId)
   for (const { badgeId, name, reward, rewardEquipSlots = 0, unlockedAt } of badgesOf(studentId)) {
     if (!unlockedAt || paid.includes(badgeId)) continue
+    paid.push(badgeId)
     bookBeans(studentId, 'gift', reward, 'badge', { refId: badgeId, note: name, at: unlockedAt })
     const equipment = equipmentOf(studentId)
     equipment.slots = clampSkillSlots(equipment.slots + rewardEquipSlots)

@@ -24,8 +24,13 @@ type Details = Pick<BeanLine, 'note' | 'refId'> & { at?: string }
 
 export const allBeanLines = slice('beans', 1, (): BeanLine[] => [])
 
-/** What operators can set. */
-export const currency = slice('currency', 1, () => ({ currencyName: '糖豆', currencyIcon: '🍬', dailyEarnCap: 120 }))
+/** What operators can set. A spending cap of 0 is none. */
+export const currency = slice('currency', 2, () => ({
+  currencyName: '糖豆',
+  currencyIcon: '🍬',
+  dailyEarnCap: 120,
+  dailySpendCap: 0,
+}))
 
 export const beanLinesOf = (studentId: string, span: Span = {}): BeanLine[] =>
   allBeanLines().filter((line) => line.studentId === studentId && within(span, line.day))
@@ -68,6 +73,13 @@ export function earnBeans(studentId: string, amount: number, scene: string, deta
   const paid = clamp(earnCapOf(studentId) - earned, 0, withSkillBonus(studentId, amount, earned === 0))
   bookBeans(studentId, 'earn', paid, scene, details)
   return paid
+}
+
+/** Whether a purchase would take the day's shopping past its cap. */
+export function isPastSpendCap(studentId: string, price: number): boolean {
+  const cap = Math.round(currency().dailySpendCap * (1 + skillBonusOf(studentId).spendCapRatio))
+  const spent = sumOf(beanLinesOf(studentId, onDay()), ({ scene, amount }) => (scene === 'shop' ? -amount : 0))
+  return cap > 0 && spent + price > cap
 }
 
 /** False, and nothing is taken, when the pupil has too few. */

@@ -7,6 +7,7 @@ import { perPupil } from '#server/store.ts'
 import { earnBeans, walletOf } from './beans.ts'
 import { dated, fileByTime, today } from './days.ts'
 import { allTranslations, type Translation } from './englishDays.ts'
+import { beansFor } from './rewards.ts'
 import { clausesLacking, likeness } from './wording.ts'
 
 /** The one volume whose text is here. */
@@ -106,7 +107,6 @@ export function bookWork(place: Place, kind: 'translate' | 'review', change: Sen
 }
 
 const CHANCES = 2
-const FULL_SCORE_BEANS = 5
 
 const VERDICTS = [
   [90, 'great', '意思完整，读起来也顺。'],
@@ -133,7 +133,7 @@ export function reviewTranslation(place: Place, text: string): ClassicsReview {
   const referenceUnlocked = isGood || attempts >= CHANCES
   const [, verdict, summary] = VERDICTS.find(([least]) => accuracy >= least)!
   const beans = isGood && tokenizeEnglishWords(en).length > 12 ? 2 : 1
-  const due = accuracy === 100 && attempts === 1 ? FULL_SCORE_BEANS : beans
+  const due = accuracy === 100 && attempts === 1 ? beansFor('classics.fullScore') : beans
   const awarded = referenceUnlocked ? earnBeans(place.studentId, due, 'classics', { note: '名著翻译' }) : 0
   const issues = [
     ...clausesLacking(text, zh).map((quote) => ({ quote, problem: '这几个字和原句对不上，再核对一下。' })),

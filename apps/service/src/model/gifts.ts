@@ -8,7 +8,7 @@ import { sendMessage } from './messages.ts'
 import { accountOf } from './pupils.ts'
 
 /** A prize from the operators. */
-export type Gift = GiftRecord & Dated & { studentId: string; claimedAt?: string }
+export type Gift = GiftRecord & Dated & { studentId: string; claimedAt?: string; revokedAt?: string }
 
 type NewGift = Omit<GiftRecord, 'giftId' | 'status'> & { at?: string }
 

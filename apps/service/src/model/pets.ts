@@ -98,9 +98,9 @@ export function mainPetOf(studentId: string): Pet | undefined {
   return pets.find(({ speciesId }) => speciesId === main) ?? pets[0]
 }
 
-/** Lets the time since the last look pass. */
+/** Lets the time since the last look pass; it stands still while pets are switched off. */
 export function settle(pet: Pet): Pet {
-  const hours = Math.max(0, Date.now() - pet.settledAt) / HOUR_MS
+  const hours = switches().pets ? Math.max(0, Date.now() - pet.settledAt) / HOUR_MS : 0
   const { satietyPerHour, cleanlinessPerHour } = petConfig().decay
   pet.satiety = clamp(pet.satiety - hours * satietyPerHour, 0, 100)
   pet.cleanliness = clamp(pet.cleanliness - hours * cleanlinessPerHour, 0, 100)

@@ -1,8 +1,10 @@
 import type { QuestRecord } from '#api/walletApi.ts'
 import { periodRange } from '#domain/periods.ts'
+import { QUEST_DEFS } from '#seed/quests.ts'
 import { attemptsOf, tally } from './attempts.ts'
 import { beanLinesOf, bookBeans } from './beans.ts'
 import { type Span, today } from './days.ts'
+import { beansFor } from './rewards.ts'
 import { studySecondsOf } from './studyTime.ts'
 
 const MEASURES = {
@@ -12,33 +14,13 @@ const MEASURES = {
   days: (id: string, span: Span) => new Set(attemptsOf(id, span).map(({ day }) => day)).size,
 }
 
-type Row = [QuestRecord['period'], keyof typeof MEASURES, string, string, string, target: number, reward: number]
-
-const ROWS: Row[] = [
-  ['daily', 'correct', '✏️', '小试身手', '今天答对 5 题', 5, 10],
-  ['daily', 'perfect', '🏆', '有理有据', '今天完美回答 1 题：答案对，思路也清楚', 1, 8],
-  ['daily', 'minutes', '⏱️', '静下心来', '今天学习满 60 分钟', 60, 6],
-  ['weekly', 'days', '📅', '细水长流', '这一周有 5 天做过题', 5, 40],
-  ['weekly', 'correct', '🎯', '积少成多', '这一周答对 60 题', 60, 50],
-]
-
-export const QUEST_DEFS = ROWS.map(([period, measure, icon, name, description, target, reward]) => ({
-  questId: `${period}-${measure}`,
-  period,
-  measure,
-  icon,
-  name,
-  description,
-  target,
-  reward,
-}))
-
 export function questsOf(studentId: string): QuestRecord[] {
   return QUEST_DEFS.map(({ measure, ...quest }) => {
     const span = periodRange(quest.period === 'daily' ? 'day' : 'week', today())!
     const progress = MEASURES[measure](studentId, span)
     const isPaid = beanLinesOf(studentId, span).some(({ scene, refId }) => scene === 'quest' && refId === quest.questId)
-    return { ...quest, progress, status: isPaid ? 'claimed' : progress >= quest.target ? 'claimable' : 'active' }
+    const status = isPaid ? 'claimed' : progress >= quest.target ? 'claimable' : 'active'
+    return { ...quest, reward: beansFor(`quest.${quest.questId}`), progress, status }
   })
 }
 

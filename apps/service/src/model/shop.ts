@@ -4,7 +4,7 @@ import { isEnglishTreeSeedItem } from '#domain/shopItems.ts'
 import { avatarFrameIdOf, creditPackAmount, isEquippable, isSavingsGoalType } from '#page/shop/shopItem.ts'
 import { badRequest } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
-import { bookBeans, spendBeans } from './beans.ts'
+import { bookBeans, isPastSpendCap, spendBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
 import { addItem, findItem, findStock, owns, shopItems, stockOf, takeItem } from './inventory.ts'
 import { accountOf, findPupil } from './pupils.ts'
@@ -46,6 +46,7 @@ export function purchase(studentId: string, itemId?: string): Outcome {
   if (!item) return NOT_ON_SALE
   if (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked) return refused('英语树已经种下了')
   if ((item.ownedOnly || item.type === 'pet_species') && owns(studentId, item)) return OWNED
+  if (isPastSpendCap(studentId, item.price)) return refused('超过今天能花的糖豆上限了')
   if (!spendBeans(studentId, item.price, 'shop', { refId: item.itemId, note: item.name })) return TOO_FEW_BEANS
   addItem(studentId, item)
   if (entryOf(EFFECT_FIELDS, item.type)) equip(studentId, item.itemId, true)

@@ -9,7 +9,10 @@ import { dimensionsOf } from './dimensions.ts'
 import { findPupil } from './pupils.ts'
 import { rounded, sumOf } from './sums.ts'
 
-export const skillBook = slice('skills', 2, seedSkills)
+export const skillBook = slice('skills', 3, seedSkills)
+
+/** The pictures that operators uploaded, as data URLs by skill. */
+export const skillUploads = slice('skillUploads', 1, (): Partial<Record<string, string>> => ({}))
 
 /** The pupil's slots, which badges add to, and since when which skill is in them. */
 export const equipmentOf = perPupil('equipment', 2, () => ({
@@ -104,7 +107,10 @@ const eventOf = ({ id: skillId, name, domain, iconUrl, levels }: Skill, level: n
 })
 
 /** What a booked answer does to the skills: they rise to the level of their points, and a perfect one may bring another. */
-export function skillEventsOf({ studentId, createdAt, result }: Attempt, mayGain = true): AttemptResult['skillEvents'] {
+export function skillEventsOf(
+  { studentId, subject, createdAt, result }: Attempt,
+  mayGain = true,
+): AttemptResult['skillEvents'] {
   const [scores, owned] = [scoresOf(studentId), ownedSkillsOf(studentId)]
   const upgraded = owned.flatMap(({ skill, level }) => {
     const { reached } = pointsIn(skill, scores)
@@ -115,7 +121,10 @@ export function skillEventsOf({ studentId, createdAt, result }: Attempt, mayGain
     result.capabilityDeltas?.some(({ dimension }) => dimension === abilityComposition?.[0]?.dimension)
   const open = skillBook().filter(
     (skill) =>
-      skill.status !== 'disabled' && pointsIn(skill, scores).reached && !owned.some((own) => own.skill === skill),
+      skill.status !== 'disabled' &&
+      skill.subjects?.includes(subject) &&
+      pointsIn(skill, scores).reached &&
+      !owned.some((own) => own.skill === skill),
   )
   const next = mayGain && isDue && result.isPerfect ? (open.find(isShown) ?? open[0]) : undefined
   const gained = next ? [eventOf(next, pointsIn(next, scores).reached)] : []

@@ -11,6 +11,7 @@ import { perPupil } from '#server/store.ts'
 import { beanLinesOf, bookBeans } from './beans.ts'
 import { type Dated, dated, timeAgo, today, within } from './days.ts'
 import { hasHistory } from './pupils.ts'
+import { beansFor } from './rewards.ts'
 import { bookStudy } from './studyTime.ts'
 import { shareOf, sumOf } from './sums.ts'
 
@@ -60,7 +61,7 @@ export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = 
     const minutes = Math.floor(sumOf(work, ({ seconds }) => seconds) / 60)
     return { ...entry, done: entry.metric === 'minutes' ? minutes : sumOf(work, ({ finished }) => finished) }
   })
-  const meta = TRAINING_GOAL_PERIOD_META[period]
+  const meta = { ...TRAINING_GOAL_PERIOD_META[period], reward: beansFor(`reading.planTarget.${period}`) }
   return {
     period,
     meta,
@@ -80,8 +81,8 @@ export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = 
 /** Each period pays once. */
 export function payReachedGoals(studentId: string): void {
   for (const period of TRAINING_GOAL_PERIODS) {
-    const { achieved, claimed } = goalPlanOf(studentId, period)
-    const { reward, cardTitle } = TRAINING_GOAL_PERIOD_META[period]
+    const { achieved, claimed, reward = 0 } = goalPlanOf(studentId, period)
+    const { cardTitle } = TRAINING_GOAL_PERIOD_META[period]
     if (achieved && !claimed) bookBeans(studentId, 'gift', reward, REWARD_SCENE, { refId: period, note: cardTitle })
   }
 }
@@ -90,6 +91,11 @@ export function payReachedGoals(studentId: string): void {
 export function bookTraining(studentId: string, key: string, { seconds = 0, finished = 0 }): void {
   const { subject, name } = findTrainingItem(key) ?? {}
   bookStudy(studentId, seconds, { subject, topic: name })
+  countTowardsGoals(studentId, key, { seconds, finished })
+}
+
+/** For work whose study time is booked already, as that of an answered question is. */
+export function countTowardsGoals(studentId: string, key: string, { seconds = 0, finished = 0 }): void {
   workOf(studentId).push({ key, seconds, finished, ...dated() })
   payReachedGoals(studentId)
 }

@@ -1,5 +1,8 @@
 /** In the order of the seeded skills. */
-const SIGNS = [...'🧮📏⚖🍰🔣🔍📒👣🗂🃏🔑💬📐🏮🍡⏳📖📰🖍✅🩺🍅📋']
+const SIGNS = [
+  ...'🧮📏⚖🍰🔣🔍📒👣🗂🃏🔑💬📐🏮🍡⏳📖📰🖍✅🩺🍅📋',
+  ...'📝🗺🔁🏰🎵🔭📕📊✂🧩🧪👂🙋🎤👋✉⚔🤝✋🧑🪞📞🕊🧭🌟🎯🪜👥⏰📣🗄🧾🖥🎙📮🔎🚩☂🪑🎒🛒🐷🍳🚌🧳🔧🥛🌙🛡🌿🎈🏃💡🌈📜🪶🕊📦🎨🔀🏷🎲🎬🏮🛠🌀🔢⏪❌🔗⚗📌🌉🧊🪙🪄📓',
+]
 
 export function skillPicture(skillId: string): string | undefined {
   const sign = SIGNS.find((_, index) => skillId === `skill-${index + 1}`)

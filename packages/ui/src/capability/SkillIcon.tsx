@@ -7,6 +7,8 @@ import { OTHER_DOMAIN_COLOUR, SKILL_DOMAIN_COLOURS } from './skillLooks.ts'
 
 interface SkillIconProps {
   iconUrl?: string
+  /** A picture that isn't stored yet, in place of `iconUrl`. */
+  picture?: string
   name: string
   domain?: string
   /** Edge length in pixels. */
@@ -15,9 +17,9 @@ interface SkillIconProps {
 }
 
 /** The picture of a life skill, or its first character where there is none, in the frame of its domain. */
-export function SkillIcon({ iconUrl, name, domain, size, style }: SkillIconProps) {
+export function SkillIcon({ iconUrl, picture, name, domain, size, style }: SkillIconProps) {
   const [hasFailed, setFailed] = useState(false)
-  const address = skillsApi.iconUrl(iconUrl)
+  const address = picture ?? skillsApi.iconUrl(iconUrl)
   const colour = entryOf(SKILL_DOMAIN_COLOURS, domain) ?? OTHER_DOMAIN_COLOUR
   const frame = entryOf(SKILL_DOMAIN_FRAMES, domain)
   return (

@@ -1,10 +1,11 @@
 import type { skillsApi } from '#api/skillsApi.ts'
+import { entryOf } from '#domain/lookup.ts'
 import { SKILL_DIFFICULTY_DEFAULT } from '#domain/skills.ts'
 import { now } from '#model/days.ts'
 import { dimensionIdOf } from '#model/dimensions.ts'
-import { equipmentOf, ownedSkillsOf, skillBook, standingIn } from '#model/skills.ts'
+import { equipmentOf, ownedSkillsOf, skillBook, skillUploads, standingIn } from '#model/skills.ts'
 import { skillPicture } from '#seed/skillPictures.ts'
-import { answer, type Bytes, bytes } from '#server/answer.ts'
+import { answer, type Bytes, bytes, bytesOfDataUrl } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { changed } from '#server/store.ts'
 
@@ -56,6 +57,8 @@ answer<typeof skillsApi.equip, { equipped?: boolean }>(
 )
 
 answer.open<Bytes>('GET /skills/:skillId/icon', ({ params: { skillId = '' } }) => {
+  const uploaded = bytesOfDataUrl(entryOf(skillUploads(), skillId))
+  if (uploaded) return uploaded
   const picture = skillPicture(skillId)
   if (!picture) throw notFound('技能图片')
   return bytes('image/svg+xml', picture)

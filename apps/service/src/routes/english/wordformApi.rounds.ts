@@ -8,6 +8,7 @@ import type {
 } from '#api/wordformApi.ts'
 import { earnBeans } from '#model/beans.ts'
 import { dated } from '#model/days.ts'
+import { beansFor } from '#model/rewards.ts'
 import { countOf, sumOf } from '#model/sums.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
 import { scheduleWord } from '#model/vocabulary.ts'
@@ -94,7 +95,8 @@ answer<typeof wordformApi.answer, WordformAnswer>(
     const pair = findPair(pairId)
     const verdict = judge(pair, kind, body)
     const { result: isRight, errorKind } = verdict
-    const candy = earnBeans(studentId, isRight ? pair.difficulty : 1, 'wordform', { note: '词性转换' })
+    const due = beansFor(isRight ? 'wordform.right' : 'wordform.wrong', pair.difficulty)
+    const candy = earnBeans(studentId, due, 'wordform', { note: '词性转换' })
     pairAnswersOf(studentId).push({ sessionId, pairId, isRight, errorKind, candy, ...dated() })
     if (!isRight) scheduleWord(studentId, pair.to.word)
     const nextItem = nextItemOf(session)

@@ -15,6 +15,7 @@ import { readBodyAnchors } from '#page/pets/svg/anchors.ts'
 import { formatSvgCheckResult, validatePetSvg } from '#page/pets/svg/validatePetSvg.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { upsert } from '#server/upsert.ts'
 
 function requireName({ name }: { name?: string }) {
   if (!name?.trim()) throw badRequest('名称不能为空')
@@ -24,11 +25,6 @@ function checkedSvg(source: unknown) {
   const check = validatePetSvg(source)
   if (!check.ok) throw badRequest(`消毒未通过:${formatSvgCheckResult(check)}`)
   return check.svg
-}
-
-function upsert<Item>(items: Item[], item: Item, isSame: (other: Item) => boolean) {
-  const at = items.findIndex(isSame)
-  items[at < 0 ? items.length : at] = item
 }
 
 /** List, save and remove for records that lie over built-in ones. `keys` are the fields that the path names. */

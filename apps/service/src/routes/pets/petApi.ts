@@ -72,7 +72,7 @@ function currentPet(studentId: string): Pet | undefined {
 
 afterAttempt(({ studentId, result }) => {
   const home = petHomeOf(studentId)
-  if (home.pets.length === 0 && result.skillEvents?.gained?.length)
+  if (petConfig().unlock.firstSkill && home.pets.length === 0 && result.skillEvents?.gained?.length)
     adoptedSpeciesOf(studentId).push(firstSpecies().speciesId)
   const pet = result.isPerfect && isPetEnabled(studentId) && currentPet(studentId)
   if (!pet) return

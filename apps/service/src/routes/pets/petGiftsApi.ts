@@ -11,8 +11,10 @@ import { badRequest } from '#server/errors.ts'
 
 const offer = () => ({
   enabled: petConfig().gift?.enabled !== false,
-  threshold: petConfig().gift?.threshold || PET_GIFT_THRESHOLD_DEFAULT,
-  gifts: petGifts().filter((gift) => gift.status === 'active' && (gift.kind === 'beans' || findItem(gift.itemId))),
+  threshold: petConfig().gift?.threshold ?? PET_GIFT_THRESHOLD_DEFAULT,
+  gifts: petGifts()
+    .filter((gift) => gift.status === 'active' && (gift.kind === 'beans' || findItem(gift.itemId)))
+    .sort((one, other) => one.sortOrder - other.sortOrder),
 })
 
 answer<typeof listPetGifts>('GET /students/:id/pet/gifts', offer)

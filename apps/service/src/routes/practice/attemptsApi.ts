@@ -9,6 +9,7 @@ import { now } from '#model/days.ts'
 import { judgeAnswer } from '#model/judge.ts'
 import { masteryOf } from '#model/mastery.ts'
 import { findQuestion, plainAnalysisOf } from '#model/questions.ts'
+import { beansFor } from '#model/rewards.ts'
 import { sessions } from '#model/sessions.ts'
 import { countOf, rounded } from '#model/sums.ts'
 import { answer, type Call, control } from '#server/answer.ts'
@@ -129,7 +130,9 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
       hitCount: countOf(keyPoints, ({ hit }) => hit),
       keyPoints,
       metacognitionPoints,
-      sugarBeans: earnBeans(pupil._id, metacognitionPoints * 2, 'self_review', { refId: attempt.id }),
+      sugarBeans: earnBeans(pupil._id, beansFor('answer.selfReview', metacognitionPoints), 'self_review', {
+        refId: attempt.id,
+      }),
       aiSummary: '说到具体的条件,下次就能早一点发现它。',
       alreadyRecovered: false,
     }

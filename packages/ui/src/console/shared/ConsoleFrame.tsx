@@ -33,13 +33,20 @@ export function ConsoleFrame({ title, badge, actions, notices, before, narrow, c
         </div>
         {actions && <div className="row">{actions}</div>}
       </header>
-      {notices?.notice && (
-        <div className={styles.noticeLine}>
-          <ActionNotice of={notices} />
-        </div>
-      )}
+      {notices && <NoticeLine of={notices} />}
       {children}
     </div>
+  )
+}
+
+/** The frame's line, for a tab that has notices of its own. */
+export function NoticeLine({ of }: { of: Action }) {
+  return (
+    of.notice && (
+      <div className={styles.noticeLine}>
+        <ActionNotice of={of} />
+      </div>
+    )
   )
 }
 

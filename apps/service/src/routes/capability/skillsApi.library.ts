@@ -1,0 +1,57 @@
+// What operators do to the library of skills.
+import { randomUUID } from 'node:crypto'
+import type { Skill, SkillForm, skillsApi } from '#api/skillsApi.ts'
+import { isSkillEffectCode } from '#domain/skills.ts'
+import { pupils } from '#model/pupils.ts'
+import { ownedSkillsOf, skillBook, skillUploads } from '#model/skills.ts'
+import { iconProblem } from '#page/console/skills/skillDraft.ts'
+import { levelTexts } from '#seed/skills.ts'
+import { answer, bytesOfDataUrl } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+
+function requireSkill(skillId: string): Skill {
+  const skill = skillBook().find(({ id }) => id === skillId)
+  if (!skill) throw notFound('技能')
+  return skill
+}
+
+function change(skill: Skill, { icon, ...fields }: Partial<SkillForm>): Skill {
+  const unknown = fields.attributeCodes?.find((code) => !isSkillEffectCode(code))
+  if (unknown) throw badRequest(`未知属性 ${unknown}`)
+  if (!(fields.name ?? skill.name).trim()) throw badRequest('技能名称不能为空')
+  if (icon) {
+    const picture = bytesOfDataUrl(icon)
+    const problem = iconProblem({ type: picture?.type ?? '', size: picture?.data.length ?? 0 })
+    if (problem) throw badRequest(problem)
+  }
+  Object.assign(skill, fields, { id: skill.id })
+  // The first ability is taken for the dominant one.
+  skill.abilityComposition?.sort((one, other) => other.weight - one.weight)
+  if (fields.name) skill.levels = levelTexts(skill)
+  if (icon !== undefined) {
+    skillUploads()[skill.id] = icon ?? undefined
+    skill.iconUrl = icon ? `/skills/${skill.id}/icon?v=${Date.now()}` : undefined
+  }
+  return skill
+}
+
+answer.operator<typeof skillsApi.create, SkillForm>('POST /skills', ({ body }) => {
+  const id = `skill-${randomUUID().slice(0, 8)}`
+  skillBook().push(change({ id, name: '', description: '', domain: '学习', status: 'active' }, body))
+})
+
+answer.operator<typeof skillsApi.update, Partial<SkillForm>>('PUT /skills/:skillId', ({ params, body }) => {
+  change(requireSkill(params.skillId), body)
+})
+
+answer.operator<typeof skillsApi.remove>('DELETE /skills/:skillId', ({ params }) => {
+  const skill = requireSkill(params.skillId)
+  const isOwned = pupils().some(({ _id }) => ownedSkillsOf(_id).some((own) => own.skill === skill))
+  if (isOwned) skill.status = 'disabled'
+  else skillBook().splice(skillBook().indexOf(skill), 1)
+})
+
+answer.operator<typeof skillsApi.regenerateLevels>('POST /skills/:skillId/regenerate-levels', ({ params }) => {
+  const skill = requireSkill(params.skillId)
+  skill.levels = levelTexts(skill)
+})

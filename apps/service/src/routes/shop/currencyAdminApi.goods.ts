@@ -1,0 +1,134 @@
+// The shop's items, and prizes made of them.
+import { randomUUID } from 'node:crypto'
+import type { currencyAdminApi as api, ShopItemForm } from '#api/currencyAdminApi.ts'
+import type { ShopItem } from '#api/walletApi.ts'
+import { paymentSettings } from '#model/billing.ts'
+import { now } from '#model/days.ts'
+import { allGifts, findGift, giftsOf, grantGift } from '#model/gifts.ts'
+import { findItem, owns, shopItems } from '#model/inventory.ts'
+import { accountOf, findPupil, pupils } from '#model/pupils.ts'
+import { refused } from '#model/shop.ts'
+import { seedShopItems } from '#seed/shopItems.ts'
+import { answer } from '#server/answer.ts'
+import { badRequest, notFound } from '#server/errors.ts'
+import { upsert } from '#server/upsert.ts'
+
+function requireItem(itemId?: string): ShopItem {
+  const item = findItem(itemId)
+  if (!item) throw notFound('商品')
+  return item
+}
+
+function checked(item: ShopItem): ShopItem {
+  if (!item.name?.trim()) throw badRequest('商品名称不能为空')
+  if (!Number.isInteger(item.price) || item.price < 0) throw badRequest('价格需为非负整数')
+  return item
+}
+
+const store = (item: ShopItem) => upsert(shopItems(), checked(item), ({ itemId }) => itemId === item.itemId)
+
+answer<typeof api.shopItems>('GET /admin/currency/shop/items', shopItems)
+
+answer<typeof api.shopPresets>('GET /admin/currency/shop/presets', () =>
+  seedShopItems().map(({ status, scope, ...preset }) => ({ ...preset, listed: Boolean(findItem(preset.itemId)) })),
+)
+
+answer<typeof api.createItem, ShopItemForm>('POST /admin/currency/shop/items', ({ body }) =>
+  store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length }),
+)
+
+answer<typeof api.updateItem, Partial<ShopItemForm>>('PUT /admin/currency/shop/items/:itemId', ({ params, body }) =>
+  store({ ...requireItem(params.itemId), ...body, itemId: params.itemId }),
+)
+
+answer<typeof api.deleteItem>('DELETE /admin/currency/shop/items/:itemId', ({ params }) => {
+  shopItems().splice(shopItems().indexOf(requireItem(params.itemId)), 1)
+})
+
+answer<typeof api.publishPreset, { itemId?: string }>('POST /admin/currency/shop/items/publish', ({ body }) => {
+  const stocked = findItem(body.itemId)
+  const item = stocked ?? seedShopItems().find(({ itemId }) => itemId === body.itemId)
+  if (!item) throw notFound('预设货品')
+  store({ ...item, status: 'on' })
+  return { action: !stocked ? 'created' : stocked.status === 'on' ? 'unchanged' : 'listed' }
+})
+
+/** Should a voucher ever be put on sale. */
+const BEANS_PER_CREDIT = 10
+
+const VOUCHERS = [
+  { packageId: 'p10', name: '赠送体验包', fallback: 100 },
+  { packageId: 'p50', name: '赠送常用包', fallback: 500 },
+  { packageId: 'p100', name: '赠送进阶包', fallback: 1000 },
+]
+
+answer<typeof api.seedPacks>('POST /admin/currency/shop/items/seed-packs', () => {
+  const before = shopItems().length
+  const packs = VOUCHERS.map(({ packageId, name, fallback }) => {
+    const offered = paymentSettings().packages.find(({ id }) => id === packageId)
+    const credits = offered?.credits ?? fallback
+    const itemId = `i_voucher_${packageId}`
+    const fresh = {
+      itemId,
+      name,
+      type: 'consumable',
+      icon: '🎟️',
+      price: credits * BEANS_PER_CREDIT,
+      sortOrder: before,
+      status: 'off' as const,
+    }
+    store({ ...fresh, ...findItem(itemId), payload: { effect: 'credit_pack', credits } })
+    return { name, credits, fromPackage: Boolean(offered) }
+  })
+  return { created: shopItems().length - before, packs }
+})
+
+const isPrize = ({ type }: ShopItem) => type !== 'donation'
+
+answer<typeof api.giftItems>('GET /admin/currency/gift/items', () => shopItems().filter(isPrize))
+
+answer<typeof api.giftStudents>('GET /admin/currency/gift/students', ({ query: { q = '', limit } }) =>
+  pupils()
+    .filter(({ _id, name }) => accountOf(_id) && name.toLowerCase().includes(q.toLowerCase()))
+    .slice(0, Number(limit) || 200)
+    .map(({ _id: studentId, name, stage, grade }) => ({ studentId, name, stage, grade })),
+)
+
+function reasonToSkip(studentId: string, item: ShopItem): string | undefined {
+  if (!accountOf(studentId)) return '未绑定登录账号'
+  if (!item.ownedOnly) return undefined
+  if (owns(studentId, item)) return '已拥有该物品'
+  const isWaiting = giftsOf(studentId).some(({ itemId, status }) => itemId === item.itemId && status === 'pending')
+  return isWaiting ? '已有一份待领取' : undefined
+}
+
+answer<typeof api.grantGift, Parameters<typeof api.grantGift>[0]>('POST /admin/currency/gift', ({ body }) => {
+  const item = requireItem(body.itemId)
+  const { itemId, name, icon, type, payload } = item
+  const qty = item.ownedOnly ? 1 : body.qty
+  if (!isPrize(item)) throw badRequest('捐赠类不能当奖品')
+  if (!Number.isInteger(qty) || qty < 1 || qty > 99) throw badRequest('数量须为 1–99 的整数')
+  const chosen = [...new Set(body.studentIds)].map(findPupil)
+  const skipped = chosen.flatMap((pupil) => {
+    const reason = reasonToSkip(pupil._id, item)
+    if (!reason) grantGift(pupil._id, { itemId, qty, note: body.note, snapshot: { name, icon, type, payload } })
+    return reason ? [{ name: pupil.name, reason }] : []
+  })
+  return { sent: chosen.length - skipped.length, skipped }
+})
+
+answer<typeof api.gifts>('GET /admin/currency/gift', ({ query: { limit } }) =>
+  allGifts()
+    .toReversed()
+    .slice(0, Number(limit) || 100)
+    .map((gift) => ({ ...gift, studentName: pupils().find(({ _id }) => _id === gift.studentId)?.name })),
+)
+
+answer<typeof api.revokeGift>('POST /admin/currency/gift/:giftId/revoke', ({ params }) => {
+  const gift = findGift(params.giftId)
+  if (!gift) throw notFound('奖品')
+  if (gift.status !== 'pending')
+    return refused(gift.status === 'claimed' ? '学生已经领取，无法撤回' : '这份奖品已经撤回了')
+  Object.assign(gift, { status: 'revoked', revokedAt: now() })
+  return { ok: true }
+})

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import type { BadgeTiersOverview, GrantedGift, RewardRulesOverview } from '#api/currencyAdminApi.ts'
+import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
+import type { Outcome, QuestRecord } from '#api/walletApi.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const { operator, pupil, nobody } = await serviceForTests()
+const [CURRENCY, PUPIL] = ['/admin/currency', '/students/s-xiaohe']
+
+test('a rule reaches the pupil, and tiers and badge slots are one thing with one limit', async () => {
+  await operator.put(`${CURRENCY}/rewards`, { overrides: { 'quest.daily-correct': { kind: 'flat', amount: 77 } } })
+  expect(await pupil.get<QuestRecord[]>(`${PUPIL}/quests`)).toContainEqual(expect.objectContaining({ reward: 77 }))
+
+  const issued = async () => (await operator.get<BadgeTiersOverview>(`${CURRENCY}/badges`)).summary.totalIssued
+  const before = await issued()
+  await expect(operator.put(`${CURRENCY}/badges/tiers`, { medium: 1, easy: 501 })).rejects.toThrow('单笔上限 500')
+  await operator.put(`${CURRENCY}/badges/tiers`, { easy: 0, hard: 120 })
+  const { rows } = await operator.get<RewardRulesOverview>(`${CURRENCY}/rewards`)
+  expect(rows.filter(({ changed }) => changed).map(({ key }) => key)).toEqual(['quest.daily-correct', 'badge.easy'])
+  expect(await issued()).toBe(before)
+})
+
+test('what is owned or waiting is skipped, and a revoked prize frees its place', async () => {
+  const grant = (itemId: string) => operator.post(`${CURRENCY}/gift`, { itemId, studentIds: ['s-xiaohe'], qty: 1 })
+  expect(await grant('i_skin_forest')).toMatchObject({ sent: 0, skipped: [{ reason: '已拥有该物品' }] })
+  expect([await grant('i_frame_mint'), await grant('i_frame_mint')]).toMatchObject([{ sent: 1 }, { sent: 0 }])
+  const [{ giftId }] = await operator.get<GrantedGift[]>(`${CURRENCY}/gift`)
+  const revoke = async () => (await operator.post<Outcome>(`${CURRENCY}/gift/${giftId}/revoke`)).ok
+  expect([await revoke(), await revoke()]).toEqual([true, false])
+  expect(await grant('i_frame_mint')).toMatchObject({ sent: 1 })
+})
+
+test('an owned skill is disabled instead of deleted, and an uploaded picture is served', async () => {
+  const { items } = await pupil.get<StudentSkillList>(`${PUPIL}/skills`)
+  const [owned, free] = [true, false].map((wanted) => items.find(({ owned }) => owned === wanted)!.skill.id)
+  await expect(pupil.del(`/skills/${free}`)).rejects.toThrow('403')
+  for (const id of [owned, free]) await operator.del(`/skills/${id}`)
+  await operator.put(`/skills/${owned}`, { icon: 'data:image/png;base64,cA==' })
+  const left = (await operator.get<Skill[]>('/skills?status=all')).filter(({ id }) => id === owned || id === free)
+  expect(left).toMatchObject([{ id: owned, status: 'disabled' }])
+  expect(await (await nobody.send('GET', left[0].iconUrl!)).text()).toBe('p')
+})

@@ -1,0 +1,87 @@
+import { useState } from 'react'
+import { type Action, useAction } from '#kit/data/useAction.tsx'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { PET_GIFT_KIND_LABELS } from '#pets/petState.ts'
+import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
+import { type AdminPetGift, petAdminApi } from '#service/api/petAdminApi.ts'
+import type { GiftEditorProps } from './GiftEditorDrawer.tsx'
+import {
+  applyGiftPatch,
+  blankGiftDraft,
+  type GiftAutoFill,
+  giftDraftProblem,
+  giftDraftToBody,
+  giftItemChoices,
+  giftToDraft,
+  NO_AUTO_FILL,
+  nextGiftId,
+  type PetGiftDraft,
+} from './giftDraft.ts'
+
+interface Editing {
+  draft: PetGiftDraft
+  isNew: boolean
+  auto: GiftAutoFill
+}
+
+export type GiftPool = ReturnType<typeof useGiftPool>
+
+export function useGiftPool(notices: Action) {
+  const list = useAsyncData(() => petAdminApi.listGifts(), [])
+  const shop = useAsyncData(() => currencyAdminApi.shopItems(), [])
+  const draws = useAsyncData(() => petAdminApi.listGiftDraws(), [])
+  const action = useAction()
+  const [editing, setEditing] = useState<Editing | null>(null)
+  const gifts = list.data?.gifts ?? []
+  const ids = gifts.map(({ giftId }) => giftId)
+  const items = (shop.data ?? []).filter(({ type }) => type !== 'donation')
+
+  const open = (next: Editing | null) => {
+    action.tell(null)
+    setEditing(next)
+  }
+  const save = ({ draft, isNew }: Editing) => {
+    const isTaken = isNew && ids.includes(draft.giftId)
+    const problem = giftDraftProblem(draft) ?? (isTaken ? `礼物 ID「${draft.giftId}」已存在，请换一个` : null)
+    if (problem) return action.tell(problem, 'bad')
+    const body = giftDraftToBody(draft)
+    action.run(() => petAdminApi.upsertGift(draft.giftId, body), {
+      onDone: () => {
+        setEditing((now) => (now?.draft.giftId === draft.giftId ? null : now))
+        notices.tell(`礼物「${body.name}」已保存`)
+        list.reload()
+      },
+    })
+  }
+  const editorOf = (opened: Editing): GiftEditorProps => {
+    const { draft, isNew, auto } = opened
+    const used = gifts.flatMap((gift) => (gift.kind === 'item' ? gift.itemId : []))
+    const { choices, hidden } = giftItemChoices(items, used, draft.itemId)
+    return {
+      draft,
+      isNew,
+      items: choices,
+      hiddenItemCount: hidden,
+      busy: action.busy(),
+      error: action.notice?.text,
+      onChange: (patch) => setEditing({ isNew, ...applyGiftPatch(draft, patch, items, auto) }),
+      onSave: () => save(opened),
+      onClose: () => open(null),
+    }
+  }
+
+  return {
+    list,
+    gifts,
+    draws: draws.error ? [] : (draws.data ?? []),
+    reloadShop: shop.reload,
+    editor: editing && editorOf(editing),
+    /** A new gift's id is only known to be free while the list is up to date. */
+    canAdd: !list.loading && !list.error && !action.busy(),
+    add() {
+      const name = PET_GIFT_KIND_LABELS.beans
+      open({ draft: { ...blankGiftDraft(nextGiftId(ids)), name }, isNew: true, auto: { name, icon: null } })
+    },
+    edit: (gift: AdminPetGift) => open({ draft: giftToDraft(gift), isNew: false, auto: NO_AUTO_FILL }),
+  }
+}
