@@ -28,7 +28,7 @@ export function followStay(studentId: string, { eventType, clientClock, payload 
   if (eventType.startsWith('app_')) stay.isHidden = eventType === 'app_background'
   else if (eventType === 'session_start') Object.assign(stay, { key: undefined, isHidden: false })
   else if (isTurn) {
-    const page = eventType === 'page_enter' ? String(payload?.page) : ''
+    const { page = '' } = (eventType === 'page_enter' && (payload as { page?: string })) || {}
     stay.key = TIMED_BY_STAY.find((key) => page.startsWith(trainingRoute(key)))
   }
 }
