@@ -1,10 +1,16 @@
-import type { Page, Route } from 'playwright-core'
+import type { Locator, Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { startWorld } from './support.ts'
 
 const world = await startWorld()
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+
+const isInView = (part: Locator) =>
+  part.evaluate((element) => {
+    const { top, bottom } = element.getBoundingClientRect()
+    return top >= 0 && bottom <= innerHeight
+  })
 
 /** A PNG that is transparent but for a blue left half. */
 async function pickPicture(page: Page, width: number, height: number) {
@@ -44,8 +50,9 @@ test('a photo is scaled, cropped from its full size, and read in every form', as
   await page.getByText('发送尺寸 1600×1200').waitFor()
 
   await press(page, '裁剪')
-  const frame = (await page.getByRole('dialog').locator('img').boundingBox())!
+  // Measured after the hover, which waits until the image has loaded and the dialog stands still.
   await page.getByLabel('左边', { exact: true }).hover()
+  const frame = (await page.getByRole('dialog').locator('img').boundingBox())!
   await page.mouse.down()
   await page.mouse.move(frame.x + 0.6 * frame.width, frame.y + frame.height / 2, { steps: 4 })
   await page.mouse.up()
@@ -78,6 +85,9 @@ test('a photo is scaled, cropped from its full size, and read in every form', as
   await press(page, '并行识别 5 项')
   await page.getByText('5 项全部成功').waitFor()
   expect(await page.getByText('点击回看').count()).toBe(8)
+  await page.getByText('点击回看').nth(1).click()
+  await expect.poll(() => isInView(page.getByRole('heading', { name: '识别结果' }))).toBe(true)
+  await page.getByText('点击回看').first().click()
 
   const requests: string[] = []
   page.on('request', (request) => requests.push(request.url()))

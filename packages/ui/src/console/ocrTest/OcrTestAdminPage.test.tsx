@@ -4,6 +4,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import * as cropping from '#kit/images/cropImage.ts'
 import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type OcrTestModel, ocrTestApi } from '#service/api/ocrTestApi.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { OcrTestAdminPage } from './OcrTestAdminPage.tsx'
 import * as preparing from './prepareOcrImage.ts'
 
@@ -44,9 +45,12 @@ async function openWithImage() {
   await paste('a.png')
 }
 
-test('without the list of models nothing can run', async () => {
-  answer(ocrTestApi, 'models', () => refuse('繁忙'))
+test('without the list of models nothing can run, and it is asked for once a visit', async () => {
+  const models = answer(ocrTestApi, 'models', () => refuse('繁忙'))
   await renderPage(<OcrTestAdminPage />, { as: 'operator' })
+  fireEvent(window, new Event(CONNECTION_RESTORED_EVENT))
+  await flush()
+  expect(models.calls).toHaveLength(1)
   expect(text()).toMatch(/加载模型清单失败：繁忙.*暂无模型/)
   expect(screen.getByText('并行识别 5 项')).toHaveProperty('disabled', true)
 })

@@ -1,13 +1,15 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { reveal } from '#kit/controls/reveal.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePoll } from '#kit/data/usePoll.ts'
-import { type OcrParallelResult, ocrTestApi } from '#service/api/ocrTestApi.ts'
+import { type OcrParallelResult, type OcrTestModel, ocrTestApi } from '#service/api/ocrTestApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { DropZone } from './DropZone.tsx'
+import styles from './ocrTest.module.css'
 import { historyEntryOf, type OcrRunHistoryEntry, RunHistory } from './RunHistory.tsx'
 import { formatOcrDuration } from './result/labels.ts'
 import { OcrParallelResultCard } from './result/OcrParallelResultCard.tsx'
@@ -21,7 +23,7 @@ const RUNS_KEPT = 8
 export function OcrTestAdminPage() {
   const action = useAction()
   const showError = (text: string | null) => action.tell(text, 'bad')
-  const models = useAsyncData(() => ocrTestApi.models(), [])
+  const models = useModelsOfVisit()
   useFailureNotice(models, action, '加载模型清单失败：')
 
   const [choices, setChoices] = useState(DEFAULT_SETTINGS)
@@ -93,6 +95,12 @@ export function OcrTestAdminPage() {
   )
 }
 
+/** Asked for once, not again when a lost connection returns: the preselected model mustn't change between runs. */
+function useModelsOfVisit() {
+  const asked = useRef<Promise<OcrTestModel[]>>(null)
+  return useAsyncData(() => (asked.current ??= ocrTestApi.models()), [])
+}
+
 /** Counts from the moment that it appears, and ticks without the rest of the page. */
 function RunningLabel() {
   const [start] = useState(() => performance.now())
@@ -104,9 +112,14 @@ function RunningLabel() {
 const isParallel = (result: OcrRunHistoryEntry['result']): result is OcrParallelResult => result.form === 'parallel'
 
 function ShownResult({ entry: { result, imageDataUrl } }: { entry: OcrRunHistoryEntry }) {
-  return isParallel(result) ? (
-    <OcrParallelResultCard result={result} imageDataUrl={imageDataUrl} />
-  ) : (
-    <OcrResultCard result={result} imageDataUrl={imageDataUrl} />
+  return (
+    <div>
+      <div ref={reveal} className={styles.resultStart} />
+      {isParallel(result) ? (
+        <OcrParallelResultCard result={result} imageDataUrl={imageDataUrl} />
+      ) : (
+        <OcrResultCard result={result} imageDataUrl={imageDataUrl} />
+      )}
+    </div>
   )
 }

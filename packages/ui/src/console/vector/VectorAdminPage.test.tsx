@@ -80,6 +80,22 @@ test('Enter searches once, a refusal takes the result away, and a tab comes back
   expect(screen.getByPlaceholderText(/^自然语言查询/)).toHaveProperty('value', '')
 })
 
+test('recall asks for ten points of the named graph and lists them; a null list is no hit', async () => {
+  const { user, text } = await open('RAG 召回(F31.3)')
+  const recall = answerLater(vectorApi, 'recall')
+  await user.type(screen.getByPlaceholderText(/^图谱ID/), ' math {Enter}')
+  await user.type(screen.getByPlaceholderText(/^考点/), '方程 {Enter}')
+  expect(recall.calls).toEqual([['方程', 'math', 10]])
+  await recall.reply([
+    { distance: 0.9, nodeId: 'a', name: '方程', nodeType: 'concept', text: '含未知数的等式' },
+    { distance: 0.4, nodeId: 'b' },
+  ])
+  expect(text()).toMatch(/90% · 方程 #concept含未知数的等式40% · - $/)
+  await user.keyboard('{Enter}')
+  await recall.reply(null as never)
+  expect(text()).toContain('无命中(知识图谱向量未回填')
+})
+
 test('profiles are filled for every tenant, but searched only within a named one', async () => {
   const { user, press, text } = await open('同类学生(F31.6)')
   const backfill = answer(vectorMaintenanceApi, 'backfillStudents', WRITTEN)

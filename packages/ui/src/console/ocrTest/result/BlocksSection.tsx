@@ -72,7 +72,7 @@ function BlockMap({ result, imageDataUrl, boxes }: BlocksProps & { boxes: (Box |
           {imageWidth > 0 && ` · 底图 ${imageWidth}×${imageHeight}`}
         </figcaption>
       </figure>
-      <Scroller label="区块" height={560}>
+      <Scroller label="区块" height={560} className={styles.framed}>
         {views.length === 0 && <Nothing>没有解析出区块</Nothing>}
         {views.map((view) => (
           <BlockRow key={view.at} {...view} />
@@ -137,8 +137,8 @@ function Diagnostics({ blocks, boxes }: { blocks: OcrBlock[]; boxes: (Box | null
     { title: '文字', cell: (block) => <p className={styles.opening}>{opening(block)}</p> },
   ]
   return (
-    <Scroller label="坐标诊断" height={320}>
-      <Table className={styles.inScroller} columns={columns} rows={blocks} rowKey={(_, at) => at} />
+    <Scroller label="坐标诊断" height={320} className={styles.framed}>
+      <Table className={styles.diagnostics} columns={columns} rows={blocks} rowKey={(_, at) => at} />
     </Scroller>
   )
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { Fragment, useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
@@ -47,7 +47,7 @@ export function OcrParallelResultCard({ result, imageDataUrl }: { result: OcrPar
 }
 
 function ItemTile({ item, isChosen, onChoose }: { item: OcrTestResult; isChosen: boolean; onChoose: () => void }) {
-  const counts = ocrCountChips(item.counts).map(({ text }) => text)
+  const counts = ocrCountChips(item.counts)
   return (
     <button
       type="button"
@@ -63,7 +63,15 @@ function ItemTile({ item, isChosen, onChoose }: { item: OcrTestResult; isChosen:
         <span className="small">{formatOcrDuration(item.durationMs)}</span>
       </span>
       {item.ok ? (
-        <span className="small">{counts.join(' · ') || '完成'}</span>
+        <span className="small">
+          {counts.length === 0 && '完成'}
+          {counts.map(({ key, text }, at) => (
+            <Fragment key={key}>
+              {at > 0 && ' · '}
+              <span className={styles.count}>{text}</span>
+            </Fragment>
+          ))}
+        </span>
       ) : (
         <span className={styles.ink}>失败</span>
       )}

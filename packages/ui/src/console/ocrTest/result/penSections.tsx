@@ -45,7 +45,7 @@ export function GradeSection({ result: { gradeMarks, counts }, copy }: SectionPr
       {shown.length === 0 ? (
         <Nothing>没有解析出判题结果</Nothing>
       ) : (
-        <Scroller label="红笔判题" height={520}>
+        <Scroller label="红笔判题" height={520} className={styles.framed}>
           <table className="table">
             <thead>
               <tr>
