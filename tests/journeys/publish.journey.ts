@@ -1,6 +1,7 @@
+import type { Locator } from 'playwright-core'
 import { afterAll, expect, test, vi } from 'vitest'
 import { publishSelfCheck, startPublishServer } from '../../apps/desktop/src/shell/publishServer.ts'
-import { goTo, operatorsToken, startWorld } from './support.ts'
+import { goTo, operatorsToken, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 const { port } = world.publisher
@@ -11,6 +12,8 @@ const switchTo = (switches: object) =>
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify(switches),
   })
+
+const hiddenBelow = (log: Locator) => log.evaluate((box) => box.scrollHeight - box.scrollTop - box.clientHeight)
 
 afterAll(async () => {
   const pid = (await check())?.pid
@@ -59,11 +62,11 @@ test('the service is started from the page, builds, refuses a second task and su
   await press('📄 查看出包日志(进行中)')
   await switchTo({ msPerLine: 1, stale: true })
   await log.getByText('✅ 已完成').waitFor({ timeout: 30_000 })
-  const hiddenBelow = await log.getByRole('log').evaluate((box) => box.scrollHeight - box.scrollTop - box.clientHeight)
-  expect(hiddenBelow).toBeLessThan(2)
+  await expect.poll(() => hiddenBelow(log.getByRole('log'))).toBeLessThan(2)
   await log.getByRole('button', { name: '关闭' }).click()
   await told('当前版本: 1.3.0')
   await page.getByRole('cell', { name: /v1\.3\.0/ }).waitFor()
+  expect(await world.ask('/api/v1/app/version?env=prod&app=desktop')).toMatchObject({ latestVersion: '1.2.62' })
 
   await press(/^🚀 配套发布/)
   await told('本次所选定版段位会被忽略')
@@ -74,4 +77,20 @@ test('the service is started from the page, builds, refuses a second task and su
   await confirm()
   await page.getByRole('dialog').getByText('✅ 已完成').waitFor({ timeout: 30_000 })
   await page.getByRole('cell', { name: 'sv1.3.1 最新' }).waitFor()
+})
+
+test('a log of wrapping lines stays at its end as it grows', async () => {
+  const page = await world.openAs('operator')
+  let length = 250
+  await page.route('**/desktop-status', (route) => {
+    const log = Array.from({ length }, (_, at) => `第 ${at + 1} 行 ${'long/path/'.repeat(30)}`)
+    return route.fulfill({ headers: { 'access-control-allow-origin': '*' }, json: { task: { running: true, log } } })
+  })
+  await goTo(page, '#/admin/publish')
+  await page.getByRole('button', { name: '📄 查看桌面端出包日志(进行中)' }).click()
+  const log = page.getByRole('dialog').getByRole('log')
+  length = 301
+  await log.getByText('第 301 行').waitFor()
+  await settled(page)
+  await expect.poll(() => hiddenBelow(log)).toBeLessThan(2)
 })

@@ -15,6 +15,8 @@ export interface Release {
   downloadUrl?: string
 }
 
+const SEEDED_VERSION = '1.2.62'
+
 const released = (version: string, days: number, releaseNotes: string, inPool = true): Release => ({
   version,
   serverVersion: `sv${version}`,
@@ -25,7 +27,7 @@ const released = (version: string, days: number, releaseNotes: string, inPool = 
 
 /** The published versions of the client, newest first: one newer than this one, one to go back to, one closed. */
 export const releases = slice('releases', 2, () => [
-  released('1.2.62', 2, '拍照上传更快；错题本的筛选更顺手'),
+  released(SEEDED_VERSION, 2, '拍照上传更快；错题本的筛选更顺手'),
   released('1.2.60', 21, '练习页打开更快；修复个别公式显示不全'),
   released('1.2.58', 56, '新增单词卡片；优化低配电脑上的动画'),
   released('1.2.51', 104, '能力树支持按教材查看', false),
@@ -48,9 +50,9 @@ export const versionPool = slice('versionPool', 1, () => ({
 /** By environment and app: `prod android`. */
 export const appVersions = slice('appVersions', 1, (): Partial<Record<string, AppVersion>> => ({}))
 
-/** What operators registered, else the newest release. */
+/** What operators registered, else the newest seeded release: publishing one app leaves the others as they are. */
 export function appVersionOf(env: string, app: string): AppVersion {
-  const [{ version, releaseNotes, releasedAt }] = releases()
+  const { version, releaseNotes, releasedAt } = releases().find(({ version }) => version === SEEDED_VERSION)!
   return (
     appVersions()[`${env} ${app}`] ?? {
       latestVersion: version,

@@ -65,7 +65,10 @@ function health({ backend, switches, workstation }: Context): Operations {
     'GET /health': async () => ({
       ok: true,
       stale: switches.stale,
-      services: { backend3001: await backend.isUp(), download8080: workstation.downloads },
+      services: {
+        backend3001: workstation.running.prod && (await backend.isUp()),
+        download8080: workstation.downloads,
+      },
     }),
     'GET /selfcheck': () => ({
       ok: !switches.restricted,
@@ -143,10 +146,10 @@ function releases({ backend, switches, tasks }: Context): Operations {
     async 'POST /pool-publish'(body) {
       const [{ latestVersion }, { pool }] = await Promise.all([backend.version('android'), backend.poolStatus()])
       const served = (pool?.slots ?? []).map((slot) => versionCore(slot.version ?? ''))
-      const version = body.rollback
-        ? versionCore(body.rollback)
-        : next([latestVersion, ...served].sort(byVersion).at(-1), body)
+      const highest = [latestVersion, ...served].sort(byVersion).at(-1) ?? ''
+      const version = body.rollback ? versionCore(body.rollback) : next(highest, body)
       if (!VERSION.test(version)) return NO_VERSION
+      if (body.rollback && byVersion(version, highest) > 0) return { ok: false, error: `sv${version} 还没有发布过` }
       if (served.includes(version)) return { ok: false, error: `sv${version} 已在池中` }
       const steps = ['构建镜像', '起新槽位', '健康核对', '入池']
       return tasks.start('pool', { version, steps, finish: () => backend.enterPool(version) })

@@ -34,6 +34,7 @@ export async function startPublisher(options: PublisherOptions): Promise<Running
     const tasks = new Tasks(switches)
     await app.register(cors, { origin: true, methods: ['GET', 'POST', 'PUT'] })
     app.addHook('onClose', () => tasks.stop())
+    app.setNotFoundHandler((_, reply) => reply.status(404).send({ ok: false, error: '发布服务没有这个接口' }))
     app.setErrorHandler((error: Error, _, reply) => reply.status(502).send({ ok: false, error: error.message }))
 
     for (const [route, operation] of Object.entries(operationsOf({ backend, switches, workstation, tasks }))) {

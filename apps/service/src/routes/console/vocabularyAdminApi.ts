@@ -1,6 +1,6 @@
 import type { VocabBankDetail, VocabBankPatch, vocabularyAdminApi } from '#api/vocabularyAdminApi.ts'
 import { PART_OF_SPEECH_LABELS, tokenizeEnglishWords } from '#domain/words.ts'
-import { dayOf, lastDays, now, within } from '#model/days.ts'
+import { dayOf, daysOf, lastDays, now, within } from '#model/days.ts'
 import { POINTS } from '#model/knowledge.ts'
 import { pupils } from '#model/pupils.ts'
 import { questionsOfNode } from '#model/questions.ts'
@@ -13,13 +13,14 @@ import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { sortedPage } from '#server/paging.ts'
 
-/** A word belongs to the knowledge points in whose questions it stands. */
+/** A word belongs to the knowledge points in whose questions it, or one of its forms, stands. */
 function pointFinder() {
   const points = POINTS.filter(({ subject }) => subject === '英语').map(({ id, name }) => {
     const stems = questionsOfNode(id).map(({ content }) => content)
     return { id, name, words: new Set(tokenizeEnglishWords(stems.join(' ')).map(({ word }) => word.toLowerCase())) }
   })
-  return (word: string) => points.filter(({ words }) => words.has(word)).map(({ id, name }) => ({ id, name }))
+  return ({ word, forms }: BankWord) =>
+    points.filter(({ words }) => [word, ...forms].some((form) => words.has(form))).map(({ id, name }) => ({ id, name }))
 }
 
 function rows() {
@@ -29,7 +30,7 @@ function rows() {
     id: entry.vocabId,
     formsCount: entry.forms.length,
     morphemeCount: partsOf(entry.word).length,
-    kpCount: pointsOf(entry.word).length,
+    kpCount: pointsOf(entry).length,
   }))
 }
 type Row = ReturnType<typeof rows>[number]
@@ -45,7 +46,7 @@ answer<typeof vocabularyAdminApi.items>('GET /admin/vocabulary/items', ({ query 
   const { q = '', wordbook, missing = '', hasMorphemes, hasKp, frequencyMax = '8', difficultyMax = '5' } = query
   const hits = rows().filter(
     (row) =>
-      [row.word, row.meaning].some((text) => text.includes(q.toLowerCase())) &&
+      [row.word, row.meaning].some((text) => text.toLowerCase().includes(q.toLowerCase())) &&
       (['level', 'pos', 'source', 'status'] as const).every((key) => !query[key] || row[key] === query[key]) &&
       (!wordbook || row.wordbooks.includes(wordbook)) &&
       !(Object.hasOwn(HAS, missing) && HAS[missing](row)) &&
@@ -81,7 +82,7 @@ function detailOf(entry: BankWord): VocabBankDetail {
   return {
     item: { ...entry, id: entry.vocabId, morphemes, morphemeQuality: morphemes.length ? 'manual' : undefined },
     morphemeCards: definitions.filter(({ key }) => morphemes.some((part) => part.key === key)),
-    knowledgePoints: pointFinder()(entry.word),
+    knowledgePoints: pointFinder()(entry),
     // The list holds every spelling once.
     sameWordOtherLevels: [],
     mastery: masteryIn(portraits().filter(({ word }) => word === entry.word)),
@@ -163,6 +164,12 @@ answer<typeof vocabularyAdminApi.stats>('GET /admin/vocabulary/stats', () => {
     groupsOf(all, keyOf).map(([key, { length }]) => [key, length] as const)
   const rising = (keyOf: (row: Row) => number) => totalsBy(keyOf).sort(([one], [other]) => one - other)
   const added = (days: number) => all.filter(({ createdAt }) => within(lastDays(days), dayOf(createdAt)))
+  const lately = added(14)
+  const byDay = daysOf(lastDays(14)).map((date) => ({
+    date,
+    total: countOf(lately, ({ createdAt }) => dayOf(createdAt) === date),
+    dynamic: 0,
+  }))
   const morphTagged = countOf(all, HAS.morphemes)
   return {
     generatedAt: now(),
@@ -173,14 +180,12 @@ answer<typeof vocabularyAdminApi.stats>('GET /admin/vocabulary/stats', () => {
       lemmaKeys: all.length,
     },
     quality: {
-      ...{
-        morphTagged,
-        morphExact: 0,
-        morphRule: 0,
-        morphManual: morphTagged,
-        crossLevelDupGroups: 0,
-        crossLevelDupSamples: [],
-      },
+      morphTagged,
+      morphExact: 0,
+      morphRule: 0,
+      morphManual: morphTagged,
+      crossLevelDupGroups: 0,
+      crossLevelDupSamples: [],
       withKp: countOf(all, HAS.kp),
       withPhonetic: countOf(all, HAS.phonetic),
       withForms: countOf(all, ({ formsCount }) => formsCount),
@@ -190,11 +195,7 @@ answer<typeof vocabularyAdminApi.stats>('GET /admin/vocabulary/stats', () => {
     recent: {
       days7: added(7).length,
       days30: added(30).length,
-      byDay: groupsOf(added(14), ({ createdAt }) => dayOf(createdAt)).map(([date, { length }]) => ({
-        date,
-        total: length,
-        dynamic: 0,
-      })),
+      byDay: byDay.some(({ total }) => total > 0) ? byDay : [],
     },
     byLevel: VOCAB_LEVELS.map((level) => {
       const ofLevel = all.filter((row) => row.level === level)

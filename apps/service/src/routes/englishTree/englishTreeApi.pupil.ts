@@ -7,10 +7,12 @@ import { bookCards } from '#model/reviews.ts'
 import { wordStudyOf } from '#model/rootWordStudy.ts'
 import { switches } from '#model/switches.ts'
 import { reviewWord } from '#model/vocabulary.ts'
+import { findBankWord } from '#model/wordBank.ts'
 import { dice } from '#seed/random.ts'
 import { findWord, WORD_LIST } from '#seed/wordList.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
+import { perPupil } from '#server/store.ts'
 
 const isOn = () => switches().englishTree
 
@@ -28,6 +30,9 @@ answer<typeof englishTreeApi.wordStudy>('GET /students/:id/english-tree/word-stu
   isOn() ? wordStudyOf(pupil._id, query.word ?? '') : { enabled: false },
 )
 
+/** By leaf. A word that was missed comes again after the others. */
+const lastMissedOf = perPupil('treeMissed', 1, (): Record<string, string> => ({}))
+
 function slotsOf(leafKey: string | undefined) {
   const leaf = englishTree().leaves.find((entry) => entry.leafKey === leafKey)
   if (!leaf) throw notFound('这片叶')
@@ -37,7 +42,9 @@ function slotsOf(leafKey: string | undefined) {
 answer<typeof englishTreeApi.drill>(
   'GET /students/:id/english-tree/word-drill',
   ({ pupil, query: { leafKey = '' } }) => {
-    const slot = slotsOf(leafKey).find(({ vocabId }) => !solvedSlotsOf(pupil._id)[leafKey]?.includes(vocabId))
+    const unsolved = slotsOf(leafKey).filter(({ vocabId }) => !solvedSlotsOf(pupil._id)[leafKey]?.includes(vocabId))
+    const after = unsolved.findIndex(({ vocabId }) => vocabId === lastMissedOf(pupil._id)[leafKey])
+    const slot = unsolved[after + 1] ?? unsolved[0]
     if (!slot || !isOn()) return null
     const asked = findWord(slot.vocabId)!
     const alike = WORD_LIST.filter(({ pos, meaning }) => pos === asked.pos && meaning !== asked.meaning)
@@ -46,7 +53,7 @@ answer<typeof englishTreeApi.drill>(
     const first = whole(0, alike.length - 1)
     const offered = [0, 1, 2].map((third) => alike[(first + Math.floor((third * alike.length) / 3)) % alike.length])
     offered.splice(whole(0, 3), 0, asked)
-    const options = offered.map(({ vocabId, meaning }) => ({ id: vocabId, label: meaning }))
+    const options = offered.map(({ vocabId }) => ({ id: vocabId, label: findBankWord(vocabId)!.meaning }))
     return { questionId: asked.vocabId, stem: `${asked.word} 的意思是？`, options }
   },
 )
@@ -60,6 +67,7 @@ answer<typeof englishTreeApi.submit, Parameters<typeof englishTreeApi.submit>[1]
     const correct = optionId === questionId
     const solved = new Set(solvedSlotsOf(pupil._id)[leafKey])
     if (correct) solvedSlotsOf(pupil._id)[leafKey] = [...solved.add(questionId)]
+    else lastMissedOf(pupil._id)[leafKey] = questionId
     reviewWord(pupil._id, questionId, correct)
     bookCards(pupil._id, 1, '英语树')
     const patched = slots.map(({ vocabId }) => ({ vocabId, correct: solved.has(vocabId) }))

@@ -26,13 +26,16 @@ export function BankFrame<Query>({ title, intro, browseLabel, browse, Board, onG
     { value: 'browse', label: browseLabel },
     { value: 'stats', label: '统计看板' },
   ] as const
-  const target = (
-    <Chip tone="on" title="跟随管理器顶部「接口目标」：本地库与云端生产是两套独立数据">
-      {ADMIN_TARGET === 'cloud' ? '云端生产' : '本地库'}
-    </Chip>
+  const head = (
+    <span className="row">
+      {title}
+      <Chip tone="on" title="跟随管理器顶部「接口目标」：本地库与云端生产是两套独立数据">
+        {ADMIN_TARGET === 'cloud' ? '云端生产' : '本地库'}
+      </Chip>
+    </span>
   )
   return (
-    <ConsoleFrame title={title} badge={intro} actions={target}>
+    <ConsoleFrame title={head} badge={intro}>
       <Tabs label={title} tabs={tabs} value={tab} onChange={setTab} />
       {tab === 'browse' ? browse : <Board goTo={goTo} />}
     </ConsoleFrame>

@@ -14,9 +14,8 @@ interface QuerySelectProps<Query extends BaseQuery> {
 }
 
 export function QuerySelect<Query extends BaseQuery>({ bank, choice }: QuerySelectProps<Query>) {
-  const { key, caption, options, valueIn, patchOf } = choice
+  const { key, caption, options, labelOf = String, valueIn, patchOf } = choice
   const value = valueIn(bank.query)
-  // A board may lead to a value that is not on offer.
   const isOffered = options.some((option) => (typeof option === 'string' ? option : option.value) === value)
   return (
     <FilterSelect
@@ -24,7 +23,7 @@ export function QuerySelect<Query extends BaseQuery>({ bank, choice }: QuerySele
       data-mem-key={key}
       caption={caption}
       value={value}
-      options={isOffered ? options : [...options, value]}
+      options={isOffered ? options : [...options, { value, label: labelOf(value) }]}
       onChange={(chosen) => bank.change(patchOf(chosen))}
     />
   )

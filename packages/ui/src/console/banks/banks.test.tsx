@@ -94,6 +94,31 @@ test('the word clicked last is shown, and a refused correction stays typed throu
   expect(screen.getByLabelText<HTMLInputElement>('难度 1–5').value).toBe('0')
 })
 
+test('rows that a failure took away stay away during the retry, and their card returns without a jump', async () => {
+  const scroll = vi.fn()
+  Element.prototype.scrollIntoView = scroll
+  const page = {
+    items: [{ phrase: 'give up', n: 2, senses: [], examLevels: [], pmi: null, collectors: 0, hasSense: true }],
+    total: 1,
+  }
+  answer(collocationsAdminApi, 'items', page)
+  answer(collocationsAdminApi, 'detail', () => refuse('没有这一条'))
+  const { user } = await renderPage(<CollocationBankAdminPage />, { as: 'operator', at: '/admin/collocations' })
+  await user.click(button('give up'))
+  await screen.findByText('没有这一条')
+  expect(scroll).toHaveBeenCalled()
+
+  answer(collocationsAdminApi, 'items', () => refuse('库正忙'))
+  await user.selectOptions(screen.getByLabelText('词数'), '2 词')
+  const retries = answerLater(collocationsAdminApi, 'items')
+  await user.click(await screen.findByRole('button', { name: /重试/ }))
+  screen.getByText('正在查词库…')
+  scroll.mockClear()
+  await retries.call(0).reply({ ...page })
+  screen.getByText('搭配详情')
+  expect(scroll).not.toHaveBeenCalled()
+})
+
 test('senses and gaps exclude each other, also in what is remembered', async () => {
   const { calls } = answer(collocationsAdminApi, 'items', { items: [], total: 0 })
   const { user } = await renderPage(<CollocationBankAdminPage />, { as: 'operator', at: '/admin/collocations' })

@@ -16,6 +16,8 @@ export interface Choice<Query> {
   key: string
   caption: string
   options: readonly Option<string>[]
+  /** For a value that a board leads to and that is not on offer; the value itself when left out. */
+  labelOf?: (value: string) => string
   valueIn: (query: Query) => string
   patchOf: (value: string) => Partial<Query>
 }

@@ -74,6 +74,12 @@ test('old and failing reads have their own words, and a failed toolchain stops a
   screen.getByText(/^未检测到 hvigorw/)
 })
 
+test('a service that is down is told of in Chinese', async () => {
+  await open({ '/harmony-toolchain': null, '/cloud-desktop-version': null })
+  screen.getByText('工具链状态读取失败:发布服务不可达')
+  screen.getByText(/读取失败\(发布服务不可达\)/)
+})
+
 test('a trigger that answers 200 without ok is refused and not followed', async () => {
   const { press, timesAsked } = await open({ '/pool-publish': { ok: false } })
   await press(/^🚀/, true)

@@ -15,9 +15,13 @@ import { usePublisher } from './usePublisher.ts'
 /** The deploy state has its own timer, and a typed desktop version stays. */
 const REFRESHED = ALL_READS.filter((name) => name !== 'deployState' && name !== 'desktopInput')
 
+/** The question itself, and under it what will happen. */
+const QuestionLines = ({ lines }: { lines: string[] }) =>
+  lines.map((line, at) => <p key={line}>{at === 0 ? <b>{line}</b> : line}</p>)
+
 export function PublishAdminPage() {
   const [confirm, confirmation] = useConfirm()
-  const publisher = usePublisher(confirm)
+  const publisher = usePublisher((...lines) => confirm({ body: <QuestionLines lines={lines} /> }))
   return (
     <ConsoleFrame
       title="环境发布"

@@ -1,5 +1,5 @@
 // The operators' local publishing service: a program on their own machine, apart from the backend.
-import { failureMessage } from '#kit/data/errorText.ts'
+import { failureMessage, NETWORK_FAILURE_PATTERN } from '#kit/data/errorText.ts'
 
 export const PUBLISH_SERVICE_BASE = 'http://127.0.0.1:8090'
 
@@ -95,7 +95,7 @@ interface Call {
   seconds?: number
 }
 
-export const send = (path: string, { method, body, seconds }: Call = {}): Promise<Response> =>
+const send = (path: string, { method, body, seconds }: Call = {}): Promise<Response> =>
   fetch(PUBLISH_SERVICE_BASE + path, {
     method,
     ...(body && { headers: { 'Content-Type': 'application/json' }, body: JSON.stringify(body) }),
@@ -129,6 +129,8 @@ export type Reading<Body> =
   | { kind: 'old'; error: string }
   | { kind: 'fail' | 'offline'; error: string }
 
+const UNREACHABLE = '发布服务不可达'
+
 /** A read that never fails, but tells how it went. */
 export async function read<Body>(path: string, seconds?: number): Promise<Reading<Body>> {
   try {
@@ -138,7 +140,8 @@ export async function read<Body>(path: string, seconds?: number): Promise<Readin
     const error = body?.error || `HTTP ${answer.status}`
     return { kind: [404, 405].includes(answer.status) ? 'old' : 'fail', error }
   } catch (failure) {
-    return { kind: 'offline', error: failureMessage(failure, '发布服务不可达') }
+    const message = failureMessage(failure, UNREACHABLE)
+    return { kind: 'offline', error: NETWORK_FAILURE_PATTERN.test(message) ? UNREACHABLE : message }
   }
 }
 

@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useReducer, useRef, useState } from 'react'
 import { type RunOptions, useAction } from '#kit/data/useAction.tsx'
 import { usePoll } from '#kit/data/usePoll.ts'
-import type { Question } from '#kit/dialogs/useConfirm.tsx'
 import { latestPoolSlot } from '../shared/versions.ts'
 import type { LogKind } from './log/taskLog.ts'
 import { ask, type PublishServiceHealth, Refusal } from './protocol.ts'
@@ -16,13 +15,13 @@ const BUILD_LOST =
 const DEPLOY_LOST =
   '⚠️ 发布服务(8090)已断开 —— 部署任务是发布服务的子进程,任务已随之中断,任务日志同时丢失。请先重启发布服务,再重新部署。'
 
-export const BACKEND_ACTIONS = ['deploy', 'restart', 'stop', 'start'] as const
+const BACKEND_ACTIONS = ['deploy', 'restart', 'stop', 'start'] as const
 export type BackendAction = (typeof BACKEND_ACTIONS)[number]
 
 export type Publisher = ReturnType<typeof usePublisher>
 
 /** The state of the publishing page, and what all its operations are made of. */
-export function usePublisher(confirm: (question: string | Question) => Promise<boolean>) {
+export function usePublisher(confirm: (...lines: string[]) => Promise<boolean>) {
   const [state, change] = useReducer(changed, NOTHING_READ)
   const [busyEnv, setBusyEnv] = useState<string | null>(null)
   const [openLog, setOpenLog] = useState<LogKind | null>(null)
@@ -85,7 +84,7 @@ export function usePublisher(confirm: (question: string | Question) => Promise<b
     /** One for both environment cards. */
     currentAction: BACKEND_ACTIONS.find((name) => action.busy(name)),
     refuse,
-    confirm: (...lines: string[]) => confirm(lines.join('\n')),
+    confirm,
 
     run: <T>(id: string, work: () => Promise<T>, { failed, ...options }: RunOptions<T> & { failed: string }) =>
       action.run(work, {

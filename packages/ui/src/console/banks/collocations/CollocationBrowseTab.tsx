@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
+import { reveal } from '#kit/controls/reveal.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -69,12 +70,22 @@ export function CollocationBrowseTab({ bank }: { bank: BankQuery<CollocationBank
   const [opened, setOpened] = useState<{ phrase: string } | null>(null)
   const detail = useAsyncData(async () => opened && collocationsAdminApi.detail(opened.phrase), [opened])
   const open = (phrase: string) => setOpened({ phrase })
-  const rows = list.data?.items ?? []
-  const paging = pagingOf(bank, list.error ? 0 : list.data?.total)
+  // The card lies under fifty rows. It is brought into view with its answer, not when it comes back with the rows.
+  const card = useRef<HTMLElement>(null)
+  useEffect(() => {
+    if (opened && !detail.loading) reveal(card.current)
+  }, [opened, detail.loading])
+
+  // A failure takes the rows away for good: they may answer another query.
+  const [dropped, setDropped] = useState(list.data)
+  if (list.error && dropped !== list.data) setDropped(list.data)
+  const found = list.data === dropped ? null : list.data
+  const rows = found?.items ?? []
+  const paging = pagingOf(bank, found?.total)
 
   function results() {
     if (list.error) return <LoadErrorState message={list.error} onRetry={list.reload} />
-    if (list.initialLoading) return <LoadingState label="正在查词库…" />
+    if (!found) return <LoadingState label="正在查词库…" />
     if (rows.length === 0) return <EmptyState title="没有命中任何搭配" description={isFiltered ? NO_HITS : NO_BANK} />
     return (
       <>
@@ -90,7 +101,7 @@ export function CollocationBrowseTab({ bank }: { bank: BankQuery<CollocationBank
         </Card>
         {opened && (
           <CollocationDetailCard
-            key={opened.phrase}
+            ref={card}
             phrase={opened.phrase}
             detail={detail}
             onOpen={open}

@@ -1,13 +1,13 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { reveal } from '#kit/controls/reveal.ts'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import type { CollocationBankDetail } from '#service/api/collocationsAdminApi.ts'
+import styles from '../banks.module.css'
 import { Empty, grouped, Section } from '../pieces.tsx'
 import { sourceKindLabel } from './collocationQuery.ts'
 
@@ -23,6 +23,7 @@ export const ToneTag = ({
 }) => <Chip tone={CHIP_TONES[tone]} {...rest} />
 
 interface DetailCardProps {
+  ref: Ref<HTMLElement>
   phrase: string
   detail: AsyncData<CollocationBankDetail | null>
   onOpen: (phrase: string) => void
@@ -30,16 +31,16 @@ interface DetailCardProps {
 }
 
 export function CollocationDetailCard({
+  ref,
   phrase,
   detail: { current, loading, error },
   onOpen,
   onClose,
 }: DetailCardProps) {
   return (
-    // It lies under fifty rows, and grows when its answer has come.
     <Card
-      ref={loading ? undefined : reveal}
-      title={phrase}
+      ref={ref}
+      title={<span className={styles.phrase}>{phrase}</span>}
       note="搭配详情"
       actions={
         <Button small onClick={onClose}>
@@ -98,7 +99,7 @@ function Facts({ item, usage, family, onOpen }: CollocationBankDetail & Pick<Det
         )}
       </Section>
       <Section caption="全站收录（这条被多少学生收进本子、练到什么程度）">
-        <p className="row">
+        <p className={`row ${styles.figures}`}>
           {Object.entries(figures).map(([label, value]) => (
             <span key={label}>
               <span className="small">{label}</span> <b>{value}</b>

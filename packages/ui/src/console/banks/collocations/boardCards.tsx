@@ -84,7 +84,7 @@ export function Rankings({ library, usage, goTo }: Props) {
     sensesCell(senses),
   ])
   return (
-    <div className={styles.cards}>
+    <>
       <Card title="中心词 Top 24（一个词族能挂多少搭配）">
         <div className="row">
           {library.topHeads?.map(({ head, count, maxFreq }) => (
@@ -94,16 +94,18 @@ export function Rankings({ library, usage, goTo }: Props) {
           ))}
         </div>
       </Card>
-      <Card title="高频搭配 Top 20（含无释义的）">
-        <CompactTable headers={['搭配', 'n', '频次', '释义']} rows={frequent} />
-      </Card>
-      <Card title="最常被收的搭配 Top 30（收录人数越多，标注越可信）">
-        {collected.length > 0 ? (
-          <CompactTable headers={['搭配', '学生数', '平均分', '释义']} rows={collected} />
-        ) : (
-          <Empty>还没有学生收录。</Empty>
-        )}
-      </Card>
-    </div>
+      <div className={styles.cards}>
+        <Card title="高频搭配 Top 20（含无释义的）">
+          <CompactTable headers={['搭配', 'n', '频次', '释义']} rows={frequent} />
+        </Card>
+        <Card title="最常被收的搭配 Top 30（收录人数越多，标注越可信）">
+          {collected.length > 0 ? (
+            <CompactTable headers={['搭配', '学生数', '平均分', '释义']} rows={collected} />
+          ) : (
+            <Empty>还没有学生收录。</Empty>
+          )}
+        </Card>
+      </div>
+    </>
   )
 }

@@ -9,7 +9,7 @@ import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type VocabBankDetail, type VocabBankPatch, vocabularyAdminApi } from '#service/api/vocabularyAdminApi.ts'
 import { optionsOf } from '../../shared/ChoiceSelect.tsx'
-import { bind, EditForm, FormGrid, NumberField, SelectField, TextAreaField, TextField } from '../../shared/EditForm.tsx'
+import { bind, EditForm, NumberField, SelectField, TextAreaField, TextField } from '../../shared/EditForm.tsx'
 import styles from '../banks.module.css'
 import { WordSections } from './WordSections.tsx'
 import {
@@ -108,13 +108,10 @@ function VocabWordDetail({ detail, onSaved }: { detail: VocabBankDetail; onSaved
           }
         >
           <TextAreaField label="释义（多义项用「；」分隔）" rows={3} {...bind(form, 'meaning')} />
-          <FormGrid columns={2}>
-            <TextField
-              label="音标"
-              hint={transcriptions.length > 1 && <KeptSounds count={transcriptions.length} />}
-              {...bind(form, 'phonetic')}
-            />
+          <div className={styles.pairs}>
+            <TextField label="音标" {...bind(form, 'phonetic')} />
             <SelectField label="词性" options={optionsOf(VOCAB_POS_LABELS)} {...bind(form, 'pos')} />
+            {transcriptions.length > 1 && <KeptSounds count={transcriptions.length} />}
             <SelectField
               label="学段（同词跨学段请另建条目）"
               options={optionsOf(STAGE_LABELS)}
@@ -122,7 +119,7 @@ function VocabWordDetail({ detail, onSaved }: { detail: VocabBankDetail; onSaved
             />
             <NumberField label="词频 1–8（1 最常见）" min={1} max={8} {...bind(form, 'frequency')} />
             <NumberField label="难度 1–5" min={1} max={5} {...bind(form, 'difficulty')} />
-          </FormGrid>
+          </div>
           <TextField label="词书（顿号/逗号分隔，最多 20）" {...bind(form, 'wordbooks')} />
           <TextField label="变形（顿号/逗号分隔，最多 40；影响题干命中）" {...bind(form, 'forms')} />
         </EditForm>
@@ -133,7 +130,7 @@ function VocabWordDetail({ detail, onSaved }: { detail: VocabBankDetail; onSaved
 }
 
 const KeptSounds = ({ count }: { count: number }) => (
-  <>
+  <p className="small">
     原词条存了 {count} 条音标，这里只显示主音标。<b>不改这一行就不会动原值</b>；一旦改了，保存后会只剩你填的这一条。
-  </>
+  </p>
 )

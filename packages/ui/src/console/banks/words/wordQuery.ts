@@ -21,7 +21,7 @@ export const WORD_FILTERS = [
   choice('pos', '词性', optionsOf(VOCAB_POS_LABELS, '全部')),
   choice('source', '来源', optionsOf(VOCAB_SOURCE_LABELS, '全部')),
   choice('status', '状态', optionsOf({ active: '启用', disabled: '停用' }, '全部')),
-  choice('frequencyMax', '词频', upTo('（高频档）'), Number),
+  { ...choice('frequencyMax', '词频', upTo('（高频档）'), Number), labelOf: (band: string) => `≤ ${band}` },
   choice('difficultyMax', '难度', upTo(''), Number),
   choice('missing', '数据缺口', optionsOf(GAPS, '不限')),
 ]

@@ -2,6 +2,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import styles from '../publish.module.css'
 import { Badge, type CardProps } from './pieces.tsx'
 import { restartPublishService, startPublishService, switchDownloadService } from './serviceOperations.ts'
 
@@ -20,7 +21,7 @@ export function ServiceCards({ publisher }: CardProps) {
 function NotRunningCard({ publisher }: CardProps) {
   const isStarting = publisher.action.busy('launch')
   return (
-    <Card title="⚠️ 发布服务未运行">
+    <Card title="⚠️ 发布服务未运行" className={styles.warning}>
       <p>
         发布/后端启停/下载服务管理都依赖发布服务(8090)。桌面端可一键启动;浏览器端请双击{' '}
         <code>scripts/start-publish-server.bat</code>。

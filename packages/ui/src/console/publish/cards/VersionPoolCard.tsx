@@ -106,13 +106,16 @@ function PoolControls({ publisher }: CardProps) {
   const base = state.mobileVersion?.latestVersion
   return (
     <>
-      <Checkbox
-        checked={state.poolConfig?.allowRollback ?? true}
-        disabled={action.busy('poolConfig') || !isUp}
-        onChange={({ target }) => saveRollbackSwitch(publisher, target.checked)}
-      >
-        允许客户端回退版本(隐蔽入口,切换即保存)
-      </Checkbox>
+      {/* In a row, or its label would take a click across the whole card, and save. */}
+      <div className="row">
+        <Checkbox
+          checked={state.poolConfig?.allowRollback ?? true}
+          disabled={action.busy('poolConfig') || !isUp}
+          onChange={({ target }) => saveRollbackSwitch(publisher, target.checked)}
+        >
+          允许客户端回退版本(隐蔽入口,切换即保存)
+        </Checkbox>
+      </div>
       <div className="row">
         <BumpSelect
           title="选择本次配套发布把服务器版本号(x1.x2.x3)的哪一位 +1;低位归零:x1 → 2.0.0 / x2 → 1.2.0 / x3 → 1.1.9"

@@ -3,6 +3,8 @@ import styles from '../publish.module.css'
 import { ansiLogSpans, withoutColours } from './ansi.ts'
 
 const PAGE_LINES = 100
+/** An earlier page's height is only guessed, so the end can be found only where recent ones fill the window. */
+const RECENT_PAGES = 2
 
 export const renderLogLines = (lines: readonly string[]) =>
   lines.flatMap((line, index) => [
@@ -14,11 +16,18 @@ export const renderLogLines = (lines: readonly string[]) =>
     '\n',
   ])
 
+type Lines = { lines: readonly string[] }
+
+/** Every answer brings the whole log anew. */
+const haveSameLines = (one: Lines, other: Lines) =>
+  one.lines.length === other.lines.length && one.lines.every((line, at) => line === other.lines[at])
+
 /** Drawn once: a full page is never parsed again. */
-const Coloured = memo(({ text }: { text: string }) => renderLogLines(text.split('\n')))
+const Coloured = memo(({ lines }: Lines) => renderLogLines(lines), haveSameLines)
+const Plain = memo(({ lines }: Lines) => `${withoutColours(lines.join('\n'))}\n`, haveSameLines)
 
 /** A long log is drawn in pages, and an early one gets its colours only when it is reached. */
-const LogPage = memo(({ text, isRecent }: { text: string; isRecent: boolean }) => {
+function LogPage({ lines, isRecent }: Lines & { isRecent: boolean }) {
   const box = useRef<HTMLDivElement>(null)
   const [isColoured, setColoured] = useState(isRecent)
   useEffect(() => {
@@ -29,13 +38,13 @@ const LogPage = memo(({ text, isRecent }: { text: string; isRecent: boolean }) =
   }, [isColoured])
   return (
     <div ref={box} className={isRecent ? undefined : styles.earlier}>
-      {isColoured ? <Coloured text={text} /> : `${withoutColours(text)}\n`}
+      {isColoured ? <Coloured lines={lines} /> : <Plain lines={lines} />}
     </div>
   )
-})
+}
 
 /** Scrolls to its end whenever `progress` changes. */
-export function LogBlock({ lines, progress }: { lines: readonly string[]; progress: string }) {
+export function LogBlock({ lines, progress }: Lines & { progress: string }) {
   const block = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     const frame = requestAnimationFrame(() => block.current?.scrollTo({ top: block.current.scrollHeight }))
@@ -48,8 +57,8 @@ export function LogBlock({ lines, progress }: { lines: readonly string[]; progre
       {Array.from({ length: count }, (_, page) => (
         <LogPage
           key={page}
-          text={lines.slice(page * PAGE_LINES, (page + 1) * PAGE_LINES).join('\n')}
-          isRecent={page >= count - 1}
+          lines={lines.slice(page * PAGE_LINES, (page + 1) * PAGE_LINES)}
+          isRecent={page >= count - RECENT_PAGES}
         />
       ))}
     </div>
