@@ -41,7 +41,7 @@ if (isWanted('size') || isWanted('pages')) {
 if (isWanted('size')) print([mainCode()])
 if (isWanted('pages')) print(await measurePages(dist))
 
-const parts = readdirSync('packages/ui/bench').filter((file) => isWanted(file))
+const parts = readdirSync('packages/ui/bench').filter((file) => file.endsWith('.ts') && isWanted(file))
 if (parts.length) {
   const server = await createServer({
     root: 'packages/ui',

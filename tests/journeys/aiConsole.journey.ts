@@ -1,11 +1,9 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, settled, startWorld } from './support.ts'
+import { button, goTo, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 
 const KEY = 'sk-journey-0123456789abcd'
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 test('a new provider serves a scene, and its key is never seen again', async () => {
   const page = await world.openAs('operator', '#/admin/ai-model-providers')

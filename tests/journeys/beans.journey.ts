@@ -1,12 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, settled, startWorld } from './support.ts'
+import { goTo, press, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 
 const item = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
-const press = (scope: Pick<Page, 'getByRole'>, name: string | RegExp) =>
-  scope.getByRole('button', { name, exact: true }).click()
 
 const HEADINGS: Record<string, string> = { '#/shop': '商城', '#/appearance': '我的皮肤', '#/growth': '我的成长' }
 
@@ -40,10 +38,6 @@ test('beans are earned, spent, saved and given, and every page tells the same ba
   const earned = await balanceAt(page, '#/shop')
   expect(earned).toBeGreaterThan(first)
 
-  await goTo(page, '#/quests')
-  await press(item(page, '有理有据'), '领取')
-  await item(page, '有理有据').getByText('已领取').waitFor()
-
   await goTo(page, '#/shop')
   await buy(page, '薄荷头像框')
   await buy(page, '深海探险')
@@ -71,8 +65,12 @@ test('beans are earned, spent, saved and given, and every page tells the same ba
   await page.getByRole('button', { name: /捐 50 糖豆/ }).dblclick()
   await page.getByText('已捐 1 次').waitFor()
 
+  await goTo(page, '#/quests')
+  await press(item(page, '细水长流'), '领取')
+  await item(page, '细水长流').getByText('已领取').waitFor()
+
   for (const hash of ['#/shop', '#/appearance', '#/growth']) {
-    expect(await balanceAt(page, hash), hash).toBe(earned + 8 - 60 - 120 - 60 - 50)
+    expect(await balanceAt(page, hash), hash).toBe(earned + 10 - 60 - 120 - 60 - 50)
   }
 })
 

@@ -1,11 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { graphOf } from '../../packages/ui/src/capability/tree/graph/graph.fixture.ts'
-import { goTo, startWorld } from './support.ts'
+import { button, goTo, startWorld } from './support.ts'
 
 const world = await startWorld()
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const lessonSearch = (page: Page) => page.getByLabel('搜索课时·单元·课标要求·考查方式')
 

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, goTo, settled, signIn, startWorld } from './support.ts'
+import { accounts, button, goTo, settled, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -13,7 +13,6 @@ const ARTICLE = [
   '终点线后面，全班同学都在等我。我第一次知道，输了也可以抬着头。',
 ]
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const sheets = (page: Page) => page.getByRole('textbox', { name: /^第 \d+ 段$/ })
 const textsOn = (page: Page) =>
   sheets(page).evaluateAll((areas) => areas.map((area) => (area as HTMLTextAreaElement).value))

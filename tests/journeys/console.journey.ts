@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, operatorsToken, settled, startWorld } from './support.ts'
+import { goTo, operatorsToken, press, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -12,7 +12,6 @@ async function openConsole(hash: string, token = operatorsToken): Promise<Page> 
   await goTo(page, hash)
   return page
 }
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 test('a wrong token is explained and replaced, and its refusals are found in the error log and resolved', async () => {
   const page = await openConsole('#/admin/tips', 'rotated')

@@ -1,13 +1,11 @@
-import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, settled, startWorld } from './support.ts'
+import { button, goTo, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
+const page = await world.openAs('operator')
 
-const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name, exact: true })
-
-test('a lesson added to a catalogue shows on the pupil’s textbook line', async () => {
-  const page = await world.openAs('operator', '#/admin/textbook-catalogs')
+test('a pupil meets a lesson added to a catalogue, and misses a withdrawn passage', async () => {
+  await goTo(page, '#/admin/textbook-catalogs')
   await button(page, /^统编版 · 历史/).click()
   await page.getByRole('heading', { name: '统编版 · 历史' }).waitFor()
   await button(page, '+ 课时').first().click()
@@ -25,14 +23,21 @@ test('a lesson added to a catalogue shows on the pupil’s textbook line', async
   await settled(page)
   expect(await year.inputValue()).toBe('six_three|1|up')
 
+  await goTo(page, '#/admin/reading-passages')
+  await button(page.getByRole('listitem').filter({ hasText: '蒲公英' }), '下架').click()
+  await page.getByText(/已下架\(回到待上架/).waitFor()
+
   const pupil = await world.openAs('pupil', '#/capability-tree')
   await button(pupil, '历史').click()
   await pupil.getByPlaceholder(/^搜索/).first().fill('博物馆')
   await button(pupil, '走进博物馆').waitFor()
+  await goTo(pupil, encodeURI('#/reading?genre=现代文'))
+  await pupil.getByRole('main').getByText('春（节选）').first().waitFor()
+  expect(await pupil.getByRole('main').getByRole('listitem').filter({ hasText: '蒲公英' }).count()).toBe(0)
 })
 
 test('an archive and a tag are undone, and the ledger tells of the tag', async () => {
-  const page = await world.openAs('operator', '#/admin/knowledge')
+  await goTo(page, '#/admin/knowledge')
   const row = page.getByRole('listitem').filter({ hasText: '因式分解' })
   const templates = (await row.getByTitle('该考点下 active 模板数').textContent()) ?? ''
   await button(row, '归档模板').click()
@@ -59,8 +64,14 @@ test('an archive and a tag are undone, and the ledger tells of the tag', async (
   expect(await page.getByLabel('档位').inputValue()).toBe('R3')
 })
 
-test('a requirement is searched down to its questions, and a withdrawn passage leaves the library', async () => {
-  const page = await world.openAs('operator', '#/admin/requirements')
+test('the requirements grow as they are scrolled, and one is searched down to its questions', async () => {
+  await goTo(page, '#/admin/requirements')
+  const items = page.getByRole('main').locator('li:has(> [aria-current])')
+  await items.first().waitFor()
+  const drawn = await items.count()
+  await items.last().scrollIntoViewIfNeeded()
+  await items.nth(drawn).waitFor({ state: 'attached' })
+
   await page.getByLabel('按题量筛选').selectOption('has')
   await page.getByLabel('搜索学习项').fill('因式分解')
   await button(page, /因式分解/)
@@ -74,11 +85,5 @@ test('a requirement is searched down to its questions, and a withdrawn passage l
   await drill.getByText(`共 ${questions}`).waitFor()
   await drill.getByText('题锚 modeId 命中').first().waitFor()
   await page.keyboard.press('Escape')
-
-  await goTo(page, '#/admin/reading-passages')
-  await button(page.getByRole('listitem').filter({ hasText: '蒲公英' }), '下架').click()
-  await page.getByText(/已下架\(回到待上架/).waitFor()
-  const pupil = await world.openAs('pupil', encodeURI('#/reading?genre=现代文'))
-  await pupil.getByRole('main').getByText('春（节选）').first().waitFor()
-  expect(await pupil.getByRole('main').getByRole('listitem').filter({ hasText: '蒲公英' }).count()).toBe(0)
+  await drill.waitFor({ state: 'detached' })
 })

@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, inject, onTestFinished, test } from 'vitest'
 import { findWord } from '../../apps/service/src/seed/wordList.ts'
 import { describeWindows, newHome, startProgram } from './shellSupport.ts'
-import { accounts, goTo, settled, signIn, startWorld } from './support.ts'
+import { accounts, goTo, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -69,6 +69,7 @@ const tapUntil = (tap: () => Promise<void>, outcome: Locator) =>
     .toBe(true)
 
 async function openTree(page: Page): Promise<void> {
+  await signIn(page, accounts.pupil)
   // On a machine with few cores the tree would be a line drawing.
   await page.evaluate(() => document.documentElement.removeAttribute('data-low-end'))
   await goTo(page, '#/training/english-tree')
@@ -81,7 +82,7 @@ test.each([
   ['the mouse', mouseOn, {}],
   ['fingers', fingersOn, { hasTouch: true, reducedMotion: 'reduce' }],
 ] as const)('a pupil explores the tree with %s', async (_, handOn, device) => {
-  const page = await world.openAs('pupil', undefined, device)
+  const page = await world.open('', device)
   await openTree(page)
   const hand = await handOn(page)
   const button = (name: string) => page.getByRole('button', { name, exact: true })
@@ -156,15 +157,16 @@ describeWindows('the program', () => {
     const home = newHome()
     const start = async () => {
       const program = await startProgram(home, [], { VELLORA_PAGE: inject('pageUrl') })
+      onTestFinished(async () => void (await program.close()))
       const { page } = program
+      await page.emulateMedia({ reducedMotion: 'reduce' })
       const override = JSON.stringify({ env: 'prod', apiBase: world.service.pupils })
+      // With web storage emptied, only the shell's file can remember the view.
       await page.evaluate((text) => {
         localStorage.clear()
         localStorage.setItem('vellora_env_override', text)
       }, override)
       await page.reload()
-      await signIn(page, accounts.pupil)
-      await settled(page)
       await openTree(page)
       return program
     }
@@ -172,7 +174,6 @@ describeWindows('the program', () => {
     const file = join(home.env.XDG_CONFIG_HOME, 'Vellora/tree-view-state.json')
 
     const first = await start()
-    onTestFinished(async () => void (await first.close()))
     const whole = await firstLeaf(first.page)
     await first.page.locator('.etree-stage').hover({ position: { x: 40, y: 40 } })
     await first.page.mouse.wheel(0, -100)
@@ -182,7 +183,6 @@ describeWindows('the program', () => {
     await first.close()
 
     const second = await start()
-    onTestFinished(async () => void (await second.close()))
     await expect.poll(() => firstLeaf(second.page)).toEqual(left)
   })
 })

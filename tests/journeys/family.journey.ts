@@ -2,10 +2,9 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { bookStudy } from '../../apps/service/src/model/studyTime.ts'
 import { proveThePhone } from './phone.ts'
-import { accounts, goTo, settled, signIn, startWorld, submitSignIn } from './support.ts'
+import { accounts, goTo, press, settled, signIn, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 async function createChild(page: Page, { account, password }: { account: string; password: string }) {
   await page.getByLabel('姓名(登录名)').fill(account)

@@ -1,22 +1,11 @@
-import { join } from 'node:path'
 import type { Page } from 'playwright-core'
-import { build, type Rolldown } from 'vite'
 import { describe, expect, test } from 'vitest'
-import { startWorld } from './support.ts'
+import { bundleDevPage } from './devBundle.ts'
+import { button, startWorld } from './support.ts'
 
 const world = await startWorld()
 
-// The built program has no development pages, so the one with a button for every word is bundled here.
-const [bundle] = (await build({
-  configFile: false,
-  root: join(import.meta.dirname, '../../packages/ui'),
-  logLevel: 'error',
-  define: { 'process.env.NODE_ENV': JSON.stringify(process.env.NODE_ENV) },
-  build: {
-    write: false,
-    lib: { entry: 'dev/mountImagery.ts', name: 'imagery', formats: ['iife'], cssFileName: 'look' },
-  },
-})) as Rolldown.RolldownOutput[]
+const bundle = await bundleDevPage('dev/mountImagery.ts', 'imagery')
 
 async function openPage(width: number): Promise<Page> {
   const page = await world.browser.newPage({ viewport: { width, height: 844 }, reducedMotion: 'reduce' })
@@ -28,7 +17,6 @@ async function openPage(width: number): Promise<Page> {
   return page
 }
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const card = (page: Page) => page.locator('[data-etree-word-imagery]')
 const bodyHeight = async (page: Page, at: number) =>
   (await page.locator(`#etwi-sense-body-${at}`).boundingBox())?.height

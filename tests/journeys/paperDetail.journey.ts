@@ -1,13 +1,12 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { startWorld } from './support.ts'
+import { button, startWorld } from './support.ts'
 
 const world = await startWorld()
 const MATH = 'exam-papers?paper=65f0c0ffee000000000000aa'
 
 const control = (path: string, body: object) =>
   world.ask(`/api/v1/_control/${path}`, { method: 'PUT', body: JSON.stringify(body) })
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const rowOf = (page: Page, stem: string) => page.locator('#exam-wronglist li').filter({ hasText: stem })
 
 test('a paper is marked while it is open; the pupil appeals a question and the parent decides', async () => {

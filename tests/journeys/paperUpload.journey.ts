@@ -6,7 +6,7 @@ import { afterAll, expect, test } from 'vitest'
 import { paintPhoto, SCENES } from '../../packages/ui/src/papers/camera/find/paintedPhotos.fixture.ts'
 import { fakeCamera, writeFilm } from './film.ts'
 import { pickPhotos } from './pickPhotos.ts'
-import { startWorld } from './support.ts'
+import { button, startWorld } from './support.ts'
 
 const folder = mkdtempSync(join(tmpdir(), 'vellora-film-'))
 const film = join(folder, 'camera.y4m')
@@ -14,7 +14,6 @@ afterAll(() => rmSync(folder, { recursive: true }))
 writeFilm(film, paintPhoto(SCENES.slanted, 1920, 1440))
 const world = await startWorld(...fakeCamera(film))
 
-const button = (within: Page | Locator, name: string | RegExp) => within.getByRole('button', { name, exact: true })
 const thumbnails = (page: Page) => page.getByTitle('点击放大查看')
 const told = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor()
 

@@ -1,8 +1,7 @@
-import { join } from 'node:path'
 import type { Locator, Page } from 'playwright-core'
-import { build, type Rolldown } from 'vite'
 import { expect, test } from 'vitest'
 import type * as PetLife from '../../packages/ui/dev/mountPetLife.ts'
+import { bundleDevPage } from './devBundle.ts'
 import { accounts, settled, signIn, startWorld } from './support.ts'
 
 declare global {
@@ -13,17 +12,7 @@ declare global {
 
 const world = await startWorld()
 
-// The built program has no development pages, so the pet's is bundled here.
-const [bundle] = (await build({
-  configFile: false,
-  root: join(import.meta.dirname, '../../packages/ui'),
-  logLevel: 'error',
-  define: { 'process.env.NODE_ENV': JSON.stringify(process.env.NODE_ENV) },
-  build: {
-    write: false,
-    lib: { entry: 'dev/mountPetLife.ts', name: 'petLife', formats: ['iife'], cssFileName: 'look' },
-  },
-})) as Rolldown.RolldownOutput[]
+const bundle = await bundleDevPage('dev/mountPetLife.ts', 'petLife')
 
 /** Puts the pet's page in place of the program, under the program's own storage and content policy. */
 async function showPetLife(page: Page) {

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { goTo, operatorsToken, startWorld } from './support.ts'
 
@@ -42,6 +42,27 @@ test('a problem with a picture is found, looked at and rewarded within the new r
   await press(card, '标记已处理')
   await operator.getByRole('radio', { name: '已处理' }).check()
   await card.getByText(/^🎁 已奖励 60 积分/).waitFor()
+})
+
+test('a heavy picture is listed as a small copy and viewed whole; one that is no picture is told of', async () => {
+  const heavy = await operator.evaluate(() => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 600, height: 400 })
+    const noise = Uint8ClampedArray.from({ length: 600 * 400 * 4 }, () => Math.random() * 256)
+    canvas.getContext('2d')!.putImageData(new ImageData(noise, 600), 0, 0)
+    return canvas.toDataURL()
+  })
+  const images = [{ data: 'A'.repeat(400_000) }, { data: heavy }]
+  const json = [{ _id: 'f1', createdAt: '', status: 'handled', category: 'bug', userId: 'u1', content: '大图', images }]
+  await operator.route(/admin\/feedback\?/, (route) => route.fulfill({ json }), { times: 1 })
+  await press(operator, '刷新')
+  const widthIn = (place: Locator) =>
+    place.getByAltText('附件 2').evaluate((image: HTMLImageElement) => image.decode().then(() => image.naturalWidth))
+  expect(await widthIn(cardOf('大图'))).toBe(176)
+  await press(operator, '附件 2')
+  expect(await widthIn(operator.getByRole('dialog'))).toBe(600)
+  await operator.keyboard.press('ArrowRight')
+  await operator.getByText(/^图片数据无法解析/).waitFor()
+  await operator.keyboard.press('Escape')
 })
 
 test('a pupil who was right is found right and rewarded, and the history shows it', async () => {

@@ -4,11 +4,9 @@ import type { AddressInfo } from 'node:net'
 import type { Page } from 'playwright-core'
 import { expect, inject, onTestFinished, test } from 'vitest'
 import { describeWindows, newHome, startProgram } from './shellSupport.ts'
-import { accounts, goTo, settled, signIn, startWorld } from './support.ts'
+import { accounts, goTo, press, settled, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 /** A picture that is nothing but transparent. */
 async function emptyPng(page: Page, width: number, height: number) {

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { proveThePhone } from './phone.ts'
-import { accounts, settled, startWorld, submitSignIn } from './support.ts'
+import { accounts, press, settled, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 const control = (path: string, body: unknown) =>
   world.ask(`/api/v1/_control/${path}`, { method: 'POST', body: JSON.stringify(body) })
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const arriveAt = (page: Page, hash: string) => page.waitForURL((url) => url.hash.startsWith(hash))
 
 test.each([

@@ -1,9 +1,7 @@
-// Every sound is synthesised in the real browser and held against what was composed: length, loudness and pitches.
-import { join } from 'node:path'
 import { chromium } from 'playwright-core'
-import { build, type Rolldown } from 'vite'
 import { expect, inject, test } from 'vitest'
 import type * as Renderer from '../../packages/ui/dev/renderSound.ts'
+import { bundleDevPage } from './devBundle.ts'
 
 const RATE = 44_100
 const WINDOW = 0.04 * RATE
@@ -209,16 +207,11 @@ test('no two sounds are alike', () => {
 })
 
 async function renderAll(): Promise<Record<string, number[]>> {
-  const built = (await build({
-    configFile: false,
-    root: join(import.meta.dirname, '../../packages/ui'),
-    logLevel: 'warn',
-    build: { write: false, lib: { entry: 'dev/renderSound.ts', name: 'renderer', formats: ['iife'] } },
-  })) as Rolldown.RolldownOutput[]
+  const bundle = await bundleDevPage('dev/renderSound.ts', 'renderer')
   const browser = await chromium.launch({ executablePath: inject('browserPath') })
   try {
     const page = await browser.newPage()
-    await page.addScriptTag({ content: built[0].output[0].code })
+    await page.addScriptTag({ content: bundle.output[0].code })
     const texts = await page.evaluate(async () => {
       const { SOUND_NAMES, renderSound } = (globalThis as unknown as { renderer: typeof Renderer }).renderer
       const text = (samples: Float32Array) => Array.from(samples, (sample) => Math.round(sample * 1e5)).join()

@@ -1,9 +1,17 @@
+import type { Page } from 'playwright-core'
 import { afterAll, afterEach, beforeEach, expect, inject } from 'vitest'
 import { troubleLine } from '../watch.ts'
 import { openWorld, type World } from '../world.ts'
 
 export { settled } from '../watch.ts'
 export { accounts, goTo, operatorsToken, signIn, submitSignIn } from '../world.ts'
+
+type Scope = Pick<Page, 'getByRole'>
+
+/** The button of exactly this name. */
+export const button = (scope: Scope, name: string | RegExp) => scope.getByRole('button', { name, exact: true })
+
+export const press = (scope: Scope, name: string | RegExp) => button(scope, name).click()
 
 export interface JourneyWorld extends World {
   /** Lets the running test meet page errors or requests without a route that match; any other fails it. */

@@ -1,10 +1,8 @@
 import type { Locator, Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { startWorld } from './support.ts'
+import { press, startWorld } from './support.ts'
 
 const world = await startWorld()
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 const isInView = (part: Locator) =>
   part.evaluate((element) => {

@@ -1,11 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, settled, startWorld } from './support.ts'
+import { button, goTo, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 
 async function openAs(who: 'pupil' | 'parent', at: string) {
   const page = await world.openAs(who, at)

@@ -9,6 +9,7 @@ import { SUBJECTS } from '#domain/subjects.ts'
 import { aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
 import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
 import { llmPromptLogsApi } from '#service/api/llmPromptLogsApi.ts'
+import { nextFrame } from './shared/measuring.ts'
 
 const at = '2026-03-05T04:00:00Z'
 const numbers = (length: number) => Array.from({ length }, (_, index) => index)
@@ -23,7 +24,6 @@ const LOG = JSON.stringify(
     })),
   })),
 )
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 const nextTask = () => new Promise((resolve) => setTimeout(resolve))
 
 async function heapSize(): Promise<number> {

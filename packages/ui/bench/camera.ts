@@ -2,6 +2,7 @@
 // The browser needs --enable-precise-memory-info and --js-flags=--expose-gc to tell how much memory is in use.
 import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
+import { pause } from '#kit/pause.ts'
 import { CameraShoot } from '#papers/CameraShoot.tsx'
 import { detectDocumentQuad } from '#papers/camera/find/detectDocumentQuad.ts'
 import { type PaintedPhoto, paintPhoto, SCENES } from '#papers/camera/find/paintedPhotos.fixture.ts'
@@ -10,22 +11,7 @@ import { shrinkToWorkImage, workImageOf } from '#papers/camera/find/workImage.ts
 import { warpPerspective } from '#papers/camera/straighten/warp.ts'
 import { compressPhotoFile } from '#papers/photoPreparation.ts'
 import { snapInkBoxes } from '#papers/snapInkBoxes.ts'
-
-interface Result {
-  name: string
-  measured: string
-  budget: string
-  ok: boolean
-}
-
-const within = (name: string, value: number, limit: number, unit: string): Result => ({
-  name,
-  measured: `${value.toFixed(1)} ${unit}`,
-  budget: `≤ ${limit} ${unit}`,
-  ok: value <= limit,
-})
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+import { type Result, within } from './shared/measuring.ts'
 
 function times(count: number, work: () => unknown): number[] {
   return Array.from({ length: count }, () => {

@@ -13,9 +13,9 @@ import { TextbookSyncTab } from '#capability/tree/sync/TextbookSyncTab.tsx'
 import { REQUIREMENT, textbook } from '#capability/tree/sync/textbook.fixture.ts'
 import { REQ_SHARD } from '#generated/examModes.shards.ts'
 import { textbookSyncApi } from '#service/api/textbookSyncApi.ts'
+import { median } from './shared/measuring.ts'
 
 const pause = (ms = 50) => new Promise((resolve) => setTimeout(resolve, ms))
-const median = (times: number[]) => times.toSorted((one, other) => one - other)[times.length >> 1]
 
 const atMost = (name: string, value: number, limit: number, unit = '') => ({
   name,

@@ -6,12 +6,7 @@ import { CLASSICAL_WORDS, USAGE_COUNT } from '#chinese/classical/catalogue.ts'
 import { matchesWordQuery } from '#chinese/classical/filters.ts'
 import { buildUsageQuestion } from '#chinese/classical/question.ts'
 import { WordCell } from '#chinese/classical/WordCell.tsx'
-
-function timeOf(task: () => unknown): number {
-  const start = performance.now()
-  task()
-  return performance.now() - start
-}
+import { timeOf } from './shared/measuring.ts'
 
 /** From no word to all of them, the largest change there is; the median of some. */
 function filterChange(): number {

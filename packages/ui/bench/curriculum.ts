@@ -10,10 +10,9 @@ import { type ContentNode, contentNodesApi } from '#service/api/contentNodesApi.
 import { copyrightAdminApi } from '#service/api/copyrightAdminApi.ts'
 import { requirementsAdminApi } from '#service/api/requirementsAdminApi.ts'
 import { textbookCatalogsApi } from '#service/api/textbookCatalogsApi.ts'
+import { median, nextFrame } from './shared/measuring.ts'
 
 const many = <T>(length: number, make: (at: number) => T) => Array.from({ length }, (_, at) => make(at))
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
-const median = (times: number[]) => times.sort((one, other) => one - other)[times.length >> 1]
 const never = () => new Promise<never>(() => {})
 
 const nodesOf = (count: number): ContentNode[] => [
@@ -44,6 +43,8 @@ async function keystroke(page: FunctionComponent, field: string, withLayout: boo
   const root = createRoot(place)
   root.render(createElement(page))
   while (!place.querySelector(field)) await nextFrame()
+  // A new volume has the whole tree drawn, as it is once it has been scrolled through.
+  for (const button of place.querySelectorAll('button')) if (button.textContent === '+ 新增册次') button.click()
   const times: number[][] = [[], []]
   for (let round = 0; round < 10; round++) {
     await nextFrame()

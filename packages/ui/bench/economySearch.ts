@@ -7,10 +7,10 @@ import { SkillsAdminPage } from '#console/skills/SkillsAdminPage.tsx'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { nextFrame } from './shared/measuring.ts'
 
 const BUDGET_MS = 16
 const numbers = (length: number) => Array.from({ length }, (_, index) => String(index))
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 const setValue = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!
 
 async function keyIn(name: string, page: ComponentType) {

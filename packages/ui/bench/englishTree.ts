@@ -11,6 +11,7 @@ import { paintRootWordLabels } from '#englishTree/paint/rootWordLabels.ts'
 import { searchRootWords } from '#englishTree/search/searchRootWords.ts'
 import type { TreeSceneData } from '#service/api/englishTreeApi.ts'
 import { growTree } from '../../../apps/service/src/seed/englishTree/growTree.ts'
+import { nextFrame } from './shared/measuring.ts'
 
 const SIZE = { vw: 1280, vh: 700 }
 const DPR = 1.5
@@ -19,7 +20,6 @@ const ROUNDS = 4
 
 const sorted = (times: number[]) => [...times].sort((a, b) => a - b)
 const quantile = (times: number[], share: number) => sorted(times)[Math.floor((times.length - 1) * share)]!
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 
 function largeScene() {
   const tree = growTree({ rootlets: 943 })

@@ -4,6 +4,7 @@ import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
 import { ErrorLogsAdminPage } from '#console/errorLog/ErrorLogsAdminPage.tsx'
 import { type ErrorLogRecord, errorLogsApi } from '#service/api/errorLogsApi.ts'
+import { nextFrame } from './shared/measuring.ts'
 
 const RECORDS = Array.from(
   { length: 1000 },
@@ -18,7 +19,6 @@ const RECORDS = Array.from(
     stack: '    at somewhere\n'.repeat(30),
   }),
 )
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 
 async function medianClick(box: HTMLElement): Promise<number> {
   const times: number[] = []

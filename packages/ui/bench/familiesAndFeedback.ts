@@ -8,8 +8,7 @@ import { FeedbackAdminPage } from '#console/feedback/inbox/FeedbackAdminPage.tsx
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { familiesAdminApi } from '#service/api/familiesAdminApi.ts'
 import { type FeedbackRecord, feedbackApi } from '#service/api/feedbackApi.ts'
-
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
+import { nextFrame } from './shared/measuring.ts'
 
 async function shown(Page: FunctionComponent, awaited: string) {
   const place = document.body.appendChild(document.createElement('div'))
@@ -59,13 +58,18 @@ async function usageTable() {
   return rows
 }
 
-/** A JPEG of noise, as Base64 of about a megabyte. */
+/** A JPEG of noise, as Base64 of about a megabyte that can be continued. */
 function noise(): string {
   const canvas = Object.assign(document.createElement('canvas'), { width: 1100, height: 800 })
   const pixels = new ImageData(canvas.width, canvas.height)
   pixels.data.set(pixels.data.map((_, at) => (at % 4 === 3 ? 255 : Math.random() * 256)))
   canvas.getContext('2d')!.putImageData(pixels, 0, 0)
-  return canvas.toDataURL('image/jpeg', 0.92).split(',')[1]
+  return canvas.toDataURL('image/jpeg', 0.92).split(',')[1].replaceAll('=', 'A')
+}
+
+function heap(): number {
+  Reflect.get(window, 'gc')?.()
+  return Reflect.get(performance, 'memory').usedJSHeapSize
 }
 
 async function feedbackInbox() {
@@ -77,12 +81,14 @@ async function feedbackInbox() {
     userId: 'u',
     content: '见图',
   } as const
+  // Through JSON, as an answer comes: joined texts would share their memory.
   feedbackApi.list = async () =>
     Array.from({ length: 50 }, (_, at): FeedbackRecord => {
       // What follows a JPEG's end is ignored; it makes each picture another one.
-      const images = [0, 1, 2, 3].map((place) => ({ data: data.slice(0, -4) + btoa(String(100 + at * 4 + place)) }))
-      return { _id: String(at), ...record, images }
+      const images = [0, 1, 2, 3].map((place) => ({ data: data + btoa(String(100 + at * 4 + place)) }))
+      return JSON.parse(JSON.stringify({ _id: String(at), ...record, images }))
     })
+  const heapBefore = heap()
   creditsApi.feedbackPolicy = async () => ({ submitCost: 0, rewardMin: 10, rewardMax: 1000 })
   const { place, remove } = await shown(FeedbackAdminPage, 'img')
   await place.querySelector('img')!.decode()
@@ -96,10 +102,17 @@ async function feedbackInbox() {
     await nextFrame()
   }
   const rate = (1000 * frames) / (performance.now() - start)
+  const growth = (heap() - heapBefore) / (200 * data.length)
   remove()
   return [
     typing,
     { name: 'scrolling past them', measured: `${rate.toFixed(0)} frames/s`, budget: '≥ 50', ok: rate >= 50 },
+    {
+      name: 'heap over the size of their answer',
+      measured: `${growth.toFixed(2)} ×`,
+      budget: '≤ 1.5',
+      ok: growth <= 1.5,
+    },
   ]
 }
 

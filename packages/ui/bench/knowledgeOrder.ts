@@ -6,6 +6,7 @@ import { createRoot } from 'react-dom/client'
 import { CandidatePanel } from '#family/order/CandidatePanel.tsx'
 import { ALL_STAGES, candidatesOf, libraryOf, withAdded } from '#family/order/knowledgeOrder.ts'
 import type { OrderDraft } from '#family/order/useOrderDraft.ts'
+import { timeOf } from './shared/measuring.ts'
 
 function subjectOf(size: number) {
   const groups = Array.from({ length: size / 10 }, (_, topic) => ({
@@ -22,12 +23,6 @@ function subjectOf(size: number) {
   }))
   const { rows } = libraryOf(groups)
   return { rows, order: rows.filter((_, at) => at % 3 === 0).map(({ reqId }) => reqId) }
-}
-
-function timeOf(task: () => unknown): number {
-  const start = performance.now()
-  task()
-  return performance.now() - start
 }
 
 /** The slowest letter of a search, until it stands in the field; the list follows in slices that typing interrupts. */

@@ -8,6 +8,7 @@ import { useChapterVisit } from '#classics/reader/useChapterVisit.ts'
 import { setMorphemeMarkingEnabled } from '#english/morphemeStore.ts'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
+import { median } from './shared/measuring.ts'
 
 const en = 'The unhappy girl looked at the gray sky and waited for the storm.'
 const paragraphs = Array.from({ length: 80 }, (_, paragraph) =>
@@ -30,7 +31,6 @@ function Reader() {
 }
 
 const rest = () => new Promise((resolve) => setTimeout(resolve, 50))
-const median = (times: number[]) => times.toSorted((one, other) => one - other)[times.length >> 1]
 
 function timed(work: () => void): number {
   const start = performance.now()

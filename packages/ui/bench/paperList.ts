@@ -6,6 +6,7 @@ import { Toolbar } from '#papers/list/FilterBars.tsx'
 import { PaperRows } from '#papers/list/PaperRows.tsx'
 import { facetsOf, NO_FILTERS, type PaperFilters } from '#papers/list/paperFilters.ts'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
+import { nextFrame } from './shared/measuring.ts'
 
 const TODAY = '2026-03-05'
 const FILTERS: PaperFilters = { ...NO_FILTERS, kind: 'exam', sort: 'pending' }
@@ -25,7 +26,6 @@ const PAPERS = Array.from(
 const facets = facetsOf(PAPERS, FILTERS, TODAY)
 const nothing = async () => {}
 const actions = { open: nothing, rename: nothing, remove: nothing, changeKind: nothing }
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 
 function List() {
   const [filters, setFilters] = useState(FILTERS)

@@ -2,15 +2,9 @@
 import { createElement, Profiler } from 'react'
 import { createRoot } from 'react-dom/client'
 import { MemoryRouter } from 'react-router'
+import { within } from './shared/measuring.ts'
 
 const TOKENS = 2000
-
-const within = (name: string, value: number, limit: number, unit: string) => ({
-  name,
-  measured: `${value.toFixed(1)} ${unit}`,
-  budget: `≤ ${limit} ${unit}`,
-  ok: value <= limit,
-})
 
 const pause = (ms = 0) => new Promise((resolve) => setTimeout(resolve, ms))
 

@@ -2,15 +2,9 @@
 import { createElement, Profiler, type ReactNode } from 'react'
 import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
+import { pause } from '#kit/pause.ts'
+import { within } from './shared/measuring.ts'
 
-const within = (name: string, value: number, limit: number, unit: string) => ({
-  name,
-  measured: `${value.toFixed(1)} ${unit}`,
-  budget: `≤ ${limit} ${unit}`,
-  ok: value <= limit,
-})
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 const nextFrame = () => new Promise(requestAnimationFrame)
 const many = <T>(count: number, make: (i: number) => T) => Array.from({ length: count }, (_, i) => make(i))
 

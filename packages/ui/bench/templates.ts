@@ -5,10 +5,10 @@ import { splitImportBatches } from '#console/templates/extract/importFiles.ts'
 import { activeKnowledgePoints } from '#console/templates/nodeWalks.ts'
 import { choiceOf, NODES, replyOf, textFile } from '#console/templates/templates.fixture.ts'
 
-/** The best of five runs; `prepare` is not timed. */
-async function best<Input>(prepare: () => Input, work: (input: Input) => unknown): Promise<number> {
+/** The best of several runs; `prepare` is not timed. */
+async function best<Input>(prepare: () => Input, work: (input: Input) => unknown, rounds = 5): Promise<number> {
   const times: number[] = []
-  for (let round = 0; round < 5; round++) {
+  for (let round = 0; round < rounds; round++) {
     const input = prepare()
     const start = performance.now()
     await work(input)
@@ -17,11 +17,11 @@ async function best<Input>(prepare: () => Input, work: (input: Input) => unknown
   return Math.min(...times)
 }
 
-/** Of twenty fresh lists, so that each is indexed anew and the clock's grain does not count. */
+/** Fresh lists, so that each is indexed anew; many short runs, so that one of them is not interrupted. */
 async function filtering(count: number): Promise<number> {
   const nodes = Array.from({ length: count }, (_, at) => ({ ...NODES[at % 5 < 3 ? 2 : 5], _id: `point-${at}` }))
-  const lists = () => Array.from({ length: 20 }, () => [...NODES, ...nodes])
-  return (await best(lists, (all) => all.map((list) => activeKnowledgePoints(list, '数学', 'junior')))) / 20
+  const lists = () => Array.from({ length: 3 }, () => [...NODES, ...nodes])
+  return (await best(lists, (all) => all.map((list) => activeKnowledgePoints(list, '数学', 'junior')), 200)) / 3
 }
 
 const splitting = () =>
@@ -30,7 +30,7 @@ const splitting = () =>
 /** Every second one is a repeat. With no point chosen, no pre-check is sent. */
 function reading(count: number): Promise<number> {
   const file = textFile('a.json', replyOf(...Array.from({ length: count }, (_, at) => at >> 1)))
-  return best(createDesk, (desk) => readTemplateFiles(desk, [file], choiceOf(), () => {}))
+  return best(createDesk, (desk) => readTemplateFiles(desk, [file], choiceOf(), () => {}), 15)
 }
 
 export async function run() {

@@ -84,3 +84,13 @@ export function topicGroups(source: SubjectSource, topic: Topic): ExamModeGroup[
   const rows = mixingRows(source, `${topic.mixed[0].id}#topic#-`, topic.pair, () => mixed)
   return [group(source, topic, 'topic', rows)]
 }
+
+/** The rows of an item's groups and of its topic's, counted without the hashing that forming them costs. */
+export function countModes(source: SubjectSource, topic: Topic, { directions }: Item): number {
+  const elements = directions.flatMap((direction) => direction.elements)
+  const mixing = [...directions.map((one) => one.elements.length > 1), directions.length > 1, topic.mixed]
+  return elements.reduce(
+    (sum, { ladder, extras }) => sum + ladder.length + extras.length,
+    mixing.filter(Boolean).length * source.rules.ladderB.length,
+  )
+}

@@ -1,12 +1,12 @@
 import type { BadgeRecord } from '#api/walletApi.ts'
 import type { BadgeTier } from '#domain/shopItems.ts'
 import { clampSkillSlots } from '#domain/skills.ts'
-import { history } from '#seed/history.ts'
-import { PRACTISED_PUPIL } from '#seed/people.ts'
+import { otherFamilies } from '#seed/families.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { afterAttempt } from './answering.ts'
 import { attemptsOf } from './attempts.ts'
 import { beanLinesOf, bookBeans } from './beans.ts'
+import { pupils } from './pupils.ts'
 import { beansFor } from './rewards.ts'
 import { equipmentOf } from './skills.ts'
 
@@ -68,8 +68,8 @@ export function rewardBadges(studentId: string): void {
 
 afterAttempt(({ studentId }) => rewardBadges(studentId))
 
-slice('pastBadges', 1, () => {
-  history()
-  rewardBadges(PRACTISED_PUPIL)
+slice('pastBadges', 2, () => {
+  otherFamilies()
+  for (const { _id } of pupils()) rewardBadges(_id)
   return {}
 })

@@ -1,8 +1,9 @@
 // Questions that operators take into the bank. Pupils are served them like any other.
 import { typeFor } from '#seed/templates.ts'
+import { slice } from '#server/store.ts'
 import { requireContentNode } from './contentNodes.ts'
 import { now } from './days.ts'
-import { addQuestion, allQuestions, type Question } from './questions.ts'
+import { addQuestion, allQuestions, type Question, standardAnswer } from './questions.ts'
 import { isActive, subjectOfPoint, type Template, templatesOf } from './templates.ts'
 
 export interface Incoming {
@@ -15,7 +16,10 @@ export interface Incoming {
   analysis?: string
 }
 
-export const isInBank = (content: string): boolean => allQuestions().some((one) => one.content === content.trim())
+/** Counted apart from the bank, which shrinks when a question is withdrawn. */
+const intakes = slice('questionIntakes', 1, () => ({ serial: 0 }))
+
+export const stemsInBank = (): Set<string> => new Set(allQuestions().map(({ content }) => content))
 
 export const templateFor = (pointId: string, kind: Incoming['type']): Template | undefined =>
   templatesOf(pointId).find((one) => isActive(one) && one.type === typeFor(subjectOfPoint(pointId), kind))
@@ -28,10 +32,11 @@ export function takeIntoBank(
 ): Question {
   const { stage } = requireContentNode(pointId)
   return addQuestion({
-    _id: `q-intake-${allQuestions().length + 1}`,
+    _id: `q-intake-${++intakes().serial}`,
     subject: subjectOfPoint(pointId) ?? '',
     stage: stage as Question['stage'],
-    ...{ content: content.trim(), answer, type, difficulty: 2 * difficulty, analysis: analysis ?? '' },
+    ...{ content: content.trim(), type, difficulty: 2 * difficulty, analysis: analysis ?? '' },
+    answer: standardAnswer(type, answer),
     options: options?.length ? options.map((option) => option.replace(/^[A-H][.、．]\s*/, '')) : undefined,
     keyPoints: [],
     knowledgePointIds: [pointId],

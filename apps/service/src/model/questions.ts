@@ -38,10 +38,12 @@ export function withdrawQuestion(question: Question): boolean {
   return true
 }
 
+/** An answer as an operator typed it: of a choice's "B. 3 m" only the letter counts. */
+export const standardAnswer = (type: Question['type'], typed: string): string =>
+  (type === 'choice' && /^[A-F](?:[、,，] ?[A-F]|[A-F])*(?![a-z])/.exec(typed)?.[0].replace(/[^A-F]/g, '')) || typed
+
 export function correctAnswer(question: Question, answer: string): void {
-  // Of "B. 3 m" only the letter is the answer.
-  const letters = question.type === 'choice' && /^[A-F]+(?![a-z])/.exec(answer)?.[0]
-  rulings().answers[sameAs(question)] = letters || answer
+  rulings().answers[sameAs(question)] = standardAnswer(question.type, answer)
 }
 
 function corrected(question: Question): Question {

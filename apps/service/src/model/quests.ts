@@ -5,13 +5,17 @@ import { attemptsOf, tally } from './attempts.ts'
 import { beanLinesOf, bookBeans } from './beans.ts'
 import { type Span, today } from './days.ts'
 import { beansFor } from './rewards.ts'
-import { studySecondsOf } from './studyTime.ts'
+import { countOf } from './sums.ts'
+
+const linesOf = (wanted: string) => (id: string, span: Span) =>
+  countOf(beanLinesOf(id, span), ({ scene, type }) => scene === wanted && type !== 'refund')
 
 const MEASURES = {
   correct: (id: string, span: Span) => tally(attemptsOf(id, span)).correct,
-  perfect: (id: string, span: Span) => tally(attemptsOf(id, span)).perfect,
-  minutes: (id: string, span: Span) => Math.floor(studySecondsOf(id, span) / 60),
-  days: (id: string, span: Span) => new Set(attemptsOf(id, span).map(({ day }) => day)).size,
+  answer: (id: string, span: Span) => attemptsOf(id, span).length,
+  savings: linesOf('savings'),
+  quest: linesOf('quest'),
+  donate: linesOf('donation'),
 }
 
 export function questsOf(studentId: string): QuestRecord[] {

@@ -22,7 +22,7 @@ const slotOf =
 const [answer, training, daily, badge] = [slotOf('answer'), slotOf('training'), slotOf('daily'), slotOf('badge')]
 
 export const REWARD_SLOT_DEFAULTS: readonly Slot[] = [
-  answer('answer.correct', '答对', { kind: 'complexity', tiers: [2, 2, 2, 2, 2] }, 20, '难度 1–10 每两级为一档'),
+  answer('answer.correct', '答对', { kind: 'complexity', tiers: [1, 2, 3, 4, 5] }, 20, '难度 1–10 每两级为一档'),
   answer('answer.perfect', '完美回答', { kind: 'linear', mult: 0, add: 3 }, 50, '在答对之外另发', MAY_BE_ZERO),
   answer('answer.promotion', '升级考', { kind: 'multiply', factor: 1 }, 10, '通过升级考时另发', MAY_BE_ZERO),
   answer('answer.firstOfDay', '每日首练', flat(0), 50, '当天第一次作答另发', MAY_BE_ZERO),

@@ -1,9 +1,12 @@
+import { groupBy } from '#domain/lists.ts'
+import { roundTo } from '#domain/numbers.ts'
+
 export const sumOf = <T>(list: readonly T[], amount: (entry: T) => number): number =>
   list.reduce((sum, entry) => sum + amount(entry), 0)
 
 export const countOf = <T>(list: readonly T[], counts: (entry: T) => unknown): number => list.filter(counts).length
 
-export const rounded = (value: number, decimals = 1): number => Math.round(value * 10 ** decimals) / 10 ** decimals
+export const rounded = (value: number, decimals = 1): number => roundTo(value, decimals)
 
 /** To one decimal; null of nothing. */
 export const meanOf = <T>(list: readonly T[], amount: (entry: T) => number): number | null =>
@@ -14,11 +17,9 @@ export const shareOf = (part: number, whole: number): number => (whole ? Math.ro
 
 /** The groups, the largest first. */
 export function groupsOf<T, Key>(list: readonly T[], keyOf: (entry: T) => Key): [key: Key, entries: T[]][] {
-  const groups = new Map<Key, T[]>()
-  for (const entry of list) {
-    const key = keyOf(entry)
-    if (!groups.has(key)) groups.set(key, [])
-    groups.get(key)!.push(entry)
-  }
-  return [...groups].sort(([, one], [, other]) => other.length - one.length)
+  return [...groupBy(list, keyOf)].sort(([, one], [, other]) => other.length - one.length)
 }
+
+/** How many entries have each key, the most first; those without one are left out. */
+export const countsBy = <T>(list: readonly T[], keyOf: (entry: T) => string | undefined): Record<string, number> =>
+  Object.fromEntries(groupsOf(list, keyOf).flatMap(([key, { length }]) => (key === undefined ? [] : [[key, length]])))

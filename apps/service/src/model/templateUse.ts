@@ -6,13 +6,10 @@ import { causeOf } from './causes.ts'
 import { contentNodeOf } from './contentNodes.ts'
 import { questionReports } from './questionReports.ts'
 import { allQuestions, findQuestion, type Question } from './questions.ts'
-import { countOf, groupsOf } from './sums.ts'
+import { countOf, countsBy, groupsOf } from './sums.ts'
 import { allTemplates, changeTemplate, type Template } from './templates.ts'
 
 const codeOf = ({ templateInfo }: Question) => templateInfo?.template_id
-
-export const countsBy = <T>(list: readonly T[], keyOf: (entry: T) => string | undefined): Record<string, number> =>
-  Object.fromEntries(groupsOf(list, keyOf).flatMap(([key, { length }]) => (key ? [[key, length]] : [])))
 
 /** A question that is asked again under another id counts once. */
 export const questionsOfTemplate = ({ template_id }: Template): Question[] =>

@@ -1,12 +1,9 @@
+import { mulberry32 } from '#domain/random.ts'
+
 /** Dice that fall the same way in every run. */
 export function dice(seed: number) {
-  let state = seed
-  const between = (low: number, high: number): number => {
-    state = (state + 0x6d2b79f5) | 0
-    let t = Math.imul(state ^ (state >>> 15), 1 | state)
-    t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t
-    return low + ((high - low) * ((t ^ (t >>> 14)) >>> 0)) / 4294967296
-  }
+  const draw = mulberry32(seed)
+  const between = (low: number, high: number): number => low + (high - low) * draw()
   const whole = (low: number, high: number): number => Math.floor(between(low, high + 1))
   return {
     between,

@@ -2,6 +2,7 @@ import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useRef,
 import { isLoadEffectId } from '#domain/shopItems.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
 import type { StudyDay } from '#service/api/behaviorApi.ts'
+import { formatMonthDay } from './dashboard/figures.ts'
 import styles from './LoadReveal.module.css'
 
 export const loadEffectOrNull = (id: unknown): string | null => (isLoadEffectId(id) ? id : null)
@@ -75,7 +76,7 @@ const MARGIN = 8
 const PLOT = HEIGHT - 2 * MARGIN
 
 /** "2026-03-01" → "3/1". */
-const monthDayLabel = (date: string) => `${Number(date.slice(5, 7))}/${Number(date.slice(8, 10))}`
+const monthDayLabel = formatMonthDay
 
 export function StudyTrendChart({ minutes, dates }: { minutes: readonly number[]; dates: readonly string[] }) {
   const plot = useRef<HTMLDivElement>(null)

@@ -12,6 +12,7 @@ import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { formatOneDecimal, formatPercentPrecise } from '#kit/format.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 import type { StudentSkillItem } from '#service/api/skillsApi.ts'
 import styles from './SkillDetailModal.module.css'
 import { SkillIcon } from './SkillIcon.tsx'
@@ -269,10 +270,4 @@ function Ladder({ item }: { item: StudentSkillItem }) {
 }
 
 /** The day on this device's calendar, YYYY-MM-DD; nothing for a time that is missing or can't be read. */
-function dayOf(time: string | undefined): string {
-  const date = new Date(time ?? Number.NaN)
-  if (Number.isNaN(date.getTime())) return ''
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join('-')
-}
+const dayOf = (time: string | undefined) => formatLocalTime(time, 'YYYY-MM-DD', { unreadable: '' })

@@ -2,6 +2,8 @@
 
 import { twoDigits } from './numbers.ts'
 
+export const DAY_MS = 86_400_000
+
 const BEIJING_OFFSET_MS = 8 * 3_600_000
 
 export function chinaDateKey(instant: Date | number = Date.now()): string {

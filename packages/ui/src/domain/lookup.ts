@@ -6,6 +6,10 @@ export function entryOf<Value>(table: Readonly<Partial<Record<string, Value>>>, 
   return typeof key === 'string' && Object.hasOwn(table, key) ? table[key] : undefined
 }
 
+/** A key's label; a key that has none stands for itself. */
+export const labelIn = (labels: Readonly<Partial<Record<string, string>>>, key = ''): string =>
+  entryOf(labels, key) ?? key
+
 /** Whether a value from outside is one of a fixed list of keys. */
 export function isOneOf<Key extends string>(keys: readonly Key[], value: unknown): value is Key {
   return (keys as readonly unknown[]).includes(value)

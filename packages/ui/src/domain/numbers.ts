@@ -2,3 +2,5 @@ export const clamp = (value: number, low: number, high: number): number => Math.
 
 /** As in dates and clock times: 7 becomes "07". */
 export const twoDigits = (value: number): string => String(value).padStart(2, '0')
+
+export const roundTo = (value: number, decimals: number): number => Math.round(value * 10 ** decimals) / 10 ** decimals

@@ -1,4 +1,5 @@
-import { daysInMonth, monthKeyOf } from './dateKeys.ts'
+import { DAY_MS, daysInMonth, monthKeyOf } from './dateKeys.ts'
+import { twoDigits } from './numbers.ts'
 
 export const PERIOD_KINDS = ['day', 'week', 'month', 'year'] as const
 
@@ -33,24 +34,22 @@ export interface PeriodRange {
   to: string
 }
 
-const DAY_MS = 86_400_000
-
 /** Midnight UTC of a day key: no time zone and no summer time can move the day. */
-const midnight = (dayKey: string) => Date.parse(`${dayKey}T00:00:00Z`)
+export const utcMidnight = (dayKey: string) => Date.parse(`${dayKey}T00:00:00Z`)
 
 /** Monday 0 to Sunday 6. */
-const weekdayOf = (dayKey: string) => (new Date(midnight(dayKey)).getUTCDay() + 6) % 7
+const weekdayOf = (dayKey: string) => (new Date(utcMidnight(dayKey)).getUTCDay() + 6) % 7
 
 export function addDaysToKey(dayKey: string, days: number): string {
-  return new Date(midnight(dayKey) + days * DAY_MS).toISOString().slice(0, 10)
+  return new Date(utcMidnight(dayKey) + days * DAY_MS).toISOString().slice(0, 10)
 }
 
 /** The ISO week YYYY-Www, which belongs to the year of its Thursday. */
 export function isoWeekKeyOf(dayKey: string): string {
   const thursday = addDaysToKey(dayKey, 3 - weekdayOf(dayKey))
   const year = thursday.slice(0, 4)
-  const week = Math.floor((midnight(thursday) - midnight(`${year}-01-01`)) / (7 * DAY_MS)) + 1
-  return `${year}-W${String(week).padStart(2, '0')}`
+  const week = Math.floor((utcMidnight(thursday) - utcMidnight(`${year}-01-01`)) / (7 * DAY_MS)) + 1
+  return `${year}-W${twoDigits(week)}`
 }
 
 /** The first and last day of the period that holds the anchor day; null for an unknown kind of period. */

@@ -1,5 +1,5 @@
 import { entryOf } from './lookup.ts'
-import { clamp } from './numbers.ts'
+import { clamp, roundTo } from './numbers.ts'
 
 export const SKILL_LEVEL_COUNT = 10
 export const SKILL_CATEGORIES = ['学习', '沟通', '职场', '生活', '创意', '思维'] as const
@@ -26,7 +26,6 @@ export const RARITY_LABELS = {
 
 export type SkillRarity = keyof typeof RARITY_LABELS
 
-const roundTo = (value: number, decimals: number) => Math.round(value * 10 ** decimals) / 10 ** decimals
 const finite = (value: unknown, fallback: number) =>
   typeof value === 'number' && Number.isFinite(value) ? value : fallback
 

@@ -1,4 +1,5 @@
 import type { Table } from './lookup.ts'
+import { entryOf } from './lookup.ts'
 import type { Subject } from './subjects.ts'
 
 export type TrainingMetric = 'passages' | 'minutes' | 'groups'
@@ -275,3 +276,7 @@ export function clampCandyMatureValue(value: unknown, fallback = ENGLISH_TREE_CA
   if (!Number.isFinite(number) || number <= 0) return fallback
   return Math.min(ENGLISH_TREE_CANDY_MATURE_MAX, Math.max(ENGLISH_TREE_CANDY_MATURE_MIN, Math.floor(number)))
 }
+
+export const trainingNameOf = (key: string): string => findTrainingItem(key)?.name ?? key
+
+export const metricUnitOf = (metric: string): string => entryOf(TRAINING_METRICS, metric)?.unit ?? ''

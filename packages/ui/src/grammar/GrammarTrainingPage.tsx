@@ -43,23 +43,21 @@ function Catalog({ catalog, studentId }: { catalog: GrammarCatalog; studentId: s
 
   return (
     <>
-      <div>
-        <ButtonLink small tone="quiet" to="/training">
-          ← 专项训练
-        </ButtonLink>
-        <PageHead
-          title="英语 · 语法专项训练"
-          note={
-            <>
-              按 <b>词法 / 语法 / 句法 / 时态</b> 四支逐项攻克 · 共 {total} 个语法点
-            </>
-          }
-        >
-          <ButtonLink small to="/training/english-tree">
-            树视图 →
+      <PageHead
+        above={
+          <ButtonLink small tone="quiet" to="/training">
+            ← 专项训练
           </ButtonLink>
-        </PageHead>
-      </div>
+        }
+        title="英语 · 语法专项训练"
+        note={
+          <>
+            按 <b>词法 / 语法 / 句法 / 时态</b> 四支逐项攻克 · 共 {total} 个语法点
+          </>
+        }
+      >
+        <ButtonLink to="/training/english-tree">树视图 →</ButtonLink>
+      </PageHead>
       {branches.length === 0 ? (
         <Card>
           <EmptyState title="语法专项内容暂未就绪。" />
@@ -146,7 +144,7 @@ interface BranchListProps {
 function BranchList({ branches, found, current, onSelect }: BranchListProps) {
   const largest = Math.max(...branches.map((branch) => pointCountOf([branch])))
   return (
-    <nav className={styles.branches} aria-label="语法分支">
+    <nav className={`card ${styles.branches}`} aria-label="语法分支">
       {branches.map((branch) => {
         const hits = found.filter(({ name }) => name === branch.name)
         return (

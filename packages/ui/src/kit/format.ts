@@ -1,8 +1,7 @@
 import { twoDigits } from '#domain/numbers.ts'
+import { isNumber } from '#domain/values.ts'
 
 const NOTHING = '—'
-
-const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value)
 
 /** Takes the noise of binary fractions off (0.1 + 0.2 is 0.3) and makes −0 a plain 0. */
 export function roundTo6(value: number): number {
@@ -50,6 +49,8 @@ export function formatPercentPrecise(ratio: unknown): string {
 export function formatInteger(value: unknown): string {
   return isNumber(value) ? String(Math.round(roundTo6(value)) || 0) : NOTHING
 }
+
+export const formatMegabytes = (bytes: number): string => (bytes / 1024 / 1024).toFixed(1)
 
 /** Seconds as "1h02min" or "2min". */
 export function formatDuration(seconds: unknown): string {

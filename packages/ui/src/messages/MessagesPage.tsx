@@ -30,7 +30,7 @@ export function MessagesPage() {
   })).filter(({ ofDay }) => ofDay.length > 0)
 
   return (
-    <div className={classes('page', styles.page)}>
+    <div className="page">
       <PageHead title="消息中心" note={`共 ${total} 条${unread > 0 ? ` · ${unread} 条未读` : ' · 已全部读完'}`}>
         <Button icon={CheckCheck} busy={inbox.isMarkingAll} disabled={unread === 0} onClick={inbox.markAll}>
           {inbox.isMarkingAll ? '处理中...' : '全部已读'}

@@ -1,10 +1,10 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { formatMegabytes } from '#kit/format.ts'
 import {
   COMPRESS_LADDER,
   compressPhotoFile,
   downscalePhotoFile,
-  formatMegabytes,
   payloadLimitMessage,
   rotateDataUrl,
   sheetPhotoToJpeg,

@@ -1,4 +1,5 @@
 import { EXAM_UPLOAD_PAYLOAD_MAX } from '#domain/examPapers.ts'
+import { formatMegabytes } from '#kit/format.ts'
 import { dataUrlByteSize, loadImage } from '#kit/images/cropImage.ts'
 
 /** How far a photo is made smaller: its longer edge in pixels, and the JPEG's quality. */
@@ -122,8 +123,6 @@ export async function sheetPhotoToJpeg(file: File): Promise<{ id: string; dataUr
 export async function downscalePhotoFile(file: File): Promise<JpegPhoto> {
   return encode(await decodeFile(file, '图片无法解析,请换一张 JPG / PNG 照片'), 0, HOMEWORK_STEP, 'low')
 }
-
-export const formatMegabytes = (bytes: number) => (bytes / 1024 / 1024).toFixed(1)
 
 export const totalPhotoBytes = (photos: readonly { bytes: number }[]) =>
   photos.reduce((sum, { bytes }) => sum + bytes, 0)

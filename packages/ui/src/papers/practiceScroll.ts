@@ -1,4 +1,6 @@
 import { isOneOf } from '#domain/lookup.ts'
+import { isNumber } from '#domain/values.ts'
+import { scrollerOf } from '#kit/scrolling.ts'
 import { windowStorage } from '#service/store.ts'
 import { QUESTION_FILTERS, type QuestionFilter } from './resultLabels.ts'
 
@@ -14,13 +16,7 @@ export interface PracticeScrollRecord {
   ts: number
 }
 
-export function scrollContainerOf(element: Element | null): Element | Window {
-  for (let outer = element?.parentElement; outer; outer = outer.parentElement) {
-    const scrolls = ['auto', 'scroll'].includes(getComputedStyle(outer).overflowY)
-    if (scrolls && outer.scrollHeight > outer.clientHeight + 1) return outer
-  }
-  return window
-}
+export const scrollContainerOf = (element: Element | null): Element | Window => scrollerOf(element) ?? window
 
 export const scrollTopOf = (container: Element | Window): number =>
   container instanceof Element ? container.scrollTop : container.scrollY
@@ -31,14 +27,12 @@ export function savePracticeScroll(paperId: string, filter: QuestionFilter, row:
   else windowStorage.remove(PRACTICE_SCROLL_KEY)
 }
 
-const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value)
-
 /** The record serves once: it is removed whatever it holds. */
 export function takePracticeScroll(paperId: string): PracticeScrollRecord | null {
   const stored = (windowStorage.getJson(PRACTICE_SCROLL_KEY) ?? {}) as Record<string, unknown>
   windowStorage.remove(PRACTICE_SCROLL_KEY)
   const { top, ts, filter } = stored
-  if (stored.paperId !== paperId || !isFiniteNumber(top) || top <= 0) return null
-  if (!isFiniteNumber(ts) || Date.now() - ts > VALID_MS) return null
+  if (stored.paperId !== paperId || !isNumber(top) || top <= 0) return null
+  if (!isNumber(ts) || Date.now() - ts > VALID_MS) return null
   return { paperId, top: Math.round(top), ts, filter: isOneOf(QUESTION_FILTERS, filter) ? filter : 'wrong' }
 }

@@ -1,11 +1,12 @@
 // The actions in force: what designers published, over the built-in ones. Their keyframes stand in one style sheet.
 import { useSyncExternalStore } from 'react'
+import { fieldsOf } from '#domain/values.ts'
 import { createStore, webStorage } from '#service/store.ts'
 import { buildActionKeyframes } from './actions/keyframes.ts'
 import { normalizePetAction } from './actions/normalize.ts'
 import { PET_ACTION_PRESETS } from './actions/presets.ts'
 import { normalizeTrigger, type PetAction } from './actions/vocabulary.ts'
-import { fieldsOf, readList, versionOf } from './data/fields.ts'
+import { readList, versionOf } from './data/fields.ts'
 
 export const PET_ACTION_STYLE_ID = 'vellora-pet-actions'
 const CACHE_KEY = 'vellora_pet_action_content'

@@ -1,7 +1,7 @@
 // Where the pupil has put the floating pet.
 import { clamp } from '#domain/numbers.ts'
+import { fieldsOf, isNumber } from '#domain/values.ts'
 import { webStorage } from '#service/store.ts'
-import { fieldsOf } from './data/fields.ts'
 
 export const PET_ANCHOR_KEY = 'vl.pet-anchor'
 /** Sent on the window after the place has changed, with the anchor as its detail. */
@@ -18,8 +18,6 @@ export interface PetAnchor {
 const MARGIN = 8
 
 export const clampPetAnchor = ({ x, y }: PetAnchor): PetAnchor => ({ x: clamp(x, 0, 1), y: clamp(y, 0, 1) })
-
-const isNumber = (value: unknown): value is number => Number.isFinite(value)
 
 export function readPetAnchor(): PetAnchor | null {
   const { x, y } = fieldsOf(webStorage.getJson(PET_ANCHOR_KEY))

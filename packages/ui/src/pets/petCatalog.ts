@@ -1,7 +1,8 @@
 // What designers have published: drawings of species and styles of gear. They go before the built-in ones.
 import { useSyncExternalStore } from 'react'
+import { type Fields, fieldsOf, textOf } from '#domain/values.ts'
 import { createStore, webStorage } from '#service/store.ts'
-import { type Fields, fieldsOf, readList, textOf, versionOf } from './data/fields.ts'
+import { readList, versionOf } from './data/fields.ts'
 import type { GearStyle } from './paint/catalogGear.ts'
 import { normalizeGearFit } from './svg/gearFit.ts'
 

@@ -1,4 +1,6 @@
 // Brings the catalogues up to date. Each of them starts from its cache when its module loads, before any pet is drawn.
+
+import { type Fields, isRecord } from '#domain/values.ts'
 import { createLatest } from '#kit/data/latest.ts'
 import {
   fetchPetActionsContent,
@@ -6,7 +8,6 @@ import {
   fetchPetHouseContent,
   fetchPetSpeciesContent,
 } from '#service/api/publishedContentApi.ts'
-import { type Fields, isRecord } from './data/fields.ts'
 import { clearPetActionCatalog, setPetActionCatalog } from './petActionCatalog.ts'
 import { clearPetCatalogs, setGearCatalog, setSpeciesCatalog } from './petCatalog.ts'
 import { clearPetHouseCatalog, setPetHouseCatalog } from './petHouseCatalog.ts'

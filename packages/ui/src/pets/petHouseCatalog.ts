@@ -1,8 +1,9 @@
 // House themes and furniture that designers published. They go before the built-in ones.
 import { useSyncExternalStore } from 'react'
+import { fieldsOf, isRecord, listOf } from '#domain/values.ts'
 import type { FurniturePreset, HouseTheme } from '#service/api/publishedContentApi.ts'
 import { createStore, webStorage } from '#service/store.ts'
-import { fieldsOf, isRecord, listOf, versionOf } from './data/fields.ts'
+import { versionOf } from './data/fields.ts'
 import { FURNITURE_PRESETS, HOUSE_THEME_PRESETS } from './petDefaults.ts'
 
 const CACHE_KEY = 'vellora_pet_house_content'

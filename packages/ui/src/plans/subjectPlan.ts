@@ -1,4 +1,5 @@
 import { twoDigits } from '#domain/numbers.ts'
+import { isNumber } from '#domain/values.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 
 /** Which of its two settings a day follows: weekends have their own, public holidays don't count. */
@@ -36,7 +37,6 @@ export type PlanProfile = Partial<
 type Optional<T> = T | null | undefined
 type Minutes = Record<string, number>
 
-const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value)
 const clamp = (value: number, most: number) => Math.min(most, Math.max(0, Math.round(value)))
 const toNumber = (value: unknown): number => (Number.isFinite(Number(value)) ? Number(value) : 0)
 

@@ -5,6 +5,7 @@ import { fetchAuthedImage } from '#kit/images/authedImage.ts'
 import { path } from '#service/api/path.ts'
 import { teachingImagesApi } from '#service/api/teachingImagesApi.ts'
 import styles from './TeachingImage.module.css'
+import { useSeconds } from './useSeconds.ts'
 
 const ASK_AGAIN_MS = 3000
 const EXPECTED_SECONDS = 60
@@ -50,15 +51,7 @@ function useImageStatus(imageId: string): 'pending' | 'ready' | 'failed' {
 }
 
 function Countdown({ label }: { label: string }) {
-  const [seconds, setSeconds] = useState(EXPECTED_SECONDS)
-  useEffect(() => {
-    const start = Date.now()
-    const timer = setInterval(
-      () => setSeconds(Math.max(0, EXPECTED_SECONDS - Math.floor((Date.now() - start) / 1000))),
-      1000,
-    )
-    return () => clearInterval(timer)
-  }, [])
+  const seconds = EXPECTED_SECONDS - useSeconds()
   return (
     <p className={styles.waiting}>
       <span className="spinner" aria-hidden />

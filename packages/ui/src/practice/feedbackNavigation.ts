@@ -5,6 +5,8 @@ import type { SessionProgress } from '#service/api/tutorSessionsApi.ts'
 
 /** What the practice page hands to `/feedback`: a submission to stream, a verdict, or a skipped analysis. */
 export interface FeedbackNavigationState {
+  /** Whose answer it is: the window's history outlasts a sign-out. */
+  studentId?: string
   streamInput?: AttemptSubmission
   streaming?: true
   result?: AttemptResult

@@ -1,3 +1,4 @@
+import { withoutBlanks } from '#domain/texts.ts'
 import type { KeyPoint } from '#service/api/practiceApi.ts'
 
 /** Key points that tell the pupil where to write instead of what matters. */
@@ -38,7 +39,6 @@ export function filterKeyPoints(
 }
 
 const textOf = ({ item }: ShownKeyPoint): string => (typeof item?.text === 'string' ? item.text : '')
-const withoutBlanks = (text: string): string => text.replace(/\s+/g, '')
 const withoutLabel = (text: string): string => text.replace(/^[\sA-Z0-9.、:：)]+/, '').trim()
 
 function dropOptionEchoes(points: ShownKeyPoint[], options: readonly string[] | undefined): ShownKeyPoint[] {

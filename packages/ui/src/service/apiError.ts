@@ -1,4 +1,5 @@
 import { creditsNegativeMessage } from '#domain/limits.ts'
+import { isPlainObject } from '#domain/values.ts'
 import { ListenerSlot } from './listenerSlot.ts'
 
 export interface ApiErrorBody {
@@ -11,8 +12,6 @@ export interface ApiErrorBody {
 }
 
 const textOf = (value: unknown): string => (value === null || value === undefined ? '' : String(value))
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** A refusal of the backend. */
 export class ApiError extends Error {
@@ -31,7 +30,7 @@ export class ApiError extends Error {
     this.code = textOf(body.code)
     this.requestId = textOf(body.request_id)
     if (typeof body.targetVersion === 'string' && body.targetVersion) this.targetVersion = body.targetVersion
-    if (isRecord(body.details)) this.details = body.details
+    if (isPlainObject(body.details)) this.details = body.details
     if (typeof body.retryable === 'boolean') this.retryable = body.retryable
   }
 }

@@ -17,6 +17,9 @@ export function storeEnglishTreeLeafCounts(growth: number, counts: Record<string
   windowStorage.setJson(ENGLISH_TREE_LEAF_COUNTS_KEY, record)
 }
 
+/** They decide what an answer earns, so they must not go along with the next pupil's answers. */
+export const forgetEnglishTreeLeafCounts = (): void => windowStorage.remove(ENGLISH_TREE_LEAF_COUNTS_KEY)
+
 /** Adds the leaf counts to an answer when the tree was seen lately. */
 export function withEnglishTreeLeafCounts<Payload extends object>(
   payload: Payload,

@@ -2,6 +2,8 @@
 import { act, renderHook } from '@testing-library/react'
 import { StrictMode } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { CONNECTION_RESTORED_EVENT } from './identity.ts'
+import { storeEnglishTreeLeafCounts } from './leafCounts.ts'
 import { allowNextLogout, logoutGuard } from './logoutGuard.ts'
 import { PORTRAIT_CACHE_KEYS, SHELL_PREFETCH_FLAGS, turnPortraitPrefetchOn } from './prefetchKeys.ts'
 import { readCachedQuery, resetQueryCache } from './queryCache.ts'
@@ -40,7 +42,7 @@ async function signIn(name: string, role: string) {
   await answer('/auth/login', 200, signInAnswer(name, role))
   return { done }
 }
-const traces = () => JSON.stringify([{ ...localStorage }, auth.current])
+const traces = () => JSON.stringify([{ ...localStorage }, { ...sessionStorage }, auth.current])
 
 test('a pupil signs in: tokens, user, profile and pupil are loaded exactly once', async () => {
   start()
@@ -92,6 +94,20 @@ test('a failed sign-in changes nothing', async () => {
   expect([auth.current.token, localStorage.length]).toEqual([null, 0])
 })
 
+test('a pupil who could not be loaded at sign-in is loaded when the connection is back, and only then', async () => {
+  start()
+  const { done } = await signIn('he', 'student')
+  await answer('/students/me', 502)
+  await answer('/auth/me', 200, {})
+  await done
+  const reconnect = () => act(async () => window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  await reconnect()
+  await answer('/students/me', 200, [{ _id: 's1' }])
+  expect(auth.current.studentId).toBe('s1')
+  await reconnect()
+  expect(backend.paths()).toEqual([])
+})
+
 test('a sign-out while everything is under way leaves no trace', async () => {
   start()
   const { done } = await signIn('former', 'student')
@@ -114,6 +130,7 @@ test.each([
   const { done: former } = await signIn('former', 'student')
   const formerPupil = backend.call('/students/me')
   await answer('/auth/me', 200, { displayName: 'former', skin: 'ocean' })
+  storeEnglishTreeLeafCounts(1, { 'twig-of-former': 3 })
   if (signsOut) await act(async () => auth.current.logout())
   const { done: next } = await signIn('ma', 'parent')
   await act(() => formerPupil.answer(200, [{ _id: 's-former' }]))

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react'
 import type { Role } from './api/authApi.ts'
+import { CONNECTION_RESTORED_EVENT } from './identity.ts'
 import { createSession, type SessionState } from './sessionActions.ts'
 import { useStore } from './store.ts'
 
@@ -20,6 +21,14 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   const [{ store, actions, followToken }] = useState(createSession)
   const state = useStore(store)
   useEffect(() => followToken(state.token), [state.token, followToken])
+
+  // A pupil whose profile was lost with the connection at sign-in has no page that could ask for it again.
+  const lacksPupil = state.studentId === null && state.user?.roles.includes('student')
+  useEffect(() => {
+    if (!lacksPupil) return
+    window.addEventListener(CONNECTION_RESTORED_EVENT, actions.refreshStudent)
+    return () => window.removeEventListener(CONNECTION_RESTORED_EVENT, actions.refreshStudent)
+  }, [lacksPupil, actions])
 
   const auth = useMemo<Auth>(() => {
     const is = (role: Role) => state.user?.roles.includes(role) ?? false

@@ -9,6 +9,7 @@ import {
   setAccessToken,
   setRefreshToken,
 } from './identity.ts'
+import { forgetEnglishTreeLeafCounts } from './leafCounts.ts'
 import { logoutGuarded } from './logoutGuard.ts'
 import { prefetchPortrait, prefetchShellBadges } from './prefetch.ts'
 import { isPortraitPrefetchOn, preloadPortraitChunk } from './prefetchKeys.ts'
@@ -158,6 +159,7 @@ export function createSession() {
   function forgetUser(): void {
     resetQueryCache()
     clearApiTraffic()
+    forgetEnglishTreeLeafCounts()
     store.set(SIGNED_OUT)
   }
 

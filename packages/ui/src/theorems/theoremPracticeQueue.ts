@@ -1,4 +1,5 @@
-import { isPlainObject, ownerOf, type PupilId } from '#kit/data/progressCopy.ts'
+import { isPlainObject } from '#domain/values.ts'
+import { ownerOf, type PupilId } from '#kit/data/progressCopy.ts'
 import { webStorage } from '#service/store.ts'
 
 /** A practice begun on the theorem page that waits for its answer to be judged; a pupil has at most one. */

@@ -1,6 +1,5 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
 import { formatClock } from '#kit/format.ts'
-
-const DAY_MS = 86_400_000
 
 /** 03/07 */
 export const monthDay = (time: string): string =>

@@ -21,9 +21,12 @@ answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
   ({ pupil, query: { limit = '10', subject, exclude = '' } }) =>
     POINTS.filter((point) => (!subject || point.subject === subject) && !exclude.split(',').includes(point.reqId))
-      .map((point) => ({ ...point, score: masteryOf(pupil._id, point.reqId)?.score }))
-      // What was never practised is not known to be weak.
-      .sort((one, other) => (one.score ?? 101) - (other.score ?? 101))
+      .flatMap((point) => {
+        const score = masteryOf(pupil._id, point.reqId)?.score
+        // What was never practised is not known to be weak, and may be years ahead of the pupil.
+        return typeof score === 'number' ? { ...point, score } : []
+      })
+      .sort((one, other) => one.score - other.score)
       .slice(0, Number(limit))
       .map(({ reqId, subject, name }) => ({ reqId, subject, shortName: name, text: name })),
 )

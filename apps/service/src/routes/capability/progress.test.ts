@@ -55,3 +55,9 @@ test('equipping stops at the slots; what fewer slots take off is told once', asy
   expect([(await list()).slotsTrimmed, (await list()).slotsTrimmed]).toEqual([1, 0])
   expect((await as.nobody.send('GET', owned[0].skill.iconUrl!)).headers.get('content-type')).toContain('image/')
 })
+
+test('a pupil who has never practised has no weak requirement', async () => {
+  const path = 'capability/requirement-weak-points?limit=1'
+  expect(await as.pupil.get(`${PUPIL}/${path}`)).toHaveLength(1)
+  expect(await as.newcomer.get(`/students/s-xiaomiao/${path}`)).toEqual([])
+})

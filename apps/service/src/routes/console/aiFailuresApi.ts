@@ -1,7 +1,7 @@
 import type { AiFailureRecord, aiFailuresApi as api } from '#api/aiFailuresApi.ts'
 import { dayOf, lastDays, today, within } from '#model/days.ts'
 import { type Marking, markResolved } from '#model/errorLog.ts'
-import { countOf, groupsOf } from '#model/sums.ts'
+import { countOf, countsBy } from '#model/sums.ts'
 import { seedFailures } from '#seed/aiFailures.ts'
 import { answer } from '#server/answer.ts'
 import { slice } from '#server/store.ts'
@@ -11,9 +11,6 @@ const failures = slice('aiFailures', 1, (): AiFailureRecord[] =>
 )
 
 const sceneOf = ({ scene }: AiFailureRecord): string => scene || '__none__'
-
-const countsBy = (records: AiFailureRecord[], keyOf: (record: AiFailureRecord) => string) =>
-  Object.fromEntries(groupsOf(records, keyOf).map(([key, group]) => [key, group.length]))
 
 answer<typeof api.list>('GET /admin/ai-failures', ({ query }) => {
   const { source, scene, code, provider, model, kp, unresolved, limit = 100 } = query

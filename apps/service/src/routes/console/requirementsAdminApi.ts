@@ -10,7 +10,7 @@ import { allTemplates } from '#model/templates.ts'
 import { gradesOf } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { topicGroups } from '../../../../../scripts/data/curriculum/modeGroups.ts'
+import { countModes, topicGroups } from '../../../../../scripts/data/curriculum/modeGroups.ts'
 
 const PATH = '/admin/requirements'
 const MOST_QUESTIONS = 100
@@ -40,9 +40,8 @@ answer<typeof requirementsAdminApi.list>(`GET ${PATH}`, () => {
   const questions = anchored()
   const active = covering().filter(({ template, reqIds }) => template.status === 'active' && reqIds.length)
   const items = [...SYLLABUS].flatMap(([subject, source]) =>
-    source.topics.flatMap((topic) => {
-      const sharedModes = sumOf(topicGroups(source, topic), ({ rows }) => rows.length)
-      return topic.items.map((item) => ({
+    source.topics.flatMap((topic) =>
+      topic.items.map((item) => ({
         reqId: item.id,
         kind: 'content' as const,
         // The English requirements are the points of the grammar training.
@@ -60,10 +59,10 @@ answer<typeof requirementsAdminApi.list>(`GET ${PATH}`, () => {
         layers: {
           l2Count: item.directions.length,
           l3Count: sumOf(item.directions, ({ elements }) => elements.length),
-          l4Count: sumOf(modeGroupsOf(item), ({ rows }) => rows.length) + sharedModes,
+          l4Count: countModes(source, topic, item),
         },
-      }))
-    }),
+      })),
+    ),
   )
   return { items, source: SYLLABUS_SOURCE }
 })

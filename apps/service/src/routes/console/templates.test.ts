@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import type { DraftDetail } from '#api/questionDraftsAdminApi.ts'
-import type { DedupResult, GenerationResult, TemplateRecord } from '#api/templatesAdminApi.ts'
+import type { DedupResult, GenerationResult, TemplateDeriveResult, TemplateRecord } from '#api/templatesAdminApi.ts'
+import { findQuestion, withdrawQuestion } from '#model/questions.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { operator, pupil } = await serviceForTests()
+const { operator, pupil, service } = await serviceForTests()
 const templatesOf = async (point: string) =>
   (await operator.get<{ items: TemplateRecord[] }>(`/admin/templates?knowledgePointId=${point}`)).items
 
@@ -54,6 +55,41 @@ test('a real exam question counts under its template, and a pupil can answer it'
     ['-7', false],
   ])
     expect(await pupil.post('/attempts', { studentId: 's-xiaohe', questionId, answer })).toMatchObject({ isCorrect })
+})
+
+test.each([
+  ['B. 3 m', 'B'],
+  ['A、C', 'AC'],
+])('an imported choice whose answer reads %s is answered with %s', async (typed, answer) => {
+  const exam = { content: `选出 ${typed}`, type: 'choice', difficulty: 1, knowledgePointId: 'node-math-cubes' }
+  const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
+    ...exam,
+    answer: typed,
+  })
+  expect(await pupil.post('/attempts', { studentId: 's-xiaohe', questionId, answer })).toMatchObject({
+    isCorrect: true,
+  })
+})
+
+test('a question that is imported after a withdrawal replaces no other', async () => {
+  const exam = { answer: '1', type: 'fill', difficulty: 1, knowledgePointId: 'node-math-absolute' }
+  const take = async (content: string) =>
+    (await operator.post<{ questionId: string }>('/admin/questions/import-exam', { ...exam, content })).questionId
+  const first = await take('|−1| 等于多少？')
+  service.inWorld(() => withdrawQuestion(findQuestion('q-physics-bottle')))
+  await take('|1| 等于多少？')
+  expect(service.inWorld(() => findQuestion(first).content)).toBe('|−1| 等于多少？')
+})
+
+test('a question that names no point is given one, under which its template can be stored', async () => {
+  const question = '25×12 简便计算,并写出过程。\n答案: 25×12=25×4×3=100×3=300'
+  const { candidate, duplicate } = await operator.post<TemplateDeriveResult>('/admin/templates/derive', { question })
+  const knowledgePointId = duplicate.similar?.knowledge_point_id
+  expect(knowledgePointId).toMatch(/^node-math/)
+  await operator.post('/admin/templates', { ...candidate, knowledgePointId, source: 'derived' })
+  expect(await operator.post('/admin/templates/derive', { question })).toMatchObject({
+    duplicate: { isDuplicate: true },
+  })
 })
 
 test('promotion is refused while the gate is closed, and a changed answer closes it again', async () => {

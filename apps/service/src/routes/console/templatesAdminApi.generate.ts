@@ -6,8 +6,10 @@ import type {
 } from '#api/templatesAdminApi.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { contentNodes, requireContentNode } from '#model/contentNodes.ts'
+import type { Question } from '#model/questions.ts'
 import { addTemplate, duplicateOf, isActive, subjectOfPoint, templatesOf } from '#model/templates.ts'
 import { recordOf } from '#model/templateUse.ts'
+import { likeness } from '#model/wording.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import { angleOn, blueprintOf, impactsFor, pitfallsOf, typeFor, typesOf } from '#seed/templates.ts'
 import { answer } from '#server/answer.ts'
@@ -79,13 +81,19 @@ answer<typeof api.checkBatch, { knowledgePointId: string; items: TemplateCandida
   }),
 )
 
+/** The point that the text names, else that of the bank's question which reads most like it; in doubt, mathematics. */
+function guessPoint(text: string): string {
+  const named = contentNodes().find(({ nodeType, name }) => nodeType === 'knowledge_point' && text.includes(name))
+  const nearness = ({ content, subject }: Question) => likeness(text, content) + (subject === '数学' ? 0.15 : 0)
+  return named?._id ?? QUESTIONS.toSorted((one, other) => nearness(other) - nearness(one))[0].knowledgePointIds[0]
+}
+
 // A question of the bank gives its own blueprint; of any other, the clauses after the stem are taken as the steps.
 answer<typeof api.derive, Parameters<typeof api.derive>[0]>('POST /admin/templates/derive', ({ body }) => {
   const text = body.question?.trim()
   if (!text) throw badRequest('成品题目不能为空')
   const known = QUESTIONS.find(({ content }) => text.includes(content))
-  const named = contentNodes().find(({ nodeType, name }) => nodeType === 'knowledge_point' && text.includes(name))
-  const pointId = body.knowledgePointId ?? known?.knowledgePointIds[0] ?? named?._id
+  const pointId = body.knowledgePointId ?? known?.knowledgePointIds[0] ?? guessPoint(text)
   const subject = subjectOfPoint(pointId)
   const [stem, ...steps] = text.split(/[\n。；;]+/).filter((line) => line.trim())
   const candidate: TemplateCandidate = known

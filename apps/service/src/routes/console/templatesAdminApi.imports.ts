@@ -7,10 +7,9 @@ import type {
 } from '#api/templatesAdminApi.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { contentNodes, requireContentNode } from '#model/contentNodes.ts'
-import { type Incoming, isInBank, takeIntoBank, templateFor } from '#model/questionIntake.ts'
-import { countOf, sumOf } from '#model/sums.ts'
+import { type Incoming, stemsInBank, takeIntoBank, templateFor } from '#model/questionIntake.ts'
+import { countOf, countsBy, sumOf } from '#model/sums.ts'
 import { isActive, requireTemplate, subjectOfPoint, templateOf } from '#model/templates.ts'
-import { countsBy } from '#model/templateUse.ts'
 import { formatGateIssue, type GATE_ISSUE_LABELS } from '#page/console/templates/extract/importTables.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
@@ -18,7 +17,7 @@ import { badRequest } from '#server/errors.ts'
 answer<typeof api.importExam, ExamQuestionImport>('POST /admin/questions/import-exam', ({ body }) => {
   const pointId = requireContentNode(body.knowledgePointId)._id
   if (faultyFields(body).length > 0) throw badRequest('题干、答案、题型或难度不完整')
-  if (isInBank(body.content)) throw badRequest('题库里已有这道题')
+  if (stemsInBank().has(body.content.trim())) throw badRequest('题库里已有这道题')
   const template = body.templateId ? requireTemplate(body.templateId) : templateFor(pointId, body.type)
   const { _id } = takeIntoBank(body, pointId, template, { source: 'exam_import', isRealExam: true })
   const templateWarning = template ? undefined : '该考点还没有同题型的启用模板，这道题暂未绑定'
@@ -66,7 +65,7 @@ function inspect({ meta, items, options }: ExtractedImport) {
     ['F2', review_status !== 'perfect', review_status],
     ['F3', !point, knowledge_point],
   )
-  const seen = new Set<string>()
+  const seen = stemsInBank()
   const judged = items.map((entry, index) => {
     const item: Item = entry ?? {}
     const { sourceNo, copyright, figureImages } = item
@@ -82,7 +81,7 @@ function inspect({ meta, items, options }: ExtractedImport) {
       ['P4', (item.figure_requirement ?? 'none') !== 'none' && !figureImages?.length],
       ['P5', !copyright?.tier || !copyright.originKind],
       ['P6', options.blacklistSourceNos.includes(sourceNo ?? '')],
-      ['P7', seen.has(content) || isInBank(content)],
+      ['P7', seen.has(content)],
       ['P8', !template || !isActive(template), mapped],
     )
     if (errs.length === 0) seen.add(content)

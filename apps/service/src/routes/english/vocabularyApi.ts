@@ -1,4 +1,5 @@
 import type { AdaptiveAnswer, VocabLevel, vocabularyApi } from '#api/vocabularyApi.ts'
+import { shuffled } from '#domain/random.ts'
 import { questionReports, reportWordCard } from '#model/questionReports.ts'
 import { bookCards, dueOf, isDue } from '#model/reviews.ts'
 import { countOf, rounded } from '#model/sums.ts'
@@ -93,12 +94,6 @@ answer<typeof vocabularyApi.estimateHistory>(
     return snapshots.slice(-Number(query.limit ?? 30)).map(({ updatedAt, Nhat }) => ({ at: updatedAt, Nhat }))
   },
 )
-
-const shuffled = <T>(list: T[]): T[] =>
-  list
-    .map((entry) => ({ entry, place: Math.random() }))
-    .sort((one, other) => one.place - other.place)
-    .map(({ entry }) => entry)
 
 answer<typeof vocabularyApi.selfCheckItems>(`POST ${VOCABULARY}/self-check/items`, ({ query }) => {
   const size = Number(query.size) || 40

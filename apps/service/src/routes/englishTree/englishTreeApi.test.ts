@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest'
-import type { CandyClaimResult, EnglishTreeCandies, EnglishTreeGrowth, WordStudyRecord } from '#api/englishTreeApi.ts'
+import type {
+  CandyClaimResult,
+  EnglishTreeCandies,
+  EnglishTreeGrowth,
+  LeafDrillQuestion,
+  WordStudyRecord,
+} from '#api/englishTreeApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { englishTree } from '#model/englishTree.ts'
 import { candyRules } from '#model/englishTreeCandies.ts'
@@ -32,6 +38,19 @@ test.each(['反身代词', '问候告别'])('a right answer at %s ripens its own
   expect(await claim()).toMatchObject({ ok: true, beans: 1, progress: 1 })
   expect(await claim()).toEqual({ ok: false, reason: 'NOT_MATURE' })
   expect((await get<EnglishTreeGrowth>('growth')).growth).toBeGreaterThan(before.growth)
+})
+
+test('after a wrong answer the drill goes on to another word, and comes back to the missed one at the end', async () => {
+  const { leafKey, words } = inWorld(englishTree).leaves.find((leaf) => leaf.words && leaf.words.length > 2)!
+  const ids = words!.map(({ vocabId }) => vocabId)
+  const asked: string[] = []
+  for (let round = 0; round <= ids.length; round++) {
+    const { questionId } = await get<LeafDrillQuestion>(`word-drill?leafKey=${encodeURIComponent(leafKey)}`)
+    asked.push(questionId)
+    const optionId = round === 0 ? 'wrong' : questionId
+    await as.newcomer.post(`${PUPIL}/english-tree/word-drill/submit`, { questionId, optionId, leafKey })
+  }
+  expect(asked).toEqual([...ids, ids[0]])
 })
 
 test('practice on a root word shows on its study card; a word that the tree lacks has none', async () => {

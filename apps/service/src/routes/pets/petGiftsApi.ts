@@ -22,7 +22,8 @@ answer<typeof listPetGifts>('GET /students/:id/pet/gifts', offer)
 answer<typeof drawPetGift>('POST /students/:id/pet/gift/draw', ({ pupil: { _id: studentId } }) => {
   const pet = requirePet(studentId)
   const { enabled, threshold, gifts } = offer()
-  if (!enabled || gifts.length === 0) throw badRequest('礼物还在准备中')
+  if (!enabled) throw badRequest('礼物还在准备中')
+  if (gifts.length === 0) throw badRequest('礼物池还没配置')
   if (pet.intimacy < threshold) throw badRequest('亲密度还没攒满')
   const lot = Math.random() * sumOf(gifts, ({ weight }) => weight)
   const gift = gifts.find((_, at) => lot < sumOf(gifts.slice(0, at + 1), ({ weight }) => weight))!

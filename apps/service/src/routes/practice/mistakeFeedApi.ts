@@ -2,7 +2,7 @@ import type { MistakeFeedEntry, mistakeFeedApi } from '#api/mistakeFeedApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { dayOf, lastDays, type Span, today, within } from '#model/days.ts'
 import { mistakeBookOf } from '#model/mistakes.ts'
-import { countOf, groupsOf } from '#model/sums.ts'
+import { countOf, countsBy } from '#model/sums.ts'
 import {
   compareMistakeSubjects,
   MISTAKE_RANGES,
@@ -20,9 +20,6 @@ const spans = (): Record<MistakeRange, Span> => ({
 })
 
 const subjectOf = ({ subject }: MistakeFeedEntry) => mistakeSubjectLabel(subject)
-
-const countsBy = (entries: MistakeFeedEntry[], keyOf: (entry: MistakeFeedEntry) => string) =>
-  Object.fromEntries(groupsOf(entries, keyOf).map(([key, { length }]) => [key, length]))
 
 answer<typeof mistakeFeedApi.list>('GET /mistake-book/students/:id', ({ pupil, query }) => {
   const book = mistakeBookOf(pupil._id)

@@ -8,15 +8,17 @@ const { operator, pupil, nobody } = await serviceForTests()
 const [CURRENCY, PUPIL] = ['/admin/currency', '/students/s-xiaohe']
 
 test('a rule reaches the pupil, and tiers and badge slots are one thing with one limit', async () => {
-  await operator.put(`${CURRENCY}/rewards`, { overrides: { 'quest.daily-correct': { kind: 'flat', amount: 77 } } })
+  await operator.put(`${CURRENCY}/rewards`, { overrides: { 'quest.daily_correct_10': { kind: 'flat', amount: 77 } } })
   expect(await pupil.get<QuestRecord[]>(`${PUPIL}/quests`)).toContainEqual(expect.objectContaining({ reward: 77 }))
 
   const issued = async () => (await operator.get<BadgeTiersOverview>(`${CURRENCY}/badges`)).summary.totalIssued
   const before = await issued()
+  const { defs } = await operator.get<BadgeTiersOverview>(`${CURRENCY}/badges`)
+  expect(defs.filter(({ unlockedCount, issuedCount }) => unlockedCount !== issuedCount)).toEqual([])
   await expect(operator.put(`${CURRENCY}/badges/tiers`, { medium: 1, easy: 501 })).rejects.toThrow('单笔上限 500')
   await operator.put(`${CURRENCY}/badges/tiers`, { easy: 0, hard: 120 })
   const { rows } = await operator.get<RewardRulesOverview>(`${CURRENCY}/rewards`)
-  expect(rows.filter(({ changed }) => changed).map(({ key }) => key)).toEqual(['quest.daily-correct', 'badge.easy'])
+  expect(rows.filter(({ changed }) => changed).map(({ key }) => key)).toEqual(['quest.daily_correct_10', 'badge.easy'])
   expect(await issued()).toBe(before)
 })
 

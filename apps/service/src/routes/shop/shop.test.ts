@@ -77,6 +77,6 @@ test('the twins share a rank, too few answers give none, and a quest pays once',
   expect(rows.map(({ name }) => name)).not.toContain('林小芽')
   expect((await view('beans')).rows).toHaveLength(5)
 
-  const claim = () => as.parent.post<Outcome>('/students/s-dahe/quests/daily-correct/claim', {})
+  const claim = () => as.parent.post<Outcome>('/students/s-dahe/quests/daily_correct_10/claim', {})
   expect([(await claim()).ok, (await claim()).ok]).toEqual([true, false])
 })

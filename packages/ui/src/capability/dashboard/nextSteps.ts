@@ -1,5 +1,6 @@
 import { trainingRoute } from '#domain/trainings.ts'
 import { formatClock } from '#kit/format.ts'
+import { localDateKey } from '#kit/localTime.ts'
 import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import { planTaskDone } from '#plans/planTasks.ts'
 import { taskClockTimes } from '#plans/scheduleView.ts'
@@ -9,7 +10,6 @@ import type { PlanTask } from '#service/api/plansApi.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import type { TextbookSyncView } from '#service/api/textbookSyncApi.ts'
 import type { TutorSession } from '#service/api/tutorSessionsApi.ts'
-import { localDateKey } from '../localDates.ts'
 
 export type UndoneTask = PlanTask & { start: string }
 

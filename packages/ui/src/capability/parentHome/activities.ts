@@ -1,7 +1,8 @@
 import { entryOf } from '#domain/lookup.ts'
-import { formatClock, formatPercent } from '#kit/format.ts'
+import { isNumber, textOf } from '#domain/values.ts'
+import { formatPercent } from '#kit/format.ts'
+import { relativeDayTime } from '#kit/localTime.ts'
 import type { ActivityRecord } from '#service/api/activitiesApi.ts'
-import { localDateKey } from '../localDates.ts'
 
 export const ACTIVITY_TYPE_LABELS = {
   task_completed: '完成学习任务',
@@ -15,8 +16,6 @@ export const ACTIVITY_TYPE_LABELS = {
 
 const PLAN_TITLES = { parent_pin: '家长指定考点已排入计划', created: '已生成每日学习计划' }
 
-const isNumber = (value: unknown): value is number => Number.isFinite(value)
-const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 const told = (title: string, ...parts: (string | false)[]) => ({ title, detail: parts.filter(Boolean).join(' · ') })
 
 export function describeActivity({ type, payload, count }: ActivityRecord): { title: string; detail: string } {
@@ -60,12 +59,4 @@ export function describeActivity({ type, payload, count }: ActivityRecord): { ti
   }
 }
 
-const midnightOf = (time: string | number) => new Date(time).setHours(0, 0, 0, 0)
-
-export function formatFeedTime(time: string, now = Date.now()): string {
-  const days = Math.round((midnightOf(now) - midnightOf(time)) / 86_400_000)
-  if (Number.isNaN(days)) return ''
-  if (days <= 0) return `今天 ${formatClock(time)}`
-  if (days === 1) return `昨天 ${formatClock(time)}`
-  return days < 7 ? `${days} 天前` : localDateKey(time).slice(5)
-}
+export const formatFeedTime = relativeDayTime

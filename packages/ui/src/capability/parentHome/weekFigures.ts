@@ -1,8 +1,8 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
+import { dotted } from '#domain/texts.ts'
 import { formatNumber } from '#kit/format.ts'
+import { localDateKey } from '#kit/localTime.ts'
 import type { ReportSummary } from '#service/api/reportsApi.ts'
-import { localDateKey } from '../localDates.ts'
-
-const DAY_MS = 86_400_000
 
 /** Seven days on this device's calendar, the last of them `daysAgo` before today. */
 export const weekWindow = (daysAgo: number): [from: string, to: string] => [
@@ -20,7 +20,6 @@ const rateOf = (summary?: ReportSummary) =>
   typeof summary?.correctRate === 'number' ? Math.round(100 * summary.correctRate) : null
 
 const tenths = (value: number) => formatNumber(value, 1, false)
-const footOf = (...parts: (string | false | null | undefined)[]) => parts.filter(Boolean).join(' · ')
 
 export function weekFiguresOf(current?: ReportSummary, previous?: ReportSummary) {
   const attempts = current?.attempts ?? 0
@@ -34,18 +33,18 @@ export function weekFiguresOf(current?: ReportSummary, previous?: ReportSummary)
       label: '完成题数',
       value: String(attempts),
       unit: '题',
-      hint: footOf('近 7 天', hasBoth && compareWithLastWeek(attempts, previous.attempts, ' 题')),
+      hint: dotted('近 7 天', hasBoth && compareWithLastWeek(attempts, previous.attempts, ' 题')),
     },
     {
       label: '正确率',
       value: rate === null ? '—' : `${rate}%`,
-      hint: footOf('近 7 天', rate === null ? '暂无答题数据' : compareWithLastWeek(rate, rateBefore ?? 0, '%')),
+      hint: dotted('近 7 天', rate === null ? '暂无答题数据' : compareWithLastWeek(rate, rateBefore ?? 0, '%')),
     },
     {
       label: '能力变更',
       value: sum === 0 ? '0' : `${sum > 0 ? '+' : ''}${tenths(sum)}`,
       unit: '点',
-      hint: footOf(
+      hint: dotted(
         '近 7 天 · 11 项能力值累计',
         raises > 0 && `上调 ${raises} 次`,
         hasBoth && changeText(sumChange, tenths(sumChange)),

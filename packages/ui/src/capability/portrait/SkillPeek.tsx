@@ -1,4 +1,5 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { inPlainWords } from '#kit/data/errorText.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { skillsApi } from '#service/api/skillsApi.ts'
@@ -29,7 +30,7 @@ export function SkillPeek({ studentId, skill, onClose }: SkillPeekProps) {
         {detail.error ? (
           <>
             <p>没能读到「{skill.name}」的详情</p>
-            <p className="small">{detail.error}</p>
+            <p className="small">{inPlainWords(detail.error)}</p>
             <Button small onClick={detail.reload}>
               重试
             </Button>

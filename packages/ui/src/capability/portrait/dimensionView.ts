@@ -1,5 +1,6 @@
 import { capabilityDimensionRank, isProcessDimension } from '#domain/dimensions.ts'
 import { entryOf } from '#domain/lookup.ts'
+import { twoDigits } from '#domain/numbers.ts'
 import { formatInteger } from '#kit/format.ts'
 import { capabilityEvidenceText } from '#kit/widgets/capabilityEvidence.ts'
 import type { CapabilityDimension } from '#service/api/capabilityApi.ts'
@@ -56,7 +57,7 @@ export function dimensionView(dimension: CapabilityDimension, index: number): Di
   return {
     idx,
     dimensionId,
-    code: `D${String(idx).padStart(2, '0')}`,
+    code: `D${twoDigits(idx)}`,
     name,
     short: entryOf(DIMENSION_SHORT_NAMES, name) ?? name,
     score: gradeScore,

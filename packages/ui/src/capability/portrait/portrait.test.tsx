@@ -100,7 +100,7 @@ test('one tile at a time shows its back, whose button leads on', async () => {
 })
 
 test('the arrow keys go round the dimensions, and Enter opens the one they are at', async () => {
-  const insight = vi.spyOn(capabilityApi, 'dimensionInsight').mockRejectedValue(new Error('断了'))
+  const insight = vi.spyOn(capabilityApi, 'dimensionInsight').mockRejectedValue(new TypeError('Failed to fetch'))
   await open()
   const dial = screen.getByRole('slider')
   fireEvent.keyDown(dial, { key: 'ArrowLeft' })
@@ -108,6 +108,7 @@ test('the arrow keys go round the dimensions, and Enter opens the one they are a
   fireEvent.keyDown(dial, { key: 'Enter' })
   await screen.findByRole('dialog', { name: '空间想象' })
   expect(insight).toHaveBeenCalledWith('pupil', 'dim-5')
+  await screen.findByText('连接不上服务器,请检查网络后重试')
 })
 
 test('a late answer about another skill is not shown as this one', async () => {

@@ -1,10 +1,10 @@
+import { isNumber } from '#domain/values.ts'
 import type { DailyStudySummary, StudyDay } from '#service/api/behaviorApi.ts'
 import type { Wallet } from '#service/api/walletApi.ts'
 
 const WEEKDAYS = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
 const DAY_KEY = /^(\d{4})-(\d{2})-(\d{2})$/
 
-const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value)
 const count = (value: unknown) => (isNumber(value) && value > 0 ? Math.round(value) : 0)
 
 export interface WeekBar {

@@ -1,9 +1,8 @@
-import { chinaDateKey } from '#domain/dateKeys.ts'
+import { chinaDateKey, DAY_MS } from '#domain/dateKeys.ts'
 import { clamp } from '#domain/numbers.ts'
 import { formatNumber } from '#kit/format.ts'
 import type { AttemptAttribution, ReportSummary } from '#service/api/reportsApi.ts'
 
-const DAY_MS = 86_400_000
 export const MINUTES_PER_QUESTION = 3
 export const UNAVAILABLE_TEXT = '暂不可用,请稍后重试。'
 

@@ -1,6 +1,8 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
 import { shortDateLabel } from '#domain/examPapers.ts'
 import { clamp } from '#domain/numbers.ts'
-import { addDaysToKey } from '#domain/periods.ts'
+import { addDaysToKey, utcMidnight } from '#domain/periods.ts'
+import { compareText } from '#domain/texts.ts'
 import type { ErrorTimeline, ErrorTimelinePoint, ErrorTimelineSeries } from '#service/api/reportsApi.ts'
 import {
   CELL_RESULT_RANK,
@@ -15,15 +17,12 @@ import {
 
 export type TimelineWindow = ErrorTimeline['window']
 
-const DAY_MS = 86_400_000
-
-const byText = (one: string, other: string) => (one < other ? -1 : one > other ? 1 : 0)
 const endDateOf = ({ endMark, lastOpportunityAt }: ErrorTimelineSeries) => endMark.atDate ?? lastOpportunityAt ?? ''
 
 /** Causes that still occur stand above the axis, the quiet ones below; the latest first on both sides. */
 export function splitSeriesBySide(series: readonly ErrorTimelineSeries[]) {
   const sorted = series.toSorted(
-    (one, other) => byText(endDateOf(other), endDateOf(one)) || byText(one.seriesKey, other.seriesKey),
+    (one, other) => compareText(endDateOf(other), endDateOf(one)) || compareText(one.seriesKey, other.seriesKey),
   )
   const up = sorted.filter((each) => endMarkOf(each).side === 'up')
   const down = sorted.filter((each) => endMarkOf(each).side === 'down')
@@ -39,11 +38,10 @@ export function limitSeriesRows(series: readonly ErrorTimelineSeries[], limit: n
 
 export const visibleSeriesLimit = (expanded: boolean, wide: boolean): number => (expanded || wide ? 6 : 3)
 
-const midnightOf = (day: string) => Date.parse(`${day}T00:00:00Z`)
-const isDay = (day: string) => !Number.isNaN(midnightOf(day)) && addDaysToKey(day, 0) === day
+const isDay = (day: string) => !Number.isNaN(utcMidnight(day)) && addDaysToKey(day, 0) === day
 
 export const timelineDayGap = (from: string, to: string): number =>
-  Math.round((midnightOf(to) - midnightOf(from)) / DAY_MS) || 0
+  Math.round((utcMidnight(to) - utcMidnight(from)) / DAY_MS) || 0
 
 export const daysBetweenInclusive = (from: string, to: string): number =>
   isDay(from) && isDay(to) ? timelineDayGap(from, to) + 1 : 0

@@ -1,4 +1,4 @@
-const DAY_MS = 86_400_000
+import { DAY_MS } from '#domain/dateKeys.ts'
 
 export function cleanDateKey(value: unknown): string {
   const key = typeof value === 'string' ? value.trim() : ''

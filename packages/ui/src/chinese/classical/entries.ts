@@ -1,7 +1,8 @@
 // A word's record: how it is read from what may be anything, and how those of two devices become one.
 import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
-import { isPlainObject, type Merged, type ProgressMap } from '#kit/data/progressCopy.ts'
+import { isPlainObject } from '#domain/values.ts'
+import type { Merged, ProgressMap } from '#kit/data/progressCopy.ts'
 import type { ClassicalWordEntry } from '#service/api/classicalWordsApi.ts'
 import { type ClassicalWord, findClassicalWord } from './catalogue.ts'
 import { cleanDateKey, laterDateKey } from './days.ts'

@@ -1,4 +1,5 @@
 import { fnv1a } from '#domain/hash.ts'
+import { type Draw, mulberry32, shuffled } from '#domain/random.ts'
 import { ALL_GLOSSES, type ClassicalWordUsage, findClassicalWord } from './catalogue.ts'
 
 export interface ClassicalUsageQuestion {
@@ -15,24 +16,7 @@ export interface ClassicalUsageQuestion {
 
 const DISTRACTORS = 3
 
-function mulberry32(seed: number): () => number {
-  let state = seed
-  return () => {
-    state = (state + 0x6d2b79f5) | 0
-    let t = Math.imul(state ^ (state >>> 15), state | 1)
-    t ^= t + Math.imul(t ^ (t >>> 7), t | 61)
-    return ((t ^ (t >>> 14)) >>> 0) / 2 ** 32
-  }
-}
-
-export function seededShuffle<T>(list: readonly T[], draw: () => number): T[] {
-  const shuffled = [...list]
-  for (let k = shuffled.length - 1; k > 0; k--) {
-    const other = Math.floor(draw() * (k + 1))
-    ;[shuffled[k], shuffled[other]] = [shuffled[other], shuffled[k]]
-  }
-  return shuffled
-}
+export const seededShuffle: <Item>(items: readonly Item[], draw: Draw) => Item[] = shuffled
 
 export const normalizeGloss = (gloss: string): string => gloss.replace(/[\s，,。.；;、：:（）()“”「」"']/g, '')
 

@@ -3,6 +3,7 @@ import { todayKey } from '#domain/dateKeys.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import type { ProgressVisit } from '#kit/data/progressVisit.ts'
 import { useAction } from '#kit/data/useAction.tsx'
+import { pause } from '#kit/pause.ts'
 import { RESULT_BURST_MS } from '#kit/widgets/useResultRun.ts'
 import {
   type ClassicalRecallJudgement,
@@ -79,7 +80,7 @@ export function useWordDialog(visit: ProgressVisit<ClassicalWordEntry>, progress
       : recordWrongAnswer(before, word.id, day)
     change({ held: progress })
     saveClassicalProgress(after)
-    await new Promise((resolve) => setTimeout(resolve, RESULT_BURST_MS))
+    await pause(RESULT_BURST_MS)
     if (!isShown()) return
     change({
       held: undefined,

@@ -7,9 +7,9 @@ import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { formatPercent } from '#kit/format.ts'
-import { MasteryLegend, MasteryStack } from '#kit/widgets/MasteryStack.tsx'
 import type { CnPhraseLevel, CnPhraseLevelReport, CnPhraseMark, CnPhrasesReport } from '#service/api/cnPhrasesApi.ts'
 import { daysOverdue, monthDay, overdueText } from '#vocabulary/dates.ts'
+import { MasteryBands, OverdueCard, WeakCard } from '#vocabulary/reportPieces.tsx'
 import { CN_PHRASE_CATEGORY_LABELS, CN_PHRASE_LEVEL_LABELS } from './labels.ts'
 import styles from './report.module.css'
 
@@ -44,9 +44,10 @@ export function PhrasesReport({ report, ...rest }: Omit<ReportProps, 'report'> &
   }
   return (
     <>
-      <PageHead title="词语积累" note="语文词语 / 成语积累量评估 · 口径:实测已掌握(≥70)">
-        <span className="small">{rest.wording.hint}</span>
-      </PageHead>
+      <div>
+        <PageHead title="词语积累" note="语文词语 / 成语积累量评估 · 口径:实测已掌握(≥70)" />
+        <p className="small">{rest.wording.hint}</p>
+      </div>
       <Overview report={report} {...rest} />
       <div className="grid">
         {(report.levels ?? []).map((stage) => (
@@ -106,7 +107,7 @@ function Overview({ report: { overall, atRiskPhrases }, wording, onReview }: Rep
 }
 
 function StageSection({ stage, onReview }: { stage: CnPhraseLevelReport } & Pick<ReportProps, 'onReview'>) {
-  const { level, N, measuredCount, masteredCount, radar } = stage
+  const { level, N, masteredCount } = stage
   const name = CN_PHRASE_LEVEL_LABELS[level]
   return (
     <Card
@@ -121,16 +122,7 @@ function StageSection({ stage, onReview }: { stage: CnPhraseLevelReport } & Pick
         </p>
         <Bar label={`${name}覆盖`} value={masteredCount} max={N} />
       </div>
-      <div className={styles.block}>
-        <div className="row spread">
-          <h3>掌握分档</h3>
-          <span className="small">
-            实测 {measuredCount} · 已掌握 {masteredCount}
-          </span>
-        </div>
-        <MasteryStack radar={radar} />
-        <MasteryLegend radar={radar} />
-      </div>
+      <MasteryBands of={stage} />
       {onReview && (
         <footer>
           <p className="small">该学段共 {N} 条词语/成语 · 未评估的学段不参与覆盖率口径</p>
@@ -165,10 +157,7 @@ function Panels({ report, wording, onReview }: ReportProps) {
   )
   return (
     <div className={styles.pair}>
-      <Card
-        aria-label="待强化"
-        title="待强化"
-        note="掌握度偏低,优先安排复习"
+      <WeakCard
         actions={
           onReview && (
             <Button small onClick={() => onReview()}>
@@ -182,25 +171,14 @@ function Panels({ report, wording, onReview }: ReportProps) {
         ) : (
           <EmptyState title="暂无薄弱词语" description={wording.noWeak} />
         )}
-      </Card>
-      <Card
-        aria-label="遗忘风险"
-        title="遗忘风险"
-        note="已到期未复习,按超期天数排序"
-        actions={
-          atRisk.length > 0 && (
-            <Chip tone="bad">
-              {atRisk.length} 条{overdueText(mostOverdue)}
-            </Chip>
-          )
-        }
-      >
+      </WeakCard>
+      <OverdueCard count={atRisk.length} unit="条" mostOverdue={mostOverdue}>
         {atRisk.length > 0 ? (
           <ul>{atRisk.map((mark) => row(mark, dueNote(mark.nextReviewAt)))}</ul>
         ) : (
           <EmptyState title="暂无到期复习" description="当前没有需要紧急复习的已到期词语/成语。" />
         )}
-      </Card>
+      </OverdueCard>
     </div>
   )
 }

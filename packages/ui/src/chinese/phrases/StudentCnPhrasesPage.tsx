@@ -57,7 +57,7 @@ function PupilPhrases({ studentId }: { studentId: string }) {
     )
   }
   return (
-    <div className={`page ${styles.review}`}>
+    <div className="page narrow">
       {fetching.notice ? (
         <>
           <PageHead title="词语复习" />

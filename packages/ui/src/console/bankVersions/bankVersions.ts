@@ -1,3 +1,5 @@
+import { cutTo } from '#domain/texts.ts'
+
 export const QUESTION_BANK_TABS = [
   { value: 'snapshots', label: '批量动作台账' },
   { value: 'versions', label: '单题版本查询' },
@@ -15,14 +17,12 @@ export const BANK_ACTION_LABELS = {
 export const REVISION_KIND_LABELS = { judge: '判分', anchor: '锚点', figure: '配图', enrich: '增强' }
 export const REVISION_KIND_COLORS = { judge: '#dc2626', anchor: '#7c3aed', figure: '#0891b2', enrich: '#6b7280' }
 
-const cut = (text: string, length: number) => (text.length > length ? `${text.slice(0, length)}…` : text)
-
 export function formatRevisionValue(value: unknown): string {
   if (value === undefined) return '（无）'
-  if (typeof value === 'string') return cut(value, 160) || '（空串）'
+  if (typeof value === 'string') return cutTo(value, 160) || '（空串）'
   if (typeof value === 'number' || typeof value === 'boolean') return String(value)
   try {
-    return cut(JSON.stringify(value), 220)
+    return cutTo(JSON.stringify(value), 220)
   } catch {
     return '（无法序列化）'
   }

@@ -1,3 +1,4 @@
+import { toggled } from '#domain/lists.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
@@ -25,8 +26,7 @@ const keepEnter = (event: { key: string; preventDefault(): void }) => event.key 
 export function UserChoice({ form, users }: { form: Draft<BroadcastDraft>; users: AsyncData<BroadcastUserEntry[]> }) {
   const { userIds, userFilter } = form.draft
   const shown = filterUsers(users.data ?? [], userFilter)
-  const toggle = (id: string) =>
-    form.patch({ userIds: userIds.includes(id) ? userIds.filter((other) => other !== id) : [...userIds, id] })
+  const toggle = (id: string) => form.patch({ userIds: toggled(userIds, id) })
   return (
     <>
       <Field label={`选择接收用户(已选 ${userIds.length} 人)`}>

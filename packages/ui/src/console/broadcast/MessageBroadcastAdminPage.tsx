@@ -4,7 +4,7 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
-import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
+import { ConsoleFrame, NoticeLine } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { ProfileChoice, UserChoice } from './Audiences.tsx'
@@ -62,17 +62,13 @@ export function MessageBroadcastAdminPage() {
   }
 
   return (
-    <ConsoleFrame
-      narrow
-      title="消息发送"
-      badge="向指定用户发消息或全员群发,消息进入用户「消息中心」(M29/ADR-041)"
-      notices={action}
-    >
+    <ConsoleFrame narrow title="消息发送" badge="向指定用户发消息或全员群发,消息进入用户「消息中心」(M29/ADR-041)">
       <p className="small">
         要送<b>物品</b>
         (皮肤/头像/头像框/道具)给指定学生，请用「货币与商城 › 奖品发放」——
         那边发的是带附件的消息，学生在消息里点「领取」才收进背包，发错还能撤回。
       </p>
+      <NoticeLine of={action} />
       <Card title="发送消息">
         <EditForm onSave={send} saving={action.busy('send')} saveText={sendLabel(draft)} savingText="发送中...">
           <Field label="发送范围" group>

@@ -2,9 +2,9 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 import type { SentMessageEntry } from '#service/api/notificationsAdminApi.ts'
 import { SkeletonBox } from '../shared/ConsoleFrame.tsx'
-import { formatLocalTime } from '../shared/times.ts'
 import styles from './broadcast.module.css'
 
 export function SentMessages({ sent }: { sent: AsyncData<SentMessageEntry[]> }) {

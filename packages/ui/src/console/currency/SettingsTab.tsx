@@ -95,7 +95,7 @@ function CandyCard({ candy }: { candy: AsyncData<{ matureThreshold?: number } | 
           '一道属于该枝的英语题，糖豆增长 = 该枝挂叶数（当前 8—12）； 攒满成熟值即成熟，点一下领 1 颗糖豆，领取后扣掉成熟值、余量保留。 整树视角只显示成熟的糖豆，放大到分枝档才显示全部。'
         }
       </p>
-      <FormGrid>
+      <FormGrid columns={2}>
         <NumberField
           label={`成熟值（默认 ${ENGLISH_TREE_CANDY_MATURE_DEFAULT}，范围 ${ENGLISH_TREE_CANDY_MATURE_MIN}—${ENGLISH_TREE_CANDY_MATURE_MAX}）`}
           min={ENGLISH_TREE_CANDY_MATURE_MIN}

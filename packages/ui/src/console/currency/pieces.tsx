@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { ChipButton } from '#kit/controls/Chip.tsx'
+import { isReplyLost, REPLY_LOST_TEXT } from '#kit/data/errorText.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import styles from './currency.module.css'
@@ -58,6 +59,7 @@ export function CategoryChips({ total, groups, value, onChange }: CategoryChipsP
 export const LEFT_TO_FRAME = {
   failed: () => null,
   onFailed: (failure: unknown) => {
-    throw failure
+    // The frame shows the message as it stands, and the browser's own is English.
+    throw isReplyLost(failure) ? new Error(REPLY_LOST_TEXT, { cause: failure }) : failure
   },
 }

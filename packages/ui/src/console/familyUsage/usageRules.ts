@@ -1,7 +1,7 @@
 import type { PeriodRange } from '#domain/periods.ts'
 import { formatAmount, formatDuration, formatInteger, formatNumber } from '#kit/format.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 import type { FamilyUsageReport, FamilyUsageRow, FamilyUsageSummary } from '#service/api/familiesAdminApi.ts'
-import { formatLocalTime } from '../shared/times.ts'
 
 type Figure = number | null | undefined
 

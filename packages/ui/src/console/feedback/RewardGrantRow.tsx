@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import type { GrantedReward } from '#service/api/feedbackApi.ts'
@@ -13,6 +14,7 @@ interface RewardGrantRowProps {
 }
 
 export function RewardGrantRow({ inbox, id, reward, offersBeans }: RewardGrantRowProps) {
+  const texts = useSyncExternalStore(inbox.watchTexts, () => inbox.textsOf(id))
   if (reward) {
     return (
       <Chip tone="ok" title={reward.note || '已核实并发放奖励'}>
@@ -21,7 +23,6 @@ export function RewardGrantRow({ inbox, id, reward, offersBeans }: RewardGrantRo
     )
   }
   const { min, max } = inbox.range
-  const texts = inbox.textsOf(id)
   const busy = inbox.action.busy(id)
   return (
     <FilterBar>

@@ -72,7 +72,7 @@ describe('the feedback inbox', () => {
     screen.getByText(/^已发放 20 积分/)
   })
 
-  test('the viewer wraps around, tells of a broken picture, and releases what it opened', async () => {
+  test('the viewer wraps around, tells of a broken picture and of a refused window, and releases what it opened', async () => {
     answer(feedbackApi, 'list', [
       feedback('a', {
         images: [
@@ -97,7 +97,10 @@ describe('the feedback inbox', () => {
     const released: string[] = []
     URL.revokeObjectURL = (address) => released.push(address)
     window.open = vi.fn().mockReturnValueOnce(window).mockReturnValueOnce(null)
-    for (const _ of [1, 2]) fireEvent.click(screen.getByText('新标签打开'))
+    for (const isRefused of [false, true]) {
+      fireEvent.click(screen.getByText('新标签打开'))
+      expect(Boolean(screen.queryByText(/打不开新窗口/))).toBe(isRefused)
+    }
     vi.advanceTimersByTime(59_000)
     expect(released).toEqual(['blob:blocked'])
     vi.advanceTimersByTime(1000)

@@ -51,6 +51,8 @@ interface RecordListProps<Entry> {
 export function RecordList<Entry extends { _id: string; createdAt: string }>(props: RecordListProps<Entry>) {
   const { inbox, empty, children } = props
   if (inbox.loading) return <SkeletonBox />
+  // A list that never arrived is not an empty one.
+  if (!inbox.loaded) return null
   if (inbox.records.length === 0) {
     return (
       <Card>

@@ -4,6 +4,7 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import type { RewardGrant, RewardGrantResult } from '#service/api/feedbackApi.ts'
+import { createStore } from '#service/store.ts'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { grantNotice, type RewardTexts, type RewardWording, readGrant } from './rewards.ts'
 
@@ -22,20 +23,22 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
   useFailureNotice(list, action)
   const { rewardMin, rewardMax } = useAsyncData(() => creditsApi.feedbackPolicy(), []).data ?? FEEDBACK_POLICY_DEFAULTS
   const range = { min: rewardMin, max: rewardMax }
-  // Kept here, since the cards give way to a placeholder during every load.
-  const [typed, setTyped] = useState<Partial<Record<string, RewardTexts>>>({})
-  const textsOf = (id: string) => typed[id] ?? NOTHING_TYPED
+  // Kept here, since the cards give way to a placeholder during every load; in a store, so that a key draws one row.
+  const [typed] = useState(() => createStore<Partial<Record<string, RewardTexts>>>({}))
+  const textsOf = (id: string) => typed.get()[id] ?? NOTHING_TYPED
   const type = (id: string, texts: Partial<RewardTexts>) =>
-    setTyped((before) => ({ ...before, [id]: { ...NOTHING_TYPED, ...before[id], ...texts } }))
+    typed.set((before) => ({ ...before, [id]: { ...NOTHING_TYPED, ...before[id], ...texts } }))
 
   return {
     action,
     wording,
     range,
     textsOf,
+    watchTexts: typed.subscribe,
     type,
     records: list.data ?? [],
     loading: list.loading,
+    loaded: list.loaded,
     /** After an action, whose notice stays. */
     reload: list.reload,
     refresh() {

@@ -1,4 +1,5 @@
 import { ChartColumn, ClipboardList, Coins, Layers, LibraryBig, Send, Sparkles, Store, Users } from 'lucide'
+import { countEach } from '#domain/lists.ts'
 import type { CreditsPricing } from '#service/api/creditsApi.ts'
 import type { Skill } from '#service/api/skillsApi.ts'
 
@@ -76,7 +77,5 @@ export const homeTiles = (skills: SkillEntry[], templateTotal: number | undefine
 
 /** In the order in which the domains first appear. */
 export function countByDomain(skills: SkillEntry[]): [string, number][] {
-  const counts = new Map<string, number>()
-  for (const { domain } of skills) counts.set(domain, (counts.get(domain) ?? 0) + 1)
-  return [...counts]
+  return [...countEach(skills.map(({ domain }) => domain))]
 }

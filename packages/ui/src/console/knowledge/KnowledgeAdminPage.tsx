@@ -12,6 +12,7 @@ import { optionsOf } from '../shared/ChoiceSelect.tsx'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
+import { useRowsAsScrolled } from '../shared/useRowsAsScrolled.ts'
 import { CreatePointForm } from './CreatePointForm.tsx'
 import { RightsLegend } from './KpRightsBar.tsx'
 import {
@@ -50,6 +51,7 @@ export function KnowledgeAdminPage() {
     () => filterPoints(points, { status, subject, stage, search }),
     [points, status, subject, stage, search],
   )
+  const { drawn, endRef } = useRowsAsScrolled(matches.slice(0, MOST_ROWS), 15)
   useResetInvalidChoice(subject, setSubject, nodes.data && ['', ...subjects], '')
   useResetInvalidChoice(stage, setStage, nodes.data && ['', ...stages], '')
 
@@ -103,17 +105,18 @@ export function KnowledgeAdminPage() {
         <RightsLegend rights={rights} />
         {matches.length === 0 && <EmptyState title="没有匹配的考点" description="调整筛选条件,或在上方新建考点" />}
         <ul className={entries.list}>
-          {matches.slice(0, MOST_ROWS).map((point) => (
+          {drawn.map((point) => (
             <PointRow
               key={point.node._id}
               point={point}
               busy={busy}
-              byKp={rights.data?.byKp}
+              byKp={rights.error ? undefined : rights.data?.byKp}
               rightsFailed={rights.error !== null}
               onOpen={acts.open}
             />
           ))}
         </ul>
+        {endRef && <div ref={endRef} />}
         {matches.length > MOST_ROWS && <p className="small">仅显示前 300 条,请用筛选条件缩小范围。</p>}
       </Card>
       {asking && opened.dialog === 'edit' && (

@@ -39,23 +39,23 @@ export const PointRow = memo(function PointRow({ point, busy, byKp, rightsFailed
             {templates > 0 ? `停用·有 ${templates} 悬空模板` : '已停用'}
           </Chip>
         )}
-        <span className={classes('row', entries.end)}>
-          <Button small onClick={() => onOpen({ dialog: 'edit', point })}>
-            编辑
-          </Button>
-          <Button small tone="quiet" disabled={busy} onClick={() => onOpen({ dialog: 'move', point })}>
-            迁移模板
-          </Button>
-          <Button
-            small
-            tone="quiet"
-            disabled={busy || templates === 0}
-            title="仅把模板置为 offline,不删除任何记录"
-            onClick={() => onOpen({ dialog: 'archive', point })}
-          >
-            归档模板
-          </Button>
-        </span>
+      </div>
+      <div className={classes('row', styles.buttons)}>
+        <Button small onClick={() => onOpen({ dialog: 'edit', point })}>
+          编辑
+        </Button>
+        <Button small tone="quiet" disabled={busy} onClick={() => onOpen({ dialog: 'move', point })}>
+          迁移模板
+        </Button>
+        <Button
+          small
+          tone="quiet"
+          disabled={busy || templates === 0}
+          title="仅把模板置为 offline,不删除任何记录"
+          onClick={() => onOpen({ dialog: 'archive', point })}
+        >
+          归档模板
+        </Button>
       </div>
       <KpRightsBar byKp={byKp} pointId={node._id} failed={rightsFailed} />
     </li>

@@ -83,6 +83,16 @@ test('the edit dialog stays, with its notice, until something is saved', async (
     dialog.getByText(notice)
   }
   expect(updates.calls).toEqual([['角', { order: 120 }]])
+  await user.click(dialog.getByRole('button', { name: '取消' }))
+  await user.click(screen.getAllByRole('button', { name: '编辑' })[1])
+  expect(screen.getByRole('dialog').textContent).not.toContain('位次已被占用')
+})
+
+test('a recount that fails says so', async () => {
+  const { user } = await open()
+  answer(copyrightAdminApi, 'statsByKp', () => refuse('库忙'))
+  await user.click(screen.getByRole('button', { name: '重算分布' }))
+  expect(screen.getAllByText('版权分布加载失败,刷新页面重试')).toHaveLength(4)
 })
 
 test('half a grade range creates nothing', async () => {

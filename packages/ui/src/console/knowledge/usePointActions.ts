@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { contentNodesApi } from '#service/api/contentNodesApi.ts'
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
+import { useSteady } from '../shared/useSteady.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
 import { NEW_POINT } from './CreatePointForm.tsx'
 import { changedFields, newGradeRange, type PlacedNode, type PointForm } from './knowledgePoints.ts'
@@ -13,11 +14,16 @@ const failed = '操作失败: '
 export function usePointActions(reload: () => void) {
   const action = useTimedAction(4000)
   const newPoint = useDraft(NEW_POINT)
-  const [opened, open] = useState<Opened | null>(null)
+  const [opened, setOpened] = useState<Opened | null>(null)
   const [lastArchive, setLastArchive] = useState<{ name: string; templateIds: string[] } | null>(null)
 
+  // A dialog shows the page's notice, and must not open with what was said of another point.
+  const open = useSteady((dialog: Opened) => {
+    action.tell(null)
+    setOpened(dialog)
+  })
   // A dialog that was opened while the work ran is another one, and stays.
-  const close = () => open((now) => (now === opened ? null : now))
+  const close = () => setOpened((now) => (now === opened ? null : now))
   const run = <T>(work: () => Promise<T>, done: string | ((answer: T) => string), then: (answer: T) => void) =>
     action.run(work, {
       done,

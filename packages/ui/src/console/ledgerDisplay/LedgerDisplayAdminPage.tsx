@@ -31,13 +31,12 @@ export function LedgerDisplayAdminPage() {
     return createAutosave(save, SAVE_PAUSE_MS)
   })
   useEffect(() => autosave.flush, [autosave])
-  useEffect(() => {
-    if (display.loading) autosave.drop()
-  }, [display.loading, autosave])
+  // The load that follows a restored connection must not replace changes, least of all unsaved ones.
+  const [edited, setEdited] = useState<LedgerDisplayConfig | null>(null)
 
   const { data } = display
   const change = (config: LedgerDisplayConfig) => {
-    display.setData((before) => ({ ...before, config }))
+    setEdited(config)
     autosave.change(config)
   }
   return (
@@ -46,17 +45,21 @@ export function LedgerDisplayAdminPage() {
       badge="控制学生/家长端「积分」页流水列表的展示:整类开关 + 展示文案可改(留空回退默认)"
       notices={action}
     >
-      <ReadError of={display} />
+      {!data && <ReadError of={display} />}
       <Card>
         <p className="small">
           {
             '关闭某一类后,该类流水不再出现在学生/家长端「积分」页的流水列表(流水照常记录与扣费,历史保留,仅不展示)。 「展示文案」决定该类流水在两端显示的文本,留空即使用默认文案;子类目可单独改(如六层解析、答题分析各分路)。 保存自动生效。'
           }
         </p>
-        {display.loading ? (
-          <LoadingState />
-        ) : (
-          data && <Scenes {...data} isLocked={Boolean(display.error)} onChange={change} onSwitched={action.tell} />
+        {display.initialLoading && <LoadingState />}
+        {data && (
+          <Scenes
+            registered={data.registered}
+            config={edited ?? data.config}
+            onChange={change}
+            onSwitched={action.tell}
+          />
         )}
       </Card>
     </ConsoleFrame>
@@ -66,13 +69,11 @@ export function LedgerDisplayAdminPage() {
 interface ScenesProps {
   registered: string[]
   config: LedgerDisplayConfig
-  /** After a failed load nothing is saved, so nothing can be changed. */
-  isLocked: boolean
   onChange: (config: LedgerDisplayConfig) => void
   onSwitched: (notice: string) => void
 }
 
-function Scenes({ registered, config, isLocked, onChange, onSwitched }: ScenesProps) {
+function Scenes({ registered, config, onChange, onSwitched }: ScenesProps) {
   const rows = sceneRows(registered)
   const lacking = registered.length > 0 ? rows.filter((scene) => !registered.includes(scene)) : []
   return (
@@ -85,20 +86,18 @@ function Scenes({ registered, config, isLocked, onChange, onSwitched }: ScenesPr
           {' —— 当前后端不会为这些场景记账，升级后端后才会生效。'}
         </Notice>
       )}
-      <fieldset className={styles.scenes} disabled={isLocked}>
-        <ul>
-          {rows.map((scene) => (
-            <SceneBlock
-              key={scene}
-              scene={scene}
-              isRegistered={!lacking.includes(scene)}
-              config={config}
-              onChange={(part) => onChange({ ...config, ...part })}
-              onSwitched={onSwitched}
-            />
-          ))}
-        </ul>
-      </fieldset>
+      <ul className={styles.scenes}>
+        {rows.map((scene) => (
+          <SceneBlock
+            key={scene}
+            scene={scene}
+            isRegistered={!lacking.includes(scene)}
+            config={config}
+            onChange={(part) => onChange({ ...config, ...part })}
+            onSwitched={onSwitched}
+          />
+        ))}
+      </ul>
       <p className="small">
         共 {rows.length} 类{lacking.length > 0 && `（其中 ${lacking.length} 类当前后端未支持，需升级后端后才能配置）`}
         {

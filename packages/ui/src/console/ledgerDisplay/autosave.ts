@@ -3,8 +3,6 @@ export interface Autosave<T> {
   change(value: T): void
   /** Saves what waits without the pause. */
   flush(): void
-  /** Forgets what waits. */
-  drop(): void
 }
 
 /** One save is under way at a time, so an older value can't arrive after a newer one. `save` must not fail. */
@@ -27,17 +25,12 @@ export function createAutosave<T>(save: (value: T) => Promise<unknown>, pauseMs:
     if (waiting) waiting.isDue = true
     sendIfDue()
   }
-  function drop() {
-    clearTimeout(timer)
-    waiting = null
-  }
   return {
     change(value) {
-      drop()
+      clearTimeout(timer)
       waiting = { value, isDue: false }
       timer = setTimeout(flush, pauseMs)
     },
     flush,
-    drop,
   }
 }

@@ -3,6 +3,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { creditsApi } from '#service/api/creditsApi.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { LedgerDisplayAdminPage } from './LedgerDisplayAdminPage.tsx'
 import { sceneRows } from './ledgerScenes.ts'
 
@@ -50,6 +51,15 @@ test('quick edits make one save with what has no row, blanks can be typed, and s
   expect(saves.calls[1]).toEqual([STORED])
   await saves.refuse('只读')
   screen.getByText('保存失败: 只读')
+})
+
+test('a connection that comes back neither undoes a change nor drops its save', async () => {
+  const { saves } = await open()
+  type('问答')
+  await act(async () => window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  await pass(600)
+  expect(label().value).toBe('问答')
+  expect(saves.calls).toMatchObject([[{ sceneLabels: { chat: '问答' } }]])
 })
 
 test('a switch pressed just before leaving is still saved; an unregistered scene has none', async () => {

@@ -1,6 +1,6 @@
 import { entryOf } from '#domain/lookup.ts'
 import { formatFixed2, formatPercentPrecise } from '#kit/format.ts'
-import { formatLocalTime } from '../shared/times.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 
 export type StatusTable = Record<string, { label: string; tone: 'on' | 'ok' | 'warn' | 'bad' }>
 
@@ -34,9 +34,6 @@ export const percent = (ratio?: number): string => formatPercentPrecise(Number(r
 
 export const stamp = (time?: string): string =>
   formatLocalTime(time, 'YYYY-MM-DD HH:mm', { missing: '—', unreadable: '—' })
-
-/** The parts that are present, with a dot between them. */
-export const dotted = (...parts: (string | undefined)[]): string => parts.filter(Boolean).join(' · ')
 
 export function shortOrderNo(orderNo?: string): string {
   if (!orderNo) return '—'

@@ -1,9 +1,9 @@
+import { dotted } from '#domain/texts.ts'
 import type { PartnerEarningRow, PartnerProfileRow, PartnerWithdrawalRow } from '#service/api/partnerAdminApi.ts'
 import { FormGrid, TextField } from '../shared/EditForm.tsx'
 import { RecordRow } from '../shared/Records.tsx'
 import styles from './partners.module.css'
 import {
-  dotted,
   EARNING_STATUSES,
   PROFILE_STATUSES,
   payoutChannelLabel,

@@ -100,7 +100,7 @@ export function ReadingPassagesAdminPage() {
         {list.loading ? (
           <SkeletonBox />
         ) : passages.length === 0 ? (
-          <EmptyState title="没有符合条件的选文" />
+          list.loaded && <EmptyState title="没有符合条件的选文" />
         ) : (
           <ul className={entries.list}>
             {passages.map((passage) => (

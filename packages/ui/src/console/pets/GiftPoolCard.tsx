@@ -20,7 +20,8 @@ const GIFT_COLUMNS: Column<AdminPetGift>[] = [
     nowrap: true,
     cell: ({ icon, name, giftId }) => (
       <>
-        <span className={styles.emoji}>{icon || GIFT_ICON}</span> <b>{name}</b> <code className="muted">{giftId}</code>
+        <span className={styles.emoji}>{icon || GIFT_ICON}</span> <b>{name}</b>{' '}
+        <code className={`muted ${styles.giftId}`}>{giftId}</code>
       </>
     ),
   },
@@ -102,12 +103,14 @@ export function GiftPoolCard({ pool, threshold }: { pool: GiftPool; threshold: n
       </p>
       <ReadError of={list} prefix="礼物池没读出来：" />
       {gifts.length > 0 ? (
-        <Table
-          columns={[...GIFT_COLUMNS, editColumn]}
-          rows={gifts}
-          rowKey={({ giftId }) => giftId}
-          rowClass={(gift) => !isActive(gift) && 'dimmed'}
-        />
+        <div className={styles.records}>
+          <Table
+            columns={[...GIFT_COLUMNS, editColumn]}
+            rows={gifts}
+            rowKey={({ giftId }) => giftId}
+            rowClass={(gift) => !isActive(gift) && 'dimmed'}
+          />
+        </div>
       ) : (
         !list.error && (
           <p className="muted">

@@ -1,5 +1,6 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import { PET_NAME_MAX_LENGTH } from '#pets/petDefaults.ts'
 import type { PetSpecies } from '#service/api/petAdminApi.ts'
@@ -76,7 +77,7 @@ export function SpeciesCard({ library }: { library: SpeciesLibrary }) {
             <Button tone="soft" small disabled={isSaving} onClick={() => library.save(edited)}>
               保存
             </Button>{' '}
-            <Button tone="quiet" small onClick={() => setEdited(null)}>
+            <Button tone="quiet" small onClick={firstClick(() => setEdited(null))}>
               取消
             </Button>
           </>
@@ -101,7 +102,9 @@ export function SpeciesCard({ library }: { library: SpeciesLibrary }) {
       }
     >
       {rows.length > 0 ? (
-        <Table columns={columns} rows={rows} rowKey={({ speciesId }) => speciesId} />
+        <div className={styles.records}>
+          <Table columns={columns} rows={rows} rowKey={({ speciesId }) => speciesId} />
+        </div>
       ) : (
         <p className="muted">品种库为空 —— 学生获得首技能时后端会自动补种默认品种(学仔),也可在下方手动新增。</p>
       )}

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { PET_CONFIG_DEFAULTS } from '#pets/petDefaults.ts'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { type AdminPetGift, petAdminApi } from '#service/api/petAdminApi.ts'
@@ -121,6 +121,16 @@ test('a new gift or species never takes the place of an existing one', async () 
   await user.type(field('名称'), '狗')
   await press('创建')
   screen.getByText('品种 ID「sp_cat」已存在,请换一个')
+})
+
+test('a gift whose save fails after its editor was closed says so on the page', async () => {
+  const saves = answerLater(petAdminApi, 'upsertGift')
+  const { press } = await open(() => [])
+  await press('+ 新增礼物')
+  await press('保存')
+  await press('取消')
+  await saves.refuse('只读')
+  screen.getByText('只读')
 })
 
 test('what was typed lives on under the error box, and no select is left to the select memory', async () => {

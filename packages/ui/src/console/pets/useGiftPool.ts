@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_GIFT_KIND_LABELS } from '#pets/petState.ts'
@@ -32,11 +32,14 @@ export function useGiftPool(notices: Action) {
   const draws = useAsyncData(() => petAdminApi.listGiftDraws(), [])
   const action = useAction()
   const [editing, setEditing] = useState<Editing | null>(null)
+  /** Counts openings and closings: a save may outlast its editor. */
+  const editorTurn = useRef(0)
   const gifts = list.data?.gifts ?? []
   const ids = gifts.map(({ giftId }) => giftId)
   const items = (shop.data ?? []).filter(({ type }) => type !== 'donation')
 
   const open = (next: Editing | null) => {
+    editorTurn.current++
     action.tell(null)
     setEditing(next)
   }
@@ -45,9 +48,16 @@ export function useGiftPool(notices: Action) {
     const problem = giftDraftProblem(draft) ?? (isTaken ? `礼物 ID「${draft.giftId}」已存在，请换一个` : null)
     if (problem) return action.tell(problem, 'bad')
     const body = giftDraftToBody(draft)
+    const began = editorTurn.current
+    const isStillOpen = () => editorTurn.current === began
     action.run(() => petAdminApi.upsertGift(draft.giftId, body), {
+      failed: (reason) => {
+        if (isStillOpen()) return reason
+        notices.tell(reason, 'bad')
+        return null
+      },
       onDone: () => {
-        setEditing((now) => (now?.draft.giftId === draft.giftId ? null : now))
+        if (isStillOpen()) setEditing(null)
         notices.tell(`礼物「${body.name}」已保存`)
         list.reload()
       },

@@ -1,6 +1,6 @@
+import { formatLocalTime } from '#kit/localTime.ts'
 import type { PromotionConfig } from '#service/api/paymentsAdminApi.ts'
 import type { PetSpeciesOption } from '#service/api/petAdminApi.ts'
-import { formatLocalTime } from '../shared/times.ts'
 
 export type CampaignForm = ReturnType<typeof promotionToForm>
 

@@ -1,5 +1,6 @@
 // The operators' local publishing service: a program on their own machine, apart from the backend.
 import { failureMessage, NETWORK_FAILURE_PATTERN } from '#kit/data/errorText.ts'
+import { pause } from '#kit/pause.ts'
 
 export const PUBLISH_SERVICE_BASE = 'http://127.0.0.1:8090'
 
@@ -160,7 +161,7 @@ export async function restartService(isWanted: () => boolean): Promise<boolean> 
     if (!answer.ok || body?.ok !== true) throw new Refusal(body?.error || RESTART_UNSUPPORTED)
   }
   for (let probe = 0; probe < RESTART_PROBES && isWanted(); probe++) {
-    await new Promise((resolve) => setTimeout(resolve, 2000))
+    await pause(2000)
     const health = bodyOf(await read<PublishServiceHealth>('/health', 3))
     if (health && health.ok !== false && health.stale !== true) return true
   }

@@ -6,6 +6,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { pause } from '#kit/pause.ts'
 import { type AdminStudentEntry, studentsAdminApi } from '#service/api/studentsAdminApi.ts'
 import { FilterBar, FilterInput } from '../shared/FilterBar.tsx'
 import { useUnlessFailed } from '../shared/useUnlessFailed.ts'
@@ -28,7 +29,7 @@ export function StudentPicker({ chosenId, onChoose }: StudentPickerProps) {
   // The pause is part of the load, so that a search is out of date from the next key on.
   const search = useAsyncData(async () => {
     const isLatest = latest()
-    await new Promise((resolve) => setTimeout(resolve, TYPING_PAUSE_MS))
+    await pause(TYPING_PAUSE_MS)
     return isLatest() ? studentsAdminApi.search({ keyword: text.trim() || undefined, limit: 30 }) : null
   }, [text, latest])
   const found = useUnlessFailed(search)

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
 import type { RequirementItem } from '#service/api/requirementsAdminApi.ts'
 import entries from '../shared/entries.module.css'
+import { useRowsAsScrolled } from '../shared/useRowsAsScrolled.ts'
 import { QuestionCount } from './LayerTree.tsx'
 import {
   type DrillScope,
@@ -32,20 +33,34 @@ export const TemplateChip = ({ item: { templateCount } }: { item: RequirementIte
   <Chip tone={templateCount === 0 ? 'warn' : 'on'}>{`模板 ${templateCount}`}</Chip>
 )
 
-interface RequirementListItemProps {
-  item: RequirementItem
-  selected: boolean
+interface Picks {
   onSelect: (reqId: string) => void
   onDrill: (scope: DrillScope) => void
 }
 
+type RequirementListProps = Picks & { items: RequirementItem[]; selected: RequirementItem | undefined }
+
+export function RequirementList({ items, selected, ...picks }: RequirementListProps) {
+  const { drawn, endRef } = useRowsAsScrolled(items, 12)
+  return (
+    <ul className={entries.choices}>
+      {drawn.map((item) => (
+        <RequirementListItem key={item.reqId} item={item} selected={item === selected} {...picks} />
+      ))}
+      {endRef && <li ref={endRef} aria-hidden />}
+    </ul>
+  )
+}
+
+type RequirementListItemProps = Picks & { item: RequirementItem; selected: boolean }
+
 /** The count lies over the item's button, since a button can't hold another. */
-export const RequirementListItem = memo(function RequirementListItem(props: RequirementListItemProps) {
+const RequirementListItem = memo(function RequirementListItem(props: RequirementListItemProps) {
   const { item, selected, onSelect, onDrill } = props
   const { reqId, text, subject, domain, stage, topic, grades } = item
   const count = questionCountOf(item)
   return (
-    <>
+    <li className={styles.item}>
       <button
         type="button"
         className={entries.choice}
@@ -66,6 +81,6 @@ export const RequirementListItem = memo(function RequirementListItem(props: Requ
         <span className={styles.wording}>{text}</span>
       </button>
       <QuestionCount count={count} title={`点击查看这 ${count} 道题`} onOpen={() => onDrill(wholeItemScope(item))} />
-    </>
+    </li>
   )
 })

@@ -13,7 +13,7 @@ import entries from '../shared/entries.module.css'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { QuestionDrillModal } from './QuestionDrillModal.tsx'
 import { RequirementDetail } from './RequirementDetail.tsx'
-import { RequirementListItem } from './RequirementListItem.tsx'
+import { RequirementList } from './RequirementListItem.tsx'
 import { type DrillScope, statisticsOf } from './requirementList.ts'
 import styles from './requirements.module.css'
 import { useRequirementFilters } from './useRequirementFilters.ts'
@@ -37,7 +37,7 @@ export function RequirementSearchAdminPage() {
     [scope],
   )
 
-  const { options, candidates, found } = filters
+  const { options, found } = filters
   const [first] = found
   if (selectedId === null && first) select(first.reqId)
 
@@ -83,18 +83,12 @@ export function RequirementSearchAdminPage() {
         </Button>
       </FilterBar>
       <div className={classes(entries.panes, styles.panes)}>
-        <Card title={`学习项 ${found.size}`} className={styles.listPane}>
-          {found.size === 0 && (
+        <Card title={`学习项 ${found.length}`} className={styles.listPane}>
+          {found.length === 0 ? (
             <EmptyState title="没有匹配的学习项" description="放宽筛选条件,或关掉「只看缺口」/「题量」筛选" />
+          ) : (
+            <RequirementList key={filters.key} items={found} selected={selected} onSelect={select} onDrill={setScope} />
           )}
-          {/* The search hides rows: drawing thousands anew when a letter is taken back would stall the typing. */}
-          <ul className={entries.choices}>
-            {candidates.map((item) => (
-              <li key={item.reqId} className={styles.item} hidden={!found.has(item)}>
-                <RequirementListItem item={item} selected={item === selected} onSelect={select} onDrill={setScope} />
-              </li>
-            ))}
-          </ul>
         </Card>
         {selected ? (
           <RequirementDetail

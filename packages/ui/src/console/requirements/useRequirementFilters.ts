@@ -23,7 +23,7 @@ export function useRequirementFilters(items: RequirementItem[] | null) {
     () => filterItems(items ?? [], { subject, domain, stage, kind, scope, questions, onlyGaps }),
     [items, subject, domain, stage, kind, scope, questions, onlyGaps],
   )
-  const found = useMemo(() => new Set(searchItems(candidates, search)), [candidates, search])
+  const found = useMemo(() => searchItems(candidates, search), [candidates, search])
 
   function chooseSubject(next: string) {
     setSubject(next)
@@ -32,9 +32,9 @@ export function useRequirementFilters(items: RequirementItem[] | null) {
 
   return {
     options,
-    /** What passes the filters but for the search, and what passes that too. */
-    candidates,
     found,
+    /** Changes with any filter, but not when the list is loaded again. */
+    key: JSON.stringify([subject, domain, stage, kind, scope, questions, onlyGaps, search.trim()]),
     search: { value: search, onChange: setSearch },
     subject: { value: subject, onChange: chooseSubject },
     domain: { value: domain, onChange: setDomain },

@@ -22,6 +22,7 @@ test('the gate is saved neither from placeholders nor from a text that is no num
   const { user } = await open()
   const field = screen.getByLabelText<HTMLInputElement>('R1 门槛')
   screen.getByText('加载失败: 库忙')
+  expect(screen.queryByText('没有符合条件的题目')).toBeNull()
   expect([field.value, button('保存闸门配置').disabled]).toEqual(['10000', true])
 
   answer(copyrightAdminApi, 'listQuestions', pageOf())

@@ -15,6 +15,7 @@ import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { Pager } from '../shared/Pager.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { usePagedList } from '../shared/usePagedList.ts'
+import { useSteady } from '../shared/useSteady.ts'
 import { gateFormOf, gateSavedText, policyOf } from './gateForm.ts'
 import { GateCard, TierCard } from './RightsCards.tsx'
 import { RightsQuestionEntry } from './RightsQuestionEntry.tsx'
@@ -60,7 +61,11 @@ export function CopyrightAdminPage() {
   const before = lastBatch?.before ?? []
   const pageIds = questions.map(({ _id }) => String(_id))
 
-  function tagQuestions(questionIds: string[]) {
+  const select = useSteady((id: string, on: boolean) =>
+    setSelected(on ? [...selected, id] : selected.filter((other) => other !== id)),
+  )
+
+  const tagQuestions = useSteady((questionIds: string[]) => {
     const refusal = tagRefusal(tag.draft)
     if (refusal) return action.tell(refusal, 'bad')
     const { tier, originKind } = tag.draft
@@ -74,7 +79,7 @@ export function CopyrightAdminPage() {
         list.reload()
       },
     })
-  }
+  })
 
   function undo() {
     if (!before.length) return
@@ -169,7 +174,7 @@ export function CopyrightAdminPage() {
         {list.loading ? (
           <SkeletonBox />
         ) : questions.length === 0 ? (
-          <EmptyState title="没有符合条件的题目" />
+          list.loaded && <EmptyState title="没有符合条件的题目" />
         ) : (
           <>
             <Checkbox
@@ -185,8 +190,8 @@ export function CopyrightAdminPage() {
                   question={questions[at]}
                   selected={selected.includes(id)}
                   busy={busy}
-                  onSelect={(on) => setSelected(on ? [...selected, id] : selected.filter((other) => other !== id))}
-                  onTag={() => tagQuestions([id])}
+                  onSelect={select}
+                  onTag={tagQuestions}
                 />
               ))}
             </ul>

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -37,11 +38,13 @@ interface EntryProps {
   question: RightsQuestion
   selected: boolean
   busy: boolean
-  onSelect: (on: boolean) => void
-  onTag: () => void
+  onSelect: (id: string, on: boolean) => void
+  onTag: (ids: string[]) => void
 }
 
-export function RightsQuestionEntry({ question, selected, busy, onSelect, onTag }: EntryProps) {
+export const RightsQuestionEntry = memo(function RightsQuestionEntry(props: EntryProps) {
+  const { question, selected, busy, onSelect, onTag } = props
+  const id = String(question._id)
   const { tier, locked, reviewedBy, reviewedAt, basis, evidence } = question.copyright ?? {}
   const stem = (question.content ?? '').slice(0, 160)
   return (
@@ -50,7 +53,7 @@ export function RightsQuestionEntry({ question, selected, busy, onSelect, onTag 
         <Checkbox
           aria-label={`选择:${stem.slice(0, 20)}`}
           checked={selected}
-          onChange={({ target }) => onSelect(target.checked)}
+          onChange={({ target }) => onSelect(id, target.checked)}
         >
           <RightsTierBadge tier={tier || 'unknown'} />
         </Checkbox>
@@ -61,7 +64,7 @@ export function RightsQuestionEntry({ question, selected, busy, onSelect, onTag 
           className={entries.end}
           disabled={busy}
           title="仅将该题按上方表单置档(单题终审)"
-          onClick={firstClick(onTag)}
+          onClick={firstClick(() => onTag([id]))}
         >
           单题打档
         </Button>
@@ -72,4 +75,4 @@ export function RightsQuestionEntry({ question, selected, busy, onSelect, onTag 
       )}
     </li>
   )
-}
+})

@@ -3,6 +3,8 @@ import { act, renderHook } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { useAction } from '#kit/data/useAction.tsx'
 import { answer, answerLater, flush } from '#kit/testing/answers.fixture.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
+import { useFailureNotice } from './useFailureNotice.ts'
 import { useGrowingList } from './useGrowingList.ts'
 import { usePagedList } from './usePagedList.ts'
 import { useSelection } from './useSelection.ts'
@@ -56,6 +58,35 @@ test('a slow batch of the former filter is neither shown nor appended', async ()
   await batch.call(2).reply({ rows: ['b1'] })
   await batch.call(1).reply({ rows: ids(50, 50) })
   expect(result.current).toMatchObject({ rows: ['b1'], hasMore: false, loading: false, loadingMore: false })
+})
+
+test('a list that an outage left empty loads when the connection is back; one with rows is left alone', async () => {
+  const batch = answerLater(backend, 'batch')
+  const { result } = renderGrowing()
+  const reconnect = () => act(async () => window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  await batch.lose()
+  await reconnect()
+  await batch.call(1).reply({ rows: ['a1'] })
+  await reconnect()
+  expect(result.current).toMatchObject({ rows: ['a1'], loading: false })
+})
+
+test.each([
+  ['goes with the next load', null],
+  ['leaves a later notice alone', '已保存'],
+])('the notice of a failed load %s', (_name, later) => {
+  const { result, rerender } = renderHook(
+    (error: string | null) => {
+      const notices = useAction()
+      useFailureNotice({ error }, notices)
+      return notices
+    },
+    { initialProps: '维护中' as string | null },
+  )
+  expect(result.current.notice?.text).toBe('加载失败: 维护中')
+  if (later) act(() => result.current.tell(later))
+  rerender(null)
+  expect(result.current.notice?.text ?? null).toBe(later)
 })
 
 test('rows that newer records push into the next batch are shown once, and an empty batch ends the list', async () => {

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { errorText } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import type { Action } from '#kit/data/useAction.tsx'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 
 export const BATCH_SIZE = 50
 
@@ -86,6 +87,14 @@ export function useGrowingList<Batch extends { rows: unknown[] }>(
   const query = JSON.stringify(filters)
   // biome-ignore lint/correctness/useExhaustiveDependencies: `query` stands for all that `load` reads
   useEffect(() => void reload(), [query])
+
+  // Rows that are shown stay: loading anew would throw away the further batches.
+  const isEmpty = state.rows.length === 0
+  useEffect(() => {
+    if (!isEmpty) return
+    window.addEventListener(CONNECTION_RESTORED_EVENT, reload)
+    return () => window.removeEventListener(CONNECTION_RESTORED_EVENT, reload)
+  }, [isEmpty, reload])
 
   return { ...state, reload, loadMore: () => void loadFrom(state.received) }
 }

@@ -4,8 +4,8 @@ import { SkillIcon } from '#capability/SkillIcon.tsx'
 import { SKILL_LEVEL_COUNT } from '#domain/skills.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { writeErrorText } from '#kit/data/errorText.ts'
-import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { type Skill, skillsApi } from '#service/api/skillsApi.ts'
 import {
   BasicsSection,
@@ -32,6 +32,7 @@ interface SkillFormProps {
   initial?: Skill
   /** The skill to copy. */
   prefill?: Skill
+  /** The page's one flag, which outlives the form. */
   busy: boolean
   setBusy: (busy: boolean) => void
   /** Tells the page what went wrong. */
@@ -45,7 +46,7 @@ export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, o
   const [draft, setDraft] = useState(() =>
     skillToDraft(initial ?? (prefill && { ...prefill, name: `${prefill.name} 副本` })),
   )
-  const action = useAction()
+  const [error, setError] = useState<string | null>(null)
   const section = { draft, patch: (fields: Partial<SkillDraft>) => setDraft((before) => ({ ...before, ...fields })) }
   const name = draft.name.trim()
   const [storedIcon, setStoredIcon] = useState(initial?.iconUrl)
@@ -64,23 +65,23 @@ export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, o
     section.patch({ icon: null })
   }
 
-  const save = () => {
+  // The page's notice lies behind the dialog, so the form says it too.
+  const refuse = (text: string) => {
+    setError(text)
+    setMsg(text)
+  }
+  // No `useAction`: it would drop the outcome of a save whose form was closed meanwhile.
+  const save = async () => {
     const problem = skillDraftProblem(draft)
-    if (problem) {
-      // The page's notice lies behind the dialog.
-      action.tell(problem, 'bad')
-      return setMsg(problem)
-    }
+    if (problem) return refuse(problem)
     const body = skillDraftToBody(draft)
-    action.run(
-      // The page learns of the save even when the form was closed meanwhile.
-      async () => {
-        setBusy(true)
-        await (initial ? skillsApi.update(initial.id, body) : skillsApi.create(body)).finally(() => setBusy(false))
-        onSaved(initial ? `已保存「${name}」` : `已新建「${name}」并生成 1-10 级描述`)
-      },
-      { failed: saveFailureText, onFailed: (failure) => setMsg(saveFailureText(writeErrorText(failure))) },
+    setError(null)
+    setBusy(true)
+    await (initial ? skillsApi.update(initial.id, body) : skillsApi.create(body)).then(
+      () => onSaved(initial ? `已保存「${name}」` : `已新建「${name}」并生成 1-10 级描述`),
+      (failure) => refuse(saveFailureText(writeErrorText(failure))),
     )
+    setBusy(false)
   }
 
   return (
@@ -147,7 +148,7 @@ export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, o
           {initial ? '保存' : '创建并生成等级描述'}
         </Button>
       </footer>
-      <ActionNotice of={action} />
+      {error && <Notice tone="bad">{error}</Notice>}
     </form>
   )
 }

@@ -183,6 +183,8 @@ function RowMenu({ skill, isOpen, upward, onMenu, onCommand }: RowMenuProps) {
       type="button"
       className={className}
       onClick={() => {
+        // The entry is about to go; a dialog gives the focus back to whatever had it.
+        area.current?.querySelector('button')?.focus()
         onMenu(null)
         onCommand(command, skill)
       }}

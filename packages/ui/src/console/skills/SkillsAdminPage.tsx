@@ -2,6 +2,7 @@ import { Plus } from 'lucide'
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { RunOptions } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -69,11 +70,17 @@ export function SkillsAdminPage() {
   }
 
   const dialogOf = ({ kind, skill }: Opened) => {
+    // The page's notice lies behind the dialog.
+    const failure = action.notice?.tone === 'bad' && (
+      <Notice tone="bad" reveal>
+        {action.notice.text}
+      </Notice>
+    )
     if (kind === 'levels') {
       const regenerate = () =>
         write('levels', () => skillsApi.regenerateLevels(skill.id), '已按模板重新生成等级描述', { onDone: close })
       const latest = skills.find(({ id }) => id === skill.id) ?? skill
-      return <LevelTextsDialog skill={latest} busy={busy} onRegenerate={regenerate} onClose={close} />
+      return <LevelTextsDialog skill={latest} busy={busy} failure={failure} onRegenerate={regenerate} onClose={close} />
     }
     if (kind === 'delete') {
       const remove = () => write('delete', () => skillsApi.remove(skill.id), '已删除', { onDone: close })
@@ -81,6 +88,7 @@ export function SkillsAdminPage() {
         <ConfirmModal open title="删除技能" confirmText="删除" busy={busy} onConfirm={remove} onCancel={close}>
           <p>确定删除「{skill.name}」吗?</p>
           <p className="small">若已有学生获得该技能,将转为停用而非物理删除(保护历史与已获技能)。</p>
+          {failure}
         </ConfirmModal>
       )
     }
@@ -96,6 +104,7 @@ export function SkillsAdminPage() {
         >
           <p>确定删除已选的 {selected.length} 项技能吗?</p>
           <p className="small">若其中某条已有学生获得,该条将转为停用而非物理删除(保护历史与已获技能),其余照常删除。</p>
+          {failure}
         </ConfirmModal>
       )
     }

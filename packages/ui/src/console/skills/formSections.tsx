@@ -2,6 +2,7 @@ import { Check } from 'lucide'
 import { type ReactNode, useState } from 'react'
 import { skillBonusText } from '#capability/skillBonus.ts'
 import { CAPABILITY_DIMENSIONS } from '#domain/dimensions.ts'
+import { toggled } from '#domain/lists.ts'
 import {
   hasLevelledProbabilities,
   SKILL_CATEGORIES,
@@ -40,9 +41,6 @@ interface SectionProps {
   draft: SkillDraft
   patch: (fields: Partial<SkillDraft>) => void
 }
-
-const toggled = (list: string[], entry: string) =>
-  list.includes(entry) ? list.filter((other) => other !== entry) : [...list, entry]
 
 export function Section({ title, aside, children }: { title: string; aside?: ReactNode; children: ReactNode }) {
   return (

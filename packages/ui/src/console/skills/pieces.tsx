@@ -1,5 +1,5 @@
 import { GalleryVerticalEnd } from 'lucide'
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { skillTopRequirement } from '#domain/skills.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -84,11 +84,12 @@ export function FormulaNote() {
 interface LevelTextsDialogProps {
   skill: Skill
   busy: boolean
+  failure: ReactNode
   onRegenerate: () => void
   onClose: () => void
 }
 
-export function LevelTextsDialog({ skill, busy, onRegenerate, onClose }: LevelTextsDialogProps) {
+export function LevelTextsDialog({ skill, busy, failure, onRegenerate, onClose }: LevelTextsDialogProps) {
   const levels = skill.levels ?? []
   const gate = levels.length ? 100 - skillTopRequirement(skill.difficulty) : '-'
   return (
@@ -119,6 +120,7 @@ export function LevelTextsDialog({ skill, busy, onRegenerate, onClose }: LevelTe
           </li>
         ))}
       </ol>
+      {failure}
     </Dialog>
   )
 }

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, waitFor, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type Skill, skillsApi } from '#service/api/skillsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { SkillsAdminPage } from './SkillsAdminPage.tsx'
@@ -72,7 +72,7 @@ test('a bulk delete across pages stops at a failure, and its retry goes on with 
   await tick('全选本页')
   await press('删除')
   await press('删除 3 项')
-  screen.getByText('操作失败: 被占用')
+  within(screen.getByRole('dialog')).getByText('操作失败: 被占用')
   locked = ''
   await press('删除 2 项')
   screen.getByText('已处理 2 项(已有学生获得的技能转为停用)')
@@ -98,6 +98,20 @@ test('the form previews the ladder, drops legacy codes, and sends the icon only 
   await press('保存')
   expect(updates.calls.map(([, { icon }]) => icon)).toEqual([undefined, null, 'data:image/png;base64,cA=='])
   expect(updates.calls[0][1]).toMatchObject({ attributeCodes: ['lucky_double'], acquisitionProbability: 0.1 })
+})
+
+test('a save that fails after its form was closed is still told, and the focus is back at the row', async () => {
+  const updates = answerLater(skillsApi, 'update')
+  const { press, tick } = await open(() => [skill(1)])
+  await tick('技能1 更多操作')
+  await press('编辑技能配置')
+  await press('保存')
+  await press('保存')
+  await press('取消')
+  await updates.refuse('只读')
+  screen.getByText('保存失败:只读')
+  expect(updates.calls).toHaveLength(1)
+  expect(document.activeElement).toBe(screen.getByLabelText('技能1 更多操作'))
 })
 
 test('a copy is created as a new skill; a refused switch of the display returns its mark', async () => {

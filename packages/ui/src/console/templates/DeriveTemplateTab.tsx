@@ -80,8 +80,7 @@ function Derived({ result, busy, onConfirm }: { result: TemplateDeriveResult; bu
     <Card title="候选模板">
       <div className={styles.lines}>
         <Fact name="题型:">
-          {type} · <span className="muted">难度:</span>
-          {difficulty}
+          {type} · <span className="muted">难度:</span> {difficulty}
         </Fact>
         <Fact name="思想链:">{joinListText(thought?.relation_chain)}</Fact>
         <Fact name="设问意图:">{joinListText(thought?.question_intent)}</Fact>

@@ -72,6 +72,7 @@ export function RealExamImportTab() {
             <NumberInput required min={1} max={5} {...bind(form, 'difficulty')} />
           </Field>
           <TextField
+            wide
             label="绑定模板(选填,默认自动匹配该考点同题型模板)"
             placeholder="留空 = 自动匹配;或填写 template_id 手动指定"
             {...bind(form, 'templateId')}

@@ -9,6 +9,7 @@ import { entriesOfVolume } from '#plans/volumeLabels.ts'
 import type { TextbookCatalog } from '#service/api/textbookCatalogsApi.ts'
 import { bind, TextField } from '../shared/EditForm.tsx'
 import entries from '../shared/entries.module.css'
+import { useRowsAsScrolled } from '../shared/useRowsAsScrolled.ts'
 import { CatalogNodeRow } from './CatalogNodeRow.tsx'
 import { catalogTitle, type Editing, treeEdits } from './catalogEditing.ts'
 import { countScheduledVolumes, countsText, firstUnnamedNode, type NodePath } from './catalogTree.ts'
@@ -29,6 +30,13 @@ export function CatalogEditor({ catalog, form, changed, busy, onSave, onDelete }
   const { nodes, schedules, edition } = form.draft
   const edits = useMemo(() => treeEdits(form.set), [form.set])
   const unnamed = firstUnnamedNode(nodes)
+  const { drawn, endRef, drawAll } = useRowsAsScrolled(nodes, 3)
+
+  function appendVolume() {
+    edits.append(ROOT)
+    drawAll()
+  }
+
   return (
     <Card
       title={
@@ -75,7 +83,7 @@ export function CatalogEditor({ catalog, form, changed, busy, onSave, onDelete }
           />
         ) : (
           <ol className={styles.tree}>
-            {nodes.map((node, at) => (
+            {drawn.map((node, at) => (
               <CatalogNodeRow
                 key={node.id}
                 node={node}
@@ -86,10 +94,11 @@ export function CatalogEditor({ catalog, form, changed, busy, onSave, onDelete }
                 edits={edits}
               />
             ))}
+            {endRef && <li ref={endRef} aria-hidden />}
           </ol>
         )}
         <div>
-          <Button tone="soft" onClick={() => edits.append(ROOT)}>
+          <Button tone="soft" onClick={appendVolume}>
             + 新增册次
           </Button>
         </div>

@@ -1,9 +1,10 @@
-import { useId, useState } from 'react'
+import { memo, useId, useState } from 'react'
 import { SUBJECTS } from '#domain/subjects.ts'
 import { SUBJECT_DEFAULT_EDITIONS, TEXTBOOK_EDITIONS } from '#domain/textbooks.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { reveal } from '#kit/controls/reveal.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import type { TextbookCatalogSummary } from '#service/api/textbookCatalogsApi.ts'
@@ -31,7 +32,8 @@ interface CatalogListProps {
   onCreate: (catalog: NewCatalog) => Promise<boolean>
 }
 
-export function CatalogList({ catalogs, selectedId, busy, onSelect, onCreate }: CatalogListProps) {
+export const CatalogList = memo(function CatalogList(props: CatalogListProps) {
+  const { catalogs, selectedId, busy, onSelect, onCreate } = props
   const [creating, setCreating] = useState(false)
   const form = useDraft(FIRST_FORM)
   const suggestions = useId()
@@ -83,7 +85,7 @@ export function CatalogList({ catalogs, selectedId, busy, onSelect, onCreate }: 
       )}
       <ul className={entries.choices}>
         {catalogs.map((catalog) => (
-          <li key={catalog.id}>
+          <li key={catalog.id} ref={catalog.id === selectedId ? reveal : undefined}>
             <button
               type="button"
               className={entries.choice}
@@ -103,4 +105,4 @@ export function CatalogList({ catalogs, selectedId, busy, onSelect, onCreate }: 
       </p>
     </Card>
   )
-}
+})

@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Input, Select } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import { reveal } from '#kit/controls/reveal.ts'
 import {
   CATALOG_SOURCE_LABELS,
   SCHOOL_STAGES,
@@ -81,7 +82,8 @@ export const CatalogNodeRow = memo(function Row({ node, parent, index, isLast, s
   const children = hasChildLevel(depth) ? (node.children ?? []) : []
   return (
     <li className={styles.node} data-depth={depth}>
-      <div className={styles.line}>
+      {/* A new volume stands at the end of a tree that scrolls, far from the button that adds it. */}
+      <div className={styles.line} ref={depth === 0 && !node.name ? reveal : undefined}>
         <span className={styles.number}>{index + 1}</span>
         <Input
           className={styles.name}

@@ -10,6 +10,7 @@ import { type TextbookCatalog, textbookCatalogsApi } from '#service/api/textbook
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
+import { useSteady } from '../shared/useSteady.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
 import { CatalogEditor } from './CatalogEditor.tsx'
 import { CatalogList, type NewCatalog } from './CatalogList.tsx'
@@ -41,20 +42,22 @@ export function TextbookCatalogAdminPage() {
   const changed = hasChanges(loaded, form.draft)
   const mayLeave = async () => !changed || confirm('当前目录有未保存的改动,离开后这些改动会丢失。确定继续吗?')
 
-  async function choose(id: string) {
+  const choose = useSteady(async (id: string) => {
     if (id !== selectedId && (await mayLeave())) select(id)
-  }
+  })
 
-  const create = async (wanted: NewCatalog) =>
-    (await mayLeave()) &&
-    action.run(() => textbookCatalogsApi.create(wanted), {
-      done: (created) => `已新建目录:${catalogLabel(created)}`,
-      failed: '新建失败: ',
-      onDone: ({ id }) => {
-        list.reload()
-        select(id)
-      },
-    })
+  const create = useSteady(
+    async (wanted: NewCatalog) =>
+      (await mayLeave()) &&
+      action.run(() => textbookCatalogsApi.create(wanted), {
+        done: (created) => `已新建目录:${catalogLabel(created)}`,
+        failed: '新建失败: ',
+        onDone: ({ id }) => {
+          list.reload()
+          select(id)
+        },
+      }),
+  )
 
   function saveCatalog({ id }: TextbookCatalog) {
     const unnamed = firstUnnamedNode(form.draft.nodes)

@@ -92,6 +92,17 @@ test('a change taken back is none, and leaving a real one asks first', async () 
   expect(reads.calls).toEqual([['数学']])
 })
 
+test('a long book shows its new volume, and is saved whole', async () => {
+  const nodes = Array.from({ length: 9 }, (_, at) => ({ id: `v${at + 1}`, name: `第${at + 1}册` }))
+  answer(textbookCatalogsApi, 'get', { ...catalog('数学'), nodes })
+  const saves = answerLater(textbookCatalogsApi, 'save')
+  const { user } = await open()
+  await user.click(button('+ 新增册次'))
+  await user.type(screen.getAllByLabelText('册次名称')[9], '选修')
+  await user.click(button('保存'))
+  expect(saves.calls[0][1].nodes).toEqual([...nodes, { id: 'v10', name: '选修' }])
+})
+
 test('a late answer for another catalogue is dropped, and the fields are locked while saving', async () => {
   const reads = answerLater(textbookCatalogsApi, 'get')
   const saves = answerLater(textbookCatalogsApi, 'save')

@@ -1,6 +1,8 @@
 import { ChevronRight } from 'lucide'
 import { useState } from 'react'
+import { toggled } from '#domain/lists.ts'
 import { entryOf } from '#domain/lookup.ts'
+import { dotted } from '#domain/texts.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip, ChipButton } from '#kit/controls/Chip.tsx'
@@ -35,8 +37,7 @@ export function LedgerCard({ entries, display, ...tokens }: LedgerCardProps) {
   const list = ledgerList(entriesOfType(entries, filter), display)
   const groupKeys = list.filter(({ kind }) => kind === 'group').map(({ key }) => key)
   const areAllOpen = groupKeys.every((key) => openKeys.includes(key))
-  const toggle = (key: string) =>
-    setOpenKeys(openKeys.includes(key) ? openKeys.filter((other) => other !== key) : [...openKeys, key])
+  const toggle = (key: string) => setOpenKeys(toggled(openKeys, key))
 
   const tabs = Object.entries(FILTERS).map(([type, label]) => {
     const count = entriesOfType(entries, type).length
@@ -85,7 +86,6 @@ export function LedgerCard({ entries, display, ...tokens }: LedgerCardProps) {
   )
 }
 
-const joined = (...parts: (string | false | undefined)[]): string => parts.filter(Boolean).join(' · ')
 const toneOf = (amount: number): string => (amount >= 0 ? lines.income : lines.spending)
 
 function Figure({ amount, balanceAfter }: { amount: number; balanceAfter: number }) {
@@ -99,11 +99,11 @@ function Figure({ amount, balanceAfter }: { amount: number; balanceAfter: number
 
 function detailsOf(entry: CreditLedgerEntry, { showsTokens, tokenFactor }: Tokens): string {
   const { createdAt, model, note, reasoningEffort: effort } = entry
-  if (entry.type !== 'consume') return joined(localTime(createdAt), model, note)
+  if (entry.type !== 'consume') return dotted(localTime(createdAt), model, note)
   const [input, output] = [entry.promptTokens ?? 0, entry.completionTokens ?? 0]
   const shown = (tokens: number) => Math.round(tokens * tokenFactor)
   const duration = durationText(entry.durationMs)
-  return joined(
+  return dotted(
     localTime(createdAt),
     model,
     showsTokens && input + output > 0 ? `输入 ${shown(input)} / 输出 ${shown(output)} token` : note,
@@ -145,7 +145,7 @@ function Group({ group, isOpen, onToggle }: { group: LedgerGroup; isOpen: boolea
             <Chip>{group.count} 笔</Chip>
           </span>
           <span className="small">
-            {joined(localTime(group.latestAt), group.subject, parts, !isOpen && '点开看明细')}
+            {dotted(localTime(group.latestAt), group.subject, parts, !isOpen && '点开看明细')}
           </span>
         </span>
         <Figure amount={group.total} balanceAfter={group.balanceAfter} />

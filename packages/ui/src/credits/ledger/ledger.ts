@@ -1,5 +1,7 @@
 import { EXAM_PAPER_OCR_STEPS } from '#domain/examPapers.ts'
+import { groupBy } from '#domain/lists.ts'
 import { entryOf } from '#domain/lookup.ts'
+import { textOf } from '#domain/values.ts'
 import { formatAmount } from '#kit/format.ts'
 import { CREDIT_NODE_LABELS } from '#service/api/creditScenes.ts'
 import type { CreditLedgerEntry, LedgerDisplaySettings } from '#service/api/creditsApi.ts'
@@ -11,7 +13,6 @@ const UNKNOWN_STEP = 99
 
 export const EXAM_PAPER_STEP_ORDER = new Map(EXAM_PAPER_OCR_STEPS.map(({ sub }, at) => [sub as string, at]))
 
-const textOf = (value: unknown): string => (typeof value === 'string' ? value : '')
 const overrideOf = (key: string, overrides: Labels): string => textOf(entryOf(overrides ?? {}, key)).trim()
 
 export const ledgerLabel = (key: string, overrides: Labels, fallback = '其他 AI 调用'): string =>
@@ -90,11 +91,9 @@ export function groupLedgerEntries(
   sceneName: (scene: string) => string,
   stepOrder: (sub: string) => number,
 ): LedgerListItem[] {
-  const byKey = new Map<string, CreditLedgerEntry[]>()
-  for (const entry of entries) {
-    const key = ledgerPaperId(entry) ? `paper:${ledgerPaperId(entry)}` : `scene:${entry.scene}`
-    byKey.set(key, [...(byKey.get(key) ?? []), entry])
-  }
+  const byKey = groupBy(entries, (entry) =>
+    ledgerPaperId(entry) ? `paper:${ledgerPaperId(entry)}` : `scene:${entry.scene}`,
+  )
   return [...byKey].map(([key, members]): LedgerListItem => {
     const [first] = members
     if (members.length === 1) return { kind: 'item', key: first.id, entry: first }

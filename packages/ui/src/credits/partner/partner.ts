@@ -1,5 +1,5 @@
-import { twoDigits } from '#domain/numbers.ts'
-import { formatClock, formatPercentPrecise } from '#kit/format.ts'
+import { formatPercentPrecise } from '#kit/format.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 import type { PartnerApplication, PartnerOverview } from '#service/api/partnerApi.ts'
 import { PARTNER_AGREEMENT_VERSION } from './agreement.ts'
 
@@ -27,11 +27,8 @@ export const WITHDRAWAL_STATUS_LABELS = {
 export const rateText = (ratio: number | undefined): string => formatPercentPrecise(Number(ratio) || 0)
 
 /** "2026-10-31 08:05" on this device's clock. */
-export function minuteText(time: string | undefined): string {
-  const date = new Date(time || Number.NaN)
-  if (Number.isNaN(date.getTime())) return '—'
-  return `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())} ${formatClock(date)}`
-}
+export const minuteText = (time: string | undefined): string =>
+  formatLocalTime(time, 'YYYY-MM-DD HH:mm', { missing: '—', unreadable: '—' })
 
 export function shortOrderNo(orderNo: string | undefined): string {
   if (!orderNo) return '—'

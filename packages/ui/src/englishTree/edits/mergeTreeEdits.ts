@@ -3,8 +3,8 @@ import type { Point, RootWord, TreeLeaf, TreeNode, TreeSceneData } from '#servic
 import { isPoint, segmentEnd } from '../model/curve.ts'
 import { parentLinks } from '../model/family.ts'
 import { buildTreeGridIndex, TREE_GRID_CELL } from '../model/grid.ts'
-import { remember } from '../model/groups.ts'
 import { rootIdOfWord } from '../model/growthReveal.ts'
+import { remember } from '../model/remember.ts'
 import { branchPointAt, pointSegmentDistance } from '../model/segments.ts'
 import {
   type Affine2D,

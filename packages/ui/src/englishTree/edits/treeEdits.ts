@@ -1,4 +1,5 @@
 import { clamp } from '#domain/numbers.ts'
+import { isPlainObject } from '#domain/values.ts'
 import type { TreeScene } from '#service/api/englishTreeApi.ts'
 import { webStorage } from '#service/store.ts'
 import { clampEditScale } from '../model/transform.ts'
@@ -27,9 +28,6 @@ export interface TreeEditsFile extends EditsOrigin {
   savedAt: string
   edits: TreeEdits
 }
-
-const isPlainObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** A finite number, or the one that a text spells. */
 function numberIn(value: unknown): number | null {

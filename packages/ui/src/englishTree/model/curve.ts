@@ -27,7 +27,8 @@ export function segmentEnd(node: Segment): Point {
 export function nodeCurve(node: Segment): Curve {
   const p0: Point = [node.x, node.y]
   const p2 = segmentEnd(node)
-  const [first, second] = node.ctrl ?? []
+  const first = node.ctrl?.[0]
+  const second = node.ctrl?.[1]
   const p1 = isPoint(first) ? first : lerpPoint(p0, p2, 0.5)
   return { p0, p1, p1b: isPoint(first) && isPoint(second) ? second : null, p2 }
 }

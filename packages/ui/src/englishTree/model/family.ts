@@ -1,5 +1,5 @@
+import { groupBy } from '#domain/lists.ts'
 import type { TreeLeaf, TreeNode, TreeSnapshot } from '#service/api/englishTreeApi.ts'
-import { groupBy } from './groups.ts'
 
 /** The entry of a school stage, else the first one. */
 export const ofStage = <Entry extends { stage: string }>(

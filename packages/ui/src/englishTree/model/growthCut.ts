@@ -2,7 +2,6 @@ import { clamp } from '#domain/numbers.ts'
 import type { Point, RootWord, TreeLeaf, TreeNode, TreeSceneData } from '#service/api/englishTreeApi.ts'
 import { bezierPoint, type Curve, isPoint, nodeCurve } from './curve.ts'
 import { buildTreeGridIndex } from './grid.ts'
-import { remember } from './groups.ts'
 import {
   ANCHOR_REVEAL_FACTOR,
   baseRevealOf,
@@ -15,6 +14,7 @@ import {
 } from './growthReveal.ts'
 import { round2, smoothstep } from './numbers.ts'
 import { reanchorNode } from './reanchor.ts'
+import { remember } from './remember.ts'
 
 export const GROWTH_MIN = 0.15
 

@@ -1,6 +1,7 @@
+import { groupBy, listUnder } from '#domain/lists.ts'
+import { compareText } from '#domain/texts.ts'
 import type { RootWord, TreeNode, TreeSceneData } from '#service/api/englishTreeApi.ts'
 import { type Curve, isPoint, nodeCurve } from './curve.ts'
-import { groupBy, listUnder } from './groups.ts'
 import { smoothstep } from './numbers.ts'
 import { curveAnchorParam } from './reanchor.ts'
 
@@ -17,8 +18,6 @@ const BRANCH_ROOT_ID = /:b\d+$/
 const WHOLE_ROOT_ID = /:[br]\d+$/
 const LATERAL_ROOT_PREFIX = 'nd:all:lateral-root:'
 const STAGE_ORDER = ['primary', 'junior', 'senior']
-
-export const compareText = (a: string, b: string): -1 | 0 | 1 => (a < b ? -1 : a > b ? 1 : 0)
 
 /** How much of a part shows at growth `g`, when parts open one after the other by their position 0..1. */
 export function revealAt(g: number, position: number, base = 0.02, span = 0.6): number {

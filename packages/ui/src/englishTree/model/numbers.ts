@@ -1,6 +1,6 @@
-import { clamp } from '#domain/numbers.ts'
+import { clamp, roundTo } from '#domain/numbers.ts'
 
-export const round2 = (value: number): number => Math.round(value * 100) / 100
+export const round2 = (value: number): number => roundTo(value, 2)
 
 /** Rises from 0 to 1 with soft ends. */
 export function smoothstep(t: number): number {

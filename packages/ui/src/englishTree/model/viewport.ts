@@ -33,9 +33,9 @@ export interface WorldWindow {
 /** A scale to divide by. */
 export const usableScale = (scale: number) => (Number.isFinite(scale) && scale > 0 ? scale : 1)
 
-export function worldToScreen([x, y]: readonly number[], { cx, cy, scale }: TreeViewport, size: ViewSize): ScreenPoint {
+export function worldToScreen(point: readonly number[], { cx, cy, scale }: TreeViewport, size: ViewSize): ScreenPoint {
   const s = usableScale(scale)
-  return { x: (x! - cx) * s + size.vw / 2, y: size.vh / 2 - (y! - cy) * s }
+  return { x: (point[0]! - cx) * s + size.vw / 2, y: size.vh / 2 - (point[1]! - cy) * s }
 }
 
 export function screenToWorld({ x, y }: ScreenPoint, { cx, cy, scale }: TreeViewport, size: ViewSize): ScreenPoint {

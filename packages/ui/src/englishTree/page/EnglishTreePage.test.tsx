@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
-import { fireEvent, screen } from '@testing-library/react'
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { act, fireEvent, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import '#kit/text/noCopy.tsx'
 import { type EnglishTreeGrowth, englishTreeApi, type TreeScene } from '#service/api/englishTreeApi.ts'
@@ -86,6 +86,23 @@ test('a slow device gets lines, and a search that lists without lighting', async
   screen.getByText('找到 1 个词（当前为省电线稿，无法高亮）')
   await user.keyboard('{Escape}{Meta>}f{/Meta}')
   expect(screen.getByRole<HTMLInputElement>('textbox').value).toBe('')
+})
+
+test('a hidden window is asked for no frames, and its pause is not taken for a slow device', async () => {
+  vi.useFakeTimers({ toFake: ['requestAnimationFrame', 'cancelAnimationFrame', 'performance'] })
+  onTestFinished(() => void vi.useRealTimers())
+  await open()
+  const hide = (hidden: boolean) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden)
+    fireEvent(document, new Event('visibilitychange'))
+  }
+  hide(true)
+  const asked = vi.spyOn(globalThis, 'requestAnimationFrame')
+  act(() => vi.advanceTimersByTime(60_000))
+  expect(asked).not.toHaveBeenCalled()
+  hide(false)
+  act(() => vi.advanceTimersByTime(520))
+  screen.getByText(/^6\d fps/)
 })
 
 test('one candy is claimed at a time, and one that is refused stays ripe', async () => {

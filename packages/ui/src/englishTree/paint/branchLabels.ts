@@ -1,8 +1,8 @@
 import { entryOf } from '#domain/lookup.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { visibleNodes } from '../model/grid.ts'
-import { remember } from '../model/groups.ts'
 import { ROOT_SEGMENT_ID } from '../model/kinds.ts'
+import { remember } from '../model/remember.ts'
 import { type Rect, rectsOverlap, segmentLength, segmentPointAt, segmentTangentAt } from '../model/segments.ts'
 import { worldToScreen, worldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, type ViewInputs } from './frame.ts'
@@ -83,7 +83,6 @@ function candidateFor(ctx: Context, n: TreeNode, t: number, view: BranchLabelInp
   const chars = [...text]
   const vertical = Math.abs(deg) >= VERTICAL_FROM_DEG && chars.every(isCjkChar)
   const font = labelFont(600, px)
-  ctx.font = font
   const plate = px + 6
   const ux = Math.cos(rot)
   const uy = Math.sin(rot)

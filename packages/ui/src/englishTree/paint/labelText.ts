@@ -1,4 +1,4 @@
-import { remember } from '../model/groups.ts'
+import { remember } from '../model/remember.ts'
 import type { Context } from './frame.ts'
 
 export const labelFont = (weight: number, px: number) =>
@@ -17,11 +17,15 @@ export function foldAngle(deg: number): number {
   return folded <= -90 ? folded + 180 : folded
 }
 
-/** By weight and size in tenths of a pixel, so that a zoom doesn't measure every text at every step. */
+/** Widths in font sizes, by weight and whole size, so that a zoom doesn't measure every text at every step. */
 const widths = new Map<string, Map<string, number>>()
 
-/** Measures texts in a label font, which the context has to have; each once for a size and text. */
+/** Measures texts in a label font. The context is given that font only when a text is new. */
 export function textMeasure(ctx: Context, weight: number, px: number): (text: string) => number {
-  const known = remember(widths, `${weight} ${px.toFixed(1)}`, () => new Map<string, number>())
-  return (text) => remember(known, text, () => ctx.measureText(text).width)
+  const known = remember(widths, `${weight} ${Math.round(px)}`, () => new Map<string, number>())
+  const measure = (text: string) => {
+    ctx.font = labelFont(weight, px)
+    return ctx.measureText(text).width / px
+  }
+  return (text) => px * remember(known, text, () => measure(text))
 }

@@ -44,13 +44,17 @@ export function traceLeafOutline(
 ): void {
   const side = FULLNESS * width
   const heel = 0.22 * side
-  const point = (along: number, across: number) => [x + ux * along - uy * across, y + uy * along + ux * across] as const
-  const [tipX, tipY] = point(length, 0)
-  const [startX, startY] = point(0, heel)
-  ctx.moveTo(startX, startY)
-  ctx.bezierCurveTo(...point(0.28 * length, 1.02 * side), ...point(0.76 * length, 0.4 * side), tipX, tipY)
-  ctx.bezierCurveTo(...point(0.76 * length, -0.4 * side), ...point(0.28 * length, -1.02 * side), ...point(0, -heel))
-  ctx.quadraticCurveTo(...point(-1.6 * heel, 0), startX, startY)
+  // Numbers, not points: this runs for a thousand blades a frame.
+  const X = (along: number, across: number) => x + ux * along - uy * across
+  const Y = (along: number, across: number) => y + uy * along + ux * across
+  const belly = 0.28 * length
+  const wide = 1.02 * side
+  const neck = 0.76 * length
+  const slim = 0.4 * side
+  ctx.moveTo(X(0, heel), Y(0, heel))
+  ctx.bezierCurveTo(X(belly, wide), Y(belly, wide), X(neck, slim), Y(neck, slim), X(length, 0), Y(length, 0))
+  ctx.bezierCurveTo(X(neck, -slim), Y(neck, -slim), X(belly, -wide), Y(belly, -wide), X(0, -heel), Y(0, -heel))
+  ctx.quadraticCurveTo(X(-1.6 * heel, 0), Y(-1.6 * heel, 0), X(0, heel), Y(0, heel))
   ctx.closePath()
 }
 

@@ -1,7 +1,7 @@
+import { groupBy } from '#domain/lists.ts'
 import { entryOf } from '#domain/lookup.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { visibleNodes } from '../model/grid.ts'
-import { groupBy } from '../model/groups.ts'
 import { FAR_KINDS, OTHER_KIND_COLOUR, ROOT_KINDS, TREE_KIND_COLOURS } from '../model/kinds.ts'
 import { usableScale, worldWindow } from '../model/viewport.ts'
 import { paintBuds, paintKnots } from './buds.ts'

@@ -1,7 +1,8 @@
+import { groupBy } from '#domain/lists.ts'
 import { clamp } from '#domain/numbers.ts'
+import { compareText } from '#domain/texts.ts'
 import type { RootWord } from '#service/api/englishTreeApi.ts'
-import { groupBy, remember } from '../model/groups.ts'
-import { compareText } from '../model/growthReveal.ts'
+import { remember } from '../model/remember.ts'
 import { type Rect, rectsOverlap } from '../model/segments.ts'
 import { worldToScreen, worldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, type ViewInputs } from './frame.ts'
@@ -81,7 +82,8 @@ export function paintRootWordLabels(ctx: Context, inputs: RootWordLabelInputs): 
     const text = pictured ? `◈ ${word.w}` : word.w
     const width = widthOf(text)
     const plate: Rect = [dot.x - width / 2 - 3, y - px / 2 - 3, width + 6, px + 6]
-    if ([plates, keepClear].some((rects) => rects.some((other) => rectsOverlap(other, plate)))) return false
+    const meets = (other: Rect) => rectsOverlap(other, plate)
+    if (plates.some(meets) || keepClear.some(meets)) return false
     const [paper, ink] = forced?.has(word.w) ? HIT_COLOURS : pictured ? IMAGERY_COLOURS : WORD_COLOURS
     ctx.beginPath()
     ctx.roundRect(...plate, 3)

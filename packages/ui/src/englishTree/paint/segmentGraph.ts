@@ -1,7 +1,8 @@
+import { listUnder } from '#domain/lists.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { nodeCurve } from '../model/curve.ts'
-import { listUnder, remember } from '../model/groups.ts'
 import { ROOT_KINDS, TREE_KIND_LABELS } from '../model/kinds.ts'
+import { remember } from '../model/remember.ts'
 import { nearestPointOnSegment, segmentLength, segmentTangentAt } from '../model/segments.ts'
 import { boundsOf } from '../model/transform.ts'
 

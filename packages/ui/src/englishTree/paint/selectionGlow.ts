@@ -1,6 +1,6 @@
+import { groupBy } from '#domain/lists.ts'
 import { clamp } from '#domain/numbers.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
-import { groupBy } from '../model/groups.ts'
 import { ROOT_KINDS } from '../model/kinds.ts'
 import { BODY_GLOW_PASSES, type Context, HIGHLIGHT_GOLD, traceSegment } from './frame.ts'
 import { segmentStrokePx, toStrokeStep } from './strokes.ts'

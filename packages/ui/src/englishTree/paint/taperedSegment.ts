@@ -10,9 +10,9 @@ const STEPS = 10
 function traceSide(ctx: Context, side: readonly Point[]): void {
   ctx.lineTo(...side[0]!)
   for (let k = 1; k < STEPS; k++) {
-    const [x, y] = side[k]!
-    const [nextX, nextY] = side[k + 1]!
-    ctx.quadraticCurveTo(x, y, (x + nextX) / 2, (y + nextY) / 2)
+    const corner = side[k]!
+    const next = side[k + 1]!
+    ctx.quadraticCurveTo(corner[0], corner[1], (corner[0] + next[0]) / 2, (corner[1] + next[1]) / 2)
   }
   ctx.lineTo(...side[STEPS]!)
 }
@@ -41,14 +41,15 @@ export function fillTaperedSegment(
   let head = 0
   for (let k = 0; k <= STEPS; k++) {
     const t = k / STEPS
-    const [x, y] = bezierPoint(curve, t)
-    let [tx, ty] = bezierTangent(curve, t)
-    const length = Math.hypot(tx, ty)
-    ;[tx, ty] = length < 1e-9 ? [0, 1] : [tx / length, ty / length]
+    const at = bezierPoint(curve, t)
+    const tangent = bezierTangent(curve, t)
+    const length = Math.hypot(tangent[0], tangent[1])
+    const tx = length < 1e-9 ? 0 : tangent[0] / length
+    const ty = length < 1e-9 ? 1 : tangent[1] / length
     const pinch = 1 - smoothstep((t - 0.9) / 0.1) * (1 - tipFactor)
     const half = ((base + (tip - base) * t) * pinch * 0.5 * widthFactor) / scale
-    left.push([x - ty * half, y + tx * half])
-    right.push([x + ty * half, y - tx * half])
+    left.push([at[0] - ty * half, at[1] + tx * half])
+    right.push([at[0] + ty * half, at[1] - tx * half])
     if (k === 0) {
       start = [tx, ty]
       head = half

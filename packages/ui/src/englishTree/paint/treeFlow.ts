@@ -34,7 +34,7 @@ export interface FlowScene {
 
 interface InView {
   branches: GraphSegment[]
-  words: { word: RootWord; index: number }[]
+  words: RootWord[]
   any: boolean
 }
 
@@ -49,7 +49,7 @@ export class TreeFlow {
   private scene: FlowScene | null = null
   private graph: GraphSegment[] = []
   private seen: InView | null = null
-  private wordStarts = new Map<number, { seg: GraphSegment; t: number } | null>()
+  private wordStarts = new Map<RootWord, { seg: GraphSegment; t: number } | null>()
 
   constructor(
     private readonly capacity: number,
@@ -84,7 +84,7 @@ export class TreeFlow {
         Math.min(node.y, endY) <= window.wTop
       )
     })
-    const near = words.map((word, index) => ({ word, index })).filter(({ word }) => inWindow(window, word.x, word.y))
+    const near = words.filter(({ x, y }) => inWindow(window, x, y))
     return { branches: segments.filter(({ root }) => !root), words: near, any: segments.length + near.length > 0 }
   }
 
@@ -163,27 +163,26 @@ export class TreeFlow {
     const { branches, words } = this.inView
     const pick = <Item>(items: readonly Item[]) => items[Math.floor(this.random() * items.length)]!
     if (words.length > 0 && (branches.length === 0 || this.random() < 0.5)) {
-      const { word, index } = pick(words)
-      const start = this.nearestRoot(word, index)
+      const start = this.nearestRoot(pick(words))
       if (start) return start
     }
     return branches.length > 0 ? { seg: pick(branches), t: this.random() } : null
   }
 
-  private nearestRoot({ x, y }: RootWord, index: number): { seg: GraphSegment; t: number } | null {
-    const known = this.wordStarts.get(index)
+  private nearestRoot(word: RootWord): { seg: GraphSegment; t: number } | null {
+    const known = this.wordStarts.get(word)
     if (known !== undefined) return known
     let found: { seg: GraphSegment; t: number } | null = null
     let least = Number.POSITIVE_INFINITY
     for (const seg of this.graph) {
       if (!seg.root) continue
-      const { d, t } = nearestPointOnSegment(seg.node, x, y)
+      const { d, t } = nearestPointOnSegment(seg.node, word.x, word.y)
       if (d < least) {
         least = d
         found = { seg, t }
       }
     }
-    this.wordStarts.set(index, found)
+    this.wordStarts.set(word, found)
     return found
   }
 }

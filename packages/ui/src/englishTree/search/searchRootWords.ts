@@ -1,5 +1,5 @@
 import type { RootWord } from '#service/api/englishTreeApi.ts'
-import { remember } from '../model/groups.ts'
+import { remember } from '../model/remember.ts'
 
 export interface RootWordHit {
   w: string

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
 import { createStore } from '#service/store.ts'
 import type { Rect } from '../model/segments.ts'
 import { lodForZoom, type TreeViewport, type ViewSize } from '../model/viewport.ts'
@@ -35,6 +35,11 @@ function redraw(ctx: CanvasRenderingContext2D, content: TreeContent, vp: TreeVie
   return { primitives, labels: names + words, frameMs: Math.round((performance.now() - start) * 10) / 10 }
 }
 
+function watchVisibility(changed: () => void): () => void {
+  document.addEventListener('visibilitychange', changed)
+  return () => document.removeEventListener('visibilitychange', changed)
+}
+
 /** Keeps the canvas drawn, in as much detail as the zoom asks for and the device can bear. */
 export function useTreeCanvas(content: TreeContent, vp: TreeViewport, size: ViewSize, fitScale: number) {
   const canvas = useRef<HTMLCanvasElement>(null)
@@ -50,10 +55,15 @@ export function useTreeCanvas(content: TreeContent, vp: TreeViewport, size: View
     const ctx = canvas.current?.getContext('2d')
     if (!ctx) return
     drawn.current = redraw(ctx, content, vp, size, Math.min(cap, lodAsked))
-    setCap(governor.drew(drawn.current.primitives, picture))
+    const bearable = governor.drew(drawn.current.primitives, picture)
+    // Setting the same cap would render every frame a second time.
+    if (bearable !== cap) setCap(bearable)
   }, [content, vp, size, cap, lodAsked, picture, governor])
 
+  // Counting starts anew after a pause, which would otherwise pass for a slow device.
+  const isHidden = useSyncExternalStore(watchVisibility, () => document.hidden)
   useEffect(() => {
+    if (isHidden) return
     let frames = 0
     let since = performance.now()
     let frame = requestAnimationFrame(function count() {
@@ -69,7 +79,7 @@ export function useTreeCanvas(content: TreeContent, vp: TreeViewport, size: View
       frame = requestAnimationFrame(count)
     })
     return () => cancelAnimationFrame(frame)
-  }, [governor, stats])
+  }, [governor, stats, isHidden])
 
   return { canvas, stats, lod: Math.min(cap, lodAsked) }
 }

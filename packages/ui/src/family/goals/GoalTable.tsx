@@ -1,16 +1,18 @@
 import { entryOf } from '#domain/lookup.ts'
 import {
   findTrainingItem,
+  metricUnitOf,
   TRAINING_CATALOGUE,
   TRAINING_METRICS,
   type TrainingGoalPeriodMeta,
+  trainingNameOf,
 } from '#domain/trainings.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Input, Select } from '#kit/controls/Field.tsx'
 import { Segmented } from '#kit/controls/Segmented.tsx'
 import type { TrainingGoalDocument, TrainingGoalPlan } from '#service/api/readingApi.ts'
-import { type GoalDraftRow, goalLimit, itemNameOf, unitOf, withItem, withMetric } from './goalRows.ts'
+import { type GoalDraftRow, goalLimit, withItem, withMetric } from './goalRows.ts'
 import styles from './ReadingGoalsPanel.module.css'
 
 interface GoalTableProps {
@@ -44,8 +46,8 @@ export function GoalTable(props: GoalTableProps) {
 }
 
 function GoalLine({ row, rows, goals, plan, meta, onChange }: GoalTableProps & { row: GoalDraftRow }) {
-  const name = itemNameOf(row.key)
-  const unit = unitOf(row.metric)
+  const name = trainingNameOf(row.key)
+  const unit = metricUnitOf(row.metric)
   const item = findTrainingItem(row.key)
   const others = rows.filter((other) => other !== row)
   const progress = plan?.rows?.find(({ key, metric }) => key === row.key && metric === row.metric)

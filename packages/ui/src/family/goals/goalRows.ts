@@ -1,5 +1,12 @@
 import { entryOf } from '#domain/lookup.ts'
-import { findTrainingItem, TRAINING_ITEMS, TRAINING_METRICS, type TrainingItem } from '#domain/trainings.ts'
+import {
+  findTrainingItem,
+  metricUnitOf,
+  TRAINING_ITEMS,
+  TRAINING_METRICS,
+  type TrainingItem,
+  trainingNameOf,
+} from '#domain/trainings.ts'
 import type { GoalEntry, TrainingGoalDocument, TrainingGoalPlan } from '#service/api/readingApi.ts'
 import type { TheoremProgressEntry } from '#service/api/theoremProgressApi.ts'
 
@@ -13,8 +20,6 @@ export interface GoalDraftRow {
 
 const USUAL_LIMITS = { passages: 14, minutes: 600, groups: 10 }
 
-export const itemNameOf = (key: string): string => findTrainingItem(key)?.name ?? key
-export const unitOf = (metric: string): string => entryOf(TRAINING_METRICS, metric)?.unit ?? ''
 export const goalLimit = ({ limits }: TrainingGoalDocument, metric: string) => entryOf(limits ?? USUAL_LIMITS, metric)
 
 export const READING_GOAL_METRIC_HELP = (['passages', 'minutes', 'groups'] as const)
@@ -23,7 +28,7 @@ export const READING_GOAL_METRIC_HELP = (['passages', 'minutes', 'groups'] as co
 
 export function readingGoalsSavedText(entries: readonly GoalEntry[], noun: string): string {
   if (entries.length === 0) return `已保存：当前一条目标都没有，${noun}不考核（也不发奖励）。`
-  const goals = entries.map(({ key, metric, value }) => `${itemNameOf(key)} ${value} ${unitOf(metric)}`)
+  const goals = entries.map(({ key, metric, value }) => `${trainingNameOf(key)} ${value} ${metricUnitOf(metric)}`)
   return `已保存 ${entries.length} 条：${goals.join(' · ')}`
 }
 

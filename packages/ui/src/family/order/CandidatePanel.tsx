@@ -1,5 +1,6 @@
 import { ChevronRight, Plus, Search, X } from 'lucide'
 import { memo, useDeferredValue, useMemo, useState } from 'react'
+import { toggled } from '#domain/lists.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -94,7 +95,7 @@ interface TreeProps {
 }
 
 const Tree = memo(function Tree({ rows, matches, allOpen, open, setOpen, set }: TreeProps) {
-  const toggle = (key: string) => setOpen(open.includes(key) ? open.filter((other) => other !== key) : [...open, key])
+  const toggle = (key: string) => setOpen(toggled(open, key))
   return (
     <div className={styles.scroller}>
       {candidateTree(rows, matches).map(({ stage, count, domains }) => (

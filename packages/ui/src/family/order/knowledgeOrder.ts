@@ -1,3 +1,4 @@
+import { groupBy, toggled } from '#domain/lists.ts'
 import type { SubjectRequirementGroup } from '#service/api/textbookSyncApi.ts'
 
 export type RequirementRow = SubjectRequirementGroup['items'][number] & Omit<SubjectRequirementGroup, 'items'>
@@ -30,7 +31,7 @@ export function stageScopeText(rows: readonly RequirementRow[]): string {
 }
 
 export function withStageToggled({ chosen }: StageFilter, stage: string, stages: readonly string[]): StageFilter {
-  const next = chosen.includes(stage) ? chosen.filter((other) => other !== stage) : [...chosen, stage]
+  const next = toggled(chosen, stage)
   return { all: stages.every((each) => next.includes(each)), chosen: next }
 }
 
@@ -47,21 +48,11 @@ export function matchesOf(rows: readonly RequirementRow[], search: string): Requ
   return rows.filter(({ shortName, text }) => [shortName, text].some((field) => field?.toLowerCase().includes(wanted)))
 }
 
-function groupedBy(rows: readonly RequirementRow[], field: 'stage' | 'domain' | 'topic') {
-  const groups = new Map<string, RequirementRow[]>()
-  for (const row of rows) {
-    const group = groups.get(row[field])
-    if (group) group.push(row)
-    else groups.set(row[field], [row])
-  }
-  return [...groups]
-}
-
 /** Stages, domains and topics that hold a match. Each keeps its place in the library when its first rows are taken. */
 export function candidateTree(rows: readonly RequirementRow[], matches: readonly RequirementRow[]) {
   const matching = new Set(matches)
   const branches = (of: readonly RequirementRow[], field: 'stage' | 'domain' | 'topic') =>
-    groupedBy(of, field)
+    [...groupBy(of, (row) => row[field])]
       .map(([name, all]) => ({ name, all, items: all.filter((row) => matching.has(row)) }))
       .filter(({ items }) => items.length > 0)
 

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { twoDigits } from '#domain/numbers.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 import { type CaptureGuard as CaptureSettings, userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { desktopWindowBridge } from '#service/identity.ts'
 import { useAuth } from '#service/session.tsx'
@@ -8,10 +8,7 @@ import { Watermark } from './Watermark.tsx'
 const REFRESH_EVERY = 60_000
 
 /** The device's date and time: 2026-03-02 18:05. */
-export function watermarkStamp(now = new Date()): string {
-  const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(twoDigits).join('-')
-  return `${day} ${twoDigits(now.getHours())}:${twoDigits(now.getMinutes())}`
-}
+export const watermarkStamp = (now = new Date()): string => formatLocalTime(now, 'YYYY-MM-DD HH:mm')
 
 /** Keeps learning content from being carried off by pictures of the screen, as far as operators switched that on. */
 export function CaptureGuard() {

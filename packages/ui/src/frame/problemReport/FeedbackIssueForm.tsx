@@ -8,7 +8,6 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { feedbackApi } from '#service/api/feedbackApi.ts'
 import { ConfirmView, DoneView } from './afterForm.tsx'
-import styles from './feedback.module.css'
 import { IssueFields } from './IssueFields.tsx'
 import { type IssueDraft, issueBody, issueKindOf, policyAmounts } from './issueReport.ts'
 import { useIssueImages } from './useIssueImages.ts'
@@ -80,7 +79,7 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
   }
   if (variant === 'modal') return view
   return (
-    <div className={`page ${styles.page}`}>
+    <div className="page narrow">
       {step !== 'done' && (
         <>
           <PageHead title="问题反馈" note="应用问题、卡顿报错或功能建议,运营会在后台查看并处理" />

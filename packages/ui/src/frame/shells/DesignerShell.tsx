@@ -13,7 +13,7 @@ export function DesignerShell() {
   if (!token) return <Navigate to="/login" replace />
   if (!isDesigner) return <Navigate to={isParent ? '/parent' : '/'} replace />
   return (
-    <div className="shell shell--console">
+    <div className="shell shell--console shell--designer">
       <aside className="sidebar">
         <RoleBrandTag tag="设计师端" variant="designer" />
         <nav aria-label="设计师端导航">

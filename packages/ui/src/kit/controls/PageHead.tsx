@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 
 interface PageHeadProps {
+  /** A small line over the title: where the page belongs, or the way back (a quiet, small button). */
+  above?: ReactNode
   title: ReactNode
   /** A muted line under the title. */
   note?: ReactNode
@@ -9,9 +11,10 @@ interface PageHeadProps {
 }
 
 /** The top of a page, above its cards. */
-export function PageHead({ title, note, children }: PageHeadProps) {
+export function PageHead({ above, title, note, children }: PageHeadProps) {
   return (
     <header className="row spread">
+      {above && <div className="page-above">{above}</div>}
       <div>
         <h1>{title}</h1>
         {note && <p className="muted">{note}</p>}

@@ -26,7 +26,7 @@ export function EmptyState({
   action?: ReactNode
 }) {
   return (
-    <div className="state-box">
+    <div className="state-box state-card">
       <p className="state-title">{title}</p>
       {description && <p className="small">{description}</p>}
       {action}
@@ -43,7 +43,7 @@ interface LoadErrorProps {
 export function LoadErrorState({ message, onRetry }: LoadErrorProps) {
   if (NETWORK_FAILURE_PATTERN.test(message)) return <AnnouncementFallback message={message} onRetry={onRetry} />
   return (
-    <div className="state-box" role="alert">
+    <div className="state-box state-card" role="alert">
       <p className="state-title">😥 数据加载失败</p>
       <p className="small">{message}</p>
       <RetryButton onRetry={onRetry} />

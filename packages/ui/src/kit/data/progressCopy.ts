@@ -1,5 +1,6 @@
 // Progress that lives on the device, of which the backend keeps a copy for other devices.
 import { todayKey } from '#domain/dateKeys.ts'
+import { isPlainObject } from '#domain/values.ts'
 import { webStorage } from '#service/store.ts'
 
 export type PupilId = string | null | undefined
@@ -26,9 +27,6 @@ export interface Merged<Entry> {
   /** The ids to which the remote side added something. */
   fromRemote: string[]
 }
-
-export const isPlainObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 export const ownerOf = (studentId: PupilId): string => studentId?.trim() || 'anon'
 

@@ -33,13 +33,7 @@ function OpenDrawer({ title, subtitle, width, footer, onClose, children }: Omit<
       <aside ref={panel} className="drawer" role="dialog" aria-modal aria-label={title} tabIndex={-1} style={{ width }}>
         <header className="drawer-head">
           <h2>{title}</h2>
-          <button
-            type="button"
-            className="btn btn-quiet btn-sm btn-icon"
-            aria-label="关闭"
-            data-sfx="none"
-            onClick={close}
-          >
+          <button type="button" className="btn btn-quiet btn-icon" aria-label="关闭" data-sfx="none" onClick={close}>
             ✕
           </button>
         </header>

@@ -5,7 +5,7 @@ import { errorText } from '../data/errorText.ts'
 const SAVE_DELAY_MS = 800
 const DEFAULT_MAX = 500
 
-interface HabitState {
+export interface HabitState {
   habit: string
   /** The most characters a note may have. */
   max: number

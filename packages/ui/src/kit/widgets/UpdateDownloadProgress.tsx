@@ -3,9 +3,8 @@ import { useEffect, useState } from 'react'
 import { desktopUpdater } from '#service/identity.ts'
 import { Bar } from '../controls/Bar.tsx'
 import { Button } from '../controls/Button.tsx'
+import { formatMegabytes } from '../format.ts'
 import styles from './UpdateDownloadProgress.module.css'
-
-const megabytes = (bytes: number) => (bytes / 1024 / 1024).toFixed(1)
 
 /** How far the desktop program's installer has come down; nothing while none is being downloaded. */
 export function UpdateDownloadProgress({ onBackground }: { onBackground?: () => void }) {
@@ -28,8 +27,8 @@ export function UpdateDownloadProgress({ onBackground }: { onBackground?: () => 
   const percent = total > 0 ? Math.min(100, Math.floor((received / total) * 100)) : null
   const text =
     percent === null
-      ? `正在下载更新 ${megabytes(received)} MB`
-      : `正在下载更新 ${percent}% (${megabytes(received)}/${megabytes(total)} MB)`
+      ? `正在下载更新 ${formatMegabytes(received)} MB`
+      : `正在下载更新 ${percent}% (${formatMegabytes(received)}/${formatMegabytes(total)} MB)`
   const toBackground = () => {
     setHiddenUrl(url)
     onBackground?.()

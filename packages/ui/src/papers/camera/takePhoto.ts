@@ -1,6 +1,6 @@
+import { pause } from '#kit/pause.ts'
 import type { DocumentTracker } from './find/documentTracker.ts'
 import { type LocatedDocument, locateDocumentInStill } from './find/locateDocument.ts'
-import { pause } from './find/pause.ts'
 import { cornersAtBorder, type QuadDetection } from './find/quad.ts'
 import { captureSize } from './stageLayout.ts'
 import { planStraightening, type Rect, type StraighteningPlan } from './straighten/straighten.ts'

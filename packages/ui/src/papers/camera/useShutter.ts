@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
+import { pause } from '#kit/pause.ts'
 import type { DocumentTracker } from './find/documentTracker.ts'
-import { pause } from './find/pause.ts'
 import type { PreviewScene } from './StraighteningPreview.tsx'
 import { takePhoto } from './takePhoto.ts'
 import type { StageLayout } from './useStageLayout.ts'

@@ -1,6 +1,8 @@
+import { groupBy } from '#domain/lists.ts'
 import { subjectRank } from '#domain/subjects.ts'
-import { formatClock } from '#kit/format.ts'
+import type { HabitState } from '#kit/forms/useHabitNote.ts'
 import type { HomeworkTask } from '#service/api/homeworkTasksApi.ts'
+import { habitStatus } from '../habitStatus.ts'
 
 export const HOMEWORK_TASK_PHOTOS_MAX = 6
 export const HOMEWORK_TASK_TEXT_MAX = 4000
@@ -22,9 +24,7 @@ export const doneCount = (tasks: readonly HomeworkTask[]): number => tasks.filte
 
 /** The groups in the order in which their keys first appear. */
 export function groupTasks(tasks: readonly HomeworkTask[], by: 'subject' | 'dateKey'): [string, HomeworkTask[]][] {
-  const groups = new Map<string, HomeworkTask[]>()
-  for (const task of tasks) groups.set(task[by] ?? '', [...(groups.get(task[by] ?? '') ?? []), task])
-  return [...groups]
+  return [...groupBy(tasks, (task) => task[by] ?? '')]
 }
 
 export const subjectGroups = (tasks: readonly HomeworkTask[]) =>
@@ -57,23 +57,9 @@ export function clearOutcomeText({ cleared, kept }: ClearDayResult): string {
     : `没有可清的：这一天的 ${kept} 条都已由家长确认完成。`
 }
 
-interface Habit {
-  habit: string
-  max: number
-  savedAt: string | null
-  phase: 'idle' | 'loading' | 'saving' | 'saved' | 'error'
-  error: string | null
-}
-
-export function habitStatusText({ habit, max, savedAt, phase, error }: Habit): string {
-  if (phase === 'loading') return '正在读上次写的…'
-  if (phase === 'saving') return '正在记…'
-  if (phase === 'error') return error || '没能记住，稍后再试'
-  const clock = formatClock(savedAt)
-  const isEmpty = habit.trim() === ''
-  if (phase === 'saved') {
-    return isEmpty ? '已清空 —— 之后整理清单不再带这段' : `已记住${clock && ` · ${clock}`} —— 之后每次整理清单都会带上`
-  }
-  if (isEmpty) return `不写也能整理；写了会按你们的习惯归类（最多 ${max} 字）`
-  return clock ? `上次记住 · ${clock}（改完自动更新）` : '改完自动记住'
-}
+export const habitStatusText = (note: HabitState): string =>
+  habitStatus(note, {
+    unwritten: `不写也能整理；写了会按你们的习惯归类（最多 ${note.max} 字）`,
+    cleared: '已清空 —— 之后整理清单不再带这段',
+    kept: '之后每次整理清单都会带上',
+  })

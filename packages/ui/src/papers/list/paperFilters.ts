@@ -1,4 +1,5 @@
 import { EXAM_PAPER_KIND_LABELS, type ExamPaperKind, NO_SUBJECT_KEY } from '#domain/examPapers.ts'
+import { countEach } from '#domain/lists.ts'
 import { addDaysToKey } from '#domain/periods.ts'
 import { SUBJECTS } from '#domain/subjects.ts'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
@@ -58,9 +59,7 @@ export interface Bucket {
 }
 
 function bucketsOf(keys: string[]): Bucket[] {
-  const counts = new Map<string, number>()
-  for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1)
-  return [...counts].map(([key, count]) => ({ key, count }))
+  return [...countEach(keys)].map(([key, count]) => ({ key, count }))
 }
 
 export type PaperFacets = ReturnType<typeof facetsOf>

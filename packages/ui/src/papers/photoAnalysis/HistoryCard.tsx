@@ -1,8 +1,9 @@
+import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import type { HomeworkPhotoTaskRow } from '#service/api/homeworkPhotosApi.ts'
 import styles from './PhotoAnalysis.module.css'
-import { HW_TASK_STATUS_LABELS, labelIn } from './vocabulary.ts'
+import { HW_TASK_STATUS_LABELS } from './vocabulary.ts'
 
 interface HistoryCardProps {
   tasks: HomeworkPhotoTaskRow[]

@@ -1,3 +1,4 @@
+import { twoDigits } from '#domain/numbers.ts'
 import type { PageRect } from '#service/api/examPapersApi.ts'
 import type { HomeworkPhotoBlock, HomeworkPhotoItem, HomeworkPhotoTaskDetail } from '#service/api/homeworkPhotosApi.ts'
 import { effectiveOutcome, hwMarkClass, isAutoConfirmed } from './vocabulary.ts'
@@ -16,7 +17,7 @@ export function recognitionOf({ task, pages }: HomeworkPhotoTaskDetail, now = Da
     isStalled: ms > STALLED_AFTER_MS,
     isBackgroundBusy: Object.values(task.bg ?? {}).some((job) => job?.status === 'running'),
     haveAllFailed: pages.length > 0 && pages.every(({ status }) => status === 'failed'),
-    elapsed: `${Math.floor(seconds / 60)} 分 ${String(seconds % 60).padStart(2, '0')} 秒`,
+    elapsed: `${Math.floor(seconds / 60)} 分 ${twoDigits(seconds % 60)} 秒`,
   }
 }
 

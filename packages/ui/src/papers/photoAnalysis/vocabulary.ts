@@ -1,4 +1,4 @@
-import { entryOf, type Table } from '#domain/lookup.ts'
+import { labelIn, type Table } from '#domain/lookup.ts'
 import type { PageRect } from '#service/api/examPapersApi.ts'
 import type {
   HomeworkBlockType,
@@ -113,10 +113,6 @@ export const HW_AI_FIX_KIND_LABELS: Table<HomeworkTextIssue, string> = {
   garbled: '乱码',
   misread: '错码',
 }
-
-/** A key that the table lacks is shown as it is. */
-export const labelIn = (table: Readonly<Partial<Record<string, string>>>, key: string): string =>
-  entryOf(table, key) ?? key
 
 export const outcomeLabel = (outcome?: HomeworkOutcome): string => labelIn(HW_OUTCOME_LABELS, outcome ?? 'unknown')
 

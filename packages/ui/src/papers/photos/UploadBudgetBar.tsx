@@ -1,7 +1,8 @@
 import { EXAM_UPLOAD_PHOTO_BYTES_MAX } from '#domain/examPapers.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { classes } from '#kit/controls/classes.ts'
-import { COMPRESS_LADDER, formatMegabytes, totalPhotoBytes } from '../photoPreparation.ts'
+import { formatMegabytes } from '#kit/format.ts'
+import { COMPRESS_LADDER, totalPhotoBytes } from '../photoPreparation.ts'
 import styles from './photos.module.css'
 import { PHOTO_BUDGET_LABEL, type PickedPhoto } from './pickedPhotos.ts'
 

@@ -1,11 +1,11 @@
 import { EXAM_PHOTO_MIN_SHORT_EDGE, EXAM_UPLOAD_PHOTO_BYTES_MAX, type PageRotation } from '#domain/examPapers.ts'
 import { failureMessage } from '#kit/data/errorText.ts'
+import { formatMegabytes } from '#kit/format.ts'
 import {
   COMPRESS_LADDER,
   type CompressStep,
   compressDataUrl,
   compressPhotoFile,
-  formatMegabytes,
   type PreparedPhoto,
   payloadLimitMessage,
   rotateDataUrl,

@@ -1,6 +1,6 @@
 import { TextArea } from '#kit/controls/Field.tsx'
-import { formatClock } from '#kit/format.ts'
 import type { useHabitNote } from '#kit/forms/useHabitNote.ts'
+import { habitStatus } from '../habitStatus.ts'
 import { InsertChips } from '../PaperPieces.tsx'
 import { FormSection } from '../photos/FormSection.tsx'
 import { GRADING_HABIT_CHIPS } from '../uploadTexts.ts'
@@ -12,15 +12,10 @@ const PLACEHOLDERS = {
   parent: '例如：老师批改只打勾或写「阅」，不给标准答案；数学解答题不写「答：」不扣分；错题要用蓝笔在旁边重做一遍。',
 }
 
-function habitStatus({ phase, habit, savedAt, error }: Habit): string {
-  const time = formatClock(savedAt)
-  if (phase === 'loading') return '正在读上次写的…'
-  if (phase === 'saving') return '正在记…'
-  if (phase === 'error') return error || '没能记住，稍后再试'
-  if (!habit.trim())
-    return phase === 'saved' ? '已清空 —— 之后判卷不再带这段' : '不写也能判卷；写了，判卷会更贴你们老师的要求'
-  if (phase === 'saved') return `已记住${time && ` · ${time}`} —— 之后每份作业都会带上`
-  return time ? `上次记住 · ${time}（改完自动更新）` : '改完自动记住'
+const WORDING = {
+  unwritten: '不写也能判卷；写了，判卷会更贴你们老师的要求',
+  cleared: '已清空 —— 之后判卷不再带这段',
+  kept: '之后每份作业都会带上',
 }
 
 /** The standing note on how this pupil's homework is marked. */
@@ -49,7 +44,7 @@ export function HabitSection({ of: note, role, busy }: { of: Habit; role: keyof 
         onChange={(event) => onChange(event.target.value)}
       />
       <p className={note.phase === 'error' ? 'field-error' : 'small'} aria-live="polite">
-        {habitStatus(note)}
+        {habitStatus(note, WORDING)}
       </p>
     </FormSection>
   )

@@ -1,7 +1,7 @@
 // Published actions come as designers saved them, and end up in a style sheet: nothing passes unchecked.
 import { isOneOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
-import { fieldsOf, listOf, textOf } from '../data/fields.ts'
+import { fieldsOf, listOf, textOf } from '#domain/values.ts'
 import {
   type ActionFrame,
   neutralFrame,

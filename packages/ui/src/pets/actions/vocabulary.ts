@@ -1,5 +1,6 @@
 // An action moves a pet's whole picture: in a loop while it idles in a mood, or once when something happens.
 import { isOneOf } from '#domain/lookup.ts'
+import { roundTo } from '#domain/numbers.ts'
 
 export const PET_ACTION_TRIGGER_LABELS = {
   'idle:calm': '待机 · 平静',
@@ -85,4 +86,4 @@ export function parseActionNumber(value: unknown): number | null {
   return Number.isFinite(number) ? number : null
 }
 
-export const roundTo4 = (value: number) => Math.round(value * 1e4) / 1e4
+export const roundTo4 = (value: number) => roundTo(value, 4)

@@ -1,11 +1,5 @@
-// Reading answers and caches, which may hold anything.
+import { type Fields, fieldsOf, listOf, textOf } from '#domain/values.ts'
 
-export type Fields = Record<string, unknown>
-
-export const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
-export const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {})
-export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
-export const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 export const versionOf = (answer: Fields) => textOf(answer.version) || '0'
 
 /** The usable items of an answer's list; of several with one key the last. */

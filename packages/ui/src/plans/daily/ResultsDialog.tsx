@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { inPlainWords } from '#kit/data/errorText.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { formatDuration, formatPercent, roundTo6 } from '#kit/format.ts'
@@ -26,7 +27,7 @@ export function ResultsDialog({ studentId, date, subject, onClose }: ResultsDial
       {summary.initialLoading ? (
         <p>加载中...</p>
       ) : summary.error ? (
-        <p className={styles.poor}>加载失败: {summary.error}</p>
+        <p className={styles.poor}>加载失败: {inPlainWords(summary.error)}</p>
       ) : (
         <Results summary={summary.data} />
       )}

@@ -1,6 +1,6 @@
 import { Link } from 'react-router'
 import { entryOf } from '#domain/lookup.ts'
-import { findTrainingItem, TRAINING_METRICS } from '#domain/trainings.ts'
+import { metricUnitOf, trainingNameOf } from '#domain/trainings.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -9,9 +9,6 @@ import type { TrainingGoalPlan } from '#service/api/readingApi.ts'
 import styles from './TrainingGoalPlanCard.module.css'
 
 const SOURCE_LABELS = { customized: '家长设定', migrated: '旧口径迁移' }
-
-const nameOf = (key: string): string => findTrainingItem(key)?.name ?? key
-const unitOf = (metric: string): string => entryOf(TRAINING_METRICS, metric)?.unit ?? ''
 
 /** How far the special trainings of a day, week or month have come. */
 export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
@@ -39,12 +36,12 @@ export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
           const share = value > 0 ? done / value : 0
           return (
             <li key={`${key} ${metric}`}>
-              <span>{nameOf(key)}</span>
+              <span>{trainingNameOf(key)}</span>
               <span className={styles.figure}>
-                {done}/{value} {unitOf(metric)}
+                {done}/{value} {metricUnitOf(metric)}
               </span>
               <Bar
-                label={`${nameOf(key)} ${formatPercent(share)}`}
+                label={`${trainingNameOf(key)} ${formatPercent(share)}`}
                 value={share}
                 max={1}
                 tone={share < 1 ? 'primary' : 'ok'}
@@ -62,7 +59,7 @@ export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
             ) : (
               short.length > 0 && (
                 <span
-                  title={`距离达标:${short.map((row) => `${nameOf(row.key)} 还差 ${row.value - row.done} ${unitOf(row.metric)}`).join('、')}`}
+                  title={`距离达标:${short.map((row) => `${trainingNameOf(row.key)} 还差 ${row.value - row.done} ${metricUnitOf(row.metric)}`).join('、')}`}
                 >
                   还差 {short.length} 项达标
                 </span>

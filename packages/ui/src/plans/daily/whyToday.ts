@@ -1,3 +1,4 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
 import { scoreLevel } from '#domain/dimensions.ts'
 import { formatOneDecimal, formatRatio } from '#kit/format.ts'
 import { scoreLevelLabel } from '#kit/widgets/ScoreWidgets.tsx'
@@ -11,7 +12,6 @@ type Facts = NodeFacts | null
 
 const MASTERED_SCORE = 60
 const UNSURE = 0.3
-const DAY_MS = 86_400_000
 
 const bold = (text: string): Piece => ({ as: 'bold', text })
 const when = (condition: unknown, text: string): string => (condition ? text : '')

@@ -97,7 +97,7 @@ export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
             平均分配
           </Button>
         </span>
-        <span className="row">
+        <span className={`row ${styles.finish}`}>
           {onClose && (
             <Button disabled={busy} onClick={close}>
               关闭

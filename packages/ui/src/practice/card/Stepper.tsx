@@ -39,7 +39,7 @@ export function Stepper({ steps, onGo }: { steps: Step[]; onGo: (key: StepKey) =
                 onClick={() => onGo(step.key)}
               >
                 <span className={styles.dot}>{stepSign(step, index + 1)}</span>
-                <span className={styles.label}>{step.label}</span>
+                <span>{step.label}</span>
                 {step.active && step.state && <span className={styles.state}>{step.state}</span>}
               </button>
             </Fragment>

@@ -1,3 +1,4 @@
+import { withoutBlanks } from '#domain/texts.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 
 export type MatchPair = NonNullable<PracticeQuestion['matchPairs']>[number]
@@ -138,8 +139,6 @@ export function answerLines(question: Parameters<typeof matchItems>[0], answer: 
   const pairs = items ? [...readMatchPairs(answer, items.lefts, items.rights)] : []
   return pairs.map((pair) => pair.join(' → ')).join('\n') || answer
 }
-
-const withoutBlanks = (text: string): string => text.replace(/\s+/g, '')
 
 /** Compares the pupil's pairs with the standard ones; needs at least two of these. */
 export function scoreMatchAnswer(

@@ -73,6 +73,11 @@ test('without an answer there is nothing to show', () => {
   expect(screen.getByRole('link', { name: '去学习' }).getAttribute('href')).toBe('/session')
 })
 
+test('going back in the history shows nothing of a pupil who has signed out', () => {
+  open({ studentId: 'former', result: verdict })
+  screen.getByText('没有反馈数据')
+})
+
 test('a streamed verdict is greeted, reported and noted once, also when the page is opened again', async () => {
   const track = vi.spyOn(behaviorTracker, 'track')
   const submit = vi.spyOn(attemptsApi, 'submitStream').mockResolvedValue({ ...verdict, attemptId: 'streamed' })

@@ -16,7 +16,8 @@ import { withLists } from './withLists.ts'
 /** What one answer earned, and why; opened by the practice page only, which hands everything over. */
 export function FeedbackPage() {
   const { state, key } = useLocation()
-  if (!state) {
+  const { studentId } = useAuth()
+  if (!state || (state.studentId && state.studentId !== studentId)) {
     return (
       <EmptyState
         title="没有反馈数据"

@@ -1,5 +1,6 @@
 import { BookOpen, ChevronDown } from 'lucide'
 import { useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { twoDigits } from '#domain/numbers.ts'
 import { questionAnalysisHtml, SIX_LAYER_SECTIONS } from '#domain/sixLayer.ts'
 import { Chip, ChipButton } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
@@ -10,7 +11,7 @@ import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import styles from './SixLayerCard.module.css'
 import { layersIn, READING_BAND } from './sixLayers.ts'
 
-const numberOf = (position: number) => String(position + 1).padStart(2, '0')
+const numberOf = (position: number) => twoDigits(position + 1)
 
 const SIX_LAYER_OPTIONS = SIX_LAYER_SECTIONS.map(({ key, label }, position) => ({
   key,

@@ -1,11 +1,11 @@
+import { countEach } from '#domain/lists.ts'
 import type { AttemptHistoryItem } from '#service/api/attemptsApi.ts'
 import { correctnessPercent } from '../feedback-tone.tsx'
 import { effectiveDurationSeconds, OTHER_SUBJECT, subjectOf } from './attemptTexts.ts'
 
 /** The day's subjects, the most practised first and the subjectless last. */
 export function subjectCounts(attempts: readonly AttemptHistoryItem[]): [subject: string, count: number][] {
-  const counts = new Map<string, number>()
-  for (const subject of attempts.map(subjectOf)) counts.set(subject, (counts.get(subject) ?? 0) + 1)
+  const counts = countEach(attempts.map(subjectOf))
   const rank = ([subject, count]: [string, number]) => (subject === OTHER_SUBJECT ? 0 : count)
   return [...counts].sort((one, other) => rank(other) - rank(one))
 }

@@ -3,6 +3,7 @@ import { flushSync } from 'react-dom'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { useActiveKid } from '#kit/data/pupil.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
@@ -14,7 +15,6 @@ import { MistakeEntryDetail } from './MistakeEntryDetail.tsx'
 import { MistakeFilterCard } from './MistakeFilterCard.tsx'
 import { DraftList, MistakeList } from './MistakeLists.tsx'
 import { emptyListText } from './mistakeBook.ts'
-import styles from './mistakes.module.css'
 import { useMistakeBook } from './useMistakeBook.ts'
 
 type Role = 'student' | 'parent'
@@ -83,25 +83,36 @@ function MistakeBook({ studentId, role, onLeave }: { studentId: string; role: Ro
 
   return (
     <div className="page">
-      <header className={styles.head}>
-        <div className="row">
-          <Button small title="退出错题本（桌面端也可按 Esc；筛选条件会被记住，下次进来还是这一组）" onClick={onLeave}>
+      <PageHead
+        above={
+          <Button
+            small
+            tone="quiet"
+            title="退出错题本（桌面端也可按 Esc；筛选条件会被记住，下次进来还是这一组）"
+            onClick={onLeave}
+          >
             ← 退出
           </Button>
-          <h1>错题本</h1>
-          {summary && (
-            <Chip tone="on">
-              {summary.total} 条{filters.outcome === 'all' && summary.wrong > 0 && ` · 其中错题 ${summary.wrong}`}
-            </Chip>
-          )}
-        </div>
-        <p>
-          这里汇总孩子<b>所有来源</b>
-          的错题：拍照判定的题、手写题（整卷/作业）判错的题、日常练习与课标项练习里做错的题。
-          <br />
-          {CONTRIBUTING[role]}
-        </p>
-      </header>
+        }
+        title={
+          <span className="row">
+            错题本
+            {summary && (
+              <Chip tone="on">
+                {summary.total} 条{filters.outcome === 'all' && summary.wrong > 0 && ` · 其中错题 ${summary.wrong}`}
+              </Chip>
+            )}
+          </span>
+        }
+        note={
+          <>
+            这里汇总孩子<b>所有来源</b>
+            的错题：拍照判定的题、手写题（整卷/作业）判错的题、日常练习与课标项练习里做错的题。
+            <br />
+            {CONTRIBUTING[role]}
+          </>
+        }
+      />
       {error && <Notice tone="bad">{inPlainWords(error)}</Notice>}
       <ActionNotice of={action} />
       {book.hasWithdrawn && (

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { useSeconds } from '../useSeconds.ts'
 import styles from './AnalysisWait.module.css'
-import { useSeconds } from './useSeconds.ts'
 import { WaitProgress } from './WaitProgress.tsx'
 
 const SLOW_SECONDS = 10

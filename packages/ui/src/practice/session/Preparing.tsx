@@ -1,8 +1,8 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { useSeconds } from '../useSeconds.ts'
 import { StudyNoteCarousel } from './StudyNoteCarousel.tsx'
 import styles from './SupplyState.module.css'
 import type { ScopeSummary } from './useScopeSummary.ts'
-import { useSeconds } from './useSeconds.ts'
 import { WaitProgress } from './WaitProgress.tsx'
 
 interface PreparingProps {

@@ -7,9 +7,9 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { formatOneDecimal } from '#kit/format.ts'
+import { useSeconds } from '../useSeconds.ts'
 import styles from './SessionHead.module.css'
 import { type ScopeCheck, type ScopeSummary, scopeProblem } from './useScopeSummary.ts'
-import { useSeconds } from './useSeconds.ts'
 import { defaultTopic, type Visit } from './visit.ts'
 
 const GOOD_MASTERY = 70

@@ -28,10 +28,11 @@ export function returnPathOf({ anchor }: SessionQuery, { remediation }: Assignme
 }
 
 /** What the feedback page needs to lead on from here. */
-export function feedbackContext({ query, assignment }: Visit): Partial<FeedbackNavigationState> {
+export function feedbackContext({ studentId, query, assignment }: Visit): Partial<FeedbackNavigationState> {
   const { anchor, name, from } = query
   const returnTo = returnPathOf(query, assignment)
   return {
+    studentId,
     ...(anchor?.kind === 'scope' && { requirementContext: { scope: anchor.scope, label: name } }),
     ...(from && { sessionFrom: from }),
     ...(returnTo && { returnTo }),

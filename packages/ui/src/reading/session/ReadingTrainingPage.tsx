@@ -64,19 +64,20 @@ function Slice({ studentId, sessionId, loaded }: ViewProps & { loaded: ReadingSe
   const marks = useSentenceMarks(studentId, session, current)
 
   return (
-    <div className={withNoCopy(classes('page', styles.page))}>
+    <div className={withNoCopy(classes('page narrow', styles.page))}>
       <div className={styles.head}>
-        <ButtonLink
-          to="/reading"
-          tone="quiet"
-          small
-          icon={ChevronLeft}
-          className={styles.back}
-          data-scene-exit={isFinished ? '1' : undefined}
-        >
-          选文库
-        </ButtonLink>
         <PageHead
+          above={
+            <ButtonLink
+              to="/reading"
+              tone="quiet"
+              small
+              icon={ChevronLeft}
+              data-scene-exit={isFinished ? '1' : undefined}
+            >
+              选文库
+            </ButtonLink>
+          }
           title={session.passageTitle}
           note={[author, genre, `全篇 ${passageLength} 句`].filter(Boolean).join(' · ')}
         >

@@ -1,3 +1,4 @@
+import { twoDigits } from '#domain/numbers.ts'
 import { itemKeyOf, passKeyOf, type ReciteItem, type ReciteUnit } from './recite.ts'
 
 const MINUTE_MS = 60_000
@@ -62,7 +63,7 @@ export function prunePeeks(peeks: Peeks): Record<string, number> {
 /** 1:02 */
 export function formatLock(milliseconds: number): string {
   const seconds = Math.max(0, Math.ceil(milliseconds / 1000))
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
+  return `${Math.floor(seconds / 60)}:${twoDigits(seconds % 60)}`
 }
 
 /** Passes from the time when only their moment was kept. */

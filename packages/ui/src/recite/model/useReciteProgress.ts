@@ -1,4 +1,5 @@
 import { useEffect } from 'react'
+import { isPlainObject } from '#domain/values.ts'
 import { persistedKey, usePersistentState } from '#kit/forms/persistentState.ts'
 import { webStorage } from '#service/store.ts'
 import { itemKeyOf, passKeyOf, type ReciteItem, usesTypingSlots } from './recite.ts'
@@ -7,10 +8,7 @@ import { migratePassed, type Peeks, peekLockLeft, prunePeeks, type Records, sett
 const OLDER_KEY = persistedKey('recite.passed')
 const NONE = {}
 
-const isMap = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
-const orNone = <T>(stored: T): T | typeof NONE => (isMap(stored) ? stored : NONE)
+const orNone = <T>(stored: T): T | typeof NONE => (isPlainObject(stored) ? stored : NONE)
 
 /** Reads the passes of the older store and removes it. */
 function takeOlderPasses(): Records {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { twoDigits } from '#domain/numbers.ts'
 import type { ImageryEntry } from '#englishTree/wordImagery.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -64,7 +65,7 @@ function Senses({ entry }: { entry: ImageryEntry }) {
         {entry.senses.map((sense, at) => (
           <details key={sense.name} open={at === 0}>
             <summary>
-              <span className={styles.accent}>{String(at + 1).padStart(2, '0')}</span> <b>{sense.name}</b>{' '}
+              <span className={styles.accent}>{twoDigits(at + 1)}</span> <b>{sense.name}</b>{' '}
               <span className="small">{sense.when}</span>
             </summary>
             <p>

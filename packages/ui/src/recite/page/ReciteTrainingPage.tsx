@@ -48,8 +48,11 @@ export function ReciteTrainingPage() {
   return (
     <div className="page">
       <div>
-        <p className="small">专项训练 · 英语</p>
-        <PageHead title="分层背默" note={`${volumeCaption(volume)} · 共 ${itemCountOfVolume(volume.id)} 条`}>
+        <PageHead
+          above="专项训练 · 英语"
+          title="分层背默"
+          note={`${volumeCaption(volume)} · 共 ${itemCountOfVolume(volume.id)} 条`}
+        >
           <Checkbox checked={blank} onChange={({ target }) => setBlank(target.checked)}>
             英文留空
           </Checkbox>

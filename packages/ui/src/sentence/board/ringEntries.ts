@@ -1,5 +1,6 @@
 // What the places of the two rings show.
 import { fnv1a } from '#domain/hash.ts'
+import { shuffled } from '#domain/random.ts'
 import { GRAMMAR_FEATURES, type GrammarFeature, SENTENCE_VERBS } from '#english/grammarFeatures.ts'
 
 export function sentenceSeed(key: string, roundNo: number | undefined, salt: number): number {
@@ -8,14 +9,11 @@ export function sentenceSeed(key: string, roundNo: number | undefined, salt: num
 
 /** The same order for the same seed. */
 export function seededShuffle<Entry>(entries: readonly Entry[], seed: number): Entry[] {
-  const list = [...entries]
   let state = seed
-  for (let at = list.length - 1; at > 0; at--) {
+  return shuffled(entries, () => {
     state = (Math.imul(state, 1664525) + 1013904223) >>> 0
-    const other = Math.floor((state / 2 ** 32) * (at + 1))
-    ;[list[at], list[other]] = [list[other], list[at]]
-  }
-  return list
+    return state / 2 ** 32
+  })
 }
 
 const PREVIEW_KEY = '__preview__'

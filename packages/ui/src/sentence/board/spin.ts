@@ -1,6 +1,7 @@
 // The light that runs round a ring and stops where the backend has decided.
 import { clamp } from '#domain/numbers.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
+import { pause } from '#kit/pause.ts'
 import type { SentenceRound } from '#service/api/sentenceApi.ts'
 import { verbCellWindow, visibleRequirementCards } from './ringEntries.ts'
 import type { RingLayout } from './ringLayout.ts'
@@ -48,8 +49,6 @@ export interface SpinBoard {
   light: (position: number) => void
   isOpen: () => boolean
 }
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 async function awaitRingLayout({ layout, isOpen }: SpinBoard): Promise<RingLayout | null> {
   for (let check = 0; check < LAYOUT_CHECKS && isOpen() && !layout(); check++) await pause(LAYOUT_PAUSE_MS)

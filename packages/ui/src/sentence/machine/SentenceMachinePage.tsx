@@ -1,12 +1,10 @@
 import { useMemo, useState } from 'react'
-import { aggregateSkillEffects } from '#domain/skills.ts'
 import { classes } from '#kit/controls/classes.ts'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { LoadErrorState } from '#kit/data/StateBoxes.tsx'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useSkillBonus } from '#kit/data/useSkillBonus.ts'
 import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
-import { skillsApi } from '#service/api/skillsApi.ts'
 import { RequirementRingCards, VerbRingCells } from '../board/Rings.tsx'
 import {
   previewRequirementRing,
@@ -24,16 +22,9 @@ import { ResultDialog } from './ResultDialog.tsx'
 import { type SentenceMachine, useSentenceMachine } from './useSentenceMachine.ts'
 import './sentenceMachine.css'
 
-/** How likely the equipped skills are to double a cash-in; 0 where that can't be read. */
-function useDoubleChance(studentId: string | null): number {
-  const skills = useAsyncData(async () => (studentId ? skillsApi.equippedSkills(studentId) : null), [studentId])
-  const items = skills.current?.items ?? []
-  return aggregateSkillEffects(items.map((skill) => ({ ...skill, codes: skill.attributeCodes }))).doubleChance
-}
-
 export function SentenceMachinePage() {
   const studentId = useCurrentStudentId()
-  const doubleChance = useDoubleChance(studentId)
+  const { doubleChance } = useSkillBonus(studentId)
   const { measure, layout, hub } = useStage()
   const machine = useSentenceMachine(studentId, layout)
   const { phase, stage, round, run, sentence, failedStart, settlement, notice } = machine

@@ -40,7 +40,7 @@ export function AboutPage() {
     </span>
   )
   return (
-    <div className={`page ${styles.page}`}>
+    <div className={`page narrow ${styles.page}`}>
       <PageHead title={title} note="产品定位 · 核心能力 · 版本信息">
         <Chip tone="on">当前版本 v{CLIENT_VERSION}</Chip>
       </PageHead>

@@ -26,7 +26,7 @@ export function SettingsPage() {
   const { isParent } = useAuth()
   const profiles = useAsyncData(() => (isParent ? studentsApi.bound() : studentsApi.me()), [isParent])
   return (
-    <div className={`page ${styles.page}`}>
+    <div className={`page narrow ${styles.page}`}>
       <Loaded of={profiles}>{(list) => <Settings profiles={list ?? []} />}</Loaded>
     </div>
   )

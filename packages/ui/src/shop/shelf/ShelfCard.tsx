@@ -51,7 +51,10 @@ export function ShelfCard({ item, shop, wallet: { balance, currencyName }, onAsk
         </Chip>
       ) : (
         isSavingsGoalType(item) &&
-        !isOwned && (
+        (isOwned ? (
+          // Keeps the price level with its neighbours'.
+          <span className={styles.goal} />
+        ) : (
           <Button
             small
             tone="quiet"
@@ -62,7 +65,7 @@ export function ShelfCard({ item, shop, wallet: { balance, currencyName }, onAsk
           >
             设为存钱罐目标
           </Button>
-        )
+        ))
       )}
     </li>
   )

@@ -1,5 +1,6 @@
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
 import { syncCaption } from '#kit/data/progressCopy.ts'
 import type { TheoremProgress } from '../progress/entries.ts'
 import type { TheoremProgressMeta, TheoremSyncState } from '../progress/storage.ts'
@@ -22,20 +23,26 @@ export function ListHead({ progress, meta, sync, today }: ListHeadProps) {
     : '进度只存在本机：清浏览器数据、无痕窗口关闭、系统清理都会带走它，且无法恢复'
   return (
     <>
-      <header className={styles.head}>
-        <ButtonLink tone="quiet" small to="/training">
-          ← 专项训练
-        </ButtonLink>
-        <h1>数学 · 定理专项训练</h1>
-        <p className="muted">
-          初高中课外定理 <b>{THEOREMS.length}</b>
-          {` 条 · A 精训 ${LEVEL_COUNTS.A} / B 识别 ${LEVEL_COUNTS.B} / C 了解 ${LEVEL_COUNTS.C} · 已开始 `}
-          <b>{started}</b> 条、达 L3 以上 <b>{mastered}</b> 条
-        </p>
+      <div className={styles.head}>
+        <PageHead
+          above={
+            <ButtonLink tone="quiet" small to="/training">
+              ← 专项训练
+            </ButtonLink>
+          }
+          title="数学 · 定理专项训练"
+          note={
+            <>
+              初高中课外定理 <b>{THEOREMS.length}</b>
+              {` 条 · A 精训 ${LEVEL_COUNTS.A} / B 识别 ${LEVEL_COUNTS.B} / C 了解 ${LEVEL_COUNTS.C} · 已开始 `}
+              <b>{started}</b> 条、达 L3 以上 <b>{mastered}</b> 条
+            </>
+          }
+        />
         <em className="small" title={tooltip}>
           {syncCaption(sync, meta?.lastSaved)}
         </em>
-      </header>
+      </div>
       {isSynced && sync.restored > 0 && (
         <Notice tone="ok" className={styles.lines}>
           <b>已从云端恢复 {sync.restored} 条进度</b>

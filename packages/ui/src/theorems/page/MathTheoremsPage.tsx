@@ -5,6 +5,7 @@ import { THEOREM_LEVEL_META } from '#domain/theorems.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
 import { useProgressVisit } from '#kit/data/progressVisit.ts'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
@@ -82,17 +83,21 @@ export function MathTheoremsPage() {
   }
   return (
     <div key={theorem.id} ref={showTop} className={withNoCopy(`page ${styles.opened}`)}>
-      <header className={styles.head}>
-        <Button tone="quiet" small onClick={leave}>
-          ← {moduleName}
-        </Button>
-        <h1>{theorem.name}</h1>
+      <div className={styles.head}>
+        <PageHead
+          above={
+            <Button tone="quiet" small onClick={leave}>
+              ← {moduleName}
+            </Button>
+          }
+          title={theorem.name}
+        />
         <div className="row">
           <LevelChip level={theorem.level} label={THEOREM_LEVEL_META[theorem.level].label} />
           <Chip>{theorem.stage}</Chip>
           <Chip>{moduleName}</Chip>
         </div>
-      </header>
+      </div>
       {notice && (
         <Notice tone={notice.isPassed ? 'ok' : 'warn'}>
           <span className="row spread">

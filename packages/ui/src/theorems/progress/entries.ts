@@ -3,7 +3,8 @@ import { todayKey } from '#domain/dateKeys.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { THEOREM_REVIEW_LADDER_DAYS } from '#domain/theorems.ts'
-import { isPlainObject, type Merged, type ProgressMap } from '#kit/data/progressCopy.ts'
+import { isPlainObject } from '#domain/values.ts'
+import type { Merged, ProgressMap } from '#kit/data/progressCopy.ts'
 import type { TheoremProgressEntry } from '#service/api/theoremProgressApi.ts'
 
 export type TheoremProgress = ProgressMap<TheoremProgressEntry>

@@ -1,9 +1,8 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
 import { theoremReviewStep } from '#domain/theorems.ts'
 import type { TheoremProgressEntry } from '#service/api/theoremProgressApi.ts'
 
 export type EntryOrNone = TheoremProgressEntry | null | undefined
-
-const DAY_MS = 86_400_000
 
 /** What is no date comes back as it is. */
 export function shiftDateKey(dateKey: string, days: number): string {

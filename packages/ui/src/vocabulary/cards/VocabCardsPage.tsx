@@ -127,7 +127,7 @@ export function VocabCardsPage() {
   }
 
   return (
-    <div className={`page ${round.round}`}>
+    <div className="page narrow">
       <Loaded of={queue} label="正在准备词卡..." blank>
         {screen}
       </Loaded>

@@ -52,7 +52,7 @@ function Review({ studentId }: { studentId: string }) {
   }
 
   return (
-    <div className={`page ${round.round}`}>
+    <div className="page narrow">
       <Loaded of={list} label="正在准备本轮卡片…">
         {screen}
       </Loaded>

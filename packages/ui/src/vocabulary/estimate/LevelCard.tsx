@@ -4,9 +4,9 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { formatPercent } from '#kit/format.ts'
-import { MasteryLegend, MasteryStack } from '#kit/widgets/MasteryStack.tsx'
 import type { LevelEstimate, VocabLevelReport } from '#service/api/vocabularyApi.ts'
 import { levelLabel } from '../levels.ts'
+import { MasteryBands } from '../reportPieces.tsx'
 import styles from './estimate.module.css'
 
 export interface LevelProps {
@@ -26,7 +26,7 @@ interface LevelCardProps extends LevelProps {
 
 /** What pupil and parent both see of a school level. */
 export function LevelCard({ entry, isRecomputing, onRecompute, unestimated, basis, action, children }: LevelCardProps) {
-  const { estimate, measuredCount, masteredCount, radar } = entry
+  const { estimate, measuredCount } = entry
   const label = levelLabel(entry.level)
   const recomputeText = estimate ? '重新统计' : '估算总量'
   return (
@@ -50,16 +50,7 @@ export function LevelCard({ entry, isRecomputing, onRecompute, unestimated, basi
           <p className="small">{unestimated}</p>
         )}
       </div>
-      <div className={styles.block}>
-        <div className="row spread">
-          <h3>掌握分档</h3>
-          <span className="small">
-            实测 {measuredCount} · 已掌握 {masteredCount}
-          </span>
-        </div>
-        <MasteryStack radar={radar} />
-        <MasteryLegend radar={radar} />
-      </div>
+      <MasteryBands of={entry} />
       {children}
       <footer>
         <p className="small">

@@ -1,10 +1,10 @@
 import { MorphemePool } from '#english/MorphemeCard.tsx'
 import { Card } from '#kit/controls/Card.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
 import { ChildView } from '#kit/data/ChildView.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
+import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { formatOneDecimal } from '#kit/format.ts'
 import { monthDayClock } from '../dates.ts'
 import { levelLabel } from '../levels.ts'
@@ -71,7 +71,7 @@ function ChildVocabulary({ studentId }: { studentId: string }) {
           ) : (
             <>
               <PageHead title="单词积累" />
-              <Notice>孩子尚未进行英语词汇相关学习,暂无评估数据。</Notice>
+              <EmptyState title="孩子尚未进行英语词汇相关学习,暂无评估数据。" />
             </>
           )
         }

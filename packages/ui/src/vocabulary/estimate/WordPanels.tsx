@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { ButtonLink } from '#kit/controls/Button.tsx'
-import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import type { WordMark } from '#service/api/vocabularyApi.ts'
 import { daysOverdue, monthDay, overdueText } from '../dates.ts'
 import { levelLabel } from '../levels.ts'
+import { OverdueCard, WeakCard } from '../reportPieces.tsx'
 import styles from './estimate.module.css'
 import type { EmptyText, Figures } from './figures.ts'
 
@@ -32,10 +32,7 @@ export function WordPanels({ figures, noWeak, noDue, formatScore, drawWord = (wo
 
   return (
     <div className={styles.pair}>
-      <Card
-        aria-label="待强化"
-        title="待强化"
-        note="掌握度偏低,优先安排复习"
+      <WeakCard
         actions={
           <ButtonLink small to="/vocab-cards">
             去练习
@@ -46,19 +43,8 @@ export function WordPanels({ figures, noWeak, noDue, formatScore, drawWord = (wo
           weakWords.map((mark) => row(mark, <span className="small">{levelLabel(mark.level)}</span>)),
           noWeak,
         )}
-      </Card>
-      <Card
-        aria-label="遗忘风险"
-        title="遗忘风险"
-        note="已到期未复习,按超期天数排序"
-        actions={
-          atRiskWords.length > 0 && (
-            <Chip tone="bad">
-              {atRiskWords.length} 词{overdueText(mostOverdue)}
-            </Chip>
-          )
-        }
-      >
+      </WeakCard>
+      <OverdueCard count={atRiskWords.length} unit="词" mostOverdue={mostOverdue}>
         {list(
           atRiskWords.map(({ nextReviewAt, ...mark }) =>
             row(
@@ -70,7 +56,7 @@ export function WordPanels({ figures, noWeak, noDue, formatScore, drawWord = (wo
           ),
           noDue,
         )}
-      </Card>
+      </OverdueCard>
     </div>
   )
 }

@@ -67,14 +67,11 @@ function Families({ studentId }: { studentId: string }) {
 
   return (
     <div className="page">
-      <div>
-        <p className="small">专项训练 · 英语</p>
-        <PageHead title="词性转换" note={`一个词，变出名词、形容词、副词 · 共 ${total} 个词族`}>
-          <ButtonLink icon={ChartColumn} to={WORDFORM_STATS}>
-            我的数据
-          </ButtonLink>
-        </PageHead>
-      </div>
+      <PageHead above="专项训练 · 英语" title="词性转换" note={`一个词，变出名词、形容词、副词 · 共 ${total} 个词族`}>
+        <ButtonLink icon={ChartColumn} to={WORDFORM_STATS}>
+          我的数据
+        </ButtonLink>
+      </PageHead>
       <Hero stats={stats.data} dueFamilies={groups.due} />
 
       <div className={styles.toolbar}>

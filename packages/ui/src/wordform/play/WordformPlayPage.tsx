@@ -1,6 +1,5 @@
 import { useSearchParams } from 'react-router'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
-import { classes } from '#kit/controls/classes.ts'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
@@ -11,7 +10,6 @@ import { useMarkedWords } from '../useMarkedWords.ts'
 import { BeanBadge } from './Feedback.tsx'
 import { ItemCard } from './ItemCard.tsx'
 import { subLineOf, titleOf } from './itemRules.ts'
-import styles from './play.module.css'
 import { useWordformRound } from './useWordformRound.ts'
 
 export function WordformPlayPage() {
@@ -61,7 +59,7 @@ export function WordformPlayPage() {
   }
 
   return (
-    <div className={classes('page', styles.page)}>
+    <div className="page narrow">
       <PageHead title={titleOf(item)} note={subLineOf(item)}>
         <ButtonLink to={WORDFORM_HOME}>退出</ButtonLink>
       </PageHead>

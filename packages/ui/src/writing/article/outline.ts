@@ -1,3 +1,4 @@
+import { cutTo } from '#domain/texts.ts'
 import type { ConceptionContent, DraftOutline } from '#service/api/writingApi.ts'
 import { mainNodes } from '../chain.ts'
 
@@ -21,8 +22,6 @@ export const MARK_STATUS_LABELS: Record<MarkStatus, string> = { done: '写到了
 
 const RANKS: Record<MarkStatus, number> = { done: 3, partial: 2, none: 1 }
 const ROLE_TAGS: Record<string, string> = { climax: '【高潮】', turn: '【转折】' }
-
-export const cutTo = (text: string, max: number): string => (text.length > max ? `${text.slice(0, max)}…` : text)
 
 export function buildOutlineAnchors({ opening, narrative, ending }: ConceptionContent): OutlineAnchor[] {
   const anchors: OutlineAnchor[] = []

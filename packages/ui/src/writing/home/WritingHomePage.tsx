@@ -50,12 +50,9 @@ function Home({ studentId }: { studentId: string }) {
 
   return (
     <>
-      <div>
-        <p className={styles.eyebrow}>专项训练 · 语文</p>
-        <PageHead title={`写作 · ${genre.name}`} note="先想清楚再写 · 不打分 · 不代写">
-          <Button onClick={() => setQuery({})}>换个文体</Button>
-        </PageHead>
-      </div>
+      <PageHead above="专项训练 · 语文" title={`写作 · ${genre.name}`} note="先想清楚再写 · 不打分 · 不代写">
+        <Button onClick={() => setQuery({})}>换个文体</Button>
+      </PageHead>
       <StartBlock
         {...{ genre, stage, creating }}
         onStage={setStage}

@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { twoDigits } from '#domain/numbers.ts'
 import { classes } from '#kit/controls/classes.ts'
 import type { DimensionView } from '../dimensionView.ts'
 import {
@@ -52,7 +53,7 @@ export function DialSegments({ views, openId, isPlaying }: DialSegmentsProps) {
           textAnchor="middle"
         >
           <textPath href={`#pt-lbl-${index}`} startOffset="50%">
-            {String(idx).padStart(2, '0')} {short}
+            {twoDigits(idx)} {short}
           </textPath>
         </text>
       ))}

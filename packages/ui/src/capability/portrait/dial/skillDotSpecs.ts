@@ -1,3 +1,4 @@
+import { listUnder } from '#domain/lists.ts'
 import { rarityOfFactor, type SkillRarity } from '#domain/skills.ts'
 import type { SkillMark } from '#service/api/skillsApi.ts'
 import { type DimensionView, toneOf } from '../dimensionView.ts'
@@ -36,7 +37,7 @@ export function skillDotSpecs(
   const groups = new Map<number, SkillMark[]>()
   for (const item of items ?? []) {
     const segment = views.findIndex(({ dimensionId }) => dimensionId === item.dominantDimensionId)
-    if (segment >= 0) groups.set(segment, [...(groups.get(segment) ?? []), item])
+    if (segment >= 0) listUnder(groups, segment, item)
   }
   const width = segmentWidth(views.length)
   return [...groups].flatMap(([segIdx, skills]) => {

@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
+import { inPlainWords } from '#kit/data/errorText.ts'
 import type { DimensionInsight } from '#service/api/capabilityApi.ts'
 import {
   changeOf,
@@ -25,7 +26,7 @@ export function InsightWindows({ windows, error, loading, onRetry }: InsightWind
     return (
       <div className="pt-dim-error" role="alert">
         <p>统计没拉到。</p>
-        <p className="small">{error}</p>
+        <p className="small">{inPlainWords(error)}</p>
         <Button small onClick={onRetry}>
           重试
         </Button>

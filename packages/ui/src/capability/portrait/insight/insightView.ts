@@ -1,5 +1,5 @@
 import { entryOf } from '#domain/lookup.ts'
-import { twoDigits } from '#domain/numbers.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 import type { DimensionInsight } from '#service/api/capabilityApi.ts'
 
 export const INSIGHT_WINDOW_LABELS: Readonly<Record<string, string>> = { today: '今日', d7: '近 7 天', month: '本月' }
@@ -46,9 +46,4 @@ export function windowStart(time: string): string {
 }
 
 /** "03-01 18:05", on this device's clock. */
-export function changeTime(time: string): string {
-  const date = new Date(time)
-  if (Number.isNaN(date.getTime())) return ''
-  const day = `${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`
-  return `${day} ${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`
-}
+export const changeTime = (time: string): string => formatLocalTime(time, 'MM-DD HH:mm', { unreadable: '' })

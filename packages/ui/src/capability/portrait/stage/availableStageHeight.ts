@@ -1,4 +1,4 @@
-const SCROLLS = ['auto', 'scroll', 'overlay']
+import { mayScroll } from '#kit/scrolling.ts'
 
 /** How much of the window, or of the box that scrolls, the stage has before anybody must scroll. */
 export function availableStageHeight(stage: HTMLElement): number {
@@ -12,7 +12,7 @@ export function availableStageHeight(stage: HTMLElement): number {
 
 function scrollerOf(element: HTMLElement): HTMLElement | null {
   for (let box = element.parentElement; box && box !== document.body; box = box.parentElement) {
-    if (SCROLLS.includes(getComputedStyle(box).overflowY)) return box
+    if (mayScroll(box)) return box
   }
   return null
 }

@@ -1,5 +1,6 @@
 import { EXAM_PAPER_KIND_LABELS, subjectOrPending } from '#domain/examPapers.ts'
 import { entryOf } from '#domain/lookup.ts'
+import { formatLocalTime } from '#kit/localTime.ts'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
 import { type BackView, byText, emptyBack, type Figure, sumOf } from './portraitTiles.ts'
 
@@ -90,8 +91,4 @@ function outcomeOf(paper: ExamPaper): string {
   return paper.status === 'failed' ? '需要处理' : '批改中'
 }
 
-function monthDay(time: string | undefined): string {
-  const date = new Date(time ?? Number.NaN)
-  if (Number.isNaN(date.getTime())) return ''
-  return [date.getMonth() + 1, date.getDate()].map((part) => String(part).padStart(2, '0')).join('-')
-}
+const monthDay = (time: string | undefined) => formatLocalTime(time, 'MM-DD', { unreadable: '' })

@@ -1,3 +1,4 @@
+import { compareText } from '#domain/texts.ts'
 import { toneOf } from '../dimensionView.ts'
 
 /** Display order; their places on the stage follow it. */
@@ -69,4 +70,4 @@ export function dayOf(time: string | null | undefined): string | null {
 }
 
 /** Compares texts by their characters, as dates in writing are; a missing one comes first. */
-export const byText = (a = '', b = ''): number => (a < b ? -1 : a > b ? 1 : 0)
+export const byText = (a = '', b = ''): number => compareText(a, b)

@@ -1,6 +1,7 @@
 import { subjectOrPending } from '#domain/examPapers.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
+import { dotted } from '#domain/texts.ts'
 import type { TextbookSyncView } from '#service/api/textbookSyncApi.ts'
 import { type BackView, emptyBack, sumOf } from './portraitTiles.ts'
 
@@ -59,7 +60,7 @@ export function syncTileView(answer: TextbookSyncView | null): SyncView {
     steps.filter(({ index }) => index < place),
     (passed) => passed.lessons?.length,
   )
-  const stepText = step && joined(step.unitName || step.volumeName, step.lessons?.[0]?.name)
+  const stepText = step && dotted(step.unitName || step.volumeName, step.lessons?.[0]?.name)
   return {
     mode: 'data',
     window: `本册 · ${subjectOrPending(subject)}`,
@@ -72,7 +73,7 @@ export function syncTileView(answer: TextbookSyncView | null): SyncView {
       { value: lessons, label: '全科课时' },
       { value: covered, label: '已覆盖' },
     ],
-    keyLine: joined(
+    keyLine: dotted(
       catalog.versionLabel || catalog.version,
       volume.name,
       `第 ${volumes.indexOf(volume) + 1} / ${volumes.length} 册`,
@@ -80,5 +81,3 @@ export function syncTileView(answer: TextbookSyncView | null): SyncView {
     exit: done >= units && units > 0 ? '去学下一册' : '去教材同步',
   }
 }
-
-const joined = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' · ')

@@ -1,3 +1,4 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
 import type { StudyDay } from '#service/api/behaviorApi.ts'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
 import type { ReadingProgress } from '#service/api/readingApi.ts'
@@ -21,7 +22,6 @@ export interface TileLead {
   note: string
 }
 
-const DAY_MS = 86_400_000
 const MANY_COMPOSITIONS = 20
 
 /** Whether a time lies in the last days, in as many days before them, or in neither. */

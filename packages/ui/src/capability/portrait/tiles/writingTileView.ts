@@ -1,3 +1,4 @@
+import { countEach } from '#domain/lists.ts'
 import type { WritingStatsItem } from '#service/api/writingApi.ts'
 import { type BackView, dayOf, emptyBack, sumOf, toCount } from './portraitTiles.ts'
 
@@ -25,8 +26,7 @@ export function writingTileView(list: readonly WritingStatsItem[] | null | undef
   }
   const total = items.length
   const graded = items.filter(({ completed }) => completed === true).length
-  const genres = new Map<string, number>()
-  for (const item of items) genres.set(genreOf(item), (genres.get(genreOf(item)) ?? 0) + 1)
+  const genres = countEach(items.map(genreOf))
   const segments = Math.round(toCount(latest.segments))
   const parts = [`最近 · ${genreOf(latest)}`, segments > 0 && `${segments} 段`, dayOf(latest.lastAt)?.slice(5)]
   return {

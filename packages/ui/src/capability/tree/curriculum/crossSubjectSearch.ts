@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { countEach } from '#domain/lists.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { CURRICULUM_SOURCES, type CurriculumSource } from '../../curriculumSources.ts'
 import { curriculumItemMatches, flattenCurriculum } from './curriculumRules.ts'
@@ -84,9 +85,7 @@ export function useCrossSubjectSearch(
 
 /** "数学 3 · 化学 1", most hits first. */
 export function hitsBySubject(hits: readonly CurriculumHit[]): string {
-  const counts = new Map<string, number>()
-  for (const { subject } of hits) counts.set(subject, (counts.get(subject) ?? 0) + 1)
-  return [...counts]
+  return [...countEach(hits.map(({ subject }) => subject))]
     .sort(([, one], [, other]) => other - one)
     .map(([subject, count]) => `${subject} ${count}`)
     .join(' · ')

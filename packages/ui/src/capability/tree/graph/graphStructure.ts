@@ -1,3 +1,4 @@
+import { countEach, groupBy } from '#domain/lists.ts'
 import { entryOf } from '#domain/lookup.ts'
 import type { KnowledgeGraph } from '#service/api/knowledgeGraphApi.ts'
 
@@ -27,8 +28,7 @@ export function structureOf(graph: KnowledgeGraph) {
   const links = edges.filter(
     (edge) => edge.relationType === 'related' && byId.has(edge.source) && byId.has(edge.target),
   )
-  const degrees = new Map<string, number>()
-  for (const id of links.flatMap(({ source, target }) => [source, target])) degrees.set(id, (degrees.get(id) ?? 0) + 1)
+  const degrees = countEach(links.flatMap(({ source, target }) => [source, target]))
 
   /** The nearest node above that is of one of the types; parents that run in a circle give none. */
   function above(node: GraphNode, types: string[]): GraphNode | undefined {
@@ -41,11 +41,10 @@ export function structureOf(graph: KnowledgeGraph) {
       if (at && types.includes(at.type)) return at
     }
   }
-  const leavesOf = new Map<GraphNode | undefined, GraphNode[]>()
-  for (const leaf of nodes.filter(({ type }) => GRAPH_LEAF_TYPES.includes(type))) {
-    const holder = above(leaf, ['module', 'stage', 'subject'])
-    leavesOf.set(holder, [...(leavesOf.get(holder) ?? []), leaf])
-  }
+  const leavesOf = groupBy(
+    nodes.filter(({ type }) => GRAPH_LEAF_TYPES.includes(type)),
+    (leaf) => above(leaf, ['module', 'stage', 'subject']),
+  )
 
   const stages = nodes
     .filter(({ type }) => type === 'stage')

@@ -1,4 +1,5 @@
 import { useEffect, useReducer, useState } from 'react'
+import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -24,7 +25,7 @@ import { StatTile, Tiles } from '../../shared/Tiles.tsx'
 import { type Selection, useSelection } from '../../shared/useSelection.ts'
 import styles from '../ai.module.css'
 import { FailureCard } from './FailureCard.tsx'
-import { CATEGORY_OPTIONS, FAILURE_PROVIDER_LABELS, failureKindBadge, labelIn, sceneOptions } from './failures.ts'
+import { CATEGORY_OPTIONS, FAILURE_PROVIDER_LABELS, failureKindBadge, sceneOptions } from './failures.ts'
 
 const SOURCES = optionsOf({ llm: '传输层(LLM 调用)', biz: '业务链路' }, '全部来源')
 const PROVIDERS = optionsOf(FAILURE_PROVIDER_LABELS, '全部提供商')

@@ -1,3 +1,4 @@
+import { labelIn } from '#domain/lookup.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import type { AiFailureRecord } from '#service/api/aiFailuresApi.ts'
@@ -12,7 +13,6 @@ import {
   failureKindBadge,
   failureSourceBadge,
   isGiven,
-  labelIn,
   upstreamText,
 } from './failures.ts'
 

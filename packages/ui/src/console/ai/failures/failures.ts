@@ -1,4 +1,4 @@
-import { entryOf } from '#domain/lookup.ts'
+import { labelIn } from '#domain/lookup.ts'
 import type { AiFailureRecord, AiFailureSummary } from '#service/api/aiFailuresApi.ts'
 import { AI_FAILURE_CATEGORY_LABELS, AI_FAILURE_KIND_OPTIONS, AI_SCENE_LABELS } from '#service/api/aiLabels.ts'
 
@@ -9,10 +9,6 @@ export const FAILURE_PROVIDER_LABELS = {
 }
 
 export const FAILURE_QUESTION_TYPE_LABELS = { choice: '选择题', fill: '填空题', essay: '解答题' }
-
-/** A key that the table doesn't know stands for itself. */
-export const labelIn = (labels: Readonly<Partial<Record<string, string>>>, key: string): string =>
-  entryOf(labels, key) ?? key
 
 export function failureKindBadge(code: string) {
   if (['quota_exhausted', 'auth_failed'].includes(code)) return 'bad'

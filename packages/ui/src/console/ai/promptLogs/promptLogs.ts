@@ -1,4 +1,5 @@
 import { entryOf } from '#domain/lookup.ts'
+import { isNumber } from '#domain/values.ts'
 import { errorText, failureMessage } from '#kit/data/errorText.ts'
 import { PROMPT_SCENE_LABELS, PROMPT_TEMPLATE_LABELS } from './labels.ts'
 
@@ -13,13 +14,11 @@ export function promptRequestLabel(scene: Key, templateKey?: Key): string {
 export const promptRawTitle = (scene: Key, templateKey?: Key): string =>
   `scene=${scene || '-'}  templateKey=${templateKey || '-'}`
 
-const isFigure = (value: unknown): value is number => Number.isFinite(value)
-
 export const formatHitRate = (ratio: number | null | undefined): string =>
-  isFigure(ratio) ? `${(100 * ratio).toFixed(1)}%` : '—'
+  isNumber(ratio) ? `${(100 * ratio).toFixed(1)}%` : '—'
 
 export function formatTokenCount(count: number | null | undefined): string {
-  if (!isFigure(count)) return '—'
+  if (!isNumber(count)) return '—'
   if (count >= 1_000_000) return `${(count / 1_000_000).toFixed(2)}M`
   return count >= 1000 ? `${(count / 1000).toFixed(1)}k` : String(count)
 }

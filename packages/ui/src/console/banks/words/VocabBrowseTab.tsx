@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { labelIn } from '#domain/lookup.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { type Column, Table } from '#kit/controls/Table.tsx'
@@ -12,7 +13,7 @@ import { FilterCard, pagingOf, QuerySelect } from '../FilterCard.tsx'
 import { Opener, Titled } from '../pieces.tsx'
 import type { BankQuery } from '../useBankQuery.ts'
 import { WordPanel } from './VocabWordDetail.tsx'
-import { labelIn, stageLabel, VOCAB_POS_LABELS } from './wordBank.ts'
+import { stageLabel, VOCAB_POS_LABELS } from './wordBank.ts'
 import { PAGE_SIZE, type VocabBankQuery, WORD_FILTERS, WORD_SORT } from './wordQuery.ts'
 
 const NO_HITS = {

@@ -1,3 +1,4 @@
+import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
@@ -10,7 +11,7 @@ import styles from '../banks.module.css'
 import { DayColumns, Empty, grouped, Meter } from '../pieces.tsx'
 import { DistributionRows } from './DistributionRows.tsx'
 import { MasteryCard } from './MasteryCard.tsx'
-import { formatShare, labelIn, percentOf, stageLabel, VOCAB_POS_LABELS, VOCAB_SOURCE_LABELS } from './wordBank.ts'
+import { formatShare, percentOf, stageLabel, VOCAB_POS_LABELS, VOCAB_SOURCE_LABELS } from './wordBank.ts'
 import type { VocabBankQuery } from './wordQuery.ts'
 
 type Props = BoardProps<VocabBankQuery> & { stats: VocabBankStats }

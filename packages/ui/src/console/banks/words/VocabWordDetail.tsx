@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -14,7 +15,6 @@ import styles from '../banks.module.css'
 import { WordSections } from './WordSections.tsx'
 import {
   formOf,
-  labelIn,
   patchOf,
   STAGE_LABELS,
   stageLabel,

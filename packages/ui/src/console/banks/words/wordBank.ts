@@ -1,4 +1,4 @@
-import { entryOf } from '#domain/lookup.ts'
+import { labelIn } from '#domain/lookup.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { PART_OF_SPEECH_LABELS } from '#domain/words.ts'
 import type { VocabBankDetail, VocabBankPatch } from '#service/api/vocabularyAdminApi.ts'
@@ -17,8 +17,6 @@ export const MASTERY_BAND_LABELS = {
 
 export const MORPHEME_ROLE_COLOURS = { prefix: '#7c3aed', root: '#2563eb', suffix: '#0891b2' }
 
-/** A value outside its table is shown as it is. */
-export const labelIn = (table: Readonly<Partial<Record<string, string>>>, key = '') => entryOf(table, key) ?? key
 export const stageLabel = (level?: string) => labelIn(STAGE_LABELS, level)
 
 export const splitListInput = (text: string): string[] =>

@@ -1,4 +1,5 @@
 import { type Dispatch, memo, type SetStateAction, useCallback, useState } from 'react'
+import { toggled } from '#domain/lists.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
@@ -28,10 +29,7 @@ export function PupilPicker({ pupils, chosen, onChange }: PupilPickerProps) {
   const isSearching = wanted !== '' && (wanted !== asked || found.loading)
   const shown = pupilsMatching(wanted ? [...loaded, ...(found.data ?? [])] : loaded, search)
   const failed = pupils.error ? pupils : wanted && found.error ? found : null
-  const toggle = useCallback(
-    (id: string) => onChange((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
-    [onChange],
-  )
+  const toggle = useCallback((id: string) => onChange((ids) => toggled(ids, id)), [onChange])
   return (
     <>
       <FilterBar>

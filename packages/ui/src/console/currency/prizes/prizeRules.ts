@@ -1,6 +1,6 @@
 import { entryOf } from '#domain/lookup.ts'
+import { formatLocalTime, type Time } from '#kit/localTime.ts'
 import type { GiftStudent } from '#service/api/currencyAdminApi.ts'
-import { formatLocalTime, type Time } from '../../shared/times.ts'
 
 /** As many pupils as one answer holds. */
 export const GIFT_STUDENTS_LIMIT = 200

@@ -1,16 +1,16 @@
-import { memo } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { formatAmount } from '#kit/format.ts'
-import type { FeedbackImage, FeedbackRecord } from '#service/api/feedbackApi.ts'
+import type { FeedbackRecord } from '#service/api/feedbackApi.ts'
 import { formatMinuteTime } from '../../shared/times.ts'
 import styles from '../feedback.module.css'
 import { MarkHandledButton, StatusChip } from '../pieces.tsx'
 import { RewardGrantRow } from '../RewardGrantRow.tsx'
 import type { Inbox } from '../useInbox.ts'
 import { pictureAddress } from './pictures.ts'
+import { Thumbnail } from './Thumbnail.tsx'
 
 export const FEEDBACK_CATEGORY_BADGES = {
   bug: '🐞 问题',
@@ -19,11 +19,6 @@ export const FEEDBACK_CATEGORY_BADGES = {
   complaint: '🛡 投诉举报',
   other: '📝 其他',
 }
-
-/** Not drawn again at every key typed into a reward: its address is the whole picture. */
-const Thumbnail = memo(({ image, index }: { image: FeedbackImage; index: number }) => (
-  <img loading="lazy" decoding="async" src={pictureAddress(image)} alt={`附件 ${index + 1}`} />
-))
 
 interface FeedbackCardProps {
   record: FeedbackRecord
@@ -67,15 +62,12 @@ export function FeedbackCard({ record, inbox, onView }: FeedbackCardProps) {
       {images.length > 0 && (
         <div className="row">
           {images.map((image, index) => (
-            <button
+            <Thumbnail
               key={index}
-              type="button"
-              className={styles.thumbnail}
-              title="点击放大查看"
+              address={pictureAddress(image)}
+              alt={`附件 ${index + 1}`}
               onClick={() => onView(index)}
-            >
-              <Thumbnail image={image} index={index} />
-            </button>
+            />
           ))}
         </div>
       )}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import type { FeedbackImage } from '#service/api/feedbackApi.ts'
 import styles from '../feedback.module.css'
@@ -14,6 +15,8 @@ interface ImageLightboxProps {
 
 export function ImageLightbox({ images, index, onIndex, onClose }: ImageLightboxProps) {
   const image = images[index]
+  // The desktop program never opens a second window for the page, and says nothing of it.
+  const [isBlocked, setBlocked] = useState(false)
   const several = images.length > 1
   const kilobytes = Math.round((image.size ?? 0) / 1024)
   const step = (by: number) => onIndex((index + by + images.length) % images.length)
@@ -50,7 +53,11 @@ export function ImageLightbox({ images, index, onIndex, onClose }: ImageLightbox
         <a className="btn btn-sm" href={pictureAddress(image)} download={downloadName(image, index)}>
           下载原图
         </a>
-        <Button small title="若浏览器拦截了弹窗,请用「下载原图」" onClick={() => openInNewTab(image, index)}>
+        <Button
+          small
+          title="若浏览器拦截了弹窗,请用「下载原图」"
+          onClick={() => openInNewTab(image, index, () => setBlocked(true))}
+        >
           新标签打开
         </Button>
         <Button small onClick={onClose}>
@@ -58,6 +65,7 @@ export function ImageLightbox({ images, index, onIndex, onClose }: ImageLightbox
         </Button>
       </div>
       <p>{several && '← → 切换 · '}Esc 关闭</p>
+      {isBlocked && <Notice tone="warn">这里打不开新窗口,请用「下载原图」</Notice>}
     </Modal>
   )
 }

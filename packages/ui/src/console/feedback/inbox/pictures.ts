@@ -21,12 +21,13 @@ export const withAddresses = (record: FeedbackRecord): FeedbackRecord => ({
   images: record.images?.map((image) => ({ ...image, data: pictureAddress({ ...image, data: image.data ?? '' }) })),
 })
 
-/** Browsers refuse to open a data URL in a window of its own. */
-export function openInNewTab(image: FeedbackImage, index: number): void {
+/** By way of a temporary address, since browsers open no data URL in a window of its own. */
+export function openInNewTab(image: FeedbackImage, index: number, onBlocked: () => void): void {
   try {
     const address = URL.createObjectURL(dataUrlToFile(pictureAddress(image), downloadName(image, index)))
     const opened = window.open(address, '_blank')
     setTimeout(() => URL.revokeObjectURL(address), opened ? 60_000 : 1000)
+    if (!opened) onBlocked()
   } catch {
     // The content is no Base64, of which the viewer tells already.
   }

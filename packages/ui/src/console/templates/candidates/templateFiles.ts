@@ -1,4 +1,6 @@
 // Candidates from text files, each file's for the knowledge point that its name names.
+
+import { listUnder } from '#domain/lists.ts'
 import { failureMessage } from '#kit/data/errorText.ts'
 import type { TemplateCandidate } from '#service/api/templatesAdminApi.ts'
 import { offeredName, type PointChoice, subjectOfNode } from '../nodeWalks.ts'
@@ -72,9 +74,7 @@ async function readOne(file: PickedFile, choice: PointChoice, harvest: Harvest):
 function placesByPoint(points: Harvest['points']): [pointId: string, places: number[]][] {
   const groups = new Map<string, number[]>()
   for (const [place, pointId] of points.entries()) {
-    if (!pointId) continue
-    if (!groups.has(pointId)) groups.set(pointId, [])
-    groups.get(pointId)?.push(place)
+    if (pointId) listUnder(groups, pointId, place)
   }
   return [...groups]
 }

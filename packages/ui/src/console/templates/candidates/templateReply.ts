@@ -3,6 +3,7 @@ import { CAPABILITY_DIMENSIONS } from '#domain/dimensions.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { ERROR_CAUSES, normalizeQuestionType, QUESTION_TYPES, SENTENCE_ERROR_CAUSE_MAP } from '#domain/subjects.ts'
+import { isRecord } from '#domain/values.ts'
 import { failureMessage } from '#kit/data/errorText.ts'
 import type { TemplateCandidate } from '#service/api/templatesAdminApi.ts'
 import { offeredName, type PointChoice, stageOfNode, subjectOfNode } from '../nodeWalks.ts'
@@ -43,8 +44,6 @@ export function buildTemplatePrompt(choice: PointChoice): string {
 
 type Fields = Record<string, unknown>
 
-const isObject = (value: unknown): value is Fields => typeof value === 'object' && value !== null
-
 function weightOf(value: unknown): number {
   const text = typeof value === 'string' ? value.trim() : null
   const weight = text?.endsWith('%') ? Number(text.slice(0, -1)) / 100 : Number(value)
@@ -53,7 +52,7 @@ function weightOf(value: unknown): number {
 
 export const normalizeCapabilityImpact = (value: unknown): TemplateCandidate['capability_impact'] =>
   (Array.isArray(value) ? value : [])
-    .filter(isObject)
+    .filter(isRecord)
     .map((entry) => ({
       dimension: String(entry.dimension ?? entry.维度 ?? entry.name ?? '').trim(),
       weight: weightOf(entry.weight ?? entry.权重 ?? entry.percent ?? 0),
@@ -75,10 +74,10 @@ const isNumeric = (value: unknown): boolean =>
   Number.isFinite(typeof value === 'string' && value.trim() ? Number(value) : value)
 
 const isTemplate = (entry: unknown): entry is Fields =>
-  isObject(entry) &&
+  isRecord(entry) &&
   !!entry.type &&
   isNumeric(entry.difficulty) &&
-  (isObject(entry.thought) || (typeof entry.thought === 'string' && entry.thought !== '')) &&
+  (isRecord(entry.thought) || (typeof entry.thought === 'string' && entry.thought !== '')) &&
   Array.isArray(entry.capability_impact)
 
 // The fields keep this order, because candidates are compared as JSON text. The thought goes on as it came, even a text.

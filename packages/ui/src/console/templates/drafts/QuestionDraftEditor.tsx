@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { CONTRIBUTION_BLOCK_REASON_LABELS, TEMPLATE_DRAFT_STATUS_LABELS } from '#domain/contributionLabels.ts'
 import { Button, type ButtonProps } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
@@ -36,7 +37,7 @@ export function QuestionDraftEditor({ draftId, actions }: { draftId: string; act
                 {answerOf(draft) && <Fact name="答案：">{answerOf(draft)}</Fact>}
               </div>
             ) : (
-              <DraftForm draft={draft} gate={gate} actions={actions} onChanged={detail.reload} />
+              <DraftForm draft={draft} gate={gate} actions={actions} />
             )}
             {template && (
               <div className={styles.divided}>
@@ -50,18 +51,15 @@ export function QuestionDraftEditor({ draftId, actions }: { draftId: string; act
           </>
         )}
       </Loaded>
+      {/* Shown before the form stands, it would be pushed out of sight by it. */}
+      {!detail.loading && actions.notice}
     </div>
   )
 }
 
 const answerOf = ({ answer, answers }: DraftDetail['draft']): string => answer || (answers ?? []).join('；')
 
-function DraftForm({
-  draft,
-  gate,
-  actions,
-  onChanged,
-}: DraftDetail & { actions: DraftActions; onChanged: () => void }) {
+function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActions }) {
   const form = useDraft({
     content: draft.content ?? '',
     options: (draft.options ?? []).join('\n'),
@@ -80,11 +78,7 @@ function DraftForm({
 
   const does = (work: () => Promise<unknown>, done: string, isPossible = true): ButtonProps => ({
     disabled: actions.busy || !isPossible,
-    onClick: () =>
-      actions.act(work, done, () => {
-        form.reset()
-        onChanged()
-      }),
+    onClick: firstClick(() => actions.act(work, done)),
   })
   const save = () => api.review(id, { ...form.draft, knowledgePointId, options: filledLines(options) })
 

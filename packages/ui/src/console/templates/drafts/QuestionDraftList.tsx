@@ -104,8 +104,7 @@ function QuestionDraftCard({ draft, isOpen, onToggle, actions }: QuestionDraftCa
         </span>
         <i aria-hidden>{isOpen ? '▲' : '▼'}</i>
       </button>
-      {isOpen && <QuestionDraftEditor draftId={id} actions={actions} />}
-      {actions.notice}
+      {isOpen ? <QuestionDraftEditor draftId={id} actions={actions} /> : actions.notice}
     </li>
   )
 }

@@ -5,11 +5,14 @@ import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 /** What a draft's card may do, and how its last action ended. */
 export interface DraftActions {
   busy: boolean
-  act(work: () => Promise<unknown>, done: string, onDone?: () => void): void
+  act(work: () => Promise<unknown>, done: string): void
   notice: ReactNode
 }
 
-/** The queue keeps the notices, because its reload after an action takes every card away for a moment. */
+/**
+ * The reload after an action takes every card away for a moment:
+ * so an open editor reads its draft anew, and the queue keeps the notices.
+ */
 export function useDraftActions(reload: () => void, listed: { id: string }[] | null | undefined) {
   const action = useAction()
   const [toldOf, setToldOf] = useState<string | null>(null)
@@ -18,15 +21,12 @@ export function useDraftActions(reload: () => void, listed: { id: string }[] | n
     of: (id: string): DraftActions => ({
       busy: action.busy(id),
       notice: toldOf === id && notice,
-      act: (work, done, onDone) =>
+      act: (work, done) =>
         action.run(work, {
           id,
           done,
           failed: '失败：',
-          onDone: () => {
-            onDone?.()
-            reload()
-          },
+          onDone: reload,
           onSettled: () => setToldOf(id),
         }),
     }),

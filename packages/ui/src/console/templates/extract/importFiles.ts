@@ -1,4 +1,6 @@
 // What the chosen files are, told by their shape, and how questions are cut into requests.
+
+import { fieldsOf, listOf } from '#domain/values.ts'
 import { failureMessage } from '#kit/data/errorText.ts'
 
 export type ImportMeta = Partial<
@@ -21,8 +23,6 @@ export interface ImportClassification {
   parseErrors: { file: string; msg: string }[]
 }
 
-const fieldsOf = (value: unknown) => (value && typeof value === 'object' ? value : {}) as Record<string, unknown>
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined)
 
 export function sourceNoOf(value: unknown): string | undefined {

@@ -1,3 +1,4 @@
+import { countEach } from '#domain/lists.ts'
 import { failureMessage } from '#kit/data/errorText.ts'
 import {
   type GenerationPlanRow,
@@ -52,12 +53,6 @@ export interface TemplateCounts {
   byType: [type: string, count: number][]
 }
 
-function tally<Key>(keys: Key[]): [Key, number][] {
-  const counts = new Map<Key, number>()
-  for (const key of keys) counts.set(key, (counts.get(key) ?? 0) + 1)
-  return [...counts]
-}
-
 export function countTemplates(total: number, items: TemplateRecord[]): TemplateCounts {
   const active = items.filter(({ status }) => status === 'active').length
   const difficulties = items.map(({ difficulty }) => difficulty).sort((one, other) => one - other)
@@ -65,8 +60,8 @@ export function countTemplates(total: number, items: TemplateRecord[]): Template
     total,
     active,
     offline: items.length - active,
-    byDifficulty: tally(difficulties.map((difficulty) => `d${difficulty}`)),
-    byType: tally(items.map(({ type }) => type)),
+    byDifficulty: [...countEach(difficulties.map((difficulty) => `d${difficulty}`))],
+    byType: [...countEach(items.map(({ type }) => type))],
   }
 }
 

@@ -3,12 +3,12 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
-import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type TemplateClusterResult, type TemplateRecord, templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { optionsOf } from '../../shared/ChoiceSelect.tsx'
-import frame from '../../shared/console.module.css'
+import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../../shared/FilterBar.tsx'
 import { Fold, StatusChip } from '../pieces.tsx'
 import styles from '../templates.module.css'
@@ -112,20 +112,18 @@ export function TemplateListTab() {
             value={filters.sort ?? DEFAULT_TEMPLATE_SORT}
             onChange={(sort) => filter('sort').onChange(sort === DEFAULT_TEMPLATE_SORT ? '' : sort)}
           />
-          <Button tone="soft" onClick={govern}>
-            质量治理(低分下线)
-          </Button>
-          <Button tone="soft" busy={action.busy('cluster')} onClick={cluster}>
-            {action.busy('cluster') ? '聚类中(向量检索)...' : '低质聚类(同款检测)'}
-          </Button>
+          <div className="row">
+            <Button tone="soft" onClick={firstClick(govern)}>
+              质量治理(低分下线)
+            </Button>
+            <Button tone="soft" busy={action.busy('cluster')} onClick={cluster}>
+              {action.busy('cluster') ? '聚类中(向量检索)...' : '低质聚类(同款检测)'}
+            </Button>
+          </div>
         </FilterBar>
         {clustered && <Clusters of={clustered} />}
       </Card>
-      {action.notice && (
-        <div className={frame.noticeLine}>
-          <ActionNotice of={action} />
-        </div>
-      )}
+      <NoticeLine of={action} />
       <Card title={`模板列表(${list.data?.total ?? 0})`}>
         {items.length === 0 && (
           <EmptyState title="暂无模板。可在「批量生成」按考点生成,或「成品题反推」从成品题沉淀。" />

@@ -1,6 +1,6 @@
+import { pause } from '#kit/pause.ts'
 import { detectDocumentQuad, refineDocumentQuad } from './detectDocumentQuad.ts'
 import type { DocAligner } from './docAligner.ts'
-import { pause } from './pause.ts'
 import { hasFiniteCorners, maxCornerShift, type Quad } from './quad.ts'
 import { shrinkToWorkImage, type WorkImage } from './workImage.ts'
 

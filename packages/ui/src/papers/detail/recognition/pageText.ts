@@ -1,5 +1,7 @@
 // A page's recognised text as plain blocks. Its tags come with full-width or with ASCII bars.
 
+import { withoutBlanks } from '#domain/texts.ts'
+
 const BAR = '\\s*[｜|]\\s*'
 const OPENING_REF = `<${BAR}ref${BAR}>`
 const BEFORE_BLOCK = new RegExp(`(?=${OPENING_REF})`)
@@ -16,8 +18,6 @@ export const ocrSegmentTexts = (markdown: string | null | undefined): string[] =
 
 export const ocrPlainText = (markdown: string | null | undefined): string =>
   ocrSegmentTexts(markdown).join('\n\n') || '（这页一个字符都没读出来：只还原文字，图/表格线在它眼里是空的）'
-
-const withoutBlanks = (text: string) => text.replace(/\s+/g, '')
 
 /** The block in which the stem begins; a short one brings its continuation along. Empty when there is none. */
 export function locateStemBlock(markdown: string | null | undefined, stem: string | null | undefined): string {

@@ -1,10 +1,11 @@
+import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Select, TextArea } from '#kit/controls/Field.tsx'
 import type { HomeworkBlockType, HomeworkPhotoBlock, TeacherMark } from '#service/api/homeworkPhotosApi.ts'
 import type { BlockPatch, ItemIssue } from '../proofreading.ts'
-import { displayText, HW_AI_FIX_KIND_LABELS, HW_BLOCK_TYPE_LABELS, HW_BLOCK_TYPES, labelIn } from '../vocabulary.ts'
+import { displayText, HW_AI_FIX_KIND_LABELS, HW_BLOCK_TYPE_LABELS, HW_BLOCK_TYPES } from '../vocabulary.ts'
 import styles from './Item.module.css'
 
 const TEACHER_MARKS: Record<TeacherMark, string> = { none: '无批改', right: '✓ 对', wrong: '✗ 错', partial: '半对' }

@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react'
+import { labelIn } from '#domain/lookup.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import type { HomeworkOutcome, HomeworkPhotoItem, HomeworkPhotoVerdict } from '#service/api/homeworkPhotosApi.ts'
 import { isAllRightOnPaper } from '../proofreading.ts'
@@ -11,7 +12,6 @@ import {
   HW_OUTCOME_COLOURS,
   HW_UNDECIDABLE_REASON_LABELS,
   isAutoConfirmed,
-  labelIn,
   outcomeLabel,
 } from '../vocabulary.ts'
 import styles from './Item.module.css'

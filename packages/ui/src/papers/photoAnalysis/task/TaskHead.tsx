@@ -1,3 +1,4 @@
+import { labelIn } from '#domain/lookup.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -5,7 +6,7 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import type { HomeworkPhotoTask, HomeworkPhotoTaskDetail } from '#service/api/homeworkPhotosApi.ts'
 import styles from '../PhotoAnalysis.module.css'
 import { figuresOf, recognitionOf } from '../taskFigures.ts'
-import { HW_BG_JOB_LABELS, HW_BG_STATUS_LABELS, labelIn } from '../vocabulary.ts'
+import { HW_BG_JOB_LABELS, HW_BG_STATUS_LABELS } from '../vocabulary.ts'
 
 const LAMP_TONES = { idle: 'plain', running: 'on', done: 'ok', failed: 'bad', skipped: 'plain' } as const
 

@@ -1,13 +1,8 @@
 import { useRef } from 'react'
+import { scrollerOf } from '#kit/scrolling.ts'
 
 const GAP = 16
 const TRIES = 4
-
-function scrollerOf({ parentElement: parent }: HTMLElement): HTMLElement | null {
-  if (!parent || parent === document.documentElement) return null
-  const scrolls = /^(auto|scroll|overlay)$/.test(getComputedStyle(parent).overflowY)
-  return scrolls && parent.scrollHeight > parent.clientHeight + 1 ? parent : scrollerOf(parent)
-}
 
 /** Brings a card just below the rail. The rail sticks only on the way, so both are measured again after each step. */
 function scrollToCard(find: () => { card?: HTMLElement; rail: HTMLElement | null }, tries = TRIES): void {

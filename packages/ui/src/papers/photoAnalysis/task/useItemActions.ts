@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { pause } from '#kit/pause.ts'
 import { type HomeworkPhotoItem, homeworkPhotosApi } from '#service/api/homeworkPhotosApi.ts'
 import { itemLabel } from '../vocabulary.ts'
 
@@ -35,7 +36,7 @@ export function useItemActions(studentId: string, onRefresh: () => Promise<unkno
   const move = ({ id }: HomeworkPhotoItem, direction: Direction) => {
     const work = async () => {
       setMoving({ id, direction })
-      await new Promise((resolve) => setTimeout(resolve, LEAVING_MS))
+      await pause(LEAVING_MS)
       const responseCorrect = direction === 'toRight' ? 'correct' : 'wrong'
       await homeworkPhotosApi.arbitrate(studentId, id, { responseCorrect })
       flashArrived(id, Number.POSITIVE_INFINITY)

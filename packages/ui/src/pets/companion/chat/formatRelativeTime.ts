@@ -1,5 +1,6 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
+
 const MINUTE_MS = 60_000
-const DAY_MS = 86_400_000
 const BEIJING_MS = 8 * 3_600_000
 
 const dayNumber = (instant: number) => Math.floor((instant + BEIJING_MS) / DAY_MS)

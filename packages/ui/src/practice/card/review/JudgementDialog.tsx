@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { SELECTABLE_CLASS } from '#kit/text/noCopy.tsx'
+import { useSeconds } from '../../useSeconds.ts'
 import styles from './JudgementDialog.module.css'
 import { Typewriter } from './Typewriter.tsx'
 import type { JudgementView } from './useJudgement.ts'
@@ -54,12 +55,7 @@ export function JudgementDialog({ view, onClose, onShowAnswer }: JudgementDialog
 }
 
 function Waiting({ status }: { status: string }) {
-  const [seconds, setSeconds] = useState(0)
-  useEffect(() => {
-    const start = Date.now()
-    const timer = setInterval(() => setSeconds(Math.floor((Date.now() - start) / 1000)), 500)
-    return () => clearInterval(timer)
-  }, [])
+  const seconds = useSeconds()
   const patience =
     seconds < 3 ? '正在对照关键信息检查你的审题,请稍候…' : `AI 正在读题并逐条对照关键信息…已用 ${seconds}s`
   return (

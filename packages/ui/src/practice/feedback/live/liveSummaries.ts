@@ -1,3 +1,4 @@
+import { fieldsOf, isRecord } from '#domain/values.ts'
 import { formatPercent } from '#kit/format.ts'
 import type { ReasoningLevel } from '#service/api/attemptsApi.ts'
 
@@ -48,8 +49,7 @@ export function stripAnalysisMarkup(text: unknown): string {
     .replace(/^- /gm, '· ')
 }
 
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
-const partOf = <Part extends object>(data: unknown): Partial<Part> => (isObject(data) ? data : {})
+const partOf = <Part extends object>(data: unknown): Partial<Part> => fieldsOf(data) as Partial<Part>
 const listOf = <Entry>(list: readonly Entry[] | undefined): Entry[] =>
   Array.isArray(list) ? list.filter((entry) => entry !== null && entry !== undefined) : []
 
@@ -88,7 +88,7 @@ export function summariseDomain(data: unknown): StrandSummary {
     }
   }
   const hits = listOf(part.misconception_hits)
-    .map((hit) => String((isObject(hit) ? hit.name || hit.misconception : hit) ?? '').trim())
+    .map((hit) => String((isRecord(hit) ? hit.name || hit.misconception : hit) ?? '').trim())
     .filter(Boolean)
   const tags: StrandSummary['tags'] = [{ text: '知识点已定位', tone: 'info' }]
   if (hits.length > 0) tags.push({ text: `命中误区 ${hits.length} 处`, tone: 'warn' })

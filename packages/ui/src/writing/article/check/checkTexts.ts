@@ -1,8 +1,8 @@
+import { cutTo } from '#domain/texts.ts'
 import { formatClock } from '#kit/format.ts'
 import type { CheckLevel, DraftCheckResult } from '#service/api/writingApi.ts'
 import type { Mark } from '../../paper/highlights.ts'
 import { classifyFailure } from '../../retry.ts'
-import { cutTo } from '../outline.ts'
 
 export type CheckFailure = { message: string; code: string; retryable: boolean }
 

@@ -1,3 +1,4 @@
+import { toggled } from '#domain/lists.ts'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Input, TextArea } from '#kit/controls/Field.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
@@ -161,8 +162,7 @@ export function EndingForm(form: PropsOf<'ending'>) {
   const { content, edit, locked, nodeOptions } = form
   // A deleted node has no button that could take it out, so it goes with the next choice.
   const setups = (content.setupNodeIds ?? []).filter((id) => nodeOptions.some(({ value }) => value === id))
-  const toggle = (id: string) =>
-    edit({ setupNodeIds: setups.includes(id) ? setups.filter((other) => other !== id) : [...setups, id] })
+  const toggle = (id: string) => edit({ setupNodeIds: toggled(setups, id) })
   return (
     <>
       <ChoiceButtons

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { relativeDayTime } from './relativeDayTime.ts'
+import { relativeDayTime } from './localTime.ts'
 
 beforeEach(() => vi.useFakeTimers({ now: new Date(2026, 2, 23, 0, 30) }))
 afterEach(() => vi.useRealTimers())
