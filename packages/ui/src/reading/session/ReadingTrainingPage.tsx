@@ -1,4 +1,4 @@
-import { ChevronLeft } from 'lucide'
+import { ArrowLeft } from 'lucide'
 import { useParams } from 'react-router'
 import {
   READING_PASSAGE_BEANS_MAX,
@@ -72,7 +72,7 @@ function Slice({ studentId, sessionId, loaded }: ViewProps & { loaded: ReadingSe
               to="/reading"
               tone="quiet"
               small
-              icon={ChevronLeft}
+              icon={ArrowLeft}
               data-scene-exit={isFinished ? '1' : undefined}
             >
               选文库
