@@ -2,6 +2,25 @@ import { spawn } from 'node:child_process'
 
 export { findBrowser } from '../apps/desktop/src/host/browser/findBrowser.ts'
 
+/**
+ * Every new window would prepare its address bar's suggestions, for longer than most journeys work.
+ * The switch replaces the driver's own, so it repeats what that turns off for a steady run.
+ */
+export const LEAN_BROWSER = `--disable-features=${[
+  'WebUIOmniboxPopup',
+  'WebUIOmniboxAimPopup',
+  'AimEnabled',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsUpgrades',
+  'LensOverlay',
+  'MediaRouter',
+  'OptimizationHints',
+  'PaintHolding',
+  'ThirdPartyStoragePartitioning',
+].join(',')}`
+
 /** A screen for real windows: the machine's own, else a virtual one; null where neither is to be had. */
 export async function openDisplay(): Promise<{ name: string; close: () => void } | null> {
   if (process.env.DISPLAY || process.platform !== 'linux') {

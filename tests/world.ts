@@ -1,7 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { type RunningPublisher, startPublisher } from '../apps/service/src/publisher/server.ts'
 import { type RunningService, startService } from '../apps/service/src/service.ts'
-import { findBrowser } from './browser.ts'
+import { findBrowser, LEAN_BROWSER } from './browser.ts'
 import { settled, type Trouble, told, watch } from './watch.ts'
 
 export const operatorsToken = 'journey-token'
@@ -72,7 +72,7 @@ export async function openWorld(pageUrl: string, switches: string[] = []): Promi
   const publisher = await startPublisher({ port: 0, backend: service.console, adminToken: operatorsToken })
   // The page can be told another address for pupils, but not for the console.
   const toConsole = `--host-resolver-rules=MAP 127.0.0.1:3001 ${new URL(service.console).host}, MAP 127.0.0.1:8090 127.0.0.1:${publisher.port}`
-  const browser = await chromium.launch({ executablePath, args: [toConsole, ...switches] })
+  const browser = await chromium.launch({ executablePath, args: [LEAN_BROWSER, toConsole, ...switches] })
   const troubles: Trouble[] = []
 
   const open: World['open'] = async (hash = '', options = {}) => {

@@ -19,6 +19,8 @@ const switches = [
   '--do-not-de-elevate',
   // Menus, dialogs and date fields in the program's own language.
   '--lang=zh-CN',
+  // The window has no address bar, whose suggestions the browser would prepare for seconds after each start.
+  '--disable-features=WebUIOmniboxPopup,WebUIOmniboxAimPopup',
   // Keeps the browser from warning about the switches above the page.
   '--test-type',
   // Chromium refuses to start for root with its sandbox, which happens in containers only.
