@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
@@ -10,6 +10,7 @@ import { type TemplateClusterResult, type TemplateRecord, templatesAdminApi } fr
 import { optionsOf } from '../../shared/ChoiceSelect.tsx'
 import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../../shared/FilterBar.tsx'
+import { useSteady } from '../../shared/useSteady.ts'
 import { Fold, StatusChip } from '../pieces.tsx'
 import styles from '../templates.module.css'
 import { DEFAULT_TEMPLATE_SORT, TEMPLATE_SORT_OPTIONS, TEMPLATE_SOURCE_LABELS } from '../templateTables.ts'
@@ -68,14 +69,15 @@ export function TemplateListTab() {
         list.reload()
       },
     })
-  const remove = ({ _id }: TemplateRecord) =>
+  const remove = useSteady(({ _id }: TemplateRecord) =>
     action.run(() => templatesAdminApi.remove(_id), {
       id: _id,
       done: (result) => result?.reason || '操作成功',
       failed: '操作失败: ',
       onDone: list.reload,
-    })
-  const toggleQuestions = ({ _id, template_id }: TemplateRecord) => {
+    }),
+  )
+  const toggleQuestions = useSteady(({ _id, template_id }: TemplateRecord) => {
     questionLoad.tell(null)
     if (questions?.of === _id) return setQuestions(null)
     questionLoad.run(() => templatesAdminApi.templateQuestions(template_id, { pageSize: 20 }), {
@@ -83,7 +85,7 @@ export function TemplateListTab() {
       failed: '题目列表加载失败: ',
       onDone: (answer) => setQuestions({ of: _id, answer }),
     })
-  }
+  })
 
   if (list.error) return <LoadErrorState message={list.error} onRetry={list.reload} />
   if (!list.loaded) return <LoadingState />
@@ -129,35 +131,64 @@ export function TemplateListTab() {
           <EmptyState title="暂无模板。可在「批量生成」按考点生成,或「成品题反推」从成品题沉淀。" />
         )}
         <ul className={styles.entries}>
-          {items.map((template) => {
-            const { _id } = template
-            const buttons = (
-              <>
-                <Button small onClick={() => setOpenId(openId === _id ? null : _id)}>
-                  {openId === _id ? '收起详情' : '详情'}
-                </Button>
-                <Button small disabled={questionLoad.busy()} onClick={() => toggleQuestions(template)}>
-                  {questions?.of === _id ? '收起题目' : '查看题目'}
-                </Button>
-                <Button small tone="quiet" busy={action.busy(_id)} onClick={firstClick(() => remove(template))}>
-                  删除/下线
-                </Button>
-              </>
-            )
-            return (
-              <TemplateEntry key={_id} template={template} buttons={buttons}>
-                {openId === _id && <TemplateDetails template={template} onApplied={list.reload} />}
-                {questionLoad.notice && <p className={styles.bad}>{questionLoad.notice.text}</p>}
-                {questions?.of === _id && <TemplateQuestions of={questions.answer} />}
-              </TemplateEntry>
-            )
-          })}
+          {items.map((template) => (
+            <TemplateRow
+              key={template._id}
+              template={template}
+              isOpen={openId === template._id}
+              questions={questions?.of === template._id ? questions.answer : undefined}
+              questionFailure={questionLoad.notice?.text}
+              areQuestionsBusy={questionLoad.busy()}
+              isRemoving={action.busy(template._id)}
+              onOpen={setOpenId}
+              onQuestions={toggleQuestions}
+              onRemove={remove}
+              onApplied={list.reload}
+            />
+          ))}
         </ul>
       </Card>
       <p className="small">提示:已产生作答/题目的模板删除时仅可下线(ADR-020 保护历史追溯)。</p>
     </>
   )
 }
+
+interface TemplateRowProps {
+  template: TemplateRecord
+  isOpen: boolean
+  questions?: TemplateQuestionsAnswer
+  questionFailure?: string
+  areQuestionsBusy: boolean
+  isRemoving: boolean
+  onOpen: (id: string | null) => void
+  onQuestions: (template: TemplateRecord) => void
+  onRemove: (template: TemplateRecord) => void
+  onApplied: () => void
+}
+
+/** Rests while the filter above the list is typed into. */
+const TemplateRow = memo(({ template, isOpen, questions, questionFailure, ...row }: TemplateRowProps) => {
+  const buttons = (
+    <>
+      <Button small onClick={() => row.onOpen(isOpen ? null : template._id)}>
+        {isOpen ? '收起详情' : '详情'}
+      </Button>
+      <Button small disabled={row.areQuestionsBusy} onClick={() => row.onQuestions(template)}>
+        {questions ? '收起题目' : '查看题目'}
+      </Button>
+      <Button small tone="quiet" busy={row.isRemoving} onClick={firstClick(() => row.onRemove(template))}>
+        删除/下线
+      </Button>
+    </>
+  )
+  return (
+    <TemplateEntry template={template} buttons={buttons}>
+      {isOpen && <TemplateDetails template={template} onApplied={row.onApplied} />}
+      {questionFailure && <p className={styles.bad}>{questionFailure}</p>}
+      {questions && <TemplateQuestions of={questions} />}
+    </TemplateEntry>
+  )
+})
 
 function Clusters({ of: { total, clusters } }: { of: TemplateClusterResult }) {
   if (!clusters?.length) return null
