@@ -24,7 +24,8 @@ export function SymbolPicker(props: SymbolPickerProps) {
   const [place, setPlace] = useState<PanelPlace | null>(null)
   // A choice belongs to the subject it was made for.
   const [chosen, setChosen] = useState<{ subject?: string | null; key: string } | null>(null)
-  const caret = useRef<number | null>(null)
+  // State, so that it arrives in the same render as the text it points into.
+  const [caret, setCaret] = useState<{ at: number } | null>(null)
 
   const measure = () => {
     const box = trigger.current?.getBoundingClientRect()
@@ -34,24 +35,21 @@ export function SymbolPicker(props: SymbolPickerProps) {
   const insert = (symbol: string) => {
     const field = inputRef?.current
     const next = insertAtCaret(value, symbol, field?.selectionStart, field?.selectionEnd, maxLength)
-    caret.current = next.caret
+    setCaret({ at: next.caret })
     onChange(next.text)
     close()
   }
 
-  // After the render that brought the new text into the field.
   useEffect(() => {
-    const position = caret.current
-    caret.current = null
     const field = inputRef?.current
-    if (position === null || !field) return
+    if (!caret || !field) return
     try {
       field.focus({ preventScroll: true })
-      field.setSelectionRange(position, position)
+      field.setSelectionRange(caret.at, caret.at)
     } catch {
       // Some kinds of field have no caret to set.
     }
-  })
+  }, [caret, inputRef])
 
   return (
     <span className="vl-sym-wrap">
