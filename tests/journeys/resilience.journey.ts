@@ -93,6 +93,8 @@ testOfBuild('a window left over from an older build reloads by itself, once a mi
   const page = await world.open()
   await page.clock.install()
   await page.route(/assets\/\w+Page-[^/]+\.js$/, (route) => route.fulfill({ status: 404 }))
+  // The sign-in page fetches the pupil's home when idle, and may have it by now.
+  await page.reload()
   const stale = page.getByText('应用已更新，需要重新载入')
   const reloaded = page.waitForEvent('load')
   await signIn(page, accounts.pupil)
