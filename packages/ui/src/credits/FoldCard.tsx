@@ -5,9 +5,20 @@ import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import lines from './lines.module.css'
 
+export type Fold = readonly [isOpen: boolean, setOpen: (isOpen: boolean) => void]
+
+interface FoldCardProps {
+  title: string
+  note?: string
+  /** Kept by a page whose reloads take its cards away. */
+  fold?: Fold
+  children: ReactNode
+}
+
 /** A card of small print, closed at first. */
-export function FoldCard({ title, note, children }: { title: string; note?: string; children: ReactNode }) {
-  const [isOpen, setOpen] = useState(false)
+export function FoldCard({ title, note, fold, children }: FoldCardProps) {
+  const own = useState(false)
+  const [isOpen, setOpen] = fold ?? own
   return (
     <Card>
       <h2>

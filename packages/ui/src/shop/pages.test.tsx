@@ -51,6 +51,17 @@ test('a purchase keeps its button shut whatever other purchases begin and end', 
   expect([purchase.calls.length, buttonAt('苹果').disabled, buttonAt('牛奶').disabled]).toEqual([2, true, false])
 })
 
+test('a purchase without an answer asks what has become of the beans, and sends nothing again', async () => {
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop' })
+  const purchase = answer(walletApi, 'purchase', () => Promise.reject(new TypeError('Failed to fetch')))
+  answer(walletApi, 'wallet', { ...WALLET, balance: 5 })
+  await user.click(buttonAt('苹果'))
+  await user.click(button('确认购买'))
+  await screen.findAllByText('差 5 糖豆')
+  screen.getByText(/可能已经生效/)
+  expect(purchase.calls).toHaveLength(1)
+})
+
 test.each([
   [() => ({ ok: true }), '已购买「海」;原存钱罐目标已取消，40 糖豆 已退回余额'],
   [() => refuse('忙'), /^已购买「海」；原存钱罐目标没能取消/],
@@ -72,6 +83,15 @@ test('a linked type without items says so and leads back to all', async () => {
   expect(button('宠物小屋 0').getAttribute('aria-pressed')).toBe('true')
   await user.click(button('看全部'))
   expect(screen.getAllByRole('listitem')).toHaveLength(3)
+})
+
+test('a backpack that could not be read is not called empty', async () => {
+  answer(walletApi, 'inventory', () => refuse('忙'))
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/inventory' })
+  answer(walletApi, 'inventory', [rowOf(APPLE)])
+  expect(screen.queryByText('背包空空如也')).toBeNull()
+  await user.click(button('重试'))
+  await screen.findByText('数量 ×1', { exact: false })
 })
 
 test('a row whose item is gone offers nothing; equipping a skin shows it and leaves the message standing', async () => {

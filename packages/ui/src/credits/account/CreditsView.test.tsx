@@ -95,6 +95,7 @@ test('pending orders come first, each is freed only by its own action, and each 
   expect([button('取消订单', 'A1').disabled, button('取消订单', 'A2').disabled]).toEqual([true, false])
   await pass(2900)
   await cancels.refuse('渠道繁忙')
+  await press('取消订单', 'A2')
   await pass(2900)
   screen.getByText('取消失败:渠道繁忙')
   await pass(100)

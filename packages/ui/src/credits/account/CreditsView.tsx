@@ -91,6 +91,7 @@ export function CreditsView() {
             <LedgerCard
               entries={entries}
               display={display}
+              isLoading={ledger.initialLoading}
               showsTokens={tokenSwitch?.enabled !== false}
               tokenFactor={pricing?.tokenDisplayFactor ?? 1}
             />

@@ -13,7 +13,8 @@ export function useCreditsAction(): Action {
   }, [notice])
   return {
     ...action,
-    run: (work, options) => action.run(work, { doneMs: NOTICE_MS, failedMs: NOTICE_MS, ...options }),
+    // The notice of one order has its time even when another order is worked on meanwhile.
+    run: (work, options) => action.run(work, { doneMs: NOTICE_MS, failedMs: NOTICE_MS, keepsNotice: true, ...options }),
     tell: (text, tone) => action.tell(text, tone, NOTICE_MS),
   }
 }

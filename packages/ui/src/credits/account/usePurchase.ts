@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import {
@@ -37,7 +38,13 @@ export function usePurchase(action: Action, reloadBalance: () => void) {
 
   const buy = () => {
     if (!pack || !channel) return action.tell('请选择购买套餐', 'bad')
-    action.run(() => placeOrder(pack.id, channel.id), { id: 'buy', failed: '下单失败:', onDone: setOpenOrder })
+    action.run(() => placeOrder(pack.id, channel.id), {
+      id: 'buy',
+      failed: '下单失败:',
+      onDone: setOpenOrder,
+      // The order may stand all the same, and is then taken up again from the list.
+      onFailed: (failure) => isReplyLost(failure) && orders.reload(),
+    })
   }
 
   const resume = (order: PaymentOrder) => {

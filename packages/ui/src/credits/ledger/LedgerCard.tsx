@@ -29,9 +29,11 @@ interface LedgerCardProps extends Tokens {
   /** The visible ones, newest first. */
   entries: readonly CreditLedgerEntry[]
   display: LedgerDisplaySettings
+  /** The entries are still on their way. */
+  isLoading?: boolean
 }
 
-export function LedgerCard({ entries, display, ...tokens }: LedgerCardProps) {
+export function LedgerCard({ entries, display, isLoading, ...tokens }: LedgerCardProps) {
   const [filter, setFilter] = usePersistentState('credits.filter', 'all')
   const [openKeys, setOpenKeys] = useState<string[]>([])
   const list = ledgerList(entriesOfType(entries, filter), display)
@@ -49,6 +51,7 @@ export function LedgerCard({ entries, display, ...tokens }: LedgerCardProps) {
       )
     )
   })
+  const nothing = isLoading ? '加载中…' : '暂无流水(学生开始答题后,每次 AI 请求的积分消耗会出现在这里)'
   const actions = (
     <>
       {tabs}
@@ -63,9 +66,7 @@ export function LedgerCard({ entries, display, ...tokens }: LedgerCardProps) {
   return (
     <Card title="积分流水" note={`最近 ${entries.length} 条 · 已按类别折叠,组头是合计`} actions={actions}>
       {list.length === 0 ? (
-        <p className={lines.empty}>
-          {entries.length ? '当前筛选下没有流水' : '暂无流水(学生开始答题后,每次 AI 请求的积分消耗会出现在这里)'}
-        </p>
+        <p className={lines.empty}>{entries.length ? '当前筛选下没有流水' : nothing}</p>
       ) : (
         <ul className={lines.list}>
           {list.map((item) =>

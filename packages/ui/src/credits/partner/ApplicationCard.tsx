@@ -1,5 +1,5 @@
 import { Check } from 'lucide'
-import { type ChangeEvent, useState } from 'react'
+import type { ChangeEvent } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Checkbox, Field, Input, TextArea } from '#kit/controls/Field.tsx'
@@ -8,6 +8,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
 import type { Draft } from '#kit/forms/useDraft.ts'
 import type { PartnerOverview } from '#service/api/partnerApi.ts'
+import type { Fold } from '../FoldCard.tsx'
 import { PARTNER_AGREEMENT, PARTNER_AGREEMENT_VERSION } from './agreement.ts'
 import styles from './partner.module.css'
 import { type ApplicationForm, applicationHint, PAYOUT_CHANNELS } from './partner.ts'
@@ -17,12 +18,15 @@ const AGREEMENT_NAME = `《合伙人推广合作协议》v${PARTNER_AGREEMENT_VE
 interface ApplicationProps {
   overview: PartnerOverview
   form: Draft<ApplicationForm>
+  /** Whether the agreement is open. */
+  reading: Fold
   isBusy: boolean
   onSubmit: () => void
 }
 
-export function ApplicationCard({ overview, form: { draft, patch }, isBusy, onSubmit }: ApplicationProps) {
-  const [isReading, setReading] = useState(false)
+export function ApplicationCard({ overview, form, reading, isBusy, onSubmit }: ApplicationProps) {
+  const { draft, patch } = form
+  const [isReading, setReading] = reading
   const hint = applicationHint(draft)
   const isBank = draft.payoutChannel === 'bank'
   const bound = (name: 'realName' | 'payoutAccount' | 'payoutAccountName' | 'note') => ({

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -29,9 +30,11 @@ export function PartnerPage() {
   )
   const earnings = useAsyncData(async () => (isApproved ? partnerApi.earnings() : null), [isApproved])
   const withdrawals = useAsyncData(async () => (isApproved ? partnerApi.withdrawals() : null), [isApproved])
-  // What is typed is kept here, since every reload takes the cards away.
+  // What is typed or open is kept here, since every reload takes the cards away.
   const form = useDraft(EMPTY_FORM)
   const [amount, setAmount] = useState('')
+  const reading = useState(false)
+  const notesFold = useState(false)
   const action = useAction()
   const { notice } = action
 
@@ -44,15 +47,21 @@ export function PartnerPage() {
     action.run(() => partnerApi.apply(applicationOf(form.draft)), {
       done: '申请已提交，平台将在 5 个工作日内完成审核。',
       onDone: programme.reload,
+      onFailed: (failure) => isReplyLost(failure) && programme.reload(),
     })
+  const reloadMoney = () => {
+    programme.reload()
+    withdrawals.reload()
+  }
   const withdraw = () =>
     action.run(() => partnerApi.requestWithdrawal(toHundredths(Number(amount))), {
       done: '提现申请已提交，审核通过后由平台打款。',
       onDone: () => {
         setAmount('')
-        programme.reload()
-        withdrawals.reload()
+        reloadMoney()
       },
+      // The request may have arrived: the figures before it would invite a second one.
+      onFailed: (failure) => isReplyLost(failure) && reloadMoney(),
     })
 
   return (
@@ -67,7 +76,13 @@ export function PartnerPage() {
             {notice && <Notice tone={notice.tone}>{notice.text}</Notice>}
             <StatusCard overview={overview} invitedCount={promotions.data?.invitedCount ?? 0} />
             {overview.enabled && (status === 'none' || status === 'rejected') && (
-              <ApplicationCard overview={overview} form={form} isBusy={action.busy()} onSubmit={apply} />
+              <ApplicationCard
+                overview={overview}
+                form={form}
+                reading={reading}
+                isBusy={action.busy()}
+                onSubmit={apply}
+              />
             )}
             {isApproved && (
               <>
@@ -84,7 +99,7 @@ export function PartnerPage() {
               </>
             )}
             <HowToPromoteCard isApproved={isApproved} />
-            <ComplianceCard />
+            <ComplianceCard fold={notesFold} />
           </>
         )}
       </Loaded>

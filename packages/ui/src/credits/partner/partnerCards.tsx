@@ -7,7 +7,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import type { PartnerOverview } from '#service/api/partnerApi.ts'
 import { formatYuan } from '../amounts.ts'
-import { FoldCard } from '../FoldCard.tsx'
+import { type Fold, FoldCard } from '../FoldCard.tsx'
 import lines from '../lines.module.css'
 import styles from './partner.module.css'
 import { minuteText, PARTNER_STATUS_INFO, PAYOUT_CHANNELS, rateText } from './partner.ts'
@@ -122,9 +122,9 @@ const COMPLIANCE_NOTES = [
   ['数据合规', '：不得索取、留存或转卖平台用户个人信息；不得向未成年人收集信息。'],
 ]
 
-export function ComplianceCard() {
+export function ComplianceCard({ fold }: { fold: Fold }) {
   return (
-    <FoldCard title="佣金口径与合规说明">
+    <FoldCard title="佣金口径与合规说明" fold={fold}>
       <ul className={styles.points}>
         {COMPLIANCE_NOTES.map(([term, text]) => (
           <li key={term}>

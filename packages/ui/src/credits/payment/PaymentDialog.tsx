@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { copyText } from '#kit/clipboard.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
@@ -85,7 +86,8 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
       </Button>
     </>
   ) : (
-    <Button tone="primary" onClick={onClose}>
+    // A quick answer to a doubly clicked "我已支付" would be closed before it was read.
+    <Button tone="primary" onClick={firstClick(onClose)}>
       {isPaid ? '完成' : '关闭'}
     </Button>
   )

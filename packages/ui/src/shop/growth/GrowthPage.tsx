@@ -10,7 +10,7 @@ import { PET_ATTRIBUTE_LABELS, PET_ATTRIBUTES } from '#pets/petState.ts'
 import { type PetState, petApi } from '#service/api/petApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
 import { Gate, MessageLine, type OfPupil, PupilColumn } from '../common/pieces.tsx'
-import { granted, reloadAll } from '../common/requests.ts'
+import { granted, reloadAll, reloadIfLost } from '../common/requests.ts'
 import { namedGoal } from '../common/savingsGoal.ts'
 import { BadgeWall } from './BadgeWall.tsx'
 import styles from './growth.module.css'
@@ -28,10 +28,12 @@ function Growth({ studentId }: OfPupil) {
   const pet = useAsyncData(() => petApi.state(studentId), [studentId])
   const shelf = useAsyncData(() => walletApi.shopItems(studentId), [studentId])
   const action = useAction(studentId)
+  const goal = namedGoal(savings.data?.savings, shelf.data)
   const jar = useSavingsJar({
     studentId,
     action,
-    goal: namedGoal(savings.data?.savings, shelf.data),
+    // An id is shown as a name only when the shelf doesn't know the item.
+    goal: goal && shelf.initialLoading ? { ...goal, name: '…' } : goal,
     currency: wallet.data?.currencyName ?? '',
     onChanged: () => reloadAll(savings, wallet),
   })
@@ -45,6 +47,7 @@ function Growth({ studentId }: OfPupil) {
         // A donation may complete an achievement, whose reward is in the new balance.
         badges.refresh()
       },
+      onFailed: (failure) => reloadIfLost(failure, donations, wallet),
     })
   }
 

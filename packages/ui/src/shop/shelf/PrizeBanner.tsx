@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { type GiftRecord, walletApi } from '#service/api/walletApi.ts'
-import { granted, reloadAll } from '../common/requests.ts'
+import { granted, reloadAll, reloadIfLost } from '../common/requests.ts'
 import { PrizeGotModal } from '../PrizeGotModal.tsx'
 import { type PrizeGot, withQuantity } from '../prizeUseHint.ts'
 import { creditPackAmount } from '../shopItem.ts'
@@ -24,6 +25,7 @@ export function PrizeBanner({ shop: { studentId, action, prizes, backpack, pet }
         else setGot({ name: nameIn(answer), icon: snapshot?.icon, qty, itemType: snapshot?.type, creditPack })
         reloadAll(prizes, backpack)
       },
+      onFailed: (failure) => reloadIfLost(failure, prizes, backpack, pet),
     })
   }
 
@@ -44,7 +46,11 @@ export function PrizeBanner({ shop: { studentId, action, prizes, backpack, pet }
                 <b>{withQuantity(prize.snapshot?.name || prize.itemId, prize.qty)}</b>
                 {prize.note && <p className="small">老师留言：{prize.note}</p>}
               </div>
-              <Button tone="primary" disabled={action.busy(prize.giftId)} onClick={() => claimPendingGift(prize)}>
+              <Button
+                tone="primary"
+                disabled={action.busy(prize.giftId)}
+                onClick={firstClick(() => claimPendingGift(prize))}
+              >
                 {action.busy(prize.giftId) ? '领取中…' : '领取'}
               </Button>
             </div>

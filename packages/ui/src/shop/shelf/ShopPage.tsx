@@ -7,7 +7,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
-import { EmptyState } from '#kit/data/StateBoxes.tsx'
+import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { Backpack, CreditsNotice } from '../backpack/Backpack.tsx'
 import { useBackpackActions } from '../backpack/useBackpackActions.ts'
@@ -16,7 +16,7 @@ import { PrizeBanner } from './PrizeBanner.tsx'
 import { ShelfCard } from './ShelfCard.tsx'
 import styles from './shelf.module.css'
 import { useShelfQuestions } from './useShelfQuestions.tsx'
-import { useShop } from './useShop.ts'
+import { type Shop, useShop } from './useShop.ts'
 
 const VIEWS = {
   '/shop': { label: '货架', empty: '暂无商品', noneOfType: '这个分类暂时没有商品' },
@@ -56,7 +56,9 @@ function ShopViews({ studentId }: OfPupil) {
         {([wallet]) => (
           <>
             <FilterBar types={types} filter={filter} onChange={setFilter} />
-            {!types.some(passes) ? (
+            {view === '/inventory' && !shop.backpack.loaded ? (
+              <BackpackOnItsWay of={shop.backpack} />
+            ) : !types.some(passes) ? (
               <Card>
                 {types.length === 0 ? (
                   <EmptyState title={VIEWS[view].empty} />
@@ -85,6 +87,11 @@ function ShopViews({ studentId }: OfPupil) {
       <CreditsNotice {...backpackActions.creditsNotice} />
     </>
   )
+}
+
+/** A backpack that isn't known yet, or couldn't be read, is not an empty one. */
+function BackpackOnItsWay({ of: { error, reload } }: { of: Shop['backpack'] }) {
+  return error ? <LoadErrorState message={error} onRetry={reload} /> : <LoadingState />
 }
 
 /** `all` or an item type: the one that a link names, else the one chosen last. */
