@@ -183,3 +183,12 @@ test('operators and designers land in their own frames; texts of the console can
   await designer.getByRole('button', { name: '退出' }).click()
   await expect.poll(() => path(designer)).toBe('/login')
 })
+
+test('a double click opens a page once, so that Back leads back', async () => {
+  const page = await world.openAs('pupil', '#/training')
+  await page.getByRole('button', { name: /^写作/ }).dblclick()
+  await expect.poll(() => path(page)).toBe('/training/writing')
+  await page.goBack()
+  await expect.poll(() => path(page)).toBe('/training')
+  await page.context().close()
+})

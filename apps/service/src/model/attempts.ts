@@ -7,6 +7,7 @@ import type {
 } from '#api/attemptsApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import { CORRECTNESS_THRESHOLDS } from '#domain/dimensions.ts'
+import { answerLines } from '#page/practice/card/matchAnswer.ts'
 import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { causeOf } from './causes.ts'
@@ -114,8 +115,8 @@ export function mistakesOf(studentId: string, span?: Span): MistakeFeedEntry[] {
         options: options?.map((text, place) => `${'ABCDEF'[place]}. ${text}`),
         occurredAt: last.createdAt,
         wrongCount: wrongs.length,
-        myAnswer: last.submission.answer,
-        correctAnswer: answer,
+        myAnswer: answerLines(question, last.submission.answer),
+        correctAnswer: answerLines(question, answer),
         wrongCause: causeOf(last),
         curriculumNames: [last.topic],
         analysis: plainAnalysisOf(question),
