@@ -4,6 +4,7 @@ import type { TrainingGoalPlan } from '#api/readingApi.ts'
 import type { ChildAccountCreated } from '#api/studentsApi.ts'
 import { walletOf } from '#model/beans.ts'
 import { bookCredits } from '#model/credits.ts'
+import { dayAgo } from '#model/days.ts'
 import { bookStudy } from '#model/studyTime.ts'
 import { requirementsOf } from '#model/syllabus.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
@@ -47,6 +48,15 @@ test('a new child has subjects and editions, and the plan follows minutes, order
     { subject: '英语', durationMinutes: 15 },
     { trainingKey: 'wordform-en', durationMinutes: 15 },
   ])
+})
+
+test('a day that was never stored still gets the next version when it is planned anew', async () => {
+  const date = inWorld(() => dayAgo(1))
+  const plans = '/students/s-xiaohe/plans'
+  const version = async () => (await as.pupil.get<DayPlan>(`${plans}?date=${date}`)).revision
+  expect(await version()).toBe(1)
+  await as.pupil.post(`${plans}/regenerate`, { date })
+  expect(await version()).toBe(2)
 })
 
 test('the daily limits stop new questions, and the child cannot lift them', async () => {

@@ -22,8 +22,8 @@ function practiceTask(nodeId: string, durationMinutes: number): PlanTask {
   return { kind: 'knowledge', subject, content: `练习「${name}」`, durationMinutes, knowledgeNodeId: nodeId }
 }
 
-function planDay(studentId: string, date: string): DayPlan {
-  const before = plansOf(studentId)[date]?.revision ?? 0
+/** `before` is the version that this plan takes the place of. */
+function planDay(studentId: string, date: string, before = 0): DayPlan {
   const pinned = plansOf(studentId)[date]?.tasks.filter(({ userLocked, reqId }) => userLocked && reqId) ?? []
   const tasks = [...pinned, ...plannedTasks(findPupil(studentId), date, before, pinned)]
   const plan = { revision: before + 1, tasks, aiBrief: briefOf(tasks) }
@@ -48,16 +48,19 @@ function withPick(studentId: string, task: PlanTask): PlanTask {
   return { ...task, pick: { reason, masteryScore: score, confidence, lastAttemptAt: lastEvidenceAt, ...task.pick } }
 }
 
-answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil: { _id }, query: { date = today() } }) => {
+function shownDay(_id: string, date: string): DayPlan | null {
   // The practised pupil's days are planned by themselves, a week ahead.
   const isPlanned = hasHistory(_id) && date <= dayAgo(-7)
   const plan = plansOf(_id)[date] ?? (isPlanned ? (date < today() ? pastDay : planDay)(_id, date) : undefined)
   const tasks = [...readingTasksOf(_id, date), ...(plan?.tasks ?? []).map((task) => withPick(_id, task))]
   return plan || tasks.length ? { revision: 1, ...plan, tasks } : null
-})
+}
+
+answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) => shownDay(pupil._id, query.date ?? today()))
 
 answer<typeof plansApi.regenerate, { date?: string }>('POST /students/:id/plans/regenerate', ({ pupil, body }) => {
-  planDay(pupil._id, body.date ?? today())
+  const date = body.date ?? today()
+  planDay(pupil._id, date, shownDay(pupil._id, date)?.revision)
 })
 
 function pinnedTask(reqId: string | undefined): PlanTask {

@@ -99,7 +99,7 @@ export function ResetPasswordDialog({ child: { _id, name }, onClose }: ChildDial
   )
 }
 
-export function RemoveChildDialog({ child: { _id, name }, onClose, onDone }: ChildDialogProps) {
+export function RemoveChildDialog({ child: { _id, name }, onClose, onDone, onFailed }: ChildDialogProps) {
   const { kidId, setKidId } = useAuth()
   const [typed, setTyped] = useState('')
   const action = useAction()
@@ -110,6 +110,7 @@ export function RemoveChildDialog({ child: { _id, name }, onClose, onDone }: Chi
         if (kidId === _id) setKidId('')
         onDone()
       },
+      onFailed,
     })
 
   return (

@@ -9,6 +9,10 @@ export interface ChildDialogProps {
   onClose: () => void
   /** The child's stored profile has changed. */
   onDone: () => void
+  /** For what must not happen twice: without an answer it may have happened all the same. */
+  onFailed: (failure: unknown) => void
+  /** The child is being read anew, or that failed. */
+  isOutdated: boolean
 }
 
 interface FrameProps {

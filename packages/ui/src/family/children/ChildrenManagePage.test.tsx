@@ -1,8 +1,18 @@
 // @vitest-environment jsdom
-import { screen, within } from '@testing-library/react'
+import { act, screen, within } from '@testing-library/react'
+import { useState } from 'react'
 import { expect, test } from 'vitest'
 import { useActiveKid } from '#kit/data/pupil.ts'
-import { answer, answerLater, flush, PUPIL, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import {
+  answer,
+  answerLater,
+  flush,
+  loseReply,
+  PUPIL,
+  refuse,
+  renderPage,
+  SIBLING,
+} from '#kit/testing/renderPage.fixture.tsx'
 import { petApi } from '#service/api/petApi.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import { textbookSyncApi } from '#service/api/textbookSyncApi.ts'
@@ -16,11 +26,19 @@ function Sidebar() {
   return <p>侧栏：{useActiveKid().kid?.name}</p>
 }
 
+let leave: () => void
+
+function Leavable() {
+  const [isLeft, setLeft] = useState(false)
+  leave = () => setLeft(true)
+  return isLeft ? null : <ChildrenManagePage />
+}
+
 async function open(task?: string, pupil: Partial<StudentProfile> = {}) {
   const page = await renderPage(
     <>
       <Sidebar />
-      <ChildrenManagePage />
+      <Leavable />
     </>,
     { as: 'parent', pupil },
   )
@@ -46,6 +64,14 @@ test('a child is created only with consent; a refusal keeps the form', async () 
   const usual = { weekdayMinutes: 30, holidayMinutes: 60, guardianAgreement: true }
   expect(create.calls).toEqual([[{ name: '小麦', password: 'abcd1234', ...schooling, ...usual }]])
   screen.getByDisplayValue('小麦')
+
+  // The sidebar learns of the child even when the page is left before the answer.
+  await user.click(button('创建孩子账号'))
+  act(leave)
+  const profile = { ...PUPIL, _id: 's9', name: '小麦' }
+  answer(studentsApi, 'bound', [profile])
+  await create.reply({ profile, account: { name: '小麦', roles: ['student'] } })
+  await screen.findByText('侧栏：小麦')
 })
 
 test('a sixth child cannot be created', async () => {
@@ -78,6 +104,19 @@ test('a dialog waits for the list that follows a change, so that the old grade i
   answer(studentsApi, 'bound', [{ ...PUPIL, stage: 'junior', grade: 9 }])
   await user.click(screen.getAllByRole('button', { name: '学制' })[0])
   within(await screen.findByRole('dialog')).getByText('初中 · 初三')
+})
+
+test('a year whose answer was lost shows before another can be added', async () => {
+  answer(studentsApi, 'advanceGrade', loseReply)
+  const { user } = await open('升学年', { stage: 'junior', grade: 8 })
+  const list = answerLater(studentsApi, 'bound')
+  await user.click(button('确认升学年'))
+  await inDialog().findByText(/可能已经生效/)
+  expect(button('确认升学年').disabled).toBe(true)
+  // The sidebar asks too.
+  for (const _ of [...list.calls]) await list.reply([{ ...PUPIL, stage: 'junior', grade: 9 }])
+  inDialog().getByText('高中 · 高一')
+  expect(button('确认升学年').disabled).toBe(false)
 })
 
 test('a limit that is on needs an amount, and a failure of the pet switch keeps the dialog', async () => {

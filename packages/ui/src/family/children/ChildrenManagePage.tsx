@@ -2,6 +2,7 @@ import { type ComponentType, useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { announceChildrenChanged } from '#kit/data/pupil.ts'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -56,10 +57,16 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
     if (error) reload()
   }
   const close = () => setOpened(null)
-  const changed = () => {
+  const readAgain = () => {
     reload()
-    announceChildrenChanged()
     refreshStudent()
+  }
+  const changed = () => {
+    announceChildrenChanged()
+    readAgain()
+  }
+  const failed = (failure: unknown) => {
+    if (isReplyLost(failure)) changed()
   }
   const done = () => {
     // The time plan stays open after a save, to tell how it went.
@@ -96,8 +103,16 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
           </ul>
         )}
       </Card>
-      <CreateChildCard isFull={list.length >= MAX_CHILDREN_PER_FAMILY} onCreated={changed} />
-      {OpenDialog && openChild && <OpenDialog child={openChild} onClose={close} onDone={done} />}
+      <CreateChildCard isFull={list.length >= MAX_CHILDREN_PER_FAMILY} onCreated={readAgain} onFailed={failed} />
+      {OpenDialog && openChild && (
+        <OpenDialog
+          child={openChild}
+          isOutdated={loading || error !== null}
+          onClose={close}
+          onDone={done}
+          onFailed={failed}
+        />
+      )}
     </>
   )
 }

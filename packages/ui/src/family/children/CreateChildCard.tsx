@@ -5,6 +5,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Field, Input } from '#kit/controls/Field.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { announceChildrenChanged } from '#kit/data/pupil.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { AgreementConsent } from '#kit/legal/AgreementConsent.tsx'
 import { DEFAULT_HOLIDAY_SUBJECT_MINUTES, DEFAULT_WEEKDAY_SUBJECT_MINUTES } from '#plans/subjectPlan.ts'
@@ -23,7 +24,13 @@ import { SchoolingPreview } from './SchoolingPreview.tsx'
 
 const NO_ACCOUNT = { name: '', password: '', confirmation: '', isShown: false }
 
-export function CreateChildCard({ isFull, onCreated }: { isFull: boolean; onCreated: () => void }) {
+interface CreateChildCardProps {
+  isFull: boolean
+  onCreated: () => void
+  onFailed: (failure: unknown) => void
+}
+
+export function CreateChildCard({ isFull, onCreated, onFailed }: CreateChildCardProps) {
   const [account, setAccount] = useState(NO_ACCOUNT)
   const [system, setSystem] = useState<SystemChoice>('six_three')
   const [grade, setGrade] = useState(3)
@@ -54,8 +61,8 @@ export function CreateChildCard({ isFull, onCreated }: { isFull: boolean; onCrea
     if (isFull) return
     if (!agreed) return action.tell('请先阅读并同意《用户协议》与《隐私政策》,再为孩子创建账号', 'bad')
     if (password !== confirmation) return action.tell('两次输入的密码不一致,请重新确认', 'bad')
-    const send = () =>
-      studentsApi.createChildAccount({
+    const send = async () => {
+      const created = await studentsApi.createChildAccount({
         name,
         password,
         ...schoolingOf(system, grade),
@@ -64,6 +71,10 @@ export function CreateChildCard({ isFull, onCreated }: { isFull: boolean; onCrea
         holidayMinutes: DEFAULT_HOLIDAY_SUBJECT_MINUTES,
         guardianAgreement: true,
       })
+      // The sidebar has to know the child even when this page has been left meanwhile.
+      announceChildrenChanged()
+      return created
+    }
     action.run(send, {
       done: ({ profile, account }) =>
         `「${profile.name}」账号已创建(登录名:${account.name},角色:${(account.roles ?? []).join('/')}),可直接在学生入口登录`,
@@ -72,6 +83,7 @@ export function CreateChildCard({ isFull, onCreated }: { isFull: boolean; onCrea
         setAccount(NO_ACCOUNT)
         onCreated()
       },
+      onFailed,
     })
   }
 

@@ -9,6 +9,7 @@ import {
   CHILD_SCHOOL_SYSTEM_CHOICES,
   childGradeText,
   gradeOptions,
+  highestGrade,
   placementText,
   schoolingOf,
   systemChoiceOf,
@@ -59,8 +60,9 @@ export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps)
   )
 }
 
-export function AdvanceGradeDialog({ child, onClose, onDone }: ChildDialogProps) {
+export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onFailed }: ChildDialogProps) {
   const action = useAction()
+  const system = systemChoiceOf(child)
   const grade = childGradeText(child)
 
   return (
@@ -69,13 +71,15 @@ export function AdvanceGradeDialog({ child, onClose, onDone }: ChildDialogProps)
       title={`让「${child.name}」升一个学年?`}
       action={action}
       texts={['确认升学年', '处理中...']}
-      onConfirm={() => action.run(() => studentsApi.advanceGrade(child._id), { onDone })}
+      // A year that was added without an answer must show before another one can be.
+      disabled={isOutdated || child.grade >= highestGrade(system)}
+      onConfirm={() => action.run(() => studentsApi.advanceGrade(child._id), { onDone, onFailed })}
       onClose={onClose}
     >
       <p>{bolded(`当前${grade}。升学年后学年号 +1,不可撤销,请确认孩子确实已进入新学年。`, grade, '不可撤销')}</p>
       <div className={styles.preview}>
         <p className="row">
-          升学年后<Chip tone="on">{placementText(systemChoiceOf(child), child.grade + 1)}</Chip>
+          升学年后<Chip tone="on">{placementText(system, child.grade + 1)}</Chip>
         </p>
         <p className="small">① 11 项能力维度按系数衰减 —— 为新学年的考纲腾出成长空间；</p>
         <p className="small">

@@ -103,6 +103,13 @@ test('a day without a plan gets one; a failure leaves the plan as it was', async
   expect(screen.getByText('重排失败: 排课繁忙')).toBeTruthy()
   expect(screen.queryByRole('dialog')).toBeNull()
   expect(states()).toHaveLength(3)
+
+  press('自动调整')
+  press('确认重排')
+  await act(() => backend.call('/students/pupil/plans/regenerate').lose())
+  await answer('plans?date=2025-01-01', 200, { ...plan, revision: 4 })
+  expect(screen.getByText('第 4 版')).toBeTruthy()
+  expect(screen.getByText(/可能已经生效/)).toBeTruthy()
 })
 
 test('results of a day that went down carry one sign', async () => {

@@ -5,6 +5,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
@@ -40,6 +41,8 @@ function DayPlanPage({ studentId }: { studentId: string }) {
       done: '计划已重新生成(保留手动锁定任务)',
       failed: '重排失败: ',
       onDone: day.reload,
+      // The new plan may stand all the same.
+      onFailed: (failure) => isReplyLost(failure) && day.refresh(),
       onSettled: () => setAsking(false),
     })
 

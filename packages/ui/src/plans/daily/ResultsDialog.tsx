@@ -39,7 +39,8 @@ export function ResultsDialog({ studentId, date, subject, onClose }: ResultsDial
 const signed = (value: number): string => `${value >= 0 ? '+' : ''}${roundTo6(value)}`
 
 function Results({ summary }: { summary: DailyStudySummary }) {
-  const { avgDimensionDelta, subjectSeconds = [], distractionPenaltyCount, focusRewardBonus } = summary
+  const { avgDimensionDelta, distractionPenaltyCount, focusRewardBonus } = summary
+  const subjectSeconds = summary.subjectSeconds ?? []
   return (
     <div className={styles.results}>
       <Box title="今日答题">

@@ -12,8 +12,9 @@ const SOURCE_LABELS = { customized: '家长设定', migrated: '旧口径迁移' 
 
 /** How far the special trainings of a day, week or month have come. */
 export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
+  // A period without goals may come without a list, or without a plan.
+  if (!plan?.rows?.length) return null
   const { rows, meta, achieved, claimed, percent } = plan
-  if (rows.length === 0) return null
   const source = entryOf<string>(SOURCE_LABELS, plan.goalSource)
   const reward = meta.reward ?? plan.reward ?? 0
   const short = rows.filter(({ done, value }) => done < value)
@@ -38,7 +39,8 @@ export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
             <li key={`${key} ${metric}`}>
               <span>{trainingNameOf(key)}</span>
               <span className={styles.figure}>
-                {done}/{value} {metricUnitOf(metric)}
+                {done}/{value}
+                {metricUnitOf(metric)}
               </span>
               <Bar
                 label={`${trainingNameOf(key)} ${formatPercent(share)}`}

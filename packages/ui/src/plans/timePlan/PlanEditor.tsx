@@ -5,6 +5,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import {
   breakMinutesOf,
@@ -31,13 +32,14 @@ interface PlanEditorProps {
 
 export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
   const plan = usePlanForm(profile, onSaved)
+  const [confirm, confirmation] = useConfirm()
   const { form, change, tier, action, isDirty } = plan
   const busy = action.busy()
   const label = PLAN_TIER_LABELS[tier]
   const today = planTierOfDate(todayKey())
   const setBreak = (breakMinutes: number) => change({ ...form, breakMinutes: breakMinutesOf(breakMinutes) })
-  const close = () => {
-    if (!isDirty || window.confirm('还有未保存的改动,确定关闭吗?')) onClose?.()
+  const close = async () => {
+    if (!isDirty || (await confirm('还有未保存的改动,确定关闭吗?'))) onClose?.()
   }
 
   return (
@@ -108,6 +110,7 @@ export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
           </Button>
         </span>
       </footer>
+      {confirmation}
     </div>
   )
 }

@@ -83,14 +83,13 @@ test('saving writes both tiers, then has the day planned anew', async () => {
 
 test('what is changed while saving stays unsaved, and a failed save keeps the edits', async () => {
   const close = vi.fn()
-  const confirm = vi.spyOn(window, 'confirm').mockReturnValue(false)
   render(<SubjectPlanPanel profile={profile} onClose={close} />)
   press('保存设置')
   fireEvent.change(screen.getByLabelText(/^数学每天分钟数滑块/), { target: { value: '90' } })
   await answer('', 200, {})
   await answer('/plans/regenerate', 200, {})
   press('关闭')
-  expect(confirm).toHaveBeenCalledOnce()
+  await act(async () => press('取消'))
   expect(close).not.toHaveBeenCalled()
   press('保存设置')
   await answer('', 500, { message: '暂时不可用' })

@@ -60,12 +60,22 @@ function Settings({ profiles }: { profiles: StudentProfile[] }) {
   )
 }
 
+const SETTLING_MS = 2000
+
 /** The frame's update check leads here, so that its download can be watched. */
 function useScrollToUpdate() {
   const { hash } = useLocation()
   useEffect(() => {
-    if (hash !== '#update') return
+    const card = hash === '#update' && document.getElementById('st-update')
+    if (!card) return
     const behavior = prefersReducedMotion() ? 'auto' : 'smooth'
-    document.getElementById('st-update')?.scrollIntoView({ behavior, block: 'start' })
+    // The cards above are still reading their settings: one that grows meanwhile would leave the scroll short.
+    const observer = new ResizeObserver(() => card.scrollIntoView({ behavior, block: 'start' }))
+    observer.observe(card.parentElement!)
+    const timer = setTimeout(() => observer.disconnect(), SETTLING_MS)
+    return () => {
+      clearTimeout(timer)
+      observer.disconnect()
+    }
   }, [hash])
 }
