@@ -153,7 +153,7 @@ test('each of the four limits has its own sentence and costs no earlier photo', 
   await button(page, '上传散页').click()
   await pickPhotos(page, Array(3).fill({ width: 2000, height: 2000, fill: 'noise' }))
   await told(page, /^3 页 · 合计/)
-  await pickPhotos(page, Array(8).fill({ width: 1200, height: 1200, fill: 'noise' }))
+  await pickPhotos(page, Array(5).fill({ width: 1200, height: 1200, fill: 'noise' }))
   await told(page, /照片合计超过单次上传上限（10.0MB），最后 \d 张/)
   await told(page, /页已自动压到 1200 长边/)
   const kept = await thumbnails(page).count()

@@ -35,11 +35,11 @@ export function CameraShoot({ remaining, hint = '拍照', onClose, onShoot }: Ca
   const { shots, kept, add, remove } = useShots()
   const hasRoom = () => kept.current.length < remaining
   const shutter = useShutter({ video, lock, layout, tracker, hasRoom, onPhoto: add })
-  // A key pressed by mistake mustn't throw photos away.
-  const sheet = useLayer<HTMLDivElement>(() => shots.length === 0 && onClose())
-
   const { turns, picture, guide } = layout
   const { isFiring, flashes, preview } = shutter
+  // A key pressed by mistake mustn't throw photos away.
+  const sheet = useLayer<HTMLDivElement>(() => shots.length === 0 && !isFiring && onClose())
+
   const isFront = camera.isFront ?? false
   const hand = (photos: File[]) => onShoot(photos.slice(0, remaining))
   const note = isLive && noteText({ isFront, turns, outline, hasGuide: !!guide })

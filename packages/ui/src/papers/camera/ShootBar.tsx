@@ -49,7 +49,8 @@ export function ShootBar({ taken, canFire, isFiring, onCancel, onFire, onDone }:
         disabled={!canFire}
         onClick={onFire}
       />
-      <Button tone="primary" disabled={taken === 0} onClick={onDone}>
+      {/* The photo that is being saved is to come along. */}
+      <Button tone="primary" disabled={taken === 0 || isFiring} onClick={onDone}>
         {taken === 0 ? '完成' : `完成（${taken}）`}
       </Button>
     </div>

@@ -22,7 +22,7 @@ test.each([
   const picture = videoRectangle(landscape, stage, turns)
   const frame = guideFrame(picture, stage, 72)
   expect(frame.y).toBeGreaterThanOrEqual(80)
-  expect(frame.y + frame.h).toBeLessThanOrEqual(stage.h - 7)
+  expect(frame.y + frame.h).toBeLessThanOrEqual(Math.min(stage.h - 7, picture.y + picture.h + 1))
   expect(frame.x).toBeGreaterThanOrEqual(picture.x)
   expect(frame.w / frame.h).toBeCloseTo(picture.w / picture.h, 1)
 })

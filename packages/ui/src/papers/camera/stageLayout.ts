@@ -14,7 +14,7 @@ const EDGE = 8
 /** The frame that the page is to be held into: nearly the whole picture, clear of the bar above it. */
 export function guideFrame(video: Rect, stage: Size, barHeight: number): Rect {
   const topLimit = Math.max(56, barHeight) + EDGE
-  const bottomLimit = stage.h - EDGE
+  const bottomLimit = Math.min(stage.h - EDGE, video.y + video.h)
   let w = video.w * 0.96
   let h = video.h * 0.96
   let y = Math.max(topLimit, video.y + (video.h - h) / 2)

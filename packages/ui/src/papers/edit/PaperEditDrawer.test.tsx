@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import * as images from '#kit/images/authedImage.ts'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { createStore, type Store, useStore } from '#service/store.ts'
 import { cropStoredPage } from '../pageImages.ts'
@@ -56,6 +56,8 @@ test('a typed note outlives closing and a title given elsewhere, and only it is 
   expect(update.calls).toEqual([['s1', 'p', { note: '没做完' }]])
   screen.getByText('补充信息已保存。')
   screen.getByText('结论还是改动前的')
+  await change({ analysis: { generatedAt: '2026-03-05T08:00:00Z' } })
+  screen.getByText('结论已是最新')
 })
 
 test('an emptied title is handed back, and the field shows the name that comes of it', async () => {
@@ -125,4 +127,13 @@ test('the second half of a double click on 删除 does not confirm the deletion'
   expect(remove.calls).toEqual([])
   await press('确认删')
   expect(remove.calls).toEqual([['s1', 'a']])
+})
+
+test('a deletion whose answer is lost has the pages asked for again', async () => {
+  const { press, onSaved } = await openDrawer()
+  answer(examPapersApi, 'removePage', loseReply)
+  await press('删除')
+  await press('确认删')
+  expect(screen.getByRole('alert').textContent).toContain('可能已经生效')
+  expect(onSaved).toHaveBeenCalledOnce()
 })

@@ -61,7 +61,7 @@ export function PaperEditDrawer({ open, onClose, analyzing, ...host }: PaperEdit
       {/* Above the buttons, where they stay in view however far the pages scroll. */}
       <div className={styles.outcome}>
         {error && <Notice tone="bad">{error}</Notice>}
-        {edits.forceAllowed && !busy && (
+        {edits.forceAllowed && newCount > 0 && !busy && (
           <Button tone="soft" onClick={() => edits.appendPickedPages(true, forceablePageIndices(photos.verdicts))}>
             仍然添加（可能识别不准）
           </Button>
@@ -156,6 +156,7 @@ export function PaperEditDrawer({ open, onClose, analyzing, ...host }: PaperEdit
             roomLeft={Math.max(0, room - newCount)}
             existingPages={pageCount}
             disabled={off}
+            preparing={photos.preparing}
             onPick={edits.pick}
           />
           {newCount > 0 && (

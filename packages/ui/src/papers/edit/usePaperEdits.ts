@@ -32,7 +32,9 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
   const setError = (text: string | null) => action.tell(text, 'bad')
   const [message, setMessage] = useState<string | null>(null)
   const [forceAllowed, setForceAllowed] = useState(false)
-  const [changedHere, setChangedHere] = useState(false)
+  const analysedAt = paper.analysis?.generatedAt ?? ''
+  /** The analysis that a change made here came after; the next one takes the change in. */
+  const [outdated, setOutdated] = useState<string | null>(null)
   const pageCount = paper.pageCount ?? 0
   const room = Math.max(0, EXAM_PAPER_MAX_PAGES - pageCount)
   const photos = usePickedPhotos(room, setError)
@@ -49,7 +51,7 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
       setMessage(null)
       const answer = await examPapersApi.update(studentId, paper.id, fields)
       setMessage(savedSentence(answer, fields.subject))
-      setChangedHere(Boolean(answer.analysisStale))
+      setOutdated(answer.analysisStale ? analysedAt : null)
       const subject = answer.subject || drafts.subject.draft
       drafts.subject.set(subject)
       drafts.subject.markSaved(subject)
@@ -86,7 +88,7 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
     setError(null)
     setForceAllowed(false)
     setMessage(sentence)
-    setChangedHere(true)
+    setOutdated(analysedAt)
     await onSaved()
   }
 
@@ -100,12 +102,14 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
     error: action.notice?.text,
     busy: action.busy('write'),
     textsChanged: changedFields.length > 0,
-    stale: changedHere || Boolean(paper.analysisStale),
+    stale: outdated === analysedAt || Boolean(paper.analysisStale),
     appendPickedPages,
     afterPageChange,
     pageChangeFailed(text: string) {
       setMessage(null)
       setError(text)
+      // It may have been made all the same; a page that is gone would refuse every further change.
+      onSaved().catch(() => {})
     },
     pick(files: File[]) {
       setMessage(null)

@@ -2,7 +2,15 @@
 import { act, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FILTER_EFFECTS } from '#domain/shopItems.ts'
-import { answer, answerLater, type PageOptions, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import {
+  answer,
+  answerLater,
+  loseReply,
+  type PageOptions,
+  refuse,
+  renderPage,
+  SIBLING,
+} from '#kit/testing/renderPage.fixture.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { ExamPapersPage } from './ExamPapersPage.tsx'
 
@@ -101,6 +109,17 @@ test('what was done is not reported as failed when the reload fails', async () =
   screen.getByText('还没有作业')
   screen.getByText(/刷新失败.*服务忙/)
   expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('a paper that was deleted although the answer is lost leaves the list', async () => {
+  answer(examPapersApi, 'list', [PAPER])
+  const { user, press } = await openPage()
+  answer(examPapersApi, 'remove', loseReply)
+  answer(examPapersApi, 'list', [])
+  await press('删除这份手写题')
+  await user.click(within(screen.getByRole('dialog')).getAllByRole('button').at(-1)!)
+  expect(screen.getByRole('alert').textContent).toContain('可能已经生效')
+  screen.getByText('还没有作业')
 })
 
 test('the list opens on today, and 按月 finds the newest month with papers', async () => {

@@ -114,7 +114,8 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
   }
   const chooseKind = (chosen: ExamPaperKind) => {
     onChange(filtersOfKind(chosen, today))
-    setUploading(false)
+    // A second press of the open tab mustn't cost the photos picked for it.
+    if (chosen !== kind) setUploading(false)
   }
   const openUploaded = async (paperId: string) => {
     setUploading(false)

@@ -9,7 +9,7 @@ import type { RowActions } from './PaperRows.tsx'
 /** What is done is shown at once; the reload that follows tells its own failure. */
 export function useRowActions(
   studentId: string,
-  { setData, reload }: AsyncData<ExamPaper[]>,
+  { setData, reload, refresh }: AsyncData<ExamPaper[]>,
   open: RowActions['open'],
 ) {
   const action = useAction(studentId)
@@ -26,17 +26,20 @@ export function useRowActions(
       await examPapersApi.update(studentId, id, fields)
       show((papers) => papers.map((paper) => (paper.id === id ? { ...paper, ...fields } : paper)))
     }
+    // What failed without an answer may have been done all the same.
+    const onFailed = () => void refresh()
     return {
       open,
       rename: (paper, title) => update(paper, { title }),
-      changeKind: (paper, kind) => run(() => update(paper, { kind }), { id: paper.id, fallback: '改类别失败' }),
+      changeKind: (paper, kind) =>
+        run(() => update(paper, { kind }), { id: paper.id, fallback: '改类别失败', onFailed }),
       async remove({ id, title = '' }) {
         if (!(await confirm(`删除「${title}」？照片会被清除，分析结论也不再保留。`))) return
         const onDone = () => show((papers) => papers.filter((paper) => paper.id !== id))
-        run(() => examPapersApi.remove(studentId, id), { id, fallback: '删除失败', onDone })
+        run(() => examPapersApi.remove(studentId, id), { id, fallback: '删除失败', onDone, onFailed })
       },
     }
-  }, [studentId, setData, reload, run, confirm, open])
+  }, [studentId, setData, reload, refresh, run, confirm, open])
 
   return { actions, action, confirmation }
 }

@@ -11,13 +11,16 @@ import { type ShootCounts, shootPanelState } from './shootPanelState.ts'
 
 interface PhotoShootPanelProps extends ShootCounts {
   disabled: boolean
+  /** Photos picked before are still being made ready. */
+  preparing?: boolean
   /** `hero` is a large zone that also takes dropped files. */
   variant?: 'hero' | 'inline'
   onPick: (files: File[]) => void
 }
 
 /** The ways to photos: the camera and the album. */
-export function PhotoShootPanel({ disabled, variant = 'inline', onPick, ...counts }: PhotoShootPanelProps) {
+export function PhotoShootPanel(props: PhotoShootPanelProps) {
+  const { disabled, preparing, variant = 'inline', onPick, ...counts } = props
   const { canAdd, shootLabel, caption, tips, nextStep } = shootPanelState(counts)
   const blocked = disabled || !canAdd
   const [shooting, setShooting] = useState(false)
@@ -35,7 +38,13 @@ export function PhotoShootPanel({ disabled, variant = 'inline', onPick, ...count
       >
         {shootLabel}
       </Button>
-      <Button icon={Images} className={styles.album} disabled={blocked} onClick={() => chooser.current?.click()}>
+      <Button
+        icon={Images}
+        className={styles.album}
+        busy={preparing}
+        disabled={blocked}
+        onClick={() => chooser.current?.click()}
+      >
         从相册选多张
       </Button>
       <input

@@ -106,6 +106,7 @@ export function PaperUploadCard({ role, onCancel, ...host }: PaperUploadCardProp
           count={count}
           roomLeft={pageLimit - count}
           disabled={busy}
+          preparing={photos.preparing}
           onPick={photos.pick}
         />
         {count > 0 && (

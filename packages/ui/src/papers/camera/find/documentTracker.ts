@@ -47,7 +47,7 @@ export class DocumentTracker {
       const frame = alignerIsDue || this.needsGrowth() ? readFrame() : null
       if (!frame) return
       const image = workImageOf(frame.data, frame.width, frame.height)
-      if (alignerIsDue) void this.align(frame, image, (outline) => isRunning && offer(outline))
+      if (alignerIsDue) void this.align(frame, image, () => isRunning, offer)
       if (this.needsGrowth()) offer(detectDocumentQuad(image))
     }
     const timer = setInterval(tick, TICK_MS)
@@ -75,13 +75,19 @@ export class DocumentTracker {
     this.options.onChange(outline)
   }
 
-  private async align(frame: Frame, image: WorkImage, offer: (outline: QuadDetection) => void): Promise<void> {
+  private async align(
+    frame: Frame,
+    image: WorkImage,
+    isRunning: () => boolean,
+    offer: (outline: QuadDetection) => void,
+  ): Promise<void> {
     const { aligner } = this
     if (!aligner) return
     this.isAligning = true
     this.nextAlignment = performance.now() + (aligner.lastMs > 250 ? 1400 : 700)
     try {
       const found = await aligner.detect(frame.data, frame.width, frame.height)
+      if (!isRunning()) return
       if (!found || found.conf < MIN_CONFIDENCE) {
         this.alignerMisses++
         return
