@@ -138,4 +138,11 @@ test('whoever reads the explanation goes on reading when the verdict comes', asy
   expect(Math.abs((await place()) - 200)).toBeLessThan(3)
   await page.getByRole('button', { name: '本题答错' }).click()
   await page.getByRole('button', { name: '本题答错' }).waitFor({ state: 'detached' })
+
+  const chip = page.getByRole('button', { name: '04 涉及知识' })
+  await chip.click()
+  await page.evaluate(async () => {
+    for (let last = -1; last !== scrollY; await new Promise((rest) => setTimeout(rest, 200))) last = scrollY
+  })
+  expect(await chip.getAttribute('aria-pressed')).toBe('true')
 })

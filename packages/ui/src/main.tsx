@@ -8,12 +8,12 @@ import { AppRoot } from './frame/AppRoot.tsx'
 import { ErrorBoundary } from './frame/incidents/ErrorBoundary.tsx'
 import { IncidentReporter } from './frame/incidents/IncidentReporter.tsx'
 import { markLowEndDevice, setUpPhoneStatusBar } from './frame/start/device.ts'
-import { ignoreLateClicks } from './frame/start/lateClicks.ts'
 import { turnPrefetchOn } from './frame/start/prefetchSwitches.ts'
 import { dismissWhenPainted } from './frame/start/splash.ts'
+import { ignoreStrayClicks } from './frame/start/strayClicks.ts'
 
 turnPrefetchOn()
-ignoreLateClicks()
+ignoreStrayClicks()
 void setUpPhoneStatusBar()
 // Every start begins at the sign-in screen; a remembered account only fills in the form.
 clearSession()

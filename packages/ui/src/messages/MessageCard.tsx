@@ -2,6 +2,7 @@ import { ArrowRight, Link2 } from 'lucide'
 import { useState } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import type { NotificationRecord } from '#service/api/notificationsApi.ts'
@@ -37,7 +38,7 @@ export function MessageCard({ message, onOpen, onClaimed }: MessageCardProps) {
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the title is the keyboard's button, and its click arrives here */}
       <article
         className={classes('card', styles.card, isUnread && styles.unread)}
-        onClick={() => (isClaimable ? claim(prize) : onOpen(message))}
+        onClick={firstClick(() => (isClaimable ? claim(prize) : onOpen(message)))}
       >
         <header className="row">
           {isUnread && <span className={styles.dot} role="img" aria-label="未读" />}

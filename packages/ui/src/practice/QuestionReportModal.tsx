@@ -4,6 +4,7 @@ import { FEEDBACK_POLICY_DEFAULTS } from '#domain/limits.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Field, TextArea } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
@@ -239,7 +240,7 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
             )}
           </div>
           <footer className="modal-foot">
-            <Button tone="primary" autoFocus onClick={close}>
+            <Button tone="primary" autoFocus onClick={firstClick(close)}>
               {onSubmitted ? '继续下一题' : '关闭'}
             </Button>
           </footer>

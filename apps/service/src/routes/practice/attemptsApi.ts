@@ -105,8 +105,8 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
     if (evidenceScore >= 0) throw badRequest('这道题没有扣分')
 
     const question = findQuestion(attempt.questionId)
-    const points = question.keyPoints.map(({ text, expectation }) => `${text}${expectation}`.replace(/[；，。]/g, ''))
-    const standard = points.join('；') || plainAnalysisOf(question)
+    const points = question.keyPoints.map(({ text, expectation }) => `${text}：${expectation}`)
+    const standard = points.map((point) => point.replace(/[：；，。]/g, '')).join('；') || plainAnalysisOf(question)
     const { score, keyPoints = [] } = judgeAnswer(
       { ...question, type: 'essay', answer: standard },
       body.selfAnalysis ?? '',
@@ -128,7 +128,7 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
       recoverRatio,
       keyPointCount: keyPoints.length,
       hitCount: countOf(keyPoints, ({ hit }) => hit),
-      keyPoints,
+      keyPoints: keyPoints.map((point, place) => ({ ...point, text: points[place] ?? point.text })),
       metacognitionPoints,
       sugarBeans: earnBeans(pupil._id, beansFor('answer.selfReview', metacognitionPoints), 'self_review', {
         refId: attempt.id,

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { readFocusConsent, writeFocusConsent } from '#kit/attention/focusConsent.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
@@ -42,7 +43,7 @@ export function PrivacyCard({ consent: { enabled, saving, toggle } }: { consent:
         <p className="muted">
           桌面 / 移动端 / Web 三端生效；开启后记录离开学习窗口 / 切后台的次数与时长，用于专注评估（ADR-023）。
         </p>
-        <Button tone={enabled ? 'primary' : 'plain'} onClick={toggle}>
+        <Button tone={enabled ? 'primary' : 'plain'} onClick={firstClick(toggle)}>
           {enabled ? '已同意 · 点击关闭' : '同意并启用'}
         </Button>
       </div>

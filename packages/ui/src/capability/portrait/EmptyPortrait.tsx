@@ -1,5 +1,6 @@
 import { useNavigate } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { PupilAvatar, usePupilName } from './CoreCard.tsx'
 
 /** For a pupil who has only just begun: what will be here, and the first step. */
@@ -15,7 +16,7 @@ export function EmptyPortrait({ dimensionCount }: { dimensionCount: number }) {
           <small>做完一次练习、或上传一份手写作业，这里就会按 {dimensionCount} 个能力维度一格一格填上颜色。</small>
         </div>
       </div>
-      <Button tone="primary" onClick={() => navigate('/training')}>
+      <Button tone="primary" onClick={firstClick(() => navigate('/training'))}>
         去练一次
       </Button>
     </section>

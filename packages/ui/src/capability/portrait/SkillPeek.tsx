@@ -26,7 +26,7 @@ export function SkillPeek({ studentId, skill, onClose }: SkillPeekProps) {
   }
   return (
     <Modal label={skill.name} width={320} onMask={onClose} onEscape={onClose}>
-      <div role="status">
+      <div className="pt-peek" role="status">
         {detail.error ? (
           <>
             <p>没能读到「{skill.name}」的详情</p>

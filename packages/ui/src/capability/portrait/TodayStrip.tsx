@@ -2,6 +2,7 @@ import { ArrowRight } from 'lucide'
 import { type CSSProperties, memo, useEffect, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { playSound } from '#kit/sound/playSound.ts'
 import type { DimensionView } from './dimensionView.ts'
@@ -130,10 +131,10 @@ function NextStep({ focus, onOpenFocus }: Pick<TodayStripProps, 'focus' | 'onOpe
       )}
       <Button
         tone="primary"
-        onClick={() => {
+        onClick={firstClick(() => {
           playSound('open')
           navigate('/training')
-        }}
+        })}
       >
         继续练习
         <Icon of={ArrowRight} size={16} />

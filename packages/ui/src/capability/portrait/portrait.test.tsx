@@ -95,7 +95,11 @@ test('one tile at a time shows its back, whose button leads on', async () => {
   fireEvent.keyDown(tile(/^手写题情况,/), { key: 'Escape' })
   expect(back.getAttribute('role')).toBe('button')
   fireEvent.click(back)
-  fireEvent.click(screen.getByRole('button', { name: '→ 去读一篇' }))
+  const exit = screen.getByRole('button', { name: '→ 去读一篇' })
+  // The tile turned under a double click.
+  fireEvent.click(exit, { detail: 2 })
+  expect(place()).toBe('/')
+  fireEvent.click(exit)
   expect(place()).toBe('/reading')
 })
 

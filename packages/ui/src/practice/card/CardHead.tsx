@@ -96,7 +96,7 @@ export function questionOrigin({ examMode, modeId, templateInfo, templateId }: P
 function Difficulty({ question }: { question: PracticeQuestion }) {
   const [open, setOpen] = useState(false)
   const { difficulty } = question
-  if (difficulty === undefined) return null
+  if (difficulty === undefined || difficulty === null) return null
   return (
     <span className={styles.difficulty}>
       <button type="button" className={styles.level} title="难度" aria-expanded={open} onClick={() => setOpen(!open)}>

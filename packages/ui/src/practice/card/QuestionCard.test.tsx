@@ -159,7 +159,7 @@ test('a note is kept when the judging fails and when the dialog is given up', as
   writeNote('第一个速度')
   fireEvent.click(button('提交标注'))
   await judging.fail('网络断开了')
-  expect(screen.getByText('网络断开了')).toBeTruthy()
+  expect(screen.getByRole('alert').textContent).toBe('网络断开了')
   expect(noteBox().value).toBe('第一个速度')
   fireEvent.click(button('取消'))
   // With the keyboard one goes on from here.
@@ -219,6 +219,13 @@ test('the log of answers', () => {
     'C',
     'A',
   ])
+})
+
+test('a double click on the way to the answer chooses none', () => {
+  render(<Page question={choice} />)
+  fireEvent.click(screen.getByRole('radio', { name: 'A 一' }), { detail: 2 })
+  expect(told.value).not.toHaveBeenCalled()
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull()
 })
 
 test('two edits before the page has answered the first both stay', () => {

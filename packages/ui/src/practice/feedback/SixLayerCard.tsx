@@ -18,6 +18,9 @@ const SIX_LAYER_OPTIONS = SIX_LAYER_SECTIONS.map(({ key, label }, position) => (
   label: `${numberOf(position)} ${label}`,
 }))
 
+/** Longer than the browser takes to scroll smoothly to a layer. */
+const JUMP_MS = 1000
+
 const BAND_MARGIN = `-${100 * READING_BAND.top}% 0px -${100 * (1 - READING_BAND.bottom)}% 0px`
 
 interface SixLayerCardProps {
@@ -33,11 +36,11 @@ export function SixLayerCard({ question, open = false, embedded = false }: SixLa
   const html = useMemo(() => questionAnalysisHtml(question), [question])
   const [isOpen, setOpen] = useState(open)
   const body = useRef<HTMLDivElement>(null)
-  const [active, setActive] = useReadingPosition(body, isOpen, html)
+  const [active, choose] = useReadingPosition(body, isOpen, html)
   if (!html) return null
 
   const goTo = (position: number) => {
-    setActive(position)
+    choose(position)
     layersIn(body.current)
       .find((layer) => layer.position === position)
       ?.element.scrollIntoView({
@@ -80,6 +83,7 @@ export function SixLayerCard({ question, open = false, embedded = false }: SixLa
 /** Which layer is being read, followed while the card is open. */
 function useReadingPosition(body: { current: HTMLElement | null }, isOpen: boolean, html: string | null) {
   const [active, setActive] = useState(0)
+  const chosenAt = useRef(Number.NEGATIVE_INFINITY)
   useLayoutEffect(() => {
     for (const { element, position } of layersIn(body.current)) {
       element.querySelector('h3')?.setAttribute('data-number', numberOf(position))
@@ -92,6 +96,8 @@ function useReadingPosition(body: { current: HTMLElement | null }, isOpen: boole
           if (isIntersecting) inBand.add(target)
           else inBand.delete(target)
         }
+        // On the way to a chosen layer others pass by, and at its end a short one stands below the band.
+        if (performance.now() - chosenAt.current < JUMP_MS) return
         // Layers stand one below the other, so the first in the band is the highest.
         const highest = layersIn(body.current).find(({ element }) => inBand.has(element))
         if (highest) setActive(highest.position)
@@ -101,5 +107,9 @@ function useReadingPosition(body: { current: HTMLElement | null }, isOpen: boole
     for (const { element } of layersIn(body.current)) observer.observe(element)
     return () => observer.disconnect()
   }, [body, isOpen, html])
-  return [active, setActive] as const
+  const choose = (position: number) => {
+    chosenAt.current = performance.now()
+    setActive(position)
+  }
+  return [active, choose] as const
 }

@@ -67,7 +67,7 @@ export function DayRecords({ mode, studentId, day }: Whose & { day: string }) {
   return (
     <>
       {attempts.length > 0 && (
-        <>
+        <div className={styles.day} data-stale={history.stale || undefined}>
           <div className="row">
             <ChipButton on={subject === 'all'} onClick={() => setSubject('all')}>
               全部 {attempts.length}
@@ -80,7 +80,7 @@ export function DayRecords({ mode, studentId, day }: Whose & { day: string }) {
             <span className="small">切换学科后，下方统计与列表同步按该学科重新计算</span>
           </div>
           <DaySummaryCard attempts={shown} scope={subject === 'all' ? '全部学科' : subject} />
-        </>
+        </div>
       )}
       {history.loading && <LoadingState label="加载答题记录..." />}
       {history.error && <LoadErrorState message={history.error} onRetry={history.reload} />}
@@ -93,7 +93,11 @@ export function DayRecords({ mode, studentId, day }: Whose & { day: string }) {
           )}
         </Card>
       )}
-      {shown.length > 0 && <AttemptList key={day} attempts={shown} mode={mode} studentId={studentId} />}
+      {shown.length > 0 && (
+        <div className={styles.day} data-stale={history.stale || undefined}>
+          <AttemptList key={day} attempts={shown} mode={mode} studentId={studentId} />
+        </div>
+      )}
       {isOwn && <ClassicsActivitySection {...readOf(classics)} />}
       {isOwn && <SentenceActivitySection {...readOf(sentences)} />}
       {shown.length > 0 && (

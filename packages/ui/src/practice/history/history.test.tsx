@@ -31,7 +31,7 @@ const DETAIL: AttemptDetail = {
   isCorrect: false,
   mode: 'formal',
   evidenceStatus: 'applied',
-  question: { content: '哪一个最大？', type: 'choice', options: ['一', '二', '三', '四'], answer: 'B' },
+  question: { content: '哪一个最大？', type: 'choice', options: ['一', '二', '<i>三</i>', '四'], answer: 'B' },
   answer: ' a',
   reasoning: '',
   verification: '',
@@ -218,6 +218,11 @@ test.each<[string, Partial<AttemptDetail>, string[], string[]?]>([
     { question: undefined, ...disputed('C') },
     ['题目有误不计分', '本题答案已复核', '题目快照缺失'],
     ['学生答案', '报错'],
+  ],
+  [
+    'pairs as the standard answer',
+    { question: { content: '连一连', type: 'match', answer: [{ left: '1', right: 'b' }] as never } },
+    ['正确答案: 1 → b'],
   ],
   [
     'both forms of changes',

@@ -96,13 +96,14 @@ test('Escape belongs to a field or a dialog first, then closes the entry, then l
 })
 
 test('a refused withdrawal can be tried again; a done one is told even when the reload fails', async () => {
-  const { user } = await openBook({ items: [PHOTO] })
+  const { user, list } = await openBook({ items: [PHOTO] })
   await user.click(button(/题目1/))
   const withdraw = answerLater(mistakeBookApi, 'withdrawContribution')
   await user.dblClick(button('撤回沉淀'))
   expect(withdraw.calls).toEqual([['s1', 'p1']])
   await withdraw.refuse('不行')
   screen.getByText('不行')
+  expect(list.calls).toHaveLength(2)
   answer(mistakeFeedApi, 'list', { items: [{ ...PHOTO, contributionState: 'archived' }] })
   answer(mistakeBookApi, 'listMyDrafts', () => refuse('忙'))
   await user.click(button('撤回沉淀'))

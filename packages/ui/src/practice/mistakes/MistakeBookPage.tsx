@@ -62,7 +62,9 @@ function useOpenEntry() {
       opener.current = row
       flushSync(() => setOpenId(id))
       card.current?.focus({ preventScroll: true })
-      card.current?.scrollIntoView?.({ block: 'nearest' })
+      // Of a card that is higher than the window the beginning comes into sight.
+      const isHigh = (card.current?.offsetHeight ?? 0) > 0.8 * innerHeight
+      card.current?.scrollIntoView?.({ block: isHigh ? 'start' : 'nearest' })
     },
     close() {
       flushSync(() => setOpenId(null))

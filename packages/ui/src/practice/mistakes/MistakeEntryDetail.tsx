@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react'
+import { type ReactNode, type Ref, useState } from 'react'
 import { CONTRIBUTION_STATE_LABELS } from '#domain/contributionLabels.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
@@ -6,6 +6,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { RichHtml } from '#kit/text/RichHtml.tsx'
 import { missingMaterialCheck } from '#kit/text/stemMaterial.ts'
 import type { MistakeFeedEntry } from '#service/api/mistakeFeedApi.ts'
 import { joined, labelOf } from '../history/attemptTexts.ts'
@@ -36,15 +37,16 @@ export function MistakeEntryDetail({
   const subject = mistakeSubjectLabel(entry.subject)
   const source = labelOf(MISTAKE_SOURCE_LABELS, entry.source)
   const material = entry.material?.trim()
-  const fields = [
+  const options = entry.options?.join('  /  ')
+  const fields: [caption: string, content: ReactNode][] = [
     ['题干', entry.questionText?.trim() || '(未识别到题干)'],
-    ['选项', entry.options?.join('  /  ')],
+    ['选项', options && <RichHtml html={options} />],
     ['孩子的作答', entry.myAnswer?.trim() || '(无)'],
     [answerHint ? `参考答案（${answerHint}）` : '参考答案', entry.correctAnswer?.trim()],
     ['错因', entry.wrongCause],
     ['对应课标 / 考点', entry.curriculumNames?.join('、')],
     ['解析 / 订正', entry.analysis],
-  ].filter(([, text]) => text)
+  ]
 
   return (
     <Card ref={ref} className={styles.detail} aria-label="条目详情" tabIndex={-1}>
@@ -62,12 +64,15 @@ export function MistakeEntryDetail({
       </div>
       {material && <MaterialBlock material={material} from={entry.materialFrom} />}
       <dl className={styles.fields}>
-        {fields.map(([caption, text]) => (
-          <div key={caption}>
-            <dt className="small">{caption}</dt>
-            <dd>{text}</dd>
-          </div>
-        ))}
+        {fields.map(
+          ([caption, content]) =>
+            content && (
+              <div key={caption}>
+                <dt className="small">{caption}</dt>
+                <dd>{content}</dd>
+              </div>
+            ),
+        )}
       </dl>
       <p className="small">
         {joined([

@@ -70,6 +70,11 @@ export function useMistakeBook(studentId: string) {
           setWithdrawn(true)
           reloadQuietly()
         },
+        // It may have been withdrawn all the same, now or from another device.
+        onFailed: () => {
+          feed.refresh()
+          drafts.refresh()
+        },
       }),
   }
 }

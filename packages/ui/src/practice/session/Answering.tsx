@@ -72,6 +72,12 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
 
   return (
     <>
+      {leaving && (
+        <p className={styles.coming} role="status">
+          <span className="spinner" aria-hidden />
+          正在准备…
+        </p>
+      )}
       <div ref={work} className={classes(styles.work, leaving && styles.leaving)} inert={leaving}>
         {/* What was written now would not be sent any more. */}
         <fieldset className={styles.sheet} disabled={submitting}>

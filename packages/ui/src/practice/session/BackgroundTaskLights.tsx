@@ -24,8 +24,12 @@ export function BackgroundTaskLights({ scope, questionId, source, sixLayerAnalys
   const [open, setOpen] = useState(false)
 
   const ask = async () => {
-    const answer = await backgroundTasksApi.list(scope, questionId).catch(() => ({ enabled: false, tasks: [] }))
-    setWork((last) => ({ ...last, ...answer, tasks: answer.tasks ?? [] }))
+    const answer = await backgroundTasksApi.list(scope, questionId).catch(() => null)
+    setWork((last) => ({
+      enabled: answer?.enabled ?? false,
+      tasks: answer?.tasks ?? [],
+      sixLayerAnalysis: answer?.sixLayerAnalysis ?? last.sixLayerAnalysis,
+    }))
   }
   usePoll(ask, POLL_MS, { atOnce: true })
 

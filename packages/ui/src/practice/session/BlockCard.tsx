@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { writeErrorText } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
@@ -39,10 +40,11 @@ export function BlockCard({ studentId, block, paperPath, onRetry }: BlockCardPro
   const [text, setText] = useState(block.text)
   const navigate = useNavigate()
   // A page that has no question to give may be left for free.
-  const leave = (path: string) => () => {
-    allowNextSceneExit()
-    navigate(path)
-  }
+  const leave = (path: string) =>
+    firstClick(() => {
+      allowNextSceneExit()
+      navigate(path)
+    })
   const actions: Partial<Record<PracticeBlock['kind'], ReactNode>> = {
     balance: (
       <Button tone="primary" onClick={onRetry}>
@@ -100,7 +102,12 @@ function NextVariant({ studentId, next, onText, onMade }: NextVariantProps) {
       },
     })
   return (
-    <Button tone="primary" busy={making} disabled={!next?.rowId || !next.paperId} onClick={() => next && make(next)}>
+    <Button
+      tone="primary"
+      busy={making}
+      disabled={!next?.rowId || !next.paperId}
+      onClick={firstClick(() => next && make(next))}
+    >
       {making ? '正在出题…' : '再出一道类似题'}
     </Button>
   )

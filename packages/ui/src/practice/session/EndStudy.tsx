@@ -1,7 +1,8 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
@@ -24,17 +25,21 @@ export function EndStudy({ visit, time }: { visit: Visit; time: StudyTime | null
   ).current
   const unfinishedSeconds = unfinished?.hasUnfinished ? unfinished.seconds : 0
   const returnPath = returnPathOf(query, assignment)
+  const ended = useRef(false)
 
   if (returnPath) {
     const goBack = () => {
       if (anchor?.kind === 'remediation') session.endKnown()
       navigate(returnPath)
     }
-    return <Button onClick={goBack}>{anchor?.kind === 'theorem' ? '返回定理卡 →' : '返回试卷 →'}</Button>
+    return <Button onClick={firstClick(goBack)}>{anchor?.kind === 'theorem' ? '返回定理卡 →' : '返回试卷 →'}</Button>
   }
 
   /** Leaves in any case: whatever fails on the way is no reason to stay. */
   const endStudySession = (penalty: boolean) => {
+    // The second half of a double click would cost a second point.
+    if (ended.current) return
+    ended.current = true
     const end = async () => {
       if (penalty) await behaviorApi.endStudyPenalty(studentId).catch(() => {})
       allowNextSceneExit()

@@ -14,9 +14,8 @@ interface PreparingProps {
 /** While the first question of a visit is being made. */
 export function Preparing({ topic, by, scope }: PreparingProps) {
   const seconds = useSeconds()
-  const { items = [], notes = {}, notesTotal } = scope ?? {}
-  const studyNotes = items.flatMap((item) => {
-    const note = notes[item.reqId]
+  const studyNotes = (scope?.items ?? []).flatMap((item) => {
+    const note = scope?.notes?.[item.reqId]
     return note ? [{ ...item, note }] : []
   })
   return (
@@ -25,7 +24,7 @@ export function Preparing({ topic, by, scope }: PreparingProps) {
         🚀
       </span>
       <p role="status">正在为「{topic || '当前主题'}」准备练习题目…</p>
-      {studyNotes.length > 0 && <StudyNoteCarousel items={studyNotes} total={notesTotal} />}
+      {studyNotes.length > 0 && <StudyNoteCarousel items={studyNotes} total={scope?.notesTotal} />}
       <WaitProgress label="出题进度" busy="正在准备…" seconds={seconds} by={by} />
     </section>
   )

@@ -5,6 +5,7 @@ import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { formatOneDecimal } from '#kit/format.ts'
 import { useSeconds } from '../useSeconds.ts'
@@ -72,7 +73,7 @@ function headTexts({ query, point, assignment: { theorem, remediation } }: Visit
 
 function Coverage({ summary, topic }: { summary: ScopeSummary; topic: string }) {
   const navigate = useNavigate()
-  const others = summary.items
+  const others = (summary.items ?? [])
     .filter(({ reqId }) => !isWordScopeKey(reqId))
     .map(({ reqId, shortName }) => shortName || reqId)
     .filter((name) => name !== topic)
@@ -89,7 +90,7 @@ function Coverage({ summary, topic }: { summary: ScopeSummary; topic: string }) 
           {others.length > 3 && ' …'}
         </span>
       )}
-      <Button small tone="quiet" onClick={() => navigate('/capability-tree')}>
+      <Button small tone="quiet" onClick={firstClick(() => navigate('/capability-tree'))}>
         回教材同步
       </Button>
     </div>
@@ -112,7 +113,7 @@ export function ScopeLine({ scope }: { scope: ScopeCheck }) {
     <Notice tone={unusable ? 'warn' : 'info'} className={styles.scope}>
       <Chip tone="on">课标项专项练习</Chip>
       <span>{scopeProblem(scope)}</span>
-      <Button small onClick={goBack}>
+      <Button small onClick={firstClick(goBack)}>
         回教材同步
       </Button>
     </Notice>

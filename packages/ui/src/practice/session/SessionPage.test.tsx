@@ -61,11 +61,11 @@ afterEach(() => {
   vi.unstubAllGlobals()
 })
 
-function open(address: string) {
+function open(address: string, loader?: () => Promise<object>) {
   const router = createMemoryRouter(
     [
       { path: '/session', element: <SessionPage /> },
-      { path: '*', element: <p>elsewhere</p> },
+      { path: '*', element: <p>elsewhere</p>, loader },
     ],
     { initialEntries: [address] },
   )
@@ -149,7 +149,11 @@ test('a skipped analysis is sent once and never again, even when it was to be st
   expect(screen.getByRole('textbox', { name: '答案' }).closest('fieldset[disabled]')).toBeTruthy()
   expect(screen.queryByText('跳过分析,仅记录答案')).toBeNull()
   await act(() => vi.advanceTimersByTimeAsync(10_000))
-  press('跳过分析,仅记录答案')
+  const skip = screen.getByRole('button', { name: '跳过分析,仅记录答案' })
+  act(() => {
+    skip.click()
+    skip.click()
+  })
   await screen.findByText('elsewhere')
   const { key, state } = router.state.location
   expect(state.result).toMatchObject({ attemptId: 'skipped', newMasteryScore: 83 })
@@ -160,6 +164,8 @@ test('a skipped analysis is sent once and never again, even when it was to be st
   await act(() => vi.advanceTimersByTimeAsync(200_000))
   expect(bodies('POST /attempts')).toHaveLength(1)
   expect(router.state.location.key).toBe(key)
+  await act(() => router.navigate(-1))
+  expect(router.state.location.pathname).toBe('/session')
 })
 
 test('a pupil who walks away between the submission and the feedback loses nothing', async () => {
@@ -263,6 +269,19 @@ test('ending before the plan is met costs a point, ends the open session of the 
   ])
   expect(router.state.location.pathname).toBe('/training/english-tree')
   expect(takeSceneExit()).toBe(true)
+})
+
+test('a double click ends a visit for one point, however long the next page takes to load', async () => {
+  const loaded = later()
+  open('/session?node=n1', () => loaded.promise)
+  await answerQuestion()
+  press(/^结束学习/)
+  press('结束并扣 1 分')
+  await waitFor(() => expect(screen.getByRole('button', { name: '结束并扣 1 分' })).toHaveProperty('disabled', false))
+  press('结束并扣 1 分')
+  await loaded.answer({})
+  await screen.findByText('elsewhere')
+  expect(bodies('POST /students/s1/behavior/end-study-penalty')).toHaveLength(1)
 })
 
 test('an end that is answered late leaves a newer visit alone', async () => {

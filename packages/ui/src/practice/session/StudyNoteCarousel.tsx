@@ -47,5 +47,5 @@ export function StudyNoteCarousel({ items, total, rotateMs = 6000 }: StudyNoteCa
   )
 }
 
-const listHtml = (title: string, lines: string[] = []): string =>
-  lines.length ? `<p><b>${title}</b></p><ul>${lines.map((line) => `<li>${line}</li>`).join('')}</ul>` : ''
+const listHtml = (title: string, lines: string[] | undefined): string =>
+  lines?.length ? `<p><b>${title}</b></p><ul>${lines.map((line) => `<li>${line}</li>`).join('')}</ul>` : ''

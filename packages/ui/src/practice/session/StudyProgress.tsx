@@ -2,6 +2,7 @@ import { useNavigate } from 'react-router'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import styles from './StudyProgress.module.css'
 import { isPlanMet, type StudyTime, studyProgressText, studyShare } from './studyTime.ts'
@@ -30,10 +31,10 @@ export function PlanMetBanner({ time }: { time: StudyTime }) {
       </div>
       <Button
         small
-        onClick={() => {
+        onClick={firstClick(() => {
           allowNextSceneExit()
           navigate('/plans')
-        }}
+        })}
       >
         切换学科 →
       </Button>

@@ -17,9 +17,9 @@ export function knowledgePointOf(
   recommended: readonly RecommendedNode[],
 ): KnowledgePoint | null {
   const node = nodes.find(({ id }) => id === nodeId)
-  if (node) return { name: node.name, score: node.mastery?.score }
+  if (node) return { name: node.name, score: node.mastery?.score ?? undefined }
   const named = recommended.find((entry) => entry.nodeId === nodeId)
-  return named ? { name: named.name, score: named.masteryScore } : null
+  return named ? { name: named.name, score: named.masteryScore ?? undefined } : null
 }
 
 /** The mastery that a new question is made for. */

@@ -101,7 +101,7 @@ function outline(value: unknown, level: number): string {
   if (!value || typeof value !== 'object') return indent + String(value)
   if (Array.isArray(value)) {
     if (!value.length) return `${indent}[]`
-    return value.map((item) => `${indent}- ${outline(item, level + 1).trimStart()}`).join('\n')
+    return value.map((item) => `${indent}- ${outline(item, level + 1).slice(indent.length + 2)}`).join('\n')
   }
   const members = Object.entries(value)
   if (!members.length) return `${indent}{}`

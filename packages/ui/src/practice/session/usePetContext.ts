@@ -22,7 +22,7 @@ export function useQuestionForPet(question: PracticeQuestion, topic: string | un
         difficulty,
         topic,
         stem: content,
-        options: options?.length ? options : matchOptions,
+        options: options?.length ? options : (matchOptions ?? []),
         phase: submitting ? 'submitting' : 'answering',
       },
       _id,

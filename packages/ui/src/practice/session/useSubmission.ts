@@ -100,12 +100,15 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
 
   const openFeedback = () => {
     if (!awaited.current || !next.current) return
+    awaited.current = false
     handedOver.current = null
     navigate('/feedback', { state: next.current })
   }
 
   /** Leaves for the feedback page at once; the answer is recorded without being waited for. */
   const skipAnalysis = () => {
+    // This page stays on screen until the next one has been loaded.
+    if (!awaited.current) return
     awaited.current = false
     const state: FeedbackNavigationState = {
       question,

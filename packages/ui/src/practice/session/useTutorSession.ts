@@ -18,7 +18,7 @@ export function useTutorSession(studentId: string, { anchor, nodeId }: SessionQu
 
   const findOpen = (ofNode: string | null, fits: (session: TutorSession) => boolean = () => true) =>
     tutorSessionsApi.active(studentId, ofNode).then(
-      (sessions) => sessions.find(fits)?._id ?? null,
+      (sessions) => sessions?.find(fits)?._id ?? null,
       () => null,
     )
 

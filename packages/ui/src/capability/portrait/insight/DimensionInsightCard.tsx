@@ -1,5 +1,5 @@
 import { X } from 'lucide'
-import type { CSSProperties, ReactNode } from 'react'
+import { type CSSProperties, type ReactNode, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { entryOf } from '#domain/lookup.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
@@ -31,7 +31,8 @@ interface DimensionInsightCardProps {
 export function DimensionInsightCard(props: DimensionInsightCardProps) {
   const { view, line, insight, error, loading, anchor, quiet, onClose, onRetry } = props
   const card = useLayer<HTMLDivElement>(() => reveal.close())
-  const reveal = useReveal(card, anchor, quiet, onClose)
+  const reveal = useReveal(card, anchor, insight, quiet, onClose)
+  const pressedInside = useRef(false)
   const { state, circle } = reveal
   const info = entryOf(DIMENSION_INFO, view.name)
   const origins = insight?.origins ?? []
@@ -43,7 +44,14 @@ export function DimensionInsightCard(props: DimensionInsightCardProps) {
       className="pt-dim-mask"
       role="presentation"
       data-reveal={state === 'closing' || state === 'hold' ? state : 'open'}
-      onClick={(event) => event.target === event.currentTarget && reveal.close()}
+      onPointerDown={(event) => {
+        pressedInside.current = event.target !== event.currentTarget
+      }}
+      onClick={(event) => {
+        // Neither the second half of the double click that opened the card nor selected text let go beside it closes it.
+        if (event.detail > 1 || event.target !== event.currentTarget || pressedInside.current) return
+        reveal.close()
+      }}
     >
       <div
         ref={card}

@@ -50,7 +50,10 @@ const card = (more: Partial<Parameters<typeof DimensionInsightCard>[0]> = {}) =>
 
 test('it closes after fading, or at once where nothing may move', () => {
   const { unmount } = render(card())
+  // The second half of the double click that opened it.
+  fireEvent.click(screen.getByRole('dialog').parentElement!, { detail: 2 })
   pass(2000)
+  expect(onClose).not.toHaveBeenCalled()
   fireEvent.keyDown(document.activeElement!, { key: 'Escape' })
   expect(onClose).not.toHaveBeenCalled()
   pass(320)

@@ -26,6 +26,8 @@ export function revealCircle(card: DOMRect, anchor: ScreenPoint | null): RevealC
 export function useReveal(
   card: RefObject<HTMLElement | null>,
   anchor: ScreenPoint | null,
+  /** What the card holds: it grows with it, and the circle must grow too. */
+  content: unknown,
   isQuiet: boolean,
   onClose: () => void,
 ) {
@@ -34,7 +36,7 @@ export function useReveal(
 
   useLayoutEffect(() => {
     if (card.current) setCircle(revealCircle(card.current.getBoundingClientRect(), anchor))
-  }, [card, anchor])
+  }, [card, anchor, content])
 
   const isMeasured = circle !== null
   useEffect(() => {

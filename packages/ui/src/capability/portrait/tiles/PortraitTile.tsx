@@ -1,5 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, memo, useRef } from 'react'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import type { Point } from '../stage/placement.ts'
 import { anchorOf } from '../stage/stageFit.ts'
 import './tiles.css'
@@ -61,7 +62,7 @@ export const PortraitTile = memo(function PortraitTile(props: PortraitTileProps)
       onPointerLeave={() => onHover(index, false)}
       onFocus={() => onHover(index, true)}
       onBlur={() => onHover(index, false)}
-      onClick={() => !isFlipped && onFlip(tile.key)}
+      onClick={firstClick(() => !isFlipped && onFlip(tile.key))}
       onKeyDown={onKeyDown}
     >
       <div className="pt-flip">

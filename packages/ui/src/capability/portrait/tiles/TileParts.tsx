@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import type { MouseEvent, ReactNode } from 'react'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import type { BackView, Figure, PortraitTileRow } from './portraitTiles.ts'
 import { TileIcon } from './TileIcons.tsx'
 import type { TileLead as Lead } from './tileLeads.ts'
@@ -56,6 +57,12 @@ export function FigureValue({ value, tail }: Pick<Figure, 'value' | 'tail'>) {
   )
 }
 
+/** The second half of a double click was meant for the front, which has turned away under it. */
+const onFirst = (act: () => void) => (event: MouseEvent) => {
+  event.stopPropagation()
+  firstClick(act)(event)
+}
+
 interface TileBackFaceProps {
   tile: PortraitTileRow
   view: BackView
@@ -68,14 +75,7 @@ export function TileBackFace({ tile, view, onTurnBack, onExit }: TileBackFacePro
     <>
       <header className="pt-head">
         <b>{tile.title} · 明细</b>
-        <button
-          type="button"
-          className="pt-return"
-          onClick={(event) => {
-            event.stopPropagation()
-            onTurnBack()
-          }}
-        >
+        <button type="button" className="pt-return" onClick={onFirst(onTurnBack)}>
           ↺ 返回
         </button>
       </header>
@@ -97,14 +97,7 @@ export function TileBackFace({ tile, view, onTurnBack, onExit }: TileBackFacePro
         <TileNote text={view.note ?? tile.emptyText} />
       )}
       {view.exit && (
-        <button
-          type="button"
-          className="pt-exit"
-          onClick={(event) => {
-            event.stopPropagation()
-            onExit()
-          }}
-        >
+        <button type="button" className="pt-exit" onClick={onFirst(onExit)}>
           → {view.exit}
         </button>
       )}

@@ -60,7 +60,10 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose, o
               checked={isChosen}
               disabled={readOnly}
               onClick={onActive}
-              onChange={() => onChoose(letter)}
+              onChange={({ nativeEvent }) => {
+                // The second half of a double click was meant for the button that stood here before.
+                if (!((nativeEvent as UIEvent).detail > 1)) onChoose(letter)
+              }}
             />
             <i>{letter}</i>
             <OptionText html={html} />

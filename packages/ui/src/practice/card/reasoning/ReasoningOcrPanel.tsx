@@ -1,4 +1,5 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { OcrMarkdownView } from '#kit/text/ocr/OcrMarkdownView.tsx'
@@ -11,9 +12,10 @@ export function ReasoningOcrButton({ photo }: { photo: ReasoningPhotoState }) {
     <Button
       small
       tone="soft"
+      className={photo.result ? styles.applied : undefined}
       busy={photo.busy}
       title="把手写草稿拍照识别成文字，填入思路框（可修改、可直接提交）"
-      onClick={photo.start}
+      onClick={firstClick(photo.start)}
     >
       {photo.busy ? '识别中…' : photo.result ? '重拍思路' : '📷 拍照录入'}
     </Button>

@@ -16,13 +16,14 @@ interface MarkingDialogProps {
   subject?: string
   initialNote: string
   submitting: boolean
+  problem?: string
   onSubmit: (note: string) => void
   onCancel: (note: string) => void
 }
 
 /** Asks what a marked clause says and why it matters. */
 export function MarkingDialog(props: MarkingDialogProps) {
-  const { hidden, clause, clauses, subject, initialNote, submitting, onSubmit, onCancel } = props
+  const { hidden, clause, clauses, subject, initialNote, submitting, problem, onSubmit, onCancel } = props
   const [note, setNote] = useState(initialNote)
   const box = useRef<HTMLTextAreaElement>(null)
   const { insert, isOver, dropProps } = useStemDropTarget({ value: note, onChange: setNote, box, maxLength: MAX_NOTE })
@@ -61,6 +62,11 @@ export function MarkingDialog(props: MarkingDialogProps) {
           onChange={(event) => setNote(event.target.value)}
           {...dropProps}
         />
+        {problem && (
+          <small className="field-error" role="alert">
+            {problem}
+          </small>
+        )}
       </div>
     </ConfirmModal>
   )

@@ -55,6 +55,7 @@ export function ReviewOverlays({ review, markCount, clauses, subject, readOnly }
           subject={subject}
           initialNote={review.draftOf(marking.clause)}
           submitting={judgement.submitting}
+          problem={marking.problem}
           onSubmit={review.submit}
           onCancel={review.giveUp}
         />

@@ -15,7 +15,8 @@ export function ReviewPanel({ panelRef, step, number, revealed, onNext }: Review
   return (
     <StepPanel
       panelRef={panelRef}
-      step={step}
+      // While it folds away the step already counts as passed over.
+      step={{ ...step, missed: false }}
       number={number}
       title="审题"
       tools={

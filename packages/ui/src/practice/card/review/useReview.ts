@@ -20,6 +20,14 @@ interface Review {
   signalOnce: SignalOnce
 }
 
+interface Marking {
+  clause: StemClause
+  anchor: HTMLElement
+  writing?: boolean
+  /** Why the note couldn't be judged. */
+  problem?: string
+}
+
 export interface ReviewTip {
   ok?: boolean
   text: string
@@ -40,7 +48,7 @@ const TIPS: Record<ReviewCoverage, ReviewTip> = {
  */
 export function useReview({ question, clauses, interactive, attempts, onReviewChange, signalOnce }: Review) {
   const [current, setCurrent] = useState<number | null>(null)
-  const [marking, setMarking] = useState<{ clause: StemClause; anchor: HTMLElement; writing?: boolean } | null>(null)
+  const [marking, setMarking] = useState<Marking | null>(null)
   const [tip, flashTip] = useFlash<ReviewTip>(3000)
   const [peek, setPeek] = useState<ReviewRange | null>(null)
   const [revealed, setRevealed] = useState(false)
@@ -74,7 +82,11 @@ export function useReview({ question, clauses, interactive, attempts, onReviewCh
       draft.current = null
       leaveClause()
     },
-    onFailed: (message) => flashTip({ text: message }, STAYS),
+    onFailed: (problem) => {
+      flashTip({ text: problem }, STAYS)
+      // The note's dialog, which is open again, hides the tip.
+      setMarking((open) => open && { ...open, problem })
+    },
   })
 
   return {
@@ -126,7 +138,9 @@ export function useReview({ question, clauses, interactive, attempts, onReviewCh
     },
     submit(note: string) {
       const text = note.trim()
-      if (marking && text && !judgement.submitting) void judgement.judgeReviewMark(marking.clause, text)
+      if (!marking || !text || judgement.submitting) return
+      setMarking({ ...marking, problem: undefined })
+      void judgement.judgeReviewMark(marking.clause, text)
     },
 
     /** The review's answer: at once when there are as many marks as key points, else after asking. */

@@ -58,11 +58,9 @@ export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelP
           <span className="muted" role="status">
             已完成 {done} / {ANALYSIS_BLOCKS.length}
           </span>
-        </p>
-        <div className={styles.reached}>
-          <Bar label="分析进度" value={done} max={ANALYSIS_BLOCKS.length} />
           <AiGeneratedBadge />
-        </div>
+        </p>
+        <Bar label="分析进度" value={done} max={ANALYSIS_BLOCKS.length} />
         {analysis.error && (
           <>
             <Notice tone="bad">分析失败: {analysis.error}</Notice>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { TextArea } from '#kit/controls/Field.tsx'
-import { ActionNotice } from '#kit/data/useAction.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { buildRequirementSessionUrl, type RequirementContext, type SessionFrom } from '#kit/sessionLinks.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
@@ -69,7 +69,8 @@ export function DefectProbeCard({ attemptId, requirementContext, sessionFrom }: 
           重新提问
         </Button>
       </div>
-      <ActionNotice of={action} />
+      {/* Not brought into view: the probe begins by itself, while the verdict is being read. */}
+      {action.notice && <Notice tone="bad">{action.notice.text}</Notice>}
     </section>
   )
 }

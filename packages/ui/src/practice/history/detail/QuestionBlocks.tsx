@@ -6,7 +6,7 @@ import type { AttemptCurriculum, AttemptDetail } from '#service/api/attemptsApi.
 import { TeachingImage } from '../../TeachingImage.tsx'
 import { curriculumLabel, curriculumSource, curriculumText, questionTypeLabel, subjectOf } from '../attemptTexts.ts'
 import { Block } from '../RecordRow.tsx'
-import { chosenOptions, expectedAnswerOf } from './chosenOptions.ts'
+import { chosenOptions, expectedAnswerOf, readableAnswer } from './chosenOptions.ts'
 import styles from './detail.module.css'
 
 export type QuestionSnapshot = NonNullable<AttemptDetail['question']>
@@ -37,7 +37,7 @@ export function QuestionAsServed({ attempt, question }: { attempt: AttemptDetail
             return (
               <li key={letter} data-mark={mark}>
                 <b>{letter}.</b>
-                <span>{text}</span>
+                <RichHtml html={text} className={styles.option} />
                 {mark && <small>{mark === 'right' ? '✓ 正确答案' : '✗ 你的选择'}</small>}
               </li>
             )
@@ -73,7 +73,7 @@ export function Answers({ attempt }: { attempt: AttemptDetail }) {
   return (
     <>
       <Block title="学生答案">
-        <p className={styles.written}>{answer.trim() || '(未填写)'}</p>
+        <p className={styles.written}>{readableAnswer(attempt, answer) || '(未填写)'}</p>
         {expected && (
           <p className={styles.expected}>
             正确答案: <b>{expected}</b>

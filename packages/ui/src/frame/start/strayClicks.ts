@@ -1,0 +1,29 @@
+const CONTROLS = 'a, button, label, summary, input, select, textarea, [role], [tabindex]'
+
+const aimOf = ({ target }: Event) => ({
+  page: location.hash.split('?')[0],
+  control: target instanceof Element ? target.closest(CONTROLS) : null,
+})
+
+/**
+ * Children and their grandparents double-click everything. When the first half has opened another page, or put
+ * something else under the pointer, the second half was not meant for that and nobody gets it.
+ */
+export function ignoreStrayClicks(): void {
+  let pressed: ReturnType<typeof aimOf> | null = null
+  let clicked: typeof pressed = null
+  const onPress = (event: MouseEvent) => {
+    pressed = aimOf(event)
+    if (event.detail <= 1) clicked = null
+  }
+  const onClick = (event: MouseEvent) => {
+    const first = clicked
+    clicked = pressed
+    if (event.detail <= 1 || !first) return
+    if (first.page === pressed?.page && first.control === pressed?.control) return
+    event.preventDefault()
+    event.stopPropagation()
+  }
+  window.addEventListener('mousedown', onPress, true)
+  window.addEventListener('click', onClick, true)
+}
