@@ -186,6 +186,7 @@ test('operators and designers land in their own frames; texts of the console can
 
 test('a double click opens a page once, so that Back leads back', async () => {
   const page = await world.openAs('pupil', '#/training')
+  await page.getByRole('heading', { name: '专项训练', exact: true }).waitFor()
   await page.getByRole('button', { name: /^写作/ }).dblclick()
   await expect.poll(() => path(page)).toBe('/training/writing')
   await page.goBack()

@@ -39,9 +39,13 @@ export function AutoSizeTextarea({ value, minHeight = 76, style, className, ...r
   useLayoutEffect(() => {
     const box = ref.current
     if (!box) return
+    const parent = box.parentElement!
     const fit = () => {
-      box.style.height = 'auto'
+      // What is around keeps its height meanwhile, or a page scrolled to its end would jump with every key.
+      parent.style.minHeight = `${parent.offsetHeight}px`
+      box.style.height = '0'
       box.style.height = `${Math.max(minHeight, box.scrollHeight + box.offsetHeight - box.clientHeight)}px`
+      parent.style.minHeight = ''
     }
     fit()
     window.addEventListener('resize', fit)

@@ -1,7 +1,12 @@
 const CONTROLS = 'a, button, label, summary, input, select, textarea, [role], [tabindex]'
 
-const aimOf = ({ target }: Event) => ({
-  page: location.hash.split('?')[0],
+interface Aim {
+  page: string
+  control: Element | null
+}
+
+const aimOf = ({ target }: Event): Aim => ({
+  page: location.hash.split('?')[0]!,
   control: target instanceof Element ? target.closest(CONTROLS) : null,
 })
 
@@ -10,8 +15,8 @@ const aimOf = ({ target }: Event) => ({
  * something else under the pointer, the second half was not meant for that and nobody gets it.
  */
 export function ignoreStrayClicks(): void {
-  let pressed: ReturnType<typeof aimOf> | null = null
-  let clicked: typeof pressed = null
+  let pressed: Aim | null = null
+  let clicked: Aim | null = null
   const onPress = (event: MouseEvent) => {
     pressed = aimOf(event)
     if (event.detail <= 1) clicked = null

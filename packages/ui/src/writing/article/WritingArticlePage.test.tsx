@@ -237,8 +237,11 @@ describe('fixes', () => {
     expect(checks.calls[1]![2].fixed).toEqual(['已经'])
   })
 
-  test('one whose passage has gone changes nothing, and stays paid', async () => {
+  test('one whose passage has gone changes nothing, and stays paid, also after a reload', async () => {
     await openChecked()
+    const articleChecks = { p1: { result: checkFinding('以经', '幸苦'), stale: false, at: '' } }
+    answer(writingApi, 'detail', cardWith([TEXT], { articleChecks }))
+    await reconnect()
     await click('选一个方案 · 已付费')
     write('天黑了。')
     await click(/^方案 1/)

@@ -53,13 +53,13 @@ function storedEntry(
   return { result: check.result, stale, collapsed: folded[id] ?? true, at: check.at || undefined }
 }
 
-/** The stored article. Sheets that were on the paper `before` keep their keys, and so the focus. */
+/** The stored article. Sheets that were on the paper `before` keep their keys, and so the focus, and what was paid. */
 export function loadSheets(card: WritingArticle, folded: Record<string, boolean>, before: readonly Sheet[] = []) {
   const stored = card.article.length > 0 ? card.article : [{ id: 'p1', text: PARAGRAPH_INDENT }]
   const sheets = stored.map(indented).map((paragraph): Sheet => {
     const fresh = newSheet(paragraph)
-    const { key } = before.find((sheet) => sheet.paragraph.id === paragraph.id) ?? fresh
-    return { ...fresh, key, entry: storedEntry(card, paragraph, folded) }
+    const { key, paid } = before.find((sheet) => sheet.paragraph.id === paragraph.id) ?? fresh
+    return { ...fresh, key, paid, entry: storedEntry(card, paragraph, folded) }
   })
   return { sheets, dirty: stored.some(({ text }) => text !== indentParagraph(text)) }
 }

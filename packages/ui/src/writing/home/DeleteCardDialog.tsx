@@ -1,7 +1,9 @@
+import { useRef } from 'react'
 import { isReplyLost } from '#kit/data/errorText.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { type WritingWorkspaceSummary, writingApi } from '#service/api/writingApi.ts'
+import { ApiError } from '#service/apiError.ts'
 import { workspaceDisplayTitle } from '../cards.ts'
 import { GRADE_MAX_TOTAL } from '../grades.ts'
 import styles from './home.module.css'
@@ -15,10 +17,22 @@ interface DeleteProps {
 
 export function DeleteCardDialog({ studentId, card, onDeleted, onCancel }: DeleteProps) {
   const action = useAction()
+  const isInDoubt = useRef(false)
+  const removeOnce = async () => {
+    try {
+      await writingApi.remove(studentId, card.workspaceId)
+    } catch (failure) {
+      // The try before has worked after all; only its reply was lost.
+      if (!isInDoubt.current || !(failure instanceof ApiError) || failure.status !== 404) throw failure
+    }
+  }
   const remove = () =>
-    action.run(() => writingApi.remove(studentId, card.workspaceId), {
+    action.run(removeOnce, {
       // Without a reply nobody can promise that the card is still there.
       failed: (reason, failure) => (isReplyLost(failure) ? reason : `没删成：${reason}。这篇还在，可以重试。`),
+      onFailed: (failure) => {
+        isInDoubt.current ||= isReplyLost(failure)
+      },
       onDone: onDeleted,
     })
   return (

@@ -2,6 +2,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { contentSteps, DEFAULT_WRITING_STAGE, isLiveGenre, WRITING_GENRES, type WritingGenre } from '../genres.ts'
 import { HintNote } from '../pieces.tsx'
@@ -27,7 +28,11 @@ function GenreCard({ genre, creating, onChoose }: ChoiceProps & { genre: Writing
           : `还没做：${genre.steps.length} 步引导 ＋ 画布「${genre.canvas}」＋ 专门的校验规则`}
       </HintNote>
       <div className="row spread">
-        <Button tone={isLive ? 'primary' : 'plain'} disabled={!isLive || creating} onClick={() => onChoose(genre)}>
+        <Button
+          tone={isLive ? 'primary' : 'plain'}
+          disabled={!isLive || creating}
+          onClick={firstClick(() => onChoose(genre))}
+        >
           {isLive ? '选它' : '还没开'}
         </Button>
         {isLive && <span className="small">{`不少于 ${genre.minChars[DEFAULT_WRITING_STAGE]} 字`}</span>}

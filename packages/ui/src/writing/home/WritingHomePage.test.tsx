@@ -70,9 +70,12 @@ test('a failed deletion keeps the question open; afterwards no filter hides the 
   await removal.refuse('太忙')
   screen.getByText('没删成：太忙。这篇还在，可以重试。')
 
+  // The second try works, but its reply is lost: the third finds nothing.
   answer(writingApi, 'list', { items: [other] })
   await user.click(button('删除这篇'))
-  await removal.reply()
+  await removal.lose()
+  await user.click(button('删除这篇'))
+  await removal.refuse('没有这张构思卡', { status: 404 })
   screen.getByText(/^已删除 《伞》。/)
   button('《雨》')
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
@@ -51,7 +52,7 @@ function Home({ studentId }: { studentId: string }) {
   return (
     <>
       <PageHead above="专项训练 · 语文" title={`写作 · ${genre.name}`} note="先想清楚再写 · 不打分 · 不代写">
-        <Button onClick={() => setQuery({})}>换个文体</Button>
+        <Button onClick={firstClick(() => setQuery({}))}>换个文体</Button>
       </PageHead>
       <StartBlock
         {...{ genre, stage, creating }}

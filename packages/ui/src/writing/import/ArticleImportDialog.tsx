@@ -45,7 +45,7 @@ export function ArticleImportDialog({ studentId, genre, stage, onClose, onDone }
     if (file.size > IMPORT_FILE_MAX_BYTES) {
       return reading.tell('文件超过 2MB —— 一篇作文不会有这么大，先确认一下选的是不是别的文件。', 'bad')
     }
-    reading.run(() => file.text(), {
+    reading.run(() => readText(file), {
       failed: () => '这个文件读不出来（可能不是纯文本）。可以直接把正文粘进来。',
       onDone: (read) => {
         setText(read)
@@ -123,6 +123,13 @@ export function ArticleImportDialog({ studentId, genre, stage, onClose, onDone }
       <p className="small">会新建一份构思卡（和「开始新的构思」新建的那份一样），你可以在里面接着改、一段一段检查。</p>
     </Modal>
   )
+}
+
+/** Fails for what is no UTF-8 text: a browser would put a mark in place of each character that it can't read. */
+async function readText(file: File): Promise<string> {
+  const text = await file.text()
+  if (text.includes('\ufffd')) throw new Error('not UTF-8')
+  return text
 }
 
 function PreviewLine({ title, paragraphs, mode, chars, mergedFolds }: ImportPreview) {

@@ -66,6 +66,8 @@ test('the dialog refuses what is too short or too large, and keeps the text when
   screen.getByText(/还差 1 字/)
   await pick('a'.repeat(IMPORT_FILE_MAX_BYTES + 1))
   screen.getByText(/文件超过 2MB/)
+  await pick('\ufffd'.repeat(60))
+  screen.getByText(/这个文件读不出来/)
   expect(send.disabled).toBe(true)
 
   const text = `春雨\n\n${sentences(1, 51)}`

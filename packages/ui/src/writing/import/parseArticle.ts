@@ -72,22 +72,42 @@ function titleIn([first, second]: string[]): string | null {
   return first.replace(/^[《「『“"']|[》」』”"']$/g, '').trim() || first
 }
 
-/** Joins the shortest pair of neighbours until few enough are left, or no pair fits into one paragraph. */
+/**
+ * Joins the shortest pair of neighbours until few enough are left, or no pair fits into one paragraph. The lengths of
+ * the pairs are the leaves of a tree whose every node has the lesser of the two below it: a novel picked by mistake has
+ * tens of thousands of lines.
+ */
 function fold(given: string[]): { blocks: string[]; folds: number } {
   const blocks = [...given]
-  const lengths = blocks.map(visibleLength)
-  while (blocks.length > articleMaxParagraphs) {
-    let best = -1
-    let least = articleParagraphMaxChars + 1
-    for (let at = 0; at < lengths.length - 1; at++) {
-      const sum = lengths[at]! + lengths[at + 1]!
-      if (sum < least) [best, least] = [at, sum]
-    }
-    if (best < 0) break
-    blocks.splice(best, 2, blocks[best]! + blocks[best + 1]!)
-    lengths.splice(best, 2, least)
+  const lengths = given.map(visibleLength)
+  const next = given.map((_, at) => at + 1)
+  const previous = given.map((_, at) => at - 1)
+  const width = 2 ** Math.ceil(Math.log2(given.length + 1))
+  const least = new Float64Array(2 * width).fill(Number.POSITIVE_INFINITY)
+  const measure = (at: number) => {
+    let node = width + at
+    least[node] = blocks[at]
+      ? lengths[at]! + (lengths[next[at]!] ?? Number.POSITIVE_INFINITY)
+      : Number.POSITIVE_INFINITY
+    for (node >>= 1; node > 0; node >>= 1) least[node] = Math.min(least[2 * node]!, least[2 * node + 1]!)
   }
-  return { blocks: blocks.slice(0, articleMaxParagraphs), folds: given.length - blocks.length }
+  for (const at of given.keys()) measure(at)
+
+  let folds = 0
+  while (given.length - folds > articleMaxParagraphs && least[1]! <= articleParagraphMaxChars) {
+    let node = 1
+    while (node < width) node = 2 * node + (least[2 * node] === least[node] ? 0 : 1)
+    const at = node - width
+    const gone = next[at]!
+    blocks[at] += blocks[gone]!
+    lengths[at]! += lengths[gone]!
+    blocks[gone] = ''
+    next[at] = next[gone]!
+    previous[next[gone]!] = at
+    for (const changed of [at, gone, previous[at]!]) if (changed >= 0) measure(changed)
+    folds++
+  }
+  return { blocks: blocks.filter(Boolean).slice(0, articleMaxParagraphs), folds }
 }
 
 /** How a pasted article would be cut into a title and paragraphs. */

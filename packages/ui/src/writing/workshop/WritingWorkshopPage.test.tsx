@@ -55,6 +55,17 @@ test.each([
   expect(screen.queryByText('有改动没保存') !== null).toBe(more !== '')
 })
 
+test('a step left by saving it has its new words when the pupil comes back before the reload', async () => {
+  const { user } = await open('theme')
+  const patch = answerLater(writingApi, 'patchStep')
+  answerLater(writingApi, 'detail')
+  await user.type(themeBox(), '啊')
+  await user.click(button(/下一步/))
+  await patch.reply()
+  await user.click(button(/上一步/))
+  expect(themeBox().value).toBe(`${sentence}啊`)
+})
+
 test('unsaved words outlast a failed reload', async () => {
   const { user } = await open('theme')
   await user.type(themeBox(), '啊')

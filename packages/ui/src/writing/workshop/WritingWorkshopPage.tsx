@@ -59,12 +59,19 @@ function CardGate({ studentId, workspaceId }: Ids) {
   if (!card) return <LoadErrorState message={error ?? '构思卡不存在或不属于这个孩子。'} onRetry={reload} />
   const genre = findGenre(card.genreId)
   if (!genre) return <LoadErrorState message={`认不出文体「${card.genreId}」，这一页打不开。`} />
+
+  // Whoever comes back to the step before the reload ends must not write on in its older words.
+  function onSaved(stepKey: string, content: object) {
+    loaded.setData((held) => ({ ...held, steps: { ...held.steps, [stepKey]: content } }))
+    reload()
+  }
+
   return (
     <>
       {error && <LoadErrorState message={error} onRetry={reload} />}
       {/* Only hidden while a reload has failed, so that the retry brings unsaved words back too. */}
       <div className={styles.workshop} hidden={Boolean(error)}>
-        <Workshop {...{ studentId, workspaceId, card, genre, reload }} />
+        <Workshop {...{ studentId, workspaceId, card, genre, reload, onSaved }} />
       </div>
     </>
   )
@@ -76,15 +83,19 @@ interface WorkshopProps extends Ids {
   card: WritingWorkspace
   genre: WritingGenre
   reload: () => void
+  onSaved: (stepKey: string, content: object) => void
 }
 
-function Workshop({ studentId, workspaceId, card, genre, reload }: WorkshopProps) {
+function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: WorkshopProps) {
   const navigate = useNavigate()
   const [query, setQuery] = useSearchParams()
   const action = useAction()
   const step = findStep(genre, query.get('step') ?? 'prompt') ?? genre.steps[0]!
   const copy = useWorkingCopy(step.key, card.steps[step.key as keyof ConceptionContent], (content) =>
-    action.run(() => writingApi.patchStep(studentId, workspaceId, step.key, content), { id: 'save', onDone: reload }),
+    action.run(() => writingApi.patchStep(studentId, workspaceId, step.key, content), {
+      id: 'save',
+      onDone: () => onSaved(step.key, content),
+    }),
   )
   const directions = useStepDirections(copy, () => writingApi.suggestStep(studentId, workspaceId, step.key))
   const unpassed = card.stepFailures.map(({ stepKey }) => stepKey)
