@@ -55,7 +55,7 @@ interface StudyTrendProps {
 export function StudyTrendSection({ days, loading, error }: StudyTrendProps) {
   const minutes = (days ?? []).map(({ seconds }) => Math.round(seconds / 60))
   return (
-    <section className={styles.trend} data-load-effect="data-reveal" aria-label="近 7 天学习趋势">
+    <section className={`card ${styles.trend}`} data-load-effect="data-reveal" aria-label="近 7 天学习趋势">
       {days && minutes.some((count) => count > 0) ? (
         <StudyTrendChart minutes={minutes} dates={days.map(({ date }) => date)} />
       ) : (
@@ -91,7 +91,7 @@ export function StudyTrendChart({ minutes, dates }: { minutes: readonly number[]
   return (
     <>
       <header className={styles.head}>
-        <h3>近 7 天每天学习时长</h3>
+        <h2>近 7 天每天学习时长</h2>
         <span className="small">峰值 {peak} 分钟</span>
       </header>
       <div ref={plot} className={styles.plot}>

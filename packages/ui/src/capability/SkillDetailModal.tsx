@@ -9,6 +9,7 @@ import {
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { formatOneDecimal, formatPercentPrecise } from '#kit/format.ts'
@@ -100,7 +101,7 @@ export function SkillDetailModal({
           <Button
             tone={item.equipped ? 'soft' : 'primary'}
             disabled={equipBusy}
-            onClick={() => onToggleEquip(item, !item.equipped)}
+            onClick={firstClick(() => onToggleEquip(item, !item.equipped))}
           >
             {item.equipped ? '卸下装备' : effects.length > 0 ? '装备 · 立即生效' : '装备'}
           </Button>
@@ -164,7 +165,9 @@ function Effects({ item: { skill, owned, level, equipped } }: { item: StudentSki
   )
 }
 
-function Growth({ item: { skill, obtainedAt, upgrades = [] } }: { item: StudentSkillItem }) {
+function Growth({ item }: { item: StudentSkillItem }) {
+  const { skill, obtainedAt } = item
+  const upgrades = item.upgrades ?? []
   return (
     <section className={styles.section}>
       <h3>成长履历</h3>
@@ -184,18 +187,18 @@ function Growth({ item: { skill, obtainedAt, upgrades = [] } }: { item: StudentS
 }
 
 function Conditions({ item }: { item: StudentSkillItem }) {
-  const { skill, gate, gateBlocked, unevaluable, blockedDimensions = [], excludedDimensions = [] } = item
+  const { skill, gate, gateBlocked, unevaluable } = item
   const tint = gateBlocked ? styles.danger : unevaluable ? undefined : styles.ok
-  const blocked = blockedDimensions.map(({ dimension, score }) => `${dimension} ${formatOneDecimal(score)} 分`)
+  const blocked = item.blockedDimensions?.map(({ dimension, score }) => `${dimension} ${formatOneDecimal(score)} 分`)
   const chance = levelProbability(skill.levelProbabilities, skill.acquisitionProbability, 1)
   return (
     <section className={styles.section}>
       <h3>获得条件</h3>
       <p className={classes(styles.hint, tint)}>
         {unevaluable
-          ? `该技能涉及的「${excludedDimensions.join('、')}」在本学年还没有对应考点，暂时无法评估。等这类考点出现后再练就能解锁。`
+          ? `该技能涉及的「${(item.excludedDimensions ?? []).join('、')}」在本学年还没有对应考点，暂时无法评估。等这类考点出现后再练就能解锁。`
           : gateBlocked
-            ? `核心能力未达标：${blocked.join('、')}，低于金线 ${gate} 分。主导能力与权重 ≥ 25% 的能力都要过线才具备获得资格。`
+            ? `核心能力未达标：${(blocked ?? []).join('、')}，低于金线 ${gate} 分。主导能力与权重 ≥ 25% 的能力都要过线才具备获得资格。`
             : `能力已达标，每做一道对应学科的正式题，有 ${formatPercentPrecise(chance)} 概率点亮它（完美作答必定参与抽选）。`}
       </p>
     </section>
@@ -209,8 +212,8 @@ const DIMENSION_STATUS_LABELS = {
   unassessed: '未评估',
 } as const
 
-function Composition({ item: { dimensionBreakdown = [], gate } }: { item: StudentSkillItem }) {
-  if (dimensionBreakdown.length === 0) return null
+function Composition({ item: { dimensionBreakdown, gate } }: { item: StudentSkillItem }) {
+  if (!dimensionBreakdown?.length) return null
   return (
     <section className={styles.section}>
       <h3>

@@ -38,6 +38,8 @@ const show = (entry: StudentSkillItem, more = {}) =>
 test('an owned skill: how far it is to the next level, and how it grew', () => {
   expect(show(item({}))).toMatch(/下一级需求27.5 还差 7.5.*获得「找反例」· L1 —还没有升级记录/)
   expect(show(item({ level: 10, nextRequiredAvg: null }))).toContain('已满级')
+  const withoutLists = Object.assign(item({}), { upgrades: null, dimensionBreakdown: null })
+  expect(show(withoutLists)).toContain('还没有升级记录')
 })
 
 test.each([
@@ -64,6 +66,6 @@ test('it can only be equipped where its owner allows it', async () => {
   const onToggleEquip = vi.fn()
   const plain = item({ equipped: false })
   show(plain, { onToggleEquip })
-  await userEvent.click(screen.getByRole('button', { name: '装备' }))
-  expect(onToggleEquip).toHaveBeenCalledWith(plain, true)
+  await userEvent.dblClick(screen.getByRole('button', { name: '装备' }))
+  expect(onToggleEquip.mock.calls).toEqual([[plain, true]])
 })

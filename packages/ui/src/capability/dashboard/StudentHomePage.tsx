@@ -53,7 +53,8 @@ function Dashboard({ studentId }: { studentId: string }) {
 
   const tasks = plan.data?.tasks ?? []
   const studied = freshOf(subjectTime)
-  const times = studied?.subjects ?? []
+  // A subject that is told twice counts once, as told last.
+  const times = [...new Map(studied?.subjects?.map((time) => [time.subject, time])).values()]
   const undone = undoneTasksOf(tasks, times, profile, today)
   const [daily, textbook, paperList] = [freshOf(summary), freshOf(sync), freshOf(papers) ?? []]
   const days = week.data?.days ?? null

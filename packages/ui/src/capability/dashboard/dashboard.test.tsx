@@ -58,9 +58,11 @@ test.each([
   [3599, '还差 2 项'],
   [3600, '都做完了'],
 ])('%i seconds of a subject against its two half hours', async (activeStudySeconds, text) => {
-  answer(behaviorApi, 'subjectTime', { subjects: [{ subject: '数学', activeStudySeconds }] })
+  const overtaken = { subject: '数学', activeStudySeconds: 60 }
+  answer(behaviorApi, 'subjectTime', { subjects: [overtaken, { subject: '数学', activeStudySeconds }] })
   await open()
   screen.getByText(text)
+  expect(screen.getByText(/今天已学/).textContent).toContain('60 分钟 · 目标 60 分钟')
 })
 
 test('losses carry a true minus; without grade scores there is no legend', async () => {

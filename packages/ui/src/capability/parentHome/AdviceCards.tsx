@@ -2,6 +2,7 @@ import { Pin } from 'lucide'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatPercent } from '#kit/format.ts'
@@ -81,7 +82,7 @@ export function FocusBar({ childId, top }: { childId: string; top?: WrongTheme }
       <ActionNotice of={pin} />
       <div className="row">
         {(weak || top) && (
-          <Button tone="soft" icon={Pin} busy={pin.busy()} onClick={pinFocusItem}>
+          <Button tone="soft" icon={Pin} busy={pin.busy()} onClick={firstClick(pinFocusItem)}>
             {pin.busy() ? '排期中…' : '排进明日计划'}
           </Button>
         )}

@@ -29,7 +29,14 @@ export function FeedCard({ childId, themes }: { childId: string; themes: readonl
         <ul className={styles.feed}>
           {records.map((record, index) => {
             const { title, detail } = describeActivity(record)
-            const sub = [detail, formatFeedTime(record.createdAt)].filter(Boolean).join(' · ')
+            const time = formatFeedTime(record.createdAt)
+            const sub = (
+              <>
+                {detail}
+                {detail && time && ' · '}
+                <time>{time}</time>
+              </>
+            )
             return <FeedRow key={index} type={record.type} title={title} sub={sub} />
           })}
         </ul>
@@ -66,7 +73,7 @@ function WeakItems({ themes }: { themes: readonly WrongTheme[] }) {
   )
 }
 
-function FeedRow({ type, title, sub }: { type: string; title: ReactNode; sub: string }) {
+function FeedRow({ type, title, sub }: { type: string; title: ReactNode; sub: ReactNode }) {
   return (
     <li data-type={type}>
       <p>{title}</p>

@@ -2,6 +2,7 @@ import { Lock } from 'lucide'
 import { SKILL_SLOTS_MAX } from '#domain/skills.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import type { StudentSkillItem } from '#service/api/skillsApi.ts'
 import { SkillIcon } from '../SkillIcon.tsx'
@@ -50,7 +51,7 @@ export function Showcase({ items, slots, busyId, onOpen, onToggleEquip }: Showca
           small
           aria-label={`卸下${name}的装备`}
           disabled={busyId === id}
-          onClick={() => onToggleEquip(item, false)}
+          onClick={firstClick(() => onToggleEquip(item, false))}
         >
           ✕
         </Button>

@@ -8,6 +8,7 @@ import {
 } from '#domain/skills.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { formatOneDecimal, formatPercentPrecise } from '#kit/format.ts'
 import type { StudentSkillItem } from '#service/api/skillsApi.ts'
 import { SkillIcon } from '../SkillIcon.tsx'
@@ -112,7 +113,7 @@ export function SkillCard({ item, equipped, busy, onOpen, onToggleEquip }: Skill
           disabled={busy}
           onClick={(event) => {
             event.stopPropagation()
-            onToggleEquip(item, !equipped)
+            firstClick(() => onToggleEquip(item, !equipped))(event)
           }}
         >
           {equipped ? '装备中 · 卸下' : effect ? '装备 · 立即生效' : '装备'}

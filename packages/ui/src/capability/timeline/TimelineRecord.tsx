@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { flushSync } from 'react-dom'
 import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import type { ErrorTimeline } from '#service/api/reportsApi.ts'
@@ -46,7 +47,8 @@ export function TimelineRecord({ record, treePath, list, onList, onFilter }: Rec
   }
 
   function activate(key: string) {
-    setFocus({ key, disclosed: true })
+    // Drawn first, so that the evidence comes into view with the item.
+    flushSync(() => setFocus({ key, disclosed: true }))
     showItem(key)
   }
 

@@ -82,7 +82,7 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
   return (
     <div className={styles.browser}>
       <BrowserHead source={source} text={text} onSearch={search} shown={visible?.length ?? 0} />
-      <div className={styles.columns}>
+      <div className={styles.columns} data-searching={text !== ''}>
         <CurriculumTree
           subject={source.subject}
           index={index}

@@ -1,14 +1,17 @@
-import type { ReactNode } from 'react'
-import { NODE_TYPE_COLORS, NODE_TYPE_LABELS } from './board.ts'
+import type { CSSProperties, ReactNode } from 'react'
+import { NODE_TYPE_COLORS, NODE_TYPE_LABELS, type Point } from './board.ts'
 import styles from './KnowledgeGraphCanvas.module.css'
 import type { KnowledgeGraphLayout } from './layoutKnowledgeGraph.ts'
 import { SelectionMarks } from './SelectionMarks.tsx'
 import { useGraphStage, ZOOM_IN, ZOOM_OUT } from './useGraphStage.ts'
-import { GRAPH_MAX_ZOOM } from './viewBox.ts'
+import { GRAPH_MAX_ZOOM, type Size } from './viewBox.ts'
 
 const LEGEND = (Object.keys(NODE_TYPE_COLORS) as (keyof typeof NODE_TYPE_COLORS)[]).filter(
   (type) => type !== 'misconception',
 )
+
+const placeOf = ({ x, y, room }: Point & { room: Size }) =>
+  ({ left: x, top: y, '--room-x': `${room.width}px`, '--room-y': `${room.height}px` }) as CSSProperties
 
 interface GraphPictureProps {
   layout: KnowledgeGraphLayout
@@ -65,7 +68,7 @@ export function GraphPicture({ layout, selectedId, onSelect, children }: GraphPi
           </span>
         </p>
         {tooltip && (
-          <p className={styles.tooltip} style={{ left: tooltip.x, top: tooltip.y }} role="tooltip">
+          <p className={styles.tooltip} style={placeOf(tooltip)} role="tooltip">
             {tooltip.text}
           </p>
         )}

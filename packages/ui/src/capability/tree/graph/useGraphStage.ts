@@ -31,7 +31,8 @@ export function useGraphStage(layout: KnowledgeGraphLayout, onSelect: (id: strin
   /** The size of the painting; null while there is none for this window. */
   const [backing, setBacking] = useState<Size | null>(null)
   const [percent, setPercent] = useState(100)
-  const [tooltip, setTooltip] = useState<(Point & { text: string }) | null>(null)
+  /** With the room that the area leaves to the right of the point and below it. */
+  const [tooltip, setTooltip] = useState<(Point & { text: string; room: Size }) | null>(null)
 
   const areaSize = (): Size => ({
     width: area.current?.clientWidth || GRAPH_BOARD_SIZE,
@@ -86,9 +87,12 @@ export function useGraphStage(layout: KnowledgeGraphLayout, onSelect: (id: strin
     const node = hit(at)
     if (node) {
       const text = `${node.name}（${entryOf(NODE_TYPE_LABELS, node.type) ?? node.type}）连接 ${node.deg} 条`
-      setTooltip({ x: at.x + 12, y: at.y + 14, text })
+      const [x, y] = [at.x + 12, at.y + 14]
+      const { width, height } = areaSize()
+      setTooltip({ x, y, text, room: { width: width - x, height: height - y } })
     } else if (tooltip) setTooltip(null)
   })
+  const onLeave = useEffectEvent(() => setTooltip(null))
   const sizeNow = useEffectEvent(areaSize)
   useEffect(() => {
     const element = area.current
@@ -116,6 +120,7 @@ export function useGraphStage(layout: KnowledgeGraphLayout, onSelect: (id: strin
     for (const name of ['pointerup', 'pointerleave', 'pointercancel'] as const) {
       on(name, (event, at) => gestures.release(event.pointerId, at, isOnButton(event)))
     }
+    on('pointerleave', () => onLeave())
     on('wheel', (event, at) => {
       event.preventDefault()
       onZoom(event.deltaY < 0 ? ZOOM_IN : ZOOM_OUT, at)
