@@ -75,8 +75,10 @@ interface CollocationDetailSheetProps extends Pick<ControllerOptions, 'collectin
 /** What a collocation is made of, means, and how much it is used. */
 export function CollocationDetailSheet({ hit, collecting, msg, onClose, onCollect }: CollocationDetailSheetProps) {
   if (!hit) return null
-  const { phrase, n, head, examLevels, tokens = [], senses, freq = 0, pmi, collected } = hit
-  const about = [`${n} 个词`, head && `中心词 ${head}`, examLevels.length > 0 && examLevels.join(' / ')]
+  const { phrase, n, head, freq = 0, pmi, collected } = hit
+  const tokens = hit.tokens ?? []
+  const senses = hit.senses ?? []
+  const about = [n && `${n} 个词`, head && `中心词 ${head}`, hit.examLevels?.join(' / ')]
   const busy = collecting === phrase
   return (
     <Drawer open title={phrase} subtitle={about.filter(Boolean).join(' · ')} width={460} onClose={onClose}>

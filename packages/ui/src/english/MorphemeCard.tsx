@@ -4,6 +4,7 @@ import { isCoreMorpheme, MORPHEME_TYPE_LABELS, morphemeLabel, normalizeAffix } f
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { MorphemeWord } from './MorphemeText.tsx'
@@ -23,11 +24,13 @@ interface MorphemeDefCardProps {
 /** What is known of one morpheme. */
 export function MorphemeDefCard({ def, studentId, className }: MorphemeDefCardProps) {
   const [familyShown, setFamilyShown] = useState(false)
-  const { spellings = [], rule } = def.variants ?? {}
+  const meanings = def.meanings ?? []
+  const spellings = def.variants?.spellings ?? []
+  const rule = def.variants?.rule
   return (
     <section className={classes('mzd', className)}>
       <header className="mzd-head">
-        <MorphemeChip type={def.type} title={morphemeLabel(def)}>
+        <MorphemeChip type={def.type} title={morphemeLabel({ ...def, meanings })}>
           {def.morpheme}
         </MorphemeChip>
         <span className="mzd-type">{entryOf(MORPHEME_TYPE_LABELS, def.type) ?? def.type}</span>
@@ -39,7 +42,7 @@ export function MorphemeDefCard({ def, studentId, className }: MorphemeDefCardPr
           </Chip>
         )}
       </header>
-      <MorphemeFact name="含义">{def.meanings.slice(0, SHOWN_MEANINGS).join(' / ')}</MorphemeFact>
+      <MorphemeFact name="含义">{meanings.slice(0, SHOWN_MEANINGS).join(' / ')}</MorphemeFact>
       {spellings.length > 0 && (
         <MorphemeFact name="变体">
           {spellings.join(' / ')}
@@ -54,7 +57,7 @@ export function MorphemeDefCard({ def, studentId, className }: MorphemeDefCardPr
           tone="soft"
           className="mzd-family"
           aria-expanded={familyShown}
-          onClick={() => setFamilyShown((shown) => !shown)}
+          onClick={firstClick(() => setFamilyShown(!familyShown))}
         >
           {familyShown ? '收起同族词' : '查看同族词'}
         </Button>

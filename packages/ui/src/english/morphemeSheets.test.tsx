@@ -113,7 +113,8 @@ test('the cards of a word and the pool', async () => {
   cards.unmount()
 
   const examples = Array.from({ length: 12 }, (_, index) => ({ word: `word${index}` }))
-  const core = [def('ex', { meanings: [...'一二三四五六七八九'], examples }), def('dis')]
+  const bare = { ...def('dis'), meanings: null, examples: null } as unknown as MorphemeDef
+  const core = [def('ex', { meanings: [...'一二三四五六七八九'], examples }), bare]
   vi.spyOn(vocabularyApi, 'morphemeDefsCore').mockResolvedValue(core)
   vi.spyOn(vocabularyApi, 'morphemeFamily').mockResolvedValue({ members: [{ word: 'exit' }], memberTotal: 40 })
   render(<MorphemePool studentId="s1" />)

@@ -77,6 +77,12 @@ export function matchPhrase(
   return placePattern(pattern, keys, 0, 0) === keys.length
 }
 
+/** Whether a phrase with gaps is accepted only as written, sth and sb included: it has too few words besides. */
+export function countsAsWritten(phrase: string, senses?: readonly string[] | null): boolean {
+  const wanted = normalizePhraseText(phrase)
+  return wanted.split(' ').some(isPlaceholder) && compilePhrasePattern(wanted, senses ?? []) === null
+}
+
 const GAP = Symbol('gap')
 type PhrasePattern = readonly (string | typeof GAP)[]
 

@@ -7,10 +7,13 @@ const TAKEN_BY_INPUT_METHOD = 229
 export const isEnter = ({ key, nativeEvent }: KeyboardEvent): boolean =>
   key === 'Enter' && !nativeEvent.isComposing && nativeEvent.keyCode !== TAKEN_BY_INPUT_METHOD
 
+/** A key held down presses a button again and again. */
+export const ignoreHeldEnter = (event: KeyboardEvent) => event.repeat && event.key === 'Enter' && event.preventDefault()
+
 /** For the button that takes the place of the answer field: it has the focus, but an Enter still held down skips nothing. */
 export const TAKES_OVER_FOCUS = {
   ref: (button: HTMLElement | null) => button?.focus({ preventScroll: true }),
-  onKeyDown: (event: KeyboardEvent) => event.repeat && event.key === 'Enter' && event.preventDefault(),
+  onKeyDown: ignoreHeldEnter,
 }
 
 /** No help from the device in a field that asks for a spelling. */

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 
 const START = { index: 0, right: 0, isDone: false }
 
@@ -19,4 +20,20 @@ export function useRound(count: number | null, roundKey: unknown) {
     countRight: () => keep((now) => ({ ...now, right: now.right + 1 })),
     goOn: () => keep((now) => (isLast ? { ...now, isDone: true } : { ...now, index: index + 1 })),
   }
+}
+
+/**
+ * The cards of a round. Once the connection is back everything loads again, and the backend then leaves out what was
+ * answered: the round goes on with the cards it began with, or some would be passed over.
+ */
+export function useRoundCards<Card>(load: () => Promise<Card[] | null>, key: string) {
+  const begun = useRef<{ key: string; cards: Card[] }>(null)
+  const loadOnce = async () => {
+    if (begun.current?.key === key && begun.current.cards.length > 0) return begun.current.cards
+    const cards = (await load()) ?? []
+    begun.current = { key, cards }
+    return cards
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key names all that `load` reads
+  return useAsyncData(loadOnce, [key])
 }

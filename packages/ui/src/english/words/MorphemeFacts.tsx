@@ -28,8 +28,8 @@ export function MorphemeFact({ name, children }: { name: string; children?: Reac
   )
 }
 
-export function MorphemeExamples({ examples = [] }: Pick<MorphemeDef, 'examples'>) {
-  if (examples.length === 0) return null
+export function MorphemeExamples({ examples }: Pick<MorphemeDef, 'examples'>) {
+  if (!examples?.length) return null
   return (
     <MorphemeFact name="样例">
       <span className="mzd-exs">

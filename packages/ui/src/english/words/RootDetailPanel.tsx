@@ -13,7 +13,7 @@ export function RootDetailPanel({ tree, studentId }: { tree: RootTree; studentId
   const [def] = defs.values()
 
   const kind = (def && affixKindOfMorphemeType(def.type)) ?? 'root'
-  const meaning = def?.meanings.filter((text) => text.trim()).join(' / ') || chineseGlossOf(tree.meaning)
+  const meaning = (def?.meanings ?? []).filter((text) => text.trim()).join(' / ') || chineseGlossOf(tree.meaning)
   const variants = def?.variants?.spellings?.length ? def.variants.spellings : (tree.variants ?? [])
   const sound = def?.phonetics || def?.variants?.phonetics
   const isWorthShowing =

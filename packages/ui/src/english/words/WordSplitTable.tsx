@@ -27,7 +27,7 @@ const columns: Column<SplitRow>[] = [
 export function WordSplitTable({ tree }: { tree: RootTree }) {
   const [maxDepth, setMaxDepth] = useState(FIRST_DEPTHS)
   const rows = splitRowsOf(tree, maxDepth)
-  const deeper = tree.nodes.length - rows.length
+  const deeper = (tree.nodes?.length ?? 0) - rows.length
   const explained = rows.filter(({ isSplit }) => isSplit).length
   if (explained === 0) return null
   return (
@@ -65,7 +65,7 @@ const wholeRoot = ({ word, variant, rootMeaning }: SplitRow['node']): Pick<RootS
 function SplitCell({ row }: { row: SplitRow }) {
   const { node, spelling } = row
   const split = row.split ?? (node.depth === 1 ? wholeRoot(node) : undefined)
-  const isKnown = Boolean(split?.segments.length) && spelling?.ok !== false
+  const isKnown = Boolean(split?.segments?.length) && spelling?.ok !== false
   return (
     <div className="wst-split">
       {!isKnown && <span className="muted">无拆法</span>}

@@ -84,12 +84,12 @@ export interface SplitRow {
 
 /** A root's family down to a depth, the nearest relatives first. */
 export function splitRowsOf({ nodes, splits }: RootTree, maxDepth: number): SplitRow[] {
-  return nodes
+  return (nodes ?? [])
     .filter(({ depth }) => depth <= maxDepth)
     .sort((a, b) => a.depth - b.depth || a.word.localeCompare(b.word))
     .map((node) => {
       const split = entryOf(splits ?? {}, node.word)
-      const spelling = split && spellingChangeNote(split.segments, node.word)
+      const spelling = split && spellingChangeNote(split.segments ?? [], node.word)
       return { node, split, spelling, isSplit: spelling?.ok === true }
     })
 }
@@ -98,7 +98,7 @@ export function splitRowsOf({ nodes, splits }: RootTree, maxDepth: number): Spli
 export function isDerivationRoot(tree: RootTree | null, key: string): tree is RootTree {
   if (!tree || tree.treeSize < 2) return false
   const wanted = key.trim().toLowerCase()
-  const root = tree.nodes.find(({ isRoot }) => isRoot) ?? tree.nodes[0]
+  const root = tree.nodes?.find(({ isRoot }) => isRoot) ?? tree.nodes?.[0]
   return (
     tree.rootKey.trim().toLowerCase() === wanted &&
     root?.word.trim().toLowerCase() === wanted &&

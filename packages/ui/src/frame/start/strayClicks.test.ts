@@ -18,6 +18,9 @@ test('the second half of a double click only reaches what the first half was aim
   // Whoever goes on clicking means it.
   expect(click('#confirm', 4)).toEqual(['confirm'])
 
+  document.querySelector('#confirm')!.ariaExpanded = 'false'
+  expect([...click('#confirm', 1), ...click('#confirm', 2)]).toEqual(['confirm'])
+
   expect(click('#buy', 1)).toEqual(['buy'])
   location.hash = '#/shop'
   expect(click('#buy', 2)).toEqual([])

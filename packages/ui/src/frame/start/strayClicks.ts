@@ -12,7 +12,8 @@ const aimOf = ({ target }: Event): Aim => ({
 
 /**
  * Children and their grandparents double-click everything. When the first half has opened another page, or put
- * something else under the pointer, the second half was not meant for that and nobody gets it.
+ * something else under the pointer, the second half was not meant for that and nobody gets it. Nor does what unfolds:
+ * it would close again at once.
  */
 export function ignoreStrayClicks(): void {
   let pressed: Aim | null = null
@@ -25,7 +26,8 @@ export function ignoreStrayClicks(): void {
     const first = clicked
     clicked = pressed
     if (event.detail <= 1 || !first) return
-    if (first.page === pressed?.page && first.control === pressed?.control) return
+    const isSame = first.page === pressed?.page && first.control === pressed.control
+    if (isSame && !first.control?.matches('[aria-expanded], summary')) return
     event.preventDefault()
     event.stopPropagation()
   }

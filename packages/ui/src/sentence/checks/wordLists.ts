@@ -26,7 +26,7 @@ export const TIME_WORDS = words(`
   monday tuesday wednesday thursday friday saturday sunday
   mondays tuesdays wednesdays thursdays fridays saturdays sundays
   january february march april june july august september october november december
-  spring summer autumn winter holiday holidays before after during until`)
+  spring summer autumn winter holiday holidays birthday lunchtime bedtime term when while before after during until`)
 
 export const IRREGULAR_PLURALS = words(`
   children men women people feet teeth mice geese oxen sheep deer cattle police
@@ -39,6 +39,8 @@ export const NON_PLURAL_S_WORDS = words(`
   series species lens christmas canvas james thomas charles
   does goes says gets makes takes comes gives knows thinks wants needs likes loves hates feels looks seems becomes
   keeps lives tells asks helps tries enjoys eats reads writes sings runs sees buys brings begins teaches learns
+  puts sits wears hears meets speaks throws carries builds chooses forgets finds swims draws cleans finishes
+  drives sleeps stands spends sends pays opens closes starts stops happens arrives rains snows works plays walks talks
   let's that's there's here's what's who's where's how's`)
 
 export const OBJECT_NOUNS = words(`
@@ -53,7 +55,13 @@ export const OBJECT_NOUNS = words(`
   clothes shoes socks glasses hats jeans dishes plates cups bottles bag bags boxes keys money tickets pens pencils
   car cars bus buses bike bikes bicycles train trains plane planes boats horse horses
   dog dogs cat cats bird birds animals pets house houses rooms windows bridges roads
-  friend friends people children students classmates teachers parents grandparents mum mom dad grandma grandpa`)
+  friend friends people children students classmates teachers parents grandparents mum mom dad grandma grandpa
+  hamburgers sandwiches salad porridge cheese snacks sweets nuts peaches watermelons mangoes corn cola medicine
+  dresses skirts shirts coats caps gloves scarves sweaters sunglasses uniforms umbrellas
+  stars clouds pandas monkeys rabbits elephants tigers lions butterflies insects mice
+  diaries cards maps plans mistakes dances drums tables chairs stones snowballs rubbish litter paper
+  photographs puzzles robots sandcastles towers uncles aunts cousins neighbours visitors
+  mr mrs miss tom jack mike peter john jim lily lucy mary amy kate`)
 
 export const OBJECT_OPENERS = words(`
   some any many much more most few little several all both each every another other others no enough lots plenty
@@ -83,7 +91,9 @@ export const PLACE_NOUNS = words(`
   street road bridge square city town village country countryside world
   shop store supermarket market mall bookstore bookshop restaurant cafe hotel hospital bank cinema theatre theater
   museum stadium factory station airport bus train car plane boat
-  china beijing shanghai guangzhou shenzhen england london america canada australia japan france paris`)
+  ground temple palace tower castle tent cupboard drawer pocket
+  china beijing shanghai guangzhou shenzhen tianjin chongqing nanjing hangzhou suzhou wuhan chengdu
+  england london america canada australia japan france paris`)
 
 export const COMPARATIVE_WORDS = words('more less worse')
 

@@ -102,6 +102,8 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
     action.run(
       async () => {
         const board = openBoard()
+        // The idle board would ask for a new start while the run goes on.
+        change({ phase: 'loading' })
         const round = withLists(await sentenceApi.next(studentId, token))
         change({ round, run: round.run, sentence: '', lit: -1 })
         if (!round.req) return writingPhaseOf(round)

@@ -2,6 +2,7 @@ import { CircleX } from 'lucide'
 import type { ReactNode } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { formatInteger } from '#kit/format.ts'
 import { isLowDevice } from '#kit/motion.ts'
@@ -84,7 +85,13 @@ export function CardSteek({ open = false, torn = false, onToggle }: CardSteekPro
   return (
     <div className={classes(styles.steek, torn && styles.frayed)}>
       {onToggle && (
-        <button type="button" className="chip" aria-expanded={open} aria-controls="vc-explain" onClick={onToggle}>
+        <button
+          type="button"
+          className="chip"
+          aria-expanded={open}
+          aria-controls="vc-explain"
+          onClick={firstClick(onToggle)}
+        >
           {open ? '收起解释' : '撕开看解释'}
         </button>
       )}

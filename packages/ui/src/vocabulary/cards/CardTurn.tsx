@@ -4,6 +4,7 @@ import { morphemeMarkingEnabled, rootMarkOf, wordSegments } from '#english/morph
 import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
+import { classes } from '#kit/controls/classes.ts'
 import { QuestionReportModal } from '#practice/QuestionReportModal.tsx'
 import type { VocabCard } from '#service/api/vocabularyApi.ts'
 import { TAKES_OVER_FOCUS } from '../keyboard.ts'
@@ -58,7 +59,7 @@ export function CardTurn({ studentId, card, index, count, autoRead, onNext }: Ca
           onWrong={setWrong}
         />
       )}
-      <footer className={`row spread ${styles.foot}`}>
+      <footer className={classes('row spread', styles.foot, !wrong && styles.asking)}>
         {!wrong && <p className="small">答错的词会重置复习间隔,很快再次出现;答对则拉长间隔。</p>}
         <VocabReportLink onOpen={() => setReporting(true)} />
         {wrong && (

@@ -5,6 +5,7 @@ import { setMorphemeMarkingEnabled } from '#english/morphemeStore.ts'
 import { answer, answerLater, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { type VocabCard, vocabularyApi } from '#service/api/vocabularyApi.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import * as readOut from './readOut.ts'
 import { VocabCardsPage } from './VocabCardsPage.tsx'
 
@@ -45,6 +46,18 @@ test('a pass: case and blanks are forgiven, a plural is not, and the wrong card 
   await user.click(button('再复习一轮'))
   screen.getByText('正在准备词卡...')
   expect(readOut.speakWord).not.toHaveBeenCalled()
+})
+
+test('a connection that comes back leaves the pass as it is, with what was typed', async () => {
+  answer(vocabularyApi, 'flashcardSubmit', [])
+  const { user } = await renderPage(<VocabCardsPage />)
+  await user.keyboard('apple{Enter}')
+  await screen.findByText('梨')
+  await user.keyboard('pe')
+  answer(vocabularyApi, 'reverseReview', CARDS.slice(1))
+  await act(async () => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  screen.getByText('第 2 / 2 张')
+  expect(field()).toHaveProperty('value', 'pe')
 })
 
 test('the Enter of an input method sends nothing, and a failed answer leaves the card to be confirmed again', async () => {

@@ -9,14 +9,13 @@ import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatPercent } from '#kit/format.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type VocabCard, vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { isVocabLevel, VOCAB_LEVEL_LABELS } from '../levels.ts'
 import round from '../round.module.css'
-import { useRound } from '../useRound.ts'
+import { useRound, useRoundCards } from '../useRound.ts'
 import { CardTurn } from './CardTurn.tsx'
 import styles from './cards.module.css'
 import { warmEnglishVoice } from './readOut.ts'
@@ -43,9 +42,9 @@ export function VocabCardsPage() {
   const [level, setLevel] = useLevelFilter()
   const [autoRead, setAutoRead] = usePersistentState('vocabCards.autoRead', true)
   const [passes, setPasses] = useState(0)
-  const queue = useAsyncData(
-    async () => (studentId && (await vocabularyApi.reverseReview(studentId, level || undefined, CARDS_A_PASS))) || [],
-    [studentId, level, passes],
+  const queue = useRoundCards(
+    async () => (studentId ? vocabularyApi.reverseReview(studentId, level || undefined, CARDS_A_PASS) : null),
+    `${studentId} ${level} ${passes}`,
   )
   const { index, right, isDone, countRight, goOn } = useRound(queue.current?.length ?? null, `${level} ${passes}`)
   useEffect(warmEnglishVoice, [])
@@ -128,7 +127,7 @@ export function VocabCardsPage() {
 
   return (
     <div className="page narrow">
-      <Loaded of={queue} label="正在准备词卡..." blank>
+      <Loaded of={queue} label="正在准备词卡...">
         {screen}
       </Loaded>
     </div>

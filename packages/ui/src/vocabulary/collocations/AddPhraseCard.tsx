@@ -13,6 +13,8 @@ export function AddPhraseCard({ finder }: { finder: ReturnType<typeof usePhraseF
   const [wanted, setWanted] = useState('')
   const [pasted, setPasted] = useState('')
   const busy = finder.action.busy()
+  const isScanning = finder.action.busy('scan')
+  const isLookingUp = busy && !isScanning && !finder.action.busy('collect')
 
   const candidates = (hits: CollocationHit[] | null, sourceKind: 'manual' | 'scan', none: string) => {
     if (!hits?.length) return hits && <p className="muted">{none}</p>
@@ -40,7 +42,7 @@ export function AddPhraseCard({ finder }: { finder: ReturnType<typeof usePhraseF
           onChange={({ target }) => setWanted(target.value)}
           onKeyDown={(event) => isEnter(event) && finder.lookUp(wanted)}
         />
-        <Button tone="soft" disabled={busy} onClick={() => finder.lookUp(wanted)}>
+        <Button tone="soft" busy={isLookingUp} disabled={busy} onClick={() => finder.lookUp(wanted)}>
           查找
         </Button>
       </div>
@@ -55,7 +57,7 @@ export function AddPhraseCard({ finder }: { finder: ReturnType<typeof usePhraseF
             value={pasted}
             onChange={({ target }) => setPasted(target.value)}
           />
-          <Button tone="soft" disabled={busy} onClick={() => finder.scan(pasted)}>
+          <Button tone="soft" busy={isScanning} disabled={busy} onClick={() => finder.scan(pasted)}>
             扫描
           </Button>
           {candidates(finder.scanHits, 'scan', '这段文字里没找到库里的固定搭配。')}

@@ -6,12 +6,11 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatPercent } from '#kit/format.ts'
 import { type CollocationReviewCard, collocationsApi } from '#service/api/collocationsApi.ts'
 import { useAuth } from '#service/session.tsx'
 import round from '../round.module.css'
-import { useRound } from '../useRound.ts'
+import { useRound, useRoundCards } from '../useRound.ts'
 import { COLLOCATION_REVIEW_LIMIT } from './notebook.ts'
 import { ReviewCard } from './ReviewCard.tsx'
 
@@ -24,10 +23,7 @@ export function CollocationCardsPage() {
 function Review({ studentId }: { studentId: string }) {
   // A new run is a new question, so that the old list is never offered while the new one loads.
   const [runs, setRuns] = useState(0)
-  const list = useAsyncData(
-    async () => (await collocationsApi.review(studentId, COLLOCATION_REVIEW_LIMIT)) ?? [],
-    [studentId, runs],
-  )
+  const list = useRoundCards(() => collocationsApi.review(studentId, COLLOCATION_REVIEW_LIMIT), `${studentId} ${runs}`)
   const { index, right, isDone, isLast, countRight, goOn } = useRound(list.current?.length ?? null, runs)
 
   const screen = (cards: CollocationReviewCard[]) => {

@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { matchPhrase } from '#english/phrases.ts'
+import { countsAsWritten, matchPhrase } from '#english/phrases.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Input } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { type CollocationReviewCard, collocationsApi } from '#service/api/collocationsApi.ts'
 import { isEnter, TAKES_OVER_FOCUS, UNAIDED } from '../keyboard.ts'
@@ -52,7 +53,11 @@ export function ReviewCard({ studentId, card, isLast, onRight, onNext }: ReviewC
           <p className="muted">（无中文释义，按提示拼出整条）</p>
         )}
         <p className={styles.hint}>{hintText(card)}</p>
-        {card.openEnded && <p className="small">… 处填具体内容（谁／什么／做什么），不要照抄 sth、sb</p>}
+        {countsAsWritten(phrase, senses) ? (
+          <p className="small">这一条按原样写，sth、sb、one's 这样的词也照写</p>
+        ) : (
+          card.openEnded && <p className="small">… 处填具体内容（谁／什么／做什么），不要照抄 sth、sb</p>
+        )}
       </div>
       {verdict ? (
         <div className={verdict.correct ? styles.right : styles.wrong} role="status">
@@ -75,7 +80,7 @@ export function ReviewCard({ studentId, card, isLast, onRight, onNext }: ReviewC
       )}
       <ActionNotice of={action} />
       {verdict ? (
-        <Button tone="primary" {...TAKES_OVER_FOCUS} onClick={onNext}>
+        <Button tone="primary" {...TAKES_OVER_FOCUS} onClick={firstClick(onNext)}>
           {isLast ? '完成本轮' : '下一张'}
         </Button>
       ) : (

@@ -71,9 +71,9 @@ test('a run is judged here even when a report fails, and the next run waits for 
     blanks: 2,
     openEnded: true,
   })
-  answer(collocationsApi, 'review', ['take care of sb', 'take part in sth', 'take off'].map(card))
+  answer(collocationsApi, 'review', ['take care of sb', 'take part in sth', 'spend time doing sth'].map(card))
   const sent = answer(collocationsApi, 'submit', (_, [{ phrase }]) =>
-    phrase === 'take off' ? refuse('没记上') : [{ masteryScore: 58 }],
+    phrase.startsWith('spend') ? refuse('没记上') : [{ masteryScore: 58 }],
   )
   const { user } = await renderPage(<CollocationCardsPage />)
   screen.getByText('take ＿＿ ＿＿ …')
@@ -84,7 +84,9 @@ test('a run is judged here even when a report fails, and the next run waits for 
   await screen.findByText('掌握分 → 58')
   await user.keyboard('{Enter}take part in{Enter}')
   await screen.findByText('再记一次')
-  await user.keyboard('{Enter}Take Off {Enter}')
+  await user.keyboard('{Enter}')
+  screen.getByText(/这一条按原样写/)
+  await user.keyboard('Spend time doing sth {Enter}')
   await screen.findByText('没记上')
   screen.getByText('掌握分 → 40')
   await user.click(button('完成本轮'))

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type CollocationHit, collocationsApi } from '#service/api/collocationsApi.ts'
 import { COLLOCATION_LOOKUP_LIMIT } from './notebook.ts'
@@ -30,6 +31,7 @@ export function usePhraseFinder(studentId: string, onCollected: () => void) {
     const text = pasted.trim()
     if (!text) return setNotice('先把一段英文贴进来')
     action.run(() => collocationsApi.scan(studentId, text, COLLOCATION_LOOKUP_LIMIT), {
+      id: 'scan',
       reads: true,
       onDone: (hits) => {
         setScanHits(hits ?? [])
@@ -41,6 +43,7 @@ export function usePhraseFinder(studentId: string, onCollected: () => void) {
   function collectCollocation(wanted: string, sourceKind: 'manual' | 'scan') {
     if (action.busy()) return
     action.run(() => collocationsApi.collect(studentId, { phrase: wanted, sourceKind }), {
+      id: 'collect',
       onDone: ({ phrase, duplicate }) => {
         const marked = (hits: Hits) =>
           hits?.map((hit) => (hit.phrase === phrase ? { ...hit, collected: true } : hit)) ?? null
@@ -49,6 +52,8 @@ export function usePhraseFinder(studentId: string, onCollected: () => void) {
         setScanHits(marked)
         onCollected()
       },
+      // It may be in the notebook all the same.
+      onFailed: (failure) => isReplyLost(failure) && onCollected(),
     })
   }
 

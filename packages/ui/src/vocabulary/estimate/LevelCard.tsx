@@ -3,6 +3,7 @@ import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { reveal } from '#kit/controls/reveal.ts'
 import { formatPercent } from '#kit/format.ts'
 import type { LevelEstimate, VocabLevelReport } from '#service/api/vocabularyApi.ts'
 import { levelLabel } from '../levels.ts'
@@ -12,6 +13,8 @@ import styles from './estimate.module.css'
 export interface LevelProps {
   entry: VocabLevelReport
   isRecomputing: boolean
+  /** Its estimate was just made anew: the reloaded page comes back at this card, not at its top. */
+  isRenewed: boolean
   onRecompute: () => void
 }
 
@@ -25,12 +28,14 @@ interface LevelCardProps extends LevelProps {
 }
 
 /** What pupil and parent both see of a school level. */
-export function LevelCard({ entry, isRecomputing, onRecompute, unestimated, basis, action, children }: LevelCardProps) {
+export function LevelCard({ entry, isRecomputing, isRenewed, onRecompute, unestimated, ...rest }: LevelCardProps) {
+  const { basis, action, children } = rest
   const { estimate, measuredCount } = entry
   const label = levelLabel(entry.level)
   const recomputeText = estimate ? '重新统计' : '估算总量'
   return (
     <Card
+      ref={isRenewed ? reveal : undefined}
       className={styles.level}
       aria-label={label}
       title={label}

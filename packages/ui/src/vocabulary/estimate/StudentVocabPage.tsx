@@ -80,7 +80,8 @@ function Vocabulary({ studentId }: { studentId: string }) {
 
   return (
     <div className="page">
-      <Loaded of={report} label="正在统计词汇量..." blank>
+      {/* A reload takes the page away, but never the words that are being answered. */}
+      <Loaded of={report} label="正在统计词汇量..." blank={!checked}>
         {(data) =>
           data ? (
             page(figuresOf(data))

@@ -1,5 +1,6 @@
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import type { LevelEstimate } from '#service/api/vocabularyApi.ts'
 import { levelLabel } from '../levels.ts'
 import { EstimateTrendChart } from './EstimateTrendChart.tsx'
@@ -42,7 +43,7 @@ export function VocabLevelCard({ trend, isChecking, onCheck, ...card }: VocabLev
           </Chip>
         )}
       </div>
-      <Button tone="soft" small aria-expanded={isChecking} onClick={onCheck}>
+      <Button tone="soft" small aria-expanded={isChecking} onClick={firstClick(onCheck)}>
         {isChecking ? '收起体检' : '词汇量体检'}
       </Button>
       {trend.length >= 2 && (

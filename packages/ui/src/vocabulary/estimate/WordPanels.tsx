@@ -50,7 +50,8 @@ export function WordPanels({ figures, noWeak, noDue, formatScore, drawWord = (wo
             row(
               mark,
               <span className={styles.overdue}>
-                {levelLabel(mark.level)} · 到期 {monthDay(nextReviewAt)} · {overdueText(daysOverdue(nextReviewAt))}
+                <span>{`${levelLabel(mark.level)} · 到期 ${monthDay(nextReviewAt)} ·`}</span>{' '}
+                <span>{overdueText(daysOverdue(nextReviewAt))}</span>
               </span>,
             ),
           ),

@@ -1,10 +1,11 @@
 // @vitest-environment jsdom
-import { render, screen, within } from '@testing-library/react'
+import { act, render, screen, within } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
 import { setMorphemeMarkingEnabled } from '#english/morphemeStore.ts'
 import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { MasteryLegend, MasteryStack } from '#kit/widgets/MasteryStack.tsx'
 import { type VocabLevel, type VocabularyReport, vocabularyApi } from '#service/api/vocabularyApi.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { daysOverdue } from '../dates.ts'
 import { figuresOf, noWeakWordsText, pupilConclusion, trendOf, trendPlaces } from './figures.ts'
 import { ParentVocabPage } from './ParentVocabPage.tsx'
@@ -87,6 +88,8 @@ test('the self-check wants every word answered, keeps the answers over a failure
   await user.click(region('小学').getByText('词汇量体检'))
   await user.click(button('开始自陈体检'))
   await user.click((await screen.findAllByText('认识'))[1])
+  // The connection was lost and is back.
+  await act(async () => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
   expect(button('提交(1/2)')).toHaveProperty('disabled', true)
   await user.click(screen.getAllByText('不认识')[0])
   await user.click(button('提交(2/2)'))

@@ -11,6 +11,7 @@ const SNAPSHOTS_SHOWN = 30
 export function useVocabularyReport(studentId: string, afterRecompute?: (level: VocabLevel) => Promise<void>) {
   const report = useAsyncData(() => vocabularyApi.report(studentId), [studentId])
   const action = useAction(studentId)
+  const [renewed, setRenewed] = useState<VocabLevel | null>(null)
   const recompute = async (level: VocabLevel) => {
     await vocabularyApi.recomputeEstimate(studentId, level)
     forgetPortrait(studentId)
@@ -18,7 +19,16 @@ export function useVocabularyReport(studentId: string, afterRecompute?: (level: 
   }
   const recomputing = (level: VocabLevel) => ({
     isRecomputing: action.busy(level),
-    onRecompute: () => action.run(() => recompute(level), { id: level, failed: () => null, onDone: report.reload }),
+    isRenewed: renewed === level,
+    onRecompute: () =>
+      action.run(() => recompute(level), {
+        id: level,
+        failed: () => null,
+        onDone: () => {
+          setRenewed(level)
+          report.reload()
+        },
+      }),
   })
   return { report, recomputing }
 }

@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { formatNumber, formatPercent } from '#kit/format.ts'
 import { type AdaptiveProbeStep, type VocabLevel, vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { forgetPortrait } from '#service/prefetchKeys.ts'
+import { ignoreHeldEnter } from '../keyboard.ts'
 import { VOCAB_LEVEL_LABELS } from '../levels.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS, PROBE_TARGET_SE } from './probeRules.ts'
 import styles from './probes.module.css'
@@ -66,14 +68,19 @@ export function AdaptiveProbePanel({ studentId, level }: { studentId: string; le
           </b>
           <p className="muted">难度 {item.difficulty} / 5 —— 你是否认识这个词?</p>
           <ActionNotice of={action} />
-          {/* Not `disabled`: the button would lose the focus after every word. */}
+          {/* Not `disabled`: the button would lose the focus after every word. One press answers one word. */}
           <div className="row">
-            <Button tone="primary" aria-disabled={action.busy()} onClick={() => answer(true)}>
-              认识
-            </Button>
-            <Button aria-disabled={action.busy()} onClick={() => answer(false)}>
-              不认识
-            </Button>
+            {[true, false].map((isKnown) => (
+              <Button
+                key={`${isKnown}`}
+                tone={isKnown ? 'primary' : 'plain'}
+                aria-disabled={action.busy()}
+                onKeyDown={ignoreHeldEnter}
+                onClick={firstClick(() => answer(isKnown))}
+              >
+                {isKnown ? '认识' : '不认识'}
+              </Button>
+            ))}
           </div>
         </div>
       )}

@@ -95,7 +95,7 @@ function Families({ studentId }: { studentId: string }) {
       </div>
 
       {shown.length === 0 ? (
-        <p className="state-box">
+        <p className={`state-box ${styles.none}`}>
           {query ? `没有匹配「${query}」的词族。换个说法试试（支持搜成员词，如 carefully）。` : '这一档暂时没有词族。'}
         </p>
       ) : filter === 'all' ? (

@@ -31,13 +31,15 @@ export function Choices({ options, labels, result, busy, submit }: ChoicesProps)
     setChosen(choice)
     quietly(submit({ choice }))
   }
+  /** The chosen one shows that it is being judged, and then how it was. */
+  const state = result ? (result.result ? styles.right : styles.wrong) : busy && styles.judging
   return (
     <div className={styles.choices}>
       {options.map((option) => (
         <button
           key={option}
           type="button"
-          className={classes('option', result && option === chosen && (result.result ? styles.right : styles.wrong))}
+          className={classes('option', option === chosen && state)}
           disabled={busy || result !== null}
           onClick={firstClick(() => choose(option))}
         >
@@ -113,7 +115,7 @@ export function SingleField({ blank, result, busy, submit }: Answering & { blank
               : '点这里会直接显示答案，这道题按错记（也能拿到保底糖豆）'
           }
           disabled={busy}
-          onClick={gaveUp ? blank.undo : blank.giveUp}
+          onClick={gaveUp ? firstClick(blank.undo) : blank.giveUp}
         >
           {gaveUp ? '已显示答案 · 点此撤销' : '不会，直接显示答案（本题按错记）'}
         </Button>
@@ -190,7 +192,7 @@ function SlotGiveUp({ blank: { canGiveUp, gaveUp, giveUp, undo }, busy }: { blan
     ? '误点了？再点一次撤销，这一格原来写的还给你'
     : '点「不会」会直接显示这一格的答案，这道题按错记（也能拿到保底糖豆）'
   return (
-    <Button tone="quiet" small title={title} disabled={busy} onClick={gaveUp ? undo : giveUp}>
+    <Button tone="quiet" small title={title} disabled={busy} onClick={gaveUp ? firstClick(undo) : giveUp}>
       {gaveUp ? '撤销' : '不会'}
     </Button>
   )
