@@ -141,5 +141,7 @@ async function measure(page, address, metric) {
     window.hide(false)
     return askedFrames
   })
+  // Seen again, the window asks for its news; that is no part of the next opening.
+  await settled(page)
   return { opening, scrolling, typing, frames }
 }

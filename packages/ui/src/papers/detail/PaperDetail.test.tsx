@@ -56,6 +56,7 @@ describe('with the clock', () => {
       await pass(60_000)
       expect(failures.calls).toHaveLength(7)
       screen.getByText(GIVEN_UP)
+      expect(screen.queryByRole('progressbar')).toBeNull()
     },
   )
 

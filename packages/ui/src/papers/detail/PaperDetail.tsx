@@ -103,7 +103,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
         <Notice tone="warn" reveal>
           <span className="row spread">
             刷新失败,显示的是之前的内容
-            <Button small onClick={reload}>
+            <Button small onClick={() => reload()}>
               重试
             </Button>
           </span>

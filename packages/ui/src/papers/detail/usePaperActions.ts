@@ -1,12 +1,13 @@
 import { useCallback, useState } from 'react'
 import { EXAM_PAPER_KIND_LABELS, type ExamPaperKind } from '#domain/examPapers.ts'
-import { writeErrorText } from '#kit/data/errorText.ts'
+import { isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { paperKindOf } from '../paperKinds.ts'
 import { leavingMessage, startFailureMessage } from './analysisRun.ts'
 import { splitNotice, splitQuestion } from './notices/noticeTexts.ts'
+import type { Reload } from './questions/questionState.ts'
 import { usePollAnalysis } from './usePollAnalysis.ts'
 
 export interface Leaving {
@@ -37,7 +38,13 @@ export function usePaperActions(
   const run = usePollAnalysis({ studentId, paperId, isAnalyzing, refresh, setNotice, setError })
 
   /** Never fails: what was done before it stays done, and a failed reload has a notice of its own. */
-  const reload = useCallback(async () => setOutdated(!(await refresh())), [refresh])
+  const reload = useCallback<Reload>(
+    async (how) => {
+      const isFresh = await refresh()
+      if (isFresh || !how?.quietly) setOutdated(!isFresh)
+    },
+    [refresh],
+  )
 
   async function act<T>(fallback: string, work: () => Promise<T>, onDone?: (result: T) => void) {
     setError('')
@@ -45,7 +52,9 @@ export function usePaperActions(
       setError(reason)
       return null
     }
-    await action.run(work, { fallback, failed, onDone })
+    // It may have been done all the same: an analysis that has begun is then followed.
+    const onFailed = (failure: unknown) => isReplyLost(failure) && reload({ quietly: true })
+    await action.run(work, { fallback, failed, onDone, onFailed })
   }
 
   async function startPaperAnalysis(options: { reExtract?: boolean; leaveAfterStart?: boolean } = {}) {

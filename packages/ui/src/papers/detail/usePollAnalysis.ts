@@ -52,6 +52,8 @@ export function usePollAnalysis({ studentId, paperId, isAnalyzing, refresh, setN
     }
     if (failures < RETRIES) return askAgain(RETRY_MS, failures + 1)
     setFollowing(false)
+    // The paper may be finished by now; a turning spinner would say otherwise.
+    setProgress(null)
     setError('查不到处理进度（网络或服务异常）。任务可能仍在后台跑，稍后刷新页面看看结果是否已经出来。')
   }
 

@@ -46,21 +46,27 @@ function AllTasks({ studentId, role, focusDateKey, onClose, onChanged }: AllTask
     days.reload()
     onChanged()
   }
+  /** After a failure the change may have been made all the same. */
+  const readAgain = () => {
+    days.refresh()
+    onChanged()
+  }
   // The list behind the drawer hears of a change even when the drawer was closed meanwhile.
   const change = (id: string, send: () => Promise<unknown>, fallback: string) =>
-    action.run(() => send().then(changed), { id, fallback })
+    action.run(() => send().then(changed), { id, fallback, onFailed: readAgain })
 
   const row = (task: HomeworkTask) => {
     const { id, done } = task
     if (id === editedId) {
-      const close = () => setEditedId(null)
-      const onDone = () => {
-        close()
-        changed()
-      }
       return (
         <li key={id}>
-          <HomeworkTaskEditForm studentId={studentId} task={task} onCancel={close} onDone={onDone} />
+          <HomeworkTaskEditForm
+            studentId={studentId}
+            task={task}
+            onCancel={() => setEditedId(null)}
+            onDone={changed}
+            onFailed={readAgain}
+          />
         </li>
       )
     }
@@ -97,10 +103,8 @@ function AllTasks({ studentId, role, focusDateKey, onClose, onChanged }: AllTask
           studentId={studentId}
           defaultDateKey={focusDateKey}
           onCancel={() => setAdding(false)}
-          onDone={() => {
-            setAdding(false)
-            changed()
-          }}
+          onDone={changed}
+          onFailed={readAgain}
         />
       )}
       {days.error && <Notice tone="bad">{days.error}</Notice>}

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { HOMEWORK_TASK_PHOTOS_MAX, HOMEWORK_TASK_TEXT_MAX } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field, Input, TextArea } from '#kit/controls/Field.tsx'
 import { failureMessage } from '#kit/data/errorText.ts'
@@ -13,7 +14,7 @@ import { CropStep } from '../photos/CropStep.tsx'
 import { AddThumbnail, PhotoChooser, Thumbnail, Thumbnails } from '../photos/Thumbnails.tsx'
 import { TASK_LIST_HABIT_CHIPS } from '../uploadTexts.ts'
 import styles from './HomeworkTasks.module.css'
-import { HOMEWORK_TASK_PHOTOS_MAX, HOMEWORK_TASK_TEXT_MAX, habitStatusText } from './taskDay.ts'
+import { habitStatusText } from './taskDay.ts'
 
 type SheetPhoto = Awaited<ReturnType<typeof sheetPhotoToJpeg>>
 
@@ -23,10 +24,12 @@ interface ImportProps {
   dateKey: string
   onClose: () => void
   onDone: () => void
+  /** The import may have begun all the same. */
+  onFailed: () => void
 }
 
 /** Stays mounted while closed, so that photos and text wait until an import succeeds. */
-export function AssignmentSheetImportDrawer({ open, studentId, dateKey, onClose, onDone }: ImportProps) {
+export function AssignmentSheetImportDrawer({ open, studentId, dateKey, onClose, onDone, onFailed }: ImportProps) {
   const [photos, setPhotos] = useState<SheetPhoto[]>([])
   const [text, setText] = useState('')
   const [day, setDay] = useState(dateKey)
@@ -76,6 +79,7 @@ export function AssignmentSheetImportDrawer({ open, studentId, dateKey, onClose,
         setText('')
         onDone()
       },
+      onFailed,
     })
   }
 

@@ -147,3 +147,23 @@ test('a parent adds the first task of an empty day by hand', async () => {
   await user.type(screen.getByLabelText('要做什么'), ' 背古诗 {Enter}')
   expect(create.calls).toStrictEqual([['s1', { dateKey: DAY, content: '背古诗' }]])
 })
+
+test('what is saved after its drawer was closed shows in the day, and closes no other drawer', async () => {
+  const list = answer(homeworkTasksApi, 'list', day([]))
+  answer(examPapersApi, 'habit', { habit: '', max: 500 })
+  const saved = answerLater(homeworkTasksApi, 'create')
+  const imported = answerLater(homeworkTasksApi, 'createBatch')
+  const { user } = await show()
+  for (const name of [/^全部任务/, '加一条']) await user.click(button(name))
+  await user.type(screen.getByLabelText('要做什么'), '背古诗{Enter}')
+  await user.click(button('关闭'))
+  const loads = list.calls.length
+  await saved.reply(task('1'))
+  expect(list.calls).toHaveLength(loads + 1)
+
+  await user.click(button('上传作业单'))
+  await user.type(screen.getByLabelText('或者粘贴作业文字'), '数学 P32')
+  for (const name of ['开始整理', '取消', /^全部任务/, '加一条']) await user.click(button(name))
+  await imported.reply({ id: 'b', status: 'parsing' })
+  screen.getByLabelText('要做什么')
+})

@@ -5,6 +5,7 @@ import { shortDateLabel } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type HomeworkTask, homeworkTasksApi } from '#service/api/homeworkTasksApi.ts'
@@ -89,7 +90,7 @@ function PupilsTaskList({ studentId, role, dateKey: asked, watchPapers = false }
       {day.isParsing && <Working>正在整理作业单…（可以离开这一页，整理好会出现在这里）</Working>}
       {day.failedBatches.map(({ id, error }) => (
         <Trouble key={id} text={error || '这次没整理出来'}>
-          <Button small onClick={() => day.acknowledge(id)}>
+          <Button small onClick={firstClick(() => day.acknowledge(id))}>
             知道了
           </Button>
         </Trouble>
@@ -146,9 +147,11 @@ function PupilsTaskList({ studentId, role, dateKey: asked, watchPapers = false }
         dateKey={dateKey}
         onClose={closeDrawer}
         onDone={() => {
-          closeDrawer()
+          // An import that ends late leaves the other drawer open, with the task being written in it.
+          setDrawer((shown) => (shown === 'import' ? null : shown))
           day.reload()
         }}
+        onFailed={day.reload}
       />
     </Card>
   )
@@ -230,8 +233,9 @@ function Foot({ day: { tasks, isLoaded, isParsing, action, reload }, role, clear
       onDone: (result) => {
         setAsking(false)
         setOutcome(result)
-        reload()
       },
+      // After a failure too: the day may be empty all the same.
+      onSettled: reload,
     })
   }
 
@@ -241,10 +245,10 @@ function Foot({ day: { tasks, isLoaded, isParsing, action, reload }, role, clear
         <div className={styles.question} role="alertdialog" aria-label="确认清空这一天的清单">
           <p>{clearQuestion(role, tasks)}</p>
           <div className="row">
-            <Button tone="danger" small busy={isClearing} onClick={clear}>
+            <Button tone="danger" small busy={isClearing} onClick={firstClick(clear)}>
               {isClearing ? '清空中…' : '确认清空'}
             </Button>
-            <Button small autoFocus disabled={isClearing} onClick={() => setAsking(false)}>
+            <Button small autoFocus disabled={isClearing} onClick={firstClick(() => setAsking(false))}>
               取消
             </Button>
           </div>

@@ -27,7 +27,8 @@ export function HomeworkTaskRow({ task, canEdit, busy, onToggle, onEdit, onDelet
           aria-label={done ? '标记为没做完' : '标记为做完了'}
           checked={done}
           disabled={busy}
-          onChange={onToggle}
+          // The second half of a double click, perhaps on what stood here before, would undo or do a tick.
+          onChange={({ nativeEvent: click }) => (click as UIEvent).detail > 1 || onToggle()}
         />
       ) : (
         <span className={styles.dot} role="img" aria-label={done ? '已完成（由家长确认）' : '未完成'}>

@@ -10,8 +10,12 @@ import { NO_SUBJECT, TASK_FIELD_MAX } from './taskDay.ts'
 type Fields = Record<'dateKey' | 'subject' | 'content' | 'detail', string>
 
 interface Ends {
+  /** Takes the form away; called after saving too. */
   onCancel: () => void
+  /** The task is saved, be the form still there or not. */
   onDone: () => void
+  /** It may be saved all the same. */
+  onFailed: () => void
 }
 
 type AddProps = Ends & { studentId: string; defaultDateKey: string }
@@ -49,7 +53,7 @@ interface TaskFormProps extends Ends {
   send: (fields: Fields) => Promise<unknown>
 }
 
-function TaskForm({ first, whenBlank, detailPlaceholder, send, onCancel, onDone }: TaskFormProps) {
+function TaskForm({ first, whenBlank, detailPlaceholder, send, onCancel, onDone, onFailed }: TaskFormProps) {
   const [fields, setFields] = useState(first)
   const action = useAction()
   const bind = (name: keyof Fields) => ({
@@ -60,7 +64,8 @@ function TaskForm({ first, whenBlank, detailPlaceholder, send, onCancel, onDone 
     event.preventDefault()
     const content = fields.content.trim()
     if (!content) return action.tell(whenBlank, 'bad')
-    action.run(() => send({ ...fields, content, detail: fields.detail.trim() }), { fallback: '没能保存', onDone })
+    const work = () => send({ ...fields, content, detail: fields.detail.trim() }).then(onDone)
+    action.run(work, { fallback: '没能保存', onDone: onCancel, onFailed })
   }
   return (
     <form className={styles.form} onSubmit={save}>

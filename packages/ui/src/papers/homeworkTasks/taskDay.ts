@@ -4,8 +4,6 @@ import type { HabitState } from '#kit/forms/useHabitNote.ts'
 import type { HomeworkTask } from '#service/api/homeworkTasksApi.ts'
 import { habitStatus } from '../habitStatus.ts'
 
-export const HOMEWORK_TASK_PHOTOS_MAX = 6
-export const HOMEWORK_TASK_TEXT_MAX = 4000
 export const TASK_FIELD_MAX = 200
 export const TASKS_SHOWN = 5
 export const DAYS_IN_DRAWER = 30

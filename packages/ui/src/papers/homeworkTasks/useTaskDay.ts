@@ -25,7 +25,11 @@ export function useTaskDay(studentId: string, dateKey: string, watchesPapers: bo
   const isChecking = current?.autoCheck?.status === 'running'
 
   const pace = isParsing || isChecking ? 2500 : watchesPapers ? 5000 : null
-  usePoll(() => day.loading || reload(), isHidden ? null : pace)
+  const poll = async () => {
+    // A failure that is told already stands still until a beat succeeds, instead of blinking.
+    if (!(await day.refresh()) && !day.error) reload()
+  }
+  usePoll(poll, isHidden ? null : pace)
 
   const toggleHomeworkTask = ({ id, done }: HomeworkTask) => {
     const show = () =>
@@ -61,7 +65,7 @@ export function useTaskDay(studentId: string, dateKey: string, watchesPapers: bo
       action.run(() => homeworkTasksApi.autoCheck(studentId, dateKey), {
         id: 'check',
         fallback: '重新核对没成功，请稍后再试',
-        onDone: reload,
+        onSettled: reload,
       }),
     acknowledge: (id: string) =>
       action.run(() => homeworkTasksApi.ackBatch(studentId, id), { id, failed: () => null, onDone: reload }),

@@ -84,6 +84,17 @@ test('a failed recognition is not a failed upload: the retry reads the same task
   expect([create.calls.length, analyze.calls[1]]).toEqual([1, ['s1', 't1']])
 })
 
+test('photos that arrive after the page was left are read all the same', async () => {
+  const create = answerLater(api, 'createTask')
+  const analyze = answer(api, 'analyze', () => refuse('模型超时'))
+  const { user, unmount } = await show()
+  await pick('900')
+  await user.click(button('开始分析'))
+  unmount()
+  await create.reply({ taskId: 't1', pageCount: 1 })
+  expect(analyze.calls).toEqual([['s1', 't1']])
+})
+
 test('another child closes the open task, also one that is still on its way', async () => {
   const { user, chooseChild } = await showOpen(detailOf([item(0)]))
   const late = answerLater(api, 'getTask')

@@ -57,8 +57,9 @@ function PhotoAnalysis({ role, studentId }: { role: Role; studentId: string }) {
     return isLoaded
   }
 
-  const recognise = (taskId: string, id: 'analyze' | 'retry') =>
-    action.run(() => homeworkPhotosApi.analyze(studentId, taskId), {
+  const read = (taskId: string) => homeworkPhotosApi.analyze(studentId, taskId)
+  const recognise = (taskId: string, id: 'analyze' | 'retry', reading?: ReturnType<typeof read>) =>
+    action.run(() => reading ?? read(taskId), {
       id,
       fallback: id === 'retry' ? '重试失败' : '识别失败',
       failed: (reason) => {
@@ -80,15 +81,18 @@ function PhotoAnalysis({ role, studentId }: { role: Role; studentId: string }) {
       tray.map(({ dataUrl }) => dataUrl),
     )
     setTray((before) => before.filter((photo) => !tray.includes(photo)))
-    return created
+    // Begun here, since nobody else begins it when the page was left or another child chosen meanwhile.
+    const reading = read(created.taskId)
+    reading.catch(() => {})
+    return { ...created, reading }
   }
   const start = () =>
     action.run(upload, {
       id: 'upload',
       fallback: '上传失败',
-      onDone: ({ taskId, pageCount, ocrModel }) => {
+      onDone: ({ taskId, pageCount, ocrModel, reading }) => {
         task.open(taskId)
-        recognise(taskId, 'analyze')
+        recognise(taskId, 'analyze', reading)
         action.tell(`已上传 ${pageCount} 张，正在识别…${ocrModel ? `（识别模型：${ocrModel}）` : ''}`, 'info')
       },
       onSettled: overview.reload,
@@ -103,6 +107,7 @@ function PhotoAnalysis({ role, studentId }: { role: Role; studentId: string }) {
         task.close(taskId)
         overview.reload()
       },
+      onFailed: overview.refresh,
     })
   }
 

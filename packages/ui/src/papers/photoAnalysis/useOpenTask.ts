@@ -70,7 +70,9 @@ export function useOpenTask(studentId: string, action: Action) {
         }
       })
     }
-    return refreshing.run(load, { id: turn, reads: true, fallback: '打开失败' })
+    // While the polls go on failing, their notice stands still.
+    const options = { id: turn, reads: true, fallback: '打开失败', keepsNotice: true }
+    return refreshing.run(load, { ...options, onDone: () => refreshing.tell(null) })
   }
 
   const close = (taskId: string) => setKept((before) => (before?.detail.task.id === taskId ? null : before))

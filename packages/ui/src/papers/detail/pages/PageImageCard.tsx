@@ -12,7 +12,7 @@ import { PhotoLightbox } from '../../PhotoLightbox.tsx'
 import { type TurnDirection, usePageImagePath } from '../../pageImages.ts'
 import { OUTCOME_COLORS } from '../../resultLabels.ts'
 import { Message } from '../pieces.tsx'
-import { outcomeLabel } from '../questions/questionState.ts'
+import { outcomeLabel, type Reload } from '../questions/questionState.ts'
 import { BoxedImage, placeOf } from '../recognition/pictures.tsx'
 import { usableBoxOf } from '../recognition/recognitionLabels.ts'
 import { type ImageMode, PageOcrViewer } from './PageOcrViewer.tsx'
@@ -44,7 +44,7 @@ interface PageImageCardProps {
   paper: ExamPaper
   busy: boolean
   locked: PaperQuestionRow[]
-  onChanged: () => Promise<void>
+  onChanged: Reload
   onReanalyze: () => void
 }
 
@@ -84,6 +84,7 @@ function PageView({
 }: PageViewProps) {
   const [mode, setMode] = useState<ImageMode>('stored')
   const [viewer, setViewer] = useState<'zoom' | 'ocr' | null>(null)
+  const [selectedId, setSelectedId] = useState<string>()
   const pathOf = usePageImagePath(studentId)
   const { url, error } = useAuthedImageUrl(pathOf(page, mode))
   const turning = useAction()
@@ -94,7 +95,16 @@ function PageView({
   const unplaced = questions.filter((q) => !usableBoxOf(q)).length
 
   const toggleMode = () => setMode(isModel ? 'stored' : 'model')
-  const turn = (direction: TurnDirection) => examPapersApi.rotatePage(studentId, page.pageId, direction).then(onChanged)
+  const turn = async (direction: TurnDirection) => {
+    try {
+      await examPapersApi.rotatePage(studentId, page.pageId, direction)
+    } catch (failure) {
+      // A page that was turned without our hearing of it would be turned once too often.
+      await onChanged({ quietly: true })
+      throw failure
+    }
+    await onChanged()
+  }
 
   return (
     <>
@@ -165,7 +175,7 @@ function PageView({
       {error && <MutedNote text={texts.failure} />}
       {url && (
         <BoxedImage url={url} alt={isModel ? `${name}送模型的图` : name} className={styles.picture}>
-          <QuestionBoxes questions={questions} />
+          <QuestionBoxes questions={questions} selectedId={selectedId} onSelect={setSelectedId} />
         </BoxedImage>
       )}
       {isModel && (
@@ -215,8 +225,13 @@ function PageView({
   )
 }
 
-function QuestionBoxes({ questions }: { questions: PaperQuestionRow[] }) {
-  const [selectedId, setSelectedId] = useState<string>()
+interface QuestionBoxesProps {
+  questions: PaperQuestionRow[]
+  selectedId: string | undefined
+  onSelect: (id: string) => void
+}
+
+function QuestionBoxes({ questions, selectedId, onSelect }: QuestionBoxesProps) {
   return questions.map((q) => {
     const box = usableBoxOf(q)
     if (!box) return null
@@ -231,7 +246,7 @@ function QuestionBoxes({ questions }: { questions: PaperQuestionRow[] }) {
         title={name}
         aria-label={name}
         aria-pressed={q.id === selectedId}
-        onClick={() => setSelectedId(q.id)}
+        onClick={() => onSelect(q.id)}
       />
     )
   })

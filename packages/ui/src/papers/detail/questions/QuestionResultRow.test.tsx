@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, refuse } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, loseReply, refuse } from '#kit/testing/renderPage.fixture.tsx'
 import { examPapersApi, type PaperQuestionRow, type QuestionSegment } from '#service/api/examPapersApi.ts'
 import { openPaper, paper, question } from '../detail.fixture.tsx'
 
@@ -59,6 +59,17 @@ test('a similar question that was made is practised even when the reload fails',
   expect(address()).toBe('/session?remedy=q1')
 })
 
+test('a similar question whose answer was lost is practised, not made and paid a second time', async () => {
+  const made = answer(examPapersApi, 'generateRemediation', loseReply)
+  const { user, address } = await openRow({})
+  const remediation = { status: 'pending', question: { stem: '腰长 5' } }
+  answer(examPapersApi, 'detail', paper({ questions: [question({ remediation })] }))
+  await user.click(button('练类似题'))
+  screen.getByText(/可能已经生效/)
+  await user.click(button('继续练'))
+  expect([made.calls.length, address()]).toEqual([1, '/session?remedy=q1'])
+})
+
 test.each([
   ['模型太忙', '这次没生成出来：模型太忙。可以再点一次重试。'],
   ['请先补全题干', '这次没生成出来：请先补全题干'],
@@ -71,20 +82,24 @@ test.each([
 
 test('an explanation is written once, and dropped when the question turns out otherwise', async () => {
   const texts = { generatedAt: '', model: '', asked: '', yourStep: '', answerNote: '', check: '' }
-  const asked = answer(examPapersApi, 'explainQuestion', { ...texts, verdict: '要检验三边' })
+  const explanation = { ...texts, verdict: '要检验三边' }
+  const slow = answerLater(examPapersApi, 'explainQuestion')
   const { user } = await openRow({})
+  await user.click(button('讲讲这道题'))
+  await user.keyboard('{Escape}')
+  await slow.reply(explanation)
+  const asked = answer(examPapersApi, 'explainQuestion', explanation)
   const read = async () => {
     await user.click(button('讲讲这道题'))
     screen.getByText('要检验三边')
     await user.keyboard('{Escape}')
   }
   await read()
-  await read()
-  expect(asked.calls).toHaveLength(1)
+  expect(asked.calls).toHaveLength(0)
 
   answer(examPapersApi, 'rescanQuestion', { answerChanged: true, prevAnswer: '13', studentAnswer: '18' })
   answer(examPapersApi, 'detail', paper({ questions: [question({ studentAnswer: '18' })] }))
   await user.click(button('重新识别'))
   await read()
-  expect(asked.calls).toHaveLength(2)
+  expect(asked.calls).toHaveLength(1)
 })

@@ -24,6 +24,7 @@ import {
   practiceButtonOf,
   type QuestionState,
   questionStateOf,
+  type Reload,
   type Viewer,
 } from './questionState.ts'
 import styles from './questions.module.css'
@@ -38,7 +39,7 @@ export interface QuestionResultRowProps extends Viewer {
   listFilter: QuestionFilter
   onStart: (reqId: string, label: string) => void
   onToggle: () => void
-  onRevised: () => Promise<void>
+  onRevised: Reload
 }
 
 export function QuestionResultRow(props: QuestionResultRowProps) {
@@ -58,8 +59,9 @@ export function QuestionResultRow(props: QuestionResultRowProps) {
   const hasReviseButtons = canRevise || (canMarkWrong && !state.wrongLike)
   const mainError = actions.main.notice?.tone === 'bad' ? actions.main.notice : null
 
-  function toggleUnlessOnControl({ target }: MouseEvent) {
-    if (!(target as Element).closest('button, [data-open-part]')) onToggle()
+  function toggleUnlessOnControl({ target, detail: clicks }: MouseEvent) {
+    // A double click is to open the row, not to close it again.
+    if (clicks <= 1 && !(target as Element).closest('button, [data-open-part]')) onToggle()
   }
 
   return (

@@ -11,6 +11,9 @@ export interface Viewer {
   canMarkWrong: boolean
 }
 
+/** Loads the paper again; quietly after a failure that is told already, next to its button. */
+export type Reload = (how?: { quietly?: boolean }) => Promise<void>
+
 export const outcomeLabel = (outcome: string | undefined): string => entryOf(OUTCOME_LABELS, outcome) ?? outcome ?? ''
 
 export const questionTitle = ({ questionNo, index }: PaperQuestionRow): string => `第 ${questionNo || index + 1} 题`

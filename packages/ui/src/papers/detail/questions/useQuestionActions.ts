@@ -1,6 +1,7 @@
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { examPapersApi, type PaperQuestionRow } from '#service/api/examPapersApi.ts'
-import type { QuestionState } from './questionState.ts'
+import type { QuestionState, Reload } from './questionState.ts'
 import { type Report, reanalyzeReport, rescanReport, skippedMessage } from './rejudgeMessages.ts'
 
 interface Acted {
@@ -9,7 +10,7 @@ interface Acted {
   q: PaperQuestionRow
   state: QuestionState
   /** Loads the paper again. It never fails, so an action is reported by its own answer alone. */
-  onRevised: () => Promise<void>
+  onRevised: Reload
   enterSession: () => void
 }
 
@@ -22,6 +23,9 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, en
   const reanalysis = useAction()
   const appeal = useAction()
 
+  /** What was done without our hearing of it has to show, or it would be done and paid a second time. */
+  const showIfDone = (failure: unknown) => isReplyLost(failure) && onRevised({ quietly: true })
+
   const report = (action: Action, fallback: string, work: () => Promise<Report>) =>
     action.run(
       async () => {
@@ -29,7 +33,7 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, en
         action.tell(text, bad ? 'bad' : 'info')
         if (recorded) await onRevised()
       },
-      { fallback },
+      { fallback, onFailed: showIfDone },
     )
 
   async function generate(): Promise<boolean> {
@@ -42,7 +46,12 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, en
 
   function startRemediationPractice() {
     if (state.hasVariant && !state.needsNewVariant) return enterSession()
-    main.run(generate, { id: 'practice', fallback: '生成失败', onDone: (isMade) => isMade && enterSession() })
+    main.run(generate, {
+      id: 'practice',
+      fallback: '生成失败',
+      onDone: (isMade) => isMade && enterSession(),
+      onFailed: showIfDone,
+    })
   }
 
   const reviseQuestionOutcome = (outcome: 'correct' | 'wrong' | 'blank') =>

@@ -23,15 +23,16 @@ export function QuestionExplainModal({ studentId, q, initial, onLoaded, onClose 
   const action = useAction()
   const running = action.busy()
 
+  /** The row gets it also when the dialog was closed meanwhile, so that it isn't written a second time. */
+  const explain = async (force: boolean): Promise<QuestionExplanation> => {
+    const { generatedAt, model, verdict, asked, yourStep, steps, answerNote, pitfalls, check } =
+      await examPapersApi.explainQuestion(studentId, q.id, force)
+    const kept = { generatedAt, model, verdict, asked, yourStep, steps, answerNote, pitfalls, check }
+    onLoaded(kept)
+    return kept
+  }
   const request = (force: boolean) =>
-    action.run(() => examPapersApi.explainQuestion(studentId, q.id, force), {
-      fallback: '讲解生成失败',
-      onDone({ generatedAt, model, verdict, asked, yourStep, steps, answerNote, pitfalls, check }) {
-        const kept = { generatedAt, model, verdict, asked, yourStep, steps, answerNote, pitfalls, check }
-        setExplanation(kept)
-        onLoaded(kept)
-      },
-    })
+    action.run(() => explain(force), { fallback: '讲解生成失败', onDone: setExplanation })
 
   const requestFirst = useEffectEvent(() => {
     if (!initial) request(false)

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import type { HomeworkPhotoItem } from '#service/api/homeworkPhotosApi.ts'
 import { draftsOf, type ItemEdits } from '../proofreading.ts'
 import type { Direction } from '../task/useItemActions.ts'
@@ -61,7 +62,7 @@ export const CorrectItemCard = memo(function CorrectItemCard(props: CorrectItemC
       </div>
       <p className={styles.snippet}>{itemSnippet(draftsOf(item.blocks, edits))}</p>
       <div className={styles.buttons}>
-        <Button tone="quiet" small disabled={!canMove} onClick={() => handlers.onMove(item, 'toLeft')}>
+        <Button tone="quiet" small disabled={!canMove} onClick={firstClick(() => handlers.onMove(item, 'toLeft'))}>
           移到错题
         </Button>
         <Button

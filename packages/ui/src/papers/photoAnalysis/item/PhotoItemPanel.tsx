@@ -2,6 +2,7 @@ import { type MouseEvent, memo, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Checkbox } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { homeworkPhotosApi } from '#service/api/homeworkPhotosApi.ts'
 import { blocksToSave, draftsOf, listItemIssues } from '../proofreading.ts'
@@ -72,7 +73,9 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
       await handlers.onRefresh()
       return frozen ? '本题已有判定结果(不重复计算)' : '判定完成,已存入错题本'
     }
-    action.run(ask, { id: 'judge', fallback: '判定失败', done: (message) => message })
+    // After a failure too: the verdict may be there all the same.
+    const onFailed = () => handlers.onRefresh()
+    action.run(ask, { id: 'judge', fallback: '判定失败', done: (message) => message, onFailed })
   }
 
   return (
@@ -112,7 +115,7 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
               small
               disabled={disabled || moving !== null}
               title="把这一题移到右侧「做对的题」；原判定保留在历史里，不会被改写，只是人工归类。"
-              onClick={() => handlers.onMove(item, 'toRight')}
+              onClick={firstClick(() => handlers.onMove(item, 'toRight'))}
             >
               移到做对的题
             </Button>

@@ -43,7 +43,8 @@ export function useItemActions(studentId: string, onRefresh: () => Promise<unkno
       await onRefresh()
       flashArrived(id)
     }
-    action.run(work, { id: 'move', onSettled: () => setMoving(null) })
+    // A failed change may have been made all the same, here and below.
+    action.run(work, { id: 'move', onFailed: onRefresh, onSettled: () => setMoving(null) })
   }
 
   const changeDeletion = (id: string, send: () => Promise<void>) => {
@@ -52,7 +53,7 @@ export function useItemActions(studentId: string, onRefresh: () => Promise<unkno
       await send()
       await onRefresh()
     }
-    action.run(work, { id: 'discard', onSettled: () => setDiscardingId(null) })
+    action.run(work, { id: 'discard', onFailed: onRefresh, onSettled: () => setDiscardingId(null) })
   }
 
   const discard = async (item: HomeworkPhotoItem) => {
