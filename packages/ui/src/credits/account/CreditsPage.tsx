@@ -1,15 +1,12 @@
-import { lazy, Suspense } from 'react'
-import { LoadingState } from '#kit/data/StateBoxes.tsx'
+import { lazy } from 'react'
 
-// This file comes with the main code; ledger, payment dialog and encoder don't.
+// This file comes with the main code; ledger, payment dialog and encoder don't. The page before stays until they are there.
 const CreditsView = lazy(async () => ({ default: (await import('./CreditsView.tsx')).CreditsView }))
 
 export function CreditsPage() {
   return (
     <div className="page">
-      <Suspense fallback={<LoadingState />}>
-        <CreditsView />
-      </Suspense>
+      <CreditsView />
     </div>
   )
 }

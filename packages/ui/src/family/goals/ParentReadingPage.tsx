@@ -1,14 +1,8 @@
-import { lazy, Suspense } from 'react'
-import { ChildView } from '#kit/data/ChildView.tsx'
-import { LoadingState } from '#kit/data/StateBoxes.tsx'
+import { lazy } from 'react'
 
-// This file comes with the main code; the panel is loaded when it is wanted.
-const ReadingGoalsPanel = lazy(async () => ({ default: (await import('./ReadingGoalsPanel.tsx')).ReadingGoalsPanel }))
+// This file comes with the main code; the goals are loaded when they are wanted, while the page before stays.
+const ReadingGoals = lazy(async () => ({ default: (await import('./ReadingGoals.tsx')).ReadingGoals }))
 
 export function ParentReadingPage() {
-  return (
-    <Suspense fallback={<LoadingState />}>
-      <ChildView>{(kid) => <ReadingGoalsPanel key={kid._id} studentId={kid._id} kidName={kid.name} />}</ChildView>
-    </Suspense>
-  )
+  return <ReadingGoals />
 }

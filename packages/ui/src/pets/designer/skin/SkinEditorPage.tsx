@@ -1,13 +1,8 @@
-import { lazy, Suspense } from 'react'
-import { LoadingState } from '#kit/data/StateBoxes.tsx'
+import { lazy } from 'react'
 
 // This file comes with the main code, which every pupil loads; the editor itself is for designers alone.
 const SkinEditor = lazy(async () => ({ default: (await import('./SkinEditor.tsx')).SkinEditor }))
 
 export function SkinEditorPage() {
-  return (
-    <Suspense fallback={<LoadingState />}>
-      <SkinEditor />
-    </Suspense>
-  )
+  return <SkinEditor />
 }
