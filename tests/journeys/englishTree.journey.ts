@@ -119,8 +119,10 @@ test.each([
   await button(findWord(asked)!.meaning).click()
   await button('提交').click()
   await expect.poll(greenness).toBe(before + 1)
-  await button('收起 ×').click()
+  await button('收起 ×').dblclick()
   await expect.poll(async () => (await view()).scale / whole).toBeCloseTo(8)
+  // The second half of the double click has opened nothing beneath.
+  expect(await button('收起 ×').count()).toBe(0)
 
   await page.keyboard.press('Control+f')
   await dialog('搜索根部的单词').getByRole('textbox').fill('egg')

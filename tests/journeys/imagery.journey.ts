@@ -7,8 +7,8 @@ const world = await startWorld()
 
 const bundle = await bundleDevPage('dev/mountImagery.ts', 'imagery')
 
-async function openPage(width: number): Promise<Page> {
-  const page = await world.browser.newPage({ viewport: { width, height: 844 }, reducedMotion: 'reduce' })
+async function openPage(width: number, hasTouch = false): Promise<Page> {
+  const page = await world.browser.newPage({ viewport: { width, height: 844 }, reducedMotion: 'reduce', hasTouch })
   await page.setContent('<!doctype html><div id="root"></div>')
   for (const file of bundle!.output) {
     if (file.type === 'chunk') await page.addScriptTag({ content: file.code })
@@ -84,6 +84,17 @@ test('the backdrop closes on the press, the card never', async () => {
   expect(await card(page).count()).toBe(1)
   await page.mouse.move(20, 400)
   await page.mouse.down()
+  expect(await card(page).count()).toBe(0)
+})
+
+test('a finger on the backdrop presses nothing that lies beneath', async () => {
+  const page = await openPage(1600, true)
+  const { x, y } = (await button(page, 'Umbrella').boundingBox())!
+  await button(page, 'bad').click()
+  await page.touchscreen.tap(x + 5, y + 5)
+  await card(page).waitFor({ state: 'detached' })
+  // Long enough for the click to arrive.
+  await page.waitForTimeout(200)
   expect(await card(page).count()).toBe(0)
 })
 

@@ -45,6 +45,16 @@ test('at most one sense is open', () => {
   expect(openSenses()).toBe('0000')
 })
 
+test('the second press of the double click that opened it leaves it open', () => {
+  const onClose = vi.fn()
+  render(<EnglishTreeWordImagery word="watch" onClose={onClose} />)
+  const [backdrop] = all('.etwi-scrim')
+  fireEvent.mouseDown(backdrop!, { detail: 2 })
+  expect(onClose).not.toHaveBeenCalled()
+  fireEvent.mouseDown(backdrop!, { detail: 1 })
+  expect(onClose).toHaveBeenCalledOnce()
+})
+
 test('another word starts afresh', () => {
   const { rerender } = render(dialog('watch'))
   pressSense(1)

@@ -1,6 +1,7 @@
-import { useMemo, useState } from 'react'
+import { type PointerEvent, useMemo, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useEscapeFirst } from '../useEscapeFirst.ts'
 import { EntrySections } from './EntrySections.tsx'
 import IMAGERY_CSS from './imagery.css?inline'
@@ -19,10 +20,17 @@ interface Props {
 /** A word's imagery page. Unlike the kit's dialogs it leaves the focus alone and closes on a press, not a release. */
 export function EnglishTreeWordImagery({ word, onClose }: Props) {
   useEscapeFirst(onClose)
+  const closeOnTouch = ({ pointerType, currentTarget }: PointerEvent) => {
+    if (pointerType !== 'touch') return
+    // A finger's press ends in a click, which would land on whatever lay beneath.
+    currentTarget.addEventListener('touchend', (end) => end.preventDefault())
+    onClose()
+  }
   return createPortal(
     <>
       <style>{IMAGERY_CSS}</style>
-      <div className="etwi-scrim" onPointerDown={() => onClose()} />
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keyboard has Escape */}
+      <div className="etwi-scrim" onPointerDown={closeOnTouch} onMouseDown={firstClick(onClose)} />
       <ImageryCard word={word} onClose={onClose} />
     </>,
     document.body,

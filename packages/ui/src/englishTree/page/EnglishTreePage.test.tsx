@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import '#kit/text/noCopy.tsx'
 import { type EnglishTreeGrowth, englishTreeApi, type TreeScene } from '#service/api/englishTreeApi.ts'
 import { withEnglishTreeLeafCounts } from '#service/leafCounts.ts'
@@ -76,6 +76,23 @@ test('without scene and growth the page says why, draws lines and stores no coun
   expect(sentCounts()).toBeUndefined()
 })
 
+test('nothing is said to be missing, nor a twig counted as bare, while the scene may still come', async () => {
+  const late = answerLater(englishTreeApi, 'scene')
+  await open()
+  screen.getByText('加载场景…')
+  expect(screen.queryByText(/^场景接口不可用/)).toBeNull()
+  expect(sentCounts()).toBeUndefined()
+  await late.reply(SCENE)
+  expect(sentCounts()).toEqual({ early: 1, late: 1 })
+})
+
+test('a scene whose empty lists come as null is drawn all the same', async () => {
+  const data = { ...SCENE.data!, leaves: null, suns: null, rays: null, rootWords: null } as unknown as TreeScene['data']
+  answer(englishTreeApi, 'scene', { ...SCENE, data })
+  await open()
+  screen.getByRole('img', { name: '英语知识大树矢量画布' })
+})
+
 test('a slow device gets lines, and a search that lists without lighting', async () => {
   document.documentElement.setAttribute('data-low-end', '')
   const { user } = await open()
@@ -117,6 +134,15 @@ test('one candy is claimed at a time, and one that is refused stays ripe', async
   await claim.reply({ ok: true, beans: 1, progress: 3, mature: false, claimed: true })
   screen.getByText('+1 颗糖豆（early）')
   screen.getByText('枝末糖豆 1 颗可收 · 共 2 枝')
+})
+
+test('a candy that was picked although the reply got lost is not offered again', async () => {
+  answer(englishTreeApi, 'claimCandy', loseReply)
+  await open()
+  answer(englishTreeApi, 'candies', { enabled: true, items: [{ ...candy('early'), mature: false }, candy('late')] })
+  fireEvent.click(button(/^early/))
+  await screen.findByText('枝末糖豆 1 颗可收 · 共 2 枝')
+  screen.getByText(/^领取失败：没有收到服务器的答复/)
 })
 
 test("a leaf's menu leads to practice on its grammar point, and not by the lifting of the finger that opened it", async () => {

@@ -82,6 +82,7 @@ export function EnglishTreePage() {
         <EnglishTreeView
           fill
           {...{ snapshot, scene, stage: STAGE, leafStages, activeSunId, lowEnd, imageryWords }}
+          isLoading={sceneLoad.loading}
           fruits={tree.earned?.fruits}
           candies={sweets.candies}
           candyThreshold={sweets.threshold}

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import { ENGLISH_TREE_CANDY_MATURE_DEFAULT } from '#domain/trainings.ts'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type CandyClaimResult, englishTreeApi, type TreeSceneData } from '#service/api/englishTreeApi.ts'
@@ -23,7 +24,7 @@ function leafCountsOf(candies: object, data: TreeSceneData | null, parentOf: Par
 }
 
 /** The candies at the twigs' tips, which ripen by as many points an answer as their twigs have leaves. */
-export function useCandies({ cut, parentOf, sceneLoad, growthLoad }: GrownTree) {
+export function useCandies({ cut, snapshot, parentOf, sceneLoad, growthLoad }: GrownTree) {
   const { studentId, refreshStudent } = useAuth()
   const load = useAsyncData(async () => (studentId ? englishTreeApi.candies(studentId) : null), [studentId])
   const action = useAction(studentId)
@@ -36,12 +37,14 @@ export function useCandies({ cut, parentOf, sceneLoad, growthLoad }: GrownTree) 
 
   // What goes out with later answers is counted on the tree that the pupil has earned, never on the one on screen.
   const earned = growthLoad.current?.enabled ? growthLoad.current.growth : undefined
+  // While a part of the tree is missing every twig would count as bare, and later answers would ripen nothing.
   const whole = sceneLoad.data
+  const isWhole = Boolean(whole?.data && snapshot.trees?.length)
   useEffect(() => {
-    if (typeof earned !== 'number' || Object.keys(candies).length === 0) return
+    if (typeof earned !== 'number' || !isWhole || Object.keys(candies).length === 0) return
     const { data } = cutTreeScene(whole?.data, earned, parentOf, whole?.cell)
     storeEnglishTreeLeafCounts(earned, leafCountsOf(candies, data, parentOf))
-  }, [earned, whole, candies, parentOf])
+  }, [earned, whole, isWhole, candies, parentOf])
 
   function claim(twigId: string) {
     const candy = entryOf(candies, twigId)
@@ -53,7 +56,13 @@ export function useCandies({ cut, parentOf, sceneLoad, growthLoad }: GrownTree) 
       action.tell(`+${beans} 颗糖豆（${candy.label || '本枝'}）`, 'ok', NOTICE_MS)
       void refreshStudent()
     }
-    const options = { id: twigId, failed: '领取失败：', failedMs: NOTICE_MS, keepsNotice: true, onDone }
+    // The candy may be picked although nobody said so.
+    const onFailed = (failure: unknown) => {
+      if (!isReplyLost(failure)) return
+      void load.refresh()
+      void refreshStudent()
+    }
+    const options = { id: twigId, failed: '领取失败：', failedMs: NOTICE_MS, keepsNotice: true, onDone, onFailed }
     void action.run(() => englishTreeApi.claimCandy(studentId, twigId), options)
   }
 

@@ -24,6 +24,8 @@ interface Ends {
   tipFactor: number
   /** Nothing leads into the root. */
   roundHead: boolean
+  /** Radius of the main root that continues this one: a root cut by the growth is thicker there, and would look sawn off. */
+  next?: number
 }
 
 const endsOfScene = new WeakMap<readonly TreeNode[], Map<TreeNode, Ends>>()
@@ -42,10 +44,19 @@ function findEnds(nodes: readonly TreeNode[]): Map<TreeNode, Ends> {
     const spot = spotOf(point)
     return around.some((step) => places.has(spot + step))
   }
+  const mains = nodes.filter(({ kind }) => kind === 'root')
+  const nextOf = (node: TreeNode) => {
+    const [x, y] = segmentEnd(node)
+    return mains.find((other) => other !== node && Math.hypot(other.x - x, other.y - y) < 1)?.r0
+  }
   return new Map(
     nodes.map((node) => [
       node,
-      { tipFactor: near(segmentEnd(node), starts) ? 1 : 0.12, roundHead: !near(startOf(node), ends) },
+      {
+        tipFactor: near(segmentEnd(node), starts) ? 1 : 0.12,
+        roundHead: !near(startOf(node), ends),
+        next: node.kind === 'root' ? nextOf(node) : undefined,
+      },
     ]),
   )
 }
@@ -78,8 +89,10 @@ export function paintRoots(ctx: Context, { nodes, visible, window, scale, select
   const thin = roots.filter(({ kind }) => !THICK_ROOT_KINDS.has(kind))
   const ends = remember(endsOfScene, nodes, () => findEnds(nodes))
   const fill = (node: TreeNode, factor: number) => {
-    const { tipFactor, roundHead } = ends.get(node)!
-    fillTaperedSegment(ctx, node, scale, factor, rootStrokePx, tipFactor, roundHead, roundHead ? 0 : 0.55)
+    const { tipFactor, roundHead, next } = ends.get(node)!
+    const px = (radius: number) => rootStrokePx(radius, scale)
+    const pinch = next ? Math.min(1, px(next) / px(node.r1 || 0.62 * node.r0)) : tipFactor
+    fillTaperedSegment(ctx, node, scale, factor, rootStrokePx, pinch, roundHead, roundHead ? 0 : 0.55)
   }
 
   ctx.save()

@@ -5,10 +5,10 @@ import './view.css'
 
 /** The tree on its canvas, or in lines where there is no scene or the device is too slow. */
 export function EnglishTreeView(props: EnglishTreeViewProps) {
-  const { snapshot, scene, stage, lowEnd, fill } = props
+  const { snapshot, scene, stage, lowEnd, isLoading, fill } = props
   return scene?.enabled && scene.data && !lowEnd ? (
     <TreeCanvas {...props} scene={scene} delivered={scene.data} />
   ) : (
-    <LineDrawing snapshot={snapshot} stage={stage} lowEnd={lowEnd} fill={fill} />
+    <LineDrawing {...{ snapshot, stage, lowEnd, isLoading, fill }} />
   )
 }

@@ -19,18 +19,20 @@ interface Props {
   snapshot: TreeSnapshot
   stage: string
   lowEnd?: boolean
+  isLoading?: boolean
   fill?: boolean
 }
 
 /** The bare wood of the tree, for when the canvas can't be used. */
-export const LineDrawing = memo(function LineDrawing({ snapshot, stage, lowEnd, fill }: Props) {
+export const LineDrawing = memo(function LineDrawing({ snapshot, stage, lowEnd, isLoading, fill }: Props) {
   const box = ofStage(snapshot.bbox?.stages, stage)
   const viewBox = box
     ? `${box.minX} ${-box.maxY} ${box.widthWorld ?? box.maxX - box.minX} ${box.heightWorld ?? box.maxY - box.minY}`
     : '0 0 4000 7200'
+  const isExplained = lowEnd || !isLoading
   return (
     <div className="etree-lines" data-etree-fill={fill ? '1' : undefined}>
-      <p className="small">{lowEnd ? LOW_END : NO_SCENE}</p>
+      {isExplained && <p className="small">{lowEnd ? LOW_END : NO_SCENE}</p>}
       <svg role="img" aria-label="英语知识大树拓扑线稿" viewBox={viewBox} fill="none" strokeLinecap="round">
         {snapshotNodes(snapshot, stage).map((node) => (
           <path
@@ -41,7 +43,7 @@ export const LineDrawing = memo(function LineDrawing({ snapshot, stage, lowEnd, 
           />
         ))}
       </svg>
-      <p className="small">完整 920 图元 / 点叶练习需后端部署并将开关置 true（6c-b / 6c-c）。</p>
+      {isExplained && <p className="small">完整 920 图元 / 点叶练习需后端部署并将开关置 true（6c-b / 6c-c）。</p>}
     </div>
   )
 })

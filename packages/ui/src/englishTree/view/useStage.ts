@@ -12,6 +12,7 @@ import { flushSync } from 'react-dom'
 import { pointerOffset } from '../model/hit.ts'
 import type { ViewSize } from '../model/viewport.ts'
 import { type PressState, type Spot, type Stage, StageGestures } from './stageGestures.ts'
+import { StrayPresses } from './strayPresses.ts'
 
 const ASSUMED_SIZE: ViewSize = { vw: 960, vh: 600 }
 const SECONDARY_BUTTON = 2
@@ -48,6 +49,7 @@ export function useStageGestures(element: RefObject<HTMLElement | null>, stage: 
   const latest = useRef(stage)
   latest.current = stage
   const [gestures] = useState(() => new StageGestures(() => ({ ...latest.current, showPress, inFrame: flushSync })))
+  const [presses] = useState(() => new StrayPresses())
 
   useEffect(() => {
     const onWheel = (event: WheelEvent) => {
@@ -55,29 +57,37 @@ export function useStageGestures(element: RefObject<HTMLElement | null>, stage: 
       gestures.wheel(event.deltaY, pointerOffset(event))
     }
     const surface = element.current!
+    const isOnStage = ({ target }: Event) =>
+      closestTo(target, '.etree-stage') === surface && !closestTo(target, '[data-etree-nodrag]')
+    const onPress = (event: globalThis.PointerEvent) =>
+      presses.press({ x: event.clientX, y: event.clientY }, event.timeStamp, isOnStage(event))
     const onContextMenu = (event: globalThis.MouseEvent) => {
-      if (closestTo(event.target, '.etree-stage') !== surface) return
+      if (!isOnStage(event)) return
       if (gestures.secondaryClick(spotOf(event, surface), event.target)) event.preventDefault()
     }
     // On the window, since the guard against copying stops the event before it reaches any element.
     window.addEventListener('contextmenu', onContextMenu, true)
+    window.addEventListener('pointerdown', onPress, true)
     // React's own wheel listener is passive, and can't keep the page from scrolling.
     surface.addEventListener('wheel', onWheel, { passive: false })
     return () => {
       window.removeEventListener('contextmenu', onContextMenu, true)
+      window.removeEventListener('pointerdown', onPress, true)
       surface.removeEventListener('wheel', onWheel)
       gestures.stop()
     }
-  }, [element, gestures])
+  }, [element, gestures, presses])
 
   return {
     press,
     forgetPress: (seq: number) => showPress((shown) => (shown?.seq === seq ? null : shown)),
-    counts: (click: MouseEvent) => gestures.takesClick(click.timeStamp),
+    /** A click of the keyboard's has no press before it. */
+    counts: ({ detail, timeStamp }: MouseEvent) => !(presses.isStray && detail > 0) && gestures.takesClick(timeStamp),
     handlers: {
       onPointerDown(event: PointerEvent) {
         // The secondary button only asks for the menu, which some systems do after its release: that is no tap.
         if (event.button === SECONDARY_BUTTON || closestTo(event.target, '[data-etree-nodrag]')) return
+        if (presses.isStray) return
         event.currentTarget.setPointerCapture?.(event.pointerId)
         gestures.down(event.pointerId, spotOf(event, event.currentTarget), event.isPrimary, event.target)
       },

@@ -5,6 +5,8 @@ import type { FocusWord } from '../search/useRootWordSearch.ts'
 export interface EnglishTreeViewProps {
   snapshot: TreeSnapshot
   scene?: TreeScene | null
+  /** The scene may still come, so nothing is said of its absence. */
+  isLoading?: boolean
   stage: string
   /** Takes all the height that its parent has left. */
   fill?: boolean
