@@ -2,6 +2,7 @@ import { BAND_LEVEL_DEFAULT, levelTone } from '#domain/dimensions.ts'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import type { GrammarCatalog, GrammarPoint } from '#service/api/specialTrainingApi.ts'
 import { type Branch, stageMixOf } from './catalog.ts'
@@ -49,7 +50,7 @@ function PointRow({ point, band, open }: Surroundings & { point: GrammarPoint })
   return (
     <li>
       <div className={styles.point} data-tone={tone?.tone} data-edge={tone?.edge || undefined}>
-        <button type="button" aria-expanded={Boolean(state)} onClick={() => open.toggle(reqId)}>
+        <button type="button" aria-expanded={Boolean(state)} onClick={firstClick(() => open.toggle(reqId))}>
           <span className={styles.chevron} aria-hidden>
             ▸
           </span>

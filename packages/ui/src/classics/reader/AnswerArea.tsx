@@ -2,6 +2,7 @@ import { type KeyboardEvent, type ReactNode, useRef } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { TextArea } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import type { ClassicsSentence } from '#service/api/classicsApi.ts'
 import { useStore } from '#service/store.ts'
@@ -76,7 +77,7 @@ export function AnswerArea({ visit, sentence, isLast, back, exit }: AnswerAreaPr
           tone="primary"
           disabled={isDone}
           title={isDone ? '这一句已经评完（两次机会用完或已达标），不再提交' : undefined}
-          onClick={finish}
+          onClick={firstClick(finish)}
         >
           {isDone ? '本章最后一句已评完' : texts.finish}
         </Button>

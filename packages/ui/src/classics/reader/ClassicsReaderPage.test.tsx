@@ -217,6 +217,7 @@ describe('reviews', () => {
     await reveals.reply({ referenceZh: '快跑，她说' })
     screen.getByText('快跑，她说')
     expect([reviewed(), reveals.calls.length]).toEqual([[], 1])
+    expect(screen.getByText('已评 60 分').title).toBe('这句评过分（没有糖豆）')
   })
 })
 

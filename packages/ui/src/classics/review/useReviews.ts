@@ -114,7 +114,15 @@ export function useReviews({ studentId, bookId, chapterIndex }: ChapterPlace, se
     setCard((shown) => (shown?.index === index && shown.status !== 'ready' ? null : shown))
     setDetailOpen(false)
     setRevealed((before) => new Set(before).add(index))
-    if (!isLocked(marks.get(index))) return
+    const mark = marks.get(index)
+    if (!isLocked(mark)) return
+    // The revision goes with it: neither the list nor the card may offer it any longer.
+    setMarks((all) => new Map(all).set(index, { ...mark, referenceUnlocked: true }))
+    setCard((shown) =>
+      shown?.index === index && shown.status === 'ready'
+        ? { ...shown, review: { ...shown.review, referenceUnlocked: true, retriesLeft: 0 } }
+        : shown,
+    )
     action.run(() => classicsApi.revealSentence(...chapter, index), {
       id: `reference ${index}`,
       onDone: (answer) => keepReference(index, answer?.referenceZh),

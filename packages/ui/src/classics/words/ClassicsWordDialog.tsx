@@ -69,7 +69,7 @@ export function ClassicsWordDialog(props: WordDialogProps) {
             </Button>
           </>
         ) : (
-          <Button tone="primary" autoFocus onClick={firstClick(onClose)}>
+          <Button tone="primary" autoFocus aria-disabled={busy || undefined} onClick={firstClick(onClose)}>
             知道了
           </Button>
         )}

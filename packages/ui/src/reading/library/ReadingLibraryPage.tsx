@@ -147,7 +147,10 @@ export function ReadingLibraryPage() {
           {libraries.length > 0 && (
             <Segmented
               label={mode === 'classical' ? '学段' : '学科'}
-              options={libraries.map(({ value, label, count }) => ({ value, label: `${label} ${count}` }))}
+              options={libraries.map(({ value, label, count }) => ({
+                value,
+                label: passages.data ? `${label} ${count}` : label,
+              }))}
               value={mode === 'classical' ? stage : subject}
               onChange={chooseLibrary}
             />

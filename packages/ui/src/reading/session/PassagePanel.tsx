@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useEscape } from '#kit/dialogs/layers.ts'
 import type { ReadingSession } from '#service/api/readingApi.ts'
 import styles from './session.module.css'
@@ -40,7 +41,7 @@ export function PassagePanel({ session, marks }: { session: ReadingSession; mark
           标记 {marks.areShown ? '开' : '关'}
         </ChipButton>
       )}
-      <Button small aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+      <Button small aria-expanded={isOpen} onClick={firstClick(() => setOpen(!isOpen))}>
         {isOpen ? '收起' : '展开'}
       </Button>
     </>

@@ -106,6 +106,16 @@ describe('submitting', () => {
     await submit()
     expect(streams.calls[1][2]).toMatchObject({ sentenceIndex: 2 })
   })
+
+  test('a lost reply leads on when the answer has arrived all the same', async () => {
+    const { streams, reads } = await open()
+    await submit()
+    await streams.lose()
+    await reads.reply(sessionAfter(1))
+    screen.getByText('句子2')
+    screen.getByText(/已进入第 2 句/)
+    expect(streams.calls).toHaveLength(1)
+  })
 })
 
 describe('grading', () => {

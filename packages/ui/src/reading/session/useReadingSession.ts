@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { usePoll } from '#kit/data/usePoll.ts'
 import {
@@ -78,10 +79,13 @@ export function useReadingSession(studentId: string, sessionId: string, loaded: 
   }
   usePoll(readAgain, state.needsRead ? POLL_MS : null)
 
+  const tellPlace = ({ finished, nextIndex }: Pick<ReadingSession, 'finished' | 'nextIndex'>) =>
+    action.tell(finished ? '本分片已完成' : `已进入第 ${nextIndex} 句（本句判分中，稍后自动出现）`, 'info')
+
   function takeStart(start: ReadingStart, { sentenceIndex, thought, translation }: ReadingAnswer) {
     behaviorTracker.track('answer_submit', { passageId: loaded.passageId, sessionId, sentenceIndex })
     store.set((before) => withStart(before, { ...start, sentenceIndex }, { thought, translation }))
-    action.tell(start.finished ? '本分片已完成' : `已进入第 ${start.nextIndex} 句（本句判分中，稍后自动出现）`, 'info')
+    tellPlace(start)
     readAgain()
   }
 
@@ -91,6 +95,12 @@ export function useReadingSession(studentId: string, sessionId: string, loaded: 
     if (outcome.grading === 'rejected') {
       action.tell(`本句判分失败：${outcome.message || '判分服务暂时不可用'}（可继续作答下一句）`, 'warn')
     }
+  }
+
+  /** Without a start event only the session can tell whether the sentence is behind us. */
+  function askWhereWeAre() {
+    store.set((before) => ({ ...before, needsRead: true }))
+    return readAgain()
   }
 
   /** Ends when the backend has the answer; the stream runs on behind it. */
@@ -113,13 +123,19 @@ export function useReadingSession(studentId: string, sessionId: string, loaded: 
           (outcome) => {
             takeOutcome(index, outcome)
             if (hasStarted) return
-            // Without a start event only the session can tell whether the sentence is behind us.
-            store.set((before) => ({ ...before, needsRead: true }))
-            readAgain()
+            askWhereWeAre()
             accepted()
           },
-          (failure) => {
+          async (failure) => {
             store.set((before) => (hasStarted ? withPhase(before, index, null) : withLive(before, index, undefined)))
+            if (!hasStarted && isReplyLost(failure)) {
+              await askWhereWeAre()
+              const { session } = store.get()
+              if (session.currentIndex >= index) {
+                tellPlace(session)
+                return accepted()
+              }
+            }
             refused(failure)
           },
         )

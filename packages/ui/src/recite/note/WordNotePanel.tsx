@@ -3,6 +3,7 @@ import { twoDigits } from '#domain/numbers.ts'
 import type { ImageryEntry } from '#englishTree/wordImagery.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { hasStudyPage, normalizeNoteWord } from '../model/studyPages.ts'
 import styles from './WordNotePanel.module.css'
@@ -41,7 +42,7 @@ function Panel({ word }: { word: string }) {
           <Senses entry={entry} />
           {isExpanded && <Background entry={entry} />}
           <footer className="row spread">
-            <Button small aria-expanded={isExpanded} onClick={() => setExpanded(!isExpanded)}>
+            <Button small aria-expanded={isExpanded} onClick={firstClick(() => setExpanded(!isExpanded))}>
               {isExpanded ? '收起' : '词源演变 · 词族 · 自测'}
             </Button>
             <span className="small">来自英语大树里这个词的学习页</span>

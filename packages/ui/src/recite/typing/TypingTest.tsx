@@ -76,7 +76,7 @@ function Question({ item, test, lockLeft }: { item: ReciteItem; test: TypingRun;
           <Verdict item={item} feedback={feedback} />
         ) : (
           <div className={stage.actions}>
-            <Button tone="quiet" onClick={test.toggleHint}>
+            <Button tone="quiet" onClick={firstClick(test.toggleHint)}>
               {isHintShown ? '收起提示' : '给首字母'}
             </Button>
             <Button tone="quiet" onClick={firstClick(test.skip)}>
