@@ -135,9 +135,21 @@ test('earlier messages appear above without moving what is being read', async ()
   await page.close()
 })
 
-test('on a phone every control can be scrolled out from under the pet', async () => {
+test.each([
+  [
+    'in its corner',
+    null,
+    ['#/', '#/plans', '#/dashboard', '#/capability-tree', '#/mistake-book', '#/settings', QUESTION],
+  ],
+  ['put as low as it goes', '{"x":1,"y":1}', ['#/settings', '#/training/grammar']],
+])('on a phone every control can be scrolled out from under a pet %s', async (_, anchor, pages) => {
   const page = await world.openAs('pupil', '#/', PHONE)
-  for (const hash of ['#/', '#/plans', '#/dashboard', '#/capability-tree', '#/mistake-book', '#/settings', QUESTION]) {
+  if (anchor) {
+    await page.evaluate((text) => localStorage.setItem('vl.pet-anchor', text), anchor)
+    await page.reload()
+    await signIn(page, accounts.pupil)
+  }
+  for (const hash of pages) {
     await goTo(page, hash)
     const covered = await petOf(page).evaluate((pet) => {
       const over = pet.getBoundingClientRect()
@@ -154,5 +166,22 @@ test('on a phone every control can be scrolled out from under the pet', async ()
     })
     expect(covered, hash).toEqual([])
   }
+  await page.close()
+})
+
+test('what the keyboard reaches never rests under the pet', async () => {
+  const page = await world.openAs('pupil', '#/shop', { viewport: { width: 960, height: 640 } })
+  await page.getByRole('button', { name: '购买' }).first().focus()
+  const covered: string[] = []
+  for (let stop = 0; stop < 25; stop++) {
+    await page.keyboard.press('Tab')
+    const name = await petOf(page).evaluate((pet) => {
+      const [under, over] = [document.activeElement!, pet].map((element) => element.getBoundingClientRect())
+      const isClear = under!.top > over!.bottom || under!.bottom < over!.top || under!.right < over!.left
+      return isClear ? null : document.activeElement!.textContent
+    })
+    if (name) covered.push(name)
+  }
+  expect(covered).toEqual([])
   await page.close()
 })

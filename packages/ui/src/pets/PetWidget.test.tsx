@@ -128,6 +128,18 @@ test('the care cards wait, run out and lead to the shop', async () => {
   expect(screen.getByRole('link', { name: '清洁 没库存 · 去补给' }).getAttribute('href')).toBe('#/shop?type=pet_supply')
 })
 
+test('the drawer opens on the pet as it is now, and on the shop its links to another shelf close it', async () => {
+  await showCare({})
+  await goTo('/shop')
+  petIs({ speciesName: '团兔' })
+  fireEvent.contextMenu(fab())
+  await press(screen.getByRole('menuitem', { name: '照顾它' }))
+  await pass(320)
+  screen.getByText('团兔')
+  await press(screen.getByRole('link', { name: '清洁 没库存 · 去补给' }))
+  expect(dialogs()).toEqual([])
+})
+
 test('a refused feeding says why, and pet, backpack and gifts are loaded again', async () => {
   await showCare({}, 'i_petfood_apple', 'i_petfood_milk')
   const feed = answer(petApi, 'feed', () => refuse('它还不饿'))

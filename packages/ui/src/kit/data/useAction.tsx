@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { Notice } from '../controls/Notice.tsx'
-import { errorText, writeErrorText } from './errorText.ts'
+import { errorText, isReplyLost, writeErrorText } from './errorText.ts'
 import { useFlash } from './useFlash.ts'
 
 type Id = string | number
@@ -25,6 +25,8 @@ export interface RunOptions<T> {
   /** The place for a reload: its failure is not the action's. */
   onDone?: (result: T) => void
   onFailed?: (failure: unknown) => void
+  /** No reply came, so the work may be done all the same: the place to read anew what it changes. */
+  onLost?: () => void
   onSettled?: () => void
 }
 
@@ -92,6 +94,7 @@ export function useAction(resetKey?: unknown): Action {
         const text = typeof failed === 'function' ? failed(reason, failure) : failed + reason
         if (text) tell(text, 'bad', options.failedMs)
         options.onFailed?.(failure)
+        if (isReplyLost(failure)) options.onLost?.()
       }
       options.onSettled?.()
       return outcome.isDone

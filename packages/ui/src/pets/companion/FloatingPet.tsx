@@ -30,7 +30,7 @@ interface FloatingPetProps {
 
 /** The pet's button and all that opens from it. */
 export function FloatingPet({ studentId, state, pet, reloadPet }: FloatingPetProps) {
-  const { pathname } = useLocation()
+  const { pathname, search } = useLocation()
   const navigate = useNavigate()
   const button = useRef<HTMLButtonElement>(null)
   const [chatOrigin, setChatOrigin] = useState<DOMRect | null>(null)
@@ -52,11 +52,19 @@ export function FloatingPet({ studentId, state, pet, reloadPet }: FloatingPetPro
     placesAfterMenu.current = false
   })
   useEffect(() => leavePage(), [pathname])
+  // The drawer's links may lead to another shelf of the shop that lies behind it.
+  useEffect(() => setShown((now) => (now === 'drawer' ? null : now)), [search])
 
   function openChat() {
     setChatOrigin(button.current?.getBoundingClientRect() ?? null)
     warmChat()
     setShown('chat')
+  }
+
+  /** Since the page was opened, cooldowns may have run out and a new pet may have been bought. */
+  function openDrawer() {
+    setShown('drawer')
+    reloadPet()
   }
 
   function openMenu(mode: PetQuickMenuProps['mode']) {
@@ -70,7 +78,7 @@ export function FloatingPet({ studentId, state, pet, reloadPet }: FloatingPetPro
   function pick(id: string) {
     if (isOneOf(DRAWER_TABS, id)) {
       setTab(id)
-      setShown('drawer')
+      openDrawer()
     } else if (id === 'chat') openChat()
     else if (id === 'anchor') placesAfterMenu.current = true
     else navigate(id === 'shop' ? shelf('pet_species') : '/')
@@ -131,7 +139,7 @@ export function FloatingPet({ studentId, state, pet, reloadPet }: FloatingPetPro
           open={shown === 'chat'}
           originRect={chatOrigin}
           onClose={() => setShown((now) => (now === 'chat' ? null : now))}
-          onCare={() => setShown('drawer')}
+          onCare={openDrawer}
         />
       )}
       {menu && <PetQuickMenu {...menu} items={PET_MENU_ITEMS} petName={pet.name} onPick={pick} onClose={menuClosed} />}
