@@ -60,6 +60,7 @@ test('a theorem’s step is passed through the practice page', async () => {
   await page.getByRole('radio', { name: '两根的和与积正好出现在系数里' }).click()
   await button(page, '提交正式作答').click()
   await page.waitForFunction(() => Object.values(localStorage).some((text) => text.includes('"perfect":true')))
+  await page.getByRole('dialog', { name: '技能成长' }).getByRole('button', { name: '关闭' }).click()
   await button(page, '继续学习').click()
   // No question is made ahead for a theorem, so the page asks whether to go on already.
   await page.getByRole('dialog', { name: '做题太快了' }).getByRole('button', { name: '继续学习' }).click()

@@ -34,6 +34,6 @@ export const reportWordCard = ({ vocabId, word, meaning, pos, phonetic }: Word, 
     questionContent: meaning,
     questionType: 'vocab_card',
     answerSnapshot: word,
-    analysisSnapshot: phonetic ? `${pos} · /${phonetic}/` : pos,
+    analysisSnapshot: phonetic ? `${pos} · ${phonetic}` : pos,
     ...details,
   })

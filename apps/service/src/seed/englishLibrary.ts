@@ -201,31 +201,31 @@ const COLLOCATIONS = `
   look forward to sth | 期待；盼望 | look | 初中 高中 | 18420 | 9.4
   know the way to sth | 认识去……的路 | know | 初中 | 2310 | 6.1
   match sth with sth | 把……与……配对 | match | 初中 | 1875 | 5.2
-  how long | 多久；多长 | long | 小学 初中 | 90211 | 7.7
-  very well | 很好 | well | 小学 | 77120 | 5.9
+  how long | 多久；多长 | long | 初中 | 90211 | 7.7
+  very well | 很好 | well | 初中 | 77120 | 5.9
   library book | 图书馆的书 | book | 初中 | 1204 | 6.8
-  three times | 三次 | time | 小学 | 30122 |
+  three times | 三次 | time | 初中 | 30122 |
   take part in sth | 参加 | take | 初中 高中 | 25610 | 10.2
   take care of sb | 照顾 | take | 初中 | 31877 | 8.9
   look after | 照顾 | look | 初中 | 14003 | 7.5
   look for | 寻找 | look | 初中 | 40115 | 6.6
   look up | 查阅；向上看 | look | 初中 | 12040 | 5.8
-  be good at sth | 擅长 | good | 小学 初中 | 20911 | 7.1
+  be good at sth | 擅长 | good | 初中 | 20911 | 7.1
   be interested in sth | 对……感兴趣 | interested | 初中 | 33120 | 9.9
   give up | 放弃 | give | 初中 | 41209 | 8.2
-  get up | 起床 | get | 小学 | 38822 | 6.4
+  get up | 起床 | get | 初中 | 38822 | 6.4
   put on | 穿上；上演 | put | 初中 | 26110 | 6.0
   turn off | 关掉 | turn | 初中 | 11873 | 8.8
-  wait for | 等候 | wait | 小学 初中 | 44871 | 8.3
-  listen to | 听 | listen | 小学 | 51230 | 9.1
-  talk about | 谈论 | talk | 小学 初中 | 60214 | 7.6
+  wait for | 等候 | wait | 初中 | 44871 | 8.3
+  listen to | 听 | listen | 初中 | 51230 | 9.1
+  talk about | 谈论 | talk | 初中 | 60214 | 7.6
   make friends with sb | 与……交朋友 | friend | 初中 | 4120 | 9.0
   spend time doing sth | 花时间做 | spend | 初中 高中 | 8033 | 8.4
-  in front of sth | 在……前面 | front | 小学 | 50987 | 9.6
+  in front of sth | 在……前面 | front | 初中 | 50987 | 9.6
   at the same time | 同时 | time | 初中 | 61244 | 9.3
   as soon as possible | 尽快 | soon | 初中 高中 | 17450 | 10.8
   on the way to sth | 在去……的路上 | way | 初中 | 9870 | 7.2
-  do homework | 做作业 | homework | 小学 | 5210 | 8.0
+  do homework | 做作业 | homework | 初中 | 5210 | 8.0
   heavy rain | 大雨 | rain | 初中 | 7712 | 8.7
   make a decision |  | decision | 高中 | 9934 | 7.9
 `

@@ -21,7 +21,8 @@ const active = <Record extends { status: string }>(records: Record[]) =>
 answer<typeof fetchSkinContent>('GET /content/skins', () => versioned({ deltas: petLibrary().skins }))
 
 answer<typeof fetchPetSpeciesContent>('GET /content/pet-species', () =>
-  versioned({ species: active(petLibrary().species) }),
+  // Those switched off too: pupils who own one keep it as it was drawn.
+  versioned({ species: petLibrary().species }),
 )
 
 answer<typeof fetchPetGearContent>('GET /content/pet-gear', () =>

@@ -66,6 +66,7 @@ test('a recall whose request fails records nothing and may be tried again', asyn
   expect(dialogText()).toContain('网络没通，这次没批上')
   expect(saves.calls).toEqual([])
   await click('再试一次')
+  expect(document.activeElement).toBe(screen.getByLabelText('写出这个字在这句里的意思'))
   answer(classicalWordsApi, 'recallEvaluate', { ok: true, passed: false, verdict: 'other_sense', gloss: '离开' })
   await recall('远'.repeat(30))
   expect(dialogText()).toContain(`你写的是「${'远'.repeat(24)}…」；这句里「去」指的是「离开」。`)

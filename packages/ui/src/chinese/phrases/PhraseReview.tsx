@@ -2,12 +2,15 @@ import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type CnPhraseDueCard, type CnPhraseEvaluation, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
 import { forgetPortrait } from '#service/prefetchKeys.ts'
 import { CnPhraseReviewCard } from './CnPhraseReviewCard.tsx'
 import styles from './review.module.css'
+
+export const BATCH_SIZE = 10
 
 interface PhraseReviewProps {
   studentId: string
@@ -66,6 +69,16 @@ export function PhraseReview({ studentId, cards, onAgain, onLeave }: PhraseRevie
   )
 }
 
+/** A report without an answer may have arrived all the same: then the phrase is no longer due. */
+async function sendReport(studentId: string, { phraseId, level }: CnPhraseDueCard, isCorrect: boolean): Promise<void> {
+  try {
+    await cnPhrasesApi.flashcardSubmit(studentId, [{ phraseId, isCorrect }])
+  } catch (failure) {
+    const due = isReplyLost(failure) ? await cnPhrasesApi.due(studentId, level, BATCH_SIZE).catch(() => null) : null
+    if (!due || due.some((card) => card.phraseId === phraseId)) throw failure
+  }
+}
+
 interface CardTurnProps {
   studentId: string
   card: CnPhraseDueCard
@@ -89,7 +102,7 @@ function CardTurn({ studentId, card, isLast, onDone }: CardTurnProps) {
     })
   }
   const selfReport = (isCorrect: boolean) =>
-    action.run(() => cnPhrasesApi.flashcardSubmit(studentId, [{ phraseId, isCorrect }]), {
+    action.run(() => sendReport(studentId, card, isCorrect), {
       fallback: '提交判定失败',
       onDone: () => onDone(isCorrect),
       onSettled,

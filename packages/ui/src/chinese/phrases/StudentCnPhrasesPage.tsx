@@ -8,11 +8,9 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatInteger } from '#kit/format.ts'
 import { type CnPhraseDueCard, type CnPhraseLevel, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
 import { useAuth } from '#service/session.tsx'
-import { PhraseReview } from './PhraseReview.tsx'
+import { BATCH_SIZE, PhraseReview } from './PhraseReview.tsx'
 import { PhrasesReport, type ReportWording } from './PhrasesReport.tsx'
 import styles from './review.module.css'
-
-const BATCH_SIZE = 10
 
 const WORDING: ReportWording = {
   nothingYet: '尚未进行语文词语/成语相关学习,做题后可积累词级证据。',

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, loseReply, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { type CnPhraseDueCard, type CnPhrasesReport, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
 import { ParentCnPhrasesPage } from './ParentCnPhrasesPage.tsx'
 import { StudentCnPhrasesPage } from './StudentCnPhrasesPage.tsx'
@@ -48,6 +48,21 @@ test('a batch survives failed submissions and counts each card once', async () =
   await press('忘记')
   expect(container.textContent).toContain('共 2 张词卡,合格 1 张, 未达标 1 张。')
   await press('返回词语积累')
+  expect(reports.calls).toHaveLength(2)
+})
+
+test('a self-report whose answer was lost counts once the phrase is no longer due', async () => {
+  answer(cnPhrasesApi, 'due', [card('锲而不舍')])
+  const { container, press, explain } = await show()
+  await press('去复习 1 条')
+  answer(cnPhrasesApi, 'reviewEvaluate', { ok: false })
+  await explain()
+  const reports = answer(cnPhrasesApi, 'flashcardSubmit', loseReply)
+  await press('记得')
+  expect(screen.getByRole('alert').textContent).toContain('没有收到服务器的答复')
+  answer(cnPhrasesApi, 'due', [])
+  await press('记得')
+  expect(container.textContent).toContain('共 1 张词卡,合格 1 张')
   expect(reports.calls).toHaveLength(2)
 })
 

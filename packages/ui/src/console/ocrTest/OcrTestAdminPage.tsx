@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { reveal } from '#kit/controls/reveal.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -80,7 +81,7 @@ export function OcrTestAdminPage() {
             tone="primary"
             busy={isRunning}
             disabled={'lacking' in plan || bench.isPreparing}
-            onClick={runOcrTest}
+            onClick={firstClick(runOcrTest)}
           >
             {isRunning ? <RunningLabel /> : runLabel(settings)}
           </Button>

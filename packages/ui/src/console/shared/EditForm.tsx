@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react'
+import type { ComponentProps, MouseEvent, ReactNode } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field, Input, TextArea } from '#kit/controls/Field.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
@@ -18,6 +18,9 @@ interface EditFormProps {
   children: ReactNode
 }
 
+/** A quick answer has emptied the form, or filled it anew, before the second half of a double click. */
+const ignoreSecondClick = (event: MouseEvent) => event.detail > 1 && event.preventDefault()
+
 /** Fields or whole cards, and the button that saves them. The page judges the values, not the browser. */
 export function EditForm(props: EditFormProps) {
   const { onSave, saving, saveText = '保存', savingText = '保存中...', disabled, beside, children } = props
@@ -33,7 +36,7 @@ export function EditForm(props: EditFormProps) {
     >
       {children}
       <div className="row">
-        <Button type="submit" tone="primary" busy={saving} disabled={disabled}>
+        <Button type="submit" tone="primary" busy={saving} disabled={disabled} onClick={ignoreSecondClick}>
           {saving ? savingText : saveText}
         </Button>
         {beside}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { reveal } from '#kit/controls/reveal.ts'
 import styles from './records.module.css'
 
 /** Records that are too wordy for a table; `empty` stands in place of none. */
@@ -23,7 +24,11 @@ export function RecordRow({ head, actions, panel, children }: RecordRowProps) {
         {children}
       </div>
       <div className={styles.actions}>{actions}</div>
-      {panel && <div className={styles.panel}>{panel}</div>}
+      {panel && (
+        <div ref={reveal} className={styles.panel}>
+          {panel}
+        </div>
+      )}
     </li>
   )
 }

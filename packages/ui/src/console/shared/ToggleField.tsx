@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 
 interface ToggleFieldProps {
   label: string
@@ -16,7 +17,7 @@ export function ToggleField({ label, hint, texts = ['已开启', '已关闭'], v
   return (
     <Field group label={label} hint={hint}>
       <div>
-        <Button tone={value ? 'soft' : 'plain'} aria-pressed={value} onClick={() => onChange(!value)}>
+        <Button tone={value ? 'soft' : 'plain'} aria-pressed={value} onClick={firstClick(() => onChange(!value))}>
           {texts[value ? 0 : 1]}
         </Button>
       </div>

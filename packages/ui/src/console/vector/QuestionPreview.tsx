@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { reveal } from '#kit/controls/reveal.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -16,7 +17,11 @@ export function useQuestionPreview(openText: string) {
     buttonFor(questionId: string) {
       const isOpen = questionId === openId
       return (
-        <Button small tone={isOpen ? 'soft' : 'plain'} onClick={() => setOpenId(isOpen ? null : questionId)}>
+        <Button
+          small
+          tone={isOpen ? 'soft' : 'plain'}
+          onClick={firstClick(() => setOpenId(isOpen ? null : questionId))}
+        >
           {isOpen ? '收起' : openText}
         </Button>
       )

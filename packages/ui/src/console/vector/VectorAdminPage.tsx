@@ -1,7 +1,8 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Tabs } from '#kit/controls/Tabs.tsx'
-import { inPlainWords } from '#kit/data/errorText.ts'
+import { inPlainWords, isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -49,7 +50,11 @@ export function VectorAdminPage() {
 
   async function flipSwitch() {
     if (isOn && !(await confirm(SWITCH_OFF_QUESTION))) return
-    switching.run(() => vectorApi.setSemanticSwitch(!isOn), { onDone: reloadStatus })
+    switching.run(() => vectorApi.setSemanticSwitch(!isOn), {
+      onDone: reloadStatus,
+      // It may have been switched all the same.
+      onFailed: (failure) => isReplyLost(failure) && status.refresh(),
+    })
   }
 
   function chooseTab(next: string) {
@@ -72,7 +77,7 @@ export function VectorAdminPage() {
             ? '向量化请求 / 向量读写 / 语义检索 / 语义关联调度均正常运行。'
             : '已停用:不发起向量化 LLM 请求、不读写 Milvus、语义搜索返回空、调度暂停;以下检索与运维操作会被拒绝(503)。'}
         </p>
-        <Button small busy={switching.busy()} onClick={flipSwitch}>
+        <Button small busy={switching.busy()} onClick={firstClick(flipSwitch)}>
           {switching.busy() ? '处理中...' : isOn ? '关闭语义查询' : '开启语义查询'}
         </Button>
       </div>

@@ -1,4 +1,4 @@
-import { type ComponentProps, createContext, type ReactNode, useContext, useId } from 'react'
+import { type ComponentProps, createContext, type ReactNode, useContext, useId, type WheelEvent } from 'react'
 import { classes } from './classes.ts'
 
 interface FieldProps {
@@ -47,8 +47,12 @@ function useFieldNote() {
   return { 'aria-describedby': note, 'aria-invalid': invalid || undefined }
 }
 
+/** Over a number that is being typed Chromium would step the number instead of scrolling the page. */
+const letPageScroll = ({ currentTarget }: WheelEvent<HTMLInputElement>) => currentTarget.blur()
+
 export function Input({ className, ...rest }: ComponentProps<'input'>) {
-  return <input className={classes('input', className)} {...useFieldNote()} {...rest} />
+  const onWheel = rest.type === 'number' ? letPageScroll : undefined
+  return <input className={classes('input', className)} onWheel={onWheel} {...useFieldNote()} {...rest} />
 }
 
 export function TextArea({ className, ...rest }: ComponentProps<'textarea'>) {

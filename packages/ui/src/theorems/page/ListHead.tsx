@@ -53,7 +53,7 @@ export function ListHead({ progress, meta, sync, today }: ListHeadProps) {
           </p>
         </Notice>
       )}
-      {meta && meta.count > 0 && Object.keys(progress).length === 0 && (
+      {sync.kind !== 'loading' && meta && meta.count > 0 && Object.keys(progress).length === 0 && (
         <Notice tone="warn" className={styles.lines}>
           <b>本机进度读不到了</b>
           <p>

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { theoremProgressApi } from '#service/api/theoremProgressApi.ts'
 import { loadTheoremProgress, storeTheoremProgress } from '../progress/storage.ts'
 import { beginTheoremPractice, markTheoremPracticeJudged, takeTheoremPracticeResult } from '../theoremPracticeQueue.ts'
@@ -75,10 +75,20 @@ test.each([
   expect(address()).toBe(to)
 })
 
+test('the way back from a theorem leads to its tile', async () => {
+  answer(theoremProgressApi, 'snapshot', null)
+  const { user } = await show()
+  await user.click(screen.getByRole('button', { name: /^B\s*余数定理/ }))
+  await user.click(screen.getByText(/^←/))
+  expect(document.activeElement?.textContent).toContain('余数定理')
+})
+
 test('progress that is gone from the device is told, with what the cloud could do', async () => {
   storeTheoremProgress('s1', { heron: passed('statement') })
   localStorage.removeItem('vellora:thm:v1:s1')
-  answer(theoremProgressApi, 'snapshot', () => refuse('请登录', { status: 403 }))
+  const snapshot = answerLater(theoremProgressApi, 'snapshot')
   await show()
+  expect(screen.queryByRole('status')).toBeNull()
+  await snapshot.refuse('请登录', { status: 403 })
   expect(screen.getByRole('status').textContent).toMatch(/曾记录过 1 条定理进度（上次保存 2025-01-31）.*当前没连上云端/)
 })

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { useNavigate } from 'react-router'
 import { todayKey } from '#domain/dateKeys.ts'
 import { THEOREM_LEVEL_META } from '#domain/theorems.ts'
@@ -19,7 +20,7 @@ import { ListHead } from './ListHead.tsx'
 import styles from './list.module.css'
 import { type TheoremFilter, theoremIdInAddress } from './listing.ts'
 import { TheoremDetail } from './TheoremDetail.tsx'
-import { TheoremList } from './TheoremList.tsx'
+import { TheoremList, tileId } from './TheoremList.tsx'
 
 export { syncCaption } from '#kit/data/progressCopy.ts'
 
@@ -71,8 +72,12 @@ export function MathTheoremsPage() {
 
   const moduleName = (moduleOfTheorem(theorem.id) ?? module).name
   const leave = () => {
-    setSelectedId(null)
-    setNotice(null)
+    flushSync(() => {
+      setSelectedId(null)
+      setNotice(null)
+    })
+    // Back where the theorem was found.
+    document.getElementById(tileId(theorem.id))?.focus()
     navigate('/training/theorems', { replace: true })
   }
   const practise = (step: { stepKey: string; stepIndex: number }) => {

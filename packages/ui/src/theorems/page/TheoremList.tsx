@@ -3,6 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Input } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Segmented } from '#kit/controls/Segmented.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import type { TheoremModule } from '../catalogue/written.ts'
@@ -107,7 +108,7 @@ function FilterBar({ filter, progress, today, onFilter }: TheoremListProps) {
           value={filter.stage}
           onChange={(stage) => narrow({ stage })}
         />
-        <ChipButton on={filter.dueOnly} onClick={() => narrow({ dueOnly: !filter.dueOnly })}>
+        <ChipButton on={filter.dueOnly} onClick={firstClick(() => narrow({ dueOnly: !filter.dueOnly }))}>
           待复习 {progressFigures(progress, today).due}
         </ChipButton>
       </div>
@@ -162,10 +163,12 @@ function Starters({ onOpen }: Pick<TheoremListProps, 'onOpen'>) {
 
 const TRIGGERS_ON_A_TILE = 3
 
+export const tileId = (theoremId: string): string => `theorem-${theoremId}`
+
 function Tile({ onOpen, ...standing }: TheoremStanding & Pick<TheoremListProps, 'onOpen'>) {
   const { id, level, name, stage, conclusion, note, triggers } = standing.theorem
   return (
-    <button type="button" className={`card ${styles.tile}`} onClick={() => onOpen(id)}>
+    <button id={tileId(id)} type="button" className={`card ${styles.tile}`} onClick={() => onOpen(id)}>
       <span className={styles.line}>
         <LevelChip level={level} />
         <b>{name}</b>

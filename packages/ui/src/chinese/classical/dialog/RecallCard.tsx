@@ -1,3 +1,5 @@
+import { useRef } from 'react'
+import { flushSync } from 'react-dom'
 import { Button } from '#kit/controls/Button.tsx'
 import { TextArea } from '#kit/controls/Field.tsx'
 import type { ClassicalUsageQuestion } from '../question.ts'
@@ -26,11 +28,17 @@ export function RecallCard(props: RecallCardProps) {
   const { wordWord, question, recall, onText, onSubmit } = props
   const { length } = recall.text.trim()
   const isPending = recall.status === 'pending'
+  const box = useRef<HTMLTextAreaElement>(null)
+  const retry = () => {
+    flushSync(props.onRetry)
+    box.current?.focus()
+  }
   return (
     <>
       <h3>不看选项，说出“{wordWord}”在这句里的意思</h3>
       <Sentence question={question} />
       <TextArea
+        ref={box}
         rows={3}
         maxLength={LONGEST_ANSWER}
         aria-label="写出这个字在这句里的意思"
@@ -40,7 +48,7 @@ export function RecallCard(props: RecallCardProps) {
         onChange={(event) => onText(event.target.value)}
       />
       {recall.status === 'done' ? (
-        <RecallOutcome {...props} />
+        <RecallOutcome {...props} onRetry={retry} />
       ) : (
         <div className={styles.actions}>
           <span className="small">{`${length}/${LONGEST_ANSWER} 字 · 和选择题一样，这个字今天只有这一次机会`}</span>

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type AiModelConfig, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
 import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
 import { AiModelConfigAdminPage } from './AiModelConfigAdminPage.tsx'
@@ -77,6 +77,25 @@ test('a failure outlasts the reset, until the switch or a save succeeds', async 
   expect(switched.calls).toEqual([[false]])
   screen.getByText('已关闭 · 点击开通')
   expect(screen.queryByText('模型不在白名单')).toBeNull()
+})
+
+test('a save and a switch whose answers were lost are looked up, and sent once', async () => {
+  const { user } = await open()
+  const saved = answer(aiModelConfigApi, 'save', loseReply)
+  await user.selectOptions(select('OCR 模型'), 'plain')
+  await user.click(saveButton())
+  await screen.findByText(/^没有收到服务器的答复/)
+  expect(saveButton().disabled).toBe(false)
+
+  answer(aiModelConfigApi, 'get', { ...RECORD, ocrModel: 'plain' })
+  await user.click(saveButton())
+  await screen.findByText('✓ 已保存,所有用户立即生效')
+  expect(saved.calls).toHaveLength(2)
+
+  answer(homeworkPhotosAdminApi, 'setConfig', loseReply)
+  answer(homeworkPhotosAdminApi, 'getConfig', { featureEnabled: false })
+  await user.click(screen.getByText('已开通 · 点击关闭'))
+  await screen.findByText('已关闭 · 点击开通')
 })
 
 test('what is saved but cannot be used stays selected and is explained', async () => {

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { failureMessage } from '#kit/data/errorText.ts'
+import { failureMessage, isReplyLost } from '#kit/data/errorText.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
-import { type AiModelConfig, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
+import { type AiModelConfig, type AiModelConfigUpdate, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
 import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
 import { ConsoleFrame } from '../../shared/ConsoleFrame.tsx'
 import shared from '../ai.module.css'
@@ -19,6 +19,17 @@ import { SubjectsSection } from './SubjectsSection.tsx'
 
 const readConfig = () =>
   aiModelConfigApi.get().catch((failure) => Promise.reject(new Error(failureMessage(failure, '加载失败'))))
+
+/** A save without an answer may have arrived all the same: then the record reads as it was sent. */
+async function saveOrFind(update: AiModelConfigUpdate): Promise<AiModelConfig> {
+  try {
+    return await aiModelConfigApi.save(update)
+  } catch (failure) {
+    const record = isReplyLost(failure) ? await aiModelConfigApi.get().catch(() => null) : null
+    if (record && JSON.stringify(updateOf(editsOf(record))) === JSON.stringify(update)) return record
+    throw failure
+  }
+}
 
 export function AiModelConfigAdminPage() {
   const config = useAsyncData(readConfig, [])
@@ -55,7 +66,7 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
 
   const saveModelConfig = () => {
     setSaved(false)
-    action.run(() => aiModelConfigApi.save(updateOf(form.draft)), {
+    action.run(() => saveOrFind(updateOf(form.draft)), {
       id: 'save',
       fallback: '保存失败',
       keepsNotice: true,
@@ -67,6 +78,11 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
       },
     })
   }
+  const readPhotoSwitch = () =>
+    homeworkPhotosAdminApi.getConfig().then(
+      ({ featureEnabled }) => setPhotosAsWritten(featureEnabled),
+      () => {},
+    )
   const togglePhotos = () =>
     action.run(() => homeworkPhotosAdminApi.setConfig(!arePhotosOn), {
       id: 'photos',
@@ -76,6 +92,7 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
         setPhotosAsWritten(featureEnabled)
         action.tell(null)
       },
+      onFailed: (failure) => isReplyLost(failure) && readPhotoSwitch(),
     })
 
   const editing = { record, form, locked: isSaving }

@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import styles from './config.module.css'
 
 const CLIPPED_HEIGHT = 112
@@ -33,7 +34,12 @@ export function CollapsibleNote({ children }: { children: ReactNode }) {
         </div>
       </div>
       {isTall && (
-        <button type="button" className={styles.more} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+        <button
+          type="button"
+          className={styles.more}
+          aria-expanded={isOpen}
+          onClick={firstClick(() => setOpen(!isOpen))}
+        >
           {isOpen ? '收起说明' : '展开全文'}
         </button>
       )}

@@ -131,7 +131,12 @@ export function HelpSection() {
   return (
     <Card id="aim-help" className={styles.section}>
       <h2>
-        <button type="button" className={styles.opener} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+        <button
+          type="button"
+          className={styles.opener}
+          aria-expanded={isOpen}
+          onClick={firstClick(() => setOpen(!isOpen))}
+        >
           说明
           <span className="small">{isOpen ? '收起' : `优先级 / 边界 / 回落,共 ${MODEL_RULES.length} 条`}</span>
           <i aria-hidden>›</i>

@@ -1,10 +1,12 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { prefersReducedMotion } from '#kit/motion.ts'
 import styles from './config.module.css'
 import { MODEL_CONFIG_SECTIONS, type SectionAnchor } from './modelConfig.ts'
 
 /** A section counts as reached when its top is this near the top of the window. */
 const READING_LINE = 108
+/** Longer than the browser takes to scroll smoothly to a section. */
+const JUMP_MS = 1000
 
 export function sectionReached(): SectionAnchor {
   const topOf = (anchor: string) => document.getElementById(anchor)?.getBoundingClientRect().top ?? Infinity
@@ -20,12 +22,19 @@ function scrollToSection(anchor: string): void {
 
 export function SectionNav() {
   const [active, setActive] = useState<SectionAnchor>(MODEL_CONFIG_SECTIONS[0].anchor)
+  const chosenAt = useRef(Number.NEGATIVE_INFINITY)
+  const choose = (anchor: SectionAnchor) => {
+    chosenAt.current = performance.now()
+    setActive(anchor)
+    scrollToSection(anchor)
+  }
 
   useEffect(() => {
     let frame = 0
     const mark = () => {
       frame = 0
-      setActive(sectionReached())
+      // The last sections never get up to the line, so the page's own scrolling marks none but the chosen one.
+      if (performance.now() - chosenAt.current > JUMP_MS) setActive(sectionReached())
     }
     const onScroll = () => {
       frame ||= requestAnimationFrame(mark)
@@ -42,12 +51,7 @@ export function SectionNav() {
   return (
     <nav className={styles.nav} aria-label="页面分区">
       {MODEL_CONFIG_SECTIONS.map(({ anchor, number, label }) => (
-        <button
-          key={anchor}
-          type="button"
-          aria-current={anchor === active || undefined}
-          onClick={() => scrollToSection(anchor)}
-        >
+        <button key={anchor} type="button" aria-current={anchor === active || undefined} onClick={() => choose(anchor)}>
           <small>{number}</small> {label}
         </button>
       ))}

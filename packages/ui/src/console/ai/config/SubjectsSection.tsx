@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { REASONING_EFFORT_DEFAULT } from '#domain/limits.ts'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import styles from './config.module.css'
 import { inParentheses, SUBJECT_SCENES, type SubjectSceneModels, scenesSetIn, textModelOptions } from './modelConfig.ts'
 import { DepthSelect, type Editing, ModelSelect, Section, SettingRow } from './pieces.tsx'
@@ -38,7 +39,12 @@ function SubjectModelRow({ subject, record, form, locked }: Editing & { subject:
 
   return (
     <div className={styles.subject}>
-      <button type="button" className={styles.opener} aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+      <button
+        type="button"
+        className={styles.opener}
+        aria-expanded={isOpen}
+        onClick={firstClick(() => setOpen(!isOpen))}
+      >
         <b>{subject}</b>
         <span className={styles.dots} aria-hidden>
           {SUBJECT_SCENES.map(({ key }) => (

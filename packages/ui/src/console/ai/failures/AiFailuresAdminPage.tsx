@@ -5,7 +5,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { inPlainWords } from '#kit/data/errorText.ts'
+import { inPlainWords, isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
@@ -66,7 +66,11 @@ export function AiFailuresAdminPage() {
     nextRound()
   }
   const resolveSelected = async (ids: string[], resolved: boolean) => {
-    const outcome = await aiFailuresApi.resolve(ids, resolved)
+    const outcome = await aiFailuresApi.resolve(ids, resolved).catch((failure) => {
+      // The marks may have been set all the same.
+      if (isReplyLost(failure)) log.refresh()
+      throw failure
+    })
     selection.clear()
     nextRound()
     return outcome

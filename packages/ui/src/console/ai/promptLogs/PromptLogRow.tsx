@@ -3,6 +3,7 @@ import { copyText } from '#kit/clipboard.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { llmPromptLogsApi, type PromptLogRecord } from '#service/api/llmPromptLogsApi.ts'
@@ -29,7 +30,12 @@ export const PromptLogRow = memo((record: PromptLogRecord) => {
 
   return (
     <li className={styles.row}>
-      <button type="button" className={classes(shared.facts, styles.head)} aria-expanded={isOpen} onClick={toggle}>
+      <button
+        type="button"
+        className={classes(shared.facts, styles.head)}
+        aria-expanded={isOpen}
+        onClick={firstClick(toggle)}
+      >
         <Chip tone={ok ? 'plain' : 'bad'} title={promptRawTitle(scene, templateKey)}>
           {promptRequestLabel(scene, templateKey)}
         </Chip>

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { AI_PROVIDER_LABELS } from '#domain/limits.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -28,6 +29,8 @@ export function AiModelProvidersAdminPage() {
   useFailureNotice(list, action)
 
   const showList = (entries: ModelProviderEntry[]) => (list.loaded ? list.setData(entries) : list.reload())
+  /** What was sent may have arrived all the same. */
+  const onFailed = (failure: unknown) => isReplyLost(failure) && list.refresh()
 
   const fillForm = (fields: ModelProviderEntry, entry: ModelProviderEntry | null = null) => {
     setForm(fields)
@@ -56,6 +59,7 @@ export function AiModelProvidersAdminPage() {
         setForm(PROVIDER_FORM_DEFAULTS)
         setEdited(null)
       },
+      onFailed,
     })
   }
 
@@ -66,6 +70,7 @@ export function AiModelProvidersAdminPage() {
       done: `已删除「${model}」(回退默认接入)`,
       failed: '删除失败: ',
       onDone: showList,
+      onFailed,
     })
   }
 

@@ -59,7 +59,7 @@ export function AiToolboxAdminPage() {
           </span>
         </FilterBar>
       </Card>
-      <CataloguePanel {...panel('models')} entries={entries} />
+      <CataloguePanel {...panel('models')} entries={registry.data} />
       <SearchPanel {...panel('search')} />
       <FetchPanel {...panel('fetch')} />
       <SpeakPanel {...panel('tts')} />

@@ -6,11 +6,16 @@ import type { ModelProviderEntry } from '../registry.ts'
 import { type PanelProps, StartRow, useToolRun } from './pieces.tsx'
 import styles from './toolbox.module.css'
 
-export function CataloguePanel({ isShown, model, action, entries }: PanelProps & { entries: ModelProviderEntry[] }) {
+interface CataloguePanelProps extends PanelProps {
+  /** Nothing while the registry isn't known. */
+  entries: ModelProviderEntry[] | null
+}
+
+export function CataloguePanel({ isShown, model, action, entries }: CataloguePanelProps) {
   const [result, run] = useToolRun(action, () => aiToolboxApi.remoteModels(model))
   if (!isShown) return null
   const models = result?.models ?? []
-  const isRegistered = (id: string) => entries.some((entry) => entry.model === id || entry.remoteModel === id)
+  const isRegistered = (id: string) => entries?.some((entry) => entry.model === id || entry.remoteModel === id)
   return (
     <>
       <Card>
@@ -33,14 +38,16 @@ export function CataloguePanel({ isShown, model, action, entries }: PanelProps &
   )
 }
 
-function RemoteModelCard({ remote, isRegistered }: { remote: RemoteModel; isRegistered: boolean }) {
+function RemoteModelCard({ remote, isRegistered }: { remote: RemoteModel; isRegistered?: boolean }) {
   const listed = (values?: string[]) => values?.join('/') || '—'
   return (
     <li className={`card ${shared.entry}`}>
       <div className={shared.facts}>
         <b className="mono">{remote.id}</b>
         {remote.name && <span className="muted">{remote.name}</span>}
-        <Chip tone={isRegistered ? 'ok' : 'warn'}>{isRegistered ? '已登记' : '未登记'}</Chip>
+        {isRegistered !== undefined && (
+          <Chip tone={isRegistered ? 'ok' : 'warn'}>{isRegistered ? '已登记' : '未登记'}</Chip>
+        )}
       </div>
       <p className={styles.limits}>
         <span>上下文 {remote.contextWindow ?? '—'}</span>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 
 /** A panel that is not shown draws nothing but stays mounted, and so keeps its fields and its last result. */
@@ -32,7 +33,7 @@ interface StartRowProps {
 export function StartRow({ action, label, running, needs, onStart, children }: StartRowProps) {
   return (
     <div className="row">
-      <Button tone="soft" busy={action.busy()} disabled={needs?.trim() === ''} onClick={() => onStart()}>
+      <Button tone="soft" busy={action.busy()} disabled={needs?.trim() === ''} onClick={firstClick(onStart)}>
         {action.busy() ? running : label}
       </Button>
       <span className="small">{children}</span>

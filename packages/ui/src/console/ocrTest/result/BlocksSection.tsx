@@ -2,6 +2,7 @@ import { type CSSProperties, type MouseEvent, useMemo, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import type { OcrBlock, OcrTestResult } from '#service/api/ocrTestApi.ts'
 import { FilterBar, FilterSelect } from '../../shared/FilterBar.tsx'
@@ -27,7 +28,7 @@ export function BlocksSection({ result, imageDataUrl }: BlocksProps) {
     <div className={styles.section}>
       <FilterBar
         end={
-          <Button small aria-expanded={isDiagnosing} onClick={() => setDiagnosing(!isDiagnosing)}>
+          <Button small aria-expanded={isDiagnosing} onClick={firstClick(() => setDiagnosing(!isDiagnosing))}>
             {isDiagnosing ? '收起坐标诊断' : '坐标诊断'}
           </Button>
         }

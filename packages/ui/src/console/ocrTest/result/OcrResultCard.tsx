@@ -3,6 +3,7 @@ import { copyText } from '#kit/clipboard.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import type { OcrTestResult } from '#service/api/ocrTestApi.ts'
 import { BlocksSection } from './BlocksSection.tsx'
@@ -71,7 +72,7 @@ function RawOutput({ raw }: { raw: string }) {
   return (
     <div className={styles.section}>
       <div>
-        <Button small tone="quiet" aria-expanded={isOpen} onClick={() => setOpen(!isOpen)}>
+        <Button small tone="quiet" aria-expanded={isOpen} onClick={firstClick(() => setOpen(!isOpen))}>
           {isOpen ? '收起原始输出' : `查看原始输出（${raw.length} 字符）`}
         </Button>
       </div>
