@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { isReplyLost } from '#kit/data/errorText.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import {
@@ -43,7 +42,7 @@ export function usePurchase(action: Action, reloadBalance: () => void) {
       failed: '下单失败:',
       onDone: setOpenOrder,
       // The order may stand all the same, and is then taken up again from the list.
-      onFailed: (failure) => isReplyLost(failure) && orders.reload(),
+      onLost: orders.reload,
     })
   }
 

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { isReplyLost } from '#kit/data/errorText.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -47,7 +46,7 @@ export function PartnerPage() {
     action.run(() => partnerApi.apply(applicationOf(form.draft)), {
       done: '申请已提交，平台将在 5 个工作日内完成审核。',
       onDone: programme.reload,
-      onFailed: (failure) => isReplyLost(failure) && programme.reload(),
+      onLost: programme.reload,
     })
   const reloadMoney = () => {
     programme.reload()
@@ -61,7 +60,7 @@ export function PartnerPage() {
         reloadMoney()
       },
       // The request may have arrived: the figures before it would invite a second one.
-      onFailed: (failure) => isReplyLost(failure) && reloadMoney(),
+      onLost: reloadMoney,
     })
 
   return (

@@ -1,7 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import { ENGLISH_TREE_CANDY_MATURE_DEFAULT } from '#domain/trainings.ts'
-import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type CandyClaimResult, englishTreeApi, type TreeSceneData } from '#service/api/englishTreeApi.ts'
@@ -57,12 +56,11 @@ export function useCandies({ cut, snapshot, parentOf, sceneLoad, growthLoad }: G
       void refreshStudent()
     }
     // The candy may be picked although nobody said so.
-    const onFailed = (failure: unknown) => {
-      if (!isReplyLost(failure)) return
+    const onLost = () => {
       void load.refresh()
       void refreshStudent()
     }
-    const options = { id: twigId, failed: '领取失败：', failedMs: NOTICE_MS, keepsNotice: true, onDone, onFailed }
+    const options = { id: twigId, failed: '领取失败：', failedMs: NOTICE_MS, keepsNotice: true, onDone, onLost }
     void action.run(() => englishTreeApi.claimCandy(studentId, twigId), options)
   }
 

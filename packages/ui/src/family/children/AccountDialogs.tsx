@@ -99,7 +99,7 @@ export function ResetPasswordDialog({ child: { _id, name }, onClose }: ChildDial
   )
 }
 
-export function RemoveChildDialog({ child: { _id, name }, onClose, onDone, onFailed }: ChildDialogProps) {
+export function RemoveChildDialog({ child: { _id, name }, onClose, onDone, onLost }: ChildDialogProps) {
   const { kidId, setKidId } = useAuth()
   const [typed, setTyped] = useState('')
   const action = useAction()
@@ -110,7 +110,7 @@ export function RemoveChildDialog({ child: { _id, name }, onClose, onDone, onFai
         if (kidId === _id) setKidId('')
         onDone()
       },
-      onFailed,
+      onLost,
     })
 
   return (

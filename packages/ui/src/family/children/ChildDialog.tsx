@@ -10,7 +10,7 @@ export interface ChildDialogProps {
   /** The child's stored profile has changed. */
   onDone: () => void
   /** For what must not happen twice: without an answer it may have happened all the same. */
-  onFailed: (failure: unknown) => void
+  onLost: () => void
   /** The child is being read anew, or that failed. */
   isOutdated: boolean
 }

@@ -2,7 +2,6 @@ import { type ComponentType, useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
-import { isReplyLost } from '#kit/data/errorText.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { announceChildrenChanged } from '#kit/data/pupil.ts'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -65,9 +64,6 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
     announceChildrenChanged()
     readAgain()
   }
-  const failed = (failure: unknown) => {
-    if (isReplyLost(failure)) changed()
-  }
   const done = () => {
     // The time plan stays open after a save, to tell how it went.
     if (opened?.task !== 'time') close()
@@ -103,14 +99,14 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
           </ul>
         )}
       </Card>
-      <CreateChildCard isFull={list.length >= MAX_CHILDREN_PER_FAMILY} onCreated={readAgain} onFailed={failed} />
+      <CreateChildCard isFull={list.length >= MAX_CHILDREN_PER_FAMILY} onCreated={readAgain} onLost={changed} />
       {OpenDialog && openChild && (
         <OpenDialog
           child={openChild}
           isOutdated={loading || error !== null}
           onClose={close}
           onDone={done}
-          onFailed={failed}
+          onLost={changed}
         />
       )}
     </>

@@ -27,10 +27,10 @@ const NO_ACCOUNT = { name: '', password: '', confirmation: '', isShown: false }
 interface CreateChildCardProps {
   isFull: boolean
   onCreated: () => void
-  onFailed: (failure: unknown) => void
+  onLost: () => void
 }
 
-export function CreateChildCard({ isFull, onCreated, onFailed }: CreateChildCardProps) {
+export function CreateChildCard({ isFull, onCreated, onLost }: CreateChildCardProps) {
   const [account, setAccount] = useState(NO_ACCOUNT)
   const [system, setSystem] = useState<SystemChoice>('six_three')
   const [grade, setGrade] = useState(3)
@@ -83,7 +83,7 @@ export function CreateChildCard({ isFull, onCreated, onFailed }: CreateChildCard
         setAccount(NO_ACCOUNT)
         onCreated()
       },
-      onFailed,
+      onLost,
     })
   }
 

@@ -60,7 +60,7 @@ export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps)
   )
 }
 
-export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onFailed }: ChildDialogProps) {
+export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onLost }: ChildDialogProps) {
   const action = useAction()
   const system = systemChoiceOf(child)
   const grade = childGradeText(child)
@@ -73,7 +73,7 @@ export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onFaile
       texts={['确认升学年', '处理中...']}
       // A year that was added without an answer must show before another one can be.
       disabled={isOutdated || child.grade >= highestGrade(system)}
-      onConfirm={() => action.run(() => studentsApi.advanceGrade(child._id), { onDone, onFailed })}
+      onConfirm={() => action.run(() => studentsApi.advanceGrade(child._id), { onDone, onLost })}
       onClose={onClose}
     >
       <p>{bolded(`当前${grade}。升学年后学年号 +1,不可撤销,请确认孩子确实已进入新学年。`, grade, '不可撤销')}</p>

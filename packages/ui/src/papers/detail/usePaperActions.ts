@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react'
 import { EXAM_PAPER_KIND_LABELS, type ExamPaperKind } from '#domain/examPapers.ts'
-import { isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
+import { writeErrorText } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
@@ -53,8 +53,8 @@ export function usePaperActions(
       return null
     }
     // It may have been done all the same: an analysis that has begun is then followed.
-    const onFailed = (failure: unknown) => isReplyLost(failure) && reload({ quietly: true })
-    await action.run(work, { fallback, failed, onDone, onFailed })
+    const onLost = () => void reload({ quietly: true })
+    await action.run(work, { fallback, failed, onDone, onLost })
   }
 
   async function startPaperAnalysis(options: { reExtract?: boolean; leaveAfterStart?: boolean } = {}) {

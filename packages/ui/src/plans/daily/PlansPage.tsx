@@ -5,7 +5,6 @@ import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
-import { isReplyLost } from '#kit/data/errorText.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
@@ -42,7 +41,7 @@ function DayPlanPage({ studentId }: { studentId: string }) {
       failed: '重排失败: ',
       onDone: day.reload,
       // The new plan may stand all the same.
-      onFailed: (failure) => isReplyLost(failure) && day.refresh(),
+      onLost: day.refresh,
       onSettled: () => setAsking(false),
     })
 

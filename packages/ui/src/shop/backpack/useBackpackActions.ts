@@ -3,7 +3,7 @@ import type { RunOptions } from '#kit/data/useAction.tsx'
 import { petApi } from '#service/api/petApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
 import { useAuth } from '#service/session.tsx'
-import { granted, reloadAll, reloadIfLost } from '../common/requests.ts'
+import { granted, reloadAll } from '../common/requests.ts'
 import { wearSkin } from '../common/wearSkin.ts'
 import type { Shop } from '../shelf/useShop.ts'
 import { creditPackAmount, shopItemName, skinOf } from '../shopItem.ts'
@@ -23,11 +23,7 @@ export function useBackpackActions({ studentId, action, backpack, profile, pet }
     const running =
       <T>(work: () => Promise<T>, options: RunOptions<T>) =>
       () =>
-        action.run(work, {
-          id: itemId,
-          onFailed: (failure) => reloadIfLost(failure, backpack, pet),
-          ...options,
-        })
+        action.run(work, { id: itemId, onLost: () => reloadAll(backpack, pet), ...options })
     const care = <T>(send: (studentId: string, itemId: string) => Promise<T>, done: (answer: T) => string) =>
       running(() => send(studentId, itemId), { done, onDone: backpack.reload })
 

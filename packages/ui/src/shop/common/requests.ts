@@ -1,4 +1,3 @@
-import { isReplyLost } from '#kit/data/errorText.ts'
 import type { Outcome } from '#service/api/walletApi.ts'
 import { forgetPortrait } from '#service/prefetchKeys.ts'
 
@@ -13,9 +12,4 @@ export async function granted<Answer extends Outcome>(studentId: string, request
 
 export function reloadAll(...loads: readonly { reload: () => void }[]): void {
   for (const { reload } of loads) reload()
-}
-
-/** Without an answer nobody knows whether beans have moved: what stands on the page may invite a second purchase. */
-export function reloadIfLost(failure: unknown, ...loads: readonly { reload: () => void }[]): void {
-  if (isReplyLost(failure)) reloadAll(...loads)
 }

@@ -10,7 +10,7 @@ import { PET_ATTRIBUTE_LABELS, PET_ATTRIBUTES } from '#pets/petState.ts'
 import { type PetState, petApi } from '#service/api/petApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
 import { Gate, MessageLine, type OfPupil, PupilColumn } from '../common/pieces.tsx'
-import { granted, reloadAll, reloadIfLost } from '../common/requests.ts'
+import { granted, reloadAll } from '../common/requests.ts'
 import { namedGoal } from '../common/savingsGoal.ts'
 import { BadgeWall } from './BadgeWall.tsx'
 import styles from './growth.module.css'
@@ -47,7 +47,7 @@ function Growth({ studentId }: OfPupil) {
         // A donation may complete an achievement, whose reward is in the new balance.
         badges.refresh()
       },
-      onFailed: (failure) => reloadIfLost(failure, donations, wallet),
+      onLost: () => reloadAll(donations, wallet),
     })
   }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import type { Action } from '#kit/data/useAction.tsx'
 import { walletApi } from '#service/api/walletApi.ts'
-import { granted, reloadIfLost } from '../common/requests.ts'
+import { granted } from '../common/requests.ts'
 import type { NamedGoal } from '../common/savingsGoal.ts'
 
 const KINDS = ['deposit', 'redeem', 'cancel'] as const
@@ -43,7 +43,7 @@ export function useSavingsJar({ studentId, action, goal, currency, onChanged }: 
         if (kind === 'deposit') setInput('')
         onChanged()
       },
-      onFailed: (failure) => reloadIfLost(failure, { reload: onChanged }),
+      onLost: onChanged,
       onSettled: () => ask(null),
     })
   }

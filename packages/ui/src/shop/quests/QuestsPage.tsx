@@ -6,7 +6,7 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type QuestRecord, walletApi } from '#service/api/walletApi.ts'
 import { Gate, MessageLine, type OfPupil, Progress, PupilColumn } from '../common/pieces.tsx'
-import { granted, reloadIfLost } from '../common/requests.ts'
+import { granted } from '../common/requests.ts'
 import styles from './QuestsPage.module.css'
 
 const TITLES = { daily: '今日任务', weekly: '本周任务' }
@@ -21,7 +21,7 @@ function Quests({ studentId }: OfPupil) {
       id: questId,
       done: ({ amount }) => `领取成功 +${amount ?? reward} 糖豆`,
       onDone: quests.reload,
-      onFailed: (failure) => reloadIfLost(failure, quests),
+      onLost: quests.reload,
     })
 
   return (

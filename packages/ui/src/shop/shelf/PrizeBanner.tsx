@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { type GiftRecord, walletApi } from '#service/api/walletApi.ts'
-import { granted, reloadAll, reloadIfLost } from '../common/requests.ts'
+import { granted, reloadAll } from '../common/requests.ts'
 import { PrizeGotModal } from '../PrizeGotModal.tsx'
 import { type PrizeGot, withQuantity } from '../prizeUseHint.ts'
 import { creditPackAmount } from '../shopItem.ts'
@@ -25,7 +25,7 @@ export function PrizeBanner({ shop: { studentId, action, prizes, backpack, pet }
         else setGot({ name: nameIn(answer), icon: snapshot?.icon, qty, itemType: snapshot?.type, creditPack })
         reloadAll(prizes, backpack)
       },
-      onFailed: (failure) => reloadIfLost(failure, prizes, backpack, pet),
+      onLost: () => reloadAll(prizes, backpack, pet),
     })
   }
 

@@ -1,6 +1,6 @@
 import { playSound } from '#kit/sound/playSound.ts'
 import { type ShopItem, walletApi } from '#service/api/walletApi.ts'
-import { granted, reloadAll, reloadIfLost } from '../common/requests.ts'
+import { granted, reloadAll } from '../common/requests.ts'
 import { shopItemName } from '../shopItem.ts'
 import { goalSetText, purchaseText } from './shelfTexts.ts'
 import type { Shop } from './useShop.ts'
@@ -32,10 +32,8 @@ export function purchaseShopItem(shop: Shop, item: ShopItem, refreshStudent: () 
   }
   return action.run(buy, {
     id: item.itemId,
-    onFailed(failure) {
-      playSound('error')
-      reloadIfLost(failure, shop.wallet, shop.backpack, shop.pet)
-    },
+    onFailed: () => playSound('error'),
+    onLost: () => reloadAll(shop.wallet, shop.backpack, shop.pet),
   })
 }
 
@@ -44,7 +42,7 @@ export function confirmSavingsGoal({ studentId, action, savings, wallet }: Shop,
     id: GOAL_CHANGE,
     done: (answer) => goalSetText(shopItemName(item), answer, wallet.data?.currencyName ?? ''),
     onDone: () => reloadAll(savings, wallet),
-    onFailed: (failure) => reloadIfLost(failure, savings, wallet),
+    onLost: () => reloadAll(savings, wallet),
     onSettled: close,
   })
 }

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react'
-import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type CollocationHit, collocationsApi } from '#service/api/collocationsApi.ts'
 import { COLLOCATION_LOOKUP_LIMIT } from './notebook.ts'
@@ -53,7 +52,7 @@ export function usePhraseFinder(studentId: string, onCollected: () => void) {
         onCollected()
       },
       // It may be in the notebook all the same.
-      onFailed: (failure) => isReplyLost(failure) && onCollected(),
+      onLost: onCollected,
     })
   }
 

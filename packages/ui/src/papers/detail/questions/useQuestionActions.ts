@@ -1,4 +1,3 @@
-import { isReplyLost } from '#kit/data/errorText.ts'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { examPapersApi, type PaperQuestionRow } from '#service/api/examPapersApi.ts'
 import type { QuestionState, Reload } from './questionState.ts'
@@ -24,7 +23,7 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, en
   const appeal = useAction()
 
   /** What was done without our hearing of it has to show, or it would be done and paid a second time. */
-  const showIfDone = (failure: unknown) => isReplyLost(failure) && onRevised({ quietly: true })
+  const showIfDone = () => void onRevised({ quietly: true })
 
   const report = (action: Action, fallback: string, work: () => Promise<Report>) =>
     action.run(
@@ -33,7 +32,7 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, en
         action.tell(text, bad ? 'bad' : 'info')
         if (recorded) await onRevised()
       },
-      { fallback, onFailed: showIfDone },
+      { fallback, onLost: showIfDone },
     )
 
   async function generate(): Promise<boolean> {
@@ -50,7 +49,7 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, en
       id: 'practice',
       fallback: '生成失败',
       onDone: (isMade) => isMade && enterSession(),
-      onFailed: showIfDone,
+      onLost: showIfDone,
     })
   }
 
