@@ -70,6 +70,18 @@ test('the search waits, Enter leads to the first page, and a failed reload keeps
   button('apple')
 })
 
+test('when the last word of the last page has left the list, the page before is shown', async () => {
+  answer(vocabularyAdminApi, 'items', { items: [APPLE], total: 51 })
+  const { user } = await openWords()
+  const { calls } = answer(vocabularyAdminApi, 'items', (query) => ({
+    items: query?.page === 1 ? [PEAR] : [],
+    total: 50,
+  }))
+  await user.click(button('下一页'))
+  await screen.findByRole('button', { name: 'pear' })
+  expect(calls.map(([query]) => query?.page)).toEqual([2, 1])
+})
+
 test('the word clicked last is shown, and a refused correction stays typed through a cancel', async () => {
   answer(vocabularyAdminApi, 'items', { items: [APPLE, PEAR], total: 2 })
   const details = answerLater(vocabularyAdminApi, 'detail')

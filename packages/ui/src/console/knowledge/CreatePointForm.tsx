@@ -44,6 +44,7 @@ export function CreatePointForm({ form, placed, busy, onCreate }: CreatePointFor
         <FilterBar>
           <FilterInput placeholder="考点名称(如:垂直与平行)" width={240} {...bind(form, 'name')} />
           <Select
+            data-no-remember=""
             aria-label="所属模块"
             value={parentId}
             onChange={({ target }) => form.patch({ parentId: target.value })}

@@ -40,7 +40,7 @@ export function KnowledgeAdminPage() {
   const [subject, setSubject] = usePersistentState('admin.knowledge.subject', '')
   const [stage, setStage] = usePersistentState('admin.knowledge.stage', '')
   const [search, setSearch] = useState('')
-  const acts = usePointActions(nodes.reload)
+  const acts = usePointActions(nodes)
 
   const { placed, points, subjects, stages } = useMemo(() => {
     const placed = placeNodes(nodes.data ?? [])

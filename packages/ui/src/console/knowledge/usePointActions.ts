@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { contentNodesApi } from '#service/api/contentNodesApi.ts'
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
@@ -11,7 +12,7 @@ import type { Opened } from './PointRow.tsx'
 const failed = '操作失败: '
 
 /** What the page changes, one thing at a time, with the form and the dialog that it starts from. */
-export function usePointActions(reload: () => void) {
+export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'reload' | 'refresh'>) {
   const action = useTimedAction(4000)
   const newPoint = useDraft(NEW_POINT)
   const [opened, setOpened] = useState<Opened | null>(null)
@@ -28,6 +29,7 @@ export function usePointActions(reload: () => void) {
     action.run(work, {
       done,
       failed,
+      onLost: refresh,
       onDone: (answer) => {
         then(answer)
         reload()
@@ -54,6 +56,7 @@ export function usePointActions(reload: () => void) {
     }
     action.run(send, {
       failed,
+      onLost: refresh,
       done: (isChanged) => (isChanged ? `已保存「${node.name}」` : '没有改动'),
       onDone: (isChanged) => {
         if (!isChanged) return

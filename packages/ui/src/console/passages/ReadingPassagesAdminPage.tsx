@@ -11,6 +11,7 @@ import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { FilterBar, FilterInput } from '../shared/FilterBar.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
+import { useSteady } from '../shared/useSteady.ts'
 import { PassageDetail, PassageEntry } from './PassageEntry.tsx'
 import { CHANGE_NOTICES, isPublishable, isPublished, publishInTurn } from './passages.ts'
 
@@ -39,6 +40,8 @@ export function ReadingPassagesAdminPage() {
   useFailureNotice(detail, action, '详情加载失败: ')
 
   const loadPassages = list.reload
+  /** After a change: the rows stay meanwhile, so that the operator's place in them isn't lost. */
+  const readAnew = useSteady(async () => (!list.loading && (await list.refresh())) || loadPassages())
   const passages = list.data?.items ?? []
   const published = passages.filter(isPublished).length
   const publishable = passages.filter(isPublishable).map(({ id }) => id)
@@ -54,8 +57,10 @@ export function ReadingPassagesAdminPage() {
       failed: '操作失败: ',
       onDone: () => {
         select(id, false)
-        loadPassages()
+        readAnew()
       },
+      // It may have been changed all the same.
+      onLost: list.refresh,
     })
 
   function publishSelectedPassages() {
@@ -66,7 +71,7 @@ export function ReadingPassagesAdminPage() {
       onDone: ({ text, tone }) => {
         action.tell(text, tone)
         setSelected([])
-        loadPassages()
+        readAnew()
       },
     })
   }

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ReadingPassageEntry, readingAdminApi } from '#service/api/readingAdminApi.ts'
 import { missingLine } from './passages.ts'
 import { ReadingPassagesAdminPage } from './ReadingPassagesAdminPage.tsx'
@@ -52,6 +52,19 @@ test('failed loads are told, and the entries stay', async () => {
   await user.click(screen.getByRole('button', { name: '刷新' }))
   await screen.findByText('加载失败: 库忙')
   screen.getByText('无详情')
+})
+
+test('the rows stay while they are read anew after a change, whose failure is told', async () => {
+  answer(readingAdminApi, 'list', { items: PASSAGES })
+  answer(readingAdminApi, 'setStatus', undefined)
+  const { user } = await renderPage(<ReadingPassagesAdminPage />, { as: 'operator' })
+  const lists = answerLater(readingAdminApi, 'list')
+  await user.click(screen.getByRole('button', { name: '下架' }))
+  screen.getByText('「戊」已下架(回到待上架,逐句题保留)')
+  screen.getByText('甲')
+  await lists.refuse('库忙')
+  await lists.refuse('库忙')
+  screen.getByText('加载失败: 库忙')
 })
 
 test('of many missing sentences the first 60 are named', () => {

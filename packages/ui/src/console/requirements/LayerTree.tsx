@@ -149,7 +149,7 @@ function ModeRow({ mode, onPick }: { mode: RequirementModeEntry; onPick: OnPick 
     <li className={styles.mode}>
       <span className="muted">{entryOf(MODE_TIER_LABELS, mode.tier) ?? mode.tier}</span>
       <span>{modeSummaryLine(mode, ' · ')}</span>
-      <span className="muted">难度 {mode.难度}</span>
+      <span className="muted">难度 {mode.难度 ?? '—'}</span>
       <QuestionCount count={count} title={`点击查看这一种考法下的 ${count} 道题`} onOpen={() => onPick(mode)} />
     </li>
   )

@@ -3,6 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { reveal } from '#kit/controls/reveal.ts'
 import { Segmented } from '#kit/controls/Segmented.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
@@ -45,17 +46,25 @@ const LayerSummaryBar = ({ item }: { item: RequirementItem }) => (
   </div>
 )
 
+/** Where its head can be seen nothing scrolls: the list would move away under the pointer. */
+function revealHead(card: HTMLElement | null) {
+  const top = card?.getBoundingClientRect().top ?? 0
+  if (top < 0 || top > window.innerHeight / 2) reveal(card)
+}
+
 interface RequirementDetailProps {
   item: RequirementItem
   itemsById: ReadonlyMap<string, RequirementItem>
   /** How often the page was asked to count again; each time the structure is read anew. */
   recounts: number
+  /** The operator chose it: it is brought into view, which may hold only the list. */
+  isPicked: boolean
   onDrill: (scope: DrillScope) => void
 }
 
 /** Give it the item's id as its key: nothing that was loaded for one item may stay for the next. */
 export const RequirementDetail = memo(function RequirementDetail(props: RequirementDetailProps) {
-  const { item, itemsById, recounts, onDrill } = props
+  const { item, itemsById, recounts, isPicked, onDrill } = props
   const { reqId, part, domain, stage, topic, grades } = item
   const [status, setStatus] = usePersistentState('admin.requirementSearch.tplStatus', 'active')
   const templates = useAsyncData(() => requirementsAdminApi.templates({ reqId, status, limit: 200 }), [reqId, status])
@@ -67,11 +76,12 @@ export const RequirementDetail = memo(function RequirementDetail(props: Requirem
       reqId,
       modeId: mode.modeId,
       title: `${itemNameOf(item)} · ${MODE_TIER_LABELS[mode.tier] ?? mode.tier}`,
-      subtitle: `${modeSummaryLine(mode, ' · ')} · 难度 ${mode.难度}`,
+      subtitle: `${modeSummaryLine(mode, ' · ')} · 难度 ${mode.难度 ?? '—'}`,
     })
 
   return (
     <Card
+      ref={isPicked ? revealHead : undefined}
       className={styles.detail}
       title={
         <>

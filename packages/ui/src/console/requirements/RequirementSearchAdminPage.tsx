@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useCallback, useMemo, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { classes } from '#kit/controls/classes.ts'
@@ -30,6 +30,11 @@ export function RequirementSearchAdminPage() {
   const statistics = useMemo(() => statisticsOf(items ?? []), [items])
   const filters = useRequirementFilters(items)
   const [selectedId, select] = useState<string | null>(null)
+  const [isPicked, setPicked] = useState(false)
+  const pick = useCallback((reqId: string) => {
+    select(reqId)
+    setPicked(true)
+  }, [])
   const [recounts, setRecounts] = useState(0)
   const [scope, setScope] = useState<DrillScope | null>(null)
   const drill = useAsyncData(
@@ -87,7 +92,7 @@ export function RequirementSearchAdminPage() {
           {found.length === 0 ? (
             <EmptyState title="没有匹配的学习项" description="放宽筛选条件,或关掉「只看缺口」/「题量」筛选" />
           ) : (
-            <RequirementList key={filters.key} items={found} selected={selected} onSelect={select} onDrill={setScope} />
+            <RequirementList key={filters.key} items={found} selected={selected} onSelect={pick} onDrill={setScope} />
           )}
         </Card>
         {selected ? (
@@ -96,6 +101,7 @@ export function RequirementSearchAdminPage() {
             item={selected}
             itemsById={itemsById}
             recounts={recounts}
+            isPicked={isPicked}
             onDrill={setScope}
           />
         ) : (

@@ -56,6 +56,9 @@ export function CopyrightAdminPage() {
   const action = useAction()
   useFailureNotice(list, action)
 
+  /** After a change: the rows stay meanwhile, so that the operator's place in them isn't lost. */
+  const readAnew = useSteady(async () => (!list.loading && (await list.refresh())) || list.reload())
+
   const busy = action.busy()
   const reviewedBy = tag.draft.reviewedBy.trim()
   const before = lastBatch?.before ?? []
@@ -76,7 +79,7 @@ export function CopyrightAdminPage() {
       onDone: (batch) => {
         setLastBatch(batch)
         setSelected([])
-        list.reload()
+        readAnew()
       },
     })
   })
@@ -89,7 +92,7 @@ export function CopyrightAdminPage() {
       failed: '撤销失败: ',
       onDone: () => {
         setLastBatch(null)
-        list.reload()
+        readAnew()
       },
     })
   }
@@ -103,7 +106,7 @@ export function CopyrightAdminPage() {
       failed: '保存失败: ',
       onDone: (saved) => {
         list.setData((shown) => ({ ...shown, gate: saved }))
-        list.reload()
+        readAnew()
       },
     })
   }

@@ -33,19 +33,21 @@ export function TierCard({ stats, tier: chosen, onChoose }: TierCardProps) {
         ))}
         <ChipButton {...toggle('untagged')}>未打标(缺字段):{stats?.missingField ?? 0}</ChipButton>
       </div>
-      <p className="small">
-        {`来源构成:${pairs(stats?.byOriginKind) || '—'} · 投递审计:${pairs(stats?.deliveryLast7d) || '近 7 日无投递审计记录'}`}
-        {stats?.gate && (
-          <>
-            {` · 闸门:部署闸 ${stats.gate.deployEnabled ? '开' : '关'} ∧ 运营闸 = `}
-            {stats.gate.enforcing ? (
-              <b className={entries.bad}>执法中</b>
-            ) : (
-              <b className={entries.doubtful}>影子模式(只记日志不拦截)</b>
-            )}
-          </>
-        )}
-      </p>
+      {stats && (
+        <p className="small">
+          {`来源构成:${pairs(stats.byOriginKind) || '—'} · 投递审计:${pairs(stats.deliveryLast7d) || '近 7 日无投递审计记录'}`}
+          {stats.gate && (
+            <>
+              {` · 闸门:部署闸 ${stats.gate.deployEnabled ? '开' : '关'} ∧ 运营闸 = `}
+              {stats.gate.enforcing ? (
+                <b className={entries.bad}>执法中</b>
+              ) : (
+                <b className={entries.doubtful}>影子模式(只记日志不拦截)</b>
+              )}
+            </>
+          )}
+        </p>
+      )}
     </Card>
   )
 }

@@ -34,7 +34,8 @@ export function DeriveTemplateTab() {
       failed: '入库失败: ',
       onDone: () => {
         setResult(null)
-        setQuestion('')
+        // The next question may have been pasted meanwhile.
+        setQuestion((now) => (now === question ? '' : now))
       },
     })
   }

@@ -16,6 +16,7 @@ import { filledLines, QUESTION_KINDS, type QuestionKind } from './templateTables
 import { usePointChoice } from './usePointChoice.ts'
 
 const NO_QUESTION = { content: '', options: '', answer: '', analysis: '' }
+const TEXTS = Object.keys(NO_QUESTION) as (keyof typeof NO_QUESTION)[]
 
 type Imported = Awaited<ReturnType<typeof templatesAdminApi.importExam>>
 
@@ -45,7 +46,11 @@ export function RealExamImportTab() {
       failed: '真题入库失败: ',
       onDone: (result) => {
         setImported(result)
-        form.patch(NO_QUESTION)
+        // The next question may have been begun meanwhile.
+        form.set((now) => ({
+          ...now,
+          ...Object.fromEntries(TEXTS.map((text) => [text, now[text] === form.draft[text] ? '' : now[text]])),
+        }))
       },
     })
   }

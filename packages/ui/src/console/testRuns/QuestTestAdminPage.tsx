@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
+import { reveal } from '#kit/controls/reveal.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
@@ -13,6 +14,7 @@ import { FilterBar, FilterSelect } from '../shared/FilterBar.tsx'
 import { formatLocalDateTime } from '../shared/times.ts'
 import { ErrorLines, QuestTestDetail } from './QuestTestDetail.tsx'
 import { placeText, reviewEvalText, shortId, shown, stepTexts } from './runTexts.ts'
+import styles from './testRuns.module.css'
 import { useTestChoice } from './useTestChoice.ts'
 
 const USUAL_MASTERY = 50
@@ -60,6 +62,8 @@ export function QuestTestAdminPage() {
         setResult(outcome)
         history.reload()
       },
+      // A long run outlasts its connection and is recorded all the same.
+      onLost: history.refresh,
     })
   }
 
@@ -103,17 +107,19 @@ export function QuestTestAdminPage() {
             onChange={choice.choosePoint}
             options={named(points.length ? `考点(${points.length})` : '考点', points)}
           />
-          <span className="small" aria-hidden>
-            掌握度
-          </span>
-          <NumberInput
-            aria-label="掌握度"
-            style={{ width: 80 }}
-            min={0}
-            max={100}
-            value={masteryScore}
-            onChange={(value) => setMastery(value ?? USUAL_MASTERY)}
-          />
+          <div className={styles.mastery}>
+            <span className="small" aria-hidden>
+              掌握度
+            </span>
+            <NumberInput
+              aria-label="掌握度"
+              style={{ width: 80 }}
+              min={0}
+              max={100}
+              value={masteryScore}
+              onChange={(value) => setMastery(value ?? USUAL_MASTERY)}
+            />
+          </div>
           <Button tone="primary" busy={action.busy()} disabled={!pointId} onClick={run}>
             {action.busy() ? '测试运行中...' : '运行测试'}
           </Button>
@@ -126,6 +132,7 @@ export function QuestTestAdminPage() {
           <LoadingState label="加载历史..." />
         ) : history.data?.length ? (
           <Table
+            className={styles.history}
             columns={[...COLUMNS, opener]}
             rows={history.data}
             rowKey={({ id }) => id}
@@ -141,8 +148,18 @@ export function QuestTestAdminPage() {
 
 function OpenRecord({ id }: { id: string }) {
   const record = useAsyncData(() => questTestApi.detail(id), [id])
-  if (record.loading) return <LoadingState label="加载详情..." />
-  return record.current ? <QuestTestDetail record={record.current} /> : <p className={entries.bad}>详情加载失败</p>
+  return (
+    // 查看详情 stands above the history, which may lie out of sight.
+    <div ref={reveal} className={styles.opened}>
+      {record.loading ? (
+        <LoadingState label="加载详情..." />
+      ) : record.current ? (
+        <QuestTestDetail record={record.current} />
+      ) : (
+        <p className={entries.bad}>详情加载失败</p>
+      )}
+    </div>
+  )
 }
 
 function RunResult({ result, open, onToggle }: { result: QuestTestRunResult; open: boolean; onToggle: () => void }) {

@@ -52,6 +52,7 @@ export function TextbookCatalogAdminPage() {
       action.run(() => textbookCatalogsApi.create(wanted), {
         done: (created) => `已新建目录:${catalogLabel(created)}`,
         failed: '新建失败: ',
+        onLost: list.refresh,
         onDone: ({ id }) => {
           list.reload()
           select(id)
@@ -80,6 +81,7 @@ export function TextbookCatalogAdminPage() {
     action.run(() => textbookCatalogsApi.remove(doomed.id), {
       done: `已删除「${label}」的目录`,
       failed: '删除失败: ',
+      onLost: list.refresh,
       onDone: () => {
         setDeletedId(doomed.id)
         select(null)

@@ -2,7 +2,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { Tabs } from '#kit/controls/Tabs.tsx'
-import { inPlainWords, isReplyLost } from '#kit/data/errorText.ts'
+import { inPlainWords } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -53,7 +53,7 @@ export function VectorAdminPage() {
     switching.run(() => vectorApi.setSemanticSwitch(!isOn), {
       onDone: reloadStatus,
       // It may have been switched all the same.
-      onFailed: (failure) => isReplyLost(failure) && status.refresh(),
+      onLost: status.refresh,
     })
   }
 

@@ -92,7 +92,7 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
         setPhotosAsWritten(featureEnabled)
         action.tell(null)
       },
-      onFailed: (failure) => isReplyLost(failure) && readPhotoSwitch(),
+      onLost: readPhotoSwitch,
     })
 
   const editing = { record, form, locked: isSaving }

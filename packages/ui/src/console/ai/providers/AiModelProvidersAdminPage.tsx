@@ -2,7 +2,6 @@ import { useRef, useState } from 'react'
 import { AI_PROVIDER_LABELS } from '#domain/limits.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
-import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -29,9 +28,6 @@ export function AiModelProvidersAdminPage() {
   useFailureNotice(list, action)
 
   const showList = (entries: ModelProviderEntry[]) => (list.loaded ? list.setData(entries) : list.reload())
-  /** What was sent may have arrived all the same. */
-  const onFailed = (failure: unknown) => isReplyLost(failure) && list.refresh()
-
   const fillForm = (fields: ModelProviderEntry, entry: ModelProviderEntry | null = null) => {
     setForm(fields)
     setEdited(entry)
@@ -59,7 +55,7 @@ export function AiModelProvidersAdminPage() {
         setForm(PROVIDER_FORM_DEFAULTS)
         setEdited(null)
       },
-      onFailed,
+      onLost: list.refresh,
     })
   }
 
@@ -70,7 +66,7 @@ export function AiModelProvidersAdminPage() {
       done: `已删除「${model}」(回退默认接入)`,
       failed: '删除失败: ',
       onDone: showList,
-      onFailed,
+      onLost: list.refresh,
     })
   }
 

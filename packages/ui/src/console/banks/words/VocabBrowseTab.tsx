@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { labelIn } from '#domain/lookup.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
@@ -73,6 +73,12 @@ export function VocabBrowseTab({ bank }: { bank: BankQuery<VocabBankQuery> }) {
   const open = ({ id }: VocabBankItem) => setOpened({ id, clicks: (opened?.clicks ?? 0) + 1 })
   const rows = list.data?.items ?? []
   const paging = pagingOf(bank, list.data?.total)
+  // A corrected word may have been the last one on the last page of a list of gaps.
+  const isPastEnd = list.current !== null && paging.page > paging.pages
+  const stepBack = useEffectEvent(() => paging.setPage(paging.pages))
+  useEffect(() => {
+    if (isPastEnd) stepBack()
+  }, [isPastEnd])
 
   const tick = (key: 'hasMorphemes' | 'hasKp', label: string) => (
     <Checkbox

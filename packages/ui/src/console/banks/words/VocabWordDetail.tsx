@@ -62,7 +62,8 @@ function VocabWordDetail({ detail, onSaved }: { detail: VocabBankDetail; onSaved
 
   return (
     <>
-      <header className="row spread">
+      {/* Above the list the panel grows with its answer, and the page would stay with the rows below. */}
+      <header ref={reveal} className={`row spread ${styles.wordHead}`}>
         <div className="row">
           <h2 className={styles.word}>{item.word}</h2>
           {item.phonetic && (

@@ -16,6 +16,10 @@ export const lastChatSite = (): string =>
 
 const fail = (desk: Desk, message: string) => put(desk, { web: 'error', message })
 
+/** Candidates that came from elsewhere stay in view: the windows may give up minutes later, or not be there at all. */
+const failBeside = (desk: Desk, message: string) =>
+  desk.get().candidates.length > 0 ? put(desk, { message }) : fail(desk, message)
+
 /** Repeats stay: whether two windows wrote the same is for the backend to judge. */
 export async function acceptChatReplies(desk: Desk, texts: string[], { pointId, nodes }: PointChoice): Promise<void> {
   const problems: string[] = []
@@ -27,7 +31,10 @@ export async function acceptChatReplies(desk: Desk, texts: string[], { pointId, 
   const reasons = problems.join('; ')
   put(desk, { raw: texts.join('\n\n') })
   if (candidates.length === 0)
-    return fail(desk, `回复不是有效的模板 JSON(已展示原文,可复制到「成品题反推」处理)。原因:${reasons || '回复为空'}`)
+    return failBeside(
+      desk,
+      `回复不是有效的模板 JSON(已展示原文,可复制到「成品题反推」处理)。原因:${reasons || '回复为空'}`,
+    )
   put(desk, { ...laidOut(candidates), web: 'done', message: reasons && `部分窗口解析失败已跳过: ${reasons}` })
   await precheckCandidates(desk, candidates, pointId)
 }
@@ -41,9 +48,9 @@ async function askWindows(
   try {
     const answer = await ask()
     if (answer.ok) await acceptChatReplies(desk, answer.texts ?? [], choice)
-    else fail(desk, answer.message || texts.refused)
+    else failBeside(desk, answer.message || texts.refused)
   } catch (failure) {
-    fail(desk, texts.thrown + failureMessage(failure, String(failure)))
+    failBeside(desk, texts.thrown + failureMessage(failure, String(failure)))
   }
 }
 
@@ -65,7 +72,7 @@ export async function runChatWindowGeneration(desk: Desk, choice: PointChoice, u
 
 export async function rereadChatReplies(desk: Desk, choice: PointChoice): Promise<void> {
   const reread = desktopBridge()?.rereadWindowsDeepSeek
-  if (!reread) return fail(desk, '只有桌面管理端才能重读 AI 网页的现有回复;也可点击「网页生成」重新生成。')
+  if (!reread) return failBeside(desk, '只有桌面管理端才能重读 AI 网页的现有回复;也可点击「网页生成」重新生成。')
   desk.set(cleared('rereading'))
   await askWindows(desk, choice, reread, { refused: '重读失败', thrown: '重读失败: ' })
 }

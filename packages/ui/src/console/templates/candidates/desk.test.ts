@@ -45,6 +45,21 @@ test.each([
   expect(desk.get()).toMatchObject({ web: 'error', message: expect.stringMatching(message) })
 })
 
+test('windows that give up late, or that no browser can reread, leave the candidates that were pasted', async () => {
+  answer(api, 'checkBatch', { results: [] })
+  const desk = createDesk()
+  withBridge({
+    runWindowsDeepSeek: async () => {
+      await parsePastedTemplates(desk, replyOf(1, 2), CHOICE)
+      return { ok: false, message: '等待超时' }
+    },
+  })
+  await runChatWindowGeneration(desk, CHOICE, 'https://chat.example/')
+  expect(desk.get()).toMatchObject({ web: 'done', candidates: [{}, {}], message: '等待超时' })
+  await rereadChatReplies(desk, CHOICE)
+  expect(desk.get()).toMatchObject({ web: 'done', candidates: [{}, {}], message: expect.stringMatching(/^只有桌面/) })
+})
+
 test('storing goes one at a time, skips duplicates, goes on after a failure and clears the desk', async () => {
   answer(api, 'checkBatch', duplicateAt(1))
   const create = answerLater(api, 'create')

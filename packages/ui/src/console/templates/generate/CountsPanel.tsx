@@ -116,7 +116,7 @@ export function CountsPanel({ of, choice }: { of: ReturnType<typeof useTemplateC
           confirmText="确认删除"
           busy={cleanup.busy('remove')}
           onConfirm={() => remove(doomed.id, doomed.name)}
-          onCancel={() => setDoomed(null)}
+          onCancel={() => cleanup.busy('remove') || setDoomed(null)}
         >
           <p className={styles.bad}>
             {`将删除考点「${doomed.name}」下的全部 ${doomed.total} 个模板。`}

@@ -56,6 +56,7 @@ export function TemplateListTab() {
       id: 'govern',
       done: ({ refreshed, offline }) => `质量治理完成:刷新 ${refreshed} 条,自动下线 ${offline} 条`,
       failed: '质量治理失败: ',
+      onLost: list.refresh,
       onDone: list.reload,
     })
   const cluster = () =>
@@ -74,6 +75,7 @@ export function TemplateListTab() {
       id: _id,
       done: (result) => result?.reason || '操作成功',
       failed: '操作失败: ',
+      onLost: list.refresh,
       onDone: list.reload,
     }),
   )
