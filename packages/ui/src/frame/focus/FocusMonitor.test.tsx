@@ -162,6 +162,16 @@ test('a lost window focus costs one point until the pupil is back', async () => 
   expect(screen.queryByRole('status')).toBeNull()
 })
 
+test('an open explanation makes room for the question before leaving', async () => {
+  await open('/session')
+  await turnWindow('blur')
+  await act(async () => screen.getByText('点击查看原因 ▾').click())
+  expect(screen.getByText('📋 专注力扣分原因')).toBeTruthy()
+  await click('商店')
+  expect(dialog()).not.toBeNull()
+  expect(screen.queryByText('📋 专注力扣分原因')).toBeNull()
+})
+
 test('choosing a file is no lost focus, for a minute', async () => {
   await open('/session')
   const choose = () => act(async () => screen.getByText('拍照上传').click())

@@ -136,7 +136,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
           onCancel={() => setLeave(null)}
         />
       )}
-      {news && pupilId && <FocusToast key={news.at} news={news} onDone={() => setNews(null)} />}
+      {news && pupilId && <FocusToast key={news.at} news={news} asking={leave !== null} onDone={() => setNews(null)} />}
     </>
   )
 }

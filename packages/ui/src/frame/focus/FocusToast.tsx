@@ -11,9 +11,19 @@ export interface FocusNews {
 
 const SHOWN_MS = { ok: 4000, penalty: 3000 }
 
+interface FocusToastProps {
+  news: FocusNews
+  /** A question has opened, which the explanation would cover. */
+  asking: boolean
+  onDone: () => void
+}
+
 /** Tells what happened to the pupil's focus score. A deduction explains itself when asked, and stays for the reading. */
-export function FocusToast({ news, onDone }: { news: FocusNews; onDone: () => void }) {
+export function FocusToast({ news, asking, onDone }: FocusToastProps) {
   const [explained, setExplained] = useState(false)
+  useEffect(() => {
+    if (asking) setExplained(false)
+  }, [asking])
   const { pathname } = useLocation()
   /** Where the explanation was opened: the reading ends with that page. */
   const [readAt, setReadAt] = useState(pathname)

@@ -76,8 +76,20 @@ test('a refusal is told in words, a refused version by its own notice until the 
   await answer('/auth/login', 426, { code: 'FORCE_UPDATE_REQUIRED', message: 'too old', targetVersion: '9.0' })
   expect(screen.getAllByRole('alert')).toHaveLength(1)
   expect(screen.getByRole('alert').textContent).toContain('页面资源已更新')
+  await press('登 录')
   fireEvent.click(screen.getByRole('tab', { name: '学生' }))
+  await answer('/auth/login', 401, { message: '账号或密码不正确' })
   expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('Enter held down signs in once', async () => {
+  await open()
+  const field = screen.getByLabelText('密码')
+  fireEvent.keyDown(field, { key: 'Enter' })
+  await answer('/auth/login', 401, { message: '账号或密码不正确' })
+  fireEvent.keyDown(field, { key: 'Enter', repeat: true })
+  await act(settle)
+  expect(asked('/auth/login')).toBe(0)
 })
 
 test('Enter on a small button presses that button only', async () => {

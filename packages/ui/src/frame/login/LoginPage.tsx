@@ -4,6 +4,7 @@ import { useNavigate } from 'react-router'
 import { PRODUCT_NAME, PRODUCT_NAME_ZH } from '#domain/limits.ts'
 import { classes } from '#kit/controls/classes.ts'
 import { Tabs } from '#kit/controls/Tabs.tsx'
+import { useLatest } from '#kit/data/latest.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { playSound } from '#kit/sound/playSound.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
@@ -13,7 +14,7 @@ import { writeRememberedLogin } from '#service/rememberedLogin.ts'
 import { useAuth } from '#service/session.tsx'
 import { homePathForRoles } from '../routes/home.ts'
 import { ErrorLine } from './ErrorLine.tsx'
-import { failureText } from './failureText.ts'
+import { failureText, writeFailureText } from './failureText.ts'
 import { LargeEnvelope, LoginIcon, QuestionMark, ShieldCheck, WechatMark } from './icons.tsx'
 import styles from './LoginPage.module.css'
 import { EMPTY_REGISTRATION, RegisterFields } from './RegisterFields.tsx'
@@ -50,6 +51,7 @@ export function LoginPage() {
   const [registration, setRegistration] = useState(EMPTY_REGISTRATION)
   const [sentText, setSentText] = useState('')
   const [whyOpen, setWhyOpen] = useState(false)
+  const attempt = useLatest()
   const destination = useRef<string | null>(null)
   const form = useRef<HTMLFormElement>(null)
   const submitRow = useRef<HTMLDivElement>(null)
@@ -81,15 +83,21 @@ export function LoginPage() {
     setError('')
     setVersionBlock(null)
   }
+  /** Another form is shown: what an attempt with the one before still brings doesn't belong to it. */
+  const startAfresh = () => {
+    attempt.cancel()
+    clearFailure()
+  }
   /** True when the client's version was refused, which has a notice of its own. */
   const showFailure = (failure: unknown): boolean => {
     const block = classifyVersionGate(failure)
     if (block) setVersionBlock(block)
-    else setError(failureText(failure))
+    else setError((registers ? writeFailureText : failureText)(failure))
     return block !== null
   }
 
   const submit = async () => {
+    const isLatest = attempt()
     preloadPortraitChunk().catch(() => {})
     clearFailure()
     if (registers && !registration.agreement) {
@@ -108,7 +116,7 @@ export function LoginPage() {
       }
       return true
     } catch (failure) {
-      if (showFailure(failure)) return false
+      if (!isLatest() || showFailure(failure)) return false
       throw failure
     }
   }
@@ -126,11 +134,12 @@ export function LoginPage() {
     if (event.key !== 'Enter' || event.nativeEvent.isComposing || !event.currentTarget.contains(target)) return
     if (target.closest('button, textarea')) return
     event.preventDefault()
-    submitRow.current?.querySelector('button')?.click()
+    // A key that is held down would try a wrong password again and again.
+    if (!event.repeat) submitRow.current?.querySelector('button')?.click()
   }
 
   const switchMode = () => {
-    clearFailure()
+    startAfresh()
     if (!registers) setRegistration((form) => ({ ...form, password: '' }))
     setMode(registers ? 'login' : 'register')
   }
@@ -155,7 +164,7 @@ export function LoginPage() {
             value={signIn.role}
             onChange={(role) => {
               signIn.chooseRole(role)
-              clearFailure()
+              startAfresh()
             }}
           />
         )}

@@ -3,7 +3,7 @@ import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { authApi } from '#service/api/authApi.ts'
 import { classifyVersionGate, type VersionGateEvent } from '#service/apiError.ts'
 import { refreshRememberedPassword } from '#service/rememberedLogin.ts'
-import { failureText } from './failureText.ts'
+import { writeFailureText } from './failureText.ts'
 import { sentNotice } from './smsCode.ts'
 import { useSmsCode } from './useSmsCode.tsx'
 
@@ -21,7 +21,7 @@ export function usePasswordReset(smsSends: Action, { onChanged, onVersionBlock }
   const [message, setMessage] = useState<{ text: string; ok: boolean } | null>(null)
   const action = useAction()
   const change = (part: Partial<typeof fields>) => setFields((now) => ({ ...now, ...part }))
-  const fail = (failure: unknown) => setMessage({ text: failureText(failure), ok: false })
+  const fail = (failure: unknown) => setMessage({ text: writeFailureText(failure), ok: false })
   const smsCode = useSmsCode('reset_password', smsSends, {
     onSent: (answer) => setMessage({ text: sentNotice(answer), ok: true }),
     onFailed: fail,

@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense, useEffect, useState } from 'react'
+import { type ReactNode, Suspense, useState } from 'react'
 import { Navigate, Route, Routes } from 'react-router'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAuth } from '#service/session.tsx'
@@ -7,7 +7,7 @@ import { AdminShell } from '../shells/AdminShell.tsx'
 import { AppShell } from '../shells/AppShell.tsx'
 import { DesignerShell } from '../shells/DesignerShell.tsx'
 import { ParentOnly, StudentOnly } from './guards.tsx'
-import { LazyPage, loadPage } from './pages.ts'
+import { LazyPage } from './pages.ts'
 import { CONSOLE_ROUTES, DESIGNER_ROUTES, type PageRoute, SHELL_ROUTES } from './routeTable.ts'
 
 export function AppRoutes() {
@@ -68,24 +68,8 @@ function LoginEntry() {
   return wasSignedIn ? <Navigate to="/" replace /> : <LoginPage />
 }
 
-/**
- * A loading box inside the guard, for as long as the page's code takes. React alone would hold it for a third of a
- * second, so the loaded code draws the page itself.
- */
-function OwnFallback({ name, children }: { name: string; children: ReactNode }) {
-  const [, setLoaded] = useState(false)
-  useEffect(() => {
-    loadPage(name).then(
-      () => setLoaded(true),
-      () => {}, // `children` fail with the same error.
-    )
-  }, [name])
-  return <Suspense fallback={<LoadingState />}>{children}</Suspense>
-}
-
-function routeOf({ path, page, audience, role, ownFallback }: PageRoute) {
+function routeOf({ path, page, audience, role }: PageRoute) {
   let element: ReactNode = <LazyPage name={page} role={role} />
-  if (ownFallback) element = <OwnFallback name={page}>{element}</OwnFallback>
   if (audience === 'student') element = <StudentOnly>{element}</StudentOnly>
   if (audience === 'parent') element = <ParentOnly>{element}</ParentOnly>
   return <Route key={path} path={path} element={element} />

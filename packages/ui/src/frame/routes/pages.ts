@@ -1,4 +1,5 @@
-import { type ComponentType, createElement, lazy, useMemo } from 'react'
+import { type ComponentType, createElement, startTransition, useLayoutEffect, useState } from 'react'
+import { LoadingState } from '#kit/data/StateBoxes.tsx'
 
 type PageProps = { role?: 'student' | 'parent' }
 type Page = ComponentType<PageProps>
@@ -35,16 +36,33 @@ export async function loadPage(name: string): Promise<{ default: Page }> {
   return { default: page }
 }
 
-const lazyPages = new Map<string, Page>()
+/** One load a page; a failed one stays failed until the program is loaded again. */
+const entries = new Map<string, Promise<unknown>>()
 
-function lazyPage(name: string): Page {
-  const page = lazyPages.get(name) ?? lazy(() => loadPage(name))
-  lazyPages.set(name, page)
-  return page
+function entryOf(name: string): Promise<unknown> {
+  const entry = entries.get(name) ?? loadPage(name)
+  entries.set(name, entry)
+  return entry
 }
 
-/** A page whose code was loaded ahead is drawn at once; React would hold its loading box for a third of a second. */
+/**
+ * A page with its loading box while the code is on its way. React's own boundary would leave the page before standing
+ * until then, however long that takes, as if the click had been lost.
+ */
 export function LazyPage({ name, role }: { name: string } & PageProps) {
-  const page = useMemo(() => loadedPages.get(name) ?? lazyPage(name), [name])
-  return createElement(page, { role })
+  const [ended, setEnded] = useState<{ name: string; failure: unknown } | null>(null)
+  const page = loadedPages.get(name)
+  useLayoutEffect(() => {
+    if (page) return
+    let left = false
+    // As a transition, so that the box also stays while the page loads a part of itself.
+    const end = (failure: unknown) => left || startTransition(() => setEnded({ name, failure }))
+    entryOf(name).then(() => end(null), end)
+    return () => {
+      left = true
+    }
+  }, [name, page])
+  if (page) return createElement(page, { role })
+  if (ended?.name === name && ended.failure) throw ended.failure
+  return createElement('div', { className: 'page-coming' }, createElement(LoadingState))
 }

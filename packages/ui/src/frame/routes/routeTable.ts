@@ -8,8 +8,6 @@ export interface PageRoute {
   audience?: Audience
   /** The page serves both audiences and is told which one. */
   role?: Audience
-  /** Its loading box stays inside the guard. */
-  ownFallback?: boolean
 }
 
 /** Below `/admin`. */
@@ -71,7 +69,7 @@ export const DESIGNER_ROUTES: PageRoute[] = [
 export const SHELL_ROUTES: PageRoute[] = [
   { path: '/', page: 'MyPortraitPage', audience: 'student' },
   { path: '/dashboard', page: 'StudentHomePage', audience: 'student' },
-  { path: '/capability-tree', page: 'CapabilityTreePage', audience: 'student', ownFallback: true },
+  { path: '/capability-tree', page: 'CapabilityTreePage', audience: 'student' },
   { path: '/plans', page: 'PlansPage', audience: 'student' },
   { path: '/session', page: 'SessionPage', audience: 'student' },
   { path: '/feedback', page: 'FeedbackPage', audience: 'student' },
@@ -114,10 +112,10 @@ export const SHELL_ROUTES: PageRoute[] = [
   { path: '/leaderboard', page: 'LeaderboardPage', audience: 'student' },
   { path: '/appearance', page: 'AppearancePage', audience: 'student' },
   { path: '/parent', page: 'ParentHomePage', audience: 'parent' },
-  { path: '/parent/tree', page: 'ParentTreePage', audience: 'parent', ownFallback: true },
+  { path: '/parent/tree', page: 'ParentTreePage', audience: 'parent' },
   { path: '/parent/report', page: 'ParentReportPage', audience: 'parent' },
   { path: '/parent/vocab', page: 'ParentVocabPage', audience: 'parent' },
-  { path: '/parent/collocations', page: 'ParentCollocationsPage', audience: 'parent', ownFallback: true },
+  { path: '/parent/collocations', page: 'ParentCollocationsPage', audience: 'parent' },
   { path: '/parent/sentence', page: 'ParentSentencePage', audience: 'parent' },
   { path: '/parent/wordform', page: 'ParentWordformPage', audience: 'parent' },
   { path: '/parent/writing', page: 'ParentWritingPage', audience: 'parent' },

@@ -9,7 +9,7 @@ import './pop.css'
 
 /** The active child at the top of a parent's navigation; opens the choice of children. */
 export function ParentBrand() {
-  const { list, activeKid, loading, error, setKidId, todayCount } = useActiveChildSummary()
+  const { list, activeKid, loading, error, setKidId, todayText } = useActiveChildSummary()
   const { pathname } = useLocation()
   const [isOpen, setOpen] = useState(false)
   const box = useRef<HTMLDivElement>(null)
@@ -48,13 +48,7 @@ export function ParentBrand() {
           </span>
         </button>
         {isOpen && (
-          <ChildPanel
-            list={list}
-            activeKid={activeKid}
-            note={todayCount > 0 ? `今日已完成 ${todayCount} 题` : '今天还没有答题记录'}
-            onChoose={setKidId}
-            onClose={close}
-          />
+          <ChildPanel list={list} activeKid={activeKid} note={todayText} onChoose={setKidId} onClose={close} />
         )}
       </div>
     )

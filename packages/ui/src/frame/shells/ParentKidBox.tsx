@@ -16,7 +16,7 @@ export function ParentKidBox() {
 }
 
 function KidBox() {
-  const { list, activeKid, loading, error, setKidId, todayCount, latestAt } = useActiveChildSummary()
+  const { list, activeKid, loading, error, setKidId, todayText, latestAt } = useActiveChildSummary()
   const [isOpen, setOpen] = useState(false)
   const box = useRef<HTMLDivElement>(null)
   const close = () => setOpen(false)
@@ -50,19 +50,15 @@ function KidBox() {
           <b>{activeKid.name}</b>
           <Chip>{shortGradeText(activeKid)}</Chip>
         </span>
-        {todayCount > 0 ? (
-          <small>
-            今日已完成 {todayCount} 题
-            {latestAt && (
-              <>
-                {' · '}
-                <span className="akb-latest">最近答题 {relativeDayTime(latestAt)}</span>
-              </>
-            )}
-          </small>
-        ) : (
-          <small>今天还没有答题记录</small>
-        )}
+        <small>
+          {todayText}
+          {latestAt && (
+            <>
+              {' · '}
+              <span className="akb-latest">最近答题 {relativeDayTime(latestAt)}</span>
+            </>
+          )}
+        </small>
       </span>
       {list.length > 1 && (
         <span className="akb-switch">

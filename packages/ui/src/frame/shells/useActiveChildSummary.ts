@@ -14,7 +14,17 @@ export function useActiveChildSummary() {
     // The sidebar and the content area both show it.
     id && `shell:${id}:today:${day}`,
   )
-  // Not the answers of the child before, while those of the next one load.
-  const answers = (!today.loading && !today.error && today.data) || []
-  return { list, activeKid, loading, error, setKidId, todayCount: answers.length, latestAt: answers[0]?.createdAt }
+  const answers = (!today.error && today.current) || []
+  const count = answers.length
+  const isKnown = today.current !== null || !today.loading
+  return {
+    list,
+    activeKid,
+    loading,
+    error,
+    setKidId,
+    /** A blank holds its place until it is known. */
+    todayText: count > 0 ? `今日已完成 ${count} 题` : isKnown ? '今天还没有答题记录' : '\u00a0',
+    latestAt: answers[0]?.createdAt,
+  }
 }

@@ -70,3 +70,13 @@ test('a failed save tells why, and flush tries again', async () => {
   await act(() => result.current.flush())
   expect(result.current.phase).toBe('saved')
 })
+
+test('a change that is taken back while it is being saved is saved again', async () => {
+  const { result } = await open()
+  save.mockImplementation((_, habit) => new Promise((resolve) => setTimeout(resolve, 3000, { habit })))
+  act(() => result.current.onChange('abc'))
+  await act(() => vi.advanceTimersByTimeAsync(1000))
+  act(() => result.current.onChange('先拍正面'))
+  await act(() => vi.advanceTimersByTimeAsync(5000))
+  expect(save.mock.calls.map(([, habit]) => habit)).toEqual(['abc', '先拍正面'])
+})

@@ -31,6 +31,9 @@ export function useHabitNote(studentId: string | null, enabled = true) {
     if (!target.studentId || target.text.trim() === target.saved.trim()) return
     const run = ++target.saves
     const isShown = () => note.current === target && run === target.saves
+    const before = target.saved
+    // Already now: who takes the change back while it is under way has something to save again.
+    target.saved = target.text
     change({ phase: 'saving', error: null })
     try {
       const answer = await examPapersApi.saveHabit(target.studentId, target.text)
@@ -38,7 +41,9 @@ export function useHabitNote(studentId: string | null, enabled = true) {
       target.saved = answer.habit
       change({ phase: 'saved', savedAt: answer.savedAt ?? null })
     } catch (failure) {
-      if (isShown()) change({ phase: 'error', error: errorText(failure, '没能记住，稍后再试') })
+      if (!isShown()) return
+      target.saved = before
+      change({ phase: 'error', error: errorText(failure, '没能记住，稍后再试') })
     }
   }, [change])
 

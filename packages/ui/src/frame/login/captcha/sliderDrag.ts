@@ -6,11 +6,11 @@ const SAMPLE_MS = 16
 /** All positions are pixels of the background picture, whatever size it is shown at. */
 export type Puzzle = Required<SliderChallenge>
 
-export const puzzleOf = ({ bgWidth = 320, bgHeight = 160, pieceSize = 48, ...rest }: SliderChallenge): Puzzle => ({
-  ...rest,
-  bgWidth,
-  bgHeight,
-  pieceSize,
+export const puzzleOf = (challenge: SliderChallenge): Puzzle => ({
+  ...challenge,
+  bgWidth: challenge.bgWidth ?? 320,
+  bgHeight: challenge.bgHeight ?? 160,
+  pieceSize: challenge.pieceSize ?? 48,
 })
 
 const largestOffset = ({ bgWidth, pieceSize }: Puzzle): number => Math.max(0, bgWidth - pieceSize)

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { isMobileNumber, PHONE_REFUSED } from '#domain/phone.ts'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import {
@@ -15,7 +16,7 @@ import { classifyVersionGate, type VersionGateEvent } from '#service/apiError.ts
 import { CLIENT_TYPE } from '#service/identity.ts'
 import { useAuth } from '#service/session.tsx'
 import { homePathForRoles } from '../../routes/home.ts'
-import { failureText } from '../failureText.ts'
+import { failureText, writeFailureText } from '../failureText.ts'
 import { codeNotice } from '../smsCode.ts'
 import { useSmsCode } from '../useSmsCode.tsx'
 import { loginOfScan, reportsReady } from './wechatScan.ts'
@@ -51,6 +52,12 @@ const NO_SCAN: Scan = {
   binding: false,
 }
 
+/** After a lost reply the scan itself tells whether the phone was bound. */
+function unlessRefused(failure: unknown): unknown {
+  if (isReplyLost(failure)) return failure
+  throw failure
+}
+
 export type WechatLogin = ReturnType<typeof useWechatLogin>
 
 /** Signing in by scanning a code with the WeChat app, from the button to the confirmed session. */
@@ -66,7 +73,7 @@ export function useWechatLogin(onVersionBlock: (block: VersionGateEvent) => void
   const latest = useLatest()
   const smsCode = useSmsCode('wechat_bind', useAction(), {
     onSent: (answer) => change({ codeNotice: codeNotice(answer) }),
-    onFailed: (failure) => change({ error: failureText(failure) }),
+    onFailed: (failure) => change({ error: writeFailureText(failure) }),
   })
 
   useEffect(() => {
@@ -158,8 +165,9 @@ export function useWechatLogin(onVersionBlock: (block: VersionGateEvent) => void
     const isLatest = latest()
     change({ error: '', binding: true })
     try {
-      await bindWechat({ state: qr.state, phone, code })
+      const lost = await bindWechat({ state: qr.state, phone, code }).then(() => null, unlessRefused)
       const answer = await pollWechatQr(qr.state)
+      if (lost && answer.status !== 'confirmed') throw lost
       if (isLatest()) await finish(answer, '绑定成功但登录信息不完整，请重新扫码')
     } catch (failure) {
       if (!isLatest()) return
@@ -167,7 +175,7 @@ export function useWechatLogin(onVersionBlock: (block: VersionGateEvent) => void
       if (block) {
         close()
         onVersionBlock(block)
-      } else change({ error: failureText(failure) })
+      } else change({ error: writeFailureText(failure) })
     } finally {
       if (isLatest()) change({ binding: false })
     }

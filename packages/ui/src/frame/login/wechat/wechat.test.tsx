@@ -86,6 +86,21 @@ test.each([
   expect(poll).toHaveBeenCalledTimes(1)
 })
 
+test.each([
+  ['confirmed', '绑定成功但登录信息不完整'],
+  ['need_phone', '没有收到服务器的答复'],
+])('after a lost reply to the binding, a scan that is %s decides', async (status, text) => {
+  poll.mockResolvedValue({ status: 'need_phone' })
+  const bind = vi.mocked(api.bindWechat).mockReset().mockRejectedValue(new TypeError('Failed to fetch'))
+  const result = await scanning()
+  await pass(1500)
+  act(() => result.current.change({ phone: '13800138000', code: '123456' }))
+  poll.mockResolvedValue({ status })
+  await act(() => result.current.bind())
+  expect(result.current.scan.error).toContain(text)
+  expect(bind).toHaveBeenCalledOnce()
+})
+
 const ready = '{"type":"status","status":"wxReady"}'
 test.each([
   ['https://open.weixin.qq.com', ready, true],
