@@ -12,6 +12,13 @@ export const now = (): string => new Date().toISOString()
 export const dayAgo = (days: number): string => addDaysToKey(today(), -days)
 export const dayOf = (time: string): string => chinaDateKey(Date.parse(time))
 
+/** The minute in Beijing. */
+export const beijingMinute = (time: string): string =>
+  new Date(Date.parse(time) + 8 * 3600_000).toISOString().slice(0, 16)
+
+/** For what a page shows as it comes. */
+export const timeInWords = (time: string): string => beijingMinute(time).replace('T', ' ')
+
 /** A time of that day in Beijing, but never a later one than now. */
 export const timeAgo = (days: number, clock = '19:20'): string =>
   new Date(Math.min(Date.now(), Date.parse(`${dayAgo(days)}T${clock}:00+08:00`))).toISOString()

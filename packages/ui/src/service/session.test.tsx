@@ -71,13 +71,13 @@ test('a pupil signs in: tokens, user, profile and pupil are loaded exactly once'
 })
 
 test.each([
-  ['the stored child', 's2', 's2'],
-  ['the first child when the stored one is gone', 's9', 's1'],
-])('a parent gets %s', async (_name, stored, chosen) => {
+  ['the stored child', 's2', 's2', []],
+  ['the first child when the stored one is gone', 's9', 's1', null],
+])('a parent gets %s', async (_name, stored, chosen, ownProfiles) => {
   start()
   localStorage.setItem('vellora_kid_id', stored)
   const { done } = await signIn('ma', 'parent')
-  await answer('/students/me', 200, [])
+  await answer('/students/me', 200, ownProfiles)
   await answer('/students/bound', 200, [{ _id: 's1' }, { _id: 's2' }])
   await done
   expect([auth.current.studentId, auth.current.kidId]).toEqual([chosen, chosen])

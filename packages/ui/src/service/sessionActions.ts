@@ -111,7 +111,7 @@ export function createSession() {
       selectStudent(profile._id, profile, asKid)
     }
     try {
-      const [own] = await studentsApi.me()
+      const [own] = (await studentsApi.me()) ?? []
       if (session !== currentSession()) return
       const asGuide = guidesPupils(store.get().user)
       if (own) return select(own, asGuide)

@@ -1,11 +1,7 @@
 import type { Announcement, announcementAdminApi } from '#api/announcementAdminApi.ts'
-import { now, timeAgo } from '#model/days.ts'
+import { now, timeAgo, timeInWords } from '#model/days.ts'
 import { answer, type Bytes, html } from '#server/answer.ts'
 import { slice } from '#server/store.ts'
-
-/** The console shows this time as it comes, so it is written for people: the minute in Beijing. */
-const written = (time: string): string =>
-  new Date(Date.parse(time) + 8 * 3600_000).toISOString().slice(0, 16).replace('T', ' ')
 
 const announcement = slice(
   'announcement',
@@ -13,7 +9,7 @@ const announcement = slice(
   (): Announcement => ({
     title: '系统公告',
     html: '<p>青禾问学正在维护，预计半小时内恢复。</p><p>已经提交的作答和学习记录都已保存，恢复后可以接着学。</p>',
-    updatedAt: written(timeAgo(1, '16:00')),
+    updatedAt: timeInWords(timeAgo(1, '16:00')),
   }),
 )
 
@@ -21,7 +17,8 @@ answer<typeof announcementAdminApi.get>('GET /admin/announcement', announcement)
 
 answer<typeof announcementAdminApi.save, Partial<Announcement>>(
   'PUT /admin/announcement',
-  ({ body: { title = '', html = '' } }) => Object.assign(announcement(), { title, html, updatedAt: written(now()) }),
+  ({ body: { title = '', html = '' } }) =>
+    Object.assign(announcement(), { title, html, updatedAt: timeInWords(now()) }),
 )
 
 /** What the page shows in a frame while the backend is away. */

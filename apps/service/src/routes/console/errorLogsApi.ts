@@ -1,11 +1,9 @@
 import type { ErrorLogRecord, errorLogsApi } from '#api/errorLogsApi.ts'
-import { dayOf, today } from '#model/days.ts'
+import { beijingMinute, dayOf, today } from '#model/days.ts'
 import { errorLog, type Marking, markResolved } from '#model/errorLog.ts'
 import { answer } from '#server/answer.ts'
 
 /** The filters come without a zone, and mean Beijing time; in this form they compare as texts, minute by minute. */
-const beijingMinute = (time: string): string => new Date(Date.parse(time) + 8 * 3600_000).toISOString().slice(0, 16)
-
 answer<typeof errorLogsApi.list>('GET /admin/error-logs', ({ query }) => {
   const { from, to, status, kind, path, method, resolved, limit = 50, offset = 0 } = query
   return errorLog()

@@ -1,7 +1,7 @@
 import type { creditsApi } from '#api/creditsApi.ts'
 import { CHECK_IN_REWARD, ledgerDisplay, pricing } from '#model/billing.ts'
 import { bookCredits, creditBalanceOf, creditLinesOf } from '#model/credits.ts'
-import { now, today } from '#model/days.ts'
+import { now, timeInWords, today } from '#model/days.ts'
 import { feedbackPolicy } from '#model/feedback.ts'
 import { chargePaper } from '#model/paperCharges.ts'
 import { afterAnalysis } from '#model/papers.ts'
@@ -47,5 +47,5 @@ answer<typeof creditsApi.ledgerDisplay>('GET /credits/ledger-display', ledgerDis
 answer<typeof creditsApi.feedbackPolicy>('GET /credits/feedback-policy', feedbackPolicy)
 
 answer.operator<typeof creditsApi.setFeedbackPolicy>('PUT /credits/feedback-policy', ({ body, person }) =>
-  Object.assign(feedbackPolicy(), body, { updatedAt: now(), updatedBy: person.name }),
+  Object.assign(feedbackPolicy(), body, { updatedAt: timeInWords(now()), updatedBy: person.name }),
 )

@@ -7,6 +7,7 @@ import { classes } from '#kit/controls/classes.ts'
 import { Input } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { type Tip, tipsApi } from '#service/api/tipsApi.ts'
@@ -26,6 +27,7 @@ export function TipsAdminPage() {
     action.run(work, {
       done,
       failed: '操作失败: ',
+      onLost: list.refresh,
       onDone: () => {
         after?.()
         list.reload()
@@ -56,6 +58,10 @@ export function TipsAdminPage() {
     status === 'active'
       ? act(() => tipsApi.update(id, { status: 'disabled' }), '已停用')
       : act(() => tipsApi.update(id, { status: 'active' }), '已启用')
+  const askToRemove = (tip: Tip) => {
+    action.tell(null)
+    setDoomed(tip)
+  }
   const remove = ({ id }: Tip) =>
     act(
       () => tipsApi.remove(id),
@@ -68,7 +74,11 @@ export function TipsAdminPage() {
   const tips = list.data ?? []
 
   return (
-    <ConsoleFrame title="学习小贴士" badge="展示于学生「学习会话」顶部,学生每动作随机更换一条" notices={action}>
+    <ConsoleFrame
+      title="学习小贴士"
+      badge="展示于学生「学习会话」顶部,学生每动作随机更换一条"
+      notices={doomed ? undefined : action}
+    >
       <Card title="新建小贴士">
         <form className={styles.entry} onSubmit={add}>
           <Input
@@ -123,7 +133,7 @@ export function TipsAdminPage() {
                     isBusy={isBusy}
                     onEdit={() => setEdited(tip)}
                     onToggle={() => toggle(tip)}
-                    onRemove={() => setDoomed(tip)}
+                    onRemove={() => askToRemove(tip)}
                   />
                 )}
               </li>
@@ -141,6 +151,8 @@ export function TipsAdminPage() {
           onCancel={() => setDoomed(null)}
         >
           {`确定删除「${doomed.content}」吗?删除后学生将不再看到该贴士。`}
+          {/* The page's notice line lies under the mask. */}
+          <ActionNotice of={action} />
         </ConfirmModal>
       )}
     </ConsoleFrame>

@@ -41,7 +41,7 @@ test('a failed action on a tip keeps the field, the edit and the dialog for anot
   await user.click(screen.getByText('删除'))
   const confirm = () => user.click(within(screen.getByRole('dialog')).getByRole('button', { name: '删除' }))
   await confirm()
-  await screen.findByText('操作失败: 繁忙')
+  await within(screen.getByRole('dialog')).findByText('操作失败: 繁忙')
   answer(tipsApi, 'remove', undefined)
   answer(tipsApi, 'list', [])
   await confirm()

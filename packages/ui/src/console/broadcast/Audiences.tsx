@@ -10,6 +10,7 @@ import type { Draft } from '#kit/forms/useDraft.ts'
 import { UserAvatar } from '#kit/images/UserAvatar.tsx'
 import { type BroadcastUserEntry, notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
 import { bind, NumberField, TextAreaField } from '../shared/EditForm.tsx'
+import { useRowsAsScrolled } from '../shared/useRowsAsScrolled.ts'
 import styles from './broadcast.module.css'
 import {
   type BroadcastDraft,
@@ -50,18 +51,35 @@ export function UserChoice({ form, users }: { form: Draft<BroadcastDraft>; users
         ) : shown.length === 0 ? (
           <p className="small">无匹配用户</p>
         ) : (
-          shown.map(({ _id, name, displayName, avatar, roles, phone }) => (
-            <Checkbox key={_id} checked={userIds.includes(_id)} onChange={() => toggle(_id)}>
-              <span className="row">
-                <UserAvatar avatar={avatar} name={displayName || name} className={styles.avatar} />
-                {displayName || name || '(未命名)'}
-                <Chip>{roleLabel(roles ?? [])}</Chip>
-                {phone && <span className="small">{phone}</span>}
-              </span>
-            </Checkbox>
-          ))
+          <People key={userFilter} users={shown} userIds={userIds} onToggle={toggle} />
         )}
       </div>
+    </>
+  )
+}
+
+interface PeopleProps {
+  users: BroadcastUserEntry[]
+  userIds: string[]
+  onToggle: (id: string) => void
+}
+
+/** Every account of the service may be listed, and the message is typed above them. */
+function People({ users, userIds, onToggle }: PeopleProps) {
+  const { drawn, endRef } = useRowsAsScrolled(users, 20)
+  return (
+    <>
+      {drawn.map(({ _id, name, displayName, avatar, roles, phone }) => (
+        <Checkbox key={_id} checked={userIds.includes(_id)} onChange={() => onToggle(_id)}>
+          <span className="row">
+            <UserAvatar avatar={avatar} name={displayName || name} className={styles.avatar} />
+            {displayName || name || '(未命名)'}
+            <Chip>{roleLabel(roles ?? [])}</Chip>
+            {phone && <span className="small">{phone}</span>}
+          </span>
+        </Checkbox>
+      ))}
+      {endRef && <div ref={endRef} />}
     </>
   )
 }

@@ -56,3 +56,17 @@ test.each([
   await screen.findByText(notice)
   expect(title().value).toBe(left)
 })
+
+test('after a lost reply the history tells whether the message has gone out, and the text stays', async () => {
+  const user = await compose(/全员群发/)
+  answer(notificationsAdminApi, 'send', () => {
+    throw new TypeError('Failed to fetch')
+  })
+  answer(notificationsAdminApi, 'sent', [
+    { _id: 's1', createdAt: '', scope: 'broadcast', title: '维护', content: '已发出' },
+  ])
+  await user.click(screen.getByRole('button', { name: '全员群发' }))
+  await screen.findByText('已发出')
+  screen.getByText(/^发送失败: 没有收到服务器的答复/)
+  expect(title().value).toBe(' 维护')
+})

@@ -36,7 +36,8 @@ export function MessageBroadcastAdminPage() {
     const refusal = sendRefusal(draft)
     if (refusal) return action.tell(refusal, 'bad')
     const message = { title: draft.title.trim(), content: draft.content.trim(), link: draft.link.trim() || undefined }
-    const sending = { id: 'send', failed: '发送失败: ' }
+    // The list below tells whether a message without a reply has gone out, before it is sent to everybody again.
+    const sending = { id: 'send', failed: '发送失败: ', onLost: sent.refresh }
     if (draft.scope === 'profile') {
       const audience = { text: draft.description.trim(), limit: draft.limit }
       return action.run(() => notificationsAdminApi.sendByProfile({ ...message, ...audience }), {

@@ -27,7 +27,7 @@ export function deactivationNotice(name: string, mode: DeactivationMode, { affec
 
 export function adminNotice(name: string, enabled: boolean, answer: AnswerOf<'setAdmin'>): string {
   const owner = answer.ownerName ? `户主「${answer.ownerName}」` : '该家庭户主'
-  const unchanged = answer.changed ? '' : '(已是该状态,无变更)'
+  const unchanged = answer.changed === false ? '(已是该状态,无变更)' : ''
   return enabled
     ? `已把「${name}」设为管理员:${owner}现可登录后台管理器${unchanged}。该账号若已登录,需重新登录或刷新后生效;该家庭已不可注销、并排除出家庭使用统计。全站管理员账号 ${answer.adminCount} 个。`
     : `已取消「${name}」的管理员:${owner}的 admin 角色已移除${unchanged}。该家庭恢复可注销、并重新计入家庭使用统计。全站管理员账号 ${answer.adminCount} 个。`

@@ -116,6 +116,7 @@ export function FamilyTable({ title, report: { families, platform }, filter, onF
         </Checkbox>
       </FilterBar>
       <Table
+        className={styles.families}
         columns={columns}
         rows={rows.slice(0, count)}
         rowKey={({ tenantId }) => tenantId}

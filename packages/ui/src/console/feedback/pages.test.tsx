@@ -1,11 +1,12 @@
 // @vitest-environment jsdom
-import { fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { type FeedbackRecord, feedbackApi } from '#service/api/feedbackApi.ts'
 import { type QuestionReport, questionReportsApi } from '#service/api/questionReportsApi.ts'
+import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { FeedbackAdminPage } from './inbox/FeedbackAdminPage.tsx'
 import { FeedbackPolicyAdminPage } from './policy/FeedbackPolicyAdminPage.tsx'
 import { QuestionReportsAdminPage } from './reports/QuestionReportsAdminPage.tsx'
@@ -26,7 +27,7 @@ function show(page: ReactNode) {
 }
 const valuesOf = (fields: HTMLElement[]) => fields.map((field) => (field as HTMLInputElement).value)
 
-test('a policy that could not be read can still be saved, an empty field as 0; a reload refills the fields', async () => {
+test('a policy that could not be read can still be saved, an empty field as 0; only a reload that was asked for refills the fields', async () => {
   const { calls } = answer(creditsApi, 'setFeedbackPolicy', (policy) => ({
     ...policy,
     updatedAt: '今天',
@@ -42,6 +43,8 @@ test('a policy that could not be read can still be saved, an empty field as 0; a
 
   await user.type(screen.getByLabelText('奖励上限'), '5')
   answer(creditsApi, 'feedbackPolicy', { submitCost: 0, rewardMin: 0, rewardMax: 1000 })
+  await act(async () => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
+  expect(await screen.findByLabelText('奖励上限')).toHaveProperty('value', '10005')
   await user.click(screen.getByText('重新加载'))
   expect(valuesOf(await screen.findAllByRole('spinbutton'))).toEqual(['0', '0', '1000'])
 })

@@ -41,12 +41,14 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
     loaded: list.loaded,
     /** After an action, whose notice stays. */
     reload: list.reload,
+    /** A change whose reply was lost may have been made: the records tell. */
+    onLost: list.refresh,
     refresh() {
       action.tell(null)
       list.reload()
     },
     markHandled: (id: string) =>
-      action.run(() => api.markHandled(id), { id, failed: '操作失败: ', onDone: list.reload }),
+      action.run(() => api.markHandled(id), { id, failed: '操作失败: ', onLost: list.refresh, onDone: list.reload }),
     grant(id: string) {
       const grant = readGrant(textsOf(id), range)
       if (typeof grant === 'string') return action.tell(grant, 'bad')
@@ -54,6 +56,7 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
         id,
         done: (result) => grantNotice(result, wording),
         failed: '发放失败: ',
+        onLost: list.refresh,
         onDone() {
           type(id, NOTHING_TYPED)
           list.reload()

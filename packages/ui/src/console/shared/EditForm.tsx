@@ -1,6 +1,7 @@
-import type { ComponentProps, MouseEvent, ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field, Input, TextArea } from '#kit/controls/Field.tsx'
+import { submitOnce } from '#kit/controls/firstClick.ts'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import type { Draft } from '#kit/forms/useDraft.ts'
 import { ChoiceSelect, type ChoiceSelectProps } from './ChoiceSelect.tsx'
@@ -18,9 +19,6 @@ interface EditFormProps {
   children: ReactNode
 }
 
-/** A quick answer has emptied the form, or filled it anew, before the second half of a double click. */
-const ignoreSecondClick = (event: MouseEvent) => event.detail > 1 && event.preventDefault()
-
 /** Fields or whole cards, and the button that saves them. The page judges the values, not the browser. */
 export function EditForm(props: EditFormProps) {
   const { onSave, saving, saveText = '保存', savingText = '保存中...', disabled, beside, children } = props
@@ -36,7 +34,7 @@ export function EditForm(props: EditFormProps) {
     >
       {children}
       <div className="row">
-        <Button type="submit" tone="primary" busy={saving} disabled={disabled} onClick={ignoreSecondClick}>
+        <Button type="submit" tone="primary" busy={saving} disabled={disabled} onClick={submitOnce}>
           {saving ? savingText : saveText}
         </Button>
         {beside}

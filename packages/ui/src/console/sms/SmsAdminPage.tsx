@@ -3,6 +3,7 @@ import { isMobileNumber, PHONE_REFUSED, SAMPLE_PHONE } from '#domain/phone.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -11,7 +12,7 @@ import { useDraft } from '#kit/forms/useDraft.ts'
 import { SMS_CODE_STATUS_LABELS, type SmsCodeRecord, smsAdminApi } from '#service/api/smsAdminApi.ts'
 import { SMS_SCENE_LABELS } from '#service/api/smsCodeApi.ts'
 import { optionsOf } from '../shared/ChoiceSelect.tsx'
-import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
+import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { EditForm } from '../shared/EditForm.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
@@ -87,8 +88,10 @@ export function SmsAdminPage() {
           </FilterBar>
         }
       >
-        {records.length === 0 ? (
-          <p className="state-box">暂无记录</p>
+        {codes.initialLoading ? (
+          <SkeletonBox />
+        ) : records.length === 0 ? (
+          <p className="state-box">{codes.loaded ? '暂无记录' : '没有读到记录,请点「刷新」重试'}</p>
         ) : (
           <ul className={styles.codes}>
             {records.map((record) => (
@@ -118,7 +121,7 @@ function TestMessage({ action, isMock }: { action: Action; isMock: boolean }) {
     <Card title="发送测试短信">
       <FilterBar>
         <FilterInput type="tel" aria-label="测试手机号" placeholder={SAMPLE_PHONE} value={phone} onChange={setPhone} />
-        <Button tone="soft" busy={isSending} onClick={send}>
+        <Button tone="soft" busy={isSending} onClick={firstClick(send)}>
           {isSending ? '发送中…' : '发送'}
         </Button>
         {isMock && <span className="small">当前为 mock 模式,不会真实下发</span>}

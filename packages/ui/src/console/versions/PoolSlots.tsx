@@ -1,6 +1,7 @@
 import { type FormEvent, memo, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { submitOnce } from '#kit/controls/firstClick.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -166,7 +167,7 @@ function AttachRow({ action, onChanged }: Acting) {
       <FilterBar>
         <span>手动挂靠客户端版本(补救出包自动挂靠失败 / UI-only 升级补挂,写入最新服务器槽 alias + 登记):</span>
         <EntryInput placeholder="客户端号芯,如 1.0.95" width={170} value={entry} onChange={setEntry} />
-        <Button type="submit" tone="soft" busy={isBusy}>
+        <Button type="submit" tone="soft" busy={isBusy} onClick={submitOnce}>
           {isBusy ? '挂靠中...' : '挂靠到最新服务器(sv)'}
         </Button>
       </FilterBar>

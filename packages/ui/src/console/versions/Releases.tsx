@@ -1,6 +1,7 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { classes } from '#kit/controls/classes.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import type { AppRelease, AppVersion } from '#service/api/appVersionApi.ts'
 import { formatRawTime } from '../shared/times.ts'
@@ -21,7 +22,13 @@ const COLUMNS: Column<AppRelease>[] = [
     title: '下载地址(回退用)',
     cell: ({ downloadUrl }) =>
       downloadUrl ? (
-        <a className="mono" href={downloadUrl} target="_blank" rel="noreferrer" title={downloadUrl}>
+        <a
+          className={classes('mono', styles.address)}
+          href={downloadUrl}
+          target="_blank"
+          rel="noreferrer"
+          title={downloadUrl}
+        >
           {downloadUrl.replace(/^https?:\/\//, '').slice(0, 40)}
         </a>
       ) : (

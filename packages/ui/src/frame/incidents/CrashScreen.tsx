@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { SELECTABLE_CLASS } from '#kit/text/noCopy.tsx'
@@ -17,6 +18,11 @@ interface CrashScreenProps {
 /** Stands in for the whole program when it can't be drawn. */
 export function CrashScreen({ message, incident, staleBuild, onRetry }: CrashScreenProps) {
   const trail = readBreadcrumbs()
+  const [leaving, setLeaving] = useState(false)
+  const leave = () => {
+    setLeaving(true)
+    void exitAndReport(incident)
+  }
   const frame = incident.componentStack
     ?.split('\n')
     .map((line) => line.trim())
@@ -52,7 +58,9 @@ export function CrashScreen({ message, incident, staleBuild, onRetry }: CrashScr
         <Button tone="primary" onClick={onRetry}>
           {staleBuild ? '重新载入' : '重试'}
         </Button>
-        <Button onClick={() => void exitAndReport(incident)}>退出并上报</Button>
+        <Button busy={leaving} onClick={leave}>
+          退出并上报
+        </Button>
       </div>
     </main>
   )

@@ -147,3 +147,19 @@ test('a screen that cannot be drawn gives way to one with a retry', () => {
   fireEvent.click(screen.getByText('重试'))
   expect(document.body.textContent).toBe('题目')
 })
+
+test('two clicks on the way out of a broken screen are one report', () => {
+  vi.spyOn(console, 'error').mockReturnValue()
+  broken = true
+  render(
+    <ErrorBoundary>
+      <Screen />
+    </ErrorBoundary>,
+  )
+  broken = false
+  const leave = screen.getByText('退出并上报')
+  fireEvent.click(leave)
+  fireEvent.click(leave)
+  expect(create).toHaveBeenCalledOnce()
+  expect(localStorage.getItem('vellora_incident_queue')).toBeNull()
+})

@@ -6,3 +6,6 @@ export const firstClick =
   ({ detail: clicks }: MouseEvent) => {
     if (clicks <= 1) act()
   }
+
+/** The same for the button of a form, which submits by itself: by then the first save may have emptied the fields. */
+export const submitOnce = (event: MouseEvent) => event.detail > 1 && event.preventDefault()

@@ -44,5 +44,5 @@ export function chemistryToTex(text: string): string {
   return out
 }
 
-/** Words over an arrow stand upright; anything else is a formula of its own. */
-const condition = (text: string): string => (/^[\p{L}\s、，]*$/u.test(text) ? `\\text{${text}}` : text)
+/** Words over an arrow stand as they are; anything else is a formula of its own. */
+const condition = (text: string): string => (/^[\p{L}\s、，]*$/u.test(text) ? `\\text{${text}}` : chemistryToTex(text))

@@ -59,6 +59,8 @@ test.each([
   ['\\left(\\frac12\\right)^2', '((1/2))^{2}'],
   ['\\rightarrow x \\leftarrow y', '→ x ← y'],
   ['\\text{a\\_b}', 'a_b'],
+  ['\\mathrm{kg/m^{3}}\\mathrm{a\\_b}', 'kg/m^{3}a_b'],
+  ['\\textcircled{2}\\underline{\\hspace{2cm}}', '②'],
   ['\\foo', '‹\\foo›'],
   ['\\constructor', '‹\\constructor›'],
   ['\\begin{cases}', '‹\\begin{cases}›'],
@@ -75,6 +77,7 @@ test.each([
   ['\\sum_{i=1}^{n}i', '∑_{i=1}^{n}i'],
   ['\\vec{a}+\\overrightarrow{AB}', 'a+AB'],
   ['\\ce{2H2O -> 2H2 ^ + O2 ^}', '2\u2009H_{2}O → 2\u2009H_{2} ↑ + O_{2} ↑'],
+  ['\\ce{H2O2 ->[MnO2] H2O}', 'H_{2}O_{2} MnO_{2}→ H_{2}O'],
   ['\\ce{SO4^2- + Ca(OH)2}', 'SO_{4}^{2-} + Ca(OH)_{2}'],
 ])('%s reads as %s', (tex, expected) => {
   expect(outline(renderTex(tex))).toBe(expected)
@@ -127,6 +130,7 @@ test.each([
   '\\left(\\frac12',
   '\\right)',
   '\\text{',
+  '\\mathrm{_',
   '&',
   '\\\\',
   'a+',

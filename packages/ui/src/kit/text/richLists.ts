@@ -5,6 +5,9 @@ export const RICH_SVG_TAGS: ReadonlySet<string> = new Set(
 )
 export const RICH_TAGS: ReadonlySet<string> = new Set([
   ...'h3 p b strong i em u ul ol li table thead tbody tr th td code pre br div span img'.split(' '),
+  // Without them 2³ would read 23.
+  'sup',
+  'sub',
   ...RICH_SVG_TAGS,
 ])
 export const RICH_HTML_ATTRS: ReadonlySet<string> = new Set(['colspan', 'rowspan', 'align'])

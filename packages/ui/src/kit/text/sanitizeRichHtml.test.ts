@@ -11,6 +11,7 @@ test.each([
   ['<a href="/x">link</a><iframe src="/y"></iframe>', 'link'],
   ['<script>alert(1)</script>ok<STYLE>p{}</style>', 'ok'],
   ['<!-- note --><p>a</p>', '<p>a</p>'],
+  ['2<sup style="x">3</sup>=8', '2<sup>3</sup>=8'],
   ['<td colspan=2 rowspan>x</td>', '<td colspan=2 rowspan>x</td>'],
   ['<img src="/api/v1/teaching-images/abc" alt="图" onerror="x">', '<img src="/api/v1/teaching-images/abc" alt="图">'],
   ['<img src="https://elsewhere/x.png" alt="图">', '<img alt="图">'],

@@ -18,6 +18,7 @@ const DEEPEST = 12
 const SPECIAL = /[\\{^_]/g
 const SPECIAL_IN_CELL = /[\\{^_&]/g
 const COMMAND_NAME = /[A-Za-z]+/y
+const HOLDS_FORMULA = /(?<!\\)[\^_]|\\[A-Za-z]/
 
 /** The group whose opening brace stands just before `start`, and where to read on. */
 export function scanBraceGroup(text: string, start: number): { body: string; next: number } {
@@ -165,7 +166,16 @@ export class TexParser {
     }
     if (name === 'sqrt') return this.root()
     if (TEX_TEXT_COMMANDS.has(name)) {
-      return <span key={this.key()}>{this.rawArg().replace(/\\([_%&#{}])/g, '$1')}</span>
+      const text = this.rawArg()
+      // Units and chemical formulas are written so too: \mathrm{kg/m^3}, \mathrm{H_2O}.
+      if (!name.startsWith('text') && HOLDS_FORMULA.test(text)) {
+        return (
+          <span key={this.key()} className="md-upright">
+            {this.nested(text)}
+          </span>
+        )
+      }
+      return <span key={this.key()}>{text.replace(/\\([_%&#{}])/g, '$1')}</span>
     }
     if (name === 'left' || name === 'right') return this.delimiter(name, before)
     const symbol = entryOf(TEX_SYMBOLS, name) ?? entryOf(SCHOOL_SYMBOLS, name)

@@ -54,8 +54,8 @@ export function texRun(key: string, text: string, before?: Role): { node: TexNod
     else if (own === 'plain' && !printed) plain += piece
     else {
       add(
-        <span key={start} data-math={own} data-printed={printed} data-close={role === 'name' || undefined}>
-          {piece}
+        <span key={start} data-math={own} data-close={role === 'name' || undefined}>
+          {printed ? <span data-printed={printed}>{piece}</span> : piece}
         </span>,
       )
     }

@@ -68,8 +68,25 @@ export function schoolCommand(reader: Reader, name: string, before: Role | undef
   }
   if (name === 'boldsymbol' || name === 'bm') return <b key={reader.key()}>{reader.arg()}</b>
   if (name === 'ce') return reader.nested(chemistryToTex(reader.rawArg()))
+  if (name === 'hspace')
+    return <span key={reader.key()} className="md-space" style={{ width: lengthOf(reader.rawArg()) }} />
+  if (name === 'textcircled') {
+    const text = reader.rawArg()
+    const number = Number(text)
+    return (
+      <span key={reader.key()}>
+        {Number.isInteger(number) && number >= 1 && number <= 20 ? String.fromCharCode(0x245f + number) : `(${text})`}
+      </span>
+    )
+  }
   if (SILENT_COMMANDS.has(name)) return <span key={reader.key()} />
   return null
+}
+
+/** A length such as 2cm, mostly that of a gap to fill in. */
+function lengthOf(text: string): string {
+  const [, length] = /^\s*(\d*\.?\d+\s*(?:cm|mm|pt|em|ex))\s*$/.exec(text) ?? []
+  return length ? `min(${length.replace(/\s/g, '')}, 10em)` : '1em'
 }
 
 function accent(reader: Reader, name: string): TexNode {

@@ -1,6 +1,13 @@
+import { createElement, type ReactNode } from 'react'
+import { renderToStaticMarkup } from 'react-dom/server'
 import { expect, test } from 'vitest'
+import { painterMarkupToElements } from '../paint/painterSvg.ts'
+import { clearPetCatalogs, setGearCatalog, setSpeciesCatalog } from '../petCatalog.ts'
+import { renderPetSvgString } from '../petSpecies.ts'
+import { withPublishedGear } from '../svg/designerPet.ts'
 import { parseRigSvg } from '../svg/rigSvg.ts'
 import { checkAction, NEW_ACTION, withAddedFrame } from './actions/actionDraft.ts'
+import { wornOn } from './gear/GearStylePreview.tsx'
 import { gearBody, newGearDraft } from './gear/gearDraft.ts'
 import { NEW_THEME, themeErrors } from './house/houseDrafts.ts'
 import { ID_TAKEN } from './kit/checks.ts'
@@ -53,6 +60,25 @@ test('typed numbers and payloads are read when they are sent', () => {
   expect(itemBody({ ...NEW_ITEM, payload: ' ' })).toBeNull()
   const entry = { stage: 'adult' as const, cond: { minLevel: 5 } }
   expect([-3, null].map((value) => withThreshold(entry, 'minLevel', value))).toEqual([entry, { stage: 'adult' }])
+})
+
+test('a style is tried on where pupils will see it', () => {
+  const places = (drawing: ReactNode) =>
+    renderToStaticMarkup(createElement('svg', null, drawing)).match(/translate\(60 [^"]*/g)
+  for (const slot of ['glasses', 'hat', 'collar']) {
+    const style = { slot, key: 'new', svgSource: '<svg viewBox="0 0 120 120"><path/></svg>', scale: 1, fit: 'host' }
+    setGearCatalog({ styles: [style] })
+    for (const host of ['juzi', 'linlin', 'xuezi'] as const) {
+      const { gear, pieces } = withPublishedGear({ acc: [style] }, 'p')
+      const seen = places(painterMarkupToElements(renderPetSvgString(host, 'p', 'calm', gear), 'n', pieces))
+      expect(seen).toEqual(expect.arrayContaining(places(wornOn(host, style)) ?? ['nothing']))
+    }
+  }
+  // on a published drawing it follows the drawing's own body
+  const svgSource = '<svg viewBox="0 0 120 120"><circle id="q-anchor-body" cy="50" r="20"/></svg>'
+  setSpeciesCatalog({ species: [{ speciesId: 'sp_xuezi', svgSource }] })
+  expect(places(wornOn('xuezi', { slot: 'hat', key: 'new', svgSource }))?.[0]).toMatch(/^translate\(60 36\.0\)/)
+  clearPetCatalogs()
 })
 
 test.each([

@@ -62,7 +62,7 @@ export function wearOnDrawing(source: string, { gear, pieces }: WornGear) {
 }
 
 /** Drawings fill the picture, whatever size their program wrote down. */
-function fillPicture(node: SvgNode): SvgNode {
+export function fillPicture(node: SvgNode): SvgNode {
   if (node.kind === 'text' || node.tag !== 'svg') return node
   const { width: _, height: __, ...attrs } = node.attrs
   return { ...node, attrs }

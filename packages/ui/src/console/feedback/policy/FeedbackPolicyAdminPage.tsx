@@ -15,11 +15,13 @@ import { policyRefusal } from './policyRules.ts'
 const REWARD_SPIN = { min: 0, max: 100_000, step: 1 }
 
 export function FeedbackPolicyAdminPage() {
-  // The defaults stand in until a load or a save brings a policy; each one that arrives refills the fields.
-  const [stored, setStored] = useState<FeedbackPolicy>(FEEDBACK_POLICY_DEFAULTS)
-  const load = useAsyncData(() => creditsApi.feedbackPolicy().then(setStored), [])
-  const { submitCost, rewardMin, rewardMax, updatedAt, updatedBy } = stored
-  const form = useDraft({ submitCost, rewardMin, rewardMax }, stored)
+  /** Counts the loads that the operator asked for: each that succeeds refills the fields, also over what was typed. */
+  const [round, setRound] = useState(0)
+  // The defaults stand in until a load or a save brings a policy.
+  const [stored, setStored] = useState({ round, policy: FEEDBACK_POLICY_DEFAULTS as FeedbackPolicy })
+  const load = useAsyncData(async () => setStored({ round, policy: await creditsApi.feedbackPolicy() }), [round])
+  const { submitCost, rewardMin, rewardMax, updatedAt, updatedBy } = stored.policy
+  const form = useDraft({ submitCost, rewardMin, rewardMax }, stored.round)
   const action = useAction()
   useFailureNotice(load, action)
 
@@ -29,12 +31,15 @@ export function FeedbackPolicyAdminPage() {
     action.run(() => creditsApi.setFeedbackPolicy(form.draft), {
       done: '已保存,立即对新的提交生效',
       failed: '保存失败: ',
-      onDone: setStored,
+      onDone(policy) {
+        setStored({ round: stored.round, policy })
+        form.patch({ submitCost: policy.submitCost, rewardMin: policy.rewardMin, rewardMax: policy.rewardMax })
+      },
     })
   }
   const reload = () => {
     action.tell(null)
-    load.reload()
+    setRound(round + 1)
   }
   const beside = (
     <>

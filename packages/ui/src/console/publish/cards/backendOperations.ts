@@ -60,7 +60,7 @@ export async function actOnBackend(publisher: Publisher, env: BackendEnv, act: B
     failed: '操作请求失败: ',
     onDone({ body }) {
       tellOutcome(publisher, body)
-      void reread('backends')
+      void reread('backends', 'health')
     },
   })
 }

@@ -54,7 +54,8 @@ export function switchDownloadService(publisher: Publisher, to: 'start' | 'stop'
     failed: '操作失败: ',
     onDone({ body }) {
       tellOutcome(publisher, body)
-      void publisher.reread('localDownload')
+      // The health bar tells of it too.
+      void publisher.reread('localDownload', 'health')
     },
   })
 }

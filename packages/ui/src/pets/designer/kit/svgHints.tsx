@@ -1,6 +1,7 @@
 // Tells designers what the pupils' side will make of a drawing.
 import { memo } from 'react'
 import { readBodyAnchors } from '../../svg/anchors.ts'
+import { fillPicture } from '../../svg/designerPet.ts'
 import { parseRigSvg } from '../../svg/rigSvg.ts'
 import { parseSvgTree, svgTreeToElements } from '../../svg/svgTree.ts'
 import styles from './designer.module.css'
@@ -10,7 +11,7 @@ import { type SvgReading, unknownPartIds } from './readSvg.ts'
 type Props = { svg: SvgReading }
 
 export const SvgSourcePreview = memo(({ svg: { source, check }, size = 120 }: Props & { size?: number }) => {
-  const elements = check?.ok ? svgTreeToElements(parseSvgTree(source), 'pv') : []
+  const elements = check?.ok ? svgTreeToElements(parseSvgTree(source).map(fillPicture), 'pv') : []
   if (elements.length === 0) {
     return (
       <div className={styles.placeholder} style={{ width: size, height: size }}>

@@ -9,6 +9,10 @@ interface Change<Draft, Result> {
   fallback?: string
 }
 
+/** Of a draft whose save got no reply: it may be stored, so that saving it again creates nothing. */
+const maybeStored = <Draft>(draft: Draft): Draft =>
+  draft && typeof draft === 'object' && 'isNew' in draft ? { ...draft, isNew: false } : draft
+
 export type Editor<Item, Draft> = ReturnType<typeof useEditor<Item, Draft>>
 
 /**
@@ -55,7 +59,11 @@ export function useEditor<Item, Draft>(
       }
       // A record that was opened meanwhile stays open.
       const onDone = (result: Result) => next && setChosen((now) => (now === chosen ? next(result) : now))
-      return action.run(work, { done, fallback, onDone })
+      const onLost = () => {
+        if (next) setChosen((now) => (now === chosen ? maybeStored(now) : now))
+        list.refresh()
+      }
+      return action.run(work, { done, fallback, onDone, onLost })
     },
   }
 }

@@ -76,7 +76,7 @@ export function SpeciesShapeTab({ onChanged, ...species }: Species & { onChanged
       markSaved(stored)
       await onChanged()
     }
-    return action.run(work, { done, fallback })
+    return action.run(work, { done, fallback, onLost: onChanged })
   }
 
   const save = () =>

@@ -57,10 +57,15 @@ export function EvolutionChainTab({ chain, onChange, onSave, busy, idValid }: Ch
               {at + 1}. {at === 0 ? '初始阶段' : '推进目标'}
             </h3>
             <div className="row">
-              <Button small title="上移" disabled={at === 0} onClick={() => swap(at, at - 1)}>
+              <Button small title="上移" disabled={at === 0} onClick={firstClick(() => swap(at, at - 1))}>
                 ↑
               </Button>
-              <Button small title="下移" disabled={at === chain.length - 1} onClick={() => swap(at, at + 1)}>
+              <Button
+                small
+                title="下移"
+                disabled={at === chain.length - 1}
+                onClick={firstClick(() => swap(at, at + 1))}
+              >
                 ↓
               </Button>
               <Button small onClick={firstClick(() => onChange(chain.toSpliced(at, 1)))}>

@@ -38,3 +38,16 @@ test('the only copy of a drawing goes after a question, and stays in the form wh
   await screen.findByText('暂时不能回退')
   expect(screen.getByLabelText<HTMLTextAreaElement>('库 SVG 源码').value).toBe(svgSource)
 })
+
+test('a new species whose save got no reply is read from the list, and can be saved again', async () => {
+  const user = await open()
+  await user.click(await button('+ 新建'))
+  await user.type(screen.getByLabelText('品种名'), '雨雨')
+  await user.type(screen.getByLabelText('品种 ID'), 'yu')
+  answer(designerPetApi, 'upsertSpecies', () => Promise.reject(new TypeError('Failed to fetch')))
+  answer(designerPetApi, 'listSpecies', { items: [CLOUD, { ...NEW_SPECIES, speciesId: 'sp_yu', name: '雨雨' }] })
+  await user.click(await button('保存'))
+  await button(/雨雨/)
+  expect(screen.queryByText(ID_TAKEN)).toBeNull()
+  expect((await button('保存')).disabled).toBe(false)
+})
