@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Input } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { CREDIT_SCENE_NODES } from '#service/api/creditScenes.ts'
 import styles from './ledgerDisplay.module.css'
@@ -65,7 +66,7 @@ export function SceneBlock({ scene, isRegistered, config, onChange, onSwitched }
         small
         disabled={!isRegistered || isPausing === true}
         title={isRegistered ? undefined : '当前后端版本尚未登记该场景，升级后端后再配置'}
-        onClick={toggle}
+        onClick={firstClick(toggle)}
       >
         {isPausing ? '…' : isHidden ? '开启' : '关闭'}
       </Button>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { partnerAdminApi } from '#service/api/partnerAdminApi.ts'
-import { SkeletonBox } from '../shared/ConsoleFrame.tsx'
+import { ReadError, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterSelect } from '../shared/FilterBar.tsx'
 import { Records } from '../shared/Records.tsx'
 import { EARNING_STATUSES, PROFILE_STATUSES, WITHDRAWAL_STATUSES } from './partnerTexts.ts'
@@ -58,7 +58,14 @@ export function ListCard({ tab, list, filter: [status, setStatus], reviews }: Li
         />
         {rows && <span className="small">{`共 ${rows.length}${unit}`}</span>}
       </FilterBar>
-      {rows ? <Records empty={empty}>{rows}</Records> : list.loading && <SkeletonBox />}
+      {rows ? (
+        <Records empty={empty}>{rows}</Records>
+      ) : list.loading ? (
+        <SkeletonBox />
+      ) : (
+        // The page's notice is gone in a moment, and the card would stay blank.
+        <ReadError of={list} />
+      )}
     </Card>
   )
 }

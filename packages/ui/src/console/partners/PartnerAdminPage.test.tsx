@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import {
   type PartnerConfig,
   type PartnerEarningRow,
@@ -85,6 +85,7 @@ test('a rejection needs its reason, holds every row while it runs, and refreshes
   expect(row('唐伟').getByText('通过')).toHaveProperty('disabled', true)
   await review.refuse('繁忙')
   screen.getByText('繁忙')
+  expect(profiles.calls).toHaveLength(1)
 
   await press('确认')
   await review.reply(undefined)
@@ -93,6 +94,13 @@ test('a rejection needs its reason, holds every row while it runs, and refreshes
   expect(screen.queryByRole('textbox')).toBeNull()
   expect(summary.calls).toHaveLength(2)
   expect(profiles.calls).toEqual(Array(2).fill(['pending', 200]))
+})
+
+test('a verdict without a reply may have counted, so the list is read anew', async () => {
+  answer(partnerAdminApi, 'reviewProfile', loseReply)
+  const { user, profiles } = await open()
+  await user.click(row('唐伟').getByText('通过'))
+  expect(profiles.calls).toHaveLength(2)
 })
 
 test('a payout needs its voucher and sends no empty remark; a reversal needs its reason', async () => {

@@ -32,6 +32,7 @@ export function useConfigEditor(config: AsyncData<PartnerConfig>, action: Action
         setWarned(false)
         onSaved()
       },
+      onLost: config.refresh,
     })
   }
 

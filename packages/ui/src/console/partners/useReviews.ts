@@ -43,6 +43,7 @@ export function useReviews(action: Action, refresh: () => void) {
         setPanel(null)
         refresh()
       },
+      onLost: refresh,
     })
   }
 

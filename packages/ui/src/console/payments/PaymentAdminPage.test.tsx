@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen, within } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type AdminPaymentOrder, type PaymentsConfig, paymentsAdminApi } from '#service/api/paymentsAdminApi.ts'
 import { smsAdminApi } from '#service/api/smsAdminApi.ts'
 import { apiTrafficLog } from '#service/trafficLog.ts'
@@ -103,6 +103,18 @@ test('an order stays busy with its refund while another order is closed; a faile
   screen.getByText('退款失败:渠道拒绝')
   row('A').getByDisplayValue('10')
   expect(list.calls).toHaveLength(3)
+})
+
+test('after a refund without a reply the orders are read anew, and its notice outlives a list that fails too', async () => {
+  const refund = answerLater(paymentsAdminApi, 'refund')
+  const { user } = await open()
+  await user.click(row('A').getByText('退款'))
+  await user.click(screen.getByText('确认退款'))
+  await user.click(screen.getByText('确认'))
+  const list = answer(paymentsAdminApi, 'orders', loseReply)
+  await refund.lose()
+  expect(list.calls).toHaveLength(1)
+  screen.getByText(/^退款失败:没有收到服务器的答复,这次操作可能已经生效/)
 })
 
 test('a refund that ends late leaves the panel of another order open', async () => {

@@ -33,6 +33,7 @@ export function useOrders(action: Action) {
       done: creditedNotice,
       failed: '入账失败:',
       onDone: list.reload,
+      onLost: list.refresh,
     })
   }
 
@@ -42,6 +43,7 @@ export function useOrders(action: Action) {
       done: `订单 ${orderNo} 已关闭`,
       failed: '关闭失败:',
       onDone: list.reload,
+      onLost: list.refresh,
     })
 
   const toggleRefund = ({ orderNo, refundableYuan, amountYuan }: AdminPaymentOrder) =>
@@ -59,9 +61,13 @@ export function useOrders(action: Action) {
       ...on(orderNo),
       done: (answer) => `已退款 ¥${formatFixed2(answer?.refundAmountYuan ?? amountYuan)}(订单 ${orderNo})`,
       failed: '退款失败:',
-      // By now the panel may stand under another order.
-      onDone: () => setRefundDraft((open) => (open?.orderNo === orderNo ? null : open)),
-      onSettled: list.reload,
+      onDone: () => {
+        // By now the panel may stand under another order.
+        setRefundDraft((open) => (open?.orderNo === orderNo ? null : open))
+        list.reload()
+      },
+      // Unnoticed: a list that fails too must not replace the word on the refund.
+      onFailed: list.refresh,
     })
   }
 

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
-import { screen } from '@testing-library/react'
-import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { act, screen } from '@testing-library/react'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { CreditsPricingPage } from './CreditsPricingPage.tsx'
@@ -61,6 +61,18 @@ test('a recharge needs its family, is sent once, and keeps only the family, whic
   screen.getByText('充值成功:目标家长余额 100')
   expect(screen.getByLabelText('充值金额(积分)')).toHaveProperty('value', '')
   expect(screen.getByDisplayValue('林妈妈(123456)').closest('[data-no-remember]')).not.toBeNull()
+})
+
+test('that a recharge may have gone through without a reply stays said for as long as its amount stands there', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
+  answer(creditsApi, 'adminRecharge', loseReply)
+  const { user } = await open()
+  await user.selectOptions(screen.getByRole('combobox'), '林妈妈(123456)')
+  await user.type(screen.getByLabelText('充值金额(积分)'), '50')
+  await user.click(screen.getByText('确认充值'))
+  await act(() => vi.advanceTimersByTimeAsync(60_000))
+  screen.getByText(/^充值失败: 没有收到服务器的答复,这次操作可能已经生效/)
 })
 
 test('the token switch stands on unread, is never blocked, and flips back on a failure', async () => {

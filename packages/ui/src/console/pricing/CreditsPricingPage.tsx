@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -48,7 +49,7 @@ export function CreditsPricingPage() {
       <Card title="token 统计展示">
         <div className="row">
           学生端积分页是否显示 token 明细(输入/输出 token 与总数):
-          <Button small tone={tokenStats.isOn ? 'primary' : 'plain'} onClick={tokenStats.flip}>
+          <Button small tone={tokenStats.isOn ? 'primary' : 'plain'} onClick={firstClick(tokenStats.flip)}>
             {tokenStats.isOn ? '显示 token 统计' : '隐藏 token 统计'}
           </Button>
         </div>

@@ -2,7 +2,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Input } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
-import { inPlainWords } from '#kit/data/errorText.ts'
+import { inPlainWords, REPLY_LOST_TEXT } from '#kit/data/errorText.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { formatAmount } from '#kit/format.ts'
@@ -34,6 +34,8 @@ export function RechargeCard({ tenants, form, action }: RechargeCardProps) {
       done: ({ balance }) => `充值成功:目标家长余额 ${formatAmount(balance)}`,
       failed: '充值失败: ',
       onDone: () => form.patch({ amount: '', note: '' }),
+      // The amount still stands there: whoever misses this notice recharges twice.
+      onLost: () => action.tell(`充值失败: ${REPLY_LOST_TEXT}`, 'bad', Infinity),
     })
   }
 

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { REPLY_LOST_TEXT } from '#kit/data/errorText.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { RunOptions } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -43,6 +44,7 @@ export function SkillsAdminPage() {
         more.onDone?.()
         list.reload()
       },
+      onLost: list.refresh,
     })
 
   /** One after another, up to the first failure; what was done until then must show in the list. */
@@ -116,7 +118,11 @@ export function SkillsAdminPage() {
           prefill={kind === 'copy' ? skill : undefined}
           busy={busy}
           setBusy={setFormBusy}
-          setMsg={(text) => action.tell(text, 'bad')}
+          setMsg={(text) => {
+            action.tell(text, 'bad')
+            // The skill may have been created all the same.
+            if (text.includes(REPLY_LOST_TEXT)) list.refresh()
+          }}
           onCancel={close}
           onDelete={() => skill && command('delete', skill)}
           onSaved={(notice) => {

@@ -11,6 +11,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
 import type { Skill } from '#service/api/skillsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { Stressed } from '../shared/Stressed.tsx'
 import styles from './skills.module.css'
 
 const SCOPES = [
@@ -63,7 +64,7 @@ export function FormulaNote() {
     <details className={styles.note}>
       <summary>等级需求分与金线口径(ADR-037)</summary>
       <p className="small">
-        {'等级需求分公式(2026-09-12 起**全局线性 1-10**、与学段解耦):首次获得 = L1、每次升级 +1、满级 L10,'}
+        <Stressed text="等级需求分公式(2026-09-12 起**全局线性 1-10**、与学段解耦):首次获得 = L1、每次升级 +1、满级 L10," />
         <code>requiredAvg(L, d) = min(R, 5 + (L-1) × (R-5)/9)</code>
         {',R = 100−gate(等级表全局单调,无段间倒挂); 金线 '}
         <code>gate = round(min(45, 10+(d-1)×10.5))</code>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
@@ -28,10 +28,10 @@ export function PrizeGiftsTab() {
   const qty = item?.ownedOnly ? 1 : typedQty
   const isGranting = action.busy('grant')
 
-  const choose = (id: string | null) => {
+  const choose = useCallback((id: string | null) => {
     setItemId(id)
     setQty(1)
-  }
+  }, [])
   const grant = () => {
     if (!item) return action.tell('请先在上方选择一个要发放的物品', 'bad')
     if (studentIds.length === 0) return action.tell('请至少勾选一位接收奖品的学生', 'bad')
@@ -48,6 +48,8 @@ export function PrizeGiftsTab() {
         setStudentIds([])
         setNote('')
       },
+      // The record tells whether the prizes went out.
+      onLost: record.reload,
     })
   }
 

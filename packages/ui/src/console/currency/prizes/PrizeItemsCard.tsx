@@ -1,8 +1,10 @@
+import { memo } from 'react'
 import { isOneOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { SHOP_ITEM_TYPES, shopItemTypeLabel } from '#domain/shopItems.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Field } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
 import type { ShopItem } from '#service/api/walletApi.ts'
@@ -20,7 +22,9 @@ interface PrizeItemsCardProps {
   onQty: (qty: number) => void
 }
 
-export function PrizeItemsCard({ items, chosen, onChoose, qty, onQty }: PrizeItemsCardProps) {
+/** Memoised, so that a key in the message or the search doesn't draw every prize again. */
+export const PrizeItemsCard = memo(function PrizeItemsCard(props: PrizeItemsCardProps) {
+  const { items, chosen, onChoose, qty, onQty } = props
   const [type, setType] = usePersistentState('admin.currency.gift.typeFilter', 'all')
   const groups = groupByType(items).filter((group) => isOneOf(SHOP_ITEM_TYPES, group.type) && group.type !== 'donation')
   useResetInvalidChoice(type, setType, ['all', ...groups.map((group) => group.type)], 'all')
@@ -62,13 +66,13 @@ export function PrizeItemsCard({ items, chosen, onChoose, qty, onQty }: PrizeIte
       </div>
     </Card>
   )
-}
+})
 
 function Prize({ item, isChosen, onPress }: { item: ShopItem; isChosen: boolean; onPress: () => void }) {
   const credits = creditPackAmount(item)
   const status = [isChosen ? '✓ 已选中' : '点击选中', !isOnSale(item) && '· 已下架', item.ownedOnly && '· 一人限 1 件']
   return (
-    <button type="button" className={styles.prize} aria-pressed={isChosen} onClick={onPress}>
+    <button type="button" className={styles.prize} aria-pressed={isChosen} onClick={firstClick(onPress)}>
       {item.type === 'skin' ? (
         <SkinSwatch skinId={String(item.payload?.skinId ?? '')} />
       ) : avatarFrameIdOf(item) ? (

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { memo, useCallback, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
@@ -27,7 +27,10 @@ import { UnlistedPanel } from './UnlistedPanel.tsx'
 export function ShopItemsTab() {
   const list = useAsyncData(() => currencyAdminApi.shopItems(), [])
   const presets = useAsyncData(() => currencyAdminApi.shopPresets(), [])
-  const action = useAction()
+  const action = useShelfAction(() => {
+    list.refresh()
+    presets.refresh()
+  })
   const items = list.data ?? []
   const unlisted = unlistedItems(items, presets.error ? [] : (presets.data ?? []))
 
@@ -66,7 +69,7 @@ export function ShopItemsTab() {
               )}
               <span>{stockText(items, unlisted)}</span>
             </p>
-            <UnlistedPanel items={unlisted} onList={putOnSale} />
+            <UnlistedPanel items={unlisted} isComplete={presets.loaded && !presets.error} onList={putOnSale} />
             <Shelf items={items} action={action} onChanged={list.reload} onDeleted={presets.reload} />
             <div className="row">
               <Button onClick={seedPacks}>生成/刷新积分包道具</Button>
@@ -82,6 +85,15 @@ export function ShopItemsTab() {
   )
 }
 
+/** After a lost reply nobody knows what the shelf holds, so it is read anew. */
+function useShelfAction(readAnew: () => void): Action {
+  const action = useAction()
+  return {
+    ...action,
+    run: (work, options) => action.run(work, { onLost: readAnew, ...options }),
+  }
+}
+
 interface ShelfActions {
   action: Action
   onChanged: () => void
@@ -92,6 +104,10 @@ interface ShelfActions {
 function Shelf({ items, ...actions }: { items: ShopItem[] } & ShelfActions) {
   const [type, setType] = usePersistentState('admin.currency.shop.typeFilter', 'all')
   const [prices, setPrices] = useState<Partial<Record<string, number>>>({})
+  const setPrice = useCallback(
+    (itemId: string, price?: number) => setPrices((before) => ({ ...before, [itemId]: price })),
+    [],
+  )
   const groups = groupByType(items)
   useResetInvalidChoice(type, setType, ['all', ...groups.map((group) => group.type)], 'all')
   const shown = groups.filter((group) => type === 'all' || group.type === type)
@@ -106,13 +122,7 @@ function Shelf({ items, ...actions }: { items: ShopItem[] } & ShelfActions) {
           </h2>
           <ul className={styles.goods}>
             {entries.map((item) => (
-              <ShelfItem
-                key={item.itemId}
-                item={item}
-                price={prices[item.itemId]}
-                onPrice={(price) => setPrices((before) => ({ ...before, [item.itemId]: price }))}
-                {...actions}
-              />
+              <ShelfItem key={item.itemId} item={item} price={prices[item.itemId]} onPrice={setPrice} {...actions} />
             ))}
           </ul>
         </section>
@@ -138,10 +148,11 @@ interface ShelfItemProps extends ShelfActions {
   item: ShopItem
   /** Typed and not yet saved. */
   price?: number
-  onPrice: (price?: number) => void
+  onPrice: (itemId: string, price?: number) => void
 }
 
-function ShelfItem({ item, price, onPrice, action, onChanged, onDeleted }: ShelfItemProps) {
+/** Memoised, so that a key in one price doesn't draw every picture of the shelf again. */
+const ShelfItem = memo(function ShelfItem({ item, price, onPrice, action, onChanged, onDeleted }: ShelfItemProps) {
   const { itemId, name } = item
   const savePrice = () => {
     if (price === undefined || !(price >= 0)) return action.tell('价格需为非负整数', 'bad')
@@ -151,7 +162,7 @@ function ShelfItem({ item, price, onPrice, action, onChanged, onDeleted }: Shelf
       id: `price:${itemId}`,
       done: `已更新「${name}」价格为 ${whole} 糖豆`,
       onDone: () => {
-        onPrice(undefined)
+        onPrice(itemId)
         onChanged()
       },
     })
@@ -175,7 +186,7 @@ function ShelfItem({ item, price, onPrice, action, onChanged, onDeleted }: Shelf
           aria-label={`${name} 价格`}
           min={0}
           value={price ?? item.price}
-          onChange={(typed) => onPrice(typed ?? 0)}
+          onChange={(typed) => onPrice(itemId, typed ?? 0)}
         />
         {price === undefined ? (
           <span className="small">糖豆</span>
@@ -195,4 +206,4 @@ function ShelfItem({ item, price, onPrice, action, onChanged, onDeleted }: Shelf
       </div>
     </li>
   )
-}
+})

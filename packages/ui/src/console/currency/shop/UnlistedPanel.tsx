@@ -7,7 +7,14 @@ import { ShopItemCard } from '#shop/ShopItemCard.tsx'
 import styles from '../currency.module.css'
 import { groupByType, type UnlistedItem } from './shelfRules.ts'
 
-export function UnlistedPanel({ items, onList }: { items: UnlistedItem[]; onList: (item: UnlistedItem) => void }) {
+interface UnlistedPanelProps {
+  items: UnlistedItem[]
+  /** The presets are known, so an empty list means that all of them are on the shelf. */
+  isComplete: boolean
+  onList: (item: UnlistedItem) => void
+}
+
+export function UnlistedPanel({ items, isComplete, onList }: UnlistedPanelProps) {
   const [isOpen, setOpen] = usePersistentState('admin.currency.shop.unlistedOpen', true)
   const count = items.length
   return (
@@ -20,7 +27,7 @@ export function UnlistedPanel({ items, onList }: { items: UnlistedItem[]; onList
       note={
         count
           ? '学生现在看不到这些货。点「上架」即刻挂上货架（预设货品按代码里的定义新建，已下架的只改回在售，价格与文案都不动）。积分包那三张「赠送券」不在此列。'
-          : '全部预设货品都已在货架上，没有待上架的商品。'
+          : isComplete && '全部预设货品都已在货架上，没有待上架的商品。'
       }
       actions={
         count > 0 && (
