@@ -89,7 +89,7 @@ describeWindows('real windows', () => {
     expect(await run).toEqual({ ok: true, texts: ['{"answer":"first 问题"}', '{"answer":"second"}'] })
     expect(await ask['vellora:ds-reread-windows']()).toEqual(await run)
   })
-  test('a question covers the page until it is answered', async () => {
+  test('a question covers the page until it is answered or the window closes', async () => {
     writeFileSync(join(home.folder, 'index.html'), '<title>page</title><button>behind</button>')
     const window = host.openWindow({
       title: 'Vellora',
@@ -110,6 +110,7 @@ describeWindows('real windows', () => {
     for (const [key, answer] of [
       ['Enter', 0],
       ['Escape', 1],
+      [null, 1],
     ] as const) {
       const answered = ask()
       // The box is out of the page's reach; what the page notices is that its button can't have focus.
@@ -121,7 +122,8 @@ describeWindows('real windows', () => {
         })
         expect(reachable).toBe(false)
       }, 20_000)
-      await page.keyboard.press(key)
+      if (key) await page.keyboard.press(key)
+      else window.close()
       expect(await answered).toBe(answer)
     }
   })

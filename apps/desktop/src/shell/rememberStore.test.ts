@@ -84,7 +84,12 @@ test('a password in the clear is sealed as soon as that is possible', () => {
   expect(store().get('parent')).toEqual(anna)
   expect(roles(0).parent).toEqual(sealed)
 
+  put(0, { v: 1, roles: {} })
   put(1, { v: 1, roles: { parent: plain } })
+  sealing = 'is missing'
+  expect(store().get('parent')).toEqual(anna)
+  expect(roles(0)).toEqual({})
+  sealing = 'works'
   store().clear('student')
   store().set('student', anna)
   expect(roles(1).parent).toEqual(sealed)

@@ -37,10 +37,14 @@ export function rememberStore(files: string[], secrets: SecretStore) {
       const copies = files.map((file) => ({ file, copy: read(file) }))
       const found = copies.findIndex(({ copy }) => hasAccount(copy.roles[role]))
       const entry = copies[found]?.copy.roles[role]
+      // The entry goes on as it was stored: a password that can't be opened now may open tomorrow.
+      // One in the clear that can't be sealed stays where it is.
+      const stored = sealed(entry, lock)
+      const goesOn = isObject(stored) && typeof stored.password !== 'string'
       for (const [place, { file, copy }] of copies.entries()) {
-        // The entry goes on as it was stored: a password that can't be opened now may open tomorrow.
-        if (place < found) copy.roles[role] = entry
-        if (place < found || holdsPlainPassword(copy, lock)) write(file, copy, lock)
+        const isEarlier = goesOn && place < found
+        if (isEarlier) copy.roles[role] = stored
+        if (isEarlier || holdsPlainPassword(copy, lock)) write(file, copy, lock)
       }
       if (!hasAccount(entry)) return null
       return { account: entry.account, password: passwordOf(entry, lock), remember: entry.remember !== false }

@@ -9,7 +9,7 @@ export function treeViewHandlers(folder: string) {
   return {
     'vellora:tree-view-get': (_sender, key) => {
       const map = readObject(file)
-      const value = Object.hasOwn(map, text(key)) ? map[text(key)] : null
+      const value = text(key) && Object.hasOwn(map, text(key)) ? map[text(key)] : null
       return isObject(value) ? value : null
     },
     'vellora:tree-view-set': (_sender, key, value) => {

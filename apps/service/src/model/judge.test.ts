@@ -1,20 +1,22 @@
 import { expect, test } from 'vitest'
 import { entryOf } from '#domain/lookup.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
-import { QUESTIONS } from '#seed/questionBank.ts'
+import { FIRST_QUESTIONS, QUESTIONS } from '#seed/questionBank.ts'
 import { judgeAnswer, judgeReasoning } from './judge.ts'
+import { requirementsOf } from './syllabus.ts'
 
+const ALL = [...QUESTIONS, ...FIRST_QUESTIONS]
 const question = (id: string) => QUESTIONS.find(({ _id }) => _id === id)!
 
 test('the standard answer of every question is judged right, and an empty one wrong', () => {
-  for (const each of QUESTIONS) {
+  for (const each of ALL) {
     expect(judgeAnswer(each, each.answer).score, each._id).toBe(1)
     expect(judgeAnswer(each, '').score, each._id).toBe(0)
   }
 })
 
 test("each question's usual mistake is judged a mistake, for a cause of its subject", () => {
-  for (const each of QUESTIONS) {
+  for (const each of ALL) {
     const [answer = '', cause] = each.slip ?? []
     expect(judgeAnswer(each, answer).score, each._id).toBeLessThan(1)
     expect(entryOf(ERROR_CAUSES, each.subject), each._id).toContain(cause)
@@ -22,8 +24,14 @@ test("each question's usual mistake is judged a mistake, for a cause of its subj
 })
 
 test('the key information of every question stands in its stem', () => {
-  const astray = QUESTIONS.filter(({ content, keyPoints }) => keyPoints.some(({ text }) => !content.includes(text)))
+  const astray = ALL.filter(({ content, keyPoints }) => keyPoints.some(({ text }) => !content.includes(text)))
   expect(astray.map(({ _id }) => _id)).toEqual([])
+})
+
+test('the questions for the first school years belong to requirements of the primary school', () => {
+  for (const { _id, subject, topic } of FIRST_QUESTIONS) {
+    expect(requirementsOf(subject).find(({ name }) => name === topic)?.stage, _id).toMatch(/^(第一学段|小学)$/)
+  }
 })
 
 test.each([

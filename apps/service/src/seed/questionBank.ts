@@ -1,4 +1,5 @@
 import { SIX_LAYER_SECTIONS } from '#domain/sixLayer.ts'
+import { FIRST_STEPS } from './questions/firstSteps.ts'
 import { LANGUAGES } from './questions/languages.ts'
 import { MATHEMATICS } from './questions/mathematics.ts'
 import { SCIENCES } from './questions/sciences.ts'
@@ -21,3 +22,12 @@ const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
 })
 
 export const QUESTIONS: Question[] = [...MATHEMATICS, ...LANGUAGES, ...SCIENCES, ...SOCIETY].map(asServed)
+
+/** Asked for requirements of the first school years only; the bank, the console and the seeded history leave them out. */
+export const FIRST_QUESTIONS: Question[] = FIRST_STEPS.map((question) => ({
+  ...asServed(question),
+  stage: 'primary',
+  difficulty: 2,
+  templateInfo: undefined,
+  knowledgePointIds: [],
+}))

@@ -127,7 +127,8 @@ export function createBrowserHost({
       }
     },
     answer: async (window, channel, args) => {
-      await opensSecrets
+      // Only sign-ins need the secret store, which may first ask the user to unlock it.
+      if (channel.startsWith('vellora:remember-')) await opensSecrets
       if (!handlers || !Object.hasOwn(handlers, channel)) throw new Error(`no handler for ${channel}`)
       const handler = handlers[channel as RequestChannel] as (sender: BrowserWindow, ...args: unknown[]) => unknown
       return handler(window, ...args)
@@ -150,7 +151,7 @@ export function createBrowserHost({
       name = given
     },
     ready: async () => {
-      // Asked while the browser starts; the page's first request waits for it.
+      // Asked while the browser starts; the first request for a sign-in waits for it.
       opensSecrets = openSecretStore(join(applicationData(), 'Vellora')).then((store) => {
         secrets = store
       })

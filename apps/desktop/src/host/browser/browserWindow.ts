@@ -33,6 +33,10 @@ export class BrowserWindow implements HostWindow {
   readonly options: WindowOptions
   readonly #keeper: WindowKeeper
   readonly #events = new EventEmitter()
+  /** Fails when the window closes: the browser leaves what it was asked about a closed page unanswered. */
+  readonly #gone = once(this.#events, 'closed').then(() => {
+    throw new Error('window closed')
+  })
   #opened: Promise<OpenedPage> | null = null
   #focusReport: NodeJS.Timeout | undefined
   #pacemaker: Promise<Session> | null = null
@@ -40,6 +44,7 @@ export class BrowserWindow implements HostWindow {
   constructor(options: WindowOptions, keeper: WindowKeeper) {
     this.options = options
     this.#keeper = keeper
+    this.#gone.catch(() => {})
   }
 
   on(event: WindowEvent, listener: () => void): void {
@@ -165,13 +170,14 @@ export class BrowserWindow implements HostWindow {
       frameId: page.id,
       worldName: OWN_WORLD,
     })
-    const { result, exceptionDetails } = await page.session.send('Runtime.evaluate', {
+    const answer = page.session.send('Runtime.evaluate', {
       expression,
       contextId: executionContextId,
       awaitPromise: true,
       returnByValue: true,
       userGesture,
     })
+    const { result, exceptionDetails } = await Promise.race([answer, this.#gone])
     if (exceptionDetails) throw new Error(exceptionDetails.exception?.description ?? exceptionDetails.text)
     return result.value as T
   }

@@ -13,6 +13,7 @@ test.runIf(process.platform === 'linux')(
       join(folder, 'secret-tool'),
       `#!/bin/sh
     [ -e '${folder}/locked' ] && { echo locked >&2; exit 1; }
+    [ -e '${folder}/stuck' ] && [ $1 = lookup ] && kill -9 $$
     case $1 in lookup) [ -e '${keyring}' ] && cat '${keyring}' ;; store) cat > '${keyring}' ;; esac`,
     )
     chmodSync(join(folder, 'secret-tool'), 0o755)
@@ -21,9 +22,11 @@ test.runIf(process.platform === 'linux')(
     const sealed = (await openSecretStore(folder)).seal('密码')
     const key = readFileSync(keyring, 'utf8')
     expect((await openSecretStore(folder)).open(sealed)).toBe('密码')
-    writeFileSync(join(folder, 'locked'), '')
-    expect((await openSecretStore(folder)).available()).toBe(false)
-    expect(readFileSync(keyring, 'utf8')).toBe(key)
+    for (const state of ['stuck', 'locked']) {
+      writeFileSync(join(folder, state), '')
+      expect((await openSecretStore(folder)).available()).toBe(false)
+      expect(readFileSync(keyring, 'utf8')).toBe(key)
+    }
 
     vi.stubEnv('PATH', '/nowhere')
     expect((await openSecretStore(folder)).available()).toBe(false)

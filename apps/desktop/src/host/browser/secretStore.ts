@@ -78,7 +78,8 @@ const keepers: Record<string, (folder: string) => Promise<string | null>> = {
   linux: async () => {
     const item = ['application', 'vellora']
     const found = await run('secret-tool', ['lookup', ...item])
-    if (found.output || found.complaint) return found.output
+    // A silent 1 says that there is no such item; a new key in place of one that is only out of reach would lose all it sealed.
+    if (found.code !== 1 || found.complaint) return found.output
     const key = newKey()
     const stored = await run('secret-tool', ['store', '--label=Vellora', ...item], key)
     return stored.code === 0 ? key : null

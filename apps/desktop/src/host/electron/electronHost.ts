@@ -39,6 +39,14 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
   }
   useName('Vellora')
 
+  const keep = (window: BrowserWindow): HostWindow => {
+    const { id } = window.webContents
+    const kept = wrap(window)
+    windows.set(id, kept)
+    window.on('closed', () => windows.delete(id))
+    return kept
+  }
+
   return {
     version,
     shellFolder,
@@ -93,13 +101,9 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
           preload: own && join(shellFolder, 'preload.cjs'),
         },
       })
-      const { id } = window.webContents
       if (own) keepToItself(window, own, version)
-      else limitPopUps(window)
-      const wrapped = wrap(window)
-      windows.set(id, wrapped)
-      window.on('closed', () => windows.delete(id))
-      return wrapped
+      else limitPopUps(window, keep)
+      return keep(window)
     },
     windows: () => [...windows.values()],
     focusedWindow: () => windows.get(BrowserWindow.getFocusedWindow()?.webContents.id ?? -1),
@@ -140,10 +144,17 @@ function keepToItself(window: BrowserWindow, own: NonNullable<WindowOptions['own
   window.on('page-title-updated', (event) => event.preventDefault())
 }
 
-/** An outside site may need a pop-up to sign in, but of the web only. */
-function limitPopUps({ webContents }: BrowserWindow): void {
-  webContents.setWindowOpenHandler(({ url }) => ({ action: isWebAddress(url) ? 'allow' : 'deny' }))
-  webContents.on('did-create-window', limitPopUps)
+/** An outside site may need a pop-up to sign in, but of the web only. Its menu bar is like that of its opener. */
+function limitPopUps(window: BrowserWindow, keep: (popUp: BrowserWindow) => void): void {
+  window.webContents.setWindowOpenHandler(({ url }) =>
+    isWebAddress(url)
+      ? { action: 'allow', overrideBrowserWindowOptions: { autoHideMenuBar: window.autoHideMenuBar } }
+      : { action: 'deny' },
+  )
+  window.webContents.on('did-create-window', (popUp) => {
+    keep(popUp)
+    limitPopUps(popUp, keep)
+  })
 }
 
 function wrap(window: BrowserWindow): HostWindow {

@@ -55,6 +55,13 @@ test('a reply is taken when it has been read four times alike', async () => {
   expect((await wait(['{"never'], { poll: 5, patience: 60 }))[0]).toBe('{"never')
 })
 
+test('a page that never answers holds nobody up', async () => {
+  const window = createMemoryHost().openWindow({ title: '', width: 1, height: 1 }) as MemoryWindow
+  let reads = 0
+  window.answer = () => (reads++ ? new Promise(() => {}) : { text: 'half' })
+  expect(await waitForStableReply(window, '', { poll: 0, patience: 40, read: 5 })).toBe('half')
+})
+
 let host: MemoryHost
 let ask: ReturnType<typeof chatHandlers>
 beforeEach(() => {

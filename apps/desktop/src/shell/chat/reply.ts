@@ -6,20 +6,29 @@ export interface Reply {
   error?: string
 }
 
-const waits = { poll: 2500, patience: 180_000 }
-export type ReplyWaits = typeof waits
+const READ_LIMIT = 10_000
 
-/** The last reply that a chat window shows, or null when its page can't be read. */
-export async function readReplyText(window: HostWindow): Promise<Reply | null> {
+export interface ReplyWaits {
+  poll: number
+  patience: number
+  read?: number
+}
+const waits: ReplyWaits = { poll: 2500, patience: 180_000 }
+
+/**
+ * The last reply that a chat window shows, or null when its page can't be read.
+ * A page that keeps loading, or whose window closes just then, never answers.
+ */
+export async function readReplyText(window: HostWindow, limit = READ_LIMIT): Promise<Reply | null> {
   try {
-    return await window.run(findReply)
+    return await Promise.race([window.run(findReply), pause(limit, null, { ref: false })])
   } catch {
     return null
   }
 }
 
-export const trimmedReply = async (window: HostWindow): Promise<string> =>
-  (await readReplyText(window))?.text.trim() ?? ''
+export const trimmedReply = async (window: HostWindow, limit?: number): Promise<string> =>
+  (await readReplyText(window, limit))?.text.trim() ?? ''
 
 /** Runs in the chat site's page, so it uses nothing from outside itself. */
 export function findReply(): Reply {
@@ -77,13 +86,13 @@ export function looksComplete(text: string): boolean {
 export async function waitForStableReply(
   window: HostWindow,
   baseline: string,
-  { poll, patience }: ReplyWaits = waits,
+  { poll, patience, read }: ReplyWaits = waits,
 ): Promise<string> {
   const end = Date.now() + patience
   let last = ''
   let repeats = 0
   while (Date.now() < end && !window.closed) {
-    const text = await trimmedReply(window)
+    const text = await trimmedReply(window, read)
     if (text && text !== baseline) {
       repeats = text === last ? repeats + 1 : 0
       last = text

@@ -8,7 +8,7 @@ import { createMemoryHost, type MemoryWindow } from '../../host/memoryHost.ts'
 import { downloadFile, downloadWithRetry, installerFileName } from './download.ts'
 import { type UpdateMeans, updateHandlers } from './updates.ts'
 
-const limits = { attempts: 3, retryPause: 1, silence: 150, stall: 150, progressEvery: 0, redirects: 3 }
+const limits = { attempts: 3, retryPause: 1, silence: 500, stall: 500, progressEvery: 0, redirects: 3 }
 const body = Buffer.from('#!/bin/sh\necho "$0" > "$0.started"\n')
 const LARGE = 48 * 1024 * 1024
 

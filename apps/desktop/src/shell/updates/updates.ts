@@ -50,7 +50,7 @@ export function updateHandlers(host: Host, { limits, signer, verifiedSigner }: U
 
     if (!signer || (await verifiedSigner(filePath)) !== signer) {
       await rm(filePath, { force: true })
-      return failure('安装包未通过签名验证,已删除。请到官网下载最新安装包。')
+      return failure('安装包未通过签名验证,已删除')
     }
     const window = host.focusedWindow() ?? host.windows()[0]
     const choice = window

@@ -18,7 +18,7 @@ export const stageLabelOf = (stage: string | undefined): string => entryOf(SCHOO
 export const questionCountOf = ({ questionCount: count }: { questionCount?: number | null }): number =>
   typeof count === 'number' && Number.isFinite(count) ? count : -1
 
-export const layerCountsOf = ({ layers }: RequirementItem) => layers ?? { l2Count: -1, l3Count: -1, l4Count: -1 }
+export const layerCountsOf = ({ layers }: RequirementItem) => ({ l2Count: -1, l3Count: -1, l4Count: -1, ...layers })
 
 export const shortNameOf = ({ shortName }: RequirementItem): string => shortName || '(无简称)'
 export const itemNameOf = ({ shortName, text }: RequirementItem): string => shortName || text

@@ -1,3 +1,4 @@
+import { useLocation } from 'react-router'
 import { todayKey } from '#domain/dateKeys.ts'
 import { useActiveKid } from '#kit/data/pupil.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -8,9 +9,11 @@ export function useActiveChildSummary() {
   const { kid: activeKid, list, loading, error, setKidId } = useActiveKid()
   const id = activeKid?._id
   const day = todayKey()
+  // The child may have answered since the page before was opened, and this one would tell another number.
+  const { pathname } = useLocation()
   const today = useAsyncData(
     async () => (id ? attemptsApi.history(id, day) : []),
-    [id, day],
+    [id, day, pathname],
     // The sidebar and the content area both show it.
     id && `shell:${id}:today:${day}`,
   )

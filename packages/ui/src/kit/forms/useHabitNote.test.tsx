@@ -80,3 +80,17 @@ test('a change that is taken back while it is being saved is saved again', async
   await act(() => vi.advanceTimersByTimeAsync(5000))
   expect(save.mock.calls.map(([, habit]) => habit)).toEqual(['abc', '先拍正面'])
 })
+
+test('flush waits for a save that is under way', async () => {
+  const { result } = await open()
+  save.mockImplementation((_, habit) => new Promise((resolve) => setTimeout(resolve, 3000, { habit })))
+  act(() => result.current.onChange('abc'))
+  await act(() => vi.advanceTimersByTimeAsync(1000))
+  const done = vi.fn()
+  void result.current.flush().then(done)
+  await act(() => vi.advanceTimersByTimeAsync(1000))
+  expect(done).not.toHaveBeenCalled()
+  await act(() => vi.advanceTimersByTimeAsync(2000))
+  expect(done).toHaveBeenCalledOnce()
+  expect(save).toHaveBeenCalledOnce()
+})

@@ -16,40 +16,46 @@ export interface HabitState {
 
 const EMPTY: HabitState = { habit: '', max: DEFAULT_MAX, savedAt: null, phase: 'idle', error: null }
 
+/** `saving` settles with the last save; who waits for the note waits for it too. */
+const noteOf = (studentId: string | null) => ({ studentId, text: '', saved: '', saves: 0, saving: Promise.resolve() })
+
 /** A pupil's note on how they upload papers, saved while it is typed. */
 export function useHabitNote(studentId: string | null, enabled = true) {
   const [state, setState] = useState(EMPTY)
   const change = useCallback((part: Partial<HabitState>) => setState((now) => ({ ...now, ...part })), [])
   /** What is shown and what the backend has, for the pupil in view. */
-  const note = useRef({ studentId, text: '', saved: '', saves: 0 })
+  const note = useRef(noteOf(studentId))
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
 
   /** Saves a note for the pupil it was typed for, even when another one is in view by now. */
-  const save = useCallback(async () => {
+  const save = useCallback((): Promise<void> => {
     clearTimeout(timer.current)
     const target = note.current
-    if (!target.studentId || target.text.trim() === target.saved.trim()) return
+    const { studentId: owner, text, saved: before } = target
+    if (!owner || text.trim() === before.trim()) return target.saving
     const run = ++target.saves
     const isShown = () => note.current === target && run === target.saves
-    const before = target.saved
     // Already now: who takes the change back while it is under way has something to save again.
-    target.saved = target.text
+    target.saved = text
     change({ phase: 'saving', error: null })
-    try {
-      const answer = await examPapersApi.saveHabit(target.studentId, target.text)
-      if (!isShown()) return
-      target.saved = answer.habit
-      change({ phase: 'saved', savedAt: answer.savedAt ?? null })
-    } catch (failure) {
-      if (!isShown()) return
-      target.saved = before
-      change({ phase: 'error', error: errorText(failure, '没能记住，稍后再试') })
-    }
+    target.saving = examPapersApi.saveHabit(owner, text).then(
+      (answer) => {
+        if (!isShown()) return
+        target.saved = answer.habit
+        change({ phase: 'saved', savedAt: answer.savedAt ?? null })
+      },
+      (failure) => {
+        if (!isShown()) return
+        target.saved = before
+        change({ phase: 'error', error: errorText(failure, '没能记住，稍后再试') })
+      },
+    )
+    return target.saving
   }, [change])
 
   useEffect(() => {
     void save()
-    const target = { studentId, text: '', saved: '', saves: 0 }
+    const target = noteOf(studentId)
     note.current = target
     setState(EMPTY)
     if (!enabled || !studentId) return

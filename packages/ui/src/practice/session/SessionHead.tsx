@@ -76,7 +76,8 @@ function Coverage({ summary, topic }: { summary: ScopeSummary; topic: string }) 
   const others = (summary.items ?? [])
     .filter(({ reqId }) => !isWordScopeKey(reqId))
     .map(({ reqId, shortName }) => shortName || reqId)
-    .filter((name) => name !== topic)
+    // A plan names its one requirement within a sentence: 练习课标要求「…」.
+    .filter((name) => name !== topic && !topic.endsWith(`「${name}」`))
   return (
     <div className={styles.coverage}>
       <Chip tone="on">课标项专项练习</Chip>

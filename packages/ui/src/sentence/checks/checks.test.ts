@@ -28,7 +28,7 @@ const CASES: [string, string, string, string][] = [
   ['passive', 'cook', 'The meal was cooked.|It has been cooked.|It will be cooked.', 'He cooked it.|He is cooking.'],
   ['neg', 'eat', "He doesn't eat meat.|I eat no meat.|I never eat it.", 'I eat meat.|I eat rice but not meat.'],
   ['s3', 'study', 'Tom studies hard.', 'They studies hard.|Tom study hard.'],
-  ['pl', 'drink', 'The children drink.|Cats drink milk.', 'He always drinks milk.|This class is on the bus.'],
+  ['pl', 'drink', 'The children drink.|Cats drink milk.', 'He always drinks milk.|This class is on Tom’s bus.'],
   ['obj', 'eat', 'I eat apples.|He ate an egg.|I eat it.|I eat with my dad.', 'I eat.|I eat at|I like apples.'],
   ['time', 'run', 'I run every morning.|I ran yesterday.', 'I run fast.'],
   ['place', 'read', 'I read in the library.|I read at home.', 'I read in the morning.|The library is where I read in'],

@@ -87,7 +87,7 @@ const isPlural = (word: string, forms: VerbFormSet) =>
   lists.IRREGULAR_PLURALS.has(word) ||
   (endsIn(word, 's', 4) &&
     !lists.NON_PLURAL_S_WORDS.has(word) &&
-    !/(ss|us|is)$/.test(word) &&
+    !/(ss|us|is|'s)$/.test(word) &&
     word !== forms.s3 &&
     word !== forms.base)
 

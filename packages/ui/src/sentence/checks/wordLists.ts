@@ -26,7 +26,8 @@ export const TIME_WORDS = words(`
   monday tuesday wednesday thursday friday saturday sunday
   mondays tuesdays wednesdays thursdays fridays saturdays sundays
   january february march april june july august september october november december
-  spring summer autumn winter holiday holidays birthday lunchtime bedtime term when while before after during until`)
+  spring summer autumn winter holiday holidays birthday christmas halloween festival eve lunchtime bedtime term
+  just once twice when while before after during until`)
 
 export const IRREGULAR_PLURALS = words(`
   children men women people feet teeth mice geese oxen sheep deer cattle police
@@ -41,7 +42,7 @@ export const NON_PLURAL_S_WORDS = words(`
   keeps lives tells asks helps tries enjoys eats reads writes sings runs sees buys brings begins teaches learns
   puts sits wears hears meets speaks throws carries builds chooses forgets finds swims draws cleans finishes
   drives sleeps stands spends sends pays opens closes starts stops happens arrives rains snows works plays walks talks
-  let's that's there's here's what's who's where's how's`)
+  grows washes rides catches jumps laughs cries waits stays hopes remembers`)
 
 export const OBJECT_NOUNS = words(`
   apple apples banana bananas orange oranges pear pears grapes strawberries fruit vegetables carrots tomatoes potatoes
@@ -91,8 +92,10 @@ export const PLACE_NOUNS = words(`
   street road bridge square city town village country countryside world
   shop store supermarket market mall bookstore bookshop restaurant cafe hotel hospital bank cinema theatre theater
   museum stadium factory station airport bus train car plane boat
-  ground temple palace tower castle tent cupboard drawer pocket
+  ground temple palace tower castle tent cupboard drawer pocket wardrobe schoolbag backpack suitcase basket bin
+  bowl plate cup bottle cage nest mat carpet seat bench gate path track seaside coast woods cloud clouds moon space
   china beijing shanghai guangzhou shenzhen tianjin chongqing nanjing hangzhou suzhou wuhan chengdu
+  qingdao dalian xiamen hainan yunnan sichuan tibet taiwan macao korea singapore thailand germany italy russia
   england london america canada australia japan france paris`)
 
 export const COMPARATIVE_WORDS = words('more less worse')

@@ -291,8 +291,8 @@ export const OPERATIONS: readonly (readonly [string, readonly unknown[], string,
   ],
   [
     'reportsApi.errorTimeline',
-    ['s /+', { days: 9, level: 'l /+' }],
-    'GET /students/s%20%2F%2B/reports/error-attribution/timeline?days=9&level=l+%2F%2B',
+    ['s /+'],
+    'GET /students/s%20%2F%2B/reports/error-attribution/timeline?days=56&level=errorType',
   ],
   [
     'reportsApi.errorTimeline',

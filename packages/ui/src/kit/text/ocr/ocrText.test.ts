@@ -3,7 +3,7 @@ import { parseOcrBlocks } from './ocrBlocks.ts'
 import { parseOcrFigureBoxes, stripOcrGrounding } from './ocrText.ts'
 
 const page =
-  '<|ref|>title<|/ref|><|box|>[[80, 60, 420, 110]]<|/box|>\n# 草稿\n\n<｜ ref ｜> Image <｜ / ref ｜>\n<｜box｜>[[500, 600, 10, 20], [5, 5, 5, 9], [0, 0, 1200, 10.5]]<｜/box｜>\n设 x'
+  '<|ref|>title<|/ref|><|det|>[[80, 60, 420, 110]]<|/det|>\n# 草稿\n\n<｜ ref ｜> Image <｜ / ref ｜>\n<｜box｜>[[500, 600, 10, 20], [5, 5, 5, 9], [0, 0, 1200, 10.5]]<｜/box｜>\n设 x'
 
 test('layout marks go, pictures leave their place', () => {
   expect(stripOcrGrounding(page)).toBe('\n# 草稿\n\n〔图〕\n\n设 x')

@@ -16,7 +16,8 @@ const tag = (word: string) => ({
   close: new RegExp(`<${BAR}/\\s*${word}${BAR}>`, 'g'),
 })
 const REF = tag('ref')
-const BOX = tag('box')
+/** The recognition model writes `det`. */
+const BOX = tag('(?:box|det)')
 
 interface Tagged {
   start: number
