@@ -65,7 +65,9 @@ test('a wrong answer is analysed before the eyes, explained, corrected and partl
   await page.getByRole('button', { name: '提交并评估' }).click()
   await page.getByRole('heading', { name: '回补明细' }).waitFor()
   await page.keyboard.press('Escape')
-  await page.getByText('已追回:掌握度').waitFor()
+  const [, mastery] = /→ ([\d.]+%)/.exec(await page.getByText('已追回:掌握度').innerText()) ?? []
+  await page.evaluate(() => location.assign('#/session?node=node-geography-scale'))
+  await page.locator('header').getByText(mastery!, { exact: true }).waitFor()
 })
 
 test('a lucky answer is asked about three times before it counts', async () => {

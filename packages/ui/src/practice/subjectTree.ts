@@ -1,6 +1,7 @@
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
-import { cachedQuery, QUERY_TTL_MS } from '#service/queryCache.ts'
+import { forgetPortrait } from '#service/prefetchKeys.ts'
+import { forgetQuery, prefetchQuery } from '#service/queryCache.ts'
 
 const keyOf = (studentId: string) => `practice:${studentId}:tree`
 
@@ -8,7 +9,14 @@ const keyOf = (studentId: string) => `practice:${studentId}:tree`
 export const useSubjectTree = (studentId: string) =>
   useAsyncData(() => capabilityApi.tree(studentId), [studentId], keyOf(studentId))
 
-/** An answer has changed the tree: the next question is made for the new mastery. */
-export function renewSubjectTree(studentId: string): void {
-  cachedQuery(keyOf(studentId), () => capabilityApi.tree(studentId), QUERY_TTL_MS, { force: true }).catch(() => {})
+/** The pupil's mastery has changed: the next question is made for the new one, and the portrait tells of it. */
+export function forgetMastery(studentId: string): void {
+  forgetPortrait(studentId)
+  forgetQuery(keyOf(studentId))
+}
+
+/** The same, with the new one at hand when the next question is asked for. */
+export function renewMastery(studentId: string): void {
+  forgetMastery(studentId)
+  prefetchQuery(keyOf(studentId), () => capabilityApi.tree(studentId))
 }

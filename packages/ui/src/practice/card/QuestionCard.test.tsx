@@ -285,3 +285,11 @@ test('after the verdict nothing is told to the page', async () => {
   expect(screen.queryByRole('button', { name: /这是关键信息/ })).toBeNull()
   for (const tell of [told.value, told.review, told.process]) expect(tell).not.toHaveBeenCalled()
 })
+
+test('an option is called wrong only when the right one is known', () => {
+  const value = { ...EMPTY, answer: 'C' }
+  const { rerender } = render(<QuestionCard question={choice} value={value} readOnly />)
+  expect(screen.queryByText('✗')).toBeNull()
+  rerender(<QuestionCard question={{ ...choice, answer: 'A' }} value={value} readOnly />)
+  expect(screen.getByText('✗')).toBeTruthy()
+})

@@ -3,11 +3,10 @@ import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { playSound } from '#kit/sound/playSound.ts'
 import { emitPetEvent } from '#pets/petNews.ts'
 import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
 import { windowStorage } from '#service/store.ts'
 import { markTheoremPracticeJudged } from '#theorems/theoremPracticeQueue.ts'
 import { type CorrectnessTone, correctnessTone } from '../feedback-tone.tsx'
-import { renewSubjectTree } from '../subjectTree.ts'
+import { renewMastery } from '../subjectTree.ts'
 import type { Practised } from './practised.ts'
 
 /** Stands for the verdict when the pupil didn't wait for one. */
@@ -50,10 +49,7 @@ export function useArrival(result: AttemptResult, practised: Practised, streamed
     const hasUpgraded = Boolean(skillEvents?.upgraded?.length)
     if (hasGained) emitPetEvent('correct')
     if (hasUpgraded) emitPetEvent('levelup')
-    if (practised.studentId) {
-      renewSubjectTree(practised.studentId)
-      forgetPortrait(practised.studentId)
-    }
+    if (practised.studentId) renewMastery(practised.studentId)
     setOpen({ isPerfect, hasNewSkills: hasGained || hasUpgraded })
     if (streamed) {
       const { questionId, mode } = streamed

@@ -13,6 +13,7 @@ import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
 import type { QuestionCardValue } from '../attempt.ts'
 import { buildAttemptSubmission } from '../attemptRecorder.ts'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
+import { forgetMastery } from '../subjectTree.ts'
 import { UNKNOWN_MASTERY } from './knowledgePoint.ts'
 import { feedbackContext, sessionSubject, type Visit } from './visit.ts'
 import { DEFAULT_WAIT_MS } from './waitTexts.ts'
@@ -85,7 +86,11 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
         isCorrect: result.isCorrect ?? undefined,
         isPerfect: result.isPerfect,
       })
-      if (!awaited.current) return true
+      if (!awaited.current) {
+        // Nobody sees this verdict, but it counts for the next question.
+        forgetMastery(studentId)
+        return true
+      }
       const progress = sessionId ? await tutorSessionsApi.progress(sessionId).catch(() => null) : null
       onJudged()
       next.current = { ...shared, result, progress }

@@ -30,7 +30,7 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose, o
   const highlight = useHighlight(chosen, readOnly ? '' : answer)
 
   const verdictOf = (letter: string) => {
-    if (!readOnly) return null
+    if (!readOnly || !standard) return null
     if (letter === standard) return 'right'
     return letter === answer ? 'wrong' : null
   }

@@ -78,7 +78,7 @@ export function useReview({ question, clauses, interactive, attempts, onReviewCh
     onJudged: (attempt, coverage) => {
       onReviewChange?.([...attempts, attempt])
       if (attempts.length === 0) keys.refreshOnce()
-      flashTip(coverage ? TIPS[coverage] : { text: '(AI 评判暂不可用)已仅记录,联网后可补评' })
+      flashTip((coverage && TIPS[coverage]) ?? { text: '(AI 评判暂不可用)已仅记录,联网后可补评' })
       draft.current = null
       leaveClause()
     },

@@ -10,6 +10,7 @@ import { Modal } from '#kit/dialogs/Modal.tsx'
 import { formatNumber, formatOneDecimal, formatPercent } from '#kit/format.ts'
 import { attemptsApi, type ScoreRecoveryResult } from '#service/api/attemptsApi.ts'
 import { useAuth } from '#service/session.tsx'
+import { renewMastery } from '../../subjectTree.ts'
 import styles from './ScoreRecoveryDialog.module.css'
 
 interface ScoreRecoveryDialogProps {
@@ -40,6 +41,7 @@ export function ScoreRecoveryDialog(props: ScoreRecoveryDialogProps) {
       onDone: (answer) => {
         setResult(answer)
         onRecovered(answer)
+        renewMastery(studentId)
       },
     })
   const title = result ? '追回得分 · 评估结果' : '追回得分 · 自我分析'

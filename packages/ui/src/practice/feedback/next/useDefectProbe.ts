@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type DefectProbeStep, defectMiningApi } from '#service/api/defectMiningApi.ts'
 import { useAuth } from '#service/session.tsx'
+import { renewMastery } from '../../subjectTree.ts'
 
 interface ChatLine {
   from: 'question' | 'reply' | 'pupil'
@@ -35,7 +36,10 @@ export function useDefectProbe(attemptId: string) {
   const ask = async (answer?: string) =>
     Boolean(studentId) &&
     action.run(() => defectMiningApi.probe(studentId!, attemptId, answer), {
-      onDone: (step) => setProbe((now) => advance(now, step)),
+      onDone: (step) => {
+        setProbe((now) => advance(now, step))
+        if (step.done) renewMastery(studentId!)
+      },
     })
   const start = () => {
     setProbe(FRESH)
