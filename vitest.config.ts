@@ -1,11 +1,11 @@
 import { availableParallelism } from 'node:os'
 import { defineConfig } from 'vitest/config'
-import { BaseSequencer, type TestSpecification } from 'vitest/node'
+import { BaseSequencer } from 'vitest/node'
 
 /** The sweeps are the smallest files and the longest runs: begun last, they would end alone. */
 class SweepsFirst extends BaseSequencer {
-  override async sort(files: TestSpecification[]) {
-    const isSweep = ({ moduleId }: TestSpecification) => Number(moduleId.includes('/sweep/'))
+  override async sort(files: Parameters<BaseSequencer['sort']>[0]) {
+    const isSweep = ({ moduleId }: (typeof files)[number]) => Number(moduleId.includes('/sweep/'))
     return (await super.sort(files)).sort((one, other) => isSweep(other) - isSweep(one))
   }
 }
