@@ -64,11 +64,29 @@ export interface World {
   close: () => Promise<void>
 }
 
+/** How the windows of checks open: at rest, so that none waits for an ornament. */
+export const AT_REST = { reducedMotion: 'reduce' } as const
+
+/** For the few whose movement is what is looked at. */
+export const MOVING = { reducedMotion: 'no-preference' } as const
+
+export interface WorldOptions {
+  /** Switches of the browser. */
+  switches?: string[]
+  /** How its windows open unless one asks for something else. */
+  windows?: BrowserContextOptions
+  /** How much of a model's believable time the service takes for its work. */
+  thinking?: number
+}
+
 /** A freshly seeded service on free ports, and a browser that shows the page at `pageUrl` against it. */
-export async function openWorld(pageUrl: string, switches: string[] = []): Promise<World> {
+export async function openWorld(
+  pageUrl: string,
+  { switches = [], windows, thinking }: WorldOptions = {},
+): Promise<World> {
   const executablePath = findBrowser()
   if (!executablePath) throw new Error('No Chromium, Chrome or Edge was found; set VELLORA_BROWSER to its path.')
-  const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0 })
+  const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0, thinking })
   const publisher = await startPublisher({ port: 0, backend: service.console, adminToken: operatorsToken })
   // The page can be told another address for pupils, but not for the console.
   const toConsole = `--host-resolver-rules=MAP 127.0.0.1:3001 ${new URL(service.console).host}, MAP 127.0.0.1:8090 127.0.0.1:${publisher.port}`
@@ -76,7 +94,7 @@ export async function openWorld(pageUrl: string, switches: string[] = []): Promi
   const troubles: Trouble[] = []
 
   const open: World['open'] = async (hash = '', options = {}) => {
-    const context = await browser.newContext({ viewport: SIZES[0], locale: 'zh-CN', ...options })
+    const context = await browser.newContext({ viewport: SIZES[0], locale: 'zh-CN', ...windows, ...options })
     watch(context, (trouble) => troubles.push(trouble))
     await context.addInitScript(
       (override) => {

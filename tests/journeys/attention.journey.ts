@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
-import { accounts, signIn, startWorld } from './support.ts'
+import { accounts, settled, signIn, startWorld } from './support.ts'
 
 interface StoredEvent {
   eventId: string
@@ -40,6 +40,12 @@ async function addSister(): Promise<string> {
   return profile._id
 }
 
+/** Nothing is recorded before the page knows whose it is. */
+async function enter(page: Page, person: Parameters<typeof signIn>[1]) {
+  await signIn(page, person)
+  await settled(page)
+}
+
 /** Turns to another window and back so many times; each time is one event, recorded at once. */
 const lookAway = (page: Page, times: number) =>
   page.evaluate((count) => {
@@ -61,14 +67,14 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
     await page.goto(inject('pageUrl'))
     return page
   }
-  await signIn(first, accounts.pupil)
+  await enter(first, accounts.pupil)
   await lookAway(first, 3)
   await first.close()
   await arrive(ids.brother, 3)
 
   // A night without network, and the window is closed before it is back.
   const night = await reopen()
-  await signIn(night, accounts.pupil)
+  await enter(night, accounts.pupil)
   await context.setOffline(true)
   await lookAway(night, 60)
   await night.clock.fastForward('08:00:00')
@@ -85,7 +91,7 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
     await route.fetch()
     return route.abort()
   })
-  await signIn(morning, accounts.pupil)
+  await enter(morning, accounts.pupil)
   const afterRetries = async () => {
     await morning.clock.fastForward(21_000)
     return looks(ids.brother)
@@ -97,17 +103,17 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
   await fault('error')
   await lookAway(morning, 4)
   await morning.reload()
-  await signIn(morning, accounts.pupil)
+  await enter(morning, accounts.pupil)
   await lookAway(morning, 5)
   await morning.reload()
-  await signIn(morning, sister)
+  await enter(morning, sister)
   await repair()
   await lookAway(morning, 6)
   await morning.close()
   await arrive(ids.sister, 6)
 
   const last = await reopen()
-  await signIn(last, accounts.pupil)
+  await enter(last, accounts.pupil)
   await last.close()
   await arrive(ids.brother, 132)
 

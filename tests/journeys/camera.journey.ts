@@ -15,7 +15,7 @@ import { accounts, signIn, startWorld } from './support.ts'
 const folder = mkdtempSync(join(tmpdir(), 'vellora-film-'))
 const film = join(folder, 'camera.y4m')
 afterAll(() => rmSync(folder, { recursive: true }))
-const world = await startWorld(...fakeCamera(film))
+const world = await startWorld({ switches: fakeCamera(film) })
 
 /** Notes what the page holds on to: cameras that are on, and addresses of pictures. */
 function watchHoldings(): void {

@@ -5,7 +5,7 @@ import { accounts, signIn, startWorld } from './support.ts'
 const world = await startWorld()
 
 async function openQuestion(): Promise<Page> {
-  const page = await world.open('', { reducedMotion: 'reduce' })
+  const page = await world.open()
   await signIn(page, accounts.pupil)
   await page.evaluate(() => location.assign('#/session?node=node-english-borrow'))
   await page.locator('[data-cz]').first().waitFor()

@@ -22,7 +22,6 @@ test('a run of sentences survives a lost connection and a lost payout, and the p
   await sentence.fill('I put my bag on the desk.')
   expect(await page.locator('.sqm-cell.on').textContent()).toBe('put')
   await submit()
-  await page.emulateMedia({ reducedMotion: 'reduce' })
   await press(page, '继续加练（下一步 1 颗）')
 
   await page.getByText('○ 现在完成时').waitFor()
@@ -57,7 +56,7 @@ test('a run of sentences survives a lost connection and a lost payout, and the p
 })
 
 test('a word-form round goes through all six kinds, is left and resumed, and shows in the figures', async () => {
-  const page = await world.openAs('newcomer', '#/training/wordform', { reducedMotion: 'reduce' })
+  const page = await world.openAs('newcomer', '#/training/wordform')
   const main = page.getByRole('main')
   await main.getByRole('link', { name: '练 12 题新词' }).click()
 

@@ -80,7 +80,7 @@ const WORD_LEAVES = '[data-etree-leaf$=":words"]:not([title$=" 0 词"])'
 
 test.each([
   ['the mouse', mouseOn, {}],
-  ['fingers', fingersOn, { hasTouch: true, reducedMotion: 'reduce' }],
+  ['fingers', fingersOn, { hasTouch: true }],
 ] as const)('a pupil explores the tree with %s', async (_, handOn, device) => {
   const page = await world.open('', device)
   await openTree(page)

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
-import { accounts, signIn, startWorld } from './support.ts'
+import { accounts, MOVING, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -84,6 +84,7 @@ test('a lucky answer is asked about three times before it counts', async () => {
 })
 
 test('a perfect answer is celebrated once, and its experience flies to the pet', async () => {
+  await page.emulateMedia(MOVING)
   await streamed(false)
   await page.locator('[data-pet-fab]').waitFor()
   await answer('30', clear)

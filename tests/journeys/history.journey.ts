@@ -23,7 +23,6 @@ async function openMistake(page: Page, hash: string) {
 
 test('a wrong answer is found again in the history and in the mistake book, by pupil and parent', async () => {
   const page = await world.openAs('pupil', '#/session?node=node-math-books')
-  await page.emulateMedia({ reducedMotion: 'reduce' })
   const clause = page.locator('[data-clause]').first()
   await clause.click()
   await page.getByRole('button', { name: /这是关键信息/ }).click()

@@ -12,7 +12,7 @@ const folder = mkdtempSync(join(tmpdir(), 'vellora-film-'))
 const film = join(folder, 'camera.y4m')
 afterAll(() => rmSync(folder, { recursive: true }))
 writeFilm(film, paintPhoto(SCENES.slanted, 1920, 1440))
-const world = await startWorld(...fakeCamera(film))
+const world = await startWorld({ switches: fakeCamera(film) })
 
 const thumbnails = (page: Page) => page.getByTitle('点击放大查看')
 const told = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor()

@@ -1,14 +1,12 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { goTo } from '../world.ts'
-import { accounts, signIn, startWorld } from './support.ts'
+import { accounts, MOVING, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
 const QUESTION = '#/session?node=node-geography-scale'
 const PHONE = { viewport: { width: 390, height: 780 }, hasTouch: true }
-// Only a pet that may move captures the pointer.
-const MOVING = { reducedMotion: 'no-preference' } as const
 
 const petOf = (page: Page) => page.locator('[data-pet-fab]')
 const chatOf = (page: Page) => page.getByRole('dialog', { name: '和豆包聊天' })

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type * as PetLife from '../../packages/ui/dev/mountPetLife.ts'
 import { bundleDevPage } from './devBundle.ts'
-import { accounts, settled, signIn, startWorld } from './support.ts'
+import { accounts, MOVING, settled, signIn, startWorld } from './support.ts'
 
 declare global {
   var petLife: typeof PetLife
@@ -28,7 +28,7 @@ async function showPetLife(page: Page) {
   return page
 }
 
-const openPetLife = async () => showPetLife(await world.open())
+const openPetLife = async () => showPetLife(await world.open('', MOVING))
 
 /** Notes every value of an attribute from now on, however briefly it stands. */
 async function valuesOf(target: Locator, attribute: string) {

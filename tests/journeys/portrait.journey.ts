@@ -1,11 +1,11 @@
-import type { Page } from 'playwright-core'
+import type { BrowserContextOptions, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, settled, startWorld, submitSignIn } from './support.ts'
+import { accounts, MOVING, settled, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 
-async function openHome(who: keyof typeof accounts, width = 1280): Promise<Page> {
-  const page = await world.open('', { viewport: { width, height: 840 } })
+async function openHome(who: keyof typeof accounts, width = 1280, options?: BrowserContextOptions): Promise<Page> {
+  const page = await world.open('', { viewport: { width, height: 840 }, ...options })
   // A floating pet would ask for frames of its own.
   await page.route(/\/pet$/, (route) => route.fulfill({ json: { enabled: false } }))
   await submitSignIn(page, accounts[who])
@@ -41,7 +41,7 @@ test('a tap on the dial opens a capability or a skill, and the way back is Escap
 })
 
 test('spinning changes attributes only; the ring comes back to rest and asks for no more frames', async () => {
-  const page = await openHome('pupil')
+  const page = await openHome('pupil', 1280, MOVING)
   await page.evaluate(() => {
     const counts = { rendered: 0, frames: 0 }
     const ask = window.requestAnimationFrame.bind(window)

@@ -6,7 +6,7 @@ const world = await startWorld()
 
 async function openQuestion(node: string): Promise<Page> {
   // Without motion nothing slides away from under the pointer.
-  const page = await world.open('', { reducedMotion: 'reduce' })
+  const page = await world.open()
   await signIn(page, accounts.pupil)
   await page.evaluate((id) => location.assign(`#/session?node=${id}`), node)
   await page.locator('[data-clause]').first().waitFor()

@@ -28,7 +28,7 @@ function holdStreams() {
 }
 
 test('a passage is read to its summary while three streams run, of which one breaks off', async () => {
-  const page = await world.openAs('pupil', encodeURI('#/reading?genre=现代文'), { reducedMotion: 'reduce' })
+  const page = await world.openAs('pupil', encodeURI('#/reading?genre=现代文'))
   const main = page.getByRole('main')
   await page.evaluate(holdStreams)
   await main.getByRole('listitem').filter({ hasText: '蒲公英' }).getByRole('button', { name: '开始训练' }).click()

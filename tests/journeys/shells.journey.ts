@@ -1,6 +1,6 @@
 import type { BrowserContextOptions, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, startWorld, submitSignIn } from './support.ts'
+import { accounts, MOVING, settled, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
 
@@ -43,6 +43,9 @@ test('a parent changes the child in the sidebar, and on a phone above the page',
   const answers = [8, 20, 35].map((minutes) => ({ id: minutes, createdAt: new Date(Date.now() - minutes * 60_000) }))
   await page.route('**/attempts/history?studentId=s-xiaohe*', (route) => route.fulfill({ json: answers }))
   await submitSignIn(page, accounts.parent)
+  await page.locator('.shell').waitFor()
+  // Arriving at home closes a menu that was opened before.
+  await settled(page)
   await page.locator('.akb-brand').click()
   await page.getByText('今日已完成 3 题').first().waitFor()
   await page.getByRole('option', { name: '林大禾' }).click()
@@ -60,7 +63,7 @@ test('a parent changes the child in the sidebar, and on a phone above the page',
 
 test('icons of the rail swell under the pointer, and settle when it leaves', async () => {
   await changePupil({ menuEffect: 'rail-hover' })
-  const page = await signIn('pupil')
+  const page = await signIn('pupil', MOVING)
   await page.locator('.rail-toggle').click()
   const entry = page.getByRole('link', { name: '错题本' })
   await entry.hover()
@@ -99,10 +102,10 @@ test('the pill glides to the active entry, and jumps when less motion is wanted'
       return { before, after: gap() }
     })
   }
-  const glide = await gapAfterClick()
+  const glide = await gapAfterClick(MOVING)
   expect(glide.before).toBeGreaterThan(50)
   expect(glide.after).toBeLessThan(0.2)
-  expect((await gapAfterClick({ reducedMotion: 'reduce' })).before).toBeLessThan(0.2)
+  expect((await gapAfterClick()).before).toBeLessThan(0.2)
 })
 
 test('a panel of the mega menu survives the first click and the way into it', async () => {

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core'
 import { afterAll, afterEach, beforeEach, expect, inject } from 'vitest'
 import { troubleLine } from '../watch.ts'
-import { openWorld, type World } from '../world.ts'
+import { AT_REST, openWorld, type World, type WorldOptions } from '../world.ts'
 
 export { settled } from '../watch.ts'
-export { accounts, goTo, operatorsToken, signIn, submitSignIn } from '../world.ts'
+export { accounts, goTo, MOVING, operatorsToken, signIn, submitSignIn } from '../world.ts'
 
 type Scope = Pick<Page, 'getByRole'>
 
@@ -19,11 +19,11 @@ export interface JourneyWorld extends World {
 }
 
 /**
- * A service and a browser, with switches of its own, for one test file; both end with it. A window ends with the test
- * that opened it.
+ * A service and a browser for one test file; both end with it. A window ends with the test that opened it. Neither
+ * ornaments nor models are waited for, unless the file is about them.
  */
-export async function startWorld(...switches: string[]): Promise<JourneyWorld> {
-  const world = await openWorld(inject('pageUrl'), switches)
+export async function startWorld(options?: WorldOptions): Promise<JourneyWorld> {
+  const world = await openWorld(inject('pageUrl'), { windows: AT_REST, thinking: 0.1, ...options })
   afterAll(world.close)
 
   let expected: RegExp[] = []

@@ -6,14 +6,8 @@ const world = await startWorld()
 
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 
-async function openAs(who: 'pupil' | 'parent', at: string) {
-  const page = await world.openAs(who, at)
-  await page.emulateMedia({ reducedMotion: 'reduce' })
-  return page
-}
-
 test('both probes end in an estimate', async () => {
-  const page = await openAs('pupil', '#/vocab')
+  const page = await world.openAs('pupil', '#/vocab')
   await region(page, '高中').getByText('尚未估算').waitFor()
   await region(page, '高中').getByText('词汇量体检').click()
 
@@ -39,7 +33,7 @@ test('both probes end in an estimate', async () => {
 })
 
 test('a round of cards, by keyboard alone, moves mastery and due times', async () => {
-  const page = await openAs('pupil', '#/vocab')
+  const page = await world.openAs('pupil', '#/vocab')
   const words = region(page, '遗忘风险').locator('li > b')
   await words.first().waitFor()
   const [missed, ...known] = await words.allTextContents()
@@ -63,14 +57,14 @@ test('a round of cards, by keyboard alone, moves mastery and due times', async (
 })
 
 test('a collocation from a question’s stem turns up in the notebook and on its cards', async () => {
-  const page = await openAs('pupil', '#/collocations')
+  const page = await world.openAs('pupil', '#/collocations')
   await page.getByText('去复习 3 条').waitFor()
   await goTo(page, '#/session?node=node-english-borrow')
   await page.locator('[data-cz]', { hasText: 'long' }).click()
   await button(page, '查看解释').click()
   await page.getByText('已收进搭配本').waitFor()
 
-  const notebook = await openAs('pupil', '#/collocations')
+  const notebook = await world.openAs('pupil', '#/collocations')
   await notebook.getByLabel('按来源筛选').selectOption('做题带来的')
   await settled(notebook)
   await region(notebook, '搭配本').getByText('how long').waitFor()
@@ -85,7 +79,7 @@ test('a collocation from a question’s stem turns up in the notebook and on its
 })
 
 test('the parent sees all of it', async () => {
-  const page = await openAs('parent', '#/parent/vocab')
+  const page = await world.openAs('parent', '#/parent/vocab')
   await region(page, '高中').getByText('95% 置信区间').waitFor()
   await region(page, '待强化').getByText('dictionary').waitFor()
   await page.getByRole('link', { name: '去练习' }).first().click()

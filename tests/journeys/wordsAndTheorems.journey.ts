@@ -5,11 +5,10 @@ import { goTo, startWorld } from './support.ts'
 const world = await startWorld()
 
 const button = (page: Page, name: string | RegExp) => page.locator('main, [role=dialog]').getByRole('button', { name })
-const CALM = { reducedMotion: 'reduce' } as const
 
 test('a classical word is learned, reviewed on its days, and merged on a second device', async () => {
-  const page = await world.openAs('newcomer', '#/training/classical-words', CALM)
-  const second = await world.openAs('newcomer', '#/training', CALM)
+  const page = await world.openAs('newcomer', '#/training/classical-words')
+  const second = await world.openAs('newcomer', '#/training')
   const pick = async (device: Page, word: string, gloss: string, note: string | RegExp) => {
     await device.getByLabel(new RegExp(`^${word}，`)).click()
     await device.getByRole('radio', { name: new RegExp(`^[A-D] ?${gloss}$`) }).click()
@@ -52,7 +51,7 @@ test('a classical word is learned, reviewed on its days, and merged on a second 
 })
 
 test('a theorem’s step is passed through the practice page', async () => {
-  const page = await world.openAs('pupil', '#/training/theorems', CALM)
+  const page = await world.openAs('pupil', '#/training/theorems')
   await page.getByText('已从云端恢复 3 条进度').waitFor()
   await button(page, /^A\s*韦达定理/).click()
   await button(page, '练第 3 步 →').click()
@@ -70,7 +69,7 @@ test('a theorem’s step is passed through the practice page', async () => {
 })
 
 test('idioms are reviewed, and the parent sees it', async () => {
-  const page = await world.openAs('pupil', '#/cn-phrases', CALM)
+  const page = await world.openAs('pupil', '#/cn-phrases')
   const explain = async (phrase: string, text: string) => {
     await page.getByRole('heading', { name: phrase }).waitFor()
     await page.locator('main').getByRole('textbox').fill(text)

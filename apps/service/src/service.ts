@@ -9,6 +9,7 @@ import { ServiceError } from '#server/errors.ts'
 import { answerFailures } from '#server/refusals.ts'
 import { type Failed, loadRoutes, mountRoutes } from '#server/routing.ts'
 import { Store } from '#server/store.ts'
+import { thinkFor } from '#server/thinking.ts'
 
 export interface ServiceOptions {
   /** Where the state is kept between runs; in memory only when null. */
@@ -18,6 +19,8 @@ export interface ServiceOptions {
   consolePort: number
   /** A route file, a route or a seed that fails is reported and left out. `VELLORA_SERVICE_LENIENT` sets it too. */
   lenient?: boolean
+  /** How much of a model's believable time its work takes; all of it when left out. */
+  thinking?: number
 }
 
 export interface RunningService {
@@ -36,6 +39,7 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
     console.warn(`[service] left out ${what}: ${cause}`)
   }
 
+  thinkFor(options.thinking ?? 1)
   await loadRoutes(failed)
   const store = new Store(options.stateFile)
   store.seed(failed)

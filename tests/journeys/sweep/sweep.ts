@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { afterAll, expect, inject, test } from 'vitest'
 import { settled, troubleLine } from '../../watch.ts'
-import { goTo, openWorld, SIZES, type Who } from '../../world.ts'
+import { AT_REST, goTo, openWorld, SIZES, type Who } from '../../world.ts'
 import { inspect } from './inspect.ts'
 import { addressesOf, hasParameters, routesOf } from './routes.ts'
 
@@ -9,7 +9,7 @@ import { addressesOf, hasParameters, routesOf } from './routes.ts'
 export async function sweep(who: Who | 'nobody'): Promise<void> {
   const routes = routesOf(who)
   if (routes.length === 0) return void test.skip(`${who} has no page to open`)
-  const world = await openWorld(inject('pageUrl'))
+  const world = await openWorld(inject('pageUrl'), { windows: AT_REST })
   afterAll(world.close)
   /** Left by a route that passed; one that failed may have left anything in it. */
   let kept: Page | null = null

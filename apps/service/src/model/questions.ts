@@ -1,9 +1,9 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import type { Question } from '#seed/questions/written.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { changed, memory, perPupil, slice } from '#server/store.ts'
+import { think } from '#server/thinking.ts'
 import { requirePracticeAllowed } from './dailyLimits.ts'
 import { findNode, POINTS } from './knowledge.ts'
 
@@ -100,7 +100,7 @@ export function questionSupply(studentId: string) {
     async make(candidates: Question[]): Promise<PracticeQuestion> {
       const question = choose(candidates)
       if (!question) throw new ServiceError(503, 'NO_QUESTION', '这里的题目都报过错了，请换一个知识点')
-      await wait(700)
+      await think(700)
       return serve(question)
     },
     /** False when it was reported before. */

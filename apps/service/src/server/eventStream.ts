@@ -1,6 +1,6 @@
 import { Readable } from 'node:stream'
-import { setTimeout as wait } from 'node:timers/promises'
 import type { FastifyReply } from 'fastify'
+import { think } from './thinking.ts'
 
 export type StreamEvent = { type: string } & Record<string, unknown>
 
@@ -47,7 +47,7 @@ export function sendEvents(reply: FastifyReply, { events, last }: Streamed<unkno
       const cut = Math.ceil(bytes.length * 0.7)
       yield bytes.subarray(0, cut)
       left = bytes.subarray(cut)
-      await wait(PAUSES[turn % PAUSES.length])
+      await think(PAUSES[turn % PAUSES.length])
     }
     yield left
   }
