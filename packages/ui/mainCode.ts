@@ -5,7 +5,8 @@ import type { Plugin } from 'vite'
 export const MAIN_CODE_LIMIT = 200_000
 
 const pageModule = /\/src\/(?!frame\/)\w+\/.*Page\.tsx$/
-const smallPages = /\/(CreditsPage|FeedbackIssuePage|FamilyUsageAdminPage|ParentReadingPage|SkinEditorPage)\.tsx$/
+/** The list of the pages that belong to it. */
+const smallPages = /\/frame\/routes\/smallPages\.ts$/
 
 /** Fails the build when the main code outgrows its limit or a page slips into it. */
 export function guardMainCode(): Plugin {
@@ -19,7 +20,8 @@ export function guardMainCode(): Plugin {
         if (seen.has(file) || chunk?.type !== 'chunk') return
         seen.add(file)
         packed += gzipSync(chunk.code).length
-        const strays = Object.keys(chunk.modules).filter((id) => pageModule.test(id) && !smallPages.test(id))
+        const isSmall = (id: string) => this.getModuleInfo(id)?.importers.some((by) => smallPages.test(by))
+        const strays = Object.keys(chunk.modules).filter((id) => pageModule.test(id) && !isSmall(id))
         if (strays.length) this.error(`These pages slipped into the main code: ${strays.join(', ')}`)
         const data = Object.keys(chunk.modules).filter((id) => id.includes('/data/generated/examModes.'))
         if (data.length) this.error(`Exam-mode data slipped into the main code: ${data.join(', ')}`)

@@ -34,5 +34,7 @@ export default defineConfig({
     manifest: true,
     assetsInlineLimit: 2048,
     chunkSizeWarningLimit: 4000,
+    // The small pages of the main code are found among the others too.
+    rolldownOptions: { checks: { ineffectiveDynamicImport: false } },
   },
 })

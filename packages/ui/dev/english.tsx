@@ -1,7 +1,7 @@
 // Words that open up, on a reading text with the data of the local service: #english
 import { useEffect, useState } from 'react'
-import { CollocationSheetController } from '#english/CollocationSheet.tsx'
-import { CollocationScanner, resolveCollocationMarks } from '#english/collocationScanner.ts'
+import { useCollocationSheet } from '#english/CollocationSheet.tsx'
+import { resolveCollocationMarks, useCollocationScanner } from '#english/collocationScanner.ts'
 import { MorphemePool, WordMorphemeCards } from '#english/MorphemeCard.tsx'
 import {
   listMarkedWords,
@@ -12,13 +12,13 @@ import {
   renderMarkedText,
 } from '#english/MorphemeText.tsx'
 import {
-  morphemeMarkingEnabled,
-  rootMarkOf,
   setMorphemeMarkingEnabled,
-  textMorphemes,
-  wordSegments,
+  useMorphemeMarking,
+  useRootMark,
+  useTextMorphemes,
+  useWordSegments,
 } from '#english/morphemeStore.ts'
-import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
@@ -54,12 +54,12 @@ export default function EnglishPage() {
 }
 
 function Reading() {
-  const marking = morphemeMarkingEnabled()
-  const marks = textMorphemes(marking ? TEXT : null, PUPIL)
-  const roots = RootTreeSheetController(PUPIL)
-  const { hits, collect, collecting } = CollocationScanner(TEXT, PUPIL, { limit: 24 })
+  const marking = useMorphemeMarking()
+  const marks = useTextMorphemes(marking ? TEXT : null, PUPIL)
+  const roots = useRootTreeSheet(PUPIL)
+  const { hits, collect, collecting } = useCollocationScanner(TEXT, PUPIL, { limit: 24 })
   const [msg, flash] = useFlash(2600)
-  const phrases = CollocationSheetController(hits, {
+  const phrases = useCollocationSheet(hits, {
     collecting,
     msg,
     confirmBeforeView: true,
@@ -92,9 +92,9 @@ function Reading() {
 }
 
 function SingleWord({ word }: { word: string }) {
-  const segments = wordSegments(word, PUPIL) ?? []
-  const root = rootMarkOf(word, PUPIL)
-  const { onHitRoot, sheet } = RootTreeSheetController(PUPIL)
+  const segments = useWordSegments(word, PUPIL) ?? []
+  const root = useRootMark(word, PUPIL)
+  const { onHitRoot, sheet } = useRootTreeSheet(PUPIL)
   return (
     <Card title="一个词">
       <p style={{ fontSize: 'var(--text-xl)' }}>

@@ -1,4 +1,5 @@
 import { aggregateSkillEffects, type SkillBonus } from '#domain/skills.ts'
+import { dice } from '#seed/random.ts'
 import { attemptsOf } from './attempts.ts'
 import { dayAgo, onDay } from './days.ts'
 import { equipmentOf, ownedSkillsOf } from './skills.ts'
@@ -25,6 +26,8 @@ export function withSkillBonus(studentId: string, amount: number, isFirstOfDay: 
   if (!amount || !defs.length) return amount
   const ratio = bonus.extraRatio + bonus.streakRatioPerDay * streakOf(studentId)
   const extra = Math.max(Math.round(amount * ratio) + bonus.flatAmount, bonus.extraFloor)
-  const isDoubled = (bonus.dailyFirstDouble && isFirstOfDay) || Math.random() < bonus.doubleChance
+  // A throw of its own for each answer, and the same one in every run.
+  const isLucky = dice(attemptsOf(studentId).length).chance(bonus.doubleChance)
+  const isDoubled = isLucky || (bonus.dailyFirstDouble && isFirstOfDay)
   return (amount + extra) * (isDoubled ? 2 : 1)
 }

@@ -1,4 +1,5 @@
 // Questions that operators take into the bank. Pupils are served them like any other.
+import type { HandWrittenType } from '#domain/questionType.ts'
 import { typeFor } from '#seed/templates.ts'
 import { slice } from '#server/store.ts'
 import { requireContentNode } from './contentNodes.ts'
@@ -9,7 +10,7 @@ import { isActive, subjectOfPoint, type Template, templatesOf } from './template
 export interface Incoming {
   content: string
   answer: string
-  type: 'choice' | 'fill' | 'essay'
+  type: HandWrittenType
   /** From 1 to 5; the bank counts to 10. */
   difficulty: number
   options?: string[]

@@ -1,16 +1,21 @@
 // The library's blueprints: one read off each question of the bank, and other angles on each knowledge point.
 import type { TemplateCandidate } from '#api/templatesAdminApi.ts'
+import type { QuestionType } from '#domain/questionType.ts'
 import { QUESTION_TYPES } from '#domain/subjects.ts'
 import type { Question } from './questions/written.ts'
 
-type Kind = Question['type']
-
 export const typesOf = (subject = '数学'): readonly string[] => QUESTION_TYPES[subject] ?? QUESTION_TYPES.数学
 
+const WORDS: Record<QuestionType, RegExp> = {
+  choice: /^选择/,
+  fill: /^填空|判断/,
+  match: /^填空|判断/,
+  essay: /解答|计算题|分析|设计|写作/,
+}
+
 /** The subject's question type that comes nearest to a kind of question. */
-export function typeFor(subject: string | undefined, kind: Kind): string {
-  const words = { choice: /^选择/, fill: /^填空|判断/, match: /^填空|判断/, essay: /解答|计算题|分析|设计|写作/ }[kind]
-  return typesOf(subject).find((type) => words.test(type)) ?? typesOf(subject)[0]
+export function typeFor(subject: string | undefined, kind: QuestionType): string {
+  return typesOf(subject).find((type) => WORDS[kind].test(type)) ?? typesOf(subject)[0]
 }
 
 export function impactsFor(subject = '数学'): TemplateCandidate['capability_impact'] {

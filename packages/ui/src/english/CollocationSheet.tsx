@@ -4,6 +4,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { Drawer } from '#kit/dialogs/Drawer.tsx'
+import { grouped } from '#kit/format.ts'
 import type { CollocationHit } from './collocationScanner.ts'
 import styles from './words/CollocationSheet.module.css'
 
@@ -20,7 +21,7 @@ interface ControllerOptions {
 }
 
 /** What a click on a marked collocation opens: `open` goes to the marked text, `sheet` somewhere on the page. */
-function useCollocationSheet(
+export function useCollocationSheet(
   hits: readonly CollocationHit[],
   { collecting, onCollect, msg, confirmBeforeView }: ControllerOptions,
 ) {
@@ -62,6 +63,7 @@ function useCollocationSheet(
   return { open, sheet }
 }
 
+/** A further name; the linter knows the hook by its own. */
 export { useCollocationSheet as CollocationSheetController }
 
 const SLOTS: ReadonlySet<string> = new Set(['sth', 'sb', 'somebody', 'something'])
@@ -105,7 +107,7 @@ export function CollocationDetailSheet({ hit, collecting, msg, onClose, onCollec
       <section>
         <h3>使用情况</h3>
         <p className="muted">
-          {freq > 0 ? `语料出现 ${freq.toLocaleString('en-US')} 次` : '语料频次未知'}
+          {freq > 0 ? `语料出现 ${grouped(freq)} 次` : '语料频次未知'}
           {typeof pmi === 'number' && ` · 组合紧密度 PMI ${pmi}`}
         </p>
       </section>

@@ -4,7 +4,7 @@ import { Drawer } from '#kit/dialogs/Drawer.tsx'
 import type { RootTree } from '#service/api/vocabularyApi.ts'
 import { MorphemeDefCard } from './MorphemeCard.tsx'
 import type { MarkHit } from './MorphemeText.tsx'
-import { morphemeDefsFor } from './morphemeStore.ts'
+import { useMorphemeDefs } from './morphemeStore.ts'
 import { RootDetailPanel } from './words/RootDetailPanel.tsx'
 import { isDerivationRoot } from './words/rootTree.ts'
 import { useRootTree } from './words/useRootTree.ts'
@@ -16,7 +16,7 @@ type SheetTarget = Exclude<MarkHit, { kind: 'root' }> | { kind: 'root'; rootKey:
  * What a click on a marked word opens: `onHit` goes to the marked text, `onHitRoot` to single root-marked words,
  * and `sheet` stands somewhere on the page.
  */
-function useRootTreeSheet(studentId: string | null | undefined) {
+export function useRootTreeSheet(studentId: string | null | undefined) {
   const [target, setTarget] = useState<SheetTarget | null>(null)
   const onHit = useCallback((hit: MarkHit) => setTarget(hit), [])
   const onHitRoot = useCallback((rootKey: string) => setTarget({ kind: 'root', rootKey }), [])
@@ -32,6 +32,7 @@ function useRootTreeSheet(studentId: string | null | undefined) {
   return { onHit, onHitRoot, sheet }
 }
 
+/** A further name; the linter knows the hook by its own. */
 export { useRootTreeSheet as RootTreeSheetController }
 
 interface SheetProps {
@@ -103,7 +104,7 @@ export function MorphemeSheet({ open, ...rest }: MorphemeSheetProps) {
 }
 
 function OpenMorpheme({ morphemeKey, role, word, studentId, onClose }: Omit<MorphemeSheetProps, 'open'>) {
-  const defs = morphemeDefsFor([morphemeKey], studentId)
+  const defs = useMorphemeDefs([morphemeKey], studentId)
   const { data: tree, loading } = useRootTree(role === 'suffix' ? null : morphemeKey, studentId)
   if (loading) {
     return (

@@ -62,7 +62,7 @@ interface ScannerOptions {
 }
 
 /** The collocations of a text, and the way to put them into the pupil's notebook. */
-function useCollocationScanner(
+export function useCollocationScanner(
   text: string | null | undefined,
   studentId: string | null | undefined,
   { sourceKind = 'reader', sourceRef, limit = 6 }: ScannerOptions = {},
@@ -105,6 +105,7 @@ function useCollocationScanner(
   return { hits, collect, collecting }
 }
 
+/** A further name; the linter knows the hook by its own. */
 export { useCollocationScanner as CollocationScanner }
 
 const isWordCharacter = (character: string | undefined) => character !== undefined && /[a-z'’-]/i.test(character)

@@ -2,8 +2,8 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type CollocationHit, collocationsApi } from '#service/api/collocationsApi.ts'
-import { CollocationSheetController } from './CollocationSheet.tsx'
-import { CollocationScanner, clipMarksToRange, resolveCollocationMarks } from './collocationScanner.ts'
+import { useCollocationSheet } from './CollocationSheet.tsx'
+import { clipMarksToRange, resolveCollocationMarks, useCollocationScanner } from './collocationScanner.ts'
 
 vi.mock('#kit/sound/playSound.ts', () => ({ playSound: vi.fn() }))
 
@@ -17,7 +17,7 @@ const hit = (phrase: string, start?: number): CollocationHit => ({
 })
 const scan = vi.spyOn(collocationsApi, 'scan')
 const save = vi.spyOn(collocationsApi, 'collect')
-const scanned = (text: string, student = 's1') => renderHook(() => CollocationScanner(text, student)).result
+const scanned = (text: string, student = 's1') => renderHook(() => useCollocationScanner(text, student)).result
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -81,7 +81,7 @@ const onCollect = vi.fn()
 
 function Page({ confirm, collected }: { confirm: boolean; collected: boolean }) {
   const hits = [{ ...hit('look after sb'), tokens: ['look', 'after', 'sb'], n: 3, collected }]
-  const { open, sheet } = CollocationSheetController(hits, { onCollect, confirmBeforeView: confirm, msg: '没收进去' })
+  const { open, sheet } = useCollocationSheet(hits, { onCollect, confirmBeforeView: confirm, msg: '没收进去' })
   return (
     <>
       <button type="button" onClick={() => open('look after sb')}>

@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { type MorphemeDef, type RootTree, vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { MorphemePool, WordMorphemeCards } from './MorphemeCard.tsx'
 import type { MarkHit } from './MorphemeText.tsx'
-import { RootTreeSheetController } from './RootTreeSheet.tsx'
+import { useRootTreeSheet } from './RootTreeSheet.tsx'
 
 vi.mock('#kit/sound/playSound.ts', () => ({ playSound: vi.fn() }))
 
@@ -38,7 +38,7 @@ beforeEach(() => {
 })
 
 function Page({ hit }: { hit: MarkHit }) {
-  const { onHit, sheet } = RootTreeSheetController('s1')
+  const { onHit, sheet } = useRootTreeSheet('s1')
   return (
     <>
       <button type="button" onClick={() => onHit(hit)}>

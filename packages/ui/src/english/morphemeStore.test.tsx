@@ -4,13 +4,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
 import {
-  coreMorphemes,
   loadMorphemeFamily,
-  morphemeDefsFor,
-  morphemeMarkingEnabled,
-  rootMarkOf,
   setMorphemeMarkingEnabled,
-  textMorphemes,
+  useCoreMorphemes,
+  useMorphemeDefs,
+  useMorphemeMarking,
+  useRootMark,
+  useTextMorphemes,
 } from './morphemeStore.ts'
 
 /** Every test has words of its own, since the store keeps what it learned. */
@@ -33,12 +33,12 @@ beforeEach(() => {
 
 test('a long text is asked for in batches, once for all who show it, and never again', async () => {
   const text = newWords(250).join(' ')
-  const first = renderHook(() => textMorphemes(text, 's1'))
-  renderHook(() => textMorphemes(text, 's1'))
+  const first = renderHook(() => useTextMorphemes(text, 's1'))
+  renderHook(() => useTextMorphemes(text, 's1'))
   await waitFor(() => expect(first.result.current.morphemes.size).toBe(250))
   expect(asked()).toEqual([120, 120, 10])
 
-  const again = renderHook(() => textMorphemes(text, 's1'))
+  const again = renderHook(() => useTextMorphemes(text, 's1'))
   expect(again.result.current.morphemes.size).toBe(250)
   await act(async () => {})
   expect(asked()).toHaveLength(3)
@@ -48,30 +48,30 @@ test('words whose batch failed are asked for again, even when their root became 
   const [word = ''] = newWords(1)
   vi.mocked(vocabularyApi.morphemes).mockRejectedValueOnce(new Error('offline'))
   vi.spyOn(vocabularyApi, 'rootTree').mockResolvedValue({ primary: { rootKey: 'x', start: 0, end: 2, treeSize: 3 } })
-  const failed = renderHook(() => textMorphemes(word, 's1'))
-  const root = renderHook(() => rootMarkOf(word, 's1'))
+  const failed = renderHook(() => useTextMorphemes(word, 's1'))
+  const root = renderHook(() => useRootMark(word, 's1'))
   await waitFor(() => expect(root.result.current?.rootKey).toBe('x'))
   expect(failed.result.current.morphemes.size).toBe(0)
 
-  const later = renderHook(() => textMorphemes(word, 's1'))
+  const later = renderHook(() => useTextMorphemes(word, 's1'))
   await waitFor(() => expect(later.result.current.morphemes.size).toBe(1))
   expect(asked()).toEqual([1, 1])
 })
 
 test('the switch is off until the setting is known; switching off forgets the segments', async () => {
   const setting = vi.spyOn(userSettingsApi, 'getMorphemeMarking').mockRejectedValue(new Error('offline'))
-  const marking = renderHook(() => morphemeMarkingEnabled())
-  renderHook(() => morphemeMarkingEnabled())
+  const marking = renderHook(() => useMorphemeMarking())
+  renderHook(() => useMorphemeMarking())
   expect(marking.result.current).toBe(false)
   await waitFor(() => expect(marking.result.current).toBe(true))
   expect(setting).toHaveBeenCalledTimes(1)
 
   const [word = ''] = newWords(1)
-  const shown = renderHook(() => textMorphemes(word, 's1'))
+  const shown = renderHook(() => useTextMorphemes(word, 's1'))
   await waitFor(() => expect(shown.result.current.morphemes.size).toBe(1))
   act(() => setMorphemeMarkingEnabled(false))
   expect(marking.result.current).toBe(false)
-  renderHook(() => textMorphemes(word, 's1'))
+  renderHook(() => useTextMorphemes(word, 's1'))
   await waitFor(() => expect(asked()).toEqual([1, 1]))
 })
 
@@ -79,7 +79,7 @@ test('definitions come in the order of the keys, with a kind that the page knows
   const load = vi
     .spyOn(vocabularyApi, 'morphemeDefs')
     .mockResolvedValue(['-ness', 'un'].map((key) => ({ key, morpheme: key, type: 'odd', meanings: [] })))
-  const { result } = renderHook(() => morphemeDefsFor(['un-', 'ness', '–', 'un'], 's1'))
+  const { result } = renderHook(() => useMorphemeDefs(['un-', 'ness', '–', 'un'], 's1'))
   await waitFor(() => expect([...result.current.keys()]).toEqual(['un', 'ness']))
   expect(result.current.get('un')?.type).toBe('unknown')
   expect(load).toHaveBeenCalledExactlyOnceWith('s1', ['un', 'ness'])
@@ -89,9 +89,9 @@ test('the core list is loaded once, whatever limit is asked for later', async ()
   const load = vi
     .spyOn(vocabularyApi, 'morphemeDefsCore')
     .mockResolvedValue([{ key: 'un', morpheme: 'un-', type: 'prefix', meanings: [] }])
-  const { result } = renderHook(() => coreMorphemes('s1', 18))
+  const { result } = renderHook(() => useCoreMorphemes('s1', 18))
   await waitFor(() => expect(result.current).toHaveLength(1))
-  expect(renderHook(() => coreMorphemes('s2', 24)).result.current).toHaveLength(1)
+  expect(renderHook(() => useCoreMorphemes('s2', 24)).result.current).toHaveLength(1)
   expect(load).toHaveBeenCalledExactlyOnceWith('s1', { limit: 18 })
 })
 

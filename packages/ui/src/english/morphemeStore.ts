@@ -113,7 +113,7 @@ const loadMorphemeDefBatch = (keys: readonly string[], studentId: string): Promi
   })
 
 /** The segments and roots of a text's words, by normalised word; what isn't known yet is loaded. */
-function useTextMorphemes(text: string | null | undefined, studentId: string | null | undefined) {
+export function useTextMorphemes(text: string | null | undefined, studentId: string | null | undefined) {
   const changes = [useStore(segmentChanges), useStore(rootMarkChanges)]
   useEffect(() => {
     if (!text || !studentId) return
@@ -148,11 +148,11 @@ function useTextMorphemes(text: string | null | undefined, studentId: string | n
   }, [text, ...changes])
 }
 
-function useWordSegments(word: string | null | undefined, studentId: string | null | undefined) {
+export function useWordSegments(word: string | null | undefined, studentId: string | null | undefined) {
   return useTextMorphemes(word, studentId).morphemes.get(normalizeWord(word)) ?? null
 }
 
-function useRootMark(word: string | null | undefined, studentId: string | null | undefined): RootMark | null {
+export function useRootMark(word: string | null | undefined, studentId: string | null | undefined): RootMark | null {
   useStore(rootMarkChanges)
   const key = normalizeWord(word)
   useEffect(() => {
@@ -162,7 +162,7 @@ function useRootMark(word: string | null | undefined, studentId: string | null |
 }
 
 /** Whether words are to be shown with their morphemes; false until the setting is known. */
-function useMorphemeMarking(): boolean {
+export function useMorphemeMarking(): boolean {
   useStore(segmentChanges)
   const enabled = useStore(markingSwitch)
   useEffect(() => {
@@ -182,7 +182,7 @@ export function setMorphemeMarkingEnabled(enabled: boolean): void {
 }
 
 /** The known definitions of some morphemes, by normalised key and in the order of the keys; the others are loaded. */
-function useMorphemeDefs(
+export function useMorphemeDefs(
   keys: readonly (string | null | undefined)[],
   studentId: string | null | undefined,
 ): ReadonlyMap<string, MorphemeDef> {
@@ -212,7 +212,7 @@ function useMorphemeDefs(
 const NO_CORE: readonly MorphemeDef[] = []
 
 /** The morphemes most worth knowing. Loaded once: the first limit asked for holds as long as the program runs. */
-function useCoreMorphemes(studentId: string | null | undefined, limit = 24): readonly MorphemeDef[] {
+export function useCoreMorphemes(studentId: string | null | undefined, limit = 24): readonly MorphemeDef[] {
   const list = useStore(coreList)
   useEffect(() => {
     if (!studentId || coreList.get()) return
@@ -234,7 +234,7 @@ export async function loadMorphemeFamily(
   return normalized ? vocabularyApi.morphemeFamily(studentId, normalized, options) : null
 }
 
-// Hooks all of them; inside the module they are named so that the linter holds them to the rules of hooks.
+// Further names of the same hooks. Call them by their own, which the linter holds to the rules of hooks.
 export {
   useCoreMorphemes as coreMorphemes,
   useMorphemeDefs as morphemeDefsFor,

@@ -50,6 +50,9 @@ export function formatInteger(value: unknown): string {
   return isNumber(value) ? String(Math.round(roundTo6(value)) || 0) : NOTHING
 }
 
+/** 12345 → "12,345". */
+export const grouped = (count = 0): string => count.toLocaleString('zh-CN')
+
 export const formatMegabytes = (bytes: number): string => (bytes / 1024 / 1024).toFixed(1)
 
 /** Seconds as "1h02min" or "2min". */

@@ -1,6 +1,5 @@
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
 import { forgetQuery, prefetchQuery } from '#service/queryCache.ts'
 
 const keyOf = (studentId: string) => `practice:${studentId}:tree`
@@ -9,11 +8,8 @@ const keyOf = (studentId: string) => `practice:${studentId}:tree`
 export const useSubjectTree = (studentId: string) =>
   useAsyncData(() => capabilityApi.tree(studentId), [studentId], keyOf(studentId))
 
-/** The pupil's mastery has changed: the next question is made for the new one, and the portrait tells of it. */
-export function forgetMastery(studentId: string): void {
-  forgetPortrait(studentId)
-  forgetQuery(keyOf(studentId))
-}
+/** The pupil's mastery has changed: the next question is made for the new one. */
+export const forgetMastery = (studentId: string): void => forgetQuery(keyOf(studentId))
 
 /** The same, with the new one at hand when the next question is asked for. */
 export function renewMastery(studentId: string): void {

@@ -1,33 +1,8 @@
 import { throwApiError } from './apiError.ts'
 import { createFrameReader, type StreamEvent } from './eventFrames.ts'
-import { currentSession, getAccessToken } from './identity.ts'
-import { clientHeaders, refreshWithin } from './request.ts'
-
-interface RefreshOptions {
-  refresh: () => Promise<boolean>
-  getToken: () => string | null
-  fetchImpl?: typeof fetch
-}
-
-/** A fetch with the bearer; a 401 costs one refresh and one repeat when the body can be sent twice. */
-export async function fetchWithRefresh(
-  url: string,
-  init: RequestInit,
-  { refresh, getToken, fetchImpl = fetch }: RefreshOptions,
-): Promise<Response> {
-  const send = (token: string | null) => {
-    const headers = new Headers(init.headers)
-    if (token) headers.set('Authorization', `Bearer ${token}`)
-    return fetchImpl(url, { ...init, headers })
-  }
-  const first = await send(getToken())
-  const repeatable = init.body === undefined || init.body === null || typeof init.body === 'string'
-  if (first.status !== 401 || !repeatable || !(await refresh())) return first
-  const token = getToken()
-  if (!token) return first
-  first.body?.cancel().catch(() => {})
-  return send(token)
-}
+import { currentSession } from './identity.ts'
+import { forgetPortraits } from './prefetchKeys.ts'
+import { clientHeaders, fetchSignedIn } from './signedIn.ts'
 
 /**
  * The events of a stream, in the groups in which they arrived. Leaving the loop closes the connection, and so does a
@@ -39,17 +14,15 @@ export async function* postEventGroups(
   onOpen?: () => void,
 ): AsyncGenerator<StreamEvent[], void, undefined> {
   const session = currentSession()
-  const answer = await fetchWithRefresh(
-    url,
-    { method: 'POST', headers: clientHeaders(), body: JSON.stringify(body) },
-    { refresh: () => refreshWithin(session), getToken: getAccessToken },
-  )
   const isOver = () => session !== currentSession()
-  if (!isOver() && (!answer.ok || !answer.body)) throwApiError(answer.status, await answer.json().catch(() => null))
-  onOpen?.()
-  const reader = answer.body?.getReader()
-  if (!reader) return
+  let reader: ReadableStreamDefaultReader<Uint8Array> | undefined
   try {
+    const request = { method: 'POST', headers: clientHeaders(), body: JSON.stringify(body) }
+    const answer = await fetchSignedIn(url, request)
+    if (!isOver() && (!answer.ok || !answer.body)) throwApiError(answer.status, await answer.json().catch(() => null))
+    onOpen?.()
+    reader = answer.body?.getReader()
+    if (!reader) return
     const decoder = new TextDecoder()
     const readFrames = createFrameReader()
     for (let part = await reader.read(); !part.done && !isOver(); part = await reader.read()) {
@@ -57,7 +30,8 @@ export async function* postEventGroups(
       if (events.length > 0) yield events
     }
   } finally {
-    reader.cancel().catch(() => {})
+    reader?.cancel().catch(() => {})
+    forgetPortraits()
   }
 }
 

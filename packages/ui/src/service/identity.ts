@@ -77,13 +77,12 @@ export const REFRESH_TOKEN_KEY = 'vellora_refresh_token'
 export const getAccessToken = (): string | null => webStorage.get(ACCESS_TOKEN_KEY)
 export const getRefreshToken = (): string | null => webStorage.get(REFRESH_TOKEN_KEY)
 
-/** A token that can't be stored is a failed sign-in, so these two don't hide the failure. */
-export function setAccessToken(token: string): void {
-  localStorage.setItem(ACCESS_TOKEN_KEY, token)
+/** A token that can't be stored is a failed sign-in, so this doesn't hide the failure. */
+function storeToken(key: string, token: string): void {
+  if (!webStorage.set(key, token)) throw new Error('这台设备存不下登录状态,请清理存储空间后再登录')
 }
-export function setRefreshToken(token: string): void {
-  localStorage.setItem(REFRESH_TOKEN_KEY, token)
-}
+export const setAccessToken = (token: string): void => storeToken(ACCESS_TOKEN_KEY, token)
+export const setRefreshToken = (token: string): void => storeToken(REFRESH_TOKEN_KEY, token)
 
 let session = 0
 /** Tells one sign-in from the next; refreshed tokens belong to the same session. */

@@ -19,8 +19,8 @@ export const PORTRAIT_CACHE_KEYS = {
   marks: (id: string) => `portrait:${id}:marks`,
 }
 
-/** After something was done that the portrait tells of: it is asked for anew when it is next opened. */
-export const forgetPortrait = (id: string): void => forgetQueries(`portrait:${id}:`)
+/** After every write, for nearly all of them change something that the portrait tells of. */
+export const forgetPortraits = (): void => forgetQueries('portrait:')
 
 export const shellUnreadKey = (): string => 'shell:unread'
 export const shellPetKey = (studentId: string): string => `shell:${studentId}:pet`

@@ -1,17 +1,6 @@
 import { ApiError, type ApiErrorBody, notifyVersionGate, throwApiError } from './apiError.ts'
-import {
-  apiBaseUrl,
-  CLIENT_TYPE,
-  CLIENT_VERSION,
-  currentSession,
-  findAdminToken,
-  getAccessToken,
-  getRefreshToken,
-  onConsolePage,
-  rememberPoolQueue,
-  setAccessToken,
-  setRefreshToken,
-} from './identity.ts'
+import { apiBaseUrl, currentSession, findAdminToken, onConsolePage, rememberPoolQueue } from './identity.ts'
+import { clientHeaders, currentSignIn, fetchSignedIn } from './signedIn.ts'
 import { recordApiTraffic } from './trafficLog.ts'
 
 export interface RequestOptions {
@@ -34,11 +23,11 @@ const ADMIN_TOKEN_TEXTS = {
   sent: '管理令牌未被接受（多半是令牌已轮换）：请到管理端首页「管理令牌」面板重新填入，或点「重新读取本机令牌」',
 }
 
-export const clientHeaders = (): Record<string, string> => ({
-  'Content-Type': 'application/json',
-  'X-Client-Type': CLIENT_TYPE,
-  'X-Client-Version': CLIENT_VERSION,
-})
+const fetchInPool: typeof fetch = async (...request) => {
+  const answer = await fetch(...request)
+  rememberPoolQueue(answer.headers)
+  return answer
+}
 
 /** Every plain operation of the backend. `path` begins after the service base; an empty answer gives null. */
 export async function apiRequest<Answer>(
@@ -46,15 +35,13 @@ export async function apiRequest<Answer>(
   init: RequestInit = {},
   options: RequestOptions = {},
 ): Promise<Answer> {
-  const session = currentSession()
+  const signIn = currentSignIn()
   // The address chosen now holds for the repeat too, whatever page is open by then.
   const url = apiBaseUrl() + path
   const headers = new Headers(clientHeaders())
   new Headers(init.headers).forEach((value, name) => {
     headers.set(name, value)
   })
-  const token = getAccessToken()
-  if (token) headers.set('Authorization', `Bearer ${token}`)
   const adminToken = onConsolePage() ? await findAdminToken() : null
   if (adminToken) headers.set('x-admin-token', adminToken)
 
@@ -62,23 +49,16 @@ export async function apiRequest<Answer>(
     ...options,
     method: (init.method ?? 'GET').toUpperCase(),
     path,
-    session,
+    session: signIn.session,
     adminToken: path.startsWith('/admin') ? (adminToken ? 'sent' : 'missing') : undefined,
   }
   recordApiTraffic({ kind: 'request', method: context.method, path, body: bodyText(init.body) })
 
-  const send = async () => {
-    const answer = await fetch(url, { ...init, headers })
-    rememberPoolQueue(answer.headers)
-    return answer
-  }
-  let answer = await send()
-  // A refusal may arrive when the refresh that others caused is already over.
-  const isRenewed = session === currentSession() && ![token, null, ''].includes(getAccessToken())
-  if (answer.status === 401 && !path.startsWith('/auth/') && (isRenewed || (await refreshWithin(session)))) {
-    headers.set('Authorization', `Bearer ${getAccessToken()}`)
-    answer = await send()
-  }
+  const answer = await fetchSignedIn(
+    url,
+    { ...init, headers },
+    { signIn, fetchImpl: fetchInPool, renews: !path.startsWith('/auth/') },
+  )
   return (await handleApiResponse(answer, context)) as Answer
 }
 
@@ -121,48 +101,5 @@ function parseJson(text: string): unknown {
     return JSON.parse(text)
   } catch {
     return null
-  }
-}
-
-let refreshing: { session: number; done: Promise<boolean> } | null = null
-
-/** Gets a new pair of tokens; true when they are stored. Callers at the same time share one refresh. */
-export function refreshAccessToken(): Promise<boolean> {
-  const session = currentSession()
-  if (refreshing?.session === session) return refreshing.done
-  const refresh = {
-    session,
-    done: exchangeTokens().finally(() => {
-      if (refreshing === refresh) refreshing = null
-    }),
-  }
-  refreshing = refresh
-  return refresh.done
-}
-
-/** As above, for a request of the given session: it must never be repeated under another account. */
-export async function refreshWithin(session: number): Promise<boolean> {
-  return session === currentSession() && (await refreshAccessToken()) && session === currentSession()
-}
-
-async function exchangeTokens(): Promise<boolean> {
-  const sent = getRefreshToken()
-  if (!sent) return false
-  try {
-    const answer = await fetch(`${apiBaseUrl()}/auth/refresh`, {
-      method: 'POST',
-      headers: clientHeaders(),
-      body: JSON.stringify({ refreshToken: sent }),
-    })
-    if (!answer.ok) return false
-    const { accessToken, refreshToken } = await answer.json()
-    if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false
-    // Whoever signed out meanwhile, or signed in, must not get these.
-    if (getRefreshToken() !== sent) return false
-    setAccessToken(accessToken)
-    setRefreshToken(refreshToken)
-    return true
-  } catch {
-    return false
   }
 }

@@ -6,6 +6,7 @@ import { addItem, findItem } from '#model/inventory.ts'
 import { petConfig, petGiftDraws, petGifts, requirePet } from '#model/pets.ts'
 import { sumOf } from '#model/sums.ts'
 import { PET_GIFT_THRESHOLD_DEFAULT } from '#page/pets/petState.ts'
+import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
@@ -25,7 +26,10 @@ answer<typeof drawPetGift>('POST /students/:id/pet/gift/draw', ({ pupil: { _id: 
   if (!enabled) throw badRequest('礼物还在准备中')
   if (gifts.length === 0) throw badRequest('礼物池还没配置')
   if (pet.intimacy < threshold) throw badRequest('亲密度还没攒满')
-  const lot = Math.random() * sumOf(gifts, ({ weight }) => weight)
+  const lot = dice(petGiftDraws().length).between(
+    0,
+    sumOf(gifts, ({ weight }) => weight),
+  )
   const gift = gifts.find((_, at) => lot < sumOf(gifts.slice(0, at + 1), ({ weight }) => weight))!
   const { name, icon, weight } = gift
   const drawn = { giftIcon: icon, giftName: name, weightAtDraw: weight, intimacyBefore: pet.intimacy }

@@ -1,10 +1,11 @@
 import type { QuestionRights } from '#api/copyrightAdminApi.ts'
 import type { KeyPoint, PracticeQuestion } from '#api/practiceApi.ts'
+import type { QuestionType } from '#domain/questionType.ts'
 
 /** A question with all that it takes to judge it. */
 export interface Question extends PracticeQuestion {
   subject: string
-  type: 'choice' | 'fill' | 'match' | 'essay'
+  type: QuestionType
   answer: string
   keyPoints: KeyPoint[]
   /** The standard solution, rich HTML. */
@@ -14,6 +15,8 @@ export interface Question extends PracticeQuestion {
   /** Of a question that was made for a requirement: answers are booked there, under the short name `topic`. */
   reqId?: string
   topic?: string
+  /** What a full answer in words says, each with the ways to say it: the source of a regular expression. */
+  points?: [text: string, ways: string][]
   /** The mistake that pupils make most; it is never sent to the page. */
   slip?: [answer: string, cause: string, detail: string]
   /** Of a question that operators took into the bank; it is never sent to the page. */
@@ -34,6 +37,10 @@ export type Written = Pick<Question, '_id' | 'subject' | 'type' | 'content' | 'a
       mechanism: string,
     ]
   }
+
+/** A question for the requirement that `topic` names. It hangs on no knowledge point; its list tells subject and stage. */
+export type ForTopic = Omit<Written, 'subject' | 'type' | 'topic' | 'keys' | 'layers' | 'slip'> &
+  Required<Pick<Written, 'topic' | 'keys' | 'layers' | 'slip'>>
 
 export const pairs = (...lines: [left: string, right: string][]) => ({
   matchPairs: lines.map(([left, right]) => ({ left, right })),

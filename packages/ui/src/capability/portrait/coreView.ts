@@ -3,6 +3,7 @@ import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { formatPercent } from '#kit/format.ts'
 import type { ReportSummary } from '#service/api/reportsApi.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
+import { PORTRAIT_DAYS } from '#service/portrait.ts'
 
 /** How long the pupil has studied in all. */
 export function totalStudyView(totalSeconds: unknown): { text: string; isEmpty: boolean } {
@@ -31,7 +32,7 @@ export function caseLine(profile: Pick<StudentProfile, 'stage' | 'grade' | 'subj
 export function summaryLine(summary: Partial<ReportSummary> | null): string {
   const attempts = summary?.attempts === undefined || summary.attempts === null ? '' : ` ${summary.attempts} 题`
   const rate = summary?.correctRate ?? null
-  return `近 30 天${attempts} · ${rate === null ? '暂无判分' : `正确 ${formatPercent(rate)}`}`
+  return `近 ${PORTRAIT_DAYS} 天${attempts} · ${rate === null ? '暂无判分' : `正确 ${formatPercent(rate)}`}`
 }
 
 /** The longer the name the smaller it is written, so that it always fits into its box. */

@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Field, Select } from '#kit/controls/Field.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
+import { DrawingGuard } from '#kit/data/DrawingGuard.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type ErrorTimeline, reportsApi } from '#service/api/reportsApi.ts'
 import { treePathFor } from '../MoreLink.tsx'
@@ -35,7 +36,13 @@ const FIRST_FILTERS: TimelineFilters = {
 }
 
 /** Tells of each cause of wrong answers whether it is a one-off or an old habit, and how long it has been quiet. */
-export function ErrorTimelineCard({ studentId, isParent = false, defaultOpen = false }: CardProps) {
+export const ErrorTimelineCard = (props: CardProps) => (
+  <DrawingGuard of={props.studentId}>
+    <TimelineCard {...props} />
+  </DrawingGuard>
+)
+
+function TimelineCard({ studentId, isParent = false, defaultOpen = false }: CardProps) {
   const root = useRef<HTMLElement>(null)
   const seen = useSeen(root)
   const [open, setOpen] = useState(defaultOpen)

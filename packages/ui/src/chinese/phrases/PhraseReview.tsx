@@ -6,7 +6,6 @@ import { isReplyLost } from '#kit/data/errorText.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type CnPhraseDueCard, type CnPhraseEvaluation, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
 import { CnPhraseReviewCard } from './CnPhraseReviewCard.tsx'
 import styles from './review.module.css'
 
@@ -91,21 +90,18 @@ function CardTurn({ studentId, card, isLast, onDone }: CardTurnProps) {
   const [answer, setAnswer] = useState('')
   const [judged, setJudged] = useState<CnPhraseEvaluation | null>(null)
   const { phraseId } = card
-  const onSettled = () => forgetPortrait(studentId)
 
   const submit = () => {
     if (!answer.trim()) return action.tell('先写一句你对这个词的理解，再提交', 'bad')
     action.run(() => cnPhrasesApi.reviewEvaluate(studentId, phraseId, answer.trim()), {
       fallback: '提交失败',
       onDone: setJudged,
-      onSettled,
     })
   }
   const selfReport = (isCorrect: boolean) =>
     action.run(() => sendReport(studentId, card, isCorrect), {
       fallback: '提交判定失败',
       onDone: () => onDone(isCorrect),
-      onSettled,
     })
 
   return (

@@ -1,6 +1,6 @@
 import type { MouseEvent } from 'react'
-import { morphemeMarkingEnabled, textMorphemes } from '#english/morphemeStore.ts'
-import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
+import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import type { ClassicsSentence } from '#service/api/classicsApi.ts'
 import { type ClassicsWordPick, pickInSentences } from '../words/lookup.ts'
 
@@ -16,9 +16,9 @@ export function useMarkedWords(
   sentences: readonly ClassicsSentence[],
   { studentId, lookedUp, onPick }: WordsProps,
 ) {
-  const isMarking = morphemeMarkingEnabled()
-  const marks = textMorphemes(isMarking ? text : '', studentId)
-  const { onHitRoot, sheet } = RootTreeSheetController(studentId)
+  const isMarking = useMorphemeMarking()
+  const marks = useTextMorphemes(isMarking ? text : '', studentId)
+  const { onHitRoot, sheet } = useRootTreeSheet(studentId)
   const onClick = ({ target }: MouseEvent) => {
     const pick = pickInSentences(target, sentences)
     if (pick) onPick(pick)

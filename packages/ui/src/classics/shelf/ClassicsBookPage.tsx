@@ -13,11 +13,12 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { grouped } from '#kit/format.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { type ClassicsBookDetail, type ClassicsChapterInfo, classicsApi } from '#service/api/classicsApi.ts'
 import { Crumbs } from '../Crumbs.tsx'
 import { accentStyle } from '../look.ts'
-import { bookFigures, chapterAddress, grouped, percentOf } from './figures.ts'
+import { bookFigures, chapterAddress, percentOf } from './figures.ts'
 import './shelf.css'
 
 export function ClassicsBookPage() {

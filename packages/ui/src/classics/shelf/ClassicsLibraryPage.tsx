@@ -8,11 +8,12 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { grouped } from '#kit/format.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { type ClassicsShelf, type ClassicsShelfBook, classicsApi } from '#service/api/classicsApi.ts'
 import { Crumbs } from '../Crumbs.tsx'
 import { accentStyle } from '../look.ts'
-import { grouped, shelfFigures, volumeLine, volumePercent } from './figures.ts'
+import { shelfFigures, volumeLine, volumePercent } from './figures.ts'
 import './shelf.css'
 
 export function ClassicsLibraryPage() {

@@ -1,7 +1,6 @@
 import { classicsChapterRoute } from '#domain/books.ts'
+import { grouped } from '#kit/format.ts'
 import type { ClassicsChapterInfo, ClassicsShelfBook } from '#service/api/classicsApi.ts'
-
-export const grouped = (count: number): string => count.toLocaleString('zh-CN')
 
 export const percentOf = (part: number, whole: number): number => (whole > 0 ? Math.round((part / whole) * 100) : 0)
 

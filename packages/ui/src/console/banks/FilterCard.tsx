@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { grouped } from '#kit/format.ts'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { pageCount } from '../shared/usePagedList.ts'
-import { grouped } from './pieces.tsx'
 import type { BankQuery, BaseQuery, Choice } from './useBankQuery.ts'
 
 const SEARCH_PAUSE_MS = 350

@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react'
 import { classes } from '#kit/controls/classes.ts'
+import { grouped } from '#kit/format.ts'
 import styles from './banks.module.css'
-
-/** With thousands separators. */
-export const grouped = (count: number | undefined): string => (count ?? 0).toLocaleString('en-US')
 
 export const largest = (values: number[]): number => Math.max(1, ...values)
 

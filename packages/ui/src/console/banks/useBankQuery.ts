@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
+import type { Option } from '#kit/controls/ChoiceSelect.tsx'
 import { rememberAdminSelect } from '#kit/forms/selectMemory.ts'
-import type { Option } from '../shared/ChoiceSelect.tsx'
 
 export interface BaseQuery {
   page: number

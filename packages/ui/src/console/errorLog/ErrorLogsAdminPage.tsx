@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type ErrorLogFilters, errorLogsApi } from '#service/api/errorLogsApi.ts'
-import { optionsOf } from '../shared/ChoiceSelect.tsx'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { ResolveBar } from '../shared/ResolveBar.tsx'
@@ -66,7 +66,7 @@ export function ErrorLogsAdminPage() {
       <Tiles>
         <StatTile label="累计错误" value={summary?.total ?? 0} />
         <StatTile label="今日错误" value={summary?.todayTotal ?? 0} />
-        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent />
+        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent={Boolean(summary?.unresolvedTotal)} />
         <StatTile label="今日未解决" value={summary?.unresolvedToday ?? 0} />
       </Tiles>
       <Card>

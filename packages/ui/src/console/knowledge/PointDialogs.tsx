@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react'
+import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { type Action, ActionNotice } from '#kit/data/useAction.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
-import { ChoiceSelect } from '../shared/ChoiceSelect.tsx'
 import { bind, SelectField, TextField } from '../shared/EditForm.tsx'
 import { editFormOf, fullName, type PlacedNode, type PointForm } from './knowledgePoints.ts'
 

@@ -1,8 +1,8 @@
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import type { Draft } from '#kit/forms/useDraft.ts'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import { bind, FormGrid, TextAreaField, TextField } from '../shared/EditForm.tsx'
-import { Stressed } from '../shared/Stressed.tsx'
 import { Choices, Tick } from './fields.tsx'
 import type { PaymentsForm } from './paymentsForm.ts'
 

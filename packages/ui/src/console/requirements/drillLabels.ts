@@ -1,6 +1,12 @@
+import type { QuestionType } from '#domain/questionType.ts'
 import type { DrillQuestion } from '#service/api/requirementsAdminApi.ts'
 
-export const DRILL_QUESTION_TYPE_LABELS = { choice: '选择题', fill: '填空题', essay: '问答题', match: '连线题' }
+export const DRILL_QUESTION_TYPE_LABELS: Record<QuestionType, string> = {
+  choice: '选择题',
+  fill: '填空题',
+  essay: '问答题',
+  match: '连线题',
+}
 
 export const DRILL_QUESTION_STATUS_LABELS = {
   cached: '已入库',

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { copyrightAdminApi, type RightsBatchResult, type RightsTier } from '#service/api/copyrightAdminApi.ts'
-import { optionsOf } from '../shared/ChoiceSelect.tsx'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { bind } from '../shared/EditForm.tsx'
 import entries from '../shared/entries.module.css'
@@ -49,7 +49,8 @@ export function CopyrightAdminPage() {
   )
   const { stats, gate, questions = [] } = list.data ?? {}
   // Every load fills the gate's form anew.
-  const gateForm = useDraft(gateFormOf(gate), list.data)
+  const [ticked, setTicked] = useState<boolean>()
+  const gateForm = useDraft(gateFormOf(gate, ticked), list.data)
   const tag = useDraft(FIRST_TAG)
   const [selected, setSelected] = useState<string[]>([])
   const [lastBatch, setLastBatch] = useState<RightsBatchResult | null>(null)
@@ -81,6 +82,7 @@ export function CopyrightAdminPage() {
         setSelected([])
         readAnew()
       },
+      onLost: readAnew,
     })
   })
 
@@ -94,13 +96,16 @@ export function CopyrightAdminPage() {
         setLastBatch(null)
         readAnew()
       },
+      onLost: readAnew,
     })
   }
 
   function saveGate() {
     const { draft } = gateForm
+    // Unknown and untouched, the operators' switch is left out and so stays as it is.
+    const enabled = gate?.deployEnabled || ticked !== undefined ? draft.enabled : undefined
     const send = async () =>
-      copyrightAdminApi.setGate({ enabled: draft.enabled, ...policyOf(draft), updatedBy: reviewedBy || 'admin' })
+      copyrightAdminApi.setGate({ enabled, ...policyOf(draft), updatedBy: reviewedBy || 'admin' })
     action.run(send, {
       done: gateSavedText,
       failed: '保存失败: ',
@@ -108,6 +113,7 @@ export function CopyrightAdminPage() {
         list.setData((shown) => ({ ...shown, gate: saved }))
         readAnew()
       },
+      onLost: readAnew,
     })
   }
 
@@ -122,7 +128,7 @@ export function CopyrightAdminPage() {
       notices={action}
     >
       <TierCard stats={stats} tier={tier} onChoose={setTier} />
-      <GateCard gate={gate} form={gateForm} busy={busy} onSave={saveGate} />
+      <GateCard gate={gate} form={gateForm} busy={busy} onTick={setTicked} onSave={saveGate} />
       <Card>
         <FilterBar end={<Pager of={list} label={`共 ${list.total} 题 · 第 ${list.page}/${list.pages} 页`} />}>
           <FilterSelect bare caption="来源" value={source} onChange={setSource} options={SOURCES} />

@@ -1,10 +1,10 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { ChoiceSelect, type ChoiceSelectProps } from '#kit/controls/ChoiceSelect.tsx'
 import { Field, Input, TextArea } from '#kit/controls/Field.tsx'
 import { submitOnce } from '#kit/controls/firstClick.ts'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import type { Draft } from '#kit/forms/useDraft.ts'
-import { ChoiceSelect, type ChoiceSelectProps } from './ChoiceSelect.tsx'
 import styles from './console.module.css'
 
 interface EditFormProps {

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
+import { ChoiceSelect, type ChoiceSelectProps } from '#kit/controls/ChoiceSelect.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Input } from '#kit/controls/Field.tsx'
-import { ChoiceSelect, type ChoiceSelectProps } from './ChoiceSelect.tsx'
 import styles from './console.module.css'
 
 /** A wrapping row of compact filters; `end` stands at its right. Bare, so it may lie in a card or in a card's head. */

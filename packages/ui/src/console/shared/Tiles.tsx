@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { classes } from '#kit/controls/classes.ts'
+import { grouped } from '#kit/format.ts'
 import styles from './console.module.css'
 
 /** Tiles share a row and wrap. */
@@ -7,10 +8,10 @@ export function Tiles({ children }: { children: ReactNode }) {
   return <div className={styles.tiles}>{children}</div>
 }
 
-/** A large figure over its name; `accent` draws the eye to it. */
+/** A large figure over its name, red with `accent`. */
 export function StatTile({ label, value, accent }: { label: ReactNode; value: ReactNode; accent?: boolean }) {
   return (
-    <div className={classes(styles.tile, accent && styles.accent, accent && styles.alarmed)}>
+    <div className={classes(styles.tile, accent && styles.accent)}>
       <b>{value}</b>
       <span className="small">{label}</span>
     </div>
@@ -35,7 +36,7 @@ export function KpiTile({ label, value, hint, onClick, title = '点击查看对�
   const content = (
     <>
       <span className="small">{label}</span>
-      <b>{typeof value === 'string' ? value : value.toLocaleString('en-US')}</b>
+      <b>{typeof value === 'string' ? value : grouped(value)}</b>
       {hint && <span className="small">{hint}</span>}
     </>
   )

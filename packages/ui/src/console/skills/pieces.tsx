@@ -9,9 +9,9 @@ import { Segmented } from '#kit/controls/Segmented.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import type { Skill } from '#service/api/skillsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
-import { Stressed } from '../shared/Stressed.tsx'
 import styles from './skills.module.css'
 
 const SCOPES = [

@@ -1,7 +1,9 @@
 import { useState } from 'react'
+import type { HandWrittenType } from '#domain/questionType.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { Field } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
@@ -12,7 +14,7 @@ import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { bind, FormGrid, SelectField, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { CheckedForm } from './pieces.tsx'
 import styles from './templates.module.css'
-import { filledLines, QUESTION_KINDS, type QuestionKind } from './templateTables.ts'
+import { filledLines, QUESTION_KIND_LABELS } from './templateTables.ts'
 import { usePointChoice } from './usePointChoice.ts'
 
 const NO_QUESTION = { content: '', options: '', answer: '', analysis: '' }
@@ -22,7 +24,7 @@ type Imported = Awaited<ReturnType<typeof templatesAdminApi.importExam>>
 
 export function RealExamImportTab() {
   const choice = usePointChoice('exam')
-  const [type, setType] = usePersistentState<QuestionKind>('admin.templates.exam.type', 'choice')
+  const [type, setType] = usePersistentState<HandWrittenType>('admin.templates.exam.type', 'choice')
   const form = useDraft({ ...NO_QUESTION, templateId: '', difficulty: 3 as number | null })
   const [imported, setImported] = useState<Imported | null>(null)
   const action = useAction()
@@ -72,7 +74,7 @@ export function RealExamImportTab() {
           <SelectField label="学科(过滤)" {...choice.subjects} />
           <SelectField label="学段(过滤)" {...choice.stages} />
           <SelectField required label="关联考点 *" {...choice.pointSelect('请选择考点')} />
-          <SelectField label="题型" options={QUESTION_KINDS} value={type} onChange={setType} />
+          <SelectField label="题型" options={optionsOf(QUESTION_KIND_LABELS)} value={type} onChange={setType} />
           <Field label="难度(1-5)">
             <NumberInput required min={1} max={5} {...bind(form, 'difficulty')} />
           </Field>

@@ -1,4 +1,5 @@
 import type { Table } from '#domain/lookup.ts'
+import type { HandWrittenType } from '#domain/questionType.ts'
 import type { TemplateCandidate } from '#service/api/templatesAdminApi.ts'
 
 export const TEMPLATE_ADMIN_TABS = [
@@ -39,13 +40,11 @@ export const TEMPLATE_SORT_OPTIONS = [
 export const DEFAULT_TEMPLATE_SORT = 'updated_desc'
 
 /** The kinds of a concrete question; templates have their subject's finer types. */
-export const QUESTION_KINDS = [
-  { value: 'choice', label: '选择题' },
-  { value: 'fill', label: '填空题' },
-  { value: 'essay', label: '解答题' },
-] as const
-
-export type QuestionKind = (typeof QUESTION_KINDS)[number]['value']
+export const QUESTION_KIND_LABELS: Record<HandWrittenType, string> = {
+  choice: '选择题',
+  fill: '填空题',
+  essay: '解答题',
+}
 
 export const joinListText = (value: unknown): string => (Array.isArray(value) ? value.join('、') : String(value ?? ''))
 

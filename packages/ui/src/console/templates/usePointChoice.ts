@@ -1,9 +1,9 @@
 import { useMemo } from 'react'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
 import { type ContentNode, contentNodesApi } from '#service/api/contentNodesApi.ts'
-import { optionsOf } from '../shared/ChoiceSelect.tsx'
 import { activeKnowledgePoints, type PointChoice, subjectNamesOf } from './nodeWalks.ts'
 
 const NO_NODES: ContentNode[] = []

@@ -4,10 +4,10 @@ import { Checkbox, Field, Input } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { refreshRememberedPasswordFor } from '#service/rememberedLogin.ts'
 import { useAuth } from '#service/session.tsx'
-import { bolded } from '../bolded.tsx'
 import { MIN_CHILD_PASSWORD_LENGTH } from '../childProfile.ts'
 import { CHILD_DIALOG_WIDTH, ChildDialog, type ChildDialogProps } from './ChildDialog.tsx'
 
@@ -93,7 +93,7 @@ export function ResetPasswordDialog({ child: { _id, name }, onClose }: ChildDial
         显示密码
       </Checkbox>
       <p className="small">
-        {bolded('重置不会让孩子当前已登录的设备下线;若要立即生效,请让孩子在那台设备上退出后重新登录。', '不会')}
+        <Stressed text="重置**不会**让孩子当前已登录的设备下线;若要立即生效,请让孩子在那台设备上退出后重新登录。" />
       </p>
     </ChildDialog>
   )
@@ -126,10 +126,8 @@ export function RemoveChildDialog({ child: { _id, name }, onClose, onDone, onLos
     >
       <p className="notice bad">
         <span>
-          {bolded(
-            `即将永久删除「${name}」的登录账号与其全部学习资料（掌握度、作答记录、行为数据、会话等），此操作无法恢复。`,
-            '此操作无法恢复',
-          )}
+          即将永久删除「{name}」的
+          <Stressed text="登录账号与其全部学习资料（掌握度、作答记录、行为数据、会话等），**此操作无法恢复**。" />
         </span>
       </p>
       {/* The placeholder goes with the first letter, and nobody can type this sentence from memory. */}

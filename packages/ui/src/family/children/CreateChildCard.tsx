@@ -2,6 +2,7 @@ import { Check, Eye, EyeOff, X } from 'lucide'
 import { type SubmitEvent, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Field, Input } from '#kit/controls/Field.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
@@ -10,7 +11,6 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { AgreementConsent } from '#kit/legal/AgreementConsent.tsx'
 import { DEFAULT_HOLIDAY_SUBJECT_MINUTES, DEFAULT_WEEKDAY_SUBJECT_MINUTES } from '#plans/subjectPlan.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
-import { ChoiceSelect } from '../ChoiceSelect.tsx'
 import {
   CHILD_SCHOOL_SYSTEM_CHOICES,
   gradeOptions,

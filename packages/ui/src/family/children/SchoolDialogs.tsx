@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Field } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import { studentsApi } from '#service/api/studentsApi.ts'
-import { bolded } from '../bolded.tsx'
-import { ChoiceSelect } from '../ChoiceSelect.tsx'
 import {
   CHILD_SCHOOL_SYSTEM_CHOICES,
   childGradeText,
@@ -35,10 +35,7 @@ export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps)
       <p className="muted">
         学段由「学制 + 年级」自动匹配;修改后能力树与技能等级将按新学段重算。
         <br />
-        {bolded(
-          '🔴 年级不可在此修改 —— 请在学生行点「升学年」(年级决定能力分按哪个学年的考点计算)。',
-          '年级不可在此修改',
-        )}
+        <Stressed text="🔴 **年级不可在此修改** —— 请在学生行点「升学年」(年级决定能力分按哪个学年的考点计算)。" />
       </p>
       <div className={styles.pair}>
         <Field label="学制">
@@ -76,24 +73,24 @@ export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onLost 
       onConfirm={() => action.run(() => studentsApi.advanceGrade(child._id), { onDone, onLost })}
       onClose={onClose}
     >
-      <p>{bolded(`当前${grade}。升学年后学年号 +1,不可撤销,请确认孩子确实已进入新学年。`, grade, '不可撤销')}</p>
+      <p>
+        <Stressed text={`当前**${grade}**。升学年后学年号 +1,**不可撤销**,请确认孩子确实已进入新学年。`} />
+      </p>
       <div className={styles.preview}>
         <p className="row">
           升学年后<Chip tone="on">{placementText(system, child.grade + 1)}</Chip>
         </p>
         <p className="small">① 11 项能力维度按系数衰减 —— 为新学年的考纲腾出成长空间；</p>
         <p className="small">
-          {bolded('② 能力分改按新学年的考点计算,覆盖率会回落,分数下降属正常；', '新学年', '下降属正常')}
+          <Stressed text="② 能力分改按**新学年**的考点计算,覆盖率会回落,分数**下降属正常**；" />
         </p>
         <p className="small">
-          {bolded(
-            '③ 技能等级按新学年能力重算 —— 等级可能下调(技能本身不会消失,最低 L1), 因为新学年的能力基数变了。',
-            '技能等级按新学年能力重算',
-            '下调',
-          )}
+          <Stressed text="③ **技能等级按新学年能力重算** —— 等级可能**下调**(技能本身不会消失,最低 L1), 因为新学年的能力基数变了。" />
         </p>
       </div>
-      <p className="small">{bolded('提示:年级只能升不能选 —— 如需回退,请通过管理端处理。', '只能升不能选')}</p>
+      <p className="small">
+        <Stressed text="提示:年级**只能升不能选** —— 如需回退,请通过管理端处理。" />
+      </p>
     </ChildDialog>
   )
 }

@@ -5,7 +5,7 @@ import { editionName, provinceName, SCHOOL_SYSTEM_DEFAULT_EDITION } from '#domai
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { bolded } from '../bolded.tsx'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import { placementText, type SystemChoice, stageOfChoice } from '../childProfile.ts'
 import { CUSTOM_PROVINCE_VALUE } from '../editions/provinces.ts'
 import styles from './children.module.css'
@@ -13,29 +13,26 @@ import styles from './children.module.css'
 const LAST_YOUNG_GRADE = 3
 
 function defaultTextbooks(system: SystemChoice, province: string): ReactNode {
-  if (system === 'university') return bolded('不预设(大学无统一教材版本),创建后可在「学科教材」中手工指定', '不预设')
+  if (system === 'university')
+    return <Stressed text="**不预设**(大学无统一教材版本),创建后可在「学科教材」中手工指定" />
   if (province === CUSTOM_PROVINCE_VALUE) {
-    return bolded(
-      '自定义 —— 创建时不预设各科版本(语文·历史·道法仍为国家统编), 稍后在「学科教材」中逐科勾选(候选＝国家课程目录全部版本;每个学段各一本,义教与高中分开列出),留空即该科不配教材',
-      '自定义',
-      '不预设',
-      '国家课程目录全部版本',
-      '每个学段各一本',
-      '留空即该科不配教材',
+    return (
+      <Stressed text="**自定义** —— 创建时**不预设**各科版本(语文·历史·道法仍为国家统编), 稍后在「学科教材」中逐科勾选(候选＝**国家课程目录全部版本**;**每个学段各一本**,义教与高中分开列出),**留空即该科不配教材**" />
     )
   }
   if (province) {
     const name = provinceName(province)
-    return bolded(
-      `${name}用书目录 —— 创建时即按该省目录自动选定并锁定各科版本(语文·历史·道法为国家统编); 该省目录未收录的学科才需到「学科教材」里自选`,
-      name,
-      '自动选定并锁定',
+    return (
+      <Stressed
+        text={`**${name}**用书目录 —— 创建时即按该省目录**自动选定并锁定**各科版本(语文·历史·道法为国家统编); 该省目录未收录的学科才需到「学科教材」里自选`}
+      />
     )
   }
   const edition = editionName(SCHOOL_SYSTEM_DEFAULT_EDITION[system])
-  return bolded(
-    `${edition}(${SCHOOL_SYSTEM_LABELS[system]}默认);语文·历史·道法为国家统编教材, 创建后可在「学科教材」中逐科调整`,
-    edition,
+  return (
+    <Stressed
+      text={`**${edition}**(${SCHOOL_SYSTEM_LABELS[system]}默认);语文·历史·道法为国家统编教材, 创建后可在「学科教材」中逐科调整`}
+    />
   )
 }
 

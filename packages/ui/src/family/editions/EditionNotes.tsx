@@ -1,8 +1,8 @@
 import { Info } from 'lucide'
 import { EDITION_PICK_HINTS, provinceName } from '#domain/textbooks.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
-import { bolded } from '../bolded.tsx'
 import { absentCountOf, defaultSystemOf, type EditionSetting, subjectEditionsOf } from './editionSelection.ts'
 import { CUSTOM_PROVINCE_VALUE } from './provinces.ts'
 import styles from './TextbookEditionPanel.module.css'
@@ -13,32 +13,16 @@ export function EditionLead({ choice }: { choice: string }) {
       <Icon of={Info} size={16} />
       <div>
         <p>
-          {bolded(
-            '先选孩子所在省份 —— 教材版本由各省用书目录规定，选定省份后各科教材自动按该省目录选中并锁定，不必逐科挑选（只有省目录未收录的学科才需要自己选）。 不同出版社的教学顺序与例题不同，选对了讲解才对得上课堂。',
-            '教材版本由各省用书目录规定',
-            '自动按该省目录选中并锁定',
-          )}
+          <Stressed text="先选孩子所在省份 —— **教材版本由各省用书目录规定**，选定省份后各科教材**自动按该省目录选中并锁定**，不必逐科挑选（只有省目录未收录的学科才需要自己选）。 不同出版社的教学顺序与例题不同，选对了讲解才对得上课堂。" />
         </p>
         {choice === CUSTOM_PROVINCE_VALUE && (
           <p>
-            {bolded(
-              '🔴 当前为自定义模式：除语文 · 历史 · 道法（国家统编，全国唯一）外， 各科自行勾选，每个学段各选一本（义教与高中分开列出）；留空 ＝ 该科不配教材（不会替您填默认）。 候选＝教育部《国家课程教学用书目录》里的全部版本（每科 5~23 个）； 虚线框的版本云端暂无同步目录，选中后「教材同步视图」会是空的。',
-              '自定义',
-              '自行勾选',
-              '每个学段各选一本',
-              '留空 ＝ 该科不配教材',
-              '教育部《国家课程教学用书目录》',
-              '暂无同步目录',
-            )}
+            <Stressed text="🔴 当前为**自定义**模式：除语文 · 历史 · 道法（国家统编，全国唯一）外， 各科**自行勾选**，**每个学段各选一本**（义教与高中分开列出）；**留空 ＝ 该科不配教材**（不会替您填默认）。 候选＝**教育部《国家课程教学用书目录》**里的全部版本（每科 5~23 个）； 虚线框的版本云端**暂无同步目录**，选中后「教材同步视图」会是空的。" />
           </p>
         )}
         {choice === '' && (
           <p>
-            {bolded(
-              '🔴 当前未设置省份，各科可按需勾选（每个学段至多一本； 义教与高中若用不同版本，会分开列出）。',
-              '未设置省份',
-              '每个学段至多一本',
-            )}
+            <Stressed text="🔴 当前**未设置省份**，各科可按需勾选（**每个学段至多一本**； 义教与高中若用不同版本，会分开列出）。" />
           </p>
         )}
       </div>
@@ -61,9 +45,11 @@ export function SystemTip({ profile }: { profile: StudentProfile }) {
     <p className="small">
       <b>{system ? EDITION_PICK_HINTS[system] : '大学学段'}</b>
       {' · '}
-      {system
-        ? bolded('改学制后已选版本不会自动跟随,请核对一遍再保存', '不会自动跟随')
-        : bolded('大学无统一教材版本,默认不预设;如需记录可手工指定', '不预设')}
+      {system ? (
+        <Stressed text="改学制后已选版本**不会自动跟随**,请核对一遍再保存" />
+      ) : (
+        <Stressed text="大学无统一教材版本,默认**不预设**;如需记录可手工指定" />
+      )}
     </p>
   )
 }
@@ -86,31 +72,23 @@ export function EditionNotes({ setting }: { setting: EditionSetting }) {
   return (
     <ul className={styles.notes}>
       <li>
-        {bolded(
-          `本面板只列这个孩子已启用的科目(当前 ${subjects.length} 科)。想加语文、科学等科目,请先到「学科与时间」勾选,再回来配教材。`,
-          '已启用',
-        )}
+        <Stressed
+          text={`本面板只列这个孩子**已启用**的科目(当前 ${subjects.length} 科)。想加语文、科学等科目,请先到「学科与时间」勾选,再回来配教材。`}
+        />
       </li>
       {absent > 0 && (
         <li>
-          {bolded(
-            `本页有 ${absent} 个版本标注为虚线框：它们来自国家课程目录，但云端暂无同步目录数据 —— 仍可勾选（用于记录孩子实际用书），只是选中后该科的 「教材同步视图」会是空的；目录补齐后会自动生效。`,
-            absent,
-            '虚线框',
-            '暂无同步目录数据',
-          )}
+          <Stressed
+            text={`本页有 **${absent}** 个版本标注为**虚线框**：它们来自国家课程目录，但云端**暂无同步目录数据** —— 仍可勾选（用于记录孩子实际用书），只是选中后该科的 「教材同步视图」会是空的；目录补齐后会自动生效。`}
+          />
         </li>
       )}
       {open.length > 0 && (
         <li>
-          {open.some(({ rows }) => rows.length > 1) &&
-            bolded(
-              '「高中」那一行只列高中专用的版本；义教与高中通用的版本（如人教版数学） 在上一行即可选到，它本身就覆盖高中。',
-              '高中',
-              '高中专用',
-              '上一行',
-            )}
-          {bolded('每行只能选一本（再点一次可取消）。', '只能选一本')}
+          {open.some(({ rows }) => rows.length > 1) && (
+            <Stressed text="「**高中**」那一行只列**高中专用**的版本；义教与高中通用的版本（如人教版数学） 在**上一行**即可选到，它本身就覆盖高中。" />
+          )}
+          <Stressed text="每行**只能选一本**（再点一次可取消）。" />
         </li>
       )}
       <li>语文 · 历史 · 道法为国家统编教材(全国统一),无需选择;{otherSubjectsNote(setting.choice)}</li>

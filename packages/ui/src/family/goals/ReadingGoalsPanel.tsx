@@ -11,9 +11,9 @@ import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import { readingApi } from '#service/api/readingApi.ts'
 import { theoremProgressApi } from '#service/api/theoremProgressApi.ts'
-import { bolded } from '../bolded.tsx'
 import { GoalTable } from './GoalTable.tsx'
 import {
   entriesOf,
@@ -160,15 +160,13 @@ function GoalHelp({ noun }: { noun: string }) {
   return (
     <div className={styles.help}>
       <p>
-        {bolded(
-          `目标以训练项为单位：每条目标挑一个专项， 计量方式在该项支持的那几种里选一种（按钮只列支持的，比如逐句精读有「按篇」， 词性转换有「按组」）；可以加多条，只统计你加了的项，同一个训练项最多一条。 全部目标都达成，才算${noun}达标。`,
-          '训练项',
-          '该项支持的那几种',
-        )}
+        <Stressed
+          text={`目标以**训练项**为单位：每条目标挑一个专项， 计量方式在**该项支持的那几种**里选一种（按钮只列支持的，比如逐句精读有「按篇」， 词性转换有「按组」）；可以加多条，只统计你加了的项，同一个训练项最多一条。 全部目标都达成，才算${noun}达标。`}
+        />
       </p>
       <p className="small">
         {READING_GOAL_METRIC_HELP}
-        {bolded(`。这一档一条目标都不加，${noun}不考核（也不发奖励）。填 0 或留空表示保存后删掉这一条。`, 0)}
+        <Stressed text={`。这一档一条目标都不加，${noun}不考核（也不发奖励）。填 **0** 或留空表示保存后删掉这一条。`} />
       </p>
     </div>
   )

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import type { theoremProgressApi } from '#service/api/theoremProgressApi.ts'
-import { bolded } from '../bolded.tsx'
 import { theoremCounters } from './goalRows.ts'
 import styles from './ReadingGoalsPanel.module.css'
 
@@ -14,8 +14,8 @@ function countersLine({ error, loaded, data }: Snapshot): ReactNode {
   const { started, mastered, due } = theoremCounters(data?.entries ?? {}, todayKey())
   return (
     <>
-      {bolded(`已开始 ${started} 条 · 练通 ${mastered} 条`, started, mastered)}
-      {due > 0 && bolded(` · 今天待复习 ${due} 条`, due)}
+      <Stressed text={`已开始 **${started}** 条 · 练通 **${mastered}** 条`} />
+      {due > 0 && <Stressed text={` · 今天待复习 **${due}** 条`} />}
       {data?.lastSaved ? ` · 最近一次 ${data.lastSaved}` : ' · 还没开始练'}
     </>
   )

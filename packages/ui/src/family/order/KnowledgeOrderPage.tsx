@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Checkbox, Field } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
@@ -9,11 +10,10 @@ import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import { useAuth } from '#service/session.tsx'
-import { bolded } from '../bolded.tsx'
-import { ChoiceSelect } from '../ChoiceSelect.tsx'
 import { enabledSubjectsOf } from '../childProfile.ts'
 import { ArrangedPanel } from './ArrangedPanel.tsx'
 import { CandidatePanel } from './CandidatePanel.tsx'
@@ -76,7 +76,7 @@ export function KnowledgeOrderPage() {
     <>
       <PageHead
         title="学习顺序"
-        note={bolded('为孩子指定该学科学习项的练习先后 · 自动调整计划时优先按此顺序安排', '学习项')}
+        note={<Stressed text="为孩子指定该学科**学习项**的练习先后 · 自动调整计划时优先按此顺序安排" />}
       />
       <Card>
         <div className={styles.bar}>
@@ -184,12 +184,9 @@ function OrderEditor({ subject, library, filter, draft }: OrderEditorProps) {
     <>
       {draft.nodeCount > 0 && (
         <Notice>
-          {bolded(
-            `该学科还留有一份旧的 考点顺序（${draft.nodeCount} 条）。计划换锚到学习项后它已不参与选点，仅作存档；本页保存时会原样保留，不会清空。`,
-            '考点顺序',
-            '已不参与选点',
-            '原样保留',
-          )}
+          <Stressed
+            text={`该学科还留有一份旧的 **考点顺序**（${draft.nodeCount} 条）。计划换锚到学习项后它**已不参与选点**，仅作存档；本页保存时会**原样保留**，不会清空。`}
+          />
         </Notice>
       )}
       <OrderOverview

@@ -1,12 +1,9 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react'
+import { isOfOlderBuild, messageOf } from '#kit/data/errorText.ts'
 import { windowStorage } from '#service/store.ts'
 import { CrashScreen } from './CrashScreen.tsx'
-import type { IncidentInput } from './incident.ts'
+import { incidentOfDrawing } from './captures.ts'
 import { captureIncident } from './reports.ts'
-
-/** How browsers and the bundler word that a file of an older build is gone. */
-export const STALE_BUILD_PATTERN =
-  /Failed to fetch dynamically imported module|error loading dynamically imported module|Importing a module script failed|ChunkLoadError|Unable to preload CSS/i
 
 /** When the page last reloaded itself, in milliseconds. */
 export const CHUNK_RELOAD_AT_KEY = 'vl:chunkReloadAt'
@@ -18,25 +15,22 @@ interface State {
   staleBuild: boolean
 }
 
-const messageOf = (thrown: unknown): string =>
-  String((thrown as { message?: unknown } | null | undefined)?.message || (thrown ?? ''))
-
 /** Shows a way out where a screen can't be drawn. A window left over from an older build heals itself by reloading. */
 export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
   override state: State = { error: null, componentStack: null, staleBuild: false }
 
   static getDerivedStateFromError(thrown: unknown): Partial<State> {
-    return { error: { thrown }, staleBuild: STALE_BUILD_PATTERN.test(messageOf(thrown)) }
+    return { error: { thrown }, staleBuild: isOfOlderBuild(thrown) }
   }
 
   override componentDidCatch(thrown: unknown, info: ErrorInfo) {
     const componentStack = info.componentStack?.slice(0, 2000) ?? null
     this.setState({ componentStack })
-    if (STALE_BUILD_PATTERN.test(messageOf(thrown))) {
+    if (isOfOlderBuild(thrown)) {
       console.warn('[ErrorBoundary] chunk 缺失(构建换代),准备重新载入:', messageOf(thrown))
       reloadOnce()
     } else {
-      captureIncident(renderIncident(thrown, componentStack))
+      captureIncident(incidentOfDrawing(thrown, componentStack))
     }
   }
 
@@ -51,20 +45,11 @@ export class ErrorBoundary extends Component<{ children: ReactNode }, State> {
     return (
       <CrashScreen
         message={messageOf(error.thrown) || '发生未知错误'}
-        incident={renderIncident(error.thrown, componentStack)}
+        incident={incidentOfDrawing(error.thrown, componentStack)}
         staleBuild={staleBuild}
         onRetry={this.retry}
       />
     )
-  }
-}
-
-function renderIncident(thrown: unknown, componentStack: string | null): IncidentInput {
-  return {
-    source: 'render',
-    message: messageOf(thrown) || '未知渲染错误',
-    stack: String((thrown as Error | null | undefined)?.stack ?? ''),
-    componentStack: componentStack ?? undefined,
   }
 }
 

@@ -1,8 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
+import { unreadableListener } from '#service/unreadable.ts'
 import { recordBreadcrumb } from './breadcrumbs.ts'
 import {
+  incidentOfDrawing,
   incidentOfError,
   incidentOfNativeCrash,
   incidentOfRejection,
@@ -49,6 +51,7 @@ export function IncidentReporter({ children }: { children: ReactNode }) {
     })
   }, [repeats, showToast])
   useEffect(listenForFailures, [])
+  useEffect(listenForUnreadable, [])
   useEffect(() => behaviorTracker.subscribe(({ eventType, payload }) => recordBreadcrumb(eventType, payload)), [])
   useEffect(sendWaitingReports, [])
 
@@ -89,6 +92,14 @@ function listenForFailures(): () => void {
     endWatch()
   }
 }
+
+/** Their pages go on; only one that can't be drawn again and again stops the user. */
+const listenForUnreadable = () =>
+  unreadableListener.fill((failure, componentStack) => {
+    const incident = incidentOfDrawing(failure, componentStack)
+    if (componentStack === undefined) void reportIncident(incident)
+    else captureIncident(incident)
+  })
 
 function sendWaitingReports(): () => void {
   const first = setTimeout(flushIncidentQueue, 5_000)

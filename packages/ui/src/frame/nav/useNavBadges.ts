@@ -1,6 +1,8 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
+import { useLatest } from '#kit/data/latest.ts'
+import { useFollow } from '#kit/data/useFollow.ts'
 import { useAuth } from '#service/session.tsx'
 import { useStore } from '#service/store.ts'
 import {
@@ -29,26 +31,20 @@ export function useNavBadges(enabled: boolean, unread: number): VisibleBadges {
   const [polled, setPolled] = useState<NavBadgeCounts>({})
   const [seen, setSeen] = useState<{ of: string; counts: NavBadgeCounts } | null>(null)
 
+  const latest = useLatest()
+  const refresh = useEffectEvent(async () => {
+    if (!pupilId || document.hidden) return
+    const isLatest = latest()
+    const counts = await navBadgeCounts(pupilId)
+    if (isLatest()) setPolled(counts)
+  })
   useEffect(() => {
     setPolled({})
     setSeen(pupilId ? { of: pupilId, counts: readSeenBadgeCounts(pupilId) } : null)
-    if (!pupilId) return
-    const listening = new AbortController()
-    const refresh = async () => {
-      if (document.hidden) return
-      const counts = await navBadgeCounts(pupilId)
-      if (!listening.signal.aborted) setPolled(counts)
-    }
     void refresh()
-    const timer = setInterval(refresh, REFRESH_MS)
-    window.addEventListener('focus', refresh, listening)
-    document.addEventListener('visibilitychange', refresh, listening)
-    window.addEventListener(UNREAD_CHANGED_EVENT, refresh, listening)
-    return () => {
-      clearInterval(timer)
-      listening.abort()
-    }
-  }, [pupilId])
+    return latest.cancel
+  }, [pupilId, latest])
+  useFollow(() => refresh(), pupilId ? REFRESH_MS : null, UNREAD_CHANGED_EVENT)
 
   const counts = useMemo(
     () => ({ ...polled, '/messages': (polled['/messages'] ?? 0) + Math.max(0, unread) }),

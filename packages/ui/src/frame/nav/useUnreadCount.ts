@@ -1,6 +1,7 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
-import { createLatest } from '#kit/data/latest.ts'
+import { useLatest } from '#kit/data/latest.ts'
+import { useFollow } from '#kit/data/useFollow.ts'
 import { type NotificationSummary, notificationsApi } from '#service/api/notificationsApi.ts'
 import { shellUnreadKey } from '#service/prefetchKeys.ts'
 import { cachedQuery, readCachedQuery } from '#service/queryCache.ts'
@@ -13,36 +14,26 @@ export const unreadMessages = createStore<number | null>(null)
 
 /** The number of unread messages, kept up to date for as long as somebody is signed in and looks at the window. */
 export function useUnreadCount(token: string | null): number {
+  const latest = useLatest()
+  const load = useEffectEvent(async (ask: () => Promise<NotificationSummary>) => {
+    const isLatest = latest()
+    try {
+      const { unread } = await ask()
+      if (isLatest()) unreadMessages.set(unread)
+    } catch {
+      // The number known before stays.
+    }
+  })
   useEffect(() => {
     if (!token) return
-    const latest = createLatest()
-    const load = async (ask: () => Promise<NotificationSummary>) => {
-      const isLatest = latest()
-      try {
-        const { unread } = await ask()
-        if (isLatest()) unreadMessages.set(unread)
-      } catch {
-        // The number known before stays.
-      }
-    }
-    const refresh = () => {
-      if (!document.hidden) void load(notificationsApi.summary)
-    }
-
     // The sign-in has mostly asked already.
     void load(() => cachedQuery(shellUnreadKey(), notificationsApi.summary))
-    const timer = setInterval(refresh, REFRESH_MS)
-    const listening = new AbortController()
-    window.addEventListener(UNREAD_CHANGED_EVENT, () => void load(notificationsApi.summary), listening)
-    window.addEventListener('focus', refresh, listening)
-    document.addEventListener('visibilitychange', refresh, listening)
     return () => {
-      clearInterval(timer)
-      listening.abort()
       latest.cancel()
       unreadMessages.set(null)
     }
-  }, [token])
+  }, [token, latest])
+  useFollow(() => load(notificationsApi.summary), token ? REFRESH_MS : null, UNREAD_CHANGED_EVENT)
 
   const answered = useStore(unreadMessages)
   if (!token) return 0

@@ -1,30 +1,22 @@
 import { type ComponentType, createElement, startTransition, useLayoutEffect, useState } from 'react'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
+import { PageGuard } from './PageGuard.tsx'
+import * as smallPages from './smallPages.ts'
 
 type PageProps = { role?: 'student' | 'parent' }
 type Page = ComponentType<PageProps>
 type PageModule = Record<string, Page>
 
 /** Every page is the file named after it, loaded when its route is first opened. */
-const onDemand = import.meta.glob<PageModule>([
-  '../../*/**/*Page.tsx',
-  '!../../*/**/{LoginPage,CreditsPage,FeedbackIssuePage,FamilyUsageAdminPage,ParentReadingPage,SkinEditorPage}.tsx',
-])
-/** Small pages that come with the main code, so that they open without a request. */
-const atOnce = import.meta.glob<PageModule>(
-  '../../*/**/{CreditsPage,FeedbackIssuePage,FamilyUsageAdminPage,ParentReadingPage,SkinEditorPage}.tsx',
-  { eager: true },
-)
+const onDemand = import.meta.glob<PageModule>(['../../*/**/*Page.tsx', '!../login/LoginPage.tsx'])
 
 const nameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1, -'.tsx'.length)
 const loaders = new Map<string, () => Promise<PageModule>>()
-for (const [path, load] of [
-  ...Object.entries(onDemand),
-  ...Object.entries(atOnce).map(([path, module]) => [path, async () => module] as const),
-]) {
+for (const [path, load] of Object.entries(onDemand)) {
   if (loaders.has(nameOf(path))) throw new Error(`[routes] two files are called ${nameOf(path)}`)
   loaders.set(nameOf(path), load)
 }
+for (const name of Object.keys(smallPages)) loaders.set(name, async () => smallPages)
 
 const loadedPages = new Map<string, Page>()
 
@@ -62,7 +54,7 @@ export function LazyPage({ name, role }: { name: string } & PageProps) {
       left = true
     }
   }, [name, page])
-  if (page) return createElement(page, { role })
+  if (page) return createElement(PageGuard, null, createElement(page, { role }))
   if (ended?.name === name && ended.failure) throw ended.failure
   return createElement('div', { className: 'page-coming' }, createElement(LoadingState))
 }

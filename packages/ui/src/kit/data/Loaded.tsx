@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Button } from '../controls/Button.tsx'
 import { Notice } from '../controls/Notice.tsx'
+import { DrawingGuard } from './DrawingGuard.tsx'
 import { inPlainWords } from './errorText.ts'
 import { LoadErrorState, LoadingState } from './StateBoxes.tsx'
 import type { AsyncData } from './useAsyncData.ts'
@@ -32,7 +33,12 @@ export function Loaded<T>({ of, label, blank, children }: LoadedProps<T>) {
           </span>
         </Notice>
       )}
-      {children(of.data as T)}
+      <DrawingGuard of={of.data} loading={loading} onRetry={reload}>
+        <Drawn data={of.data as T}>{children}</Drawn>
+      </DrawingGuard>
     </>
   )
 }
+
+/** A component of its own, so that its failure is the guard's and not that of the page. */
+const Drawn = <T,>({ data, children }: { data: T; children: (data: T) => ReactNode }) => children(data)

@@ -1,6 +1,8 @@
 import { type ReactNode, useState } from 'react'
 import { API_BASES } from '#service/config.ts'
 import { announcementPageUrl } from '#service/identity.ts'
+import { useAuth } from '#service/session.tsx'
+import { hasSignInExpired } from '#service/signedIn.ts'
 import { Button } from '../controls/Button.tsx'
 import { NETWORK_FAILURE_PATTERN } from './errorText.ts'
 
@@ -46,8 +48,18 @@ export function LoadErrorState({ message, onRetry }: LoadErrorProps) {
     <div className="state-box state-card" role="alert">
       <p className="state-title">😥 数据加载失败</p>
       <p className="small">{message}</p>
-      <RetryButton onRetry={onRetry} />
+      {hasSignInExpired() ? <SignInAgain /> : <RetryButton onRetry={onRetry} />}
     </div>
+  )
+}
+
+/** Whoever is signed out finds the sign-in by itself. */
+function SignInAgain() {
+  const { logout } = useAuth()
+  return (
+    <Button tone="primary" small onClick={logout}>
+      重新登录
+    </Button>
   )
 }
 

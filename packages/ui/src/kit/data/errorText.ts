@@ -4,6 +4,16 @@ import { ApiError } from '#service/apiError.ts'
 export const NETWORK_FAILURE_PATTERN =
   /failed to fetch|networkerror|load failed|fetch failed|abort|network request failed|timed?\s?-?out/i
 
+/** How browsers and the bundler word that a file of an older build is gone. */
+export const STALE_BUILD_PATTERN =
+  /Failed to fetch dynamically imported module|error loading dynamically imported module|Importing a module script failed|ChunkLoadError|Unable to preload CSS/i
+
+/** The text of whatever was thrown. */
+export const messageOf = (thrown: unknown): string =>
+  String((thrown as { message?: unknown } | null | undefined)?.message || (thrown ?? ''))
+
+export const isOfOlderBuild = (thrown: unknown): boolean => STALE_BUILD_PATTERN.test(messageOf(thrown))
+
 /** What a failure says for itself, or the fallback when it says nothing. */
 export function failureMessage(failure: unknown, fallback: string): string {
   return (failure instanceof Error && failure.message) || fallback

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { API_BASE, CLIENT_TYPE, CLIENT_VERSION, currentSession, getAccessToken } from '#service/identity.ts'
-import { refreshWithin } from '#service/request.ts'
+import { API_BASE, CLIENT_TYPE, CLIENT_VERSION } from '#service/identity.ts'
+import { fetchSignedIn } from '#service/signedIn.ts'
 
 const CACHE_SIZE = 48
+const CLIENT_HEADERS = { 'X-Client-Type': CLIENT_TYPE, 'X-Client-Version': CLIENT_VERSION }
 
 /** Image references and their object URLs, in the order in which they were loaded. */
 const cache = new Map<string, string>()
@@ -44,21 +45,9 @@ async function loadImageBlob(reference: string): Promise<Blob> {
   const address = isWebAddress(reference) ? reference : API_BASE + reference
   // Anybody may set an address of their own as an avatar: the token goes to our service only.
   const own = new URL(address, location.href).origin === new URL(API_BASE, location.href).origin
-  const session = currentSession()
-  const send = () => fetch(address, own ? { headers: authHeaders() } : undefined)
-  let answer = await send()
-  if (own && answer.status === 401 && (await refreshWithin(session))) answer = await send()
+  const answer = await (own ? fetchSignedIn(address, { headers: CLIENT_HEADERS }) : fetch(address))
   if (!answer.ok) throw new Error(`HTTP ${answer.status}`)
   return answer.blob()
-}
-
-function authHeaders(): Record<string, string> {
-  const token = getAccessToken()
-  return {
-    ...(token && { Authorization: `Bearer ${token}` }),
-    'X-Client-Type': CLIENT_TYPE,
-    'X-Client-Version': CLIENT_VERSION,
-  }
 }
 
 function remember(reference: string, url: string) {

@@ -15,7 +15,7 @@ import { useActiveKid } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
+import { hasUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { useAuth } from '#service/session.tsx'
 import { PaperDetail } from '../detail/PaperDetail.tsx'
 import { HomeworkTaskList } from '../homeworkTasks/HomeworkTaskList.tsx'
@@ -95,7 +95,8 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
   const [uploading, setUploading] = useState(false)
   const [notice, setNotice] = useFlash<{ text: string; tone: 'info' | 'bad' }>(NOTICE_MS)
   // The address stays the same, so nobody else brings the window back to its top.
-  const openPaper = useCallback((paperId: string) => {
+  const openPaper = useCallback(async (paperId: string) => {
+    if (!(await settleUnsaved())) return
     setOpenPaperId(paperId)
     window.scrollTo(0, 0)
   }, [])
@@ -108,18 +109,18 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
   const isPupil = role === 'student'
   const bars = { filters, facets, onChange }
 
-  const refresh = () => {
-    forgetPortrait(studentId)
-    return list.refresh()
+  const closeUpload = async () => {
+    if (await settleUnsaved()) setUploading(false)
   }
-  const chooseKind = (chosen: ExamPaperKind) => {
+  const chooseKind = async (chosen: ExamPaperKind) => {
+    // The photos of a paper go along to another kind, those of the day's homework list can't.
+    if (!uploading && !(await settleUnsaved())) return
     onChange(filtersOfKind(chosen, today))
-    // A second press of the open tab mustn't cost the photos picked for it.
-    if (chosen !== kind) setUploading(false)
+    if (chosen !== kind && !hasUnsaved()) setUploading(false)
   }
   const openUploaded = async (paperId: string) => {
     setUploading(false)
-    if (await refresh()) openPaper(paperId)
+    if (await list.refresh()) openPaper(paperId)
     // The paper is stored; this load either lists it or says that the list is out of date.
     else list.reload()
   }
@@ -127,12 +128,12 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
     setNotice(message ? { text: message, tone: 'info' } : null)
     setOpenPaperId(null)
     if (restartedPaperId) noteRestart(restartedPaperId)
-    else refresh()
+    else list.refresh()
   }
   const reportFailedStart = (text: string) => {
     setNotice({ text, tone: 'bad' })
     forgetRestart()
-    refresh()
+    list.refresh()
   }
 
   if (openPaperId) {
@@ -162,7 +163,7 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
           tone={uploading ? 'plain' : 'primary'}
           icon={uploading ? ChevronUp : Camera}
           aria-expanded={uploading}
-          onClick={() => setUploading(!uploading)}
+          onClick={() => (uploading ? closeUpload() : setUploading(true))}
         >
           {uploading ? '收起上传' : texts.upload}
         </Button>
@@ -199,12 +200,11 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
 
       {uploading && (
         <PaperUploadCard
-          key={kind}
           studentId={studentId}
           kind={kind}
           role={role}
-          onCancel={() => setUploading(false)}
-          onCreated={refresh}
+          onCancel={closeUpload}
+          onCreated={list.refresh}
           onDone={openUploaded}
         />
       )}

@@ -3,7 +3,6 @@ import { useAction } from '#kit/data/useAction.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
 import type { RowActions } from './PaperRows.tsx'
 
 /** What is done is shown at once; the reload that follows tells its own failure. */
@@ -18,7 +17,6 @@ export function useRowActions(
 
   const actions = useMemo((): RowActions => {
     const show = (change: (papers: ExamPaper[]) => ExamPaper[]) => {
-      forgetPortrait(studentId)
       setData(change)
       reload()
     }

@@ -1,11 +1,11 @@
-import type { Table } from '#domain/lookup.ts'
-import { entryOf } from '#domain/lookup.ts'
+import { entryOf, type Table } from '#domain/lookup.ts'
+import type { QuestionType } from '#domain/questionType.ts'
 import { formatClock } from '#kit/format.ts'
 import type { AttemptCurriculum, ReasoningLevel, ReviewEval } from '#service/api/attemptsApi.ts'
 import type { ReviewCoverage } from '#service/api/questionReviewApi.ts'
 import { TYPE_LABELS } from '../card/typeLabels.ts'
 
-const QUESTION_TYPE_LABELS: Table<'choice' | 'fill' | 'essay', string> = {
+const QUESTION_TYPE_LABELS: Table<Exclude<QuestionType, 'match'>, string> = {
   choice: '选择',
   fill: '填空',
   essay: '解答',

@@ -1,9 +1,11 @@
-import { useRef, useState } from 'react'
-import { morphemeMarkingEnabled, textMorphemes } from '#english/morphemeStore.ts'
-import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { useLayoutEffect, useRef, useState } from 'react'
+import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
+import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { useOpenWork } from '#kit/attention/openWork.ts'
 import { classes } from '#kit/controls/classes.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
@@ -39,10 +41,17 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
   const [reporting, setReporting] = useState(false)
   const submission = useSubmission(visit, { question, value, reviewAttempts, onJudged })
   const { submitting, submitAttempt, openFeedback } = submission
+  const isOpen = !submitting && !leaving
+  useOpenWork(isOpen)
+  // The one before was perhaps left at its end.
+  useLayoutEffect(() => {
+    // Newer browsers answer with a promise.
+    scrollTo(0, 0)
+  }, [])
   useQuestionForPet(question, visit.query.name || visit.assignment.remediation?.topic, submitting)
-  const marksWords = morphemeMarkingEnabled() && question.subject === '英语'
-  const wordAnnotations = textMorphemes(marksWords ? question.content : null, studentId)
-  const roots = RootTreeSheetController(studentId)
+  const marksWords = useMorphemeMarking() && question.subject === '英语'
+  const wordAnnotations = useTextMorphemes(marksWords ? question.content : null, studentId)
+  const roots = useRootTreeSheet(studentId)
 
   const change = (next: QuestionCardValue) => {
     setValue(next)
@@ -50,6 +59,13 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
     behaviorTracker.track('reasoning_input', { length: next.reasoning.length, questionId: question._id })
     recorder.reasoningChanged(next.reasoning)
   }
+  useUnsaved({
+    record: `practice.${studentId}.${question._id}`,
+    dirty: isOpen && Object.values(value).some((text) => text.trim()),
+    draft: value,
+    restore: change,
+    question: '这道题已经写了内容，还没有提交，离开后会丢失。确定离开吗?',
+  })
   const submit = () => {
     if (value.reasoning.trim()) return submitAttempt()
     setAsking(true)

@@ -44,7 +44,10 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
     awaited.current = true
     return () => {
       awaited.current = false
-      if (handedOver.current) attemptsApi.submit(handedOver.current).catch(() => {})
+      const answer = handedOver.current
+      if (!answer) return
+      const forget = () => forgetMastery(answer.studentId)
+      attemptsApi.submit(answer).then(forget, forget)
     }
   }, [])
 

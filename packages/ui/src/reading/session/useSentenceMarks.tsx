@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react'
-import { CollocationSheetController } from '#english/CollocationSheet.tsx'
-import { CollocationScanner, resolveCollocationMarks } from '#english/collocationScanner.ts'
+import { useCollocationSheet } from '#english/CollocationSheet.tsx'
+import { resolveCollocationMarks, useCollocationScanner } from '#english/collocationScanner.ts'
 import { type CollocationMark, renderMarkedText } from '#english/MorphemeText.tsx'
-import { morphemeMarkingEnabled, textMorphemes } from '#english/morphemeStore.ts'
-import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
+import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
 import type { ReadingSentenceItem, ReadingSession } from '#service/api/readingApi.ts'
 
@@ -12,20 +12,20 @@ export type SentenceMarks = ReturnType<typeof useSentenceMarks>
 /** Morphemes throughout the passage, collocations in the current sentence, and the sheets that they open. */
 export function useSentenceMarks(studentId: string, session: ReadingSession, current: ReadingSentenceItem | undefined) {
   const { passage, passageId } = session
-  const canShow = morphemeMarkingEnabled()
+  const canShow = useMorphemeMarking()
   const [isOn, setOn] = useState(true)
   const areShown = canShow && isOn
   const whole = useMemo(() => (passage.sentences ?? []).map(({ text }) => text).join(' '), [passage.sentences])
-  const known = textMorphemes(areShown ? whole : '', studentId)
-  const roots = RootTreeSheetController(studentId)
+  const known = useTextMorphemes(areShown ? whole : '', studentId)
+  const roots = useRootTreeSheet(studentId)
 
   const scanned = passage.subject === '英语' ? current?.sentenceText : null
-  const { hits, collect, collecting } = CollocationScanner(scanned, studentId, {
+  const { hits, collect, collecting } = useCollocationScanner(scanned, studentId, {
     sourceKind: 'reader',
     sourceRef: `${passageId}#${current?.sentenceIndex}`,
   })
   const [msg, flash] = useFlash(2600)
-  const phrases = CollocationSheetController(hits, {
+  const phrases = useCollocationSheet(hits, {
     collecting,
     msg,
     confirmBeforeView: true,

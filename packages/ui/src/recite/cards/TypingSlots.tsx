@@ -1,6 +1,6 @@
 // biome-ignore-all lint/suspicious/noArrayIndexKey: a slot is nothing but its place
 import { useEffect, useRef, useState } from 'react'
-import { isEnter, UNAIDED } from '#vocabulary/keyboard.ts'
+import { isEnter, UNAIDED } from '#kit/forms/keyboard.ts'
 import { letterCountOf, mainAnswerOf, type ReciteItem, spellGroupsOf } from '../model/recite.ts'
 import styles from './cards.module.css'
 import type { Deck } from './useDeck.ts'

@@ -5,7 +5,7 @@ import { classes } from '#kit/controls/classes.ts'
 import { Input } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { isEnter, UNAIDED } from '#vocabulary/keyboard.ts'
+import { isEnter, UNAIDED } from '#kit/forms/keyboard.ts'
 import { PeekLockBadge } from '../cards/PeekLockBadge.tsx'
 import {
   firstLetterHintOf,

@@ -1,4 +1,4 @@
-import { get } from './http.ts'
+import { getList } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -28,7 +28,7 @@ export type ActivityRecord = {
 
 export const activitiesApi = {
   list: (studentId: string, limit = 20, group = false) =>
-    get<ActivityRecord[]>(
+    getList<ActivityRecord>(
       path`/students/${studentId}/activities${joinQuery(param`limit=${limit}`, group && param`group=1`)}`,
     ),
 }

@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { path } from './path.ts'
 import { given, listQuery } from './query.ts'
 
@@ -70,7 +70,7 @@ export type ResolveOutcome = { requested: number; updated: number }
 export const aiFailuresApi = {
   list: (filters: AiFailureFilters = {}) => {
     const { source, scene, code, provider, model, subject, kp, unresolved, from, to, limit, offset } = filters
-    return get<AiFailureRecord[]>(
+    return getList<AiFailureRecord>(
       path`/admin/ai-failures${listQuery({
         source,
         scene,

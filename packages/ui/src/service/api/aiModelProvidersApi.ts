@@ -1,4 +1,4 @@
-import { del, get, post } from './http.ts'
+import { del, getList, post } from './http.ts'
 import { path } from './path.ts'
 
 export type AiModelProvider = {
@@ -20,7 +20,7 @@ export type AiModelProvider = {
 
 /** Every change answers with the whole list. */
 export const aiModelProvidersApi = {
-  list: () => get<AiModelProvider[]>(path`/admin/ai-model-providers`),
+  list: () => getList<AiModelProvider>(path`/admin/ai-model-providers`),
   upsert: (provider: AiModelProvider) => post<AiModelProvider[]>(path`/admin/ai-model-providers`, provider),
   remove: (model: string) => del<AiModelProvider[]>(path`/admin/ai-model-providers?model=${model}`),
   test: (request: Pick<AiModelProvider, 'model' | 'provider' | 'baseUrl' | 'apiKey' | 'remoteModel'>) =>

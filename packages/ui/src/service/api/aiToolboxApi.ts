@@ -1,5 +1,5 @@
 import type { AiModelProvider } from './aiModelProvidersApi.ts'
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -35,7 +35,7 @@ export type SpeechAnswer = {
 }
 
 export const aiToolboxApi = {
-  registered: () => get<AiModelProvider[]>(path`/admin/ai-toolbox/models`),
+  registered: () => getList<AiModelProvider>(path`/admin/ai-toolbox/models`),
   remoteModels: (model?: string) =>
     get<{ baseUrl: string; label: string; models: RemoteModel[]; elapsedMs: number }>(
       path`/admin/ai-toolbox/remote-models${joinQuery(model && param`model=${model}`)}`,

@@ -1,6 +1,6 @@
 import { API_ENV, CLIENT_TYPE, IS_HARMONY } from '../identity.ts'
 import { apiRequest } from '../request.ts'
-import { get, put } from './http.ts'
+import { getList, put } from './http.ts'
 import { path } from './path.ts'
 import { listParams } from './query.ts'
 
@@ -38,4 +38,4 @@ export const appVersionApi = {
 }
 
 export const listAppReleases = ({ env, inPool, app }: { env?: string; inPool?: boolean; app?: AppName } = {}) =>
-  get<AppRelease[]>(path`/app/releases?${listParams({ env: env || API_ENV, inPool, app: app || installedApp() })}`)
+  getList<AppRelease>(path`/app/releases?${listParams({ env: env || API_ENV, inPool, app: app || installedApp() })}`)

@@ -1,6 +1,6 @@
 import { withEnglishTreeLeafCounts } from '../leafCounts.ts'
 import { submitAttemptStream } from '../streams.ts'
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import type { KeyPoint, PracticeQuestion } from './practiceApi.ts'
 import { joinQuery } from './query.ts'
@@ -259,6 +259,7 @@ export type AttemptDetail = {
     errorAnalysis?: ErrorAnalysis
     recommendation?: string
     capabilityDeltas?: CapabilityDelta[]
+    evidenceScore?: number
   }
   scoreImpact?: { oldMasteryScore: number; newMasteryScore: number; masteryDelta: number }
   relatedDeltas?: RelatedDelta[]
@@ -286,11 +287,11 @@ export const attemptsApi = {
   submitStream: submitAttemptStream,
   /** Newest first. */
   history: (studentId: string, date?: string) =>
-    get<AttemptHistoryItem[]>(
+    getList<AttemptHistoryItem>(
       path`/attempts/history${joinQuery(param`studentId=${studentId}`, date && param`date=${date}`)}`,
     ),
   activeDays: (studentId: string, from: string, to: string) =>
-    get<{ date: string; count: number }[]>(path`/attempts/active-days?studentId=${studentId}&from=${from}&to=${to}`),
+    getList<{ date: string; count: number }>(path`/attempts/active-days?studentId=${studentId}&from=${from}&to=${to}`),
   detail: (attemptId: string, studentId: string) =>
     get<AttemptDetail>(path`/attempts/${attemptId}?studentId=${studentId}`),
   analysisInfo: (studentId: string, subject?: string) =>

@@ -1,5 +1,5 @@
 import { apiRequest } from '../request.ts'
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -128,9 +128,9 @@ export const behaviorApi = {
     ),
   live: (studentId: string) => get<LiveBehaviour>(path`/students/${studentId}/behavior/live`),
   timeline: (studentId: string, date: string) =>
-    get<BehaviourSegment[]>(path`/students/${studentId}/behavior/timeline?date=${date}`),
+    getList<BehaviourSegment>(path`/students/${studentId}/behavior/timeline?date=${date}`),
   activeDays: (studentId: string, from: string, to: string) =>
-    get<ActiveDayCount[]>(path`/students/${studentId}/behavior/active-days?from=${from}&to=${to}`),
+    getList<ActiveDayCount>(path`/students/${studentId}/behavior/active-days?from=${from}&to=${to}`),
   overview: (studentId: string, date: string) =>
     get<unknown>(path`/students/${studentId}/behavior/overview?date=${date}`),
 }

@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
@@ -78,7 +78,7 @@ export const capabilityApi = {
     get<unknown>(path`/students/${studentId}/capability/weak-points?top=${top}`),
   /** Weakest first. */
   requirementWeakPoints: (studentId: string, { limit, subject, exclude = [] }: WeakPointFilters = {}) =>
-    get<RequirementWeakPoint[]>(
+    getList<RequirementWeakPoint>(
       path`/students/${studentId}/capability/requirement-weak-points${listQuery({
         limit,
         subject,

@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 import type { MasteryRadar } from './vocabularyApi.ts'
@@ -43,7 +43,7 @@ export const cnPhrasesApi = {
   /** Nothing as long as the pupil has answered no phrase. */
   report: (studentId: string) => get<CnPhrasesReport | null>(path`/students/${studentId}/cn-phrases/report`),
   due: (studentId: string, level?: string, limit?: number) =>
-    get<CnPhraseDueCard[]>(
+    getList<CnPhraseDueCard>(
       path`/students/${studentId}/cn-phrases/due${joinQuery(level && param`level=${level}`, limit && param`limit=${limit}`)}`,
     ),
   reviewEvaluate: (studentId: string, phraseId: string, answer: string) =>

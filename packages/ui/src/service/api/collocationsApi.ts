@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { ask, get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery, listQuery } from './query.ts'
 
@@ -72,13 +72,13 @@ export const collocationsApi = {
   collect: (studentId: string, item: CollocationToCollect) =>
     post<{ phrase: string; duplicate: boolean }>(path`${collocations(studentId)}/book`, item),
   scan: (studentId: string, text: string, limit: number) =>
-    post<CollocationHit[]>(path`${collocations(studentId)}/scan`, { text, limit }),
+    ask<CollocationHit[]>(path`${collocations(studentId)}/scan`, { text, limit }),
   catalog: (studentId: string, q: string, limit?: number) =>
-    get<CollocationHit[]>(
+    getList<CollocationHit>(
       path`${collocations(studentId)}/catalog${joinQuery(param`q=${q}`, limit && param`limit=${limit}`)}`,
     ),
   review: (studentId: string, limit?: number) =>
-    get<CollocationReviewCard[]>(path`${collocations(studentId)}/review${joinQuery(limit && param`limit=${limit}`)}`),
+    getList<CollocationReviewCard>(path`${collocations(studentId)}/review${joinQuery(limit && param`limit=${limit}`)}`),
   /** Answers in the order of the items. */
   submit: (studentId: string, items: { phrase: string; correct: boolean }[]) =>
     post<{ masteryScore: number }[]>(path`${collocations(studentId)}/review/submit`, { items }),

@@ -1,4 +1,4 @@
-import { get, patch, post } from './http.ts'
+import { getList, patch, post } from './http.ts'
 import { path } from './path.ts'
 
 export type ContentNode = {
@@ -16,9 +16,9 @@ export type ContentNode = {
 }
 
 export const contentNodesApi = {
-  nodes: () => get<ContentNode[]>(path`/content/nodes`),
+  nodes: () => getList<ContentNode>(path`/content/nodes`),
   /** Those out of use included. */
-  nodesAdmin: () => get<ContentNode[]>(path`/content/nodes/admin`),
+  nodesAdmin: () => getList<ContentNode>(path`/content/nodes/admin`),
   createNode: (node: { nodeType: string; name: string; parentId: string; grade_range: number[] }) =>
     post(path`/content/nodes`, node),
   updateNode: (

@@ -1,4 +1,4 @@
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 import { type Filters, filterParams } from './query.ts'
 
@@ -85,7 +85,7 @@ export const creditsApi = {
   ledgerDisplay: () => get<LedgerDisplaySettings>(path`/credits/ledger-display`),
   ledgerScenes: () => get<{ scenes: string[] }>(path`/credits/ledger-scenes`),
   setLedgerDisplay: (display: LedgerDisplaySettings) => put(path`/credits/ledger-display`, display),
-  listTenants: () => get<CreditsTenant[]>(path`/credits/tenants`),
+  listTenants: () => getList<CreditsTenant>(path`/credits/tenants`),
   adminRecharge: (request: { tenantId: string; amount: number; note?: string }) =>
     post<{ balance: number }>(path`/credits/recharge/admin`, request),
 }

@@ -1,4 +1,4 @@
-import { del, get, post, put } from './http.ts'
+import { del, get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 import { listParams } from './query.ts'
 import type { GiftRecord, Outcome, ShopItem } from './walletApi.ts'
@@ -126,8 +126,8 @@ export const currencyAdminApi = {
     put<{ warnings?: string[] } | null>(path`/admin/currency/rewards`, { overrides }),
   config: () => get<CurrencyConfig>(path`/admin/currency/config`),
   setConfig: (config: CurrencyConfig) => put(path`/admin/currency/config`, config),
-  shopItems: () => get<ShopItem[]>(items),
-  shopPresets: () => get<ShopPreset[]>(path`/admin/currency/shop/presets`),
+  shopItems: () => getList<ShopItem>(items),
+  shopPresets: () => getList<ShopPreset>(path`/admin/currency/shop/presets`),
   publishPreset: (itemId: string) =>
     post<{ action: 'unchanged' | 'listed' | (string & {}) }>(path`${items}/publish`, { itemId }),
   seedSkins: seed('skins'),
@@ -142,6 +142,7 @@ export const currencyAdminApi = {
     ),
   createItem: (item: ShopItemForm) => post(items, item),
   updateItem: (itemId: string, item: Partial<ShopItemForm>) => put(path`${items}/${itemId}`, item),
+  /** An item that a pupil owns is taken off sale instead. */
   deleteItem: (itemId: string) => del(path`${items}/${itemId}`),
   ledger: ({ studentId, scene, limit, offset }: LedgerFilters) =>
     get<unknown>(path`/admin/currency/ledger?${listParams({ studentId, scene, limit, offset })}`),
@@ -149,12 +150,12 @@ export const currencyAdminApi = {
   dashboard: () => get<CurrencyDashboard>(path`/admin/currency/dashboard`),
   badges: () => get<BadgeTiersOverview>(path`/admin/currency/badges`),
   setBadgeTiers: (tiers: Partial<BadgeTierAmounts>) => put<BadgeTierAmounts>(path`/admin/currency/badges/tiers`, tiers),
-  giftItems: () => get<ShopItem[]>(path`/admin/currency/gift/items`),
+  giftItems: () => getList<ShopItem>(path`/admin/currency/gift/items`),
   giftStudents: (q?: string, limit = 200) =>
-    get<GiftStudent[]>(path`/admin/currency/gift/students?q=${q ?? ''}&limit=${limit}`),
+    getList<GiftStudent>(path`/admin/currency/gift/students?q=${q ?? ''}&limit=${limit}`),
   grantGift: (request: { itemId: string; studentIds: string[]; qty: number; note?: string }) =>
     post<{ sent: number; skipped: { name: string; reason: string }[] }>(path`/admin/currency/gift`, request),
   gifts: ({ status, studentId, itemId, limit }: GiftFilters = {}) =>
-    get<GrantedGift[]>(path`/admin/currency/gift?${listParams({ status, studentId, itemId, limit })}`),
+    getList<GrantedGift>(path`/admin/currency/gift?${listParams({ status, studentId, itemId, limit })}`),
   revokeGift: (giftId: string) => post<Outcome>(path`/admin/currency/gift/${giftId}/revoke`),
 }

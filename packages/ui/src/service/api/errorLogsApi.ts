@@ -1,5 +1,5 @@
 import type { ResolveOutcome } from './aiFailuresApi.ts'
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { path } from './path.ts'
 import { given, listQuery } from './query.ts'
 
@@ -36,7 +36,7 @@ export type ErrorLogFilters = {
 
 export const errorLogsApi = {
   list: ({ from, to, status, kind, path: failedPath, method, resolved, limit, offset }: ErrorLogFilters = {}) =>
-    get<ErrorLogRecord[]>(
+    getList<ErrorLogRecord>(
       path`/admin/error-logs${listQuery({
         from,
         to,

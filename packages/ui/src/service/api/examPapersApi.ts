@@ -8,7 +8,7 @@ import type {
   QuestionExplanation,
   QuestionOutcome,
 } from './examPaperRecord.ts'
-import { del, get, post, put } from './http.ts'
+import { del, get, getList, post, put } from './http.ts'
 import { param, path } from './path.ts'
 import type { PracticeQuestion, RequirementScope } from './practiceApi.ts'
 import { joinQuery, listQuery } from './query.ts'
@@ -141,7 +141,7 @@ export const examPapersApi = {
     subject?: string,
     { kind, includeSuperseded }: { kind?: string; includeSuperseded?: boolean } = {},
   ) =>
-    get<ExamPaper[]>(
+    getList<ExamPaper>(
       path`${papers(studentId)}${listQuery({
         days: String(days),
         subject,
@@ -156,7 +156,7 @@ export const examPapersApi = {
     archiveId: string,
     claim: { rowKey: string; targetQuestionId: string },
   ) => post(path`${papers(studentId)}/${paperId}/practice-archive/${archiveId}/claim`, claim),
-  pages: (studentId: string, paperId: string) => get<PaperPage[]>(path`${papers(studentId)}/${paperId}/pages`),
+  pages: (studentId: string, paperId: string) => getList<PaperPage>(path`${papers(studentId)}/${paperId}/pages`),
   orderSuggestion: (studentId: string, paperId: string) =>
     get<PageOrderSuggestion>(path`${papers(studentId)}/${paperId}/pages/order-suggestion`),
   reorderPages: (studentId: string, paperId: string, order: string[]) =>
@@ -171,7 +171,7 @@ export const examPapersApi = {
   pageOcrMarkdown: (studentId: string, pageId: string) =>
     get<{ markdown: string }>(path`${papers(studentId)}/pages/${pageId}/ocr-markdown`),
   listQuestionSegments: (studentId: string, paperId: string) =>
-    get<QuestionSegment[]>(path`${papers(studentId)}/${paperId}/question-segments`),
+    getList<QuestionSegment>(path`${papers(studentId)}/${paperId}/question-segments`),
   questionSegmentImagePath: (studentId: string, segmentId: string) =>
     String(path`${papers(studentId)}/question-segments/${segmentId}/image`),
   explainKnowledge: (studentId: string, paperId: string, force = false) =>

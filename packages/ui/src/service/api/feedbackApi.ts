@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -49,7 +49,7 @@ export type FeedbackRecord = {
 export const feedbackApi = {
   create: (feedback: NewFeedback) => post<{ submitCharge?: number } | null>(path`/feedback`, feedback),
   list: ({ status }: { status?: string } = {}) =>
-    get<FeedbackRecord[]>(path`/admin/feedback${joinQuery(status && param`status=${status}`)}`),
+    getList<FeedbackRecord>(path`/admin/feedback${joinQuery(status && param`status=${status}`)}`),
   markHandled: (feedbackId: string) => post(path`/admin/feedback/${feedbackId}/handled`),
   reward: (feedbackId: string, reward: RewardGrant) =>
     post<RewardGrantResult>(path`/admin/feedback/${feedbackId}/reward`, reward),

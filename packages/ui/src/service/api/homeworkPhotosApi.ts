@@ -1,5 +1,5 @@
 import type { PageRect } from './examPapersApi.ts'
-import { del, get, post, put } from './http.ts'
+import { del, get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
 export type HomeworkPhotoAvailability = {
@@ -120,9 +120,9 @@ export const homeworkPhotosApi = {
   getTask: (studentId: string, taskId: string) =>
     get<HomeworkPhotoTaskDetail>(path`${photos(studentId)}/tasks/${taskId}`),
   listTasks: (studentId: string, days = 30) =>
-    get<HomeworkPhotoTaskRow[]>(path`${photos(studentId)}/tasks?days=${days}`),
+    getList<HomeworkPhotoTaskRow>(path`${photos(studentId)}/tasks?days=${days}`),
   pages: (studentId: string, taskId: string) =>
-    get<{ pageIndex: number; pageId: string }[]>(path`${photos(studentId)}/tasks/${taskId}/pages`),
+    getList<{ pageIndex: number; pageId: string }>(path`${photos(studentId)}/tasks/${taskId}/pages`),
   /** Loaded with the user's sign-in. */
   imagePath: (studentId: string, pageId: string) => String(path`${photos(studentId)}/pages/${pageId}/image`),
   cropPage: (studentId: string, pageId: string, rect: PageRect) =>

@@ -1,4 +1,4 @@
-import { del, get } from './http.ts'
+import { del, get, getList } from './http.ts'
 import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
@@ -29,5 +29,5 @@ export const mistakeBookApi = {
   getEntry: (studentId: string, entryId: string) => get<unknown>(path`${book(studentId)}/${entryId}`),
   withdrawContribution: (studentId: string, entryId: string) => del(path`${book(studentId)}/${entryId}/contribution`),
   /** What became of the questions that the pupil contributed. */
-  listMyDrafts: (studentId: string) => get<QuestionDraft[]>(path`/students/${studentId}/question-drafts`),
+  listMyDrafts: (studentId: string) => getList<QuestionDraft>(path`/students/${studentId}/question-drafts`),
 }

@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -34,15 +34,15 @@ type Message = { title: string; content: string; link?: string }
 
 export const notificationsAdminApi = {
   users: (q?: string, role?: string) =>
-    get<BroadcastUserEntry[]>(
+    getList<BroadcastUserEntry>(
       path`/admin/notifications/users${joinQuery(param`q=${q ?? ''}`, role && param`role=${role}`)}`,
     ),
   send: (message: Message & { all: boolean; userIds?: string[] }) =>
     post<{ sent: number }>(path`/admin/notifications/send`, message),
-  sent: (limit = 30) => get<SentMessageEntry[]>(path`/admin/notifications/sent?limit=${limit}`),
+  sent: (limit = 30) => getList<SentMessageEntry>(path`/admin/notifications/sent?limit=${limit}`),
   /** Pupils whose learner profile fits a description, the closest first. */
   searchByProfile: (text: string, limit = 20) =>
-    get<ProfileHit[]>(path`/admin/notifications/search-by-profile?text=${text}&limit=${limit}`),
+    getList<ProfileHit>(path`/admin/notifications/search-by-profile?text=${text}&limit=${limit}`),
   sendByProfile: (message: Message & { text: string; limit: number }) =>
     post<{ matched: number; sent: number }>(path`/admin/notifications/send-by-profile`, message),
 }

@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { getList, post } from './http.ts'
 import { path } from './path.ts'
 
 export type OcrTestModel = {
@@ -150,6 +150,6 @@ export type OcrParallelResult = OcrRun & {
 }
 
 export const ocrTestApi = {
-  models: () => get<OcrTestModel[]>(path`/admin/ocr-test/models`),
+  models: () => getList<OcrTestModel>(path`/admin/ocr-test/models`),
   run: (request: OcrTestRequest) => post<OcrTestResult | OcrParallelResult>(path`/admin/ocr-test/run`, request),
 }

@@ -1,4 +1,4 @@
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -62,8 +62,8 @@ export const petAdminApi = {
   getConfig: () => get<PetConfig>(path`/admin/pet/config`),
   /** Takes the whole configuration. */
   patchConfig: (config: PetConfig) => put(path`/admin/pet/config`, config),
-  listSpecies: () => get<PetSpecies[]>(path`/admin/pet/species`),
-  speciesOptions: () => get<PetSpeciesOption[]>(path`/admin/pet/species-options`),
+  listSpecies: () => getList<PetSpecies>(path`/admin/pet/species`),
+  speciesOptions: () => getList<PetSpeciesOption>(path`/admin/pet/species-options`),
   upsertSpecies: (speciesId: string, species: Partial<Omit<PetSpecies, 'speciesId'>>) =>
     put(path`/admin/pet/species/${speciesId}`, species),
   /** Adds the built-in pet goods that the shop lacks. */
@@ -71,5 +71,5 @@ export const petAdminApi = {
   listGifts: () => get<{ gifts: AdminPetGift[]; totalWeight: number }>(path`/admin/pet/gifts`),
   upsertGift: (giftId: string, gift: GiftForm) => put(path`/admin/pet/gifts/${giftId}`, gift),
   listGiftDraws: (studentId?: string) =>
-    get<PetGiftDrawRecord[]>(path`/admin/pet/gifts/draws${joinQuery(studentId && param`studentId=${studentId}`)}`),
+    getList<PetGiftDrawRecord>(path`/admin/pet/gifts/draws${joinQuery(studentId && param`studentId=${studentId}`)}`),
 }

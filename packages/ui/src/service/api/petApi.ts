@@ -1,5 +1,5 @@
 import { chatPetStream } from '../streams.ts'
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -110,8 +110,8 @@ export const petApi = {
   state: (studentId: string) => get<PetState>(pet(studentId)),
   /** Without a thread the current one, oldest message first. */
   chatHistory: (studentId: string, threadId?: string) =>
-    get<PetChatRecord[]>(path`${pet(studentId)}/chat${joinQuery(threadId && param`threadId=${threadId}`)}`),
-  chatThreads: (studentId: string) => get<PetChatThread[]>(path`${pet(studentId)}/chat/threads`),
+    getList<PetChatRecord>(path`${pet(studentId)}/chat${joinQuery(threadId && param`threadId=${threadId}`)}`),
+  chatThreads: (studentId: string) => getList<PetChatThread>(path`${pet(studentId)}/chat/threads`),
   chatStream: chatPetStream<WordCardData>,
   feed: (studentId: string, itemId: string) => post<{ satiety?: number }>(path`${pet(studentId)}/feed`, { itemId }),
   clean: (studentId: string, itemId: string) =>

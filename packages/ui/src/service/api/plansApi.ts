@@ -1,4 +1,4 @@
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -48,7 +48,9 @@ export const plansApi = {
   get: (studentId: string, date: string) => get<DayPlan | null>(path`${plans(studentId)}?date=${date}`),
   regenerate: (studentId: string, date: string) => post(path`${plans(studentId)}/regenerate`, { date }),
   getKnowledgeOrder: (studentId: string, subject?: string) =>
-    get<KnowledgeOrder[]>(path`${plans(studentId)}/knowledge-order${joinQuery(subject && param`subject=${subject}`)}`),
+    getList<KnowledgeOrder>(
+      path`${plans(studentId)}/knowledge-order${joinQuery(subject && param`subject=${subject}`)}`,
+    ),
   setKnowledgeOrder: (studentId: string, subject: string, orderedNodeIds: string[], orderedReqIds: string[]) =>
     put(path`${plans(studentId)}/knowledge-order`, { subject, orderedNodeIds, orderedReqIds }),
   /** Without a day the backend picks the plan; the same goes for the other pins. */

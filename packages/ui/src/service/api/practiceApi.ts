@@ -1,3 +1,4 @@
+import type { QuestionType } from '#domain/questionType.ts'
 import type { SchoolStage } from '#domain/school.ts'
 import { get, post } from './http.ts'
 import { path } from './path.ts'
@@ -33,7 +34,7 @@ export type PracticeQuestion = {
   _id: string
   /** The stem; every offset of the review counts its UTF-16 code units. */
   content: string
-  type?: 'choice' | 'fill' | 'match' | 'essay' | (string & {})
+  type?: QuestionType | (string & {})
   subject?: string
   stage?: SchoolStage
   /** 1 to 10. */

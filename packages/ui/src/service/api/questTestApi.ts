@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { path } from './path.ts'
 
 export type QuestTestSubject = {
@@ -60,9 +60,9 @@ export type QuestTestRecord = {
 }
 
 export const questTestApi = {
-  meta: () => get<QuestTestSubject[]>(path`/admin/quest-test/meta`),
+  meta: () => getList<QuestTestSubject>(path`/admin/quest-test/meta`),
   run: (request: { knowledgeNodeId: string; masteryScore: number }) =>
     post<QuestTestRunResult>(path`/admin/quest-test/run`, request),
-  history: (limit = 20) => get<QuestTestRecord[]>(path`/admin/quest-test/history?limit=${limit}`),
+  history: (limit = 20) => getList<QuestTestRecord>(path`/admin/quest-test/history?limit=${limit}`),
   detail: (runId: string) => get<QuestTestRecord>(path`/admin/quest-test/history/${runId}`),
 }

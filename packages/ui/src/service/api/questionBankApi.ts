@@ -1,4 +1,4 @@
-import { get } from './http.ts'
+import { get, getList } from './http.ts'
 import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
@@ -49,7 +49,7 @@ export type QuestionVersionHistory = {
 
 export const questionBankApi = {
   snapshots: ({ act, limit }: { act?: string; limit?: number } = {}) =>
-    get<BankSnapshot[]>(path`/question-bank/snapshots${listQuery({ act, limit })}`),
+    getList<BankSnapshot>(path`/question-bank/snapshots${listQuery({ act, limit })}`),
   questionVersions: (questionId: string) =>
     get<QuestionVersionHistory>(path`/question-bank/questions/${questionId}/versions`),
 }

@@ -1,3 +1,4 @@
+import type { HandWrittenType } from '#domain/questionType.ts'
 import { get, post, put } from './http.ts'
 import { path } from './path.ts'
 import { listQuery } from './query.ts'
@@ -12,7 +13,7 @@ export type ContributedQuestionDraft = {
   id: string
   content?: string
   options?: string[]
-  type: 'choice' | 'fill' | 'essay'
+  type: HandWrittenType
   difficulty: number
   answer?: string
   answers?: string[]

@@ -1,5 +1,5 @@
 import type { GrantedReward, RewardGrant, RewardGrantResult } from './feedbackApi.ts'
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery, listQuery } from './query.ts'
 
@@ -59,7 +59,7 @@ export const questionReportsApi = {
   report: (questionId: string, form: { studentId: string; type: string; description: string }) =>
     post<{ duplicate: boolean; submitCharge?: number }>(path`/questions/${questionId}/report`, form),
   list: ({ status, templateId }: { status?: string; templateId?: string } = {}) =>
-    get<QuestionReport[]>(path`/admin/question-reports${listQuery({ status, templateId })}`),
+    getList<QuestionReport>(path`/admin/question-reports${listQuery({ status, templateId })}`),
   byTemplate: (limit?: number) =>
     get<{ items: QuestionReportTemplateSummary[]; total: number; unassigned: number }>(
       path`/admin/question-reports/by-template${joinQuery(limit && param`limit=${limit}`)}`,

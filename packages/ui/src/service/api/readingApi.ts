@@ -1,5 +1,5 @@
 import { chatReadingStream, submitReadingStream } from '../streams.ts'
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 import { given, listQuery } from './query.ts'
 
@@ -132,9 +132,9 @@ type PassageFilters = { subject?: string; stage?: string; grade?: number | null 
 const reading = (studentId: string) => path`/reading/students/${studentId}`
 
 export const readingApi = {
-  progress: (studentId: string) => get<ReadingProgress[]>(path`${reading(studentId)}/progress`),
+  progress: (studentId: string) => getList<ReadingProgress>(path`${reading(studentId)}/progress`),
   passages: ({ subject, stage, grade }: PassageFilters = {}) =>
-    get<ReadingPassage[]>(path`/reading/passages${listQuery({ subject, stage, grade: given(grade) })}`),
+    getList<ReadingPassage>(path`/reading/passages${listQuery({ subject, stage, grade: given(grade) })}`),
   passage: (passageId: string) => get<ReadingPassage & { paragraphs: string[] }>(path`/reading/passages/${passageId}`),
   /** Answers with the session to go on with, or a new one for the passage's next slice. */
   createSession: (studentId: string, passageId: string) =>
@@ -155,7 +155,7 @@ export const readingApi = {
   goalPlan: (studentId: string, period: ReadingPeriod = 'week') =>
     get<TrainingGoalPlan>(path`${reading(studentId)}/week-plan?period=${period}`),
   goalPlans: (studentId: string) =>
-    get<{ period: ReadingPeriod; plan: TrainingGoalPlan }[]>(path`${reading(studentId)}/goal-plans`),
+    getList<{ period: ReadingPeriod; plan: TrainingGoalPlan }>(path`${reading(studentId)}/goal-plans`),
   goal: (studentId: string, period: ReadingPeriod = 'week') =>
     get<TrainingGoalDocument>(path`${reading(studentId)}/week-goal?period=${period}`),
   /** A value of 0 drops its goal. */

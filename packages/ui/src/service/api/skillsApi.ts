@@ -1,5 +1,5 @@
 import { apiBaseUrl } from '../identity.ts'
-import { del, get, post, put } from './http.ts'
+import { del, get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
 export type SkillLevel = { level: number; requiredAvg: number; description: string }
@@ -84,7 +84,7 @@ export type SkillMark = {
 
 export const skillsApi = {
   list: (filters?: Record<string, string>) =>
-    get<Skill[]>(path`/skills${filters ? path`?${new URLSearchParams(filters)}` : path``}`),
+    getList<Skill>(path`/skills${filters ? path`?${new URLSearchParams(filters)}` : path``}`),
   detail: (skillId: string) => get<Skill>(path`/skills/${skillId}`),
   create: (skill: SkillForm) => post(path`/skills`, skill),
   update: (skillId: string, skill: Partial<SkillForm> & Pick<Skill, 'status'>) => put(path`/skills/${skillId}`, skill),

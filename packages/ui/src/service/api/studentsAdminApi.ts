@@ -1,5 +1,5 @@
 import type { AttemptDetail, AttemptHistoryItem } from './attemptsApi.ts'
-import { get } from './http.ts'
+import { get, getList } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery, listParams } from './query.ts'
 
@@ -24,9 +24,9 @@ export const studentsAdminApi = {
       path`/admin/students?${listParams({ keyword, limit: String(limit) })}`,
     ),
   attempts: (studentId: string, date?: string) =>
-    get<AttemptHistoryItem[]>(path`${attempts(studentId)}${joinQuery(date && param`date=${date}`)}`),
+    getList<AttemptHistoryItem>(path`${attempts(studentId)}${joinQuery(date && param`date=${date}`)}`),
   attemptActiveDays: (studentId: string, from: string, to: string) =>
-    get<{ date: string; count: number }[]>(path`${attempts(studentId)}/active-days?from=${from}&to=${to}`),
+    getList<{ date: string; count: number }>(path`${attempts(studentId)}/active-days?from=${from}&to=${to}`),
   attemptDetail: (studentId: string, attemptId: string) =>
     get<AttemptDetail>(path`${attempts(studentId)}/${attemptId}`),
 }

@@ -1,5 +1,5 @@
 import type { SchoolStage, SchoolSystem } from '#domain/school.ts'
-import { del, get, post, put } from './http.ts'
+import { del, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
 export type SubjectPlan = {
@@ -55,8 +55,8 @@ export type ChildAccountForm = Pick<StudentProfile, 'name' | 'stage' | 'grade' |
 export type ChildAccountCreated = { profile: StudentProfile; account: { name: string; roles: string[] } }
 
 export const studentsApi = {
-  me: () => get<StudentProfile[]>(path`/students/me`),
-  bound: () => get<StudentProfile[]>(path`/students/bound`),
+  me: () => getList<StudentProfile>(path`/students/me`),
+  bound: () => getList<StudentProfile>(path`/students/bound`),
   create: (profile: Partial<StudentProfile>) => post<StudentProfile>(path`/students`, profile),
   createChildAccount: (form: ChildAccountForm) => post<ChildAccountCreated>(path`/students/child-account`, form),
   resetChildPassword: (studentId: string, form: { password: string; parentPassword: string }) =>

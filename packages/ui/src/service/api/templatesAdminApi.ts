@@ -1,3 +1,4 @@
+import type { HandWrittenType } from '#domain/questionType.ts'
 import { del, get, post, put } from './http.ts'
 import { path } from './path.ts'
 import { type Filters, joinQuery, listQuery, plainKeyParams } from './query.ts'
@@ -91,7 +92,7 @@ export type TemplateClusterResult = {
 export type ExamQuestionImport = {
   content: string
   answer: string
-  type: 'choice' | 'fill' | 'essay'
+  type: HandWrittenType
   difficulty: number
   knowledgePointId: string
   analysis?: string

@@ -1,4 +1,4 @@
-import { del, get, post, put } from './http.ts'
+import { del, get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
 export type TextbookCatalogSummary = {
@@ -42,7 +42,7 @@ export type TextbookCatalog = {
 const catalogs = path`/admin/textbook-catalogs`
 
 export const textbookCatalogsApi = {
-  list: () => get<TextbookCatalogSummary[]>(catalogs),
+  list: () => getList<TextbookCatalogSummary>(catalogs),
   get: (catalogId: string) => get<TextbookCatalog>(path`${catalogs}/${catalogId}`),
   create: (catalog: { version: string; subject: string; edition: string }) => post<TextbookCatalog>(catalogs, catalog),
   save: (catalogId: string, catalog: Pick<TextbookCatalog, 'nodes' | 'schedules' | 'edition' | 'note'>) =>

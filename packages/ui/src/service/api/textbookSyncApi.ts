@@ -1,4 +1,4 @@
-import { get, put } from './http.ts'
+import { get, getList, put } from './http.ts'
 import { param, path } from './path.ts'
 import type { RequirementScope } from './practiceApi.ts'
 import { given, joinQuery, listParams, listQuery } from './query.ts'
@@ -139,7 +139,7 @@ export type SyncProgress = {
 export type LessonRef = { subject: string; volumeId: string; lessonId: string; version?: string }
 
 export const textbookSyncApi = {
-  catalogVersions: () => get<CatalogueVersionRow[]>(path`/textbook-sync/catalog-versions`),
+  catalogVersions: () => getList<CatalogueVersionRow>(path`/textbook-sync/catalog-versions`),
   subjectRequirements: (subject: string) =>
     get<{ groups: SubjectRequirementGroup[] }>(path`/textbook-sync/requirements?subject=${subject}`),
   view: (studentId: string, subject?: string, version?: string) =>

@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import type { RequirementScope } from './practiceApi.ts'
 import { joinQuery } from './query.ts'
@@ -38,14 +38,14 @@ export const tutorSessionsApi = {
       knowledgeNodeId,
       requirementScope: requirementScope ?? null,
     }),
-  recommend: (studentId: string) => get<RecommendedNode[]>(path`/sessions/recommend?studentId=${studentId}`),
+  recommend: (studentId: string) => getList<RecommendedNode>(path`/sessions/recommend?studentId=${studentId}`),
   progress: (sessionId: string) => get<SessionProgress>(path`/sessions/${sessionId}/progress`),
   switchNode: (sessionId: string, nextNodeId: string, nextTopic: string) =>
     post<unknown>(path`/sessions/${sessionId}/switch`, { nextNodeId, nextTopic }),
   end: (sessionId: string) => post(path`/sessions/${sessionId}/end`),
   messages: (sessionId: string) => get<unknown>(path`/sessions/${sessionId}/messages`),
   active: (studentId: string, knowledgeNodeId?: string | null) =>
-    get<TutorSession[]>(
+    getList<TutorSession>(
       path`/sessions/active${joinQuery(param`studentId=${studentId}`, knowledgeNodeId && param`knowledgeNodeId=${knowledgeNodeId}`)}`,
     ),
 }

@@ -1,4 +1,4 @@
-import { get, post } from './http.ts'
+import { get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -38,7 +38,7 @@ export const vectorApi = {
   getSemanticSwitch: () => get<{ enabled: boolean }>(path`/admin/vector/switch`),
   setSemanticSwitch: (enabled: boolean) => post<{ enabled: boolean }>(path`/admin/vector/switch`, { enabled }),
   recall: (text: string, graphId?: string, limit?: number) =>
-    get<KnowledgeHit[]>(
+    getList<KnowledgeHit>(
       path`/admin/vector/recall${joinQuery(
         param`text=${text}`,
         graphId && param`graphId=${graphId}`,
@@ -50,7 +50,7 @@ export const vectorApi = {
       path`/admin/vector/search${joinQuery(param`q=${q}`, tenantId && param`tenantId=${tenantId}`)}`,
     ),
   similar: (text: string, tenantId?: string, limit?: number) =>
-    get<SimilarAnswer[]>(
+    getList<SimilarAnswer>(
       path`/admin/vector/similar${joinQuery(
         param`text=${text}`,
         tenantId && param`tenantId=${tenantId}`,
@@ -59,9 +59,9 @@ export const vectorApi = {
     ),
   /** The question behind a hit; an empty list once it is deleted. */
   questionsWithId: (questionId: string) =>
-    get<FullQuestion[]>(path`/content/questions${joinQuery(param`_id=${questionId}`)}`),
+    getList<FullQuestion>(path`/content/questions${joinQuery(param`_id=${questionId}`)}`),
   similarStudents: (studentId: string, tenantId: string, limit?: number) =>
-    get<SimilarStudent[]>(
+    getList<SimilarStudent>(
       path`/admin/vector/similar-students${joinQuery(
         param`studentId=${studentId}`,
         param`tenantId=${tenantId}`,

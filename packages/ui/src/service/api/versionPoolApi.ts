@@ -1,5 +1,5 @@
 import type { AppRelease } from './appVersionApi.ts'
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
 // Pupils' pages ask for releases too, and need nothing else of this file.
@@ -37,7 +37,7 @@ export const saveVersionPool = (pool: { size?: number; allowRollback?: boolean }
 
 export const getVersionPoolStatus = () => get<VersionPoolStatus>(path`/admin/version-pool/status`)
 
-export const listAdminAppReleases = () => get<AppRelease[]>(path`/admin/app-releases`)
+export const listAdminAppReleases = () => getList<AppRelease>(path`/admin/app-releases`)
 
 export const syncAppReleases = (poolVersions: string[]) =>
   put<{ matched: number; updated: number }>(path`/admin/app-releases/sync`, {

@@ -1,4 +1,4 @@
-import { get, patch } from './http.ts'
+import { get, getList, patch } from './http.ts'
 import { path } from './path.ts'
 import { type Filters, filterQuery } from './query.ts'
 
@@ -103,5 +103,5 @@ export const vocabularyAdminApi = {
   update: (word: string, fields: VocabBankPatch) =>
     patch<VocabBankDetail>(path`/admin/vocabulary/items/${word}`, fields),
   /** The largest first. */
-  wordbooks: () => get<{ name: string; total: number }[]>(path`/admin/vocabulary/wordbooks`),
+  wordbooks: () => getList<{ name: string; total: number }>(path`/admin/vocabulary/wordbooks`),
 }

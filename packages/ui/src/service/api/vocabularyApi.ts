@@ -1,5 +1,5 @@
 import { API_BASE } from '../identity.ts'
-import { get, post } from './http.ts'
+import { ask, get, getList, post } from './http.ts'
 import { param, path } from './path.ts'
 import { joinQuery } from './query.ts'
 
@@ -193,7 +193,7 @@ export const vocabularyApi = {
   recomputeEstimate: (studentId: string, level: string) =>
     post(path`/students/${studentId}/vocabulary/estimates/${level}/recompute`),
   reverseReview: (studentId: string, level?: string, limit?: number) =>
-    get<VocabCard[]>(
+    getList<VocabCard>(
       path`/students/${studentId}/vocabulary/reverse-review${joinQuery(level && param`level=${level}`, limit && param`limit=${limit}`)}`,
     ),
   flashcardSubmit: (studentId: string, items: { vocabId: string; isCorrect: boolean }[]) =>
@@ -202,16 +202,16 @@ export const vocabularyApi = {
     post<{ duplicate: boolean }>(path`/students/${studentId}/vocabulary/report`, card),
   wordAudioUrl: (word: string) => `${API_BASE}${path`/word-audio?word=${word}`}`,
   morphemes: (studentId: string, words: string[]) =>
-    post<WordMorphemes[]>(path`/students/${studentId}/vocabulary/morphemes`, { words }),
+    ask<WordMorphemes[]>(path`/students/${studentId}/vocabulary/morphemes`, { words }),
   /** A word without a root has no `primary`. */
   rootTree: (studentId: string, word: string) =>
     get<{ primary?: WordRoot } | null>(path`/students/${studentId}/vocabulary/root-tree?word=${word}`),
   rootTreeOfRoot: (studentId: string, root: string) =>
     get<RootTree | null>(path`/students/${studentId}/vocabulary/root-tree/root/${root}`),
   morphemeDefs: (studentId: string, keys: string[]) =>
-    post<MorphemeDef[]>(path`/students/${studentId}/vocabulary/morpheme-defs`, { keys }),
+    ask<MorphemeDef[]>(path`/students/${studentId}/vocabulary/morpheme-defs`, { keys }),
   morphemeDefsCore: (studentId: string, { limit = 30, type }: { limit?: number; type?: string } = {}) =>
-    get<MorphemeDef[]>(
+    getList<MorphemeDef>(
       path`/students/${studentId}/vocabulary/morpheme-defs/core${joinQuery(param`limit=${limit}`, type && param`type=${type}`)}`,
     ),
   morphemeCards: (studentId: string, word: string) =>
@@ -227,7 +227,7 @@ export const vocabularyApi = {
       )}`,
     ),
   estimateHistory: (studentId: string, level: string, limit?: number) =>
-    get<EstimateSnapshot[]>(
+    getList<EstimateSnapshot>(
       path`/students/${studentId}/vocabulary/estimates/${level}/history${joinQuery(limit && param`limit=${limit}`)}`,
     ),
   sampleProbe: (studentId: string, level: string, size?: number) =>

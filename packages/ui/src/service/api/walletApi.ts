@@ -1,5 +1,5 @@
 import type { ShopItemType } from '#domain/shopItems.ts'
-import { get, post, put } from './http.ts'
+import { get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
 /** Beans, the pupil's own currency. */
@@ -112,17 +112,17 @@ export type Outcome = { ok: boolean; reason?: string }
 
 export const walletApi = {
   wallet: (studentId: string) => get<Wallet>(path`/students/${studentId}/wallet`),
-  shopItems: (studentId: string) => get<ShopItem[]>(path`/students/${studentId}/shop/items`),
+  shopItems: (studentId: string) => getList<ShopItem>(path`/students/${studentId}/shop/items`),
   purchase: (studentId: string, itemId: string) => post<Outcome>(path`/students/${studentId}/shop/orders`, { itemId }),
-  inventory: (studentId: string) => get<InventoryRow[]>(path`/students/${studentId}/inventory`),
+  inventory: (studentId: string) => getList<InventoryRow>(path`/students/${studentId}/inventory`),
   equip: (studentId: string, itemId: string, equipped: boolean) =>
     post(path`/students/${studentId}/inventory/${itemId}/equip`, { equipped }),
   useItem: (studentId: string, itemId: string) =>
     post<Outcome & { name?: string; credits?: number }>(path`/students/${studentId}/inventory/${itemId}/use`),
-  quests: (studentId: string) => get<QuestRecord[]>(path`/students/${studentId}/quests`),
+  quests: (studentId: string) => getList<QuestRecord>(path`/students/${studentId}/quests`),
   claimQuest: (studentId: string, questId: string) =>
     post<Outcome & { amount?: number }>(path`/students/${studentId}/quests/${questId}/claim`),
-  badges: (studentId: string) => get<BadgeRecord[]>(path`/students/${studentId}/badges`),
+  badges: (studentId: string) => getList<BadgeRecord>(path`/students/${studentId}/badges`),
   savings: (studentId: string) => get<{ savings: SavingsGoal | null }>(path`/students/${studentId}/wallet/savings`),
   setSavingsGoal: (studentId: string, targetItemId: string) =>
     put<Outcome & { unchanged?: boolean; refunded?: number }>(path`/students/${studentId}/wallet/savings/goal`, {

@@ -29,7 +29,7 @@ export function useBackpackActions({ studentId, action, backpack, profile, pet }
 
     async function consume() {
       // biome-ignore lint/correctness/useHookAtTopLevel: a request, not a hook
-      const answer = await granted(studentId, walletApi.useItem(studentId, itemId), '使用失败，请稍后再试')
+      const answer = await granted(walletApi.useItem(studentId, itemId), '使用失败，请稍后再试')
       return { name: answer.name || shopItemName(item), credits: answer.credits ?? creditPackAmount(item) }
     }
     async function plant() {

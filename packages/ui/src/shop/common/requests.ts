@@ -1,12 +1,9 @@
 import type { Outcome } from '#service/api/walletApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
 
 /** The answer to a request that moves beans or goods; a refusal is thrown, with its reason or the fallback. */
-export async function granted<Answer extends Outcome>(studentId: string, request: Promise<Answer>, fallback: string) {
+export async function granted<Answer extends Outcome>(request: Promise<Answer>, fallback: string) {
   const answer = await request
   if (!answer.ok) throw new Error(answer.reason || fallback)
-  // The pupil's home shows beans too.
-  forgetPortrait(studentId)
   return answer
 }
 

@@ -39,7 +39,7 @@ function Growth({ studentId }: OfPupil) {
   })
 
   function donate() {
-    action.run(() => granted(studentId, walletApi.donate(studentId), '捐赠失败'), {
+    action.run(() => granted(walletApi.donate(studentId), '捐赠失败'), {
       id: 'donation',
       done: '感谢你的爱心！公益值 +1',
       onDone() {

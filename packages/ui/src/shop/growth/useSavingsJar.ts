@@ -36,7 +36,7 @@ export function useSavingsJar({ studentId, action, goal, currency, onChanged }: 
         done: goal.saved > 0 ? `已放弃目标，${goal.saved} ${currency} 已全额退回余额` : '已取消存钱罐目标',
       },
     }[kind]
-    action.run(() => granted(studentId, send(), '操作失败'), {
+    action.run(() => granted(send(), '操作失败'), {
       id: kind,
       done,
       onDone() {

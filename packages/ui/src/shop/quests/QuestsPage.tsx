@@ -17,7 +17,7 @@ function Quests({ studentId }: OfPupil) {
   const quests = useAsyncData(async () => (await walletApi.quests(studentId)) ?? [], [studentId])
   const action = useAction(studentId)
   const claim = ({ questId, reward }: QuestRecord) =>
-    action.run(() => granted(studentId, walletApi.claimQuest(studentId, questId), '领取失败'), {
+    action.run(() => granted(walletApi.claimQuest(studentId, questId), '领取失败'), {
       id: questId,
       done: ({ amount }) => `领取成功 +${amount ?? reward} 糖豆`,
       onDone: quests.reload,

@@ -16,7 +16,7 @@ export function PrizeBanner({ shop: { studentId, action, prizes, backpack, pet }
 
   function claimPendingGift({ giftId, qty, snapshot }: GiftRecord) {
     const nameIn = (answer: { name?: string }) => answer.name || snapshot?.name || '奖品'
-    action.run(() => granted(studentId, walletApi.claimGift(studentId, giftId), '领取失败，请稍后再试'), {
+    action.run(() => granted(walletApi.claimGift(studentId, giftId), '领取失败，请稍后再试'), {
       id: giftId,
       done: (answer) => claimText(nameIn(answer), answer),
       onDone(answer) {

@@ -23,7 +23,7 @@ export function purchaseShopItem(shop: Shop, item: ShopItem, refreshStudent: () 
   const { studentId, action } = shop
   const goal = shop.savings.data?.savings
   const buy = async () => {
-    await granted(studentId, walletApi.purchase(studentId, item.itemId), '购买失败')
+    await granted(walletApi.purchase(studentId, item.itemId), '购买失败')
     playSound('coin')
     action.tell(purchaseText(item))
     if (goal?.targetItemId === item.itemId) await giveUpBoughtGoal(shop, item, goal.saved)
@@ -38,7 +38,7 @@ export function purchaseShopItem(shop: Shop, item: ShopItem, refreshStudent: () 
 }
 
 export function confirmSavingsGoal({ studentId, action, savings, wallet }: Shop, item: ShopItem, close: () => void) {
-  return action.run(() => granted(studentId, walletApi.setSavingsGoal(studentId, item.itemId), '设置失败'), {
+  return action.run(() => granted(walletApi.setSavingsGoal(studentId, item.itemId), '设置失败'), {
     id: GOAL_CHANGE,
     done: (answer) => goalSetText(shopItemName(item), answer, wallet.data?.currencyName ?? ''),
     onDone: () => reloadAll(savings, wallet),

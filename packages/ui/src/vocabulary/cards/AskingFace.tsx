@@ -3,10 +3,9 @@ import { normalizeWord } from '#domain/words.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Input } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
+import { isEnter, UNAIDED } from '#kit/forms/keyboard.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import { type VocabCard, vocabularyApi } from '#service/api/vocabularyApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
-import { isEnter, UNAIDED } from '../keyboard.ts'
 import round from '../round.module.css'
 import { CardStack, CardSteek, CardTopFace, type FlashcardOutcome } from './CardStack.tsx'
 import styles from './cards.module.css'
@@ -64,7 +63,6 @@ export function AskingFace({ studentId, card, mayRead, onRight, onWrong }: Askin
         },
       },
     )
-    forgetPortrait(studentId)
     if (!isSent) throw new Error('提交失败')
     return isCorrect || 'wrong'
   }

@@ -1,13 +1,13 @@
 import { Flag } from 'lucide'
 import { useEffect, useState } from 'react'
-import { morphemeMarkingEnabled, rootMarkOf, wordSegments } from '#english/morphemeStore.ts'
-import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { useMorphemeMarking, useRootMark, useWordSegments } from '#english/morphemeStore.ts'
+import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { TAKES_OVER_FOCUS } from '#kit/forms/keyboard.ts'
 import { QuestionReportModal } from '#practice/QuestionReportModal.tsx'
 import type { VocabCard } from '#service/api/vocabularyApi.ts'
-import { TAKES_OVER_FOCUS } from '../keyboard.ts'
 import { AskingFace } from './AskingFace.tsx'
 import type { FlashcardOutcome } from './CardStack.tsx'
 import styles from './cards.module.css'
@@ -27,10 +27,10 @@ export function CardTurn({ studentId, card, index, count, autoRead, onNext }: Ca
   const [wrong, setWrong] = useState<FlashcardOutcome | null>(null)
   const [tearOpen, setTearOpen] = useState(false)
   const [isReporting, setReporting] = useState(false)
-  const marked = morphemeMarkingEnabled() ? card.word : ''
-  const segments = wordSegments(marked, studentId)
-  const rootMark = rootMarkOf(marked, studentId)
-  const { onHitRoot, sheet } = RootTreeSheetController(studentId)
+  const marked = useMorphemeMarking() ? card.word : ''
+  const segments = useWordSegments(marked, studentId)
+  const rootMark = useRootMark(marked, studentId)
+  const { onHitRoot, sheet } = useRootTreeSheet(studentId)
 
   // The closed card has to be drawn once, or there is nothing to unfold from.
   useEffect(() => {

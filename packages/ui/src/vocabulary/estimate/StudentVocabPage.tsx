@@ -1,29 +1,21 @@
 import { useEffect, useState } from 'react'
 import { MorphemePool } from '#english/MorphemeCard.tsx'
 import { MorphemeLegend } from '#english/MorphemeText.tsx'
-import { morphemeMarkingEnabled, textMorphemes } from '#english/morphemeStore.ts'
-import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
+import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
-import { formatInteger } from '#kit/format.ts'
+import { formatInteger, grouped } from '#kit/format.ts'
 import type { VocabLevel } from '#service/api/vocabularyApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { MarkedWord } from '../MarkedWord.tsx'
 import { CheckPanel } from '../probes/CheckPanel.tsx'
 import styles from './estimate.module.css'
-import {
-  type Figures,
-  figuresOf,
-  finePercent,
-  grouped,
-  noDueWordsText,
-  noWeakWordsText,
-  pupilConclusion,
-} from './figures.ts'
+import { type Figures, figuresOf, finePercent, noDueWordsText, noWeakWordsText, pupilConclusion } from './figures.ts'
 import { Overview } from './Overview.tsx'
 import { useLevelDetails, useVocabularyReport } from './useEstimates.ts'
 import { VocabLevelCard } from './VocabLevelCard.tsx'
@@ -127,10 +119,10 @@ function Summary({ figures }: { figures: Figures }) {
 }
 
 function Words({ studentId, figures }: { studentId: string; figures: Figures }) {
-  const isMarking = morphemeMarkingEnabled()
+  const isMarking = useMorphemeMarking()
   const text = [...figures.weakWords, ...figures.atRiskWords].map(({ word }) => word).join(' ')
-  const { morphemes, roots } = textMorphemes(isMarking ? text : '', studentId)
-  const { onHitRoot, sheet } = RootTreeSheetController(studentId)
+  const { morphemes, roots } = useTextMorphemes(isMarking ? text : '', studentId)
+  const { onHitRoot, sheet } = useRootTreeSheet(studentId)
   const legend = (morphemes.size > 0 || roots.size > 0) && <MorphemeLegend />
   return (
     <>

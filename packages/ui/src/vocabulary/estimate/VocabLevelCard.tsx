@@ -1,11 +1,12 @@
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import { grouped } from '#kit/format.ts'
 import type { LevelEstimate } from '#service/api/vocabularyApi.ts'
 import { levelLabel } from '../levels.ts'
 import { EstimateTrendChart } from './EstimateTrendChart.tsx'
 import styles from './estimate.module.css'
-import { grouped, type TrendPoint } from './figures.ts'
+import type { TrendPoint } from './figures.ts'
 import { LevelCard, type LevelProps } from './LevelCard.tsx'
 
 interface VocabLevelCardProps extends LevelProps {

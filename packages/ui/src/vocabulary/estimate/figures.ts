@@ -1,8 +1,6 @@
-import { formatNumber } from '#kit/format.ts'
+import { formatNumber, grouped } from '#kit/format.ts'
 import type { EstimateSnapshot, VocabularyReport } from '#service/api/vocabularyApi.ts'
 import { daysOverdue, monthDay } from '../dates.ts'
-
-export const grouped = (count = 0): string => count.toLocaleString('zh-CN')
 
 export const finePercent = (share = 0): string => `${formatNumber(share * 100, 1, false)}%`
 

@@ -2,7 +2,6 @@ import { useCallback, useRef, useState } from 'react'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type SelfCheckBaseline, type VocabLevel, vocabularyApi } from '#service/api/vocabularyApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
 import { type TrendPoint, trendOf } from './figures.ts'
 
 const SNAPSHOTS_SHOWN = 30
@@ -14,7 +13,6 @@ export function useVocabularyReport(studentId: string, afterRecompute?: (level: 
   const [renewed, setRenewed] = useState<VocabLevel | null>(null)
   const recompute = async (level: VocabLevel) => {
     await vocabularyApi.recomputeEstimate(studentId, level)
-    forgetPortrait(studentId)
     await afterRecompute?.(level)
   }
   const recomputing = (level: VocabLevel) => ({

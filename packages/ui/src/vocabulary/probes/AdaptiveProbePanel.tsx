@@ -3,9 +3,8 @@ import { Button } from '#kit/controls/Button.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { formatNumber, formatPercent } from '#kit/format.ts'
+import { ignoreHeldEnter } from '#kit/forms/keyboard.ts'
 import { type AdaptiveProbeStep, type VocabLevel, vocabularyApi } from '#service/api/vocabularyApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
-import { ignoreHeldEnter } from '../keyboard.ts'
 import { VOCAB_LEVEL_LABELS } from '../levels.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS, PROBE_TARGET_SE } from './probeRules.ts'
 import styles from './probes.module.css'
@@ -36,7 +35,6 @@ export function AdaptiveProbePanel({ studentId, level }: { studentId: string; le
     action.run(() => vocabularyApi.adaptiveAnswer(studentId, body), {
       fallback: '提交失败',
       onDone: setStep,
-      onSettled: () => forgetPortrait(studentId),
     })
   }
 

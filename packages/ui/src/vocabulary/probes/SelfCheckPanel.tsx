@@ -11,7 +11,6 @@ import {
   type VocabLevel,
   vocabularyApi,
 } from '#service/api/vocabularyApi.ts'
-import { forgetPortrait } from '#service/prefetchKeys.ts'
 import { VOCAB_LEVEL_LABELS } from '../levels.ts'
 import { SELF_CHECK_SIZE } from './probeRules.ts'
 import styles from './probes.module.css'
@@ -113,7 +112,6 @@ function WordList({ studentId, level, title, items, onCancel, onDone }: WordList
       fallback: '提交失败',
       onDone: () => setAccepted(true),
     })
-    forgetPortrait(studentId)
     if (!isSent) throw new Error('提交失败')
   }
 

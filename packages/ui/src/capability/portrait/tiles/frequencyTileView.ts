@@ -1,9 +1,9 @@
 import { clamp } from '#domain/numbers.ts'
 import type { StudyDay } from '#service/api/behaviorApi.ts'
+import { PORTRAIT_DAYS } from '#service/portrait.ts'
 import { studyDayOf } from '../todayView.ts'
 import { type BackView, byText, emptyBack, sumOf } from './portraitTiles.ts'
 
-const DAYS_SHOWN = 30
 const LOWEST_BAR = 6
 
 interface FrequencyData extends BackView {
@@ -20,7 +20,7 @@ export function frequencyTileView(list: readonly StudyDay[] | null | undefined, 
   const days = (list ?? [])
     .flatMap((day) => studyDayOf(day) ?? [])
     .sort((a, b) => byText(a.date, b.date))
-    .slice(-DAYS_SHOWN)
+    .slice(-PORTRAIT_DAYS)
   const active = days.filter(({ seconds }) => seconds > 0).length
   if (active === 0) return { ...emptyBack('去学习'), hint: '每天的学习时长会自动记下来，学一天画一格' }
 

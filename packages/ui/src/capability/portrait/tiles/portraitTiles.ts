@@ -1,5 +1,8 @@
 import { compareText } from '#domain/texts.ts'
+import { PORTRAIT_DAYS } from '#service/portrait.ts'
 import { toneOf } from '../dimensionView.ts'
+
+const WINDOW = `近 ${PORTRAIT_DAYS} 天`
 
 /** Display order; their places on the stage follow it. */
 export const PORTRAIT_TILES = [
@@ -7,15 +10,15 @@ export const PORTRAIT_TILES = [
     key: 'cause',
     path: '/mistake-book',
     title: '错因总结分析',
-    window: '近 30 天 · 全科',
+    window: `${WINDOW} · 全科`,
     emptyText: '还没有可归因的错题',
   },
   {
     key: 'hand',
     path: '/exam-papers',
     title: '手写题情况',
-    window: '近 30 天 · 纸质',
-    emptyText: '近 30 天还没有上传手写作业',
+    window: `${WINDOW} · 纸质`,
+    emptyText: `${WINDOW}还没有上传手写作业`,
   },
   {
     key: 'sync',
@@ -27,7 +30,7 @@ export const PORTRAIT_TILES = [
   { key: 'word', path: '/vocab', title: '单词积累', window: '积累 · 英语', emptyText: '还没有收录生词' },
   { key: 'phrase', path: '/cn-phrases', title: '词语积累', window: '积累 · 语文', emptyText: '还没有收录词语' },
   { key: 'writing', path: '/training/writing', title: '写作情况', window: '积累 · 语文', emptyText: '还没有写过作文' },
-  { key: 'frequency', path: '/', title: '学习频率', window: '近 30 天', emptyText: '近 30 天还没有学习' },
+  { key: 'frequency', path: '/', title: '学习频率', window: WINDOW, emptyText: `${WINDOW}还没有学习` },
   { key: 'reading', path: '/reading', title: '阅读情况', window: '积累 · 全科', emptyText: '还没有做过阅读' },
 ] as const
 

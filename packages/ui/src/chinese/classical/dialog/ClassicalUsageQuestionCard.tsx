@@ -1,6 +1,6 @@
 import { renderMarkedText } from '#english/MorphemeText.tsx'
-import { morphemeMarkingEnabled, textMorphemes } from '#english/morphemeStore.ts'
-import { RootTreeSheetController } from '#english/RootTreeSheet.tsx'
+import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
+import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import type { PupilId } from '#kit/data/progressCopy.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
@@ -25,8 +25,8 @@ interface QuestionCardProps {
 
 export function ClassicalUsageQuestionCard(props: QuestionCardProps) {
   const { question, wordWord, answer, reviewing, studentId, nextLabel, onPick, onSubmit, onClose, onNext } = props
-  const marks = textMorphemes(morphemeMarkingEnabled() ? question.sentence : null, studentId)
-  const { onHit, sheet } = RootTreeSheetController(studentId)
+  const marks = useTextMorphemes(useMorphemeMarking() ? question.sentence : null, studentId)
+  const { onHit, sheet } = useRootTreeSheet(studentId)
   const { picked, result } = answer
   const markOf = (correct: boolean, place: number) => {
     if (result !== 'none' && correct) return 'right'

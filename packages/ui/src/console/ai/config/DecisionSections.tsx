@@ -1,7 +1,7 @@
 import { EXAM_EXTRACT_MODE_LABELS, EXAM_EXTRACT_MODE_NOTES, EXAM_EXTRACT_MODES } from '#domain/examPapers.ts'
 import { DECISION_CHANNEL_SCENE_LABELS, DECISION_CHANNEL_SCENE_NOTES, DECISION_CHANNEL_SCENES } from '#domain/limits.ts'
+import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { ChoiceSelect } from '../../shared/ChoiceSelect.tsx'
 import { bind } from '../../shared/EditForm.tsx'
 import { WithCode } from '../WithCode.tsx'
 import { decisionModelOptions, needsDeepseekOcr } from './modelConfig.ts'

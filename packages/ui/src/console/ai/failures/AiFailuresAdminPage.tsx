@@ -3,6 +3,7 @@ import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords, isReplyLost } from '#kit/data/errorText.ts'
@@ -17,7 +18,6 @@ import {
   aiFailuresApi,
 } from '#service/api/aiFailuresApi.ts'
 import { AI_FAILURE_CATEGORY_LABELS } from '#service/api/aiLabels.ts'
-import { optionsOf } from '../../shared/ChoiceSelect.tsx'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../../shared/FilterBar.tsx'
 import { ResolveBar } from '../../shared/ResolveBar.tsx'
@@ -144,7 +144,7 @@ function FailureSummary({ summary }: { summary?: AiFailureSummary }) {
     <>
       <Tiles>
         <StatTile label="累计失败" value={summary?.total ?? 0} />
-        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent />
+        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent={Boolean(summary?.unresolvedTotal)} />
         <StatTile label="今日失败" value={summary?.todayTotal ?? 0} />
         <StatTile label="今日未解决" value={summary?.unresolvedToday ?? 0} />
         <StatTile label="传输层" value={summary?.bySource?.llm ?? 0} />

@@ -1,4 +1,5 @@
 import { labelIn } from '#domain/lookup.ts'
+import type { QuestionType } from '#domain/questionType.ts'
 import type { AiFailureRecord, AiFailureSummary } from '#service/api/aiFailuresApi.ts'
 import { AI_FAILURE_CATEGORY_LABELS, AI_FAILURE_KIND_OPTIONS, AI_SCENE_LABELS } from '#service/api/aiLabels.ts'
 
@@ -8,7 +9,11 @@ export const FAILURE_PROVIDER_LABELS = {
   sensenova: '商汤日日新',
 }
 
-export const FAILURE_QUESTION_TYPE_LABELS = { choice: '选择题', fill: '填空题', essay: '解答题' }
+export const FAILURE_QUESTION_TYPE_LABELS: Record<Exclude<QuestionType, 'match'>, string> = {
+  choice: '选择题',
+  fill: '填空题',
+  essay: '解答题',
+}
 
 export function failureKindBadge(code: string) {
   if (['quota_exhausted', 'auth_failed'].includes(code)) return 'bad'

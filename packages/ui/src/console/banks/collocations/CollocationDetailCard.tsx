@@ -6,9 +6,10 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
+import { grouped } from '#kit/format.ts'
 import type { CollocationBankDetail } from '#service/api/collocationsAdminApi.ts'
 import styles from '../banks.module.css'
-import { Empty, grouped, Section } from '../pieces.tsx'
+import { Empty, Section } from '../pieces.tsx'
 import { sourceKindLabel } from './collocationQuery.ts'
 
 const CHIP_TONES = { info: 'on', ok: 'ok', warn: 'warn', danger: 'bad' } as const

@@ -2,10 +2,11 @@ import type { ReactNode } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Table } from '#kit/controls/Table.tsx'
+import { grouped } from '#kit/format.ts'
 import type { CollocationBankStats } from '#service/api/collocationsAdminApi.ts'
 import type { BoardProps } from '../BankFrame.tsx'
 import styles from '../banks.module.css'
-import { Empty, grouped, largest, Meter, Opener } from '../pieces.tsx'
+import { Empty, largest, Meter, Opener } from '../pieces.tsx'
 import { type CollocationBankQuery, compareExamLevels, sourceKindLabel } from './collocationQuery.ts'
 
 type Props = CollocationBankStats & BoardProps<CollocationBankQuery>

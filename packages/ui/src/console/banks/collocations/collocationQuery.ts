@@ -1,6 +1,6 @@
 import { entryOf } from '#domain/lookup.ts'
 import { COLLOCATION_SOURCE_LABELS } from '#english/phrases.ts'
-import { optionsOf } from '../../shared/ChoiceSelect.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { type BaseQuery, type Choice, keyChoice, sortChoice } from '../useBankQuery.ts'
 
 export const COLLOCATION_EXAM_LEVELS = [

@@ -1,5 +1,6 @@
+import { grouped } from '#kit/format.ts'
 import styles from '../banks.module.css'
-import { grouped, largest, Meter } from '../pieces.tsx'
+import { largest, Meter } from '../pieces.tsx'
 
 export interface Share {
   label: string

@@ -1,6 +1,7 @@
 import { entryOf } from '#domain/lookup.ts'
+import { grouped } from '#kit/format.ts'
 import styles from '../banks.module.css'
-import { grouped, Meter } from '../pieces.tsx'
+import { Meter } from '../pieces.tsx'
 import { MASTERY_BAND_LABELS, percentOf } from './wordBank.ts'
 
 export function MasteryBandBars({ bands, total }: { bands: { label: string; count: number }[] | null; total: number }) {

@@ -1,4 +1,4 @@
-import { optionsOf } from '../../shared/ChoiceSelect.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { type BaseQuery, keyChoice, sortChoice } from '../useBankQuery.ts'
 import { STAGE_LABELS, VOCAB_POS_LABELS, VOCAB_SOURCE_LABELS } from './wordBank.ts'
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { ChoiceSelect } from '../../shared/ChoiceSelect.tsx'
+import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { BUMP_OPTIONS, type BumpLevel } from '../../shared/versions.ts'
 import type { PublishTask } from '../protocol.ts'
 import styles from '../publish.module.css'

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { CONTRIBUTION_BLOCK_REASON_LABELS, TEMPLATE_DRAFT_STATUS_LABELS } from '#domain/contributionLabels.ts'
 import { Button, type ButtonProps } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -16,7 +17,7 @@ import { FilterBar, FilterInput } from '../../shared/FilterBar.tsx'
 import { formatLocalDateTime } from '../../shared/times.ts'
 import { Fact } from '../pieces.tsx'
 import styles from '../templates.module.css'
-import { filledLines, QUESTION_KINDS } from '../templateTables.ts'
+import { filledLines, QUESTION_KIND_LABELS } from '../templateTables.ts'
 import type { DraftActions } from './queuePieces.tsx'
 
 const CLOSED = ['promoted', 'linked', 'rejected']
@@ -87,7 +88,7 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
       <FormGrid>
         <TextAreaField wide rows={2} label="题干" {...bind(form, 'content')} />
         <TextAreaField wide rows={4} label="选项（每行一个）" {...bind(form, 'options')} />
-        <SelectField label="题型" options={QUESTION_KINDS} {...bind(form, 'type')} />
+        <SelectField label="题型" options={optionsOf(QUESTION_KIND_LABELS)} {...bind(form, 'type')} />
         <NumberField
           label="难度"
           min={1}

@@ -1,13 +1,13 @@
 import { memo, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type TemplateClusterResult, type TemplateRecord, templatesAdminApi } from '#service/api/templatesAdminApi.ts'
-import { optionsOf } from '../../shared/ChoiceSelect.tsx'
 import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../../shared/FilterBar.tsx'
 import { useSteady } from '../../shared/useSteady.ts'
@@ -145,7 +145,7 @@ export function TemplateListTab() {
               onOpen={setOpenId}
               onQuestions={toggleQuestions}
               onRemove={remove}
-              onApplied={list.reload}
+              onApplied={list.refresh}
             />
           ))}
         </ul>

@@ -4,12 +4,12 @@ import { Button, type ButtonProps } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
+import { grouped } from '#kit/format.ts'
 import { parseOcrFigureBoxes } from '#kit/text/ocr/ocrText.ts'
 import type { PaperPage, PaperQuestionRow } from '#service/api/examPapersApi.ts'
 import { useInkSnappedBoxes } from '../../useInkSnappedBoxes.ts'
 import { isSegmentLocked } from '../answerLock.ts'
 import { Ink } from '../pieces.tsx'
-import { characterCount } from '../recognition/pageText.ts'
 import { BoxedImage } from '../recognition/pictures.tsx'
 import { usePageMarkdown, useSegmentArchive } from '../recognition/useRecognition.ts'
 import { LayoutBoxes, OcrText, OcrTip } from './OcrLayoutView.tsx'
@@ -80,7 +80,7 @@ function OpenViewer({
       <header className={styles.bar}>
         <div className={styles.title}>
           <h2>{name} · OCR 读到的文字</h2>
-          {markdown !== null && <span className="small">{characterCount(markdown.length)} 字</span>}
+          {markdown !== null && <span className="small">{grouped(markdown.length)} 字</span>}
         </div>
         <Toggle
           on={isModel}

@@ -1,12 +1,13 @@
 import { classes } from '#kit/controls/classes.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { grouped } from '#kit/format.ts'
 import { useAuthedImageUrl } from '#kit/images/authedImage.ts'
 import type { ExamPaper, PaperPage, PaperQuestionRow, QuestionSegment } from '#service/api/examPapersApi.ts'
 import { usePageImagePath } from '../../pageImages.ts'
 import { isSegmentLocked, lockedQuestionsOf } from '../answerLock.ts'
 import { Fold, RawText } from '../pieces.tsx'
 import { questionTitle } from '../questions/questionState.ts'
-import { characterCount, locateStemBlock, ocrPlainText } from './pageText.ts'
+import { locateStemBlock, ocrPlainText } from './pageText.ts'
 import { BoxedImage, placeOf, SegmentCrop, SegmentVerdict } from './pictures.tsx'
 import { QuestionModal, Section } from './QuestionModal.tsx'
 import { AnswerSection, OutcomeSection, PositionSection, percent, StemSection } from './RecognitionSections.tsx'
@@ -41,7 +42,7 @@ function whereabouts(q: PaperQuestionRow, page: PaperPage | undefined, figureCou
     `第 ${q.pageIndex + 1} 页 · 本题在该页是第 ${q.index + 1} 题`,
     figureCount > 1 && `跨 ${figureCount} 页（左栏按页序列出）`,
     page ? recognised : '该页不在本卷页表里',
-    typeof page?.ocrChars === 'number' && `这页 OCR ${characterCount(page.ocrChars)} 字`,
+    typeof page?.ocrChars === 'number' && `这页 OCR ${grouped(page.ocrChars)} 字`,
   ]
     .filter(Boolean)
     .join(' · ')
@@ -198,7 +199,7 @@ function PageText({ studentId, pageId, stem }: { studentId: string; pageId: stri
           下面是整页原文，自己扫一眼更快。
         </p>
       )}
-      <Fold summary={`整页 OCR 原文（${characterCount(markdown.length)} 字）`}>
+      <Fold summary={`整页 OCR 原文（${grouped(markdown.length)} 字）`}>
         <RawText>{ocrPlainText(markdown)}</RawText>
       </Fold>
     </>

@@ -1,6 +1,7 @@
 // The designers' form controls. They report what was entered and leave every check to the editor.
 import { createContext, type ReactNode, useContext, useId } from 'react'
-import { Checkbox, Input, Select, TextArea } from '#kit/controls/Field.tsx'
+import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
+import { Checkbox, Input, TextArea } from '#kit/controls/Field.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import { HEX_COLOR_PATTERN } from '../../petContentRules.ts'
 import styles from './designer.module.css'
@@ -124,21 +125,8 @@ export function DesignerRadioGroup<Value extends string>({ value, options, onCha
   )
 }
 
-export function DesignerSelect<Value extends string>({ options, onChange, ariaLabel, ...rest }: ChoiceProps<Value>) {
-  return (
-    <Select
-      {...useAria(ariaLabel)}
-      {...rest}
-      style={{ width: 154 }}
-      onChange={({ target }) => onChange(target.value as Value)}
-    >
-      {options.map(({ value, label }) => (
-        <option key={value} value={value}>
-          {label}
-        </option>
-      ))}
-    </Select>
-  )
+export function DesignerSelect<Value extends string>({ ariaLabel, ...rest }: ChoiceProps<Value>) {
+  return <ChoiceSelect {...useAria(ariaLabel)} {...rest} style={{ width: 154 }} />
 }
 
 type CheckboxProps = Omit<Control<boolean>, 'value' | 'ariaLabel'> & { checked: boolean; label: string }

@@ -1,4 +1,6 @@
 import { memo, useMemo } from 'react'
+import type { Table } from '#domain/lookup.ts'
+import type { QuestionType } from '#domain/questionType.ts'
 import { Input } from '#kit/controls/Field.tsx'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { matchItems } from '../matchAnswer.ts'
@@ -8,7 +10,7 @@ import styles from '../written.module.css'
 import { ChoiceOptions } from './ChoiceOptions.tsx'
 import { MatchBoard } from './MatchBoard.tsx'
 
-const PLACEHOLDERS: Record<string, string> = {
+const PLACEHOLDERS: Table<Exclude<QuestionType, 'choice' | 'essay'>, string> = {
   fill: '填写答案',
   match: '按「左项→右项」逐对填写，用 | 分隔。例：速度→m/s|质量→kg',
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useMemo } from 'react'
-import { CollocationSheetController } from '#english/CollocationSheet.tsx'
-import { CollocationScanner, clipMarksToRange, resolveCollocationMarks } from '#english/collocationScanner.ts'
+import { useCollocationSheet } from '#english/CollocationSheet.tsx'
+import { clipMarksToRange, resolveCollocationMarks, useCollocationScanner } from '#english/collocationScanner.ts'
 import { type MarkHit, renderMarkedText, type TextMorphemeMarks } from '#english/MorphemeText.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
@@ -20,7 +20,7 @@ interface StemWordsOptions {
 export function useStemWords({ question, studentId, marks, onHit }: StemWordsOptions) {
   const { _id, content, subject } = question
   const scanned = subject === '英语' ? content : null
-  const { hits, collect, collecting } = CollocationScanner(scanned, studentId, {
+  const { hits, collect, collecting } = useCollocationScanner(scanned, studentId, {
     sourceKind: 'question',
     sourceRef: `question:${_id}`,
     limit: SCANNED_HITS,
@@ -28,7 +28,7 @@ export function useStemWords({ question, studentId, marks, onHit }: StemWordsOpt
   const collocations = useMemo(() => resolveCollocationMarks(content, hits), [content, hits])
 
   const [msg, flash] = useFlash(2600)
-  const { open, sheet } = CollocationSheetController(hits, {
+  const { open, sheet } = useCollocationSheet(hits, {
     collecting,
     msg,
     confirmBeforeView: true,

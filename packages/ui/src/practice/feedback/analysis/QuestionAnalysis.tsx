@@ -1,5 +1,5 @@
-import { CollocationSheetController } from '#english/CollocationSheet.tsx'
-import { CollocationScanner } from '#english/collocationScanner.ts'
+import { useCollocationSheet } from '#english/CollocationSheet.tsx'
+import { useCollocationScanner } from '#english/collocationScanner.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
@@ -47,7 +47,7 @@ function useCollocations(
   attemptId?: string,
 ) {
   const isFree = !copyrightView?.analysisTruncated && !copyrightView?.copyProtected
-  const { hits, collecting, collect } = CollocationScanner(
+  const { hits, collecting, collect } = useCollocationScanner(
     subject === '英语' && analysis && isFree ? htmlToPlainText(analysis) : null,
     studentId,
     { sourceKind: 'analysis', sourceRef: attemptId && `attempt:${attemptId}`, limit: SCANNED_HITS },
@@ -56,7 +56,7 @@ function useCollocations(
   const onCollect = async (phrase: string, options?: { viewed: boolean }) => {
     if (!(await collect(phrase, options))) flash('没能收进本子，稍后再试')
   }
-  const { open, sheet } = CollocationSheetController(hits, { collecting, onCollect, msg, confirmBeforeView: true })
+  const { open, sheet } = useCollocationSheet(hits, { collecting, onCollect, msg, confirmBeforeView: true })
   return (
     <>
       <CollocationHitRow

@@ -3,6 +3,7 @@ import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#servic
 import { ApiError } from '#service/apiError.ts'
 import { createStore, type Store, windowStorage } from '#service/store.ts'
 import type { SubResultKind } from '#service/streams.ts'
+import { forgetMastery } from '../../subjectTree.ts'
 
 /** What is known so far of the analysis of one answer. */
 export interface Analysis {
@@ -16,6 +17,8 @@ export interface Analysis {
 }
 
 export const NOTHING_YET: Analysis = { parts: {}, taught: false, result: null, error: null, isUnsent: false }
+
+export const ANALYSIS_FAILED = '分析失败'
 
 const INTERRUPTED = '这次作答已经提交过,分析在中途断开了;不会重复提交,也不会重复扣积分'
 
@@ -68,6 +71,11 @@ export function sendAgain(entry: string, submission: AttemptSubmission): void {
 
 async function analyse(entry: string, submission: AttemptSubmission, run: Store<Analysis>): Promise<void> {
   let isTaken = false
+  const end = (outcome: Partial<Analysis>) => {
+    // Perhaps nobody waits for this verdict any more, but it counts for the next question.
+    forgetMastery(submission.studentId)
+    run.set((now) => ({ ...now, ...outcome }))
+  }
   remember(entry, null)
   try {
     const result = await attemptsApi.submitStream(submission, {
@@ -78,13 +86,15 @@ async function analyse(entry: string, submission: AttemptSubmission, run: Store<
       onSubResult: (kind, data) => run.set((now) => ({ ...now, parts: { ...now.parts, [kind]: data } })),
     })
     remember(entry, result)
-    run.set((now) => ({ ...now, result }))
+    end({ result })
   } catch (failure) {
     // Only a clear refusal tells that nothing was recorded.
     const isUnsent = !isTaken && failure instanceof ApiError && failure.status >= 400 && failure.status < 500
     if (isUnsent) windowStorage.remove(storageKey(entry))
     const lostText = isTaken ? INTERRUPTED : IN_DOUBT
-    const error = isReplyLost(failure) ? lostText : errorText(failure, '分析失败')
-    run.set((now) => ({ ...now, error, isUnsent }))
+    const error = isReplyLost(failure) ? lostText : errorText(failure, ANALYSIS_FAILED)
+    // The backend took the answer and ended as usual, but for the verdict.
+    const hasNoVerdict = failure instanceof ApiError && failure.code === 'stream_no_result'
+    end({ error: hasNoVerdict ? `${error}。${INTERRUPTED}` : error, isUnsent })
   }
 }

@@ -87,7 +87,22 @@ test('the notice opens once a Beijing day, in the view in which it was left, als
   screen.getByRole('dialog', { name: '进一步了解' })
 })
 
-test('without feed and weak requirement the top theme is shown and pinned by its node', async () => {
+test('figures that are awaited or refused are no zeros, and each can be asked for again', async () => {
+  const weeks = answerLater(reportsApi, 'summary')
+  answer(reportsApi, 'wrongTopics', fail)
+  const { user, container } = await open()
+  expect(container.textContent).not.toMatch(/完成题数|暂无|暂未|没有/)
+  await weeks.refuse('坏了')
+  for (const what of ['近 7 天的学习数据', '学习动态', '错题统计', '今日建议']) screen.getByText(`${what}暂时没读到`)
+  answer(reportsApi, 'summary', week(55, 0.5, 0))
+  await user.click(screen.getAllByRole('button', { name: '重试' })[0])
+  screen.getByText('55')
+})
+
+test('without feed and weak requirement the theme with the most mistakes is shown and pinned by its node', async () => {
+  const themes = [{ ...THEME, name: '密度', wrongCount: 1 }, THEME]
+  answer(activitiesApi, 'list', [])
+  answer(reportsApi, 'wrongTopics', { ready: true, themes })
   const pin = answer(plansApi, 'pinTopic', { duplicate: true, date: '2026-03-02', taskCount: 4 })
   const { user } = await open()
   screen.getByText('错 3 / 共 4 题 · 错误率 75%')
@@ -101,13 +116,14 @@ test('without feed and weak requirement the top theme is shown and pinned by its
 
 test('neither a late answer nor a running pin of one child shows under the other', async () => {
   const feed = answerLater(activitiesApi, 'list')
+  answer(capabilityApi, 'requirementWeakPoints', [])
   const pin = answerLater(plansApi, 'pinTopic')
   const { user, chooseChild } = await open()
   await user.click(button('排进明日计划'))
   await chooseChild(SIBLING)
   await feed.call(0).reply([{ _id: 'a', type: 'task_completed', payload: { nodeName: '浮力' }, createdAt: '' }])
   await pin.reply({ duplicate: false, date: '2026-03-02', taskCount: 4 })
-  screen.getByText('今日建议:先完成一次诊断测试')
+  screen.getByText('今日建议:先完成学习计划的第一个任务')
   expect(document.body.textContent).not.toMatch(/浮力|排期中/)
 })
 

@@ -2,8 +2,10 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
+import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { formatDuration } from '#kit/format.ts'
 import type { BehaviourStats } from '#service/api/behaviorApi.ts'
+import { Awaited } from '../Awaited.tsx'
 import styles from './BehaviorMonitorPage.module.css'
 import { type BehaviorRange, focusBandLabel, focusBandTone } from './behaviorRules.ts'
 
@@ -11,17 +13,36 @@ interface OverviewCardProps {
   range: BehaviorRange
   from: string
   today: string
-  summary?: BehaviourStats['summary']
+  stats: AsyncData<BehaviourStats>
 }
 
-export function OverviewCard({ range: { label, summaryScope }, from, today, summary = {} }: OverviewCardProps) {
+export function OverviewCard({ range, from, today, stats }: OverviewCardProps) {
+  const isDay = range.summaryScope === 'day'
+  return (
+    <Card
+      title={`${range.label}行为概览`}
+      actions={<span className="small">{isDay ? today : `${from} ~ ${today}`}</span>}
+    >
+      <Awaited of={stats} what="行为数据">
+        {(figures) => <Figures range={range} summary={figures?.summary ?? {}} />}
+      </Awaited>
+    </Card>
+  )
+}
+
+interface FiguresProps {
+  range: BehaviorRange
+  summary: NonNullable<BehaviourStats['summary']>
+}
+
+function Figures({ range: { label, summaryScope }, summary }: FiguresProps) {
   const isDay = summaryScope === 'day'
   const unfinished = summary.unfinishedTotalDeducted ?? 0
   const penalties = summary.distractionPenaltyCount ?? 0
   const score = summary.avgFocusScore ?? 0
 
   return (
-    <Card title={`${label}行为概览`} actions={<span className="small">{isDay ? today : `${from} ~ ${today}`}</span>}>
+    <>
       <div className={styles.cells}>
         <Stat label="真实学习时长" value={formatDuration(summary.activeStudySeconds)}>
           <p className="small">{!isDay && `${label}内`}活跃段合计（答题 / 反馈 / 逐句精读）</p>
@@ -71,6 +92,6 @@ export function OverviewCard({ range: { label, summaryScope }, from, today, summ
           </p>
         </Notice>
       )}
-    </Card>
+    </>
   )
 }

@@ -9,6 +9,7 @@ import { usePartnerEnabled } from '#kit/data/usePartnerEnabled.ts'
 import { reportsApi } from '#service/api/reportsApi.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { useAuth } from '#service/session.tsx'
+import { Awaited } from '../Awaited.tsx'
 import { AdviceCard, FocusBar } from './AdviceCards.tsx'
 import { FeedCard } from './FeedCard.tsx'
 import styles from './ParentHomePage.module.css'
@@ -48,23 +49,28 @@ function ChildWeek({ kid, onChildChanged }: { kid: StudentProfile; onChildChange
     () => Promise.all([0, 7].map((daysAgo) => reportsApi.summary(childId, ...weekWindow(daysAgo)))),
     [childId],
   )
-  const wrongTopics = useAsyncData(() => reportsApi.wrongTopics(childId, 7), [childId])
-  const themes = wrongTopics.current?.themes ?? []
-  const [current, previous] = weeks.current ?? []
+  const wrongThemes = useAsyncData(async () => {
+    const { themes } = await reportsApi.wrongTopics(childId, 7)
+    return (themes ?? []).toSorted((one, other) => other.wrongCount - one.wrongCount)
+  }, [childId])
   return (
     <>
-      <div className={styles.figures}>
-        {weekFiguresOf(current, previous).map((figure) => (
-          <Card key={figure.label}>
-            <Stat {...figure} />
-          </Card>
-        ))}
-      </div>
+      <Awaited of={weeks} what="近 7 天的学习数据">
+        {([current, previous]) => (
+          <div className={styles.figures}>
+            {weekFiguresOf(current, previous).map((figure) => (
+              <Card key={figure.label}>
+                <Stat {...figure} />
+              </Card>
+            ))}
+          </div>
+        )}
+      </Awaited>
       <div className={styles.columns}>
-        <FeedCard childId={childId} themes={themes} />
+        <FeedCard childId={childId} wrongThemes={wrongThemes} />
         <div className={styles.side}>
-          <AdviceCard themes={themes} />
-          <FocusBar childId={childId} top={themes[0]} />
+          <AdviceCard wrongThemes={wrongThemes} />
+          <FocusBar childId={childId} wrongThemes={wrongThemes} />
           <PetCard kid={kid} onSwitched={onChildChanged} />
         </div>
       </div>

@@ -1,19 +1,18 @@
 import type { ReactNode } from 'react'
 import { Link } from 'react-router'
+import { PointBadge } from '#capability/PointBadge.tsx'
 import { Card } from '#kit/controls/Card.tsx'
-import { LoadingState } from '#kit/data/StateBoxes.tsx'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatPercent } from '#kit/format.ts'
-import { activitiesApi } from '#service/api/activitiesApi.ts'
+import { type ActivityRecord, activitiesApi } from '#service/api/activitiesApi.ts'
 import type { WrongTheme } from '#service/api/reportsApi.ts'
-import { PointBadge } from '../PointBadge.tsx'
+import { Awaited } from '../Awaited.tsx'
 import { describeActivity, formatFeedTime } from './activities.ts'
 import styles from './ParentHomePage.module.css'
 
 /** What the child has done lately; without any of that, where the week's mistakes lie. */
-export function FeedCard({ childId, themes }: { childId: string; themes: readonly WrongTheme[] }) {
-  const feed = useAsyncData(() => activitiesApi.list(childId, 8, true), [childId])
-  const records = (!feed.error && feed.current) || []
+export function FeedCard({ childId, wrongThemes }: { childId: string; wrongThemes: AsyncData<WrongTheme[]> }) {
+  const feed = useAsyncData(async () => (await activitiesApi.list(childId, 8, true)) ?? [], [childId])
   return (
     <Card
       title="最近学习动态"
@@ -23,27 +22,37 @@ export function FeedCard({ childId, themes }: { childId: string; themes: readonl
         </Link>
       }
     >
-      {feed.loading ? (
-        <LoadingState />
-      ) : records.length > 0 ? (
-        <ul className={styles.feed}>
-          {records.map((record, index) => {
-            const { title, detail } = describeActivity(record)
-            const time = formatFeedTime(record.createdAt)
-            const sub = (
-              <>
-                {detail}
-                {detail && time && ' · '}
-                <time>{time}</time>
-              </>
-            )
-            return <FeedRow key={index} type={record.type} title={title} sub={sub} />
-          })}
-        </ul>
-      ) : (
-        <WeakItems themes={themes} />
-      )}
+      <Awaited of={feed} what="学习动态">
+        {(records) =>
+          records.length > 0 ? (
+            <Activities records={records} />
+          ) : (
+            <Awaited of={wrongThemes} what="错题统计">
+              {(themes) => <WeakItems themes={themes} />}
+            </Awaited>
+          )
+        }
+      </Awaited>
     </Card>
+  )
+}
+
+function Activities({ records }: { records: ActivityRecord[] }) {
+  return (
+    <ul className={styles.feed}>
+      {records.map((record, index) => {
+        const { title, detail } = describeActivity(record)
+        const time = formatFeedTime(record.createdAt)
+        const sub = (
+          <>
+            {detail}
+            {detail && time && ' · '}
+            <time>{time}</time>
+          </>
+        )
+        return <FeedRow key={index} type={record.type} title={title} sub={sub} />
+      })}
+    </ul>
   )
 }
 
@@ -52,7 +61,7 @@ function WeakItems({ themes }: { themes: readonly WrongTheme[] }) {
     <>
       <p className="small">动态流水暂未生成,以下为近 7 天错题最集中的学习项(历史考点题按考点单列并标注)。</p>
       {themes.length === 0 ? (
-        <p className="muted">近 7 天没有错题记录。完成一次诊断测试或日常练习后,这里会列出孩子最需要关注的学习项。</p>
+        <p className="muted">近 7 天没有错题记录。完成学习计划的第一个任务后,这里会列出孩子最需要关注的学习项。</p>
       ) : (
         <ul className={styles.feed}>
           {themes.slice(0, 4).map(({ name, nodeKind, wrongCount, totalAttempts, errorRate, lastWrongAt }, index) => (

@@ -1,26 +1,37 @@
 import { Card } from '#kit/controls/Card.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
+import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { formatDuration, formatOneDecimal } from '#kit/format.ts'
 import type { BehaviourStats } from '#service/api/behaviorApi.ts'
 import type { CapabilityDimension } from '#service/api/capabilityApi.ts'
+import { Awaited } from '../Awaited.tsx'
 import styles from './BehaviorMonitorPage.module.css'
 import { type BehaviorRange, trendAxisLabel } from './behaviorRules.ts'
 
 interface TrendCardProps {
   range: BehaviorRange
-  stats: BehaviourStats | null
-  loading: boolean
+  stats: AsyncData<BehaviourStats>
   focus?: CapabilityDimension
 }
 
-export function TrendCard({ range, stats, loading, focus }: TrendCardProps) {
+export function TrendCard({ range, stats, focus }: TrendCardProps) {
   const isDay = range.summaryScope === 'day'
+  const change = stats.current?.momChange
   const body = () => {
     if (isDay) return <p className={styles.blank}>「今日」是单日视图，无趋势。切到「近 7 天」可看逐日专注度。</p>
-    if (loading) return <LoadingState />
-    if (!stats?.series?.length) return <p className={styles.blank}>该范围内暂无专注度数据。</p>
-    return <FocusTrendBars series={stats.series} granularity={range.granularity} />
+    if (stats.loading) return <LoadingState />
+    return (
+      <Awaited of={stats} what="专注度">
+        {({ series }) =>
+          series?.length ? (
+            <FocusTrendBars series={series} granularity={range.granularity} />
+          ) : (
+            <p className={styles.blank}>该范围内暂无专注度数据。</p>
+          )
+        }
+      </Awaited>
+    )
   }
 
   return (
@@ -32,10 +43,8 @@ export function TrendCard({ range, stats, loading, focus }: TrendCardProps) {
           <strong>{focus.assessed === true ? `${formatOneDecimal(focus.gradeScore ?? 0)}%` : '未评估'}</strong>
         </p>
       )}
-      {stats?.momChange && <Comparison label={range.label} change={stats.momChange} />}
-      {!stats?.momChange && isDay && (
-        <p className="small">提示：切到「近 7 天 / 近 30 天」可按区间查看环比上一周期。</p>
-      )}
+      {change && <Comparison label={range.label} change={change} />}
+      {!change && isDay && <p className="small">提示：切到「近 7 天 / 近 30 天」可按区间查看环比上一周期。</p>}
     </Card>
   )
 }

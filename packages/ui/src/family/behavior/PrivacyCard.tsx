@@ -3,6 +3,7 @@ import { readFocusConsent, writeFocusConsent } from '#kit/attention/focusConsent
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
@@ -24,8 +25,10 @@ export function useFocusConsent() {
       await behaviorApi.setFocusConsent(next)
       writeFocusConsent(next)
     } catch (failure) {
-      writeFocusConsent(flagBefore)
-      setChosen(chosen)
+      // Without a reply the change may hold: what is stored now tells.
+      const known = isReplyLost(failure) ? await behaviorApi.focusConsent().catch(() => null) : null
+      writeFocusConsent(known?.enabled ?? flagBefore)
+      setChosen(known?.enabled ?? chosen)
       throw failure
     }
   }

@@ -30,11 +30,11 @@ export function LiveCard({ studentId, alertCount }: { studentId: string; alertCo
           )}
         </div>
         <p className={styles.fact}>
-          <b>{formatDuration(snapshot?.continuousSeconds)}</b>
+          <b>{snapshot ? formatDuration(snapshot.continuousSeconds) : '—'}</b>
           <span className="small">连续学习</span>
         </p>
         <p className={styles.fact}>
-          <b>{snapshot?.todayBreakCount ?? 0} 次</b>
+          <b>{snapshot ? `${snapshot.todayBreakCount ?? 0} 次` : '—'}</b>
           <span className="small">今日中断</span>
         </p>
         <div className="row">

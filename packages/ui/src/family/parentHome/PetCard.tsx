@@ -11,15 +11,14 @@ export function PetCard({ kid: { _id, name }, onSwitched }: { kid: StudentProfil
   const status = useAsyncData(() => petApi.childPet(_id), [_id])
   const action = useAction(_id)
   const view = status.current
-  if (!view || status.error) return null
+  if (!view) return null
 
+  const renew = () => {
+    onSwitched()
+    status.reload()
+  }
   const setEnabled = (enabled: boolean) =>
-    action.run(() => petApi.setChildEnabled(_id, enabled), {
-      onDone: () => {
-        onSwitched()
-        status.reload()
-      },
-    })
+    action.run(() => petApi.setChildEnabled(_id, enabled), { onDone: renew, onLost: renew })
 
   return (
     <Card

@@ -3,31 +3,23 @@ import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatPercent } from '#kit/format.ts'
 import { capabilityApi, type RequirementWeakPoint } from '#service/api/capabilityApi.ts'
 import { plansApi } from '#service/api/plansApi.ts'
 import type { WrongTheme } from '#service/api/reportsApi.ts'
+import { Awaited, Unread } from '../Awaited.tsx'
 
-export function AdviceCard({ themes }: { themes: readonly WrongTheme[] }) {
-  const top = themes.at(0)
+type WrongThemes = AsyncData<WrongTheme[]>
+
+export function AdviceCard({ wrongThemes }: { wrongThemes: WrongThemes }) {
   return (
     <Card title="AI 学习建议">
-      <p>
-        {top
-          ? `孩子近期在「${top.name}」上错题最集中(错误率 ${formatPercent(top.errorRate)},共错 ${top.wrongCount} 道)。建议优先安排该学习项的巩固练习,并到「学习顺序」把它排到前面。`
-          : '孩子近期没有集中的错题学习项。完成诊断测试后,可获得更精准的能力画像与每日学习计划建议。'}
-      </p>
-      {top && (
-        <div className="row">
-          {themes.slice(0, 2).map(({ name, wrongCount }, index) => (
-            <Chip key={index} tone="warn" style={{ whiteSpace: 'normal' }}>
-              {name} · 错 {wrongCount}
-            </Chip>
-          ))}
-        </div>
-      )}
+      <Awaited of={wrongThemes} what="错题统计">
+        {(themes) => <Advice themes={themes} />}
+      </Awaited>
       <div className="row">
         <ButtonLink tone="soft" small to="/parent/tree">
           查看知识与能力
@@ -43,6 +35,26 @@ export function AdviceCard({ themes }: { themes: readonly WrongTheme[] }) {
   )
 }
 
+function Advice({ themes }: { themes: readonly WrongTheme[] }) {
+  const top = themes.at(0)
+  if (!top)
+    return <p>孩子近期没有集中的错题学习项。完成学习计划的第一个任务后,可获得更精准的能力画像与每日学习计划建议。</p>
+  return (
+    <>
+      <p>
+        {`孩子近期在「${top.name}」上错题最集中(错误率 ${formatPercent(top.errorRate)},共错 ${top.wrongCount} 道)。建议优先安排该学习项的巩固练习,并到「学习顺序」把它排到前面。`}
+      </p>
+      <div className="row">
+        {themes.slice(0, 2).map(({ name, wrongCount }, index) => (
+          <Chip key={index} tone="warn" style={{ whiteSpace: 'normal' }}>
+            {name} · 错 {wrongCount}
+          </Chip>
+        ))}
+      </div>
+    </>
+  )
+}
+
 function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme) {
   if (weak) {
     const name = weak.shortName || weak.reqId
@@ -53,15 +65,19 @@ function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme) {
     const text = `近 7 天该考点错误率 ${formatPercent(top.errorRate)},可一键排进明天的学习计划,系统会在明日计划中优先安排。`
     return { name: top.name, title: `今日建议:优先巩固「${top.name}」`, text }
   }
-  const text = '孩子尚无足够的答题数据,完成一次诊断测试后即可生成针对性的每日学习建议。'
-  return { title: '今日建议:先完成一次诊断测试', text }
+  const text = '孩子尚无足够的答题数据,完成学习计划的第一个任务后即可生成针对性的每日学习建议。'
+  return { title: '今日建议:先完成学习计划的第一个任务', text }
 }
 
 /** The one thing to practise next, and the button that puts it into the plan. */
-export function FocusBar({ childId, top }: { childId: string; top?: WrongTheme }) {
+export function FocusBar({ childId, wrongThemes }: { childId: string; wrongThemes: WrongThemes }) {
   const weakPoints = useAsyncData(() => capabilityApi.requirementWeakPoints(childId, { limit: 1 }), [childId])
   const pin = useAction(childId)
   const weak = weakPoints.current?.[0]
+  const top = wrongThemes.current?.[0]
+  // Either of the two is enough for an advice; that there is none takes both answers.
+  const isOpen = !weak && (weakPoints.initialLoading || (!top && !(weakPoints.current && wrongThemes.current)))
+  const awaited = weakPoints.current ? wrongThemes : weakPoints
   const { name, title, text } = focusOf(weak, top)
 
   function pinFocusItem() {
@@ -76,6 +92,13 @@ export function FocusBar({ childId, top }: { childId: string; top?: WrongTheme }
     })
   }
 
+  if (isOpen) {
+    return (
+      <Card title="今日建议">
+        {awaited.error ? <Unread what="今日建议" onRetry={awaited.reload} /> : <LoadingState />}
+      </Card>
+    )
+  }
   return (
     <Card title={title}>
       <p className="muted">{text}</p>
@@ -86,7 +109,9 @@ export function FocusBar({ childId, top }: { childId: string; top?: WrongTheme }
             {pin.busy() ? '排期中…' : '排进明日计划'}
           </Button>
         )}
-        <ButtonLink to={top ? '/parent/history' : '/parent/report'}>{top ? '查看对应错题' : '查看学习报告'}</ButtonLink>
+        <ButtonLink to={top ? '/parent/mistake-book' : '/parent/report'}>
+          {top ? '查看对应错题' : '查看学习报告'}
+        </ButtonLink>
       </div>
     </Card>
   )

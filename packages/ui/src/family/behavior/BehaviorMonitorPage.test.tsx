@@ -3,7 +3,7 @@ import { EventEmitter } from 'node:events'
 import { act, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { readFocusConsent, writeFocusConsent } from '#kit/attention/focusConsent.ts'
-import { answer, answerLater, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, loseReply, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { notificationsApi } from '#service/api/notificationsApi.ts'
@@ -79,6 +79,16 @@ test.each([
   expect(screen.getByRole('alert').textContent).toContain('服务忙')
 })
 
+test('a consent whose answer is lost reads as it is stored', async () => {
+  answer(behaviorApi, 'focusConsent', { enabled: false })
+  answer(behaviorApi, 'setFocusConsent', loseReply)
+  const { user } = await open()
+  answer(behaviorApi, 'focusConsent', { enabled: true })
+  await user.click(screen.getByText('同意并启用'))
+  await screen.findByText('已同意 · 点击关闭')
+  expect(readFocusConsent()).toBe(true)
+})
+
 test('a failed refresh keeps the figures, but not under the name of another range', async () => {
   answer(behaviorApi, 'live', { online: false })
   const { user, container } = await open()
@@ -87,8 +97,8 @@ test('a failed refresh keeps the figures, but not under the name of another rang
   await halfAMinute()
   expect(container.textContent).toMatch(/70%较专注.*加载失败：时间轴忙.*学习时长 持平 · 中断 −2 次/)
   await user.click(screen.getByText('近 30 天'))
-  await screen.findByText('暂无数据')
-  expect(container.textContent).not.toContain('70%')
+  await screen.findByText('行为数据暂时没读到')
+  expect(container.textContent).not.toMatch(/70%|暂无|真实学习时长/)
 })
 
 test('an unknown stored range is today; five of six alerts are listed', async () => {

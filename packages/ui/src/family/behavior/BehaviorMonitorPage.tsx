@@ -71,8 +71,6 @@ function ChildMonitor({ studentId, today, day, onDay, consent }: ChildMonitorPro
     for (const data of [stats, unread, tree]) data.reload()
   }, REFRESH_MS)
 
-  // After a failure the last answer stays, unless it is another range's.
-  const figures = stats.error ? stats.current : stats.data
   const alerts = (unread.data?.items ?? []).filter(({ type }) => type === 'behavior_alert')
   const focus = tree.data?.dimensions?.find(({ name }) => name === '专注力')
 
@@ -85,11 +83,11 @@ function ChildMonitor({ studentId, today, day, onDay, consent }: ChildMonitorPro
         <Segmented label="统计范围" options={RANGE_CHOICES} value={range.key} onChange={setRangeKey} />
       </PageHead>
       <LiveCard studentId={studentId} alertCount={alerts.length} />
-      <OverviewCard range={range} from={from} today={today} summary={figures?.summary ?? undefined} />
+      <OverviewCard range={range} from={from} today={today} stats={stats} />
       {alerts.length > 0 && <AlertsCard alerts={alerts} />}
       <TimelineCard studentId={studentId} today={today} day={day} onDay={onDay} />
       <div className={styles.pair}>
-        <TrendCard range={range} stats={figures} loading={stats.loading} focus={focus} />
+        <TrendCard range={range} stats={stats} focus={focus} />
         <PrivacyCard consent={consent} />
       </div>
     </>

@@ -1,0 +1,22 @@
+import { useEffect, useEffectEvent } from 'react'
+
+/**
+ * Keeps something up to date for whoever looks at the window: `refresh` is called every `ms`, when they come back to
+ * the window, and on the window's `event`. Null rests.
+ */
+export function useFollow(refresh: () => unknown, ms: number | null, event: string): void {
+  const ask = useEffectEvent(() => refresh())
+  useEffect(() => {
+    if (ms === null) return
+    const askWhileSeen = () => document.hidden || ask()
+    const timer = setInterval(askWhileSeen, ms)
+    const listening = new AbortController()
+    window.addEventListener('focus', askWhileSeen, listening)
+    document.addEventListener('visibilitychange', askWhileSeen, listening)
+    window.addEventListener(event, () => ask(), listening)
+    return () => {
+      clearInterval(timer)
+      listening.abort()
+    }
+  }, [ms, event])
+}

@@ -1,0 +1,118 @@
+import {
+  apiBaseUrl,
+  CLIENT_TYPE,
+  CLIENT_VERSION,
+  currentSession,
+  getAccessToken,
+  getRefreshToken,
+  setAccessToken,
+  setRefreshToken,
+} from './identity.ts'
+
+export const clientHeaders = (): Record<string, string> => ({
+  'Content-Type': 'application/json',
+  'X-Client-Type': CLIENT_TYPE,
+  'X-Client-Version': CLIENT_VERSION,
+})
+
+let refreshing: { session: number; done: Promise<boolean> } | null = null
+
+/** Gets a new pair of tokens; true when they are stored. Callers at the same time share one refresh. */
+export function refreshAccessToken(): Promise<boolean> {
+  const session = currentSession()
+  if (refreshing?.session === session) return refreshing.done
+  const refresh = {
+    session,
+    done: exchangeTokens().finally(() => {
+      if (refreshing === refresh) refreshing = null
+    }),
+  }
+  refreshing = refresh
+  return refresh.done
+}
+
+/** The session whose tokens the backend will not renew any more. */
+let expired: number | null = null
+
+/** Only a new sign-in helps. */
+export const hasSignInExpired = (): boolean => expired === currentSession()
+
+async function exchangeTokens(): Promise<boolean> {
+  const session = currentSession()
+  const sent = getRefreshToken()
+  if (!sent) return false
+  try {
+    const answer = await fetch(`${apiBaseUrl()}/auth/refresh`, {
+      method: 'POST',
+      headers: clientHeaders(),
+      body: JSON.stringify({ refreshToken: sent }),
+    })
+    if (answer.status === 401) expired = session
+    if (!answer.ok) return false
+    const { accessToken, refreshToken } = await answer.json()
+    if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false
+    // Whoever signed out meanwhile, or signed in, must not get these.
+    if (getRefreshToken() !== sent) return false
+    setAccessToken(accessToken)
+    setRefreshToken(refreshToken)
+    return true
+  } catch {
+    return false
+  }
+}
+
+interface RefreshOptions {
+  refresh: () => Promise<boolean>
+  getToken: () => string | null
+  fetchImpl?: typeof fetch
+}
+
+/** A fetch with the bearer; a 401 costs one refresh and one repeat when the body can be sent twice. */
+export async function fetchWithRefresh(
+  url: string,
+  init: RequestInit,
+  { refresh, getToken, fetchImpl = fetch }: RefreshOptions,
+): Promise<Response> {
+  const send = (token: string | null) => {
+    const headers = new Headers(init.headers)
+    if (token) headers.set('Authorization', `Bearer ${token}`)
+    return fetchImpl(url, { ...init, headers })
+  }
+  const first = await send(getToken())
+  const repeatable = init.body === undefined || init.body === null || typeof init.body === 'string'
+  if (first.status !== 401 || !repeatable || !(await refresh())) return first
+  const token = getToken()
+  if (!token) return first
+  first.body?.cancel().catch(() => {})
+  return send(token)
+}
+
+/** Who asks: a request that leaves later, or once more, must never go out under another account. */
+export const currentSignIn = () => ({ session: currentSession(), token: getAccessToken() })
+
+interface SignedInOptions {
+  /** Of the moment when the request was made, where it leaves later. */
+  signIn?: ReturnType<typeof currentSignIn>
+  /** Whether an expired token is renewed; not where a 401 means a wrong password. */
+  renews?: boolean
+  fetchImpl?: typeof fetch
+}
+
+/** The one way to ask our own service for what takes a sign-in; never for an address from outside. */
+export function fetchSignedIn(
+  url: string,
+  init: RequestInit = {},
+  { signIn: { session, token } = currentSignIn(), renews = true, fetchImpl }: SignedInOptions = {},
+): Promise<Response> {
+  const isCurrent = () => session === currentSession()
+  let bearer = token
+  const refresh = async () => {
+    if (!renews || !isCurrent()) return false
+    // A refusal may arrive when the refresh that others caused is already over.
+    const isRenewed = ![token, null, ''].includes(getAccessToken())
+    if (!isRenewed && !(await refreshAccessToken())) return false
+    bearer = getAccessToken()
+    return isCurrent()
+  }
+  return fetchWithRefresh(url, init, { refresh, getToken: () => bearer, fetchImpl })
+}
