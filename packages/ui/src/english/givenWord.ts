@@ -1,4 +1,4 @@
-import { verbForms } from './verbForms.ts'
+import { type VerbFormSet, verbForms } from './verbForms.ts'
 
 export const CONTRACTIONS: readonly (readonly [string, string])[] = [
   ["didn't", 'did not'],
@@ -29,10 +29,14 @@ export const CONTRACTIONS: readonly (readonly [string, string])[] = [
   ["i've", 'i have'],
   ["we've", 'we have'],
   ["they've", 'they have'],
+  ["you've", 'you have'],
   ["he'll", 'he will'],
   ["she'll", 'she will'],
   ["they'll", 'they will'],
   ["i'll", 'i will'],
+  ["we'll", 'we will'],
+  ["you'll", 'you will'],
+  ["it'll", 'it will'],
 ]
 
 export interface GivenWordCheck {
@@ -96,12 +100,28 @@ export function checkGivenWordUse(
     if (list.some((form) => written.includes(form))) return { used: true, matched, reason: 'used', closest: null }
   }
 
+  const misformed = written.find((entry) => isMisformed(entry, forms))
+  if (misformed) return { used: false, matched: null, reason: 'misspelled', closest: misformed }
+
   const nearest = nearestPair(
     written.filter((entry) => entry.length >= 2),
     groups.flatMap(([, list]) => list),
   )
   const misspelled = nearest !== null && isMisspelling(nearest, forms.base)
   return { used: false, matched: null, reason: misspelled ? 'misspelled' : 'replaced', closest: nearest?.word ?? null }
+}
+
+/** Perhaps after an e, i or y that should have gone. */
+const VERB_ENDING = /^[eiy]?(ed|d|ing|es|s)$/
+
+/** An ending without the change that it asks for, or where the verb has a form of its own: "runing", "studys", "keeped". */
+function isMisformed(written: string, { base, past }: VerbFormSet): boolean {
+  if ([`${past}ed`, `${past}d`].includes(written)) return true
+  const stem = base.replace(/(?<=..)[ey]$/, '')
+  if (!written.startsWith(stem)) return false
+  const ending = written.slice(stem.length)
+  // "writting" doubles a letter that it shouldn't.
+  return VERB_ENDING.test(ending) || (ending[0] === stem.at(-1) && VERB_ENDING.test(ending.slice(1)))
 }
 
 interface NearestPair {

@@ -50,6 +50,19 @@ test('a failed sentence loses the stake, and a repeated request pays once', asyn
   expect(await cash()).toEqual({ amount: 1, paid: (await balance()) - before })
 })
 
+test('the judge praises and fails only what it can tell', async () => {
+  let round: SentenceRound
+  do {
+    round = await start()
+    const { verdict, nextToken } = await submit(round, `Can you ${round.verb}?`)
+    expect(verdict).toBe('pass')
+    round = await next(nextToken)
+  } while (round.requirements[0].k !== 'modal')
+  // Taught with the modal verbs, though by its form it is none.
+  const { verdict, reasons } = await submit(round, `I have to ${round.verb} now.`)
+  expect([verdict, reasons]).toEqual(['pass', [`有主语，也用上了 ${round.verb}。`]])
+})
+
 test.each([
   [' Careful', undefined],
   ['carefully', 'pos'],

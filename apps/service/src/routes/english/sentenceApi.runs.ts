@@ -10,7 +10,7 @@ import { dated, fileByTime } from '#model/days.ts'
 import { allWrittenSentences } from '#model/englishDays.ts'
 import { countOf, sumOf } from '#model/sums.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
-import { countEnglishWords } from '#page/english/givenWord.ts'
+import { countEnglishWords, givenWordHint } from '#page/english/givenWord.ts'
 import {
   GRAMMAR_FEATURES,
   grammarFeatureName,
@@ -79,17 +79,22 @@ function goOn(run: Run): SentenceRound {
   return roundOf(run)
 }
 
-/** Only what the page's own checks can see; whether the sentence reads well is beyond this judge. */
-function faultsOf(run: Run, text: string): [fault: string, reason: string][] {
+/**
+ * Only what the page's own checks can see, and only where they are certain; whether the sentence reads well is beyond
+ * this judge.
+ */
+function judgeSentence(run: Run, text: string) {
   const verb = verbOf(run)
   const check = sentencePreCheck(text, verb, run.requirements)
-  const faults: [string, string][] = []
-  if (!check.verb.used) faults.push(['verb', `句子里没有用上 ${verb}，它的变形也没有出现。`])
-  if (!check.hasSubject) faults.push(['subject', '句首没有主语：先写出是谁做这件事。'])
+  const found: [fault: string, reason: string][] = []
+  if (check.verb.reason === 'misspelled') found.push(['verb', `${givenWordHint(check.verb, verb)}。`])
+  else if (!check.verb.used) found.push(['verb', `句子里没有用上 ${verb}，它的变形也没有出现。`])
+  if (!check.hasSubject) found.push(['subject', '句首没有主语：先写出是谁做这件事。'])
   for (const { k, state } of check.reqs) {
-    if (state === 'pending') faults.push(['req', `没有做到「${grammarFeatureName(k)}」。`])
+    if (state === 'pending') found.push(['req', `没有做到「${grammarFeatureName(k)}」。`])
   }
-  return faults
+  const met = check.reqs.filter(({ state }) => state === 'done').map(({ k }) => `做到了「${grammarFeatureName(k)}」。`)
+  return { found, met }
 }
 
 function payOut(studentId: string, run: Run): SentenceCashResult {
@@ -138,10 +143,9 @@ answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
       return { verdict: 'unjudged', judgeSkipped: 'timeout', settle: { stepNo, banked: run.banked }, run: runView(run) }
     }
 
-    const found = faultsOf(run, text)
+    const { found, met } = judgeSentence(run, text)
     const isPassed = found.length === 0
     const verdict = isPassed ? 'pass' : 'fail'
-    const met = requirements.map((key) => `做到了「${grammarFeatureName(key)}」。`)
     const reasons = isPassed ? [`有主语，也用上了 ${record.verb}。`, ...met] : found.map(([, reason]) => reason)
     const delta = isPassed ? value : -run.banked
     run.banked += delta

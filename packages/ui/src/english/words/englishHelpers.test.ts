@@ -43,6 +43,9 @@ test.each([
   ['He put it down yesterday', 'put', 'base', ''],
   ['He gos home', 'go', null, '你写的是 gos，题目给的词是 go'],
   ['I tkae a bus', 'take', null, '你写的是 tkae，题目给的词是 take'],
+  ['He keeped quiet', 'keep', null, '你写的是 keeped，题目给的词是 keep'],
+  ['She is makeing a cake', 'make', null, '你写的是 makeing，题目给的词是 make'],
+  ['I am writting', 'write', null, '你写的是 writting，题目给的词是 write'],
   ['I walked home', 'go', null, '这个词不能换（go）—— 变形算用上'],
   ['I', 'go', null, '这个词不能换（go）—— 变形算用上'],
 ])('%j with the word %j', (sentence, word, matched, hint) => {

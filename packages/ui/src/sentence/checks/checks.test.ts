@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { GRAMMAR_FEATURES } from '#english/grammarFeatures.ts'
 import { requirementStates, SENTENCE_DETECTORS } from './detectors.ts'
 import { sentencePreCheck } from './preCheck.ts'
+import { PUPIL_SENTENCES } from './pupilSentences.fixture.ts'
 
 /** Key, verb, the sentences that meet it, and those that don't. */
 const CASES: [string, string, string, string][] = [
@@ -29,7 +30,7 @@ const CASES: [string, string, string, string][] = [
   ['neg', 'eat', "He doesn't eat meat.|I eat no meat.|I never eat it.", 'I eat meat.|I eat rice but not meat.'],
   ['s3', 'study', 'Tom studies hard.', 'They studies hard.|Tom study hard.'],
   ['pl', 'drink', 'The children drink.|Cats drink milk.', 'He always drinks milk.|This class is on Tom’s bus.'],
-  ['obj', 'eat', 'I eat apples.|He ate an egg.|I eat it.|I eat with my dad.', 'I eat.|I eat at|I like apples.'],
+  ['obj', 'eat', 'I eat apples.|He ate an egg.|I eat it.', 'I eat.|I eat at|I eat with my dad.|I like apples.'],
   ['time', 'run', 'I run every morning.|I ran yesterday.', 'I run fast.'],
   ['place', 'read', 'I read in the library.|I read at home.', 'I read in the morning.|The library is where I read in'],
   [
@@ -52,7 +53,7 @@ const CASES: [string, string, string, string][] = [
   ['degree', 'swim', 'I swim quite fast.', 'I swim fast.'],
   ['possess', 'wash', 'I wash my hands.', 'I wash the cups.'],
   ['conj', 'sing', 'I sing and she dances.', 'But I sing.|I sing and'],
-  ['ifcl', 'go', 'If it rains, I go home.|I will go, if you ask.', 'As if he knew|I will go if you ask.|If so'],
+  ['ifcl', 'go', 'If it rains, I go home.|I will go, if you ask.|I will go if you ask.', 'As if he knew|If so'],
   [
     'result',
     'run',
@@ -86,8 +87,25 @@ test.each([
   ['Eats apples', ['no-subject']],
   ['Is eating apples', ['no-subject']],
   ['Eating is fun', []],
+  ['Can you eat it?', []],
+  ["Doesn't Tom eat fish?", []],
+  ['Have an apple and eat it', ['no-subject']],
   ['Will cook the apples', ['no-verb', 'no-subject']],
   ['Likes the apples', ['no-verb']],
 ])('the blocks of "%s"', (text, blocks) => {
   expect(sentencePreCheck(text, 'eat', []).blocks).toEqual(blocks)
+})
+
+test('no pupil is refused what is right, and nine in ten of the other sentences are caught', () => {
+  const judged = PUPIL_SENTENCES.map((sentence) => ({
+    ...sentence,
+    state: requirementStates([sentence.key], sentence.text, sentence.verb)[0].state,
+  }))
+  const [met, unmet] = [judged.filter(({ isMet }) => isMet), judged.filter(({ isMet }) => !isMet)]
+  expect(met.filter(({ state }) => state === 'pending')).toEqual([])
+  expect(unmet.filter(({ state }) => state === 'done')).toEqual([])
+  expect(unmet.filter(({ state }) => state === 'pending').length / unmet.length).toBeGreaterThan(0.9)
+  // A requirement that is met should be ticked as well, not just let through.
+  expect(met.filter(({ state }) => state === 'done').length / met.length).toBeGreaterThan(0.9)
+  expect(new Set(judged.map(({ key }) => key))).toEqual(new Set(Object.keys(SENTENCE_DETECTORS)))
 })

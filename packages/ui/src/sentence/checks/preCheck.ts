@@ -1,7 +1,7 @@
 import { checkGivenWordUse, type GivenWordCheck, splitEnglishWords } from '#english/givenWord.ts'
 import { verbForms } from '#english/verbForms.ts'
 import { type RequirementState, requirementStates } from './detectors.ts'
-import { AUXILIARIES, SENTENCE_DETERMINERS, SENTENCE_SUBJECT_WORDS } from './wordLists.ts'
+import { AUXILIARIES, SENTENCE_DETERMINERS, SENTENCE_SUBJECT_WORDS, words } from './wordLists.ts'
 
 export interface SentencePreCheck {
   wordCount: number
@@ -11,13 +11,25 @@ export interface SentencePreCheck {
   blocks: ('empty' | 'no-verb' | 'no-subject')[]
 }
 
-function canBeSubject(word: string | undefined, verb: string): boolean {
+const BE = words('am is are was were')
+/** "Have a cake" and "Do your homework" ask for nothing; "Does your mum cook" is a question without its mark, too. */
+const ORDERS = words('have do')
+
+function hasSubject([first = '', ...rest]: string[], verb: string, isQuestion: boolean): boolean {
+  if (!AUXILIARIES.has(first)) return canBeSubject(first, verb) || AUXILIARIES.has(rest[0] ?? '')
+  // In a question the subject comes second.
+  const second = rest.find((word) => word !== 'not') ?? ''
+  if (SENTENCE_SUBJECT_WORDS.has(second)) return true
+  if (SENTENCE_DETERMINERS.has(second)) return isQuestion || !ORDERS.has(first)
+  return isQuestion && !(BE.has(first) && second.endsWith('ing')) && canBeSubject(second, verb)
+}
+
+function canBeSubject(word: string, verb: string): boolean {
   if (!word) return false
   if (SENTENCE_SUBJECT_WORDS.has(word) || SENTENCE_DETERMINERS.has(word)) return true
   if (word.length > 3 && word.endsWith('ing')) return true
   const { baseList, pastList, ppList, s3List } = verbForms(verb)
-  if (verb && [baseList, pastList, ppList, s3List].flat().includes(word)) return false
-  return !AUXILIARIES.has(word)
+  return !(verb && [baseList, pastList, ppList, s3List].flat().includes(word)) && !AUXILIARIES.has(word)
 }
 
 /** What can be said of a sentence while it is typed. A missing verb or subject counts only once there was room for it. */
@@ -25,11 +37,12 @@ export function sentencePreCheck(text: string, verb: string, keys: readonly stri
   const tokens = splitEnglishWords(text)
   const wordCount = tokens.length
   const use = checkGivenWordUse(text, verb)
-  const hasSubject = canBeSubject(tokens[0], verb)
+  const isQuestion = /[?？]/.test(text)
+  const startsWithSubject = hasSubject(tokens, verb, isQuestion)
 
   const blocks: SentencePreCheck['blocks'] = []
   if (wordCount === 0) blocks.push('empty')
   if (wordCount >= 3 && !use.used) blocks.push('no-verb')
-  if (wordCount >= 2 && !hasSubject) blocks.push('no-subject')
-  return { wordCount, verb: use, hasSubject, reqs: requirementStates(keys, text, verb), blocks }
+  if (wordCount >= 2 && !startsWithSubject) blocks.push('no-subject')
+  return { wordCount, verb: use, hasSubject: startsWithSubject, reqs: requirementStates(keys, text, verb), blocks }
 }

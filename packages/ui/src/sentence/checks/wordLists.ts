@@ -1,15 +1,43 @@
 // The words that the detectors know, in lower case and with contractions written out, as the word splitter yields them.
+import { verbForms } from '#english/verbForms.ts'
 
 export type WordList = ReadonlySet<string>
 
 export const words = (list: string): WordList => new Set(list.trim().split(/\s+/))
 
-export const PAST_BE_FORMS = words('was were')
-export const PRESENT_BE_FORMS = words('am is are')
-export const PASSIVE_BE_FORMS = words('am is are was were being')
-export const PERFECT_HAVE_FORMS = words('have has')
-export const PERFECT_PROGRESSIVE_AUXILIARIES = words('have has had')
-export const MODAL_VERBS = words('can could may might must shall should will would ought')
+export const PAST_BE_FORMS = 'was|were'
+export const PRESENT_BE_FORMS = 'am|is|are'
+export const PASSIVE_BE_FORMS = 'am|is|are|was|were|being|been|be'
+export const PERFECT_HAVE_FORMS = 'have|has'
+export const PERFECT_PROGRESSIVE_AUXILIARIES = 'have|has|had'
+export const MODAL_VERBS = 'can|could|may|might|must|shall|should|will|would|ought to|need|dare'
+
+/** Adverbs that stand between an auxiliary and its verb, besides those in -ly. */
+export const MID_ADVERBS = words(`
+  not never ever always often sometimes usually seldom hardly already just also still only both all even soon now then
+  once first almost nearly quite really yet again`)
+
+export const NON_ADVERB_LY_WORDS = words(`
+  family fly butterfly july italy emily lily sally molly kelly billy reply supply apply rely multiply belly jelly bully
+  assembly lovely friendly lonely ugly silly lively likely unlikely elderly holy curly smelly chilly hilly woolly
+  deadly costly orderly cowardly`)
+
+export const NON_VERB_ING_WORDS = words(`
+  morning evening something anything nothing everything during spring string king ring wing thing ceiling sibling
+  pudding wedding beijing chongqing nanjing interesting exciting amazing boring`)
+
+/** Verbs that pupils use, to tell "to play" from "to school" and "she enjoys" from "two boys". */
+export const COMMON_VERBS = words(`
+  be have do say go get make know think take see come find give tell feel become leave mean keep begin hear run hold
+  bring write sit stand lose pay meet lead understand speak spend grow win buy send build fall sell break drive eat
+  forget choose catch teach fight stick hang draw throw fly ride rise wear sleep swim sing drink hide lend steal dig feed
+  wake read put cut hit set let shut cost hurt dance cook clean wash visit help carry finish watch study play learn work
+  want need like love hate enjoy talk walk jump listen look wait ask answer try stop start open close live move travel
+  use call show turn stay rest relax laugh cry smile seem happen arrive rain snow hope remember thank invite join prepare
+  practise practice improve solve save protect pass plant paint pick pull push share shop ski skate climb check change
+  celebrate collect borrow return worry believe decide agree explain follow reach receive score shout smell taste touch
+  cross count complete compete communicate discuss discover describe create contain connect`)
+export const THIRD_PERSON_FORMS: WordList = new Set(Array.from(COMMON_VERBS, (verb) => verbForms(verb).s3))
 export const NEGATION_WORDS = words(
   'not never no neither nor nobody nothing none nowhere hardly seldom rarely scarcely',
 )
@@ -20,29 +48,42 @@ export const PRESENT_TIME_WORDS = words(
 )
 export const TIME_WORDS = words(`
   today tonight tomorrow yesterday now nowadays then soon later ago already yet recently lately early earlier late
-  always usually often sometimes seldom daily weekly monthly yearly immediately finally currently suddenly forever
-  morning mornings noon afternoon afternoons evening evenings night nights midnight o'clock
-  minute minutes hour hours day days week weeks weekday weekdays weekend weekends month months year years
+  always usually often sometimes seldom never ever daily weekly monthly yearly immediately finally currently suddenly
+  forever once twice when whenever while until till during again o'clock`)
+
+/** Spans and points of time: an adverbial only with "in", "every", "last" and the like before them. */
+export const TIME_SPANS = words(`
+  morning mornings noon afternoon afternoons evening evenings night nights midnight moment second seconds
+  minute minutes hour hours day days week weeks weekday weekdays weekend weekends month months year years century
   monday tuesday wednesday thursday friday saturday sunday
   mondays tuesdays wednesdays thursdays fridays saturdays sundays
   january february march april june july august september october november december
-  spring summer autumn winter holiday holidays birthday christmas halloween festival eve lunchtime bedtime term
-  just once twice when while before after during until`)
+  spring summer summers autumn winter winters time times dawn dusk sunrise sunset`)
+
+/** The same, and what the time is named after. */
+export const TIME_NOUNS: WordList = new Set([
+  ...TIME_SPANS,
+  ...words(`
+    holiday holidays vacation birthday christmas halloween thanksgiving easter festival eve breakfast lunch dinner supper
+    lunchtime bedtime term past future age ages`),
+])
 
 export const IRREGULAR_PLURALS = words(`
   children men women people feet teeth mice geese oxen sheep deer cattle police
-  policemen policewomen firemen postmen fishermen businessmen gentlemen snowmen grandchildren`)
+  policemen policewomen firemen postmen fishermen businessmen gentlemen snowmen grandchildren wives menus taxis`)
 
-/** Adverbs, pronouns, uncountable nouns and names, and the verb forms that pupils use most. */
+/** Verb forms that are plural nouns as well. */
+export const NOUNS_LIKE_VERB_FORMS = words(`
+  plays drinks works walks talks dances cooks rides visits shows smiles looks jumps flies draws finds runs catches cries
+  answers calls changes plants paints races stops starts matches watches shops skates snows rains needs loves hopes uses
+  checks turns rests cuts hits sets feeds builds lives scores tastes smells`)
+
+/** Adverbs, pronouns, uncountable nouns and names. */
 export const NON_PLURAL_S_WORDS = words(`
   always sometimes perhaps besides towards afterwards backwards forwards upstairs downstairs indoors outdoors nowadays
   overseas whereas hers ours yours theirs thanks news maths mathematics physics politics economics gymnastics
   series species lens christmas canvas james thomas charles
-  does goes says gets makes takes comes gives knows thinks wants needs likes loves hates feels looks seems becomes
-  keeps lives tells asks helps tries enjoys eats reads writes sings runs sees buys brings begins teaches learns
-  puts sits wears hears meets speaks throws carries builds chooses forgets finds swims draws cleans finishes
-  drives sleeps stands spends sends pays opens closes starts stops happens arrives rains snows works plays walks talks
-  grows washes rides catches jumps laughs cries waits stays hopes remembers`)
+  does goes says yes`)
 
 export const OBJECT_NOUNS = words(`
   apple apples banana bananas orange oranges pear pears grapes strawberries fruit vegetables carrots tomatoes potatoes
@@ -78,25 +119,54 @@ export const NUMBER_WORDS = words(`
   zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen
   eighteen nineteen twenty thirty forty fifty sixty seventy eighty ninety hundred hundreds thousand thousands
   million millions billion dozen first second third fourth fifth sixth seventh eighth ninth tenth eleventh twelfth
-  twentieth`)
+  twentieth half quarter`)
+
+export const PLURAL_DETERMINERS = words(
+  'these those many few several both some two three four five six seven eight nine ten',
+)
+export const isPluralDeterminer = (word: string) => PLURAL_DETERMINERS.has(word)
 
 export const PLACE_PREPOSITIONS = words(`
-  in on at to into onto from near by beside behind under over above below inside outside around across along through
-  between among opposite`)
+  in on at to into onto from near by beside behind under above below inside outside around across along through
+  between among opposite against`)
+
+/** These belong to many verbs: "took off his shoes". Only a place that is known counts. */
+export const LOOSE_PLACE_PREPOSITIONS = words('off up down past towards toward over')
+
+/** Whatever stands after these is a place, but for times and numbers. */
+export const SURE_PLACE_PREPOSITIONS = words(
+  'into onto near beside behind under above below inside outside across along between among opposite',
+)
+
+export const PLACE_ADVERBS = words(`
+  here there home upstairs downstairs abroad everywhere somewhere anywhere nowhere indoors outdoors outside inside nearby
+  overseas`)
+
+/** Nouns after "in", "on", "at", "by" and the like that are no place. */
+export const NON_PLACE_NOUNS = words(`
+  foot way ways voice fact hurry danger trouble love opinion fun first last once least all most total
+  english chinese french japanese maths math physics history science art music sports
+  tv internet phone computer radio piano guitar violin diet duty sale
+  red blue white black green yellow pink purple brown orange surprise silence line pairs groups turn
+  mum mom dad mother father parents grandma grandpa grandparents sister brother friend friends teacher teachers
+  classmates uncle aunt cousin baby boy girl man woman people children students everyone someone`)
 
 export const PLACE_NOUNS = words(`
   home house flat apartment room bedroom bathroom kitchen garden yard balcony floor roof door window wall corner
   bed sofa chair desk table shelf box bag fridge blackboard
   school class classroom library playground lab office gym canteen hall stage university college
   park zoo farm field forest grass tree trees hill hills mountain mountains lake river sea ocean beach island pool sky
-  street road bridge square city town village country countryside world
+  street road bridge square city town village country countryside world stairs ladder rock rocks shower corridor
+  centre center yangtze
   shop store supermarket market mall bookstore bookshop restaurant cafe hotel hospital bank cinema theatre theater
   museum stadium factory station airport bus train car plane boat
-  ground temple palace tower castle tent cupboard drawer pocket wardrobe schoolbag backpack suitcase basket bin
+  ground party meeting concert match race picnic camp shade front back middle top bottom left right side
+  temple palace tower castle tent cupboard drawer pocket wardrobe schoolbag backpack suitcase basket bin
   bowl plate cup bottle cage nest mat carpet seat bench gate path track seaside coast woods cloud clouds moon space
+  hometown hole kindergarten court pond stream valley cave desert jungle air earth
   china beijing shanghai guangzhou shenzhen tianjin chongqing nanjing hangzhou suzhou wuhan chengdu
   qingdao dalian xiamen hainan yunnan sichuan tibet taiwan macao korea singapore thailand germany italy russia
-  england london america canada australia japan france paris`)
+  england london america usa uk canada australia japan france paris`)
 
 export const COMPARATIVE_WORDS = words('more less worse')
 
@@ -112,7 +182,9 @@ export const NON_SUPERLATIVE_EST_WORDS = words(`
   forest rainforest guest chest interest contest protest request suggest harvest honest dishonest modest earnest
   arrest invest digest quest conquest northwest southwest everest`)
 
-export const NON_POSSESSIVE_S_WORDS = words("let's that's there's here's what's who's where's when's why's how's")
+export const NON_POSSESSIVE_S_WORDS = words(
+  "he's she's it's let's that's this's there's here's what's who's where's when's why's how's",
+)
 
 export const REFLEXIVE_PRONOUNS = words(
   'myself yourself himself herself itself oneself ourselves yourselves themselves',
@@ -127,9 +199,14 @@ export const PREPOSITIONS = words(`
   except for from in inside into near of off on onto opposite outside over since through throughout to toward towards
   under until upon with within without`)
 
+/** Prepositions that open a clause as well, as in "before he came". */
+export const CLAUSE_PREPOSITIONS = words('before after since until')
+
 export const DEGREE_ADVERBS = words(`
   very really quite too so rather pretty fairly almost nearly enough much extremely completely totally absolutely
-  entirely fully greatly highly deeply terribly slightly hardly barely`)
+  entirely fully greatly highly deeply terribly slightly hardly barely perfectly incredibly awfully`)
+/** Those that mean something else as well, as in "me too", "so we left" and "a pretty girl". */
+export const AMBIGUOUS_DEGREE_ADVERBS = words('too so rather pretty enough much')
 
 export const COORDINATING_CONJUNCTIONS = words('and but or so yet nor')
 export const RESULT_WORDS = words('therefore thus hence consequently accordingly')
