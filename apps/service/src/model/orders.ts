@@ -16,7 +16,14 @@ import { rounded } from './sums.ts'
 
 /** `payKey` is the secret in the address of its pay page. `credits` is without what the promotion adds. */
 export type Order = PaymentOrder &
-  AdminPaymentOrder & { tenantId: string; payKey: string; createdAt: string; expireAt: string }
+  AdminPaymentOrder & {
+    tenantId: string
+    payKey: string
+    createdAt: string
+    expireAt: string
+    /** Of a closed order that had been paid, so that the money can still go back. */
+    wasPaid?: boolean
+  }
 
 const storedOrders = slice('orders', 1, (): Order[] => [])
 
@@ -76,6 +83,7 @@ export function firstTopupPetFor(tenantId: string): FirstTopupPetOffer | undefin
 /** Books the credits, the first-recharge pet and the inviter's reward, once. */
 export function creditOrder(order: Order, at = now()): void {
   if (order.status === 'credited') return
+  if (order.refundAmountYuan && refundableOf(order) === 0) throw badRequest('订单已全额退款,不能再入账')
   const { tenantId, credits, promoCredits = 0 } = order
   const pet = firstTopupPetFor(tenantId)
   order.status = 'credited'
@@ -101,12 +109,22 @@ export function payOrder(order: Order): void {
   if (order.status !== 'pending') return
   order.status = 'paid'
   order.tradeNo = `T${randomInt(1e13, 1e14)}`
-  if (paymentSettings().autoCredit && order.tradeType !== 'qrcode') creditOrder(order)
+  if (paymentSettings().autoCredit) creditOrder(order)
+}
+
+/**
+ * The parent's word that the money is sent. No provider tells of a payment by collection code, so for such an order it
+ * holds until an operator has looked, and also when it comes just after the order's time was up.
+ */
+export function reportPaid(order: Order): void {
+  if (order.tradeType !== 'qrcode' || (order.status !== 'pending' && order.status !== 'expired')) return
+  order.status = 'paid'
+  changed()
 }
 
 /** What has been paid and not yet given back. */
-export const refundableOf = ({ status, amountYuan, refundAmountYuan = 0 }: Order): number =>
-  status === 'paid' || status === 'credited' ? rounded(amountYuan - refundAmountYuan, 2) : 0
+export const refundableOf = ({ status, wasPaid, amountYuan, refundAmountYuan = 0 }: Order): number =>
+  status === 'paid' || status === 'credited' || wasPaid ? rounded(amountYuan - refundAmountYuan, 2) : 0
 
 /** Only money goes back: credits and commission stay. */
 export function refundOrder(order: Order, amountYuan: number): void {

@@ -11,14 +11,23 @@ import { slice } from '#server/store.ts'
 
 const PATH = '/admin/copyright'
 
-const policy = slice(
-  'rightsGate',
-  1,
-  (): RightsPolicy => ({ thresholds: { R1: 10000, R2: 30000, R3: 60000, R4: 100000 }, quotas: { R3: 50, R4: 20 } }),
-)
+const storedGate = slice('rightsGate', 2, () => ({
+  enabled: false,
+  policy: {
+    thresholds: { R1: 10000, R2: 30000, R3: 60000, R4: 100000 },
+    quotas: { R3: 50, R4: 20 },
+  } as RightsPolicy,
+}))
 
 /** This service holds back no question, so its deployment switch is off and the gate stays in shadow mode. */
-const gate = (): RightsGateState => ({ deployEnabled: false, effectiveEnabled: false, effectivePolicy: policy() })
+const gate = (): RightsGateState => ({
+  deployEnabled: false,
+  effectiveEnabled: false,
+  effectivePolicy: storedGate().policy,
+})
+
+/** The last batch as it was sent, and the rights from before it. */
+const lastBatch = slice('rightsBatch', 1, () => ({ sent: '', before: [] as RightsChange[] }))
 
 const tierOf = (question?: BankQuestion): RightsTier => question?.copyright?.tier ?? 'unknown'
 
@@ -82,21 +91,27 @@ answer<typeof copyrightAdminApi.batchTag, RightsTag>(`POST ${PATH}/batch-tag`, (
   const origins = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright?.originRef]))
   const tag = { tier, originKind, reviewedBy, basis, evidence, locked: true, reviewedAt: now() }
   const changes = [...new Set(questionIds)].map((id) => ({ id, copyright: { ...tag, originRef: origins.get(id) } }))
-  const before = changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
-  return { tagged: before.length, before }
+  const replaced = changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
+  const sent = JSON.stringify(body)
+  // The same batch again is one whose reply was lost: to undo it means to undo the first.
+  const before = sent === lastBatch().sent ? lastBatch().before : replaced
+  Object.assign(lastBatch(), { sent, before })
+  return { tagged: replaced.length, before }
 })
 
-answer<typeof copyrightAdminApi.undo, { items?: RightsChange[] }>(`POST ${PATH}/undo`, ({ body: { items = [] } }) => ({
-  reverted: changeRights(items, { act: 'restore', by: 'admin', note: '撤销上一批置档' }).length,
-  requested: items.length,
-}))
+answer<typeof copyrightAdminApi.undo, { items?: RightsChange[] }>(`POST ${PATH}/undo`, ({ body: { items = [] } }) => {
+  lastBatch().sent = ''
+  const reverted = changeRights(items, { act: 'restore', by: 'admin', note: '撤销上一批置档' }).length
+  return { reverted, requested: items.length }
+})
 
 answer<typeof copyrightAdminApi.getGate>(`GET ${PATH}/gate`, gate)
 
-answer<typeof copyrightAdminApi.setGate, RightsPolicy>(`PUT ${PATH}/gate`, ({ body: { thresholds, quotas } }) => {
+answer<typeof copyrightAdminApi.setGate, RightsPolicy & { enabled?: boolean }>(`PUT ${PATH}/gate`, ({ body }) => {
+  const { thresholds, quotas, enabled = storedGate().enabled } = body
   const figures = [...Object.values(thresholds ?? {}), ...Object.values(quotas ?? {})]
   if (figures.length !== 6 || !figures.every((figure) => Number.isInteger(figure) && figure >= 0))
     throw badRequest('门槛和配额须是不小于 0 的整数')
-  Object.assign(policy(), { thresholds, quotas })
+  Object.assign(storedGate(), { enabled, policy: { thresholds, quotas } })
   return gate()
 })

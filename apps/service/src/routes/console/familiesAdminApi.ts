@@ -24,7 +24,7 @@ const entryOf = ({ tenantId, name, createdAt, members, profiles, owner, ...famil
 })
 
 answer<typeof familiesAdminApi.list>('GET /admin/families', ({ query: { keyword = '', offset = 0, limit = 50 } }) => {
-  const found = families().filter(({ name }) => name.includes(keyword))
+  const found = families().filter(({ name, owner }) => name.includes(keyword) || owner?.name.includes(keyword))
   return { items: found.slice(Number(offset), Number(offset) + Number(limit)).map(entryOf), total: found.length }
 })
 

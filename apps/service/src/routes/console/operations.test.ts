@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { RightsBatchResult, RightsQuestion } from '#api/copyrightAdminApi.ts'
 import type { ErrorLogRecord } from '#api/errorLogsApi.ts'
 import type { SmsConfig } from '#api/smsAdminApi.ts'
 import { sendCode, useCode } from '#model/registration.ts'
@@ -51,4 +52,18 @@ test('codes follow what operators configure, and the secret never comes back', a
   expect(await as.operator.get('/admin/sms/codes?ip=10.0.0.7')).toMatchObject({
     items: [{ status: 'failed', attempts: 2, debugCode: expect.stringMatching(/^\d{4}$/) }],
   })
+})
+
+test('a batch of tags that is sent again is undone to what stood before the first', async () => {
+  const PATH = '/admin/copyright'
+  const first = async () =>
+    (await as.operator.get<{ items: RightsQuestion[] }>(`${PATH}/questions?pageSize=1`)).items[0]
+  const { _id, copyright } = await first()
+  const tag = () =>
+    as.operator.post<RightsBatchResult>(`${PATH}/batch-tag`, { tier: 'R4', reviewedBy: 'admin', questionIds: [_id] })
+  await tag()
+  const { before } = await tag()
+  expect((await first()).copyright?.tier).toBe('R4')
+  await as.operator.post(`${PATH}/undo`, { items: before })
+  expect((await first()).copyright).toEqual(copyright)
 })

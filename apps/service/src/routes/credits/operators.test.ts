@@ -3,6 +3,7 @@ import type { CreditsAccount } from '#api/creditsApi.ts'
 import type { PartnerSummary } from '#api/partnerAdminApi.ts'
 import type { PartnerOverview } from '#api/partnerApi.ts'
 import type { AdminPaymentOrder, PaymentsConfig } from '#api/paymentsAdminApi.ts'
+import type { PaymentOrder } from '#api/paymentsApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, parent, nobody } = await serviceForTests()
@@ -48,6 +49,38 @@ test('an order is credited once, and refunded no further than it was paid', asyn
   await act('refund', { amountYuan: 30.1 })
   await expect(act('refund', { amountYuan: 19.91 })).rejects.toThrow('超过可退余额 ¥19.90')
   expect((await orders('credited'))[0]).toMatchObject({ orderNo, refundAmountYuan: 30.1, refundableYuan: 19.9 })
+})
+
+test("a payment by collection code holds by the parent's word, and closing it leaves the money refundable", async () => {
+  const { channels } = await operator.get<PaymentsConfig>(CONFIG)
+  const alipay = { ...channels.alipay, mode: 'mock', qrcodeUrl: '/payee.png' }
+  await operator.put(CONFIG, { channels: { ...channels, alipay } })
+  const order = () => parent.post<PaymentOrder>('/payments/orders', { packageId: 'p50', channel: 'alipay' })
+  const ask = async ({ orderNo }: PaymentOrder, query = '') =>
+    (await parent.get<PaymentOrder>(`/payments/orders/${orderNo}${query}`)).status
+  const act = (verb: string, { orderNo }: PaymentOrder) => operator.post(`/admin/payments/orders/${orderNo}/${verb}`)
+  const passTime = ({ orderNo }: PaymentOrder) =>
+    nobody.put(`/_control/payments/orders/${orderNo}`, { expireAt: '2020-01-01T00:00:00.000Z' })
+
+  const [credited, closed, unpaid] = [await order(), await order(), await order()]
+  expect([await ask(credited), await ask(credited, '?manual=1')]).toEqual(['pending', 'paid'])
+  for (const one of [credited, closed, unpaid]) await passTime(one)
+  // Paid in the last seconds, told just after them.
+  expect([await ask(closed), await ask(closed, '?manual=1')]).toEqual(['expired', 'paid'])
+  expect([await ask(credited), await ask(unpaid)]).toEqual(['paid', 'expired'])
+  expect((await orders('paid')).find(({ orderNo }) => orderNo === credited.orderNo)).toMatchObject({ credits: 600 })
+  expect(await act('confirm', credited)).toMatchObject({ alreadyCredited: false, channelChecked: false })
+
+  await act('close', closed)
+  expect((await orders('closed')).map(({ refundableYuan }) => refundableYuan)).toEqual([50, 0])
+  await act('refund', closed)
+  await expect(act('confirm', closed)).rejects.toThrow('400')
+})
+
+test('an order that was refunded in full is not credited', async () => {
+  const { orderNo, amountYuan } = (await orders('paid'))[0]
+  await operator.post(`/admin/payments/orders/${orderNo}/refund`, { amountYuan })
+  await expect(operator.post(`/admin/payments/orders/${orderNo}/confirm`)).rejects.toThrow('已全额退款')
 })
 
 test('a rejection frees the amount and the week, a suspended partner still withdraws, a reversal is final', async () => {

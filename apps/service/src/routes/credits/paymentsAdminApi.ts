@@ -37,8 +37,8 @@ answer<typeof paymentsAdminApi.orders>('GET /admin/payments/orders', ({ query: {
     .sort((one, other) => other.createdAt.localeCompare(one.createdAt))
     .slice(0, Number(limit) || 50)
     .map((order) => {
-      const { payKey, payUrl, codeUrl, embedPayUrl, orderStr, ...shown } = order
-      return { ...shown, refundableYuan: refundableOf(order) }
+      const { payKey, payUrl, codeUrl, embedPayUrl, orderStr, wasPaid, credits, promoCredits = 0, ...shown } = order
+      return { ...shown, credits: credits + promoCredits, refundableYuan: refundableOf(order) }
     }),
 }))
 
@@ -48,12 +48,12 @@ const isOpen = ({ status }: Order) => status === 'pending' || status === 'paid'
 
 answer<typeof paymentsAdminApi.confirm>('POST /admin/payments/orders/:orderNo/confirm', (call) => {
   const order = orderOf(call)
-  const { orderNo, tenantId, status } = order
+  const { orderNo, tenantId, status, tradeNo } = order
   if (status === 'credited') return { orderNo, balance: creditBalanceOf(tenantId), alreadyCredited: true }
   if (!isOpen(order)) throw badRequest('订单已关闭或已过期')
   creditOrder(order)
   order.confirmedByAdmin = true
-  const channelChecked = status === 'paid'
+  const channelChecked = tradeNo !== undefined
   const channelError = channelChecked ? undefined : (order.lastChannelError ?? '渠道没有这笔付款的记录')
   return { orderNo, balance: creditBalanceOf(tenantId), alreadyCredited: false, channelChecked, channelError }
 })
@@ -61,6 +61,7 @@ answer<typeof paymentsAdminApi.confirm>('POST /admin/payments/orders/:orderNo/co
 answer<typeof paymentsAdminApi.close, { note?: string }>('POST /admin/payments/orders/:orderNo/close', (call) => {
   const order = orderOf(call)
   if (!isOpen(order)) throw badRequest('只有待支付或待入账的订单可以关闭')
+  order.wasPaid = order.status === 'paid'
   order.status = 'closed'
   order.note = call.body.note
 })

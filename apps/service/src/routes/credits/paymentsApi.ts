@@ -1,16 +1,25 @@
 import type { PaymentsConfig } from '#api/paymentsAdminApi.ts'
 import type * as paymentsApi from '#api/paymentsApi.ts'
-import type { PaymentOrder, PaymentOrderRequest, PaymentOrderStatus } from '#api/paymentsApi.ts'
+import type { PaymentOrder, PaymentOrderRequest } from '#api/paymentsApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { paymentSettings, promotionRate } from '#model/billing.ts'
-import { creditOrder, findOrder, firstTopupPetFor, type Order, ordersOf, payOrder, placeOrder } from '#model/orders.ts'
+import {
+  creditOrder,
+  findOrder,
+  firstTopupPetFor,
+  type Order,
+  ordersOf,
+  payOrder,
+  placeOrder,
+  reportPaid,
+} from '#model/orders.ts'
 import { answer, type Bytes, type Call, control, html } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
 const CHANNELS = ['alipay', 'wechat'] as const
 const CHANNEL_NAMES = { alipay: '支付宝', wechat: '微信' }
 
-const orderView = ({ tenantId, payKey, ...order }: Order): PaymentOrder => order
+const orderView = ({ tenantId, payKey, wasPaid, ...order }: Order): PaymentOrder => order
 
 const ownOrder = ({ person, params }: Call): Order =>
   findOrder(({ orderNo, tenantId }) => orderNo === params.orderNo && tenantId === person.tenantId)
@@ -68,7 +77,11 @@ answer.parent<typeof paymentsApi.listMyPaymentOrders>('GET /payments/orders/mine
     .map(orderView),
 }))
 
-answer.parent<typeof paymentsApi.getPaymentOrder>('GET /payments/orders/:orderNo', (call) => orderView(ownOrder(call)))
+answer.parent<typeof paymentsApi.getPaymentOrder>('GET /payments/orders/:orderNo', (call) => {
+  const order = ownOrder(call)
+  if (call.query.manual) reportPaid(order)
+  return orderView(order)
+})
 
 answer.parent<typeof paymentsApi.cancelPaymentOrder>('POST /payments/orders/:orderNo/cancel', (call) => {
   const order = ownOrder(call)
@@ -98,10 +111,10 @@ answer.open<void>('POST /payments/pay/:payKey', (call) => payOrder(orderToPay(ca
 
 control<Partial<PaymentsConfig>>('PUT /payments/config', ({ body }) => Object.assign(paymentSettings(), body))
 
-control<{ status: PaymentOrderStatus }>('PUT /payments/orders/:orderNo', ({ params, body }) => {
+control<Partial<Pick<Order, 'status' | 'expireAt'>>>('PUT /payments/orders/:orderNo', ({ params, body }) => {
   const order = findOrder(({ orderNo }) => orderNo === params.orderNo)
   if (body.status === 'credited') creditOrder(order)
-  else order.status = body.status
+  else Object.assign(order, body)
 })
 
 /** A family that nobody is signed in for, such as an invited one, buys a package. */

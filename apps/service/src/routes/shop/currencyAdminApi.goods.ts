@@ -1,7 +1,8 @@
 // The shop's items, and prizes made of them.
 import { randomUUID } from 'node:crypto'
 import type { currencyAdminApi as api, ShopItemForm } from '#api/currencyAdminApi.ts'
-import type { ShopItem } from '#api/walletApi.ts'
+import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
+import { entryOf } from '#domain/lookup.ts'
 import { paymentSettings } from '#model/billing.ts'
 import { now } from '#model/days.ts'
 import { allGifts, findGift, giftsOf, grantGift } from '#model/gifts.ts'
@@ -25,6 +26,23 @@ function checked(item: ShopItem): ShopItem {
   return item
 }
 
+/** What an item of a type does nothing without. */
+const PAYLOAD_KEYS: Record<string, (keyof ShopItemPayload)[]> = {
+  skin: ['skinId'],
+  avatar_frame: ['frameId'],
+  menu_effect: ['effectId'],
+  filter_effect: ['effectId'],
+  load_effect: ['effectId'],
+  pet_species: ['speciesId'],
+  pet_accessory: ['slot', 'gearKey'],
+  pet_outfit: ['outfitKey'],
+}
+
+function checkPayload({ type, payload }: ShopItemForm): void {
+  const missing = entryOf(PAYLOAD_KEYS, type)?.filter((key) => !payload?.[key])
+  if (missing?.length) throw badRequest(`payload 缺少 ${missing.join('、')}`)
+}
+
 const store = (item: ShopItem) => upsert(shopItems(), checked(item), ({ itemId }) => itemId === item.itemId)
 
 answer<typeof api.shopItems>('GET /admin/currency/shop/items', shopItems)
@@ -33,16 +51,21 @@ answer<typeof api.shopPresets>('GET /admin/currency/shop/presets', () =>
   seedShopItems().map(({ status, scope, ...preset }) => ({ ...preset, listed: Boolean(findItem(preset.itemId)) })),
 )
 
-answer<typeof api.createItem, ShopItemForm>('POST /admin/currency/shop/items', ({ body }) =>
-  store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length }),
-)
+answer<typeof api.createItem, ShopItemForm>('POST /admin/currency/shop/items', ({ body }) => {
+  checkPayload(body)
+  store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
+})
 
 answer<typeof api.updateItem, Partial<ShopItemForm>>('PUT /admin/currency/shop/items/:itemId', ({ params, body }) =>
   store({ ...requireItem(params.itemId), ...body, itemId: params.itemId }),
 )
 
 answer<typeof api.deleteItem>('DELETE /admin/currency/shop/items/:itemId', ({ params }) => {
-  shopItems().splice(shopItems().indexOf(requireItem(params.itemId)), 1)
+  const item = requireItem(params.itemId)
+  const isPromised = allGifts().some(({ itemId, status }) => itemId === item.itemId && status === 'pending')
+  // What pupils have got they keep, with its name and its use.
+  if (isPromised || pupils().some(({ _id }) => owns(_id, item))) item.status = 'off'
+  else shopItems().splice(shopItems().indexOf(item), 1)
 })
 
 answer<typeof api.publishPreset, { itemId?: string }>('POST /admin/currency/shop/items/publish', ({ body }) => {

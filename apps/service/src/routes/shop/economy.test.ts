@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { BadgeTiersOverview, GrantedGift, RewardRulesOverview } from '#api/currencyAdminApi.ts'
 import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
-import type { Outcome, QuestRecord } from '#api/walletApi.ts'
+import type { Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, nobody } = await serviceForTests()
@@ -30,6 +30,24 @@ test('what is owned or waiting is skipped, and a revoked prize frees its place',
   const revoke = async () => (await operator.post<Outcome>(`${CURRENCY}/gift/${giftId}/revoke`)).ok
   expect([await revoke(), await revoke()]).toEqual([true, false])
   expect(await grant('i_frame_mint')).toMatchObject({ sent: 1 })
+})
+
+test('an item that a pupil has or was promised is taken off sale instead of deleted; a new one needs its payload', async () => {
+  const items = () => operator.get<ShopItem[]>(`${CURRENCY}/shop/items`)
+  const create = (type: string, payload: object) =>
+    operator.post(`${CURRENCY}/shop/items`, { type, payload, name: '新货', price: 1, status: 'on' })
+  await operator.post(`${CURRENCY}/gift`, { itemId: 'i_frame_sakura', studentIds: ['s-xiaohe'], qty: 1 })
+  for (const itemId of ['i_skin_forest', 'i_frame_sakura', 'i_effect_water-drop'])
+    await operator.del(`${CURRENCY}/shop/items/${itemId}`)
+  const left = (await items()).filter(({ itemId }) => /i_skin_forest|frame_sakura|water-drop/.test(itemId))
+  expect(left.map(({ itemId, status }) => [itemId, status])).toEqual([
+    ['i_skin_forest', 'off'],
+    ['i_frame_sakura', 'off'],
+  ])
+
+  await expect(create('skin', {})).rejects.toThrow('payload 缺少 skinId')
+  await create('skin', { skinId: 'forest' })
+  await create('consumable', {})
 })
 
 test('an owned skill is disabled instead of deleted, and an uploaded picture is served', async () => {

@@ -21,9 +21,6 @@ import {
   schoolingLabel,
 } from './broadcastRules.ts'
 
-/** Enter in a field that only narrows a search must not send the message. */
-const keepEnter = (event: { key: string; preventDefault(): void }) => event.key === 'Enter' && event.preventDefault()
-
 export function UserChoice({ form, users }: { form: Draft<BroadcastDraft>; users: AsyncData<BroadcastUserEntry[]> }) {
   const { userIds, userFilter } = form.draft
   const shown = filterUsers(users.data ?? [], userFilter)
@@ -35,7 +32,6 @@ export function UserChoice({ form, users }: { form: Draft<BroadcastDraft>; users
           placeholder="按姓名/手机号搜索"
           value={userFilter}
           onChange={({ target }) => form.patch({ userFilter: target.value })}
-          onKeyDown={keepEnter}
         />
       </Field>
       <div className={styles.people}>
@@ -116,7 +112,6 @@ export function ProfileChoice({ form, action }: { form: Draft<BroadcastDraft>; a
           max={200}
           value={limit}
           onChange={(typed) => form.patch({ limit: hitLimitOf(typed) })}
-          onKeyDown={keepEnter}
         />
         <Button tone="soft" busy={searching} onClick={preview}>
           {searching ? '检索中...' : '预览命中'}

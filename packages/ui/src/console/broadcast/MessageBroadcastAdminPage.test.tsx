@@ -26,9 +26,11 @@ test('the hit limit stays between 1 and 200, and nothing typed is 20', () => {
   expect([0, -3, 500, 7].map(hitLimitOf)).toEqual([20, 1, 200, 7])
 })
 
-test('ticks outlast the filter and a failure, Enter in the filter sends nothing, and "all" names nobody', async () => {
+test('ticks outlast the filter and a failure, Enter sends nothing, and "all" names nobody', async () => {
   const failing = answer(notificationsAdminApi, 'send', () => refuse('繁忙'))
   const user = await compose(/指定用户/)
+  for (const field of [title(), screen.getByLabelText(/^跳转链接/)]) await user.type(field, '{Enter}')
+  expect([failing.calls, screen.queryByText('请至少选择一位接收用户')]).toEqual([[], null])
   await user.click(screen.getByText('发送给 0 位用户'))
   screen.getByText('请至少选择一位接收用户')
   await user.click(screen.getByLabelText(/李一诺/))

@@ -1,8 +1,10 @@
+import type { KeyboardEvent } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Checkbox, Field } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
 import { ConsoleFrame, NoticeLine } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, TextAreaField, TextField } from '../shared/EditForm.tsx'
@@ -11,6 +13,10 @@ import { ProfileChoice, UserChoice } from './Audiences.tsx'
 import styles from './broadcast.module.css'
 import { AUDIENCES, type Audience, FIRST_DRAFT, NO_MESSAGE, sendLabel, sendRefusal } from './broadcastRules.ts'
 import { SentMessages } from './SentMessages.tsx'
+
+/** Only the button sends: Enter in a field would send a half-written message to everybody. */
+const keepEnter = (event: KeyboardEvent) =>
+  event.key === 'Enter' && event.target instanceof HTMLInputElement && event.preventDefault()
 
 const required = (label: string) => (
   <>
@@ -24,6 +30,13 @@ export function MessageBroadcastAdminPage() {
   const sent = useAsyncData(() => notificationsAdminApi.sent(30), [])
   const form = useDraft(FIRST_DRAFT)
   const { draft } = form
+  useUnsaved({
+    record: 'console.broadcast',
+    dirty: draft.content.trim() !== '',
+    draft,
+    restore: form.set,
+    question: leavingQuestion('消息'),
+  })
   const action = useAction()
   useFailureNotice(users, action, '用户列表加载失败: ')
 
@@ -70,7 +83,7 @@ export function MessageBroadcastAdminPage() {
         那边发的是带附件的消息，学生在消息里点「领取」才收进背包，发错还能撤回。
       </p>
       <NoticeLine of={action} />
-      <Card title="发送消息">
+      <Card title="发送消息" onKeyDown={keepEnter}>
         <EditForm onSave={send} saving={action.busy('send')} saveText={sendLabel(draft)} savingText="发送中...">
           <Field label="发送范围" group>
             <div className={styles.audiences}>

@@ -84,6 +84,7 @@ export function FamilyAdminPage() {
           family={asked.family}
           onCancel={() => setAsked(null)}
           onStart={() => notices.tell(null)}
+          onLost={list.reload}
           onDone={finish}
         />
       )}

@@ -10,6 +10,8 @@ export interface FamilyDialogProps {
   family: FamilyAdminEntry
   onCancel: () => void
   onStart: () => void
+  /** The family may be changed all the same. */
+  onLost: () => void
   onDone: (notice: string) => void
 }
 
@@ -23,13 +25,13 @@ interface ActingDialogProps extends Omit<FamilyDialogProps, 'family'> {
 }
 
 /** Stays while its work runs, and tells a failure itself: the page's notice line lies under the mask. */
-function ActingDialog({ work, failed, onCancel, onStart, onDone, children, ...texts }: ActingDialogProps) {
+function ActingDialog({ work, failed, onCancel, onStart, onLost, onDone, children, ...texts }: ActingDialogProps) {
   const action = useAction()
   const busy = action.busy()
   const confirm = () => {
     if (!work) return
     onStart()
-    action.run(work, { failed, onDone })
+    action.run(work, { failed, onDone, onLost })
   }
   return (
     <ConfirmModal open {...texts} busy={busy} onConfirm={confirm} onCancel={() => busy || onCancel()}>

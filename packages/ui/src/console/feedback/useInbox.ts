@@ -23,11 +23,21 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
   useFailureNotice(list, action)
   const { rewardMin, rewardMax } = useAsyncData(() => creditsApi.feedbackPolicy(), []).data ?? FEEDBACK_POLICY_DEFAULTS
   const range = { min: rewardMin, max: rewardMax }
-  // Kept here, since the cards give way to a placeholder during every load; in a store, so that a key draws one row.
+  // Kept here, since the cards give way to a placeholder while another list loads; in a store, so that a key draws one
+  // row.
   const [typed] = useState(() => createStore<Partial<Record<string, RewardTexts>>>({}))
   const textsOf = (id: string) => typed.get()[id] ?? NOTHING_TYPED
   const type = (id: string, texts: Partial<RewardTexts>) =>
     typed.set((before) => ({ ...before, [id]: { ...NOTHING_TYPED, ...before[id], ...texts } }))
+
+  /** Work that ends once the records are read anew: they stay in their place, and offer nothing that was just done. */
+  const andRead =
+    <T>(work: () => Promise<T>) =>
+    async () => {
+      const result = await work()
+      if (!(await list.refresh())) list.reload()
+      return result
+    }
 
   return {
     action,
@@ -39,8 +49,7 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
     records: list.data ?? [],
     loading: list.loading,
     loaded: list.loaded,
-    /** After an action, whose notice stays. */
-    reload: list.reload,
+    andRead,
     /** A change whose reply was lost may have been made: the records tell. */
     onLost: list.refresh,
     refresh() {
@@ -48,20 +57,23 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
       list.reload()
     },
     markHandled: (id: string) =>
-      action.run(() => api.markHandled(id), { id, failed: '操作失败: ', onLost: list.refresh, onDone: list.reload }),
+      action.run(
+        andRead(() => api.markHandled(id)),
+        { id, failed: '操作失败: ', onLost: list.refresh },
+      ),
     grant(id: string) {
       const grant = readGrant(textsOf(id), range)
       if (typeof grant === 'string') return action.tell(grant, 'bad')
-      action.run(() => api.reward(id, grant), {
-        id,
-        done: (result) => grantNotice(result, wording),
-        failed: '发放失败: ',
-        onLost: list.refresh,
-        onDone() {
-          type(id, NOTHING_TYPED)
-          list.reload()
+      action.run(
+        andRead(() => api.reward(id, grant)),
+        {
+          id,
+          done: (result) => grantNotice(result, wording),
+          failed: '发放失败: ',
+          onLost: list.refresh,
+          onDone: () => type(id, NOTHING_TYPED),
         },
-      })
+      )
     },
   }
 }

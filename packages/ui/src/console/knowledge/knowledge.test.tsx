@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
 import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ContentNode, contentNodesApi } from '#service/api/contentNodesApi.ts'
 import { copyrightAdminApi } from '#service/api/copyrightAdminApi.ts'
+import { type TemplateRecord, templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { KnowledgeAdminPage } from './KnowledgeAdminPage.tsx'
 import { changedFields, editFormOf, placeNodes } from './knowledgePoints.ts'
 
@@ -86,6 +87,24 @@ test('the edit dialog stays, with its notice, until something is saved', async (
   await user.click(dialog.getByRole('button', { name: '取消' }))
   await user.click(screen.getAllByRole('button', { name: '编辑' })[1])
   expect(screen.getByRole('dialog').textContent).not.toContain('位次已被占用')
+})
+
+test('an archive without a reply can be undone when it took effect', async () => {
+  const pages = [Array.from({ length: 100 }, (_, n) => ({ _id: `t${n}` })), [{ _id: 'last' }]]
+  let isArchived = false
+  answer(templatesAdminApi, 'list', (filters) =>
+    isArchived ? { items: [], total: 0 } : { items: pages[Number(filters?.page) - 1] as TemplateRecord[], total: 101 },
+  )
+  answer(templatesAdminApi, 'archiveByKnowledgePoint', () => {
+    isArchived = true
+    return loseReply()
+  })
+  const restored = answer(templatesAdminApi, 'restoreTemplates', undefined)
+  const { user } = await open()
+  await user.click(screen.getAllByRole('button', { name: '归档模板' })[0])
+  await user.click(screen.getByRole('button', { name: '确认归档(不删除)' }))
+  await user.click(await screen.findByRole('button', { name: '撤销归档' }))
+  expect(restored.calls.map(([ids]) => [ids.length, ids.at(-1)])).toEqual([[101, 'last']])
 })
 
 test('a recount that fails says so', async () => {

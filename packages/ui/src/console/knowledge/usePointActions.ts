@@ -10,6 +10,17 @@ import { changedFields, newGradeRange, type PlacedNode, type PointForm } from '.
 import type { Opened } from './PointRow.tsx'
 
 const failed = '操作失败: '
+const PAGE_SIZE = 100
+
+async function activeTemplatesOf(knowledgePointId: string): Promise<string[]> {
+  const found: string[] = []
+  for (let page = 1; ; page++) {
+    const wanted = { knowledgePointId, status: 'active', page, pageSize: PAGE_SIZE }
+    const { items, total } = await templatesAdminApi.list(wanted)
+    found.push(...items.map(({ _id }) => _id))
+    if (items.length === 0 || page * PAGE_SIZE >= total) return found
+  }
+}
 
 /** What the page changes, one thing at a time, with the form and the dialog that it starts from. */
 export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'reload' | 'refresh'>) {
@@ -25,11 +36,16 @@ export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'r
   })
   // A dialog that was opened while the work ran is another one, and stays.
   const close = () => setOpened((now) => (now === opened ? null : now))
-  const run = <T>(work: () => Promise<T>, done: string | ((answer: T) => string), then: (answer: T) => void) =>
+  const run = <T>(
+    work: () => Promise<T>,
+    done: string | ((answer: T) => string),
+    then: (answer: T) => void,
+    onLost: () => void = refresh,
+  ) =>
     action.run(work, {
       done,
       failed,
-      onLost: refresh,
+      onLost,
       onDone: (answer) => {
         then(answer)
         reload()
@@ -73,15 +89,31 @@ export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'r
       close,
     )
 
-  const archive = ({ node: { _id, name } }: PlacedNode) =>
+  function archive({ node: { _id, name } }: PlacedNode) {
+    // Only the reply names the archived templates, and it may be lost.
+    let before: string[] = []
+    const send = async () => {
+      before = await activeTemplatesOf(_id)
+      return templatesAdminApi.archiveByKnowledgePoint(_id)
+    }
+    const offerUndo = async () => {
+      refresh()
+      const left = await activeTemplatesOf(_id).catch((): string[] => [])
+      const templateIds = before.filter((id) => !left.includes(id))
+      if (templateIds.length === 0) return
+      setLastArchive({ name, templateIds })
+      close()
+    }
     run(
-      () => templatesAdminApi.archiveByKnowledgePoint(_id),
+      send,
       ({ archived }) => `已归档「${name}」下的 ${archived} 个模板(仅置 offline,未删除)`,
       ({ templateIds }) => {
         setLastArchive({ name, templateIds: templateIds ?? [] })
         close()
       },
+      offerUndo,
     )
+  }
 
   const forgetArchive = () => setLastArchive(null)
 

@@ -96,6 +96,16 @@ test('a rejection needs its reason, holds every row while it runs, and refreshes
   expect(profiles.calls).toEqual(Array(2).fill(['pending', 200]))
 })
 
+test("approving one application leaves another's panel open, and its reason unsent", async () => {
+  const review = answer(partnerAdminApi, 'reviewProfile', undefined)
+  const { user } = await open()
+  await user.click(row('何静').getByText('驳回'))
+  await user.type(screen.getByRole('textbox'), '户名不符')
+  await user.click(row('唐伟').getByText('通过'))
+  expect(review.calls).toEqual([['唐伟', 'approve', undefined]])
+  row('何静').getByDisplayValue('户名不符')
+})
+
 test('a verdict without a reply may have counted, so the list is read anew', async () => {
   answer(partnerAdminApi, 'reviewProfile', loseReply)
   const { user, profiles } = await open()

@@ -36,11 +36,12 @@ export function useReviews(action: Action, refresh: () => void) {
   const reason = texts.reason.trim()
   const refuse = (why: string) => action.tell(why, 'bad')
 
-  const send = (work: () => Promise<unknown>, done: string) => {
+  const send = (id: string, work: () => Promise<unknown>, done: string) => {
     action.run(work, {
       done,
       onDone: () => {
-        setPanel(null)
+        // Another row's panel stays, with what was typed there.
+        setPanel((open) => (open?.id === id ? null : open))
         refresh()
       },
       onLost: refresh,
@@ -50,8 +51,10 @@ export function useReviews(action: Action, refresh: () => void) {
   const reviewProfile = ({ id, realName, phone }: PartnerProfileRow, verdict: keyof typeof PROFILE_OUTCOMES) => {
     if (verdict === 'reject' && !reason) return refuse('请填写驳回原因(会展示给申请人,便于其修正后重新提交)')
     if (verdict === 'suspend' && !reason) return refuse('请填写暂停原因(会展示给合伙人)')
+    const given = verdict === 'reject' || verdict === 'suspend' ? reason : undefined
     send(
-      () => partnerAdminApi.reviewProfile(id, verdict, reason || undefined),
+      id,
+      () => partnerAdminApi.reviewProfile(id, verdict, given),
       `${realName}(${phone})${PROFILE_OUTCOMES[verdict]}`,
     )
   }
@@ -68,6 +71,7 @@ export function useReviews(action: Action, refresh: () => void) {
       paid: { payoutRef, payoutNote: texts.payoutNote.trim() || undefined },
     }
     send(
+      row.id,
       () => partnerAdminApi.reviewWithdrawal(row.id, verdict, details[verdict]),
       `${row.realName || '合伙人'} ${yuan(row.amountYuan)} ${WITHDRAWAL_OUTCOMES[verdict]}`,
     )
@@ -75,13 +79,19 @@ export function useReviews(action: Action, refresh: () => void) {
 
   const reverseEarning = ({ id, commissionYuan, partnerName }: PartnerEarningRow) => {
     if (!reason) return refuse('请填写扣回原因(退款/作弊/刷单等),该原因会留痕且不可撤销')
-    send(() => partnerAdminApi.reverseEarning(id, reason), `已扣回 ${yuan(commissionYuan)}(${partnerName || '合伙人'})`)
+    send(
+      id,
+      () => partnerAdminApi.reverseEarning(id, reason),
+      `已扣回 ${yuan(commissionYuan)}(${partnerName || '合伙人'})`,
+    )
   }
 
   return {
     isBusy: action.busy(),
     isOpen: (id: string, kind: PanelKind) => panel?.id === id && panel.kind === kind,
-    open: (id: string, kind: PanelKind) => setPanel({ id, kind, ...NO_TEXTS }),
+    /** Pressed again, its button keeps what was typed. */
+    open: (id: string, kind: PanelKind) =>
+      setPanel((open) => (open?.id === id && open.kind === kind ? open : { id, kind, ...NO_TEXTS })),
     close: () => setPanel(null),
     field: (key: keyof typeof NO_TEXTS) => ({
       value: texts[key],

@@ -27,6 +27,8 @@ const ORDERS: AdminPaymentOrder[] = [
   { orderNo: 'C', status: 'paid', amountYuan: 10, refundableYuan: 10 },
   { orderNo: 'D', status: 'credited', refundableYuan: 0 },
   { orderNo: 'E', status: 'expired', refundableYuan: 10 },
+  { orderNo: 'F', status: 'closed', refundableYuan: 10 },
+  { orderNo: 'G', status: 'closed', refundableYuan: 0 },
 ]
 
 async function open() {
@@ -73,6 +75,8 @@ test('each state offers its own buttons, and crediting asks first', async () => 
     '确认入账,关闭',
     '审核入账,关闭,退款',
     '',
+    '',
+    '退款',
     '',
   ])
   for (const reply of ['取消', '确认']) {

@@ -1,4 +1,4 @@
-import { entryOf } from '#domain/lookup.ts'
+import { entryOf, isOneOf } from '#domain/lookup.ts'
 import { formatAmount, formatFixed2 } from '#kit/format.ts'
 import type { AdminPaymentOrder, OrderConfirmation } from '#service/api/paymentsAdminApi.ts'
 import { PAYMENT_ORDER_STATUS_LABELS } from '#service/api/paymentsApi.ts'
@@ -22,7 +22,7 @@ export const orderDetails = ({ orderNo, createdAt, tradeNo, note }: AdminPayment
 export const canSettle = ({ status }: AdminPaymentOrder): boolean => status === 'pending' || status === 'paid'
 
 export const canRefund = ({ status, refundableYuan }: AdminPaymentOrder): boolean =>
-  (status === 'paid' || status === 'credited') && (refundableYuan ?? 0) > 0
+  isOneOf(['paid', 'credited', 'closed'], status) && (refundableYuan ?? 0) > 0
 
 export const creditQuestion = (order: AdminPaymentOrder): string =>
   [

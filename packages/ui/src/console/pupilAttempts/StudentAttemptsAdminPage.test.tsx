@@ -2,7 +2,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
-import { studentsAdminApi } from '#service/api/studentsAdminApi.ts'
+import { type AdminStudentEntry, studentsAdminApi } from '#service/api/studentsAdminApi.ts'
 import { lastAttemptText } from './pupilTexts.ts'
 import { StudentAttemptsAdminPage } from './StudentAttemptsAdminPage.tsx'
 
@@ -12,7 +12,9 @@ test.each([
   ['2026-03-04T15:30:00Z', '昨天有作答'],
   ['2026-03-03T15:59:00Z', '最近作答 2026-03-03'],
 ])('a last answer at %s reads %s', (time, text) => {
-  expect(lastAttemptText(time, Date.parse('2026-03-05T00:10:00+08:00'))).toBe(text)
+  expect(
+    lastAttemptText({ _id: 's1', lastAttemptAt: time } as AdminStudentEntry, Date.parse('2026-03-05T00:10:00+08:00')),
+  ).toBe(text)
 })
 
 test('a search waits for the typing, is void from the next key on, and leaves the chosen pupil', async () => {

@@ -4,7 +4,7 @@ import { addDaysToKey } from '#domain/periods.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import type { AdminStudentEntry } from '#service/api/studentsAdminApi.ts'
 
-export function lastAttemptText(lastAttemptAt: string | undefined, now = Date.now()): string {
+export function lastAttemptText({ lastAttemptAt }: AdminStudentEntry, now = Date.now()): string {
   if (!lastAttemptAt) return '从未作答'
   const [day, today] = [chinaDateKey(new Date(lastAttemptAt)), chinaDateKey(now)]
   if (day === today) return '今天有作答'
@@ -14,11 +14,13 @@ export function lastAttemptText(lastAttemptAt: string | undefined, now = Date.no
 export const schoolingText = ({ stage, grade }: AdminStudentEntry): string =>
   `${entryOf(SCHOOL_STAGE_LABELS, stage) ?? stage ?? ''}${grade ? ` ${grade} 年级` : ''}`
 
-export const backgroundText = ({ familyName, parentName, parentPhoneMasked, lastAttemptAt }: AdminStudentEntry) =>
-  [
+export function backgroundText(entry: AdminStudentEntry): string {
+  const { familyName, parentName, parentPhoneMasked } = entry
+  return [
     familyName && `家庭:${familyName}`,
     parentName && `家长:${parentName}${parentPhoneMasked ? `(${parentPhoneMasked})` : ''}`,
-    lastAttemptText(lastAttemptAt),
+    lastAttemptText(entry),
   ]
     .filter(Boolean)
     .join(' · ')
+}

@@ -38,6 +38,22 @@ test('the gate is saved neither from placeholders nor from a text that is no num
   expect(saves.calls).toEqual([[{ ...POLICY, quotas: { R3: 5, R4: 0 }, enabled: true, updatedBy: 'admin' }]])
 })
 
+test("with the deployment switch off the operators' own is sent only once it was set, and then stays ticked", async () => {
+  answer(copyrightAdminApi, 'listQuestions', pageOf())
+  const { user } = await open()
+  const gate = { ...GATE, deployEnabled: false, effectiveEnabled: false }
+  answer(copyrightAdminApi, 'getGate', gate)
+  const saves = answer(copyrightAdminApi, 'setGate', gate)
+  await user.click(button('刷新'))
+  await user.click(button('保存闸门配置'))
+  const tick = screen.getByLabelText<HTMLInputElement>('运营闸 enabled')
+  await user.click(tick)
+  await user.click(button('刷新'))
+  await user.click(button('保存闸门配置'))
+  expect(saves.calls.map(([sent]) => sent.enabled)).toEqual([undefined, true])
+  expect(tick.checked).toBe(true)
+})
+
 test('the page tick goes by ids, and a tag takes the selection of all pages once it has its grounds', async () => {
   answer(copyrightAdminApi, 'listQuestions', (filters) => (filters?.page === 1 ? pageOf('a', 'b') : pageOf('c', 'd')))
   const tags = answer(copyrightAdminApi, 'batchTag', { tagged: 3, before: [1, 2, 3] })

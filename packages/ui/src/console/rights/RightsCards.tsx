@@ -56,10 +56,15 @@ interface GateCardProps {
   gate: RightsGateState | undefined
   form: Draft<GateForm>
   busy: boolean
+  onTick: (enabled: boolean) => void
   onSave: () => void
 }
 
-export function GateCard({ gate, form, busy, onSave }: GateCardProps) {
+export function GateCard({ gate, form, busy, onTick, onSave }: GateCardProps) {
+  const tick = (enabled: boolean) => {
+    form.patch({ enabled })
+    onTick(enabled)
+  }
   return (
     <Card
       title="分级闸门(§5.2 梯度表,configs.copyright_gate)"
@@ -68,7 +73,7 @@ export function GateCard({ gate, form, busy, onSave }: GateCardProps) {
       }
     >
       <div className={styles.gate}>
-        <Checkbox checked={form.draft.enabled} onChange={({ target }) => form.patch({ enabled: target.checked })}>
+        <Checkbox checked={form.draft.enabled} onChange={({ target }) => tick(target.checked)}>
           运营闸 enabled
         </Checkbox>
         {(Object.keys(GATE_FIELDS) as GateField[]).map((field) => (

@@ -18,10 +18,11 @@ const PLACEHOLDERS: RightsPolicy = {
   quotas: { R3: 50, R4: 20 },
 }
 
-export function gateFormOf(gate: RightsGateState | undefined): GateForm {
+/** While the deployment's switch is off no answer tells the operators' own: `ticked` is how it was set in this visit. */
+export function gateFormOf(gate: RightsGateState | undefined, ticked = false): GateForm {
   const { thresholds, quotas } = gate?.effectivePolicy ?? PLACEHOLDERS
   return {
-    enabled: gate?.effectiveEnabled ?? false,
+    enabled: gate?.deployEnabled ? gate.effectiveEnabled : ticked,
     r1: String(thresholds.R1),
     r2: String(thresholds.R2),
     r3: String(thresholds.R3),

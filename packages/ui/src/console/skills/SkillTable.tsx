@@ -7,6 +7,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { type Column, Table } from '#kit/controls/Table.tsx'
+import { useEscape } from '#kit/dialogs/layers.ts'
 import { useOutsidePress } from '#kit/dialogs/useOutsidePress.ts'
 import { formatPercentPrecise, formatRatio } from '#kit/format.ts'
 import type { Skill } from '#service/api/skillsApi.ts'
@@ -178,14 +179,18 @@ type RowMenuProps = Pick<SkillTableProps, 'onMenu' | 'onCommand'> & { skill: Ski
 function RowMenu({ skill, isOpen, upward, onMenu, onCommand }: RowMenuProps) {
   const area = useRef<HTMLDivElement>(null)
   useOutsidePress(area, () => onMenu(null), isOpen)
+  /** The entry that has the focus is about to go; a dialog gives it back to whatever had it. */
+  const close = () => {
+    area.current?.querySelector('button')?.focus()
+    onMenu(null)
+  }
+  useEscape(close, isOpen)
   const entry = (command: SkillCommand, label: string, className?: string) => (
     <button
       type="button"
       className={className}
       onClick={() => {
-        // The entry is about to go; a dialog gives the focus back to whatever had it.
-        area.current?.querySelector('button')?.focus()
-        onMenu(null)
+        close()
         onCommand(command, skill)
       }}
     >

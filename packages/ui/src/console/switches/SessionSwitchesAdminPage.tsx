@@ -36,6 +36,7 @@ export function SessionSwitchesAdminPage() {
       done: (on) => switchNotice(entry, on),
       failed: '操作失败: ',
       onDone: (on) => values.patch({ [key]: on }),
+      onLost: stored.refresh,
     })
   }
 

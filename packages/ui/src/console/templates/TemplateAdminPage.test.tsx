@@ -184,6 +184,10 @@ test('a commit that breaks off says so at once, with the number of questions lef
   await press(/^预检报告/)
   await press(/^确认入库/)
   expect([commit.calls.length, shows('(请求失败):请求过大(从这一批起共 3 题未送出)')]).toEqual([2, 1])
+
+  answer(api, 'commitExtractedImport', loseReply)
+  await press(/^确认入库/)
+  screen.getByText(/\(这一批 1 题是否入库未知,已入库的再次提交时会判为拒入;其后 3 题未送出\)$/)
 })
 
 test('a draft’s blank point or answer cannot be confirmed, and notices outlast the queue’s reload', async () => {

@@ -53,6 +53,7 @@ export function PoolSlots({ pool, action, onChanged }: Acting & { pool: NonNulla
         action.tell(...slotOutcome(answer))
         onChanged()
       },
+      onLost: onChanged,
     })
   }
 
@@ -159,6 +160,7 @@ function AttachRow({ action, onChanged }: Acting) {
         setEntry('')
         onChanged()
       },
+      onLost: onChanged,
     })
   }
 

@@ -39,6 +39,7 @@ export function VersionPoolAdminPage() {
         `inPool 已按池对齐(命中 ${matched} 条,更新 ${updated} 条):池内 [${versions.join(', ')}]`,
       failed: '同步失败: ',
       onDone: ({ aligned }) => overview.setData((before) => ({ ...before, releases: aligned })),
+      onLost: reloadOverview,
     })
   }
 
@@ -62,7 +63,7 @@ export function VersionPoolAdminPage() {
         <LoadingState />
       ) : (
         <>
-          <PoolConfig config={config} action={action} onSaved={takeSaved} />
+          <PoolConfig config={config} action={action} onSaved={takeSaved} onLost={reloadOverview} />
           <Card title="② 池状态(编排器 vellora-edge :3005)">
             {status && !status.reachable ? (
               <Notice tone="warn">
@@ -88,9 +89,10 @@ interface PoolConfigProps {
   config?: VersionPool
   action: Action
   onSaved: (saved: VersionPool) => void
+  onLost: () => void
 }
 
-function PoolConfig({ config, action, onSaved }: PoolConfigProps) {
+function PoolConfig({ config, action, onSaved, onLost }: PoolConfigProps) {
   // A draft for each, so that a poll leaves the edited one alone and still brings the other up to date.
   const size = useDraft(config?.size ?? 5)
   const rollback = useDraft(config?.allowRollback ?? true)
@@ -106,6 +108,7 @@ function PoolConfig({ config, action, onSaved }: PoolConfigProps) {
         rollback.set((ticked) => (ticked === sent.allowRollback ? saved.allowRollback : ticked))
         onSaved(saved)
       },
+      onLost,
     })
   }
 

@@ -99,6 +99,18 @@ test('an order whose time is up waits for the backend, and a click beside it clo
   expect(onClose).toHaveBeenCalledOnce()
 })
 
+test('coming back is no word of having paid by collection code; the button gives it, and an operator credits', async () => {
+  const checks = answer(payments, 'getPaymentOrder', (_, options) =>
+    anOrder({ status: options?.manual ? 'paid' : 'pending' }),
+  )
+  await open({ tradeType: 'qrcode', payUrl: '/payee.png', codeUrl: undefined })
+  fireEvent.focus(window)
+  await flush()
+  expect(checks.calls).toHaveLength(1)
+  await press('我已支付')
+  screen.getByText('当前为审核模式,入账后积分到账')
+})
+
 test('a plain page opens in a window that has no way back to ours', async () => {
   const opened = vi.spyOn(window, 'open').mockReturnValue(null)
   await open({ tradeType: 'page', codeUrl: undefined, payUrl: 'https://pay.example/' })

@@ -126,7 +126,12 @@ export function Outcome({ order, status, autoCredit }: OutcomeProps) {
       {status === 'paid' && (
         <>
           {head(Clock, '支付已确认,等待运营入账')}
-          <p className="small">{autoCredit ? '自动入账已开启,稍后自动到账' : '当前为审核模式,入账后积分到账'}</p>
+          <p className="small">
+            {/* What was sent to a collection code, only an operator can find. */}
+            {autoCredit && order.tradeType !== 'qrcode'
+              ? '自动入账已开启,稍后自动到账'
+              : '当前为审核模式,入账后积分到账'}
+          </p>
         </>
       )}
       {(status === 'closed' || status === 'expired') && (

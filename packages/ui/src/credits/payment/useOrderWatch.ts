@@ -7,7 +7,7 @@ const POLL_MS = 3000
 
 export interface OrderWatch {
   status: PaymentOrderStatus
-  /** Asks for the status and tells whether the order still waits. `manual` has the backend ask the provider. */
+  /** Asks for the status and tells whether the order still waits. `manual`: see `getPaymentOrder`. */
   check: (manual: boolean) => Promise<boolean>
   /** A check after the parent was away; its failure is left to the next one. */
   revisit: () => void
@@ -30,7 +30,8 @@ export function useOrderWatch(order: PaymentOrder, onSettled: (status: PaymentOr
     if (status !== 'pending') settle(status)
     return !isSettled.current
   }
-  const revisit = () => void check(true).catch(() => {})
+  // Coming back to the window is no word of having paid.
+  const revisit = () => void check(order.tradeType !== 'qrcode').catch(() => {})
 
   usePoll(() => check(false), outcome ? null : POLL_MS)
 

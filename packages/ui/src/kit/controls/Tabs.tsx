@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react'
+import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { classes } from './classes.ts'
 import type { Choice } from './Segmented.tsx'
 
@@ -17,6 +17,15 @@ export function Tabs<V extends string | number>({ label, tabs, value, onChange, 
   const open = tabs.filter((tab) => !tab.disabled)
   const reached = open.some((tab) => tab.value === value) ? value : open[0]?.value
 
+  const row = useRef<HTMLDivElement>(null)
+  useEffect(() => {
+    const chosen = row.current?.querySelector('[aria-selected="true"]')
+    if (!row.current || !chosen) return
+    // Only the row moves: `scrollIntoView` would move the page too.
+    const [box, tab] = [row.current, chosen].map((element) => element.getBoundingClientRect())
+    row.current.scrollLeft += Math.min(0, tab.left - box.left) + Math.max(0, tab.right - box.right)
+  }, [value])
+
   const moveByKeys = (event: KeyboardEvent<HTMLDivElement>) => {
     const at = open.findIndex((tab) => tab.value === reached)
     const targets: Record<string, number> = { ArrowLeft: at - 1, ArrowRight: (at + 1) % open.length, Home: 0, End: -1 }
@@ -28,7 +37,7 @@ export function Tabs<V extends string | number>({ label, tabs, value, onChange, 
   }
 
   return (
-    <div className={classes('tabs', className)} role="tablist" aria-label={label} onKeyDown={moveByKeys}>
+    <div ref={row} className={classes('tabs', className)} role="tablist" aria-label={label} onKeyDown={moveByKeys}>
       {tabs.map((tab) => (
         <button
           key={tab.value}

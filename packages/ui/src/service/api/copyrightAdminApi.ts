@@ -74,9 +74,11 @@ export const copyrightAdminApi = {
     get<{ byKp: Record<string, Record<RightsTier | 'total', number>>; generatedAt: string }>(
       path`/admin/copyright/stats-by-kp`,
     ),
+  /** Sent again after a lost reply, a batch answers with the rights from before it was first sent. */
   batchTag: (request: RightsTag) => post<RightsBatchResult>(path`/admin/copyright/batch-tag`, request),
   undo: (items: unknown[]) => post<{ reverted: number; requested: number }>(path`/admin/copyright/undo`, { items }),
   getGate: () => get<RightsGateState>(path`/admin/copyright/gate`),
-  setGate: (gate: RightsPolicy & { enabled: boolean; updatedBy: string }) =>
+  /** `enabled` is the operators' switch; left out, it stays. */
+  setGate: (gate: RightsPolicy & { enabled?: boolean; updatedBy: string }) =>
     put<RightsGateState>(path`/admin/copyright/gate`, gate),
 }

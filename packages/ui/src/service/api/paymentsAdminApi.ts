@@ -58,8 +58,10 @@ export type AdminPaymentOrder = {
   status?: PaymentOrderStatus
   channel?: string
   amountYuan?: number
+  /** All that the family gets, with what a promotion adds. */
   credits?: number
   createdAt?: string
+  /** The provider's; an order by collection code has none. */
   tradeNo?: string
   note?: string
   lastChannelError?: string
@@ -67,6 +69,7 @@ export type AdminPaymentOrder = {
   confirmedByAdmin?: boolean
   refundStatus?: 'none' | 'refunded' | 'failed'
   refundAmountYuan?: number
+  /** What has been paid and not given back, also of a closed order. */
   refundableYuan?: number
 }
 

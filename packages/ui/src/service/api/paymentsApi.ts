@@ -80,7 +80,7 @@ export const createPaymentOrder = (order: PaymentOrderRequest) => post<PaymentOr
 export const listMyPaymentOrders = (limit = 20) =>
   get<{ items: PaymentOrder[] }>(path`/payments/orders/mine?limit=${limit}`)
 
-/** `manual` marks a check that the user asked for. */
+/** `manual` has the backend ask the provider; for an order by collection code it is the parent's word of having paid. */
 export const getPaymentOrder = (orderId: string, { manual }: { manual?: boolean } = {}) =>
   get<PaymentOrder>(path`/payments/orders/${orderId}${joinQuery(manual === true && param`manual=1`)}`)
 

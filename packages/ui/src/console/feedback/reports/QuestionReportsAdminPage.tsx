@@ -56,7 +56,7 @@ export function QuestionReportsAdminPage() {
     filterByTemplate(id)
     setStatus('')
     setView('list')
-    inbox.reload()
+    inbox.refresh()
   }
   const toggleForm = (reportId: string) =>
     setDraft(draft?.reportId === reportId ? null : { reportId, verdict: null, answer: '', note: '' })
@@ -65,31 +65,33 @@ export function QuestionReportsAdminPage() {
     const { reportId } = filled
     const decision = readDecision(filled)
     if (typeof decision === 'string') return action.tell(decision, 'bad')
-    action.run(() => questionReportsApi.arbitrate(reportId, decision), {
-      id: `a:${reportId}`,
-      done: ({ verdict, scoreCorrectedAttempts = 0 }) =>
-        verdict === 'student_correct'
-          ? `仲裁完成 ✓ 已回溯修正该生评判与分数(修正 ${scoreCorrectedAttempts} 条作答)`
-          : '仲裁完成 ✓',
-      failed: '仲裁失败: ',
-      onLost: inbox.onLost,
-      onDone() {
+    action.run(
+      inbox.andRead(() => questionReportsApi.arbitrate(reportId, decision)),
+      {
+        id: `a:${reportId}`,
+        done: ({ verdict, scoreCorrectedAttempts = 0 }) =>
+          verdict === 'student_correct'
+            ? `仲裁完成 ✓ 已回溯修正该生评判与分数(修正 ${scoreCorrectedAttempts} 条作答)`
+            : '仲裁完成 ✓',
+        failed: '仲裁失败: ',
+        onLost: inbox.onLost,
         // Another report's form may have been opened meanwhile.
-        setDraft((open) => (open?.reportId === reportId ? null : open))
-        inbox.reload()
+        onDone: () => setDraft((open) => (open?.reportId === reportId ? null : open)),
       },
-    })
+    )
   }
   const deleteQuestion = async (report: QuestionReport) => {
     if (!(await confirm(deletionQuestion(report)))) return
-    action.run(() => questionReportsApi.deleteQuestion(report._id), {
-      id: `d:${report._id}`,
-      done: ({ deleted }) =>
-        deleted ? '已删除该题 ✓ 题目已从题库移除,报错记录保留留痕' : '该题已不在题库中(可能此前已被删除)',
-      failed: '删除失败: ',
-      onLost: inbox.onLost,
-      onDone: inbox.reload,
-    })
+    action.run(
+      inbox.andRead(() => questionReportsApi.deleteQuestion(report._id)),
+      {
+        id: `d:${report._id}`,
+        done: ({ deleted }) =>
+          deleted ? '已删除该题 ✓ 题目已从题库移除,报错记录保留留痕' : '该题已不在题库中(可能此前已被删除)',
+        failed: '删除失败: ',
+        onLost: inbox.onLost,
+      },
+    )
   }
 
   const closed = entryOf(CLOSED_LABELS, status)

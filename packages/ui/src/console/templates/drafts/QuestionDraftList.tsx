@@ -27,7 +27,7 @@ export function QuestionDraftList() {
     filters,
     { pageSize: CONTRIBUTION_PAGE_SIZE },
   )
-  const actions = useDraftActions(queue.reload, queue.data?.items)
+  const actions = useDraftActions(queue, queue.data?.items)
   const gapCount = queue.data?.gapCount
 
   const choose = (next: string) => {

@@ -24,7 +24,7 @@ export function TemplateDraftList() {
     status,
     { pageSize: CONTRIBUTION_PAGE_SIZE },
   )
-  const actions = useDraftActions(queue.reload, queue.data?.items)
+  const actions = useDraftActions(queue, queue.data?.items)
 
   const choose = (next: string) => {
     setStatus(next)

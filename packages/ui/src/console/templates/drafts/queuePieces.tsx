@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import type { AsyncData } from '#kit/data/useAsyncData.ts'
 
 /** What a draft's card may do, and how its last action ended. */
 export interface DraftActions {
@@ -13,7 +14,10 @@ export interface DraftActions {
  * The reload after an action takes every card away for a moment:
  * so an open editor reads its draft anew, and the queue keeps the notices.
  */
-export function useDraftActions(reload: () => void, listed: { id: string }[] | null | undefined) {
+export function useDraftActions(
+  { reload, refresh }: Pick<AsyncData<unknown>, 'reload' | 'refresh'>,
+  listed: { id: string }[] | null | undefined,
+) {
   const action = useAction()
   const [toldOf, setToldOf] = useState<string | null>(null)
   const notice = <ActionNotice of={action} />
@@ -27,6 +31,8 @@ export function useDraftActions(reload: () => void, listed: { id: string }[] | n
           done,
           failed: '失败：',
           onDone: reload,
+          // What was typed stays: it may not have arrived.
+          onLost: refresh,
           onSettled: () => setToldOf(id),
         }),
     }),

@@ -100,18 +100,24 @@ function Verdict({ of: { index, sourceNo, ok, errs, warns } }: { of: ImportVerdi
   )
 }
 
+function leftText({ unsent, inDoubt }: CommitRow): string {
+  if (!inDoubt) return `从这一批起共 ${unsent} 题未送出`
+  const later = unsent ? `;其后 ${unsent} 题未送出` : ''
+  return `这一批 ${inDoubt} 题是否入库未知,已入库的再次提交时会判为拒入${later}`
+}
+
 const rowText = ({ sourceNo, reasons }: CommitRow) => `${sourceNo ?? ''}:${(reasons ?? []).join(';')}`
 
 function Committed({ rows, showsRejected }: { rows: CommitRow[]; showsRejected: boolean }) {
   const left = rows.filter(({ imported }) => !imported)
-  const broken = left.find(({ unsent }) => unsent)
+  const broken = left.find(({ unsent }) => unsent !== undefined)
   const rejected = left.filter((row) => row !== broken)
   return (
     <>
       <Notice tone={left.length > 0 ? 'warn' : 'ok'} reveal>
         {`入库结果: 成功 ${rows.length - left.length} / 拒入 ${left.length}`}
       </Notice>
-      {broken && <Notice tone="bad">{`${rowText(broken)}(从这一批起共 ${broken.unsent} 题未送出)`}</Notice>}
+      {broken && <Notice tone="bad">{`${rowText(broken)}(${leftText(broken)})`}</Notice>}
       {showsRejected && rejected.length > 0 && (
         <ScrollBox label="拒入明细" className={styles.bad}>
           {rejected.map((row, place) => (

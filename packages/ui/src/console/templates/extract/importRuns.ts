@@ -1,5 +1,5 @@
 // The dry run and the commit: one request at a time, file after file and batch after batch.
-import { errorText, writeErrorText } from '#kit/data/errorText.ts'
+import { errorText, isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
 import {
   type ExtractedImport,
   type ImportCheckResult,
@@ -8,8 +8,8 @@ import {
 } from '#service/api/templatesAdminApi.ts'
 import { type ImportMeta, type ImportSource, splitImportBatches } from './importFiles.ts'
 
-/** The row of a failed request carries how many questions it left behind, its own batch included. */
-export type CommitRow = ImportCommitRow & { unsent?: number }
+/** The row of a failed request carries how many questions were not taken in, and of how many nobody knows. */
+export type CommitRow = ImportCommitRow & { unsent?: number; inDoubt?: number }
 
 export interface FileResult {
   name: string
@@ -71,14 +71,17 @@ export const mayCommit = (sources: ImportSource[], results: FileResult[]): boole
 async function commitFile({ meta, items }: ImportSource, options: Options): Promise<CommitRow[]> {
   let rows: CommitRow[] = []
   let unsent = items.length
+  let sent = 0
   try {
     for (const batch of splitImportBatches(items)) {
+      sent = batch.length
       rows = rows.concat((await templatesAdminApi.commitExtractedImport({ meta, items: batch, options })).rows ?? [])
-      unsent -= batch.length
+      unsent -= sent
     }
     return rows
   } catch (failure) {
-    return [...rows, { sourceNo: '(请求失败)', imported: false, reasons: [writeErrorText(failure)], unsent }]
+    const left = isReplyLost(failure) ? { unsent: unsent - sent, inDoubt: sent } : { unsent }
+    return [...rows, { sourceNo: '(请求失败)', imported: false, reasons: [writeErrorText(failure)], ...left }]
   }
 }
 

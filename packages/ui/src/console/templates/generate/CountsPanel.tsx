@@ -18,20 +18,23 @@ export function useTemplateCounts(pointId: string) {
   const query = useAction(pointId)
   const cleanup = useAction()
   const clear = () => setHeld(null)
-  const count = () => {
+  const recount = () => {
     clear()
-    cleanup.tell(null)
     query.run(() => templatesAdminApi.list({ knowledgePointId: pointId, pageSize: 100 }), {
       reads: true,
       failed: countFailureText,
       onDone: ({ total, items }) => setHeld({ pointId, counts: countTemplates(total, items ?? []) }),
     })
   }
-  return { counts: held?.counts ?? null, query, cleanup, count, clear }
+  const count = () => {
+    cleanup.tell(null)
+    recount()
+  }
+  return { counts: held?.counts ?? null, query, cleanup, count, recount, clear }
 }
 
 export function CountsPanel({ of, choice }: { of: ReturnType<typeof useTemplateCounts>; choice: PointChoice }) {
-  const { counts, cleanup, clear } = of
+  const { counts, cleanup, recount, clear } = of
   const [doomed, setDoomed] = useState<{ id: string; name: string; total: number } | null>(null)
   const [asksDedup, setAsksDedup] = useState(false)
   const [details, setDetails] = useState<DedupResult['details']>([])
@@ -43,6 +46,7 @@ export function CountsPanel({ of, choice }: { of: ReturnType<typeof useTemplateC
         `「${name}」模板已处理:删除 ${deleted} 个 / 下线(被引用)${offline} 个,共 ${total} 个`,
       failed: '删除失败: ',
       onDone: clear,
+      onLost: recount,
       onSettled: () => setDoomed(null),
     })
   const dedup = () => {
@@ -57,6 +61,7 @@ export function CountsPanel({ of, choice }: { of: ReturnType<typeof useTemplateC
         setDetails(result.details ?? [])
         clear()
       },
+      onLost: recount,
     })
   }
 

@@ -36,14 +36,12 @@ export function TemplateReviewPanel({ templateId, onApplied }: { templateId: str
   const send = (apply: boolean) =>
     action.run(
       async () => {
-        const answer = await templatesAdminApi.review(templateId, {
-          action: kind,
-          feedback: feedback || undefined,
-          apply,
-        })
-        // The list has changed even if these details were closed meanwhile.
-        if (answer.applied) onApplied()
-        return answer
+        try {
+          return await templatesAdminApi.review(templateId, { action: kind, feedback: feedback || undefined, apply })
+        } finally {
+          // The list may have changed although no reply came, or these details were closed meanwhile.
+          if (apply) onApplied()
+        }
       },
       {
         id: String(apply),
