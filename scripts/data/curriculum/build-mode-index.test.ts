@@ -52,6 +52,21 @@ describe('an outline', () => {
     expect(equation.groups[0].rows[1]).toMatchObject({ 题型: '书面表达（记叙/议论）', 任务功能: '书面表达', 难度: 2 })
   })
 
+  test.each([
+    ['计算题 | 第四学段', '', '甲题'],
+    ['甲题、乙题 | 第四学段', '', '丙题'],
+    ['甲题 | 第二学段 | 数与代数', '', '甲题'],
+    ['甲题 | | 图形', '', '乙题'],
+    ['书面表达 | | 作文', ' | 要素二', '乙题 丙题'],
+    ['乙题 | | 图形', ' | 要素二', '丙题 甲题'],
+    ['甲题 | | 图形', ' | 要素二\n    + 要素二 | ladder=0', '乙题 甲题'],
+  ])('needs %s%s: begins with the ladder that asks least in vain', (need, more, ladders) => {
+    const outline = `# 第三学段 | 数与代数 | 数量关系 | pair=${PAIR}\n${oneItem('甲')}${more}`
+    const [{ groups }] = placeInShards(sourceOf(outline, `${RULES}\nneeds | ${need}`)).placed
+    const elements = groups.filter(({ kind }) => kind === 'pt')
+    expect(elements.map(({ rows }) => rows[0].题型).join(' ')).toBe(ladders)
+  })
+
   test('mixes elements round the ring and the first two directions, cut after 14 characters', () => {
     expect(mixes(1)).toEqual([undefined, undefined, '同加 ＋ 同减'])
     expect(mixes(4).slice(0, 4)).toEqual(['c ＋ a', 'a ＋ d', 'd ＋ c', 'c ＋ a'])
@@ -124,6 +139,9 @@ describe('a broken source is refused with its place', () => {
   test('in the rules too', () => {
     expect(() => generate(sourceOf(OUTLINE, RULES.replace('A2 | 丙', 'A3 | 丙')))).toThrow(
       'math.rules.txt:4: this ladder',
+    )
+    expect(() => generate(sourceOf(OUTLINE, `${RULES}\nneeds | 丁题 | 第四学段`))).toThrow(
+      'math.rules.txt:7: 丁题 stands',
     )
   })
 })

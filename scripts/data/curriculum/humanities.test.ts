@@ -14,6 +14,7 @@ function rowsOf(shard: number, place: number, direction: number, element: number
 test.each([
   [13, 0, '2017.高中|中外历史纲要|中国共产党成立与新民主主义革命兴起.content.db2e84ed#topic#-#f195da62'],
   [13, 5, '2017.高中|中外历史纲要|早期中华文明.content.09e0da06#topic#-#'],
+  [16, 0, '2022.第四学段|地理工具与地理实践|地理工具与地理实践.content.e723247e#topic#-#'],
   [16, 1, '2022.第四学段|认识全球|地球的宇宙环境.content.eacd1979#topic#-#'],
   [59, 5, '2017.高中|选择性必修|中华传统文化经典研习.content.cbb4b67d#topic#-#'],
   [61, 2, '2022.第一学段|第一学段(1～2年级)|入学教育.content.6b298f85#topic#-#'],

@@ -1,6 +1,6 @@
 // What the line forms of the exam-mode source share: fields, options, pairs and the rules file.
 import { digest } from './modeIds.ts'
-import type { Pair, Rules, Step } from './modeRecords.ts'
+import { type Pair, type Rules, STAGES, type Step } from './modeRecords.ts'
 
 export interface Line {
   place: string
@@ -103,7 +103,7 @@ export const cycleOf = (rules: Rules, cap: number): Step[][] =>
 
 export function readRules(file: string, text: string, problems: string[]): Rules {
   const values: Rules['values'] = { 题型: new Set(), 任务功能: new Set(), 情境: new Set(), 核心素养: new Set() }
-  const rules: Rules = { ladderB: [], cycles: new Map(), values }
+  const rules: Rules = { ladderB: [], cycles: new Map(), values, needs: new Map() }
 
   const ladderOf = (fields: string[], length: number): Step[] => {
     if (fields.length !== length) refuse(`this ladder needs ${length} pairs and has ${fields.length}`)
@@ -113,6 +113,16 @@ export function readRules(file: string, text: string, problems: string[]): Rules
       values.任务功能.add(task)
     }
     return ladder
+  }
+
+  const readNeed = ([kinds, stage, ...words]: string[]) => {
+    if (stage && !STAGES.includes(stage)) refuse(`the stage is one of ${STAGES.join(', ')}, or left empty`)
+    if (!stage && !words.length) refuse('a need names a stage, words or both')
+    for (const kind of kinds.split('、')) {
+      if (!values.题型.has(kind) && !values.任务功能.has(kind)) refuse(`${kind} stands in no ladder above`)
+      if (rules.needs.has(kind)) refuse(`${kind} has its needs already`)
+      rules.needs.set(kind, { stage, words: words.map((word) => plainText('a word', word)) })
+    }
   }
 
   for (const { place, fields } of linesOf(file, text)) {
@@ -126,7 +136,8 @@ export function readRules(file: string, text: string, problems: string[]): Rules
         rules.cycles.set(cap, [...(rules.cycles.get(cap) ?? []), ladderOf(rest, cap)])
       } else if (Object.hasOwn(values, head)) {
         for (const label of rest) values[head as keyof typeof values].add(plainText('a value', label))
-      } else refuse(`a line of the rules begins with B, A4, A6, …, ${Object.keys(values).join(', ')}`)
+      } else if (head === 'needs') readNeed(rest)
+      else refuse(`a line of the rules begins with B, A4, A6, …, ${Object.keys(values).join(', ')}, needs`)
     })
   }
   if (!rules.ladderB.length) problems.push(`${file}:1: the line B is missing`)

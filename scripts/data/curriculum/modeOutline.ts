@@ -17,6 +17,7 @@ import {
   wholeNumber,
 } from './modeLines.ts'
 import { contentId, type Direction, type Item, type Rules, sortedElements, type Topic, topicId } from './modeRecords.ts'
+import { fittingStart, handOutLadders } from './questionFit.ts'
 
 export interface Standard {
   catalogue: string
@@ -107,8 +108,6 @@ export function readOutline(file: string, text: string, standard: Standard, rule
       ...shardMarks(options),
     }
     const cycle = cycleOf(rules, item.cap)
-    let turn = wholeNumber('start', options.start ?? '0')
-    if (turn >= cycle.length) refuse(`start= is at most ${cycle.length - 1} for cap ${item.cap}`)
     if (!under.length) refuse('this item has no direction')
 
     item.directions = each(under, (line) => {
@@ -116,17 +115,16 @@ export function readOutline(file: string, text: string, standard: Standard, rule
       const direction: Direction = {
         canDo: canDoSentence(canDo),
         pair: pairOf(rules, pair),
-        elements: texts.map((text) => ({
-          text: plainText('an element', text),
-          ladder: cycle[turn++ % cycle.length],
-          extras: [],
-        })),
+        elements: texts.map((text) => ({ text: plainText('an element', text), ladder: [], extras: [] })),
       }
       if (!texts.length) refuse('this direction has no element')
       each(line.under, ({ fields }) => amendElement(direction, item.cap, fields))
       return direction
     })
     refuseDoubleTexts(item.directions)
+    const start = options.start === undefined ? fittingStart(rules, item, cycle) : wholeNumber('start', options.start)
+    if (start >= cycle.length) refuse(`start= is at most ${cycle.length - 1} for cap ${item.cap}`)
+    handOutLadders(item, cycle, start)
     const { order } = options
     if (order !== undefined) noting(problems, place, () => refuseOtherOrder(item, order))
     return item

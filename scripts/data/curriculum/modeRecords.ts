@@ -28,6 +28,15 @@ export interface Rules {
   /** For each cap its cycle of ladders. */
   cycles: Map<number, Step[][]>
   values: Record<'题型' | '任务功能' | '情境' | '核心素养', Set<string>>
+  /** By 题型 or 任务功能; what is not named here can be asked of every requirement. */
+  needs: Map<string, Need>
+}
+
+/** What a requirement must have before questions of a kind can be asked of it. */
+export interface Need {
+  stage?: string
+  /** One of them stands in its branch, its topic or its own texts; none for any. */
+  words: string[]
 }
 
 /** What has a requirement id and so a place in a shard. */
@@ -82,6 +91,9 @@ export interface SubjectSource {
 }
 
 export const itemsOf = ({ topics }: SubjectSource): Item[] => topics.flatMap((topic) => topic.items)
+
+/** From the youngest pupils to the oldest. */
+export const STAGES = ['第一学段', '第二学段', '第三学段', '第四学段', '高中']
 
 export const schoolOf = (stage: string): '义教' | '高中' => (stage === '高中' ? '高中' : '义教')
 

@@ -34,7 +34,7 @@ const GRADES: Record<string, Grades> = {
 const FOURTH_STAGE_GRADES: Partial<Record<string, Grades>> = { 物理: [8, 9], 化学: [9, 9], 生物: [7, 8], 地理: [7, 8] }
 
 /** Until 高中 these take up all their branches every year; the others teach one after the other. */
-const SIDE_BY_SIDE = ['数学', '语文', '英语', '科学']
+const SIDE_BY_SIDE = ['数学', '语文', '科学']
 const MOST_LESSONS = 6
 
 export const gradesOf = (subject: string, stage: string): Grades =>

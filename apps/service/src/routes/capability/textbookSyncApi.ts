@@ -131,7 +131,7 @@ answer<typeof textbookSyncApi.lessonRequirement>(
     return {
       unitId: unit.id,
       basis: 'lesson',
-      source: SYLLABUS_SOURCE,
+      source: `${SYLLABUS_SOURCE}单元按课程标准编排，不是所选版本教材的目录。`,
       content: [{ role: 'item', text: clause, reqId, shortName: name }],
       academic: [],
       reqIds: [reqId],
