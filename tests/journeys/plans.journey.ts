@@ -29,11 +29,12 @@ test('from the plan of the day through a question to its verdict', async () => {
   await page.getByRole('heading', { name: '本题答对' }).waitFor()
 })
 
-test('a pupil without a plan has one made and starts', async () => {
+test('a new pupil finds a plan, has it made anew and starts', async () => {
   const page = await openPlan('newcomer')
-  await page.getByRole('button', { name: '生成计划' }).click()
+  await page.getByRole('button', { name: '自动调整' }).click()
   await page.getByRole('button', { name: '确认重排' }).click()
   await page.getByText('计划已重新生成').waitFor()
+  await page.getByText('第 2 版').waitFor()
   await page.getByRole('link', { name: '开始', exact: true }).click()
   await page.waitForFunction(() => !location.hash.startsWith('#/plans'))
 })

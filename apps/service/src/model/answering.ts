@@ -2,9 +2,10 @@ import { entryOf } from '#domain/lookup.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { type Attempt, allAttempts, attemptsOf, type Submission, type Topic } from './attempts.ts'
 import { earnBeans } from './beans.ts'
+import { allPoints, pointOf } from './contentNodes.ts'
 import { bookCredits } from './credits.ts'
 import { dated, dayAgo, fileByTime, onDay } from './days.ts'
-import { modeIdOf, POINTS, pointOf } from './knowledge.ts'
+import { modeIdOf } from './knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { findPupil } from './pupils.ts'
 import { findQuestion, type Question } from './questions.ts'
@@ -30,7 +31,7 @@ function topicOf(question: Question, { studentId, sessionId }: Submission): Topi
   const session = sessions().find((entry) => entry._id === sessionId && entry.studentId === studentId)
   const point = pointOf(session?.knowledgeNodeId) ?? pointOf(knowledgePointIds[0])
   const booked = reqId ?? session?.scope?.reqId ?? point?.reqId ?? ''
-  const node = POINTS.find((entry) => entry.reqId === booked)
+  const node = allPoints().find((entry) => entry.reqId === booked)
   const modeId = question.modeId ?? (node && modeIdOf(node, difficulty))
   return { reqId: booked, topic: node?.name ?? topic ?? session?.topic ?? '', nodeId: node?.id, modeId }
 }
@@ -116,16 +117,20 @@ export function bookAttempt(submission: Submission): Attempt {
   return attempt
 }
 
-/** Lets the evidence of a right answer count that was held back as possibly lucky. */
+/** Lets the evidence of an answer count that was held back, once a follow-up has shown what the pupil masters. */
 export function confirmAttempt(attempt: Attempt): void {
-  if (attempt.result.evidenceStatus !== 'pending') return
-  const { evidenceStatus, evidenceScore, masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas } =
-    verdictOf({
-      ...attempt,
-      question: findQuestion(attempt.questionId),
-      mastery: masteryScoreOf(attempt.studentId, attempt.reqId),
-      isConfirmed: true,
-    })
-  const counted = { evidenceStatus, evidenceScore, masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }
-  Object.assign(attempt.result, counted)
+  const { studentId, reqId, result } = attempt
+  if (result.evidenceStatus !== 'pending') return
+  const question = findQuestion(attempt.questionId)
+  const mastery = masteryScoreOf(studentId, reqId)
+  const verdict = verdictOf({ ...attempt, question, mastery, isConfirmed: true })
+  const { isCorrect, correctnessScore, evidenceStatus, evidenceScore } = verdict
+  const { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas } = verdict
+  // Only now is it known to be right.
+  if (result.isCorrect === null)
+    result.candyReward =
+      (result.candyReward ?? 0) +
+      earnBeans(studentId, answerBeans(verdict, question.difficulty), 'answer', { refId: attempt.id })
+  Object.assign(result, { isCorrect, correctnessScore, evidenceStatus, evidenceScore })
+  Object.assign(result, { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas })
 }

@@ -5,7 +5,7 @@ import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
-import { KNOWLEDGE, POINTS } from './knowledge.ts'
+import { KNOWLEDGE_GROUPS, type KnowledgePoint, POINTS } from './knowledge.ts'
 
 const GRADES = { primary: [3, 6], junior: [7, 9], senior: [10, 12], university: [] }
 
@@ -48,11 +48,39 @@ export function addContentNode(node: Omit<ContentNode, '_id'>): ContentNode {
   return added
 }
 
-/** The pupils' tree: the points in use that the bank has questions for, named and placed as operators left them. */
-export const offeredKnowledge = (): CapabilityNode[] =>
-  KNOWLEDGE.flatMap((node) => {
-    if (node.nodeType !== 'knowledge_point') return [node]
-    const { name, status, parentId, order } = requireContentNode(node.id)
-    const placed = { name, parentId: parentId?.replace(/-[a-z]+$/, '') ?? null, order: order ?? undefined }
-    return status === 'offline' ? [] : [{ ...node, ...placed }]
-  })
+const isPoint = ({ nodeType }: ContentNode) => nodeType === 'knowledge_point'
+const isOpen = ({ status }: ContentNode) => status !== 'offline'
+
+/** A point that operators added gathers its answers under an id of its own. */
+function pointFrom(node: ContentNode): KnowledgePoint {
+  const { _id: id, name, parentId, order } = node
+  const subject = ancestorOf(node, 'subject')?.name ?? ''
+  return {
+    ...{ id, name, subject, nodeType: 'knowledge_point', order: order ?? undefined },
+    // Pupils see one module for all stages.
+    parentId: parentId?.replace(/-[a-z]+$/, '') ?? null,
+    module: contentNodeOf(parentId)?.name ?? '',
+    reqId: POINTS.find((point) => point.id === id)?.reqId ?? `${subject}|${id}`,
+  }
+}
+
+/** Those out of use included. */
+export const allPoints = (): KnowledgePoint[] => contentNodes().filter(isPoint).map(pointFrom)
+export const openPoints = (): KnowledgePoint[] =>
+  contentNodes()
+    .filter((node) => isPoint(node) && isOpen(node))
+    .map(pointFrom)
+
+export function pointOf(id: string | null | undefined): KnowledgePoint | undefined {
+  const node = contentNodeOf(id)
+  return node && isPoint(node) ? pointFrom(node) : undefined
+}
+
+/** The pupils' tree: the points in use, named and placed as operators left them. */
+export const offeredKnowledge = (): CapabilityNode[] => [...KNOWLEDGE_GROUPS, ...openPoints()]
+
+export function findNode(nodeId: string): CapabilityNode {
+  const node = KNOWLEDGE_GROUPS.find(({ id }) => id === nodeId) ?? pointOf(nodeId)
+  if (!node) throw notFound('知识点')
+  return node
+}

@@ -1,7 +1,7 @@
 import { ServiceError } from '#server/errors.ts'
 import { creditLinesOf } from './credits.ts'
 import { onDay } from './days.ts'
-import { findPupil } from './pupils.ts'
+import { findPupil, type Pupil } from './pupils.ts'
 import { studySecondsOf } from './studyTime.ts'
 import { sumOf } from './sums.ts'
 
@@ -11,11 +11,16 @@ export const timeLimitReached = (minutes: number) =>
 export const spendLimitReached = (credits: number) =>
   new ServiceError(403, 'STUDY_SPEND_LIMIT', `今日学习消费已达上限（${credits} 积分），明天再来吧。`)
 
+/** How many minutes a day may have. */
+export const minutesAllowed = ({ dailyLimitEnabled, dailyLimitMinutes = 30 }: Pupil): number =>
+  dailyLimitEnabled ? dailyLimitMinutes : Number.POSITIVE_INFINITY
+
 /** No new question once the day's study time or spending has reached what the parent allows. */
 export function requirePracticeAllowed(studentId: string): void {
   const pupil = findPupil(studentId)
-  const { dailyLimitMinutes: minutes = 30, dailySpendLimitCredits: credits = 100 } = pupil
-  if (pupil.dailyLimitEnabled && studySecondsOf(studentId, onDay()) >= minutes * 60) throw timeLimitReached(minutes)
+  const { dailySpendLimitCredits: credits = 100 } = pupil
+  const minutes = minutesAllowed(pupil)
+  if (studySecondsOf(studentId, onDay()) >= minutes * 60) throw timeLimitReached(minutes)
   if (!pupil.dailySpendLimitEnabled) return
   const spent = sumOf(creditLinesOf(pupil.tenantId, onDay()), (line) =>
     line.studentId === studentId && line.type === 'consume' ? -line.amount : 0,

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import { entryOf } from '#domain/lookup.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
-import { FIRST_QUESTIONS, QUESTIONS } from '#seed/questionBank.ts'
-import { judgeAnswer, judgeReasoning } from './judge.ts'
-import { requirementsOf } from './syllabus.ts'
+import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
+import { coverageOf, judgeAnswer, judgeReasoning } from './judge.ts'
+import { ownRequirementOf } from './requirementQuestions.ts'
 
-const ALL = [...QUESTIONS, ...FIRST_QUESTIONS]
-const question = (id: string) => QUESTIONS.find(({ _id }) => _id === id)!
+const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
+const question = (id: string) => ALL.find(({ _id }) => _id === id)!
 
 test('the standard answer of every question is judged right, and an empty one wrong', () => {
   for (const each of ALL) {
@@ -28,20 +29,29 @@ test('the key information of every question stands in its stem', () => {
   expect(astray.map(({ _id }) => _id)).toEqual([])
 })
 
-test('the questions for the first school years belong to requirements of the primary school', () => {
-  for (const { _id, subject, topic } of FIRST_QUESTIONS) {
-    expect(requirementsOf(subject).find(({ name }) => name === topic)?.stage, _id).toMatch(/^(第一学段|小学)$/)
+test('questions that name a requirement belong to one of their stage', () => {
+  const astray = TOPIC_QUESTIONS.filter((question) => !ownRequirementOf(question))
+  expect(astray.map(({ _id }) => _id)).toEqual([])
+})
+
+test('answers that are filled in or written out are judged as a teacher would', () => {
+  const verdictOf = (id: string, answer: string) => {
+    const { score } = judgeAnswer(question(id), answer)
+    return score === null ? 'unsure' : score === 1 ? 'right' : score ? 'partly' : 'wrong'
   }
+  const astray = Object.entries(GIVEN_ANSWERS).flatMap(([id, given]) =>
+    Object.entries(given).flatMap(([expected, answers]: [string, string[]]) =>
+      answers.flatMap((answer) => {
+        const verdict = verdictOf(id, answer)
+        return verdict === expected ? [] : [`${id}: "${answer}" is ${expected}, judged ${verdict}`]
+      }),
+    ),
+  )
+  expect(astray).toEqual([])
 })
 
 test.each([
   ['q-math-extremum', 'A', 0],
-  ['q-math-books', ' １２ ', 1],
-  ['q-math-books', '1', 0],
-  ['q-math-factor', 'x (x - 2)(x + 2)', 1],
-  ['q-math-isosceles', '∠B 是 36 度，因为两底角相等', 1],
-  ['q-math-isosceles', '136°', 0],
-  ['q-science-seeds', '只改变有没有光', 0.5],
   ['q-math-absolute', '|−5|→5|−|3|→8', 0.25],
 ])('%s answered with "%s" gets %d', (id, answer, score) => {
   expect(judgeAnswer(question(id), answer).score).toBe(score)
@@ -52,4 +62,13 @@ test('reasoning counts by what it touches', () => {
   expect(judgeReasoning(books, ' ').level).toBe('blank')
   expect(judgeReasoning(books, '不会').level).toBe('error')
   expect(judgeReasoning(books, '把科普书看作 1 份，故事书就是 9 份，一共 10 份').level).toBe('clear')
+})
+
+test.each([
+  ['二次项系数是负数，开口向下，配方后对称轴是 x=3', [true, false]],
+  ['我没看到对称轴不在给的范围里，所以最大值在端点上', [false, true]],
+  ['我太粗心了，下次一定要认真审题，多检查几遍', [false, false]],
+])('the analysis "%s" covers %j', (text, hits) => {
+  const statements = question('q-math-extremum-2').keyPoints.map((point) => `${point.text}：${point.expectation}`)
+  expect(coverageOf(statements, text).map(({ hit }) => hit)).toEqual(hits)
 })

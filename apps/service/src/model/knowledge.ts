@@ -1,7 +1,6 @@
 import type { CapabilityNode } from '#api/capabilityApi.ts'
 import { STANDS_FOR } from '#seed/standsFor.ts'
 import { MODULES } from '#seed/topics.ts'
-import { notFound } from '#server/errors.ts'
 import { findRequirement, modesAt, requirementAbout } from './syllabus.ts'
 
 /** A knowledge point. Answers are booked under its `reqId`, so that node and requirement share one mastery. */
@@ -16,6 +15,7 @@ function reqIdOf(subject: string, id: string, name: string): string {
   return (about && requirementAbout(subject, ...about)?.id) ?? `${subject}|${name}`
 }
 
+/** As they were first set up. What operators made of them since is told by `contentNodes.ts`. */
 export const POINTS: KnowledgePoint[] = MODULES.flatMap(([subject, module, points]) =>
   points.map(([id, name], order) => ({
     id: `node-${id}`,
@@ -29,8 +29,8 @@ export const POINTS: KnowledgePoint[] = MODULES.flatMap(([subject, module, point
   })),
 )
 
-/** Subjects, their modules and the points. */
-export const KNOWLEDGE: CapabilityNode[] = [
+/** Subjects and their modules. */
+export const KNOWLEDGE_GROUPS: CapabilityNode[] = [
   ...[...new Set(MODULES.map(([subject]) => subject))].map(
     (name, order): CapabilityNode => ({ id: subjectId(name), name, parentId: null, nodeType: 'subject', order }),
   ),
@@ -43,11 +43,7 @@ export const KNOWLEDGE: CapabilityNode[] = [
       order,
     }),
   ),
-  ...POINTS,
 ]
-
-export const pointOf = (nodeId: string | null | undefined): KnowledgePoint | undefined =>
-  POINTS.find(({ id }) => id === nodeId)
 
 /** The way of examining that a question of this point and difficulty counts as. */
 export function modeIdOf({ id, reqId }: KnowledgePoint, difficulty: number): string | undefined {
@@ -55,10 +51,4 @@ export function modeIdOf({ id, reqId }: KnowledgePoint, difficulty: number): str
   const modes = requirement ? modesAt(requirement, Math.min(difficulty, requirement.cap)) : []
   const words = STANDS_FOR[id.replace('node-', '')]?.[1]
   return (modes.find(({ elementText }) => words?.test(elementText)) ?? modes[0])?.modeId
-}
-
-export function findNode(nodeId: string): CapabilityNode {
-  const node = KNOWLEDGE.find(({ id }) => id === nodeId)
-  if (!node) throw notFound('知识点')
-  return node
 }

@@ -1,7 +1,7 @@
 import type { CapabilityNode } from '#api/capabilityApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { attemptsOf, masteryChangeOf, tally } from './attempts.ts'
-import { pointOf } from './knowledge.ts'
+import { pointOf } from './contentNodes.ts'
 import { groupsOf, rounded, sumOf } from './sums.ts'
 
 export type Mastery = NonNullable<CapabilityNode['mastery']>

@@ -1,20 +1,27 @@
 // Fills a day with tasks: the parent's subjects and minutes, in the parent's order, with room for open training goals.
-import type { KnowledgeOrder, PlanTask } from '#api/plansApi.ts'
+import type { DayPlan, KnowledgeOrder, PlanTask } from '#api/plansApi.ts'
 import { findTrainingItem, TRAINING_GOAL_PERIODS, TRAINING_SESSION_MINUTES } from '#domain/trainings.ts'
-import { planTierOfDate, subjectMinutesForTier } from '#page/plans/subjectPlan.ts'
+import { allocateSubjectMinutes, planTierOfDate, subjectMinutesForTier, sumOfMinutes } from '#page/plans/subjectPlan.ts'
 import { perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
+import { allPoints, openPoints, pointOf } from './contentNodes.ts'
+import { minutesAllowed } from './dailyLimits.ts'
 import { daysOf, today } from './days.ts'
-import { POINTS, pointOf } from './knowledge.ts'
+import type { KnowledgePoint } from './knowledge.ts'
 import { masteryOf } from './mastery.ts'
 import { hasHistory, type Pupil } from './pupils.ts'
-import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
+import { hasQuestion } from './requirementQuestions.ts'
+import { sumOf } from './sums.ts'
+import { findRequirement, type Requirement } from './syllabus.ts'
 import { volumesOf } from './textbook.ts'
 import { goalPlanOf } from './trainingGoals.ts'
 
 const TASK_MINUTES = 15
 /** From this score on the parent's order moves on to its next item. */
 const MASTERED = 90
+
+/** By day. */
+export const plansOf = perPupil('plans', 1, (): Partial<Record<string, DayPlan>> => ({}))
 
 /** By subject. The practised pupil's holds an item that has left the library, and an older order by nodes. */
 export const knowledgeOrdersOf = perPupil(
@@ -29,18 +36,36 @@ export const knowledgeOrdersOf = perPupil(
   },
 )
 
-/** The requirements of the pupil's school year: those never practised, then those longest ago. */
-function dueRequirements({ _id, stage, grade }: Pupil, subject: string): Requirement[] {
-  const ofYear = volumesOf(subject)
-    .filter((volume) => stage !== 'university' && volume.grade === grade)
-    .flatMap(({ units }) => units.flatMap(({ lessons }) => lessons.map(({ requirement }) => requirement)))
-  const lastAt = new Map(attemptsOf(_id).map(({ reqId, createdAt }) => [reqId, createdAt]))
-  const practisedAt = ({ id }: Requirement) => lastAt.get(id) ?? ''
-  return (ofYear.length ? ofYear : requirementsOf(subject)).sort((a, b) => practisedAt(a).localeCompare(practisedAt(b)))
+/** Of the latest year that the subject is taught in, up to the pupil's own. */
+function volumesOfYear(subject: string, { stage, grade }: Pupil) {
+  const volumes = volumesOf(subject)
+  const past = volumes.filter((volume) => stage === 'university' || volume.grade <= grade)
+  const year = past.at(-1)?.grade ?? volumes[0]?.grade
+  return volumes.filter((volume) => volume.grade === year)
+}
+
+/** The requirements of the pupil's school year: those never practised or planned, then those longest ago. */
+function dueRequirements(pupil: Pupil, subject: string, ahead: PlanTask[]): Requirement[] {
+  const ofYear = volumesOfYear(subject, pupil).flatMap(({ units }) =>
+    units.flatMap(({ lessons }) => lessons.map(({ requirement }) => requirement)),
+  )
+  const requirementIds = [
+    ...attemptsOf(pupil._id).map(({ reqId }) => reqId),
+    ...ahead.map(({ reqId, knowledgeNodeId }) => reqId ?? pointOf(knowledgeNodeId)?.reqId),
+  ]
+  const lastTurn = new Map(requirementIds.map((id, turn) => [id, turn]))
+  const turnOf = ({ id }: Requirement) => lastTurn.get(id) ?? -1
+  return ofYear.sort((one, other) => turnOf(one) - turnOf(other))
+}
+
+/** False when operators took the knowledge point that it stands for out of use. */
+function isOffered({ id }: Requirement): boolean {
+  const stoodFor = ({ reqId }: KnowledgePoint) => reqId === id
+  return openPoints().some(stoodFor) || !allPoints().some(stoodFor)
 }
 
 function practiceOf(subject: string, { id, name }: Requirement) {
-  const point = POINTS.find(({ reqId }) => reqId === id)
+  const point = openPoints().find(({ reqId }) => reqId === id)
   return point
     ? { kind: 'knowledge', subject, content: `练习「${point.name}」`, knowledgeNodeId: point.id }
     : { kind: 'requirement', subject, content: `练习课标要求「${name}」`, reqId: id }
@@ -54,36 +79,70 @@ function openTrainings(studentId: string, subject: string, date: string) {
 
 const turned = <T>(list: T[], by: number): T[] => [...list.slice(by % list.length), ...list.slice(0, by % list.length)]
 
-/** Later days, and each new planning of one, go further down what is due. `pinned` tasks come on top of the minutes. */
-export function plannedTasks(pupil: Pupil, date: string, revision: number, pinned: PlanTask[]): PlanTask[] {
-  const turn = revision + daysOf({ from: today(), to: date }).slice(1).length
-  return Object.entries(subjectMinutesForTier(pupil, planTierOfDate(date))).flatMap(
-    ([subject, allowed]): PlanTask[] => {
-      if (allowed === 0) return []
-      const [training] = turned(openTrainings(pupil._id, subject, date), turn)
-      const trainingMinutes = training ? Math.min(TRAINING_SESSION_MINUTES, Math.floor(allowed / 2)) : 0
-      const minutes = allowed - trainingMinutes
-      const count = Math.max(1, Math.floor(minutes / TASK_MINUTES))
+/** What is left for each subject that isn't finished, within the parent's limit. */
+function openMinutes(pupil: Pupil, date: string, finished: string[], taken: PlanTask[]): Record<string, number> {
+  const wanted = Object.entries(subjectMinutesForTier(pupil, planTierOfDate(date)))
+  const minutes = Object.fromEntries(wanted.filter(([subject]) => !finished.includes(subject)))
+  const room = Math.max(0, minutesAllowed(pupil) - sumOf(taken, ({ durationMinutes }) => durationMinutes))
+  return sumOfMinutes(minutes) <= room ? minutes : allocateSubjectMinutes(room, Object.keys(minutes), minutes)
+}
 
-      const arranged = (knowledgeOrdersOf(pupil._id)[subject]?.orderedReqIds ?? [])
-        .flatMap((reqId) => findRequirement(reqId) ?? [])
-        .filter(({ id }) => (masteryOf(pupil._id, id)?.score ?? 0) < MASTERED)
-      const picked = [...new Set([...arranged, ...turned(dueRequirements(pupil, subject), turn * count)])]
-        .filter(({ id }) => !pinned.some(({ reqId }) => reqId === id))
-        .slice(0, count)
-      const tasks: PlanTask[] = picked.map((requirement, at) => ({
-        ...practiceOf(subject, requirement),
-        durationMinutes: Math.floor((minutes + at) / picked.length),
-        ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
-      }))
-      if (trainingMinutes === 0) return tasks
-      const { key: trainingKey, name } = training
-      return [
-        ...tasks,
-        { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: trainingMinutes, trainingKey },
-      ]
-    },
-  )
+/** What a planning has to respect. */
+export interface Given {
+  /** Tasks that the day has already, on top of the subjects' minutes. */
+  kept: PlanTask[]
+  /** Subjects of which nothing more is to be done on that day. */
+  finished: string[]
+  /** The tasks of the days until then. */
+  ahead: PlanTask[]
+}
+
+/** Each new planning of a day goes further down what is due. */
+export function plannedTasks(pupil: Pupil, date: string, revision: number, { kept, finished, ahead }: Given) {
+  const daysAhead = daysOf({ from: today(), to: date }).slice(1).length
+  /** Those with a question of their own come first. */
+  const dueOf = (subject: string, count: number) => {
+    const due = dueRequirements(pupil, subject, ahead)
+    return [due.filter(hasQuestion), due].flatMap((list) => turned(list, revision * count))
+  }
+  return Object.entries(openMinutes(pupil, date, finished, kept)).flatMap(([subject, allowed]): PlanTask[] => {
+    if (allowed === 0) return []
+    const [training] = turned(openTrainings(pupil._id, subject, date), revision + daysAhead)
+    const trainingMinutes = training ? Math.min(TRAINING_SESSION_MINUTES, Math.floor(allowed / 2)) : 0
+    const minutes = allowed - trainingMinutes
+    const count = Math.max(1, Math.floor(minutes / TASK_MINUTES))
+
+    const arranged = (knowledgeOrdersOf(pupil._id)[subject]?.orderedReqIds ?? [])
+      .flatMap((reqId) => findRequirement(reqId) ?? [])
+      .filter(({ id }) => (masteryOf(pupil._id, id)?.score ?? 0) < MASTERED)
+    const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
+      .filter(isOffered)
+      .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
+      .slice(0, count)
+    const tasks: PlanTask[] = picked.map((requirement, at) => ({
+      ...practiceOf(subject, requirement),
+      durationMinutes: Math.floor((minutes + at) / picked.length),
+      ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
+    }))
+    if (trainingMinutes === 0) return tasks
+    const { key: trainingKey, name } = training
+    return [
+      ...tasks,
+      { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: trainingMinutes, trainingKey },
+    ]
+  })
+}
+
+/** Whether the parent's daily limit has room for all of them. */
+export const fitsLimit = (pupil: Pupil, tasks: PlanTask[]): boolean =>
+  sumOf(tasks, ({ durationMinutes }) => durationMinutes) <= minutesAllowed(pupil)
+
+/** The day with one task more: where the limit leaves no room for it, others give way. */
+export function withPinned(pupil: Pupil, tasks: PlanTask[], pinned: PlanTask): PlanTask[] {
+  const fitted = [pinned, ...tasks]
+  const givesWay = ({ userLocked }: PlanTask) => !userLocked
+  while (!fitsLimit(pupil, fitted) && fitted.some(givesWay)) fitted.splice(fitted.findLastIndex(givesWay), 1)
+  return fitted
 }
 
 export function briefOf(tasks: PlanTask[]): string | undefined {

@@ -1,8 +1,8 @@
 import type { BehaviourEvent, LiveBehaviour } from '#api/behaviorApi.ts'
 import { sceneOf } from '#page/kit/attention/learningScenes.ts'
 import { perPupil } from '#server/store.ts'
+import { offeredKnowledge } from './contentNodes.ts'
 import { onDay } from './days.ts'
-import { KNOWLEDGE } from './knowledge.ts'
 import { bookStudy, stretchesOf } from './studyTime.ts'
 import { countOf } from './sums.ts'
 
@@ -47,7 +47,7 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
       if (!page.startsWith('/feedback')) presence.nodeName = undefined
       break
     case 'question_show':
-      presence.nodeName = KNOWLEDGE.find(({ id }) => id === knowledgeNodeId)?.name
+      presence.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
       break
     case 'app_background':
     case 'app_foreground':

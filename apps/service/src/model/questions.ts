@@ -4,8 +4,8 @@ import type { Question } from '#seed/questions/written.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { changed, memory, perPupil, slice } from '#server/store.ts'
 import { think } from '#server/thinking.ts'
+import { allPoints, findNode } from './contentNodes.ts'
 import { requirePracticeAllowed } from './dailyLimits.ts'
-import { findNode, POINTS } from './knowledge.ts'
 
 export type { Question }
 
@@ -21,7 +21,7 @@ export function addQuestion(question: Question): Question {
 const BANK = new Map(QUESTIONS.map((question) => [question._id, question]))
 
 /** A question of the bank stays the same one when it is asked for a requirement, under another id. */
-const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
+export const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
 
 /** What operators did about reports. A withdrawn question is served no more, but its answers can still be read. */
 const rulings = slice('questionRulings', 1, () => ({
@@ -48,7 +48,7 @@ export function correctAnswer(question: Question, answer: string): void {
 
 function corrected(question: Question): Question {
   const answer = rulings().answers[sameAs(question)]
-  return answer ? { ...question, answer, answers: undefined } : question
+  return answer ? { ...question, answer, answers: undefined, points: undefined } : question
 }
 
 export const allQuestions = (): Question[] =>
@@ -63,7 +63,7 @@ export function findQuestion(questionId: string): Question {
 /** Those of a knowledge point, or of all points of a module or a subject. */
 export function questionsOfNode(nodeId: string): Question[] {
   const { name, nodeType } = findNode(nodeId)
-  const points = POINTS.filter(({ id, parentId, subject }) =>
+  const points = allPoints().filter(({ id, parentId, subject }) =>
     nodeType === 'subject' ? subject === name : id === nodeId || parentId === nodeId,
   )
   const bank = [...QUESTIONS, ...Object.values(made()).filter(({ intake }) => intake)]
@@ -86,7 +86,7 @@ export function questionSupply(studentId: string) {
 
   const serve = (question: Question): PracticeQuestion => {
     requirePracticeAllowed(studentId)
-    const { slip, intake, ...shown } = corrected(question)
+    const { slip, points, intake, ...shown } = corrected(question)
     times[sameAs(question)] = timesOf(question) + 1
     servedAt().set(question._id, Date.now())
     changed()

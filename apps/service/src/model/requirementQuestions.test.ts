@@ -1,16 +1,32 @@
 import { expect, test } from 'vitest'
 import { serviceForTests } from '#server/testing.ts'
-import { askWithin } from './requirementQuestions.ts'
+import { recordAttempt } from './answering.ts'
+import { findQuestion, sameAs } from './questions.ts'
+import { askAbout, askWithin } from './requirementQuestions.ts'
 import { requirementsOf } from './syllabus.ts'
 
 const { service } = await serviceForTests()
+const { inWorld } = service
+const PUPIL = 's-xiaomiao'
+const requirement = (subject: string, topic: string) => requirementsOf(subject).find(({ name }) => name === topic)!
+
+test('a requirement without a question is asked with a near one, which names its own topic and counts for that', async () => {
+  const { _id, content } = await inWorld(() => askWithin(PUPIL, [requirement('数学', '东、南、西、北')]))
+  const { reqId } = inWorld(() => recordAttempt({ studentId: PUPIL, questionId: _id, answer: '0' }))
+  expect(content).toMatch(/先练一道「认识人民币」/)
+  expect(reqId).toBe(requirement('数学', '认识人民币').id)
+})
 
 test.each([
-  ['its own', '语文', '汉语拼音', 'fp-q-first-pinyin'],
-  ["a neighbour's, without one of its own", '数学', '东、南、西、北', 'fp-q-first-money'],
-  ['one of the primary school, when its years have none', '语文', '书信与通知', expect.stringContaining('first')],
-])('a requirement for young pupils is asked with %s', async (_, subject, topic, fingerprint) => {
-  const requirement = requirementsOf(subject).find(({ name }) => name === topic)!
-  const question = await service.inWorld(() => askWithin('s-xiaomiao', [requirement]))
-  expect(question).toMatchObject({ topic, fingerprint })
+  ['a requirement', () => askWithin(PUPIL, [requirement('语文', '汉语拼音')])],
+  ['a knowledge point', () => askAbout(PUPIL, 'node-biology-earlobe')],
+])('%s with one question of its own never has the same one twice running', async (_, ask) => {
+  const asked: string[] = []
+  for (let turn = 0; turn < 4; turn++) {
+    const { _id: questionId, answer = '' } = await inWorld(ask)
+    asked.push(inWorld(() => sameAs(findQuestion(questionId))))
+    inWorld(() => recordAttempt({ studentId: PUPIL, questionId, answer }))
+  }
+  expect(new Set(asked.slice(0, 3)).size).toBe(3)
+  expect(asked[3]).toBe(asked[0])
 })

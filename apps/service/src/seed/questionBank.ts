@@ -4,7 +4,19 @@ import { LANGUAGES } from './questions/languages.ts'
 import { MATHEMATICS } from './questions/mathematics.ts'
 import { SCIENCES } from './questions/sciences.ts'
 import { SOCIETY } from './questions/society.ts'
-import type { Question, Written } from './questions/written.ts'
+import { JUNIOR_CHINESE } from './questions/topics/juniorChinese.ts'
+import { JUNIOR_MATHS } from './questions/topics/juniorMaths.ts'
+import { JUNIOR_BIOLOGY, JUNIOR_CHEMISTRY, JUNIOR_PHYSICS } from './questions/topics/juniorSciences.ts'
+import { JUNIOR_ETHICS, JUNIOR_GEOGRAPHY, JUNIOR_HISTORY } from './questions/topics/juniorSociety.ts'
+import { PRIMARY_CHINESE } from './questions/topics/primaryChinese.ts'
+import { PRIMARY_ETHICS } from './questions/topics/primaryEthics.ts'
+import { PRIMARY_MATHS } from './questions/topics/primaryMaths.ts'
+import { PRIMARY_SCIENCE } from './questions/topics/primaryScience.ts'
+import { SENIOR_CHINESE } from './questions/topics/seniorChinese.ts'
+import { SENIOR_MATHS } from './questions/topics/seniorMaths.ts'
+import { SENIOR_BIOLOGY, SENIOR_CHEMISTRY, SENIOR_PHYSICS } from './questions/topics/seniorSciences.ts'
+import { SENIOR_ETHICS, SENIOR_GEOGRAPHY, SENIOR_HISTORY } from './questions/topics/seniorSociety.ts'
+import type { ForTopic, Question, Written } from './questions/written.ts'
 
 const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
   stage: 'junior',
@@ -23,11 +35,46 @@ const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
 
 export const QUESTIONS: Question[] = [...MATHEMATICS, ...LANGUAGES, ...SCIENCES, ...SOCIETY].map(asServed)
 
-/** Asked for requirements of the first school years only; the bank, the console and the seeded history leave them out. */
-export const FIRST_QUESTIONS: Question[] = FIRST_STEPS.map((question) => ({
+const FIRST_QUESTIONS: Question[] = FIRST_STEPS.map((question) => ({
   ...asServed(question),
   stage: 'primary',
   difficulty: 2,
   templateInfo: undefined,
   knowledgePointIds: [],
 }))
+
+const DIFFICULTY = { primary: 2, junior: 4, senior: 5 }
+
+const written = (subject: string, stage: keyof typeof DIFFICULTY, questions: ForTopic[]): Question[] =>
+  questions.map((question) => ({
+    ...asServed({ subject, type: question.options ? 'choice' : question.points ? 'essay' : 'fill', ...question }),
+    stage,
+    difficulty: DIFFICULTY[stage],
+    templateInfo: undefined,
+    knowledgePointIds: [],
+  }))
+
+/** Asked for the requirement that each names; the bank, the console and the seeded history leave them out. */
+export const TOPIC_QUESTIONS: Question[] = [
+  ...FIRST_QUESTIONS,
+  ...written('语文', 'primary', PRIMARY_CHINESE),
+  ...written('数学', 'primary', PRIMARY_MATHS),
+  ...written('科学', 'primary', PRIMARY_SCIENCE),
+  ...written('道法', 'primary', PRIMARY_ETHICS),
+  ...written('语文', 'junior', JUNIOR_CHINESE),
+  ...written('数学', 'junior', JUNIOR_MATHS),
+  ...written('物理', 'junior', JUNIOR_PHYSICS),
+  ...written('化学', 'junior', JUNIOR_CHEMISTRY),
+  ...written('生物', 'junior', JUNIOR_BIOLOGY),
+  ...written('历史', 'junior', JUNIOR_HISTORY),
+  ...written('地理', 'junior', JUNIOR_GEOGRAPHY),
+  ...written('道法', 'junior', JUNIOR_ETHICS),
+  ...written('语文', 'senior', SENIOR_CHINESE),
+  ...written('数学', 'senior', SENIOR_MATHS),
+  ...written('物理', 'senior', SENIOR_PHYSICS),
+  ...written('化学', 'senior', SENIOR_CHEMISTRY),
+  ...written('生物', 'senior', SENIOR_BIOLOGY),
+  ...written('历史', 'senior', SENIOR_HISTORY),
+  ...written('地理', 'senior', SENIOR_GEOGRAPHY),
+  ...written('道法', 'senior', SENIOR_ETHICS),
+]

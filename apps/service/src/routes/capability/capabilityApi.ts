@@ -1,9 +1,8 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import { CAPABILITY_DIMENSIONS, isProcessDimension } from '#domain/dimensions.ts'
-import { offeredKnowledge } from '#model/contentNodes.ts'
+import { offeredKnowledge, openPoints } from '#model/contentNodes.ts'
 import { lastDays, within } from '#model/days.ts'
 import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/dimensions.ts'
-import { POINTS } from '#model/knowledge.ts'
 import { masteryOf, nodeMasteryOf } from '#model/mastery.ts'
 import { findQuestion } from '#model/questions.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
@@ -20,7 +19,8 @@ answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupi
 answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
   ({ pupil, query: { limit = '10', subject, exclude = '' } }) =>
-    POINTS.filter((point) => (!subject || point.subject === subject) && !exclude.split(',').includes(point.reqId))
+    openPoints()
+      .filter((point) => (!subject || point.subject === subject) && !exclude.split(',').includes(point.reqId))
       .flatMap((point) => {
         const score = masteryOf(pupil._id, point.reqId)?.score
         // What was never practised is not known to be weak, and may be years ahead of the pupil.
@@ -45,7 +45,7 @@ answer<typeof capabilityApi.dimensionInsight>(
     const name = CAPABILITY_DIMENSIONS.find((each) => dimensionIdOf(each) === dimensionId)
     if (!name) throw notFound('能力维度')
     const all = dimensionChangesOf(pupil._id).filter(({ dimension }) => dimension === name)
-    const during = (days: number) => all.filter(({ attempt }) => within(lastDays(days), attempt.day))
+    const during = (days: number) => all.filter(({ day }) => within(lastDays(days), day))
     // How a pupil works belongs to no requirement.
     const isOfHabit = isProcessDimension(name)
     const reason = isOfHabit ? 'evidence' : 'capability_delta'
@@ -58,11 +58,11 @@ answer<typeof capabilityApi.dimensionInsight>(
         const start = `${lastDays(days).from}T00:00:00+08:00`
         return { key, start, delta: netOf(changes), count: changes.length, up, down: changes.length - up }
       }),
-      origins: groupsOf(during(30), ({ attempt }) => (isOfHabit ? '' : attempt.reqId))
+      origins: groupsOf(during(30), ({ attempt }) => (isOfHabit ? '' : (attempt?.reqId ?? '')))
         .slice(0, 5)
         .map(([reqId, changes]) => ({
           reqId,
-          name: reqId && changes[0].attempt.topic,
+          name: reqId && (changes[0].attempt?.topic ?? ''),
           reason,
           count: changes.length,
           delta: netOf(changes),
@@ -70,12 +70,17 @@ answer<typeof capabilityApi.dimensionInsight>(
       recent: all
         .slice(-10)
         .reverse()
-        .map(({ delta, basis, attempt: { createdAt, reqId, topic, questionId } }) => ({
+        .map(({ delta, basis, createdAt, attempt }) => ({
           at: createdAt,
           delta,
           basis,
           reason,
-          ...(!isOfHabit && { reqId, reqName: topic, difficulty: findQuestion(questionId).difficulty }),
+          ...(!isOfHabit &&
+            attempt && {
+              reqId: attempt.reqId,
+              reqName: attempt.topic,
+              difficulty: findQuestion(attempt.questionId).difficulty,
+            }),
         })),
     }
   },

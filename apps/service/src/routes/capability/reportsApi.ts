@@ -3,9 +3,9 @@ import { clamp } from '#domain/numbers.ts'
 import { type Attempt, attemptsOf, findAttempt, isWrong, masteryChangeOf, tally } from '#model/attempts.ts'
 import { CAUSE_ADVICE, causeOf, FAMILY_LABELS, familyOf } from '#model/causes.ts'
 import { causeTimelineOf } from '#model/causeTimeline.ts'
+import { offeredKnowledge } from '#model/contentNodes.ts'
 import { dayAgo, lastDays } from '#model/days.ts'
 import { dimensionChangesOf } from '#model/dimensions.ts'
-import { KNOWLEDGE } from '#model/knowledge.ts'
 import { childrenOf } from '#model/pupils.ts'
 import { findQuestion } from '#model/questions.ts'
 import { countOf, groupsOf, rounded, shareOf, sumOf } from '#model/sums.ts'
@@ -278,7 +278,7 @@ function likeness(query: string, text: string): number {
 }
 
 const searchedKnowledge = () => [
-  ...KNOWLEDGE.map(({ id, name, nodeType }) => ({ nodeId: id, name, nodeType })),
+  ...offeredKnowledge().map(({ id, name, nodeType }) => ({ nodeId: id, name, nodeType })),
   ...[...SYLLABUS.keys()]
     .flatMap(requirementsOf)
     .map(({ id, name, clause }) => ({ nodeId: id, name, nodeType: 'knowledge_point', text: clause })),

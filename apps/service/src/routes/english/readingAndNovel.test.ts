@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ClassicsActivity, ClassicsChapter, ClassicsReview } from '#api/classicsApi.ts'
 import type { DayPlan } from '#api/plansApi.ts'
-import type { ReadingSliceSummary } from '#api/readingApi.ts'
+import type { ReadingFeedback, ReadingSliceSummary } from '#api/readingApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import { OPEN_BOOK } from '#model/classics.ts'
 import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
@@ -9,7 +9,7 @@ import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
 import { MODERN_PASSAGES } from '#seed/reading/modern.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { newcomer } = await serviceForTests()
+const { newcomer, pupil } = await serviceForTests()
 const READING = '/reading/students/s-xiaomiao'
 const CLASSICS = '/classics/students/s-xiaomiao'
 
@@ -39,8 +39,16 @@ test('a passage is answered in order and once, pays when it is read, and is then
   const summary = await newcomer.get<ReadingSliceSummary>(`${READING}/sessions/${sessionId}/summary`)
   expect(summary).toMatchObject({ wrong: 2, unfinished: 2, reward: { beans: (await balance()) - before } })
   const { tasks } = await newcomer.get<DayPlan>('/students/s-xiaomiao/plans')
-  expect(tasks).toMatchObject([{ kind: 'reading', status: 'done' }])
+  expect(tasks[0]).toMatchObject({ kind: 'reading', status: 'done' })
 }, 20_000)
+
+test('the question on a sentence to translate is answered with the translation', async () => {
+  const feedback = '/reading/students/s-xiaohe/sessions/giant-turnip_1/feedback/2'
+  expect(await pupil.get<ReadingFeedback>(feedback)).toMatchObject({
+    thoughtAnalysis: 'It 指什么？指上一句的 turnip，那棵萝卜。',
+    refTranslation: '它长得越来越大。',
+  })
+})
 
 test('a sentence of the novel has two chances and hides its reference between them', async () => {
   const chapter = `${CLASSICS}/books/${OPEN_BOOK.id}/chapters/1`

@@ -9,7 +9,9 @@ import type {
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { englishTree } from '#model/englishTree.ts'
 import { candyRules } from '#model/englishTreeCandies.ts'
-import { findQuestion } from '#model/questions.ts'
+import { addQuestion, findQuestion } from '#model/questions.ts'
+import { REQUIREMENT_CODES } from '#seed/englishTree/requirements.ts'
+import { QUESTIONS } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -24,7 +26,7 @@ async function answerRightly(scope: object, more = {}) {
   await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId: _id, answer, durationMs: 40_000, ...more })
 }
 
-test.each(['反身代词', '问候告别'])('a right answer at %s ripens its own candy, which pays once', async (point) => {
+test.each(['短语动词', '问候告别'])('a right answer at %s ripens its own candy, which pays once', async (point) => {
   const { twigs } = inWorld(englishTree)
   const { id, leaves } = twigs.find(({ label }) => label === point)!
   const before = await get<EnglishTreeGrowth>('growth')
@@ -38,6 +40,30 @@ test.each(['反身代词', '问候告别'])('a right answer at %s ripens its own
   expect(await claim()).toMatchObject({ ok: true, beans: 1, progress: 1 })
   expect(await claim()).toEqual({ ok: false, reason: 'NOT_MATURE' })
   expect((await get<EnglishTreeGrowth>('growth')).growth).toBeGreaterThan(before.growth)
+})
+
+test('every word leaf can come to full green, and every grammar point of the table has its requirement', () => {
+  const { leaves, twigs } = inWorld(englishTree)
+  const tooFew = leaves.filter(({ words }) => words && words.length < 4)
+  expect(tooFew.map(({ label }) => label)).toEqual([])
+  const reqIds = new Map(twigs.map(({ label, leaves }) => [label, leaves[0].reqId]))
+  const lost = [...REQUIREMENT_CODES].filter(([point, code]) => !reqIds.get(point)?.endsWith(code))
+  expect(lost).toEqual([])
+})
+
+test("practice stored under the tree's own name for a grammar point still counts for it", async () => {
+  const { leafKey } = inWorld(englishTree).twigs.find(({ label }) => label === '反身代词')!.leaves[0]
+  const stage = async () => (await get<{ leafStages: Record<string, number> }>('progress')).leafStages[leafKey]
+  const before = await stage()
+  const asked = QUESTIONS.find(({ subject }) => subject === '英语')!
+  inWorld(() => addQuestion({ ...asked, _id: 'old', reqId: 'etree.反身代词' }))
+  await as.newcomer.post('/attempts', {
+    studentId: 's-xiaomiao',
+    questionId: 'old',
+    answer: asked.answer,
+    durationMs: 9000,
+  })
+  expect(await stage()).toBe(before + 1)
 })
 
 test('after a wrong answer the drill goes on to another word, and comes back to the missed one at the end', async () => {

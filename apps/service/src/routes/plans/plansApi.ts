@@ -2,34 +2,41 @@ import type { DayPlan, KnowledgeOrder, PlanTask, plansApi } from '#api/plansApi.
 import { SCORE_LEVELS } from '#domain/dimensions.ts'
 import { bookActivity } from '#model/activities.ts'
 import { attemptsOf } from '#model/attempts.ts'
-import { dayAgo, onDay, today } from '#model/days.ts'
-import { POINTS, pointOf } from '#model/knowledge.ts'
+import { allPoints, pointOf } from '#model/contentNodes.ts'
+import { dayAgo, daysOf, onDay, today } from '#model/days.ts'
 import { nodeMasteryOf } from '#model/mastery.ts'
-import { briefOf, knowledgeOrdersOf, plannedTasks } from '#model/planning.ts'
-import { findPupil, hasHistory } from '#model/pupils.ts'
+import { briefOf, fitsLimit, knowledgeOrdersOf, plannedTasks, plansOf, withPinned } from '#model/planning.ts'
+import type { Pupil } from '#model/pupils.ts'
 import { readingTasksOf } from '#model/reading.ts'
+import { secondsBySubject } from '#model/studyTime.ts'
 import { groupsOf, sumOf } from '#model/sums.ts'
 import { findRequirement, SYLLABUS, subjectOf } from '#model/syllabus.ts'
+import { planTaskDone } from '#page/plans/planTasks.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { changed, perPupil } from '#server/store.ts'
-
-/** By day. */
-const plansOf = perPupil('plans', 1, (): Partial<Record<string, DayPlan>> => ({}))
+import { changed } from '#server/store.ts'
 
 function practiceTask(nodeId: string, durationMinutes: number): PlanTask {
   const { subject, name } = pointOf(nodeId)!
   return { kind: 'knowledge', subject, content: `练习「${name}」`, durationMinutes, knowledgeNodeId: nodeId }
 }
 
-/** `before` is the version that this plan takes the place of. */
-function planDay(studentId: string, date: string, before = 0): DayPlan {
-  const pinned = plansOf(studentId)[date]?.tasks.filter(({ userLocked, reqId }) => userLocked && reqId) ?? []
-  const tasks = [...pinned, ...plannedTasks(findPupil(studentId), date, before, pinned)]
-  const plan = { revision: before + 1, tasks, aiBrief: briefOf(tasks) }
+/** What is locked or finished stays as it was in the version `before`. `ahead` are the tasks of the days until then. */
+function planDay(pupil: Pupil, date: string, ahead: PlanTask[], before?: DayPlan): DayPlan {
+  const { revision = 0, tasks: earlier = [] } = before ?? {}
+  const readings = readingTasksOf(pupil._id, date)
+  const times = secondsBySubject(pupil._id, onDay(date))
+  const isDone = (task: PlanTask) => planTaskDone(task, [...readings, ...earlier], times)
+  const kept = earlier.filter((task) => task.userLocked || isDone(task))
+  const finished = earlier.filter(isDone).map(({ subject }) => subject)
+  const planned = plannedTasks(pupil, date, revision, { kept: [...readings, ...kept], finished, ahead })
+  const tasks = [...kept, ...planned]
+  return { revision: revision + 1, tasks, aiBrief: briefOf(tasks) }
+}
+
+function keepPlan(studentId: string, date: string, plan: DayPlan): void {
   plansOf(studentId)[date] = plan
   changed()
-  return plan
 }
 
 /** A day gone by without a stored plan: what was done had been planned. */
@@ -48,23 +55,41 @@ function withPick(studentId: string, task: PlanTask): PlanTask {
   return { ...task, pick: { reason, masteryScore: score, confidence, lastAttemptAt: lastEvidenceAt, ...task.pick } }
 }
 
-function shownDay(_id: string, date: string): DayPlan | null {
-  // The practised pupil's days are planned by themselves, a week ahead.
-  const isPlanned = hasHistory(_id) && date <= dayAgo(-7)
-  const plan = plansOf(_id)[date] ?? (isPlanned ? (date < today() ? pastDay : planDay)(_id, date) : undefined)
+/** The tasks from today until that day, as far as days are planned by themselves. */
+function tasksUntil(pupil: Pupil, date: string): PlanTask[] {
+  const ahead: PlanTask[] = []
+  for (const day of daysOf({ from: today(), to: dayAgo(-7) }).filter((day) => day < date)) {
+    ahead.push(...(plansOf(pupil._id)[day] ?? planDay(pupil, day, ahead)).tasks)
+  }
+  return ahead
+}
+
+/** Days are planned by themselves, a week ahead. A later one isn't kept, so that it follows what happens until then. */
+function dayPlanOf(pupil: Pupil, date: string): DayPlan | undefined {
+  const kept = plansOf(pupil._id)[date]
+  if (date < today()) return kept ?? pastDay(pupil._id, date)
+  if (kept ? fitsLimit(pupil, [...readingTasksOf(pupil._id, date), ...kept.tasks]) : date > dayAgo(-7)) return kept
+  const plan = planDay(pupil, date, tasksUntil(pupil, date), kept && { ...kept, revision: kept.revision - 1 })
+  if (kept || (date === today() && plan.tasks.length)) keepPlan(pupil._id, date, plan)
+  return plan
+}
+
+function shownDay(pupil: Pupil, date: string): DayPlan | null {
+  const { _id } = pupil
+  const plan = dayPlanOf(pupil, date)
   const tasks = [...readingTasksOf(_id, date), ...(plan?.tasks ?? []).map((task) => withPick(_id, task))]
   return plan || tasks.length ? { revision: 1, ...plan, tasks } : null
 }
 
-answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) => shownDay(pupil._id, query.date ?? today()))
+answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) => shownDay(pupil, query.date ?? today()))
 
 answer<typeof plansApi.regenerate, { date?: string }>('POST /students/:id/plans/regenerate', ({ pupil, body }) => {
   const date = body.date ?? today()
-  planDay(pupil._id, date, shownDay(pupil._id, date)?.revision)
+  keepPlan(pupil._id, date, planDay(pupil, date, tasksUntil(pupil, date), dayPlanOf(pupil, date)))
 })
 
 function pinnedTask(reqId: string | undefined): PlanTask {
-  const point = POINTS.find((each) => each.reqId === reqId)
+  const point = allPoints().find((each) => each.reqId === reqId)
   const requirement = findRequirement(reqId)
   const subject = point?.subject ?? (requirement && subjectOf(requirement))
   if (!subject) throw notFound('学习项')
@@ -74,13 +99,14 @@ function pinnedTask(reqId: string | undefined): PlanTask {
 
 answer<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: string }>(
   'POST /students/:id/plans/pin-topic',
-  ({ pupil: { _id }, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
+  ({ pupil, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
+    const { _id } = pupil
     const task = pinnedTask(reqId)
-    const plan = plansOf(_id)[date] ?? (hasHistory(_id) ? planDay(_id, date) : { revision: 1, tasks: [] })
+    const plan = dayPlanOf(pupil, date) ?? { revision: 1, tasks: [] }
     const duplicate = plan.tasks.some((other) => other.reqId === reqId)
     if (!duplicate) {
-      plansOf(_id)[date] = plan
-      plan.tasks.unshift(task)
+      plan.tasks = withPinned(pupil, plan.tasks, task)
+      keepPlan(_id, date, plan)
       const payload = { kind: 'parent_pin', nodeName: task.content, date, taskCount: plan.tasks.length }
       bookActivity(_id, 'plan_regenerated', payload)
     }

@@ -1,13 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
+import { allPoints, pointOf } from '#model/contentNodes.ts'
 import { requireCredits } from '#model/credits.ts'
 import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
 import { englishTree } from '#model/englishTree.ts'
-import { POINTS, pointOf } from '#model/knowledge.ts'
-import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode } from '#model/questions.ts'
+import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
-import { askWithin } from '#model/requirementQuestions.ts'
+import { askAbout, askWithin, questionsLike } from '#model/requirementQuestions.ts'
 import { askAboutWord } from '#model/rootWordStudy.ts'
 import { requirementsIn } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
@@ -38,7 +38,7 @@ answer<typeof practiceApi.next>('GET /students/:id/practice/next', ({ pupil, que
   madeAhead().delete(key)
   return ahead && supply.choose([ahead])
     ? supply.serve({ ...ahead, formSource: 'cache' })
-    : supply.make(questionsOfNode(knowledgeNodeId))
+    : askAbout(pupil._id, knowledgeNodeId)
 })
 
 answer<typeof practiceApi.prefetch, { knowledgeNodeId: string; excludeFingerprint?: string }>(
@@ -62,7 +62,7 @@ answer<typeof practiceApi.requirementQuestion, RequirementScope>(
     // What lies outside the syllabus: a point of the bank alone, or a word or a leaf of the English tree.
     if (scope.scopeType !== 'req') throw notFound('练习范围')
     if (scope.word) return askAboutWord(pupil._id, scope.word)
-    const point = POINTS.find((entry) => entry.reqId === scope.reqId)
+    const point = allPoints().find((entry) => entry.reqId === scope.reqId)
     const leaf = englishTree().leaves.find(({ reqId }) => reqId === scope.reqId)
     const questions = questionsOfNode(point?.id ?? `subject-${scope.subject ?? '英语'}`)
     const forLeaf = (question: Question) =>
@@ -87,13 +87,13 @@ answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figur
   return fingerprint === 'fp-q-math-cubes' ? { ok: true, figureImageId: 'fig-cuboid' } : { ok: false }
 })
 
-/** The other questions of its knowledge point, and then those of its module. */
+/** The other questions of its knowledge point, and then those of its module; else those near its requirement. */
 answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ params, query }) => {
   const own = findQuestion(params.questionId)
   const point = pointOf(own.knowledgePointIds[0])
-  const near = point?.parentId ? [...questionsOfNode(point.id), ...questionsOfNode(point.parentId)] : []
+  const near = point?.parentId ? [...questionsOfNode(point.id), ...questionsOfNode(point.parentId)] : questionsLike(own)
   return [...new Set(near)]
-    .filter(({ _id, type }) => _id !== own._id && type !== 'match')
+    .filter((each) => sameAs(each) !== sameAs(own) && each.type !== 'match')
     .slice(0, Number(query.limit ?? 5))
     .map(({ _id, content, options, answer, analysis }, place) => ({
       _id,

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import type { RequirementScope } from '#api/practiceApi.ts'
 import type { tutorSessionsApi } from '#api/tutorSessionsApi.ts'
+import { openPoints, pointOf } from '#model/contentNodes.ts'
 import { now } from '#model/days.ts'
-import { POINTS, pointOf } from '#model/knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from '#model/mastery.ts'
 import { type Session, sessions } from '#model/sessions.ts'
 import { answer, type Call, control } from '#server/answer.ts'
@@ -41,10 +41,11 @@ answer<typeof tutorSessionsApi.active>('GET /sessions/active', ({ pupil, query: 
 )
 
 answer<typeof tutorSessionsApi.recommend>('GET /sessions/recommend', ({ pupil }) =>
-  POINTS.flatMap(({ id: nodeId, name, reqId }) => {
-    const mastery = masteryOf(pupil._id, reqId)
-    return mastery ? [{ nodeId, name, masteryScore: mastery.score, confidence: mastery.confidence }] : []
-  })
+  openPoints()
+    .flatMap(({ id: nodeId, name, reqId }) => {
+      const mastery = masteryOf(pupil._id, reqId)
+      return mastery ? [{ nodeId, name, masteryScore: mastery.score, confidence: mastery.confidence }] : []
+    })
     .sort((one, other) => one.masteryScore - other.masteryScore)
     .slice(0, 10),
 )

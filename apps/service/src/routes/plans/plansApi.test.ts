@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import type { ContentNode } from '#api/contentNodesApi.ts'
+import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
+import type { PracticeQuestion } from '#api/practiceApi.ts'
+import type { StudentProfile } from '#api/studentsApi.ts'
+import { dayAgo, today } from '#model/days.ts'
+import { takeIntoBank } from '#model/questionIntake.ts'
+import { bookStudy } from '#model/studyTime.ts'
+import { sumOf } from '#model/sums.ts'
+import { requirementsOf } from '#model/syllabus.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const as = await serviceForTests()
+const { inWorld } = as.service
+
+let born = 0
+async function child(fields: Partial<StudentProfile> = {}) {
+  const subjects = ['语文', '数学', '历史'].map((subject) => ({ subject, enabled: true, weight: 1 }))
+  const form = {
+    name: `小 ${++born}`,
+    stage: 'junior',
+    grade: 8,
+    subjects,
+    weekdayMinutes: 60,
+    holidayMinutes: 60,
+    ...fields,
+  }
+  const { _id: id } = await as.parent.post<StudentProfile>('/students', form)
+  const planOn = (date: string) => as.parent.get<DayPlan>(`/students/${id}/plans?date=${date}`)
+  return { id, at: `/students/${id}`, planOn }
+}
+
+const minutesOf = ({ tasks }: DayPlan) => sumOf(tasks, ({ durationMinutes }) => durationMinutes)
+
+test("a new planning replaces only what isn't finished", async () => {
+  const { id, at, planOn } = await child()
+  const before = await planOn(today())
+  inWorld(() => bookStudy(id, 20 * 60, { subject: '数学' }))
+  await as.parent.post(`${at}/plans/regenerate`, { date: today() })
+  const after = await planOn(today())
+  const contentsIn = ({ tasks }: DayPlan, isMaths: boolean) =>
+    tasks.filter(({ subject }) => (subject === '数学') === isMaths).map(({ content }) => content)
+  expect(after.revision).toBe(before.revision + 1)
+  expect(contentsIn(after, true)).toEqual(contentsIn(before, true))
+  expect(contentsIn(after, false)).not.toEqual(contentsIn(before, false))
+})
+
+test("the plan keeps to the parent's daily limit, with what the parent adds to it", async () => {
+  const { at, planOn } = await child({ dailyLimitEnabled: true, dailyLimitMinutes: 30 })
+  const tomorrow = dayAgo(-1)
+  const { tasks } = await planOn(tomorrow)
+  expect(minutesOf(await planOn(today()))).toBe(30)
+  expect([tasks.length, minutesOf({ tasks, revision: 1 })]).toEqual([3, 30])
+  const reqId = requirementsOf('地理')[0].id
+  const pinned = await as.parent.post<PlanPinResult>(`${at}/plans/pin-topic`, { reqId })
+  const after = await planOn(tomorrow)
+  expect(pinned).toEqual({ duplicate: false, date: tomorrow, taskCount: after.tasks.length })
+  expect(after.tasks.length).toBeGreaterThan(1)
+  expect(minutesOf(after)).toBeLessThanOrEqual(30)
+  await as.parent.put(at, { dailyLimitMinutes: 20 })
+  expect(minutesOf(await planOn(today()))).toBe(20)
+})
+
+test('what operators change reaches the plan, the tree and the questions', async () => {
+  const { at, planOn } = await child()
+  const change = (id: string, fields: Partial<ContentNode>) => as.operator.patch(`/content/nodes/${id}`, fields)
+  const contents = async (days: number) => (await planOn(dayAgo(-days))).tasks.map(({ content }) => content)
+  const planned = async () => (await Promise.all([1, 2, 3, 4, 5].map(contents))).flat()
+  const tree = async () => (await as.parent.get<{ nodes: ContentNode[] }>(`${at}/capability/tree?view=subject`)).nodes
+
+  await change('node-chinese-poem', { status: 'offline' })
+  await change('node-chinese-works', { name: '作家名录' })
+  expect(await planned()).toContain('练习「作家名录」')
+  expect((await planned()).join()).not.toMatch(/默写/)
+
+  const parentId = (await as.operator.get<ContentNode[]>('/content/nodes')).find(
+    ({ _id }) => _id === 'node-history-years',
+  )!.parentId!
+  await as.operator.post('/content/nodes', {
+    nodeType: 'knowledge_point',
+    name: '中国近代铁路',
+    parentId,
+    grade_range: [],
+  })
+  const added = (await tree()).find(({ name }) => name === '中国近代铁路') as unknown as { id: string }
+  const incoming = { content: '京张铁路由谁主持修建？', answer: '詹天佑', type: 'fill', difficulty: 1 } as const
+  inWorld(() => takeIntoBank(incoming, added.id, undefined, { source: 'exam_import' }))
+  const question = await as.parent.get<PracticeQuestion>(`${at}/practice/next?knowledgeNodeId=${added.id}`)
+  expect(question.content).toBe(incoming.content)
+})
