@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
+import { recordAttempt } from '../../apps/service/src/model/answering.ts'
 import { accounts, MOVING, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
@@ -22,9 +23,17 @@ const leave = async () => {
   await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
 }
 
+/** A question comes again once others were answered in between. */
+const answerOthers = () =>
+  world.service.inWorld(() => {
+    for (const questionId of ['q-math-books', 'q-math-factor'])
+      recordAttempt({ studentId: 's-xiaohe', questionId, answer: '12' })
+  })
+
 /** Answers the one question of a knowledge point, up to the feedback page. */
 async function answer(given: string, reasoning: string, node = 'node-geography-scale'): Promise<void> {
   await leave()
+  answerOthers()
   await page.evaluate((hash) => location.assign(hash), `#/session?node=${node}`)
   await page.getByRole('textbox', { name: '答题思路' }).fill(reasoning)
   await page.getByRole('textbox', { name: '答案' }).fill(given)

@@ -56,7 +56,7 @@ test('a theorem’s step is passed through the practice page', async () => {
   await button(page, /^A\s*韦达定理/).click()
   await button(page, '练第 3 步 →').click()
   await page.getByRole('textbox', { name: '答题思路' }).fill('韦达定理说的是两根的和与积，展开后它们正好出现在系数里。')
-  await page.getByRole('radio', { name: '两根的和与积正好出现在系数里' }).click()
+  await page.getByRole('radio', { name: '乘法分配律，再合并同类项' }).click()
   await button(page, '提交正式作答').click()
   await page.waitForFunction(() => Object.values(localStorage).some((text) => text.includes('"perfect":true')))
   await page.getByRole('dialog', { name: '技能成长' }).getByRole('button', { name: '关闭' }).click()

@@ -3,7 +3,7 @@ import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
 import { oldRecords } from '#seed/oldRecords.ts'
 import { attemptsOf, findAttempt, historyItemOf } from './attempts.ts'
 import { onDay, type Span } from './days.ts'
-import { plain } from './judge.ts'
+import { plain } from './shortAnswers.ts'
 import { findQuestion } from './questions.ts'
 import { groupsOf, rounded } from './sums.ts'
 
@@ -26,7 +26,7 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
   const { answer, reasoning = '', verification = '', reviewAttempts = [], answerChanges } = submission
   const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
   const { evidenceStatus, answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
-  const { slip, ...question } = findQuestion(questionId)
+  const { slip, points, ...question } = findQuestion(questionId)
   const { withoutSnapshot, withPlainChanges } = oldRecords()
   return {
     ...historyItemOf(attempt),

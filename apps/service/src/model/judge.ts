@@ -1,29 +1,38 @@
 import type { CorrectnessKeyPoint, ReasoningLevel } from '#api/attemptsApi.ts'
-import type { Question } from './questions.ts'
+import { isFigures, isSameQuantity, quantitiesIn, unitOf, withFigures } from './quantities.ts'
+import { plainAnalysisOf, type Question } from './questions.ts'
+import { type Finding, matches, plain } from './shortAnswers.ts'
 
 export interface Judgement {
-  /** 0 to 1. */
-  score: number
+  /** 0 to 1; null when rules can't tell. */
+  score: number | null
   source: 'binary' | 'multi_select' | 'slot_ratio' | 'key_points'
   scope: 'objective' | 'objective_partial' | 'subjective'
   keyPoints?: CorrectnessKeyPoint[]
 }
 
-/** Choices and pairs count exactly, short answers after normalising, free text by the points of the standard answer. */
+/** Choices and pairs count exactly, results by what they say, free text by the points of a full answer. */
 export function judgeAnswer(question: Question, answer: string): Judgement {
+  const { content, answer: standard, answers = [] } = question
   switch (question.type) {
     case 'choice':
-      return judgeChoice(question.answer, answer)
+      return judgeChoice(standard, answer)
     case 'match':
       return judgePairs(question.matchPairs ?? [], answer)
     case 'fill': {
-      const accepted = [question.answer, ...(question.answers ?? [])].map(plain)
-      return { score: accepted.includes(plain(answer)) ? 1 : 0, source: 'binary', scope: 'objective' }
+      const findings = [standard, ...answers].map((accepted) => matches(content, accepted, answer))
+      return judgeWhole(findings.includes(true) || (findings.includes(null) ? null : false))
     }
     case 'essay':
-      return judgeFreeText(question.answer, answer)
+      return isFigures(plain(standard)) ? judgeWhole(concludes(question, answer)) : judgeFreeText(question, answer)
   }
 }
+
+const judgeWhole = (finding: Finding): Judgement => ({
+  score: finding === null ? null : Number(finding),
+  source: 'binary',
+  scope: 'objective',
+})
 
 const letters = (text: string): string[] => [...new Set(text.toUpperCase().match(/[A-Z]/g))]
 
@@ -32,7 +41,7 @@ function judgeChoice(standard: string, answer: string): Judgement {
   const given = letters(answer)
   const hits = given.filter((letter) => expected.includes(letter)).length
   const wrong = given.length > hits
-  if (expected.length < 2) return { score: hits && !wrong ? 1 : 0, source: 'binary', scope: 'objective' }
+  if (expected.length < 2) return judgeWhole(hits > 0 && !wrong)
   return { score: wrong ? 0 : hits / expected.length, source: 'multi_select', scope: 'objective_partial' }
 }
 
@@ -48,45 +57,74 @@ function judgePairs(expected: Pair[], answer: string): Judgement {
   return { score: hits / expected.length, source: 'slot_ratio', scope: 'objective_partial' }
 }
 
-/** Full-width marks, blanks, signs and a closing full stop make no difference. */
-export const plain = (text: string): string =>
-  text
-    .normalize('NFKC')
-    .replace(/[−–—]/g, '-')
-    .replace(/[\s。.]+$/, '')
-    .replace(/\s+/g, '')
-    .toLowerCase()
+/** A solution is written out, and its result stands at the end or before the reasons. */
+function concludes({ content, answer: standard }: Question, answer: string): Finding {
+  const unit = unitOf(plain(standard), plain(content))
+  const [expected] = quantitiesIn(plain(standard), unit)
+  const stretches = withFigures(plain(answer))
+    .split(/因为|由于|理由/)
+    .map((stretch) => quantitiesIn(stretch, unit))
+  const isResult = (value: number) => isSameQuantity(value, expected)
+  if (!stretches.flat().some(isResult)) return false
+  return isResult(stretches.find(({ length }) => length)!.at(-1)!) || null
+}
 
-function judgeFreeText(standard: string, answer: string): Judgement {
+const GIVES_UP = /^我?(?:也|还|真的?)?(?:不知道|不会|不懂|不清楚|没学|忘|随便)/
+
+function judgeFreeText({ answer: standard, points }: Question, answer: string): Judgement {
   const given = plain(answer)
-  const keyPoints = standard
-    .split(/[；，。]/)
-    .filter((part) => part.trim())
-    .map((part) => {
-      const hit = given.length > 0 && saysTheSame(plain(part), given)
-      return { text: part.trim(), hit, reason: hit ? '作答里说到了这一点。' : '作答里还没有说到这一点。' }
-    })
+  const keyPoints = points
+    ? points.map(([text, ways]) => pointOf(text, new RegExp(ways).test(given)))
+    : coverageOf(standard.split(/[；，。]/), answer)
   const hits = keyPoints.filter(({ hit }) => hit).length
-  return { score: hits / keyPoints.length, source: 'key_points', scope: 'subjective', keyPoints }
+  const kind = { source: 'key_points', scope: 'subjective' } as const
+  // Without one known word it may still be a good answer in words of its own.
+  if (!hits && given.length >= 8 && !GIVES_UP.test(given)) return { score: null, ...kind }
+  return { score: hits / keyPoints.length, ...kind, keyPoints }
 }
 
-/** A figure has to be there; of words, half of the neighbouring letter pairs. */
-function saysTheSame(point: string, given: string): boolean {
-  const figures = point.match(/\d+(?:\.\d+)?/g)
-  if (figures) {
-    const found = new Set(given.match(/\d+(?:\.\d+)?/g))
-    return figures.every((figure) => found.has(figure))
+const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
+  text,
+  hit,
+  reason: hit ? '作答里说到了这一点。' : '作答里还没有说到这一点。',
+})
+
+/** Which of some statements a text makes in its own words. */
+export const coverageOf = (statements: string[], text: string): CorrectnessKeyPoint[] =>
+  statements
+    .map((statement) => statement.trim())
+    .filter(Boolean)
+    .map((statement) => pointOf(statement, saysTheSame(plain(statement), plain(text))))
+
+const pairsOf = (text: string) =>
+  (text.match(/\p{Script=Han}{2,}/gu) ?? []).flatMap((run) =>
+    Array.from(run.slice(1), (next, at) => run[at] + next).filter((pair) => !/[的了是就要在一这个有不它]/.test(pair)),
+  )
+
+/** Most words of a clause are enough, and a third of a whole statement; what has no words must stand there itself. */
+function saysTheSame(statement: string, given: string): boolean {
+  const covers = (text: string, share: number) => {
+    const pairs = pairsOf(text)
+    const hits = pairs.filter((pair) => given.includes(pair)).length
+    return hits >= 2 && hits >= pairs.length * share
   }
-  const runs = Array.from({ length: Math.max(1, point.length - 1) }, (_, at) => point.slice(at, at + 2))
-  return runs.filter((run) => given.includes(run)).length >= runs.length / 2
+  if (!pairsOf(statement).length) return given.includes(statement)
+  return covers(statement, 1 / 3) || statement.split(/[,;:。]/).some((clause) => covers(clause, 0.7))
 }
 
-/** Reasoning is clear when it touches the question's key information, and partial when it is at least an attempt. */
-export function judgeReasoning({ keyPoints }: Question, reasoning: string): { level: ReasoningLevel; score: number } {
+/** Reasoning is clear when it touches what the question turns on, and partial when it is at least an attempt. */
+export function judgeReasoning(question: Question, reasoning: string): { level: ReasoningLevel; score: number } {
   const given = plain(reasoning)
   if (!given) return { level: 'blank', score: 0 }
-  const points = keyPoints.flatMap(({ text, expectation }) => [text, expectation])
-  const touched = points.some((point) => saysTheSame(plain(point), given))
-  if (touched && given.length >= 15) return { level: 'clear', score: 0.9 }
-  return given.length >= 8 ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
+  if (GIVES_UP.test(given)) return { level: 'error', score: 0.3 }
+  const solution = plainAnalysisOf(question)
+  const points = [...question.keyPoints.flatMap(({ text, expectation }) => [text, expectation]), solution]
+  const touched =
+    points.some((point) => saysTheSame(plain(point), given)) ||
+    question.points?.some(([, ways]) => new RegExp(ways).test(given))
+  if (touched && given.length >= 10) return { level: 'clear', score: 0.9 }
+  const calculates = given
+    .match(/[^\p{Script=Han},;:]+=[^\p{Script=Han},;:]+/gu)
+    ?.some((sum) => plain(solution).includes(sum))
+  return touched || calculates || given.length >= 8 ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
 }

@@ -7,8 +7,9 @@ import { clamp } from '#domain/numbers.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import type { Submission, Topic } from './attempts.ts'
 import { dimensionsShownIn } from './dimensions.ts'
-import { judgeAnswer, judgeReasoning, plain } from './judge.ts'
+import { type Judgement, judgeAnswer, judgeReasoning } from './judge.ts'
 import type { Question } from './questions.ts'
+import { plain } from './shortAnswers.ts'
 import { rounded } from './sums.ts'
 
 export interface Circumstances extends Topic {
@@ -17,7 +18,7 @@ export interface Circumstances extends Topic {
   distractionCount: number
   /** Of the topic, before this answer. */
   mastery: number
-  /** A follow-up has shown that a right answer without reasoning was no luck. */
+  /** A follow-up has shown that the pupil masters what the answer left open. */
   isConfirmed?: boolean
 }
 
@@ -34,15 +35,19 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const { question, submission, mastery, reqId, topic, isConfirmed } = circumstances
   const judged = judgeAnswer(question, submission.answer)
   const thinking = judgeReasoning(question, submission.reasoning ?? '')
-  const isCorrect = judged.score === 1
-  const isLucky = isCorrect && thinking.score < 0.5 && !isConfirmed
-  const evidenceStatus = submission.mode === 'practice' ? 'skipped' : isLucky ? 'pending' : 'applied'
+  const score = judged.score ?? (isConfirmed ? 1 : null)
+  const isCorrect = score === null ? null : score === 1
+  const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
+  const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || (isCorrect && thinking.score < 0.5))
+  const evidenceStatus = submission.mode === 'practice' ? 'skipped' : isOpen ? 'pending' : 'applied'
   const counts = evidenceStatus === 'applied'
 
   const reviewEval = reviewOf(submission)
-  const weight = isCorrect
-    ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive
-    : (judged.score - 1) * reviewEval.hNegative
+  const share = score ?? 0
+  const weight =
+    isCorrect || isConfirmed
+      ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
+      : (share - 1) * reviewEval.hNegative
   const evidenceScore = counts ? rounded(weight, 2) : 0
   const newMasteryScore = masteryAfter(mastery, evidenceScore)
   const masteryDelta = rounded(newMasteryScore - mastery)
@@ -53,8 +58,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     attemptId: randomUUID(),
     eventId: randomUUID(),
     isCorrect,
-    isPerfect: isCorrect && thinking.level === 'clear',
-    correctnessScore: judged.score,
+    isPerfect: isCorrect === true && thinking.level === 'clear',
+    correctnessScore: score ?? undefined,
     correctnessScoreSource: judged.source,
     correctnessKeyPoints: judged.keyPoints,
     scoringScope: judged.scope,
@@ -85,15 +90,15 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
           },
         ]
       : [],
-    capabilityDeltas: counts ? capabilityChanges(circumstances, judged.score, thinking.score) : [],
+    capabilityDeltas: counts ? capabilityChanges(circumstances, share, thinking.score) : [],
     reviewEval,
-    ...(!isCorrect && { errorAnalysis: errorOf(question, submission) }),
+    ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
     recommendation: adviceFor(question, topic, isCorrect),
     assessed: true,
     promotionReady: mastery < SCORE_LEVELS.EXCELLENT.min && newMasteryScore >= SCORE_LEVELS.EXCELLENT.min,
     ...(counts &&
       question.questionKind === PROMOTION_EXAM_KIND && {
-        promotionResult: { passed: isCorrect, fromLevel: '基础', toLevel: '提高' },
+        promotionResult: { passed: isCorrect === true, fromLevel: '基础', toLevel: '提高' },
       }),
   }
 }
@@ -143,16 +148,25 @@ function capabilityChanges(
 }
 
 /** The question's usual mistake is recognised for what it is; any other is put down to a missed condition. */
-function errorOf({ subject, keyPoints, slip }: Question, { answer }: Submission): ErrorAnalysis {
+function errorOf(
+  { subject, keyPoints, slip }: Question,
+  { answer }: Submission,
+  { keyPoints: scored = [] }: Judgement,
+): ErrorAnalysis {
   const causes = entryOf(ERROR_CAUSES, subject) ?? ERROR_CAUSES.数学
-  const [missed] = keyPoints
+  const [clue] = keyPoints
+  const missed = scored.find(({ hit }) => !hit)
   const isUsual = slip !== undefined && plain(slip[0]) === plain(answer)
   const [, cause, detail] = isUsual
     ? slip
     : [
         answer,
         causes.find((name) => /审题|忽视|遗漏/.test(name)) ?? causes[0],
-        missed ? `「${missed.text}」这个条件还没有用上:${missed.expectation}` : '有一步和题目的条件对不上。',
+        missed
+          ? `还没有说到「${missed.text}」。`
+          : clue
+            ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
+            : '有一步和题目的条件对不上。',
       ]
   return {
     hasError: true,
@@ -164,8 +178,13 @@ function errorOf({ subject, keyPoints, slip }: Question, { answer }: Submission)
   }
 }
 
-function adviceFor({ keyPoints }: Question, topic: string, isCorrect: boolean): string {
+function adviceFor({ keyPoints }: Question, topic: string, isCorrect: boolean | null): string {
   const steps = keyPoints.map(({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`).join('')
-  const opening = isCorrect ? `「${topic}」这一步你走通了。` : `再练「${topic}」时,先把条件一个一个圈出来。`
+  const opening =
+    isCorrect === null
+      ? '这个说法对不对,还不能下结论。回答下面的追问,说说你是怎么想的。'
+      : isCorrect
+        ? `「${topic}」这一步你走通了。`
+        : `再练「${topic}」时,先把条件一个一个圈出来。`
   return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>做完以后,用一句话说出这道题的关键。</p>`
 }

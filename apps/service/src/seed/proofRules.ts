@@ -16,8 +16,11 @@ const rule = (find: RegExp, problem: string, direction: string, ...ways: ProofRu
   ways,
 })
 
-const misspelt = (wrong: string, ...ways: ProofRule['ways']): ProofRule =>
-  rule(new RegExp(wrong), `「${wrong}」应写作「${ways[0]}」`, '改正这个字，再把词语默写一遍', ...ways)
+const misspelt = (wrong: string, ...ways: ProofRule['ways']): ProofRule => misspeltIn(new RegExp(wrong), wrong, ...ways)
+
+/** For characters that also meet where two right words touch. */
+const misspeltIn = (find: RegExp, wrong: string, ...ways: ProofRule['ways']): ProofRule =>
+  rule(find, `「${wrong}」应写作「${ways[0]}」`, '改正这个字，再把词语默写一遍', ...ways)
 
 export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: ProofRule[] }[] = [
   {
@@ -25,12 +28,12 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
     label: '错别字',
     level: 'major',
     rules: [
-      misspelt('以经', '已经', '早已', '早就'),
+      misspeltIn(/(?<![可难足所得加予用])以经(?![常过历验营济典费受商由络纬书纪])/, '以经', '已经', '早已', '早就'),
       misspelt('迫不急待', '迫不及待', '急切', '急不可耐'),
       misspelt('一如继往', '一如既往', '像从前一样', '照旧'),
       misspelt('再接再励', '再接再厉', '继续努力', '再加把劲'),
-      misspelt('既使', '即使', '就算', '哪怕'),
-      misspelt('幸苦', '辛苦', '辛劳', '劳累'),
+      misspeltIn(/既使(?![^。！？]*(?:又|[也更还](?:使|让|令|能|给|为)))/, '既使', '即使', '就算', '哪怕'),
+      misspeltIn(/(?<![庆荣有万侥])幸苦(?![日尽难熬])/, '幸苦', '辛苦', '辛劳', '劳累'),
       misspelt('寒喧', '寒暄', '客套', '问候'),
     ],
   },
@@ -50,12 +53,12 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
     level: 'major',
     rules: [
       rule(
-        /带着(眼镜|帽子|手套|口罩)/,
+        /(?<=[头脸鼻嘴手][上梁]都?)带着(眼镜|帽子|手套|口罩)(?![布盒袋套框])|带着(眼镜|帽子|手套|口罩)(?=的(?:人|老师|阿姨|叔叔|爷爷|奶奶|医生|护士|同学|男孩|女孩))/,
         '穿在身上的东西要用「戴」',
         '换一个准确的动词',
-        '戴着$1',
-        '正戴着$1',
-        '还戴着$1',
+        '戴着$1$2',
+        '正戴着$1$2',
+        '还戴着$1$2',
       ),
       rule(/心情很(优美|美丽)/, '这个词不能形容心情', '换一个写心情的词', '心情很舒畅', '心里很轻快', '心情好极了'),
     ],
@@ -66,7 +69,7 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
     level: 'major',
     rules: [
       rule(
-        /通过([^，。]{2,12})，(?:使|让)我/,
+        /(?<=^|[。！？\n])通过([^，。]{2,12})，(?:使|让)我/,
         '「通过」和「使」连用，句子没有了主语',
         '两个词只留一个',
         '通过$1，我',
@@ -74,7 +77,7 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
         '经历了$1，我',
       ),
       rule(
-        /大约([^，。]{1,8})左右/,
+        /大约([^，。]{0,3}[零一二两三四五六七八九十百千万几半\d][^，。站走看]{0,4})左右(?![两边手邻为])/,
         '「大约」和「左右」意思重复',
         '只留一个表示估计的词',
         '大约$1',
@@ -89,7 +92,7 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
     level: 'minor',
     rules: [
       rule(
-        /(慢慢|轻轻|悄悄|飞快)的(走|跑|说|放|推|关)/,
+        /(慢慢|轻轻|悄悄|飞快)的(走|跑|说|放|推|关)(?=[着了过到进出上下来去向在开回起])(?![^，。！？]*的?(?:声|脚步|身影|样子|动作))/,
         '动作前面要用「地」',
         '「的」后面跟事物，「地」后面跟动作',
         '$1地$2',
@@ -118,7 +121,14 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
     label: '语体（少用网络语）',
     level: 'minor',
     rules: [
-      rule(/超级|超(?=[好棒大快])/, '这是聊天时的说法，和全文的语气不合', '换成书面的词', '特别', '格外', '十分'),
+      rule(
+        /超级(?!市场|大国|计算机|电脑|英雄|工程|稻|水稻|月亮|细菌|玛丽|飞侠|碗)|(?<![高赶反])超(?=[好棒快])/,
+        '这是聊天时的说法，和全文的语气不合',
+        '换成书面的词',
+        '特别',
+        '格外',
+        '十分',
+      ),
     ],
   },
   {
@@ -172,7 +182,7 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
     level: 'minor',
     rules: [
       rule(
-        /走了过(来|去)/,
+        /(?<![地慢快轻悄忙步着])走了过(来|去)/,
         '「走」看不出当时的样子',
         '想一想是怎样走的',
         '快步迎了过$1',
@@ -187,7 +197,7 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
     level: 'minor',
     rules: [
       rule(
-        /我(?:很|非常|十分)感动/,
+        /我(?:很|非常|十分)感动(?=$|[。！])/,
         '只说出了心情的名字，读者感受不到',
         '写身体的反应',
         '我鼻子一酸',
@@ -195,7 +205,7 @@ export const CHECKLIST: { id: string; label: string; level: CheckLevel; rules: P
         '我半天说不出话',
       ),
       rule(
-        /我(?:很|非常|十分)紧张/,
+        /我(?:很|非常|十分)紧张(?=$|[。！])/,
         '只说出了心情的名字，读者感受不到',
         '写身体的反应',
         '我的手心全是汗',

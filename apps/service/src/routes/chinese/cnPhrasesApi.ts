@@ -101,7 +101,8 @@ answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, qu
 )
 
 function judge({ text, meaning, cues }: Phrase, explanation: string) {
-  const hits = cues.filter((cue) => explanation.replaceAll(text, '').includes(cue))
+  const said = explanation.replaceAll(text, '')
+  const hits = cues.filter((cue) => new RegExp(`(?<!不|没|没有|不是|不太|不够)${cue}`).test(said))
   const passed = hits.length > 0
   return {
     ok: true,

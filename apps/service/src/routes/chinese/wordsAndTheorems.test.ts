@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ClassicalRecallJudgement, ClassicalWordEntry } from '#api/classicalWordsApi.ts'
+import type { CnPhraseEvaluation } from '#api/cnPhrasesApi.ts'
 import type { TheoremPractice } from '#api/theoremPracticeApi.ts'
 import type { TheoremProgressEntry } from '#api/theoremProgressApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
@@ -8,6 +9,7 @@ import { bookAttempt } from '#model/answering.ts'
 import { theoremQuestion } from '#model/theoremQuestions.ts'
 import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
 import { THEOREMS } from '#page/theorems/theoremCatalogue.ts'
+import { PHRASES } from '#seed/cnPhrases.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { newcomer, service } = await serviceForTests()
@@ -48,6 +50,23 @@ test.each([
   expect(await newcomer.post<ClassicalRecallJudgement>(`${S}/classical-words/recall-evaluate`, body)).toMatchObject(
     judgement,
   )
+})
+
+test.each([
+  ['恍然大悟', '一下子就明白了', true],
+  ['恍然大悟', '我不明白', false],
+  ['恍然大悟', '突然很生气', false],
+  ['犹豫', '就是没有主意，拿不定该怎么办', true],
+  ['犹豫', '很有主意', false],
+  ['专心致志', '做事不分心', true],
+  ['专心致志', '上课容易分心', false],
+  ['敏捷', '很快乐', false],
+  ['不刊之论', '不能刊登的言论', false],
+  ['不刊之论', '不可更改、非常正确的话', true],
+])('%s explained as “%s” passes: %s', async (text, explanation, passed) => {
+  const phraseId = PHRASES.find((phrase) => phrase.text === text)!.phraseId
+  const body = { phraseId, answer: explanation }
+  expect(await newcomer.post<CnPhraseEvaluation>(`${S}/cn-phrases/review-evaluate`, body)).toMatchObject({ passed })
 })
 
 test('every step and review of every theorem has a question with distinct options and an answer among them', () => {

@@ -6,7 +6,7 @@ import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.
 import { type Attempt, findAttempt } from '#model/attempts.ts'
 import { earnBeans } from '#model/beans.ts'
 import { now } from '#model/days.ts'
-import { judgeAnswer } from '#model/judge.ts'
+import { coverageOf } from '#model/judge.ts'
 import { masteryOf } from '#model/mastery.ts'
 import { findQuestion, plainAnalysisOf } from '#model/questions.ts'
 import { beansFor } from '#model/rewards.ts'
@@ -55,7 +55,12 @@ answer<typeof attemptsApi.submitStream, AttemptSubmission>('POST /attempts/strea
 /** The verdict in the parts in which an analysis finishes. */
 function analysisOf(result: AttemptResult): StreamEvent[] {
   const { isCorrect, reasoningLevel, reasoningScore, requirementMastery = [], recommendation = '' } = result
-  const thought = isCorrect ? '答案正确，再看推理。' : '先找出哪一步走偏了。'
+  const thought =
+    isCorrect === null
+      ? '这个答案还不能下结论，要再问几句。'
+      : isCorrect
+        ? '答案正确，再看推理。'
+        : '先找出哪一步走偏了。'
   const completion = requirementMastery.map(({ newScore, gaps = [] }) => ({ completion: newScore, gaps }))
   return [
     { type: 'phase', name: 'judge' },
@@ -63,7 +68,7 @@ function analysisOf(result: AttemptResult): StreamEvent[] {
     {
       type: 'judge',
       data: {
-        correctness: { is_correct: isCorrect },
+        correctness: isCorrect === null ? undefined : { is_correct: isCorrect },
         reasoning_quality: { level: reasoningLevel, score: reasoningScore },
       },
     },
@@ -106,11 +111,10 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
 
     const question = findQuestion(attempt.questionId)
     const points = question.keyPoints.map(({ text, expectation }) => `${text}：${expectation}`)
-    const standard = points.map((point) => point.replace(/[：；，。]/g, '')).join('；') || plainAnalysisOf(question)
-    const { score, keyPoints = [] } = judgeAnswer(
-      { ...question, type: 'essay', answer: standard },
-      body.selfAnalysis ?? '',
-    )
+    const statements = points.length ? points : plainAnalysisOf(question).split('。')
+    const keyPoints = coverageOf(statements, body.selfAnalysis ?? '')
+    const hitCount = countOf(keyPoints, ({ hit }) => hit)
+    const score = hitCount / keyPoints.length
     const recoverRatio = rounded(score * SCORE_RECOVERY_MAX_RATIO, 2)
     const change = (old: number, lost: number, decimals: number) => {
       const recovered = rounded(-lost * recoverRatio, decimals)
@@ -127,8 +131,8 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
       coverage: score,
       recoverRatio,
       keyPointCount: keyPoints.length,
-      hitCount: countOf(keyPoints, ({ hit }) => hit),
-      keyPoints: keyPoints.map((point, place) => ({ ...point, text: points[place] ?? point.text })),
+      hitCount,
+      keyPoints,
       metacognitionPoints,
       sugarBeans: earnBeans(pupil._id, beansFor('answer.selfReview', metacognitionPoints), 'self_review', {
         refId: attempt.id,

@@ -28,7 +28,10 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const answerFeedback = given && (isGood(given) ? '说到点子上了。' : '再具体一点会更好:用的是哪个条件?')
     const next = PROBE_QUESTIONS[answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
-    const isMastered = answers.filter(isGood).length >= 2
+    // What couldn't be judged takes at least one reason that touches the matter.
+    const isToThePoint = (text: string) => judgeReasoning(question, text).level === 'clear'
+    const isMastered =
+      answers.filter(isGood).length >= 2 && (attempt.result.isCorrect !== null || answers.some(isToThePoint))
     if (isMastered) confirmAttempt(attempt)
     return {
       round: PROBE_QUESTIONS.length,

@@ -94,6 +94,13 @@ export const LANGUAGES: Written[] = [
     content:
       '外婆的窗台上有一盏旧台灯，灯罩裂了一道缝，她用白线密密地缝了起来。每次我放学晚了，远远就能看见那一小片黄色的光。后来家里换了新灯，外婆却不肯把旧灯收进柜子。她说，灯和人一样，用久了，就认得路。\n\n外婆为什么说灯“认得路”？结合短文，说说你的理解。',
     answer: '旧灯一直亮着等“我”回家，“认得路”写出了外婆对“我”的牵挂。',
+    points: [
+      ['灯光等着“我”、照着“我”回家', '回家|回来|家的路|家的方向|照|等|放学|指引|引路|带路|亮着'],
+      [
+        '外婆牵挂“我”',
+        '牵挂|挂念|惦记|想念|担心|关心|关爱|爱|疼|盼|操心|守候|守着|陪|思念|温暖|亲情|感情|外婆.{0,6}等|等(?:着)?(?:我|外孙|孩子)',
+      ],
+    ],
     analysis: '<p>从“放学晚了”“远远就能看见”两处，可以看出灯光与等待的关系；外婆借灯说的是自己的心意。</p>',
     slip: ['旧灯一直亮着，外婆舍不得扔。', '概括偏差', '只说到了灯，没有说到外婆借灯表达的牵挂。'],
     layers: [
@@ -155,7 +162,7 @@ export const LANGUAGES: Written[] = [
     type: 'fill',
     difficulty: 4,
     content: 'Mr Wang ______ (teach) in our school since 2018, and he still loves his job.',
-    answers: ['has been teaching'],
+    answers: ['has been teaching', "'s taught"],
     answer: 'has taught',
     keys: [
       ['since 2018', '从过去某一时刻一直到现在，用现在完成时。'],

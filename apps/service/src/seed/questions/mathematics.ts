@@ -56,7 +56,6 @@ export const MATHEMATICS: Written[] = [
     type: 'fill',
     difficulty: 6,
     content: '用 20 米长的篱笆，一面靠一堵足够长的墙，围成一个长方形菜园。菜园的面积最大是多少平方米？',
-    answers: ['50 平方米', '50m²'],
     answer: '50',
     keys: [
       ['20 米长的篱笆', '三条边的长度之和是 20，可以用一条边表示另一条边。'],
@@ -171,7 +170,6 @@ export const MATHEMATICS: Written[] = [
     difficulty: 4,
     content: '把多项式 x³ − 4x 在有理数范围内分解因式。',
     answer: 'x(x+2)(x−2)',
-    answers: ['x(x-2)(x+2)'],
     keys: [['在有理数范围内分解因式', '要分解到每个因式都不能再分解为止，提出 x 之后还要再看一步。']],
     analysis: '<p>先提公因式：x³ − 4x = x(x² − 4)；再用平方差公式，得 <b>x(x + 2)(x − 2)</b>。</p>',
     slip: ['x(x²−4)', '步骤跳跃', '提出 x 就停下了，x² − 4 还能用平方差公式再分解。'],

@@ -56,3 +56,10 @@ test('the search finds a source and an id, and the stages leave out the words of
   expect(found('核舟记', '初中')).not.toContain('左')
   expect(found('QIZI')).toEqual(['妻子'])
 })
+
+test('a word that means the same in two sentences is never offered its other gloss as a wrong choice', () => {
+  const wrong = [0, 1].flatMap((usage) =>
+    buildUsageQuestion('bi-mean', usage)!.options.filter(({ correct }) => !correct),
+  )
+  expect(wrong.filter(({ text }) => text.includes('短浅'))).toEqual([])
+})

@@ -38,9 +38,12 @@ export const PLANE: TheoremModule = {
       conditions: ['点 P 不在圆上', '过 P 的两条直线分别交同一个圆于 A、B 和 C、D'],
       conclusion: 'PA·PB = PC·PD；P 在圆外且 PT 切圆于 T 时，这个乘积等于 PT²。',
       proof: proof(
-        ['连接 AD、CB，得 ∠PDA = ∠PBC（P 在圆外时，取 A、C 为较近的交点）', '同弧所对的圆周角相等'],
-        ['得 △PAD ∽ △PCB', 'P 处还有一对对顶角或一个公共角'],
-        ['由 PA/PC = PD/PB 交叉相乘', '相似三角形的对应边成比例'],
+        [
+          '连接 AD、CB，得 △PAD ∽ △PCB（P 在圆外时，取 A、C 为较近的交点）',
+          '同弧所对的圆周角相等，P 处又有一对对顶角或一个公共角',
+        ],
+        ['得 PA/PC = PD/PB', '相似三角形的对应边成比例'],
+        ['交叉相乘，得 PA·PB = PC·PD', '比例中，两个外项的积等于两个内项的积'],
       ),
       triggers: ['圆内两弦相交', '圆外一点引切线和割线', '线段乘积相等'],
       pitfalls: ['把 PA·PB 写成 PA·AB，两段都要从 P 量起', '四个点不在同一个圆上'],
@@ -67,7 +70,7 @@ export const PLANE: TheoremModule = {
       conditions: ['D、E、F 分别在 △ABC 的边 BC、CA、AB 所在的直线上，都不是顶点', 'D、E、F 三点共线'],
       conclusion: '按长度计算，(AF/FB)·(BD/DC)·(CE/EA) = 1。',
       proof: proof(
-        ['从 A、B、C 向截线作垂线，长为 h₁、h₂、h₃', '三个分点共线，可以用到这条线的距离作共同的尺子'],
+        ['从 A、B、C 向截线作垂线，长为 h₁、h₂、h₃', '过直线外一点，总能作这条直线的垂线'],
         ['AF/FB = h₁/h₂，BD/DC = h₂/h₃，CE/EA = h₃/h₁', '垂线互相平行，构成相似三角形'],
         ['三式相乘得 1', '每个距离在分子、分母中各出现一次'],
       ),
@@ -96,9 +99,9 @@ export const PLANE: TheoremModule = {
       conditions: ['D、E、F 分别在 △ABC 的边 BC、CA、AB 上，都不是顶点', 'AD、BE、CF 交于同一点 O'],
       conclusion: '(BD/DC)·(CE/EA)·(AF/FB) = 1；反过来，乘积为 1 时三线共点。',
       proof: proof(
-        ['把 BD/DC 换成 △ABO 与 △ACO 的面积比', '它们同以 AO 为底，高之比等于 BD/DC'],
-        ['另两个比也换成 O 周围三个三角形的面积比', '三条线都经过 O，用到的是同样三块面积'],
-        ['三式相乘得 1', '每块面积在分子、分母中各出现一次'],
+        ['BD/DC 是 △ABD 与 △ACD 的面积比，也是 △OBD 与 △OCD 的面积比', '高相同的三角形，面积比等于底之比'],
+        ['把分子、分母分别相减，得 BD/DC 等于 △ABO 与 △ACO 的面积比', '两个比相等时，前项之差与后项之差的比也等于它们'],
+        ['另两个比同样处理，三式相乘得 1', '每块面积在分子、分母中各出现一次'],
       ),
       triggers: ['证明三线共点', '从三个顶点引出的线交于一点'],
       pitfalls: ['三个比的绕行方向不一致', '与判断三点共线的梅涅劳斯定理混淆'],
@@ -125,8 +128,8 @@ export const PLANE: TheoremModule = {
       conditions: ['四边形 ABCD 内接于圆', 'A、B、C、D 在圆上依次排列'],
       conclusion: 'AC·BD = AB·CD + AD·BC，即对角线之积等于两组对边乘积之和。',
       proof: proof(
-        ['在 BD 上取点 E，使 ∠BAE = ∠CAD', '结论右边有两项，所以把一条对角线拆成两段'],
-        ['得 △ABE ∽ △ACD，△AED ∽ △ABC', '同弧所对的圆周角相等，补上了第二对等角'],
+        ['在 BD 上取点 E，使 ∠BAE = ∠CAD', '∠CAD 比 ∠BAD 小，所以这样的点就在线段 BD 上'],
+        ['得 △ABE ∽ △ACD，△AED ∽ △ABC', '作图给出一对等角，同弧所对的圆周角相等给出另一对'],
         ['把 AB·CD = AC·BE 与 AD·BC = AC·ED 相加', 'BE + ED 正好是 BD'],
       ),
       triggers: ['圆内接四边形的边与对角线', '正多边形外接圆上的点', '对角互补'],

@@ -13,8 +13,8 @@ export const TRIGONOMETRY: TheoremModule = {
       conditions: ['a、b、c 是同一个三角形的三边', '角 C 是边 a、b 的夹角，对着边 c'],
       conclusion: 'c² = a² + b² − 2ab·cos C。',
       proof: proof(
-        ['以 C 为原点、射线 CB 为 x 轴正半轴，B 的坐标是 (a, 0)', '把已知角的顶点放在原点，坐标最简单'],
-        ['写出 A(b cos C, b sin C)，得 c² = (b cos C − a)² + (b sin C)²', '两点间的距离公式对锐角、钝角一样适用'],
+        ['以 C 为原点、射线 CB 为 x 轴正半轴，B 的坐标是 (a, 0)', '坐标系的原点和坐标轴可以自己选定'],
+        ['写出 A(b cos C, b sin C)，得 c² = (b cos C − a)² + (b sin C)²', '三角函数的定义，以及两点间的距离公式'],
         ['展开，把两个含 b² 的项合并', '同一个角的正弦、余弦的平方和是 1'],
       ),
       triggers: ['已知两边及夹角', '已知三边求角', '出现 a² + b² − c²', '判断锐角还是钝角'],
@@ -39,7 +39,7 @@ export const TRIGONOMETRY: TheoremModule = {
       conclusion: 'a/sin A = b/sin B = c/sin C = 2R。',
       proof: proof(
         ['A 不是直角时，作直径 BD，得 ∠BCD = 90°', '直径所对的圆周角是直角'],
-        ['得 sin D = sin A', '同一条弦所对的圆周角相等或互补'],
+        ['得 sin D = sin A', '同一条弦所对的圆周角相等或互补，互补的角正弦相等'],
         ['由 a = 2R sin D 得 a = 2R sin A；A 是直角时 a = 2R 也符合', '直角三角形中，正弦是对边与斜边之比'],
       ),
       triggers: ['已知两角和一边', '外接圆半径', '边与正弦互化'],

@@ -1,0 +1,71 @@
+// Numbers as pupils write them: with and without units, as fractions and percentages, in Chinese numerals.
+
+/** Units that measure the same, by what one of them is worth. */
+const MEASURES: Record<string, number>[] = [
+  { 千米: 1000, 公里: 1000, km: 1000, 米: 1, m: 1, 分米: 0.1, dm: 0.1, 厘米: 0.01, cm: 0.01, 毫米: 0.001, mm: 0.001 },
+  { 平方千米: 1e6, km2: 1e6, 公顷: 1e4, 平方米: 1, m2: 1, 平方分米: 0.01, dm2: 0.01, 平方厘米: 1e-4, cm2: 1e-4 },
+  { 立方米: 1000, m3: 1000, 升: 1, l: 1, 立方分米: 1, dm3: 1, 毫升: 0.001, ml: 0.001, 立方厘米: 0.001, cm3: 0.001 },
+  { 吨: 1e6, t: 1e6, 千克: 1000, 公斤: 1000, kg: 1000, 克: 1, g: 1, 毫克: 0.001, mg: 0.001 },
+  { 天: 86400, 小时: 3600, 时: 3600, h: 3600, 分钟: 60, 分: 60, min: 60, 秒: 1, s: 1 },
+  { 元: 1, 块: 1, 角: 0.1, 毛: 0.1, 分: 0.01 },
+  { '千米/时': 1, '千米/小时': 1, 'km/h': 1, '米/秒': 3.6, 'm/s': 3.6 },
+]
+
+const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
+  .sort((one, other) => other.length - one.length)
+  .join('|')
+const NUMBER = String.raw`(?<![a-z\d.])((?:(?<=^|[=(,:;+*/×÷是为得到于])-)?\d+(?:\.\d+)?)(?:/(\d+(?:\.\d+)?))?(%|万|亿)?`
+const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z\d/]))?`, 'g')
+const ASKED = new RegExp(`(?:多少|几)个?(${UNIT})(?!之)`, 'g')
+const SCALES: Record<string, number> = { '%': 0.01, 万: 1e4, 亿: 1e8 }
+
+/** The unit that a result has, or else that its question asks for. */
+export const unitOf = (result: string, stem: string): string =>
+  [...result.matchAll(QUANTITY)][0]?.[4] ?? [...stem.matchAll(ASKED)].at(-1)?.[1] ?? ''
+
+/** One result or several, with no more words around them than a unit has. */
+export const isFigures = (text: string): boolean =>
+  /^[(-]*\d/.test(text) && /^[^a-z]{0,4}$/.test(text.replace(QUANTITY, ''))
+
+/** All of a text without blanks. What has no unit counts as given in the asked one; "7元5角" is one quantity. */
+export function quantitiesIn(text: string, asked = ''): number[] {
+  const measure = MEASURES.find((units) => asked in units) ?? {}
+  const found: number[] = []
+  let end = -1
+  for (const { 0: whole, 1: top, 2: bottom = 1, 3: scale = '', 4: unit = '', index } of text.matchAll(QUANTITY)) {
+    const value = (Number(top) / Number(bottom)) * (SCALES[scale] ?? 1) * (measure[unit] ?? measure[asked] ?? 1)
+    if (index === end && unit in measure) found.push(found.pop()! + value)
+    else found.push(value)
+    end = unit in measure ? index + whole.length : -1
+  }
+  return found
+}
+
+export const isSameQuantity = (one: number, other: number): boolean => Math.abs(one - other) <= Math.abs(other) * 1e-9
+
+const DIGITS = '零一二三四五六七八九'
+const YEAR = new RegExp(`^[${DIGITS}]{4}$`)
+const TENS: Record<string, number> = { 十: 10, 百: 100, 千: 1000 }
+
+function numberOf(numeral: string): number {
+  if (YEAR.test(numeral)) return Number(Array.from(numeral, (digit) => DIGITS.indexOf(digit)).join(''))
+  let total = 0
+  let digit = 0
+  for (const sign of numeral.replaceAll('两', '二')) {
+    if (sign in TENS) {
+      total += (digit || 1) * TENS[sign]
+      digit = 0
+    } else digit = DIGITS.indexOf(sign)
+  }
+  return total + digit
+}
+
+/** Numerals become figures, unless the text has figures of its own. */
+export function withFigures(text: string): string {
+  if (/\d/.test(text)) return text.replace(/(\d+)分之(\d+)/g, '$2/$1')
+  return text
+    .replaceAll('〇', '零')
+    .replace(/一(?=[共起定样直些边般])/g, '')
+    .replace(/(?:[零一二两三四五六七八九十百]|千(?![米克]))+/g, (numeral) => String(numberOf(numeral)))
+    .replace(/(\d+)分之(\d+)/g, '$2/$1')
+}
