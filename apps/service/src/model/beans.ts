@@ -47,12 +47,14 @@ const earnCapOf = (studentId: string) =>
 
 export function walletOf(studentId: string): Wallet {
   const lines = beanLinesOf(studentId)
+  const todayEarned = beansWonIn(studentId, onDay(today()))
   return {
     ...currency(),
-    dailyEarnCap: earnCapOf(studentId),
+    // Gifts are shown with the day's beans but leave room for as many to be earned.
+    dailyEarnCap: earnCapOf(studentId) + todayEarned - earnedOn(studentId, today()),
     balance: sumOf(lines, ({ amount }) => amount),
     totalEarned: total(lines, 'earn', 'gift'),
-    todayEarned: earnedOn(studentId, today()),
+    todayEarned,
   }
 }
 

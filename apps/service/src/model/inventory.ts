@@ -1,5 +1,5 @@
 import type { InventoryRow, ShopItem } from '#api/walletApi.ts'
-import { FIRST_STOCK, seedShopItems } from '#seed/shopItems.ts'
+import { FIRST_STOCK, seedShopItems, WELCOME_STOCK } from '#seed/shopItems.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { hasHistory } from './pupils.ts'
 
@@ -11,7 +11,11 @@ export const shopItems = slice('shopItems', 1, seedShopItems)
 export const findItem = (itemId?: string): ShopItem | undefined => shopItems().find((item) => item.itemId === itemId)
 
 export const stockOf = perPupil('stock', 1, (studentId): Stock[] =>
-  Object.entries(hasHistory(studentId) ? FIRST_STOCK : {}).map(([itemId, qty]) => ({ itemId, qty, equipped: false })),
+  Object.entries(hasHistory(studentId) ? FIRST_STOCK : WELCOME_STOCK).map(([itemId, qty]) => ({
+    itemId,
+    qty,
+    equipped: false,
+  })),
 )
 
 /** The species that were bought or given, in that order: a living pet never enters the backpack. */

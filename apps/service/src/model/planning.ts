@@ -11,12 +11,15 @@ import type { KnowledgePoint } from './knowledge.ts'
 import { masteryOf } from './mastery.ts'
 import { hasHistory, type Pupil } from './pupils.ts'
 import { hasQuestion } from './requirementQuestions.ts'
+import { DAY_MS } from './reviews.ts'
 import { sumOf } from './sums.ts'
 import { findRequirement, type Requirement } from './syllabus.ts'
 import { volumesOf } from './textbook.ts'
 import { goalPlanOf } from './trainingGoals.ts'
 
 const TASK_MINUTES = 15
+/** Less is too short to read, think and look at the explanation. */
+const LEAST_MINUTES = 10
 /** From this score on the parent's order moves on to its next item. */
 const MASTERED = 90
 
@@ -79,12 +82,16 @@ function openTrainings(studentId: string, subject: string, date: string) {
 
 const turned = <T>(list: T[], by: number): T[] => [...list.slice(by % list.length), ...list.slice(0, by % list.length)]
 
-/** What is left for each subject that isn't finished, within the parent's limit. */
+/** What is left for each subject that isn't finished. Where the parent's limit has no room for all, they take turns. */
 function openMinutes(pupil: Pupil, date: string, finished: string[], taken: PlanTask[]): Record<string, number> {
   const wanted = Object.entries(subjectMinutesForTier(pupil, planTierOfDate(date)))
   const minutes = Object.fromEntries(wanted.filter(([subject]) => !finished.includes(subject)))
   const room = Math.max(0, minutesAllowed(pupil) - sumOf(taken, ({ durationMinutes }) => durationMinutes))
-  return sumOfMinutes(minutes) <= room ? minutes : allocateSubjectMinutes(room, Object.keys(minutes), minutes)
+  if (sumOfMinutes(minutes) <= room) return minutes
+  const subjects = Object.keys(minutes).filter((subject) => minutes[subject]! > 0)
+  const count = Math.max(1, Math.floor(room / LEAST_MINUTES))
+  const turn = Math.floor(Date.parse(date) / DAY_MS) * count
+  return allocateSubjectMinutes(room, turned(subjects, turn).slice(0, count), minutes)
 }
 
 /** What a planning has to respect. */

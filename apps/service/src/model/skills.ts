@@ -48,22 +48,31 @@ export function ownedSkillsOf(studentId: string): OwnedSkill[] {
   return [...owned.values()]
 }
 
-type Scores = Map<string, number | null>
+/** With fewer answers a score is more of a guess, and skills must not begin near their end. */
+const ANSWERS_FOR_FULL_TRUST = 20
 
-const scoresOf = (studentId: string): Scores =>
-  new Map(dimensionsOf(studentId).map(({ name, gradeScore }) => [name, gradeScore]))
+interface Abilities {
+  scores: Map<string, number | null>
+  /** The share of the scores that counts for skills. */
+  trust: number
+}
+
+const abilitiesOf = (studentId: string): Abilities => ({
+  scores: new Map(dimensionsOf(studentId).map(({ name, gradeScore }) => [name, gradeScore])),
+  trust: Math.min(1, attemptsOf(studentId).length / ANSWERS_FOR_FULL_TRUST),
+})
 
 /** The weighted score of the skill's abilities that are assessed, and the level that it is good for. */
-function pointsIn({ abilityComposition = [], levels = [] }: Skill, scores: Scores) {
+function pointsIn({ abilityComposition = [], levels = [] }: Skill, { scores, trust }: Abilities) {
   const assessed = abilityComposition.filter(({ dimension }) => scores.get(dimension))
   const sum = sumOf(assessed, ({ dimension, weight }) => weight * scores.get(dimension)!)
-  const effective = assessed.length ? rounded(sum / sumOf(assessed, ({ weight }) => weight)) : 0
+  const effective = assessed.length ? rounded((trust * sum) / sumOf(assessed, ({ weight }) => weight)) : 0
   return { effective, reached: levels.filter(({ requiredAvg }) => requiredAvg <= effective).length }
 }
 
 /** The pupil's standing in each of the skills, owned or not. */
 export function standingIn(studentId: string, skills: readonly Skill[] = skillBook()): StudentSkillItem[] {
-  const [scores, owned] = [scoresOf(studentId), ownedSkillsOf(studentId)]
+  const [abilities, owned] = [abilitiesOf(studentId), ownedSkillsOf(studentId)]
   // A dimension that was only not practised yet can still be won.
   const unreachable = dimensionsOf(studentId).flatMap(({ name, assessed, gradeTotalCount }) =>
     assessed || gradeTotalCount || isProcessDimension(name) ? [] : name,
@@ -72,7 +81,7 @@ export function standingIn(studentId: string, skills: readonly Skill[] = skillBo
     const parts = (skill.abilityComposition ?? []).map(({ dimension }) => dimension)
     const excludedDimensions = parts.filter((name) => unreachable.includes(name))
     const own = owned.find((entry) => entry.skill.id === skill.id)
-    const { effective } = pointsIn(skill, scores)
+    const { effective } = pointsIn(skill, abilities)
     const level = own?.level ?? 0
     const equippedAt = equipmentOf(studentId).worn.find(({ skillId }) => skillId === skill.id)?.at
     return {
@@ -90,7 +99,7 @@ export function standingIn(studentId: string, skills: readonly Skill[] = skillBo
       nextRequiredAvg: skill.levels?.[level]?.requiredAvg ?? null,
       stageLabel: SCHOOL_STAGE_LABELS[findPupil(studentId).stage],
       dimensionBreakdown: skill.abilityComposition?.map((part) => {
-        const score = scores.get(part.dimension) ?? null
+        const score = abilities.scores.get(part.dimension) ?? null
         return { ...part, score, status: score === null ? 'unassessed' : score >= GATE ? 'ok' : 'waived' }
       }),
     }
@@ -111,9 +120,9 @@ export function skillEventsOf(
   { studentId, subject, createdAt, result }: Attempt,
   mayGain = true,
 ): AttemptResult['skillEvents'] {
-  const [scores, owned] = [scoresOf(studentId), ownedSkillsOf(studentId)]
+  const [abilities, owned] = [abilitiesOf(studentId), ownedSkillsOf(studentId)]
   const upgraded = owned.flatMap(({ skill, level }) => {
-    const { reached } = pointsIn(skill, scores)
+    const { reached } = pointsIn(skill, abilities)
     return reached > level ? [{ ...eventOf(skill, reached), fromLevel: level }] : []
   })
   const isDue = owned.every(({ obtainedAt }) => Date.parse(createdAt) - Date.parse(obtainedAt) >= GAIN_PAUSE_MS)
@@ -123,10 +132,10 @@ export function skillEventsOf(
     (skill) =>
       skill.status !== 'disabled' &&
       skill.subjects?.includes(subject) &&
-      pointsIn(skill, scores).reached &&
+      pointsIn(skill, abilities).reached &&
       !owned.some((own) => own.skill === skill),
   )
   const next = mayGain && isDue && result.isPerfect ? (open.find(isShown) ?? open[0]) : undefined
-  const gained = next ? [eventOf(next, pointsIn(next, scores).reached)] : []
+  const gained = next ? [eventOf(next, pointsIn(next, abilities).reached)] : []
   return gained.length || upgraded.length ? { gained, upgraded } : undefined
 }

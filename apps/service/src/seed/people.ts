@@ -1,4 +1,5 @@
 import type { StudentProfile } from '#api/studentsApi.ts'
+import { schoolSubjects } from '#model/schooling.ts'
 
 /** The pupil who has practised for three months. */
 export const PRACTISED_PUPIL = 's-xiaohe'
@@ -50,12 +51,10 @@ const eighthGrader = {
   stage: 'junior',
   grade: 8,
   textbookMode: 'auto',
-  subjects: ['语文', '数学', '英语', '物理', '生物', '历史', '地理', '道法'].map((subject) => ({
-    subject,
-    enabled: true,
-    weight: 1,
-  })),
+  subjects: schoolSubjects({ stage: 'junior', grade: 8 }),
 } as const
+
+const freshman = { stage: 'university', grade: 1 } as const
 
 /** On a weekday and on a holiday. */
 const MINUTES: Partial<Record<string, [number, number]>> = {
@@ -83,5 +82,12 @@ export const PROFILES: (StudentProfile & { tenantId: string })[] = [
     taskBreakMinutes: 5,
   },
   { _id: 's-xiaomiao', tenantId: 't-newcomer', name: '苏小苗', ...eighthGrader },
-  { _id: 's-dahe', tenantId: 't-family', name: '林大禾', ...everyPupil, stage: 'university', grade: 1 },
+  {
+    _id: 's-dahe',
+    tenantId: 't-family',
+    name: '林大禾',
+    ...everyPupil,
+    ...freshman,
+    subjects: schoolSubjects(freshman),
+  },
 ]

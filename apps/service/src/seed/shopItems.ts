@@ -81,6 +81,9 @@ export const seedShopItems = (): ShopItem[] =>
     sortOrder: place,
   }))
 
+/** Enough for a pet's first three days: it grows hungry by night, and beans take a while to earn. */
+export const WELCOME_STOCK = { i_petfood_apple: 9, i_petsup_soap: 5 }
+
 /** What the practised pupil has in her backpack. */
 export const FIRST_STOCK = {
   i_petfood_apple: 3,

@@ -4,6 +4,7 @@ import { isUnifiedEditionSubject, resolveDefaultEdition } from '#domain/textbook
 import { attemptsOf, isWrong } from '#model/attempts.ts'
 import { addPerson, hashPassword, type Person, passwordFits, people, requireFreeAccount } from '#model/people.ts'
 import { accountOf, addPupil, childrenOf, type Pupil, pupils } from '#model/pupils.ts'
+import { schoolSubjects, subjectsAfterYear } from '#model/schooling.ts'
 import { countOf } from '#model/sums.ts'
 import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
 import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#page/plans/subjectPlan.ts'
@@ -18,18 +19,12 @@ function shown(pupil: Pupil) {
   return { ...pupil, avatar: own?.avatar ?? pupil.avatar, skin: own?.skin }
 }
 
-function firstSubjects({ stage, grade }: Pupil): string[] {
-  if (stage === 'university') return ['数学', '英语']
-  if (stage === 'primary') return ['语文', '数学', '英语']
-  return ['语文', '数学', '英语', ...(grade >= 8 ? ['物理'] : []), ...(grade >= 9 ? ['化学'] : []), '历史']
-}
-
 function firstTextbooks(pupil: Pupil) {
   const { stage, academicSystem, province, textbookMode } = pupil
   if (stage === 'university') return []
-  return firstSubjects(pupil)
-    .filter((subject) => textbookMode !== 'custom' || isUnifiedEditionSubject(subject))
-    .map((subject) => ({ subject, version: resolveDefaultEdition(subject, academicSystem, province, stage)! }))
+  return schoolSubjects(pupil)
+    .filter(({ subject }) => textbookMode !== 'custom' || isUnifiedEditionSubject(subject))
+    .map(({ subject }) => ({ subject, version: resolveDefaultEdition(subject, academicSystem, province, stage)! }))
 }
 
 function addChild(parent: Person, { name, stage, ...fields }: Partial<StudentProfile>): Pupil {
@@ -37,7 +32,7 @@ function addChild(parent: Person, { name, stage, ...fields }: Partial<StudentPro
   if (childrenOf(parent).length >= MAX_CHILDREN_PER_FAMILY) throw badRequest('一个家庭最多创建 5 个孩子')
   const defaults = { academicSystem: 'six_three', province: '', petEnabled: true, grade: 1 } as const
   const child = addPupil({ ...defaults, ...fields, name: name.trim(), stage, tenantId: parent.tenantId })
-  child.subjects ??= firstSubjects(child).map((subject) => ({ subject, enabled: true, weight: 1 }))
+  child.subjects ??= schoolSubjects(child)
   child.textbooks ??= firstTextbooks(child)
   return child
 }
@@ -91,7 +86,8 @@ answer<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', 
   return shown(Object.assign(pupil, body, { _id: pupil._id, tenantId: pupil.tenantId }))
 })
 
-answer<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade', ({ pupil }) => {
+answer.parent<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade', ({ pupil }) => {
+  const before = { ...pupil }
   if (pupil.stage === 'university') {
     if (pupil.grade >= UNIVERSITY_YEARS) throw badRequest('已经是最高年级')
     pupil.grade += 1
@@ -100,6 +96,7 @@ answer<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade', ({ p
     pupil.stage = stage ?? 'university'
     pupil.grade = stage ? pupil.grade + 1 : 1
   }
+  pupil.subjects = subjectsAfterYear(pupil.subjects ?? [], before, pupil)
   return shown(pupil)
 })
 
