@@ -10,8 +10,9 @@ import {
 } from '#domain/dimensions.ts'
 import { slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
-import type { Span } from './days.ts'
+import type { Dated, Span } from './days.ts'
 import { POINTS } from './knowledge.ts'
+import { type Penalty, penaltiesOf } from './studyTime.ts'
 import { rounded, sumOf } from './sums.ts'
 
 /** What the answer and what the reasoning tell of, by subject. */
@@ -42,17 +43,29 @@ export function scoreOfChanges(sum: number, dimension: string): number {
   return rounded(50 + 50 * Math.tanh(k * (byDimension[dimension] ?? decay) * sum))
 }
 
-export type DimensionChange = Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'> & { attempt: Attempt }
+export interface DimensionChange extends Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'>, Dated {
+  /** The answer that showed it; focus is also lost without one. */
+  attempt?: Attempt
+}
 
-export const dimensionChangesOf = (studentId: string, span?: Span, subject?: string): DimensionChange[] =>
-  attemptsOf(studentId, span, subject).flatMap((attempt) =>
-    (attempt.result.capabilityDeltas ?? []).map(({ dimension, delta, basis }) => ({
-      dimension,
-      delta,
-      basis,
-      attempt,
-    })),
+const PENALTY_BASIS: Record<Penalty['kind'], string> = {
+  distraction: '学习时切出窗口,或没做完就离开。',
+  'end-study': '没有学满今日时长就结束学习。',
+}
+
+/** Oldest first. A penalty belongs to no subject. */
+export function dimensionChangesOf(studentId: string, span?: Span, subject?: string): DimensionChange[] {
+  const shown = attemptsOf(studentId, span, subject).flatMap((attempt) =>
+    (attempt.result.capabilityDeltas ?? []).map(({ dimension, delta, basis }) => {
+      const { createdAt, day } = attempt
+      return { dimension, delta, basis, createdAt, day, attempt }
+    }),
   )
+  const taken = (subject ? [] : penaltiesOf(studentId, span)).map(({ kind, points, createdAt, day }) => {
+    return { dimension: '专注力', delta: points, basis: PENALTY_BASIS[kind], createdAt, day }
+  })
+  return [...shown, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
+}
 
 /** The eleven dimensions as they stand now, or at the end of the day `to`. */
 export function dimensionsOf(studentId: string, to?: string): CapabilityDimension[] {
@@ -61,7 +74,7 @@ export function dimensionsOf(studentId: string, to?: string): CapabilityDimensio
     const changes = all.filter(({ dimension }) => dimension === name)
     const sum = rounded(sumOf(changes, ({ delta }) => delta))
     const pool = POINTS.filter(({ subject }) => dimensionsShownIn(subject).some((shown) => shown === name))
-    const covered = new Set(pool.length ? changes.map(({ attempt }) => attempt.reqId) : [])
+    const covered = new Set(pool.length ? changes.flatMap(({ attempt }) => attempt?.reqId ?? []) : [])
     return {
       dimensionId: dimensionIdOf(name),
       name,

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiError, classifyVersionGate, creditsGateListener, versionGateListener } from './apiError.ts'
 import { beginSession, setAccessToken, setRefreshToken } from './identity.ts'
 import { apiRequest } from './request.ts'
+import { hasSignInExpired } from './signedIn.ts'
 import { controlBackend, settle } from './testBackend.fixture.ts'
 import { apiTrafficLog, clearApiTraffic, subscribeApiTraffic } from './trafficLog.ts'
 
@@ -73,6 +74,9 @@ test.each([
   await backend.call('/auth/refresh').answer(status, body)
   expect(await request).toMatchObject({ status: 401, message: '登录已过期' })
   expect(stored()).toEqual(['a-1', 'r-1'])
+  expect(hasSignInExpired()).toBe(status === 401)
+  beginSession()
+  expect(hasSignInExpired()).toBe(false)
 })
 
 test('a wrong password costs no refresh', async () => {

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import type { BehaviourSegment, LiveBehaviour } from '#api/behaviorApi.ts'
 import { dayAgo } from '#model/days.ts'
+import { dimensionsOf } from '#model/dimensions.ts'
 import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -43,6 +44,28 @@ test('the time on the pages of a training moves its goal, while the window shows
   await tell([1, 'page_enter', '/training/recite'], [5, 'app_background'], [12, 'app_foreground'])
   await tell([14, 'page_leave'], [14, 'page_enter', '/shop'], [20, 'session_end'])
   expect(inWorld(() => goalPlanOf('s-xiaohe', 'month').rows[0].done)).toBe(6)
+})
+
+test('penalties take the time of the open question and lower the focus, but only with consent', async () => {
+  const focusOf = (studentId: string) =>
+    as.service.inWorld(() => dimensionsOf(studentId).find(({ name }) => name === '专注力')!.gradeScore)
+  const who = '/students/s-xiaohe/behavior'
+  const unfinished = async () => (await as.pupil.get<{ seconds: number }>(`${who}/unfinished`)).seconds
+  expect(await unfinished()).toBe(0)
+  await sender('pupil', 's-xiaohe')([57, 'question_show'])
+  expect(await unfinished()).toBeCloseTo(180, -1)
+
+  const before = focusOf('s-xiaohe')!
+  const penalty = await as.pupil.post<{ applied: boolean; unfinishedSeconds: number }>(
+    `${who}/distraction-penalty?points=-2`,
+  )
+  expect(penalty.applied).toBe(true)
+  expect(penalty.unfinishedSeconds).toBeCloseTo(180, -1)
+  expect(await unfinished()).toBeLessThan(10)
+  expect(focusOf('s-xiaohe')).toBeLessThan(before)
+
+  await as.newcomer.post('/students/s-xiaomiao/behavior/end-study-penalty')
+  expect(focusOf('s-xiaomiao')).toBeNull()
 })
 
 test.each([

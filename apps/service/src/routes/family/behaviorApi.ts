@@ -7,10 +7,11 @@ import { dated, daysOf, lastDays, onDay, today } from '#model/days.ts'
 import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/dimensions.ts'
 import { behaviourSummaryOf } from '#model/focus.ts'
 import { followEvent, liveOf } from '#model/presence.ts'
-import { hasHistory } from '#model/pupils.ts'
+import type { Pupil } from '#model/pupils.ts'
 import {
   behaviourEvents,
   bookPenalty,
+  type Penalty,
   penaltiesOf,
   secondsBySubject,
   stretchesOf,
@@ -20,12 +21,10 @@ import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
 import { followStay } from '#model/trainingStays.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
-import { memory, perPupil, slice } from '#server/store.ts'
+import { memory, slice } from '#server/store.ts'
 
 /** By family: whether a parent has agreed to focus monitoring. */
 const consent = slice('focusConsent', 1, (): Record<string, boolean> => ({ 't-family': true }))
-/** Study at a question that was begun and not ended. */
-const unfinished = perPupil('unfinished', 1, (studentId) => ({ seconds: hasHistory(studentId) ? 260 : 0 }))
 /** What trials look at: the events that came again and were refused, and the penalties of this run. */
 const seen = memory(() => ({ doubles: 0, penalties: [] as { studentId: string; points: number }[] }))
 
@@ -54,27 +53,41 @@ answer.parent<typeof behaviorApi.setFocusConsent, { enabled?: boolean }>(
   },
 )
 
-/** Tells how many seconds of unfinished study were lost with it. */
-function penalise(studentId: string, kind: 'distraction' | 'end-study', points: number): number {
-  const { seconds } = unfinished(studentId)
-  unfinished(studentId).seconds = 0
-  bookPenalty(studentId, kind, points)
-  seen().penalties.push({ studentId, points })
-  return seconds
+const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
+
+/** Study at a question that was begun and not ended, as far as no penalty has taken it yet. */
+function unfinishedSecondsOf(studentId: string): number {
+  const shown = behaviourEvents().findLast(
+    (event) =>
+      event.studentId === studentId && (event.eventType === 'question_show' || ENDS_QUESTION.includes(event.eventType)),
+  )
+  if (shown?.eventType !== 'question_show') return 0
+  const begun = Date.parse(shown.clientClock)
+  // The page tells of its events some seconds late, but an answer is known at once.
+  if (Date.parse(attemptsOf(studentId).at(-1)?.createdAt ?? '') >= begun) return 0
+  const taken = Date.parse(penaltiesOf(studentId).at(-1)?.createdAt ?? '') || 0
+  return Math.max(0, Math.round((Date.now() - Math.max(begun, taken)) / 1000))
+}
+
+/** Takes focus points, if the family wants that; `unfinishedSeconds` are lost with them. */
+function penalise({ _id, tenantId }: Pupil, kind: Penalty['kind'], points: number) {
+  if (!consent()[tenantId]) return { applied: false, unfinishedSeconds: 0 }
+  const unfinishedSeconds = unfinishedSecondsOf(_id)
+  bookPenalty(_id, kind, points)
+  seen().penalties.push({ studentId: _id, points })
+  return { applied: true, unfinishedSeconds }
 }
 
 answer<typeof behaviorApi.distractionPenalty>('POST /students/:id/behavior/distraction-penalty', ({ pupil, query }) =>
-  consent()[pupil.tenantId]
-    ? { applied: true, unfinishedSeconds: penalise(pupil._id, 'distraction', Number(query.points ?? -1)) }
-    : { applied: false, unfinishedSeconds: 0 },
+  penalise(pupil, 'distraction', query.points === '-2' ? -2 : -1),
 )
 
 answer<typeof behaviorApi.endStudyPenalty>('POST /students/:id/behavior/end-study-penalty', ({ pupil }) => {
-  penalise(pupil._id, 'end-study', -1)
+  penalise(pupil, 'end-study', -1)
 })
 
 answer<typeof behaviorApi.unfinished>('GET /students/:id/behavior/unfinished', ({ pupil }) => {
-  const { seconds } = unfinished(pupil._id)
+  const seconds = unfinishedSecondsOf(pupil._id)
   return { hasUnfinished: seconds > 0, seconds }
 })
 

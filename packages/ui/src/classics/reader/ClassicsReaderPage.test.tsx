@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen, within } from '@testing-library/react'
 import { describe, expect, test } from 'vitest'
+import { hasOpenWork } from '#kit/attention/openWork.ts'
 import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
@@ -47,6 +48,16 @@ test.each(['0', '1.5'])('chapter %s is no chapter, and the way back costs nothin
   await open(chapterWith(), chapter)
   screen.getByText('章号不对')
   expect(screen.getByRole('link', { name: '回目录' }).dataset.sceneExit).toBe('1')
+})
+
+test('a chapter is done with its last sentence', async () => {
+  const sentences = chapterWith().paragraphs!.flat()
+  await open()
+  for (const { index } of sentences) {
+    expect(hasOpenWork()).toBe(true)
+    await translate(`第 ${index} 句`)
+  }
+  expect(hasOpenWork()).toBe(false)
 })
 
 describe('nothing typed is lost', () => {

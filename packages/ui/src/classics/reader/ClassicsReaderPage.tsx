@@ -8,6 +8,7 @@ import {
   normalizeClassicsMode,
 } from '#domain/books.ts'
 import { CLASSICS_ROUTE } from '#domain/trainings.ts'
+import { useOpenWork } from '#kit/attention/openWork.ts'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
@@ -124,8 +125,16 @@ function Reader({ studentId, book, chapterIndex }: { studentId: string; book: Cl
         </div>
       )}
       <ClassicsWordDialog {...lookup.dialog} />
+      <OpenSentences visit={visit} />
     </div>
   )
+}
+
+/** A chapter is done once each sentence has a translation or shows the reference; apart, for it follows the typing. */
+function OpenSentences({ visit: { sentences, keeper, reviews } }: { visit: ChapterVisit }) {
+  const drafts = useStore(keeper.drafts)
+  useOpenWork(sentences.some(({ index }) => !reviews.revealed.has(index) && !drafts.get(index)?.trim()))
+  return null
 }
 
 function chapterLine({ sentenceCount, translatedCount }: ClassicsChapter['chapter']): string {

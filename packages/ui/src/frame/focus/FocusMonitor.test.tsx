@@ -4,7 +4,9 @@ import { HashRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { writeFocusConsent } from '#kit/attention/focusConsent.ts'
+import { useOpenWork } from '#kit/attention/openWork.ts'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
+import { resetQueryCache } from '#service/queryCache.ts'
 import { AuthProvider, useAuth } from '#service/session.tsx'
 import { FocusMonitor } from './FocusMonitor.tsx'
 
@@ -14,12 +16,15 @@ let answers: Record<string, unknown>
 let penalties: string[]
 let recorded: string[]
 let stopListening: () => void
+/** Whether the page has something to finish. */
+let isWorkOpen: boolean
 
 beforeEach(() => {
   vi.useFakeTimers()
   vi.spyOn(console, 'info').mockReturnValue()
   localStorage.clear()
   sessionStorage.clear()
+  resetQueryCache()
   answers = {
     '/students/me': [{ _id: 's-1', name: '小禾' }],
     '/behavior/focus-consent': { enabled: true },
@@ -28,6 +33,7 @@ beforeEach(() => {
   }
   penalties = []
   recorded = []
+  isWorkOpen = true
   stopListening = behaviorTracker.subscribe(({ eventType }) => recorded.push(eventType))
   vi.stubGlobal('fetch', async (url: string) => {
     const [path = '', query] = url.replace(/^.*\/api\/v1/, '').split('?')
@@ -62,6 +68,7 @@ const path = () => location.hash.slice(1)
 
 function Page() {
   const { logout, token } = useAuth()
+  useOpenWork(isWorkOpen)
   return (
     <>
       <p>{token ? '已登录' : '已退出'}</p>
@@ -194,7 +201,28 @@ test('without consent events are recorded and nothing is taken', async () => {
   expect(penalties).toEqual([])
   expect(new Set(recorded)).toEqual(new Set(['session_start', 'page_enter', 'window_focus', 'window_blur']))
   expect(screen.queryByRole('status')).toBeNull()
+  await click('商店')
+  expect(dialog()?.textContent).not.toMatch(/分|扣/)
+  await click('确定离开')
+  expect([path(), penalties]).toEqual(['/shop?type=hat&from=a', []])
 })
+
+test.each(['/session', '/reading/session/7'])(
+  'with nothing to finish, %s is left freely by every way',
+  async (scene) => {
+    isWorkOpen = false
+    await open(scene)
+    await turnWindow('blur')
+    await go('/')
+    await go(scene)
+    await click('商店')
+    expect([dialog(), path()]).toEqual([null, '/shop?type=hat&from=a'])
+    await go(scene)
+    await click('退出')
+    expect([dialog(), penalties]).toEqual([null, []])
+    expect(screen.getByText('已退出')).toBeTruthy()
+  },
+)
 
 test('when the backend cannot be asked, the consent given on this device holds', async () => {
   delete answers['/behavior/focus-consent']

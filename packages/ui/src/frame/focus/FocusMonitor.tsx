@@ -1,8 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useLocation, useNavigate } from 'react-router'
 import { behaviorTracker, trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
-import { currentPath, pathOfAddress, sceneOf } from '#kit/attention/learningScenes.ts'
+import { pathOfAddress, sceneOf } from '#kit/attention/learningScenes.ts'
+import { hasOpenWork, openScene } from '#kit/attention/openWork.ts'
 import { allowNextSceneExit, takeSceneExit } from '#kit/attention/sceneExit.ts'
+import { giveUpUnsaved, hasUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { allowNextLogout, logoutGuard } from '#service/logoutGuard.ts'
 import { useAuth } from '#service/session.tsx'
 import { type FocusNews, FocusToast } from './FocusToast.tsx'
@@ -25,7 +27,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
   const [news, setNews] = useState<FocusNews | null>(null)
   const [leave, setLeave] = useState<Leave | null>(null)
   const tell = (text: string, tone: FocusNews['tone']) => setNews({ text, tone, at: performance.now() })
-  const penalise = useFocusPenalty((text) => tell(text, 'penalty'))
+  const { costsFocus, penalise } = useFocusPenalty(pupilId, (text) => tell(text, 'penalty'))
   useFocusLoss((scene) => void penalise(scene, 1))
   const lastPath = useRef<string | null>(null)
   const confirmedExit = useRef(false)
@@ -42,7 +44,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
     if (takeSceneExit()) return
     const confirmed = confirmedExit.current
     confirmedExit.current = false
-    if (confirmed) return
+    if (confirmed || !hasOpenWork()) return
     if (trainingGoalReached(scene)) tell(GOAL_TEXT, 'ok')
     else void penalise(scene, 1)
   })
@@ -73,7 +75,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
 
   /** Whether the pupil has to be asked before leaving. A reached goal lets everybody go. */
   const holdBack = (to: Leave['to']): boolean => {
-    const scene = sceneOf(currentPath())
+    const scene = openScene()
     if (!scene) return false
     if (trainingGoalReached(scene)) {
       tell(GOAL_TEXT, 'ok')
@@ -86,7 +88,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
   const onClick = useEffectEvent((event: MouseEvent) => {
     trackAmbientEvent('click')
     const { target } = event
-    if (!(target instanceof Element) || !sceneOf(currentPath())) return
+    if (!(target instanceof Element) || !openScene()) return
     noteFilePicker(target)
     const link = target.closest('a[href^="#/"], a[href^="/"]')
     if (!link) return
@@ -96,33 +98,39 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
     else if (holdBack(address)) event.preventDefault()
     else allowNextSceneExit()
   })
-  const onLogout = useEffectEvent(() => {
-    if (holdBack(null)) return true
+  const signOut = () => {
     // The last events leave while the pupil's token is still there.
+    behaviorTracker.stop()
+    allowNextLogout()
+    logout()
+  }
+  const onLogout = useEffectEvent(() => {
+    if (isStudent && holdBack(null)) return true
+    if (hasUnsaved()) {
+      void settleUnsaved().then((may) => may && signOut())
+      return true
+    }
     behaviorTracker.stop()
     return false
   })
+  useEffect(() => logoutGuard.fill(() => onLogout()), [])
   useEffect(() => {
     if (!isStudent) return
     const listening = new AbortController()
     // Ahead of the router, which takes every click on a link.
     document.addEventListener('click', (event) => onClick(event), { capture: true, signal: listening.signal })
     window.addEventListener('scroll', () => trackAmbientEvent('scroll'), { passive: true, signal: listening.signal })
-    const freeGuard = logoutGuard.fill(() => onLogout())
-    return () => {
-      listening.abort()
-      freeGuard()
-    }
+    return () => listening.abort()
   }, [isStudent])
 
   const confirmLeave = async ({ scene, to }: Leave) => {
     confirmedExit.current = true
     await penalise(scene, 2)
     setLeave(null)
-    if (to !== null) return navigate(to)
-    behaviorTracker.stop()
-    allowNextLogout()
-    logout()
+    // The pupil has just said so.
+    giveUpUnsaved()
+    if (to === null) signOut()
+    else navigate(to)
   }
 
   return (
@@ -132,6 +140,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
         <LeaveDialog
           leave={leave}
           studentId={studentId}
+          costsFocus={costsFocus}
           onConfirm={() => confirmLeave(leave)}
           onCancel={() => setLeave(null)}
         />

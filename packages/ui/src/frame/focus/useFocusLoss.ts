@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
-import { currentPath, type SceneKind, sceneOf } from '#kit/attention/learningScenes.ts'
+import type { SceneKind } from '#kit/attention/learningScenes.ts'
+import { openScene } from '#kit/attention/openWork.ts'
 import { useAuth } from '#service/session.tsx'
 import { takeFilePicker } from './filePicker.ts'
 import { setTrainingFocus } from './trainingTimer.ts'
@@ -16,7 +17,7 @@ export function useFocusLoss(onLoss: (scene: SceneKind) => void) {
     let choosingFile = false
     const onFocus = (focused: boolean) => {
       setTrainingFocus(focused)
-      const scene = sceneOf(currentPath())
+      const scene = openScene()
       if (focused) {
         reported = false
         takeFilePicker()

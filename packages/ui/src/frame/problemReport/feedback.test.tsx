@@ -13,17 +13,19 @@ vi.mock('#service/api/feedbackApi.ts', () => ({ feedbackApi: { create: service.c
 
 /** How many bytes the canvas makes of an image at a quality. */
 let weigh: (quality: number) => number
+let imageWidth: number
 let drawn: { width: number; height: number; type: string; quality: number }[]
 beforeEach(() => {
   service.policy.mockResolvedValue({ submitCost: 5, rewardMin: 0, rewardMax: 300 })
   service.create.mockResolvedValue({ submitCharge: 5 })
   weigh = () => 900
+  imageWidth = 4000
   drawn = []
   vi.stubGlobal(
     'Image',
     class {
-      naturalWidth = 4000
-      naturalHeight = 3000
+      naturalWidth = imageWidth
+      naturalHeight = imageWidth * 0.75
       onload = () => {}
       onerror = () => {}
       set src(address: string) {
@@ -62,6 +64,16 @@ test('a photograph is scaled down and made lighter step by step, or refused', as
   await expect(compressImageTo150k(picture())).rejects.toThrow('图片压缩后仍超过 150KB')
   await expect(compressImageTo150k(picture('a.png', 'image/png'))).rejects.toThrow('图片压缩后仍超过 150KB')
   await expect(compressImageTo150k(picture('broken.jpg'))).rejects.toThrow('图片读取失败')
+})
+
+test('a small screenshot is kept as it is; one that is too heavy as a PNG becomes a JPEG', async () => {
+  weigh = (quality) => quality * 160_000
+  expect(await compressImageTo150k(picture('a.png', 'image/png'))).toMatchObject({ mimeType: 'image/jpeg' })
+  drawn = []
+  imageWidth = 1280
+  const dataUrl = `data:image/png;base64,${btoa('x')}`
+  expect(await compressImageTo150k(picture('a.png', 'image/png'))).toMatchObject({ mimeType: 'image/png', dataUrl })
+  expect(drawn).toEqual([])
 })
 
 const open = (address = '/feedback-issue') =>

@@ -15,30 +15,60 @@ export interface IssueImage {
 
 export const base64Of = (dataUrl: string): string => dataUrl.slice(dataUrl.indexOf(',') + 1)
 
+const sizeOf = (dataUrl: string): number => Math.floor((base64Of(dataUrl).length * 3) / 4)
+
+/** A photograph is always encoded anew, so that its place of taking doesn't go along; a small screenshot stays as it is. */
 export async function compressImageTo150k(file: File): Promise<IssueImage> {
-  const isPng = file.type === 'image/png'
-  const mimeType = isPng ? 'image/png' : 'image/jpeg'
-  // A PNG looks and weighs the same at every quality.
-  for (const quality of isPng ? QUALITIES.slice(0, 1) : QUALITIES) {
-    const dataUrl = await loadImageScaled(file, mimeType, quality)
-    const size = Math.floor((base64Of(dataUrl).length * 3) / 4)
-    if (size <= FEEDBACK_IMAGE_MAX_BYTES) return { dataUrl, mimeType, size }
+  if (file.type === 'image/png') {
+    const dataUrl = (await smallOriginal(file)) ?? (await loadImageScaled(file, 'image/png', 1))
+    const size = sizeOf(dataUrl)
+    if (size <= FEEDBACK_IMAGE_MAX_BYTES) return { dataUrl, mimeType: 'image/png', size }
+  }
+  for (const quality of QUALITIES) {
+    const dataUrl = await loadImageScaled(file, 'image/jpeg', quality)
+    const size = sizeOf(dataUrl)
+    if (size <= FEEDBACK_IMAGE_MAX_BYTES) return { dataUrl, mimeType: 'image/jpeg', size }
   }
   throw new Error('图片压缩后仍超过 150KB,请换一张较小的图片')
 }
 
-/** The image as a data URL, its longer edge within the limit. */
-export async function loadImageScaled(file: File, mimeType: string, quality: number): Promise<string> {
+/** The file itself, unless it has to be made smaller. */
+async function smallOriginal(file: File): Promise<string | null> {
+  if (file.size > FEEDBACK_IMAGE_MAX_BYTES) return null
+  const isSmall = await withImage(file, (image) => scaleOf(image) === 1)
+  return isSmall ? readAsDataUrl(file) : null
+}
+
+const scaleOf = ({ naturalWidth, naturalHeight }: HTMLImageElement): number =>
+  Math.min(1, FEEDBACK_IMAGE_MAX_EDGE / Math.max(naturalWidth, naturalHeight))
+
+const readAsDataUrl = (file: File): Promise<string> =>
+  new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result))
+    reader.onerror = () => reject(new Error('图片读取失败'))
+    reader.readAsDataURL(file)
+  })
+
+async function withImage<T>(file: File, use: (image: HTMLImageElement) => T): Promise<T> {
   const address = URL.createObjectURL(file)
   try {
     const image = await loadImage(address).catch(() => {
       throw new Error('图片读取失败')
     })
-    const { naturalWidth, naturalHeight } = image
-    const scale = Math.min(1, FEEDBACK_IMAGE_MAX_EDGE / Math.max(naturalWidth, naturalHeight))
+    return use(image)
+  } finally {
+    URL.revokeObjectURL(address)
+  }
+}
+
+/** The image as a data URL, its longer edge within the limit. */
+export const loadImageScaled = (file: File, mimeType: string, quality: number): Promise<string> =>
+  withImage(file, (image) => {
+    const scale = scaleOf(image)
     const canvas = document.createElement('canvas')
-    canvas.width = Math.max(1, Math.round(naturalWidth * scale))
-    canvas.height = Math.max(1, Math.round(naturalHeight * scale))
+    canvas.width = Math.max(1, Math.round(image.naturalWidth * scale))
+    canvas.height = Math.max(1, Math.round(image.naturalHeight * scale))
     const context = canvas.getContext('2d')
     if (!context) throw new Error('无法处理图片')
     if (mimeType === 'image/jpeg') {
@@ -48,10 +78,7 @@ export async function loadImageScaled(file: File, mimeType: string, quality: num
     }
     context.drawImage(image, 0, 0, canvas.width, canvas.height)
     return canvas.toDataURL(mimeType, quality)
-  } finally {
-    URL.revokeObjectURL(address)
-  }
-}
+  })
 
 /** Cuts a part out of an attached image. */
 export async function cropIssueImage({ dataUrl }: IssueImage, rect: CropRect): Promise<IssueImage> {

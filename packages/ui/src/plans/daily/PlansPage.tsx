@@ -10,7 +10,7 @@ import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { scheduleSettingsFor, taskClockTimes } from '../scheduleView.ts'
-import { type DayChange, DayStepper, slashedDate } from './DayStepper.tsx'
+import { DayStepper, slashedDate } from './DayStepper.tsx'
 import { dayRows, minutesText } from './dayRows.ts'
 import { PlanCard } from './PlanCard.tsx'
 import { RegenerateDialog } from './RegenerateDialog.tsx'
@@ -27,7 +27,6 @@ export function PlansPage() {
 function DayPlanPage({ studentId }: { studentId: string }) {
   const { studentProfile } = useAuth()
   const [date, setDate] = useState(todayKey)
-  const [changedBy, setChangedBy] = useState<DayChange | null>(null)
   const [asking, setAsking] = useState(false)
   const [whyTask, setWhyTask] = useState<PlanTask | null>(null)
   const [resultsSubject, setResultsSubject] = useState<string | null>(null)
@@ -45,10 +44,7 @@ function DayPlanPage({ studentId }: { studentId: string }) {
       onSettled: () => setAsking(false),
     })
 
-  if (day.loading) return <LoadingState />
-  if (day.error) return <LoadErrorState message={day.error} onRetry={day.reload} />
-
-  const plan = day.data?.plan
+  const plan = day.current?.plan
   const tasks = plan?.tasks ?? []
   const lockedCount = tasks.filter(({ userLocked }) => userLocked).length
   const { start, breakMin } = scheduleSettingsFor(studentProfile, date)
@@ -82,44 +78,45 @@ function DayPlanPage({ studentId }: { studentId: string }) {
 
       <div className="row spread">
         <ViewSwitch />
-        <DayStepper
-          date={date}
-          focused={changedBy}
-          onChange={(next, by) => {
-            setDate(next)
-            setChangedBy(by)
-          }}
-        />
+        <DayStepper date={date} onChange={setDate} />
       </div>
 
-      {goals.map(({ period, plan: goal }) => (
-        <TrainingGoalPlanCard key={period} plan={goal} />
-      ))}
-      <ActionNotice of={action} />
-
-      {plan ? (
-        <>
-          <PlanCard
-            plan={plan}
-            rows={rows}
-            lockedCount={lockedCount}
-            onWhy={setWhyTask}
-            onResults={setResultsSubject}
-          />
-          <p className="small">
-            任务自 {start} 起排、任务间休息 {breakMin} 分钟;计划基于教材进度与掌握情况生成,可随时「自动调整」重排
-          </p>
-        </>
+      {day.loading ? (
+        <LoadingState />
+      ) : day.error ? (
+        <LoadErrorState message={day.error} onRetry={day.reload} />
       ) : (
-        <EmptyState
-          title={`${slashedDate(date)} 暂无学习计划`}
-          description="系统通常会在登录后按教材进度与掌握情况自动生成当天计划;也可以现在手动生成一份。"
-          action={
-            <Button tone="primary" disabled={busy} onClick={() => setAsking(true)}>
-              生成计划
-            </Button>
-          }
-        />
+        <>
+          {goals.map(({ period, plan: goal }) => (
+            <TrainingGoalPlanCard key={period} plan={goal} />
+          ))}
+          <ActionNotice of={action} />
+
+          {plan ? (
+            <>
+              <PlanCard
+                plan={plan}
+                rows={rows}
+                lockedCount={lockedCount}
+                onWhy={setWhyTask}
+                onResults={setResultsSubject}
+              />
+              <p className="small">
+                任务自 {start} 起排、任务间休息 {breakMin} 分钟;计划基于教材进度与掌握情况生成,可随时「自动调整」重排
+              </p>
+            </>
+          ) : (
+            <EmptyState
+              title={`${slashedDate(date)} 暂无学习计划`}
+              description="系统通常会在登录后按教材进度与掌握情况自动生成当天计划;也可以现在手动生成一份。"
+              action={
+                <Button tone="primary" disabled={busy} onClick={() => setAsking(true)}>
+                  生成计划
+                </Button>
+              }
+            />
+          )}
+        </>
       )}
 
       <RegenerateDialog

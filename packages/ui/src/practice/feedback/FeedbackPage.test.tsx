@@ -6,7 +6,13 @@ import { MemoryRouter } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { playSound } from '#kit/sound/playSound.ts'
-import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
+import {
+  type AttemptDetail,
+  type AttemptResult,
+  type AttemptSubmission,
+  attemptsApi,
+} from '#service/api/attemptsApi.ts'
+import { type DefectProbeStep, defectMiningApi } from '#service/api/defectMiningApi.ts'
 import { practiceApi } from '#service/api/practiceApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
@@ -122,9 +128,26 @@ test('a skipped analysis claims nothing and asks for nothing', () => {
   open({ result: skipped })
   screen.getByRole('heading', { name: '本题未判定' })
   screen.getByText('规则评分(离线 / AI 降级)')
+  expect(screen.queryByText('思路质量 · 讲得对不对')).toBeNull()
   expect(playSound).not.toHaveBeenCalled()
   expect(screen.queryByText('归因不准?点此更正')).toBeNull()
   expect(screen.queryByText('缺陷挖掘(苏格拉底追问)')).toBeNull()
+})
+
+test('once the follow-up is over, the verdict tells how the answer counts after all', async () => {
+  const outcome: DefectProbeStep = { round: 3, done: true, verdict: 'mastered', feedback: '这道题算数。' }
+  vi.spyOn(defectMiningApi, 'probe').mockResolvedValue(outcome)
+  vi.spyOn(attemptsApi, 'detail').mockResolvedValue({
+    isCorrect: true,
+    evidenceStatus: 'applied',
+    scoreImpact: { oldMasteryScore: 50, newMasteryScore: 56, masteryDelta: 6 },
+  } as AttemptDetail)
+  const pending = { isCorrect: true, evidenceStatus: 'pending', masteryDelta: 0, requirementMastery: [] } as const
+  open({ studentId: 's1', result: { ...verdict, ...pending, attemptId: 'followed-up', requirementMastery: [] } })
+  await screen.findByText('本题已计入能力树')
+  expect(screen.getAllByText('50% → 56%')).toHaveLength(2)
+  screen.getByText('这道题算数。')
+  expect(screen.queryByText(/挂起/)).toBeNull()
 })
 
 test('lists that arrive as null are empty', () => {

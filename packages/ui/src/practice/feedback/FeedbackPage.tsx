@@ -1,6 +1,7 @@
 import { useDeferredValue, useLayoutEffect, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
 import { ButtonLink } from '#kit/controls/Button.tsx'
+import { PageHead } from '#kit/controls/PageHead.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import type { AttemptResult } from '#service/api/attemptsApi.ts'
 import { useAuth } from '#service/session.tsx'
@@ -19,15 +20,18 @@ export function FeedbackPage() {
   const { studentId } = useAuth()
   if (!state || (state.studentId && state.studentId !== studentId)) {
     return (
-      <EmptyState
-        title="没有反馈数据"
-        description="请先在学习会话中作答并提交。"
-        action={
-          <ButtonLink tone="primary" to="/session">
-            去学习
-          </ButtonLink>
-        }
-      />
+      <div className="page">
+        <PageHead title="答题反馈" />
+        <EmptyState
+          title="没有反馈数据"
+          description="请先在学习会话中作答并提交。"
+          action={
+            <ButtonLink tone="primary" to="/session">
+              去学习
+            </ButtonLink>
+          }
+        />
+      </div>
     )
   }
   return <Feedback key={key} entry={key} state={state as FeedbackNavigationState} />

@@ -1,9 +1,17 @@
 import { useLayoutEffect, useState } from 'react'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
-import type { AttemptResult, AttemptSubmission, ErrorAnalysis, ScoreRecoveryResult } from '#service/api/attemptsApi.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import {
+  type AttemptResult,
+  type AttemptSubmission,
+  attemptsApi,
+  type ErrorAnalysis,
+  type ScoreRecoveryResult,
+} from '#service/api/attemptsApi.ts'
 import { QuestionCard } from '../card/QuestionCard.tsx'
 import { AnswerDisputePanel, correctnessTone } from '../feedback-tone.tsx'
 import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
+import { afterFollowUp } from './afterFollowUp.ts'
 import { AnalysisCard } from './analysis/AnalysisCard.tsx'
 import { WhatChanged } from './changes/WhatChanged.tsx'
 import { FeedbackHead } from './FeedbackHead.tsx'
@@ -33,9 +41,17 @@ interface VerdictViewProps {
 }
 
 /** The verdict, why it is so, what it changed, and what to do next. */
-export function VerdictView({ result, practised, streamed, reading }: VerdictViewProps) {
+export function VerdictView({ result: first, practised, streamed, reading }: VerdictViewProps) {
   const { question, studentId } = practised
-  const arrival = useArrival(result, practised, streamed)
+  const arrival = useArrival(first, practised, streamed)
+  const { attemptId } = first
+  const [isFollowedUp, setFollowedUp] = useState(false)
+  // Without an answer the first verdict stays.
+  const followedUp = useAsyncData(
+    async () => (isFollowedUp && studentId ? attemptsApi.detail(attemptId, studentId) : null),
+    [isFollowedUp, attemptId, studentId],
+  ).data
+  const result = followedUp ? afterFollowUp(first, followedUp) : first
   const [corrected, setCorrected] = useState<ErrorAnalysis | null>(null)
   const [recovered, setRecovered] = useState<ScoreRecoveryResult | null>(null)
   const action = useAction()
@@ -78,9 +94,10 @@ export function VerdictView({ result, practised, streamed, reading }: VerdictVie
         isRead={reading !== null}
         sourceAttemptId={streamed ? undefined : result.attemptId}
       />
-      {result.evidenceStatus === 'pending' && result.attemptId !== SKIPPED_ATTEMPT && (
+      {first.evidenceStatus === 'pending' && attemptId !== SKIPPED_ATTEMPT && (
         <DefectProbeCard
-          attemptId={result.attemptId}
+          attemptId={attemptId}
+          onEnd={() => setFollowedUp(true)}
           requirementContext={practised.requirementContext}
           sessionFrom={practised.sessionFrom}
         />

@@ -10,6 +10,7 @@ import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useEscape } from '#kit/dialogs/layers.ts'
 import { useBackNavigation } from '#kit/useBackNavigation.ts'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import { useAuth } from '#service/session.tsx'
 import { MistakeEntryDetail } from './MistakeEntryDetail.tsx'
 import { MistakeFilterCard } from './MistakeFilterCard.tsx'
@@ -30,7 +31,10 @@ const PAGE_LEVEL = -1
 function usePageEscape(onEscape: () => void, active = true) {
   const isTaken = () =>
     document.activeElement?.closest('input, textarea, [contenteditable]:not([contenteditable="false"])') ||
-    [...document.querySelectorAll('[aria-modal="true"]')].some((dialog) => dialog.checkVisibility?.() ?? true)
+    // The pet's chat panel waits in the page unseen.
+    [...document.querySelectorAll('[aria-modal="true"]')].some(
+      (dialog) => dialog.checkVisibility?.({ visibilityProperty: true }) ?? true,
+    )
   useEscape(() => isTaken() || onEscape(), active, PAGE_LEVEL)
 }
 
@@ -96,23 +100,21 @@ function MistakeBook({ studentId, role, onLeave }: { studentId: string; role: Ro
             ← 退出
           </Button>
         }
-        title={
-          <span className="row">
-            错题本
-            {summary && (
-              <Chip tone="on">
-                {summary.total} 条{filters.outcome === 'all' && summary.wrong > 0 && ` · 其中错题 ${summary.wrong}`}
-              </Chip>
-            )}
-          </span>
+        title="错题本"
+        badge={
+          summary && (
+            <Chip tone="on">
+              {summary.total} 条{filters.outcome === 'all' && summary.wrong > 0 && ` · 其中错题 ${summary.wrong}`}
+            </Chip>
+          )
         }
         note={
-          <>
+          <Folded about="说明">
             这里汇总孩子<b>所有来源</b>
             的错题：拍照判定的题、手写题（整卷/作业）判错的题、日常练习与课标项练习里做错的题。
             <br />
             {CONTRIBUTING[role]}
-          </>
+          </Folded>
         }
       />
       {error && <Notice tone="bad">{inPlainWords(error)}</Notice>}

@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { writeErrorText } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
-import type { PracticeBlock } from './practiceBlock.ts'
+import { NO_ANCHOR, type PracticeBlock } from './practiceBlock.ts'
 import styles from './SupplyState.module.css'
 
 const TOMORROW = '明天会自动恢复;上限由家长在「家长端 - 孩子管理」设定。'
@@ -39,12 +38,7 @@ export function BlockCard({ studentId, block, paperPath, onRetry }: BlockCardPro
   const { kind, title, next } = block
   const [text, setText] = useState(block.text)
   const navigate = useNavigate()
-  // A page that has no question to give may be left for free.
-  const leave = (path: string) =>
-    firstClick(() => {
-      allowNextSceneExit()
-      navigate(path)
-    })
+  const leave = (path: string) => firstClick(() => navigate(path))
   const actions: Partial<Record<PracticeBlock['kind'], ReactNode>> = {
     balance: (
       <Button tone="primary" onClick={onRetry}>
@@ -52,9 +46,16 @@ export function BlockCard({ studentId, block, paperPath, onRetry }: BlockCardPro
       </Button>
     ),
     anchor_required: (
-      <Button tone="primary" onClick={leave('/capability-tree')}>
-        去教材同步视图选题
-      </Button>
+      <>
+        {block === NO_ANCHOR && (
+          <Button tone="primary" onClick={leave('/plans')}>
+            去学习计划
+          </Button>
+        )}
+        <Button tone={block === NO_ANCHOR ? undefined : 'primary'} onClick={leave('/capability-tree')}>
+          去教材同步视图选题
+        </Button>
+      </>
     ),
     remediation_done: <NextVariant studentId={studentId} next={next} onText={setText} onMade={onRetry} />,
     remediation_locked: (

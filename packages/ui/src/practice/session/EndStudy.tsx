@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
+import { useCostsFocus } from '#kit/attention/focusConsent.ts'
+import { hasOpenWork } from '#kit/attention/openWork.ts'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
@@ -7,28 +9,34 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { SESSION_FROM_LABELS, sessionReturnPath } from '#kit/sessionLinks.ts'
+import { giveUpUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { isPlanMet, type StudyTime, unfinishedText } from './studyTime.ts'
 import { returnPathOf, type Visit } from './visit.ts'
 
-/** Ends the visit. Before today's plan is met that costs a point, and is asked about first. */
+/**
+ * Ends the visit. Before today's plan is met that is asked about first, and costs a point if a parent agreed to that;
+ * without a question there is nothing to end early.
+ */
 export function EndStudy({ visit, time }: { visit: Visit; time: StudyTime | null }) {
   const { studentId, query, session, assignment } = visit
   const { anchor, from } = query
   const navigate = useNavigate()
+  const costsFocus = useCostsFocus(studentId)
   const action = useAction()
   const busy = action.busy()
   const [asking, setAsking] = useState(false)
   const unfinished = useAsyncData(
-    async () => (asking ? behaviorApi.unfinished(studentId) : null),
-    [studentId, asking],
+    async () => (asking && costsFocus ? behaviorApi.unfinished(studentId) : null),
+    [studentId, asking, costsFocus],
   ).current
   const unfinishedSeconds = unfinished?.hasUnfinished ? unfinished.seconds : 0
   const returnPath = returnPathOf(query, assignment)
   const ended = useRef(false)
 
   if (returnPath) {
-    const goBack = () => {
+    const goBack = async () => {
+      if (!(await settleUnsaved())) return
       if (anchor?.kind === 'remediation') session.endKnown()
       navigate(returnPath)
     }
@@ -48,28 +56,39 @@ export function EndStudy({ visit, time }: { visit: Visit; time: StudyTime | null
     action.run(end, { onDone: () => navigate(sessionReturnPath(from)) })
   }
 
+  const endFreely = async () => {
+    if (await settleUnsaved()) endStudySession(false)
+  }
+
   const plannedMinutes = time?.plannedMinutes ?? 0
   return (
     <>
       <Button
         busy={busy && !asking}
-        onClick={() => (time && isPlanMet(time) ? endStudySession(false) : setAsking(true))}
+        onClick={() => (hasOpenWork() && !(time && isPlanMet(time)) ? setAsking(true) : void endFreely())}
       >
         {from ? `结束学习 · 回${SESSION_FROM_LABELS[from]} ✕` : '结束学习 ✕'}
       </Button>
       <ConfirmModal
         open={asking}
         title="结束学习"
-        confirmText="结束并扣 1 分"
+        confirmText={costsFocus ? '结束并扣 1 分' : '结束学习'}
         busy={busy}
-        onConfirm={() => endStudySession(true)}
+        onConfirm={() => {
+          giveUpUnsaved()
+          endStudySession(costsFocus)
+        }}
         onCancel={() => !busy && setAsking(false)}
       >
         <p>
           当前科目学习时间尚未达到今日目标
-          {time && plannedMinutes > 0 && `（${Math.floor(time.studiedSeconds / 60)} / ${plannedMinutes} 分钟）`},
-          现在结束将扣除 <b>1 分专注度分数</b>
-          {unfinishedSeconds > 0 && `；当前题目未完成,${unfinishedText(unfinishedSeconds)}学习时长将被扣除`}
+          {time && plannedMinutes > 0 && `（${Math.floor(time.studiedSeconds / 60)} / ${plannedMinutes} 分钟）`}
+          {costsFocus && (
+            <>
+              , 现在结束将扣除 <b>1 分专注度分数</b>
+              {unfinishedSeconds > 0 && `；当前题目未完成,${unfinishedText(unfinishedSeconds)}学习时长将被扣除`}
+            </>
+          )}
           。确定结束学习吗？
         </p>
       </ConfirmModal>

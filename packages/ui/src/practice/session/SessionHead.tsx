@@ -27,7 +27,7 @@ export function SessionHead({ visit, scope, end }: { visit: Visit; scope: ScopeC
       <div className={styles.row}>
         <div className={styles.about}>
           {title && <h1>{title}</h1>}
-          <span className="muted">{meta}</span>
+          {meta && <span className="muted">{meta}</span>}
           {score !== undefined && (
             <Bar label="掌握度" value={score} tone={score >= GOOD_MASTERY ? 'ok' : 'warn'} className={styles.mastery} />
           )}
@@ -64,9 +64,11 @@ function headTexts({ query, point, assignment: { theorem, remediation } }: Visit
       hint: remediation?.hint,
     }
   }
+  const mastery = point?.score === undefined ? '未评估' : `${formatOneDecimal(point.score)}%`
   return {
     title: point?.name || name,
-    meta: point?.score === undefined ? '未评估' : `${formatOneDecimal(point.score)}%`,
+    // Nothing tells how well a whole scope is mastered.
+    meta: anchor?.kind === 'scope' ? null : mastery,
     description: '本会话绑定该知识点,专注掌握闭环(ADR-018);提升显著时可选择更换。',
   }
 }

@@ -2,6 +2,7 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createMemoryRouter, RouterProvider } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { hasOpenWork } from '#kit/attention/openWork.ts'
 import { takeSceneExit } from '#kit/attention/sceneExit.ts'
 import type { AttemptSubmission } from '#service/api/attemptsApi.ts'
 import { resetQueryCache } from '#service/queryCache.ts'
@@ -28,6 +29,7 @@ beforeEach(() => {
     },
     'GET /sessions/recommend': [{ nodeId: 'n9', name: '别的知识点', masteryScore: 12 }],
     'GET /sessions/active': [],
+    'GET /behavior/focus-consent': { enabled: true },
     'GET /students/s1/practice/next': question('q1'),
     'GET /students/s1/analysis/info': { model: 'm', maxWaitMs: 30_000, stream: false },
     'POST /sessions': { _id: 'session-1' },
@@ -54,6 +56,7 @@ beforeEach(() => {
     },
   )
   Element.prototype.scrollIntoView = vi.fn()
+  vi.stubGlobal('scrollTo', vi.fn())
   takeSceneExit()
 })
 afterEach(() => {
@@ -240,7 +243,7 @@ test.each([
   const router = open('/session?node=n1')
   fireEvent.click(await screen.findByRole('button', { name: button }))
   expect(router.state.location.pathname).toBe(path)
-  expect(takeSceneExit()).toBe(true)
+  expect(hasOpenWork()).toBe(false)
 })
 
 test('an unknown point borrows nothing from another one', async () => {
@@ -258,7 +261,8 @@ test('ending before the plan is met costs a point, ends the open session of the 
     { _id: 'mine', scope: { reqId: 'r1', scopeType: 'req' } },
   ]
   const router = open('/session?rscope=%7B%22scopeType%22%3A%22req%22%2C%22reqId%22%3A%22r1%22%7D&from=etree')
-  fireEvent.click(await screen.findByRole('button', { name: '结束学习 · 回英语树 ✕' }))
+  await screen.findAllByText(/题目 q3/)
+  press('结束学习 · 回英语树 ✕')
   await screen.findByText(/当前题目未完成,约 2 分钟学习时长将被扣除/)
   press('结束并扣 1 分')
   await screen.findByText('elsewhere')
@@ -299,16 +303,22 @@ test('an end that is answered late leaves a newer visit alone', async () => {
   expect(router.state.location.search).toBe('?node=n9')
 })
 
-test('once the plan is met, ending is free and another subject is offered', async () => {
-  answers['GET /students/s1/plans'] = { tasks: [{ subject: '数学', durationMinutes: 30 }] }
-  answers['GET /students/s1/behavior/subject-time'] = { subjects: [{ subject: '数学', activeStudySeconds: 1800 }] }
-  const router = open('/session?node=n1')
-  await screen.findByText(/已完成今日「数学」学习计划\(30min ≥ 计划 30min\)!/)
-  press('结束学习 ✕')
-  await screen.findByText('elsewhere')
-  expect(router.state.location.pathname).toBe('/')
-  expect(bodies('POST /students/s1/behavior/end-study-penalty')).toEqual([])
-})
+test.each(['node=n1', 'rscope=%7B%22scopeType%22%3A%22req%22%2C%22reqId%22%3A%22r1%22%7D'])(
+  'once the plan is met, ending is free and another subject is offered: %s',
+  async (query) => {
+    answers['POST /students/s1/practice/requirement-question'] = question('q3')
+    answers['GET /textbook-sync/s1/requirement-scope'] = { resolved: true, reqIds: ['r1'], subject: '数学' }
+    answers['GET /students/s1/plans'] = { tasks: [{ subject: '数学', durationMinutes: 30 }] }
+    answers['GET /students/s1/behavior/subject-time'] = { subjects: [{ subject: '数学', activeStudySeconds: 1800 }] }
+    const router = open(`/session?${query}`)
+    await screen.findByRole('textbox', { name: '答案' })
+    await screen.findByText(/已完成今日「数学」学习计划\(30min ≥ 计划 30min\)!/)
+    press('结束学习 ✕')
+    await screen.findByText('elsewhere')
+    expect(router.state.location.pathname).toBe('/')
+    expect(bodies('POST /students/s1/behavior/end-study-penalty')).toEqual([])
+  },
+)
 
 test('a practised variant can be followed by a new one', async () => {
   const row = '65f0c0ffee00000000000003'

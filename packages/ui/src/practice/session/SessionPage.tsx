@@ -59,7 +59,8 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
   useEffect(() => recorder.dispose, [recorder])
   const session = useTutorSession(studentId, query)
   const scope = useScopeSummary(studentId, anchor)
-  const { time, planTasks, reload } = useStudyTime(studentId, subjectOfNode(nodes, nodeId))
+  const subject = subjectOfNode(nodes, nodeId) ?? subjectOfScope(anchor) ?? scope?.summary?.subject ?? null
+  const { time, planTasks, reload } = useStudyTime(studentId, subject)
   const { state, assignment, loadNextQuestion } = useQuestionSupply({
     studentId,
     query,
@@ -118,6 +119,8 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
     </div>
   )
 }
+
+const subjectOfScope = (anchor: SessionQuery['anchor']) => (anchor?.kind === 'scope' ? anchor.scope.subject : null)
 
 /** A question for a node is made for the pupil's mastery of it, which the tree tells. */
 function isReady(anchor: SessionQuery['anchor'], treeLoading: boolean, recommendedLoading: boolean): boolean {

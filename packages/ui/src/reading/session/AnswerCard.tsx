@@ -2,6 +2,7 @@ import { Compass, Languages } from 'lucide'
 import { useEffect, useMemo, useState } from 'react'
 import { listMarkedWords } from '#english/MorphemeText.tsx'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { useOpenWork } from '#kit/attention/openWork.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { TextArea } from '#kit/controls/Field.tsx'
@@ -38,6 +39,7 @@ interface AnswerCardProps {
 }
 
 export function AnswerCard({ sessionId, session, item, marks, action, onSubmit }: AnswerCardProps) {
+  useOpenWork()
   const { passageId, sentenceFrom, currentIndex, finished } = session
   const { sentenceIndex, sentenceText } = item
   const { size, passageLength } = sliceView(session)

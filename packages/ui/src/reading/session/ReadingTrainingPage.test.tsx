@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { hasOpenWork } from '#kit/attention/openWork.ts'
 import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ReadingSentenceItem, type ReadingSession, readingApi } from '#service/api/readingApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
@@ -183,10 +184,10 @@ describe('a finished slice', () => {
     const summaries = answer(readingApi, 'summary', loseReply)
     const { reads, start } = await open(sessionAfter(2))
     const exits = () => screen.getAllByRole('link').map((link) => link.dataset.sceneExit)
-    expect(exits()).toEqual([undefined])
+    expect([...exits(), hasOpenWork()]).toEqual([undefined, true])
     await submit()
     await start(3)
-    expect(exits()).toEqual(['1', '1'])
+    expect([...exits(), hasOpenWork()]).toEqual(['1', '1', false])
     await reads.reply(sessionAfter(3))
     screen.getByText('小结加载中…')
     expect(summaries.calls).toHaveLength(1)

@@ -1,5 +1,6 @@
 import { Fragment, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { connectPair, type MatchItems, readMatchPairs, scoreMatchAnswer, writeMatchPairs } from '../matchAnswer.ts'
 import { useHandler } from '../useHandler.ts'
 import styles from './MatchBoard.module.css'
@@ -70,7 +71,7 @@ export function MatchBoard({ items, answer, standard, readOnly, onChange }: Matc
                   className={classes(styles.item, (left === pending || pairs.has(left)) && styles.on, toneOf(left))}
                   aria-pressed={left === pending}
                   disabled={readOnly}
-                  onClick={() => pickLeft(left)}
+                  onClick={firstClick(() => pickLeft(left))}
                 >
                   {left}
                   {verdictOf(left) !== undefined && <b>{verdictOf(left) ? '✓' : '✗'}</b>}

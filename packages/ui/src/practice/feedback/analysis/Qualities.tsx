@@ -3,6 +3,7 @@ import { formatPercent } from '#kit/format.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import type { AttemptResult, ReasoningLevel } from '#service/api/attemptsApi.ts'
 import { reasoningLevelDescriptions, reasoningLevelLabels, soloGapText } from '../../feedback-tone.tsx'
+import { SKIPPED_ATTEMPT } from '../useArrival.ts'
 import { reasoningTitle } from '../verdict/verdictTexts.ts'
 import styles from './AnalysisCard.module.css'
 
@@ -15,13 +16,15 @@ const VERIFICATION_LEVEL_TITLES: Record<ReasoningLevel, string> = {
 
 /** How good the reasoning and the check were, and how far the thinking reached. */
 export function Qualities({ result }: { result: AttemptResult }) {
-  const { reasoningLevel, reasoningScore, verificationEval: check, solo } = result
+  const { attemptId, reasoningLevel, reasoningScore, verificationEval: check, solo } = result
   return (
     <dl className={styles.qualities}>
-      <Quality
-        label="思路质量 · 讲得对不对"
-        value={`${reasoningTitle(reasoningLevel)} (${formatPercent(reasoningScore)})`}
-      />
+      {attemptId !== SKIPPED_ATTEMPT && (
+        <Quality
+          label="思路质量 · 讲得对不对"
+          value={`${reasoningTitle(reasoningLevel)} (${formatPercent(reasoningScore)})`}
+        />
+      )}
       {check && (
         <Quality
           label="验算质量"

@@ -74,6 +74,16 @@ test('an answer is sent once, whether its page is opened again or the window was
   expect(fetchMock).toHaveBeenCalledTimes(1)
 })
 
+test('a verdict that nobody waits for counts for the next question', async () => {
+  const panel = await openPanel()
+  const { cachedQuery, readCachedQuery } = await import('#service/queryCache.ts')
+  await cachedQuery('practice:s1:tree', async () => 'the mastery before')
+  panel.unmount()
+  feed.enqueue(frame({ type: 'result', data: { attemptId: 'a1' } }))
+  await settle()
+  expect(readCachedQuery('practice:s1:tree')).toBeNull()
+})
+
 test('the verdict is handed over once, and is still known after the window was loaded anew', async () => {
   const onResult = vi.fn()
   await openPanel(onResult)
@@ -112,4 +122,20 @@ test('an answer that was refused can be sent again', async () => {
   screen.getByText(/分析失败/)
   expect(screen.queryByRole('button', { name: '重新提交' })).toBeNull()
   expect(fetchMock).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  [
+    'without a verdict',
+    [],
+    '分析失败: 未收到分析结果。这次作答已经提交过,分析在中途断开了;不会重复提交,也不会重复扣积分',
+  ],
+  ['with an error that says nothing', [{ type: 'error' }], '分析失败'],
+  ['with an error of its own', [{ type: 'error', message: '积分不足' }], '分析失败: 积分不足'],
+])('a stream that ends %s', async (_case, events, text) => {
+  await openPanel()
+  for (const event of events) feed.enqueue(frame(event))
+  feed.close()
+  await settle()
+  screen.getByText(text)
 })

@@ -12,7 +12,7 @@ import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
 import type { SubResultKind } from '#service/streams.ts'
 import styles from './AnalysisLivePanel.module.css'
-import { type Analysis, analysisRun, NOTHING_YET, sendAgain } from './analysisRuns.ts'
+import { ANALYSIS_FAILED, type Analysis, analysisRun, NOTHING_YET, sendAgain } from './analysisRuns.ts'
 import {
   type StrandSummary,
   summariseCapability,
@@ -63,7 +63,9 @@ export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelP
         <Bar label="分析进度" value={done} max={ANALYSIS_BLOCKS.length} />
         {analysis.error && (
           <>
-            <Notice tone="bad">分析失败: {analysis.error}</Notice>
+            <Notice tone="bad">
+              {analysis.error === ANALYSIS_FAILED ? ANALYSIS_FAILED : `${ANALYSIS_FAILED}: ${analysis.error}`}
+            </Notice>
             <div className="row">
               {analysis.isUnsent && (
                 <Button tone="primary" onClick={() => sendAgain(entry, attemptInput)}>

@@ -12,13 +12,15 @@ import { useDefectProbe } from './useDefectProbe.ts'
 
 interface DefectProbeCardProps {
   attemptId: string
+  /** It is decided whether the answer counts. */
+  onEnd: () => void
   requirementContext?: RequirementContext | null
   sessionFrom?: SessionFrom
 }
 
 /** Questions that find out whether the pupil really masters a point, before the answer counts. */
-export function DefectProbeCard({ attemptId, requirementContext, sessionFrom }: DefectProbeCardProps) {
-  const { round, chat, outcome, action, start, reply } = useDefectProbe(attemptId)
+export function DefectProbeCard({ attemptId, onEnd, requirementContext, sessionFrom }: DefectProbeCardProps) {
+  const { round, chat, outcome, action, start, reply } = useDefectProbe(attemptId, onEnd)
   const busy = action.busy()
   const [text, setText] = useState('')
   if (outcome) {

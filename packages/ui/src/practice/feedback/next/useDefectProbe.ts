@@ -27,7 +27,7 @@ function advance({ chat }: Probe, step: DefectProbeStep): Probe {
 }
 
 /** The rounds of questions and answers about one attempt. */
-export function useDefectProbe(attemptId: string) {
+export function useDefectProbe(attemptId: string, onEnd: () => void) {
   const { studentId } = useAuth()
   const [probe, setProbe] = useState(FRESH)
   const action = useAction(attemptId)
@@ -38,7 +38,9 @@ export function useDefectProbe(attemptId: string) {
     action.run(() => defectMiningApi.probe(studentId!, attemptId, answer), {
       onDone: (step) => {
         setProbe((now) => advance(now, step))
-        if (step.done) renewMastery(studentId!)
+        if (!step.done) return
+        renewMastery(studentId!)
+        onEnd()
       },
     })
   const start = () => {

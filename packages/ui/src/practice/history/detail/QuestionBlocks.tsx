@@ -60,8 +60,12 @@ export function CurriculumBlock({ curriculum }: { curriculum: AttemptCurriculum 
         {direction && <span>考查分支 {direction}</span>}
         {element && <span>考查要素 {element}</span>}
         {source && <span>出处:{source}</span>}
-        {curriculum.modeId && <span title="考查方式 id(排查用)">考查方式 {curriculum.modeId}</span>}
       </p>
+      {curriculum.modeId && (
+        <p className={classes('small', styles.modeId)} title="考查方式 id(排查用)">
+          考查方式 {curriculum.modeId}
+        </p>
+      )}
     </Block>
   )
 }
