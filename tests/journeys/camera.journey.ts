@@ -93,24 +93,53 @@ test('a page held askew is found, pulled straight and read, and nothing stays be
   expect(await holdings(page)).toEqual({ addresses: 0, cameras: 0 })
 })
 
-test('with the corner model at hand the page is found by it', async () => {
-  // No sheet to see, only the marks that this model takes for corners.
+/** No sheet to see, only the marks that this corner model takes for corners. */
+function openWithModel(corners: readonly { x: number; y: number }[]) {
   const photo = paintPhoto({ desk: [120, 120, 120], pages: [] }, 960, 720)
-  const corners = [
-    { x: 0.25, y: 0.2, colour: [255, 0, 0] },
-    { x: 0.75, y: 0.25, colour: [0, 255, 0] },
-    { x: 0.8, y: 0.8, colour: [0, 0, 255] },
-    { x: 0.2, y: 0.75, colour: [255, 255, 0] },
+  const colours = [
+    [255, 0, 0],
+    [0, 255, 0],
+    [0, 0, 255],
+    [255, 255, 0],
   ]
-  for (const { x, y, colour } of corners) {
-    for (let row = 720 * y - 30; row < 720 * y + 30; row++) {
-      for (let column = 960 * x - 30; column < 960 * x + 30; column++) photo.data.set(colour, (row * 960 + column) * 4)
+  for (const [place, { x, y }] of corners.entries()) {
+    for (let row = Math.max(0, 720 * y - 30); row < Math.min(720, 720 * y + 30); row++) {
+      for (let column = Math.max(0, 960 * x - 30); column < Math.min(960, 960 * x + 30); column++) {
+        photo.data.set(colours[place]!, (row * 960 + column) * 4)
+      }
     }
   }
-  const page = await openCamera(photo, (opened) =>
+  return openCamera(photo, (opened) =>
     opened.route('**/models/*.onnx', (route) => route.fulfill({ body: Buffer.from(colourCornerModel()) })),
   )
+}
+
+test('with the corner model at hand the page is found by it', async () => {
+  const corners = [
+    { x: 0.25, y: 0.2 },
+    { x: 0.75, y: 0.25 },
+    { x: 0.8, y: 0.8 },
+    { x: 0.2, y: 0.75 },
+  ]
+  const page = await openWithModel(corners)
   expect(await outline(page)).toEqual(near(corners))
   await page.getByRole('button', { name: '关闭拍照' }).click()
   expect(await holdings(page)).toEqual({ addresses: 0, cameras: 0 })
+})
+
+test('a page that fills the picture is kept whole', async () => {
+  const page = await openWithModel([
+    { x: 0, y: 0 },
+    { x: 1, y: 0 },
+    { x: 1, y: 1 },
+    { x: 0, y: 1 },
+  ])
+  await page.getByText('整页都在画面里 · 可以按快门了').waitFor()
+  await page.getByRole('button', { name: '拍这一张' }).click()
+  const shot = page.getByRole('img', { name: '第 1 张' })
+  const size = await shot.evaluate(async (image: HTMLImageElement) => {
+    await image.decode()
+    return [image.naturalWidth, image.naturalHeight]
+  })
+  expect(size).toEqual([960, 720])
 })

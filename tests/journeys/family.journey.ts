@@ -112,6 +112,8 @@ test('a connection that drops and returns costs nothing that was typed', async (
   expect(await page.getByLabel('所在省份').inputValue()).toBe('beijing')
   expect(await page.getByLabel('姓名(登录名)').inputValue()).toBe('林小')
 
+  await page.getByRole('button', { name: '关闭', exact: true }).click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
   await goTo(page, '#/parent/reading')
   const target = page.getByRole('spinbutton').first()
   await target.fill('9')

@@ -150,6 +150,7 @@ test('each of the four limits has its own sentence and costs no earlier photo', 
   expect(await button(page, '已到页数上限').isDisabled()).toBe(true)
 
   await button(page, '收起上传').click()
+  await button(page.getByRole('dialog'), '确认').click()
   await button(page, '上传散页').click()
   await pickPhotos(page, Array(3).fill({ width: 2000, height: 2000, fill: 'noise' }))
   await told(page, /^3 页 · 合计/)

@@ -7,7 +7,8 @@ import { familyOf } from './causes.ts'
 import { masteryOf } from './mastery.ts'
 import { pointOfRow, type QuestionRecord, writtenOf, wrongRowsOf } from './paperMarking.ts'
 import { addPaperFigures, type PaperRecord, papersOf } from './papers.ts'
-import { isRemedied, questionView } from './remedies.ts'
+import type { Person } from './people.ts'
+import { isAnswerLocked, isRemedied, questionView } from './remedies.ts'
 import { countOf, groupsOf, shareOf, sumOf } from './sums.ts'
 
 /** A perfect answer after the paper, at this mastery, stands in for the promotion exam. */
@@ -21,7 +22,8 @@ function trainingStatusOf(score: number | undefined): TrainingStatus {
 }
 
 function curriculumOf(wrong: QuestionRecord[], studentId: string): CurriculumEntry[] {
-  return groupsOf(wrong, pointOfRow).map(([{ reqId, name, module }, rows]) => {
+  return groupsOf(wrong, (row) => pointOfRow(row).reqId).map(([reqId, rows]) => {
+    const { name, module } = pointOfRow(rows[0])
     const score = masteryOf(studentId, reqId)?.score
     const slips = rows.flatMap((row) => slipOf(row) ?? [])
     return {
@@ -170,7 +172,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
 addPaperFigures(figuresOf)
 
 /** The papers' share of the mistake book. */
-export const paperMistakesOf = (studentId: string): MistakeFeedEntry[] =>
+export const paperMistakesOf = (studentId: string, reader: Person): MistakeFeedEntry[] =>
   papersOf(studentId)
     .filter(({ isSuperseded }) => !isSuperseded)
     .flatMap((paper) =>
@@ -185,9 +187,11 @@ export const paperMistakesOf = (studentId: string): MistakeFeedEntry[] =>
         materialFrom: 'exam',
         questionText: row.stem,
         myAnswer: row.studentAnswer,
-        correctAnswer: row.correctAnswer,
-        wrongCause: row.primaryErrorType,
         curriculumNames: row.reqShortNames,
-        analysis: slipOf(row)?.steps.join('\n'),
+        ...(!(reader.roles.includes('student') && isAnswerLocked(row)) && {
+          correctAnswer: row.correctAnswer,
+          wrongCause: row.primaryErrorType,
+          analysis: slipOf(row)?.steps.join('\n'),
+        }),
       })),
     )

@@ -46,6 +46,9 @@ function gateOf(row: QuestionRecord): QuestionGate {
   return { canPractice: true, canExplain: false, explainBlock: 'need_practice', explainBlockText }
 }
 
+/** The answer and what went wrong stay hidden from the pupil until a similar question was practised. */
+export const isAnswerLocked = (row: QuestionRecord): boolean => gateOf(row).explainBlock === 'need_practice'
+
 export function questionView(record: QuestionRecord): PaperQuestionRow {
   const { variants = [], ...row } = record
   if (!isWrongLikeOutcome(row.outcome)) return row

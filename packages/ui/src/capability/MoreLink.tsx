@@ -2,15 +2,20 @@ import { ChevronRight } from 'lucide'
 import type { ReactNode } from 'react'
 import { Link } from 'react-router'
 import { Icon } from '#kit/controls/Icon.tsx'
+import { persistedKey } from '#kit/forms/persistentState.ts'
+import { webStorage } from '#service/store.ts'
 import styles from './MoreLink.module.css'
 
 /** Where parents and pupils find the capability tree. */
 export const treePathFor = (isParent: boolean): string => (isParent ? '/parent/tree' : '/capability-tree')
 
+/** Before the way to the capability tree: it opens in the view that was chosen last. */
+export const openTreeAtDimensions = () => webStorage.setJson(persistedKey('capTree.view'), 'dimension')
+
 /** Leads from a summary to the page that tells more. */
-export function MoreLink({ to, children }: { to: string; children: ReactNode }) {
+export function MoreLink({ to, onClick, children }: { to: string; onClick?: () => void; children: ReactNode }) {
   return (
-    <Link to={to} className={styles.link}>
+    <Link to={to} className={styles.link} onClick={onClick}>
       {children}
       <Icon of={ChevronRight} size={14} />
     </Link>

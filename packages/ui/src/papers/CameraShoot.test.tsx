@@ -1,7 +1,8 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { CameraShoot } from './CameraShoot.tsx'
 
 beforeEach(() => {
@@ -26,7 +27,7 @@ function plugIn(getUserMedia: () => Promise<unknown>) {
 const told = { onClose: vi.fn(), onShoot: vi.fn() }
 
 test('without a camera, pictures from the album are handed over at once, as many as there is room for', async () => {
-  render(<CameraShoot remaining={2} {...told} />)
+  await renderPage(<CameraShoot remaining={2} {...told} />)
   expect(screen.getByRole('alert').textContent).toContain('navigator.mediaDevices 不可用')
   const album = document.querySelector<HTMLInputElement>('input[multiple]')!
   const files = ['1.jpg', '2.jpg', '3.jpg'].map((name) => new File(['x'], name, { type: 'image/jpeg' }))
@@ -37,7 +38,7 @@ test('without a camera, pictures from the album are handed over at once, as many
 test('a refused permission can be asked for again', async () => {
   const ask = vi.fn().mockRejectedValue(new DOMException('Permission denied', 'NotAllowedError'))
   plugIn(ask)
-  render(<CameraShoot remaining={1} {...told} />)
+  await renderPage(<CameraShoot remaining={1} {...told} />)
   expect((await screen.findByRole('alert')).textContent).toMatch(/没有拿到摄像头权限.*Permission denied/)
   fireEvent.click(screen.getByRole('button', { name: '再试一次' }))
   expect(ask).toHaveBeenCalledTimes(2)
@@ -55,7 +56,7 @@ test('a photo that fails leaves the shutter ready for the next one', async () =>
   const report = vi.fn()
   vi.stubGlobal('reportError', report)
 
-  render(<CameraShoot remaining={1} {...told} />)
+  await renderPage(<CameraShoot remaining={1} {...told} />)
   const shutter = () => screen.getByRole<HTMLButtonElement>('button', { name: '拍这一张' })
   await waitFor(() => expect(shutter().disabled).toBe(false))
   getContext.mockImplementation(() => {
@@ -72,7 +73,7 @@ test('a photo that fails leaves the shutter ready for the next one', async () =>
 test('a camera that comes on after the sheet was closed goes off again', async () => {
   let comeOn: (stream: unknown) => void = () => {}
   plugIn(() => new Promise((resolve) => (comeOn = resolve)))
-  const { unmount } = render(<CameraShoot remaining={1} {...told} />)
+  const { unmount } = await renderPage(<CameraShoot remaining={1} {...told} />)
   unmount()
   const track = { stop: vi.fn(), getSettings: () => ({}) }
   await act(async () => comeOn({ getTracks: () => [track], getVideoTracks: () => [track] }))

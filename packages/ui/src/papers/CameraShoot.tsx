@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { useLayer } from '#kit/dialogs/layers.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { CameraFailurePanel } from './camera/CameraFailurePanel.tsx'
 import './camera/cameraShoot.css'
 import { GuideFrame, PaperOutline, placeAt } from './camera/PaperOverlay.tsx'
@@ -12,6 +13,7 @@ import { useOutline } from './camera/useOutline.ts'
 import { useShots } from './camera/useShots.ts'
 import { useShutter } from './camera/useShutter.ts'
 import { useStageLayout } from './camera/useStageLayout.ts'
+import { unsentQuestion } from './uploadTexts.ts'
 
 export interface CameraShootProps {
   /** The most photos that this opening may hand over. */
@@ -35,6 +37,12 @@ export function CameraShoot({ remaining, hint = '拍照', onClose, onShoot }: Ca
   const { shots, kept, add, remove } = useShots()
   const hasRoom = () => kept.current.length < remaining
   const shutter = useShutter({ video, lock, layout, tracker, hasRoom, onPhoto: add })
+  useUnsaved({
+    record: null,
+    dirty: shots.length > 0,
+    draft: shots.map(({ address }) => address),
+    question: unsentQuestion(shots.length),
+  })
   const { turns, picture, guide } = layout
   const { isFiring, flashes, preview } = shutter
   // A key pressed by mistake mustn't throw photos away.
@@ -64,7 +72,7 @@ export function CameraShoot({ remaining, hint = '拍照', onClose, onShoot }: Ca
             width: turns % 2 ? layout.stageSize.h : undefined,
             height: turns % 2 ? layout.stageSize.w : undefined,
             transform: `translate(-50%, -50%) scaleX(${isFront ? -1 : 1}) rotate(${turns * 90}deg)`,
-            visibility: preview || !isLive ? 'hidden' : undefined,
+            visibility: (preview && !preview.isLeaving) || !isLive ? 'hidden' : undefined,
           }}
         />
         {isLive && picture && (outline || preview) && (

@@ -10,6 +10,9 @@ export const PHOTO_TIPS_SHORT = '一页一张 · 四角拍全 · 正对着拍 ·
 
 export const DROP_ZONE_HINT = '拍下这一页，或把照片拖进来'
 
+/** Before picked photos are given up. */
+export const unsentQuestion = (count: number): string => `${count} 张照片还没上传，现在离开就没有了。确定不要了吗？`
+
 export const PAPER_NOTE_PROMPTS: readonly string[] = [
   '考试名称与时间：单元测 / 月考 / 期中 / 期末，大概哪天',
   '满分与本人得分（用来算得分率，也帮系统判断卷面批改方式）',

@@ -36,3 +36,13 @@ test('operators read the same answers, and nobody else does', async () => {
   await expect(as.parent.get(path)).rejects.toThrow(/^40[13]/)
   await expect(as.newcomer.get(`/attempts/${id}?studentId=s-xiaomiao`)).rejects.toThrow(/^404/)
 })
+
+test("what a paper still hides from the pupil isn't told by the mistake book either", async () => {
+  const told = async (who: typeof as.pupil) => {
+    const { items } = await who.get<Required<MistakeFeed>>('/mistake-book/students/s-xiaohe?source=paper')
+    const entry = items.find(({ questionText }) => questionText?.includes('两边长分别是 3 和 7'))!
+    return [entry.myAnswer, entry.correctAnswer, entry.wrongCause, Boolean(entry.analysis)]
+  }
+  expect(await told(as.parent)).toEqual(['13 或 17', '17', '概念不清', true])
+  expect(await told(as.pupil)).toEqual(['13 或 17', undefined, undefined, false])
+})

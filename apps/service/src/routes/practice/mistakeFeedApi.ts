@@ -21,8 +21,8 @@ const spans = (): Record<MistakeRange, Span> => ({
 
 const subjectOf = ({ subject }: MistakeFeedEntry) => mistakeSubjectLabel(subject)
 
-answer<typeof mistakeFeedApi.list>('GET /mistake-book/students/:id', ({ pupil, query }) => {
-  const book = mistakeBookOf(pupil._id)
+answer<typeof mistakeFeedApi.list>('GET /mistake-book/students/:id', ({ person, pupil, query }) => {
+  const book = mistakeBookOf(pupil._id, person)
   const windows = spans()
   const fits = (asked: string | undefined, value: string) => !asked || asked === 'all' || asked === value
   // The count on a filter button is what pressing it would show, with the other filters as they are.

@@ -7,7 +7,7 @@ import { formatNumber } from '#kit/format.ts'
 import { isLowDevice } from '#kit/motion.ts'
 import type { DailyStudySummary, DimensionDelta } from '#service/api/behaviorApi.ts'
 import { useCountUp } from '../LoadReveal.tsx'
-import { MoreLink } from '../MoreLink.tsx'
+import { MoreLink, openTreeAtDimensions } from '../MoreLink.tsx'
 import styles from './AbilityGrowthPanel.module.css'
 import {
   ABILITY_LEGEND,
@@ -43,7 +43,9 @@ export function AbilityGrowthPanel({ daily, animated }: PanelProps) {
           <Sums daily={daily} animated={animated} />
           <Icon of={ChevronRight} className={classes(styles.chevron, open && styles.turned)} />
         </button>
-        <MoreLink to="/capability-tree">能力明细</MoreLink>
+        <MoreLink to="/capability-tree" onClick={openTreeAtDimensions}>
+          能力明细
+        </MoreLink>
       </header>
       {open && (
         <div className={styles.body}>

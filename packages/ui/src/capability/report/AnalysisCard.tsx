@@ -8,18 +8,21 @@ import styles from './ReportPage.module.css'
 export interface AnalysisProps {
   studentId: string
   days: number
+  /** That these aren't the days chosen for the report. */
+  windowNote: string | null
 }
 
 interface CardProps<T> {
   title: string
   hint: ReactNode
+  windowNote: string | null
   openLabel: string
   load: () => Promise<T>
   children: (answer: T) => ReactNode
 }
 
 /** Asks when it is first opened and keeps the answer; after a failure the next opening asks again. */
-export function AnalysisCard<T>({ title, hint, openLabel, load, children }: CardProps<T>) {
+export function AnalysisCard<T>({ title, hint, windowNote, openLabel, load, children }: CardProps<T>) {
   const [open, setOpen] = useState(false)
   const [answer, setAnswer] = useState<T | null>(null)
   const action = useAction()
@@ -40,6 +43,7 @@ export function AnalysisCard<T>({ title, hint, openLabel, load, children }: Card
         </Button>
       }
     >
+      {windowNote && <p className="small">{windowNote}</p>}
       <ActionNotice of={action} />
       {open && answer && <div className={styles.analysis}>{children(answer)}</div>}
     </Card>

@@ -18,7 +18,12 @@ async function loadProfile(studentId: string, days: number) {
   return { report, matrix, trend }
 }
 
-export function ErrorCauseProfileCard({ studentId, days, isParent }: AnalysisProps & { isParent: boolean }) {
+export function ErrorCauseProfileCard({
+  studentId,
+  days,
+  windowNote,
+  isParent,
+}: AnalysisProps & { isParent: boolean }) {
   return (
     <AnalysisCard
       title="错因画像"
@@ -27,6 +32,7 @@ export function ErrorCauseProfileCard({ studentId, days, isParent }: AnalysisPro
           回答「<b>为什么错</b>」:把错题归入<b>知识 / 审题 / 思路 / 执行 / 策略</b>五类,并给出下一步
         </>
       }
+      windowNote={windowNote}
       openLabel="查看错因画像"
       load={() => loadProfile(studentId, days)}
     >

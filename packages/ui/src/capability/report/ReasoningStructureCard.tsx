@@ -4,7 +4,7 @@ import { reportsApi, type SoloDistribution } from '#service/api/reportsApi.ts'
 import { AnalysisCard, type AnalysisProps, BarRows, Figures, Section } from './AnalysisCard.tsx'
 import styles from './ReportPage.module.css'
 
-export function ReasoningStructureCard({ studentId, days }: AnalysisProps) {
+export function ReasoningStructureCard({ studentId, days, windowNote }: AnalysisProps) {
   return (
     <AnalysisCard
       title="思路结构"
@@ -13,6 +13,7 @@ export function ReasoningStructureCard({ studentId, days }: AnalysisProps) {
           回答「<b>想问题想到哪一层</b>」:从<b>只抓一点</b>,到<b>连成因果</b>,再到<b>跳出题目看规律</b>
         </>
       }
+      windowNote={windowNote}
       openLabel="查看思路结构"
       load={() => reportsApi.soloDistribution(studentId, days, 6)}
     >

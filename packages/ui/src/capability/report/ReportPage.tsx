@@ -13,13 +13,15 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatOneDecimal } from '#kit/format.ts'
 import { type ReportSummary, reportsApi } from '#service/api/reportsApi.ts'
 import { useAuth } from '#service/session.tsx'
-import { treePathFor } from '../MoreLink.tsx'
+import { openTreeAtDimensions, treePathFor } from '../MoreLink.tsx'
 import { ErrorTimelineCard } from '../timeline/ErrorTimelineCard.tsx'
 import { ErrorCauseProfileCard } from './ErrorCauseProfileCard.tsx'
 import { ReasoningStructureCard } from './ReasoningStructureCard.tsx'
 import styles from './ReportPage.module.css'
 import {
+  analysisWindowNote,
   beijingDateKeyDaysAgo,
+  daysInRange,
   isPlausibleDay,
   MINUTES_PER_QUESTION,
   overviewOf,
@@ -43,16 +45,14 @@ function Report({ studentId, isParent }: { studentId: string; isParent: boolean 
   const [range, setRange] = useState<Range>(() => ({ from: beijingDateKeyDaysAgo(6), to: beijingDateKeyDaysAgo(0) }))
   const { from, to } = range
   const summary = useAsyncData(() => reportsApi.summary(studentId, from, to), [studentId, from, to])
-  const days = reportRangeDays(from, to)
+  const analysis = {
+    studentId,
+    days: reportRangeDays(from, to),
+    windowNote: analysisWindowNote(range, beijingDateKeyDaysAgo(0)),
+  }
   return (
     <div className="page">
-      <PageHead
-        title={
-          <span className="row">
-            学习报告 <Chip tone="on">统计区间报告</Chip>
-          </span>
-        }
-      >
+      <PageHead title="学习报告" badge={<Chip tone="on">统计区间报告</Chip>}>
         <div className={styles.range}>
           <DayInput label="起始日期" day={from} onChoose={(day) => setRange(rangeWith(range, 'from', day))} />
           至
@@ -62,11 +62,11 @@ function Report({ studentId, isParent }: { studentId: string; isParent: boolean 
       <Loaded of={summary} blank>
         {(data) => (
           <>
-            <Overview summary={data} range={range} days={days} />
-            <WrongTopicFocusCard studentId={studentId} days={days} />
-            <ErrorCauseProfileCard studentId={studentId} days={days} isParent={isParent} />
+            <Overview summary={data} range={range} />
+            <WrongTopicFocusCard {...analysis} />
+            <ErrorCauseProfileCard {...analysis} isParent={isParent} />
             <ErrorTimelineCard studentId={studentId} isParent={isParent} />
-            <ReasoningStructureCard studentId={studentId} days={days} />
+            <ReasoningStructureCard {...analysis} />
             <Card title="能力维度快照在「能力维度视图」">
               <p className="muted">
                 {
@@ -74,7 +74,7 @@ function Report({ studentId, isParent }: { studentId: string; isParent: boolean 
                 }
               </p>
               <div>
-                <ButtonLink small to={treePathFor(isParent)}>
+                <ButtonLink small to={treePathFor(isParent)} onClick={openTreeAtDimensions}>
                   前往能力维度视图 <Icon of={ChevronRight} size={14} />
                 </ButtonLink>
               </div>
@@ -105,7 +105,7 @@ function DayInput({ label, day, onChoose }: { label: string; day: string; onChoo
   )
 }
 
-function Overview({ summary, range, days }: { summary: ReportSummary; range: Range; days: number }) {
+function Overview({ summary, range }: { summary: ReportSummary; range: Range }) {
   const overview = overviewOf(summary)
   const { attempts, rate, raises } = overview
   return (
@@ -126,7 +126,7 @@ function Overview({ summary, range, days }: { summary: ReportSummary; range: Ran
       </div>
       <p className={styles.conclusion}>{reportConclusion(overview)}</p>
       <p className="small">
-        {`统计区间 ${range.from} ~ ${range.to}(共 ${days} 天)。学习时长无计时埋点,按每题 ${MINUTES_PER_QUESTION} 分钟折算, 仅作趋势参考。`}
+        {`统计区间 ${range.from} ~ ${range.to}(共 ${daysInRange(range)} 天)。学习时长无计时埋点,按每题 ${MINUTES_PER_QUESTION} 分钟折算, 仅作趋势参考。`}
       </p>
     </Card>
   )

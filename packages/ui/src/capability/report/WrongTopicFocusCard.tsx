@@ -6,7 +6,7 @@ import { AnalysisCard, type AnalysisProps } from './AnalysisCard.tsx'
 import styles from './ReportPage.module.css'
 import { UNAVAILABLE_TEXT } from './reportRules.ts'
 
-export function WrongTopicFocusCard({ studentId, days }: AnalysisProps) {
+export function WrongTopicFocusCard({ studentId, days, windowNote }: AnalysisProps) {
   return (
     <AnalysisCard
       title="错题聚焦"
@@ -16,6 +16,7 @@ export function WrongTopicFocusCard({ studentId, days }: AnalysisProps) {
           {'单列并标注); 同一学习项内近相似错题自动合并去重(证据合并)'}
         </>
       }
+      windowNote={windowNote}
       openLabel="查看错题主题"
       load={() => reportsApi.wrongTopics(studentId, days)}
     >

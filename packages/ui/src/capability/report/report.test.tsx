@@ -7,7 +7,7 @@ import { studentsApi } from '#service/api/studentsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { ParentReportPage } from './ParentReportPage.tsx'
 import { ReportPage } from './ReportPage.tsx'
-import { matrixHeatClass, reportConclusion, reportRangeDays } from './reportRules.ts'
+import { analysisWindowNote, matrixHeatClass, reportConclusion, reportRangeDays } from './reportRules.ts'
 
 const SUMMARY = { attempts: 25, correctRate: 0.6, masteryChanges: 2, capabilityDeltaSum: 0 }
 const CAUSES: ErrorAttributionReport = {
@@ -41,6 +41,14 @@ test.each([
 })
 
 test.each([
+  ['2026-03-02', '2026-03-08', null],
+  ['2026-03-01', '2026-03-07', '7 天'],
+  ['2025-11-11', '2026-03-08', '90 天'],
+])('the cards of a report from %s to %s tell their own days: %s', (from, to, told) => {
+  expect(analysisWindowNote({ from, to }, '2026-03-08')?.match(/\d+ 天/)?.[0] ?? null).toBe(told)
+})
+
+test.each([
   [{ rate: 59, raises: 0, sum: -1.25 }, ',正确率 59%,能力值累计 -1.3。正确率偏低'],
   [{ rate: 60, raises: 2, sum: 0 }, ',正确率 60%,能力上调 2 次。整体平稳'],
   [{ rate: 85, raises: 2, sum: 1 }, ',正确率 85%,能力值累计 +1.0(上调 2 次)。表现稳定'],
@@ -62,6 +70,7 @@ test('only whole dates are asked for, and the pickers outlast a failure', async 
   await screen.findByText('坏了')
   fireEvent.change(start, { target: { value: '2026-03-05' } })
   await screen.findByText(/共 5 天/)
+  expect(screen.getAllByText('这里统计的是从今天往回数的 5 天,不是上面选的日期。')).toHaveLength(3)
   expect(summary.calls.map(([, from, to]) => `${from} ${to}`)).toEqual([
     '2026-03-02 2026-03-08',
     '2026-03-09 2026-03-09',

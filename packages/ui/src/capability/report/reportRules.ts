@@ -13,10 +13,19 @@ export interface Range {
 
 export const beijingDateKeyDaysAgo = (days: number): string => chinaDateKey(Date.now() - days * DAY_MS)
 
+export const daysInRange = ({ from, to }: Range): number => Math.floor((Date.parse(to) - Date.parse(from)) / DAY_MS) + 1
+
 /** How many days the analysis cards look back. */
 export function reportRangeDays(from: string, to: string): number {
-  const days = (Date.parse(to) - Date.parse(from)) / DAY_MS
-  return days >= 0 ? clamp(Math.floor(days) + 1, 1, 90) : 7
+  const days = daysInRange({ from, to })
+  return days >= 1 ? clamp(days, 1, 90) : 7
+}
+
+/** The analysis cards always count from today, whatever dates were chosen. */
+export function analysisWindowNote(range: Range, today: string): string | null {
+  const days = reportRangeDays(range.from, range.to)
+  if (range.to === today && days === daysInRange(range)) return null
+  return `这里统计的是从今天往回数的 ${days} 天,不是上面选的日期。`
 }
 
 /** A date field also reports the years 2, 20 and 202 while 2026 is being typed. */

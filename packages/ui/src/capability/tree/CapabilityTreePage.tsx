@@ -66,7 +66,7 @@ function PupilTree({ studentId, readonly = false, headerActions }: CapabilityTre
 
   return (
     <>
-      <PageHead title={<span className="row">知识与能力{readonly && <Chip>家长只读</Chip>}</span>}>
+      <PageHead title="知识与能力" badge={readonly && <Chip>家长只读</Chip>}>
         {headerActions}
       </PageHead>
       <Tabs className={styles.tabs} label="知识与能力" tabs={TABS} value={tab} onChange={chooseTab} />

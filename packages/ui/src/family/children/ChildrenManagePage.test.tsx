@@ -106,7 +106,7 @@ test('a dialog waits for the list that follows a change, so that the old grade i
   within(await screen.findByRole('dialog')).getByText('初中 · 初三')
 })
 
-test('a year whose answer was lost shows before another can be added', async () => {
+test('a year whose answer was lost is told, and no second one offered', async () => {
   answer(studentsApi, 'advanceGrade', loseReply)
   const { user } = await open('升学年', { stage: 'junior', grade: 8 })
   const list = answerLater(studentsApi, 'bound')
@@ -115,8 +115,8 @@ test('a year whose answer was lost shows before another can be added', async () 
   expect(button('确认升学年').disabled).toBe(true)
   // The sidebar asks too.
   for (const _ of [...list.calls]) await list.reply([{ ...PUPIL, stage: 'junior', grade: 9 }])
-  inDialog().getByText('高中 · 高一')
-  expect(button('确认升学年').disabled).toBe(false)
+  inDialog().getByText('「林小禾」已经升到初三,不用再升一次。')
+  expect(screen.queryByRole('button', { name: '确认升学年' })).toBeNull()
 })
 
 test('a limit that is on needs an amount, and a failure of the pet switch keeps the dialog', async () => {

@@ -3,8 +3,9 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Field } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
+import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
 import { Stressed } from '#kit/text/Stressed.tsx'
-import { studentsApi } from '#service/api/studentsApi.ts'
+import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import {
   CHILD_SCHOOL_SYSTEM_CHOICES,
   childGradeText,
@@ -57,11 +58,23 @@ export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps)
   )
 }
 
+/** Over all of school and university. */
+const yearOf = ({ stage, grade }: StudentProfile) => (stage === 'university' ? highestGrade('six_three') : 0) + grade
+
 export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onLost }: ChildDialogProps) {
+  const [yearBefore] = useState(yearOf(child))
   const action = useAction()
   const system = systemChoiceOf(child)
   const grade = childGradeText(child)
 
+  // The answer was lost, but not the year.
+  if (yearOf(child) > yearBefore) {
+    return (
+      <InfoModal open title="升学年" onClose={onClose}>
+        <p>{`「${child.name}」已经升到${grade},不用再升一次。`}</p>
+      </InfoModal>
+    )
+  }
   return (
     <ChildDialog
       label="升学年"

@@ -1,7 +1,9 @@
 import { ChevronRight, Info } from 'lucide'
 import type { ReactNode } from 'react'
-import { SCHOOL_SYSTEM_LABELS } from '#domain/school.ts'
-import { editionName, provinceName, SCHOOL_SYSTEM_DEFAULT_EDITION } from '#domain/textbooks.ts'
+import { groupBy } from '#domain/lists.ts'
+import { SCHOOL_SYSTEM_LABELS, type SchoolStage } from '#domain/school.ts'
+import { SUBJECTS } from '#domain/subjects.ts'
+import { editionName, isUnifiedEditionSubject, provinceName, resolveDefaultEdition } from '#domain/textbooks.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
@@ -12,7 +14,17 @@ import styles from './children.module.css'
 
 const LAST_YOUNG_GRADE = 3
 
-function defaultTextbooks(system: SystemChoice, province: string): ReactNode {
+const isTaught = (subject: string, stage: SchoolStage) =>
+  stage === 'primary' ? ['数学', '英语', '科学'].includes(subject) : subject !== '科学'
+
+/** 沪教育(数学·英语)、沪科技(科学): what a child gets whose province is not given. */
+function editionsWithoutProvince(system: SystemChoice, stage: SchoolStage): string {
+  const subjects = SUBJECTS.filter((subject) => !isUnifiedEditionSubject(subject) && isTaught(subject, stage))
+  const byEdition = groupBy(subjects, (subject) => editionName(resolveDefaultEdition(subject, system, '', stage)))
+  return [...byEdition].map(([edition, own]) => `**${edition}**(${own.join('·')})`).join('、')
+}
+
+function defaultTextbooks(system: SystemChoice, grade: number, province: string): ReactNode {
   if (system === 'university')
     return <Stressed text="**不预设**(大学无统一教材版本),创建后可在「学科教材」中手工指定" />
   if (province === CUSTOM_PROVINCE_VALUE) {
@@ -28,10 +40,9 @@ function defaultTextbooks(system: SystemChoice, province: string): ReactNode {
       />
     )
   }
-  const edition = editionName(SCHOOL_SYSTEM_DEFAULT_EDITION[system])
   return (
     <Stressed
-      text={`**${edition}**(${SCHOOL_SYSTEM_LABELS[system]}默认);语文·历史·道法为国家统编教材, 创建后可在「学科教材」中逐科调整`}
+      text={`${editionsWithoutProvince(system, stageOfChoice(system, grade))};语文·历史·道法为国家统编教材, 创建后可在「学科教材」中逐科调整`}
     />
   )
 }
@@ -60,7 +71,7 @@ export function SchoolingPreview({
         <p className="small">
           学科将按学段自动预选,默认全部启用、每天总时长均分给各科;创建后可在本页「学科与时间」中调整
         </p>
-        <p className="small">教材默认:{defaultTextbooks(system, province)}</p>
+        <p className="small">教材默认:{defaultTextbooks(system, grade, province)}</p>
       </div>
       {stageOfChoice(system, grade) === 'primary' && grade <= LAST_YOUNG_GRADE && (
         <Notice tone="warn">

@@ -6,8 +6,8 @@ import { Field } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import { textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import { EditionLead, EditionNotes, provinceNote, SystemTip } from './EditionNotes.tsx'
@@ -38,7 +38,6 @@ export function TextbookEditionPanel({ profile, onSaved, onClose }: TextbookEdit
   // Only the touched rows are kept; the others follow the seed, which the catalogue may still change.
   const [picks, setPicks] = useState<Selection>({})
   const action = useAction()
-  const [confirm, confirmation] = useConfirm()
 
   const choice = province.draft
   const setting = { profile, choice, catalogue: catalogueOf(versions.data) }
@@ -46,6 +45,12 @@ export function TextbookEditionPanel({ profile, onSaved, onClose }: TextbookEdit
   const selection = selectionOf(setting, picks)
   const isDirty = province.dirty || differsFromSeed(setting, picks)
   const saving = action.busy()
+  const settled = useUnsaved({
+    record: null,
+    dirty: isDirty,
+    draft: [choice, picks],
+    question: '有未保存的教材改动,确定关闭吗?',
+  })
 
   const change = (next: Selection) => {
     setPicks(next)
@@ -57,7 +62,7 @@ export function TextbookEditionPanel({ profile, onSaved, onClose }: TextbookEdit
     change({})
   }
   const close = async () => {
-    if (!isDirty || (await confirm('有未保存的教材改动,确定关闭吗?'))) onClose?.()
+    if (await settleUnsaved()) onClose?.()
   }
   const save = () =>
     action.run(
@@ -66,6 +71,7 @@ export function TextbookEditionPanel({ profile, onSaved, onClose }: TextbookEdit
         done: '教材版本已保存',
         failed: '保存失败:',
         onDone: () => {
+          settled()
           onSaved?.()
           onClose?.()
         },
@@ -112,7 +118,6 @@ export function TextbookEditionPanel({ profile, onSaved, onClose }: TextbookEdit
           </Button>
         </span>
       </footer>
-      {confirmation}
     </fieldset>
   )
 }

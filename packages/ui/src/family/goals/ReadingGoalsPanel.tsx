@@ -12,6 +12,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { Stressed } from '#kit/text/Stressed.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { readingApi } from '#service/api/readingApi.ts'
 import { theoremProgressApi } from '#service/api/theoremProgressApi.ts'
 import { GoalTable } from './GoalTable.tsx'
@@ -52,12 +53,19 @@ export function ReadingGoalsPanel({ studentId, kidName }: { studentId: string; k
   const saving = action.busy()
   const unset = itemsWithoutGoal(rows)
 
+  const isDirty = goalsDiffer(rows, goals?.entries ?? [])
+  useUnsaved({
+    record: null,
+    dirty: goals !== null && isDirty,
+    draft: rows,
+    question: '训练目标有没保存的修改，离开会丢掉。要直接离开吗？',
+  })
+
   const edit = (next: GoalDraftRow[]) => {
     set(next)
     action.tell(null)
   }
   const choosePeriod = async (next: TrainingGoalPeriod) => {
-    const isDirty = goalsDiffer(rows, goals?.entries ?? [])
     if (isDirty && !(await confirm('这一档有没保存的修改，切到别的周期会丢掉。要直接切吗？'))) return
     reset()
     action.tell(null)

@@ -17,10 +17,10 @@ export function useOrderDraft(kidId: string | null, subject: string) {
   const { draft: order, set, dirty, markSaved } = useDraft(saved?.reqIds ?? [], key)
   const action = useAction(key)
 
-  const save = (library: Library) => {
-    if (!kidId || !saved) return
+  const save = async (library: Library) => {
+    if (!kidId || !saved) return false
     const reqIds = withoutStale(order, library)
-    action.run(() => plansApi.setKnowledgeOrder(kidId, subject, saved.nodeIds, reqIds), {
+    return action.run(() => plansApi.setKnowledgeOrder(kidId, subject, saved.nodeIds, reqIds), {
       failed: '保存失败: ',
       onDone: () => {
         set((now) => withoutStale(now, library))
@@ -34,6 +34,7 @@ export function useOrderDraft(kidId: string | null, subject: string) {
     order,
     set,
     isDirty: dirty,
+    stored: saved?.reqIds,
     /** An older order by nodes of the capability tree, which is only kept. */
     nodeCount: saved?.nodeIds.length ?? 0,
     /** Until the saved order is known, a save would wipe it. */

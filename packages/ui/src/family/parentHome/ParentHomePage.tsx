@@ -29,13 +29,25 @@ export function ParentHomePage() {
   return (
     <div className="page">
       <PageHead title="家长中心" note={kid && `${kid.name} · 近 7 天学习概况`}>
-        <ButtonLink to="/messages">消息</ButtonLink>
-        <ButtonLink to="/parent/children">孩子管理</ButtonLink>
-        <ButtonLink tone="primary" to="/parent/credits">
-          积分充值
-        </ButtonLink>
-        <ButtonLink to="/parent/promo">优惠活动</ButtonLink>
-        {hasPartners && <ButtonLink to="/parent/partner">合伙人</ButtonLink>}
+        <div className={styles.ways}>
+          <ButtonLink small to="/messages">
+            消息
+          </ButtonLink>
+          <ButtonLink small to="/parent/children">
+            孩子管理
+          </ButtonLink>
+          <ButtonLink small tone="primary" to="/parent/credits">
+            积分充值
+          </ButtonLink>
+          <ButtonLink small to="/parent/promo">
+            优惠活动
+          </ButtonLink>
+          {hasPartners && (
+            <ButtonLink small to="/parent/partner">
+              合伙人
+            </ButtonLink>
+          )}
+        </div>
       </PageHead>
       {kid ? <ChildWeek key={kid._id} kid={kid} onChildChanged={reload} /> : <NoChild />}
       <ParentNoticeDialog {...notice} />
@@ -57,13 +69,13 @@ function ChildWeek({ kid, onChildChanged }: { kid: StudentProfile; onChildChange
     <>
       <Awaited of={weeks} what="近 7 天的学习数据">
         {([current, previous]) => (
-          <div className={styles.figures}>
-            {weekFiguresOf(current, previous).map((figure) => (
-              <Card key={figure.label}>
-                <Stat {...figure} />
-              </Card>
-            ))}
-          </div>
+          <Card>
+            <div className={styles.figures}>
+              {weekFiguresOf(current, previous).map((figure) => (
+                <Stat key={figure.label} {...figure} />
+              ))}
+            </div>
+          </Card>
         )}
       </Awaited>
       <div className={styles.columns}>

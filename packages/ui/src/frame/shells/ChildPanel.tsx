@@ -3,6 +3,7 @@ import { Link } from 'react-router'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { useLayer } from '#kit/dialogs/layers.ts'
 import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
+import { hasUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { moveThroughChoices } from './moveThroughChoices.ts'
 
@@ -23,6 +24,11 @@ interface ChildPanelProps {
 /** All children of a parent, to choose the one to work on. */
 export function ChildPanel({ list, activeKid, note, onChoose, onClose }: ChildPanelProps) {
   const panel = useLayer<HTMLDivElement>(onClose)
+  const choose = async (kid: StudentProfile) => {
+    onClose()
+    // What is unsaved belongs to the child shown so far.
+    if (kid._id === activeKid._id || !hasUnsaved() || (await settleUnsaved())) onChoose(kid._id, kid)
+  }
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: the keys come from the options inside
     <div ref={panel} className="shell-pop akb-panel" tabIndex={-1} onKeyDown={moveThroughChoices}>
@@ -38,10 +44,7 @@ export function ChildPanel({ list, activeKid, note, onChoose, onClose }: ChildPa
             role="option"
             aria-selected={kid._id === activeKid._id}
             className="pop-item akb-option"
-            onClick={() => {
-              onChoose(kid._id, kid)
-              onClose()
-            }}
+            onClick={() => choose(kid)}
           >
             <FramedAvatar
               className="akb-panel-avatar"

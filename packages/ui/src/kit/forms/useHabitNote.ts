@@ -80,7 +80,7 @@ export function useHabitNote(studentId: string | null, enabled = true) {
       },
     )
   }, [studentId, enabled, change, save])
-  useEffect(() => () => clearTimeout(timer.current), [])
+  useEffect(() => () => void save(), [save])
 
   const onChange = (text: string) => {
     const kept = text.slice(0, state.max)

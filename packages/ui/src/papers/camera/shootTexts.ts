@@ -13,7 +13,8 @@ export function noteText({ isFront, turns, outline, hasGuide }: NoteFacts): stri
   const notes = [
     isFront && '正在用前置摄像头 · 画面已翻正（字不再是反的）；想更清楚点右上「切换」',
     turns !== 0 && '画面已按设备方向转正；还是歪的就点右上「⟳」',
-    hasGuide && (outline && isStraightenable(outline) ? '按快门后自动按纸边拉正，只保留纸面' : '只保留框内的画面'),
+    hasGuide && outline && isStraightenable(outline) && '按快门后自动按纸边拉正，只保留纸面',
+    hasGuide && !outline && '只保留框内的画面',
   ]
   return notes.filter(Boolean).join('　·　')
 }

@@ -18,7 +18,8 @@ export interface PhotoSetting {
 
 /**
  * Takes the video's picture onto the capture surface and answers the page in it, pulled straight where its outline is
- * certain and cut to the guide frame where not. Null when nothing could be drawn.
+ * certain. Without an outline it is cut to the guide frame, which is what the pupil then sees. Null when nothing could be
+ * drawn.
  */
 export async function takePhoto(
   video: HTMLVideoElement,
@@ -41,7 +42,8 @@ export async function takePhoto(
   const expansion = !located ? 0.02 : located.anchored >= 2 ? 0.008 : 0.014
   const plan = planStraightening(outline, picture, guide, size, expansion)
   if (plan) await onPlan(plan)
-  return (plan && warpPerspective(capture, plan.canvas, plan.size, pixels)) ?? cropToGuideFrame(capture, guide, picture)
+  const page = plan && warpPerspective(capture, plan.canvas, plan.size, pixels)
+  return page ?? (outline ? capture : cropToGuideFrame(capture, guide, picture))
 }
 
 function outlineOf({ quad, anchored, source }: LocatedDocument): QuadDetection {

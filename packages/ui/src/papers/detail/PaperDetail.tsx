@@ -7,6 +7,7 @@ import { Loaded } from '#kit/data/Loaded.tsx'
 import { LoadErrorState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { PaperEditDrawer } from '../edit/PaperEditDrawer.tsx'
 import { lockedQuestionsOf } from './answerLock.ts'
@@ -63,6 +64,9 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
   const navigate = useNavigate()
   const locked = lockedQuestionsOf(paper, canPractice)
   const edit = () => setEditing(true)
+  const leave = async () => {
+    if (await settleUnsaved()) onBack()
+  }
 
   const startRequirement = useCallback(
     (reqId: string, label: string) => {
@@ -78,10 +82,20 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
         paper={paper}
         busy={busy}
         showsImages={showsImages}
-        onBack={onBack}
+        onBack={leave}
         onRedo={actions.redoEverything}
         onToggleImages={() => setShowsImages(!showsImages)}
         onEdit={edit}
+      />
+      <PaperEditDrawer
+        studentId={studentId}
+        paper={paper}
+        open={isEditing}
+        onOpen={edit}
+        onClose={() => setEditing(false)}
+        onSaved={reload}
+        onReanalyze={startPaperAnalysis}
+        analyzing={busy}
       />
       <PracticeArchiveCallout
         studentId={studentId}
@@ -119,7 +133,13 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
       )}
 
       {analysis && (
-        <PaperVerdictCard paper={paper} canRevise={canRevise} busy={busy} onChangeKind={actions.changePaperKind} />
+        <PaperVerdictCard
+          paper={paper}
+          canRevise={canRevise}
+          hidesCauses={locked.length > 0}
+          busy={busy}
+          onChangeKind={actions.changePaperKind}
+        />
       )}
       {Boolean(paper.curriculum?.length || analysis?.suggestions?.length) && (
         <div className={styles.pair}>
@@ -133,6 +153,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
         gaps={paper.knowledgeGaps ?? []}
         explain={paper.knowledgeExplain}
         loop={paper.remediation}
+        locked={locked}
         canPractice={canPractice}
         onStart={startRequirement}
       />
@@ -156,15 +177,6 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
       />
       <NoteCard note={paper.note} onEdit={edit} />
 
-      <PaperEditDrawer
-        studentId={studentId}
-        paper={paper}
-        open={isEditing}
-        onClose={() => setEditing(false)}
-        onSaved={reload}
-        onReanalyze={startPaperAnalysis}
-        analyzing={busy}
-      />
       {actions.confirmation}
     </>
   )

@@ -3,6 +3,7 @@ import { EXAM_PAPER_KIND_LABELS, type ExamPaperKind } from '#domain/examPapers.t
 import { writeErrorText } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { hasUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { paperKindOf } from '../paperKinds.ts'
 import { leavingMessage, startFailureMessage } from './analysisRun.ts'
@@ -59,12 +60,15 @@ export function usePaperActions(
 
   async function startPaperAnalysis(options: { reExtract?: boolean; leaveAfterStart?: boolean } = {}) {
     const reExtract = options.reExtract === true
+    if (options.leaveAfterStart) {
+      setLeft(true)
+      if (hasUnsaved() && !(await settleUnsaved())) return setLeft(false)
+    }
     const allowAutoSubject = paper.subjectSource === 'pending' || !paper.subject?.trim()
     const send = () => examPapersApi.startAnalyze(studentId, paperId, { reExtract, allowAutoSubject })
     setNotice('')
     run.stop()
     if (options.leaveAfterStart) {
-      setLeft(true)
       send().catch((failure) => onBackgroundFail(startFailureMessage(isHomework, writeErrorText(failure, '提交失败'))))
       return onBack(leavingMessage(isHomework, reExtract), paperId)
     }

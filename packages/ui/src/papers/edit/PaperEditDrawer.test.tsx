@@ -13,7 +13,7 @@ import { PaperEditDrawer } from './PaperEditDrawer.tsx'
 const pagesOf = (ids: string) => [...ids].map((pageId, pageIndex) => ({ pageId, pageIndex, status: 'done' as const }))
 const PAPER: ExamPaper = { id: 'p', kind: 'exam', title: '月考', subject: '数学', pageCount: 3, pages: pagesOf('abc') }
 
-type DetailProps = Pick<ComponentProps<typeof PaperEditDrawer>, 'onSaved' | 'onReanalyze' | 'onClose'>
+type DetailProps = Pick<ComponentProps<typeof PaperEditDrawer>, 'onSaved' | 'onReanalyze' | 'onOpen' | 'onClose'>
 
 function Detail({ shown, ...host }: DetailProps & { shown: Store<ExamPaper & { open: boolean }> }) {
   const paper = useStore(shown)
@@ -31,7 +31,12 @@ async function openDrawer() {
     order: [...'cba'],
   })
   const shown = createStore({ ...PAPER, open: true })
-  const host = { onSaved: vi.fn(async () => {}), onReanalyze: vi.fn(async () => {}), onClose: () => {} }
+  const host = {
+    onSaved: vi.fn(async () => {}),
+    onReanalyze: vi.fn(async () => {}),
+    onOpen: () => {},
+    onClose: () => {},
+  }
   const { user } = await renderPage(<Detail shown={shown} {...host} />)
   return {
     ...host,
@@ -49,6 +54,7 @@ test('a typed note outlives closing and a title given elsewhere, and only it is 
   const { user, press, change } = await openDrawer()
   await user.type(field('补充信息'), '没做完 ')
   await change({ open: false })
+  screen.getByText('「编辑」里：有未保存的改动')
   await change({ open: true, title: '期中' })
   expect([field('补充信息').value, field('标题').value]).toEqual(['没做完 ', '期中'])
   const update = answer(examPapersApi, 'update', { changed: ['note'], analysisStale: true })

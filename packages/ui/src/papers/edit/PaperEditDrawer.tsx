@@ -5,6 +5,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Input, Select, TextArea } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Drawer } from '#kit/dialogs/Drawer.tsx'
+import { Callout } from '../detail/pieces.tsx'
 import { InsertChips } from '../PaperPieces.tsx'
 import { paperKindOf } from '../paperKinds.ts'
 import { FoldedList } from '../photos/FoldedList.tsx'
@@ -41,13 +42,14 @@ function subjectAside(source: string | undefined): string {
 
 interface PaperEditDrawerProps extends PaperEditHost {
   open: boolean
+  onOpen: () => void
   onClose: () => void
   /** An analysis runs: nothing can be changed. */
   analyzing: boolean
 }
 
-/** Corrects an uploaded paper: its texts, its stored pages, and further photos. */
-export function PaperEditDrawer({ open, onClose, analyzing, ...host }: PaperEditDrawerProps) {
+/** Corrects an uploaded paper: its texts, its stored pages, and further photos. While closed it tells what waits in it. */
+export function PaperEditDrawer({ open, onOpen, onClose, analyzing, ...host }: PaperEditDrawerProps) {
   const { studentId, paper } = host
   const edits = usePaperEdits(host)
   const { subject, title, note, photos, pageCount, room, busy, stale, error, message } = edits
@@ -55,6 +57,24 @@ export function PaperEditDrawer({ open, onClose, analyzing, ...host }: PaperEdit
   const newCount = photos.picked.length
   const off = busy || analyzing
   const textState = edits.textsChanged ? '有未保存的改动' : '已保存'
+  const photoState = `${newCount} 张新照片还没上传`
+  const waiting = [newCount > 0 && photoState, edits.textsChanged && textState].filter(Boolean)
+
+  if (!open) {
+    return (
+      waiting.length > 0 && (
+        <Callout
+          className={styles.waiting}
+          title={`「编辑」里：${waiting.join('，')}`}
+          actions={
+            <Button small onClick={onOpen}>
+              接着编辑
+            </Button>
+          }
+        />
+      )
+    )
+  }
 
   const footer = (
     <>
@@ -69,7 +89,7 @@ export function PaperEditDrawer({ open, onClose, analyzing, ...host }: PaperEdit
         {message && <Notice tone="ok">{message}</Notice>}
       </div>
       <p className={styles.state}>
-        <b>{busy ? '处理中…' : newCount > 0 ? `${newCount} 张新照片还没上传` : textState}</b>
+        <b>{busy ? '处理中…' : newCount > 0 ? photoState : textState}</b>
         <span className="small">{stale ? '结论还是改动前的' : '结论已是最新'}</span>
       </p>
       <Button disabled={off} onClick={edits.saveOnly}>
@@ -82,7 +102,7 @@ export function PaperEditDrawer({ open, onClose, analyzing, ...host }: PaperEdit
   )
 
   return (
-    <Drawer open={open} title={words.title} subtitle={words.subtitle} width={480} footer={footer} onClose={onClose}>
+    <Drawer open title={words.title} subtitle={words.subtitle} width={480} footer={footer} onClose={onClose}>
       <div className={styles.sections}>
         <FormSection title="学科" caption={subjectAside(paper.subjectSource)}>
           <Select

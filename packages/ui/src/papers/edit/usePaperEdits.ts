@@ -2,10 +2,12 @@ import { useState } from 'react'
 import { EXAM_PAPER_MAX_PAGES } from '#domain/examPapers.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { isPreprocessRejection, rejectedPagesOf } from '../photos/pageVerdicts.ts'
 import { pagesToSend } from '../photos/pickedPhotos.ts'
 import { usePickedPhotos } from '../photos/usePickedPhotos.ts'
+import { unsentQuestion } from '../uploadTexts.ts'
 import { appendedSentence, savedSentence } from './editSentences.ts'
 
 export interface PaperEditHost {
@@ -60,6 +62,24 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
     }
     return action.run(work, { id: 'write', fallback: '保存失败' })
   }
+
+  const texts = { note: drafts.note.draft, title: drafts.title.draft, subject: drafts.subject.draft }
+  useUnsaved({
+    record: `papers.${studentId}.${paper.id}`,
+    dirty: changedFields.length > 0,
+    draft: texts,
+    stored,
+    restore(kept) {
+      for (const name of ['note', 'title', 'subject'] as const) drafts[name].set(kept[name])
+    },
+    save: savePaperEdits,
+  })
+  useUnsaved({
+    record: null,
+    dirty: newCount > 0 || photos.preparing,
+    draft: photos.picked.map(({ id }) => id),
+    question: unsentQuestion(newCount),
+  })
 
   async function appendPickedPages(force = false, forcePages?: number[]): Promise<boolean> {
     if (newCount === 0) return true

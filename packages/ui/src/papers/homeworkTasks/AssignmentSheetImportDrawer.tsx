@@ -7,12 +7,13 @@ import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { Drawer } from '#kit/dialogs/Drawer.tsx'
 import { useHabitNote } from '#kit/forms/useHabitNote.ts'
 import { type CropRect, cropImageDataUrl } from '#kit/images/cropImage.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { homeworkTasksApi } from '#service/api/homeworkTasksApi.ts'
 import { InsertChips } from '../PaperPieces.tsx'
 import { sheetPhotoToJpeg } from '../photoPreparation.ts'
 import { CropStep } from '../photos/CropStep.tsx'
 import { AddThumbnail, PhotoChooser, Thumbnail, Thumbnails } from '../photos/Thumbnails.tsx'
-import { TASK_LIST_HABIT_CHIPS } from '../uploadTexts.ts'
+import { TASK_LIST_HABIT_CHIPS, unsentQuestion } from '../uploadTexts.ts'
 import styles from './HomeworkTasks.module.css'
 import { habitStatusText } from './taskDay.ts'
 
@@ -38,6 +39,13 @@ export function AssignmentSheetImportDrawer({ open, studentId, dateKey, onClose,
   const habit = useHabitNote(studentId, open)
   const action = useAction(studentId)
   const { tell } = action
+  useUnsaved({
+    record: null,
+    dirty: photos.length > 0 || text.trim() !== '',
+    draft: [text, ...photos.map(({ id }) => id)],
+    question:
+      photos.length > 0 ? unsentQuestion(photos.length) : '粘贴的作业文字还没提交，现在离开就没有了。确定不要了吗？',
+  })
   const isSubmitting = action.busy('submit')
 
   useEffect(() => {

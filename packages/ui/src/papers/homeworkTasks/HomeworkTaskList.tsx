@@ -234,6 +234,8 @@ function Foot({ day: { tasks, isLoaded, isParsing, action, reload }, role, clear
         setAsking(false)
         setOutcome(result)
       },
+      // The question counts what the list holds now, which may be what is left.
+      onLost: () => setAsking(false),
       // After a failure too: the day may be empty all the same.
       onSettled: reload,
     })

@@ -12,6 +12,7 @@ import {
   SIBLING,
 } from '#kit/testing/renderPage.fixture.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
+import { fakePreparation, photoFile, pickFiles } from '../photos/photos.fixture.ts'
 import { ExamPapersPage } from './ExamPapersPage.tsx'
 
 vi.mock('../homeworkTasks/HomeworkTaskList.tsx', () => ({ HomeworkTaskList: () => null }))
@@ -120,6 +121,26 @@ test('a paper that was deleted although the answer is lost leaves the list', asy
   await user.click(within(screen.getByRole('dialog')).getAllByRole('button').at(-1)!)
   expect(screen.getByRole('alert').textContent).toContain('可能已经生效')
   screen.getByText('还没有作业')
+})
+
+test('picked photos go along to another kind, and are asked about before the card closes', async () => {
+  fakePreparation()
+  answer(examPapersApi, 'list', [])
+  answer(examPapersApi, 'availability', { remaining: 3, noteMax: 2000, maxPages: 20, enabled: true })
+  answer(examPapersApi, 'habit', { habit: '', savedAt: null, max: 500 })
+  const { user, press, container } = await openPage()
+  const photos = () => within(container).queryAllByRole('img', { name: /第 \d 页/ }).length
+  await press('上传新作业')
+  await pickFiles([photoFile('a'), photoFile('b')])
+  await user.click(screen.getByRole('tab', { name: /试卷/ }))
+  expect(photos()).toBe(2)
+  const answerWith = (name: string) => user.click(within(screen.getByRole('dialog')).getByRole('button', { name }))
+  await press('收起上传')
+  await answerWith('取消')
+  expect(photos()).toBe(2)
+  await press('收起上传')
+  await answerWith('确认')
+  expect(photos()).toBe(0)
 })
 
 test('the list opens on today, and 按月 finds the newest month with papers', async () => {

@@ -129,6 +129,23 @@ test('a save sends what the box shows, and leaves the edits of other items', asy
   expect(box('第 2 题 作答').value).toBe('识别的字！')
 })
 
+test('a verdict is on what the box shows', async () => {
+  const save = answer(api, 'saveBlocks', { textConfirmedBy: 'user' })
+  const judge = answer(api, 'judge', { frozen: false })
+  const { user } = await showOpen(detailOf([item(0, { textConfirmedBy: 'user' })]))
+  await user.click(button('开始判定'))
+  expect([save.calls.length, judge.calls.length]).toEqual([0, 1])
+  await user.type(box('第 1 题 作答'), '！')
+  answer(api, 'saveBlocks', () => refuse('没存上'))
+  await user.click(button('开始判定'))
+  screen.getByText('没存上')
+  expect(judge.calls).toHaveLength(1)
+  const saved = answer(api, 'saveBlocks', { textConfirmedBy: 'user' })
+  await user.click(button('开始判定'))
+  expect(saved.calls[0][4].blocks.at(-1)?.textFinal).toBe('识别的字！')
+  expect(judge.calls).toHaveLength(2)
+})
+
 test.each([
   ['parent', undefined, 1],
   ['student', undefined, 0],

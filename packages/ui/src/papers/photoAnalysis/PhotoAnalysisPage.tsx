@@ -3,17 +3,20 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
-import { failureMessage, inPlainWords } from '#kit/data/errorText.ts'
+import { failureMessage, inPlainWords, isReplyLost } from '#kit/data/errorText.ts'
 import { useActiveKid } from '#kit/data/pupil.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import { homeworkPhotosApi } from '#service/api/homeworkPhotosApi.ts'
 import { useAuth } from '#service/session.tsx'
+import { unsentQuestion } from '../uploadTexts.ts'
 import { HistoryCard } from './HistoryCard.tsx'
 import styles from './PhotoAnalysis.module.css'
+import { forgetRetry, noteRetry } from './retryTime.ts'
 import { PhotoTaskView } from './task/PhotoTaskView.tsx'
 import type { PendingPhoto } from './tray.ts'
 import { UploadCard } from './UploadCard.tsx'
@@ -29,7 +32,7 @@ export function PhotoAnalysisPage({ role }: { role: Role }) {
   const { isParent, studentId: ownId } = useAuth()
   const { kid, loading, error, reload } = useActiveKid()
   const studentId = isParent ? kid?._id : ownId
-  if (studentId) return <PhotoAnalysis role={role} studentId={studentId} />
+  if (studentId) return <PhotoAnalysis key={studentId} role={role} studentId={studentId} />
   if (loading) return <LoadingState />
   return error ? <LoadErrorState message={error} onRetry={reload} /> : <LoadErrorState message="请先选择学生" />
 }
@@ -48,6 +51,12 @@ function PhotoAnalysis({ role, studentId }: { role: Role; studentId: string }) {
   const task = useOpenTask(studentId, action)
   const [confirm, confirmation] = useConfirm(studentId)
   const [tray, setTray] = useState<PendingPhoto[]>([])
+  useUnsaved({
+    record: null,
+    dirty: tray.length > 0,
+    draft: tray.map(({ id }) => id),
+    question: unsentQuestion(tray.length),
+  })
   /** The band's text for a task whose photos arrived but weren't recognised; while it stands, it offers the retry. */
   const [unread, setUnread] = useState<{ taskId: string; text: string } | null>(null)
 
@@ -58,8 +67,12 @@ function PhotoAnalysis({ role, studentId }: { role: Role; studentId: string }) {
   }
 
   const read = (taskId: string) => homeworkPhotosApi.analyze(studentId, taskId)
+  const readAgain = (taskId: string) => {
+    noteRetry(taskId)
+    return read(taskId)
+  }
   const recognise = (taskId: string, id: 'analyze' | 'retry', reading?: ReturnType<typeof read>) =>
-    action.run(() => reading ?? read(taskId), {
+    action.run(() => reading ?? readAgain(taskId), {
       id,
       fallback: id === 'retry' ? '重试失败' : '识别失败',
       failed: (reason) => {
@@ -71,6 +84,7 @@ function PhotoAnalysis({ role, studentId }: { role: Role; studentId: string }) {
         if (failedPages?.length) action.tell(`仍有 ${failedPages.length} 页识别失败,可再试`, 'warn')
         else action.tell(id === 'retry' ? '识别完成' : RECOGNISED)
       },
+      onFailed: (failure) => isReplyLost(failure) || forgetRetry(taskId),
       onSettled: () => refresh(taskId),
     })
 

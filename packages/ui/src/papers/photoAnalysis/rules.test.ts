@@ -61,12 +61,14 @@ test('a preliminary outcome counts until a verdict decides', () => {
 
 test('a recognition is stalled after twelve minutes, unless nobody knows when it began', () => {
   const reading = detailOf([], { status: 'analyzing' })
-  const after = (ms: number) => recognitionOf(reading, Date.parse(reading.task.createdAt) + ms)
+  const begun = Date.parse(reading.task.createdAt)
+  const after = (ms: number, retriedAt?: number) => recognitionOf(reading, retriedAt, begun + ms)
   expect([after(720_000).isStalled, after(720_001).isStalled, after(65_900).elapsed]).toEqual([
     false,
     true,
     '1 分 05 秒',
   ])
+  expect(after(800_000, begun + 780_000)).toMatchObject({ isStalled: false, elapsed: '0 分 20 秒' })
   expect(recognitionOf(detailOf([], { status: 'pending', createdAt: '?' })).isStalled).toBe(false)
 })
 

@@ -7,10 +7,12 @@ const STALLED_AFTER_MS = 720_000
 
 const isUnderWay = ({ status }: { status: string }) => status === 'pending' || status === 'analyzing'
 
-/** How far the recognition has come. */
-export function recognitionOf({ task, pages }: HomeworkPhotoTaskDetail, now = Date.now()) {
+export type Recognition = ReturnType<typeof recognitionOf>
+
+/** How far the recognition has come, counted from its last beginning. */
+export function recognitionOf({ task, pages }: HomeworkPhotoTaskDetail, retriedAt = 0, now = Date.now()) {
   const isAnalysing = isUnderWay(task) || pages.some(isUnderWay)
-  const ms = isAnalysing ? Math.max(0, now - Date.parse(task.createdAt)) || 0 : 0
+  const ms = isAnalysing ? Math.max(0, now - Math.max(Date.parse(task.createdAt), retriedAt)) || 0 : 0
   const seconds = Math.floor(ms / 1000)
   return {
     isAnalysing,

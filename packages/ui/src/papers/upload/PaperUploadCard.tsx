@@ -9,6 +9,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { reveal } from '#kit/controls/reveal.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useHabitNote } from '#kit/forms/useHabitNote.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
 import { InsertChips } from '../PaperPieces.tsx'
 import { PAPER_KIND_TEXTS } from '../paperKinds.ts'
@@ -19,7 +20,7 @@ import { PickedPhotoStrip } from '../photos/PickedPhotoStrip.tsx'
 import { forceablePageIndices } from '../photos/pageVerdicts.ts'
 import { PHOTO_BUDGET_LABEL } from '../photos/pickedPhotos.ts'
 import { UploadBudgetBar } from '../photos/UploadBudgetBar.tsx'
-import { PAPER_NOTE_CHIPS, PAPER_NOTE_PROMPTS } from '../uploadTexts.ts'
+import { PAPER_NOTE_CHIPS, PAPER_NOTE_PROMPTS, unsentQuestion } from '../uploadTexts.ts'
 import { HabitSection } from './HabitSection.tsx'
 import styles from './PaperUploadCard.module.css'
 import { duplicateLine } from './uploadRules.ts'
@@ -43,9 +44,10 @@ interface PaperUploadCardProps extends UploadHost {
   onCancel: () => void
 }
 
-/** Makes one new paper out of photos and starts its analysis. */
+/** Makes one new paper out of photos and starts its analysis. What was picked and written goes along to another kind. */
 export function PaperUploadCard({ role, onCancel, ...host }: PaperUploadCardProps) {
-  const { studentId, kind } = host
+  const { studentId } = host
+  const [kind, setKind] = useState(host.kind)
   const isHomework = kind === 'homework'
   const texts = { ...PAPER_KIND_TEXTS[kind], ...(isHomework ? HOMEWORK_WORDS : OTHER_WORDS) }
   const availability = useAsyncData(() => examPapersApi.availability(studentId), [studentId]).current
@@ -55,9 +57,21 @@ export function PaperUploadCard({ role, onCancel, ...host }: PaperUploadCardProp
   const [title, setTitle] = useState('')
   const [note, setNote] = useState('')
   const habit = useHabitNote(studentId, isHomework)
-  const upload = usePaperUpload(host, { subject, title, note, pageLimit, flushHabit: habit.flush })
+  const onDone = (paperId: string) => {
+    settled()
+    return host.onDone(paperId)
+  }
+  const upload = usePaperUpload({ ...host, kind, onDone }, { subject, title, note, pageLimit, flushHabit: habit.flush })
   const { photos, busy, error, duplicate, submitPaperUpload } = upload
   const count = photos.picked.length
+  // What is being sent keeps the kind that it was sent as.
+  if (host.kind !== kind && !busy) setKind(host.kind)
+  const settled = useUnsaved({
+    record: null,
+    dirty: count > 0 || photos.preparing || note.trim() !== '',
+    draft: [note, ...photos.picked.map(({ id }) => id)],
+    question: count > 0 ? unsentQuestion(count) : '写好的补充信息还没上传，现在离开就没有了。确定不要了吗？',
+  })
 
   return (
     <Card

@@ -59,7 +59,12 @@ function NameAndAvatar() {
     const displayName = name.trim()
     if (displayName.length > NAME_MAX) return action.tell('显示名最多 20 字', 'bad')
     const changes = { ...(displayName && { displayName }), ...(isEmojiChanged && { avatar: emoji }) }
-    action.run(() => updateProfile(changes), { done: '个人信息已保存', failed: '保存失败: ' })
+    action.run(() => updateProfile(changes), {
+      done: '个人信息已保存',
+      failed: '保存失败: ',
+      // Left empty, the name stays as it was.
+      onDone: () => setName((typed) => (typed.trim() ? typed : (user?.displayName ?? ''))),
+    })
   }
 
   return (

@@ -1,6 +1,7 @@
 import { type FormEvent, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field, Input } from '#kit/controls/Field.tsx'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { authApi } from '#service/api/authApi.ts'
 import { refreshRememberedPasswordFor } from '#service/rememberedLogin.ts'
@@ -10,6 +11,8 @@ import styles from './AccountCard.module.css'
 
 const EMPTY = { old: '', fresh: '', again: '' }
 const MISMATCH = '两次输入的新密码不一致'
+const LOST = '没有收到服务器的答复,新密码可能已经生效;下次登录请先试新密码,不行再用原来的'
+const MAY_HOLD = '(刚才没有收到答复的那次修改可能已经生效,请试试用那个新密码登录)'
 
 const TEXTS = {
   first: {
@@ -32,6 +35,8 @@ const TEXTS = {
 export function PasswordSection() {
   const { user, isStudent } = useAuth()
   const [fields, setFields] = useState(EMPTY)
+  /** An earlier change went without an answer, so the password to be given may be the new one by now. */
+  const [isUnsure, setUnsure] = useState(false)
   const action = useAction()
   const { old, fresh, again } = fields
   const isFirst = user?.hasPassword === false
@@ -50,8 +55,12 @@ export function PasswordSection() {
     if (!isFirst && fresh === old) return action.tell('新密码不能与当前密码相同', 'bad')
     action.run(change, {
       done: (isRemembered) => texts.done + (isRemembered ? '（本机记住的密码也已更新）' : ''),
-      failed: '修改失败: ',
-      onDone: () => setFields(EMPTY),
+      failed: (reason, failure) => (isReplyLost(failure) ? LOST : `修改失败: ${reason}${isUnsure ? MAY_HOLD : ''}`),
+      onDone: () => {
+        setFields(EMPTY)
+        setUnsure(false)
+      },
+      onLost: () => setUnsure(true),
     })
   }
 

@@ -57,6 +57,18 @@ test("a parent's new password never reaches the child's remembered sign-in", asy
   expect(remember.set).not.toHaveBeenCalled()
 })
 
+test('after a lost answer the new password may hold, also when the old one is refused next', async () => {
+  answer(authApi, 'changePassword', loseReply)
+  const { user } = await renderPage(<SettingsPage />, { as: 'parent' })
+  type('当前密码', 'former12')
+  for (const label of ['新密码', '确认新密码']) type(label, 'password1')
+  await user.click(button('修改密码'))
+  screen.getByText(/新密码可能已经生效/)
+  answer(authApi, 'changePassword', () => refuse('原密码不正确'))
+  await user.click(button('修改密码'))
+  screen.getByText(/^修改失败: 原密码不正确.*可能已经生效/)
+})
+
 test('an emoji is sent only when it changed, and the default as an empty text', async () => {
   const update = answer(authApi, 'updateProfile', (fields) => ({ displayName: '禾妈', avatar: fields.avatar ?? '🐼' }))
   const { user } = await renderPage(<SettingsPage />, { as: 'parent' })
@@ -67,6 +79,16 @@ test('an emoji is sent only when it changed, and the default as an empty text', 
   await user.click(button('使用默认头像'))
   await user.click(button('保存'))
   expect(update.calls).toEqual([[{ displayName: '禾妈' }], [{ displayName: '禾妈', avatar: '' }]])
+})
+
+test('a name that was emptied stays, and is shown again', async () => {
+  answer(authApi, 'me', { displayName: '禾妈' })
+  const update = answer(authApi, 'updateProfile', {})
+  const { user } = await renderPage(<SettingsPage />, { as: 'parent' })
+  type('显示名', ' ')
+  await user.click(button('保存'))
+  expect(update.calls).toEqual([[{}]])
+  screen.getByDisplayValue('禾妈')
 })
 
 test('a photo that is too large never gets to the crop dialog', async () => {

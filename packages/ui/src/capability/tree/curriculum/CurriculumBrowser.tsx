@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react'
+import { useDeferredValue, useMemo, useRef, useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Input, Select } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
@@ -7,6 +7,7 @@ import { EmptyState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { CURRICULUM_SOURCES, type CurriculumSource } from '../../curriculumSources.ts'
+import { changePanel } from '../changePanel.ts'
 import styles from './CurriculumBrowser.module.css'
 import { CurriculumItemCard } from './CurriculumItemCard.tsx'
 import { CurriculumTree } from './CurriculumTree.tsx'
@@ -38,6 +39,7 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
   const [branch, setBranch] = useState(WHOLE_TREE)
   const [text, setText] = useState('')
   const [openCode, setOpenCode] = useState<string | null>(null)
+  const columns = useRef<HTMLDivElement>(null)
 
   function search(q: string, inSubject = source.id, code: string | null = null) {
     if (inSubject !== source.id) {
@@ -82,7 +84,7 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
   return (
     <div className={styles.browser}>
       <BrowserHead source={source} text={text} onSearch={search} shown={visible?.length ?? 0} />
-      <div className={styles.columns} data-searching={text !== ''}>
+      <div ref={columns} className={styles.columns} data-searching={text !== ''}>
         <CurriculumTree
           subject={source.subject}
           index={index}
@@ -92,7 +94,7 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
             turnTo(WHOLE_TREE)
           }}
           branch={branch}
-          onBranch={turnTo}
+          onBranch={(next) => changePanel(columns.current, () => turnTo(next))}
           isSearching={text !== ''}
         />
         <Card className={styles.list}>

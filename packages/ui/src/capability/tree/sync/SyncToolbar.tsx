@@ -2,6 +2,7 @@ import { Search, TriangleAlert } from 'lucide'
 import { startTransition, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip, ChipButton } from '#kit/controls/Chip.tsx'
+import { classes } from '#kit/controls/classes.ts'
 import { Input } from '#kit/controls/Field.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
@@ -29,7 +30,7 @@ export function SyncToolbar(props: SyncToolbarProps) {
   return (
     <div className={styles.toolbar}>
       {view.subjects.length > 0 && (
-        <fieldset className={styles.subjects} aria-label="切换学科">
+        <fieldset className={classes('row', styles.subjects)} aria-label="切换学科">
           {view.subjects.map(({ subject: name, catalogId, versionLabel }) => (
             <ChipButton
               key={name}
@@ -99,8 +100,9 @@ function SaveState({ of: { busy, notice } }: { of: Action }) {
   if (busy()) return <Chip>保存中…</Chip>
   if (notice?.tone !== 'bad') return notice && <Chip tone="ok">{notice.text}</Chip>
   return (
-    <Chip tone="bad" title={notice.text}>
-      保存失败
-    </Chip>
+    <span className="row">
+      <Chip tone="bad">保存失败</Chip>
+      <span className="small">{notice.text}</span>
+    </span>
   )
 }

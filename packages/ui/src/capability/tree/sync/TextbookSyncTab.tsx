@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useMemo, useRef, useState } from 'react'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -9,6 +9,7 @@ import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
 import { type TextbookSyncView, textbookSyncApi } from '#service/api/textbookSyncApi.ts'
+import { changePanel } from '../changePanel.ts'
 import type { LessonSearch } from '../requirements/RequirementDocument.tsx'
 import { RequirementPanel } from '../requirements/RequirementPanel.tsx'
 import { CatalogueList } from './CatalogueList.tsx'
@@ -96,6 +97,7 @@ interface TextbookProps {
 /** Stands anew for every load, which forgets the lesson, its requirements and the scroll position; a save keeps them. */
 function Textbook({ studentId, view, pupilGrade, line, readonly, hits, search }: TextbookProps) {
   const { lesson, entry, pickLesson } = useActiveLesson(studentId, view, hits)
+  const columns = useRef<HTMLDivElement>(null)
   const { total } = view
   const learned = line.learned ?? 0
   const rows = useMemo(() => catalogueRows(view, learned, pupilGrade, hits), [view, learned, pupilGrade, hits])
@@ -109,7 +111,7 @@ function Textbook({ studentId, view, pupilGrade, line, readonly, hits, search }:
           {!readonly && '进度线先放在「还没开始学」,用线上的 − ＋ 一格一格往下调即可。'}
         </Notice>
       )}
-      <div className={styles.columns}>
+      <div ref={columns} className={styles.columns}>
         <Card className={styles.axis}>
           <header className={styles.head}>
             <div className={styles.title}>
@@ -139,7 +141,7 @@ function Textbook({ studentId, view, pupilGrade, line, readonly, hits, search }:
             total={total}
             isSearching={Boolean(hits)}
             onNudge={readonly ? undefined : line.nudgeLearnedLine}
-            onPick={pickLesson}
+            onPick={(key) => changePanel(columns.current, () => pickLesson(key))}
             empty={hits && <NothingFound search={search} />}
           />
         </Card>

@@ -33,6 +33,7 @@ export function useLearnedLine(studentId: string, choice: string, loaded: AsyncD
       id: save,
       done: '已保存',
       onDone: (answer) => loaded.setData(withLists(answer)),
+      onLost: loaded.refresh,
       onSettled: () => setAhead((now) => (now?.save === save ? null : now)),
     })
     return save

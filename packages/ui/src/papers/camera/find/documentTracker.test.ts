@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { detectDocumentQuad } from './detectDocumentQuad.ts'
 import type { DocAligner } from './docAligner.ts'
 import { DocumentTracker } from './documentTracker.ts'
 import { createOutlineSmoother } from './outlineSmoother.ts'
 import { paintPhoto, quadOf, SCENES } from './paintedPhotos.fixture.ts'
 import { mapQuad, type Quad, type QuadDetection } from './quad.ts'
+import { workImageOf } from './workImage.ts'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
@@ -63,6 +65,16 @@ test('the page is followed until the loop stops, which takes the outline away', 
   vi.advanceTimersByTime(1000)
   expect(readFrame).not.toHaveBeenCalled()
   expect(vi.getTimerCount()).toBe(0)
+})
+
+test('an evenly lit desk is no page', () => {
+  const desk = { ...blank, data: blank.data.map((_, at) => 150 + (at % (4 * 240)) / 32) }
+  expect(detectDocumentQuad(workImageOf(desk.data, 240, 180))?.fullFrame).toBe(true)
+  const { tracker, shown } = track()
+  tracker.start(() => desk)
+  vi.advanceTimersByTime(1000)
+  expect(shown).toEqual([])
+  tracker.stop()
 })
 
 test('nothing is read while a photo is being taken', () => {

@@ -48,7 +48,11 @@ export class DocumentTracker {
       if (!frame) return
       const image = workImageOf(frame.data, frame.width, frame.height)
       if (alignerIsDue) void this.align(frame, image, () => isRunning, offer)
-      if (this.needsGrowth()) offer(detectDocumentQuad(image))
+      if (this.needsGrowth()) {
+        const grown = detectDocumentQuad(image)
+        // An evenly lit desk without any paper grows to the full frame too.
+        offer(grown?.fullFrame ? null : grown)
+      }
     }
     const timer = setInterval(tick, TICK_MS)
     this.endRun = () => {

@@ -1,5 +1,6 @@
 import { Button } from '#kit/controls/Button.tsx'
 import type { PaperQuestionRow } from '#service/api/examPapersApi.ts'
+import { ANSWER_LOCK_TEXT } from '../answerLock.ts'
 import { Message } from '../pieces.tsx'
 import type { QuestionState } from './questionState.ts'
 import styles from './questions.module.css'
@@ -14,7 +15,7 @@ interface RejudgeLineProps {
 }
 
 function rejudgeHint({ answersLocked, explainBlocked, explainable }: QuestionState): string {
-  if (answersLocked) return '先把这道错题的相似题练一遍：练完这里显示判题结果，也才能重新分析或听讲解。'
+  if (answersLocked) return ANSWER_LOCK_TEXT
   if (explainBlocked) return '讲解要先练这道错题的相似题，再打开。'
   return explainable
     ? '两颗都只作用于这一题（约 10–30 秒）：不重传照片，也不动别的题。'

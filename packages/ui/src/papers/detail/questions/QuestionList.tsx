@@ -2,6 +2,7 @@ import { type Dispatch, memo, type Ref, type SetStateAction, useImperativeHandle
 import { JUDGEMENT_STATE_LABELS, JUDGEMENT_STATES, judgementStateOf } from '#domain/examPapers.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { prefersReducedMotion } from '#kit/motion.ts'
 import type { ExamPaper, PaperQuestionRow } from '#service/api/examPapersApi.ts'
 import { MutedNote } from '../../PaperPieces.tsx'
@@ -15,8 +16,10 @@ import {
   type QuestionFilter,
 } from '../../resultLabels.ts'
 import { QuestionResultRow, type QuestionResultRowProps } from './QuestionResultRow.tsx'
+import { questionTitle } from './questionState.ts'
 import styles from './questions.module.css'
 import { usePracticeScrollRestore } from './usePracticeScrollRestore.ts'
+import type { QuestionReport } from './useQuestionActions.ts'
 
 const FILTER_HINTS: Record<QuestionFilter, string> = {
   wrong: '做错的题（含部分正确与空着没答）',
@@ -32,7 +35,10 @@ export interface QuestionListHandle {
   showPendingAppeal: () => void
 }
 
-type QuestionListProps = Omit<QuestionResultRowProps, 'q' | 'kind' | 'open' | 'listFilter' | 'onToggle'> & {
+type QuestionListProps = Omit<
+  QuestionResultRowProps,
+  'q' | 'kind' | 'open' | 'listFilter' | 'onToggle' | 'onReport'
+> & {
   ref?: Ref<QuestionListHandle>
 }
 
@@ -56,6 +62,7 @@ export function QuestionList({ ref, ...shared }: QuestionListProps) {
   const questions = paper.questions ?? []
   const [filter, setFilter] = useState<QuestionFilter>('wrong')
   const [openId, setOpenId] = useState<string | null>(null)
+  const [report, setReport] = useState<QuestionReport | null>(null)
   const card = useRef<HTMLElement>(null)
   usePracticeScrollRestore(paper.id, card, setFilter)
 
@@ -75,6 +82,8 @@ export function QuestionList({ ref, ...shared }: QuestionListProps) {
 
   const within = (one: QuestionFilter) => questions.filter(({ outcome }) => matchesQuestionFilter(outcome, one))
   const listed = within(filter)
+  // A question that is judged otherwise leaves the filter, and its row takes the message along.
+  const hasLeft = report?.text && !listed.some(({ id }) => id === report.q.id)
   const rows = (some: PaperQuestionRow[]) => (
     <ul className={styles.list}>
       {some.map((q) => (
@@ -86,6 +95,7 @@ export function QuestionList({ ref, ...shared }: QuestionListProps) {
           open={q.id === openId}
           listFilter={filter}
           setOpenId={setOpenId}
+          onReport={setReport}
         />
       ))}
     </ul>
@@ -114,7 +124,10 @@ export function QuestionList({ ref, ...shared }: QuestionListProps) {
         on={one === filter}
         disabled={count === 0 && one !== filter}
         title={FILTER_HINTS[one]}
-        onClick={() => setFilter(one)}
+        onClick={() => {
+          setFilter(one)
+          setReport(null)
+        }}
       >
         {QUESTION_FILTER_LABELS[one]} {count}
       </ChipButton>
@@ -130,6 +143,11 @@ export function QuestionList({ ref, ...shared }: QuestionListProps) {
       note={listHint(paper, canRevise)}
       actions={filters}
     >
+      {hasLeft && (
+        <Notice tone={report.bad ? 'bad' : 'ok'} reveal>
+          {`${questionTitle(report.q)}：${report.text}`}
+        </Notice>
+      )}
       {listed.length === 0 && <MutedNote text={QUESTION_FILTER_EMPTY_TEXTS[kind][filter]} />}
       {listed.length > 0 && (filter === 'all' ? groups() : rows(listed))}
     </Card>

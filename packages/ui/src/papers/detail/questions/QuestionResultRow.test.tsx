@@ -2,14 +2,19 @@
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { answer, answerLater, loseReply, refuse } from '#kit/testing/renderPage.fixture.tsx'
-import { examPapersApi, type PaperQuestionRow, type QuestionSegment } from '#service/api/examPapersApi.ts'
+import {
+  type ExamPaper,
+  examPapersApi,
+  type PaperQuestionRow,
+  type QuestionSegment,
+} from '#service/api/examPapersApi.ts'
 import { openPaper, paper, question } from '../detail.fixture.tsx'
 
 const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const hasButton = (name: string) => screen.queryByRole('button', { name }) !== null
 
-async function openRow(more: Partial<PaperQuestionRow>, as?: 'parent') {
-  const page = await openPaper(paper({ questions: [question(more)], questionSegments: true }), as)
+async function openRow(more: Partial<PaperQuestionRow>, as?: 'parent', around: Partial<ExamPaper> = {}) {
+  const page = await openPaper(paper({ questions: [question(more)], questionSegments: true, ...around }), as)
   await page.user.click(button('全部 1'))
   await page.user.click(screen.getByText(/^等腰三角形的两边长/))
   return page
@@ -17,7 +22,7 @@ async function openRow(more: Partial<PaperQuestionRow>, as?: 'parent') {
 
 test.each([
   ['hides', undefined, 0],
-  ['does not hide', 'parent', 5],
+  ['does not hide', 'parent', 8],
 ] as const)('the lock %s verdict, cause, requirement and reference answer (%s)', async (_does, as, shown) => {
   const segment: QuestionSegment = {
     id: 'g',
@@ -28,12 +33,22 @@ test.each([
   }
   answer(examPapersApi, 'listQuestionSegments', [segment])
   const gate = { canPractice: true, canExplain: false, explainBlock: 'need_practice' }
-  const { user } = await openRow({ gate, primaryErrorType: '概念不清', reqShortNames: ['三边关系'] }, as)
+  const gap = { key: 'k', reqId: 'r', shortName: '三边', point: '围成', trainingStatus: 'weak', wrongCount: 1 } as const
+  const { user } = await openRow({ gate, primaryErrorType: '概念不清', reqShortNames: ['三边关系'] }, as, {
+    analysis: { causes: [{ title: '知识', count: 1, detail: '没验证三条边' }] },
+    knowledgeGaps: [{ ...gap, questionNos: ['4'], evidence: ['把 3 当成了腰'] }],
+    knowledgeExplain: {
+      clusters: [{ key: 'k', title: '', what: '', why: '', how: '', example: '答案：17', drill: '' }],
+    },
+  })
   await user.click(button('按题查看 · 识别信息'))
   const text = document.body.textContent
   expect(text).toContain('按题号匹配到第 1 段')
   expect(
-    ['概念不清', '三边关系', '参考答案：17', '十七', '识别置信度'].filter((secret) => text.includes(secret)),
+    [
+      ...['概念不清', '三边关系', '参考答案：17', '十七', '识别置信度'],
+      ...['没验证三条边', '把 3 当成了腰', '答案：17'],
+    ].filter((secret) => text.includes(secret)),
   ).toHaveLength(shown)
 })
 
@@ -102,4 +117,16 @@ test('an explanation is written once, and dropped when the question turns out ot
   await user.click(button('重新识别'))
   await read()
   expect(asked.calls).toHaveLength(1)
+})
+
+test('an approved appeal takes the question out of the list of wrong ones, and its outcome is told above that', async () => {
+  const appeal = { status: 'pending' } as const
+  const { user } = await openPaper(paper({ questions: [question({ appeal })] }), 'parent')
+  await user.click(screen.getByText(/^等腰三角形的两边长/))
+  answer(examPapersApi, 'decideAppeal', { outcome: 'correct' })
+  answer(examPapersApi, 'detail', paper({ questions: [question({ outcome: 'correct' })] }))
+  await user.click(button('同意，算做对'))
+  await screen.findByText('第 4 题：已同意 —— 这题现在算做对，整卷统计已重算。')
+  await user.click(button('做对的 1'))
+  expect(screen.queryByText(/^第 4 题：已同意/)).toBeNull()
 })

@@ -28,7 +28,7 @@ import {
   type Viewer,
 } from './questionState.ts'
 import styles from './questions.module.css'
-import { type QuestionActions, useQuestionActions } from './useQuestionActions.ts'
+import { type QuestionActions, type QuestionReport, useQuestionActions } from './useQuestionActions.ts'
 
 export interface QuestionResultRowProps extends Viewer {
   studentId: string
@@ -40,11 +40,12 @@ export interface QuestionResultRowProps extends Viewer {
   onStart: (reqId: string, label: string) => void
   onToggle: () => void
   onRevised: Reload
+  onReport: (report: QuestionReport) => void
 }
 
 export function QuestionResultRow(props: QuestionResultRowProps) {
   const { studentId, paper, q, kind, open, listFilter, canPractice, canRevise, canMarkWrong } = props
-  const { onStart, onToggle, onRevised } = props
+  const { onStart, onToggle, onRevised, onReport } = props
   const row = useRef<HTMLLIElement>(null)
   const navigate = useNavigate()
   const state = questionStateOf(q, canPractice)
@@ -55,7 +56,7 @@ export function QuestionResultRow(props: QuestionResultRowProps) {
     savePracticeScroll(paper.id, listFilter, row.current)
     navigate(`/session?remedy=${encodeURIComponent(q.id)}`)
   }
-  const actions = useQuestionActions({ studentId, paperId: paper.id, q, state, onRevised, enterSession })
+  const actions = useQuestionActions({ studentId, paperId: paper.id, q, state, onRevised, onReport, enterSession })
   const hasReviseButtons = canRevise || (canMarkWrong && !state.wrongLike)
   const mainError = actions.main.notice?.tone === 'bad' ? actions.main.notice : null
 

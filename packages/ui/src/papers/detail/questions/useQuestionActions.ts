@@ -3,6 +3,10 @@ import { examPapersApi, type PaperQuestionRow } from '#service/api/examPapersApi
 import type { QuestionState, Reload } from './questionState.ts'
 import { type Report, reanalyzeReport, rescanReport, skippedMessage } from './rejudgeMessages.ts'
 
+export interface QuestionReport extends Report {
+  q: PaperQuestionRow
+}
+
 interface Acted {
   studentId: string
   paperId: string
@@ -10,13 +14,15 @@ interface Acted {
   state: QuestionState
   /** Loads the paper again. It never fails, so an action is reported by its own answer alone. */
   onRevised: Reload
+  /** What was done to the question, told just before the paper shows it. */
+  onReport: (report: QuestionReport) => void
   enterSession: () => void
 }
 
 export type QuestionActions = ReturnType<typeof useQuestionActions>
 
 /** Each kind of action has its own message, and stays busy until the paper shows what it did. */
-export function useQuestionActions({ studentId, paperId, q, state, onRevised, enterSession }: Acted) {
+export function useQuestionActions({ studentId, paperId, q, state, onRevised, onReport, enterSession }: Acted) {
   const main = useAction()
   const rescan = useAction()
   const reanalysis = useAction()
@@ -28,9 +34,11 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, en
   const report = (action: Action, fallback: string, work: () => Promise<Report>) =>
     action.run(
       async () => {
-        const { text, bad, recorded } = await work()
-        action.tell(text, bad ? 'bad' : 'info')
-        if (recorded) await onRevised()
+        const done = await work()
+        action.tell(done.text, done.bad ? 'bad' : 'info')
+        if (!done.recorded) return
+        onReport({ q, ...done })
+        await onRevised()
       },
       { fallback, onLost: showIfDone },
     )

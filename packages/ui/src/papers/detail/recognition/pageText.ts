@@ -30,5 +30,3 @@ export function locateStemBlock(markdown: string | null | undefined, stem: strin
   const goesOn = block.length < 24 && next && !/^\s*\d+\s*[.、):：]/.test(next)
   return goesOn ? `${block}\n${next}` : block
 }
-
-export const characterCount = (count: number): string => count.toLocaleString('zh-CN')

@@ -3,8 +3,14 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import type { KnowledgeExplain, KnowledgeGap, PaperRemediationLoop } from '#service/api/examPapersApi.ts'
+import type {
+  KnowledgeExplain,
+  KnowledgeGap,
+  PaperQuestionRow,
+  PaperRemediationLoop,
+} from '#service/api/examPapersApi.ts'
 import { monthDayLabel } from '../../paperDates.ts'
+import { ANSWER_LOCK_TEXT, isGapLocked } from '../answerLock.ts'
 import { Fold, Message } from '../pieces.tsx'
 import { type RequirementStart, TrainingStatusChip } from './CurriculumMatchCard.tsx'
 import styles from './requirements.module.css'
@@ -24,6 +30,8 @@ interface RequirementCardProps extends RequirementStart {
   gaps: KnowledgeGap[]
   explain?: KnowledgeExplain
   loop?: PaperRemediationLoop
+  /** The questions whose answers the pupil may not see yet. */
+  locked: PaperQuestionRow[]
 }
 
 function summaryOf(gaps: KnowledgeGap[], knowledge: PaperRemediationLoop['knowledge']): string {
@@ -34,7 +42,7 @@ function summaryOf(gaps: KnowledgeGap[], knowledge: PaperRemediationLoop['knowle
 }
 
 /** The knowledge that the paper showed to be missing, and how to learn it. */
-export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...start }: RequirementCardProps) {
+export function RequirementCard({ studentId, paperId, gaps, explain, loop, locked, ...start }: RequirementCardProps) {
   const { clusters, isOldScope, openKeys, setOpenKeys, explaining, error, explainKnowledgeGaps } = useKnowledgeExplain(
     studentId,
     paperId,
@@ -98,7 +106,14 @@ export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...st
       <Message of={error} />
       {gaps.map((gap) => (
         <Gap key={gap.key} gap={gap} row={loop?.knowledgeRows?.find(({ reqId }) => reqId === gap.reqId)} {...start}>
-          {explanationOf(gap)}
+          {isGapLocked(gap, locked) ? (
+            <p className="muted">🔒 {ANSWER_LOCK_TEXT}</p>
+          ) : (
+            <>
+              <Evidence texts={gap.evidence ?? []} />
+              {explanationOf(gap)}
+            </>
+          )}
         </Gap>
       ))}
       <p className="small">
@@ -121,7 +136,6 @@ function Gap({ gap, row, canPractice, onStart, children }: GapProps) {
   const { reqId, shortName, point, elementText } = gap
   const isPassed = row?.status === 'done'
   const furtherPoints = (gap.points ?? []).slice(1)
-  const evidence = gap.evidence ?? []
   return (
     <div className={styles.entry}>
       <div className="row spread">
@@ -151,14 +165,18 @@ function Gap({ gap, row, canPractice, onStart, children }: GapProps) {
         {elementText && <span className="muted">（课标条目：{shortName}）</span>}
       </p>
       {furtherPoints.length > 0 && <p className="muted">同一条要素下还出现过：{furtherPoints.join('；')}</p>}
-      {evidence.length > 0 && (
-        <Fold summary={`学生实际错法（${evidence.length} 条）`}>
-          {evidence.map((text, place) => (
-            <p key={place}>{text}</p>
-          ))}
-        </Fold>
-      )}
       {children}
     </div>
+  )
+}
+
+function Evidence({ texts }: { texts: string[] }) {
+  if (texts.length === 0) return null
+  return (
+    <Fold summary={`学生实际错法（${texts.length} 条）`}>
+      {texts.map((text, place) => (
+        <p key={place}>{text}</p>
+      ))}
+    </Fold>
   )
 }

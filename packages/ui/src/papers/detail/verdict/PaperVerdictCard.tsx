@@ -8,6 +8,7 @@ import { monthDayLabel } from '../../paperDates.ts'
 import { paperKindOf } from '../../paperKinds.ts'
 import { DENOMINATOR_LABELS, isWrongLikeOutcome, scenarioHeading } from '../../resultLabels.ts'
 import { AutoKindBadge } from '../AutoKindBadge.tsx'
+import { ANSWER_LOCK_TEXT } from '../answerLock.ts'
 import { Fold, Ink, ShareBar } from '../pieces.tsx'
 import { CoverageBar, EvidenceMixBar } from './PaperEvidence.tsx'
 import styles from './verdict.module.css'
@@ -16,11 +17,13 @@ import { causeSegmentsOf, type MainVerdict, mainVerdictOf, scenarioOf } from './
 interface PaperVerdictCardProps {
   paper: ExamPaper
   canRevise: boolean
+  /** The causes tell how single questions went wrong, without naming them. */
+  hidesCauses: boolean
   busy: boolean
   onChangeKind: (kind: ExamPaperKind) => void
 }
 
-export function PaperVerdictCard({ paper, canRevise, busy, onChangeKind }: PaperVerdictCardProps) {
+export function PaperVerdictCard({ paper, canRevise, hidesCauses, busy, onChangeKind }: PaperVerdictCardProps) {
   const { generatedAt, headline, causes } = paper.analysis ?? {}
   const verdict = mainVerdictOf(paper)
   const hasAnswers = verdict.kind !== 'blank'
@@ -66,9 +69,10 @@ export function PaperVerdictCard({ paper, canRevise, busy, onChangeKind }: Paper
             <div key={title}>
               <b>{title}</b>
               {count ? ` · ${count} 题` : ''}
-              <p className="muted">{detail}</p>
+              {!hidesCauses && <p className="muted">{detail}</p>}
             </div>
           ))}
+          {hidesCauses && <p className="muted">🔒 {ANSWER_LOCK_TEXT}</p>}
         </Fold>
       )}
     </Card>

@@ -57,10 +57,13 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
     if (!isUnfolded && !(target as Element).closest('button, a, select, input, textarea, label')) toggle()
   }
 
+  const sendBlocks = () => {
+    const body = { blocks: blocksToSave(drafts), ...(maySkip && skips && { skipGate2: true as const }) }
+    return homeworkPhotosApi.saveBlocks(studentId, taskId, pageIndex, index, body)
+  }
   const saveItemProofread = () => {
     const save = async () => {
-      const body = { blocks: blocksToSave(drafts), ...(maySkip && skips && { skipGate2: true as const }) }
-      const answer = await homeworkPhotosApi.saveBlocks(studentId, taskId, pageIndex, index, body)
+      const answer = await sendBlocks()
       // Until the stored text has arrived, the typed one stays on the screen.
       if (await handlers.onRefresh()) handlers.onSaved(id)
       return answer.textConfirmedBy === 'user' ? '已确认识别文本,可以判定了' : '已跳过校对(结果可能不准)'
@@ -69,8 +72,10 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
   }
   const judge = (rejudge: boolean) => {
     const ask = async () => {
+      // The verdict is to be on what the boxes show.
+      if (edits) await sendBlocks()
       const { frozen } = await homeworkPhotosApi.judge(studentId, taskId, pageIndex, index, rejudge)
-      await handlers.onRefresh()
+      if (await handlers.onRefresh()) handlers.onSaved(id)
       return frozen ? '本题已有判定结果(不重复计算)' : '判定完成,已存入错题本'
     }
     // After a failure too: the verdict may be there all the same.

@@ -13,6 +13,7 @@ import type { CardHandlers } from '../item/cardHandlers.ts'
 import { PhotoItemPanel } from '../item/PhotoItemPanel.tsx'
 import styles from '../PhotoAnalysis.module.css'
 import { draftsOf } from '../proofreading.ts'
+import { retriedAt } from '../retryTime.ts'
 import { markOf, recognitionOf } from '../taskFigures.ts'
 import type { PageIds } from '../useOpenTask.ts'
 import { effectiveOutcome, HW_TASK_STATUS_LABELS } from '../vocabulary.ts'
@@ -41,14 +42,15 @@ const scrollToStart = (view: HTMLElement | null) => view?.scrollIntoView({ block
 export function PhotoTaskView(props: PhotoTaskViewProps) {
   const { role, studentId, detail, pageIds, busy, onRetry, onRefresh, onClose } = props
   const { task, items } = detail
-  const { edits, patch, markSaved } = useBlockEdits(items)
+  const { edits, patch, markSaved } = useBlockEdits(task.id, items)
   const actions = useItemActions(studentId, onRefresh)
   const { moving, discardingId, undoSlot } = actions
   const [activeId, setActiveId] = useState<string | null>(null)
   const [cropNotice, setCropNotice] = useState<string | null>(null)
   const { rail, register, scrollTo, scrollAgain } = useCardScroll()
 
-  const { isAnalysing, isBackgroundBusy } = recognitionOf(detail)
+  const recognition = recognitionOf(detail, retriedAt(task.id))
+  const { isAnalysing, isBackgroundBusy } = recognition
   usePoll(onRefresh, isAnalysing || isBackgroundBusy ? 5000 : null)
 
   const latest = useRef({ actions, onRefresh })
@@ -71,7 +73,7 @@ export function PhotoTaskView(props: PhotoTaskViewProps) {
 
   const active = items.find(({ id }) => id === activeId) ?? items.at(0)
   const hasRail = active !== undefined && active.pageIndex in pageIds
-  const obstacle = obstacleOf(detail)
+  const obstacle = obstacleOf(detail, recognition)
   const correct = items.filter((item) => markOf(item) === 'is-ok')
   const rest = items.filter((item) => markOf(item) !== 'is-ok')
   const retry = () => {

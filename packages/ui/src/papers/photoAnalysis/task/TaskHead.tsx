@@ -5,7 +5,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
 import type { HomeworkPhotoTask, HomeworkPhotoTaskDetail } from '#service/api/homeworkPhotosApi.ts'
 import styles from '../PhotoAnalysis.module.css'
-import { figuresOf, recognitionOf } from '../taskFigures.ts'
+import { figuresOf, type Recognition } from '../taskFigures.ts'
 import { HW_BG_JOB_LABELS, HW_BG_STATUS_LABELS } from '../vocabulary.ts'
 
 const LAMP_TONES = { idle: 'plain', running: 'on', done: 'ok', failed: 'bad', skipped: 'plain' } as const
@@ -75,8 +75,8 @@ export interface Obstacle {
 }
 
 /** What stands in the place of the items, if anything does. */
-export function obstacleOf(detail: HomeworkPhotoTaskDetail): Obstacle | null {
-  const { isAnalysing, isStalled, haveAllFailed, elapsed } = recognitionOf(detail)
+export function obstacleOf(detail: HomeworkPhotoTaskDetail, recognition: Recognition): Obstacle | null {
+  const { isAnalysing, isStalled, haveAllFailed, elapsed } = recognition
   if (isStalled) {
     return {
       title: '识别迟迟没有结束',

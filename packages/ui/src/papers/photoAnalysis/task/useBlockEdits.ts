@@ -1,6 +1,8 @@
 import { useState } from 'react'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { HomeworkPhotoItem } from '#service/api/homeworkPhotosApi.ts'
 import type { BlockPatch, ItemEdits } from '../proofreading.ts'
+import { displayText } from '../vocabulary.ts'
 
 const only = (edits: ItemEdits = {}, stays: (blockId: string) => boolean): ItemEdits | undefined => {
   const left = Object.entries(edits).filter(([blockId]) => stays(blockId))
@@ -9,7 +11,7 @@ const only = (edits: ItemEdits = {}, stays: (blockId: string) => boolean): ItemE
 }
 
 /** The unsaved changes by item id. They outlive reloads, and go when they are saved or their block is gone. */
-export function useBlockEdits(items: readonly HomeworkPhotoItem[]) {
+export function useBlockEdits(taskId: string, items: readonly HomeworkPhotoItem[]) {
   const [edits, setEdits] = useState<Readonly<Record<string, ItemEdits | undefined>>>({})
   const [seen, setSeen] = useState(items)
   if (seen !== items) {
@@ -18,6 +20,14 @@ export function useBlockEdits(items: readonly HomeworkPhotoItem[]) {
       only(edits[id], (edited) => blocks.some(({ blockId }) => blockId === edited))
     setEdits(Object.fromEntries(items.map((item) => [item.id, left(item)])))
   }
+  // A save says that a person has read the text, so nothing but the button saves: the edits wait on this device.
+  useUnsaved({
+    record: `homework-photos.${taskId}`,
+    dirty: Object.values(edits).some(Boolean),
+    draft: edits,
+    stored: items.map(({ id, blocks }) => [id, blocks.map(displayText)]),
+    restore: setEdits,
+  })
   return {
     edits,
     patch: (itemId: string, blockId: string, patch: BlockPatch) =>

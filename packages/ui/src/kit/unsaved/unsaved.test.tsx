@@ -1,0 +1,95 @@
+// @vitest-environment jsdom
+import { act, screen } from '@testing-library/react'
+import { useState } from 'react'
+import { Link } from 'react-router'
+import { expect, test } from 'vitest'
+import { renderPage } from '../testing/renderPage.fixture.tsx'
+import { type UnsavedWork, useUnsaved } from './unsaved.ts'
+
+interface NoteProps extends Partial<UnsavedWork<string>> {
+  stored?: string
+}
+
+function Note({ stored = '旧', ...work }: NoteProps) {
+  const [text, setText] = useState(stored)
+  useUnsaved({ record: 'note', dirty: text !== stored, draft: text, stored, restore: setText, ...work })
+  return (
+    <>
+      <input value={text} onChange={({ target }) => setText(target.value)} />
+      <Link to="/elsewhere">别处</Link>
+    </>
+  )
+}
+
+const box = () => screen.getByRole<HTMLInputElement>('textbox')
+const press = (name: string) => act(async () => screen.getByText(name).click())
+/** History steps take a moment. */
+const step = (steps: number) =>
+  act(async () => {
+    history.go(steps)
+    await new Promise((resolve) => setTimeout(resolve, 50))
+  })
+/** With a page before and one behind it in the history. */
+async function open(work: NoteProps = {}) {
+  const page = await renderPage(<Note {...work} />, { at: '/note' })
+  await press('别处')
+  await step(-1)
+  return page
+}
+
+test.each([
+  ['a link', () => press('别处')],
+  ['a step in the history', () => step(1)],
+])('%s waits for the save, and may be taken back when that fails', async (_way, leave) => {
+  const answers: ((isSaved: boolean) => void)[] = []
+  const save = () => new Promise<boolean>((resolve) => answers.push(resolve))
+  const reply = (isSaved: boolean) => act(async () => answers.pop()!(isSaved))
+  const { user, address } = await open({ save })
+  await user.type(box(), '新')
+  await leave()
+  await reply(false)
+  expect(address()).toBe('/note')
+  await press('留在这一页')
+  expect([address(), box().value]).toEqual(['/note', '旧新'])
+
+  await leave()
+  await user.type(box(), '词')
+  await reply(true)
+  expect([address(), answers.length]).toEqual(['/note', 1])
+  await reply(true)
+  await step(0)
+  expect([address(), screen.queryByRole('textbox')]).toEqual(['/elsewhere', null])
+})
+
+test.each([
+  ['a link', () => press('别处')],
+  ['a step in the history', () => step(1)],
+])('%s asks where nothing can be saved, and what was given up stays away', async (_way, leave) => {
+  const { user, address } = await open({ question: '确定离开吗?' })
+  await user.type(box(), '新')
+  await leave()
+  await press('取消')
+  expect([address(), box().value]).toEqual(['/note', '旧新'])
+  await leave()
+  await press('确认')
+  await step(0)
+  expect(address()).toBe('/elsewhere')
+  await step(-1)
+  expect(box().value).toBe('旧')
+})
+
+test.each([
+  ['the same is stored', '旧', null, '旧新'],
+  ['something newer is stored, and given up', '更新', '放回来', '旧新'],
+  ['something newer is stored, and preferred', '更新', '不要了', '更新'],
+  ['it was stored after all', '旧新', null, '旧新'],
+])('a closed window leaves the draft for the next visit: %s', async (_case, stored, choice, expected) => {
+  const first = await renderPage(<Note />, { at: '/note' })
+  await first.user.type(box(), '新')
+  window.dispatchEvent(new Event('pagehide'))
+  first.unmount()
+  await renderPage(<Note stored={stored} />, { at: '/note' })
+  expect(screen.queryByRole('dialog') !== null).toBe(choice !== null)
+  if (choice) await press(choice)
+  expect(box().value).toBe(expected)
+})
