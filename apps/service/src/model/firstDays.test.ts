@@ -15,7 +15,7 @@ const { inWorld } = service
 
 /** From the seventh year on physics, chemistry and biology take the place of science. */
 const taughtIn = (grade: number) =>
-  SUBJECTS.filter((subject) => subject !== '英语' && (subject !== '科学' || grade <= 6)).filter((subject) =>
+  SUBJECTS.filter((subject) => subject !== '科学' || grade <= 6).filter((subject) =>
     volumesOf(subject).some((volume) => volume.grade === grade),
   )
 

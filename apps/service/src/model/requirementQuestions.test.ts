@@ -2,13 +2,18 @@ import { expect, test } from 'vitest'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { findQuestion, sameAs } from './questions.ts'
-import { askAbout, askWithin } from './requirementQuestions.ts'
+import { askAbout, askWithin, hasQuestion } from './requirementQuestions.ts'
 import { requirementsOf } from './syllabus.ts'
 
 const { service } = await serviceForTests()
 const { inWorld } = service
 const PUPIL = 's-xiaomiao'
 const requirement = (subject: string, topic: string) => requirementsOf(subject).find(({ name }) => name === topic)!
+
+test('every point of the grammar training has a question of its own', () => {
+  const without = requirementsOf('英语').filter((point) => !hasQuestion(point))
+  expect(without.map(({ name }) => name)).toEqual([])
+})
 
 test('a requirement without a question is asked with a near one, which names its own topic and counts for that', async () => {
   const { _id, content } = await inWorld(() => askWithin(PUPIL, [requirement('数学', '东、南、西、北')]))

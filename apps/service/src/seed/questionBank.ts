@@ -5,14 +5,17 @@ import { MATHEMATICS } from './questions/mathematics.ts'
 import { SCIENCES } from './questions/sciences.ts'
 import { SOCIETY } from './questions/society.ts'
 import { JUNIOR_CHINESE } from './questions/topics/juniorChinese.ts'
+import { JUNIOR_ENGLISH } from './questions/topics/juniorEnglish.ts'
 import { JUNIOR_MATHS } from './questions/topics/juniorMaths.ts'
 import { JUNIOR_BIOLOGY, JUNIOR_CHEMISTRY, JUNIOR_PHYSICS } from './questions/topics/juniorSciences.ts'
 import { JUNIOR_ETHICS, JUNIOR_GEOGRAPHY, JUNIOR_HISTORY } from './questions/topics/juniorSociety.ts'
 import { PRIMARY_CHINESE } from './questions/topics/primaryChinese.ts'
+import { PRIMARY_ENGLISH } from './questions/topics/primaryEnglish.ts'
 import { PRIMARY_ETHICS } from './questions/topics/primaryEthics.ts'
 import { PRIMARY_MATHS } from './questions/topics/primaryMaths.ts'
 import { PRIMARY_SCIENCE } from './questions/topics/primaryScience.ts'
 import { SENIOR_CHINESE } from './questions/topics/seniorChinese.ts'
+import { SENIOR_ENGLISH } from './questions/topics/seniorEnglish.ts'
 import { SENIOR_MATHS } from './questions/topics/seniorMaths.ts'
 import { SENIOR_BIOLOGY, SENIOR_CHEMISTRY, SENIOR_PHYSICS } from './questions/topics/seniorSciences.ts'
 import { SENIOR_ETHICS, SENIOR_GEOGRAPHY, SENIOR_HISTORY } from './questions/topics/seniorSociety.ts'
@@ -59,10 +62,12 @@ export const TOPIC_QUESTIONS: Question[] = [
   ...FIRST_QUESTIONS,
   ...written('语文', 'primary', PRIMARY_CHINESE),
   ...written('数学', 'primary', PRIMARY_MATHS),
+  ...written('英语', 'primary', PRIMARY_ENGLISH),
   ...written('科学', 'primary', PRIMARY_SCIENCE),
   ...written('道法', 'primary', PRIMARY_ETHICS),
   ...written('语文', 'junior', JUNIOR_CHINESE),
   ...written('数学', 'junior', JUNIOR_MATHS),
+  ...written('英语', 'junior', JUNIOR_ENGLISH),
   ...written('物理', 'junior', JUNIOR_PHYSICS),
   ...written('化学', 'junior', JUNIOR_CHEMISTRY),
   ...written('生物', 'junior', JUNIOR_BIOLOGY),
@@ -71,6 +76,7 @@ export const TOPIC_QUESTIONS: Question[] = [
   ...written('道法', 'junior', JUNIOR_ETHICS),
   ...written('语文', 'senior', SENIOR_CHINESE),
   ...written('数学', 'senior', SENIOR_MATHS),
+  ...written('英语', 'senior', SENIOR_ENGLISH),
   ...written('物理', 'senior', SENIOR_PHYSICS),
   ...written('化学', 'senior', SENIOR_CHEMISTRY),
   ...written('生物', 'senior', SENIOR_BIOLOGY),
