@@ -33,9 +33,10 @@ test('a new provider serves a scene, and its key is never seen again', async () 
   await button(page, '保存设置').last().click()
   await page.getByText('✓ 已保存,所有用户立即生效').waitFor()
 
-  // A choice that was made and not saved must not come back.
+  // A choice that was made and not saved must not come back unasked.
   await page.getByLabel('数学 · 出题').selectOption('glm-4-flash')
   await page.reload()
+  await button(page, '不要了').click()
   await page.getByLabel('语文 · 答题分析').waitFor()
   await settled(page)
   expect(await page.getByLabel('语文 · 答题分析').inputValue()).toBe('glm-4-flash')

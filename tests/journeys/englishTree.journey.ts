@@ -129,7 +129,8 @@ test.each([
   await expect.poll(async () => (await view()).cy).toBeLessThan(0)
   await page.keyboard.press('Escape')
   const middle = await middleOf(page.locator('.etree-stage'))
-  await hold(middle, dialog('egg'))
+  // On its name, which stands over the dot.
+  await hold({ x: middle.x, y: middle.y - 17 }, dialog('egg'))
   await hand.tap(await middleOf(button('查看').locator('text')))
   await dialog('egg 的学习情况').getByText('还没有作答记录。').waitFor()
   await page.keyboard.press('Escape')

@@ -40,6 +40,9 @@ async function slideTo(page: Page, pointer: Pointer, name: string) {
   await item.evaluate((button) => Promise.allSettled(button.getAnimations().map(({ finished }) => finished)))
   await pointer.move(await centreOf(item))
   await page.locator('.pet-ring-label', { hasText: name }).waitFor()
+  // The menu has the pointer now, and no longer pulls the pet along.
+  const picture = petOf(page).locator('.pet-rig-wrap > svg')
+  expect(await picture.evaluate(({ style }) => style.transform)).toBe('translate(0px, 0px) rotate(0deg)')
   await pointer.up()
   await page.locator('.pet-ring').waitFor({ state: 'detached' })
 }

@@ -165,6 +165,27 @@ test('every call is audible and none is loud; fourteen voices differ', async () 
   expect(closest).toBeLessThan(0.8)
 })
 
+test('published drawings as large as the page leave the page in reach', async () => {
+  const page = await world.open()
+  await page.evaluate(() => {
+    const huge = '<rect x="-3000" y="-3000" width="6000" height="6000"/>'
+    const species = [
+      { speciesId: 'sp_maimai', svgSource: `<svg viewBox="0 0 120 120"></svg>${huge}` },
+      { speciesId: 'sp_tuantu', svgSource: `<svg viewBox="0 0 120 120"><g id="q-part-body">${huge}</g></svg>` },
+    ]
+    const styles = [{ slot: 'scarf', key: 'stripe', svgSource: `<svg viewBox="0 0 9 9">${huge}</svg>` }]
+    localStorage.setItem('vellora_pet_species_content', JSON.stringify({ version: 'huge', species }))
+    localStorage.setItem('vellora_pet_gear_content', JSON.stringify({ version: 'huge', styles }))
+  })
+  await showPetLife(page)
+  // the third has the painters' own figure, and the scarf
+  for (const speciesId of ['sp_maimai', 'sp_tuantu', 'sp_juzi']) {
+    await page.getByLabel('品种').selectOption(speciesId)
+    await page.locator('#figures rect[width="6000"]').first().waitFor({ state: 'attached' })
+    for (const place of ['#events', '#voices']) await page.locator(`${place} button`).last().click({ timeout: 5000 })
+  }
+})
+
 test('without answers from the backend, what the last visit kept is there in the first paint', async () => {
   const page = await world.openAs('pupil')
   const kept = () =>

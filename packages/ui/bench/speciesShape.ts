@@ -1,7 +1,8 @@
 // A key typed into a drawing of 60 kB in the designers' shape tab.
-import { createElement } from 'react'
+import { createElement, type ReactNode } from 'react'
 import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
+import { type Draft, useDraft } from '#kit/forms/useDraft.ts'
 import type { DesignerSpeciesRecord } from '#service/api/designerPetApi.ts'
 
 const shapes = Array.from({ length: 800 }, (_, at) =>
@@ -9,13 +10,18 @@ const shapes = Array.from({ length: 800 }, (_, at) =>
 ).join('')
 const drawing = (typed: string) => `<svg viewBox="0 0 120 120"><g id="q-part-body">${shapes}</g>${typed}</svg>`
 
+const WithForm = ({ draw }: { draw: (form: Draft<string>) => ReactNode }) => draw(useDraft(drawing('')))
+
 export async function run() {
   const { SpeciesShapeTab } = await import('#pets/designer/shape/SpeciesShapeTab.tsx')
   const place = document.body.appendChild(document.createElement('div'))
   const root = createRoot(place)
   const species = { speciesId: 'sp_cloud', name: '云朵', ear: 'round', color: '#7c9cff', idValid: true }
   const entry = { svgSource: drawing('') } as DesignerSpeciesRecord
-  flushSync(() => root.render(createElement(SpeciesShapeTab, { ...species, entry, onChanged: async () => {} })))
+  const tab = { ...species, entry, onChanged: async () => {} }
+  flushSync(() =>
+    root.render(createElement(WithForm, { draw: (form) => createElement(SpeciesShapeTab, { ...tab, form }) })),
+  )
 
   const source = place.querySelector('textarea')!
   const times: number[] = []

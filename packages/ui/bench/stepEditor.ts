@@ -14,7 +14,7 @@ const narrative = { nodes: [...CHAIN, node(4), node(5), node(6), ...[7, 8, 9].ma
 const never = () => new Promise<never>(() => {})
 
 function Editor() {
-  const copy = useWorkingCopy('narrative', narrative, never)
+  const copy = useWorkingCopy('bench', 'narrative', narrative, never)
   return createElement(WorkshopStepEditor, {
     genre,
     step: findStep(genre, 'narrative')!,

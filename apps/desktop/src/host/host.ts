@@ -20,6 +20,11 @@ export interface Host {
   folder: (name: FolderName) => string
   /** Gives the program a name of its own and with it a user-data folder; only before `ready`. */
   useName: (name: string) => void
+  /**
+   * Makes the user-data folder this program's own; false when another start runs on it. That one hears of it: two that
+   * write the page's storage would throw away each other's.
+   */
+  claimUserData: (onSecondStart: () => void) => boolean
   ready: () => Promise<void>
   serve: (handlers: Handlers) => void
 

@@ -22,6 +22,9 @@ export interface MemoryHost extends Host {
   /** The button that every question gets. */
   choice: number
   questions: Question[]
+  /** The user-data folders on which another start runs. */
+  taken: string[]
+  startAgain: () => void
 }
 
 /** A host without windows for the tests of the shell; its folders are real. */
@@ -38,6 +41,8 @@ export function createMemoryHost(): MemoryHost {
     focused: undefined,
     choice: 0,
     questions: [],
+    taken: [],
+    startAgain: () => {},
     version: '1.2.3',
     executable: '/program',
     applicationFolder: join(root, 'project/apps/desktop'),
@@ -52,6 +57,10 @@ export function createMemoryHost(): MemoryHost {
     folder: (which) => join(root, which === 'userData' ? `appData/${name}` : which),
     useName: (given) => {
       name = given
+    },
+    claimUserData: (onSecondStart) => {
+      host.startAgain = onSecondStart
+      return !host.taken.includes(host.folder('userData'))
     },
     ready: async () => {},
     serve: (handlers) => {

@@ -85,6 +85,22 @@ test('the console has its own user data, title, icon and token, and shares the s
   expect(client.window.log).toContainEqual(['load', 'vellora://page/'])
 })
 
+test('a second start brings the first window forward and leaves its storage alone; the console runs beside it', async () => {
+  const { host, window } = await start()
+  host.startAgain()
+  expect(window.log.slice(-2)).toEqual([['restore'], ['focus']])
+  window.close()
+  host.startAgain()
+  expect(host.opened).toHaveLength(2)
+
+  const second = createMemoryHost()
+  second.taken.push(second.folder('userData'))
+  await start(second)
+  expect([second.opened, second.log]).toEqual([[], [['quit']]])
+  await start(second, ['--admin'])
+  expect(second.opened).toHaveLength(1)
+})
+
 test('the window is shown once, at the first sign that there is something to see', async () => {
   vi.useFakeTimers()
   try {

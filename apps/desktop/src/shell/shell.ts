@@ -20,6 +20,17 @@ export interface Surroundings {
 export async function startShell(host: Host, { args, env, workingFolder }: Surroundings): Promise<void> {
   const isAdminMode = args.includes('--admin') || env.VELLORA_MODE === 'admin'
   if (isAdminMode) host.useName('VelloraAdmin')
+  const tag = isAdminMode ? '[Vellora-Admin]' : '[Vellora]'
+  let main: HostWindow | undefined
+  const isFirst = host.claimUserData(() => {
+    if (main?.closed) open()
+    main?.restore()
+    main?.focus()
+  })
+  if (!isFirst) {
+    console.log(`${tag} is open already`)
+    return host.quit()
+  }
 
   // Both modes share the state files, whatever the name of their user-data folder.
   const shellStateFolder = join(host.folder('appData'), 'Vellora')
@@ -28,6 +39,10 @@ export async function startShell(host: Host, { args, env, workingFolder }: Surro
     join(folder, 'remember.json'),
   )
   const state = uiState(shellStateFolder)
+
+  function open(): void {
+    main = createMainWindow(host, { isAdminMode, state, developmentPage: env.VELLORA_PAGE })
+  }
 
   host.serve({
     ...uiStateHandlers(host, state),
@@ -47,10 +62,8 @@ export async function startShell(host: Host, { args, env, workingFolder }: Surro
   await host.ready()
   state.write()
   const copies = rememberFiles.map((file) => `${file}(exists=${existsSync(file)})`).join(' | ')
-  const tag = isAdminMode ? '[Vellora-Admin]' : '[Vellora]'
   console.log(`${tag} v${host.version} exe=${host.executable} userData=${host.folder('userData')} remember=${copies}`)
 
-  const open = () => createMainWindow(host, { isAdminMode, state, developmentPage: env.VELLORA_PAGE })
   open()
   host.onActivate(() => {
     if (host.windows().length === 0) open()

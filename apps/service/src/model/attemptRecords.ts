@@ -3,8 +3,8 @@ import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
 import { oldRecords } from '#seed/oldRecords.ts'
 import { attemptsOf, findAttempt, historyItemOf } from './attempts.ts'
 import { onDay, type Span } from './days.ts'
-import { plain } from './shortAnswers.ts'
 import { findQuestion } from './questions.ts'
+import { plain } from './shortAnswers.ts'
 import { groupsOf, rounded } from './sums.ts'
 
 /** Newest first; without a day, the latest hundred. */

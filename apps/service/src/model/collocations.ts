@@ -1,5 +1,5 @@
 import type { CollocationToCollect } from '#api/collocationsApi.ts'
-import { COLLOCATION_CATALOG } from '#seed/englishLibrary.ts'
+import { COLLOCATION_CATALOG } from '#seed/collocations.ts'
 import { perPupil } from '#server/store.ts'
 import { now, timeAgo } from './days.ts'
 import { hasHistory } from './pupils.ts'

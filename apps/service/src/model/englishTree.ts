@@ -1,31 +1,77 @@
 // The English tree with its leaves tied to the syllabus and the word list, and how far a pupil has made it grow.
 import type { EnglishTreeGrowth, TreeLeaf } from '#api/englishTreeApi.ts'
+import { GRAMMAR_FIELDS } from '#seed/englishTree/grammar.ts'
 import { growTree } from '#seed/englishTree/growTree.ts'
+import { OWN_POINTS, REQUIREMENT_CODES } from '#seed/englishTree/requirements.ts'
 import { dice } from '#seed/random.ts'
 import { findWord, WORD_LIST } from '#seed/wordList.ts'
 import { memory, perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
 import { hasHistory } from './pupils.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
-import { requirementsOf } from './syllabus.ts'
+import { elementsOf, type Requirement, requirementsOf } from './syllabus.ts'
 import { MASTERED_SCORE, measuredWordsOf, wordsOf } from './vocabulary.ts'
 
 const GROWN = 4
 /** From this stage on an element leaf counts as learned. */
 const COVERED = 3
 
-/** The requirement that has the grammar point in its name; the others are practised under a name of the tree's. */
-const requirementIdOf = (point: string) =>
-  requirementsOf('英语').find(({ name }) => name.includes(point))?.id ?? `etree.${point}`
+/** The grammar points under each name of the tree: a field, a topic, or a point itself. */
+const pointsUnder = new Map<string, string[]>(
+  GRAMMAR_FIELDS.flatMap(({ name, topics }) => [
+    [name, topics.flatMap(({ points }) => points)],
+    ...topics.map((topic): [string, string[]] => [topic.name, topic.points]),
+    ...topics.flatMap(({ points }) => points.map((point): [string, string[]] => [point, [point]])),
+  ]),
+)
+
+const byCode = new Map(requirementsOf('英语').map((requirement) => [requirement.id.split('.').at(-1), requirement]))
+
+function requirementAt(name: string): Requirement | undefined {
+  const codes = pointsUnder.get(name)!.flatMap((point) => REQUIREMENT_CODES.get(point) ?? [])
+  return byCode.get(codes[0])
+}
+
+/** What the syllabus lacks is practised under a name of the tree's, as all points once were. */
+const treeIdOf = (name: string) => `etree.${name}`
+
+/** Whether practice under this id was practice on the leaf's grammar point. */
+export const isAbout = ({ reqId, shortName }: TreeLeaf, practised: string | undefined): boolean =>
+  practised === reqId || practised === treeIdOf(shortName!)
+
+/** What a leaf asks at a point that the syllabus lacks. */
+const ownElements = (point: string) => [
+  `识别「${point}」相关语言现象`,
+  OWN_POINTS[point]!.slice(1),
+  `在句中正确运用「${point}」`,
+  `辨析「${point}」的易混用法`,
+  `语篇中综合运用「${point}」`,
+]
+
+/** An element that only says that the point is to be recognised says nothing about the point itself. */
+const isTemplate = (element: string) => element.startsWith('识别')
+
+function elementAt(point: string, requirement: Requirement | undefined, direction: number, element: number) {
+  if (!requirement) return { elementText: ownElements(point)[direction]!, canDoText: OWN_POINTS[point] }
+  const { canDoText, elements } = elementsOf(requirement).directions[direction]!
+  return { elementText: elements[element]!, canDoText }
+}
 
 export const englishTree = memory(() => {
   const tree = growTree()
   const leaves = tree.leaves.map((leaf): TreeLeaf => {
-    const reqId = requirementIdOf(leaf.shortName!)
-    if (!('words' in leaf)) return { ...leaf, reqId }
-    // Only a word with a gloss can be asked.
-    const words = leaf.words.flatMap(({ word }) => findWord(word) ?? [])
-    return { ...leaf, reqId, words: words.map(({ vocabId, word, pos }) => ({ vocabId, word, pos, carrierProof: [] })) }
+    const requirement = requirementAt(leaf.shortName!)
+    const reqId = requirement?.id ?? treeIdOf(leaf.shortName!)
+    if ('words' in leaf) {
+      const words = leaf.words.map((word) => findWord(word)!)
+      return {
+        ...leaf,
+        reqId,
+        words: words.map(({ vocabId, word, pos }) => ({ vocabId, word, pos, carrierProof: [] })),
+      }
+    }
+    const element = elementAt(leaf.shortName!, requirement, leaf.directionIndex, leaf.elementIndex)
+    return { ...leaf, reqId, ...element, isTemplate: isTemplate(element.elementText) }
   })
   const twigs = tree.nodes
     .filter(({ kind }) => kind === 'twig')
@@ -47,12 +93,12 @@ const schoolingOf = perPupil('treeSchooling', 1, (studentId): Record<string, num
 /** A word leaf greens with each slot that is solved, an element leaf with each right answer at its grammar point. */
 export function leafStagesOf(studentId: string): Record<string, number> {
   const right = attemptsOf(studentId, {}, '英语').filter(({ result }) => result.isCorrect)
-  const stageOf = ({ kind, leafKey, leafId, reqId, directionIndex = 0 }: TreeLeaf) =>
-    kind === 'word'
-      ? (solvedSlotsOf(studentId)[leafKey]?.length ?? 0)
-      : (schoolingOf(studentId)[leafId] ?? 0) +
-        countOf(right, (attempt) => attempt.reqId === reqId) -
-        (directionIndex >> 1)
+  const stageOf = (leaf: TreeLeaf) =>
+    leaf.kind === 'word'
+      ? (solvedSlotsOf(studentId)[leaf.leafKey]?.length ?? 0)
+      : (schoolingOf(studentId)[leaf.leafId] ?? 0) +
+        countOf(right, ({ reqId }) => isAbout(leaf, reqId)) -
+        ((leaf.directionIndex ?? 0) >> 1)
   return Object.fromEntries(
     englishTree().leaves.map((leaf) => [leaf.leafKey, Math.max(0, Math.min(GROWN, stageOf(leaf)))]),
   )

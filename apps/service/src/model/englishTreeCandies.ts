@@ -2,7 +2,7 @@ import type { EnglishTreeCandy } from '#api/englishTreeApi.ts'
 import { ENGLISH_TREE_CANDY_MATURE_DEFAULT } from '#domain/trainings.ts'
 import { dice } from '#seed/random.ts'
 import { perPupil, slice } from '#server/store.ts'
-import { englishTree } from './englishTree.ts'
+import { englishTree, isAbout } from './englishTree.ts'
 import { hasHistory } from './pupils.ts'
 
 /** What operators can set. */
@@ -27,6 +27,6 @@ export function candiesOf(studentId: string): EnglishTreeCandy[] {
 export function ripenCandies(studentId: string, reqId: string, leafCounts: Record<string, number>): void {
   for (const { id, leaves } of englishTree().twigs) {
     const gain = Math.min(leaves.length, Math.floor(leafCounts[id]))
-    if (gain > 0 && leaves[0].reqId === reqId) ripeningOf(studentId)[id].progress += gain
+    if (gain > 0 && isAbout(leaves[0], reqId)) ripeningOf(studentId)[id].progress += gain
   }
 }

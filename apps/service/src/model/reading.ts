@@ -147,12 +147,13 @@ export function gradingOf(answer: SentenceAnswer, atEnd = false): ReadingSentenc
 
 export function feedbackOf(passage: Passage, answer: SentenceAnswer): ReadingFeedback {
   if (ageOf(answer) < ANALYSED_AFTER_MS) return { status: 'pending' }
-  const { reference, keyPoints } = questionOf(passage, answer.sentenceIndex)
+  const { question, answer: explanation, reference, keyPoints } = questionOf(passage, answer.sentenceIndex)
   if (!isTranslated(passage)) return { status: 'ready', thoughtAnalysis: `可以这样理解：${reference}` }
   const { translation = '', outcome } = answer
   const missed = (outcome.result?.correctnessKeyPoints?.filter(({ hit }) => !hit) ?? keyPoints).map(({ text }) => text)
   return {
     status: 'ready',
+    thoughtAnalysis: explanation && `${question}${explanation}`,
     translationAnalysis: missed.length ? `还要落实这几处——${missed.join('；')}。` : '关键的词都译出来了。',
     refTranslation: reference,
     marks: outcome.result && clauseMarks(translation, reference),

@@ -36,6 +36,10 @@ export const releases = slice('releases', 2, () => [
 /** Negative when the first is the older one. */
 export const byVersion = (one: string, other: string): number => one.localeCompare(other, 'en', { numeric: true })
 
+/** Whether a client of this version is below the forced minimum, as far as there is one. */
+export const isOlder = (version: string, forceMinVersion = ''): boolean =>
+  byVersion(version.replace(/^v/i, ''), forceMinVersion.replace(/^v/i, '')) < 0
+
 /** The servers that run side by side, and whether their orchestrator answers. */
 export const versionPool = slice('versionPool', 1, () => ({
   config: { size: 3, allowRollback: true, updatedAt: timeAgo(21, '10:30'), updatedBy: 'admin' } as VersionPool,
@@ -72,7 +76,7 @@ export function requireCurrentClient(type: unknown, version: unknown, userAgent 
   if (typeof version !== 'string' || (type !== 'desktop' && type !== 'mobile')) return
   const app = type === 'desktop' ? type : /harmony/i.test(userAgent) ? 'harmony' : 'android'
   const { forceMinVersion, latestVersion } = appVersionOf('prod', app)
-  if (!forceMinVersion || byVersion(version, forceMinVersion.replace(/^v/i, '')) >= 0) return
+  if (!isOlder(version, forceMinVersion)) return
   throw new ServiceError(426, 'FORCE_UPDATE_REQUIRED', '当前版本过旧，请更新', undefined, {
     targetVersion: latestVersion,
   })

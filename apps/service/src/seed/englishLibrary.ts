@@ -101,12 +101,15 @@ const MORPHEMES: Morpheme[] = [
   ),
 ]
 
-/** A word's morphemes as they stand in it; "mak=make" where the spelling changed. */
+/**
+ * A word's morphemes as they stand in it; "mak=make" where the spelling changed, "in:不" where another meaning than the
+ * first is the one that fits.
+ */
 const WORDS: Record<string, [parts: string, meaning: string]> = {
   import: ['im port', '进口'],
   export: ['ex port', '出口'],
-  report: ['re port', '报告'],
-  reporter: ['re port er', '记者'],
+  report: ['re:回 port', '报告'],
+  reporter: ['re:回 port er', '记者'],
   transport: ['trans port', '运输'],
   transportation: ['trans port ation', '交通运输'],
   support: ['sup port', '支持'],
@@ -117,8 +120,8 @@ const WORDS: Record<string, [parts: string, meaning: string]> = {
   important: ['im port ant', '重要的'],
   inspect: ['in spect', '检查'],
   inspector: ['in spect or', '检查员'],
-  respect: ['re spect', '尊重'],
-  respectful: ['re spect ful', '恭敬的'],
+  respect: ['re:回 spect', '尊重'],
+  respectful: ['re:回 spect ful', '恭敬的'],
   predict: ['pre dict', '预言'],
   prediction: ['pre dict ion', '预言'],
   dictionary: ['dict ion ary', '词典'],
@@ -130,13 +133,13 @@ const WORDS: Record<string, [parts: string, meaning: string]> = {
   active: ['act ive', '活跃的'],
   activity: ['act iv=ive ity', '活动'],
   actor: ['act or', '演员'],
-  react: ['re act', '反应'],
+  react: ['re:回 act', '反应'],
   inform: ['in form', '通知'],
   information: ['in form ation', '信息'],
   uniform: ['uni form', '校服'],
   transform: ['trans form', '使改变'],
   visible: ['vis ible', '看得见的'],
-  invisible: ['in vis ible', '看不见的'],
+  invisible: ['in:不 vis ible', '看不见的'],
   television: ['tele vis ion', '电视'],
   express: ['ex press', '表达'],
   expression: ['ex press ion', '表情；表达'],
@@ -144,7 +147,7 @@ const WORDS: Record<string, [parts: string, meaning: string]> = {
   describe: ['de scribe', '描述'],
   description: ['de script ion', '描述'],
   project: ['pro ject', '项目'],
-  reject: ['re ject', '拒绝'],
+  reject: ['re:回 ject', '拒绝'],
   subject: ['sub ject', '学科'],
   object: ['ob ject', '物体'],
   library: ['libr ary', '图书馆'],
@@ -159,9 +162,9 @@ const WORDS: Record<string, [parts: string, meaning: string]> = {
   teacher: ['teach er', '教师'],
   swimming: ['swimm=swim ing', '游泳'],
   making: ['mak=make ing', '制作'],
-  return: ['re turn', '归还；返回'],
+  return: ['re:回 turn', '归还；返回'],
   borrowed: ['borrow ed', '借了'],
-  knows: ['know s', '知道'],
+  knows: ['know s:第三人称', '知道'],
   times: ['time s', '次'],
   quietly: ['quiet ly', '安静地'],
 }
@@ -196,40 +199,6 @@ const TREES: Record<string, string[]> = {
 }
 const OTHER_MEANINGS: Record<string, string> = { porter: '搬运工', airport: '机场', expect: '期待', visit: '参观' }
 
-/** Phrase | meanings | centre word | levels | times in the corpus | how close the words belong together. */
-const COLLOCATIONS = `
-  look forward to sth | 期待；盼望 | look | 初中 高中 | 18420 | 9.4
-  know the way to sth | 认识去……的路 | know | 初中 | 2310 | 6.1
-  match sth with sth | 把……与……配对 | match | 初中 | 1875 | 5.2
-  how long | 多久；多长 | long | 初中 | 90211 | 7.7
-  very well | 很好 | well | 初中 | 77120 | 5.9
-  library book | 图书馆的书 | book | 初中 | 1204 | 6.8
-  three times | 三次 | time | 初中 | 30122 |
-  take part in sth | 参加 | take | 初中 高中 | 25610 | 10.2
-  take care of sb | 照顾 | take | 初中 | 31877 | 8.9
-  look after | 照顾 | look | 初中 | 14003 | 7.5
-  look for | 寻找 | look | 初中 | 40115 | 6.6
-  look up | 查阅；向上看 | look | 初中 | 12040 | 5.8
-  be good at sth | 擅长 | good | 初中 | 20911 | 7.1
-  be interested in sth | 对……感兴趣 | interested | 初中 | 33120 | 9.9
-  give up | 放弃 | give | 初中 | 41209 | 8.2
-  get up | 起床 | get | 初中 | 38822 | 6.4
-  put on | 穿上；上演 | put | 初中 | 26110 | 6.0
-  turn off | 关掉 | turn | 初中 | 11873 | 8.8
-  wait for | 等候 | wait | 初中 | 44871 | 8.3
-  listen to | 听 | listen | 初中 | 51230 | 9.1
-  talk about | 谈论 | talk | 初中 | 60214 | 7.6
-  make friends with sb | 与……交朋友 | friend | 初中 | 4120 | 9.0
-  spend time doing sth | 花时间做 | spend | 初中 高中 | 8033 | 8.4
-  in front of sth | 在……前面 | front | 初中 | 50987 | 9.6
-  at the same time | 同时 | time | 初中 | 61244 | 9.3
-  as soon as possible | 尽快 | soon | 初中 高中 | 17450 | 10.8
-  on the way to sth | 在去……的路上 | way | 初中 | 9870 | 7.2
-  do homework | 做作业 | homework | 初中 | 5210 | 8.0
-  heavy rain | 大雨 | rain | 初中 | 7712 | 8.7
-  make a decision |  | decision | 高中 | 9934 | 7.9
-`
-
 export interface Part {
   text: string
   label: string
@@ -252,11 +221,19 @@ export function partsOf(word: string): Part[] {
   let start = 0
   const [parts] = (Object.hasOwn(WORDS, word) && WORDS[word]) || []
   return (parts?.split(' ') ?? []).map((part) => {
-    const [text = '', label = text] = part.split('=')
+    const [written = '', meaning] = part.split(':')
+    const [text = '', label = text] = written.split('=')
     const morpheme = morphemeOf(label)
     const place = { start, end: start + text.length }
     start = place.end
-    return { text, label, key: morpheme.spellings[0]!, role: roleOf(morpheme), gloss: morpheme.meanings[0]!, ...place }
+    return {
+      text,
+      label,
+      key: morpheme.spellings[0]!,
+      role: roleOf(morpheme),
+      gloss: meaning ?? morpheme.meanings[0]!,
+      ...place,
+    }
   })
 }
 
@@ -325,40 +302,3 @@ export function wordsWith(key: string): { word: string; meaning: string }[] {
     .filter(([word]) => partsOf(word).some((part) => part.key === key))
     .map(([word, [, meaning]]) => ({ word, meaning }))
 }
-
-const isSlot = (token: string) => token === 'sth' || token === 'sb'
-
-const collocations = COLLOCATIONS.trim()
-  .split('\n')
-  .map((line) => {
-    const [phrase = '', senses = '', head, levels = '', freq, pmi] = line.split('|').map((cell) => cell.trim())
-    const tokens = phrase.split(' ')
-    // A slot at the end is no part of what is marked; one in the middle stands for up to three words.
-    const fixed = tokens.slice(0, isSlot(tokens.at(-1)!) ? -1 : undefined)
-    const written = fixed.map((token, index) => {
-      if (isSlot(token)) return '\\S+(?: \\S+){0,2}'
-      return index === 0 ? `${token}(?:s|es|d|ed|ing)?` : token
-    })
-    return {
-      pattern: new RegExp(`\\b${written.join('\\s+')}\\b`, 'i'),
-      hit: {
-        phrase,
-        tokens,
-        n: tokens.length,
-        head,
-        senses: senses ? senses.split('；') : [],
-        examLevels: levels.split(' '),
-        freq: Number(freq),
-        pmi: pmi ? Number(pmi) : null,
-      },
-    }
-  })
-
-export const COLLOCATION_CATALOG = collocations.map(({ hit }) => hit)
-
-/** The collocations that a text holds, with their places. */
-export const collocationsIn = (text: string) =>
-  collocations.flatMap(({ pattern, hit }) => {
-    const found = pattern.exec(text)
-    return found ? [{ ...hit, start: found.index, end: found.index + found[0].length }] : []
-  })

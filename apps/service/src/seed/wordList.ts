@@ -93,25 +93,53 @@ const GLOSSES = {
   numeral: 'three:三 five:五 eight:八 hundred:百 thousand:千 million:百万 billion:十亿',
 }
 
-const glosses = new Map(
-  Object.entries(GLOSSES).flatMap(([pos, list]) =>
+/** Words that hold a sentence together; they stand on the tree's leaves instead of its roots. */
+const GRAMMAR_GLOSSES: Partial<Record<VocabLevel, Record<string, string>>> = {
+  primary: {
+    pronoun: `who:谁 what:什么 which:哪一个 whose:谁的 mine:我的（东西） myself:我自己 someone:某人 something:某事；某物
+      nothing:没有什么 everyone:每个人 another:另一个 both:两者都 neither:两者都不`,
+    adverb: `where:哪里 when:什么时候 why:为什么 how:怎样 always:总是 usually:通常 sometimes:有时 never:从不 only:只`,
+    preposition: `under:在……下面 behind:在……后面 between:在……之间 across:横过 through:穿过 along:沿着 before:在……之前
+      after:在……之后`,
+    conjunction: 'and:和 but:但是 or:或者 so:所以 because:因为 if:如果',
+    verb: 'can:能够 may:可以；也许 must:必须 should:应该 need:需要',
+  },
+  junior: {
+    adverb: 'seldom:很少 hardly:几乎不 however:可是 therefore:因此 besides:而且 otherwise:否则',
+    conjunction: 'although:虽然 unless:除非 until:直到',
+    verb: 'wish:但愿 suggest:建议 advise:劝告 demand:强烈要求',
+  },
+}
+
+const glossesIn = (byPos: Record<string, string>) =>
+  Object.entries(byPos).flatMap(([pos, list]) =>
     list.split(/\s+/).map((entry) => {
       const [word, meaning, sound] = entry.split(':')
       return [word, { meaning, pos, phonetic: sound && `/${sound}/` }] as const
     }),
-  ),
-)
+  )
+
+const glosses = new Map(glossesIn(GLOSSES))
 
 export const VOCAB_LEVELS: VocabLevel[] = ['primary', 'junior', 'senior']
 
-/** The root words of the tree that have a gloss. A word is as hard as its place on the root says. */
-export const WORD_LIST: Word[] = WORD_FIELDS.flatMap(({ themes }) => themes).flatMap(({ words }) =>
+/** A root word is as hard as its place on the root says. */
+const ROOT_WORDS: Word[] = WORD_FIELDS.flatMap(({ themes }) => themes).flatMap(({ words }) =>
   words.flatMap((word, at) => {
     const gloss = glosses.get(word)
     const step = Math.floor((5 * at) / words.length)
     return gloss ? [{ vocabId: `v-${word}`, word, ...gloss, level: VOCAB_LEVELS[step >> 1], difficulty: step + 1 }] : []
   }),
 )
+
+const GRAMMAR_WORDS = VOCAB_LEVELS.flatMap((level, step) =>
+  glossesIn(GRAMMAR_GLOSSES[level] ?? {}).map(
+    ([word, gloss]): Word => ({ vocabId: `v-${word}`, word, ...gloss, level, difficulty: 2 * step + 1 }),
+  ),
+)
+
+/** The words of the tree that have a gloss. */
+export const WORD_LIST: Word[] = [...ROOT_WORDS, ...GRAMMAR_WORDS]
 
 const byName = new Map(WORD_LIST.flatMap((entry) => [entry.word, entry.vocabId].map((name) => [name, entry])))
 

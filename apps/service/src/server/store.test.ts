@@ -1,6 +1,6 @@
-import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readdirSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { expireTokens, findPerson, personOfToken, refresh, signIn } from '#model/people.ts'
 import { Store, slice } from './store.ts'
@@ -19,6 +19,22 @@ test.each([
   const file = newFile()
   writeFileSync(file, JSON.stringify({ apples: saved, pears: { version: 1, value: ['kept'] } }))
   expect(new Store(file).run(() => [...apples(), ...pears()])).toEqual([expected, expected])
+})
+
+test('on a full disk the service goes on, says so once, and stores all as soon as there is room', () => {
+  const warn = vi.spyOn(console, 'warn').mockClear().mockReturnValue()
+  const file = newFile()
+  writeFileSync(`${file}.1.tmp`, 'half')
+  const store = new Store(file)
+  store.run(() => apples().push('picked'))
+  for (const _ of ['first', 'second']) {
+    symlinkSync('/dev/full', `${file}.${process.pid}.tmp`)
+    store.flush()
+    expect(readdirSync(dirname(file))).toEqual([])
+  }
+  expect(warn).toHaveBeenCalledOnce()
+  store.flush()
+  expect(new Store(file).run(apples)).toEqual(['seeded', 'picked'])
 })
 
 test('a slice cannot be declared twice', () => {

@@ -1,6 +1,6 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
-import { dirname } from 'node:path'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { basename, dirname, join } from 'node:path'
 
 interface Declaration {
   version: number
@@ -52,8 +52,10 @@ export const changed = (): void => currentStore().touch()
 export class Store {
   private readonly state: State
   private timer: ReturnType<typeof setTimeout> | null = null
+  private isBehind = false
 
   constructor(private readonly file: string | null) {
+    if (file) removeHalfWritten(file)
     const saved = file ? readState(file) : {}
     // Slices refer to each other, so one of another version takes all the others with it.
     const fits = Object.entries(saved).every(
@@ -90,14 +92,31 @@ export class Store {
     this.timer.unref()
   }
 
+  /** Where the file can't be written, on a full disk say, the service goes on from memory until the next write. */
   flush(): void {
     if (this.timer) clearTimeout(this.timer)
     this.timer = null
     if (!this.file) return
-    mkdirSync(dirname(this.file), { recursive: true })
     const temporary = `${this.file}.${process.pid}.tmp`
-    writeFileSync(temporary, JSON.stringify(this.state))
-    renameSync(temporary, this.file)
+    try {
+      mkdirSync(dirname(this.file), { recursive: true })
+      writeFileSync(temporary, JSON.stringify(this.state))
+      renameSync(temporary, this.file)
+      this.isBehind = false
+    } catch (error) {
+      rmSync(temporary, { force: true })
+      if (!this.isBehind) console.warn(`[service] the state is kept in memory only: ${(error as Error).message}`)
+      this.isBehind = true
+    }
+  }
+}
+
+/** What a service left behind that was ended while it wrote. */
+function removeHalfWritten(file: string): void {
+  const folder = dirname(file)
+  if (!existsSync(folder)) return
+  for (const name of readdirSync(folder)) {
+    if (name.startsWith(`${basename(file)}.`) && name.endsWith('.tmp')) rmSync(join(folder, name), { force: true })
   }
 }
 

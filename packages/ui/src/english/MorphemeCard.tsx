@@ -8,7 +8,7 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { MorphemeWord } from './MorphemeText.tsx'
-import { coreMorphemes, loadMorphemeFamily, type MorphemeDef, morphemeDefsFor } from './morphemeStore.ts'
+import { loadMorphemeFamily, type MorphemeDef, useCoreMorphemes, useMorphemeDefs } from './morphemeStore.ts'
 import { MorphemeChip, MorphemeExamples, MorphemeFact } from './words/MorphemeFacts.tsx'
 
 const SHOWN_MEANINGS = 6
@@ -124,7 +124,7 @@ function CardsOfWord({ word, studentId, className }: WordMorphemeCardsProps) {
   const answer = useAsyncData(() => vocabularyApi.morphemeCards(studentId, word).catch(() => null))
   const segments = answer.data?.segments ?? []
   const keys = segments.map(({ key, label, text }) => normalizeAffix(key || label || text)).filter(Boolean)
-  const defs = morphemeDefsFor(keys, studentId)
+  const defs = useMorphemeDefs(keys, studentId)
   const cards = keys.flatMap((key) => defs.get(key) ?? [])
   if (cards.length === 0) return null
   return (
@@ -148,7 +148,7 @@ interface MorphemePoolProps {
 
 /** The morphemes most worth knowing, to browse. */
 export function MorphemePool({ studentId, className, limit = 18 }: MorphemePoolProps) {
-  const pool = coreMorphemes(studentId, limit)
+  const pool = useCoreMorphemes(studentId, limit)
   const [chosen, choose] = useState('')
   const current = pool.find(({ key }) => key === chosen) ?? pool[0]
   if (!current) {

@@ -1,6 +1,6 @@
-import { HashRouter } from 'react-router'
 import { SkinProvider } from '#kit/skins/SkinProvider.tsx'
 import { UiSounds } from '#kit/sound/UiSounds.tsx'
+import { UnsavedRouter } from '#kit/unsaved/UnsavedRouter.tsx'
 import { AuthProvider } from '#service/session.tsx'
 import { FocusMonitor } from './focus/FocusMonitor.tsx'
 import { CaptureGuard } from './gates/CaptureGuard.tsx'
@@ -16,7 +16,7 @@ export function AppRoot() {
       <SkinProvider>
         <ContentBootstrap>
           <CaptureGuard />
-          <HashRouter>
+          <UnsavedRouter>
             <UpdateGate>
               <FocusMonitor>
                 <AppRoutes />
@@ -25,7 +25,7 @@ export function AppRoot() {
                 <CreditsGate />
               </FocusMonitor>
             </UpdateGate>
-          </HashRouter>
+          </UnsavedRouter>
         </ContentBootstrap>
       </SkinProvider>
     </AuthProvider>

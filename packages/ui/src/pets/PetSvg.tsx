@@ -38,7 +38,7 @@ interface PetLook {
 }
 
 /** Draws the inside of a picture; every id begins with the prefix. */
-function drawPet({ speciesId, ear, mood, worn, source }: PetLook, idPrefix: string): ReactNode[] {
+function drawPet({ speciesId, ear, mood, worn, source }: PetLook, idPrefix: string): ReactNode {
   const painted = () => renderPetSvgString(resolvePetSpecies(speciesId, ear), idPrefix, mood, worn.gear)
   return drawDesignerPet(source, worn, idPrefix) ?? painterMarkupToElements(painted(), 'n', worn.pieces)
 }

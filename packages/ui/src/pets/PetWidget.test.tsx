@@ -25,7 +25,8 @@ const MOUSE = { pointerType: 'mouse', clientX: 940, clientY: 640 }
 async function show(pet: Partial<PetRecord> = {}) {
   petIs(pet)
   await renderPage(<PetWidget studentId="s1" />, { route: '*' })
-  fab().getBoundingClientRect = () => new DOMRect(898, 598, 84, 84)
+  for (const [side, length] of Object.entries({ offsetLeft: 898, offsetTop: 598, offsetWidth: 84 }))
+    Object.defineProperty(fab(), side, { value: length })
 }
 
 async function goTo(path: string) {

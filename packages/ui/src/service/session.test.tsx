@@ -66,7 +66,9 @@ test('a pupil signs in: tokens, user, profile and pupil are loaded exactly once'
   const edit = auth.current.updateProfile({ avatar: '🐱' })
   await act(settle)
   await answer('/auth/me', 200, { avatar: '🐱' })
+  await answer('/students/me', 200, [{ _id: 's1', avatar: '🐱' }])
   await edit
+  expect(auth.current.studentProfile?.avatar).toBe('🐱')
   expect(auth.current.user).toMatchObject({ avatar: '🐱', displayName: '禾', skin: 'ocean', hasPassword: true })
 })
 

@@ -4,7 +4,7 @@ import { CONNECTION_RESTORED_EVENT } from './identity.ts'
 import { createSession, type SessionState } from './sessionActions.ts'
 import { useStore } from './store.ts'
 
-export { clearSession, type SignedInUser } from './sessionActions.ts'
+export { clearSession, type SignedInUser, storedUserId } from './sessionActions.ts'
 
 export type Auth = SessionState &
   ReturnType<typeof createSession>['actions'] & {

@@ -49,6 +49,9 @@ function readStoredUser(): SignedInUser | null {
   return typeof user?.userId === 'string' && Array.isArray(user.roles) ? user : null
 }
 
+/** For what is kept on this device for one person. */
+export const storedUserId = (): string | undefined => readStoredUser()?.userId
+
 const guidesPupils = (user: SignedInUser | null): boolean =>
   user?.roles.some((role) => role === 'parent' || role === 'teacher') ?? false
 
@@ -234,6 +237,8 @@ export function createSession() {
         avatar: avatar ?? user.avatar,
         skin: skin ?? user.skin,
       })
+      // The pupil's profile holds the picture too.
+      if (patch.avatar !== undefined) await refreshStudent()
     },
     uploadAvatarImage: async (dataUrl: string): Promise<void> => {
       await authApi.uploadAvatarImage(dataUrl)
@@ -246,6 +251,7 @@ export function createSession() {
       await refreshStudent()
     },
     refreshStudent,
+    reloadProfile,
   }
 
   /** What follows a change of the token, however it came about. */

@@ -15,6 +15,7 @@ export function writingWorkshopPath(card: Card & { genreId?: string; lastStepKey
 
 export const writingPaperPath = (card: Card): string => `${cardPath(card)}/write`
 export const writingGradePath = (card: Card): string => `${cardPath(card)}/grade`
+export const writingResultPath = (card: Card): string => `${cardPath(card)}/result`
 
 export function workspaceDisplayTitle({ prompt }: Pick<WritingWorkspaceSummary, 'prompt'>) {
   const title = (prompt ?? '').trim().replace(/^《|》$/g, '')

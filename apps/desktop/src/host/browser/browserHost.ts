@@ -150,6 +150,8 @@ export function createBrowserHost({
     useName: (given) => {
       name = given
     },
+    // The browser finds out by itself when it opens the first window, and brings forward the one that is there.
+    claimUserData: () => true,
     ready: async () => {
       // Asked while the browser starts; the first request for a sign-in waits for it.
       opensSecrets = openSecretStore(join(applicationData(), 'Vellora')).then((store) => {

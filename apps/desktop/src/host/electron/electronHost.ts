@@ -65,6 +65,10 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
     },
     folder: (name) => app.getPath(name),
     useName,
+    claimUserData: (onSecondStart) => {
+      app.on('second-instance', onSecondStart)
+      return app.requestSingleInstanceLock()
+    },
     ready: async () => {
       await app.whenReady()
       Menu.setApplicationMenu(Menu.buildFromTemplate(menuTemplate(app.isPackaged)))

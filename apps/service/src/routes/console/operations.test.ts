@@ -18,6 +18,21 @@ test("a forced minimum refuses its own app's older clients until a save leaves i
   expect(await statusOf('desktop')).toBe(200)
 })
 
+test.each([
+  [
+    'a forced minimum that no client reaches',
+    '/app/version',
+    { app: 'desktop', latestVersion: '1.2.62', forceMinVersion: 'v12.6.2' },
+  ],
+  ['a charge below nothing', '/credits/feedback-policy', { submitCost: -1 }],
+  ['a commission above the price', '/admin/partner/config', { agreementVersion: '1', commissionPct: 3 }],
+])('%s is refused and changes nothing', async (_, path, body) => {
+  const stored = () => as.operator.get(path === '/app/version' ? `${path}?app=desktop` : path)
+  const before = await stored()
+  expect((await as.operator.send('PUT', path, body)).status).toBe(400)
+  expect(await stored()).toEqual(before)
+})
+
 test('a smaller pool drops its oldest server, and without rollback clients are offered no version', async () => {
   const offered = async () =>
     (await as.nobody.get<{ version: string }[]>('/app/releases?inPool=true')).map(({ version }) => version)

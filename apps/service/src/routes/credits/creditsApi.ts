@@ -1,4 +1,4 @@
-import type { creditsApi } from '#api/creditsApi.ts'
+import type { creditsApi, FeedbackPolicy } from '#api/creditsApi.ts'
 import { CHECK_IN_REWARD, ledgerDisplay, pricing } from '#model/billing.ts'
 import { bookCredits, creditBalanceOf, creditLinesOf } from '#model/credits.ts'
 import { now, timeInWords, today } from '#model/days.ts'
@@ -7,7 +7,9 @@ import { chargePaper } from '#model/paperCharges.ts'
 import { afterAnalysis } from '#model/papers.ts'
 import { countOf, rounded, sumOf } from '#model/sums.ts'
 import '#seed/billing.ts'
+import { policyRefusal } from '#page/console/feedback/policy/policyRules.ts'
 import { answer } from '#server/answer.ts'
+import { badRequest } from '#server/errors.ts'
 
 afterAnalysis((paper, studentId) => chargePaper(paper, studentId))
 
@@ -46,6 +48,11 @@ answer<typeof creditsApi.ledgerDisplay>('GET /credits/ledger-display', ledgerDis
 
 answer<typeof creditsApi.feedbackPolicy>('GET /credits/feedback-policy', feedbackPolicy)
 
-answer.operator<typeof creditsApi.setFeedbackPolicy>('PUT /credits/feedback-policy', ({ body, person }) =>
-  Object.assign(feedbackPolicy(), body, { updatedAt: timeInWords(now()), updatedBy: person.name }),
+answer.operator<typeof creditsApi.setFeedbackPolicy, FeedbackPolicy>(
+  'PUT /credits/feedback-policy',
+  ({ body, person }) => {
+    const refusal = policyRefusal({ ...feedbackPolicy(), ...body })
+    if (refusal) throw badRequest(refusal)
+    return Object.assign(feedbackPolicy(), body, { updatedAt: timeInWords(now()), updatedBy: person.name })
+  },
 )

@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { now } from '#model/days.ts'
 import { partnerBooks, partnerOf, partnerSettings } from '#model/partners.ts'
 import { rounded, sumOf } from '#model/sums.ts'
+import { configProblem } from '#page/console/partners/partnerConfig.ts'
 import '#seed/partners.ts'
 import { answer, type Call } from '#server/answer.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
@@ -36,6 +37,8 @@ answer<typeof partnerAdminApi.config>('GET /admin/partner/config', partnerSettin
 
 answer<typeof partnerAdminApi.setConfig, PartnerConfig>('PUT /admin/partner/config', ({ body }) => {
   required(body.agreementVersion, '协议版本')
+  const problem = configProblem({ ...partnerSettings(), ...body })
+  if (problem) throw badRequest(problem)
   return Object.assign(partnerSettings(), body)
 })
 

@@ -3,7 +3,7 @@ import { type Collected, collectPhrase, collocationBookOf, factsOf, findCollecte
 import { bookCards, DAY_MS, dueOf, isDue, review } from '#model/reviews.ts'
 import { countOf, groupsOf } from '#model/sums.ts'
 import { COLLOCATION_FAMILIAR_SCORE, COLLOCATION_MASTERED_SCORE, PHRASE_PLACEHOLDERS } from '#page/english/phrases.ts'
-import { COLLOCATION_CATALOG, collocationsIn } from '#seed/englishLibrary.ts'
+import { COLLOCATION_CATALOG, collocationsIn } from '#seed/collocations.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 

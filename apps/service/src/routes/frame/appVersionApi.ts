@@ -1,6 +1,6 @@
 import type { AppVersion, appVersionApi, listAppReleases } from '#api/appVersionApi.ts'
 import { now } from '#model/days.ts'
-import { appVersionOf, appVersions, downloadOf, releases, versionPool } from '#model/releases.ts'
+import { appVersionOf, appVersions, downloadOf, isOlder, releases, versionPool } from '#model/releases.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
@@ -12,6 +12,7 @@ answer.operator<typeof appVersionApi.update, Partial<AppVersion> & { env?: strin
   'PUT /app/version',
   ({ body: { env = 'prod', app = 'android', latestVersion, currentVersion, forceMinVersion, ...texts } }) => {
     if (!latestVersion) throw badRequest('最新版本必填')
+    if (isOlder(latestVersion, forceMinVersion)) throw badRequest('强制更新最低版本不能高于最新版本')
     // An emptied version field is left out of the body, so for these two absent means none.
     const versions = { latestVersion, currentVersion, forceMinVersion }
     appVersions()[`${env} ${app}`] = { ...appVersionOf(env, app), ...texts, ...versions, updatedAt: now() }

@@ -112,15 +112,22 @@ answer<typeof writingApi.checkDraft, DraftToCheck>(`POST ${CARD}/article/check`,
   return result
 })
 
+/** Of each card: the passages paid for, each with the paragraph that it was fixed in. */
+const paidFixes = slice('paidWritingFixes', 1, (): Record<string, string[]> => ({}))
+
 answer<typeof writingApi.fixIssue, IssueToFix>(`POST ${CARD}/article/fix`, ({ pupil, params, body }) => {
   const { workspaceId } = findCard(pupil._id, params.card)
   requireCredits(pupil.tenantId)
   const options = fixOptionsFor(body)
   if (options.length === 0) throw badRequest('这一处没改出合适的方案，没有扣糖豆')
-  const cost = WRITING_LIMITS.fixIssueSugarCost
-  if (!spendBeans(pupil._id, cost, 'writing', { refId: workspaceId, note: '写作 · AI 改一处' })) {
+  const passage = JSON.stringify([body.text, body.quote])
+  paidFixes()[workspaceId] ??= []
+  const paid = paidFixes()[workspaceId]!
+  const cost = paid.includes(passage) ? 0 : WRITING_LIMITS.fixIssueSugarCost
+  if (cost > 0 && !spendBeans(pupil._id, cost, 'writing', { refId: workspaceId, note: '写作 · AI 改一处' })) {
     throw new ServiceError(400, 'SUGAR_NOT_ENOUGH', `糖豆不够：改一处要 ${cost} 个，可以照着方向自己改`)
   }
+  if (cost > 0) paid.push(passage)
   return { options, cost, balance: walletOf(pupil._id).balance }
 })
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { StepSuggestResult, WritingWorkspace } from '#api/writingApi.ts'
+import type { FixIssueResult, StepSuggestResult, WritingWorkspace } from '#api/writingApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -24,4 +24,13 @@ test('directions cost beans once for the same content', async () => {
   const first = await ask()
   expect(first.cost).toBe(50)
   expect(await ask()).toEqual({ ...first, cost: 0 })
+})
+
+test('a fix costs beans once for the same passage of the same text', async () => {
+  const problem = '「以经」应写作「已经」'
+  const fix = (text: string) =>
+    as.pupil.post<FixIssueResult>(`${CARDS}/w-graded/article/fix`, { text, quote: '天以经黑了', problem })
+  const costs: number[] = []
+  for (const text of ['天以经黑了。', '天以经黑了。', '那天以经黑了。']) costs.push((await fix(text)).cost)
+  expect(costs).toEqual([10, 0, 10])
 })

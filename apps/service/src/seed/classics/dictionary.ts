@@ -28,7 +28,7 @@ const GLOSSES = {
     wait:等待 wake:弄醒 want:想要 wear:穿；戴 welcome:欢迎 will:将要 wink:眨一只眼 wonder:想知道 work:干活 worry:使担心`,
   adjective: `afraid:害怕的 alone:独自的 asleep:睡着的 beautiful:美丽的 big:大的 black:黑色的 blue:蓝色的 bright:明亮的；鲜艳的 clean:干净的
     clear:清澈的 dangerous:危险的 dark:黑暗的 dull:乏味的 far:远的 favorite:最喜爱的 free:自由的 funny:滑稽的 good:好的 gray:灰色的
-    great:巨大的；伟大的 green:绿色的 hard:坚硬的 high:高的 large:大的 last:最后的 light:轻的 little:小的；少量的 loud:大声的 low:低的；低沉的
+    great:巨大的；伟大的 green:绿色的 hard:坚硬的 high:高的 large:大的 last:最后的 light:轻的 left:左边的 little:小的；少量的 loud:大声的 low:低的；低沉的
     many:许多的 mistaken:弄错的 near:近的 neat:整齐的 new:新的 next:接下来的 old:老的；旧的 ordinary:普通的 other:其他的 pink:粉红色的
     pointed:尖的 pretty:漂亮的 quick:快的 ready:准备好的 rich:富有的 rough:粗哑的 round:圆的 same:相同的 several:几个 sharp:尖厉的
     silky:丝一般的 small:小的 soft:柔软的 sorry:难过的 strange:奇怪的 sudden:突然的 tall:高的 terrible:可怕的 thin:瘦的 tired:疲倦的
@@ -75,14 +75,17 @@ const ENDINGS: [RegExp, string][] = [
 function entryOf(word: string) {
   const listed = findWord(word)
   const own = glosses.filter((gloss) => gloss.word === word)
-  const all = listed && !own.some(({ meaning }) => meaning === listed.meaning) ? [...own, listed] : own
+  const isNew = listed && !own.some(({ meaning }) => meaning.includes(listed.meaning))
+  const all = isNew ? [...own, listed] : own
   const senses = all.map(({ pos, meaning }) => ({ pos, meaning }))
   return senses.length > 0 ? { word, phonetic: listed?.phonetic, senses } : undefined
 }
 
-/** The entry of a word, or of the word that it is a form of. */
+/** The entry of a word, or of the word that it is a form of; "left" is both. */
 export function lookUp(form: string) {
   const word = form.trim().toLowerCase()
+  const [own, base] = [entryOf(word), entryOf(irregular.get(word) ?? '')]
+  if (own && base && base.word !== word) return { ...own, senses: [...own.senses, ...base.senses] }
   const bases = [word, irregular.get(word) ?? word, ...ENDINGS.map(([ending, rest]) => word.replace(ending, rest))]
   return bases.map(entryOf).find(Boolean)
 }

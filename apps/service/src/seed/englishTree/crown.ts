@@ -1,4 +1,5 @@
 import { GRAMMAR_FIELDS } from './grammar.ts'
+import { leafWordsOf } from './leafWords.ts'
 import { type Between, Room } from './room.ts'
 import {
   add,
@@ -15,7 +16,6 @@ import {
   tenth,
   turned,
 } from './segments.ts'
-import { WORD_FIELDS } from './words.ts'
 
 /** Where the four primary branches leave the trunk, and their ways. */
 const PRIMARIES: { at: number; way: [Point, Point]; end: Point }[] = [
@@ -60,14 +60,8 @@ const SUNS = [
   { id: 'sun:writing', name: '写作', x: 1560, y: 1540, r: 230 },
 ]
 
-/** What the exam asks about a grammar point, and what a pupil then can do. */
-const DIRECTIONS = [
-  ['形式', '能写对它的形式'],
-  ['意义', '能说出它表达的意思'],
-  ['用法', '能在句子里用对'],
-  ['辨析', '能和相近的说法区分'],
-  ['综合', '能在短文里综合运用'],
-] as const
+/** What is asked about every grammar point, a leaf each. */
+const DIRECTIONS = ['识别', '要点', '运用', '辨析', '综合']
 
 const STAGES = ['primary', 'junior', 'senior']
 
@@ -182,7 +176,6 @@ function growTwigs(between: Between, secondaries: Branch[]): Segment[] {
 function growWordLeaves(between: Between, carriers: Segment[]) {
   const room = new Room()
   const taken = new Room()
-  const themes = WORD_FIELDS.flatMap(({ key, themes }) => themes.map(({ words }) => ({ key, words })))
   const stalks = carriers.map((carrier, k) => {
     const at = carrier.kind === 'primary' ? 0.12 + 0.14 * Math.floor((k - 30) / 4) : between(0.2, 0.42)
     const stalk = room.best(
@@ -198,19 +191,23 @@ function growWordLeaves(between: Between, carriers: Segment[]) {
     return stalk
   })
   const leaves = stalks.map((stalk, k) => {
-    const { key, words } = themes[k % themes.length]!
     const { label = '' } = carriers[k]!
-    const pos = key === 'action' ? 'verb' : key === 'mind' ? 'adjective' : 'noun'
     return {
       ...{ leafKey: `${stalk.id}:words`, leafId: stalk.id, kind: 'word' as const, label, shortName: label },
       ...{ x: stalk.end[0], y: stalk.end[1], base: stalk.end, dx: 0, dy: 0 },
       angle: degrees(directionAt(stalk, 1)),
-      words: words
-        .slice(k % 7, (k % 7) + 8 + (k % 14))
-        .map((word) => ({ vocabId: `voc-${word}`, word, pos, carrierProof: [] })),
+      words: wordsFor(label, k % 3),
     }
   })
   return { stalks, leaves, taken }
+}
+
+/** A topic's own words; each of the three leaves of a whole field has a third of what its topics have. */
+function wordsFor(name: string, third: number): string[] {
+  const field = GRAMMAR_FIELDS.find((entry) => entry.name === name)
+  if (!field) return leafWordsOf(name)
+  const all = new Set(field.topics.flatMap((topic) => leafWordsOf(topic.name).slice(0, 4)))
+  return [...all].filter((_, place) => place % 3 === third)
 }
 
 const bladeOf = (stalk: Segment, length: number) =>
@@ -229,13 +226,11 @@ function growElementLeaves(between: Between, twigs: Segment[], room: Room) {
       const blade = room.best(20, () => ({ way: turned(directionAt(twig, at), turn()), stem: between(7, 26) }), shapeOf)
       room.take(shapeOf(blade))
       const { way, stem } = blade
-      const [name, canDoText] = DIRECTIONS[k]!
       return {
         ...{ leafKey: `${twig.id}:e${k + 1}`, leafId: twig.id, kind: 'element' as const },
         ...{ x: tenth(base[0]), y: tenth(base[1]), base: rounded(base) },
         ...{ dx: tenth(way[0] * stem), dy: tenth(way[1] * stem), stem: tenth(stem), angle: degrees(way) },
-        ...{ label: name, elementText: `${twig.label}：${name}`, canDoText, shortName: twig.label },
-        ...{ isTemplate: twig.stage === 'senior' && k > 1, directionIndex: k, elementIndex: 0 },
+        ...{ label: DIRECTIONS[k]!, shortName: twig.label, directionIndex: k, elementIndex: 0 },
       }
     })
   })

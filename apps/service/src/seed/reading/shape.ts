@@ -3,6 +3,8 @@ import type { PassageStatus } from '#api/readingAdminApi.ts'
 export interface PassageQuestion {
   sentenceIndex: number
   question: string
+  /** Of a sentence to translate; for modern Chinese it is the reference. */
+  answer?: string
   /** The translation, or for modern Chinese the answer to the question. */
   reference: string
   keyPoints: { text: string; words: string[] }[]
@@ -24,7 +26,7 @@ export interface Passage {
 }
 
 /**
- * The sentence (¶ begins a paragraph), what is asked about it, the reference answer, and its key points. A key point
+ * The sentence (¶ begins a paragraph), what is asked about it (`question → answer`), the reference answer, and its key points. A key point
  * is `what it is=word|word`: an answer that holds one of the words has it.
  */
 type Line = [text: string, question: string, reference: string, ...keyPoints: string[]]
@@ -47,9 +49,10 @@ export const passagesOfKind =
         if (text.startsWith('¶')) paragraphIndex++
         return { index: at + 1, text: text.replace('¶', ''), paragraphIndex }
       }),
-      questions: lines.map(([, question, reference, ...points], at) => ({
+      questions: lines.map(([, asked, reference, ...points], at) => ({
         sentenceIndex: at + 1,
-        question,
+        question: asked.split(' → ')[0]!,
+        answer: asked.split(' → ')[1],
         reference,
         keyPoints: points.map((point) => ({ text: point.split('=')[0], words: point.split('=')[1].split('|') })),
       })),

@@ -110,9 +110,10 @@ test('the next step: mistakes, then what was begun, then the plan, then the text
   const without = (...keys: string[]) =>
     nextStageOf({ ...sources, ...Object.fromEntries(keys.map((key) => [key, []])) })
   expect(without()).toMatchObject({
-    title: '物理 · 3 道错题已归并成一组',
+    title: '手写题 · 3 道错题已归并成一组',
     description: '3 份材料 · 其中 2 道是今天拍的',
   })
+  expect(nextStageOf({ ...sources, papers: sources.papers.slice(0, 2) })?.title).toBe('物理 · 2 道错题已归并成一组')
   expect(without('papers')?.to).toBe(`/session?node=n%201&name=${encodeURIComponent('浮力')}`)
   expect(without('papers', 'sessions')?.description).toBe('数学 · 09:00 开始 · 30 分钟')
   expect(without('papers', 'sessions', 'undone')?.description).toBe('数学 · 八上 · 已学到 0%')

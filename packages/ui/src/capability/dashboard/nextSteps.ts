@@ -61,10 +61,11 @@ const wrongIn = (papers: readonly ExamPaper[]) => papers.reduce((sum, { summary 
 function wrongAnswersStage(papers: readonly ExamPaper[], today: string): Stage | undefined {
   const wrong = papers.filter((paper) => wrongIn([paper]) > 0)
   if (wrong.length === 0) return undefined
+  const subjects = new Set(wrong.map(({ subject }) => subject))
   const ofToday = wrongIn(wrong.filter(({ createdAt }) => createdAt && localDateKey(createdAt) === today))
   return {
     chip: '来自 · 你之前拍的手写题',
-    title: `${wrong[0].subject || '手写题'} · ${wrongIn(wrong)} 道错题已归并成一组`,
+    title: `${(subjects.size === 1 && wrong[0].subject) || '手写题'} · ${wrongIn(wrong)} 道错题已归并成一组`,
     description: `${papers.length} 份材料${ofToday > 0 ? ` · 其中 ${ofToday} 道是今天拍的` : ''}`,
     button: '查看这组错题',
     to: '/exam-papers',

@@ -100,17 +100,24 @@ function ErrorTimelineRow({ series, index, ...lane }: LaneProps & { series: Erro
           ),
         )}
       </div>
-      {!lane.hideEndMarks && <ErrorTimelineEndMark series={series} />}
+      {!lane.hideEndMarks && <ErrorTimelineEndMark series={series} onClick={() => lane.onActivate(seriesKey)} />}
     </div>
   )
 }
 
-function ErrorTimelineEndMark({ series }: { series: ErrorTimelineSeries }) {
+function ErrorTimelineEndMark({ series, onClick }: { series: ErrorTimelineSeries; onClick: () => void }) {
   const mark = endMarkOf(series)
   if (!mark.drawMark) return null
   const label = `${mark.label} · ${series.endMark.explain.text}`
   return (
-    <button type="button" className="rp-tl-end" data-end-mark={series.endMark.kind} title={label} aria-label={label}>
+    <button
+      type="button"
+      className="rp-tl-end"
+      data-end-mark={series.endMark.kind}
+      title={label}
+      aria-label={label}
+      onClick={onClick}
+    >
       <Glyph mark={mark} />
     </button>
   )

@@ -26,7 +26,9 @@ interface RecordProps {
 
 const NO_FOCUS = { key: null as string | null, disclosed: false }
 
-const showItem = (key: string) => document.getElementById(itemIdOf(key))?.scrollIntoView({ block: 'nearest' })
+// Centred in its row, since from the edge the row may snap back over half of it.
+const showItem = (key: string) =>
+  document.getElementById(itemIdOf(key))?.scrollIntoView({ block: 'nearest', inline: 'center' })
 
 /** One answer: its warnings, the chart, the list of causes and the notes. */
 export function TimelineRecord({ record, treePath, list, onList, onFilter }: RecordProps) {
@@ -48,7 +50,10 @@ export function TimelineRecord({ record, treePath, list, onList, onFilter }: Rec
 
   function activate(key: string) {
     // Drawn first, so that the evidence comes into view with the item.
-    flushSync(() => setFocus({ key, disclosed: true }))
+    flushSync(() => {
+      setFocus({ key, disclosed: true })
+      if (!unfolded.includes(key)) onList({ expanded, unfolded: [...unfolded, key] })
+    })
     showItem(key)
   }
 

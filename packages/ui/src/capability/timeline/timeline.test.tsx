@@ -142,6 +142,15 @@ test('more causes than lanes; thin evidence starts folded; a failed cross-check 
   screen.getByText('依据z')
 })
 
+test('only the cause that lacks practice is called so, and its end mark opens why', async () => {
+  const idle = cause('z', 'thin', { state: 'insufficient', exposureGapDays: 20 })
+  answer(reportsApi, 'errorTimeline', recordOf([cause('a', 'settled', { exposureGapDays: 3 }), idle]))
+  const { user } = await openCard()
+  screen.getByText('「数学 · 错因z」最近两周没有相关练习记录，无法判断好坏。')
+  await user.click(button(/依据z$/))
+  screen.getByText('依据z')
+})
+
 test('a failure hides the whole card', async () => {
   answer(reportsApi, 'errorTimeline', () => refuse('坏了'))
   await openCard()

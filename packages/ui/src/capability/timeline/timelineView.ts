@@ -32,14 +32,22 @@ export function timelineHeaderSummary(record: ErrorTimeline | null, { days, subj
   }
 }
 
-export function timelineFootNotes({ unattributed, pendingConfirm, series, dataNotes }: ErrorTimeline): string[] {
+/** Names the causes that were not practised of late, unless that holds for all of them. */
+function exposureGapNote({ series, subject }: ErrorTimeline): string | false {
+  const idle = series?.filter(({ exposureGapDays }) => (exposureGapDays ?? 0) > EXPOSURE_GAP_HINT_DAYS) ?? []
+  if (idle.length === 0) return false
+  const names = idle.map((each) => `「${subject || !each.subject ? '' : `${each.subject} · `}${each.causeLabel}」`)
+  return `${idle.length < series.length ? names.join('') : ''}最近两周没有相关练习记录，无法判断好坏。`
+}
+
+export function timelineFootNotes(record: ErrorTimeline): string[] {
+  const { unattributed, pendingConfirm, dataNotes } = record
   const { outOfScopeItems = 0, noSubjectItems = 0 } = unattributed ?? {}
   return [
     outOfScopeItems > 0 && `有 ${outOfScopeItems} 道题没作答或判不出原因（已单列，未当作"没犯错"）。`,
     noSubjectItems > 0 && `有 ${noSubjectItems} 条记录没标学科，暂未归入任何学科分组。`,
     pendingConfirm?.items > 0 && pendingConfirm.note,
-    series?.some(({ exposureGapDays }) => (exposureGapDays ?? 0) > EXPOSURE_GAP_HINT_DAYS) &&
-      '最近两周没有相关练习记录，无法判断好坏。',
+    exposureGapNote(record),
     dataNotes?.join(' '),
     '这段分析只读：不改变任何分数、掌握度与技能等级。',
   ].flatMap((note) => note || [])

@@ -11,6 +11,7 @@ import { useProgressVisit } from '#kit/data/progressVisit.ts'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import styles from './ClassicalWordsPage.module.css'
 import { USAGE_COUNT, WORD_COUNT } from './catalogue.ts'
 import cells from './cells.module.css'
@@ -42,7 +43,9 @@ export function ClassicalWordsPage() {
         note={`${WORD_COUNT} 个字 · ${USAGE_COUNT} 个用法 · 每个用法都答对，这个字就点亮${purple}`}
       />
       <Card className={styles.summary}>
-        <Rules />
+        <Folded about="规则">
+          <Rules />
+        </Folded>
         <Meter stats={stats} sync={sync} lastSaved={meta?.lastSaved} />
       </Card>
       {restored > 0 && <Notice tone="ok">已从云端恢复 {restored} 个字的进度（这台设备以前没存过）。</Notice>}

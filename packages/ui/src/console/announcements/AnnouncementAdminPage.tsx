@@ -2,6 +2,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { announcementAdminApi } from '#service/api/announcementAdminApi.ts'
 import { announcementPageUrl } from '#service/identity.ts'
 import { ConsoleFrame, ReadError } from '../shared/ConsoleFrame.tsx'
@@ -20,6 +21,14 @@ export function AnnouncementAdminPage() {
   const stored = useAsyncData(() => announcementAdminApi.get(), [])
   // The first read that succeeds fills the form, also over what was typed after a failed one.
   const form = useDraft({ title: stored.data?.title ?? '', html: stored.data?.html ?? '' }, stored.loaded)
+  useUnsaved({
+    record: stored.loaded ? 'console.announcement' : null,
+    dirty: form.dirty,
+    draft: form.draft,
+    stored: stored.data && { title: stored.data.title, html: stored.data.html },
+    restore: form.set,
+    question: leavingQuestion('公告'),
+  })
   const action = useTimedAction(3000)
   const { title, html } = form.draft
 

@@ -6,6 +6,7 @@ import { TextArea } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { PET_PROMPT_MAX_CHARS, PET_REPLY_TAGS_TEXT } from '#pets/petChatTexts.ts'
 import { type PetChatPrompt, userSettingsApi } from '#service/api/userSettingsApi.ts'
 
@@ -33,6 +34,14 @@ export function usePetPrompt(action: Action) {
   const stored = useAsyncData(() => userSettingsApi.getPetChatPrompt(), [])
   const [copy, setCopy] = useState<PetChatPrompt | null>(null)
   if (!copy && stored.data) setCopy(textsOf(stored.data))
+  useUnsaved({
+    record: copy && 'console.petPrompt',
+    dirty: copy !== null && JSON.stringify(copy) !== JSON.stringify(textsOf(stored.data ?? copy)),
+    draft: copy,
+    stored: stored.data && textsOf(stored.data),
+    restore: setCopy,
+    question: leavingQuestion('提示词'),
+  })
   const send = (texts: PetChatPrompt, done: string) =>
     action.run(() => userSettingsApi.setPetChatPrompt(texts), {
       id: 'prompt',

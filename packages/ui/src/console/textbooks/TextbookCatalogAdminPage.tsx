@@ -6,6 +6,7 @@ import { EmptyState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type TextbookCatalog, textbookCatalogsApi } from '#service/api/textbookCatalogsApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
@@ -17,6 +18,8 @@ import { CatalogList, type NewCatalog } from './CatalogList.tsx'
 import { catalogLabel, editingOf, hasChanges } from './catalogEditing.ts'
 import { countScheduledVolumes, countsText, firstUnnamedNode } from './catalogTree.ts'
 import styles from './textbooks.module.css'
+
+const RECORDS = 'console.catalogue'
 
 function savedText(catalog: TextbookCatalog): string {
   const { nodes, schedules } = editingOf(catalog)
@@ -40,15 +43,22 @@ export function TextbookCatalogAdminPage() {
 
   const busy = action.busy()
   const changed = hasChanges(loaded, form.draft)
-  const mayLeave = async () => !changed || confirm('当前目录有未保存的改动,离开后这些改动会丢失。确定继续吗?')
+  useUnsaved({
+    record: catalog && `${RECORDS}.${catalog.id}`,
+    dirty: changed,
+    draft: form.draft,
+    stored: loaded,
+    restore: form.set,
+    question: leavingQuestion('目录'),
+  })
 
   const choose = useSteady(async (id: string) => {
-    if (id !== selectedId && (await mayLeave())) select(id)
+    if (id !== selectedId && (await settleUnsaved(RECORDS))) select(id)
   })
 
   const create = useSteady(
     async (wanted: NewCatalog) =>
-      (await mayLeave()) &&
+      (await settleUnsaved(RECORDS)) &&
       action.run(() => textbookCatalogsApi.create(wanted), {
         done: (created) => `已新建目录:${catalogLabel(created)}`,
         failed: '新建失败: ',

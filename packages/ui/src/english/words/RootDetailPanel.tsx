@@ -2,14 +2,14 @@ import { entryOf } from '#domain/lookup.ts'
 import { affixKindOfMorphemeType, isCoreMorpheme, MORPHEME_TYPE_LABELS, normalizeAffix } from '#domain/words.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import type { RootTree } from '#service/api/vocabularyApi.ts'
-import { morphemeDefsFor } from '../morphemeStore.ts'
+import { useMorphemeDefs } from '../morphemeStore.ts'
 import { MorphemeChip, MorphemeExamples, MorphemeFact } from './MorphemeFacts.tsx'
 import { chineseGlossOf } from './rootTree.ts'
 
 /** What the morpheme library, or else the root's own tree, says of the root. */
 export function RootDetailPanel({ tree, studentId }: { tree: RootTree; studentId?: string | null }) {
   const keys = [tree.rootKey, ...(tree.variants ?? [])].map(normalizeAffix)
-  const defs = morphemeDefsFor(keys, studentId)
+  const defs = useMorphemeDefs(keys, studentId)
   const [def] = defs.values()
 
   const kind = (def && affixKindOfMorphemeType(def.type)) ?? 'root'

@@ -14,37 +14,39 @@ export function EditControls({ editor }: { editor: TreeEditor }) {
       <Button small tone={isOn ? 'soft' : 'quiet'} aria-pressed={isOn} data-etree-edit-toggle onClick={editor.toggle}>
         {isOn ? '退出编辑模式' : '编辑模式'}
       </Button>
-      {isOn && (
-        <>
-          <Button small onClick={editor.exportFile}>
-            导出布局
-          </Button>
-          <label className={classes('btn btn-sm', styles.file)}>
-            导入布局
-            <input
-              type="file"
-              className="sr-only"
-              accept="application/json,.json"
-              onChange={({ target }) => {
-                const file = target.files?.[0]
-                if (file) void editor.importFile(file)
-                target.value = ''
-              }}
-            />
-          </label>
-          <Button small onClick={editor.restoreDefaults}>
-            恢复默认
-          </Button>
-          <span className={styles.count}>
-            已调整 {editor.ownCount} 根 · 拖枝/根须：根部固定、子树跟随；空白处仍可平移画布
+      <div className={styles.below}>
+        {isOn && (
+          <div className={styles.tools}>
+            <Button small onClick={editor.exportFile}>
+              导出布局
+            </Button>
+            <label className={classes('btn btn-sm', styles.file)}>
+              导入布局
+              <input
+                type="file"
+                className="sr-only"
+                accept="application/json,.json"
+                onChange={({ target }) => {
+                  const file = target.files?.[0]
+                  if (file) void editor.importFile(file)
+                  target.value = ''
+                }}
+              />
+            </label>
+            <Button small onClick={editor.restoreDefaults}>
+              恢复默认
+            </Button>
+            <span className={styles.count}>
+              已调整 {editor.ownCount} 根 · 拖枝/根须：根部固定、子树跟随；空白处仍可平移画布
+            </span>
+          </div>
+        )}
+        {notice && (
+          <span role="status" className={styles.notice}>
+            {notice}
           </span>
-        </>
-      )}
-      {notice && (
-        <span role="status" className={styles.notice}>
-          {notice}
-        </span>
-      )}
+        )}
+      </div>
     </>
   )
 }

@@ -53,7 +53,12 @@ export interface BranchLabelInputs extends ViewInputs {
   selectedId?: string | null
   /** Gets the place of every name drawn. */
   taken?: Rect[]
+  /** Places of the leaves' names, which are written over the canvas. */
+  leafNames?: readonly Rect[]
 }
+
+/** Where a branch may have its name when a leaf's name lies over its middle. */
+const OTHER_PLACES = [0.4, 0.6, 0.3, 0.7, 0.2, 0.8]
 
 /** Main roots are named at staggered depths, so that neighbours don't collide. */
 export function rootLabelPositions(nodes: readonly TreeNode[]): Map<string, number> {
@@ -100,6 +105,19 @@ function candidateFor(ctx: Context, n: TreeNode, t: number, view: BranchLabelInp
   }
 }
 
+const boxOf = ({ sx, sy, halfW, halfH }: Candidate): Rect => [sx - halfW, sy - halfH, 2 * halfW, 2 * halfH]
+
+/** The branch with its name where no leaf's name lies over it. */
+function clearOfLeaves(ctx: Context, first: Candidate | null, view: BranchLabelInputs): Candidate | null {
+  const isCovered = (candidate: Candidate) => view.leafNames?.some((name) => rectsOverlap(name, boxOf(candidate)))
+  if (!first || !isCovered(first)) return first
+  for (const t of OTHER_PLACES) {
+    const candidate = candidateFor(ctx, first.n, t, view)
+    if (candidate && !isCovered(candidate)) return candidate
+  }
+  return null
+}
+
 const rootPositions = new WeakMap<readonly TreeNode[], Map<string, number>>()
 
 /** Names trunk, roots and branches over the painted tree; a name that would cover another is left out. */
@@ -108,14 +126,16 @@ export function paintBranchLabels(ctx: Context, inputs: BranchLabelInputs): numb
   ctx.setTransform(dpr, 0, 0, dpr, 0, 0)
   const positions = remember(rootPositions, data.nodes, () => rootLabelPositions(data.nodes))
   const candidates = visibleNodes(data, worldWindow(inputs, inputs), cell)
-    .flatMap((node) => candidateFor(ctx, node, positions.get(node.id) ?? 0.5, inputs) ?? [])
+    .flatMap((node) => {
+      const first = candidateFor(ctx, node, positions.get(node.id) ?? 0.5, inputs)
+      return clearOfLeaves(ctx, first, inputs) ?? []
+    })
     .sort((a, b) => a.rank - b.rank || b.segPx - a.segPx)
   const before = placed.length
   ctx.textAlign = 'center'
   ctx.textBaseline = 'middle'
   for (const candidate of candidates) {
-    const { sx, sy, halfW, halfH } = candidate
-    const [left, top, width, height] = [sx - halfW, sy - halfH, 2 * halfW, 2 * halfH]
+    const [left, top, width, height] = boxOf(candidate)
     if (left > vw || left < -width || top > vh || top < -height) continue
     if (placed.some((other) => rectsOverlap(other, [left, top, width, height]))) continue
     placed.push([left - 3, top - 3, width + 6, height + 6])

@@ -1,10 +1,17 @@
 import { describe, expect, test } from 'vitest'
+import type { Rect } from '../model/segments.ts'
 import { leaf, node, scene, word } from '../scene.fixture.ts'
 import { paintBranchLabels, rootLabelPositions } from './branchLabels.ts'
 import { candyAnchor, candyColours, candyRatio, candySidePx, candyTitle, candyVisible } from './candies.ts'
-import { leafLabelLayout } from './leafLabel.ts'
+import { leafLabelLayout, legibleNames } from './leafLabel.ts'
 import { recorder } from './recorder.fixture.ts'
-import { paintRootWordLabels, type RootWordLabelInputs, radicalInverseSequence } from './rootWordLabels.ts'
+import {
+  paintRootWordLabels,
+  type RootWordLabelInputs,
+  radicalInverseSequence,
+  type WrittenWord,
+  writtenAt,
+} from './rootWordLabels.ts'
 
 const view = { cx: 0, cy: 0, scale: 1, vw: 800, vh: 600, dpr: 1 }
 
@@ -27,6 +34,27 @@ describe('names of branches', () => {
     const nodes = [named('short', 'twig', 100, 200), named('long', 'twig', 101, 210), named('low', 'twig', -100, 200)]
     expect(texts(nodes)).toEqual(['long', 'low'])
     expect(texts([...nodes, named('main', 'secondary', 99, 190)])).toEqual(['main', 'low'])
+  })
+
+  const blade = (label: string, x: number, halfPx = 30) => ({
+    leaf: leaf(label, 'n', [0, 0], { label, angle: 0 }),
+    ...{ halfPx, x, y: 300 },
+  })
+
+  test('are left out on leaves that lie under the name of another', () => {
+    const leaves = [blade('识别', 400), blade('运用', 420), blade('综合', 460)]
+    expect([...legibleNames(leaves).keys()]).toEqual(['综合', '运用'])
+  })
+
+  test('move along the branch from under the name of a leaf', () => {
+    const branch = node('n', 'twig', [-200, 0], [200, 0], { label: '主语' })
+    const placeUnder = (halfPx: number) => {
+      const { ctx, of } = recorder()
+      const leafNames = [...legibleNames([blade('冠词', 400, halfPx)]).values()].flat()
+      paintBranchLabels(ctx, { ...view, data: scene([branch]), lod: 3, leafNames })
+      return of('translate').map(({ args }) => Math.round(args[0]!))
+    }
+    expect([2, 30].map(placeUnder)).toEqual([[400], [360]])
   })
 
   test('stand upright on steep branches when they are Chinese', () => {
@@ -74,12 +102,24 @@ describe('root words', () => {
       { text: '◈ found', fillStyle: 'rgba(12,74,92,0.99)' },
     ])
     expect(labels(close)).toMatchObject([{ text: 'plain' }])
+    const both = { forced: new Set(['found', 'other']), imagery: new Set(['other', 'plain']) }
+    expect(labels(close, both)).toMatchObject([{ text: 'found' }])
+  })
+
+  test('answer for the place where they are written, though the dot of another is nearer', () => {
+    const written: WrittenWord[] = []
+    // The second dot lies under the name of the first.
+    labels([word('egg', [0, -100]), word('cake', [0, -82])], { imagery: new Set(['egg']), written })
+    expect(writtenAt(written, { x: 402, y: 378 })).toBe('egg')
+    expect(writtenAt(written, { x: 402, y: 420 })).toBeUndefined()
   })
 
   test('stay below the ground and clear of the names of roots', () => {
     const [high] = labels([word('high', [0, -1])])
     expect(high!.y).toBeGreaterThan(300)
-    expect(labels([word('high', [0, -1])], { taken: [[380, 290, 50, 40]] })).toEqual([])
+    const covering = { taken: [[380, 290, 50, 40]] as [Rect] }
+    expect(labels([word('high', [0, -1])], { ...covering, imagery: new Set(['high']) })).toEqual([])
+    expect(labels([word('high', [0, -1])], { ...covering, forced: new Set(['high']) })).toHaveLength(1)
   })
 })
 

@@ -4,7 +4,7 @@ import { compareText } from '#domain/texts.ts'
 import type { RootWord } from '#service/api/englishTreeApi.ts'
 import { remember } from '../model/remember.ts'
 import { type Rect, rectsOverlap } from '../model/segments.ts'
-import { worldToScreen, worldWindow } from '../model/viewport.ts'
+import { type ScreenPoint, worldToScreen, worldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, type ViewInputs } from './frame.ts'
 import { labelFont, textMeasure } from './labelText.ts'
 
@@ -39,13 +39,26 @@ export interface RootWordLabelInputs extends ViewInputs {
   /** Words that the search found. */
   forced?: ReadonlySet<string> | null
   imagery?: ReadonlySet<string> | null
-  /** Places of names that only a searched or pictured word may cover. */
+  /** Places of names that only a searched word may cover. */
   taken?: readonly Rect[]
+  /** Gets every word that is written, with the place of its plate. */
+  written?: WrittenWord[]
 }
+
+export interface WrittenWord {
+  word: string
+  plate: Rect
+}
+
+/** The word whose plate lies under a point. */
+export const writtenAt = (written: readonly WrittenWord[], { x, y }: ScreenPoint): string | undefined =>
+  written.find(
+    ({ plate: [left, top, width, height] }) => x >= left && x <= left + width && y >= top && y <= top + height,
+  )?.word
 
 /** Writes root words over their dots, those that were searched for first, as many as find room. */
 export function paintRootWordLabels(ctx: Context, inputs: RootWordLabelInputs): number {
-  const { data, scale, vh, dpr, forced, imagery, taken = [] } = inputs
+  const { data, scale, vh, dpr, forced, imagery, taken = [], written = [] } = inputs
   const window = worldWindow(inputs, inputs)
   const inView = (data.rootWords ?? []).filter(({ x, y }) => inWindow(window, x, y))
   if (inView.length === 0) return 0
@@ -72,8 +85,8 @@ export function paintRootWordLabels(ctx: Context, inputs: RootWordLabelInputs): 
   const highest = groundY > 0 && groundY < vh ? groundY + px / 2 + 3 : Number.NEGATIVE_INFINITY
 
   const takenCells = new Set<number>()
-  const plates: Rect[] = []
-  const place = (word: RootWord, keepClear: readonly Rect[]): boolean => {
+  const place = (word: RootWord): boolean => {
+    const isFound = forced?.has(word.w)
     const dot = worldToScreen([word.x, word.y], inputs, inputs)
     const y = Math.max(dot.y - (1.4 * px + 4), highest)
     const cell = Math.floor(dot.x / cellWidth) + 10_000 * Math.floor(y / cellHeight)
@@ -83,32 +96,35 @@ export function paintRootWordLabels(ctx: Context, inputs: RootWordLabelInputs): 
     const width = widthOf(text)
     const plate: Rect = [dot.x - width / 2 - 3, y - px / 2 - 3, width + 6, px + 6]
     const meets = (other: Rect) => rectsOverlap(other, plate)
-    if (plates.some(meets) || keepClear.some(meets)) return false
-    const [paper, ink] = forced?.has(word.w) ? HIT_COLOURS : pictured ? IMAGERY_COLOURS : WORD_COLOURS
+    if (written.some((other) => meets(other.plate)) || (!isFound && taken.some(meets))) return false
+    const [paper, ink] = isFound ? HIT_COLOURS : pictured ? IMAGERY_COLOURS : WORD_COLOURS
     ctx.beginPath()
     ctx.roundRect(...plate, 3)
     ctx.fillStyle = paper
     ctx.fill()
     ctx.fillStyle = ink
     ctx.fillText(text, dot.x, y)
-    plates.push(plate)
+    written.push({ word: word.w, plate })
     takenCells.add(cell)
     return true
   }
 
   const tried = new Set<string>()
   const named = new Set<string>()
-  for (const word of inView) {
-    if (!(forced?.has(word.w) || imagery?.has(word.w)) || tried.has(word.w)) continue
+  // The search has the closest match first.
+  const order = new Map([...(forced ?? [])].map((w, k) => [w, k]))
+  const found = inView.filter(({ w }) => order.has(w)).sort((a, b) => order.get(a.w)! - order.get(b.w)!)
+  for (const word of [...found, ...inView.filter(({ w }) => imagery?.has(w))]) {
+    if (tried.has(word.w)) continue
     tried.add(word.w)
-    if (place(word, [])) named.add(word.w)
+    if (place(word)) named.add(word.w)
   }
   const rounds = Math.max(...shown.map((group) => group.length))
   for (let round = 0; round < rounds; round++) {
     for (const group of shown) {
       const word = group[round]
-      if (word && !named.has(word.w)) place(word, taken)
+      if (word && !named.has(word.w)) place(word)
     }
   }
-  return plates.length
+  return written.length
 }

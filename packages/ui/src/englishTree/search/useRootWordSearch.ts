@@ -41,15 +41,20 @@ export function useRootWordSearch(shown: readonly RootWord[] | undefined, all: r
 
   const result = useMemo(() => searchRootWords(shown, query), [shown, query])
   const { hits } = result
-  const highlightWords = useMemo(() => (hits.length > 0 ? new Set(hits.map(({ w }) => w)) : null), [hits])
+  const current = hits[Math.min(cursor, hits.length - 1)]
+  // The one that the pupil is at comes first, so that its name finds room.
+  const highlightWords = useMemo(
+    () => (current ? new Set([current.w, ...hits.map(({ w }) => w)]) : null),
+    [hits, current],
+  )
   const [shownWords, fullWords] = [shown?.length ?? 0, all?.length ?? 0]
   const looksFurther = result.total === 0 && shownWords !== fullWords
   const fullTotal = useMemo(() => (looksFurther ? searchRootWords(all, query).total : 0), [looksFurther, all, query])
 
   useEffect(() => {
-    const point = hits[Math.min(cursor, hits.length - 1)]?.points[0]
+    const point = current?.points[0]
     setFocusWord(point ? { ...point, seq: ++lastSeq.current } : null)
-  }, [hits, cursor])
+  }, [current])
 
   const onQuery = (text: string) => {
     setQuery(text)

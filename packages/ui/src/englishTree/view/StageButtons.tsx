@@ -12,9 +12,16 @@ const centredOn = ({ x, y }: ScreenPoint, side: number): CSSProperties => ({
   translate: `${x - side / 2}px ${y - side / 2}px`,
 })
 
-export function LeafButton(props: { target: LeafTarget; isPressing: boolean; onClick: MouseEventHandler }) {
+interface LeafButtonProps {
+  target: LeafTarget
+  isNamed: boolean
+  isPressing: boolean
+  onClick: MouseEventHandler
+}
+
+export function LeafButton(props: LeafButtonProps) {
   const { leaf, halfPx } = props.target
-  const { show, text, tilt, px, vertical } = leafLabelLayout(leaf, halfPx)
+  const { text, tilt, px, vertical } = leafLabelLayout(leaf, halfPx)
   return (
     <button
       type="button"
@@ -26,7 +33,7 @@ export function LeafButton(props: { target: LeafTarget; isPressing: boolean; onC
       aria-label={`打开叶 ${leaf.label}`}
       onClick={props.onClick}
     >
-      {show && (
+      {props.isNamed && (
         <span style={{ rotate: `${tilt}deg`, fontSize: px, writingMode: vertical ? 'vertical-rl' : undefined }}>
           {text}
         </span>

@@ -15,7 +15,7 @@ import { DrawingFigures } from './DrawingFigures.tsx'
 import { SourceCard } from './SourceCard.tsx'
 import { CandyButton, LeafButton, SunButton } from './StageButtons.tsx'
 import { LONG_PRESS_MS, type MenuTarget, type PressState, type Spot } from './stageGestures.ts'
-import { candyTargets, isOnStage, leafTargets, rootWordAtPoint } from './targets.ts'
+import { candyTargets, isOnStage, rootWordAtPoint } from './targets.ts'
 import { useLaidOutTree } from './useLaidOutTree.ts'
 import { closestTo, useStageGestures, useStageSize } from './useStage.ts'
 import { useTreeCanvas } from './useTreeCanvas.ts'
@@ -72,12 +72,11 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
     }),
     [data, cell, leafStages, activeSunId, fruits, highlightWords, imageryWords, selection],
   )
-  const { canvas, stats, lod } = useTreeCanvas(content, vp, size, fitScale)
+  const { canvas, stats, lod, leaves, leafNames, wordWrittenAt } = useTreeCanvas(content, vp, size, fitScale)
 
   // The particles' ways are costly to find: not in every frame of a drag.
   const atRest = useDebounced(data, 150)
 
-  const leaves = useMemo(() => leafTargets(data.leaves, vp, size, lod), [data, vp, size, lod])
   const supply = useMemo(
     () => (candies ? { candies, threshold: candyThreshold, leafCounts: candyLeafCounts } : null),
     [candies, candyThreshold, candyLeafCounts],
@@ -102,7 +101,8 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
   function menuTargetAt({ at }: Spot, element: EventTarget | null): MenuTarget | null {
     const leafKey = closestTo(element, '[data-etree-leaf]')?.dataset.etreeLeaf
     if (leafKey) return { key: leafKey, open: props.onLongPressLeaf?.bind(null, leafKey) }
-    const word = rootWordAtPoint(data.rootWords, at, vp, size)?.w
+    // A name stands over its dot, where the dot of another word may be nearer.
+    const word = wordWrittenAt(at) ?? rootWordAtPoint(data.rootWords, at, vp, size)?.w
     return word ? { key: `root:${word}`, open: props.onLongPressRootWord?.bind(null, word) } : null
   }
 
@@ -161,6 +161,7 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
           <LeafButton
             key={target.leaf.leafKey}
             target={target}
+            isNamed={leafNames.has(target.leaf.leafKey)}
             isPressing={press?.phase === 'charge' && press.key === target.leaf.leafKey}
             onClick={(click) => counts(click) && openLeaf(target.leaf)}
           />

@@ -1,11 +1,13 @@
 import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
 import { createStore } from '#service/store.ts'
 import type { Rect } from '../model/segments.ts'
-import { lodForZoom, type TreeViewport, type ViewSize } from '../model/viewport.ts'
+import { lodForZoom, type ScreenPoint, type TreeViewport, type ViewSize } from '../model/viewport.ts'
 import { paintBranchLabels } from '../paint/branchLabels.ts'
+import { legibleNames } from '../paint/leafLabel.ts'
 import { paintTreeBranches, type TreeInputs } from '../paint/paintTree.ts'
-import { paintRootWordLabels } from '../paint/rootWordLabels.ts'
+import { paintRootWordLabels, type WrittenWord, writtenAt } from '../paint/rootWordLabels.ts'
 import { FULL_DETAIL, LevelCap } from './levelCap.ts'
+import { leafTargets } from './targets.ts'
 
 const SAMPLE_MS = 500
 
@@ -22,17 +24,26 @@ export type TreeContent = Omit<TreeInputs, keyof TreeViewport | keyof ViewSize |
   selectedId?: string
 }
 
-function redraw(ctx: CanvasRenderingContext2D, content: TreeContent, vp: TreeViewport, size: ViewSize, lod: number) {
+interface View {
+  vp: TreeViewport
+  size: ViewSize
+  lod: number
+  leafNames: readonly Rect[]
+}
+
+function redraw(ctx: CanvasRenderingContext2D, content: TreeContent, { vp, size, lod, leafNames }: View) {
   const dpr = Math.min(window.devicePixelRatio || 1, 3)
   const [width, height] = [Math.round(size.vw * dpr), Math.round(size.vh * dpr)]
   if (ctx.canvas.width !== width || ctx.canvas.height !== height) Object.assign(ctx.canvas, { width, height })
   const start = performance.now()
   const taken: Rect[] = []
-  const frame = { ...content, ...vp, ...size, dpr, lod, taken }
+  const written: WrittenWord[] = []
+  const frame = { ...content, ...vp, ...size, dpr, lod, taken, written }
   const primitives = paintTreeBranches(ctx, frame)
-  const names = paintBranchLabels(ctx, frame)
+  const names = paintBranchLabels(ctx, { ...frame, leafNames })
   const words = paintRootWordLabels(ctx, { ...frame, forced: content.highlightWords, imagery: content.imageryWords })
-  return { primitives, labels: names + words, frameMs: Math.round((performance.now() - start) * 10) / 10 }
+  const frameMs = Math.round((performance.now() - start) * 10) / 10
+  return { figures: { primitives, labels: names + words, frameMs }, written }
 }
 
 function watchVisibility(changed: () => void): () => void {
@@ -45,20 +56,22 @@ export function useTreeCanvas(content: TreeContent, vp: TreeViewport, size: View
   const canvas = useRef<HTMLCanvasElement>(null)
   const [governor] = useState(() => new LevelCap())
   const [cap, setCap] = useState(FULL_DETAIL)
-  const drawn = useRef({ primitives: 0, labels: 0, frameMs: 0 })
+  const drawn = useRef({ figures: { primitives: 0, labels: 0, frameMs: 0 }, written: [] as WrittenWord[] })
   // A store, so that the figures change in the toolbar without anything else being rendered.
-  const [stats] = useState(() => createStore<DrawStats>({ ...drawn.current, fps: 0, particles: 0 }))
+  const [stats] = useState(() => createStore<DrawStats>({ ...drawn.current.figures, fps: 0, particles: 0 }))
   const picture = useMemo(() => [vp.scale, size, content.data], [vp.scale, size, content.data])
-  const lodAsked = lodForZoom(vp.scale, fitScale)
+  const lod = Math.min(cap, lodForZoom(vp.scale, fitScale))
+  const leaves = useMemo(() => leafTargets(content.data.leaves, vp, size, lod), [content.data, vp, size, lod])
+  const leafNames = useMemo(() => legibleNames(leaves), [leaves])
 
   useLayoutEffect(() => {
     const ctx = canvas.current?.getContext('2d')
     if (!ctx) return
-    drawn.current = redraw(ctx, content, vp, size, Math.min(cap, lodAsked))
-    const bearable = governor.drew(drawn.current.primitives, picture)
+    drawn.current = redraw(ctx, content, { vp, size, lod, leafNames: [...leafNames.values()].flat() })
+    const bearable = governor.drew(drawn.current.figures.primitives, picture)
     // Setting the same cap would render every frame a second time.
     if (bearable !== cap) setCap(bearable)
-  }, [content, vp, size, cap, lodAsked, picture, governor])
+  }, [content, vp, size, lod, leafNames, cap, picture, governor])
 
   // Counting starts anew after a pause, which would otherwise pass for a slow device.
   const isHidden = useSyncExternalStore(watchVisibility, () => document.hidden)
@@ -73,7 +86,7 @@ export function useTreeCanvas(content: TreeContent, vp: TreeViewport, size: View
         const fps = Math.round((1000 * frames) / elapsed)
         frames = 0
         since += elapsed
-        stats.set((before) => ({ ...before, ...drawn.current, fps }))
+        stats.set((before) => ({ ...before, ...drawn.current.figures, fps }))
         setCap(governor.sampled(fps))
       }
       frame = requestAnimationFrame(count)
@@ -81,5 +94,6 @@ export function useTreeCanvas(content: TreeContent, vp: TreeViewport, size: View
     return () => cancelAnimationFrame(frame)
   }, [governor, stats, isHidden])
 
-  return { canvas, stats, lod: Math.min(cap, lodAsked) }
+  const wordWrittenAt = (point: ScreenPoint) => writtenAt(drawn.current.written, point)
+  return { canvas, stats, lod, leaves, leafNames, wordWrittenAt }
 }

@@ -1,3 +1,4 @@
+import { messageOf } from '#kit/data/errorText.ts'
 import { currentRoute, type IncidentInput } from './incident.ts'
 
 /** A crash that the Android shell found in its own records. */
@@ -63,6 +64,14 @@ export function incidentOfNativeCrash(): IncidentInput | null {
     extra: { thread: String(crash.thread ?? '-'), at: crash.at ?? 0 },
   }
 }
+
+/** What a screen threw while it was drawn. */
+export const incidentOfDrawing = (thrown: unknown, componentStack?: string | null): IncidentInput => ({
+  source: 'render',
+  message: messageOf(thrown) || '未知渲染错误',
+  stack: String((thrown as Error | null | undefined)?.stack ?? ''),
+  componentStack: componentStack?.slice(0, 2000) || undefined,
+})
 
 /** Tells once when nothing is on the page for three looks in a row. Returns the function that ends the watch. */
 export function watchForBlankPage(onBlank: (incident: IncidentInput) => void): () => void {

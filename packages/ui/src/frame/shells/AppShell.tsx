@@ -1,8 +1,10 @@
 import { type ComponentType, lazy, type ReactNode, Suspense, useState } from 'react'
-import { Navigate } from 'react-router'
+import { Navigate, useLocation } from 'react-router'
 import { classes } from '#kit/controls/classes.ts'
+import { BarTitle } from '#kit/controls/PageHead.tsx'
 import { OfflineBanner } from '#kit/data/StateBoxes.tsx'
 import { useAuth } from '#service/session.tsx'
+import { pageTitleFor } from '../nav/navItems.ts'
 import { useUnreadCount } from '../nav/useUnreadCount.ts'
 import { FeedbackIssueModal } from '../problemReport/FeedbackIssuePage.tsx'
 import { ParentKidBox } from './ParentKidBox.tsx'
@@ -25,6 +27,7 @@ export function AppShell({ children }: { children: ReactNode }) {
 
 function SignedInShell({ children }: { children: ReactNode }) {
   const { token, isStudent, isParent, studentId } = useAuth()
+  const { pathname } = useLocation()
   const unread = useUnreadCount(token)
   const navigation = useNavigation()
   const [isReporting, setReporting] = useState(false)
@@ -42,7 +45,7 @@ function SignedInShell({ children }: { children: ReactNode }) {
         <div className="kid-slot">
           <ParentKidBox />
         </div>
-        {children}
+        <BarTitle value={pageTitleFor(pathname, isParent)}>{children}</BarTitle>
       </main>
       <Suspense>{isStudent && !isParent && studentId && <PetWidget studentId={studentId} />}</Suspense>
     </div>

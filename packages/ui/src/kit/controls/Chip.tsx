@@ -1,5 +1,6 @@
-import type { ComponentProps, ReactNode } from 'react'
+import { type ComponentProps, type ComponentPropsWithoutRef, type ReactNode, useEffect, useRef } from 'react'
 import { classes } from './classes.ts'
+import { revealInRow } from './reveal.ts'
 
 type Tone = 'plain' | 'on' | 'ok' | 'warn' | 'bad' | 'violet'
 
@@ -18,9 +19,13 @@ export function ChipButton({
   className,
   children,
   ...rest
-}: ComponentProps<'button'> & { on: boolean; children?: ReactNode }) {
+}: ComponentPropsWithoutRef<'button'> & { on: boolean; children?: ReactNode }) {
+  const button = useRef<HTMLButtonElement>(null)
+  useEffect(() => {
+    if (on) revealInRow(button.current)
+  }, [on])
   return (
-    <button type="button" aria-pressed={on} className={classes('chip', on && 'on', className)} {...rest}>
+    <button ref={button} type="button" aria-pressed={on} className={classes('chip', on && 'on', className)} {...rest}>
       {children}
     </button>
   )

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { classes } from './classes.ts'
+import { revealInRow } from './reveal.ts'
 import type { Choice } from './Segmented.tsx'
 
 interface TabsProps<V> {
@@ -18,13 +19,7 @@ export function Tabs<V extends string | number>({ label, tabs, value, onChange, 
   const reached = open.some((tab) => tab.value === value) ? value : open[0]?.value
 
   const row = useRef<HTMLDivElement>(null)
-  useEffect(() => {
-    const chosen = row.current?.querySelector('[aria-selected="true"]')
-    if (!row.current || !chosen) return
-    // Only the row moves: `scrollIntoView` would move the page too.
-    const [box, tab] = [row.current, chosen].map((element) => element.getBoundingClientRect())
-    row.current.scrollLeft += Math.min(0, tab.left - box.left) + Math.max(0, tab.right - box.right)
-  }, [value])
+  useEffect(() => revealInRow(row.current?.querySelector('[aria-selected="true"]')), [value])
 
   const moveByKeys = (event: KeyboardEvent<HTMLDivElement>) => {
     const at = open.findIndex((tab) => tab.value === reached)

@@ -17,31 +17,38 @@ export interface SkinDeltas {
 /** The deltas in force. */
 export let activeSkinDeltas: SkinDeltaMap = {}
 
-/** Quoted texts and plain addresses: whatever stands in them ends nothing. As the tail of a name, `url(` is none. */
-const ENCLOSED =
-  /"(?:[^"\\\n\r\f]|\\[\s\S])*"|'(?:[^'\\\n\r\f]|\\[\s\S])*'|(?<=^|[ \t\n,(])url\(\s*[^\s"'()\\][^"'()\\]*\)/gi
-const SUSPICIOUS = /["'\\{}]|url\(\s*[^\s)]/i
+/**
+ * The only addresses: pictures that lie in the value itself, and the page's own definitions. Whatever stands in them
+ * ends nothing. As the tail of a name, `url(` is none.
+ */
+const OWN_ADDRESS =
+  /(?<=^|[ \t\n,(])url\([ \t\n]*(?:"(?:data:image\/|#)(?:[^"\\\n\r\f]|\\[\s\S])*"|'(?:data:image\/|#)(?:[^'\\\n\r\f]|\\[\s\S])*'|(?:data:image\/|#)[^\s"'()\\]*)[ \t\n]*\)/gi
+/** Words, numbers and colours, outside of which nothing can be quoted, escaped, ended or begun. */
+const PLAIN = /^[\w \t\n#%.,()+*/-]*$/
+/** Everything that draws, reckons or refers without loading anything. */
+const HARMLESS_FUNCTION =
+  /^(|rgba?|hsla?|hwb|(ok)?lab|(ok)?lch|color|color-mix|light-dark|(repeating-)?(linear|radial|conic)-gradient|calc|min|max|clamp|var|env)$/i
 
 /**
- * Whether a published value stays inside its own declaration. One that ends it, or leaves a quote, bracket or comment
- * open, could restyle or cover any part of the page.
+ * Whether a published value may be written into the pupils' pages. One that ends its declaration, or leaves a bracket or
+ * comment open, could restyle or cover any part of the page; one that loads something would tell others who reads it.
  */
-export function staysInDeclaration(value: string): boolean {
-  const rest = value.replace(ENCLOSED, '')
-  if (value.includes('/*') || SUSPICIOUS.test(rest)) return false
-  const awaited: string[] = []
-  for (const [mark] of rest.matchAll(/[()[\];]/g)) {
-    if (mark === '(') awaited.push(')')
-    else if (mark === '[') awaited.push(']')
-    else if (mark === ';' ? awaited.length === 0 : awaited.pop() !== mark) return false
+export function isSafeSkinValue(value: string): boolean {
+  const rest = value.replace(OWN_ADDRESS, ' ')
+  if (!PLAIN.test(rest) || rest.includes('/*')) return false
+  for (const [, name] of rest.matchAll(/([\w-]*)\(/g)) if (!HARMLESS_FUNCTION.test(name!)) return false
+  let open = 0
+  for (const [bracket] of rest.matchAll(/[()]/g)) {
+    open += bracket === '(' ? 1 : -1
+    if (open < 0) return false
   }
-  return awaited.length === 0
+  return open === 0
 }
 
 function declarations(tokens: SkinTokens): string {
   return Object.entries(tokens)
     .filter(([key, value]) => Object.hasOwn(SKIN_TOKEN_CSS_VARS, key) && typeof value === 'string' && value.trim())
-    .filter(([, value]) => staysInDeclaration(value))
+    .filter(([, value]) => isSafeSkinValue(value))
     .map(([key, value]) => `${SKIN_TOKEN_CSS_VARS[key as SkinTokenKey]}: ${value};`)
     .join(' ')
 }

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test } from 'vitest'
 import { SKIN_IDS } from '#service/skinAttribute.ts'
-import { applySkinDeltas, restoreSkinDeltas, SKIN_DELTAS_KEY, staysInDeclaration } from './deltas.ts'
+import { applySkinDeltas, isSafeSkinValue, restoreSkinDeltas, SKIN_DELTAS_KEY } from './deltas.ts'
 import {
   deriveNeutralTokens,
   hexToRgb,
@@ -65,6 +65,17 @@ test.each([
   ['linear-gradient(90deg, #0369a1, #0ea5e9)', true],
   ['url("data:image/svg+xml;utf8,<svg>{}</svg>")', true],
   ['url(data:image/png;base64,AA==)', true],
+  ["no-repeat URL( 'data:image/png;base64,AA==' ), color-mix(in srgb, var(--card) 50%, #fff)", true],
+  ['url(#dots)', true],
+  ['clamp(8px, (1vw + 2px) * 2, 1.5rem)', true],
+  ['url(http://example.com/a.png)', false],
+  ['url("//example.com/a.png")', false],
+  ['url(a.png)', false],
+  ['url("data:text/html,x")', false],
+  ['image-set("https://example.com/a.png" 1x)', false],
+  ['-webkit-image-set(url(data:image/png,) 1x)', false],
+  ['u\\72l(https://example.com/a.png)', false],
+  ['url(#a)url(//example.com/a.png)', false],
   ['red; } body { display: none', false],
   ['red } * { color: red', false],
   ['red; background: url(//x)', false],
@@ -80,7 +91,7 @@ test.each([
   ['xurl(/*)"*/);}#root{display:none!important}a{b:"', false],
   ['-url({)', false],
   ['\u00a0url({)', false],
-])('published value %s may be written: %s', (value, safe) => expect(staysInDeclaration(value)).toBe(safe))
+])('published value %s may be written: %s', (value, safe) => expect(isSafeSkinValue(value)).toBe(safe))
 
 test.each([
   ['{"version":"3","deltas":{"candy":{"primary":"#d6336c"}}}', "html[data-skin='candy'] { --primary: #d6336c; }"],

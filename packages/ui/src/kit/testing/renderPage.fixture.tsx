@@ -1,13 +1,14 @@
 import { act, render } from '@testing-library/react'
 import { type UserEvent, userEvent } from '@testing-library/user-event'
 import type { ReactNode } from 'react'
-import { HashRouter, Route, Routes } from 'react-router'
+import { Route, Routes } from 'react-router'
 import { expect, onTestFinished, vi } from 'vitest'
 import { authApi, type Role } from '#service/api/authApi.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import { setAccessToken, storeAdminToken } from '#service/identity.ts'
 import { resetQueryCache } from '#service/queryCache.ts'
 import { type Auth, AuthProvider, clearSession, useAuth } from '#service/session.tsx'
+import { UnsavedRouter } from '../unsaved/UnsavedRouter.tsx'
 import { answer, flush } from './answers.fixture.ts'
 
 export { answer, answerLater, flush, loseReply, refuse } from './answers.fixture.ts'
@@ -67,7 +68,7 @@ export async function renderPage(page: ReactNode, options: PageOptions = {}): Pr
   const around = (content: ReactNode) => (
     <AuthProvider>
       <Peek seen={seen} />
-      <HashRouter>{content}</HashRouter>
+      <UnsavedRouter>{content}</UnsavedRouter>
     </AuthProvider>
   )
   // As in the program, the page opens only after the sign-in has loaded the pupil.

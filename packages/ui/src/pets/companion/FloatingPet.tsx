@@ -16,7 +16,7 @@ import { PlacementHint } from './PlacementHint.tsx'
 import { useBelongings } from './useBelongings.ts'
 import { useLongPress } from './useLongPress.ts'
 import { isQuietRoute, usePetReactions } from './usePetReactions.ts'
-import { usePlacement } from './usePlacement.ts'
+import { placeOf, usePlacement } from './usePlacement.ts'
 import { useWindowEvent } from './useWindowEvent.ts'
 import { atNextFrame, whenIdle } from './whenIdle.ts'
 import './petFab.css'
@@ -68,9 +68,9 @@ export function FloatingPet({ studentId, state, pet, reloadPet }: FloatingPetPro
   }
 
   function openMenu(mode: PetQuickMenuProps['mode']) {
-    const box = button.current?.getBoundingClientRect()
-    if (!box?.width) return
-    setMenu({ mode, anchor: { x: box.left + box.width / 2, y: box.top + box.height / 2, size: box.width } })
+    const at = button.current && placeOf(button.current)
+    if (!at?.size) return
+    setMenu({ mode, anchor: at })
     navigator.vibrate?.(10)
     playSound('tab')
   }

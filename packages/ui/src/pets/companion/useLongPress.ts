@@ -14,10 +14,15 @@ export function useLongPress(onLongPress: () => void) {
   }
 
   return {
-    onPointerDown({ pointerType, button, clientX: x, clientY: y }: PointerEvent) {
+    onPointerDown({ currentTarget, pointerId, pointerType, button, clientX: x, clientY: y }: PointerEvent) {
       if (pointerType === 'mouse' && button !== 0) return
       cancel()
-      press.current = { x, y, timer: setTimeout(onLongPress, LONG_PRESS_MS) }
+      const timer = setTimeout(() => {
+        // What lies in the button lets go of the pointer.
+        currentTarget.setPointerCapture?.(pointerId)
+        onLongPress()
+      }, LONG_PRESS_MS)
+      press.current = { x, y, timer }
     },
     onPointerMove({ clientX, clientY }: PointerEvent) {
       if (press.current && Math.hypot(clientX - press.current.x, clientY - press.current.y) > PRESS_SLOP) cancel()

@@ -22,6 +22,11 @@ function anchorAt(x: number, y: number): PetAnchor {
   return anchorFromViewportPoint(x, y, { w: innerWidth, h: innerHeight }, box > 0 ? box : USUAL_BOX)
 }
 
+/** The centre and the width of the pet's button at its full size, also while it rests small or is just growing. */
+export function placeOf({ offsetLeft, offsetTop, offsetWidth: size }: HTMLElement) {
+  return { x: offsetLeft + size / 2, y: offsetTop + size / 2, size }
+}
+
 /** A mouse drops the pet when it is pressed, and its click only comes with the release: the guard's time runs from then. */
 function swallowNextClick(isStillPressed: boolean): void {
   const done = new AbortController()
@@ -50,10 +55,10 @@ export function usePlacement(button: RefObject<HTMLElement | null>) {
   }
 
   function begin() {
-    const box = button.current?.getBoundingClientRect()
-    if (pending.current || !box?.width) return
+    const at = button.current && placeOf(button.current)
+    if (pending.current || !at?.size) return
     previous.current = readPetAnchor()
-    moveTo(box.left + box.width / 2, box.top + box.height / 2)
+    moveTo(at.x, at.y)
     setPlacing(true)
     playSound('tab')
   }

@@ -8,6 +8,7 @@ import type { PetPaintRequest } from '../species/xuezi.ts'
 import { type WornGear, wearOnDrawing } from '../svg/designerPet.ts'
 import type { ParsedRig, RigNode } from '../svg/rigSvg.ts'
 import { svgNodeToElement, svgProps, svgTreeToElements } from '../svg/svgTree.ts'
+import { WithinPicture } from '../svg/WithinPicture.tsx'
 import type { BuiltinPetRig, BuiltinRigNode } from './builtinRigs.ts'
 import { type Point, RIG_DEFAULT_ROOT_PIVOT, RIG_ROOT_CLASS, RIG_UNROOTED_PARTS } from './parts.ts'
 
@@ -28,6 +29,8 @@ export interface Figure {
   defs: readonly ReactNode[]
   parts: readonly FigurePart[]
   rootPivot?: Point
+  /** drawn by designers, who may draw anything */
+  isForeign?: boolean
 }
 
 /** The parts from the top of the figure down to one of them. */
@@ -131,6 +134,7 @@ export function designerFigure(rig: ParsedRig, source: string, worn: WornGear, i
         ]
       : parts,
     rootPivot: rig.rootPivot,
+    isForeign: true,
   }
 }
 
@@ -165,9 +169,10 @@ function partGroup(figurePart: FigurePart, key: number): ReactNode {
   )
 }
 
-export function RigFigure({ figure: { defs, parts, rootPivot = RIG_DEFAULT_ROOT_PIVOT } }: { figure: Figure }) {
+export function RigFigure({ figure }: { figure: Figure }) {
+  const { defs, parts, rootPivot = RIG_DEFAULT_ROOT_PIVOT, isForeign } = figure
   const isGround = ({ part }: FigurePart) => RIG_UNROOTED_PARTS.includes(part)
-  return (
+  const drawing = (
     <>
       <defs>{defs}</defs>
       {parts.filter(isGround).map(partGroup)}
@@ -176,4 +181,5 @@ export function RigFigure({ figure: { defs, parts, rootPivot = RIG_DEFAULT_ROOT_
       </g>
     </>
   )
+  return isForeign ? <WithinPicture>{drawing}</WithinPicture> : drawing
 }

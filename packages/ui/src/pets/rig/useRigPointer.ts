@@ -110,21 +110,27 @@ export function useRigPointer(picture: RefObject<SVGSVGElement | null>, { size, 
     }
   }
 
-  function release(event: PointerEvent<SVGSVGElement>) {
+  function letGo({ currentTarget: { style }, pointerId }: PointerEvent<SVGSVGElement>) {
     const { press } = touch
-    if (!press || press.id !== event.pointerId) return
+    if (!press || press.id !== pointerId) return undefined
     touch.press = undefined
     setDragged(false)
-    const { style } = event.currentTarget
     style.transition = `transform .5s ${RIG_EASE_POP}`
     style.transform = 'translate(0px, 0px) rotate(0deg)'
     touch.springTimer = setTimeout(() => style.removeProperty('transition'), SPRING_BACK_MS)
-    if (press.moved <= TAP_UP_TO_PX) onTap(spotOf(event))
+    return press
   }
 
-  function onPointerLeave({ currentTarget: svg }: PointerEvent<SVGSVGElement>) {
+  function release(event: PointerEvent<SVGSVGElement>) {
+    const press = letGo(event)
+    if (press && press.moved <= TAP_UP_TO_PX) onTap(spotOf(event))
+  }
+
+  /** A press keeps the pointer here, unless something around the picture has taken it over. */
+  function onPointerLeave(event: PointerEvent<SVGSVGElement>) {
+    letGo(event)
     touch.pointer = undefined
-    follow(svg, null)
+    follow(event.currentTarget, null)
   }
 
   return {

@@ -1,6 +1,7 @@
 // Designers' drawings of pets and of what pets wear.
-import type { ReactNode } from 'react'
-import { placeCatalogGear } from '../paint/catalogGear.ts'
+import { createElement, type ReactNode } from 'react'
+import type { PetBodyGeometry } from '../data/bodies.ts'
+import { type GearStyle, placeCatalogGear } from '../paint/catalogGear.ts'
 import { painterMarkupToElements, pieceMark } from '../paint/painterSvg.ts'
 import {
   type GearPiece,
@@ -14,11 +15,18 @@ import { gearStyleFor } from '../petCatalog.ts'
 import { anchoredBody, readBodyAnchors } from './anchors.ts'
 import { parseSvgTree, type SvgNode, svgNodeToElement, svgTreeToElements } from './svgTree.ts'
 import { validatePetSvg } from './validatePetSvg.ts'
+import { WithinPicture } from './WithinPicture.tsx'
 
 /** What a pet wears, and the drawings of its published pieces, which the painters' markup only marks. */
 export interface WornGear {
   gear: PetGear
   pieces: readonly ReactNode[]
+}
+
+/** A published piece as it is worn. */
+export function drawCatalogGear(style: GearStyle, body: PetBodyGeometry, eyeY: number | undefined, idPrefix: string) {
+  const drawing = svgNodeToElement(placeCatalogGear(style, body, eyeY), 'gear', idPrefix)
+  return createElement(WithinPicture, { key: idPrefix }, drawing)
 }
 
 /**
@@ -32,8 +40,7 @@ export function withPublishedGear(gear: PetGear, idPrefix: string): WornGear {
     if (found.kind === 'constant') return undefined
     return (body, eyeY) => {
       const index = pieces.length
-      const placed = placeCatalogGear(found.style, body, eyeY)
-      pieces.push(svgNodeToElement(placed, `g${index}`, `${idPrefix}g${index}`))
+      pieces.push(drawCatalogGear(found.style, body, eyeY, `${idPrefix}g${index}`))
       return pieceMark(index)
     }
   }
@@ -69,10 +76,11 @@ export function fillPicture(node: SvgNode): SvgNode {
 }
 
 /** A designer's drawing of a species, dressed; null when it doesn't pass the check. */
-export function drawDesignerPet(source: string, worn: WornGear, idPrefix: string): ReactNode[] | null {
+export function drawDesignerPet(source: string, worn: WornGear, idPrefix: string): ReactNode {
   const checked = source.trim() ? validatePetSvg(source) : null
   if (!checked?.ok) return null
   const drawing = svgTreeToElements(parseSvgTree(checked.svg).map(fillPicture), `${idPrefix}b`)
   const dressed = wearOnDrawing(source, worn)
-  return dressed ? [...drawing, ...dressed.outfit, ...dressed.neckwear, ...dressed.headwear] : drawing
+  const children = dressed ? [...drawing, ...dressed.outfit, ...dressed.neckwear, ...dressed.headwear] : drawing
+  return createElement(WithinPicture, null, children)
 }

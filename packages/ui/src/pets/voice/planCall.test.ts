@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { PET_CLIPS } from './audio-data.ts'
 import { BEHAVIOR_VOICES, petClipKey, VOICE_TIER_MAX_SECONDS } from './behaviours.ts'
-import { planPetCall } from './planCall.ts'
+import { planPetCall, planSyllables } from './planCall.ts'
 import {
   clipRateFor,
   morphVoiceForStage,
@@ -30,6 +30,8 @@ test('a young speaker and an old one', () => {
     { v: 'o', c: 'd', p: near(-1.1), glide: -4 },
   ])
   expect(planPetCall('xuezi', 'idle:calm')).toBeNull()
+  const mute = { ...SPECIES_VOICES.xuezi!, call: 'whistle' as 'speak' }
+  expect(planSyllables(mute, BEHAVIOR_VOICES.tap!, 1)).toEqual([])
 })
 
 test.each<[species: string, behaviour: string, stage: string, vowels: string, steps: number[]]>([

@@ -1,4 +1,5 @@
 // A behaviour's melody, cut into the syllables of a species' call.
+import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import {
   BEHAVIOR_VOICES,
@@ -177,11 +178,13 @@ function blup({ voice, steps, length }: Melody): Syllable[] {
 
 const SHAPES = { speak, meow, bark, roar, oink, squeak, blup }
 
+/** None for a call of a shape that nobody knows. */
 export function planSyllables(voice: SpeciesVoice, behaviour: BehaviourVoice, durScale: number): Syllable[] {
   const { steps, accents, breath, glide } = behaviour
   const rise = steps.at(-1)! - steps[0]!
   const direction = Math.abs(rise) > 0.5 ? Math.sign(rise) : 0
-  const shape = voice.call === 'speak' && voice.humanized ? babble : SHAPES[voice.call]
+  const shape = voice.call === 'speak' && voice.humanized ? babble : entryOf(SHAPES, voice.call)
+  if (!shape) return []
   const syllables = shape({
     voice,
     behaviour,
@@ -203,13 +206,14 @@ export function planSyllables(voice: SpeciesVoice, behaviour: BehaviourVoice, du
 
 export type CallPlan = NonNullable<ReturnType<typeof planPetCall>>
 
-/** Null for a behaviour without a voice. */
+/** Null for a behaviour without a voice, or a voice without a call. */
 export function planPetCall(speciesId: string | null | undefined, behavior: string, stage?: string | null) {
   if (!isPetVoiceBehaviour(behavior)) return null
   const behaviour = BEHAVIOR_VOICES[behavior]
   const { tier, gapMs, delay = 0 } = behaviour
   const voice = morphVoiceForStage(speciesVoice(speciesId), stage)
   const syllables = planSyllables(voice, behaviour, behaviour.durScale)
+  if (syllables.length === 0) return null
 
   const silence = delay + SYLLABLE_GAP * syllables.length
   const sung = syllables.reduce((sum, { dur }) => sum + dur, 0)

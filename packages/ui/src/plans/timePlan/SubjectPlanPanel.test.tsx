@@ -122,6 +122,20 @@ test('a suggestion is marked, and no reload takes no unsaved edits away', async 
   expect(minutesOf('数学', '节假日')).toBe(65)
 })
 
+test('a suggestion shares out the total as it stands in the form', async () => {
+  render(<SubjectPlanPanel profile={profile} />)
+  press('启用物理')
+  const total = screen.getByLabelText('工作日每天总时长(分钟)')
+  fireEvent.change(total, { target: { value: '150' } })
+  press('AI 评估')
+  await answer('/evaluate-weights', 200, [
+    { subject: '数学', minutes: 20 },
+    { subject: '英语', minutes: 40 },
+  ])
+  // The saved plan, which was evaluated, doesn't have 物理 yet.
+  expect([...both(), minutesOf('物理')]).toEqual([33, 67, 50])
+})
+
 test.each([
   ['600', 60],
   ['-5', 0],

@@ -2,7 +2,6 @@ import type { StudentProfile } from '#service/api/studentsApi.ts'
 import {
   allocateSubjectMinutes,
   breakMinutesOf,
-  clampSubjectMinutes,
   DEFAULT_HOLIDAY_SUBJECT_MINUTES,
   DEFAULT_WEEKDAY_SUBJECT_MINUTES,
   MAX_SUBJECT_MINUTES,
@@ -79,15 +78,16 @@ export const withTierCopied = (form: PlanForm, from: PlanTier): PlanForm => ({
   starts: { ...form.starts, [otherTier(from)]: form.starts[from] },
 })
 
-/** Suggested minutes, as far as they belong to subjects of the plan. */
+/** The time of the subjects that the suggestion knows, shared out anew in its ratio; their total stays. */
 export function withSuggestion(
   form: PlanForm,
   tier: PlanTier,
   suggestion: readonly { subject: string; minutes: number }[],
 ): PlanForm {
-  const wanted = suggestion.filter(({ subject }) => form.enabled[subject])
-  const minutes = wanted.map(({ subject, minutes }) => [subject, clampSubjectMinutes(minutes)])
-  return withMinutes(form, tier, Object.fromEntries(minutes))
+  const weights = Object.fromEntries(suggestion.map(({ subject, minutes }) => [subject, minutes]))
+  const known = subjectsOf(form).filter((subject) => subject in weights)
+  const total = sumOfMinutes(form.minutes[tier], known)
+  return withMinutes(form, tier, allocateSubjectMinutes(total, known, weights, MAX_SUBJECT_MINUTES))
 }
 
 /** What is written to the profile; both tiers always go together. */

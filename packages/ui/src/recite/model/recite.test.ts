@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { metaOf, normalizeAnswer, noteWordOf, passKeyOf, type ReciteItem, usesTypingSlots, writeHit } from './recite.ts'
+import {
+  isRightAnswer,
+  metaOf,
+  normalizeAnswer,
+  noteWordOf,
+  passKeyOf,
+  type ReciteItem,
+  usesTypingSlots,
+  writeHit,
+} from './recite.ts'
 import {
   formatLock,
   migratePassed,
@@ -31,6 +40,8 @@ test.each([
 
 test('a typed answer is compared without case, curly quotes and the closing marks', () => {
   expect(normalizeAnswer('  It’s   a  “dog”...?  ')).toBe('it\'s a "dog"')
+  expect(isRightAnswer(word('give sb. a hand with sth.'), 'give sb a hand with sth')).toBe(true)
+  expect(isRightAnswer(word('at 6 p.m. on Monday'), 'at 6 pm on Monday')).toBe(false)
   expect(noteWordOf(word(' Watch '))).toBe('Watch')
   expect(noteWordOf({ ...word('watch'), kind: 'phrase' })).toBeNull()
 })

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { revealInRow } from '#kit/controls/reveal.ts'
 import { itemCountOfVolume, RECITE_VOLUMES, unitsOfVolume } from '../content/reciteUnits.ts'
 import { type KindFilter, RECITE_KIND_LABELS } from '../model/recite.ts'
 import type { tallyOf } from '../model/reciteSchedule.ts'
@@ -24,7 +25,13 @@ export function UnitChoice({ of: { volume, unit, chooseVolume, chooseUnit } }: {
     <>
       <Group label="选择册次" className={styles.volumes}>
         {RECITE_VOLUMES.map(({ id, name }) => (
-          <button key={id} type="button" aria-pressed={id === volume.id} onClick={() => chooseVolume(id)}>
+          <button
+            key={id}
+            ref={id === volume.id ? revealInRow : undefined}
+            type="button"
+            aria-pressed={id === volume.id}
+            onClick={() => chooseVolume(id)}
+          >
             {name} <small>{itemCountOfVolume(id)} 条</small>
           </button>
         ))}
@@ -76,7 +83,7 @@ interface ToolbarProps {
 
 export function Toolbar({ of: { set, kind, chooseKind }, mode, onMode }: ToolbarProps) {
   return (
-    <div className="row spread">
+    <div className={`row spread ${styles.toolbar}`}>
       <Group label="练习方式" className={styles.modes}>
         <button type="button" aria-pressed={mode === 'card'} onClick={() => onMode('card')}>
           翻转卡片

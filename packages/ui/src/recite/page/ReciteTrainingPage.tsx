@@ -7,6 +7,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { usePoll } from '#kit/data/usePoll.ts'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import { CardDrill } from '../cards/CardDrill.tsx'
 import { type Deck, useDeck } from '../cards/useDeck.ts'
 import { itemCountOfVolume, volumeCaption } from '../content/reciteUnits.ts'
@@ -63,7 +64,9 @@ export function ReciteTrainingPage() {
             打印卡片
           </Button>
         </PageHead>
-        <p className="small">各单元由青禾问学按年级自编，不是教材原文，与课本的单元不一一对应。</p>
+        <p className="small">
+          <Folded about="说明">各单元由青禾问学按年级自编，不是教材原文，与课本的单元不一一对应。</Folded>
+        </p>
       </div>
       <Card>
         <UnitChoice of={selection} />

@@ -15,7 +15,7 @@ export interface UsedPack {
 }
 
 export function useBackpackActions({ studentId, action, backpack, profile, pet }: Shop) {
-  const { refreshStudent } = useAuth()
+  const { refreshStudent, reloadProfile } = useAuth()
   const [used, setUsed] = useState<UsedPack | null>(null)
 
   function actionsOn(belonging: Belonging): Record<RowButton['does'], () => void> {
@@ -38,8 +38,9 @@ export function useBackpackActions({ studentId, action, backpack, profile, pet }
     }
     async function equip() {
       await walletApi.equip(studentId, itemId, !isOn)
-      // The skin hangs on the account, which `refreshStudent` doesn't read.
+      // Skin and picture hang on the account, which `refreshStudent` doesn't read.
       if (item.type === 'skin') wearSkin(isOn ? undefined : skinOf(item)?.id)
+      if (item.type === 'avatar') await reloadProfile()
       reloadAll(backpack, profile)
       await refreshStudent()
     }

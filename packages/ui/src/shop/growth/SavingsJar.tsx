@@ -121,7 +121,8 @@ export function SavingsQuestion({ jar: { goal, currency, question, ask, running,
   return question === 'redeem' ? (
     <ConfirmModal {...dialog} title="兑换目标商品" confirmText="确认兑换">
       <p>
-        用攒够的 <b>{saved}</b> {currency} 兑换「{name}」，兑换后存钱罐清空、目标完成。
+        用攒够的 <b>{targetPrice}</b> {currency} 兑换「{name}」，兑换后存钱罐清空、目标完成。
+        {saved > targetPrice && `多存的 ${saved - targetPrice} ${currency} 会退回余额。`}
       </p>
       <p className="small">
         按设为目标时的快照价 <b>{targetPrice}</b> {currency} 结算，之后商城调价不影响你。

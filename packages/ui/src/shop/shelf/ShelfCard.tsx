@@ -1,3 +1,4 @@
+import { PiggyBank } from 'lucide'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import type { ShopItem, Wallet } from '#service/api/walletApi.ts'
@@ -44,29 +45,30 @@ export function ShelfCard({ item, shop, wallet: { balance, currencyName }, onAsk
             {isRunning ? '...' : '购买'}
           </Button>
         )}
-      </div>
-      {isGoal ? (
-        <Chip tone="warn" className={styles.goal}>
-          🎯 存钱罐目标
-        </Chip>
-      ) : (
-        isSavingsGoalType(item) &&
-        (isOwned ? (
-          // Keeps the price level with its neighbours'.
-          <span className={styles.goal} />
+        {isGoal ? (
+          <Chip tone="warn" className={styles.goal}>
+            🎯 存钱罐目标
+          </Chip>
         ) : (
-          <Button
-            small
-            tone="quiet"
-            className={styles.goal}
-            title="设为存钱罐目标后，攒够目标价可一键兑换"
-            disabled={isRunning || shop.action.busy(GOAL_CHANGE)}
-            onClick={() => onAsk({ about: 'goal', item })}
-          >
-            设为存钱罐目标
-          </Button>
-        ))
-      )}
+          isSavingsGoalType(item) &&
+          (isOwned ? (
+            // Keeps the price level with its neighbours'.
+            <span className={styles.goal} />
+          ) : (
+            <Button
+              small
+              tone="quiet"
+              icon={PiggyBank}
+              className={styles.goal}
+              title="设为存钱罐目标后，攒够目标价可一键兑换"
+              disabled={isRunning || shop.action.busy(GOAL_CHANGE)}
+              onClick={() => onAsk({ about: 'goal', item })}
+            >
+              <span>设为存钱罐目标</span>
+            </Button>
+          ))
+        )}
+      </div>
     </li>
   )
 }

@@ -43,20 +43,22 @@ export function LevelCard({ entry, isRecomputing, isRenewed, onRecompute, unesti
         estimate ? <Chip tone="on">覆盖 {formatPercent(estimate.proportion)}</Chip> : <Chip>已测 {measuredCount}</Chip>
       }
     >
-      <div className={styles.size}>
-        {estimate ? (
-          <>
-            <p className="muted">
-              <b>{estimate.Nhat}</b> / {estimate.N} 词
-            </p>
-            <Bar label={`${label}覆盖率`} value={Math.round(estimate.proportion * 100)} />
-          </>
-        ) : (
-          <p className="small">{unestimated}</p>
-        )}
+      <div className={styles.figures}>
+        <div className={styles.size}>
+          {estimate ? (
+            <>
+              <p className="muted">
+                <b>{estimate.Nhat}</b> / {estimate.N} 词
+              </p>
+              <Bar label={`${label}覆盖率`} value={Math.round(estimate.proportion * 100)} />
+            </>
+          ) : (
+            <p className="small">{unestimated}</p>
+          )}
+        </div>
+        <MasteryBands of={entry} />
+        {children}
       </div>
-      <MasteryBands of={entry} />
-      {children}
       <footer>
         <p className="small">
           {estimate

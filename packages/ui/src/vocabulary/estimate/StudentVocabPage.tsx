@@ -78,11 +78,14 @@ function Vocabulary({ studentId }: { studentId: string }) {
           data ? (
             page(figuresOf(data))
           ) : (
-            <EmptyState
-              title="暂无词汇数据"
-              description="尚未进行英语词汇相关学习,做题后可积累词级证据。"
-              action={<Button onClick={report.reload}>刷新</Button>}
-            />
+            <>
+              <PageHead title="单词积累" />
+              <EmptyState
+                title="暂无词汇数据"
+                description="尚未进行英语词汇相关学习,做题后可积累词级证据。"
+                action={<Button onClick={report.reload}>刷新</Button>}
+              />
+            </>
           )
         }
       </Loaded>

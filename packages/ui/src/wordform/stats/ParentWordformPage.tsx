@@ -25,20 +25,22 @@ function Report({ name, stats }: { name?: string; stats: WordformStats }) {
     <>
       <PageHead title="词性转换" note={`${name || '孩子'} · 英语 · 一个词在名词/动词/形容词/副词之间怎么变`} />
       <Summary {...stats} />
-      <div className={styles.tiles}>
-        <WordformStatTile
-          label="练过的转换"
-          value={pairs.learned}
-          sub={`还剩 ${families.total - families.touched} 族没碰`}
-        />
-        <WordformStatTile label="今天该复习" value={pairs.due} sub="没做会一直挂着" />
-        <WordformStatTile label="已稳住" value={pairs.retired} sub="连对 5 次以上" />
-        <WordformStatTile
-          label="近 30 天正确率"
-          value={rateText(stats)}
-          sub={`${accuracy30.correct}/${accuracy30.answered} 题`}
-        />
-      </div>
+      <Card>
+        <div className={styles.tiles}>
+          <WordformStatTile
+            label="练过的转换"
+            value={pairs.learned}
+            sub={`还剩 ${families.total - families.touched} 族没碰`}
+          />
+          <WordformStatTile label="今天该复习" value={pairs.due} sub="没做会一直挂着" />
+          <WordformStatTile label="已稳住" value={pairs.retired} sub="连对 5 次以上" />
+          <WordformStatTile
+            label="近 30 天正确率"
+            value={rateText(stats)}
+            sub={`${accuracy30.correct}/${accuracy30.answered} 题`}
+          />
+        </div>
+      </Card>
       <Card title="最近错在哪">
         <table className={styles.errorRows}>
           <tbody>

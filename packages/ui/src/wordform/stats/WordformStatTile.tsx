@@ -1,4 +1,3 @@
-import { Card } from '#kit/controls/Card.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
 import styles from './stats.module.css'
 
@@ -10,9 +9,5 @@ interface TileProps {
 }
 
 export function WordformStatTile({ label, value, sub, tone }: TileProps) {
-  return (
-    <Card>
-      <Stat label={label} value={value} hint={sub} className={tone && styles[tone]} />
-    </Card>
-  )
+  return <Stat label={label} value={value} hint={sub} className={tone && styles[tone]} />
 }

@@ -31,17 +31,19 @@ function Figures({ stats }: { stats: WordformStats }) {
       >
         <ButtonLink to={WORDFORM_HOME}>返回</ButtonLink>
       </PageHead>
-      <div className={styles.tiles}>
-        <WordformStatTile label="练过的组" value={pairs.learned} sub={`共 ${pairs.total} 组`} />
-        <WordformStatTile
-          label="今天该复习"
-          value={pairs.due}
-          sub="到期未做"
-          tone={pairs.due > 0 ? 'warn' : undefined}
-        />
-        <WordformStatTile label="已稳住" value={pairs.retired} sub="连对 5 次以上" />
-        <WordformStatTile label="近 30 天正确率" value={rateText(stats)} sub={`答了 ${accuracy30.answered} 题`} />
-      </div>
+      <Card>
+        <div className={styles.tiles}>
+          <WordformStatTile label="练过的组" value={pairs.learned} sub={`共 ${pairs.total} 组`} />
+          <WordformStatTile
+            label="今天该复习"
+            value={pairs.due}
+            sub="到期未做"
+            tone={pairs.due > 0 ? 'warn' : undefined}
+          />
+          <WordformStatTile label="已稳住" value={pairs.retired} sub="连对 5 次以上" />
+          <WordformStatTile label="近 30 天正确率" value={rateText(stats)} sub={`答了 ${accuracy30.answered} 题`} />
+        </div>
+      </Card>
       <Card title="我错在哪（近 30 天，按次计）">
         <div className={styles.errorKinds}>
           <ErrorKindBox label="词性选错" hint="不知道该填名词还是形容词" count={errors.pos} />

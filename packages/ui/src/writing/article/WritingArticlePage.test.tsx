@@ -153,6 +153,32 @@ describe('no word is lost', () => {
     await save.reply({ paragraphs: [] })
     expect(address()).toBe(goal)
   })
+
+  test('to another window, whose new paragraphs join the paper or hold the save up', async () => {
+    const saves = storeAsSent()
+    const { user, address } = await open(cardWith(['甲', '乙']))
+    write('甲一')
+    answer(writingApi, 'detail', cardWith(['甲', '乙二', '丙']))
+    await click('保存')
+    await click('先不保存')
+    expect([saves.calls.length, texts()]).toEqual([0, [`${IN}甲一`, `${IN}乙`]])
+    await click('回到文章列表')
+    await user.click(screen.getByText('两边都留下'))
+    expect(saves.calls[0]![2].paragraphs.map(({ text }) => text.trim())).toEqual(['甲一', '乙', '乙二', '丙'])
+    expect(address()).toBe('/training/writing?genre=narrative')
+  })
+
+  test('to a lost session: the next visit has them, and still asks before it covers newer ones', async () => {
+    const { unmount } = await open(cardWith(['甲']))
+    write('甲一')
+    unmount()
+    const saves = storeAsSent()
+    await open(cardWith(['甲二']))
+    expect(texts()).toEqual([`${IN}甲一`])
+    await click('保存')
+    await click('两边都留下')
+    expect(saves.calls[0]![2].paragraphs.map(({ text }) => text.trim())).toEqual(['甲一', '甲二'])
+  })
 })
 
 describe('checks', () => {
@@ -218,9 +244,9 @@ describe('fixes', () => {
       const replacement = quote === '以经' ? '已经' : '辛苦'
       return { options: [{ text: text.replace(quote, replacement), replacement }], cost: 10, balance: 90 }
     })
-    await open(cardWith([TEXT]))
+    const { unmount } = await open(cardWith([TEXT]))
     for (const name of ['检查这一段', 'AI 改这一处 · 10 糖豆', /^先不改/]) await click(name)
-    return { checks, fixes }
+    return { checks, fixes, unmount }
   }
 
   test('one that was paid earlier costs nothing, outlives new ids, and undoes neither typing nor a newer fix', async () => {
@@ -249,5 +275,13 @@ describe('fixes', () => {
     expect(texts()).toEqual([`${IN}天黑了。`])
     write(TEXT)
     buttons('选一个方案 · 已付费')
+  })
+
+  test('one that was paid and not picked is still paid at the next visit', async () => {
+    const { unmount } = await openChecked()
+    unmount()
+    const articleChecks = { p1: { result: checkFinding('以经', '幸苦'), stale: false, at: '' } }
+    await open(cardWith([TEXT], { articleChecks }))
+    expect([buttons('选一个方案 · 已付费').length, buttons('AI 改这一处 · 10 糖豆').length]).toEqual([1, 1])
   })
 })

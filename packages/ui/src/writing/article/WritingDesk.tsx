@@ -5,6 +5,9 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import { useStore } from '#service/store.ts'
 import { WRITING_HOME_PATH, writingWorkshopPath } from '../cards.ts'
 import type { WritingGenre } from '../genres.ts'
@@ -24,6 +27,13 @@ import { BottomRow, LengthBar, SaveState, WritingNotes } from './PaperBars.tsx'
 import { ParagraphBlock } from './ParagraphBlock.tsx'
 import { joinTexts } from './sheets.ts'
 
+const MERGE_QUESTION = {
+  title: '这篇在别处也改过',
+  body: '另一个窗口或设备上存过新的段落，和这张稿纸不一样。\n要把那边新写的段落也放到这张稿纸上吗？两边写的都会留着，多出来的再由你删。',
+  confirmText: '两边都留下',
+  cancelText: '先不保存',
+}
+
 interface WritingDeskProps {
   studentId: string
   workspaceId: string
@@ -36,10 +46,18 @@ export function WritingDesk({ studentId, workspaceId, genre, loaded, reload }: W
   const { card } = loaded
   const navigate = useNavigate()
   const action = useAction()
-  const [desk] = useState(() => createDesk(studentId, workspaceId, card, action.run))
+  const [confirm, confirmation] = useConfirm()
+  const [desk] = useState(() => createDesk(studentId, workspaceId, card, action.run, () => confirm(MERGE_QUESTION)))
   useEffect(() => desk.takeCard(loaded), [desk, loaded])
   const state = useStore(desk.store)
   const { sheets, dirty, checking, fixing, picker } = state
+  useUnsaved({
+    record: `writing.paper.${studentId}.${workspaceId}`,
+    dirty,
+    draft: desk.keptPaper(),
+    restore: desk.restore,
+    save: () => desk.leave('elsewhere'),
+  })
   const [paper, setPaper] = useState(() => resolvePaperStyle(card.stage))
   const [guide, setGuide] = useState<OpeningGuideDoc | null>(null)
 
@@ -49,12 +67,13 @@ export function WritingDesk({ studentId, workspaceId, genre, loaded, reload }: W
   const length = countHanzi(joinTexts(sheets))
   const target = card.steps.prompt?.targetWords ?? genre.minChars[card.stage] ?? 600
   const saving = action.busy('save') || checking?.phase === 'save'
-  const isLeaving = action.busy('workshop') || action.busy('home')
+  const isLeaving = action.busy('workshop') || action.busy('home') || action.busy('elsewhere')
   const isBusy = !!(checking || fixing)
   const toHome = () => navigate(`${WRITING_HOME_PATH}?genre=${encodeURIComponent(card.genreId)}`)
 
   return (
     <div className={styles.desk}>
+      {confirmation}
       <StickyTop>
         <PageHead
           title={`写文章 · ${card.genreName}`}
@@ -91,7 +110,9 @@ export function WritingDesk({ studentId, workspaceId, genre, loaded, reload }: W
           }
         >
           <OutlineProgressHeader progress={progress} anchors={anchors} />
-          <OutlinePanel steps={card.steps} anchors={anchors} progress={progress} />
+          <Folded about="构思参考">
+            <OutlinePanel steps={card.steps} anchors={anchors} progress={progress} />
+          </Folded>
         </Card>
 
         <Card className={styles.paper}>

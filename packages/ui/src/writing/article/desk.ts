@@ -9,7 +9,9 @@ import { createStore } from '#service/store.ts'
 import { WRITING_LIMITS } from '../limits.ts'
 import { draftFromConception, newParagraphId, PARAGRAPH_INDENT, splitText } from '../paper/paragraphs.ts'
 import { readCheckCollapsed, writeCheckCollapsed } from './check/collapseMemory.ts'
+import { readPaidFixes, writePaidFixes } from './check/paidFixes.ts'
 import {
+  addForeignWords,
   afterSave,
   indented,
   loadSheets,
@@ -47,10 +49,30 @@ export type Desk = ReturnType<typeof createDesk>
 
 const { articleMaxParagraphs } = WRITING_LIMITS
 
-/** The paper of one visit. Its state lies outside React, so that every answer meets the text as it is by then. */
-export function createDesk(studentId: string, workspaceId: string, first: WritingWorkspace, runAction: Action['run']) {
+/** A paper that couldn't be saved, and all that its page had known to be stored. */
+export type KeptPaper = { paragraphs: WritingParagraph[]; known: string[] }
+
+/**
+ * The paper of one visit. Its state lies outside React, so that every answer meets the text as it is by then.
+ * `askToMerge` asks whether words stored by another window may join the paper.
+ */
+export function createDesk(
+  studentId: string,
+  workspaceId: string,
+  first: WritingWorkspace,
+  runAction: Action['run'],
+  askToMerge: () => Promise<boolean>,
+) {
   const folded = () => readCheckCollapsed(workspaceId)
-  const store = createStore<DeskState>(loadSheets(first, folded()))
+  let card = first
+  const load = (before?: Sheet[]) => loadSheets(card, folded(), readPaidFixes(workspaceId), before)
+  const store = createStore<DeskState>(load())
+  /** The paragraphs that this paper has loaded or sent: whatever else is stored comes from another window. */
+  const known = new Set<string>()
+  const know = (paragraphs: readonly WritingParagraph[]) => {
+    for (const { text } of paragraphs) known.add(text.trim())
+  }
+  know(first.article)
   const { get } = store
   const set = (change: Partial<DeskState>) => store.set({ ...get(), ...change })
   const sheetOf = (key: number) => get().sheets.find((sheet) => sheet.key === key)
@@ -82,10 +104,24 @@ export function createDesk(studentId: string, workspaceId: string, first: Writin
     setPanels(collapseAllChecks(sheets.toSpliced(at, 0, sheet)), { dirty: true, begun: sheet.key })
   }
 
-  async function saveArticleDraft(list = get().sheets): Promise<WritingParagraph[]> {
+  /** A save replaces the whole article, so that what another window has written is taken onto the paper first. */
+  async function takeForeignWords(list: Sheet[]): Promise<Sheet[]> {
+    const stored = (await writingApi.detail(studentId, workspaceId))?.article ?? []
+    const merged = addForeignWords(list, stored, known)
+    if (merged === list) return list
+    if (!(await askToMerge())) throw new Error('这篇在别处也改过，这张稿纸先没有保存。')
+    know(stored)
+    set({ sheets: merged, dirty: true })
+    return merged
+  }
+
+  async function saveArticleDraft(sent = get().sheets): Promise<WritingParagraph[]> {
+    const list = await takeForeignWords(sent)
     const paragraphs = list.map(({ paragraph }) => indented(paragraph))
+    know(paragraphs)
     const answer = await writingApi.saveArticle(studentId, workspaceId, { paragraphs })
     const kept = answer?.paragraphs?.length ? answer.paragraphs : paragraphs
+    know(kept)
     const { sheets, isSaved } = afterSave(get().sheets, list, kept)
     lastSaveEnd = performance.now()
     // Saves may overlap: when the older one ends last, the backend may hold its words, and the paper is unsaved again.
@@ -109,10 +145,31 @@ export function createDesk(studentId: string, workspaceId: string, first: Writin
     saveArticleDraft,
 
     /** A card that was asked for before the last save ended may hold older words than a clean paper. */
-    takeCard({ card, askedAt }: LoadedCard) {
+    takeCard(loaded: LoadedCard) {
+      card = loaded.card
       const { sheets, dirty } = get()
-      if (dirty || askedAt < lastSaveEnd) set({ sheets: takeChecks(sheets, card, folded()) })
-      else set({ ...loadSheets(card, folded(), sheets), picker: undefined })
+      if (dirty || loaded.askedAt < lastSaveEnd) return set({ sheets: takeChecks(sheets, card, folded()) })
+      know(card.article)
+      set({ ...load(sheets), picker: undefined })
+    },
+
+    keptPaper: (): KeptPaper => ({ paragraphs: get().sheets.map(({ paragraph }) => paragraph), known: [...known] }),
+
+    restore(paper: KeptPaper) {
+      known.clear()
+      for (const words of paper.known) known.add(words)
+      const sheets = loadSheets({ ...card, article: paper.paragraphs }, {}, readPaidFixes(workspaceId)).sheets
+      set({ sheets: takeChecks(sheets, card, folded()), dirty: true })
+    },
+
+    /** Options paid for and not yet picked. */
+    setPaid(key: number, change: (paid: PaidFix[]) => PaidFix[], more?: Partial<DeskState>) {
+      const sheets = changed(key, (sheet) => ({ ...sheet, paid: change(sheet.paid) }))
+      writePaidFixes(
+        workspaceId,
+        sheets.flatMap(({ paid }) => paid),
+      )
+      set({ sheets, ...more })
     },
 
     type: (key: number, text: string) => set({ sheets: changed(key, (sheet) => withText(sheet, text)), dirty: true }),
@@ -168,7 +225,7 @@ export function createDesk(studentId: string, workspaceId: string, first: Writin
       return run(mark, { id: 'ending', onDone })
     },
 
-    leave: (id: 'workshop' | 'home', go: () => void) =>
+    leave: (id: 'workshop' | 'home' | 'elsewhere', go?: () => void) =>
       run(saveIfDirty, { id, onDone: go }, '稿子还没存上，先留在这页别走：'),
   }
 }

@@ -1,5 +1,5 @@
 import type { FixOption, WritingParagraph, WritingWorkspace } from '#service/api/writingApi.ts'
-import { indentParagraph, PARAGRAPH_INDENT } from '../paper/paragraphs.ts'
+import { indentParagraph, isBlank, newParagraphId, PARAGRAPH_INDENT } from '../paper/paragraphs.ts'
 import type { ParagraphCheckEntry } from './check/checkTexts.ts'
 
 export type FixedPassage = { quote: string; replacement: string }
@@ -53,15 +53,35 @@ function storedEntry(
   return { result: check.result, stale, collapsed: folded[id] ?? true, at: check.at || undefined }
 }
 
-/** The stored article. Sheets that were on the paper `before` keep their keys, and so the focus, and what was paid. */
-export function loadSheets(card: WritingArticle, folded: Record<string, boolean>, before: readonly Sheet[] = []) {
+/** The stored article. Sheets that were on the paper `before` keep their keys, and so the focus. */
+export function loadSheets(
+  card: WritingArticle,
+  folded: Record<string, boolean>,
+  paidFixes: readonly PaidFix[],
+  before: readonly Sheet[] = [],
+) {
   const stored = card.article.length > 0 ? card.article : [{ id: 'p1', text: PARAGRAPH_INDENT }]
   const sheets = stored.map(indented).map((paragraph): Sheet => {
     const fresh = newSheet(paragraph)
-    const { key, paid } = before.find((sheet) => sheet.paragraph.id === paragraph.id) ?? fresh
+    const known = before.find((sheet) => sheet.paragraph.id === paragraph.id)
+    const key = known?.key ?? fresh.key
+    const paid = known?.paid ?? paidFixes.filter(({ quote }) => paragraph.text.includes(quote))
     return { ...fresh, key, paid, entry: storedEntry(card, paragraph, folded) }
   })
   return { sheets, dirty: stored.some(({ text }) => text !== indentParagraph(text)) }
+}
+
+/** The paper with the stored paragraphs that it doesn't know, each after the sheet whose place it shares. */
+export function addForeignWords(list: Sheet[], stored: readonly WritingParagraph[], known: ReadonlySet<string>) {
+  const own = new Set(list.map(({ paragraph }) => paragraph.text.trim()))
+  const isForeign = ({ text }: WritingParagraph) => !isBlank(text) && !known.has(text.trim()) && !own.has(text.trim())
+  const merged = [...list]
+  for (const paragraph of stored.filter(isForeign)) {
+    const at = merged.findLastIndex(({ paragraph: { id } }) => id === paragraph.id)
+    const id = at < 0 ? paragraph.id : newParagraphId()
+    merged.splice(at < 0 ? merged.length : at + 1, 0, newSheet(indented({ ...paragraph, id })))
+  }
+  return merged.length > list.length ? merged : list
 }
 
 /** For a paper that is ahead of the card: its words stay, and only checks that it doesn't have yet come in. */

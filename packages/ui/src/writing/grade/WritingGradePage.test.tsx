@@ -56,11 +56,10 @@ test('grading again asks first, and offers a retry only where one can help', asy
   await grading.refuse('太短', { code: 'ARTICLE_TOO_SHORT', retryable: true })
   await click('再试一次')
   await grading.lose()
+  // It was graded all the same.
+  answer(writingApi, 'detail', cardWith([], { grade: { ...OLD, total: 50, band: 'second' } }))
   await click('再试一次')
-  const next = { ...OLD, total: 50, band: 'second' }
-  answer(writingApi, 'detail', cardWith([], { grade: next }))
-  await grading.reply(next)
   screen.getByText(/^重新评完了：50 \/ 60（二类文）/)
   screen.getByText('二类文')
-  expect(grading.calls.at(-1)).toEqual(['s1', 'w1', { force: true }])
+  expect(grading.calls).toEqual(Array(3).fill(['s1', 'w1', { force: true }]))
 })

@@ -10,12 +10,12 @@ import { EmptyState, LoadErrorState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
-import { type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
+import { type WritingGrade, type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
 import { WRITING_HOME_PATH, writingPaperPath } from '../cards.ts'
 import { findGenre, stageLabel } from '../genres.ts'
 import { GRADE_MAX_TOTAL, shownBand } from '../grades.ts'
 import { GradeReport } from './GradeReport.tsx'
-import { classifyGradeFailure, type RegradeState } from './gradeView.ts'
+import { classifyGradeFailure, isSameGrade, type RegradeState } from './gradeView.ts'
 
 export function WritingGradePage() {
   const studentId = useCurrentStudentId()
@@ -55,9 +55,15 @@ function GradeView({ studentId, workspaceId, card, reload }: GradeViewProps) {
   const genre = findGenre(card.genreId)
   const home = `${WRITING_HOME_PATH}?genre=${encodeURIComponent(card.genreId)}`
 
-  const regrade = () => {
+  /** The try before may have worked without an answer, and another one would cost again. */
+  async function retry() {
+    const stored = (await writingApi.detail(studentId, workspaceId))?.grade
+    return stored && !isSameGrade(stored, grade) ? stored : ask()
+  }
+  const ask = () => writingApi.gradeArticle(studentId, workspaceId, { force: true })
+  const regrade = (work: () => Promise<WritingGrade>) => {
     setState({ kind: 'busy' })
-    action.run(() => writingApi.gradeArticle(studentId, workspaceId, { force: true }), {
+    action.run(work, {
       onDone: (next) => {
         const message = `重新评完了：${next.total} / ${GRADE_MAX_TOTAL}（${shownBand(next)}）。下面的分数与评语已经换成这一版。`
         setState({ kind: 'done', message })
@@ -90,13 +96,13 @@ function GradeView({ studentId, workspaceId, card, reload }: GradeViewProps) {
 
       {grade ? (
         <>
-          <RegradeStatus state={state} onRetry={regrade} onClose={rest} />
+          <RegradeStatus state={state} onRetry={() => regrade(retry)} onClose={rest} />
           <GradeReport grade={grade} article={card.article} />
           <ConfirmModal
             open={state.kind === 'confirm'}
             title="重新评价这篇文章？"
             confirmText="确定重新评价"
-            onConfirm={regrade}
+            onConfirm={() => regrade(ask)}
             onCancel={rest}
           >
             <p>

@@ -25,6 +25,12 @@ export function classifyGradeFailure(error: unknown): { message: string; retryab
   return { message, retryable }
 }
 
+/** A grade grows stale without being given anew. */
+export const isSameGrade = (...grades: [WritingGrade, WritingGrade | null]): boolean => {
+  const [one, other] = grades.map((grade) => JSON.stringify({ ...grade, stale: undefined }))
+  return one === other
+}
+
 /** Names and order are the present scale's; the maxima are the grade's own. */
 export const dimensionRows = ({ dims }: Pick<WritingGrade, 'dims'>) =>
   GRADE_DIMENSIONS.map(({ key, name, max }) => {

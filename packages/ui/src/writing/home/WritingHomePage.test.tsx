@@ -60,6 +60,24 @@ test('a finished article is graded from the list', async () => {
   screen.getByRole('link', { name: '看评价' })
 })
 
+test('a card that was made without an answer is found in the list', async () => {
+  const { user } = await open([])
+  const creation = answerLater(writingApi, 'create')
+  await user.click(button('开始新的构思'))
+  answer(writingApi, 'list', { items: [card()] })
+  await creation.lose()
+  button('《伞》')
+})
+
+test('an article that was to be imported waits for the next opening', async () => {
+  const { user } = await open([])
+  await user.click(button('上传我的文章'))
+  await user.type(screen.getByRole('textbox'), '雨')
+  await user.click(button('取消'))
+  await user.click(button('上传我的文章'))
+  expect(screen.getByRole<HTMLTextAreaElement>('textbox').value).toBe('雨')
+})
+
 test('a failed deletion keeps the question open; afterwards no filter hides the last card', async () => {
   const other = card({ workspaceId: 'w2', prompt: '雨' })
   const { user } = await open([card({ grade: GRADE }), other])

@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { PageHead } from '#kit/controls/PageHead.tsx'
+import { REPLY_LOST_TEXT } from '#kit/data/errorText.ts'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
@@ -32,12 +33,15 @@ export function WritingHomePage() {
   )
 }
 
+/** Far more compositions than anybody writes: none may be out of reach. */
+const ALL_CARDS = 500
+
 function Home({ studentId }: { studentId: string }) {
   const navigate = useNavigate()
   const [query, setQuery] = useSearchParams()
   const [stage, setStage] = useState<string>(DEFAULT_WRITING_STAGE)
   const [isImporting, setImporting] = useState(false)
-  const list = useAsyncData(() => writingApi.list(studentId, { limit: 10 }), [studentId])
+  const list = useAsyncData(() => writingApi.list(studentId, { limit: ALL_CARDS }), [studentId])
   const action = useAction()
   const creating = action.busy('create')
   const genre = findLiveGenre(query.get('genre'))
@@ -46,6 +50,7 @@ function Home({ studentId }: { studentId: string }) {
   const create = () =>
     action.run(() => writingApi.create(studentId, { genreId: genre.id, stage }), {
       id: 'create',
+      onLost: list.refresh,
       onDone: ({ workspaceId }) => navigate(writingWorkshopPath({ workspaceId })),
     })
 
@@ -66,6 +71,12 @@ function Home({ studentId }: { studentId: string }) {
         <ArticleImportDialog
           {...{ studentId, genre, stage }}
           onClose={() => setImporting(false)}
+          onLost={() => {
+            // The list tells whether it worked; the text waits for another try.
+            setImporting(false)
+            action.tell(REPLY_LOST_TEXT, 'bad')
+            list.refresh()
+          }}
           onDone={(answer) => navigate(writingPaperPath(answer), { state: { imported: answer.imported } })}
         />
       )}

@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { writingApi } from '#service/api/writingApi.ts'
 import { ApiError } from '#service/apiError.ts'
 import type { WritingGenre } from '../genres.ts'
@@ -24,10 +25,18 @@ interface ArticleImportDialogProps {
   stage: string
   onClose: () => void
   onDone: (answer: ImportAnswer) => void
+  /** The article may have been imported without an answer. */
+  onLost: () => void
 }
 
-export function ArticleImportDialog({ studentId, genre, stage, onClose, onDone }: ArticleImportDialogProps) {
+export function ArticleImportDialog({ studentId, genre, stage, onClose, onDone, onLost }: ArticleImportDialogProps) {
   const [text, setText] = useState('')
+  const settled = useUnsaved({
+    record: `writing.import.${studentId}`,
+    dirty: text !== '',
+    draft: text,
+    restore: setText,
+  })
   const [outcome, setOutcome] = useState<'done' | 'hopeless' | null>(null)
   const picker = useRef<HTMLInputElement>(null)
   const reading = useAction()
@@ -56,7 +65,9 @@ export function ArticleImportDialog({ studentId, genre, stage, onClose, onDone }
 
   const send = () =>
     sending.run(() => writingApi.importArticle(studentId, { text, genreId: genre.id, stage }), {
+      onLost,
       onDone: (answer) => {
+        settled()
         setOutcome('done')
         onDone(answer)
       },

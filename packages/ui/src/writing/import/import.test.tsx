@@ -57,6 +57,7 @@ test('the dialog refuses what is too short or too large, and keeps the text when
       genre={{ id: 'narrative', name: '记叙文' }}
       stage="junior"
       onClose={() => {}}
+      onLost={() => {}}
       onDone={onDone}
     />,
   )

@@ -1,5 +1,6 @@
 import { Bar } from '#kit/controls/Bar.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { revealInRow } from '#kit/controls/reveal.ts'
 import type { WritingWorkspace } from '#service/api/writingApi.ts'
 import { knownStepState, stepStateBadge } from '../badges.ts'
 import { stepName, type WritingGenre, type WritingStepDef } from '../genres.ts'
@@ -40,6 +41,7 @@ export function StepRail({ genre, card, current, onGoToStep }: RailProps) {
           return (
             <button
               key={key}
+              ref={key === current.key ? revealInRow : undefined}
               type="button"
               className={classes(styles.step, at > steps.indexOf(current) && styles.later)}
               aria-current={key === current.key ? 'step' : undefined}

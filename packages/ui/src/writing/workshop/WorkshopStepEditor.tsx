@@ -78,9 +78,14 @@ export function WorkshopStepEditor(props: EditorProps) {
         <Notice>
           <span className="row spread">
             {`已填入「${directions.applied}」—— 改成你自己的话（人名、地点、细节换成真的），再点「保存并校验」。`}
-            <Button small onClick={directions.forgetApplied}>
-              知道了
-            </Button>
+            <span className="row">
+              <Button small onClick={directions.unpick}>
+                不用这个方向
+              </Button>
+              <Button small onClick={directions.forgetApplied}>
+                知道了
+              </Button>
+            </span>
           </span>
         </Notice>
       )}

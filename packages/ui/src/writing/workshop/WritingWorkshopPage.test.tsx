@@ -21,6 +21,7 @@ const themeBox = () => screen.getByRole<HTMLTextAreaElement>('textbox', { name: 
 
 test.each([
   [/下一步/, `${AT}?step=materials`],
+  [/^8结尾/, `${AT}?step=ending`],
   ['我的构思卡', '/training/writing'],
   ['开始写文章', `${AT}/write`],
 ])('%s goes on only once the edits are stored', async (name, target) => {
@@ -94,7 +95,7 @@ test('a stale step is confirmed by saving it as it is, and keeps the evaluation 
   const patch = answer(writingApi, 'patchStep', undefined)
   screen.getByText(/因为你在「审题」改过内容/)
   screen.getByText('0 / 10 步通过')
-  expect(button('生成构思评价')).toMatchObject({ disabled: true, title: '还有 1 步没通过：theme。' })
+  expect(button('生成构思评价')).toMatchObject({ disabled: true, title: '还有 1 步没通过：立意。' })
   await user.click(button('重新确认'))
   expect(patch.calls[0]?.[3]).toEqual({ sentence })
 })
@@ -123,9 +124,8 @@ test('directions are paid once, picked without saving, and come back free', asyn
   expect(themeBox().value).toBe('别人的句子')
   screen.getByText(/已填入「1 · 误会」/)
 
-  await user.click(railButton(/整体校验/))
-  await user.click(railButton(/立意/))
-  expect(themeBox().value).toBe(sentence)
+  await user.click(button('不用这个方向'))
+  expect([themeBox().value, screen.queryByText('有改动没保存')]).toEqual([sentence, null])
   await user.click(button(/三个方向/))
   button('用这个方向')
   expect(suggest.calls).toHaveLength(2)

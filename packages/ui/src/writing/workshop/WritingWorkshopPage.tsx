@@ -11,7 +11,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type ConceptionContent, type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
 import { knownStepState } from '../badges.ts'
 import { WRITING_HOME_PATH, writingPaperPath } from '../cards.ts'
-import { findGenre, findStep, isClosingStep, LIVE_WRITING_GENRES, type WritingGenre } from '../genres.ts'
+import { findGenre, findStep, isClosingStep, LIVE_WRITING_GENRES, stepName, type WritingGenre } from '../genres.ts'
 import { GUIDE_LINES } from '../guideLines.ts'
 import { checkGenreContracts } from '../rules/contracts.ts'
 import { evaluationGate } from '../rules/evaluationGate.ts'
@@ -91,14 +91,15 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
   const [query, setQuery] = useSearchParams()
   const action = useAction()
   const step = findStep(genre, query.get('step') ?? 'prompt') ?? genre.steps[0]!
-  const copy = useWorkingCopy(step.key, card.steps[step.key as keyof ConceptionContent], (content) =>
+  const record = `writing.step.${studentId}.${workspaceId}`
+  const copy = useWorkingCopy(record, step.key, card.steps[step.key as keyof ConceptionContent], (content) =>
     action.run(() => writingApi.patchStep(studentId, workspaceId, step.key, content), {
       id: 'save',
       onDone: () => onSaved(step.key, content),
     }),
   )
   const directions = useStepDirections(copy, () => writingApi.suggestStep(studentId, workspaceId, step.key))
-  const unpassed = card.stepFailures.map(({ stepKey }) => stepKey)
+  const unpassed = card.stepFailures.map(({ stepKey }) => stepName(genre, stepKey))
   const gate = evaluationGate(card.stepsPassed, unpassed, [], { requireSegments: false })
   const evaluating = action.busy('evaluate')
 
@@ -141,9 +142,14 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
       </PageHead>
       <ActionNotice of={action} />
       <div className={styles.columns}>
-        <StepRail genre={genre} card={card} current={step} onGoToStep={onGoToStep} />
+        <StepRail
+          genre={genre}
+          card={card}
+          current={step}
+          onGoToStep={(key) => copy.saveFirst(() => onGoToStep(key))}
+        />
         {step.key === 'check' && <CheckStep {...{ genre, step, card, onGoToStep }} />}
-        {step.key === 'evaluate' && <EvaluateStep {...{ genre, step, card, gate, onGoToStep }} />}
+        {step.key === 'evaluate' && <EvaluateStep {...{ workspaceId, genre, step, card, gate, onGoToStep }} />}
         {!isClosingStep(step) && (
           <WorkshopStepEditor
             {...{ genre, step, copy, directions, onGoToStep }}

@@ -1,7 +1,8 @@
-import { Button } from '#kit/controls/Button.tsx'
+import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import type { WritingWorkspace } from '#service/api/writingApi.ts'
+import { writingResultPath } from '../cards.ts'
 import { stepName, type WritingGenre, type WritingStepDef } from '../genres.ts'
 import { BoldText, HintNote, MissingItemsBox } from '../pieces.tsx'
 import { ReviewPanel, revisionLine, StaleReviewNotice } from '../review/ReviewPanel.tsx'
@@ -53,7 +54,12 @@ export function CheckStep({ genre, step, card, onGoToStep }: ClosingProps) {
   )
 }
 
-export function EvaluateStep({ genre, step, card, gate, onGoToStep }: ClosingProps & { gate: EvaluationGateIssue[] }) {
+interface EvaluateProps extends ClosingProps {
+  workspaceId: string
+  gate: EvaluationGateIssue[]
+}
+
+export function EvaluateStep({ workspaceId, genre, step, card, gate, onGoToStep }: EvaluateProps) {
   const { review, stepFailures } = card
   return (
     <Card className={styles.panel}>
@@ -81,6 +87,9 @@ export function EvaluateStep({ genre, step, card, gate, onGoToStep }: ClosingPro
           <div className="row">
             <h3>二、评价</h3>
             <span className="small">{`${revisionLine(review)}${review.cached ? ' · 复用了上次结果（构思没改）' : ''}`}</span>
+            <ButtonLink small tone="quiet" to={writingResultPath({ workspaceId })}>
+              版本对比
+            </ButtonLink>
           </div>
           {review.stale && <StaleReviewNotice />}
           <ReviewPanel review={review} />

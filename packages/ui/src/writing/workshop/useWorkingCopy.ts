@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 
 export interface WorkingCopy {
   /** Names the step and its saved content; what belongs to one version is forgotten with it. */
@@ -7,13 +8,16 @@ export interface WorkingCopy {
   /** Set by any edit, even one that changes nothing in the end: that is how a step is sent to be judged again. */
   dirty: boolean
   edit: (fields: object) => void
+  /** Goes back to how the step was, saved or not. */
+  putBack: (before: Pick<WorkingCopy, 'content' | 'dirty'>) => void
   save: () => Promise<boolean>
   /** Goes on at once, or once unsaved edits are stored; not at all if that fails or the pupil has gone elsewhere. */
   saveFirst: (goOn: () => void) => Promise<void>
 }
 
-/** The pupil's edits to one step. Another step drops them; a reload of the card never does. */
+/** The pupil's edits to one step of a card, whose name on this device is `record`. A reload of the card keeps them. */
 export function useWorkingCopy(
+  record: string,
   stepKey: string,
   saved: object | undefined,
   send: (content: object) => Promise<boolean>,
@@ -37,17 +41,31 @@ export function useWorkingCopy(
   function save() {
     sending.current ??= send(content).then((isStored) => {
       sending.current = null
-      if (isStored) setKept((now) => (now.content === content ? { ...now, dirty: false } : now))
+      if (isStored) {
+        settled(content)
+        setKept((now) => (now.content === content ? { ...now, dirty: false } : now))
+      }
       return isStored
     })
     return sending.current
   }
 
+  const edit = (fields: object) => setKept((now) => ({ ...now, content: { ...now.content, ...fields }, dirty: true }))
+  const settled = useUnsaved({
+    record: `${record}.${stepKey}`,
+    dirty,
+    draft: content,
+    stored: saved ?? {},
+    restore: edit,
+    save,
+  })
+
   return {
     version,
     content,
     dirty,
-    edit: (fields) => setKept((now) => ({ ...now, content: { ...now.content, ...fields }, dirty: true })),
+    edit,
+    putBack: (before) => setKept((now) => ({ ...now, ...before })),
     save,
     async saveFirst(goOn) {
       if (!dirty || ((await save()) && shownStep.current === stepKey)) goOn()

@@ -52,7 +52,8 @@ export function WordDialog(props: WordDialogProps) {
   const hasOutcome = answer.result !== 'none' || recall.status === 'done'
   const showsLock = isLocked && !hasOutcome
   // The list gives every meaning away, so it waits until nothing is left to answer.
-  const showsUsages = !question || (isLit && (showsLock || hasOutcome))
+  const isJudged = answer.result !== 'none' || recall.result?.ok
+  const showsUsages = !question || (isLit && (showsLock || isJudged))
 
   return (
     <Modal label={word.word} width={600} className={withNoCopy()} onMask={onClose} onEscape={onClose}>

@@ -6,6 +6,7 @@ import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type AiModelConfig, type AiModelConfigUpdate, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
 import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
 import { ConsoleFrame } from '../../shared/ConsoleFrame.tsx'
@@ -55,7 +56,16 @@ interface EditorProps {
 }
 
 function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
-  const form = useDraft(editsOf(record))
+  const stored = editsOf(record)
+  const form = useDraft(stored)
+  useUnsaved({
+    record: 'console.aiConfig',
+    dirty: form.dirty,
+    draft: form.draft,
+    stored,
+    restore: form.set,
+    question: leavingQuestion('设置'),
+  })
   const action = useAction()
   const [isSaved, setSaved] = useState(false)
   const [photosAsWritten, setPhotosAsWritten] = useState<boolean | null>(null)

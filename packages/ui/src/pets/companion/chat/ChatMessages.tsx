@@ -74,7 +74,7 @@ interface BubbleProps {
   staggered: boolean
 }
 
-const Bubble = memo(({ message: { role, content, typing, wordCards }, face, at, staggered }: BubbleProps) => {
+const Bubble = memo(({ message: { role, content, typing, failed, wordCards }, face, at, staggered }: BubbleProps) => {
   const isPupil = role === 'student'
   const look = classes('petc-msg', isPupil && 'is-student', staggered && 'is-stagger')
   return (
@@ -95,7 +95,7 @@ const Bubble = memo(({ message: { role, content, typing, wordCards }, face, at, 
               {typing && <i className="petc-cursor" />}
             </div>
             <WordCardList cards={wordCards} />
-            <AiGeneratedBadge variant="note" />
+            {!failed && <AiGeneratedBadge variant="note" />}
           </div>
         </>
       )}

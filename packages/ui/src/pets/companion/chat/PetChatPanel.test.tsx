@@ -53,7 +53,7 @@ test('a refused message returns to the input; a failed or empty reply says so', 
   await user.type(input(), '{Enter}')
   answer(petApi, 'chatStream', reply(''))
   await user.type(input(), '喂{Enter}')
-  expect(screen.getByRole('log').textContent).toMatch(/答案AI 繁忙.*喂\(我刚才走神了/)
+  expect(screen.getByRole('log').textContent).toMatch(/答案AI 繁忙喂\(我刚才走神了，主人再说一次好不好\)$/)
 })
 
 test('opened on another question it begins a new thread, on the same one it goes on', async () => {

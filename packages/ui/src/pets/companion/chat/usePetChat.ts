@@ -22,6 +22,8 @@ export interface PetChatMessage extends PetChatRecord {
   /** The greeting, which the backend never hears of. */
   local?: boolean
   typing?: boolean
+  /** Says that no reply came. */
+  failed?: boolean
   wordCards?: WordCardData[]
 }
 
@@ -70,14 +72,15 @@ export function usePetChat(studentId: string, petName: string) {
     const body = { message, path: pathname, screen: petChatScreenPayload(), richText: true, threadId }
     action.run(() => petApi.chatStream(studentId, body, { onToken }), {
       onDone: ({ reply, rejected, wordCards }) => {
+        const said = reply || streamed
         if (!rejected)
-          return showReply({ content: reply || streamed || '(我刚才走神了，主人再说一次好不好)', wordCards })
+          return showReply({ content: said || '(我刚才走神了，主人再说一次好不好)', wordCards, failed: !said })
         setOwn(own)
         setInput(message)
         action.tell(reply || '现在暂时问不了，过一会儿再来找我', 'warn')
       },
       failed: () => null,
-      onFailed: (failure) => showReply({ content: errorText(failure, '网络好像不太稳，主人再试一次') }),
+      onFailed: (failure) => showReply({ content: errorText(failure, '网络好像不太稳，主人再试一次'), failed: true }),
       onSettled: () => {
         isStreaming.current = false
         if (frame !== undefined) cancelAnimationFrame(frame)

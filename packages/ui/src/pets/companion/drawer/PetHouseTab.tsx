@@ -1,20 +1,23 @@
-import type { CSSProperties } from 'react'
+import { type CSSProperties, useState } from 'react'
 import { Link } from 'react-router'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { petApi } from '#service/api/petApi.ts'
 import type { HouseTheme } from '#service/api/publishedContentApi.ts'
 import { PetHouseView } from '../../PetHouseView.tsx'
 import { houseTheme, usePetHouseCatalogVersion } from '../../petHouseCatalog.ts'
+import { useWindowEvent } from '../useWindowEvent.ts'
 import { itemName, shelf } from './care.ts'
 import { Section, Tile } from './pieces.tsx'
 import type { TabProps } from './tabProps.ts'
 
-const ROOM_WIDTH = 380
+const roomWidth = () => Math.min(380, innerWidth - 40)
 
 const swatch = ({ wallpaper, floor }: HouseTheme) => ({ '--sw-wall': wallpaper, '--sw-floor': floor }) as CSSProperties
 
 export function PetHouseTab({ studentId, state: { house }, pet, belongings, run, busy }: TabProps) {
   usePetHouseCatalogVersion()
+  const [width, setWidth] = useState(roomWidth)
+  useWindowEvent('resize', () => setWidth(roomWidth()))
   const { houses, furniture } = belongings.goods
   const themeId = house?.themeId
   const placed = house?.furniture ?? []
@@ -33,12 +36,7 @@ export function PetHouseTab({ studentId, state: { house }, pet, belongings, run,
   return (
     <>
       <div className="pet-house-stage">
-        <PetHouseView
-          house={house}
-          itemById={belongings.itemById}
-          petState={pet}
-          size={Math.min(ROOM_WIDTH, innerWidth - 40)}
-        />
+        <PetHouseView house={house} itemById={belongings.itemById} petState={pet} size={width} />
         <p className="row spread">
           <b>{themeId ? `${current.icon} ${current.name}` : '🏠 默认小屋'}</b>
           <span className="small">

@@ -1,7 +1,7 @@
 import { Fragment } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
-import { type DesignerPetActionRecord, designerPetApi } from '#service/api/designerPetApi.ts'
+import { designerPetApi } from '#service/api/designerPetApi.ts'
 import { PET_ACTION_PRESETS } from '../../petActions.ts'
 import {
   DesignerForm,
@@ -12,7 +12,7 @@ import {
   DesignerSectionLabel,
   RecordChips,
 } from '../kit/panel.tsx'
-import { useEditor } from '../kit/useEditor.ts'
+import { type Shelf, useEditor } from '../kit/useEditor.ts'
 import { ActionForm } from './ActionForm.tsx'
 import { type ActionDraft, actionDraftOf, NEW_ACTION } from './actionDraft.ts'
 import styles from './actions.module.css'
@@ -28,9 +28,9 @@ const FOOTNOTES = [
   '`prefers-reduced-motion: reduce` 下全部动作自动停帧。',
 ]
 
-export function PetActionEditor() {
+export function PetActionEditor({ shelf }: { shelf: Shelf<ActionDraft> }) {
   const action = useAction()
-  const editor = useEditor<DesignerPetActionRecord, ActionDraft>(designerPetApi.listPetActions, action)
+  const editor = useEditor(shelf, designerPetApi.listPetActions, action)
   const { items, draft, busy } = editor
   return (
     <DesignerForm locked={false}>

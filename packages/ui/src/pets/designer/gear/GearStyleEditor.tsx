@@ -19,7 +19,7 @@ import {
 } from '../kit/panel.tsx'
 import { readSvg } from '../kit/readSvg.ts'
 import { SvgSourcePreview } from '../kit/svgHints.tsx'
-import { type Editor, useEditor } from '../kit/useEditor.ts'
+import { type Editor, type Shelf, useEditor } from '../kit/useEditor.ts'
 import { GearStylePreview } from './GearStylePreview.tsx'
 import {
   GEAR_SLOT_LABELS,
@@ -44,9 +44,9 @@ const STATUS_OPTIONS = [
 const IDS_ARE_ISOLATED =
   'id 自动隔离:款式 SVG 内**全部** `id` 与 `url(#…)` 渲染时按实例加前缀,无需自造 `q-` 前缀、也不会与本体或其它款件串色。'
 
-export function GearStyleEditor() {
+export function GearStyleEditor({ shelf }: { shelf: Shelf<GearDraft> }) {
   const action = useAction()
-  const editor = useEditor<DesignerGearStyleRecord, GearDraft>(designerPetApi.listGearStyles, action)
+  const editor = useEditor(shelf, designerPetApi.listGearStyles, action)
   const { items, draft, busy } = editor
   return (
     <DesignerForm locked={false}>

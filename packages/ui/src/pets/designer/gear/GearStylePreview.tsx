@@ -2,14 +2,13 @@ import { memo, type ReactNode, useState } from 'react'
 import { PET_HOST_GEOMETRY } from '../../data/bodies.ts'
 import type { PainterSpecies } from '../../data/species.ts'
 import { PetSvg } from '../../PetSvg.tsx'
-import { type GearStyle, placeCatalogGear } from '../../paint/catalogGear.ts'
+import type { GearStyle } from '../../paint/catalogGear.ts'
 import { painterMarkupToElements, pieceMark } from '../../paint/painterSvg.ts'
 import type { PetGear, PublishedGear } from '../../paint/wearing.ts'
 import { speciesSvgSource, usePetCatalogVersion } from '../../petCatalog.ts'
 import { BUILTIN_PET_RIGS } from '../../rig/builtinRigs.ts'
-import { wearOnDrawing } from '../../svg/designerPet.ts'
+import { drawCatalogGear, wearOnDrawing } from '../../svg/designerPet.ts'
 import { gearFitFactor, gearScale } from '../../svg/gearFit.ts'
-import { svgNodeToElement } from '../../svg/svgTree.ts'
 import { validatePetSvg } from '../../svg/validatePetSvg.ts'
 import kit from '../kit/designer.module.css'
 import { HostPicker } from '../kit/HostPicker.tsx'
@@ -22,7 +21,7 @@ export function wornOn(host: PainterSpecies, style: GearStyle) {
   const { slot, key } = style
   const pieces: ReactNode[] = []
   const published: PublishedGear = (body, eyeY) => {
-    pieces.push(svgNodeToElement(placeCatalogGear(style, body, eyeY), 'gear', 'pvfit'))
+    pieces.push(drawCatalogGear(style, body, eyeY, 'pvfit'))
     return pieceMark(0)
   }
   const gear: PetGear =

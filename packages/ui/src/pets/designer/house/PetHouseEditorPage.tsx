@@ -14,8 +14,16 @@ import {
   DesignerStage,
   RecordChips,
 } from '../kit/panel.tsx'
-import { useEditor } from '../kit/useEditor.ts'
-import { furnitureDraftOf, NEW_FURNITURE, NEW_THEME, previewFurniture, themeDraftOf } from './houseDrafts.ts'
+import { useEditor, useShelf } from '../kit/useEditor.ts'
+import {
+  type FurnitureDraft,
+  furnitureDraftOf,
+  NEW_FURNITURE,
+  NEW_THEME,
+  previewFurniture,
+  type ThemeDraft,
+  themeDraftOf,
+} from './houseDrafts.ts'
 import { FurnitureForm, ThemeForm } from './houseForms.tsx'
 
 const TABS = [
@@ -25,8 +33,8 @@ const TABS = [
 
 export function PetHouseEditorPage() {
   const action = useAction()
-  const themes = useEditor(designerPetApi.listHouseThemes, action, themeDraftOf)
-  const furniture = useEditor(designerPetApi.listFurniture, action, furnitureDraftOf)
+  const themes = useEditor(useShelf<ThemeDraft>('房屋主题'), designerPetApi.listHouseThemes, action, themeDraftOf)
+  const furniture = useEditor(useShelf<FurnitureDraft>('家具'), designerPetApi.listFurniture, action, furnitureDraftOf)
   const [tab, setTab] = useState<'theme' | 'furniture'>('theme')
   const isThemeTab = tab === 'theme'
 

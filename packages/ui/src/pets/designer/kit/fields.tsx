@@ -87,6 +87,7 @@ export function DesignerColorInput({ value, onChange, disabled }: Control<string
         type="color"
         className={styles.picker}
         aria-label="取色"
+        data-unset={!HEX_COLOR_PATTERN.test(value) || undefined}
         value={HEX_COLOR_PATTERN.test(value) ? value : '#000000'}
         disabled={disabled}
         onChange={({ target }) => onChange(target.value)}

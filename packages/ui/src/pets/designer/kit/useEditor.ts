@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { leavingQuestion, settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
 
 interface Change<Draft, Result> {
   done: string | ((result: Result) => string)
@@ -13,6 +14,30 @@ interface Change<Draft, Result> {
 const maybeStored = <Draft>(draft: Draft): Draft =>
   draft && typeof draft === 'object' && 'isNew' in draft ? { ...draft, isNew: false } : draft
 
+interface Held<Draft> {
+  draft: Draft
+  /** The draft as it was opened or last saved. */
+  stored: Draft
+  /** Counts the records opened. */
+  opened: number
+}
+
+export type Shelf<Draft> = ReturnType<typeof useShelf<Draft>>
+
+/** Holds an editor's draft for the page, so that it outlasts the editor's tab. `what` names the kind of record. */
+export function useShelf<Draft>(what: string) {
+  const [held, hold] = useState<Held<Draft> | null>(null)
+  const record = `designer.${what}`
+  useUnsaved({
+    record,
+    dirty: held !== null && JSON.stringify(held.draft) !== JSON.stringify(held.stored),
+    draft: held,
+    restore: hold,
+    question: leavingQuestion(what),
+  })
+  return { record, held, hold }
+}
+
 export type Editor<Item, Draft> = ReturnType<typeof useEditor<Item, Draft>>
 
 /**
@@ -20,6 +45,7 @@ export type Editor<Item, Draft> = ReturnType<typeof useEditor<Item, Draft>>
  * `draftOfFirst`, the list's first record stands in the form while no other does.
  */
 export function useEditor<Item, Draft>(
+  { record, held, hold }: Shelf<Draft>,
   load: () => Promise<{ items: Item[] }>,
   action: Action,
   draftOfFirst?: (item: Item) => Draft,
@@ -27,8 +53,8 @@ export function useEditor<Item, Draft>(
   // biome-ignore lint/correctness/useExhaustiveDependencies: an editor has one list for as long as it is open
   const list = useAsyncData(() => load(), [])
   const items = list.data?.items ?? []
-  const [chosen, setChosen] = useState<Draft | null>(null)
-  const [opened, setOpened] = useState(0)
+  const chosen = held?.draft
+  const opened = held?.opened ?? 0
   const first = items.at(0)
   const draft = useMemo(() => chosen ?? (first && draftOfFirst?.(first)) ?? null, [chosen, first, draftOfFirst])
 
@@ -45,12 +71,15 @@ export function useEditor<Item, Draft>(
     draft,
     opened,
     busy: action.busy(),
-    open(next: Draft) {
+    /** Asks first when that would drop a changed draft. */
+    async open(next: Draft) {
+      if (!(await settleUnsaved(record))) return false
       action.tell(null)
-      setChosen(next)
-      setOpened(opened + 1)
+      hold({ draft: next, stored: next, opened: opened + 1 })
+      return true
     },
-    patch: (fields: Partial<Draft>) => setChosen(draft && { ...draft, ...fields }),
+    patch: (fields: Partial<Draft>) =>
+      hold(draft && { draft: { ...draft, ...fields }, stored: held?.stored ?? draft, opened }),
     change<Result>(send: () => Promise<Result>, { done, next, fallback = '保存失败' }: Change<Draft, Result>) {
       const work = async () => {
         const result = await send()
@@ -58,9 +87,13 @@ export function useEditor<Item, Draft>(
         return result
       }
       // A record that was opened meanwhile stays open.
-      const onDone = (result: Result) => next && setChosen((now) => (now === chosen ? next(result) : now))
+      const onDone = (result: Result) => {
+        if (!next) return
+        const saved = next(result)
+        hold((now) => (now?.draft === chosen ? saved && { draft: saved, stored: saved, opened } : now))
+      }
       const onLost = () => {
-        if (next) setChosen((now) => (now === chosen ? maybeStored(now) : now))
+        if (next) hold((now) => (now && now.draft === chosen ? { ...now, draft: maybeStored(now.draft) } : now))
         list.refresh()
       }
       return action.run(work, { done, fallback, onDone, onLost })

@@ -2,7 +2,7 @@ import { memo, useDeferredValue, useMemo, useRef } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
-import { useDraft } from '#kit/forms/useDraft.ts'
+import type { Draft } from '#kit/forms/useDraft.ts'
 import { type DesignerSpeciesRecord, designerPetApi } from '#service/api/designerPetApi.ts'
 import { PetRig } from '../../PetRig.tsx'
 import { PetSvg } from '../../PetSvg.tsx'
@@ -51,11 +51,16 @@ const VIEWBOX_SHOULD_BE =
   '`,不是 `0 0 120 120` —— 部件树与换装锚点都要求与内置 **同坐标系**,不一致时**不会启用骨骼**(回落「整只一起动」),也不会静默提示。先改 viewBox。'
 const WRAPPED = '已包成单部件树(body) —— 保存后学生端即走骨骼通道;想独立摆耳眨眼,再把头/耳/眼拆成各自部件组'
 
-export function SpeciesShapeTab({ onChanged, ...species }: Species & { onChanged: () => Promise<void> }) {
+interface ShapeProps extends Species {
+  /** The drawing's source; the page holds it while other tabs are open. */
+  form: Draft<string>
+  onChanged: () => Promise<void>
+}
+
+export function SpeciesShapeTab({ form: { draft, set, markSaved }, onChanged, ...species }: ShapeProps) {
   const { speciesId, name, entry, idValid } = species
   const action = useAction(speciesId)
   const [confirm, confirmation] = useConfirm(speciesId)
-  const { draft, set, markSaved } = useDraft(entry?.svgSource ?? '', speciesId)
   const chooser = useRef<HTMLInputElement>(null)
   const svg = useMemo(() => readSvg(draft), [draft])
   // Drawing a large source takes longer than a key may: the figure and the hints on its parts follow when there is time.

@@ -16,7 +16,7 @@ import {
   DesignerSectionLabel,
   SaveButton,
 } from '../kit/panel.tsx'
-import { type Editor, useEditor } from '../kit/useEditor.ts'
+import { type Editor, type Shelf, useEditor } from '../kit/useEditor.ts'
 import { type ItemDraft, itemBody, itemDraftOf, itemErrors, NEW_ITEM, PET_ITEM_TYPE_LABELS } from './itemDraft.ts'
 
 const STATUS_OPTIONS = [
@@ -24,9 +24,9 @@ const STATUS_OPTIONS = [
   { value: 'off', label: ' 下架(不删除)' },
 ] as const
 
-export function PetShopItemsTab({ speciesId }: { speciesId: string }) {
+export function PetShopItemsTab({ speciesId, shelf }: { speciesId: string; shelf: Shelf<ItemDraft> }) {
   const action = useAction()
-  const editor = useEditor<DesignerPetShopItemRecord, ItemDraft>(designerPetApi.listPetShopItems, action)
+  const editor = useEditor(shelf, designerPetApi.listPetShopItems, action)
   const { items, draft, busy } = editor
   const [typedSpecies, setTypedSpecies] = useState(speciesId)
 

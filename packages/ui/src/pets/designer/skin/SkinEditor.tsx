@@ -18,7 +18,7 @@ import {
   DesignerSectionLabel,
   SaveButton,
 } from '../kit/panel.tsx'
-import { type Editor, useEditor } from '../kit/useEditor.ts'
+import { type Editor, useEditor, useShelf } from '../kit/useEditor.ts'
 import { SkinMock } from './SkinMock.tsx'
 import styles from './skin.module.css'
 import {
@@ -30,6 +30,7 @@ import {
   skinDelta,
   skinValues,
   tokenError,
+  wearableValues,
 } from './skinRules.ts'
 
 interface SkinDraft {
@@ -44,7 +45,7 @@ const skinDraftOf = (skin: DesignerSkinTokenRecord): SkinDraft => ({
 
 export function SkinEditor() {
   const action = useAction()
-  const editor = useEditor(designerPetApi.listSkinTokens, action, skinDraftOf)
+  const editor = useEditor(useShelf<SkinDraft>('皮肤'), designerPetApi.listSkinTokens, action, skinDraftOf)
   const { items, draft } = editor
   const sidebar = (
     <>
@@ -123,7 +124,7 @@ function SkinForm({ editor, skin, values }: SkinDraft & { editor: Editor<Designe
         ))}
       </DesignerForm>
       <DesignerSectionLabel>实时预览</DesignerSectionLabel>
-      <SkinMock values={values} />
+      <SkinMock values={wearableValues(values)} />
       <DesignerNotice tone={breach ? 'error' : 'ok'}>
         <p>🔴 铁律 7(主色 vs --ok / --danger 同色系?):{breach ? '❌ 撞色,禁用保存' : '✅ 通过'}</p>
         {breach && <p>{breach}</p>}

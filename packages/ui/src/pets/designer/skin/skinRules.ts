@@ -1,4 +1,4 @@
-import { staysInDeclaration } from '#kit/skins/deltas.ts'
+import { isSafeSkinValue } from '#kit/skins/deltas.ts'
 import { hexToRgb, NEUTRAL_KEYS, rgbToHsl } from '#kit/skins/neutrals.ts'
 import { SKIN_TOKEN_KEYS, type SkinTokenKey, type SkinTokens } from '#kit/skins/skins.ts'
 import { skinTokensWithDeltas } from '#kit/skins/skinTokens.ts'
@@ -72,7 +72,15 @@ export function skinDelta(values: SkinValues, constants: SkinValues): SkinTokens
 
 /** A token is written into every pupil's style sheet; the check is the one that their side makes again. */
 export const tokenError = (value: string) =>
-  staysInDeclaration(value) ? null : '须是单个 CSS 值:不能含 ; { } 或注释,括号与引号须成对'
+  isSafeSkinValue(value)
+    ? null
+    : '须是单个 CSS 值:不能含 ; { } 或注释,括号与引号须成对;图片只能写成 data:image 或本地 #id'
+
+/** The preview wears no more than pupils will, also while a value is being typed. */
+export const wearableValues = (values: SkinValues) =>
+  Object.fromEntries(
+    Object.entries(values).map(([token, value]) => [token, isSafeSkinValue(value) ? value : '']),
+  ) as SkinValues
 
 export function skinHueDistance(a: string, b: string) {
   const apart = Math.abs(rgbToHsl(hexToRgb(a))[0] - rgbToHsl(hexToRgb(b))[0])

@@ -39,6 +39,24 @@ test('the only copy of a drawing goes after a question, and stays in the form wh
   expect(screen.getByLabelText<HTMLTextAreaElement>('库 SVG 源码').value).toBe(svgSource)
 })
 
+test('tabs keep what was edited in them; another species asks first', async () => {
+  const user = await open()
+  const source = () => screen.getByLabelText<HTMLTextAreaElement>('库 SVG 源码')
+  await user.click(await button(/云云/))
+  await user.click(screen.getByRole('tab', { name: '外形' }))
+  await user.type(source(), '<!')
+  await user.click(screen.getByRole('tab', { name: '档案' }))
+  await user.click(screen.getByRole('tab', { name: '外形' }))
+  expect(source().value).toBe(`${svgSource}<!`)
+  await user.click(await button('+ 新建'))
+  screen.getByText(/当前外形有未保存的改动/)
+  await user.click(await button('取消'))
+  expect(source().value).toBe(`${svgSource}<!`)
+  await user.click(await button('+ 新建'))
+  await user.click(await button('确认'))
+  expect(screen.getByLabelText<HTMLInputElement>('品种 ID').value).toBe('sp_')
+})
+
 test('a new species whose save got no reply is read from the list, and can be saved again', async () => {
   const user = await open()
   await user.click(await button('+ 新建'))

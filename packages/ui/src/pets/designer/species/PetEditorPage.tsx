@@ -1,11 +1,15 @@
 import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type DesignerSpeciesRecord, designerPetApi } from '#service/api/designerPetApi.ts'
 import { PET_SPECIES_ID_PATTERN } from '../../petContentRules.ts'
 import { hasRig } from '../../svg/rigSvg.ts'
+import type { ActionDraft } from '../actions/actionDraft.ts'
 import { PetActionEditor } from '../actions/PetActionEditor.tsx'
 import { GearStyleEditor } from '../gear/GearStyleEditor.tsx'
+import type { GearDraft } from '../gear/gearDraft.ts'
 import {
   DesignerList,
   DesignerListItem,
@@ -14,12 +18,15 @@ import {
   DesignerTabs,
   RecordChips,
 } from '../kit/panel.tsx'
-import { type Editor, useEditor } from '../kit/useEditor.ts'
+import { type Editor, useEditor, useShelf } from '../kit/useEditor.ts'
 import { SpeciesShapeTab } from '../shape/SpeciesShapeTab.tsx'
+import type { ItemDraft } from '../shop/itemDraft.ts'
 import { PetShopItemsTab } from '../shop/PetShopItemsTab.tsx'
 import { EvolutionChainTab } from './EvolutionChainTab.tsx'
 import { LabelsTab, ProfileTab } from './recordTabs.tsx'
 import { NEW_SPECIES, type SpeciesDraft, speciesDraftOf, speciesErrors } from './speciesDraft.ts'
+
+const SPECIES = '品种'
 
 const SPECIES_EDITOR_TABS = [
   { value: 'profile', label: '档案' },
@@ -46,13 +53,12 @@ const speciesSourceTooltip = (species: DesignerSpeciesRecord) => drawingOf(speci
 
 export function PetEditorPage() {
   const action = useAction()
-  const editor = useEditor<DesignerSpeciesRecord, SpeciesDraft>(designerPetApi.listSpecies, action)
+  const editor = useEditor(useShelf<SpeciesDraft>(SPECIES), designerPetApi.listSpecies, action)
   const { items, draft, busy } = editor
   const [tab, setTab] = useState<Tab>('profile')
 
-  function startNew() {
-    setTab('profile')
-    editor.open(NEW_SPECIES)
+  async function startNew() {
+    if (await editor.open(NEW_SPECIES)) setTab('profile')
   }
 
   const sidebar = (
@@ -108,7 +114,22 @@ interface OpenTabProps {
   draft: SpeciesDraft
 }
 
-function OpenTab({ tab, editor: { items, busy, patch, change, reload }, draft }: OpenTabProps) {
+/** Holds what is edited in each tab, so that another tab doesn't drop it. */
+function OpenTab({ tab, editor, draft }: OpenTabProps) {
+  const { items, opened, busy, patch, change, reload } = editor
+  const entry = draft.isNew ? undefined : items.find(({ speciesId }) => speciesId === draft.speciesId)
+  const shape = useDraft(entry?.svgSource ?? '', opened)
+  useUnsaved({
+    record: entry ? `designer.${SPECIES}外形.${entry.speciesId}` : null,
+    dirty: shape.dirty,
+    draft: shape.draft,
+    stored: entry?.svgSource ?? '',
+    restore: shape.set,
+    question: leavingQuestion('外形'),
+  })
+  const gear = useShelf<GearDraft>('款式')
+  const petAction = useShelf<ActionDraft>('动作')
+  const item = useShelf<ItemDraft>('商城条目')
   const id = draft.speciesId.trim()
   const takenIds = draft.isNew ? items.map(({ speciesId }) => speciesId) : []
   // No tab may write to the species whose id a new draft happens to bear.
@@ -135,15 +156,16 @@ function OpenTab({ tab, editor: { items, busy, patch, change, reload }, draft }:
           name={draft.name}
           ear={draft.ear}
           color={draft.defaultColor}
-          entry={draft.isNew ? undefined : items.find(({ speciesId }) => speciesId === id)}
+          entry={entry}
+          form={shape}
           idValid={idValid}
           onChanged={reload}
         />
       )
     case 'shop':
-      return <PetShopItemsTab speciesId={idValid ? id : ''} />
+      return <PetShopItemsTab speciesId={idValid ? id : ''} shelf={item} />
     case 'gear':
-      return <GearStyleEditor />
+      return <GearStyleEditor shelf={gear} />
     case 'evolve':
       return (
         <EvolutionChainTab
@@ -155,6 +177,6 @@ function OpenTab({ tab, editor: { items, busy, patch, change, reload }, draft }:
         />
       )
     case 'action':
-      return <PetActionEditor />
+      return <PetActionEditor shelf={petAction} />
   }
 }

@@ -81,10 +81,7 @@ export function requestIssueFix(
     id: `fix|${key}|${quote}`,
     onDone: ({ options, cost, balance }) => {
       const paid = { quote, options: options ?? [], balance, sentText: text }
-      desk.set({
-        sheets: desk.changed(key, (now) => ({ ...now, paid: [...now.paid, paid] })),
-        picker: { ...paid, key, problem, cost },
-      })
+      desk.setPaid(key, (before) => [...before, paid], { picker: { ...paid, key, problem, cost } })
     },
     onSettled: () => desk.set({ fixing: undefined }),
   })
@@ -102,8 +99,8 @@ export function applyFixOption(desk: Desk, option: FixOption): void {
   focusCheckPanel(desk, key, (sheet) => ({
     ...withText(sheet, text),
     fixed: [...sheet.fixed, { quote, replacement: option.replacement }],
-    paid: sheet.paid.filter((fix) => fix.quote !== quote),
   }))
+  desk.setPaid(key, (paid) => paid.filter((fix) => fix.quote !== quote))
   const success =
     cost > 0
       ? `已用 ${cost} 个糖豆，按你选的方案改好了这一处（剩 ${balance} 个）。其余几条没动过，可以接着点；都改完再点「检查这一段」看新结论。`

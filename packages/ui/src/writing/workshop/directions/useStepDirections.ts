@@ -11,12 +11,14 @@ interface View {
   error?: string
   /** The direction that was filled in. */
   applied?: string
+  before?: Pick<WorkingCopy, 'content' | 'dirty'>
 }
 
 export type StepDirections = ReturnType<typeof useStepDirections>
 
 /** The paid directions for the step being edited. The last answer is kept, and comes back without a request. */
-export function useStepDirections({ version, edit }: WorkingCopy, suggest: () => Promise<StepSuggestResult>) {
+export function useStepDirections(copy: WorkingCopy, suggest: () => Promise<StepSuggestResult>) {
+  const { version, content, dirty } = copy
   const action = useAction()
   const [cache, setCache] = useState<{ key: string; result: StepSuggestResult } | null>(null)
   const [view, setView] = useState<View>({ version })
@@ -45,8 +47,12 @@ export function useStepDirections({ version, edit }: WorkingCopy, suggest: () =>
     offer: () => (cached ? requestStepDirections() : show({ dialog: 'confirm' })),
     requestStepDirections,
     pick({ payload, label }: StepSuggestOption, index: number) {
-      edit(payload)
-      show({ applied: `${index + 1} · ${label}`, dialog: undefined })
+      copy.edit(payload)
+      show({ applied: `${index + 1} · ${label}`, before: { content, dirty }, dialog: undefined })
+    },
+    unpick() {
+      if (view.before) copy.putBack(view.before)
+      show({ applied: undefined })
     },
     close: () => show({ dialog: undefined }),
     forgetApplied: () => show({ applied: undefined }),
