@@ -37,16 +37,16 @@ test('a parent sees the practice arrive, also after the line was cut, and withdr
 
   await parent.getByRole('button', { name: '已同意 · 点击关闭' }).click()
   await settled(parent)
+  const asked = pupil.waitForResponse('**/behavior/focus-consent')
   await pupil.reload()
   await signIn(pupil, accounts.pupil)
+  expect(await (await asked).json()).toEqual({ enabled: false })
   await goTo(pupil, '#/plans')
   await deliver(pupil)
   await live.getByText('未在学习').waitFor()
 
   await practise(pupil)
-  const asked = pupil.waitForResponse('**/behavior/focus-consent')
   await lookAway(pupil)
-  expect(await (await asked).json()).toEqual({ enabled: false })
   await settled(pupil)
   expect(await penalties()).toHaveLength(1)
 }, 120_000)

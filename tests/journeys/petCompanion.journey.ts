@@ -170,6 +170,20 @@ test.each([
   await page.close()
 })
 
+test('in its corner the pet rests beside all that is pressed, wherever a page is scrolled to', async () => {
+  const page = await world.openAs('pupil', '#/', { viewport: { width: 960, height: 640 } })
+  for (const hash of ['#/shop', '#/quests', '#/training', '#/mistake-book', QUESTION]) {
+    await goTo(page, hash)
+    const reached = await petOf(page).evaluate((pet) => {
+      const { left } = pet.getBoundingClientRect()
+      const controls = [...document.querySelectorAll('main :is(button, a, input, textarea)')]
+      return controls.filter((control) => control.getBoundingClientRect().right > left).map((one) => one.textContent)
+    })
+    expect(reached, hash).toEqual([])
+  }
+  await page.close()
+})
+
 test('what the keyboard reaches never rests under the pet', async () => {
   const page = await world.openAs('pupil', '#/shop', { viewport: { width: 960, height: 640 } })
   await page.getByRole('button', { name: '购买' }).first().focus()

@@ -57,7 +57,8 @@ function askedFor(studentId: string, question: Question, isOwn: boolean): Questi
   )
   const made = { _id: `${question._id}.${digest(modeId)}`, reqId: requirement.id, topic: requirement.name, modeId }
   if (isOwn) return addQuestion({ ...question, ...made })
-  const content = `（这个话题暂时没有新题，先练一道「${requirement.name}」。）\n${question.content}`
+  // One clause, since pupils can take each clause of a stem into their thoughts.
+  const content = `（先练一道「${requirement.name.replaceAll('、', ' ')}」的题。）\n${question.content}`
   return addQuestion({ ...question, ...made, _id: `${made._id}.aside`, content })
 }
 

@@ -44,6 +44,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
 
   const reviewEval = reviewOf(submission)
   const share = score ?? 0
+  // Who explained it in the follow-up has expressed it, though not in writing beforehand.
+  const explained = isConfirmed ? Math.max(thinking.score, 0.6) : thinking.score
   const weight =
     isCorrect || isConfirmed
       ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
@@ -90,7 +92,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
           },
         ]
       : [],
-    capabilityDeltas: counts ? capabilityChanges(circumstances, share, thinking.score) : [],
+    capabilityDeltas: counts ? capabilityChanges(circumstances, share, explained) : [],
     reviewEval,
     ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
     recommendation: adviceFor(question, topic, isCorrect),

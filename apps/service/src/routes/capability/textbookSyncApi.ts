@@ -2,7 +2,7 @@ import type { SyncProgress, SyncSubjectEntry, TextbookSyncView, textbookSyncApi 
 import { gradeLabel, stageOfGrade } from '#domain/school.ts'
 import { editionName, resolveDefaultEdition } from '#domain/textbooks.ts'
 import { catalogueFor, catalogues, taughtVolumesOf } from '#model/catalogues.ts'
-import { englishTree } from '#model/englishTree.ts'
+import { englishTree, isAbout } from '#model/englishTree.ts'
 import { learnedLineOf, lineAt, linesSetBy, termName, termNow } from '#model/learnedLine.ts'
 import { modeStatsOf } from '#model/mastery.ts'
 import type { Pupil } from '#model/pupils.ts'
@@ -152,7 +152,7 @@ answer<typeof textbookSyncApi.requirementScope>(
   ({ pupil, query }) => {
     const found = requirementsIn(query)
     // A grammar point that only the English tree knows.
-    const leaf = !found && query.reqId && englishTree().leaves.find(({ reqId }) => reqId === query.reqId)
+    const leaf = !found && query.reqId && englishTree().leaves.find((one) => isAbout(one, query.reqId))
     if (leaf) {
       const items = [{ reqId: leaf.reqId!, shortName: leaf.shortName! }]
       return { resolved: true, reqIds: [leaf.reqId!], items, notes: {}, notesTotal: 0, subject: '英语', lessonCount: 0 }

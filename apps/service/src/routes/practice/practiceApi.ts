@@ -4,7 +4,7 @@ import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { allPoints, pointOf } from '#model/contentNodes.ts'
 import { requireCredits } from '#model/credits.ts'
 import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
-import { englishTree } from '#model/englishTree.ts'
+import { englishTree, isAbout } from '#model/englishTree.ts'
 import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
 import { askAbout, askWithin, questionsLike } from '#model/requirementQuestions.ts'
@@ -63,7 +63,7 @@ answer<typeof practiceApi.requirementQuestion, RequirementScope>(
     if (scope.scopeType !== 'req') throw notFound('练习范围')
     if (scope.word) return askAboutWord(pupil._id, scope.word)
     const point = allPoints().find((entry) => entry.reqId === scope.reqId)
-    const leaf = englishTree().leaves.find(({ reqId }) => reqId === scope.reqId)
+    const leaf = englishTree().leaves.find((one) => isAbout(one, scope.reqId))
     const questions = questionsOfNode(point?.id ?? `subject-${scope.subject ?? '英语'}`)
     const forLeaf = (question: Question) =>
       addQuestion({ ...question, _id: `${question._id}.${scope.reqId}`, reqId: scope.reqId, topic: leaf?.shortName })

@@ -30,6 +30,7 @@ export function BadgeTiersTab() {
               overridden={summary.tiersOverridden}
               action={action}
               onSaved={overview.reload}
+              onLost={overview.refresh}
             />
             <Tiles>
               <StatTile label="成就总数" value={summary.badgeCount} />
@@ -61,9 +62,10 @@ interface TiersCardProps {
   overridden: number
   action: Action
   onSaved: () => void
+  onLost: () => void
 }
 
-function TiersCard({ tiers, overridden, action, onSaved }: TiersCardProps) {
+function TiersCard({ tiers, overridden, action, onSaved, onLost }: TiersCardProps) {
   const [pending, setPending] = useState<Partial<BadgeTierAmounts>>({})
   const changes = tiers.flatMap(({ difficulty, reward }) =>
     (pending[difficulty] ?? reward) === reward ? [] : [[difficulty, pending[difficulty]] as const],
@@ -78,6 +80,7 @@ function TiersCard({ tiers, overridden, action, onSaved }: TiersCardProps) {
       done: (amounts) => `已保存：${amountsText(amounts)}（仅影响此后新解锁的成就）`,
       failed: '保存失败：',
       onDone,
+      onLost,
     })
   }
   const restore = () => {
@@ -86,6 +89,7 @@ function TiersCard({ tiers, overridden, action, onSaved }: TiersCardProps) {
       done: (amounts) => `已恢复默认：${amountsText(amounts)}`,
       failed: '恢复默认失败：',
       onDone,
+      onLost,
     })
   }
   return (

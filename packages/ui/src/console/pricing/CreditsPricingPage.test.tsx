@@ -75,7 +75,7 @@ test('that a recharge may have gone through without a reply stays said for as lo
   screen.getByText(/^充值失败: 没有收到服务器的答复,这次操作可能已经生效/)
 })
 
-test('the token switch stands on unread, is never blocked, and flips back on a failure', async () => {
+test('the token switch stands on unread, is never blocked, and flips back on a failure, and is read anew when no reply came', async () => {
   const set = answerLater(userSettingsApi, 'setCreditsShowTokenStats')
   const { user } = await open()
   await user.click(screen.getByText('显示 token 统计'))
@@ -84,5 +84,9 @@ test('the token switch stands on unread, is never blocked, and flips back on a f
   await set.reply(undefined)
   await set.refuse('繁忙')
   screen.getByText('操作失败: 繁忙')
-  screen.getByText('隐藏 token 统计')
+  answer(userSettingsApi, 'setCreditsShowTokenStats', loseReply)
+  answer(userSettingsApi, 'getCreditsShowTokenStats', { enabled: true })
+  await user.click(screen.getByText('隐藏 token 统计'))
+  screen.getByText(/^操作失败: 没有收到服务器的答复/)
+  screen.getByText('显示 token 统计')
 })

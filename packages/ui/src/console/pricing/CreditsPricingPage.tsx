@@ -76,6 +76,8 @@ function useTokenStats(action: Action) {
       done: isOn ? '已关闭:学生端积分页隐藏 token 统计' : '已开启:学生端积分页显示 token 统计',
       failed: '操作失败: ',
       onFailed: () => setChosen(isOn),
+      // What is stored decides, unless another click came meanwhile.
+      onLost: async () => (await stored.refresh()) && setChosen((now) => (now === isOn ? null : now)),
     })
   }
   return { isOn, flip }

@@ -6,6 +6,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { writeErrorText } from '#kit/data/errorText.ts'
+import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type Skill, skillsApi } from '#service/api/skillsApi.ts'
 import {
   BasicsSection,
@@ -43,9 +44,16 @@ interface SkillFormProps {
 }
 
 export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, onSaved, onDelete }: SkillFormProps) {
-  const [draft, setDraft] = useState(() =>
-    skillToDraft(initial ?? (prefill && { ...prefill, name: `${prefill.name} 副本` })),
-  )
+  const [stored] = useState(() => skillToDraft(initial ?? (prefill && { ...prefill, name: `${prefill.name} 副本` })))
+  const [draft, setDraft] = useState(stored)
+  const settled = useUnsaved({
+    record: `console.skill.${initial?.id ?? 'new'}`,
+    dirty: JSON.stringify(draft) !== JSON.stringify(stored),
+    draft,
+    stored,
+    restore: setDraft,
+    question: leavingQuestion('技能'),
+  })
   const [error, setError] = useState<string | null>(null)
   const section = { draft, patch: (fields: Partial<SkillDraft>) => setDraft((before) => ({ ...before, ...fields })) }
   const name = draft.name.trim()
@@ -78,7 +86,10 @@ export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, o
     setError(null)
     setBusy(true)
     await (initial ? skillsApi.update(initial.id, body) : skillsApi.create(body)).then(
-      () => onSaved(initial ? `已保存「${name}」` : `已新建「${name}」并生成 1-10 级描述`),
+      () => {
+        settled()
+        onSaved(initial ? `已保存「${name}」` : `已新建「${name}」并生成 1-10 级描述`)
+      },
       (failure) => refuse(saveFailureText(writeErrorText(failure))),
     )
     setBusy(false)

@@ -9,6 +9,7 @@ import type { RunOptions } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type Skill, skillsApi } from '#service/api/skillsApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
@@ -110,9 +111,12 @@ export function SkillsAdminPage() {
         </ConfirmModal>
       )
     }
+    const leaveForm = async () => {
+      if (await settleUnsaved()) close()
+    }
     const label = skill ? `${kind === 'edit' ? '编辑技能:' : '复制技能:'}${skill.name}` : '新建技能'
     return (
-      <Modal label={label} width={1000} onMask={busy ? undefined : close}>
+      <Modal label={label} width={1000} onMask={busy ? undefined : leaveForm}>
         <SkillForm
           initial={kind === 'edit' ? skill : undefined}
           prefill={kind === 'copy' ? skill : undefined}
@@ -123,7 +127,7 @@ export function SkillsAdminPage() {
             // The skill may have been created all the same.
             if (text.includes(REPLY_LOST_TEXT)) list.refresh()
           }}
-          onCancel={close}
+          onCancel={leaveForm}
           onDelete={() => skill && command('delete', skill)}
           onSaved={(notice) => {
             setOpened((now) => (now === opened ? null : now))

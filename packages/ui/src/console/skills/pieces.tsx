@@ -32,6 +32,8 @@ export function useShowUnowned(notices: Action) {
       done: enabled ? '已开启:学生端技能页显示全部技能(含未获得)' : '已关闭:学生端技能页只显示已获得技能',
       failed: '操作失败: ',
       onFailed: () => setChosen(chosen),
+      // What is stored decides, unless another choice was made meanwhile.
+      onLost: async () => (await stored.refresh()) && setChosen((now) => (now === chosen ? null : now)),
     })
   }
   return { isOn, choose }

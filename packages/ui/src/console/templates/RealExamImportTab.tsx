@@ -10,6 +10,7 @@ import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { bind, FormGrid, SelectField, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { CheckedForm } from './pieces.tsx'
@@ -26,6 +27,12 @@ export function RealExamImportTab() {
   const choice = usePointChoice('exam')
   const [type, setType] = usePersistentState<HandWrittenType>('admin.templates.exam.type', 'choice')
   const form = useDraft({ ...NO_QUESTION, templateId: '', difficulty: 3 as number | null })
+  useUnsaved({
+    record: 'console.realExam',
+    dirty: TEXTS.some((text) => form.draft[text].trim()),
+    draft: form.draft,
+    restore: form.set,
+  })
   const [imported, setImported] = useState<Imported | null>(null)
   const action = useAction()
 

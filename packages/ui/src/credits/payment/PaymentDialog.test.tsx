@@ -111,6 +111,19 @@ test('coming back is no word of having paid by collection code; the button gives
   screen.getByText('当前为审核模式,入账后积分到账')
 })
 
+test('a payment by collection code can still be told when the time ran out meanwhile', async () => {
+  answer(payments, 'getPaymentOrder', anOrder({ status: 'expired' }))
+  const { onSettled } = await open({ tradeType: 'qrcode', payUrl: '/payee.png', codeUrl: undefined })
+  await pass(3000)
+  expect(screen.queryByText(/本次未产生扣款/)).toBeNull()
+  await press('我已支付')
+  screen.getByText(/^尚未查到支付结果/)
+  answer(payments, 'getPaymentOrder', anOrder({ status: 'paid' }))
+  await press('我已支付')
+  screen.getByText('当前为审核模式,入账后积分到账')
+  expect(onSettled.mock.calls).toEqual([['expired']])
+})
+
 test('a plain page opens in a window that has no way back to ours', async () => {
   const opened = vi.spyOn(window, 'open').mockReturnValue(null)
   await open({ tradeType: 'page', codeUrl: undefined, payUrl: 'https://pay.example/' })

@@ -11,7 +11,7 @@ import { IS_PHONE_SHELL } from '#service/identity.ts'
 import { formatCredits, formatYuan } from '../amounts.ts'
 import styles from './PaymentDialog.module.css'
 import { Outcome, WaysToPay } from './paymentBlocks.tsx'
-import { fallBackToPage, isAppOrder, isScanned, openPaymentPage, payInApp } from './payWays.ts'
+import { fallBackToPage, isAppOrder, isScanned, mayBePaidLate, openPaymentPage, payInApp } from './payWays.ts'
 import { useOrderWatch } from './useOrderWatch.ts'
 
 const NOT_YET_PAID =
@@ -76,21 +76,27 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
 
   const isPending = status === 'pending'
   const isPaid = status === 'credited' || status === 'paid'
-  const footer = isPending ? (
-    <>
-      <Button disabled={action.busy('cancel')} onClick={cancel}>
-        取消订单
+  const isLate = mayBePaidLate(order, status)
+  const footer =
+    isPending || isLate ? (
+      <>
+        {isPending ? (
+          <Button disabled={action.busy('cancel')} onClick={cancel}>
+            取消订单
+          </Button>
+        ) : (
+          <Button onClick={onClose}>关闭</Button>
+        )}
+        <Button tone="primary" busy={query.busy()} onClick={askNow}>
+          {query.busy() ? '查询中…' : '我已支付'}
+        </Button>
+      </>
+    ) : (
+      // A quick answer to a doubly clicked "我已支付" would be closed before it was read.
+      <Button tone="primary" onClick={firstClick(onClose)}>
+        {isPaid ? '完成' : '关闭'}
       </Button>
-      <Button tone="primary" busy={query.busy()} onClick={askNow}>
-        {query.busy() ? '查询中…' : '我已支付'}
-      </Button>
-    </>
-  ) : (
-    // A quick answer to a doubly clicked "我已支付" would be closed before it was read.
-    <Button tone="primary" onClick={firstClick(onClose)}>
-      {isPaid ? '完成' : '关闭'}
-    </Button>
-  )
+    )
 
   return (
     <Dialog
@@ -134,7 +140,10 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
           <ActionNotice of={action} />
         </>
       ) : (
-        <Outcome order={order} status={status} autoCredit={autoCredit} />
+        <>
+          <Outcome order={order} status={status} autoCredit={autoCredit} />
+          {isLate && <ActionNotice of={query} />}
+        </>
       )}
     </Dialog>
   )

@@ -1,10 +1,14 @@
-import type { PaymentOrder } from '#service/api/paymentsApi.ts'
+import type { PaymentOrder, PaymentOrderStatus } from '#service/api/paymentsApi.ts'
 import { type AlipayPlugin, alipayPlugin, IS_PHONE_SHELL } from '#service/identity.ts'
 
 export const isAppOrder = ({ tradeType, orderStr }: PaymentOrder): boolean => tradeType === 'app' && Boolean(orderStr)
 
 export const isScanned = ({ tradeType, codeUrl, embedPayUrl }: PaymentOrder): boolean =>
   tradeType === 'qrcode' || Boolean(codeUrl || embedPayUrl)
+
+/** Nobody sees what is sent to a collection code: that its order has expired doesn't mean that nothing was paid. */
+export const mayBePaidLate = ({ tradeType }: PaymentOrder, status: PaymentOrderStatus): boolean =>
+  tradeType === 'qrcode' && status === 'expired'
 
 export function openPaymentPage({ payUrl, tradeType }: PaymentOrder): void {
   if (!payUrl || tradeType === 'qrcode') return

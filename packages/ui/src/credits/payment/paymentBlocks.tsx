@@ -5,7 +5,7 @@ import { PAYMENT_ORDER_STATUS_LABELS, type PaymentOrder, type PaymentOrderStatus
 import { formatCredits } from '../amounts.ts'
 import { QrCodeSvg } from '../QrCodeSvg.tsx'
 import styles from './PaymentDialog.module.css'
-import { isAppOrder, isScanned, openPaymentPage } from './payWays.ts'
+import { isAppOrder, isScanned, mayBePaidLate, openPaymentPage } from './payWays.ts'
 import { formatTimeLeft, useTimeLeft } from './timeLeft.ts'
 
 const URGENT_MS = 60_000
@@ -137,7 +137,11 @@ export function Outcome({ order, status, autoCredit }: OutcomeProps) {
       {(status === 'closed' || status === 'expired') && (
         <>
           {head(Minus, PAYMENT_ORDER_STATUS_LABELS[status])}
-          <p className="small">本次未产生扣款,可关闭本窗口重新下单</p>
+          <p className="small">
+            {mayBePaidLate(order, status)
+              ? '已扫码付款的请点「我已支付」,未付款可关闭本窗口重新下单'
+              : '本次未产生扣款,可关闭本窗口重新下单'}
+          </p>
         </>
       )}
     </div>

@@ -7,7 +7,7 @@ const POLL_MS = 3000
 
 export interface OrderWatch {
   status: PaymentOrderStatus
-  /** Asks for the status and tells whether the order still waits. `manual`: see `getPaymentOrder`. */
+  /** Asks for the status and tells whether a payment is still to be seen. `manual`: see `getPaymentOrder`. */
   check: (manual: boolean) => Promise<boolean>
   /** A check after the parent was away; its failure is left to the next one. */
   revisit: () => void
@@ -20,7 +20,7 @@ export function useOrderWatch(order: PaymentOrder, onSettled: (status: PaymentOr
   const isSettled = useRef(false)
 
   const settle = (status: PaymentOrderStatus) => {
-    setOutcome((before) => (before === 'credited' ? before : status))
+    setOutcome((before) => (before === 'credited' || (before === 'paid' && status !== 'credited') ? before : status))
     if (isSettled.current) return
     isSettled.current = true
     onSettled(status)
@@ -28,7 +28,7 @@ export function useOrderWatch(order: PaymentOrder, onSettled: (status: PaymentOr
   const check = async (manual: boolean) => {
     const { status } = await getPaymentOrder(order.orderNo, { manual })
     if (status !== 'pending') settle(status)
-    return !isSettled.current
+    return status === 'expired' || !isSettled.current
   }
   // Coming back to the window is no word of having paid.
   const revisit = () => void check(order.tradeType !== 'qrcode').catch(() => {})

@@ -5,6 +5,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { feedbackApi } from '#service/api/feedbackApi.ts'
 import { ConfirmView, DoneView } from './afterForm.tsx'
@@ -26,6 +27,12 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
   const [draft, setDraft] = useState<IssueDraft>(() => ({ kind: issueKindOf(params.get('category')), ...EMPTY }))
   const [step, setStep] = useState<'write' | 'confirm' | 'done'>('write')
   const [charge, setCharge] = useState(0)
+  useUnsaved({
+    record: 'problemReport',
+    dirty: step !== 'done' && draft.content.trim() !== '',
+    draft: draft.content,
+    restore: (content) => setDraft((present) => ({ ...present, content })),
+  })
   const action = useAction()
   const pictures = useIssueImages((problem) => action.tell(problem, 'bad'))
   const policy = policyAmounts(useAsyncData(() => creditsApi.feedbackPolicy()).data)

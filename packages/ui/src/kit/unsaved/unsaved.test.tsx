@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
-import { act, screen } from '@testing-library/react'
+import { act, fireEvent, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { Link } from 'react-router'
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { renderPage } from '../testing/renderPage.fixture.tsx'
 import { type UnsavedWork, useUnsaved } from './unsaved.ts'
 
@@ -76,6 +76,35 @@ test.each([
   expect(address()).toBe('/elsewhere')
   await step(-1)
   expect(box().value).toBe('旧')
+})
+
+test('one answer is enough to leave, also when the failed save has changed the draft', async () => {
+  const save = async () => {
+    fireEvent.change(box(), { target: { value: '新的' } })
+    return false
+  }
+  const { user, address } = await open({ save })
+  await user.type(box(), '新')
+  await press('别处')
+  await press('先离开')
+  expect(address()).toBe('/elsewhere')
+})
+
+test('a save that ends well after its question was asked answers it', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
+  let end = (_isSaved: boolean) => {}
+  const save = () =>
+    new Promise<boolean>((resolve) => {
+      end = resolve
+    })
+  const { address } = await open({ save })
+  fireEvent.change(box(), { target: { value: '新的' } })
+  await press('别处')
+  await act(() => vi.advanceTimersByTimeAsync(8000))
+  screen.getByText('留在这一页')
+  await act(async () => end(true))
+  expect([address(), screen.queryByRole('dialog')]).toEqual(['/elsewhere', null])
 })
 
 test.each([

@@ -44,8 +44,10 @@ const person = () => (onConsolePage() ? 'console' : storedUserId())
 
 function keep(entry: Entry): boolean {
   if (!entry.key) return false
-  entry.kept = webStorage.setJson(entry.key, { draft: entry.draft, stored: print(entry.stored) })
-  return entry.kept
+  const isKept = webStorage.setJson(entry.key, { draft: entry.draft, stored: print(entry.stored) })
+  // A full storage still holds the copy before.
+  entry.kept ||= isKept
+  return isKept
 }
 
 function forget(entry: Entry) {
@@ -177,17 +179,28 @@ export function settleUnsaved(records?: string): Promise<boolean> {
 
 /** Ends in false. A question that the save itself asks takes the time it takes. */
 async function patience(): Promise<false> {
+  const dialogs = document.getElementsByClassName('modal-mask')
+  const before = dialogs.length
   do await pause(SAVE_PATIENCE_MS)
-  while (document.querySelector('.modal-mask'))
+  while (dialogs.length > before)
   return false
+}
+
+/** A slow save that ends well while its question stands leaves nothing to ask. */
+function answerForSave(entry: Entry) {
+  const asked = unsavedQuestion.get()
+  if (asked?.of !== entry) return
+  forget(entry)
+  asked.answer(true)
 }
 
 async function settle(all: Entry[]): Promise<boolean> {
   for (const entry of all) {
     // More may be typed while a save is under way.
     while (isOpen(entry)) {
-      const draft = print(entry.draft)
-      const isSaved = entry.save && (await Promise.race([entry.save().catch(() => false), patience()]))
+      const sent = print(entry.draft)
+      const saving = entry.save?.().catch(() => false)
+      const isSaved = saving && (await Promise.race([saving, patience()]))
       if (isSaved) forget(entry)
       else if (entry.question) {
         if (!(await ask(entry, { body: entry.question }))) return false
@@ -195,15 +208,20 @@ async function settle(all: Entry[]): Promise<boolean> {
       } else {
         const isKept = keep(entry)
         const isSure = isKept && !entry.save
+        saving?.then((isSavedLate) => isSavedLate && answerForSave(entry))
         if (!isSure && !(await ask(entry, failedQuestion(isKept)))) return false
       }
-      entry.settled = draft
+      entry.settled = isSaved ? sent : print(entry.draft)
     }
   }
   return true
 }
 
-/** For whoever has asked already: the work that can't be saved may go. */
+/** For whoever has asked already: the work that would be asked about may go. */
 export function giveUpUnsaved(): void {
-  for (const entry of entries) if (!entry.save) entry.settled = print(entry.draft)
+  for (const entry of entries) {
+    if (!entry.question) continue
+    entry.settled = print(entry.draft)
+    forget(entry)
+  }
 }

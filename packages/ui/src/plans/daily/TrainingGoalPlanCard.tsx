@@ -20,6 +20,7 @@ export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
   const short = rows.filter(({ done, value }) => done < value)
   return (
     <Card
+      className={styles.goal}
       data-achieved={achieved ? '1' : '0'}
       title={
         <span className="row">

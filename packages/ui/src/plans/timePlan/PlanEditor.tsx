@@ -5,7 +5,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
-import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import {
   breakMinutesOf,
@@ -32,14 +32,14 @@ interface PlanEditorProps {
 
 export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
   const plan = usePlanForm(profile, onSaved)
-  const [confirm, confirmation] = useConfirm()
   const { form, change, tier, action, isDirty } = plan
   const busy = action.busy()
   const label = PLAN_TIER_LABELS[tier]
   const today = planTierOfDate(todayKey())
   const setBreak = (breakMinutes: number) => change({ ...form, breakMinutes: breakMinutesOf(breakMinutes) })
+  useUnsaved({ record: null, dirty: isDirty, draft: form, question: '还有未保存的改动,确定关闭吗?' })
   const close = async () => {
-    if (!isDirty || (await confirm('还有未保存的改动,确定关闭吗?'))) onClose?.()
+    if (await settleUnsaved()) onClose?.()
   }
 
   return (
@@ -110,7 +110,6 @@ export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
           </Button>
         </span>
       </footer>
-      {confirmation}
     </div>
   )
 }

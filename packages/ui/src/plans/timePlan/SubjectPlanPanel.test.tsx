@@ -2,6 +2,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { UnsavedRouter } from '#kit/unsaved/UnsavedRouter.tsx'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { controlBackend } from '#service/testBackend.fixture.ts'
 import { SubjectPlanPanel } from '../SubjectPlanPanel.tsx'
@@ -83,12 +84,16 @@ test('saving writes both tiers, then has the day planned anew', async () => {
 
 test('what is changed while saving stays unsaved, and a failed save keeps the edits', async () => {
   const close = vi.fn()
-  render(<SubjectPlanPanel profile={profile} onClose={close} />)
+  render(
+    <UnsavedRouter>
+      <SubjectPlanPanel profile={profile} onClose={close} />
+    </UnsavedRouter>,
+  )
   press('保存设置')
   fireEvent.change(screen.getByLabelText(/^数学每天分钟数滑块/), { target: { value: '90' } })
   await answer('', 200, {})
   await answer('/plans/regenerate', 200, {})
-  press('关闭')
+  await act(async () => press('关闭'))
   await act(async () => press('取消'))
   expect(close).not.toHaveBeenCalled()
   press('保存设置')

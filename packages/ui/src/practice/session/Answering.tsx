@@ -112,7 +112,7 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
             onReport={() => setReporting(true)}
           />
         </fieldset>
-        <div className={styles.submit}>
+        <div className={classes('page-foot', styles.submit)}>
           <ResultButton disabled={submitting || !value.answer.trim()} onRun={submit} onDone={openFeedback}>
             提交正式作答
           </ResultButton>

@@ -23,7 +23,7 @@ export function SessionHead({ visit, scope, end }: { visit: Visit; scope: ScopeC
   const { title, meta, description, hint } = headTexts(visit)
   const score = query.anchor?.kind === 'theorem' || query.anchor?.kind === 'remediation' ? undefined : point?.score
   return (
-    <header className={`card ${styles.head}`}>
+    <header className={styles.head}>
       <div className={styles.row}>
         <div className={styles.about}>
           {title && <h1>{title}</h1>}

@@ -77,9 +77,11 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
   if (!anchor && tree.initialLoading) return <LoadingState />
   return (
     <div className={`page ${styles.page}`}>
-      <TipStrip />
-      {scope && !scope.usable && <ScopeLine scope={scope} />}
-      {time && time.plannedMinutes > 0 && <StudyTimeStrip time={time} />}
+      <div className={styles.top}>
+        <TipStrip />
+        {scope && !scope.usable && <ScopeLine scope={scope} />}
+        {time && time.plannedMinutes > 0 && <StudyTimeStrip time={time} />}
+      </div>
       {notice && (
         <Notice tone={notice.kind === 'error' ? 'bad' : 'info'} className={styles.notice}>
           <span>

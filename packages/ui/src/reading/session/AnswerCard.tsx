@@ -10,6 +10,7 @@ import { Icon } from '#kit/controls/Icon.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { usePoll } from '#kit/data/usePoll.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import type {
   ReadingAnswer,
@@ -50,6 +51,12 @@ export function AnswerCard({ sessionId, session, item, marks, action, onSubmit }
   const blank = { sentenceIndex, thought: '', translation: '' }
   const [typed, setTyped] = useState(blank)
   const texts = typed.sentenceIndex === sentenceIndex ? typed : blank
+  useUnsaved({
+    record: `reading.${sessionId}.${sentenceIndex}`,
+    dirty: !action.busy('submit') && (texts.thought + texts.translation).trim() !== '',
+    draft: texts,
+    restore: setTyped,
+  })
 
   useEffect(() => {
     behaviorTracker.track('question_show', { passageId, sessionId, sentenceIndex })

@@ -32,14 +32,24 @@ export function WordPanel({ id, onChanged }: { id: string; onChanged: () => void
     detail.setData(saved)
     onChanged()
   }
+  const readAnew = () => {
+    detail.refresh()
+    onChanged()
+  }
   return (
     <Card ref={reveal} className={styles.panel} aria-label="单词详情">
-      <Loaded of={detail}>{(data) => <VocabWordDetail detail={data} onSaved={take} />}</Loaded>
+      <Loaded of={detail}>{(data) => <VocabWordDetail detail={data} onSaved={take} onLost={readAnew} />}</Loaded>
     </Card>
   )
 }
 
-function VocabWordDetail({ detail, onSaved }: { detail: VocabBankDetail; onSaved: (saved: VocabBankDetail) => void }) {
+interface WordDetailProps {
+  detail: VocabBankDetail
+  onSaved: (saved: VocabBankDetail) => void
+  onLost: () => void
+}
+
+function VocabWordDetail({ detail, onSaved, onLost }: WordDetailProps) {
   const { item } = detail
   const action = useAction()
   const [isEditing, setEditing] = useState(false)
@@ -54,7 +64,8 @@ function VocabWordDetail({ detail, onSaved }: { detail: VocabBankDetail; onSaved
     action.tell(null)
   }
   // The list shows the change also when another word was opened meanwhile.
-  const update = (patch: VocabBankPatch) => action.run(() => vocabularyAdminApi.update(item.id, patch).then(onSaved))
+  const update = (patch: VocabBankPatch) =>
+    action.run(() => vocabularyAdminApi.update(item.id, patch).then(onSaved), { onLost })
   async function save() {
     const patch = patchOf(draft, item)
     if (Object.keys(patch).length === 0 || (await update(patch))) edit(false)

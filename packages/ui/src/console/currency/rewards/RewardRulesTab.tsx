@@ -38,6 +38,7 @@ export function RewardRulesTab() {
       done: (answer) => savedText(row.label, rule, answer?.warnings),
       failed: '保存失败：',
       onDone: afterWrite(row.key),
+      onLost: rewards.refresh,
     })
   }
   const restore = async ({ key, label, defaultRule }: RewardSlotRow) => {
@@ -46,6 +47,7 @@ export function RewardRulesTab() {
       done: `已恢复默认「${label}」`,
       failed: '恢复失败：',
       onDone: afterWrite(key),
+      onLost: rewards.refresh,
     })
   }
 

@@ -8,11 +8,11 @@ interface ReadOnlyAnswerProps {
   correctness?: boolean | null
 }
 
-/** What the pupil answered beside what was right. */
+/** What the pupil answered beside what was right; short where the options above are marked already. */
 export function ReadOnlyAnswer({ question, answer, correctness }: ReadOnlyAnswerProps) {
   const tone = correctness === true ? styles.ok : correctness === false ? styles.bad : undefined
   return (
-    <dl className={styles.pairs}>
+    <dl className={question.type === 'choice' && question.options?.length ? styles.letters : styles.pairs}>
       <div className={tone}>
         <dt>你的作答</dt>
         <dd>{answerLines(question, answer) || '未作答'}</dd>

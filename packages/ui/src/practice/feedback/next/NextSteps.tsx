@@ -7,6 +7,7 @@ import { practiceApi } from '#service/api/practiceApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
 import { usePrefetchSetting } from '../../usePrefetchSetting.ts'
 import { continueTarget, type Practised } from '../practised.ts'
+import styles from './next.module.css'
 
 /** Where the pupil goes from here. */
 export function NextSteps({ practised }: { practised: Practised }) {
@@ -29,7 +30,7 @@ export function NextSteps({ practised }: { practised: Practised }) {
   const leave = () => action.run(mayLeave, { onDone: (may) => (may ? goOn() : setTooFast(true)) })
   return (
     <>
-      <div className="row">
+      <div className={`row page-foot ${styles.steps}`}>
         <Button tone="primary" busy={action.busy()} onClick={leave}>
           继续学习
         </Button>

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { formatOneDecimal } from '#kit/format.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { ScoreRecoveryResult } from '#service/api/attemptsApi.ts'
 import styles from './next.module.css'
 import { ScoreRecoveryDialog } from './ScoreRecoveryDialog.tsx'
@@ -22,6 +23,12 @@ export function ScoreRecoveryPanel(props: ScoreRecoveryPanelProps) {
   const { attemptId, masteryDelta, evidenceScore, recovered, onRecovered } = props
   const [isOpen, setOpen] = useState(false)
   const [text, setText] = useState('')
+  useUnsaved({
+    record: `recovery.${attemptId}`,
+    dirty: !recovered && text.trim() !== '',
+    draft: text,
+    restore: setText,
+  })
   const caps = { mastery: recoveryCap(masteryDelta), evidence: recoveryCap(evidenceScore, 2) }
   return (
     <section className={styles.recovery}>
