@@ -25,7 +25,16 @@ const ask = (id: string, { reqId, knowledgeNodeId = '' }: PlanTask) =>
 function newChild(grade: number) {
   const subjects = taughtIn(grade).map((subject) => ({ subject, enabled: true, weight: 1 }))
   const stage = stageOfGrade('six_three', grade)!
-  const { _id: id } = addPupil({ tenantId: 't-newcomer', name: gradeLabel(null, grade), stage, grade, subjects })
+  const minutes = subjects.length * 10
+  const hours = { weekdayMinutes: minutes, holidayMinutes: minutes }
+  const { _id: id } = addPupil({
+    tenantId: 't-newcomer',
+    name: gradeLabel(null, grade),
+    stage,
+    grade,
+    subjects,
+    ...hours,
+  })
   return { id, grade, asked: new Set<string>() }
 }
 

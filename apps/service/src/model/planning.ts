@@ -1,17 +1,23 @@
 // Fills a day with tasks: the parent's subjects and minutes, in the parent's order, with room for open training goals.
 import type { DayPlan, KnowledgeOrder, PlanTask } from '#api/plansApi.ts'
 import { findTrainingItem, TRAINING_GOAL_PERIODS, TRAINING_SESSION_MINUTES } from '#domain/trainings.ts'
-import { allocateSubjectMinutes, planTierOfDate, subjectMinutesForTier, sumOfMinutes } from '#page/plans/subjectPlan.ts'
+import { isNumber } from '#domain/values.ts'
+import {
+  allocateSubjectMinutes,
+  planTierOfDate,
+  SUBJECT_MINUTES_STEP,
+  subjectMinutesForTier,
+  sumOfMinutes,
+} from '#page/plans/subjectPlan.ts'
 import { perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
 import { allPoints, openPoints, pointOf } from './contentNodes.ts'
 import { minutesAllowed } from './dailyLimits.ts'
-import { daysOf, today } from './days.ts'
+import { dayAgo, daysOf, today } from './days.ts'
 import type { KnowledgePoint } from './knowledge.ts'
 import { masteryOf } from './mastery.ts'
 import { hasHistory, type Pupil } from './pupils.ts'
 import { hasQuestion } from './requirementQuestions.ts'
-import { DAY_MS } from './reviews.ts'
 import { sumOf } from './sums.ts'
 import { findRequirement, type Requirement } from './syllabus.ts'
 import { volumesOf } from './textbook.ts'
@@ -82,16 +88,30 @@ function openTrainings(studentId: string, subject: string, date: string) {
 
 const turned = <T>(list: T[], by: number): T[] => [...list.slice(by % list.length), ...list.slice(0, by % list.length)]
 
-/** What is left for each subject that isn't finished. Where the parent's limit has no room for all, they take turns. */
-function openMinutes(pupil: Pupil, date: string, finished: string[], taken: PlanTask[]): Record<string, number> {
-  const wanted = Object.entries(subjectMinutesForTier(pupil, planTierOfDate(date)))
-  const minutes = Object.fromEntries(wanted.filter(([subject]) => !finished.includes(subject)))
-  const room = Math.max(0, minutesAllowed(pupil) - sumOf(taken, ({ durationMinutes }) => durationMinutes))
-  if (sumOfMinutes(minutes) <= room) return minutes
-  const subjects = Object.keys(minutes).filter((subject) => minutes[subject]! > 0)
+const minutesIn = (tasks: PlanTask[]) => sumOf(tasks, ({ durationMinutes }) => durationMinutes)
+
+/** What is left for each subject that isn't finished. Where there is no room for all, they take turns. */
+function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Given): Record<string, number> {
+  const tier = planTierOfDate(date)
+  const wanted = subjectMinutesForTier(pupil, tier)
+  const open = Object.entries(wanted).filter(([subject, each]) => each > 0 && !finished.includes(subject))
+  const minutes = Object.fromEntries(open)
+  // What the parent gave each subject holds. Less than a step of the panel only comes of sharing out a total.
+  const isGiven =
+    pupil.subjects?.some((entry) => isNumber(entry[`${tier}Minutes`])) &&
+    open.every(([, each]) => each >= SUBJECT_MINUTES_STEP)
+  const done = isGiven ? [] : kept.filter(({ subject }) => finished.includes(subject))
+  const room = Math.min(
+    sumOfMinutes(minutes),
+    Math.max(0, sumOfMinutes(wanted) - minutesIn(done)),
+    Math.max(0, minutesAllowed(pupil) - minutesIn(kept)),
+  )
   const count = Math.max(1, Math.floor(room / LEAST_MINUTES))
-  const turn = Math.floor(Date.parse(date) / DAY_MS) * count
-  return allocateSubjectMinutes(room, turned(subjects, turn).slice(0, count), minutes)
+  if (room === sumOfMinutes(minutes) && (isGiven || open.length <= count)) return minutes
+  const latest = daysOf({ from: dayAgo(7), to: dayAgo(1) }).flatMap((day) => plansOf(pupil._id)[day]?.tasks ?? [])
+  const turns = [...latest, ...ahead].map(({ subject }) => subject)
+  const waiting = Object.keys(minutes).sort((one, other) => turns.lastIndexOf(one) - turns.lastIndexOf(other))
+  return allocateSubjectMinutes(room, waiting.slice(0, count), minutes)
 }
 
 /** What a planning has to respect. */
@@ -105,14 +125,15 @@ export interface Given {
 }
 
 /** Each new planning of a day goes further down what is due. */
-export function plannedTasks(pupil: Pupil, date: string, revision: number, { kept, finished, ahead }: Given) {
+export function plannedTasks(pupil: Pupil, date: string, revision: number, given: Given) {
+  const { kept, ahead } = given
   const daysAhead = daysOf({ from: today(), to: date }).slice(1).length
   /** Those with a question of their own come first. */
   const dueOf = (subject: string, count: number) => {
     const due = dueRequirements(pupil, subject, ahead)
     return [due.filter(hasQuestion), due].flatMap((list) => turned(list, revision * count))
   }
-  return Object.entries(openMinutes(pupil, date, finished, kept)).flatMap(([subject, allowed]): PlanTask[] => {
+  return Object.entries(openMinutes(pupil, date, given)).flatMap(([subject, allowed]): PlanTask[] => {
     if (allowed === 0) return []
     const [training] = turned(openTrainings(pupil._id, subject, date), revision + daysAhead)
     const trainingMinutes = training ? Math.min(TRAINING_SESSION_MINUTES, Math.floor(allowed / 2)) : 0
@@ -141,8 +162,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, { kep
 }
 
 /** Whether the parent's daily limit has room for all of them. */
-export const fitsLimit = (pupil: Pupil, tasks: PlanTask[]): boolean =>
-  sumOf(tasks, ({ durationMinutes }) => durationMinutes) <= minutesAllowed(pupil)
+export const fitsLimit = (pupil: Pupil, tasks: PlanTask[]): boolean => minutesIn(tasks) <= minutesAllowed(pupil)
 
 /** The day with one task more: where the limit leaves no room for it, others give way. */
 export function withPinned(pupil: Pupil, tasks: PlanTask[], pinned: PlanTask): PlanTask[] {

@@ -104,7 +104,7 @@ const COMMON: Record<string, string> = {
     free: free time 空闲时间 | for free 免费
     full: be full of sth 充满
     fun: have fun 玩得开心 | make fun of sb 取笑某人
-    get: get on with sb 与某人相处 | get off 下车 | get on 上车；进展 | get to sth 到达 | get back 回来；取回 | get ready for sth 为……做准备 | get lost 迷路 | get married 结婚 | get rid of sth 摆脱；除掉 | get in touch with sb 与某人取得联系
+    get: get on with sb 与某人相处 | get on well with sb 与某人相处融洽 | get off 下车 | get on 上车；进展 | get to sth 到达 | get back 回来；取回 | get ready for sth 为……做准备 | get lost 迷路 | get married 结婚 | get rid of sth 摆脱；除掉 | get in touch with sb 与某人取得联系
     glad: be glad to do sth 乐意做某事
     go: go on 继续；发生 | go out 出去；熄灭 | go over sth 复习；仔细检查 | go shopping 去购物 | go swimming 去游泳 | go for a walk 去散步 | go home 回家 | go by 经过；流逝 | go to the doctor 去看医生
     good: be good for sth 对……有好处 | be good with sb 善于与某人相处 | have a good time 玩得开心
@@ -146,7 +146,7 @@ const COMMON: Record<string, string> = {
     luck: good luck to sb 祝某人好运
     mad: be mad at sb 对某人很生气
     make: make sure 确保；查明 | make a mistake 犯错误 | make up sth 编造；组成 | make money 赚钱 | make progress 取得进步 | make a noise 发出噪音 | make a plan 制订计划 | make a living 谋生 | make a difference 有影响；起作用 | be made of sth 由……制成（看得出原料） | be made from sth 由……制成（看不出原料）
-    mind: change your mind 改变主意 | mind doing sth 介意做某事 | never mind 没关系 | keep sth in mind 记住
+    mind: change your mind 改变主意 | make up your mind 下定决心 | mind doing sth 介意做某事 | never mind 没关系 | keep sth in mind 记住
     moment: at the moment 此刻 | for a moment 片刻 | wait a moment 稍等
     more: more and more 越来越多 | more or less 或多或少 | once more 再一次 | what is more 而且
     most: at most 至多 | most of sth 大多数
@@ -201,7 +201,7 @@ const COMMON: Record<string, string> = {
     sure: be sure of sth 确信
     surprise: to your surprise 令你惊讶的是 | in surprise 惊讶地
     surprised: be surprised at sth 对……感到惊讶
-    take: take off 脱下；起飞 | take out 取出 | take away 拿走 | take a photo 拍照 | take a bus 乘公共汽车 | take a walk 散步 | take a shower 洗淋浴 | take turns 轮流 | take down 取下；记下 | take up 占用；开始从事 | take your time 别着急 | take medicine 吃药 | take notes 做笔记 | take after sb 长得像某人
+    take: take off 脱下；起飞 | take out 取出 | take away 拿走 | take a photo 拍照 | take a bus 乘公共汽车 | take a walk 散步 | take a shower 洗淋浴 | take turns 轮流 | take down 取下；记下 | take up 占用；开始从事 | take your time 别着急 | take medicine 吃药 | take notes 做笔记 | take after sb 像（父母等长辈）
     talk: talk to sb 与某人谈话 | talk with sb 与某人交谈
     teach: teach yourself 自学
     tell: tell a story 讲故事 | tell the truth 说实话 | tell a lie 说谎 | tell sb about sth 告诉某人某事
@@ -379,6 +379,7 @@ function formsOf(word: string): string {
   const irregular = VERB_FORMS.filter(([, base]) => base === word).map(([form]) => form)
   const regular = [`${word}(?:s|es|d|ed|ing)?`, `${word}${word.at(-1)}(?:ed|ing)`]
   if (word.endsWith('e')) regular.push(`${word.slice(0, -1)}ing`)
+  if (word === 'be') regular.push("['’](?:m|re|s)")
   if (word.endsWith('y')) regular.push(`${word.slice(0, -1)}ie[sd]`)
   return `(?:${[...irregular, ...regular].join('|')})`
 }
@@ -388,6 +389,9 @@ const catalogue = [...measured, ...common].map((entry) => {
   const written = tokens.map((token, index) => {
     // A slot in the middle stands for up to three words.
     if (isSlot(token)) return '\\S+(?: \\S+){0,2}'
+    // Whoever it is about: "tried my best", "enjoyed herself".
+    if (token === 'your') return '(?:my|your|his|her|its|our|their)'
+    if (token === 'yourself') return '(?:my|your|him|her|it|our|them)sel(?:f|ves)'
     if (isSlot(tokens[index + 1]) && token === 'do') return '\\w+'
     if (isSlot(tokens[index + 1]) && token === 'doing') return '\\w+ing'
     return index === 0 ? formsOf(token) : token
@@ -403,8 +407,13 @@ const catalogue = [...measured, ...common].map((entry) => {
 export const COLLOCATION_CATALOG = catalogue.map(({ hit }) => hit)
 
 /** The collocations that a text holds, with their places. */
-export const collocationsIn = (text: string) =>
-  catalogue.flatMap(({ pattern, hit }) => {
+export function collocationsIn(text: string) {
+  const all = catalogue.flatMap(({ pattern, hit }) => {
     const found = pattern.exec(text)
     return found ? [{ ...hit, start: found.index, end: found.index + found[0].length }] : []
   })
+  // "put up with the noise" has nothing to do with "put up sth".
+  const isWithin = (part: (typeof all)[number], whole: (typeof all)[number]) =>
+    whole.start <= part.start && whole.end >= part.end && whole.end - whole.start > part.end - part.start
+  return all.filter((each) => !all.some((other) => isWithin(each, other)))
+}

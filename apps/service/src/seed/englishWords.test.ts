@@ -11,6 +11,14 @@ test.each([
   ],
   ['He is good at running, but he fell off his bike.', { 'be good at sth': 'is good at', 'fall off sth': 'fell off' }],
   ['We enjoy music and want more.', {}],
+  [
+    "I'm used to getting up early, and I made up my mind to try.",
+    {
+      'be used to doing sth': "'m used to getting",
+      'get up early': 'getting up early',
+      'make up your mind': 'made up my mind',
+    },
+  ],
 ])('the collocations in %j', (text, found) => {
   const marked = collocationsIn(text).map(({ phrase, start, end }) => [phrase, text.slice(start, end)])
   expect(Object.fromEntries(marked)).toEqual(found)

@@ -4,6 +4,7 @@ import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
 import { dayAgo, today } from '#model/days.ts'
+import { addPupil } from '#model/pupils.ts'
 import { takeIntoBank } from '#model/questionIntake.ts'
 import { bookStudy } from '#model/studyTime.ts'
 import { sumOf } from '#model/sums.ts'
@@ -43,6 +44,31 @@ test("a new planning replaces only what isn't finished", async () => {
   expect(after.revision).toBe(before.revision + 1)
   expect(contentsIn(after, true)).toEqual(contentsIn(before, true))
   expect(contentsIn(after, false)).not.toEqual(contentsIn(before, false))
+})
+
+test('a short day has few subjects with time to think, and the next days have the others', async () => {
+  const names = ['语文', '数学', '英语', '物理', '生物', '历史']
+  const planned = async (minutes: object) => {
+    const subjects = names.map((subject) => ({ subject, enabled: true, weight: 1, ...minutes }))
+    const profile = {
+      name: '小短',
+      stage: 'junior',
+      grade: 8,
+      subjects,
+      weekdayMinutes: 20,
+      holidayMinutes: 20,
+    } as const
+    const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
+    const planOn = (ago: number) => as.signedIn('admin').get<DayPlan>(`/students/${id}/plans?date=${dayAgo(ago)}`)
+    return (await Promise.all([0, -1, -2].map(planOn))).map(({ tasks }) => tasks)
+  }
+  const days = await planned({})
+  expect(days.map((tasks) => tasks.map(({ durationMinutes }) => durationMinutes))).toEqual(Array(3).fill([10, 10]))
+  expect(new Set(days.flat().map(({ subject }) => subject))).toEqual(new Set(names))
+  const countsFor = async (each: number) =>
+    (await planned({ weekdayMinutes: each, holidayMinutes: each })).map(({ length }) => length)
+  expect(await countsFor(5)).toEqual([6, 6, 6])
+  expect(await countsFor(3)).toEqual([1, 1, 1])
 })
 
 test("the plan keeps to the parent's daily limit, with what the parent adds to it", async () => {

@@ -19,7 +19,7 @@ export const ENGLISH_PASSAGES = [
     ['Its neck was so narrow that she could not reach the water.', 'so 和 that 连用表示什么？ → 表示“太……，以至于……”：so 后面是程度，that 后面是结果。', '罐口太窄了，她够不着水。', 'narrow：窄=窄|细|小', 'reach：够到=够|喝不到'],
     ['¶Instead of giving up, she picked up a small stone and dropped it in.', '她放弃了吗？从哪里看出来？ → 没有。instead of giving up 就是“没有放弃，而是……”。', '她没有放弃，而是衔起一颗小石子丢了进去。', 'instead of：没有……而是=没有|而是', 'give up：放弃=放弃'],
     ['The more stones she dropped, the higher the water rose.', '两个比较级之间是什么关系？ → 后一个跟着前一个变：the 加比较级说两次，表示“越……，就越……”。', '她丢进去的石子越多，水就升得越高。', 'the more …, the higher …：越……越……=越'],
-    ['Soon she was able to drink as much as she wanted.', 'be able to 可以换成哪个词？ → can；这里说的是过去，用 could。', '不久，她就能想喝多少就喝多少了。', 'be able to：能够=能|可以'],
+    ['Soon she was able to drink as much as she wanted.', '为什么说 was able to，不说 could？ → could 说过去有某种能力，was able to 还说明这一次真的做到了：她喝到了水。', '不久，她就能想喝多少就喝多少了。', 'be able to：能够=能|可以'],
   ]),
   story({ id: 'wind-and-sun', title: 'The North Wind and the Sun', author: '伊索寓言（改写）', gradeRange: [7, 8], ...RETOLD }, [
     ['The North Wind and the Sun could not agree on which of them was stronger.', '他们在争什么？ → 争谁更强大：which of them was stronger。', '北风和太阳为谁更强大争执不下。', 'could not agree：意见不一=争|不一|不能达成', 'stronger：更强=更强|更厉害'],

@@ -82,7 +82,10 @@ export function useUnsaved<T>(work: UnsavedWork<T>): (sent?: T) => void {
   }, [entry, key])
 
   useEffect(() => {
-    if (!dirty) return forget(entry)
+    if (!dirty) {
+      forget(entry)
+      return answerForSave(entry)
+    }
     const keepNow = () => isOpen(entry) && keep(entry)
     const timer = setTimeout(keepNow, KEEP_DELAY_MS)
     window.addEventListener('pagehide', keepNow)
@@ -161,6 +164,12 @@ function ask(of: Entry, question: Question): Promise<boolean | null> {
   return answered
 }
 
+/** Once a slow save has ended well there is nothing to ask before leaving. */
+function answerForSave(entry: Entry) {
+  const asked = unsavedQuestion.get()
+  if (asked?.of === entry && asked.title !== KEPT_QUESTION.title) asked.answer(true)
+}
+
 export const hasUnsaved = (): boolean => [...entries].some(isOpen)
 
 let settling: Promise<boolean> | null = null
@@ -186,21 +195,12 @@ async function patience(): Promise<false> {
   return false
 }
 
-/** A slow save that ends well while its question stands leaves nothing to ask. */
-function answerForSave(entry: Entry) {
-  const asked = unsavedQuestion.get()
-  if (asked?.of !== entry) return
-  forget(entry)
-  asked.answer(true)
-}
-
 async function settle(all: Entry[]): Promise<boolean> {
   for (const entry of all) {
     // More may be typed while a save is under way.
     while (isOpen(entry)) {
       const sent = print(entry.draft)
-      const saving = entry.save?.().catch(() => false)
-      const isSaved = saving && (await Promise.race([saving, patience()]))
+      const isSaved = entry.save && (await Promise.race([entry.save().catch(() => false), patience()]))
       if (isSaved) forget(entry)
       else if (entry.question) {
         if (!(await ask(entry, { body: entry.question }))) return false
@@ -208,7 +208,6 @@ async function settle(all: Entry[]): Promise<boolean> {
       } else {
         const isKept = keep(entry)
         const isSure = isKept && !entry.save
-        saving?.then((isSavedLate) => isSavedLate && answerForSave(entry))
         if (!isSure && !(await ask(entry, failedQuestion(isKept)))) return false
       }
       entry.settled = isSaved ? sent : print(entry.draft)

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { EXAM_PAPER_MAX_PAGES } from '#domain/examPapers.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
@@ -42,7 +42,10 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
   const photos = usePickedPhotos(room, setError)
   const newCount = photos.picked.length
 
+  const saving = useRef<Promise<boolean>>(null)
   async function savePaperEdits(): Promise<boolean> {
+    // Whoever leaves in the middle of a save waits for that one.
+    if (saving.current) return saving.current
     if (changedFields.length === 0) {
       setError(null)
       setMessage('文字没有改动')
@@ -60,7 +63,10 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
       for (const { draft, markSaved } of [drafts.note, drafts.title]) markSaved(draft)
       await onSaved()
     }
-    return action.run(work, { id: 'write', fallback: '保存失败' })
+    saving.current = action.run(work, { id: 'write', fallback: '保存失败' })
+    const isSaved = await saving.current
+    saving.current = null
+    return isSaved
   }
 
   const texts = { note: drafts.note.draft, title: drafts.title.draft, subject: drafts.subject.draft }

@@ -21,7 +21,7 @@ import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
 import { FeedbackPage } from './FeedbackPage.tsx'
 
 vi.mock('#kit/sound/playSound.ts', () => ({ playSound: vi.fn() }))
-vi.mock('#service/session.tsx', () => ({ useAuth: () => ({ studentId: 's1' }) }))
+vi.mock('#service/session.tsx', () => ({ useAuth: () => ({ studentId: 's1' }), storedUserId: () => 'u1' }))
 
 const question = { _id: 'q1', subject: '数学', content: '1 + 1 = ?', answer: '2', knowledgePointIds: ['n1'] }
 const verdict: AttemptResult = {

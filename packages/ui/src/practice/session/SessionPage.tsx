@@ -92,7 +92,8 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
           </Button>
         </Notice>
       )}
-      {time && isPlanMet(time) && <PlanMetBanner time={time} />}
+      {/* It leads to other subjects, and the day's limits close those as well. */}
+      {time && isPlanMet(time) && state.status !== 'blocked' && <PlanMetBanner time={time} />}
       <SessionHead visit={visit} scope={scope} end={<EndStudy visit={visit} time={time} />} />
       {state.status === 'preparing' && <Preparing topic={topic} by={generation} scope={scope?.summary ?? null} />}
       {state.status === 'failed' && <SupplyFailed reason={state.reason} onRetry={loadNextQuestion} />}

@@ -165,11 +165,13 @@ export function ReadingLibraryPage() {
           />
         </div>
         <div className="row">
-          {Object.entries(READING_STATUS_FILTERS).map(([value, label]) => (
-            <ChipButton key={value} on={value === status} onClick={() => setStatus(value)}>
-              {label}
-            </ChipButton>
-          ))}
+          <div className="row">
+            {Object.entries(READING_STATUS_FILTERS).map(([value, label]) => (
+              <ChipButton key={value} on={value === status} onClick={() => setStatus(value)}>
+                {label}
+              </ChipButton>
+            ))}
+          </div>
           <Select
             aria-label="排序方式"
             className={styles.sort}

@@ -52,7 +52,7 @@ export function ReciteTrainingPage() {
         <PageHead
           above="专项训练 · 英语"
           title="分层背默"
-          note={`${volumeCaption(volume)} · 共 ${itemCountOfVolume(volume.id)} 条`}
+          note={<Folded about="册次">{`${volumeCaption(volume)} · 共 ${itemCountOfVolume(volume.id)} 条`}</Folded>}
         >
           <Checkbox checked={blank} onChange={({ target }) => setBlank(target.checked)}>
             英文留空

@@ -9,7 +9,7 @@ import { type WordList, words } from './wordLists.ts'
 
 const BEFORE_TIMES = words(`
   in on at by for from since until till during before after within through over around about towards
-  every each last next other this that these those all one two three some any whole`)
+  every each last next other this that these those all one two three some any whole end middle beginning`)
 /** "early in the morning", "every Sunday", "on a cold winter night"; not "a birthday cake". */
 const hasTimePhrase: Test = ({ tokens }) =>
   tokens.some(
@@ -18,7 +18,8 @@ const hasTimePhrase: Test = ({ tokens }) =>
   )
 
 /** "at 6:30", "since 2020", "7 p.m." */
-const FIGURES = /\b(at|by|since|until|till|from|before|after|around)( about)? \d|\bin (19|20)\d\d|\d ?[ap]\.?m\b/i
+const FIGURES =
+  /\b(at|by|since|until|till|from|before|after|around)( about)? \d|\bin (the )?(19|20)\d\d|\d ?[ap]\.?m\b/i
 const HOUR = '(one|two|three|four|five|six|seven|eight|nine|ten|eleven|twelve)'
 /** "at half past six", "from seven to nine", "by ten"; not "by ten boys" */
 const CLOCK = new RegExp(
@@ -35,7 +36,7 @@ const time = judged(
     // "before he came", "after school"; not "ran after the ball"
     shows(/ (before|(?<! (run|runs|ran|running|look|looks|looked|looking|take|name|named) )after) \w/),
     shows(
-      / (how (long|often|soon)|what time|for long|(any|no) longer|at (first|last|once|present)|right away|one day) /,
+      / (how (long|often|soon)|what time|so far(?! away| from)|for long|(any|no) longer|at (first|last|once|present)|right away|one day) /,
     ),
     shows(/ (all|in) \w+ (whole )?life |^ first | first (,|$)/),
   ),
@@ -83,6 +84,7 @@ function placeAfter(tokens: string[], at: number): State {
   const names = (list: WordList) => phrase.some((word) => list.has(word))
   // "by bus" tells how.
   if (!phrase.length || isInfinitive(tokens, at) || (preposition === 'by' && phrase.length === 1)) return 'pending'
+  if (preposition === 'to' && tokens[at - 1] === 'next') return 'done'
   if (lists.LOOSE_PLACE_PREPOSITIONS.has(preposition)) return phrase.some(isPlace) ? 'done' : 'pending'
   if (!lists.PLACE_PREPOSITIONS.has(preposition)) return 'pending'
   if (phrase.some(isPlace)) return 'done'
@@ -96,7 +98,7 @@ function placeAfter(tokens: string[], at: number): State {
 const place: Detector = (sentence) => {
   const { tokens, line } = sentence
   if (PLACE_ADVERB.test(line) || isAtWork(sentence)) return 'done'
-  const mayBe = /^ where | (out|away|back|north|south|east|west) /.test(line)
+  const mayBe = /^ where | (out|away|back|north|south|east|west|online|on tv|on the (radio|internet)) /.test(line)
   return surest([...tokens.map((_, at) => placeAfter(tokens, at)), mayBe ? 'unverified' : 'pending'])
 }
 

@@ -90,6 +90,7 @@ test.each([
   ['Can you eat it?', []],
   ["Doesn't Tom eat fish?", []],
   ['Have an apple and eat it', ['no-subject']],
+  ["Don't worry, I'll eat it", []],
   ['Will cook the apples', ['no-verb', 'no-subject']],
   ['Likes the apples', ['no-verb']],
 ])('the blocks of "%s"', (text, blocks) => {

@@ -24,6 +24,12 @@ function hasSubject([first = '', ...rest]: string[], verb: string, isQuestion: b
   return isQuestion && !(BE.has(first) && second.endsWith('ing')) && canBeSubject(second, verb)
 }
 
+/** "Don't worry, I'll help you", "Built in 1990, the bridge is old": the subject comes after the first mark. */
+function hasLaterSubject(text: string): boolean {
+  const starts = text.split(/[,.!;，。！；]/).map((part) => splitEnglishWords(part)[0] ?? '')
+  return starts.slice(1).some((word) => SENTENCE_SUBJECT_WORDS.has(word) || SENTENCE_DETERMINERS.has(word))
+}
+
 function canBeSubject(word: string, verb: string): boolean {
   if (!word) return false
   if (SENTENCE_SUBJECT_WORDS.has(word) || SENTENCE_DETERMINERS.has(word)) return true
@@ -38,11 +44,11 @@ export function sentencePreCheck(text: string, verb: string, keys: readonly stri
   const wordCount = tokens.length
   const use = checkGivenWordUse(text, verb)
   const isQuestion = /[?？]/.test(text)
-  const startsWithSubject = hasSubject(tokens, verb, isQuestion)
+  const isSubjectThere = hasSubject(tokens, verb, isQuestion) || hasLaterSubject(text)
 
   const blocks: SentencePreCheck['blocks'] = []
   if (wordCount === 0) blocks.push('empty')
   if (wordCount >= 3 && !use.used) blocks.push('no-verb')
-  if (wordCount >= 2 && !startsWithSubject) blocks.push('no-subject')
-  return { wordCount, verb: use, hasSubject: startsWithSubject, reqs: requirementStates(keys, text, verb), blocks }
+  if (wordCount >= 2 && !isSubjectThere) blocks.push('no-subject')
+  return { wordCount, verb: use, hasSubject: isSubjectThere, reqs: requirementStates(keys, text, verb), blocks }
 }

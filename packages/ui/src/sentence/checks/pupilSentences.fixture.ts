@@ -3,6 +3,10 @@
 
 const SENTENCES = `
 past
++ leave: There was a boy who left early.
+- leave: There are no seats left.
+- leave: Is there any cake left?
+- leave: Turn left at the bank.
 + wash: I washed it because I was happy.
 + eat: We ate dumplings at my grandma's house last night.
 + write: When I was seven, I wrote a letter to Father Christmas.
@@ -20,6 +24,7 @@ past
 - wash: I have cleaned my room and washed the dishes.
 
 prog
+- swim: My favourite sport is swimming.
 + read: My sister is reading a funny story in her room.
 + run: Look! The dogs are running after the ball.
 + cook: What's your mum cooking?
@@ -64,6 +69,7 @@ pastprog
 - swim: It was fun and I enjoyed swimming.
 
 pastperf
+- leave: We had no time left.
 + leave: The train had left when we got to the station.
 + finish: I had already finished my homework before dinner.
 + see: He said he had never seen such a big fish.
@@ -195,6 +201,9 @@ obj
 - study: I studied the whole day.
 
 time
++ finish: By the end of the day we finished.
++ build: It was built in the 1980s.
++ write: I have written two pages so far.
 + come: My father comes home at six.
 + sleep: I go to bed and sleep at 9:30.
 + study: She has studied here since 2020.
@@ -213,6 +222,8 @@ time
 - write: She writes beautiful stories.
 
 place
++ buy: My mum bought it online.
++ sit: She sits next to me.
 + watch: My parents are watching TV in the living room.
 + meet: I met a new friend at the party.
 + go: My father goes to work by car.

@@ -128,10 +128,18 @@ const SHARED_BY = {
 
 const OBJECTS = words('me him her us them')
 
+/** "There are no seats left", "I have two days left", "turn left": what remains, or a direction. */
+const BEFORE_REST =
+  /(^| )(there (is|are|was|were)|(is|are|was|were) there|(have|has|had|got) (not|no|any|some|much|many|only|enough|little|few|a (little|few)|one|two|three|four|five|ten))( (?!(i|you|he|she|it|we|they|who|that|which|when|before|after|because|and|but|so|then)\b)[a-z']+)*$|(^| )turn(s|ed|ing)?$/
+/** "My hobby is reading" names a hobby; nobody is reading now. */
+const NAMED_BY_ING = words('hobby hobbies sport sports job dream exercise activity habit')
+
 function hasTense(tokens: string[], at: number, { helpers, previous }: Standing): boolean {
   const [word = '', next, afterNext = ''] = tokens.slice(at)
   // The "going" of "going to leave" is no verb of its own.
   if (word === 'going' && next === 'to' && lists.COMMON_VERBS.has(afterNext)) return false
+  if (word === 'left' && !helpers && BEFORE_REST.test(tokens.slice(0, at).join(' '))) return false
+  if (word.endsWith('ing') && NAMED_BY_ING.has(previous)) return false
   if (helpers) return !/(?<!going |ought )\bto$|\bgoing$/.test(helpers)
   return !word.endsWith('ing') && ![OBJECTS, lists.ARTICLES, lists.POSSESSIVE_WORDS].some((list) => list.has(previous))
 }

@@ -45,7 +45,7 @@ function useChoice(displayName: string, avatar: string) {
 }
 
 function NameAndAvatar() {
-  const { user, updateProfile } = useAuth()
+  const { user, updateProfile, reloadProfile, refreshStudent } = useAuth()
   const { name, setName, emoji, setEmoji, isEmojiChanged, isUnsaved } = useChoice(
     user?.displayName ?? '',
     user?.avatar ?? '',
@@ -64,6 +64,7 @@ function NameAndAvatar() {
       failed: '保存失败: ',
       // Left empty, the name stays as it was.
       onDone: () => setName((typed) => (typed.trim() ? typed : (user?.displayName ?? ''))),
+      onLost: () => Promise.all([reloadProfile(), refreshStudent()]),
     })
   }
 

@@ -60,7 +60,7 @@ export const JUNIOR_HISTORY: ForTopic[] = [
   {
     _id: 'q-past-xinhai',
     topic: '辛亥革命',
-    content: '1911 年 10 月 10 日，革命党人在哪里首先起义，揭开了辛亥革命的高潮？',
+    content: '1911 年 10 月 10 日，革命党人在哪里起义，打响了辛亥革命的第一枪？',
     options: ['广州', '南昌', '武昌', '上海'],
     answer: 'C',
     keys: [['1911 年 10 月 10 日', '“武昌”和“南昌”只差一个字，时间却差了十多年。']],
