@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
-import { accounts, settled, signIn, startWorld } from './support.ts'
+import { accounts, signIn, startWorld } from './support.ts'
 
 interface StoredEvent {
   eventId: string
@@ -43,7 +43,7 @@ async function addSister(): Promise<string> {
 /** Nothing is recorded before the page knows whose it is. */
 async function enter(page: Page, person: Parameters<typeof signIn>[1]) {
   await signIn(page, person)
-  await settled(page)
+  await page.waitForFunction(() => sessionStorage.getItem('vellora_behavior_session'))
 }
 
 /** Turns to another window and back so many times; each time is one event, recorded at once. */

@@ -70,6 +70,7 @@ test("a forced version opens the update gate of the pupil's desktop program", as
   const page = await openConsole('#/admin/version')
   await press(page, '桌面端(Windows 安装包)')
   await page.getByLabel('安装包下载地址').waitFor()
+  await page.getByLabel('最新版本').fill('99.0.0')
   await page.getByLabel('强制更新最低版本').fill('99.0.0')
   await press(page, '保存版本配置')
   await page.getByText('已保存,App 下次检查更新即生效。').waitFor()

@@ -3,7 +3,8 @@ import { expect, test } from 'vitest'
 import { goTo } from '../world.ts'
 import { accounts, MOVING, signIn, startWorld } from './support.ts'
 
-const world = await startWorld()
+// The chat is watched while it comes.
+const world = await startWorld({ thinking: 1 })
 
 const QUESTION = '#/session?node=node-geography-scale'
 const PHONE = { viewport: { width: 390, height: 780 }, hasTouch: true }

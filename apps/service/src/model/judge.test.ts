@@ -61,6 +61,12 @@ test('reasoning counts by what it touches', () => {
   const books = question('q-math-books')
   expect(judgeReasoning(books, ' ').level).toBe('blank')
   expect(judgeReasoning(books, '不会').level).toBe('error')
+  expect([false, true].map((isWrong) => judgeReasoning(books, '我觉得应该先把它们加起来', isWrong).level)).toEqual([
+    'partial',
+    'error',
+  ])
+  for (const guess of ['我是随便猜的一个答案', '哈哈哈哈哈哈哈哈哈哈'])
+    expect(judgeReasoning(books, guess).level).toBe('error')
   expect(judgeReasoning(books, '把科普书看作 1 份，故事书就是 9 份，一共 10 份').level).toBe('clear')
 })
 

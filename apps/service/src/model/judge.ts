@@ -70,6 +70,8 @@ function concludes({ content, answer: standard }: Question, answer: string): Fin
 }
 
 const GIVES_UP = /^我?(?:也|还|真的?)?(?:不知道|不会|不懂|不清楚|没学|忘|随便)/
+/** No thoughts, however long: a guess, or one sound over and over. */
+const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的|^(\D{1,3})\1{2,}/
 
 function judgeFreeText({ answer: standard, points }: Question, answer: string): Judgement {
   const given = plain(answer)
@@ -112,11 +114,18 @@ function saysTheSame(statement: string, given: string): boolean {
   return covers(statement, 1 / 3) || statement.split(/[,;:。]/).some((clause) => covers(clause, 0.7))
 }
 
-/** Reasoning is clear when it touches what the question turns on, and partial when it is at least an attempt. */
-export function judgeReasoning(question: Question, reasoning: string): { level: ReasoningLevel; score: number } {
+/**
+ * Reasoning is clear when it touches what the question turns on, and partial when it is at least an attempt.
+ * An attempt that led to a wrong answer was mistaken.
+ */
+export function judgeReasoning(
+  question: Question,
+  reasoning: string,
+  isWrong = false,
+): { level: ReasoningLevel; score: number } {
   const given = plain(reasoning)
   if (!given) return { level: 'blank', score: 0 }
-  if (GIVES_UP.test(given)) return { level: 'error', score: 0.3 }
+  if (GIVES_UP.test(given) || GUESSES.test(given)) return { level: 'error', score: 0.3 }
   const solution = plainAnalysisOf(question)
   const points = [...question.keyPoints.flatMap(({ text, expectation }) => [text, expectation]), solution]
   const touched =
@@ -126,5 +135,7 @@ export function judgeReasoning(question: Question, reasoning: string): { level: 
   const calculates = given
     .match(/[^\p{Script=Han},;:]+=[^\p{Script=Han},;:]+/gu)
     ?.some((sum) => plain(solution).includes(sum))
-  return touched || calculates || given.length >= 8 ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
+  return touched || calculates || (!isWrong && given.length >= 8)
+    ? { level: 'partial', score: 0.6 }
+    : { level: 'error', score: 0.3 }
 }

@@ -110,7 +110,13 @@ function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Give
   if (room === sumOfMinutes(minutes) && (isGiven || open.length <= count)) return minutes
   const latest = daysOf({ from: dayAgo(7), to: dayAgo(1) }).flatMap((day) => plansOf(pupil._id)[day]?.tasks ?? [])
   const turns = [...latest, ...ahead].map(({ subject }) => subject)
-  const waiting = Object.keys(minutes).sort((one, other) => turns.lastIndexOf(one) - turns.lastIndexOf(other))
+  /** What the parent arranged or set as a goal goes before all turns. */
+  const wished = Object.keys(minutes).filter(
+    (subject) =>
+      knowledgeOrdersOf(pupil._id)[subject]?.orderedReqIds?.length || openTrainings(pupil._id, subject, date).length,
+  )
+  const inTurn = (one: string, other: string) => turns.lastIndexOf(one) - turns.lastIndexOf(other)
+  const waiting = [...new Set([...wished.sort(inTurn), ...Object.keys(minutes).sort(inTurn)])]
   return allocateSubjectMinutes(room, waiting.slice(0, count), minutes)
 }
 

@@ -34,9 +34,9 @@ const SOLO = {
 export function verdictOf(circumstances: Circumstances): AttemptResult {
   const { question, submission, mastery, reqId, topic, isConfirmed } = circumstances
   const judged = judgeAnswer(question, submission.answer)
-  const thinking = judgeReasoning(question, submission.reasoning ?? '')
   const score = judged.score ?? (isConfirmed ? 1 : null)
   const isCorrect = score === null ? null : score === 1
+  const thinking = judgeReasoning(question, submission.reasoning ?? '', isCorrect === false)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || (isCorrect && thinking.score < 0.5))
   const evidenceStatus = submission.mode === 'practice' ? 'skipped' : isOpen ? 'pending' : 'applied'
@@ -151,13 +151,14 @@ function capabilityChanges(
 
 /** The question's usual mistake is recognised for what it is; any other is put down to a missed condition. */
 function errorOf(
-  { subject, keyPoints, slip }: Question,
+  { subject, keyPoints, slip, matchPairs = [] }: Question,
   { answer }: Submission,
   { keyPoints: scored = [] }: Judgement,
 ): ErrorAnalysis {
   const causes = entryOf(ERROR_CAUSES, subject) ?? ERROR_CAUSES.数学
   const [clue] = keyPoints
   const missed = scored.find(({ hit }) => !hit)
+  const unmatched = matchPairs.find(({ left, right }) => !`|${answer}|`.includes(`|${left}→${right}|`))
   const isUsual = slip !== undefined && plain(slip[0]) === plain(answer)
   const [, cause, detail] = isUsual
     ? slip
@@ -168,7 +169,9 @@ function errorOf(
           ? `还没有说到「${missed.text}」。`
           : clue
             ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
-            : '有一步和题目的条件对不上。',
+            : unmatched
+              ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+              : '有一步和题目的条件对不上。',
       ]
   return {
     hasError: true,
@@ -187,6 +190,6 @@ function adviceFor({ keyPoints }: Question, topic: string, isCorrect: boolean | 
       ? '这个说法对不对,还不能下结论。回答下面的追问,说说你是怎么想的。'
       : isCorrect
         ? `「${topic}」这一步你走通了。`
-        : `再练「${topic}」时,先把条件一个一个圈出来。`
+        : `再练「${topic}」时,先把题目里的关键词圈出来。`
   return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>做完以后,用一句话说出这道题的关键。</p>`
 }

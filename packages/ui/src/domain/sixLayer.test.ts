@@ -30,6 +30,7 @@ test('the opening speaks to the pupil’s stage, to a primary pupil where it is 
   expect(questionAnalysisHtml({ stage: 'university', sixLayerAnalysis })).toContain(
     `<div><p>${STAGE_TEACHING_VOICE.university}`,
   )
+  expect(questionAnalysisHtml({ stage: 'junior', subject: '英语', sixLayerAnalysis })).not.toContain('列方程')
   expect(questionAnalysisHtml({ stage: 'kindergarten', sixLayerAnalysis })).toContain(
     `<div><p>${STAGE_TEACHING_VOICE.primary}`,
   )

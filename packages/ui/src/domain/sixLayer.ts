@@ -35,13 +35,19 @@ export const STAGE_TEACHING_VOICE: Table<SchoolStage, string> = {
 
 export type SixLayerAnalysis = { status?: string } & Partial<Record<SixLayerKey, string | null>>
 
+/** The openings promise to calculate, which no phrase or poem bears out. */
+const CALCULATING_SUBJECTS = ['数学', '物理', '化学']
+
 export interface AnalysedQuestion {
+  subject?: string | null
   stage?: string | null
   sixLayerAnalysis?: SixLayerAnalysis | null
 }
 
 export function questionAnalysisHtml(question: AnalysedQuestion): string | null {
-  return sixLayerAnalysisHtml(question, entryOf(STAGE_TEACHING_VOICE, question.stage) ?? STAGE_TEACHING_VOICE.primary)
+  const { subject, stage } = question
+  if (subject && !CALCULATING_SUBJECTS.includes(subject)) return sixLayerAnalysisHtml(question)
+  return sixLayerAnalysisHtml(question, entryOf(STAGE_TEACHING_VOICE, stage) ?? STAGE_TEACHING_VOICE.primary)
 }
 
 /** The finished analysis as a small fragment without attributes, all of its text escaped; null when there is none. */

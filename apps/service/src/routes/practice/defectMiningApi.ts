@@ -13,6 +13,14 @@ const PROBE_QUESTIONS = [
   '用自己的话讲给同学听:这类题最关键的一步是什么?',
 ]
 
+const VAGUE = '再具体一点会更好:用的是哪个条件?'
+const FEEDBACK = {
+  clear: '说到点子上了。',
+  partial: '有自己的想法,说出用到的条件会更清楚。',
+  error: VAGUE,
+  blank: VAGUE,
+}
+
 /** The answers given to the probe of each attempt. */
 const probes = memory(() => new Map<string, string[]>())
 
@@ -25,7 +33,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     probes().set(attemptId, answers)
     await wait(600)
     const isGood = (text: string) => judgeReasoning(question, text).score >= 0.6
-    const answerFeedback = given && (isGood(given) ? '说到点子上了。' : '再具体一点会更好:用的是哪个条件?')
+    const answerFeedback = given && FEEDBACK[judgeReasoning(question, given).level]
     const next = PROBE_QUESTIONS[answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     // What couldn't be judged takes at least one reason that touches the matter.

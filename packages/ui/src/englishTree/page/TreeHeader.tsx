@@ -64,7 +64,8 @@ export function TreeHeader({ tree, hasPupil, candyLeafCounts, imageryWords, isSe
             </Button>
           </div>
         </div>
-        <div className="etree-page-legend">
+        {/* biome-ignore lint/a11y/noNoninteractiveTabindex: a phone's row scrolls, with the keyboard too */}
+        <div className="etree-page-legend" tabIndex={0}>
           <p className="small">{countsText(tree.cut.stats, Object.values(candyLeafCounts))}</p>
           <div className="row">
             <Chip

@@ -64,6 +64,17 @@ async function open(session = sessionAfter(0)) {
 }
 
 describe('submitting', () => {
+  test('a half-written sentence is there at the next visit, a submitted one is not kept', async () => {
+    const first = await open()
+    fireEvent.change(field('译文'), { target: { value: '写了一半' } })
+    first.unmount()
+    const { start } = await open()
+    expect(field('译文').value).toBe('写了一半')
+    await submit()
+    await start(1)
+    expect([field('译文').value, Object.keys(localStorage).filter((key) => key.includes('reading'))]).toEqual(['', []])
+  })
+
   test('wants a translation, asks about a missing thought, and keeps the texts when refused', async () => {
     const { streams } = await open()
     await submit(' ')

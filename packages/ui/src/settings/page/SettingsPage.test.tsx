@@ -91,6 +91,16 @@ test('a name that was emptied stays, and is shown again', async () => {
   screen.getByDisplayValue('禾妈')
 })
 
+test('an emoji whose answer was lost counts as saved when it is', async () => {
+  answer(authApi, 'updateProfile', loseReply)
+  const { user } = await renderPage(<SettingsPage />, { as: 'parent' })
+  await user.click(button('头像 🐼'))
+  answer(authApi, 'me', { avatar: '🐼' })
+  await user.click(button('保存'))
+  screen.getByText(/^保存失败: 没有收到服务器的答复/)
+  expect(button('保存').disabled).toBe(true)
+})
+
 test('a photo that is too large never gets to the crop dialog', async () => {
   await renderPage(<SettingsPage />, { as: 'parent' })
   const file = new File([new Uint8Array(2 * 1024 * 1024 + 1)], 'me.png', { type: 'image/png' })

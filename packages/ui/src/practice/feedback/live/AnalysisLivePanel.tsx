@@ -48,7 +48,8 @@ export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelP
   const { key: entry } = useLocation()
   const analysis = useAnalysis(entry, attemptInput)
   useHandOver(analysis.result, onResult)
-  const done = ANALYSIS_BLOCKS.filter(({ key }) => isDone(key, analysis)).length
+  const finished = ANALYSIS_BLOCKS.filter(({ key }) => isDone(key, analysis))
+  const done = finished.length
   return (
     <>
       <div className={classes('card', styles.progress)}>
@@ -80,7 +81,8 @@ export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelP
         )}
       </div>
       <div className={styles.blocks}>
-        {ANALYSIS_BLOCKS.map(({ key, label, hint, icon }) => {
+        {/* After a failure nothing goes on. */}
+        {(analysis.error ? finished : ANALYSIS_BLOCKS).map(({ key, label, hint, icon }) => {
           const isFinished = isDone(key, analysis)
           return (
             <section key={key} className={classes('card', styles.block, !isFinished && styles.running)}>
