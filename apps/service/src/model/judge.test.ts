@@ -65,6 +65,11 @@ test('reasoning counts by what it touches', () => {
     'partial',
     'error',
   ])
+  const teens = question('q-first-teens')
+  expect(['1个十是10，再加4个一就是14', '就是14'].map((text) => judgeReasoning(teens, text).level)).toEqual([
+    'clear',
+    'error',
+  ])
   for (const guess of ['我是随便猜的一个答案', '哈哈哈哈哈哈哈哈哈哈'])
     expect(judgeReasoning(books, guess).level).toBe('error')
   expect(judgeReasoning(books, '把科普书看作 1 份，故事书就是 9 份，一共 10 份').level).toBe('clear')

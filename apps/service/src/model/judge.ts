@@ -114,6 +114,16 @@ function saysTheSame(statement: string, given: string): boolean {
   return covers(statement, 1 / 3) || statement.split(/[,;:。]/).some((clause) => covers(clause, 0.7))
 }
 
+const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
+
+/** Whether a way leads from the figures of the question to its result. */
+function derives({ content, answer: standard }: Question, given: string): boolean {
+  const asked = figuresIn(content)
+  const used = figuresIn(given)
+  if (!/^\d+(?:\.\d+)?$/.test(standard) || !used.has(standard) || !asked.size) return false
+  return [...asked].filter((figure) => figure !== standard && used.has(figure)).length >= Math.min(2, asked.size)
+}
+
 /**
  * Reasoning is clear when it touches what the question turns on, and partial when it is at least an attempt.
  * An attempt that led to a wrong answer was mistaken.
@@ -132,6 +142,7 @@ export function judgeReasoning(
     points.some((point) => saysTheSame(plain(point), given)) ||
     question.points?.some(([, ways]) => new RegExp(ways).test(given))
   if (touched && given.length >= 10) return { level: 'clear', score: 0.9 }
+  if (derives(question, given)) return { level: 'clear', score: 0.9 }
   const calculates = given
     .match(/[^\p{Script=Han},;:]+=[^\p{Script=Han},;:]+/gu)
     ?.some((sum) => plain(solution).includes(sum))

@@ -82,6 +82,7 @@ test("the plan keeps to the parent's daily limit, with what the parent adds to i
   const after = await planOn(tomorrow)
   expect(pinned).toEqual({ duplicate: false, date: tomorrow, taskCount: after.tasks.length })
   expect(after.tasks.length).toBeGreaterThan(1)
+  expect(after.aiBrief).toContain('地理')
   expect(minutesOf(after)).toBeLessThanOrEqual(30)
   await as.parent.put(at, { dailyLimitMinutes: 20 })
   expect(minutesOf(await planOn(today()))).toBe(20)

@@ -106,6 +106,7 @@ answer<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: strin
     const duplicate = plan.tasks.some((other) => other.reqId === reqId)
     if (!duplicate) {
       plan.tasks = withPinned(pupil, plan.tasks, task)
+      plan.aiBrief = briefOf(plan.tasks)
       keepPlan(_id, date, plan)
       const payload = { kind: 'parent_pin', nodeName: task.content, date, taskCount: plan.tasks.length }
       bookActivity(_id, 'plan_regenerated', payload)
