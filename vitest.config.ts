@@ -10,21 +10,40 @@ class SweepsFirst extends BaseSequencer {
   }
 }
 
+/** Tests that need the streams, the memory or the classes of a process of their own. */
+const APART = [
+  'apps/**/*.test.ts',
+  'packages/ui/src/service/streams.test.ts',
+  'packages/ui/src/frame/focus/FocusMonitor.test.tsx',
+  'packages/ui/src/practice/feedback/live/AnalysisLivePanel.test.tsx',
+]
+
+const unit = {
+  environment: 'node',
+  setupFiles: ['./tests/setup.ts'],
+  // Limits only have to end what hangs; a busy machine must not meet them.
+  testTimeout: 30_000,
+  hookTimeout: 60_000,
+}
+
 export default defineConfig({
   test: {
     sequence: { sequencer: SweepsFirst },
     projects: [
       {
         extends: './packages/ui/vite.config.ts',
+        // A page's test spends most of its time on beginning; here it takes a third of that in a process of its own.
         test: {
+          ...unit,
           name: 'unit',
-          include: ['packages/**/*.test.{ts,tsx}', 'apps/**/*.test.ts', 'scripts/**/*.test.ts'],
-          environment: 'node',
-          setupFiles: ['./tests/setup.ts'],
-          // Limits only have to end what hangs; a busy machine must not meet them.
-          testTimeout: 30_000,
-          hookTimeout: 60_000,
+          pool: 'vmThreads',
+          include: ['packages/**/*.test.{ts,tsx}', 'scripts/**/*.test.ts'],
+          exclude: APART,
         },
+      },
+      {
+        extends: './packages/ui/vite.config.ts',
+        test: { ...unit, name: 'unit-apart', include: APART },
       },
       {
         test: {
@@ -34,9 +53,9 @@ export default defineConfig({
           globalSetup: ['./tests/journeys/globalSetup.ts'],
           testTimeout: 120_000,
           hookTimeout: 60_000,
-          // After the unit tests, and few at a time: each has a browser of its own.
+          // After the unit tests, and fewer at a time: each has a browser of its own.
           sequence: { groupOrder: 1 },
-          maxWorkers: Math.max(2, Math.floor(availableParallelism() / 2)),
+          maxWorkers: Math.max(2, Math.floor(availableParallelism() * 0.75)),
           // A poll ends as soon as its condition holds; the limit only has to outlast a busy machine.
           expect: { poll: { timeout: 15_000 } },
         },

@@ -16,7 +16,7 @@ const steps = [
   ['types', 'npx tsc'],
   ['lint and rooms', 'npm run --silent lint'],
   ['page build', 'npx vite build packages/ui --logLevel warn'],
-  ['tests', `npx vitest run${hasBrowser ? '' : ' --project unit'}`],
+  ['tests', `npx vitest run${hasBrowser ? '' : ' --project unit*'}`],
 ]
 for (const [name, command] of steps) {
   console.log(`\n== ${name}`)

@@ -34,7 +34,8 @@ export function SessionHead({ visit, scope, end }: { visit: Visit; scope: ScopeC
         </div>
         {end}
       </div>
-      {covered ? <Coverage summary={covered} topic={defaultTopic(query)} /> : <p className="small">{description}</p>}
+      {covered && <Coverage summary={covered} topic={defaultTopic(query)} />}
+      {!covered && description && <p className="small">{description}</p>}
       {hint && <p className={styles.hint}>提示：{hint}</p>}
     </header>
   )
@@ -64,6 +65,8 @@ function headTexts({ query, point, assignment: { theorem, remediation } }: Visit
       hint: remediation?.hint,
     }
   }
+  // Without a knowledge point there is nothing to say about it.
+  if (!anchor) return { title: name }
   const mastery = point?.score === undefined ? '未评估' : `${formatOneDecimal(point.score)}%`
   return {
     title: point?.name || name,

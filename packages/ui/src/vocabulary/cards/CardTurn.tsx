@@ -59,7 +59,7 @@ export function CardTurn({ studentId, card, index, count, autoRead, onNext }: Ca
           onWrong={setWrong}
         />
       )}
-      <footer className={classes('row spread', styles.foot, !wrong && styles.asking)}>
+      <footer className={classes('page-foot row spread', styles.foot, !wrong && styles.asking)}>
         {!wrong && <p className="small">答错的词会重置复习间隔,很快再次出现;答对则拉长间隔。</p>}
         <VocabReportLink onOpen={() => setReporting(true)} />
         {wrong && (
