@@ -32,7 +32,7 @@ export default defineConfig({
     projects: [
       {
         extends: './packages/ui/vite.config.ts',
-        // A page's test spends most of its time on beginning; here it takes a third of that in a process of its own.
+        // A page's test spends most of its time on beginning, which takes three times as long in a process of its own.
         test: {
           ...unit,
           name: 'unit',

@@ -86,6 +86,12 @@ function openTrainings(studentId: string, subject: string, date: string) {
   return [...open].filter((item) => item.subject === subject)
 }
 
+/** What the parent put in order and the pupil doesn't master yet. */
+const arrangedFor = (studentId: string, subject: string): Requirement[] =>
+  (knowledgeOrdersOf(studentId)[subject]?.orderedReqIds ?? [])
+    .flatMap((reqId) => findRequirement(reqId) ?? [])
+    .filter(({ id }) => (masteryOf(studentId, id)?.score ?? 0) < MASTERED)
+
 const turned = <T>(list: T[], by: number): T[] => [...list.slice(by % list.length), ...list.slice(0, by % list.length)]
 
 const minutesIn = (tasks: PlanTask[]) => sumOf(tasks, ({ durationMinutes }) => durationMinutes)
@@ -112,8 +118,7 @@ function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Give
   const turns = [...latest, ...ahead].map(({ subject }) => subject)
   /** What the parent arranged or set as a goal goes before all turns. */
   const wished = Object.keys(minutes).filter(
-    (subject) =>
-      knowledgeOrdersOf(pupil._id)[subject]?.orderedReqIds?.length || openTrainings(pupil._id, subject, date).length,
+    (subject) => arrangedFor(pupil._id, subject).length || openTrainings(pupil._id, subject, date).length,
   )
   const inTurn = (one: string, other: string) => turns.lastIndexOf(one) - turns.lastIndexOf(other)
   const waiting = [...new Set([...wished.sort(inTurn), ...Object.keys(minutes).sort(inTurn)])]
@@ -146,9 +151,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
     const minutes = allowed - trainingMinutes
     const count = Math.max(1, Math.floor(minutes / TASK_MINUTES))
 
-    const arranged = (knowledgeOrdersOf(pupil._id)[subject]?.orderedReqIds ?? [])
-      .flatMap((reqId) => findRequirement(reqId) ?? [])
-      .filter(({ id }) => (masteryOf(pupil._id, id)?.score ?? 0) < MASTERED)
+    const arranged = arrangedFor(pupil._id, subject)
     const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
       .filter(isOffered)
       .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
