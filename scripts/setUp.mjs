@@ -43,6 +43,12 @@ const NEEDS = {
     packages: ['chromium'],
     isMet: async () => (await import('../apps/desktop/src/host/browser/findBrowser.ts')).findBrowser(),
   },
+  // Spares the journeys a fifth of their time; they run without it too.
+  quickBrowser: {
+    packages: ['chromium-headless-shell'],
+    isMet: async () => (await import('../tests/browser.ts')).findQuickBrowser(),
+    isOptional: true,
+  },
   fonts: {
     name: 'fonts for Chinese and for emoji',
     packages: ['fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji'],
@@ -62,10 +68,17 @@ export async function setUpSystem(...needs) {
   let missing = await unmet(needs)
   if (missing.length > 0 && isDebian && process.getuid?.() === 0) {
     console.log(`Installing ${packagesOf(missing)}...`)
-    const install = `apt-get update -qq; apt-get install -y -qq --no-install-recommends ${packagesOf(missing)} >/dev/null`
-    spawnSync('sh', ['-c', install], { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
+    // One by one: what this release doesn't know must not keep the others away.
+    const installs = missing.map(
+      (need) => `apt-get install -y -qq --no-install-recommends ${packagesOf([need])} >/dev/null`,
+    )
+    spawnSync('sh', ['-c', ['apt-get update -qq', ...installs].join('; ')], {
+      stdio: 'inherit',
+      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    })
     missing = await unmet(missing)
   }
+  missing = missing.filter((need) => !NEEDS[need].isOptional)
   for (const need of missing) console.warn(`Please install ${NEEDS[need].name}.`)
   if (missing.length > 0 && isDebian) console.warn(`  sudo apt-get install ${packagesOf(missing)}`)
   return missing

@@ -7,7 +7,7 @@ process.chdir(join(import.meta.dirname, '..'))
 for (const name of ['VELLORA_PAGE', 'VELLORA_ROUTES', 'VELLORA_SERVICE_LENIENT']) delete process.env[name]
 
 await setUpPackages()
-const missing = await setUpSystem('browser', 'fonts', 'display')
+const missing = await setUpSystem('browser', 'quickBrowser', 'fonts', 'display')
 if (missing.length > 0 && process.env.CI) process.exit(1)
 const hasBrowser = !missing.includes('browser')
 

@@ -1,6 +1,20 @@
 import { spawn } from 'node:child_process'
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { findBrowser } from '../apps/desktop/src/host/browser/findBrowser.ts'
 
-export { findBrowser } from '../apps/desktop/src/host/browser/findBrowser.ts'
+export { findBrowser }
+
+/** A Chromium that has no windows to draw. It shows pages alike, for two thirds of the work. */
+export const findQuickBrowser = (env = process.env): string | null =>
+  (env.PATH ?? '')
+    .split(delimiter)
+    .map((folder) => join(folder, 'chromium-headless-shell'))
+    .find((path) => existsSync(path)) ?? null
+
+/** What checks look at pages with. */
+export const findTestBrowser = (env = process.env): string | null =>
+  env.VELLORA_BROWSER ? findBrowser(env) : (findQuickBrowser(env) ?? findBrowser(env))
 
 /**
  * Every new window would prepare its address bar's suggestions, for longer than most journeys work.

@@ -1,7 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core'
 import { type RunningPublisher, startPublisher } from '../apps/service/src/publisher/server.ts'
 import { type RunningService, startService } from '../apps/service/src/service.ts'
-import { findBrowser, LEAN_BROWSER } from './browser.ts'
+import { findTestBrowser, LEAN_BROWSER } from './browser.ts'
 import { settled, type Trouble, told, watch } from './watch.ts'
 
 export const operatorsToken = 'journey-token'
@@ -84,7 +84,7 @@ export async function openWorld(
   pageUrl: string,
   { switches = [], windows, thinking }: WorldOptions = {},
 ): Promise<World> {
-  const executablePath = findBrowser()
+  const executablePath = findTestBrowser()
   if (!executablePath) throw new Error('No Chromium, Chrome or Edge was found; set VELLORA_BROWSER to its path.')
   const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0, thinking })
   const publisher = await startPublisher({ port: 0, backend: service.console, adminToken: operatorsToken })
