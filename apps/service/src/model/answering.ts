@@ -7,6 +7,7 @@ import { bookCredits } from './credits.ts'
 import { dated, dayAgo, fileByTime, onDay } from './days.ts'
 import { modeIdOf } from './knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
+import { secondsPresent } from './presence.ts'
 import { findPupil } from './pupils.ts'
 import { findQuestion, type Question } from './questions.ts'
 import { beansFor, findRewardSlot } from './rewards.ts'
@@ -68,13 +69,14 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     ({ kind, end }) => kind === 'distraction' && end > begun,
   )
   const mastery = masteryScoreOf(studentId, topic.reqId)
-  const result = verdictOf({ ...topic, question, submission, distractionCount, mastery })
+  const { tenantId, stage: school, grade } = findPupil(studentId)
+  const writesLittle = school === 'primary' && grade <= 2
+  const result = verdictOf({ ...topic, question, submission, distractionCount, mastery, writesLittle })
 
   const isFirstOfDay = attemptsOf(studentId, onDay(when.day)).length === 0
   const beans = answerBeans(result, question.difficulty) + (isFirstOfDay ? beansFor('answer.firstOfDay') : 0)
   result.candyReward = earnBeans(studentId, beans, 'answer', { refId: result.attemptId, at })
   result.creditCost = ANALYSIS_COST
-  const { tenantId } = findPupil(studentId)
   bookCredits({
     tenantId,
     studentId,
@@ -84,7 +86,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     questionId,
     at,
   })
-  bookStudy(studentId, seconds, { subject, topic: topic.topic, at })
+  bookStudy(studentId, at ? seconds : secondsPresent(studentId, seconds), { subject, topic: topic.topic, at })
 
   return fileByTime(allAttempts(), {
     id: result.attemptId,

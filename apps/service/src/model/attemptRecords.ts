@@ -3,8 +3,8 @@ import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
 import { oldRecords } from '#seed/oldRecords.ts'
 import { attemptsOf, findAttempt, historyItemOf } from './attempts.ts'
 import { onDay, type Span } from './days.ts'
+import { isUsualMistake } from './judge.ts'
 import { findQuestion } from './questions.ts'
-import { plain } from './shortAnswers.ts'
 import { groupsOf, rounded } from './sums.ts'
 
 /** Newest first; without a day, the latest hundred. */
@@ -26,7 +26,8 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
   const { answer, reasoning = '', verification = '', reviewAttempts = [], answerChanges } = submission
   const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
   const { evidenceStatus, answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
-  const { slip, points, ...question } = findQuestion(questionId)
+  const asked = findQuestion(questionId)
+  const { slip, points, ...question } = asked
   const { withoutSnapshot, withPlainChanges } = oldRecords()
   return {
     ...historyItemOf(attempt),
@@ -45,6 +46,6 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
             masteryDelta,
           }
         : undefined,
-    misconceptionHits: slip ? [{ name: slip[1], hit: plain(slip[0]) === plain(answer), basis: slip[2] }] : [],
+    misconceptionHits: slip ? [{ name: slip[1], hit: isUsualMistake(asked, answer), basis: slip[2] }] : [],
   }
 }

@@ -38,21 +38,27 @@ export const BADGE_DEFS = ROWS.map(([metric, target, difficulty, icon, name, des
   ...{ metric, target, difficulty, icon, name, description, rewardEquipSlots },
 }))
 
+/** Kept beside the bean lines, since a badge may pay nothing. */
+const rewardedBadgesOf = perPupil('rewardedBadges', 1, (): string[] => [])
+
+/** What a badge has paid, or would pay now: operators may have changed the rule since. */
+function rewardOf(studentId: string, { badgeId, difficulty }: { badgeId: string; difficulty: BadgeTier }): number {
+  if (!rewardedBadgesOf(studentId).includes(badgeId)) return beansFor(`badge.${difficulty}`)
+  return beanLinesOf(studentId).find(({ scene, refId }) => scene === 'badge' && refId === badgeId)?.amount ?? 0
+}
+
 export const badgesOf = (studentId: string): (BadgeRecord & { unlockedAt?: string })[] =>
   BADGE_DEFS.map(({ metric, target, ...badge }) => {
     const steps = STEPS[metric](studentId)
     return {
       ...badge,
-      reward: beansFor(`badge.${badge.difficulty}`),
+      reward: rewardOf(studentId, badge),
       target,
       progress: Math.min(steps.length, target),
       unlocked: steps.length >= target,
       unlockedAt: steps[target - 1]?.createdAt,
     }
   })
-
-/** Kept beside the bean lines, since a badge may pay nothing. */
-const rewardedBadgesOf = perPupil('rewardedBadges', 1, (): string[] => [])
 
 /** Pays for every badge that has been won since the last time: its beans and its slots for skills. */
 export function rewardBadges(studentId: string): void {

@@ -51,6 +51,8 @@ export function addContentNode(node: Omit<ContentNode, '_id'>): ContentNode {
 const isPoint = ({ nodeType }: ContentNode) => nodeType === 'knowledge_point'
 const isOpen = ({ status }: ContentNode) => status !== 'offline'
 
+const REQUIREMENTS = new Map(POINTS.map(({ id, reqId }) => [id, reqId]))
+
 /** A point that operators added gathers its answers under an id of its own. */
 function pointFrom(node: ContentNode): KnowledgePoint {
   const { _id: id, name, parentId, order } = node
@@ -60,7 +62,7 @@ function pointFrom(node: ContentNode): KnowledgePoint {
     // Pupils see one module for all stages.
     parentId: parentId?.replace(/-[a-z]+$/, '') ?? null,
     module: contentNodeOf(parentId)?.name ?? '',
-    reqId: POINTS.find((point) => point.id === id)?.reqId ?? `${subject}|${id}`,
+    reqId: REQUIREMENTS.get(id) ?? `${subject}|${id}`,
   }
 }
 

@@ -12,6 +12,9 @@ import { slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import type { Dated, Span } from './days.ts'
 import { POINTS } from './knowledge.ts'
+import { isFigures } from './quantities.ts'
+import { plainAnalysisOf, type Question } from './questions.ts'
+import { plain } from './shortAnswers.ts'
 import { type Penalty, penaltiesOf } from './studyTime.ts'
 import { rounded, sumOf } from './sums.ts'
 
@@ -27,7 +30,19 @@ const SHOWN_IN: Partial<Record<string, [answer: DimensionName, reasoning: Dimens
   道法: ['理解力', '语言表达'],
 }
 
-export const dimensionsShownIn = (subject: string) => SHOWN_IN[subject] ?? (['理解力', '逻辑推理'] as const)
+const BY_THINKING = ['理解力', '逻辑推理'] as const
+
+const dimensionsShownIn = (subject: string) => SHOWN_IN[subject] ?? BY_THINKING
+
+/** A result was worked out; what is chosen may rest on a calculation of the solution, such as "v = 20" or "x(x − 2)". */
+const isCalculated = (question: Question): boolean =>
+  isFigures(plain(question.answer)) || /= ?[-−]?\d|[\w)]\(|算/.test(plainAnalysisOf(question))
+
+/** Like those of its subject, but what takes no calculation tells nothing of that. */
+export function dimensionsShownBy(question: Question) {
+  const shown = dimensionsShownIn(question.subject)
+  return shown[0] === '计算能力' && !isCalculated(question) ? BY_THINKING : shown
+}
 
 export const dimensionIdOf = (name: string): string => `dim-${CAPABILITY_DIMENSIONS.indexOf(name as DimensionName) + 1}`
 

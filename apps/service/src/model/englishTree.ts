@@ -113,7 +113,8 @@ export function growthOf(studentId: string): EnglishTreeGrowth {
   const leafPower = sumOf(elements, ({ leafKey }) => stages[leafKey]) / (GROWN * elements.length)
 
   const weightOf = ({ difficulty }: { difficulty: number }) => 1 + 0.15 * (difficulty - 1)
-  const measured = measuredWordsOf(studentId)
+  const isOnTree = ({ word }: { word: string }) => findWord(word)
+  const measured = measuredWordsOf(studentId).filter(isOnTree)
   const mastered = measured.filter(({ masteryScore }) => masteryScore >= MASTERED_SCORE)
   const rootPower = sumOf(measured, (word) => (weightOf(word) * word.masteryScore) / 100) / sumOf(WORD_LIST, weightOf)
 
@@ -124,7 +125,12 @@ export function growthOf(studentId: string): EnglishTreeGrowth {
   return {
     enabled: true,
     growth: rounded(0.15 + (0.85 * coupling * (rootPower + leafPower)) / 2, 4),
-    root: { power: rootPower, mastered: mastered.length, words: WORD_LIST.length, touched: wordsOf(studentId).length },
+    root: {
+      power: rootPower,
+      mastered: mastered.length,
+      words: WORD_LIST.length,
+      touched: countOf(wordsOf(studentId), isOnTree),
+    },
     leaf: {
       ...{ power: leafPower, reqMature: mature.length, reqIds: twigs.length },
       ...{ leavesCovered: countOf(elements, isCovered), leaves: elements.length },

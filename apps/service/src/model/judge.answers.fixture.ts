@@ -81,6 +81,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   },
   'q-math-extremum-3': {
     right: ['50', '50平方米', '50 m²', '50m2', '五十', '最大是50平方米', 'S=50', '5×10=50', '最大面积 50 平方米'],
+    unsure: ['50米'],
     wrong: ['25', '100', '25平方米', '5', '5×5=25'],
   },
   'q-math-isosceles': {
@@ -98,8 +99,8 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['45°', '136°', '72°', '∠B=60°，因为看起来是等边三角形', '30度'],
   },
   'q-math-isosceles-2': {
-    right: ['22', '二十二', '周长是22', '9+9+4=22', '22厘米', '9×2+4=22'],
-    unsure: [],
+    right: ['22', '二十二', '周长是22', '9+9+4=22', '22厘米', '9×2+4=22', '4+4<9不行，所以是22'],
+    unsure: ['4+4+9=17或9+9+4=22'],
     wrong: ['17', '4+4+9=17', '13', '36'],
   },
   'q-math-factor': {
@@ -167,9 +168,10 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '改变的是光照，其他条件都不变。',
       '改变：光。相同：水、空气、温度、绿豆',
       '有光和没有光，别的都一样',
+      '改变的条件是光，其他的不要改变',
       '一组见光一组放黑暗里，种子、水、温度相同',
     ],
-    partly: ['只改变有没有光', '水和空气要一样', '一个放亮的地方，一个放暗的地方'],
+    partly: ['只改变有没有光', '水和空气要一样', '一个放亮的地方，一个放暗的地方', '光要相同，水要改变'],
     wrong: ['不会', '浇水'],
   },
   'q-history-westernization': {
@@ -190,6 +192,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '如果没有交通规则，马路上会乱成一团，谁都走不了。自由不是想干什么就干什么，规则保障我们的自由。',
       '排队买饭，不能插队，这限制了个别人，却让每个人都能公平地买到饭，规则是自由的保障',
       '例如红绿灯，限制我们随便过马路，但是保证了安全',
+      '比如红灯不能闯，有了规则大家才自由，自由不是想干嘛干嘛',
     ],
     partly: ['规则划定自由的边界。', '红绿灯让大家更安全', '规则保障自由'],
     wrong: ['不知道', '对'],
@@ -207,7 +210,14 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['taught', 'teached', 'has teached', 'have taught', 'is teaching', 'teaches', 'has teach'],
   },
   'q-english-been': {
-    right: ['has been', 'Has been', 'has been to', 'She has been to Hangzhou three times', 'has been.'],
+    right: [
+      'has been',
+      'Has been',
+      'has been to',
+      'She has been to Hangzhou three times',
+      "She's been to Hangzhou three times",
+      'has been.',
+    ],
     wrong: ['has gone', 'have been', 'was', 'is', 'been', 'has be'],
   },
   'q-physics-bridge-3': {
@@ -243,6 +253,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '4:3:2',
       '4，3，2。',
       '4.3.2',
+      '4Al+3O2=2Al2O3，所以是4,3,2',
     ],
     wrong: ['2,3,1', '2、3、4', '2,3,2', '4,3', '3,4,2', '1,1,1'],
   },
@@ -267,16 +278,22 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['300', '3', '3000000', '30米', '300千米', '3公里'],
   },
   'q-divide-bags': {
-    right: ['8', '8袋', '65÷8=8（袋）……1（个）', '65÷8=8余1', '最多能装满8袋，还余1个'],
+    right: ['8', '8袋', '65÷8=8（袋）……1（个）', '65÷8=8余1', '最多能装满8袋，还余1个', '可以装满八袋，还剩1个'],
     wrong: ['9', '9袋', '65÷8=9', '1'],
   },
   'q-weight-elephant': {
-    right: ['5000', '5000千克', '5000kg', '五千千克', '5吨=5000千克', '5000公斤'],
+    right: ['5000', '5，000', '5000千克', '5000kg', '五千千克', '5吨=5000千克', '5000公斤'],
+    unsure: ['5吨'],
     wrong: ['500', '50000', '5', '5000克', '5000吨'],
   },
   'q-good-founding': {
-    right: ['1949', '1949年', '一九四九年', '1949年10月1日', '1949.10.1', '是1949年成立的'],
+    right: ['1949', '1949年', '一九四九年', '1949年10月1日', '1949.10.1', '是1949年成立的', '49年'],
     wrong: ['1921', '1921年', '1945', '1911年10月10日'],
+  },
+  'q-word-mend': {
+    right: ['操场', '“操场”', '应该删去操场', '操场，因为操场不在教室里'],
+    unsure: ['椅子和操场'],
+    wrong: ['椅子'],
   },
   'q-slope-sine': { right: ['3/5', '0.6', '五分之三', 'sinA=3/5', '60%'], wrong: ['4/5', '5/3', '3/4', '3'] },
   'q-motion-force': {
@@ -288,8 +305,30 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['70%', '70', '42.9%', '300'],
   },
   'q-react-hess': {
-    right: ['-110.5', '−110.5 kJ/mol', '-110.5kJ/mol', '-393.5-(-283.0)=-110.5', 'ΔH=-110.5'],
+    right: [
+      '-110.5',
+      '−110.5 kJ/mol',
+      '-110.5kJ/mol',
+      '-110.5 kJ·mol⁻¹',
+      '填-110.5',
+      '负一百一十点五千焦每摩尔',
+      '-393.5-(-283.0)=-110.5',
+      'ΔH=-110.5',
+    ],
     wrong: ['110.5', '-676.5', '676.5 kJ/mol'],
+  },
+  'q-times-boxes': {
+    right: ['72', '72支', '24×3=72（支）', '3 盒一共有七十二支'],
+    wrong: ['62', '六十二支', '24', '3'],
+  },
+  'q-ratio-juice': { right: ['180克', '一百八十克', '一百八'], wrong: ['200克', '一百零八', '20'] },
+  'q-fraction-pizza': { right: ['1/4', '¼', '1\\4', '吃了四分之一'], wrong: ['1/3', '4', '四分之三'] },
+  'q-react-mole': { right: ['0.5mol', '½', '0。5', '零点五'], wrong: ['2', '5', '0.05'] },
+  'q-curve-circle': { right: ['3', 'r=3', '√9=3'], wrong: ['9', '√3'] },
+  'q-grammar-if-rains': {
+    right: ['rains', 'it rains', 'If it rains tomorrow'],
+    unsure: ['will rains'],
+    wrong: ['will rain'],
   },
   'q-era-enlighten': { right: ['司法', '司法权', '司法权力', '是司法权'], wrong: ['立法', '行政', '军事'] },
 }

@@ -2,9 +2,12 @@ import { expect, test } from 'vitest'
 import { entryOf } from '#domain/lookup.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { dimensionsShownBy } from './dimensions.ts'
 import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
-import { coverageOf, judgeAnswer, judgeReasoning } from './judge.ts'
+import { coverageOf, isUsualMistake, judgeAnswer, judgeReasoning } from './judge.ts'
 import { ownRequirementOf } from './requirementQuestions.ts'
+import { judgeMark } from './reviewMarks.ts'
+import { matches } from './shortAnswers.ts'
 
 const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
 const question = (id: string) => ALL.find(({ _id }) => _id === id)!
@@ -22,6 +25,32 @@ test("each question's usual mistake is judged a mistake, for a cause of its subj
     expect(judgeAnswer(each, answer).score, each._id).toBeLessThan(1)
     expect(entryOf(ERROR_CAUSES, each.subject), each._id).toContain(cause)
   }
+})
+
+test.each([
+  ['吃了 3 个', '吃掉就少了', 'full'],
+  ['盘子里有 9 个草莓', '从这里减', 'partial'],
+  ['盘子里', '放在盘子里', 'none'],
+])('"%s" marked with "%s" covers the key information: %s', (text, note, coverage) => {
+  const candies = question('q-first-candies')
+  const startOffset = candies.content.indexOf(text)
+  const mark = { selectionText: text, startOffset, endOffset: startOffset + text.length, text: note }
+  expect(judgeMark(candies, mark).coverage).toBe(coverage)
+})
+
+test('the usual mistake is known with a unit too', () => {
+  const scale = question('q-geography-scale')
+  expect(['300', '300千米', '30'].map((answer) => isUsualMistake(scale, answer))).toEqual([true, true, false])
+})
+
+test.each([
+  ['20 V', '20', null],
+  ['①③', '①、③', true],
+  ['√', '对', true],
+  ['x > 3', 'x < 3', null],
+  ['x = 1 或 x = 2', '1或2', null],
+])('with the standard "%s" that operators gave, "%s" is found %s', (standard, answer, finding) => {
+  expect(matches('', standard, answer)).toBe(finding)
 })
 
 test('the key information of every question stands in its stem', () => {
@@ -61,7 +90,7 @@ test('reasoning counts by what it touches', () => {
   const books = question('q-math-books')
   expect(judgeReasoning(books, ' ').level).toBe('blank')
   expect(judgeReasoning(books, '不会').level).toBe('error')
-  expect([false, true].map((isWrong) => judgeReasoning(books, '我觉得应该先把它们加起来', isWrong).level)).toEqual([
+  expect([undefined, '30'].map((wrong) => judgeReasoning(books, '我觉得应该先把它们加起来', wrong).level)).toEqual([
     'partial',
     'error',
   ])
@@ -70,9 +99,39 @@ test('reasoning counts by what it touches', () => {
     'clear',
     'error',
   ])
+  expect(judgeReasoning(question('q-first-ones'), '看个位上的数').level).toBe('partial')
+  expect(judgeReasoning(teens, '1 个十和 4 个一合起来是多少').level).toBe('partial')
+  const sign = question('q-first-signs')
+  expect(['图书馆要安静', '安静', '选C'].map((text) => judgeReasoning(sign, text).level)).toEqual([
+    'partial',
+    'error',
+    'error',
+  ])
   for (const guess of ['我是随便猜的一个答案', '哈哈哈哈哈哈哈哈哈哈'])
     expect(judgeReasoning(books, guess).level).toBe('error')
   expect(judgeReasoning(books, '把科普书看作 1 份，故事书就是 9 份，一共 10 份').level).toBe('clear')
+  expect(judgeReasoning(books, '120除以10').level).toBe('partial')
+})
+
+test.each([
+  ['q-react-mole', '标准状况下是22.4，所以乘起来', '250.88', 'error'],
+  ['q-react-mole', '标准状况下是22.4，所以乘起来', undefined, 'partial'],
+  ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
+  ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', undefined, 'clear'],
+  ['q-grammar-only-to-find', 'only后面加ing表示结果', 'A', 'error'],
+  ['q-grammar-only-to-find', 'only后面加不定式', undefined, 'partial'],
+  ['q-luck-coins', '两枚都正面朝上是三种结果里的一种', '1/3', 'error'],
+])('at %s "%s" with the wrong answer %s is %s', (id, reasoning, wrongAnswer, level) => {
+  expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
+})
+
+test.each([
+  ['q-matter-states', '理解力'],
+  ['q-motion-force', '计算能力'],
+  ['q-math-factor', '计算能力'],
+  ['q-first-shapes', '理解力'],
+])('the answer to %s tells of %s', (id, dimension) => {
+  expect(dimensionsShownBy(question(id))[0]).toBe(dimension)
 })
 
 test.each([

@@ -28,6 +28,10 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
   }
 }
 
+/** Whether it is the mistake that most pupils make at this question. */
+export const isUsualMistake = ({ content, slip }: Question, answer: string): boolean =>
+  slip !== undefined && matches(content, slip[0], answer) === true
+
 const judgeWhole = (finding: Finding): Judgement => ({
   score: finding === null ? null : Number(finding),
   source: 'binary',
@@ -69,7 +73,7 @@ function concludes({ content, answer: standard }: Question, answer: string): Fin
   return isResult(stretches.find(({ length }) => length)!.at(-1)!) || null
 }
 
-const GIVES_UP = /^我?(?:也|还|真的?)?(?:不知道|不会|不懂|不清楚|没学|忘|随便)/
+export const GIVES_UP = /^我?(?:也|还|真的?)?(?:不知道|不会|不懂|不清楚|没学|忘|随便)/
 /** No thoughts, however long: a guess, or one sound over and over. */
 const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的|^(\D{1,3})\1{2,}/
 
@@ -103,14 +107,14 @@ const pairsOf = (text: string) =>
     Array.from(run.slice(1), (next, at) => run[at] + next).filter((pair) => !/[的了是就要在一这个有不它]/.test(pair)),
   )
 
-/** Most words of a clause are enough, and a third of a whole statement; what has no words must stand there itself. */
+/** Most words of a clause are enough, and a third of a whole statement; what has hardly any words must stand there itself. */
 function saysTheSame(statement: string, given: string): boolean {
   const covers = (text: string, share: number) => {
     const pairs = pairsOf(text)
     const hits = pairs.filter((pair) => given.includes(pair)).length
     return hits >= 2 && hits >= pairs.length * share
   }
-  if (!pairsOf(statement).length) return given.includes(statement)
+  if (pairsOf(statement).length < 2) return given.includes(statement)
   return covers(statement, 1 / 3) || statement.split(/[,;:。]/).some((clause) => covers(clause, 0.7))
 }
 
@@ -124,29 +128,42 @@ function derives({ content, answer: standard }: Question, given: string): boolea
   return [...asked].filter((figure) => figure !== standard && used.has(figure)).length >= Math.min(2, asked.size)
 }
 
+const inLetters = (text: string) => plain(text).replace(/[^\p{L}\p{N}]/gu, '')
+
+const SIGNS = { 除以: '÷', 乘以: '×', 乘: '×', '*': '×', 加上: '+', 加: '+', 减去: '-', 减: '-' }
+const inSigns = (text: string) =>
+  Object.entries(SIGNS).reduce((said, [word, sign]) => said.replaceAll(word, sign), text)
+
 /**
- * Reasoning is clear when it touches what the question turns on, and partial when it is at least an attempt.
- * An attempt that led to a wrong answer was mistaken.
+ * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. What led to a
+ * wrong answer is never clear, and behind the usual mistake only a right step of the sum counts.
  */
 export function judgeReasoning(
   question: Question,
   reasoning: string,
-  isWrong = false,
+  wrongAnswer?: string,
 ): { level: ReasoningLevel; score: number } {
   const given = plain(reasoning)
   if (!given) return { level: 'blank', score: 0 }
   if (GIVES_UP.test(given) || GUESSES.test(given)) return { level: 'error', score: 0.3 }
   const solution = plainAnalysisOf(question)
-  const points = [...question.keyPoints.flatMap(({ text, expectation }) => [text, expectation]), solution]
-  const touched =
-    points.some((point) => saysTheSame(plain(point), given)) ||
-    question.points?.some(([, ways]) => new RegExp(ways).test(given))
-  if (touched && given.length >= 10) return { level: 'clear', score: 0.9 }
-  if (derives(question, given)) return { level: 'clear', score: 0.9 }
-  const calculates = given
-    .match(/[^\p{Script=Han},;:]+=[^\p{Script=Han},;:]+/gu)
+  const reasons = [...question.keyPoints.map(({ expectation }) => expectation), solution]
+  // A click puts clauses of the stem in: they show where somebody looked, not what was thought.
+  const isQuoted = inLetters(question.content).includes(inLetters(given))
+  const explains =
+    !isQuoted &&
+    (reasons.some((reason) => saysTheSame(plain(reason), given)) ||
+      question.points?.some(([, ways]) => new RegExp(ways).test(given)))
+  const isWrong = wrongAnswer !== undefined
+  if (!isWrong && ((explains && given.length >= 10) || derives(question, given))) return { level: 'clear', score: 0.9 }
+  const calculates = inSigns(given)
+    .match(/[^\p{Script=Han},;:]+[-=+×÷/][^\p{Script=Han},;:]+/gu)
     ?.some((sum) => plain(solution).includes(sum))
-  return touched || calculates || (!isWrong && given.length >= 8)
-    ? { level: 'partial', score: 0.6 }
-    : { level: 'error', score: 0.3 }
+  // Small children say little: with “说请” the word that makes the asking polite is found.
+  const words = reasons.join('').matchAll(/“([^”]+)”/g)
+  const names = [...words].some(([, word]) => given !== plain(word) && given.includes(plain(word)))
+  const isAttempt = isWrong
+    ? explains && !isUsualMistake(question, wrongAnswer)
+    : explains || names || given.length >= 8
+  return calculates || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
 }

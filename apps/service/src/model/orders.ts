@@ -13,6 +13,7 @@ import { rewardInviter } from './partners.ts'
 import { allSpecies } from './petContent.ts'
 import { pupils } from './pupils.ts'
 import { rounded } from './sums.ts'
+import { switches } from './switches.ts'
 
 /** `payKey` is the secret in the address of its pay page. `credits` is without what the promotion adds. */
 export type Order = PaymentOrder &
@@ -72,13 +73,16 @@ export function placeOrder(tenantId: string, packageId: string, channel: string,
 }
 
 /** On offer to a family until its first order is credited. */
-export function firstTopupPetFor(tenantId: string): FirstTopupPetOffer | undefined {
+function firstTopupPetFor(tenantId: string): FirstTopupPetOffer | undefined {
   const offer = paymentSettings().promotion.firstTopupPet
   if (!offer) return undefined
   const name = allSpecies().find(({ speciesId }) => speciesId === offer.speciesId)?.name ?? ''
   const isFirst = !ordersOf(tenantId).some(({ status }) => status === 'credited')
   return { active: offer.enabled && isRunning(offer) && isFirst, name, minYuan: offer.minYuan, endAt: offer.endAt }
 }
+
+/** What the family is told of it: nothing while nobody has pets. */
+export const promisedPetFor = (tenantId: string) => (switches().pets ? firstTopupPetFor(tenantId) : undefined)
 
 /** Books the credits, the first-recharge pet and the inviter's reward, once. */
 export function creditOrder(order: Order, at = now()): void {
@@ -114,10 +118,10 @@ export function payOrder(order: Order): void {
 
 /**
  * The parent's word that the money is sent. No provider tells of a payment by collection code, so for such an order it
- * holds until an operator has looked, and also when it comes just after the order's time was up.
+ * holds until an operator has looked, and also when it comes just after the order's time was up or it was closed.
  */
 export function reportPaid(order: Order): void {
-  if (order.tradeType !== 'qrcode' || (order.status !== 'pending' && order.status !== 'expired')) return
+  if (order.tradeType !== 'qrcode' || order.wasPaid || order.status === 'credited') return
   order.status = 'paid'
   changed()
 }

@@ -68,7 +68,7 @@ export function passwordFits({ passwordHash }: Person, password: unknown): boole
 export const findPerson = (account: string): Person | undefined =>
   people().find((entry) => entry.account === account || entry.phone === account)
 
-export function requireFreeAccount(...names: (string | undefined)[]): void {
+function requireFreeAccount(...names: (string | undefined)[]): void {
   if (names.some((name) => name && findPerson(name))) throw new ServiceError(409, 'ACCOUNT_EXISTS', '该账号已被注册')
 }
 

@@ -172,7 +172,7 @@ export const isPetEnabled = (studentId: string): boolean => switches().pets && f
 export function requirePet(studentId: string): Pet {
   if (!isPetEnabled(studentId)) throw forbidden('宠物功能已关闭')
   const pet = mainPetOf(studentId)
-  if (!pet) throw badRequest('你还没有宠物')
+  if (!pet) throw badRequest('你还没有宠物,学会第一个技能就会得到一只')
   return settle(pet)
 }
 

@@ -4,6 +4,7 @@ import { hwMarkClass, textOfType } from '#page/papers/photoAnalysis/vocabulary.t
 import { exercisesOn, SHEET_NAMES } from '#seed/worksheets.ts'
 import { now } from './days.ts'
 import { filedMistakesOf } from './mistakes.ts'
+import { matches } from './shortAnswers.ts'
 
 const MARKED: Partial<Record<string, HomeworkOutcome>> = { right: 'correct', wrong: 'wrong', partial: 'partial' }
 
@@ -38,7 +39,7 @@ function verdictOf(
   item: HomeworkPhotoItem,
 ): Pick<HomeworkPhotoItem, 'answerSource'> & { verdict: HomeworkPhotoVerdict } {
   const { question, answered, response, correction, marked, known } = readingOf(item)
-  const undecidable = (undecidableReason: string) => ({
+  const undecidable = (undecidableReason?: string) => ({
     verdict: { responseCorrect: 'undecidable' as const, undecidableReason },
   })
   if (!response) return { verdict: { responseCorrect: 'wrong', notAttempted: answered ? 'blank' : 'missing' } }
@@ -46,11 +47,14 @@ function verdictOf(
   if (!marked && answered?.formula) return undecidable('formula_not_supported')
   if (!marked && !known) return undecidable('no_reference')
 
-  const responseCorrect = marked ?? (known && isSame(response, known.answer) ? 'correct' : 'wrong')
+  const isKnownAnswer = (text: string) => (known ? matches(question, known.answer, text) : false)
+  const found = isKnownAnswer(response)
+  if (!marked && found === null) return undecidable()
+  const responseCorrect = marked ?? (found ? 'correct' : 'wrong')
   const isRight = responseCorrect === 'correct'
   const verdict: HomeworkPhotoVerdict = { responseCorrect, keyPoints: [{ text: '最后的答案正确', hit: isRight }] }
   if (correction && known) {
-    const hit = isSame(correction, known.answer)
+    const hit = isKnownAnswer(correction) === true
     if (isRight) verdict.improvement = hit ? 'no_correction_needed' : 'regressed'
     else verdict.improvement = hit ? 'improved' : 'unchanged_wrong'
     verdict.keyPoints?.push({ text: '最后的答案正确', hit, slot: 'correction' })

@@ -26,6 +26,7 @@ import { goalPlanOf } from './trainingGoals.ts'
 const TASK_MINUTES = 15
 /** Less is too short to read, think and look at the explanation. */
 const LEAST_MINUTES = 10
+const LEAST_TRAINING_MINUTES = 5
 /** From this score on the parent's order moves on to its next item. */
 const MASTERED = 90
 
@@ -96,6 +97,12 @@ const turned = <T>(list: T[], by: number): T[] => [...list.slice(by % list.lengt
 
 const minutesIn = (tasks: PlanTask[]) => sumOf(tasks, ({ durationMinutes }) => durationMinutes)
 
+/** Long enough for every subject to have had its turn, even where a day has room for one only. */
+const tasksBefore = (studentId: string, ahead: PlanTask[]): PlanTask[] => [
+  ...daysOf({ from: dayAgo(30), to: dayAgo(1) }).flatMap((day) => plansOf(studentId)[day]?.tasks ?? []),
+  ...ahead,
+]
+
 /** What is left for each subject that isn't finished. Where there is no room for all, they take turns. */
 function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Given): Record<string, number> {
   const tier = planTierOfDate(date)
@@ -114,15 +121,21 @@ function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Give
   )
   const count = Math.max(1, Math.floor(room / LEAST_MINUTES))
   if (room === sumOfMinutes(minutes) && (isGiven || open.length <= count)) return minutes
-  const latest = daysOf({ from: dayAgo(7), to: dayAgo(1) }).flatMap((day) => plansOf(pupil._id)[day]?.tasks ?? [])
-  const turns = [...latest, ...ahead].map(({ subject }) => subject)
-  /** What the parent arranged or set as a goal goes before all turns. */
-  const wished = Object.keys(minutes).filter(
-    (subject) => arrangedFor(pupil._id, subject).length || openTrainings(pupil._id, subject, date).length,
+  const turns = tasksBefore(pupil._id, ahead).map(({ subject }) => subject)
+  const arranged = Object.keys(minutes).filter((subject) => arrangedFor(pupil._id, subject).length > 0)
+  // Of those that wait equally long, the parent's order goes before a goal.
+  const inTurn = [...new Set([...arranged, ...Object.keys(minutes)])].sort(
+    (one, other) => turns.lastIndexOf(one) - turns.lastIndexOf(other),
   )
-  const inTurn = (one: string, other: string) => turns.lastIndexOf(one) - turns.lastIndexOf(other)
-  const waiting = [...new Set([...wished.sort(inTurn), ...Object.keys(minutes).sort(inTurn)])]
-  return allocateSubjectMinutes(room, waiting.slice(0, count), minutes)
+  const isWished = (subject: string) => arranged.includes(subject) || openTrainings(pupil._id, subject, date).length > 0
+  const wished = inTurn.filter(isWished)
+  const others = inTurn.filter((subject) => !wished.includes(subject))
+  // What the parent arranged or set as a goal has every second turn: first, but never for weeks alone.
+  const sides = wished.includes(turns.at(-1) ?? '') ? [others, wished] : [wished, others]
+  const waiting = inTurn.flatMap((_, at) => sides.flatMap((side) => side[at] ?? []))
+  const chosen = waiting.slice(0, count)
+  const shares = allocateSubjectMinutes(room, chosen, minutes)
+  return Object.values(shares).every((each) => each >= LEAST_MINUTES) ? shares : allocateSubjectMinutes(room, chosen)
 }
 
 /** What a planning has to respect. */
@@ -139,6 +152,7 @@ export interface Given {
 export function plannedTasks(pupil: Pupil, date: string, revision: number, given: Given) {
   const { kept, ahead } = given
   const daysAhead = daysOf({ from: today(), to: date }).slice(1).length
+  const before = tasksBefore(pupil._id, ahead)
   /** Those with a question of their own come first. */
   const dueOf = (subject: string, count: number) => {
     const due = dueRequirements(pupil, subject, ahead)
@@ -147,9 +161,13 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
   return Object.entries(openMinutes(pupil, date, given)).flatMap(([subject, allowed]): PlanTask[] => {
     if (allowed === 0) return []
     const [training] = turned(openTrainings(pupil._id, subject, date), revision + daysAhead)
-    const trainingMinutes = training ? Math.min(TRAINING_SESSION_MINUTES, Math.floor(allowed / 2)) : 0
+    const besides = Math.min(TRAINING_SESSION_MINUTES, Math.floor(allowed / 2), allowed - LEAST_MINUTES)
+    // Where there is no time for both, practice and trainings take turns.
+    const last = before.findLast((task) => task.subject === subject)
+    const instead = last && last.kind !== 'training' ? allowed : 0
+    const trainingMinutes = training ? (besides >= LEAST_TRAINING_MINUTES ? besides : instead) : 0
     const minutes = allowed - trainingMinutes
-    const count = Math.max(1, Math.floor(minutes / TASK_MINUTES))
+    const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
 
     const arranged = arrangedFor(pupil._id, subject)
     const picked = [...new Set([...arranged, ...dueOf(subject, count)])]

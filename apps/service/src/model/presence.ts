@@ -1,4 +1,5 @@
 import type { BehaviourEvent, LiveBehaviour } from '#api/behaviorApi.ts'
+import { clamp } from '#domain/numbers.ts'
 import { sceneOf } from '#page/kit/attention/learningScenes.ts'
 import { perPupil } from '#server/store.ts'
 import { offeredKnowledge } from './contentNodes.ts'
@@ -73,6 +74,17 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
     if (run && pause <= BREAK.to && !isBooked) book('break', run.until)
     presence.run = { since: at, until: at }
   }
+}
+
+/** For how many of the seconds that end now the pupil was there. */
+export function secondsPresent(studentId: string, seconds: number): number {
+  const { run } = presenceOf(studentId)
+  const now = Date.now()
+  const begun = now - seconds * 1000
+  // Nothing was heard since then: events arrive a little late.
+  if (!run || run.until < begun - MINUTE) return seconds
+  const [from, until] = now - run.until > SILENCE ? [begun, run.until] : [Math.max(begun, run.since), now]
+  return clamp(Math.round((until - from) / 1000), 0, seconds)
 }
 
 export function liveOf(studentId: string): LiveBehaviour {

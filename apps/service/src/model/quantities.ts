@@ -8,15 +8,18 @@ const MEASURES: Record<string, number>[] = [
   { 吨: 1e6, t: 1e6, 千克: 1000, 公斤: 1000, kg: 1000, 克: 1, g: 1, 毫克: 0.001, mg: 0.001 },
   { 天: 86400, 小时: 3600, 时: 3600, h: 3600, 分钟: 60, 分: 60, min: 60, 秒: 1, s: 1 },
   { 元: 1, 块: 1, 角: 0.1, 毛: 0.1, 分: 0.01 },
-  { '千米/时': 1, '千米/小时': 1, 'km/h': 1, '米/秒': 3.6, 'm/s': 3.6 },
+  { '千米/时': 1, '千米/小时': 1, 千米每小时: 1, 'km/h': 1, '米/秒': 3.6, 米每秒: 3.6, 'm/s': 3.6 },
+  { 'm/s2': 1 },
+  { 'g/cm3': 1, 克每立方厘米: 1, 'kg/m3': 0.001 },
+  { 摩尔: 1, mol: 1 },
 ]
 
 const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
   .sort((one, other) => other.length - one.length)
   .join('|')
-const NUMBER = String.raw`(?<![a-z\d.])((?:(?<=^|[=(,:;+*/×÷是为得到于])-)?\d+(?:\.\d+)?)(?:/(\d+(?:\.\d+)?))?(%|万|亿)?`
-const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z\d/]))?`, 'g')
-const ASKED = new RegExp(`(?:多少|几)个?(${UNIT})(?!之)`, 'g')
+const NUMBER = String.raw`(?<![a-z\d.√])((?:(?<=^|[=(,:;+*/×÷“"是为得到于有共约填选])-)?\d+(?:\.\d+)?)(?:/(\d+(?:\.\d+)?))?(%|万|亿)?`
+const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z\d/每]))?`, 'g')
+const ASKED = new RegExp(`(?:多少|几)个?(${UNIT})(?![之每])`, 'g')
 const SCALES: Record<string, number> = { '%': 0.01, 万: 1e4, 亿: 1e8 }
 
 /** The unit that a result has, or else that its question asks for. */
@@ -25,11 +28,19 @@ export const unitOf = (result: string, stem: string): string =>
 
 /** One result or several, with no more words around them than a unit has. */
 export const isFigures = (text: string): boolean =>
-  /^[(-]*\d/.test(text) && /^[^a-z]{0,4}$/.test(text.replace(QUANTITY, ''))
+  /^[(-]*\d/.test(text) && /^[^a-z√]{0,4}$/.test(text.replace(QUANTITY, ''))
+
+const measureOf = (unit: string) => MEASURES.find((units) => unit in units) ?? {}
+
+/** Without what is measured otherwise than in the asked unit and its like, as metres are where an area is asked for. */
+export function ofKind(text: string, asked: string): string {
+  const measure = measureOf(asked)
+  return text.replace(QUANTITY, (quantity, ...[, , , unit]) => (unit && asked && !(unit in measure) ? '' : quantity))
+}
 
 /** All of a text without blanks. What has no unit counts as given in the asked one; "7元5角" is one quantity. */
 export function quantitiesIn(text: string, asked = ''): number[] {
-  const measure = MEASURES.find((units) => asked in units) ?? {}
+  const measure = measureOf(asked)
   const found: number[] = []
   let end = -1
   for (const { 0: whole, 1: top, 2: bottom = 1, 3: scale = '', 4: unit = '', index } of text.matchAll(QUANTITY)) {
@@ -51,21 +62,35 @@ function numberOf(numeral: string): number {
   if (YEAR.test(numeral)) return Number(Array.from(numeral, (digit) => DIGITS.indexOf(digit)).join(''))
   let total = 0
   let digit = 0
+  /** What a last digit counts: "一百八" is 180, "一百零八" 108. */
+  let last = 1
   for (const sign of numeral.replaceAll('两', '二')) {
     if (sign in TENS) {
       total += (digit || 1) * TENS[sign]
       digit = 0
-    } else digit = DIGITS.indexOf(sign)
+      last = TENS[sign] / 10
+    } else {
+      digit = DIGITS.indexOf(sign)
+      if (!digit) last = 1
+    }
   }
-  return total + digit
+  return total + digit * last
 }
 
-/** Numerals become figures, unless the text has figures of its own. */
-export function withFigures(text: string): string {
-  if (/\d/.test(text)) return text.replace(/(\d+)分之(\d+)/g, '$2/$1')
-  return text
-    .replaceAll('〇', '零')
-    .replace(/一(?=[共起定样直些边般])/g, '')
-    .replace(/(?:[零一二两三四五六七八九十百]|千(?![米克]))+/g, (numeral) => String(numberOf(numeral)))
-    .replace(/(\d+)分之(\d+)/g, '$2/$1')
-}
+const withFractions = (text: string) => text.replace(/(\d+)分之(\d+)/g, '$2/$1').replace(/负(?=\d)/g, '-')
+
+const decimalsOf = (digits = '') => digits && `.${Array.from(digits, (digit) => DIGITS.indexOf(digit)).join('')}`
+
+export const withNumerals = (text: string): string =>
+  withFractions(
+    text
+      .replaceAll('〇', '零')
+      .replace(/一(?=[共起定样直些边般])/g, '')
+      .replace(
+        /((?:[零一二两三四五六七八九十百]|千(?![米克焦瓦帕伏]))+)(?:点([零一二三四五六七八九]+)(?![十分]))?/g,
+        (_, whole: string, decimals?: string) => numberOf(whole) + decimalsOf(decimals),
+      ),
+  )
+
+/** Numerals become figures, unless the text has figures of its own: then they are mostly mere words. */
+export const withFigures = (text: string): string => (/\d/.test(text) ? withFractions(text) : withNumerals(text))

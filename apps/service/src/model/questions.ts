@@ -48,7 +48,8 @@ export function correctAnswer(question: Question, answer: string): void {
 
 function corrected(question: Question): Question {
   const answer = rulings().answers[sameAs(question)]
-  return answer ? { ...question, answer, answers: undefined, points: undefined } : question
+  // What else was written for the old answer may be wrong with it.
+  return answer ? { ...question, answer, answers: undefined, points: undefined, slip: undefined } : question
 }
 
 export const allQuestions = (): Question[] =>

@@ -22,9 +22,9 @@ export function questsOf(studentId: string): QuestRecord[] {
   return QUEST_DEFS.map(({ measure, ...quest }) => {
     const span = periodRange(quest.period === 'daily' ? 'day' : 'week', today())!
     const progress = MEASURES[measure](studentId, span)
-    const isPaid = beanLinesOf(studentId, span).some(({ scene, refId }) => scene === 'quest' && refId === quest.questId)
-    const status = isPaid ? 'claimed' : progress >= quest.target ? 'claimable' : 'active'
-    return { ...quest, reward: beansFor(`quest.${quest.questId}`), progress, status }
+    const paid = beanLinesOf(studentId, span).find(({ scene, refId }) => scene === 'quest' && refId === quest.questId)
+    const status = paid ? 'claimed' : progress >= quest.target ? 'claimable' : 'active'
+    return { ...quest, reward: paid?.amount ?? beansFor(`quest.${quest.questId}`), progress, status }
   })
 }
 

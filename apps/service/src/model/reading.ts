@@ -160,6 +160,10 @@ export function feedbackOf(passage: Passage, answer: SentenceAnswer): ReadingFee
   }
 }
 
+/** One that operators withdrew before it was read to the end can't be gone on with. */
+export const isReadable = (studentId: string, passage: Passage): boolean =>
+  passage.status === 'active' || isRead(studentId, passage)
+
 export const readingPinsOf = perPupil('readingPins', 1, (): { day: string; passageId: string }[] => [])
 
 /** The passages that the pupil has put into a day's plan. */
@@ -167,6 +171,7 @@ export const readingTasksOf = (studentId: string, date: string): PlanTask[] =>
   readingPinsOf(studentId)
     .filter(({ day }) => day === date)
     .map(({ passageId }) => requirePassage(passageId))
+    .filter((passage) => isReadable(studentId, passage))
     .map((passage) => ({
       kind: 'reading',
       subject: passage.subject,

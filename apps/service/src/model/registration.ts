@@ -5,7 +5,7 @@ import { badRequest, ServiceError } from '#server/errors.ts'
 import { memory, slice } from '#server/store.ts'
 import { bookCredits, REGISTER_BONUS } from './credits.ts'
 import { dayOf, now, today } from './days.ts'
-import { addPerson, type Person } from './people.ts'
+import { addPerson, findPerson, type Person } from './people.ts'
 
 export const NO_GATEWAY = '本地服务不连接短信网关,无法真实下发'
 
@@ -92,6 +92,10 @@ export function useCode(purpose: Purpose, given: string): void {
     if (reaches(sent.attempts, sent.maxAttempts)) sent.status = 'failed'
   }
   throw badRequest('验证码不正确或已过期')
+}
+
+export function requireNewPhone(phone: string): void {
+  if (findPerson(phone)) throw new ServiceError(409, 'ACCOUNT_EXISTS', '该手机号已注册,请直接登录')
 }
 
 /** A new family, as yet of one parent, with its first credits. */

@@ -74,6 +74,6 @@ export function alreadyPractised(rowId: string, studentId = PRACTISED_PUPIL): Se
 // A variant is practised once.
 afterAttempt(({ studentId, questionId, day, result }) => {
   const variant = variantsOf(studentId).find((one) => one.questionId === questionId && !one.day)
-  const score = result.correctnessScore ?? (result.isCorrect ? 100 : 0)
+  const score = Math.round(100 * (result.correctnessScore ?? 0))
   if (variant) Object.assign(variant, { day, score, isPerfect: result.isPerfect })
 })

@@ -58,8 +58,9 @@ function askedFor(studentId: string, question: Question, isOwn: boolean): Questi
   const made = { _id: `${question._id}.${digest(modeId)}`, reqId: requirement.id, topic: requirement.name, modeId }
   if (isOwn) return addQuestion({ ...question, ...made })
   // One clause, since pupils can take each clause of a stem into their thoughts.
-  const content = `（先练一道「${requirement.name.replaceAll('、', ' ')}」的题。）\n${question.content}`
-  return addQuestion({ ...question, ...made, _id: `${made._id}.aside`, content })
+  const aside = `（先练一道「${requirement.name.replaceAll('、', ' ')}」的题。）\n`
+  const stem = { content: aside + question.content, segments: [aside, ...(question.segments ?? [])] }
+  return addQuestion({ ...question, ...made, _id: `${made._id}.aside`, ...stem })
 }
 
 /** The questions for the requirements, then those ever further from the first of them. */

@@ -1,7 +1,20 @@
 import type { ReviewJudgeResult, ReviewMark } from '#api/questionReviewApi.ts'
 import type { Question } from './questions.ts'
 
-/** A mark counts when it lies on key information, and counts fully when the note says something about why. */
+const WORDS = {
+  full: ['找得准，也说清了它为什么重要。', ''],
+  partial: [
+    '你找对了地方，不过只说了它是什么，还没有说清它为什么重要。',
+    '接着往下想：有了这个条件，下一步可以求出什么？少了它，这道题还能做吗？',
+  ],
+  data: ['你找到了题目给的数据，不过最关键的一处还不是它。', '再读一遍题目：哪一句话决定了这些数据怎样用？'],
+  none: ['这一句还不是最关键的：答案主要由别处的条件决定。', '再读一遍题目：哪一个数、哪一个条件一改，答案就跟着变？'],
+}
+
+/**
+ * A mark counts when it lies on key information, and counts fully when the note says something about why. Other data
+ * of the stem are needed too, and count in part.
+ */
 export function judgeMark(
   { content, keyPoints }: Question,
   { startOffset, endOffset, text }: ReviewMark,
@@ -15,27 +28,22 @@ export function judgeMark(
       : []
   })
   const explains = hits.some(({ point }) => sharedRun(text, point.expectation))
-  const coverage = hits.length === 0 ? 'none' : explains ? 'full' : 'partial'
-  const ranges = hits.map(({ whole, start, end }) => (explains ? whole : { start, end }))
-  const words = {
-    full: ['找得准，也说清了它为什么重要。', ''],
-    partial: [
-      '你找对了地方，不过只说了它是什么，还没有说清它为什么重要。',
-      '接着往下想：有了这个条件，下一步可以求出什么？少了它，这道题还能做吗？',
-    ],
-    none: [
-      '这一句交代的是背景或提问的方式，去掉它并不影响解题，所以不算关键信息。',
-      '再读一遍题目：哪一个数、哪一个条件一改，答案就跟着变？',
-    ],
-  }[coverage]
+  const hasData = /\d/.test(content.slice(startOffset, endOffset))
+  const found = hits.length ? (explains ? 'full' : 'partial') : hasData ? 'data' : 'none'
+  const coverage = found === 'data' ? 'partial' : found
+  const ranges =
+    found === 'data'
+      ? [{ start: startOffset, end: endOffset }]
+      : hits.map(({ whole, start, end }) => (explains ? whole : { start, end }))
+  const [reason, guidance] = WORDS[found]
   return {
     coverage,
     coverageScore: { full: 1, partial: 0.5, none: 0 }[coverage],
     coveredKeyIndices: hits.map((hit) => hit.index),
     markedRanges: ranges,
     markedTexts: ranges.map(({ start, end }) => content.slice(start, end)),
-    reason: words[0]!,
-    guidance: words[1]!,
+    reason,
+    guidance,
   }
 }
 

@@ -69,7 +69,8 @@ function questionsOf(word: string): Question[][] {
         const content = `根据中文填一个词${hint}：${sense.example.replace(bare, '____')}（${sense.chinese}）`
         return made(mode, sense, { type: 'fill', content, answer: word })
       })
-  return [recognising, gaps(1, `，它以 ${word[0]} 开头`), gaps(2, '')]
+  // Without a hint, words of the same sense would be just as right.
+  return [recognising, gaps(1, `，它以 ${word[0]} 开头`), gaps(2, `，它有 ${word.length} 个字母`)]
 }
 
 function standingOf(studentId: string, word: string) {

@@ -120,6 +120,8 @@ export function skillEventsOf(
   { studentId, subject, createdAt, result }: Attempt,
   mayGain = true,
 ): AttemptResult['skillEvents'] {
+  // Points also grow with the mere number of answers; what was wrong is no time to celebrate.
+  if (result.isCorrect === false) return undefined
   const [abilities, owned] = [abilitiesOf(studentId), ownedSkillsOf(studentId)]
   const upgraded = owned.flatMap(({ skill, level }) => {
     const { reached } = pointsIn(skill, abilities)

@@ -6,10 +6,9 @@ import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import type { Submission, Topic } from './attempts.ts'
-import { dimensionsShownIn } from './dimensions.ts'
-import { type Judgement, judgeAnswer, judgeReasoning } from './judge.ts'
+import { dimensionsShownBy } from './dimensions.ts'
+import { isUsualMistake, type Judgement, judgeAnswer, judgeReasoning } from './judge.ts'
 import type { Question } from './questions.ts'
-import { plain } from './shortAnswers.ts'
 import { rounded } from './sums.ts'
 
 export interface Circumstances extends Topic {
@@ -20,6 +19,8 @@ export interface Circumstances extends Topic {
   mastery: number
   /** A follow-up has shown that the pupil masters what the answer left open. */
   isConfirmed?: boolean
+  /** A small child, who is asked for no words where the result shows enough. */
+  writesLittle?: boolean
 }
 
 const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
@@ -32,13 +33,20 @@ const SOLO = {
 
 /** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
 export function verdictOf(circumstances: Circumstances): AttemptResult {
-  const { question, submission, mastery, reqId, topic, isConfirmed } = circumstances
+  const { question, submission, mastery, reqId, topic, isConfirmed, writesLittle } = circumstances
   const judged = judgeAnswer(question, submission.answer)
   const score = judged.score ?? (isConfirmed ? 1 : null)
   const isCorrect = score === null ? null : score === 1
-  const thinking = judgeReasoning(question, submission.reasoning ?? '', isCorrect === false)
+  const thinking = judgeReasoning(
+    question,
+    submission.reasoning ?? '',
+    isCorrect === false ? submission.answer : undefined,
+  )
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
-  const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || (isCorrect && thinking.score < 0.5))
+  // A result, unlike a choice, isn't guessed.
+  const needsNoWords = writesLittle && question.type === 'fill'
+  const isUnclear = isCorrect && thinking.score < 0.5 && !needsNoWords
+  const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
   const evidenceStatus = submission.mode === 'practice' ? 'skipped' : isOpen ? 'pending' : 'applied'
   const counts = evidenceStatus === 'applied'
 
@@ -127,7 +135,7 @@ function capabilityChanges(
   answer: number,
   reasoning: number,
 ): CapabilityDelta[] {
-  const [ofAnswer, ofReasoning] = dimensionsShownIn(question.subject)
+  const [ofAnswer, ofReasoning] = dimensionsShownBy(question)
   const difficultyBand = Math.ceil(question.difficulty / 2)
   const difficultyFactor = rounded(0.8 + difficultyBand / 10)
   const weighed = (dimension: string, score: number, basis: string) => ({
@@ -150,16 +158,13 @@ function capabilityChanges(
 }
 
 /** The question's usual mistake is recognised for what it is; any other is put down to a missed condition. */
-function errorOf(
-  { subject, keyPoints, slip, matchPairs = [] }: Question,
-  { answer }: Submission,
-  { keyPoints: scored = [] }: Judgement,
-): ErrorAnalysis {
+function errorOf(question: Question, { answer }: Submission, { keyPoints: scored = [] }: Judgement): ErrorAnalysis {
+  const { subject, keyPoints, slip, matchPairs = [] } = question
   const causes = entryOf(ERROR_CAUSES, subject) ?? ERROR_CAUSES.数学
   const [clue] = keyPoints
   const missed = scored.find(({ hit }) => !hit)
   const unmatched = matchPairs.find(({ left, right }) => !`|${answer}|`.includes(`|${left}→${right}|`))
-  const isUsual = slip !== undefined && plain(slip[0]) === plain(answer)
+  const isUsual = slip !== undefined && isUsualMistake(question, answer)
   const [, cause, detail] = isUsual
     ? slip
     : [

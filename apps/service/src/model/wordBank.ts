@@ -1,5 +1,6 @@
 // The word list as operators have corrected it.
-import { findWord as findListed, PSEUDO_WORDS, WORD_LIST, type Word } from '#seed/wordList.ts'
+import { TRAINING_WORDS } from '#seed/trainingWords.ts'
+import { PSEUDO_WORDS, WORD_LIST, type Word } from '#seed/wordList.ts'
 import { slice } from '#server/store.ts'
 import { now, timeAgo } from './days.ts'
 
@@ -28,7 +29,7 @@ function entered(word: Word, source: BankWord['source']): [string, BankWord] {
 }
 
 const LOADED = new Map([
-  ...WORD_LIST.map((word) => entered(word, 'seed')),
+  ...[...WORD_LIST, ...TRAINING_WORDS].map((word) => entered(word, 'seed')),
   ...PSEUDO_WORDS.map((word) =>
     entered({ vocabId: `v-${word}`, word, meaning: '', pos: 'noun', level: 'junior', difficulty: 3 }, 'pseudo'),
   ),
@@ -55,6 +56,7 @@ export const taughtWords = (level?: string): BankWord[] =>
 
 /** One of them, by its spelling or its id. */
 export function findWord(name: string): BankWord | undefined {
-  const word = findBankWord(findListed(name)?.vocabId ?? '')
+  const key = name.trim().toLowerCase()
+  const word = findBankWord(key) ?? findBankWord(`v-${key}`)
   return word && isTaught(word) ? word : undefined
 }

@@ -15,13 +15,18 @@ const FRAMES: Record<string, string> = {
 const isSole = ({ forms }: WordFamily, form: WordForm) =>
   !forms.some((other) => other !== form && other.pos === form.pos)
 
-const slotsOf = (family: WordFamily) => family.forms.filter((form) => isSole(family, form))
+/** "usage", "creator" and the noun "help" would be just as right, so that the meaning has to be told. */
+const RIVALLED = ['user', 'creation', 'helper']
+
+const isDefinite = (family: WordFamily, form: WordForm) => isSole(family, form) && !RIVALLED.includes(form.word)
+
+const slotsOf = (family: WordFamily) => family.forms.filter((form) => isDefinite(family, form))
 
 /** The wanted kind where the pair has exactly one right answer in it; else the Chinese meaning tells which is meant. */
 export function kindFor({ family, to }: ConversionPair, wanted: WordformItemKind): WordformItemKind {
-  if (wanted === 'T2') return isSole(family, to) ? 'T2' : 'T5'
+  if (wanted === 'T2') return isDefinite(family, to) ? 'T2' : 'T5'
   if (wanted === 'T4') return isSole(family, to) ? 'T3' : 'T4'
-  if (wanted === 'T6') return isSole(family, to) && slotsOf(family).length >= 2 ? 'T6' : 'T5'
+  if (wanted === 'T6') return isDefinite(family, to) && slotsOf(family).length >= 2 ? 'T6' : 'T5'
   return wanted
 }
 

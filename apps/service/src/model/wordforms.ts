@@ -55,6 +55,7 @@ export function pairStandingOf(studentId: string, { pairId }: ConversionPair) {
   const intervalDays = last ? PAUSES_IN_DAYS[Math.min(streak, RETIRING_STREAK)] : 0
   const nextReviewAt = last ? new Date(Date.parse(last.createdAt) + intervalDays * DAY_MS).toISOString() : null
   return {
+    streak,
     status: isRetired ? 'retired' : undefined,
     reps: answers.length,
     lapses: countOf(answers, ({ isRight }) => !isRight),

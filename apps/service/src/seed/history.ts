@@ -1,18 +1,18 @@
 import type { ReviewAttempt } from '#api/attemptsApi.ts'
 import { recordAttempt } from '#model/answering.ts'
-import { type Attempt, attemptsOf, type Submission, tally } from '#model/attempts.ts'
+import { type Attempt, attemptsOf, type Submission } from '#model/attempts.ts'
 import { spendBeans, walletOf } from '#model/beans.ts'
 import { bookCredits, creditBalanceOf, REGISTER_BONUS } from '#model/credits.ts'
 import { dayAgo, onDay, timeAgo, today } from '#model/days.ts'
+import { tellOfPlan, tellOfWeakPoint, tellOfWeek } from '#model/familyNews.ts'
 import { POINTS } from '#model/knowledge.ts'
 import { masteryOf } from '#model/mastery.ts'
 import { sendMessage } from '#model/messages.ts'
 import { people } from '#model/people.ts'
-import { accountOf, findPupil, parentsOf } from '#model/pupils.ts'
+import { accountOf, findPupil } from '#model/pupils.ts'
 import { plainAnalysisOf, type Question, questionsOfNode } from '#model/questions.ts'
 import { skillEventsOf } from '#model/skills.ts'
-import { bookPenalty, bookStudy, penaltiesOf, studySecondsOf } from '#model/studyTime.ts'
-import { shareOf } from '#model/sums.ts'
+import { bookPenalty, bookStudy } from '#model/studyTime.ts'
 import { slice } from '#server/store.ts'
 import { PRACTISED_PUPIL as PUPIL } from './people.ts'
 import { type Dice, dice } from './random.ts'
@@ -27,7 +27,7 @@ const PRACTISED = [...MODULES, ...MODULES.filter(([subject]) => ['数学', '语�
   .flatMap(([id, , aptitude]) => (aptitude ? [{ nodeId: `node-${id}`, aptitude }] : []))
 
 /** The first slice that books records: the practised pupil's three months, lived through day by day. */
-export const history = slice('history', 4, () => {
+export const history = slice('history', 5, () => {
   for (const { tenantId, createdAt: at } of people().filter(({ studentId }) => studentId)) {
     bookCredits({ tenantId, type: 'reward', scene: 'register_bonus', amount: REGISTER_BONUS, at })
   }
@@ -35,7 +35,10 @@ export const history = slice('history', 4, () => {
   for (let daysBack = DAYS; daysBack >= 0; daysBack--) {
     // She has missed a day now and then, though none in the last week.
     if (daysBack < 7 || roll.chance(0.86)) liveDay(dice(daysBack + 1), daysBack)
-    if (daysBack % 7 === 1) tellOfWeek(daysBack)
+    // All but the last of these were read.
+    if (daysBack % 7 === 1) {
+      tellOfWeek(PUPIL, dayAgo(daysBack), { at: timeAgo(daysBack, '21:30'), status: daysBack > 1 ? 'read' : 'unread' })
+    }
   }
   tellOfToday()
   return { seededOn: today() }
@@ -143,40 +146,14 @@ function keepHouse(roll: Dice, at: string): void {
   }
 }
 
-/** The parent hears of each week that has ended; all but the last of these were read. */
-function tellOfWeek(daysBack: number): void {
-  const week = { from: dayAgo(daysBack + 6), to: dayAgo(daysBack) }
-  const { count, correct } = tally(attemptsOf(PUPIL, week))
-  const minutes = Math.round(studySecondsOf(PUPIL, week) / 60)
-  const away = penaltiesOf(PUPIL, week).length
-  const sent = { at: timeAgo(daysBack, '21:30'), status: daysBack > 1 ? ('read' as const) : ('unread' as const) }
-  for (const { userId } of parentsOf(PUPIL)) {
-    const content = `${week.from} 至 ${week.to}，林小禾学习 ${minutes} 分钟，做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
-    sendMessage(userId, { type: 'report_ready', title: '学习周报已生成', content, ...sent })
-    if (away < 3) continue
-    const alert = `这七天里，林小禾做题时有 ${away} 次离开超过一分钟。`
-    sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, ...sent })
-  }
-}
-
 function tellOfToday(): void {
   const { userId, createdAt } = accountOf(PUPIL)!
   const welcome = '每天先看学习计划，做题时把思路写下来，讲解会更懂你。'
   sendMessage(userId, { type: 'system', title: '欢迎来到青禾问学', content: welcome, at: createdAt, status: 'read' })
   for (let daysBack = 6; daysBack >= 0; daysBack--) {
-    sendMessage(userId, {
-      type: 'plan_ready',
-      title: '今天的学习计划排好了',
-      content: '从第一项开始，做完一项歇一歇。',
-      link: '/plans',
-      at: timeAgo(daysBack, '07:00'),
-      status: daysBack > 1 ? 'read' : 'unread',
-    })
+    tellOfPlan(PUPIL, { at: timeAgo(daysBack, '08:10'), status: daysBack > 1 ? 'read' : 'unread' })
   }
   const scoreOf = ({ reqId }: { reqId: string }) => masteryOf(PUPIL, reqId)?.score ?? 100
   const weakest = POINTS.reduce((one, other) => (scoreOf(other) < scoreOf(one) ? other : one))
-  for (const reader of [userId, ...parentsOf(PUPIL).map((parent) => parent.userId)]) {
-    const content = `「${weakest.name}」的掌握度是 ${Math.round(scoreOf(weakest))} 分，值得再练几道。`
-    sendMessage(reader, { type: 'weak_point_alert', title: '有一个薄弱点', content })
-  }
+  tellOfWeakPoint(PUPIL, weakest.name, scoreOf(weakest))
 }

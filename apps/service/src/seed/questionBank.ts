@@ -21,6 +21,9 @@ import { SENIOR_BIOLOGY, SENIOR_CHEMISTRY, SENIOR_PHYSICS } from './questions/to
 import { SENIOR_ETHICS, SENIOR_GEOGRAPHY, SENIOR_HISTORY } from './questions/topics/seniorSociety.ts'
 import type { ForTopic, Question, Written } from './questions/written.ts'
 
+/** The clauses that pupils can mark: "甲、乙两地" and "1:500000" stay whole. */
+const segmentsOf = (content: string) => content.match(/[^。！？；：，]+[。！？；：，”）\s]*/g) ?? undefined
+
 const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
   stage: 'junior',
   difficulty: 4,
@@ -29,6 +32,7 @@ const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
   templateInfo: { template_id: question._id.replace(/^q-/, 'tpl-') },
   knowledgePointIds: [question._id.replace(/^q-/, 'node-').replace(/-\d+$/, '')],
   keyPoints: keys.map(([text, expectation]) => ({ text, expectation })),
+  segments: segmentsOf(question.content),
   sixLayerAnalysis: layers && {
     status: 'done',
     ...Object.fromEntries(SIX_LAYER_SECTIONS.map(({ key }, place) => [key, layers[place]])),

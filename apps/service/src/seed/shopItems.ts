@@ -81,8 +81,8 @@ export const seedShopItems = (): ShopItem[] =>
     sortOrder: place,
   }))
 
-/** Enough for a pet's first three days: it grows hungry by night, and beans take a while to earn. */
-export const WELCOME_STOCK = { i_petfood_apple: 9, i_petsup_soap: 5 }
+/** Enough for a pet's first three days: it wants to eat, bathe and play from the start, and beans take a while to earn. */
+export const WELCOME_STOCK = { i_petfood_apple: 9, i_petsup_soap: 5, i_petsup_ball: 3 }
 
 /** What the practised pupil has in her backpack. */
 export const FIRST_STOCK = {

@@ -2,6 +2,7 @@ import type { ClassicalWordEntry, classicalWordsApi } from '#api/classicalWordsA
 import { bookBeans } from '#model/beans.ts'
 import { bookCredits, requireCredits } from '#model/credits.ts'
 import { dayAgo, today } from '#model/days.ts'
+import { GIVES_UP } from '#model/judge.ts'
 import { hasHistory } from '#model/pupils.ts'
 import { countOf } from '#model/sums.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
@@ -18,6 +19,7 @@ import {
   recordWrongAnswer,
 } from '#page/chinese/classical/recording.ts'
 import { isFullyPassed } from '#page/chinese/classical/wordState.ts'
+import { isKnownWord, waysToSay } from '#seed/sameWords.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
@@ -83,11 +85,15 @@ answer<typeof classicalWordsApi.save, { entries?: unknown }>(
 /** How much of a gloss the pupil's words hit: the length of the longest of its senses that they share. */
 function likeness(gloss: string, stated: string): number {
   const senses = gloss.replace(/同“.”|……|（.*?）/g, '').split('，')
-  const shared = senses.map((sense) =>
-    stated.includes(sense) ? sense : stated.length > 1 && sense.includes(stated) ? stated : '',
-  )
+  const shared = senses
+    .flatMap(waysToSay)
+    .map((way) => (stated.includes(way) ? way : stated.length > 1 && way.includes(stated) ? stated : ''))
   return Math.max(...shared.map(({ length }) => length))
 }
+
+/** A known word may still be right, as "安定" is for "安稳". */
+const isNear = (gloss: string, stated: string): boolean =>
+  Array.from(stated).some((sign) => !/[的了地得着，]/.test(sign) && gloss.includes(sign))
 
 answer<typeof classicalWordsApi.recallEvaluate, { wordId: string; usageIndex: number; answer?: string }>(
   'POST /students/:id/classical-words/recall-evaluate',
@@ -98,10 +104,13 @@ answer<typeof classicalWordsApi.recallEvaluate, { wordId: string; usageIndex: nu
     const stated = (body.answer ?? '').replace(/……|的意思/g, '')
     if (!/\p{Script=Han}/u.test(stated))
       return { ok: false, reason: 'unreadable', message: '没看懂这句话，请用汉字再写一遍。' }
+    const best = Math.max(...usages.map(({ gloss }) => likeness(gloss, stated)))
+    const isWrong = GIVES_UP.test(stated) || (isKnownWord(stated) && !isNear(usage.gloss, stated))
+    if (!best && !isWrong)
+      return { ok: false, reason: 'unclear', message: '还拿不准这句话对不对，换个说法再写一次（不记录）。' }
     requireCredits(tenantId)
     bookCredits({ tenantId, studentId, type: 'consume', scene: 'classical_recall', amount: -RECALL_COST })
 
-    const best = Math.max(...usages.map(({ gloss }) => likeness(gloss, stated)))
     const passed = best > 0 && likeness(usage.gloss, stated) === best
     return { ok: true, passed, verdict: passed ? 'right' : best > 0 ? 'other_sense' : 'wrong', gloss: usage.gloss }
   },

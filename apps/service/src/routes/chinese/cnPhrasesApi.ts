@@ -1,7 +1,12 @@
 import type { CnPhraseEvaluation, cnPhrasesApi } from '#api/cnPhrasesApi.ts'
+import { attemptsOf } from '#model/attempts.ts'
 import { bookCredits, requireCredits } from '#model/credits.ts'
 import { today } from '#model/days.ts'
+import { GIVES_UP } from '#model/judge.ts'
 import { hasHistory } from '#model/pupils.ts'
+import { findQuestion } from '#model/questions.ts'
+import { readingsOf } from '#model/reading.ts'
+import { requirePassage } from '#model/readingPassages.ts'
 import { DAY_MS, dueOf, fromNow, type Reviewed, review, unreviewed } from '#model/reviews.ts'
 import { countOf } from '#model/sums.ts'
 import { MASTERED_SCORE } from '#model/vocabulary.ts'
@@ -9,7 +14,7 @@ import { PHRASE_LEVELS, PHRASES, type Phrase } from '#seed/cnPhrases.ts'
 import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { perPupil } from '#server/store.ts'
+import { changed, perPupil } from '#server/store.ts'
 
 type Standing = Reviewed & { judgedOn?: string }
 
@@ -41,11 +46,32 @@ function practised(): Record<string, Standing> {
 
 const standingsOf = perPupil('cnPhrases', 1, (studentId) => (hasHistory(studentId) ? practised() : {}))
 
-const measuredOf = (studentId: string) =>
-  PHRASES.flatMap((phrase) => {
-    const standing = standingsOf(studentId)[phrase.phraseId]
+/** What the pupil has read in Chinese: the questions answered, with their solutions, and the sentences of passages. */
+function textsMet(studentId: string): string {
+  const questionIds = new Set(attemptsOf(studentId, {}, '语文').map(({ questionId }) => questionId))
+  const passages = Object.entries(readingsOf(studentId)).map(([id, { answers }]) =>
+    requirePassage(id).sentences.slice(0, answers.length),
+  )
+  const shown = [...questionIds]
+    .map(findQuestion)
+    .flatMap(({ content, options = [], analysis }) => [content, ...options, analysis])
+  return [...shown, ...passages.flat().map(({ text }) => text)].join('\n')
+}
+
+/** The phrases in the pupil's schedule. One that was met since joins it, due at once. */
+function collectedOf(studentId: string): (Phrase & Standing)[] {
+  const standings = standingsOf(studentId)
+  const texts = textsMet(studentId)
+  for (const { phraseId, text } of PHRASES) {
+    if (standings[phraseId] || !texts.includes(text)) continue
+    standings[phraseId] = unreviewed()
+    changed()
+  }
+  return PHRASES.flatMap((phrase) => {
+    const standing = standings[phrase.phraseId]
     return standing ? [{ ...phrase, ...standing }] : []
   })
+}
 
 function phraseOf(studentId: string, id: string): [Phrase, Standing] {
   const phrase = PHRASES.find(({ phraseId }) => phraseId === id)
@@ -55,8 +81,9 @@ function phraseOf(studentId: string, id: string): [Phrase, Standing] {
 }
 
 answer<typeof cnPhrasesApi.report>('GET /students/:id/cn-phrases/report', ({ pupil }) => {
-  const measured = measuredOf(pupil._id)
-  if (measured.length === 0) return null
+  const collected = collectedOf(pupil._id)
+  if (collected.length === 0) return null
+  const measured = collected.filter(({ reviewCount }) => reviewCount > 0)
   const scored = (level: string | null, from = 0, below = 101) =>
     countOf(
       measured,
@@ -89,21 +116,26 @@ answer<typeof cnPhrasesApi.report>('GET /students/:id/cn-phrases/report', ({ pup
       .filter(({ masteryScore }) => masteryScore < 60)
       .sort((one, other) => one.masteryScore - other.masteryScore)
       .map(markOf),
-    atRiskPhrases: dueOf(measured).map((each) => ({ ...markOf(each), nextReviewAt: each.nextReviewAt })),
+    atRiskPhrases: dueOf(collected).map((each) => ({ ...markOf(each), nextReviewAt: each.nextReviewAt })),
   }
 })
 
 answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, query }) =>
-  dueOf(measuredOf(pupil._id))
+  dueOf(collectedOf(pupil._id))
     .filter(({ level }) => !query.level || level === query.level)
     .slice(0, Number(query.limit) || undefined)
     .map(({ phraseId, text, category, level }) => ({ phraseId, text, category, level })),
 )
 
-function judge({ text, meaning, cues }: Phrase, explanation: string) {
+/** Null for words that are neither known to be right nor to be wrong. */
+function judge({ text, meaning, cues, misreadings }: Phrase, explanation: string) {
   const said = explanation.replaceAll(text, '')
   const hits = cues.filter((cue) => new RegExp(`(?<!不|没|没有|不是|不太|不够)${cue}`).test(said))
   const passed = hits.length > 0
+  // A cue that is no hit was denied.
+  const isWrong =
+    (said.length < 6 && GIVES_UP.test(said)) || [...cues, ...misreadings].some((word) => said.includes(word))
+  if (!passed && !isWrong) return null
   return {
     ok: true,
     text,
@@ -123,6 +155,7 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
     const [phrase, standing] = phraseOf(pupil._id, body.phraseId)
     if (phrase.text === UNJUDGED) return { ok: false, message: '批改老师这会儿没有给出结果。' }
     const verdict = judge(phrase, body.answer ?? '')
+    if (!verdict) return { ok: false, message: `这样说对不对，还拿不准。参考义项：${phrase.meaning}` }
     if (standing.judgedOn === today())
       return { ...verdict, delta: 0, nextReviewAt: standing.nextReviewAt, cached: true }
 

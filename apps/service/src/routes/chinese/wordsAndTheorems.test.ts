@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import type { ClassicalRecallJudgement, ClassicalWordEntry } from '#api/classicalWordsApi.ts'
-import type { CnPhraseEvaluation } from '#api/cnPhrasesApi.ts'
+import type { CnPhraseEvaluation, CnPhrasesReport } from '#api/cnPhrasesApi.ts'
 import type { TheoremPractice } from '#api/theoremPracticeApi.ts'
 import type { TheoremProgressEntry } from '#api/theoremProgressApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
 import { bookAttempt } from '#model/answering.ts'
+import { addQuestion, findQuestion } from '#model/questions.ts'
 import { theoremQuestion } from '#model/theoremQuestions.ts'
 import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
 import { THEOREMS } from '#page/theorems/theoremCatalogue.ts'
@@ -44,12 +45,26 @@ test('theorems are merged, and a device that lags takes no step away', async () 
 test.each([
   ['就是离开的意思', { ok: true, passed: true }],
   ['距离', { ok: true, passed: false, verdict: 'other_sense' }],
+  ['走开了', { ok: true, passed: true }],
+  ['跑得没影了', { ok: false, reason: 'unclear' }],
+  ['前往', { ok: true, passed: false, verdict: 'wrong' }],
+  ['不知道', { ok: true, passed: false, verdict: 'wrong' }],
   ['???', { ok: false }],
 ])('the recall %s', async (answer, judgement) => {
   const body = { wordId: 'qu', usageIndex: 0, answer }
   expect(await newcomer.post<ClassicalRecallJudgement>(`${S}/classical-words/recall-evaluate`, body)).toMatchObject(
     judgement,
   )
+})
+
+test('the phrases of a question join the schedule when it is answered, and are no evidence yet', async () => {
+  expect(await newcomer.get(`${S}/cn-phrases/report`)).toBeNull()
+  const content = '“他的字别具一格。”这句话是什么意思？'
+  const { _id } = inWorld(() => addQuestion({ ...findQuestion('q-chinese-sentence'), _id: 'q-style', content }))
+  await newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId: _id, answer: 'A' })
+  const { overall, atRiskPhrases } = await newcomer.get<CnPhrasesReport>(`${S}/cn-phrases/report`)
+  expect(overall?.measuredCount).toBe(0)
+  expect(atRiskPhrases?.map(({ text }) => text)).toEqual(['别具一格'])
 })
 
 test.each([
@@ -59,14 +74,18 @@ test.each([
   ['犹豫', '就是没有主意，拿不定该怎么办', true],
   ['犹豫', '很有主意', false],
   ['专心致志', '做事不分心', true],
+  ['守株待兔', '等着天上掉馅饼', true],
   ['专心致志', '上课容易分心', false],
   ['敏捷', '很快乐', false],
   ['不刊之论', '不能刊登的言论', false],
   ['不刊之论', '不可更改、非常正确的话', true],
+  ['惭愧', '恨不得找个地缝钻进去', null],
 ])('%s explained as “%s” passes: %s', async (text, explanation, passed) => {
   const phraseId = PHRASES.find((phrase) => phrase.text === text)!.phraseId
   const body = { phraseId, answer: explanation }
-  expect(await newcomer.post<CnPhraseEvaluation>(`${S}/cn-phrases/review-evaluate`, body)).toMatchObject({ passed })
+  expect(await newcomer.post<CnPhraseEvaluation>(`${S}/cn-phrases/review-evaluate`, body)).toMatchObject(
+    passed === null ? { ok: false } : { passed },
+  )
 })
 
 test('every step and review of every theorem has a question with distinct options and an answer among them', () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import type { QuestTestRunResult } from '#api/questTestApi.ts'
+import type { ReadingProgress } from '#api/readingApi.ts'
 import type { RequirementItem, RequirementLayers } from '#api/requirementsAdminApi.ts'
 import type { TextbookCatalog } from '#api/textbookCatalogsApi.ts'
 import type { LessonRequirement, TextbookSyncView } from '#api/textbookSyncApi.ts'
@@ -56,6 +57,14 @@ test('the counts of a requirement agree with its structure and its questions', {
     const { total } = await as.operator.get<{ total: number }>(`/admin/requirements/questions?${query}`)
     expect([modeTotalOf(structure), total]).toEqual([layers?.l4Count, questionCount])
   }
+})
+
+test('a passage that is withdrawn while a pupil reads it is no longer gone on with', async () => {
+  const begun = async () =>
+    (await as.pupil.get<ReadingProgress[]>('/reading/students/s-xiaohe/progress')).filter(({ finished }) => !finished)
+  const [{ passageId }, ...others] = await begun()
+  await as.operator.patch(`/admin/reading/passages/${passageId}/status`, { status: 'disabled' })
+  expect(await begun()).toEqual(others)
 })
 
 test('the simulated pupil succeeds by her mastery, and an unfinished passage stays back', async () => {

@@ -79,7 +79,7 @@ test('a message by profile reaches the pupils of the preview', async () => {
   expect(inWorld(() => messagesOf('u-pupil').filter(({ title }) => title === '加油'))).toHaveLength(1)
 })
 
-test('a system tenant stays; a deactivated family is locked out and leaves the statistics', async () => {
+test('a system tenant stays; a deactivated family is locked out, leaves the statistics and is offered nothing', async () => {
   const change = (what: string, body: object) => as.operator.post(`/admin/families/${what}`, body)
   await expect(change('t-office/deactivate', { mode: 'soft' })).rejects.toThrow('系统租户')
   await expect(change('t-office/admin', { enabled: false })).rejects.toThrow('最后一个管理员')
@@ -90,6 +90,8 @@ test('a system tenant stays; a deactivated family is locked out and leaves the s
   await expect(as.parent.get('/auth/me')).rejects.toThrow('ACCOUNT_DISABLED')
   const own = before.families.find(({ tenantId }) => tenantId === 't-family')!
   expect((await usage('week')).summary.attempts).toBe(before.summary.attempts - own.attempts)
+  const offered = ['/admin/currency/gift/students', '/credits/tenants'].map((path) => as.operator.get<object[]>(path))
+  expect(JSON.stringify(await Promise.all(offered))).not.toMatch(/林小禾|t-family"/)
 
   expect(await change('t-other-0/deactivate', { mode: 'hard' })).toMatchObject({ affected: { users: 2, students: 1 } })
   expect(await as.operator.get('/admin/students?keyword=王子涵')).toEqual({ items: [], total: 0 })

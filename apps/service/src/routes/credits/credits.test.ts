@@ -3,7 +3,8 @@ import type { CheckInResult, CreditsAccount } from '#api/creditsApi.ts'
 import type { PartnerOverview } from '#api/partnerApi.ts'
 import type { PaymentOrder } from '#api/paymentsApi.ts'
 import { giftsOf } from '#model/gifts.ts'
-import { creditOrder, placeOrder } from '#model/orders.ts'
+import { creditOrder, placeOrder, promisedPetFor } from '#model/orders.ts'
+import { switches } from '#model/switches.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { service, parent, nobody, signedIn } = await serviceForTests()
@@ -28,8 +29,13 @@ test('a family checks in once a day', async () => {
   expect(await parent.post('/credits/check-in')).toEqual({ ...first, alreadyCheckedIn: true })
 })
 
-test('only the first recharge brings the pet', () =>
+test('only the first recharge brings the pet, which is not promised while pets are switched off', () =>
   service.inWorld(() => {
+    const isPromised = [false, true].map((pets) => {
+      switches().pets = pets
+      return promisedPetFor('t-newcomer')?.active
+    })
+    expect(isPromised).toEqual([undefined, true])
     for (const _ of [1, 2]) creditOrder(placeOrder('t-newcomer', 'p50', 'wechat'))
     expect(giftsOf('s-xiaomiao').map(({ snapshot }) => snapshot.name)).toEqual(['团兔'])
   }))

@@ -23,7 +23,7 @@ answer.operator<typeof creditsApi.setImagePricing, { pricing: ImagePricing }>(
   ({ body }) => merge(imagePricing(), body.pricing),
 )
 
-const parents = () => people().filter(({ roles }) => roles.includes('parent'))
+const parents = () => people().filter(({ roles, disabled }) => roles.includes('parent') && !disabled)
 
 answer.operator<typeof creditsApi.listTenants>('GET /credits/tenants', () =>
   groupsOf(parents(), ({ tenantId }) => tenantId).map(([tenantId, [{ name }]]) => ({ tenantId, name })),

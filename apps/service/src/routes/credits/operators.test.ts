@@ -4,6 +4,7 @@ import type { PartnerSummary } from '#api/partnerAdminApi.ts'
 import type { PartnerOverview } from '#api/partnerApi.ts'
 import type { AdminPaymentOrder, PaymentsConfig } from '#api/paymentsAdminApi.ts'
 import type { PaymentOrder } from '#api/paymentsApi.ts'
+import type { PromotionAccount } from '#api/promotionsApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, parent, nobody } = await serviceForTests()
@@ -74,6 +75,10 @@ test("a payment by collection code holds by the parent's word, and closing it le
   await act('close', closed)
   expect((await orders('closed')).map(({ refundableYuan }) => refundableYuan)).toEqual([50, 0])
   await act('refund', closed)
+  expect(await ask(closed, '?manual=1')).toBe('closed')
+  const paying = await order()
+  await act('close', paying)
+  expect(await ask(paying, '?manual=1')).toBe('paid')
   await expect(act('confirm', closed)).rejects.toThrow('400')
 })
 
@@ -105,4 +110,11 @@ test('a rejection frees the amount and the week, a suspended partner still withd
   await expect(operator.post(earning, { reason: '退款' })).rejects.toThrow('409')
   expect(await reversed()).toBe(before + 45)
   await expect(withdraw()).rejects.toThrow('超过可提现金额')
+})
+
+test('no promotion is told of while parents can buy nothing', async () => {
+  const isOffered = async () => (await parent.get<PromotionAccount>('/promotions/account')).limitedActive
+  expect(await isOffered()).toBe(true)
+  await operator.put(CONFIG, { enabled: false })
+  expect(await isOffered()).toBe(false)
 })

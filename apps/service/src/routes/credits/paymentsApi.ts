@@ -6,11 +6,11 @@ import { paymentSettings, promotionRate } from '#model/billing.ts'
 import {
   creditOrder,
   findOrder,
-  firstTopupPetFor,
   type Order,
   ordersOf,
   payOrder,
   placeOrder,
+  promisedPetFor,
   reportPaid,
 } from '#model/orders.ts'
 import { answer, type Bytes, type Call, control, html } from '#server/answer.ts'
@@ -37,7 +37,7 @@ answer.parent<typeof paymentsApi.getPaymentConfig>('GET /payments/config', ({ pe
       limitedActive: extraPct > 0,
       extraPct,
       endAt: promotion.endAt,
-      firstTopupPet: firstTopupPetFor(person.tenantId),
+      firstTopupPet: promisedPetFor(person.tenantId),
     },
   }
 })

@@ -1,22 +1,24 @@
 import type { promotionsApi } from '#api/promotionsApi.ts'
 import { paymentSettings, promotionRate } from '#model/billing.ts'
 import { creditLinesOf } from '#model/credits.ts'
-import { firstTopupPetFor } from '#model/orders.ts'
+import { promisedPetFor } from '#model/orders.ts'
 import { referrals, shareCodeOf } from '#model/partners.ts'
 import { rounded, sumOf } from '#model/sums.ts'
 import { PUBLIC_SITE } from '#page/service/config.ts'
 import { answer } from '#server/answer.ts'
 
 answer.parent<typeof promotionsApi.account>('GET /promotions/account', ({ person: { tenantId } }) => {
-  const { endAt, shareEnabled, shareRewardPct } = paymentSettings().promotion
+  const { enabled, promotion } = paymentSettings()
+  const { endAt, shareEnabled, shareRewardPct } = promotion
   const invited = referrals().filter((referral) => referral.tenantId === tenantId)
   const reward = sumOf(creditLinesOf(tenantId), ({ scene, amount }) => (scene === 'share_reward' ? amount : 0))
   const shareCode = shareCodeOf(tenantId)
   return {
-    limitedActive: promotionRate() > 0,
+    // What parents can't buy now is no offer to them.
+    limitedActive: enabled && promotionRate() > 0,
     limitedEndAt: endAt,
     extraPct: promotionRate(),
-    firstTopupPet: firstTopupPetFor(tenantId),
+    firstTopupPet: enabled ? promisedPetFor(tenantId) : undefined,
     shareEnabled,
     shareRewardPct,
     shareCode,

@@ -2,7 +2,16 @@ import type { ReadingAnswer, ReadingAnswerSlot, readingApi } from '#api/readingA
 import { requireCredits } from '#model/credits.ts'
 import { requirePracticeAllowed } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
-import { bookSentence, feedbackOf, gradingOf, isRead, readingPinsOf, readingsOf, scoreOf } from '#model/reading.ts'
+import {
+  bookSentence,
+  feedbackOf,
+  gradingOf,
+  isRead,
+  isReadable,
+  readingPinsOf,
+  readingsOf,
+  scoreOf,
+} from '#model/reading.ts'
 import { isTranslated, openPassages, passageView, requirePassage } from '#model/readingPassages.ts'
 import { countOf } from '#model/sums.ts'
 import type { Passage } from '#seed/reading/shape.ts'
@@ -40,7 +49,7 @@ function sliceAround(passage: Passage, index: number) {
 
 answer<typeof readingApi.progress>(`GET ${READING}/progress`, ({ pupil }) =>
   Object.entries(readingsOf(pupil._id))
-    .filter(([, { answers }]) => answers.length > 0)
+    .filter(([id, { answers }]) => answers.length > 0 && isReadable(pupil._id, requirePassage(id)))
     .map(([passageId, { answers }]) => {
       const passage = requirePassage(passageId)
       const answered = answers.length

@@ -1,6 +1,9 @@
 import type { AdaptiveAnswer, VocabLevel, vocabularyApi } from '#api/vocabularyApi.ts'
 import { shuffled } from '#domain/random.ts'
+import { tokenizeEnglishWords } from '#domain/words.ts'
+import { afterAttempt } from '#model/answering.ts'
 import { questionReports, reportWordCard } from '#model/questionReports.ts'
+import { findQuestion } from '#model/questions.ts'
 import { bookCards, dueOf, isDue } from '#model/reviews.ts'
 import { countOf, rounded } from '#model/sums.ts'
 import {
@@ -11,12 +14,14 @@ import {
   probedCountOf,
   recomputeEstimate,
   reviewWord,
+  scheduleWord,
   seenWordsOf,
   shareKnown,
   wordsOf,
 } from '#model/vocabulary.ts'
 import { waveFile } from '#model/waveFile.ts'
 import { findWord, taughtWords } from '#model/wordBank.ts'
+import { lemmaCandidates } from '#page/english/phrases.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS } from '#page/vocabulary/probes/probeRules.ts'
 import { lookUp } from '#seed/classics/dictionary.ts'
 import { definitions, partsOf, rootMarkOf, treeOf, wordsWith } from '#seed/englishLibrary.ts'
@@ -58,7 +63,6 @@ function levelReport(studentId: string, level: VocabLevel, seen: Word[]) {
 
 answer<typeof vocabularyApi.report>(`GET ${VOCABULARY}/report`, ({ pupil: { _id } }) => {
   const seen = seenWordsOf(_id)
-  if (!seen.length) return null
   const [scheduled, measured] = [wordsOf(_id), measuredWordsOf(_id)]
   const [N, Nhat] = [taughtWords().length, estimatedTotalOf(_id)]
   const coming = scheduled.filter((word) => !isDue(word)).map(({ nextReviewAt }) => nextReviewAt)
@@ -165,6 +169,17 @@ answer<typeof vocabularyApi.reverseReview>(
   ({ pupil, query: { level, limit = '30' } }) =>
     dueOf(wordsOf(pupil._id).filter((word) => !level || word.level === level)).slice(0, Number(limit)),
 )
+
+/** The words that an English question asks for are reviewed from then on; those of its stem were only met. */
+afterAttempt(({ studentId, questionId }) => {
+  const { subject, options, answer: right } = findQuestion(questionId)
+  if (subject !== '英语') return
+  const asked = options ? Array.from(right, (letter) => options['ABCD'.indexOf(letter)]).join(' ') : right
+  for (const { word } of tokenizeEnglishWords(asked)) {
+    const name = [word, ...lemmaCandidates(word.toLowerCase())].find(findWord)
+    if (name) scheduleWord(studentId, name)
+  }
+})
 
 answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorrect: boolean }[] }>(
   `POST ${VOCABULARY}/flashcard-submit`,

@@ -30,7 +30,8 @@ interface Session extends Pick<WordformStart, 'mode' | 'familyId'> {
 const ROUND_LENGTH = 12
 /** An answer tells nothing of the time that it took. */
 const SECONDS_AN_ITEM = 30
-const MIXED_KINDS: WordformItemKind[] = ['T1', 'T2', 'T3', 'T4', 'T5', 'T6']
+/** By right answers in a row: a form is first recognised, then spelled, then written from its meaning. */
+const KINDS_BY_STREAK: WordformItemKind[][] = [['T1', 'T3', 'T4'], ['T2'], ['T5', 'T6']]
 const CHINESE_KINDS: WordformItemKind[] = ['T5', 'T5', 'T6']
 
 const sessionsOf = perPupil('wordformSessions', 1, (): Record<string, Session> => ({}))
@@ -50,15 +51,15 @@ function pairsFor(studentId: string, { mode, familyId }: WordformStart): Convers
     .map(({ pair }) => pair)
 }
 
-/** The kinds take turns; each gets the first pair that can be asked in its way. */
+/** The kinds that a pair may be asked in take turns. */
 function planFor(studentId: string, options: WordformStart): Session['plan'] {
-  const kinds = options.mode === 'zh' ? CHINESE_KINDS : MIXED_KINDS
-  const left = pairsFor(studentId, options)
-  return Array.from({ length: left.length }, (_, at) => {
-    const wanted = kinds[at % kinds.length]
-    const fitting = left.findIndex((pair) => kindFor(pair, wanted) === wanted)
-    const [pair] = left.splice(Math.max(0, fitting), 1)
-    return { pairId: pair.pairId, kind: kindFor(pair, wanted) }
+  const turns = new Map<WordformItemKind[], number>()
+  return pairsFor(studentId, options).map((pair) => {
+    const { streak } = pairStandingOf(studentId, pair)
+    const kinds = options.mode === 'zh' ? CHINESE_KINDS : (KINDS_BY_STREAK[streak] ?? KINDS_BY_STREAK.at(-1)!)
+    const turn = turns.get(kinds) ?? 0
+    turns.set(kinds, turn + 1)
+    return { pairId: pair.pairId, kind: kindFor(pair, kinds[turn % kinds.length]) }
   })
 }
 

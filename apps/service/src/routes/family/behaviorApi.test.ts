@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import type { BehaviourSegment, LiveBehaviour } from '#api/behaviorApi.ts'
 import { dayAgo } from '#model/days.ts'
 import { dimensionsOf } from '#model/dimensions.ts'
+import { studySecondsOf } from '#model/studyTime.ts'
 import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -66,6 +67,13 @@ test('penalties take the time of the open question and lower the focus, but only
 
   await as.newcomer.post('/students/s-xiaomiao/behavior/end-study-penalty')
   expect(focusOf('s-xiaomiao')).toBeNull()
+})
+
+test('who leaves a question lying and comes back has not learned meanwhile', async () => {
+  // She came back from her break four minutes ago.
+  const attempt = { studentId: 's-xiaomiao', questionId: 'q-math-books', answer: '1', durationMs: 20 * 60_000 }
+  await as.newcomer.post('/attempts', attempt)
+  expect(as.service.inWorld(() => studySecondsOf('s-xiaomiao'))).toBeCloseTo(4 * 60, -1)
 })
 
 test.each([

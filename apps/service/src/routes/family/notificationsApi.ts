@@ -1,9 +1,12 @@
 import type { NotificationRecord, notificationsApi } from '#api/notificationsApi.ts'
+import { tellOfPlan } from '#model/familyNews.ts'
 import { findGift } from '#model/gifts.ts'
 import { type Message, messagesOf } from '#model/messages.ts'
+import type { Person } from '#model/people.ts'
 import { countOf, groupsOf } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
+import { changed } from '#server/store.ts'
 
 const PAGE_SIZE = 10
 
@@ -14,9 +17,15 @@ function viewOf({ userId, day, attachment, ...message }: Message): NotificationR
   return { ...message, attachment: { ...attachment, claimed: status === 'claimed', revoked: status === 'revoked' } }
 }
 
+/** No timer runs: the day's plan is told of when a pupil looks. */
+function messagesFor({ userId, studentId }: Person): Message[] {
+  if (studentId && tellOfPlan(studentId)) changed()
+  return messagesOf(userId)
+}
+
 /** Newest first; the cursor is the id of the last message of the page before. */
 answer<typeof notificationsApi.list>('GET /notifications', ({ person, query: { status, type, cursor, limit } }) => {
-  const all = messagesOf(person.userId).toReversed()
+  const all = messagesFor(person).toReversed()
   const rest = all
     .slice(all.findIndex(({ _id }) => _id === cursor) + 1)
     .filter((message) => (!status || message.status === status) && (!type || message.type === type))
@@ -26,7 +35,7 @@ answer<typeof notificationsApi.list>('GET /notifications', ({ person, query: { s
 })
 
 answer<typeof notificationsApi.summary>('GET /notifications/summary', ({ person }) => {
-  const all = messagesOf(person.userId)
+  const all = messagesFor(person)
   const byType = groupsOf(all, ({ type }) => type).map(([type, messages]) => [type, messages.length] as const)
   return {
     unread: countOf(all, ({ status }) => status === 'unread'),

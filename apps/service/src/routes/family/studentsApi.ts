@@ -2,7 +2,7 @@ import type { ChildAccountForm, StudentProfile, studentsApi } from '#api/student
 import { stageOfGrade } from '#domain/school.ts'
 import { isUnifiedEditionSubject, resolveDefaultEdition } from '#domain/textbooks.ts'
 import { attemptsOf, isWrong } from '#model/attempts.ts'
-import { addPerson, hashPassword, type Person, passwordFits, people, requireFreeAccount } from '#model/people.ts'
+import { addPerson, findPerson, hashPassword, type Person, passwordFits, people } from '#model/people.ts'
 import { accountOf, addPupil, childrenOf, type Pupil, pupils } from '#model/pupils.ts'
 import { schoolSubjects, subjectsAfterYear } from '#model/schooling.ts'
 import { countOf } from '#model/sums.ts'
@@ -62,7 +62,9 @@ answer.parent<typeof studentsApi.createChildAccount, ChildAccountForm>(
     if (childrenOf(person).some(({ name }) => name === fields.name?.trim())) {
       throw new ServiceError(409, 'CHILD_NAME_TAKEN', '家里已经有一个同名的孩子，请换一个姓名')
     }
-    requireFreeAccount(fields.name?.trim())
+    if (findPerson(fields.name?.trim())) {
+      throw new ServiceError(409, 'ACCOUNT_EXISTS', '已经有别家的孩子用这个姓名登录，请在后面加上小名或数字')
+    }
     const child = addChild(person, fields)
     const { name, tenantId, _id: studentId } = child
     const { roles } = addPerson({ tenantId, roles: ['student'], account: name, name, password, studentId })

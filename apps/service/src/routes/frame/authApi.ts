@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { AccountProfile, authApi, LoginResult, Registration } from '#api/authApi.ts'
 import { expireTokens, findPerson, hashPassword, type Person, passwordFits, refresh, signIn } from '#model/people.ts'
-import { addFamily, useCode } from '#model/registration.ts'
+import { addFamily, requireNewPhone, useCode } from '#model/registration.ts'
 import { answer, type Bytes, bytesOfDataUrl, control } from '#server/answer.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
@@ -38,6 +38,8 @@ answer.open<typeof authApi.registerParent, Registration>('POST /auth/register/pa
   if (!body.agreement) throw badRequest('请先同意用户协议与隐私政策')
   if (!name) throw badRequest('请输入家长姓名')
   requireLength(body.password)
+  // The code of a registration whose reply was lost is used up; what helps now is to sign in.
+  requireNewPhone(phone)
   useCode({ phone, scene: 'register' }, body.code)
   return { ...signIn(addFamily(phone, name, body.password)), inviteCode: randomUUID().slice(0, 6).toUpperCase() }
 })

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { requestSliderChallenge, SliderAttempt, sendSmsCode, verifySlider } from '#api/smsCodeApi.ts'
 import { findPerson } from '#model/people.ts'
-import { type Purpose, sendCode, smsConfig } from '#model/registration.ts'
+import { type Purpose, requireNewPhone, sendCode, smsConfig } from '#model/registration.ts'
 import { drawPuzzle } from '#seed/signInPictures.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
@@ -45,9 +45,8 @@ answer.open<typeof sendSmsCode, Purpose & { captchaToken: string }>('POST /sms/c
   if (!pass || pass.phone !== phone || pass.scene !== scene) {
     throw new ServiceError(403, 'CAPTCHA_REQUIRED', '请先完成滑块验证')
   }
-  const known = findPerson(phone)
-  if (scene === 'register' && known) throw new ServiceError(409, 'ACCOUNT_EXISTS', '该手机号已注册,请直接登录')
-  if (scene === 'reset_password' && !known) throw badRequest('该手机号还没有注册')
+  if (scene === 'register') requireNewPhone(phone)
+  if (scene === 'reset_password' && !findPerson(phone)) throw badRequest('该手机号还没有注册')
   const { code, expiresAt } = sendCode(body, request.ip)
   return { expiresAt, cooldownSeconds: smsConfig().resendIntervalSeconds, debugCode: code }
 })

@@ -88,6 +88,30 @@ test("the plan keeps to the parent's daily limit, with what the parent adds to i
   expect(minutesOf(await planOn(today()))).toBe(20)
 })
 
+test("what the parent arranged comes first, and every second turn is another subject's", async () => {
+  const subjects = ['语文', '数学', '历史'].map((subject) => ({ subject, enabled: true, weight: 1 }))
+  const limit = { dailyLimitEnabled: true, dailyLimitMinutes: 10 }
+  const profile = { name: '小忙', stage: 'junior', grade: 8, subjects, ...limit } as const
+  const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
+  const admin = as.signedIn('admin')
+  const orderedReqIds = requirementsOf('数学').map(({ id }) => id)
+  await admin.put(`/students/${id}/plans/knowledge-order`, { subject: '数学', orderedNodeIds: [], orderedReqIds })
+  const plans = [0, 1, 2, 3, 4].map((day) => admin.get<DayPlan>(`/students/${id}/plans?date=${dayAgo(-day)}`))
+  const days = (await Promise.all(plans)).map(({ tasks }) => tasks.map(({ subject }) => subject))
+  expect(days).toEqual([['数学'], ['语文'], ['数学'], ['历史'], ['数学']])
+})
+
+test('in a day too short for both, practice and trainings of a subject take turns', async () => {
+  const admin = as.signedIn('admin')
+  await admin.put('/students/s-xiaohe', { dailyLimitEnabled: true, dailyLimitMinutes: 30 })
+  const plans = [0, 1, 2, 3, 4].map((day) => admin.get<DayPlan>(`/students/s-xiaohe/plans?date=${dayAgo(-day)}`))
+  const tasks = (await Promise.all(plans)).flatMap((plan) => plan.tasks)
+  expect(tasks.filter(({ durationMinutes }) => durationMinutes < 10)).toEqual([])
+  const kinds = tasks.flatMap(({ subject, kind }) => (subject === '语文' ? kind === 'training' : []))
+  expect(kinds.length).toBeGreaterThan(2)
+  expect(kinds.slice(1)).toEqual(kinds.slice(0, -1).map((isTraining) => !isTraining))
+})
+
 test('what operators change reaches the plan, the tree and the questions', async () => {
   const { at, planOn } = await child()
   const change = (id: string, fields: Partial<ContentNode>) => as.operator.patch(`/content/nodes/${id}`, fields)

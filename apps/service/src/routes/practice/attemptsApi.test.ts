@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest'
 import type { AttemptDetail, AttemptResult } from '#api/attemptsApi.ts'
 import type { DefectProbeStep } from '#api/defectMiningApi.ts'
+import { recordAttempt } from '#model/answering.ts'
+import { addPupil } from '#model/pupils.ts'
+import { addQuestion } from '#model/questions.ts'
+import { TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { newcomer } = await serviceForTests()
+const { newcomer, service } = await serviceForTests()
 const studentId = 's-xiaomiao'
 
 test.each([
@@ -32,5 +36,20 @@ test.each([
     expect(step).toMatchObject({ done: true, verdict })
     const detail = await newcomer.get<AttemptDetail>(`/attempts/${attemptId}?studentId=${studentId}`)
     expect(detail).toMatchObject({ isCorrect, evidenceStatus: status })
+  },
+)
+
+test.each([
+  ['q-first-sum', '13', 'applied'],
+  ['q-first-biggest', 'C', 'pending'],
+])(
+  'of a small child, who hardly writes, a right result counts without words, a choice may be a guess: %s',
+  (id, answer, status) => {
+    const { result } = service.inWorld(() => {
+      const question = addQuestion(TOPIC_QUESTIONS.find(({ _id }) => _id === id)!)
+      const { _id: child } = addPupil({ tenantId: 't-newcomer', name: '小豆', stage: 'primary', grade: 1 })
+      return recordAttempt({ studentId: child, questionId: question._id, answer })
+    })
+    expect(result.evidenceStatus).toBe(status)
   },
 )

@@ -7,8 +7,8 @@ import { paymentSettings } from '#model/billing.ts'
 import { now } from '#model/days.ts'
 import { allGifts, findGift, giftsOf, grantGift } from '#model/gifts.ts'
 import { findItem, owns, shopItems } from '#model/inventory.ts'
-import { accountOf, findPupil, pupils } from '#model/pupils.ts'
-import { refused } from '#model/shop.ts'
+import { accountOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
+import { jarOf, refused } from '#model/shop.ts'
 import { seedShopItems } from '#seed/shopItems.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -63,8 +63,9 @@ answer<typeof api.updateItem, Partial<ShopItemForm>>('PUT /admin/currency/shop/i
 answer<typeof api.deleteItem>('DELETE /admin/currency/shop/items/:itemId', ({ params }) => {
   const item = requireItem(params.itemId)
   const isPromised = allGifts().some(({ itemId, status }) => itemId === item.itemId && status === 'pending')
-  // What pupils have got they keep, with its name and its use.
-  if (isPromised || pupils().some(({ _id }) => owns(_id, item))) item.status = 'off'
+  const isSavedFor = ({ _id }: Pupil) => jarOf(_id).savings?.targetItemId === item.itemId
+  // What pupils have got they keep, with its name and its use, and what they save for they get.
+  if (isPromised || pupils().some((pupil) => owns(pupil._id, item) || isSavedFor(pupil))) item.status = 'off'
   else shopItems().splice(shopItems().indexOf(item), 1)
 })
 
@@ -110,15 +111,21 @@ const isPrize = ({ type }: ShopItem) => type !== 'donation'
 
 answer<typeof api.giftItems>('GET /admin/currency/gift/items', () => shopItems().filter(isPrize))
 
+/** Prizes come by message, which nobody reads whose account is gone or disabled. */
+function canReceive(studentId: string): boolean {
+  const account = accountOf(studentId)
+  return account !== undefined && !account.disabled
+}
+
 answer<typeof api.giftStudents>('GET /admin/currency/gift/students', ({ query: { q = '', limit } }) =>
   pupils()
-    .filter(({ _id, name }) => accountOf(_id) && name.toLowerCase().includes(q.toLowerCase()))
+    .filter(({ _id, name }) => canReceive(_id) && name.toLowerCase().includes(q.toLowerCase()))
     .slice(0, Number(limit) || 200)
     .map(({ _id: studentId, name, stage, grade }) => ({ studentId, name, stage, grade })),
 )
 
 function reasonToSkip(studentId: string, item: ShopItem): string | undefined {
-  if (!accountOf(studentId)) return '未绑定登录账号'
+  if (!canReceive(studentId)) return '没有可用的登录账号'
   if (!item.ownedOnly) return undefined
   if (owns(studentId, item)) return '已拥有该物品'
   const isWaiting = giftsOf(studentId).some(({ itemId, status }) => itemId === item.itemId && status === 'pending')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { BadgeTiersOverview, GrantedGift, RewardRulesOverview } from '#api/currencyAdminApi.ts'
 import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
-import type { Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
+import type { BadgeRecord, Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, nobody } = await serviceForTests()
@@ -20,6 +20,9 @@ test('a rule reaches the pupil, and tiers and badge slots are one thing with one
   const { rows } = await operator.get<RewardRulesOverview>(`${CURRENCY}/rewards`)
   expect(rows.filter(({ changed }) => changed).map(({ key }) => key)).toEqual(['quest.daily_correct_10', 'badge.easy'])
   expect(await issued()).toBe(before)
+  // What a pupil has won keeps the beans that it paid.
+  const won = (await pupil.get<BadgeRecord[]>(`${PUPIL}/badges`)).filter(({ unlocked }) => unlocked)
+  expect(won.find(({ difficulty }) => difficulty === 'easy')).toMatchObject({ reward: 30 })
 })
 
 test('what is owned or waiting is skipped, and a revoked prize frees its place', async () => {
@@ -32,17 +35,19 @@ test('what is owned or waiting is skipped, and a revoked prize frees its place',
   expect(await grant('i_frame_mint')).toMatchObject({ sent: 1 })
 })
 
-test('an item that a pupil has or was promised is taken off sale instead of deleted; a new one needs its payload', async () => {
+test('an item that a pupil has, was promised or saves for is taken off sale instead of deleted; a new one needs its payload', async () => {
   const items = () => operator.get<ShopItem[]>(`${CURRENCY}/shop/items`)
   const create = (type: string, payload: object) =>
     operator.post(`${CURRENCY}/shop/items`, { type, payload, name: '新货', price: 1, status: 'on' })
   await operator.post(`${CURRENCY}/gift`, { itemId: 'i_frame_sakura', studentIds: ['s-xiaohe'], qty: 1 })
-  for (const itemId of ['i_skin_forest', 'i_frame_sakura', 'i_effect_water-drop'])
+  await pupil.put(`${PUPIL}/wallet/savings/goal`, { targetItemId: 'i_frame_ocean' })
+  for (const itemId of ['i_skin_forest', 'i_frame_sakura', 'i_frame_ocean', 'i_effect_water-drop'])
     await operator.del(`${CURRENCY}/shop/items/${itemId}`)
-  const left = (await items()).filter(({ itemId }) => /i_skin_forest|frame_sakura|water-drop/.test(itemId))
+  const left = (await items()).filter(({ itemId }) => /i_skin_forest|frame_(sakura|ocean)|water-drop/.test(itemId))
   expect(left.map(({ itemId, status }) => [itemId, status])).toEqual([
     ['i_skin_forest', 'off'],
     ['i_frame_sakura', 'off'],
+    ['i_frame_ocean', 'off'],
   ])
 
   await expect(create('skin', {})).rejects.toThrow('payload 缺少 skinId')

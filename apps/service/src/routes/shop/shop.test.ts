@@ -7,6 +7,7 @@ import { earnBeans } from '#model/beans.ts'
 import { creditBalanceOf } from '#model/credits.ts'
 import { giftsOf, grantGift } from '#model/gifts.ts'
 import { findItem } from '#model/inventory.ts'
+import { findPupil } from '#model/pupils.ts'
 import { equipmentOf, ownedSkillsOf } from '#model/skills.ts'
 import { addSiblings } from '#seed/siblings.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -25,6 +26,13 @@ test('the shelf has every type; what is owned or too dear is refused and costs n
   for (const itemId of ['i_frame_ring', 'i_frame_ring', 'i_skin_ink'])
     paid.push((await post('shop/orders', { itemId })).ok)
   expect([paid, await balance()]).toEqual([[true, false, false], before - 40])
+})
+
+test('a pupil without pets is sold nothing for one', async () => {
+  const letHavePets = (petEnabled: boolean) => inWorld(() => Object.assign(findPupil('s-xiaohe'), { petEnabled }))
+  letHavePets(false)
+  expect((await get<ShopItem[]>('shop/items')).filter(({ type }) => type.startsWith('pet_'))).toEqual([])
+  letHavePets(true)
 })
 
 test('a goal settles at the price of its day and gives back the rest', async () => {

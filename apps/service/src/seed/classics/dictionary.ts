@@ -60,7 +60,7 @@ const IRREGULAR = `am:be is:be are:be was:be were:be been:be being:be began:begi
 
 const pairsOf = (text: string) => text.split(/\s+/).map((pair) => pair.split(':'))
 const irregular = new Map(pairsOf(IRREGULAR).map(([form, base]) => [form, base]))
-const glosses = Object.entries(GLOSSES).flatMap(([pos, text]) =>
+export const glosses = Object.entries(GLOSSES).flatMap(([pos, text]) =>
   pairsOf(text).map(([word, meaning]) => ({ word, pos, meaning })),
 )
 

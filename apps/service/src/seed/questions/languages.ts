@@ -98,7 +98,7 @@ export const LANGUAGES: Written[] = [
       ['灯光等着“我”、照着“我”回家', '回家|回来|家的路|家的方向|照|等|放学|指引|引路|带路|亮着'],
       [
         '外婆牵挂“我”',
-        '牵挂|挂念|惦记|想念|担心|关心|关爱|爱|疼|盼|操心|守候|守着|陪|思念|温暖|亲情|感情|外婆.{0,6}等|等(?:着)?(?:我|外孙|孩子)',
+        '牵挂|挂念|惦记|想念|想我|担心|关心|关爱|爱|疼|盼|操心|守候|守着|陪|思念|温暖|亲情|感情|外婆.{0,6}等|等(?:着)?(?:我|外孙|孩子)',
       ],
     ],
     analysis: '<p>从“放学晚了”“远远就能看见”两处，可以看出灯光与等待的关系；外婆借灯说的是自己的心意。</p>',
@@ -162,7 +162,7 @@ export const LANGUAGES: Written[] = [
     type: 'fill',
     difficulty: 4,
     content: 'Mr Wang ______ (teach) in our school since 2018, and he still loves his job.',
-    answers: ['has been teaching', "'s taught"],
+    answers: ['has been teaching'],
     answer: 'has taught',
     keys: [
       ['since 2018', '从过去某一时刻一直到现在，用现在完成时。'],

@@ -462,7 +462,6 @@ export const PRIMARY_ENGLISH: ForTopic[] = [
     _id: 'q-grammar-running',
     topic: '现在进行时',
     content: 'Look! The dog ____ (run) in the park. 用 run 的正确形式填空。',
-    answers: ["'s running"],
     answer: 'is running',
     keys: [['Look!', '叫人看，说明事情正在发生。']],
     analysis: '<p>正在发生的事用 be 加 -ing：The dog <b>is running</b>。run 要先双写 n。</p>',

@@ -61,6 +61,7 @@ export const PRIMARY_MATHS: ForTopic[] = [
     topic: '角的度量',
     content: '三角尺上最大的那个角是多少度？',
     answer: '90',
+    answers: ['直角'],
     keys: [['最大的那个角', '每块三角尺都有一个直角。']],
     analysis: '<p>三角尺最大的角是直角，等于 <b>90</b> 度。</p>',
     slip: ['180', '概念混淆', '180 度是平角，两条边成一条直线。'],

@@ -47,7 +47,7 @@ export const SENIOR_ENGLISH: ForTopic[] = [
     topic: '过去完成时',
     content:
       'By the time we got to the station, the train ____ (leave), so we had to wait for the next one. 用所给词的正确形式填空。',
-    answers: ['had already left'],
+    answers: ['had already left', 'had just left'],
     answer: 'had left',
     keys: [['By the time we got', '到站已经是过去，车开走比它还早。']],
     analysis: '<p>车在我们到站之前就开走了，是“过去的过去”，用 <b>had left</b>。</p>',
@@ -176,7 +176,7 @@ export const SENIOR_ENGLISH: ForTopic[] = [
     _id: 'q-grammar-would-return',
     topic: '过去将来时',
     content: 'Last Monday Li Hua promised that he ____ (return) the book the next day. 用所给词的正确形式填空。',
-    answers: ['was going to return', "'d return"],
+    answers: ['was going to return'],
     answer: 'would return',
     keys: [
       ['promised', '许诺的时刻在过去。'],

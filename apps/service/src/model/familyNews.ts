@@ -1,0 +1,68 @@
+// What the service tells a family of its own accord.
+import { addDaysToKey } from '#domain/periods.ts'
+import { planTierOfDate, subjectMinutesForTier } from '#page/plans/subjectPlan.ts'
+import { afterAttempt } from './answering.ts'
+import { type Attempt, attemptsOf, isWrong, tally } from './attempts.ts'
+import { dayAgo, dayOf, daysOf, lastDays, now } from './days.ts'
+import { masteryOf } from './mastery.ts'
+import { type Message, messagesOf, sendMessage } from './messages.ts'
+import { accountOf, findPupil, parentsOf } from './pupils.ts'
+import { penaltiesOf, studySecondsOf } from './studyTime.ts'
+import { countOf, shareOf } from './sums.ts'
+
+type Sent = Partial<Pick<Message, 'status'>> & { at?: string }
+
+/** Once for each day that has a plan; tells whether this was the time. */
+export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {}): boolean {
+  const reader = accountOf(studentId)?.userId
+  const day = dayOf(at)
+  const isTold = (message: Message) => message.type === 'plan_ready' && message.day === day
+  if (!reader || messagesOf(reader).some(isTold)) return false
+  const minutes = subjectMinutesForTier(findPupil(studentId), planTierOfDate(day))
+  if (!Object.values(minutes).some((each) => each > 0)) return false
+  const content = '从第一项开始，做完一项歇一歇。'
+  sendMessage(reader, { type: 'plan_ready', title: '今天的学习计划排好了', content, link: '/plans', at, status })
+  return true
+}
+
+export function tellOfWeakPoint(studentId: string, name: string, score: number): void {
+  const content = `「${name}」的掌握度是 ${Math.round(score)} 分，值得再练几道。`
+  const tell = (reader: string, about = '') =>
+    sendMessage(reader, { type: 'weak_point_alert', title: '有一个薄弱点', content: about + content })
+  const account = accountOf(studentId)
+  if (account) tell(account.userId)
+  for (const { userId } of parentsOf(studentId)) tell(userId, `${findPupil(studentId).name}：`)
+}
+
+/** Parents hear of the seven days that end with that day. */
+export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void {
+  const week = { from: addDaysToKey(to, -6), to }
+  const { name } = findPupil(studentId)
+  const { count, correct } = tally(attemptsOf(studentId, week))
+  if (count === 0) return
+  const minutes = Math.round(studySecondsOf(studentId, week) / 60)
+  const away = penaltiesOf(studentId, week).length
+  for (const { userId } of parentsOf(studentId)) {
+    const content = `${week.from} 至 ${to}，${name}学习 ${minutes} 分钟，做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
+    sendMessage(userId, { type: 'report_ready', title: '学习周报已生成', content, ...sent })
+    if (away < 3) continue
+    const alert = `这七天里，${name}学习中途离开了 ${away} 次。`
+    sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, ...sent })
+  }
+}
+
+/** The third mistake within a week makes a point a weak one. */
+afterAttempt((attempt) => {
+  const { studentId, reqId, topic } = attempt
+  const mastery = masteryOf(studentId, reqId)
+  const isMistake = (other: Attempt) => other.reqId === reqId && isWrong(other)
+  if (!mastery || !isMistake(attempt) || countOf(attemptsOf(studentId, lastDays(7)), isMistake) !== 3) return
+  tellOfWeakPoint(studentId, topic, mastery.score)
+})
+
+/** A pupil's weeks are counted from the first answer; one that has ended is told of with the next answer. */
+afterAttempt(({ studentId, day }) => {
+  const answers = attemptsOf(studentId)
+  const weeksUntil = (to: string) => Math.floor((daysOf({ from: answers[0].day, to }).length - 1) / 7)
+  if (weeksUntil(day) > weeksUntil(answers.at(-2)?.day ?? day)) tellOfWeek(studentId, dayAgo(1))
+})
