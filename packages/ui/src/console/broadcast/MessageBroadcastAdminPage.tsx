@@ -32,7 +32,7 @@ export function MessageBroadcastAdminPage() {
   const { draft } = form
   useUnsaved({
     record: 'console.broadcast',
-    dirty: draft.content.trim() !== '',
+    dirty: (draft.title + draft.content + draft.link).trim() !== '',
     draft,
     restore: form.set,
     question: leavingQuestion('消息'),

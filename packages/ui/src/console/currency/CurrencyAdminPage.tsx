@@ -1,5 +1,6 @@
 import { Tabs } from '#kit/controls/Tabs.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { BadgeTiersTab } from './BadgeTiersTab.tsx'
 import { DashboardTab } from './DashboardTab.tsx'
@@ -19,10 +20,13 @@ const TABS = [
 
 export function CurrencyAdminPage() {
   const [tab, setTab] = usePersistentState('admin.currency.tab', 'dashboard')
+  const choose = async (other: string) => {
+    if (await settleUnsaved()) setTab(other)
+  }
   const Content = TABS.find(({ value }) => value === tab)?.Content
   return (
     <ConsoleFrame title="学生货币与商城（糖豆）">
-      <Tabs label="货币与商城" tabs={TABS} value={tab} onChange={setTab} />
+      <Tabs label="货币与商城" tabs={TABS} value={tab} onChange={choose} />
       {Content && <Content />}
     </ConsoleFrame>
   )

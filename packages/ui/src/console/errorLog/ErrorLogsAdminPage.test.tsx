@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ErrorLogRecord, errorLogsApi } from '#service/api/errorLogsApi.ts'
 import { ErrorLogsAdminPage } from './ErrorLogsAdminPage.tsx'
 
@@ -46,6 +46,15 @@ test('a failed mark keeps the selection; a successful one is told even when its 
     await screen.findByText(text)
   await user.click(screen.getByText('刷新'))
   await screen.findByText('加载失败: 繁忙')
+})
+
+test('the log is read anew after a mark whose reply was lost', async () => {
+  const { user, list } = await openLog(2)
+  await user.click(screen.getByLabelText('全选本页(2)'))
+  answer(errorLogsApi, 'resolve', loseReply)
+  await user.click(screen.getByText('标记已解决'))
+  await screen.findByText(/^标记失败: 没有收到服务器的答复/)
+  expect(list.calls).toHaveLength(2)
 })
 
 test('more than 500 are not sent, and no stack is drawn while its details are closed', async () => {

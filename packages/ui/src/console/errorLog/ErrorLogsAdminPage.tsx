@@ -3,6 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { optionsOf } from '#kit/controls/ChoiceSelect.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type ErrorLogFilters, errorLogsApi } from '#service/api/errorLogsApi.ts'
@@ -55,7 +56,11 @@ export function ErrorLogsAdminPage() {
   const summary = list.first?.summary
 
   const resolve = async (ids: string[], resolved: boolean) => {
-    const outcome = await errorLogsApi.resolve(ids, resolved)
+    const outcome = await errorLogsApi.resolve(ids, resolved).catch(async (failure) => {
+      // The marks may have been set all the same.
+      if (isReplyLost(failure)) await list.reload()
+      throw failure
+    })
     selection.clear()
     await list.reload()
     return outcome

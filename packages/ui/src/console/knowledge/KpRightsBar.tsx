@@ -2,7 +2,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import type { copyrightAdminApi, RightsTier } from '#service/api/copyrightAdminApi.ts'
 import { RIGHTS_TIER_LABELS, RIGHTS_TIERS } from '../rights/rightsTiers.ts'
-import { formatRawTime } from '../shared/times.ts'
+import { formatSecondTime } from '../shared/times.ts'
 import styles from './knowledge.module.css'
 
 export type KpRightsStats = Awaited<ReturnType<typeof copyrightAdminApi.statsByKp>>
@@ -57,7 +57,7 @@ export function RightsLegend({ rights }: { rights: AsyncData<KpRightsStats> }) {
       <Button small disabled={rights.loading} onClick={rights.reload}>
         {rights.loading ? '统计中…' : '重算分布'}
       </Button>
-      {rights.data && <span>统计于 {formatRawTime(rights.data.generatedAt)}</span>}
+      {rights.data && <span>统计于 {formatSecondTime(rights.data.generatedAt)}</span>}
     </div>
   )
 }

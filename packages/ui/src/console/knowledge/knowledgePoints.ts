@@ -19,24 +19,29 @@ export interface PlacedNode {
 
 export function placeNodes(nodes: readonly ContentNode[]): PlacedNode[] {
   const byId = nodesById(nodes)
+  /** What all children of a node have in common. */
+  const places = new Map<string, Pick<PlacedNode, 'path' | 'subject' | 'stage'>>()
+  const placeUnder = (parentId: string) => {
+    const line: ContentNode[] = []
+    for (let at = byId.get(parentId); at && line.length < MOST_LEVELS; at = byId.get(at.parentId ?? '')) line.push(at)
+    const nameOf = (type: string) =>
+      line.slice(0, MOST_LEVELS - 1).find(({ nodeType }) => nodeType === type)?.name ?? ''
+    const names = line.map(({ name }) => name).reverse()
+    return { path: names.join(' > '), subject: nameOf('subject'), stage: nameOf('stage') }
+  }
   return nodes.map((node) => {
-    const line = [node]
-    for (let at = byId.get(node.parentId ?? ''); at && line.length <= MOST_LEVELS; at = byId.get(at.parentId ?? ''))
-      line.push(at)
-    const nameOf = (type: string) => line.find(({ nodeType }, level) => nodeType === type && level < MOST_LEVELS)?.name
-    const path = line
-      .slice(1)
-      .map(({ name }) => name)
-      .reverse()
-      .join(' > ')
+    const { nodeType, name } = node
+    const parentId = node.parentId ?? ''
+    const place = places.get(parentId) ?? placeUnder(parentId)
+    places.set(parentId, place)
     return {
       node,
-      path,
-      subject: nameOf('subject') ?? '',
-      stage: nameOf('stage') ?? '',
+      path: place.path,
+      subject: nodeType === 'subject' ? name : place.subject,
+      stage: nodeType === 'stage' ? name : place.stage,
       active: (node.status ?? 'active') === 'active',
       templates: node.activeTemplateCount ?? 0,
-      searched: `${node.name}\n${path}`.toLowerCase(),
+      searched: `${name}\n${place.path}`.toLowerCase(),
     }
   })
 }

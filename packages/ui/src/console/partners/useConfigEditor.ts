@@ -3,6 +3,7 @@ import { PARTNER_AGREEMENT_VERSION } from '#domain/limits.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type PartnerConfig, partnerAdminApi } from '#service/api/partnerAdminApi.ts'
 import { configProblem, partnerConfigToForm, partnerFormToConfig } from './partnerConfig.ts'
 
@@ -11,6 +12,7 @@ export type ConfigEditor = ReturnType<typeof useConfigEditor>
 /** The configuration's form. The page holds it, so that edits outlast a visit to another tab. */
 export function useConfigEditor(config: AsyncData<PartnerConfig>, action: Action, onSaved: () => void) {
   const form = useDraft(partnerConfigToForm(config.data ?? {}))
+  useUnsavedForm(form, leavingQuestion('配置'))
   const [isWarned, setWarned] = useState(false)
   const wanted = partnerFormToConfig(form.draft)
   const isMismatch = wanted.agreementVersion !== PARTNER_AGREEMENT_VERSION

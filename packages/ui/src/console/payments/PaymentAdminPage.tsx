@@ -3,6 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { paymentsAdminApi } from '#service/api/paymentsAdminApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
@@ -18,6 +19,7 @@ export function PaymentAdminPage() {
   const [round, setRound] = useState(0)
   const stored = useAsyncData(async () => ({ round, config: await paymentsAdminApi.config() }), [round])
   const form = useDraft(paymentsConfigToForm(stored.data?.config ?? {}), stored.data?.round)
+  useUnsavedForm(form, leavingQuestion('配置'))
   const orders = useOrders(action)
   const reload = () => setRound(round + 1)
 

@@ -6,7 +6,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import type { AdminPetGift, PetGiftDrawRecord } from '#service/api/petAdminApi.ts'
 import { ReadError } from '../shared/ConsoleFrame.tsx'
-import { formatRawTime } from '../shared/times.ts'
+import { formatSecondTime } from '../shared/times.ts'
 import { GIFT_ICON } from './giftDraft.ts'
 import styles from './pets.module.css'
 import { StatusChip } from './pieces.tsx'
@@ -56,7 +56,7 @@ function contentCell(gift: AdminPetGift) {
 }
 
 const DRAW_COLUMNS: Column<PetGiftDrawRecord>[] = [
-  { title: '时间', nowrap: true, cell: ({ createdAt }) => formatRawTime(createdAt) },
+  { title: '时间', nowrap: true, cell: ({ createdAt }) => formatSecondTime(createdAt) },
   { title: '学生', nowrap: true, cell: ({ studentId }) => <code>{studentId}</code> },
   { title: '礼物', nowrap: true, cell: ({ giftIcon, giftName }) => `${giftIcon || GIFT_ICON} ${giftName ?? ''}` },
   { title: '权重', cell: ({ weightAtDraw }) => weightAtDraw },

@@ -5,6 +5,7 @@ import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type Draft, useDraft } from '#kit/forms/useDraft.ts'
 import { Stressed } from '#kit/text/Stressed.tsx'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type PromotionConfig, paymentsAdminApi } from '#service/api/paymentsAdminApi.ts'
 import { type PetSpeciesOption, petAdminApi } from '#service/api/petAdminApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
@@ -25,6 +26,7 @@ export function PromoConfigAdminPage() {
   const [filled, setFilled] = useState({ mark, values: answered })
   if (filled.mark !== mark) setFilled({ mark, values: answered })
   const form = useDraft(filled.values, filled.mark)
+  useUnsavedForm(form, leavingQuestion('配置'))
 
   const save = () => {
     const wanted = formToPromotion(form.draft)
@@ -32,7 +34,10 @@ export function PromoConfigAdminPage() {
     action.run(() => paymentsAdminApi.setConfig({ promotion: wanted }), {
       done: '优惠活动配置已保存(立即生效,新订单按新优惠计算)',
       failed: '保存失败: ',
-      onDone: config.reload,
+      onDone: () => {
+        form.markSaved(form.draft)
+        config.reload()
+      },
     })
   }
 

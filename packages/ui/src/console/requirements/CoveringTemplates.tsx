@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
+import { formatLocalTime } from '#kit/localTime.ts'
 import type {
   CoveringTemplateSummary,
   RequirementItem,
@@ -88,7 +89,7 @@ function CoveringTemplateCard({ template, open, itemsById, onToggle }: CardProps
       {open && (
         <div className={entries.inset}>
           <p className="small">
-            {`${subject} · ${stageLabelOf(stage)} · v${version ?? '—'}${updatedAt ? ` · 更新于 ${updatedAt.slice(0, 10)}` : ''}`}
+            {`${subject} · ${stageLabelOf(stage)} · v${version ?? '—'}${updatedAt ? ` · 更新于 ${formatLocalTime(updatedAt, 'YYYY-MM-DD')}` : ''}`}
           </p>
           {covered.length === 0 && <p>这个模板还没有覆盖任何课标项(尚未被用于出过「有课标要求」的题)</p>}
           {covered.map((reqId) => {

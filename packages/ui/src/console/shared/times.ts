@@ -13,6 +13,3 @@ export const formatLocalDateTime = (time: Time, fallbacks?: Fallbacks) =>
   writeTime(time, (date) => date.toLocaleString('zh-CN', { hourCycle: 'h23' }), fallbacks)
 export const formatTimeOfDay = (time: Time) =>
   writeTime(time, (date) => date.toLocaleTimeString('zh-CN', { hourCycle: 'h23' }))
-
-/** A date-time as the backend wrote it, in its zone, to the second. */
-export const formatRawTime = (time: string | null | undefined): string => (time ?? '').slice(0, 19).replace('T', ' ')

@@ -3,6 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type TemplateDeriveResult, templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { FormGrid, SelectField, TextAreaField } from '../shared/EditForm.tsx'
 import { CheckedForm, Fact } from './pieces.tsx'
@@ -15,6 +16,7 @@ const EXAMPLE = ['例如:', '25×12 简便计算,并写出过程。', '答案: 2
 export function DeriveTemplateTab() {
   const choice = usePointChoice('derive')
   const [question, setQuestion] = useState('')
+  useUnsavedForm({ dirty: question.trim() !== '', draft: question }, leavingQuestion('题目'))
   const [result, setResult] = useState<TemplateDeriveResult | null>(null)
   const action = useAction()
 

@@ -6,6 +6,7 @@ import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { appVersionApi } from '#service/api/appVersionApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, TextAreaField, TextField } from '../shared/EditForm.tsx'
@@ -23,14 +24,15 @@ export function VersionAdminPage() {
     [app, round],
   )
   const form = useDraft(versionToForm(stored.data?.record), stored.data?.round)
+  const mayLeave = useUnsavedForm(form, leavingQuestion('配置'))
   const action = useAction()
   useFailureNotice(stored, action)
 
   // After a failed load the form still holds the texts of the app before, which must not become this app's.
   const isOwnRecord = stored.data?.app === app
 
-  const choose = (other: string) => {
-    if (other === app) return
+  const choose = async (other: string) => {
+    if (other === app || !(await mayLeave())) return
     setChosen(other)
     setRound(round + 1)
   }
@@ -40,6 +42,7 @@ export function VersionAdminPage() {
     action.run(() => appVersionApi.update({ ...version, env: 'prod', app }), {
       done: '已保存,App 下次检查更新即生效。',
       failed: '保存失败: ',
+      onDone: () => form.markSaved(form.draft),
     })
   }
 

@@ -5,6 +5,7 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { partnerApi } from '#service/api/partnerApi.ts'
 import { promotionsApi } from '#service/api/promotionsApi.ts'
 import { toHundredths } from '../amounts.ts'
@@ -31,6 +32,7 @@ export function PartnerPage() {
   const withdrawals = useAsyncData(async () => (isApproved ? partnerApi.withdrawals() : null), [isApproved])
   // What is typed or open is kept here, since every reload takes the cards away.
   const form = useDraft(EMPTY_FORM)
+  useUnsavedForm(form, leavingQuestion('申请'))
   const [amount, setAmount] = useState('')
   const reading = useState(false)
   const notesFold = useState(false)
@@ -45,7 +47,10 @@ export function PartnerPage() {
   const apply = () =>
     action.run(() => partnerApi.apply(applicationOf(form.draft)), {
       done: '申请已提交，平台将在 5 个工作日内完成审核。',
-      onDone: programme.reload,
+      onDone: () => {
+        form.markSaved(form.draft)
+        programme.reload()
+      },
       onLost: programme.reload,
     })
   const reloadMoney = () => {

@@ -111,17 +111,29 @@ test('coming back is no word of having paid by collection code; the button gives
   screen.getByText('当前为审核模式,入账后积分到账')
 })
 
-test('a payment by collection code can still be told when the time ran out meanwhile', async () => {
-  answer(payments, 'getPaymentOrder', anOrder({ status: 'expired' }))
-  const { onSettled } = await open({ tradeType: 'qrcode', payUrl: '/payee.png', codeUrl: undefined })
-  await pass(3000)
-  expect(screen.queryByText(/本次未产生扣款/)).toBeNull()
-  await press('我已支付')
-  screen.getByText(/^尚未查到支付结果/)
-  answer(payments, 'getPaymentOrder', anOrder({ status: 'paid' }))
-  await press('我已支付')
-  screen.getByText('当前为审核模式,入账后积分到账')
-  expect(onSettled.mock.calls).toEqual([['expired']])
+test.each(['expired', 'closed'] as const)(
+  'a payment by collection code can still be told of an order %s meanwhile',
+  async (status) => {
+    answer(payments, 'getPaymentOrder', anOrder({ status }))
+    const { onSettled } = await open({ tradeType: 'qrcode', payUrl: '/payee.png', codeUrl: undefined })
+    await pass(3000)
+    expect(screen.queryByText(/本次未产生扣款/)).toBeNull()
+    await press('我已支付')
+    screen.getByText(/^尚未查到支付结果/)
+    answer(payments, 'getPaymentOrder', anOrder({ status: 'paid' }))
+    await press('我已支付')
+    screen.getByText('当前为审核模式,入账后积分到账')
+    expect(onSettled.mock.calls).toEqual([[status]])
+  },
+)
+
+test('who cancels an order by collection code is not asked about a payment', async () => {
+  answer(payments, 'getPaymentOrder', anOrder())
+  answer(payments, 'cancelPaymentOrder', undefined)
+  await open({ tradeType: 'qrcode', payUrl: '/payee.png', codeUrl: undefined })
+  await press('取消订单')
+  screen.getByText('本次未产生扣款,可关闭本窗口重新下单')
+  expect(screen.queryByText('我已支付')).toBeNull()
 })
 
 test('a plain page opens in a window that has no way back to ours', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { copyText } from '#kit/clipboard.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -42,6 +42,7 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
   const { status, check, revisit, settle } = useOrderWatch(order, onSettled)
   const query = useAction()
   const action = useAction()
+  const [isCancelled, setCancelled] = useState(false)
   const [isCopied, flashCopied] = useFlash<true>(1600)
 
   const askNow = () =>
@@ -51,7 +52,14 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
       onDone: (isPending) => isPending && query.tell(NOT_YET_PAID, 'info'),
     })
   const cancel = () =>
-    action.run(() => cancelPaymentOrder(orderNo), { id: 'cancel', failed: '取消失败:', onDone: () => settle('closed') })
+    action.run(() => cancelPaymentOrder(orderNo), {
+      id: 'cancel',
+      failed: '取消失败:',
+      onDone: () => {
+        setCancelled(true)
+        settle('closed')
+      },
+    })
   const startApp = () =>
     action.run(() => payInApp(order), {
       id: 'app',
@@ -76,7 +84,8 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
 
   const isPending = status === 'pending'
   const isPaid = status === 'credited' || status === 'paid'
-  const isLate = mayBePaidLate(order, status)
+  // Who cancels an order has not paid it.
+  const isLate = !isCancelled && mayBePaidLate(order, status)
   const footer =
     isPending || isLate ? (
       <>
@@ -141,7 +150,7 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
         </>
       ) : (
         <>
-          <Outcome order={order} status={status} autoCredit={autoCredit} />
+          <Outcome order={order} status={status} isLate={isLate} autoCredit={autoCredit} />
           {isLate && <ActionNotice of={query} />}
         </>
       )}

@@ -6,9 +6,9 @@ export const isAppOrder = ({ tradeType, orderStr }: PaymentOrder): boolean => tr
 export const isScanned = ({ tradeType, codeUrl, embedPayUrl }: PaymentOrder): boolean =>
   tradeType === 'qrcode' || Boolean(codeUrl || embedPayUrl)
 
-/** Nobody sees what is sent to a collection code: that its order has expired doesn't mean that nothing was paid. */
+/** Nobody sees what is sent to a collection code: that its order has ended doesn't mean that nothing was paid. */
 export const mayBePaidLate = ({ tradeType }: PaymentOrder, status: PaymentOrderStatus): boolean =>
-  tradeType === 'qrcode' && status === 'expired'
+  tradeType === 'qrcode' && (status === 'expired' || status === 'closed')
 
 export function openPaymentPage({ payUrl, tradeType }: PaymentOrder): void {
   if (!payUrl || tradeType === 'qrcode') return

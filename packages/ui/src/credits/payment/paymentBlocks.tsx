@@ -5,7 +5,7 @@ import { PAYMENT_ORDER_STATUS_LABELS, type PaymentOrder, type PaymentOrderStatus
 import { formatCredits } from '../amounts.ts'
 import { QrCodeSvg } from '../QrCodeSvg.tsx'
 import styles from './PaymentDialog.module.css'
-import { isAppOrder, isScanned, mayBePaidLate, openPaymentPage } from './payWays.ts'
+import { isAppOrder, isScanned, openPaymentPage } from './payWays.ts'
 import { formatTimeLeft, useTimeLeft } from './timeLeft.ts'
 
 const URGENT_MS = 60_000
@@ -94,10 +94,12 @@ export function WaysToPay({ order, channelName, isInApp, onPayInApp, onUsePage }
 interface OutcomeProps {
   order: PaymentOrder
   status: PaymentOrderStatus
+  /** It has ended, and may have been paid all the same. */
+  isLate: boolean
   autoCredit: boolean
 }
 
-export function Outcome({ order, status, autoCredit }: OutcomeProps) {
+export function Outcome({ order, status, isLate, autoCredit }: OutcomeProps) {
   const head = (icon: IconNode, text: string) => (
     <>
       <span className={styles.mark} data-status={status}>
@@ -138,9 +140,7 @@ export function Outcome({ order, status, autoCredit }: OutcomeProps) {
         <>
           {head(Minus, PAYMENT_ORDER_STATUS_LABELS[status])}
           <p className="small">
-            {mayBePaidLate(order, status)
-              ? '已扫码付款的请点「我已支付」,未付款可关闭本窗口重新下单'
-              : '本次未产生扣款,可关闭本窗口重新下单'}
+            {isLate ? '已扫码付款的请点「我已支付」,未付款可关闭本窗口重新下单' : '本次未产生扣款,可关闭本窗口重新下单'}
           </p>
         </>
       )}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { usePoll } from '#kit/data/usePoll.ts'
 import { getPaymentOrder, type PaymentOrder, type PaymentOrderStatus } from '#service/api/paymentsApi.ts'
 import { desktopWindowBridge } from '#service/identity.ts'
+import { mayBePaidLate } from './payWays.ts'
 
 const POLL_MS = 3000
 
@@ -28,7 +29,7 @@ export function useOrderWatch(order: PaymentOrder, onSettled: (status: PaymentOr
   const check = async (manual: boolean) => {
     const { status } = await getPaymentOrder(order.orderNo, { manual })
     if (status !== 'pending') settle(status)
-    return status === 'expired' || !isSettled.current
+    return mayBePaidLate(order, status) || !isSettled.current
   }
   // Coming back to the window is no word of having paid.
   const revisit = () => void check(order.tradeType !== 'qrcode').catch(() => {})

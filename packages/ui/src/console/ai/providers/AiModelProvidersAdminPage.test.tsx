@@ -67,6 +67,7 @@ test('tests run one at a time, on the unsaved form too; a copy clears their resu
   screen.getByText('✗ 上游拒绝 (0ms)')
 
   await user.click(screen.getByText('复制'))
+  await user.click(screen.getByText('确认'))
   expect(screen.queryByText(/^[✓✗]/)).toBeNull()
   expect(field(/^API Key/).value).toBe('sk-****1234')
   await user.type(field(/^模型名/), '  {Enter}')

@@ -5,6 +5,8 @@ import { Card } from '#kit/controls/Card.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { aiModelProvidersApi } from '#service/api/aiModelProvidersApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { EditForm } from '../../shared/EditForm.tsx'
@@ -22,25 +24,31 @@ export function AiModelProvidersAdminPage() {
   const action = useAction()
   const tests = useProviderTests(() => action.tell(null))
   const [confirm, confirmation] = useConfirm()
-  const [form, setForm] = useState(PROVIDER_FORM_DEFAULTS)
+  const { draft: form, set: setForm, dirty, markSaved } = useDraft(PROVIDER_FORM_DEFAULTS)
+  const mayRefill = useUnsavedForm({ dirty, draft: form }, leavingQuestion('模型接入'))
   const [edited, setEdited] = useState<ModelProviderEntry | null>(null)
   const formCard = useRef<HTMLElement>(null)
   useFailureNotice(list, action)
 
   const showList = (entries: ModelProviderEntry[]) => (list.loaded ? list.setData(entries) : list.reload())
-  const fillForm = (fields: ModelProviderEntry, entry: ModelProviderEntry | null = null) => {
+  const refill = (fields: ModelProviderEntry) => {
     setForm(fields)
+    markSaved(fields)
+  }
+  const fillForm = async (fields: ModelProviderEntry, entry: ModelProviderEntry | null = null) => {
+    if (!(await mayRefill())) return false
+    refill(fields)
     setEdited(entry)
     tests.clear()
     formCard.current?.scrollIntoView({ block: 'nearest' })
+    return true
   }
-  const copy = (entry: ModelProviderEntry) => {
-    fillForm(formToCopy(entry))
+  const copy = async (entry: ModelProviderEntry) => {
+    if (!(await fillForm(formToCopy(entry)))) return
     action.tell(`已复制「${entry.model}」的接入信息,请填写新模型名后新增`)
   }
-  const cancelEditing = () => {
-    fillForm(PROVIDER_FORM_DEFAULTS)
-    action.tell(null)
+  const cancelEditing = async () => {
+    if (await fillForm(PROVIDER_FORM_DEFAULTS)) action.tell(null)
   }
 
   const saveProviderEntry = () => {
@@ -52,7 +60,7 @@ export function AiModelProvidersAdminPage() {
       failed: '保存失败: ',
       onDone: (entries) => {
         showList(entries)
-        setForm(PROVIDER_FORM_DEFAULTS)
+        refill(PROVIDER_FORM_DEFAULTS)
         setEdited(null)
       },
       onLost: list.refresh,

@@ -5,6 +5,7 @@ import { Checkbox } from '#kit/controls/Field.tsx'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type VocabBankItem, vocabularyAdminApi } from '#service/api/vocabularyAdminApi.ts'
 import { ADMIN_TARGET } from '#service/identity.ts'
 import { Pager } from '../../shared/Pager.tsx'
@@ -70,7 +71,9 @@ export function VocabBrowseTab({ bank }: { bank: BankQuery<VocabBankQuery> }) {
   const list = useAsyncData(() => vocabularyAdminApi.items({ ...query }), [content])
   /** Every click opens the word anew. */
   const [opened, setOpened] = useState<{ id: string; clicks: number } | null>(null)
-  const open = ({ id }: VocabBankItem) => setOpened({ id, clicks: (opened?.clicks ?? 0) + 1 })
+  const open = async ({ id }: VocabBankItem) => {
+    if (await settleUnsaved()) setOpened({ id, clicks: (opened?.clicks ?? 0) + 1 })
+  }
   const rows = list.data?.items ?? []
   const paging = pagingOf(bank, list.data?.total)
   // A corrected word may have been the last one on the last page of a list of gaps.

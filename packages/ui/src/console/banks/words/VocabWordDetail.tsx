@@ -9,6 +9,7 @@ import { reveal } from '#kit/controls/reveal.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type VocabBankDetail, type VocabBankPatch, vocabularyAdminApi } from '#service/api/vocabularyAdminApi.ts'
 import { bind, EditForm, NumberField, SelectField, TextAreaField, TextField } from '../../shared/EditForm.tsx'
 import styles from '../banks.module.css'
@@ -56,6 +57,7 @@ function VocabWordDetail({ detail, onSaved, onLost }: WordDetailProps) {
   // Neither a save nor a cancel refills the form: it keeps what was typed for as long as the word is open.
   const [draft, set] = useState(() => formOf(item))
   const form = { draft, set }
+  useUnsavedForm({ dirty: isEditing && Object.keys(patchOf(draft, item)).length > 0, draft }, leavingQuestion('单词'))
   const isActive = item.status === 'active'
   const transcriptions = transcriptionsOf(item)
 

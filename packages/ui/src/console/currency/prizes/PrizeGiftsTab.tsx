@@ -4,6 +4,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
 import { TextField } from '../../shared/EditForm.tsx'
@@ -23,6 +24,10 @@ export function PrizeGiftsTab() {
   const [typedQty, setQty] = useState(1)
   const [studentIds, setStudentIds] = useState<string[]>([])
   const [note, setNote] = useState('')
+  useUnsavedForm(
+    { dirty: note.trim() !== '' || studentIds.length > 0, draft: [note, studentIds] },
+    leavingQuestion('奖品发放'),
+  )
   const [skipped, setSkipped] = useState<{ name: string; reason: string }[]>([])
   const item = items.data?.find((entry) => entry.itemId === itemId)
   const qty = item?.ownedOnly ? 1 : typedQty

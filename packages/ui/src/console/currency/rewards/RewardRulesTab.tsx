@@ -4,6 +4,7 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import {
   currencyAdminApi,
   type RewardRule,
@@ -24,6 +25,7 @@ export function RewardRulesTab() {
   const [confirm, confirmation] = useConfirm()
   const [open, setOpen] = usePersistentState<Partial<Record<string, boolean>>>('admin.currency.rewards.open', {})
   const [pending, setPending] = useState<Partial<Record<string, RewardRule>>>({})
+  useUnsavedForm({ dirty: Object.values(pending).some(Boolean), draft: pending }, leavingQuestion('奖励规则'))
   const setRule = (key: string, rule?: RewardRule) => setPending((before) => ({ ...before, [key]: rule }))
   const afterWrite = (key: string) => () => {
     setRule(key, undefined)

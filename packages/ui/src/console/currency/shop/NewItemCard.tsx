@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import {
   AVATAR_FRAME_IDS,
@@ -13,6 +12,8 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import type { Action } from '#kit/data/useAction.tsx'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { bind, NumberField, SelectField, TextField } from '../../shared/EditForm.tsx'
 import styles from '../currency.module.css'
@@ -51,8 +52,9 @@ const PAYLOAD_HELP = {
 }
 
 export function NewItemCard({ action, onCreated }: { action: Action; onCreated: () => void }) {
-  const [draft, set] = useState(NEW_ITEM)
-  const form = { draft, set }
+  const form = useDraft(NEW_ITEM)
+  const { draft } = form
+  useUnsavedForm(form, leavingQuestion('商品'))
   const help = entryOf(PAYLOAD_HELP, draft.type)
   const create = () => {
     const item = newItemBody(draft)
@@ -61,7 +63,10 @@ export function NewItemCard({ action, onCreated }: { action: Action; onCreated: 
       ...LEFT_TO_FRAME,
       id: 'create',
       done: '已创建商品',
-      onDone: onCreated,
+      onDone: () => {
+        form.markSaved(draft)
+        onCreated()
+      },
     })
   }
   return (

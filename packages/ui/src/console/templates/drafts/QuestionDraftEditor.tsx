@@ -7,6 +7,7 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import {
   questionDraftsAdminApi as api,
   contributionBasisText,
@@ -69,6 +70,7 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
     answer: answerOf(draft),
     knowledgePointId: draft.knowledgePointId ?? '',
   })
+  useUnsavedForm(form, leavingQuestion('草稿'))
   const [templateId, setTemplateId] = useState('')
   const [reason, setReason] = useState('')
   const { id } = draft
@@ -81,7 +83,10 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
     disabled: actions.busy || !isPossible,
     onClick: firstClick(() => actions.act(work, done)),
   })
-  const save = () => api.review(id, { ...form.draft, knowledgePointId, options: filledLines(options) })
+  const save = async () => {
+    await api.review(id, { ...form.draft, knowledgePointId, options: filledLines(options) })
+    form.markSaved(form.draft)
+  }
 
   return (
     <>

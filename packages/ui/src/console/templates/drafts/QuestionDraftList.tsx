@@ -4,6 +4,7 @@ import { Chip, ChipButton } from '#kit/controls/Chip.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import {
   type ContributedQuestionDraft,
   contributionBasisText,
@@ -30,10 +31,15 @@ export function QuestionDraftList() {
   const actions = useDraftActions(queue, queue.data?.items)
   const gapCount = queue.data?.gapCount
 
-  const choose = (next: string) => {
+  const choose = async (next: string) => {
+    if (!(await settleUnsaved())) return
     setStatus(next)
     queue.setPage(1)
     actions.forget()
+  }
+
+  const toggle = async (id: string) => {
+    if (await settleUnsaved()) setOpenId(id === openId ? null : id)
   }
 
   return (
@@ -65,7 +71,7 @@ export function QuestionDraftList() {
                   key={draft.id}
                   draft={draft}
                   isOpen={draft.id === openId}
-                  onToggle={() => setOpenId(draft.id === openId ? null : draft.id)}
+                  onToggle={() => toggle(draft.id)}
                   actions={actions.of(draft.id)}
                 />
               ))}

@@ -6,7 +6,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Field } from '#kit/controls/Field.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
-import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { useStore } from '#service/store.ts'
 import { FormGrid, SelectField } from '../../shared/EditForm.tsx'
@@ -38,7 +38,7 @@ export function GenerateTemplatesTab() {
   const isMarked = marked.has(pointId)
   const [desk] = useState(createDesk)
   const waiting = useStore(desk).candidates.length
-  useUnsaved({ record: null, dirty: waiting > 0, draft: waiting, question: leavingQuestion('候选模板') })
+  useUnsavedForm({ dirty: waiting > 0, draft: waiting }, leavingQuestion('候选模板'))
   const [plan, setPlan] = useState<Plan | null>(null)
   const counting = useTemplateCounts(pointId)
   const planning = useAction()
