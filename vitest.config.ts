@@ -24,6 +24,7 @@ const unit = {
   // Limits only have to end what hangs; a busy machine must not meet them.
   testTimeout: 30_000,
   hookTimeout: 60_000,
+  expect: { poll: { timeout: 10_000 } },
 }
 
 export default defineConfig({

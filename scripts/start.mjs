@@ -33,6 +33,7 @@ if (needsBuild || process.env.VELLORA_PAGE) run('npm', 'run', '--silent', 'data'
 const port = Number(process.env.VELLORA_SERVICE_PORT ?? 3000)
 // The console and the service have to agree on one.
 process.env.VELLORA_ADMIN_TOKEN = findAdminToken(process.env, process.cwd(), 'apps/desktop') ?? 'local-admin'
+let hasGivenUp = false
 keepService()
 
 if (needsBuild) {
@@ -44,8 +45,8 @@ if (needsBuild) {
   process.off('exit', drop)
 }
 
-// The console has no sign-in to wait at: its first page asks the service at once.
-if (isConsole) await serviceAnswers()
+// The first page asks the service at once for what it offers.
+await serviceAnswers()
 
 const electron = electronProgram()
 const missing = hasDisplay ? await setUpSystem('fonts', ...(electron ? [] : ['browser'])) : []
@@ -106,6 +107,7 @@ async function keepService() {
     failures = Date.now() - started < 10_000 ? failures + 1 : 0
     await pause(500)
   }
+  hasGivenUp = true
   console.error(`The local service does not start on port ${port}.`)
 }
 
@@ -113,9 +115,9 @@ function askHealth() {
   return fetch(`http://127.0.0.1:${port}/api/v1/health`).catch(() => null)
 }
 
-/** Waits for the service, half a minute at most. */
+/** Waits for the service unless it can't start; two minutes at most, which is long even for a busy old machine. */
 async function serviceAnswers() {
-  for (let tries = 0; tries < 300 && !(await askHealth()); tries++) await pause(100)
+  for (let tries = 0; tries < 1200 && !hasGivenUp && !(await askHealth()); tries++) await pause(100)
 }
 
 /** Says so when the port belongs to something other than the service. */

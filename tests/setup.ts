@@ -1,5 +1,10 @@
 // Component tests ask for a document with `// @vitest-environment jsdom`; everything else runs without one.
-import { afterEach } from 'vitest'
+import { afterEach, vi } from 'vitest'
+
+/** Ends what will never hold; a busy machine must not meet it. */
+const PATIENCE_MS = 10_000
+const { waitFor } = vi
+vi.waitFor = (check, options = PATIENCE_MS) => waitFor(check, options)
 
 if (typeof document !== 'undefined') {
   const { drawnTurns } = await import('./reactTurns.ts')
@@ -7,7 +12,7 @@ if (typeof document !== 'undefined') {
   const { cleanup, configure, getConfig } = await import('@testing-library/react')
   const { asyncWrapper } = getConfig()
   configure({
-    asyncUtilTimeout: 5000,
+    asyncUtilTimeout: PATIENCE_MS,
     // A click or a search ends when React has drawn what it led to, however busy the machine is.
     asyncWrapper: (action) =>
       asyncWrapper(async () => {

@@ -55,7 +55,7 @@ test('a run of sentences survives a lost connection and a lost payout, and the p
   await parent.getByText(`${paid + 1} 颗`, { exact: true }).waitFor()
 })
 
-test('a word-form round goes through all six kinds, is left and resumed, and shows in the figures', async () => {
+test('a word-form round of new words only asks to recognise them, is left and resumed, and leads on to spelling', async () => {
   const page = await world.openAs('newcomer', '#/training/wordform')
   const main = page.getByRole('main')
   await main.getByRole('link', { name: '练 12 题新词' }).click()
@@ -70,29 +70,28 @@ test('a word-form round goes through all six kinds, is left and resumed, and sho
       await main.getByText('第 5 / 12 题').waitFor()
     }
     titles.add(await main.getByRole('heading', { level: 1 }).textContent())
-    const fields = await main.getByRole('textbox').all()
-    if (fields.length === 0)
-      await main
-        .locator('.option')
-        .nth(place === 1 ? 2 : 0)
-        .click()
-    for (const field of fields) {
-      await field.fill('happily')
-      await page.keyboard.press('Enter')
-    }
+    await main
+      .locator('.option')
+      .nth(place === 1 ? 2 : 0)
+      .click()
     await main.getByText('怎么变来的：').waitFor()
     if (place <= 2) await main.getByRole('heading', { name: '对了', exact: true }).waitFor()
     await press(page, place < 12 ? '下一题' : '看结果')
   }
-  expect([...titles]).toEqual(['认词性', '拼词形', '辨词形', '族拼图', '看中文写单词', '看中文写多词性'])
+  expect([...titles]).toEqual(['认词性', '辨词形', '族拼图'])
   await main.getByText(/答了 12 题，其中 \d+ 题一次就对。/).waitFor()
 
   await main.getByRole('link', { name: '看数据' }).click()
   await main.getByText('12 / 20 家碰过 · 近 30 天做了 1 轮').waitFor()
   await goTo(page, '#/training/wordform')
-  await main.getByRole('textbox', { name: '搜索词族' }).fill('carefully')
+  await main.getByRole('textbox', { name: '搜索词族' }).fill('happily')
   await main.getByRole('button', { name: '全部 1 族' }).waitFor()
-  await main.getByRole('button', { name: /^care / }).click()
-  await main.getByRole('row', { name: /care → careful .*练过 1 次 · 2 天/ }).waitFor()
+  await main.getByRole('button', { name: /^happy / }).click()
+  await main.getByRole('row', { name: /happy → happily .*练过 1 次 · 2 天/ }).waitFor()
+  await main.getByRole('link', { name: '练这一族' }).click()
+  await main.getByRole('heading', { name: '拼词形' }).waitFor()
+  await main.getByRole('textbox').fill('happily')
+  await page.keyboard.press('Enter')
+  await main.getByRole('heading', { name: '对了', exact: true }).waitFor()
   await settled(page)
 })

@@ -78,5 +78,5 @@ test('home page and dashboard stand without their side answers', async () => {
 
   await goTo(page, '#/dashboard')
   await page.getByRole('heading', { level: 1 }).waitFor()
-  expect(await page.getByText('错因走势').count()).toBe(0)
+  await expect.poll(() => page.getByText('错因走势').count()).toBe(0)
 })

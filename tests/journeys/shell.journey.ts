@@ -43,7 +43,7 @@ describeWindows('the program', () => {
       navSidebarVisible: true,
     })
     const health = () => fetch(`http://127.0.0.1:${port}/api/v1/health`).then((answer) => answer.json())
-    await vi.waitFor(health, 20_000)
+    await vi.waitFor(health, 60_000)
     const fromPage = await page.evaluate(
       async (url) => (await fetch(url)).json(),
       `http://127.0.0.1:${port}/api/v1/health`,

@@ -14,8 +14,8 @@ interface Place {
   box: (page: Page) => Locator
   /** Saves itself; other work is asked about. */
   saves?: boolean
-  /** A question of a practice is another one at the next visit. */
-  passes?: boolean
+  /** Is there again after a reload, without a question. */
+  returns?: boolean
   signOut?: (page: Page) => Promise<unknown>
 }
 
@@ -52,7 +52,7 @@ const PLACES: [string, Place][] = [
       who: 'pupil',
       hash: '#/session?node=node-math-absolute',
       box: textbox('答题思路'),
-      passes: true,
+      returns: true,
       signOut: leaveAsPupil,
     },
   ],
@@ -107,13 +107,11 @@ test.each(PLACES)('no way out drops a half-written %s unasked', { timeout: 120_0
     }
     await isThere()
   }
-  if (place.passes) return
-
   await write()
   await page.reload()
   if (place.signOut) await signInAgain()
   await goTo(page, place.hash)
-  if (!place.saves) {
+  if (!place.saves && !place.returns) {
     await place.choose?.(page)
     await button(page, '放回来').click()
   }

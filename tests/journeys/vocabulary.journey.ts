@@ -25,10 +25,10 @@ test('both probes end in an estimate', async () => {
   }
   await page.getByText('学段词库掌握率估计').waitFor()
 
-  await region(page, '高中').getByText('估算总量', { exact: true }).click()
   await region(page, '高中')
     .getByText(/抽查 \d+ 词 · Beta 后验/)
     .waitFor()
+  await region(page, '高中').getByText('重新统计', { exact: true }).click()
   await region(page, '高中').getByText('3 次快照').waitFor()
 })
 

@@ -55,7 +55,9 @@ test('a theorem’s step is passed through the practice page', async () => {
   await page.getByText('已从云端恢复 3 条进度').waitFor()
   await button(page, /^A\s*韦达定理/).click()
   await button(page, '练第 3 步 →').click()
-  await page.getByRole('textbox', { name: '答题思路' }).fill('韦达定理说的是两根的和与积，展开后它们正好出现在系数里。')
+  await page
+    .getByRole('textbox', { name: '答题思路' })
+    .fill('用乘法分配律把括号展开，再合并同类项，两根的和与积就出现在系数里。')
   await page.getByRole('radio', { name: '乘法分配律，再合并同类项' }).click()
   await button(page, '提交正式作答').click()
   await page.waitForFunction(() => Object.values(localStorage).some((text) => text.includes('"perfect":true')))
