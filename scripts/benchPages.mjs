@@ -3,7 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import { servePage } from '../apps/desktop/src/host/browser/pageServer.ts'
 import { addressesOf, routesOf } from '../tests/journeys/sweep/routes.ts'
 import { settled } from '../tests/watch.ts'
-import { goTo, openWorld } from '../tests/world.ts'
+import { openWorld } from '../tests/world.ts'
 
 const SLOWDOWN = 4
 const EVENTS = 10
@@ -18,7 +18,7 @@ const BUDGETS = {
 /** For each budget, every page that is over it, or else the worst one. */
 export async function measurePages(folder) {
   const { server, port } = await servePage({ folder })
-  const world = await openWorld(`http://127.0.0.1:${port}/`)
+  const world = await openWorld(`http://127.0.0.1:${port}/`, { thinking: 0.1 })
   const found = []
   for (const who of ['pupil', 'parent', 'designer', 'operator']) found.push(...(await measureRole(world, who)))
   await world.close()
@@ -54,9 +54,7 @@ async function measureRole(world, who) {
   const found = []
   for (const route of routes) {
     const { value: where } = await addressesOf(who, route, page, world).next()
-    await slowDown(SLOWDOWN)
-    found.push({ where, ...(await measure(page, where, metric)) })
-    await slowDown(1)
+    found.push({ where, ...(await measure(page, where, metric, slowDown)) })
   }
 
   async function heap() {
@@ -64,7 +62,10 @@ async function measureRole(world, who) {
     return metric('JSHeapUsedSize')
   }
   const first = await heap()
-  for (const { where } of [...found, ...found]) await goTo(page, `#${where}`)
+  for (const { where } of [...found, ...found]) {
+    await page.evaluate((hash) => location.assign(hash), `#${where}`)
+    await atRest(page)
+  }
   const growth = 100 * ((await heap()) / first - 1)
   await page.context().close()
   return [...found, { where: who, growth }]
@@ -101,7 +102,25 @@ async function timeToContent(hash) {
   return textOf() === before ? undefined : performance.now() - start
 }
 
-async function measure(page, address, metric) {
+/** Waits until the page has come to rest, with its ornaments brought to their end at once. */
+async function atRest(page) {
+  let isMoving = true
+  const hurry = async () => {
+    while (isMoving) {
+      await page.evaluate(() => {
+        for (const one of document.getAnimations()) if (one.effect.getComputedTiming().endTime < 5000) one.finish()
+      })
+      await pause(50)
+    }
+  }
+  const ended = hurry()
+  await settled(page).finally(() => {
+    isMoving = false
+  })
+  await ended
+}
+
+async function measure(page, address, metric, slowDown) {
   const scriptTime = async () => 1000 * (await metric('ScriptDuration'))
   /** Script time of one event, less what the page does anyway. */
   async function costOf(act) {
@@ -116,8 +135,11 @@ async function measure(page, address, metric) {
     return Math.max(0, (await scriptTime()) - idle - anyway) / EVENTS
   }
 
+  await slowDown(SLOWDOWN)
   const opening = await page.evaluate(timeToContent, `#${address}`)
-  await settled(page)
+  await slowDown(1)
+  await atRest(page)
+  await slowDown(SLOWDOWN)
   await page.mouse.move(760, 420)
   const scrolling = await costOf(() => page.mouse.wheel(0, 40))
   const field = page
@@ -130,6 +152,7 @@ async function measure(page, address, metric) {
     await field.focus()
     typing = await costOf(() => page.keyboard.type('a'))
   }
+  await slowDown(1)
 
   const frames = await page.evaluate(async () => {
     const wait = () => new Promise((resolve) => setTimeout(resolve, 400))
@@ -142,6 +165,6 @@ async function measure(page, address, metric) {
     return askedFrames
   })
   // Seen again, the window asks for its news; that is no part of the next opening.
-  await settled(page)
+  await atRest(page)
   return { opening, scrolling, typing, frames }
 }

@@ -21,6 +21,23 @@ const policy = (): Plugin => ({
   },
 })
 
+/**
+ * Small modules that many pages share come together. In files of their own each page would ask for dozens, and asking
+ * costs an old laptop more than the code in them.
+ */
+const sharedCode = [
+  { name: 'main', tags: ['$initial' as const], priority: 2 },
+  {
+    name: 'common',
+    test: /src[\\/](domain|service|kit[\\/](controls|data|dialogs|forms|widgets))[\\/]/,
+    minShareCount: 3,
+    maxModuleSize: 4000,
+    priority: 1,
+  },
+  { name: 'english', test: /src[\\/]english[\\/]/, minShareCount: 3 },
+  { name: 'console', test: /src[\\/]console[\\/]shared[\\/]/, minShareCount: 3 },
+]
+
 export default defineConfig({
   plugins: [react(), policy(), guardMainCode(), guardRoutedPages(), onnxFiles(), shardsWithoutMaps()],
   // The runtime without WebAssembly of its own inside: that comes from /ort/.
@@ -35,6 +52,9 @@ export default defineConfig({
     assetsInlineLimit: 2048,
     chunkSizeWarningLimit: 4000,
     // The small pages of the main code are found among the others too.
-    rolldownOptions: { checks: { ineffectiveDynamicImport: false } },
+    rolldownOptions: {
+      checks: { ineffectiveDynamicImport: false },
+      output: { codeSplitting: { groups: sharedCode } },
+    },
   },
 })

@@ -10,7 +10,7 @@ import { type ContentNode, contentNodesApi } from '#service/api/contentNodesApi.
 import { copyrightAdminApi } from '#service/api/copyrightAdminApi.ts'
 import { requirementsAdminApi } from '#service/api/requirementsAdminApi.ts'
 import { textbookCatalogsApi } from '#service/api/textbookCatalogsApi.ts'
-import { median, nextFrame } from './shared/measuring.ts'
+import { growthOf, median, nextFrame } from './shared/measuring.ts'
 
 const many = <T>(length: number, make: (at: number) => T) => Array.from({ length }, (_, at) => make(at))
 const never = () => new Promise<never>(() => {})
@@ -25,13 +25,13 @@ const nodesOf = (count: number): ContentNode[] => [
   ),
 ]
 
-function walk(count: number): number {
+function walk(count: number, lists = 1): number {
   const by = { status: 'active', subject: '数学', stage: '初中', search: '考点' }
   return Math.min(
     ...many(21, () => {
-      const nodes = nodesOf(count)
+      const all = many(lists, () => nodesOf(count))
       const start = performance.now()
-      filterPoints(placeNodes(nodes), by)
+      for (const nodes of all) filterPoints(placeNodes(nodes), by)
       return performance.now() - start
     }),
   )
@@ -82,7 +82,7 @@ export async function run() {
 
   const rows = [
     ['placing and filtering 5,000 knowledge nodes', walk(5000), 10, 'ms'],
-    ['twice the knowledge nodes', walk(10_000) / walk(5000), 2.3, '×'],
+    ['twice the knowledge nodes', await growthOf(walk), 2.3, '×'],
     [
       'a keystroke over 5,000 knowledge points',
       await keystroke(KnowledgeAdminPage, '[placeholder^=搜索]', true),

@@ -1,15 +1,16 @@
 // Recitation with 5,000 records on the device.
+import { textToKeep } from '#kit/forms/persistentState.ts'
 import { RECITE_UNITS } from '#recite/content/reciteUnits.ts'
 import { passKeyOf } from '#recite/model/recite.ts'
 import { reviewQueueOf, settleCard, tallyOf } from '#recite/model/reciteSchedule.ts'
 
 function row(name: string, limit: number, work: () => unknown) {
-  const times = Array.from({ length: 21 }, () => {
+  const times = Array.from({ length: 61 }, () => {
     const start = performance.now()
     work()
     return performance.now() - start
   })
-  const median = times.sort((one, other) => one - other)[10]
+  const median = times.sort((one, other) => one - other)[30]
   return { name, measured: `${median.toFixed(1)} ms`, budget: `≤ ${limit} ms`, ok: median <= limit }
 }
 
@@ -25,7 +26,7 @@ export function run() {
       tallyOf(unit, records, now),
       reviewQueueOf(unit, records, now),
     ]),
-    row('Recitation: 5,000 records rewritten', 5, () => JSON.stringify({ ...records })),
+    row('Recitation: 5,000 records rewritten', 5, () => textToKeep({ ...records })),
     {
       name: 'Recitation: 5,000 records stored',
       measured: `${megabytes.toFixed(1)} MB`,

@@ -4,6 +4,7 @@ import { readTemplateFiles } from '#console/templates/candidates/templateFiles.t
 import { splitImportBatches } from '#console/templates/extract/importFiles.ts'
 import { activeKnowledgePoints } from '#console/templates/nodeWalks.ts'
 import { choiceOf, NODES, replyOf, textFile } from '#console/templates/templates.fixture.ts'
+import { growthOf } from './shared/measuring.ts'
 
 /** The best of several runs; `prepare` is not timed. */
 async function best<Input>(prepare: () => Input, work: (input: Input) => unknown, rounds = 5): Promise<number> {
@@ -18,10 +19,10 @@ async function best<Input>(prepare: () => Input, work: (input: Input) => unknown
 }
 
 /** Fresh lists, so that each is indexed anew; many short runs, so that one of them is not interrupted. */
-async function filtering(count: number): Promise<number> {
+function filtering(count: number, lists: number, rounds: number): Promise<number> {
   const nodes = Array.from({ length: count }, (_, at) => ({ ...NODES[at % 5 < 3 ? 2 : 5], _id: `point-${at}` }))
-  const lists = () => Array.from({ length: 3 }, () => [...NODES, ...nodes])
-  return (await best(lists, (all) => all.map((list) => activeKnowledgePoints(list, '数学', 'junior')), 200)) / 3
+  const fresh = () => Array.from({ length: lists }, () => [...NODES, ...nodes])
+  return best(fresh, (all) => all.map((list) => activeKnowledgePoints(list, '数学', 'junior')), rounds)
 }
 
 const splitting = () =>
@@ -34,10 +35,10 @@ function reading(count: number): Promise<number> {
 }
 
 export async function run() {
-  const [filtered, read] = [await filtering(5000), await reading(10_000)]
+  const [filtered, read] = [(await filtering(5000, 3, 200)) / 3, await reading(10_000)]
   const rows: [name: string, measured: number, budget: number, unit: string][] = [
     ['offering 3,000 of 5,000 knowledge points', filtered, 10, 'ms'],
-    ['twice the knowledge points', (await filtering(10_000)) / filtered, 2.3, '×'],
+    ['twice the knowledge points', await growthOf((size, lists) => filtering(size, lists, 20)), 2.3, '×'],
     ['splitting 50 MB of extracted questions', await splitting(), 2000, 'ms'],
     ['reading 10,000 template candidates', read, 500, 'ms'],
     ['twice the template candidates', (await reading(20_000)) / read, 2.3, '×'],

@@ -88,6 +88,17 @@ test.each([
   expect(told).toHaveBeenCalledTimes(times)
 })
 
+test('a count that was refused is no zero', async () => {
+  answer(notificationsApi, 'list', { items: [message('甲')], hasMore: false })
+  const summary = answerLater(notificationsApi, 'summary')
+  const { user, container } = await renderPage(<MessagesPage />, { as: 'pupil', at: '/messages' })
+  await summary.refuse('忙')
+  expect(container.textContent).not.toContain('已全部读完')
+  await user.click(screen.getByRole('button', { name: '重试' }))
+  await summary.call(1).reply({ unread: 1, total: 1, byType: {} })
+  screen.getByText('共 1 条 · 1 条未读')
+})
+
 test('further pages join on; one of a filter that was left is dropped; a failed first page shows the error', async () => {
   const { press } = await open([message('一')], 'pupil', 'c1')
   const list = answerLater(notificationsApi, 'list')

@@ -1,4 +1,5 @@
 import { CheckCheck } from 'lucide'
+import { Unread } from '#family/Awaited.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
@@ -18,11 +19,17 @@ const FILTERS = ['all', 'unread', ...Object.keys(MESSAGE_LOOKS)]
 export function MessagesPage() {
   const [filter, setFilter] = usePersistentState('messages.filter', 'all')
   useResetInvalidChoice(filter, setFilter, FILTERS, 'all')
-  const { list, messages, counts, ...inbox } = useMessages(filter)
+  const { list, messages, summary, ...inbox } = useMessages(filter)
+  const counts = summary.current
   const { total = 0, unread = 0 } = counts ?? {}
+  const isUncounted = !counts && summary.error !== null
+  const retry = () => {
+    list.reload()
+    if (isUncounted) summary.reload()
+  }
 
   if (list.initialLoading) return <LoadingState />
-  if (list.error) return <LoadErrorState message={list.error} onRetry={list.reload} />
+  if (list.error) return <LoadErrorState message={list.error} onRetry={retry} />
 
   const groups = DAY_BUCKETS.map((name) => ({
     name,
@@ -31,18 +38,22 @@ export function MessagesPage() {
 
   return (
     <div className="page">
-      <PageHead title="消息中心" note={`共 ${total} 条${unread > 0 ? ` · ${unread} 条未读` : ' · 已全部读完'}`}>
+      <PageHead
+        title="消息中心"
+        note={!isUncounted && `共 ${total} 条${unread > 0 ? ` · ${unread} 条未读` : ' · 已全部读完'}`}
+      >
         <Button icon={CheckCheck} busy={inbox.isMarkingAll} disabled={unread === 0} onClick={inbox.markAll}>
           {inbox.isMarkingAll ? '处理中...' : '全部已读'}
         </Button>
       </PageHead>
+      {isUncounted && <Unread what="消息条数" onRetry={summary.reload} />}
       {unread > 0 && filter !== 'unread' && (
         <button type="button" className={styles.unreadBar} onClick={() => setFilter('unread')}>
           <span>{unread} 条未读消息 · 建议从最近一条开始看</span>
           <b>只看未读</b>
         </button>
       )}
-      <FilterChips filter={filter} counts={counts} onChange={setFilter} />
+      <FilterChips filter={filter} counts={counts} isUncounted={isUncounted} onChange={setFilter} />
 
       {groups.map(({ name, ofDay }) => (
         <section key={name} className={styles.group} aria-label={name}>
@@ -75,10 +86,11 @@ export function MessagesPage() {
 interface FilterChipsProps {
   filter: string
   counts: NotificationSummary | null
+  isUncounted: boolean
   onChange: (filter: string) => void
 }
 
-function FilterChips({ filter, counts, onChange }: FilterChipsProps) {
+function FilterChips({ filter, counts, isUncounted, onChange }: FilterChipsProps) {
   const chips = [
     { value: 'all', label: '全部', icon: null, count: counts?.total },
     { value: 'unread', label: '未读', icon: null, count: counts?.unread },
@@ -90,11 +102,11 @@ function FilterChips({ filter, counts, onChange }: FilterChipsProps) {
         <ChipButton
           key={value}
           on={value === filter}
-          className={icon && count === 0 ? styles.dimmed : undefined}
+          className={icon && count === 0 && !isUncounted ? styles.dimmed : undefined}
           onClick={() => onChange(value)}
         >
           {icon && <Icon of={icon} size={14} />}
-          {label} {count}
+          {label} {!isUncounted && count}
         </ChipButton>
       ))}
     </fieldset>

@@ -67,7 +67,7 @@ export function useMessages(filter: string) {
   return {
     list,
     messages,
-    counts: summary.current,
+    summary,
     isLoadingMore: paging.busy(),
     isMarkingAll: marking.busy('all'),
     loadMore,

@@ -155,6 +155,16 @@ test('a refused feeding says why, and pet, backpack and gifts are loaded again',
   expect(button('礼物还在准备中…').disabled).toBe(true)
 })
 
+test('the second half of a double click feeds no second time', async () => {
+  await showCare({}, 'i_petfood_apple')
+  const feed = answer(petApi, 'feed', {})
+  for (const detail of [1, 2]) {
+    fireEvent.click(button(/^喂食/), { detail })
+    await flush()
+  }
+  expect(feed.calls).toHaveLength(1)
+})
+
 test('a candy buys one of several levels, a refused name stays in its box, a gift is drawn', async () => {
   answer(petApi, 'levelUp', { evolved: false, itemName: '糖', level: 5, pendingLevels: 2 })
   answer(petApi, 'rename', () => refuse('换一个吧'))

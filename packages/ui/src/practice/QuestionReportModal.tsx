@@ -8,6 +8,7 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { questionReportsApi } from '#service/api/questionReportsApi.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
@@ -127,6 +128,16 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
   const busy = action.busy()
   const [outcome, setOutcome] = useState({ duplicate: false, charged: 0 })
   const description = text.trim()
+  // A press beside the form closes it: what was written waits for the next opening.
+  useUnsaved({
+    record: `report.${targetId}`,
+    dirty: view !== 'done' && description !== '',
+    draft: { type, text },
+    restore: (kept) => {
+      setType(kept.type)
+      setText(kept.text)
+    },
+  })
 
   const close = () => {
     if (busy) return

@@ -5,6 +5,7 @@ export interface GuardedStorage {
   get: (key: string) => string | null
   set: (key: string, text: string) => boolean
   remove: (key: string) => void
+  keys: () => string[]
   /** The parsed value, or null when there is none or it is damaged. */
   getJson: (key: string) => unknown
   setJson: (key: string, value: unknown) => boolean
@@ -26,6 +27,7 @@ function guarded(open: () => Storage): GuardedStorage {
   return {
     get: (key) => attempt((storage) => storage.getItem(key), null),
     set,
+    keys: () => attempt((storage) => Object.keys(storage), []),
     remove: (key) => attempt((storage) => storage.removeItem(key), undefined),
     getJson: (key) => attempt((storage) => JSON.parse(storage.getItem(key) ?? 'null') as unknown, null),
     setJson: (key, value) => set(key, JSON.stringify(value)),

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { useNavigate } from 'react-router'
+import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import type { TreeSnapshot } from '#service/api/englishTreeApi.ts'
@@ -70,12 +71,19 @@ export function EnglishTreePage() {
           isSearching={search.isOpen}
           onSearch={search.open}
         />
-        <p className="etree-page-stages">
+        <div className="etree-page-stages">
           <span>一棵树，从下往上长：小学 → 初中 → 高中（同一语法点的低学段叶先出现）</span>
           {sceneLoad.loading && <span>加载场景…</span>}
-          {sceneLoad.error && <strong>场景接口不可用：{inPlainWords(sceneLoad.error)}</strong>}
+          {sceneLoad.error && (
+            <>
+              <strong>场景接口不可用：{inPlainWords(sceneLoad.error)}</strong>
+              <Button small onClick={sceneLoad.reload}>
+                重试
+              </Button>
+            </>
+          )}
           {!studentId && <strong>未关联学生档案，练习不可用</strong>}
-        </p>
+        </div>
         <div className="etree-page-notice">
           {sweets.notice && <Notice tone={sweets.notice.tone}>{sweets.notice.text}</Notice>}
         </div>

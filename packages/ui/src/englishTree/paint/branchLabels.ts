@@ -57,7 +57,7 @@ export interface BranchLabelInputs extends ViewInputs {
   leafNames?: readonly Rect[]
 }
 
-/** Where a branch may have its name when a leaf's name lies over its middle. */
+/** Where a branch may have its name when its own place is covered. */
 const OTHER_PLACES = [0.4, 0.6, 0.3, 0.7, 0.2, 0.8]
 
 /** Main roots are named at staggered depths, so that neighbours don't collide. */
@@ -107,13 +107,18 @@ function candidateFor(ctx: Context, n: TreeNode, t: number, view: BranchLabelInp
 
 const boxOf = ({ sx, sy, halfW, halfH }: Candidate): Rect => [sx - halfW, sy - halfH, 2 * halfW, 2 * halfH]
 
-/** The branch with its name where no leaf's name lies over it. */
-function clearOfLeaves(ctx: Context, first: Candidate | null, view: BranchLabelInputs): Candidate | null {
-  const isCovered = (candidate: Candidate) => view.leafNames?.some((name) => rectsOverlap(name, boxOf(candidate)))
-  if (!first || !isCovered(first)) return first
+/** The branch with its name where nothing covers it. */
+function clearOf(
+  ctx: Context,
+  first: Candidate,
+  view: BranchLabelInputs,
+  covering: readonly Rect[] = [],
+): Candidate | null {
+  const isClear = (candidate: Candidate) => !covering.some((other) => rectsOverlap(other, boxOf(candidate)))
+  if (isClear(first)) return first
   for (const t of OTHER_PLACES) {
     const candidate = candidateFor(ctx, first.n, t, view)
-    if (candidate && !isCovered(candidate)) return candidate
+    if (candidate && isClear(candidate)) return candidate
   }
   return null
 }
@@ -128,13 +133,16 @@ export function paintBranchLabels(ctx: Context, inputs: BranchLabelInputs): numb
   const candidates = visibleNodes(data, worldWindow(inputs, inputs), cell)
     .flatMap((node) => {
       const first = candidateFor(ctx, node, positions.get(node.id) ?? 0.5, inputs)
-      return clearOfLeaves(ctx, first, inputs) ?? []
+      return (first && clearOf(ctx, first, inputs, inputs.leafNames)) ?? []
     })
     .sort((a, b) => a.rank - b.rank || b.segPx - a.segPx)
   const before = placed.length
   ctx.textAlign = 'center'
   ctx.textBaseline = 'middle'
-  for (const candidate of candidates) {
+  for (const first of candidates) {
+    // The main roots crowd below the trunk, and without its name a root tells nothing.
+    const candidate = first.n.kind === 'root' ? clearOf(ctx, first, inputs, placed) : first
+    if (!candidate) continue
     const [left, top, width, height] = boxOf(candidate)
     if (left > vw || left < -width || top > vh || top < -height) continue
     if (placed.some((other) => rectsOverlap(other, [left, top, width, height]))) continue

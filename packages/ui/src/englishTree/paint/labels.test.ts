@@ -63,6 +63,11 @@ describe('names of branches', () => {
     expect(texts([steep('be 动词')])).toEqual(['be 动词'])
   })
 
+  test('of main roots that run close together make room for each other', () => {
+    const roots = [0, 1, 2].map((k) => node(`r${k}`, 'root', [0, 0], [10 * k, -280], { angle: k, label: `根${k}` }))
+    expect(texts(roots, { lod: 0 })).toHaveLength(3)
+  })
+
   test('of main roots sit at staggered depths', () => {
     const roots = [5, 1, 3, 2, 4].map((k) => node(`r${k}`, 'root', [0, 0], [0, 0], { angle: -180 + k, label: 'r' }))
     const more = node('r1:s2', 'root', [0, 0], [0, 0], { label: 'r' })

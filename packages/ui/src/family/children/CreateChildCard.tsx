@@ -9,6 +9,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { announceChildrenChanged } from '#kit/data/pupil.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { AgreementConsent } from '#kit/legal/AgreementConsent.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { DEFAULT_HOLIDAY_SUBJECT_MINUTES, DEFAULT_WEEKDAY_SUBJECT_MINUTES } from '#plans/subjectPlan.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import {
@@ -32,12 +33,19 @@ interface CreateChildCardProps {
 
 export function CreateChildCard({ isFull, onCreated, onLost }: CreateChildCardProps) {
   const [account, setAccount] = useState(NO_ACCOUNT)
+  const { name, password, confirmation, isShown } = account
+  useUnsaved({
+    record: 'newChild',
+    dirty: name.trim() !== '',
+    // A password never waits on this device.
+    draft: name,
+    restore: (kept) => setAccount((now) => ({ ...now, name: kept })),
+  })
   const [system, setSystem] = useState<SystemChoice>('six_three')
   const [grade, setGrade] = useState(3)
   const [province, setProvince] = useState('')
   const [agreed, setAgreed] = useState(false)
   const action = useAction()
-  const { name, password, confirmation, isShown } = account
   const mismatches = confirmation !== '' && confirmation !== password
   const busy = action.busy()
 

@@ -3,6 +3,7 @@ import { TRAINING_GOAL_PERIOD_META, TRAINING_GOAL_PERIODS, type TrainingGoalPeri
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Segmented } from '#kit/controls/Segmented.tsx'
@@ -139,7 +140,11 @@ export function ReadingGoalsPanel({ studentId, kidName }: { studentId: string; k
               </p>
             )}
             <div className={styles.line}>
-              <Button tone="soft" disabled={unset.length === 0} onClick={() => edit(withNextGoal(rows, goals))}>
+              <Button
+                tone="soft"
+                disabled={unset.length === 0}
+                onClick={firstClick(() => edit(withNextGoal(rows, goals)))}
+              >
                 ＋ 添加目标
               </Button>
               <p className="small">

@@ -6,6 +6,7 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useReturn } from '#kit/data/useFollow.ts'
 import { formatPercent } from '#kit/format.ts'
 import { capabilityApi, type RequirementWeakPoint } from '#service/api/capabilityApi.ts'
 import { plansApi } from '#service/api/plansApi.ts'
@@ -72,6 +73,7 @@ function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme) {
 /** The one thing to practise next, and the button that puts it into the plan. */
 export function FocusBar({ childId, wrongThemes }: { childId: string; wrongThemes: WrongThemes }) {
   const weakPoints = useAsyncData(() => capabilityApi.requirementWeakPoints(childId, { limit: 1 }), [childId])
+  useReturn(weakPoints.refresh)
   const pin = useAction(childId)
   const weak = weakPoints.current?.[0]
   const top = wrongThemes.current?.[0]

@@ -3,6 +3,7 @@ import { Link } from 'react-router'
 import { PointBadge } from '#capability/PointBadge.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useReturn } from '#kit/data/useFollow.ts'
 import { formatPercent } from '#kit/format.ts'
 import { type ActivityRecord, activitiesApi } from '#service/api/activitiesApi.ts'
 import type { WrongTheme } from '#service/api/reportsApi.ts'
@@ -13,6 +14,7 @@ import styles from './ParentHomePage.module.css'
 /** What the child has done lately; without any of that, where the week's mistakes lie. */
 export function FeedCard({ childId, wrongThemes }: { childId: string; wrongThemes: AsyncData<WrongTheme[]> }) {
   const feed = useAsyncData(async () => (await activitiesApi.list(childId, 8, true)) ?? [], [childId])
+  useReturn(feed.refresh)
   return (
     <Card
       title="最近学习动态"

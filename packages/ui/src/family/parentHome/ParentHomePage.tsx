@@ -5,6 +5,7 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import { useActiveKid } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useReturn } from '#kit/data/useFollow.ts'
 import { usePartnerEnabled } from '#kit/data/usePartnerEnabled.ts'
 import { reportsApi } from '#service/api/reportsApi.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
@@ -65,6 +66,8 @@ function ChildWeek({ kid, onChildChanged }: { kid: StudentProfile; onChildChange
     const { themes } = await reportsApi.wrongTopics(childId, 7)
     return (themes ?? []).toSorted((one, other) => other.wrongCount - one.wrongCount)
   }, [childId])
+  useReturn(weeks.refresh)
+  useReturn(wrongThemes.refresh)
   return (
     <>
       <Awaited of={weeks} what="近 7 天的学习数据">

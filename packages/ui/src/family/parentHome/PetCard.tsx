@@ -2,6 +2,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Switch } from '#kit/controls/Switch.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useReturn } from '#kit/data/useFollow.ts'
 import { type ChildPetView, petApi } from '#service/api/petApi.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import styles from './ParentHomePage.module.css'
@@ -9,6 +10,7 @@ import styles from './ParentHomePage.module.css'
 /** The child's pet and the family's switch for it. */
 export function PetCard({ kid: { _id, name }, onSwitched }: { kid: StudentProfile; onSwitched: () => void }) {
   const status = useAsyncData(() => petApi.childPet(_id), [_id])
+  useReturn(status.refresh)
   const action = useAction(_id)
   const view = status.current
   if (!view) return null

@@ -99,6 +99,15 @@ test('figures that are awaited or refused are no zeros, and each can be asked fo
   screen.getByText('55')
 })
 
+test('who comes back to the window finds what the child has done meanwhile', async () => {
+  answer(reportsApi, 'summary', week(5, 0.5, 0))
+  await open()
+  screen.getByText('5')
+  answer(reportsApi, 'summary', week(12, 0.5, 0))
+  window.dispatchEvent(new Event('focus'))
+  await screen.findByText('12')
+})
+
 test('without feed and weak requirement the theme with the most mistakes is shown and pinned by its node', async () => {
   const themes = [{ ...THEME, name: '密度', wrongCount: 1 }, THEME]
   answer(activitiesApi, 'list', [])

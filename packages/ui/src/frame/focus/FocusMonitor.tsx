@@ -7,6 +7,7 @@ import { allowNextSceneExit, takeSceneExit } from '#kit/attention/sceneExit.ts'
 import { giveUpUnsaved, hasUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { allowNextLogout, logoutGuard } from '#service/logoutGuard.ts'
 import { useAuth } from '#service/session.tsx'
+import { hasSignInExpired } from '#service/signedIn.ts'
 import { type FocusNews, FocusToast } from './FocusToast.tsx'
 import { noteFilePicker } from './filePicker.ts'
 import { GOAL_TEXT } from './focusTexts.ts'
@@ -105,7 +106,8 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
     logout()
   }
   const onLogout = useEffectEvent(() => {
-    if (isStudent && holdBack(null)) return true
+    // Nobody can go on learning with a sign-in that has expired.
+    if (isStudent && !hasSignInExpired() && holdBack(null)) return true
     if (hasUnsaved()) {
       void settleUnsaved().then((may) => may && signOut())
       return true

@@ -27,14 +27,18 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
   const [draft, setDraft] = useState<IssueDraft>(() => ({ kind: issueKindOf(params.get('category')), ...EMPTY }))
   const [step, setStep] = useState<'write' | 'confirm' | 'done'>('write')
   const [charge, setCharge] = useState(0)
-  useUnsaved({
-    record: 'problemReport',
-    dirty: step !== 'done' && draft.content.trim() !== '',
-    draft: draft.content,
-    restore: (content) => setDraft((present) => ({ ...present, content })),
-  })
   const action = useAction()
   const pictures = useIssueImages((problem) => action.tell(problem, 'bad'))
+  const { kind: _, ...written } = draft
+  useUnsaved({
+    record: 'problemReport',
+    dirty: step !== 'done' && (pictures.images.length > 0 || Object.values(written).join('').trim() !== ''),
+    draft: { written, images: pictures.images },
+    restore: (kept) => {
+      setDraft((present) => ({ ...present, ...kept.written }))
+      pictures.restore(kept.images)
+    },
+  })
   const policy = policyAmounts(useAsyncData(() => creditsApi.feedbackPolicy()).data)
 
   const submit = () =>

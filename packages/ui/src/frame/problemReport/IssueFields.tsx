@@ -92,7 +92,7 @@ export function IssueFields({ draft, onChange, pictures, policy, onSubmit, child
         />
       </Field>
       {children}
-      <div className="row">
+      <div className={`row page-foot ${styles.foot}`}>
         <Button type="submit" tone="primary" disabled={!isComplete(draft) || pictures.adding}>
           {isClaim ? '提交申诉' : '提交反馈'}
         </Button>

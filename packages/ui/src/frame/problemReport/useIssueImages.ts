@@ -56,6 +56,7 @@ export function useIssueImages(tell: (problem: string | null) => void) {
     add,
     remove: (image: IssueImage) => setImages((present) => present.filter((other) => other !== image)),
     clear: () => setImages([]),
+    restore: setImages,
     beginCrop: (index: number) => setCropping({ index, busy: false, error: null }),
     cancelCrop: () => setCropping(null),
     crop,

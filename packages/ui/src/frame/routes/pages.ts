@@ -56,5 +56,5 @@ export function LazyPage({ name, role }: { name: string } & PageProps) {
   }, [name, page])
   if (page) return createElement(PageGuard, null, createElement(page, { role }))
   if (ended?.name === name && ended.failure) throw ended.failure
-  return createElement('div', { className: 'page-coming' }, createElement(LoadingState))
+  return createElement('div', { className: 'page page-coming' }, createElement(LoadingState))
 }

@@ -2,6 +2,7 @@ import { useLocation } from 'react-router'
 import { todayKey } from '#domain/dateKeys.ts'
 import { useActiveKid } from '#kit/data/pupil.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useReturn } from '#kit/data/useFollow.ts'
 import { attemptsApi } from '#service/api/attemptsApi.ts'
 
 /** The child a parent works on, and what the child answered today. */
@@ -17,6 +18,7 @@ export function useActiveChildSummary() {
     // The sidebar and the content area both show it.
     id && `shell:${id}:today:${day}`,
   )
+  useReturn(today.refresh)
   const answers = (!today.error && today.current) || []
   const count = answers.length
   const isKnown = today.current !== null || !today.loading

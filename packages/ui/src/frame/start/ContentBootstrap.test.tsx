@@ -1,7 +1,8 @@
 // @vitest-environment jsdom
-import { act, render } from '@testing-library/react'
+import { render } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { activeSkinDeltas } from '#kit/skins/deltas.ts'
+import { passTurns } from '#kit/testing/turns.fixture.ts'
 import { actionForBinding } from '#pets/petActionCatalog.ts'
 import { gearStyleFor, speciesSvgSource } from '#pets/petCatalog.ts'
 import { houseTheme } from '#pets/petHouseCatalog.ts'
@@ -36,7 +37,7 @@ beforeEach(() => {
     await vi.waitFor(() => expect(waiting).toHaveLength(asked))
     for (const answer of waiting) answer(answers)
     waiting = []
-    await act(() => new Promise((resolve) => setTimeout(resolve, 20)))
+    await passTurns()
   }
 })
 afterEach(() => vi.unstubAllGlobals())

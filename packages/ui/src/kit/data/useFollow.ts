@@ -20,3 +20,13 @@ export function useFollow(refresh: () => unknown, ms: number | null, event: stri
     }
   }, [ms, event])
 }
+
+/** For figures that grow by somebody else's work: `refresh` is called when one comes back to the window. */
+export function useReturn(refresh: () => unknown): void {
+  const ask = useEffectEvent(() => refresh())
+  useEffect(() => {
+    const askAnew = () => ask()
+    window.addEventListener('focus', askAnew)
+    return () => window.removeEventListener('focus', askAnew)
+  }, [])
+}

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hasPersistedState, usePersistentState, useResetInvalidChoice } from './persistentState.ts'
+import { hasPersistedState, textToKeep, usePersistentState, useResetInvalidChoice } from './persistentState.ts'
 
 const KEY = 'vellora:sel:leaderboard.period'
 beforeEach(() => localStorage.clear())
@@ -29,6 +29,15 @@ test('stores what mapBeforeSave leaves, and only when it changed', () => {
   expect(hasPersistedState('list.filter')).toBe(true)
   write.mockRestore()
 })
+
+test.each([
+  [{}],
+  [{ '7a|"学": |a': { ok: true, by: undefined }, gone: undefined, 2: [null] }],
+  [[1, undefined]],
+  ['"'],
+  [null],
+  [undefined],
+])('what is kept of %j reads like any JSON', (value) => expect(textToKeep(value)).toBe(JSON.stringify(value)))
 
 test('a choice that no longer exists falls back once the options are known', () => {
   const set = vi.fn()

@@ -1,4 +1,5 @@
 import { type Dispatch, type SetStateAction, useEffect, useEffectEvent, useState } from 'react'
+import { isPlainObject } from '#domain/values.ts'
 import { webStorage } from '#service/store.ts'
 
 /** Where a choice lies in web storage. */
@@ -21,6 +22,17 @@ function restore<T>(key: string, initial: T): T {
   }
 }
 
+/** What `JSON.stringify` gives. For an object of thousands of keys the browser needs several times as long as for its entries. */
+export function textToKeep(value: unknown): string | undefined {
+  if (!isPlainObject(value)) return JSON.stringify(value)
+  const entries: string[] = []
+  for (const key of Object.keys(value)) {
+    const text: string | undefined = JSON.stringify(value[key])
+    if (text !== undefined) entries.push(`${JSON.stringify(key)}:${text}`)
+  }
+  return `{${entries}}`
+}
+
 /**
  * `useState` whose value is still there on the next visit: filters, tabs, views, sort orders.
  * Keys are area, page and choice joined by dots, such as `leaderboard.period`.
@@ -34,7 +46,7 @@ export function usePersistentState<T>(
   const [value, setValue] = useState(() => restore(key, initial))
   const toStore = useEffectEvent((live: T) => (mapBeforeSave ? mapBeforeSave(live) : live))
   useEffect(() => {
-    const text = JSON.stringify(toStore(value))
+    const text = textToKeep(toStore(value))
     if (text !== undefined && text !== read(key)) webStorage.set(persistedKey(key), text)
   }, [key, value])
   return [value, setValue]

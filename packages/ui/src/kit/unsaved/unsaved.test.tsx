@@ -2,9 +2,12 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { Link } from 'react-router'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { setRefreshToken } from '#service/identity.ts'
+import { refreshAccessToken } from '#service/signedIn.ts'
 import { renderPage } from '../testing/renderPage.fixture.tsx'
-import { type UnsavedWork, useUnsaved } from './unsaved.ts'
+import { passTurns } from '../testing/turns.fixture.ts'
+import { leavingQuestion, type UnsavedWork, useUnsaved, useUnsavedForm } from './unsaved.ts'
 
 interface NoteProps extends Partial<UnsavedWork<string>> {
   stored?: string
@@ -21,14 +24,25 @@ function Note({ stored = '旧', ...work }: NoteProps) {
   )
 }
 
+function ShortForm({ name, text }: { name: string; text: string }) {
+  const [isOpen, setOpen] = useState(true)
+  const mayClose = useUnsavedForm({ dirty: text !== '', draft: text }, leavingQuestion('配置'))
+  const close = async () => setOpen(!(await mayClose()))
+  return (
+    isOpen && (
+      <button type="button" onClick={close}>
+        {name}
+      </button>
+    )
+  )
+}
+
 const box = () => screen.getByRole<HTMLInputElement>('textbox')
 const press = (name: string) => act(async () => screen.getByText(name).click())
-/** History steps take a moment. */
-const step = (steps: number) =>
-  act(async () => {
-    history.go(steps)
-    await new Promise((resolve) => setTimeout(resolve, 50))
-  })
+const step = async (steps: number) => {
+  history.go(steps)
+  await passTurns()
+}
 /** With a page before and one behind it in the history. */
 async function open(work: NoteProps = {}) {
   const page = await renderPage(<Note {...work} />, { at: '/note' })
@@ -76,6 +90,39 @@ test.each([
   expect(address()).toBe('/elsewhere')
   await step(-1)
   expect(box().value).toBe('旧')
+})
+
+test('an expired sign-in leaves without a question what waits on the device for the next one', async () => {
+  const { user, address } = await open({ question: '确定离开吗?' })
+  await user.type(box(), '新')
+  setRefreshToken('old')
+  vi.mocked(fetch).mockResolvedValueOnce(new Response(null, { status: 401 }))
+  await refreshAccessToken()
+  await press('别处')
+  expect(address()).toBe('/elsewhere')
+  await step(-1)
+  await press('放回来')
+  expect(box().value).toBe('旧新')
+})
+
+test('short forms of a page ask once for all of them, and one alone when only it is closed', async () => {
+  const forms = (
+    <>
+      <ShortForm name="甲" text="写了" />
+      <ShortForm name="乙" text="写了" />
+      <ShortForm name="丙" text="" />
+      <Link to="/elsewhere">别处</Link>
+    </>
+  )
+  const { address } = await renderPage(forms, { at: '/forms' })
+  await press('丙')
+  expect(screen.queryByText('丙')).toBeNull()
+  await press('甲')
+  await press('取消')
+  screen.getByText('甲')
+  await press('别处')
+  await press('确认')
+  expect(address()).toBe('/elsewhere')
 })
 
 test('one answer is enough to leave, also when the failed save has changed the draft', async () => {

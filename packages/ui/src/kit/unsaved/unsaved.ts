@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useState } from 'react'
 import { onConsolePage } from '#service/identity.ts'
 import { storedUserId } from '#service/session.tsx'
+import { hasSignInExpired } from '#service/signedIn.ts'
 import { createStore, webStorage } from '#service/store.ts'
 import type { Question } from '../dialogs/useConfirm.tsx'
 import { pause } from '../pause.ts'
@@ -42,6 +43,17 @@ const isOpen = (entry: Entry) => entry.dirty && print(entry.draft) !== entry.set
 /** The console belongs to the machine, whoever is signed in beside it. */
 const person = () => (onConsolePage() ? 'console' : storedUserId())
 
+const keyOf = (record: string) => `vellora_unsaved.${person()}.${record}`
+
+/** What earlier visits left on this device, of all records whose names begin like this. */
+export function keptDrafts<T>(records: string): T[] {
+  const keys = webStorage.keys().filter((key) => key.startsWith(keyOf(records)))
+  return keys.flatMap((key) => (webStorage.getJson(key) as { draft: T } | null)?.draft ?? [])
+}
+
+/** For work that ends after its page has gone. */
+export const forgetDraft = (record: string): void => webStorage.remove(keyOf(record))
+
 function keep(entry: Entry): boolean {
   if (!entry.key) return false
   const isKept = webStorage.setJson(entry.key, { draft: entry.draft, stored: print(entry.stored) })
@@ -65,8 +77,32 @@ function forget(entry: Entry) {
  * have been typed since.
  */
 export function useUnsaved<T>(work: UnsavedWork<T>): (sent?: T) => void {
+  const entry = useEntry(work)
+  return useCallback(
+    (sent) => {
+      entry.settled = print(sent ?? entry.draft)
+      forget(entry)
+    },
+    [entry],
+  )
+}
+
+/**
+ * For a form that takes minutes and of which nothing is kept on this device: leaving the page asks first. The returned
+ * function asks too, for whatever else would take the form away; it answers whether that may happen. A form of a few
+ * fields asks nothing.
+ *
+ *     const mayClose = useUnsavedForm(form, leavingQuestion('礼物'))
+ */
+export function useUnsavedForm(form: { dirty: boolean; draft: unknown }, question: string): () => Promise<boolean> {
+  const { dirty, draft } = form
+  const entry = useEntry({ record: null, dirty, draft, question })
+  return useCallback(() => settle([entry]), [entry])
+}
+
+function useEntry<T>(work: UnsavedWork<T>): Entry {
   const { record, dirty, draft } = work
-  const key = useMemo(() => record && `vellora_unsaved.${person()}.${record}`, [record])
+  const key = useMemo(() => record && keyOf(record), [record])
   const [entry] = useState(() => ({}) as Entry)
 
   useLayoutEffect(() => {
@@ -101,14 +137,7 @@ export function useUnsaved<T>(work: UnsavedWork<T>): (sent?: T) => void {
       if (asked?.of === entry) asked.answer(null)
     }
   }, [entry, key])
-
-  return useCallback(
-    (sent) => {
-      entry.settled = print(sent ?? entry.draft)
-      forget(entry)
-    },
-    [entry],
-  )
+  return entry
 }
 
 async function bringBack(entry: Entry, key: string) {
@@ -196,14 +225,18 @@ async function patience(): Promise<false> {
 }
 
 async function settle(all: Entry[]): Promise<boolean> {
+  /** Two forms of a page may ask the same: one answer is enough. */
+  const answered = new Set<string>()
   for (const entry of all) {
     // More may be typed while a save is under way.
     while (isOpen(entry)) {
       const sent = print(entry.draft)
       const isSaved = entry.save && (await Promise.race([entry.save().catch(() => false), patience()]))
       if (isSaved) forget(entry)
-      else if (entry.question) {
-        if (!(await ask(entry, { body: entry.question }))) return false
+      // Whoever has to sign in again comes back for it.
+      else if (entry.question && !(entry.key && hasSignInExpired())) {
+        if (!answered.has(entry.question) && !(await ask(entry, { body: entry.question }))) return false
+        answered.add(entry.question)
         forget(entry)
       } else {
         const isKept = keep(entry)

@@ -3,6 +3,7 @@ import { SUBJECTS } from '#domain/subjects.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field, Input, Select } from '#kit/controls/Field.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { forgetDraft, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type HomeworkTask, homeworkTasksApi } from '#service/api/homeworkTasksApi.ts'
 import styles from './HomeworkTasks.module.css'
 import { NO_SUBJECT, TASK_FIELD_MAX } from './taskDay.ts'
@@ -24,6 +25,7 @@ export function HomeworkTaskAddForm({ studentId, defaultDateKey, ...ends }: AddP
   return (
     <TaskForm
       {...ends}
+      record={`homeworkTask.${studentId}.new`}
       first={{ dateKey: defaultDateKey, subject: '', content: '', detail: '' }}
       whenBlank="写一下要做什么"
       detailPlaceholder="补充要求（可选：明天交 / 家长签字）"
@@ -38,6 +40,7 @@ export function HomeworkTaskEditForm({ studentId, task, ...ends }: Ends & { stud
   return (
     <TaskForm
       {...ends}
+      record={`homeworkTask.${studentId}.${task.id}`}
       first={{ dateKey: task.dateKey, subject: task.subject ?? '', content: task.content, detail: task.detail ?? '' }}
       whenBlank="作业内容不能为空"
       detailPlaceholder="补充要求（可选）"
@@ -47,15 +50,23 @@ export function HomeworkTaskEditForm({ studentId, task, ...ends }: Ends & { stud
 }
 
 interface TaskFormProps extends Ends {
+  /** Its name on this device, where an unfinished one waits for the next opening. */
+  record: string
   first: Fields
   whenBlank: string
   detailPlaceholder: string
   send: (fields: Fields) => Promise<unknown>
 }
 
-function TaskForm({ first, whenBlank, detailPlaceholder, send, onCancel, onDone, onFailed }: TaskFormProps) {
+function TaskForm({ record, first, whenBlank, detailPlaceholder, send, onDone, onFailed, ...ends }: TaskFormProps) {
   const [fields, setFields] = useState(first)
   const action = useAction()
+  const isChanged = fields.content !== first.content || fields.detail !== first.detail
+  const settled = useUnsaved({ record, dirty: isChanged, draft: fields, restore: setFields })
+  const close = () => {
+    settled()
+    ends.onCancel()
+  }
   const bind = (name: keyof Fields) => ({
     value: fields[name],
     onChange: ({ target }: { target: { value: string } }) => setFields({ ...fields, [name]: target.value }),
@@ -64,8 +75,12 @@ function TaskForm({ first, whenBlank, detailPlaceholder, send, onCancel, onDone,
     event.preventDefault()
     const content = fields.content.trim()
     if (!content) return action.tell(whenBlank, 'bad')
-    const work = () => send({ ...fields, content, detail: fields.detail.trim() }).then(onDone)
-    action.run(work, { fallback: '没能保存', onDone: onCancel, onFailed })
+    const work = async () => {
+      await send({ ...fields, content, detail: fields.detail.trim() })
+      forgetDraft(record)
+      onDone()
+    }
+    action.run(work, { fallback: '没能保存', onDone: close, onFailed })
   }
   return (
     <form className={styles.form} onSubmit={save}>
@@ -95,7 +110,7 @@ function TaskForm({ first, whenBlank, detailPlaceholder, send, onCancel, onDone,
         <Button type="submit" tone="primary" small busy={action.busy()}>
           {action.busy() ? '保存中…' : '保存'}
         </Button>
-        <Button small onClick={onCancel}>
+        <Button small onClick={close}>
           取消
         </Button>
       </div>

@@ -120,6 +120,16 @@ test('a background refresh brings its fix, disables nothing and leaves what was 
   expect(refresh.calls).toHaveLength(1)
 })
 
+test('a retry that takes its time is seen at work', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  answerLater(api, 'analyze')
+  await show(detailOf([], { status: 'failed' }))
+  for (const name of ['打开', '重试失败页']) await act(async () => button(name).click())
+  answer(api, 'getTask', detailOf([], { status: 'analyzing' }))
+  await act(() => vi.advanceTimersByTimeAsync(5000))
+  screen.getByText(/^正在识别…（已/)
+})
+
 test('a save sends what the box shows, and leaves the edits of other items', async () => {
   const save = answer(api, 'saveBlocks', { textConfirmedBy: 'user' })
   const { user } = await showOpen(detailOf([item(0, { blocks: [FIXED] }), item(1)]))

@@ -116,7 +116,7 @@ export function FloatingPet({ studentId, state, pet, reloadPet }: FloatingPetPro
       <button
         ref={button}
         type="button"
-        className={classes('pet-fab', look, placement.isRelocating && 'is-relocating')}
+        className={classes('pet-fab above-foot', look, placement.isRelocating && 'is-relocating')}
         title={`${pet.name} · ${pet.moodLabel}`}
         aria-label={`和 ${pet.name} 说话`}
         aria-haspopup="menu"

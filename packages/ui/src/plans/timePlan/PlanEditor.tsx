@@ -5,7 +5,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
-import { settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import {
   breakMinutesOf,
@@ -37,9 +37,9 @@ export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
   const label = PLAN_TIER_LABELS[tier]
   const today = planTierOfDate(todayKey())
   const setBreak = (breakMinutes: number) => change({ ...form, breakMinutes: breakMinutesOf(breakMinutes) })
-  useUnsaved({ record: null, dirty: isDirty, draft: form, question: '还有未保存的改动,确定关闭吗?' })
+  const mayClose = useUnsavedForm({ dirty: isDirty, draft: form }, '还有未保存的改动,确定关闭吗?')
   const close = async () => {
-    if (await settleUnsaved()) onClose?.()
+    if (await mayClose()) onClose?.()
   }
 
   return (

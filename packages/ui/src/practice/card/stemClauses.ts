@@ -40,7 +40,12 @@ export function splitStemClauses(content: string, segments?: readonly string[]):
 const isEdgeMark = (char: string | undefined): boolean =>
   char !== undefined && /[\s，。、；：“”‘’「」（）【】《》？！～·—…"'(){}.,;:!~]/.test(char)
 
-/** A clause's core and where it lies; a clause of nothing but punctuation stays whole. */
+const BRACKETS = [...'()（）《》“”「」【】{}'.matchAll(/../g)].map(([[open, close]]) => [open!, close!] as const)
+
+/**
+ * A clause's core and where it lies; a clause of nothing but punctuation stays whole. A bracket at the edge belongs to the
+ * core when its other half stands inside, as in "(1 + i)(2 − i)".
+ */
 export function trimClausePunctuation(clause: string, from: number): StemClause {
   const to = from + clause.length
   let first = 0
@@ -48,6 +53,9 @@ export function trimClausePunctuation(clause: string, from: number): StemClause 
   while (isEdgeMark(clause[first])) first += 1
   if (first === last) return { from, to, text: clause, start: from, end: to }
   while (isEdgeMark(clause[last - 1])) last -= 1
+  const count = (mark: string) => clause.slice(first, last).split(mark).length
+  while (BRACKETS.some(([open, close]) => clause[last] === close && count(open) > count(close))) last += 1
+  while (BRACKETS.some(([open, close]) => clause[first - 1] === open && count(close) > count(open))) first -= 1
   return { from, to, text: clause.slice(first, last), start: from + first, end: from + last }
 }
 

@@ -16,6 +16,7 @@ import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
 import { AnalysisWait } from './AnalysisWait.tsx'
 import styles from './Answering.module.css'
 import { BackgroundTaskLights } from './BackgroundTaskLights.tsx'
+import { type OpenAnswer, openAnswerRecord } from './openAnswers.ts'
 import { useQuestionForPet } from './usePetContext.ts'
 import { useSubmission } from './useSubmission.ts'
 import type { Visit } from './visit.ts'
@@ -25,21 +26,28 @@ interface AnsweringProps {
   question: PracticeQuestion
   /** The question is given up; the next one is on its way. */
   leaving: boolean
+  /** What an earlier visit had made of it. */
+  begun?: OpenAnswer
   onReported: () => void
   onJudged: () => void
+  onFoundRecorded: () => void
 }
 
 const NOTHING: QuestionCardValue = { answer: '', reasoning: '', verification: '' }
 
 /** One question from its arrival to the submitted answer. Mounted anew for each. */
-export function Answering({ visit, question, leaving, onReported, onJudged }: AnsweringProps) {
+export function Answering(props: AnsweringProps) {
+  const { visit, question, leaving, begun, onReported, onJudged, onFoundRecorded } = props
   const { studentId, recorder } = visit
-  const [value, setValue] = useState(NOTHING)
-  const [reviewAttempts, setReviewAttempts] = useState<ReviewAttempt[]>([])
+  const [value, setValue] = useState(begun?.value ?? NOTHING)
+  const [reviewAttempts, setReviewAttempts] = useState<ReviewAttempt[]>(begun?.reviewAttempts ?? [])
+  const [sent, setSent] = useState(begun?.sent)
   const [readingPhoto, setReadingPhoto] = useState(false)
   const [asking, setAsking] = useState(false)
   const [reporting, setReporting] = useState(false)
-  const submission = useSubmission(visit, { question, value, reviewAttempts, onJudged })
+  const { anchor } = visit.query
+  const answer: OpenAnswer = { anchor, question, assignment: visit.assignment, value, reviewAttempts, sent }
+  const submission = useSubmission(visit, { answer, onSent: setSent, onJudged, onFoundRecorded })
   const { submitting, submitAttempt, openFeedback } = submission
   const isOpen = !submitting && !leaving
   useOpenWork(isOpen)
@@ -60,11 +68,15 @@ export function Answering({ visit, question, leaving, onReported, onJudged }: An
     recorder.reasoningChanged(next.reasoning)
   }
   useUnsaved({
-    record: `practice.${studentId}.${question._id}`,
-    dirty: isOpen && Object.values(value).some((text) => text.trim()),
-    draft: value,
-    restore: change,
-    question: '这道题已经写了内容，还没有提交，离开后会丢失。确定离开吗?',
+    record: openAnswerRecord(studentId, question._id),
+    dirty: !leaving && !submission.isJudged && Object.values(value).some((text) => text.trim()),
+    draft: answer,
+    restore: (kept) => {
+      change(kept.value)
+      setReviewAttempts(kept.reviewAttempts)
+    },
+    // On its way it needs no question, and waits on this device until it is judged.
+    question: submitting ? undefined : '这道题已经写了内容，还没有提交，离开后会丢失。确定离开吗?',
   })
   const submit = () => {
     if (value.reasoning.trim()) return submitAttempt()

@@ -8,6 +8,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { formatOneDecimal } from '#kit/format.ts'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import { useSeconds } from '../useSeconds.ts'
 import styles from './SessionHead.module.css'
 import { type ScopeCheck, type ScopeSummary, scopeProblem } from './useScopeSummary.ts'
@@ -35,7 +36,11 @@ export function SessionHead({ visit, scope, end }: { visit: Visit; scope: ScopeC
         {end}
       </div>
       {covered && <Coverage summary={covered} topic={defaultTopic(query)} />}
-      {!covered && description && <p className="small">{description}</p>}
+      {!covered && description && (
+        <p className="small">
+          <Folded about="说明">{description}</Folded>
+        </p>
+      )}
       {hint && <p className={styles.hint}>提示：{hint}</p>}
     </header>
   )

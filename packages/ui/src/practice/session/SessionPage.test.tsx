@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { createMemoryRouter, RouterProvider } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { hasOpenWork } from '#kit/attention/openWork.ts'
@@ -22,6 +22,7 @@ const refusal = (code: string, message = '', details?: object) => ({ status: 409
 
 beforeEach(() => {
   resetQueryCache()
+  localStorage.clear()
   calls = []
   answers = {
     'GET /students/s1/capability/tree': {
@@ -127,6 +128,71 @@ test('a failed submission says why and keeps the answer', async () => {
   press('提交正式作答')
   await screen.findByText(/提交失败：服务繁忙/)
   expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('value', '5')
+})
+
+const RECORD = { questionId: 'q1', answer: '5', reasoning: '先去掉绝对值' }
+
+test('a question comes back with what was written when the window closed', async () => {
+  open('/session?node=n1')
+  await answerQuestion()
+  cleanup()
+  answers['GET /students/s1/practice/next'] = question('q2')
+  open('/session?node=n1&from=etree')
+  await screen.findAllByText(/题目 q1/)
+  expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('value', '5')
+  press('提交正式作答')
+  await screen.findByText('elsewhere')
+  expect(bodies('POST /attempts')).toHaveLength(1)
+  cleanup()
+  open('/session?node=n1')
+  await screen.findAllByText(/题目 q2/)
+})
+
+test.each(['at the next visit', 'when it is sent again'])(
+  'an answer whose reply was lost is not sent twice when it turns up in the records: %s',
+  async (when) => {
+    answers['POST /attempts'] = () => Promise.reject(new TypeError('Failed to fetch'))
+    answers['GET /attempts/history'] = []
+    answers['GET /attempts/a1'] = RECORD
+    open('/session?node=n1')
+    await answerQuestion()
+    press('提交正式作答')
+    await screen.findByText(/没有收到服务器的答复/)
+    const recorded = () => {
+      answers['GET /attempts/history'] = [{ id: 'a1', createdAt: new Date().toISOString() }]
+      answers['GET /students/s1/practice/next'] = question('q2')
+    }
+    if (when === 'at the next visit') recorded()
+    cleanup()
+    open('/session?node=n1')
+    if (when === 'when it is sent again') {
+      await screen.findAllByText(/题目 q1/)
+      recorded()
+      write('答案', '6')
+      press('提交正式作答')
+    }
+    await screen.findAllByText(/题目 q2/)
+    screen.getByText(/上次提交的那道题已经记录好了/)
+    expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('value', '')
+    expect(bodies('POST /attempts')).toHaveLength(1)
+  },
+)
+
+test('an answer that never arrived is sent again once the backend can no longer be at it', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  answers['POST /attempts'] = () => Promise.reject(new TypeError('Failed to fetch'))
+  answers['GET /attempts/history'] = []
+  open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await screen.findByText(/没有收到服务器的答复/)
+  answers['POST /attempts'] = { attemptId: 'a1' }
+  press('提交正式作答')
+  await act(() => vi.advanceTimersByTimeAsync(30_000))
+  expect(bodies('POST /attempts')).toHaveLength(1)
+  await act(() => vi.advanceTimersByTimeAsync(30_000))
+  await screen.findByText('elsewhere')
+  expect(bodies('POST /attempts')).toHaveLength(2)
 })
 
 test('an analysis that is streamed is left to the feedback page', async () => {
@@ -266,7 +332,9 @@ test('ending before the plan is met costs a point, ends the open session of the 
   await screen.findByText(/当前题目未完成,约 2 分钟学习时长将被扣除/)
   press('结束并扣 1 分')
   await screen.findByText('elsewhere')
-  expect(calls.slice(-3).map(({ name }) => name)).toEqual([
+  // The lights in the head ask for the tasks under way at any moment.
+  const asked = calls.map(({ name }) => name).filter((name) => name !== 'GET /background-tasks')
+  expect(asked.slice(-3)).toEqual([
     'POST /students/s1/behavior/end-study-penalty',
     'GET /sessions/active',
     'POST /sessions/mine/end',

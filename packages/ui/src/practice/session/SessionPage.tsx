@@ -32,6 +32,7 @@ import { returnPathOf, type Visit } from './visit.ts'
 const OTHER_GRADE_MS = 1500
 const SKIPPED_TEXT =
   '已提交报错并跳过本题 —— 本题不计入本次作答。题目不会被删除，管理端核实后决定是否下线；这里换一道新题继续。'
+const RECORDED_TEXT = '上次提交的那道题已经记录好了，判定和分析在「答题记录」里。这里换一道新题继续。'
 
 /** Where a pupil practises. The address tells what; another address is a whole new visit. */
 export function SessionPage() {
@@ -68,11 +69,14 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
     ready: isReady(anchor, tree.initialLoading, recommended.initialLoading),
     recorder,
     onOtherGrade: toOtherGrade,
+    onFoundRecorded: () => tell(RECORDED_TEXT),
   })
   usePracticeForPet(state.status === 'shown')
   const generation = useGenerationInfo(studentId, nodeId, state.status === 'shown' ? state.question : null)
   const visit: Visit = { studentId, query, point, assignment, session, recorder, planTasks, tell }
   const topic = name || point?.name || ''
+  const hasHead = Boolean(anchor || name)
+  const end = <EndStudy visit={visit} time={time} />
 
   if (!anchor && tree.initialLoading) return <LoadingState />
   return (
@@ -81,6 +85,7 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
         <TipStrip />
         {scope && !scope.usable && <ScopeLine scope={scope} />}
         {time && time.plannedMinutes > 0 && <StudyTimeStrip time={time} />}
+        {!hasHead && end}
       </div>
       {notice && (
         <Notice tone={notice.kind === 'error' ? 'bad' : 'info'} className={styles.notice}>
@@ -94,7 +99,7 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
       )}
       {/* It leads to other subjects, and the day's limits close those as well. */}
       {time && isPlanMet(time) && state.status !== 'blocked' && <PlanMetBanner time={time} />}
-      <SessionHead visit={visit} scope={scope} end={<EndStudy visit={visit} time={time} />} />
+      {hasHead && <SessionHead visit={visit} scope={scope} end={end} />}
       {state.status === 'preparing' && <Preparing topic={topic} by={generation} scope={scope?.summary ?? null} />}
       {state.status === 'failed' && <SupplyFailed reason={state.reason} onRetry={loadNextQuestion} />}
       {state.status === 'blocked' && (
@@ -111,11 +116,16 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
           visit={visit}
           question={state.question}
           leaving={state.leaving}
+          begun={state.begun}
           onReported={() => {
             tell(SKIPPED_TEXT)
             void loadNextQuestion()
           }}
           onJudged={reload}
+          onFoundRecorded={() => {
+            tell(RECORDED_TEXT)
+            void loadNextQuestion()
+          }}
         />
       )}
       {debugging && <AiDebugPanel studentId={studentId} topic={point?.name || name} />}

@@ -2,19 +2,15 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { examPapersApi, type RemediationPractice } from '#service/api/examPapersApi.ts'
+import { forgetDraft } from '#kit/unsaved/unsaved.ts'
+import { examPapersApi } from '#service/api/examPapersApi.ts'
 import { type PracticeQuestion, practiceApi } from '#service/api/practiceApi.ts'
-import { type TheoremPractice, theoremPracticeApi } from '#service/api/theoremPracticeApi.ts'
+import { theoremPracticeApi } from '#service/api/theoremPracticeApi.ts'
 import type { AttemptRecorder } from '../attemptRecorder.ts'
 import { usePrefetchSetting } from '../usePrefetchSetting.ts'
+import { type Assignment, findOpenAnswer, isRecorded, type OpenAnswer, openAnswerRecord } from './openAnswers.ts'
 import { classifyQuestionFailure, NO_ANCHOR, type PracticeBlock } from './practiceBlock.ts'
 import type { SessionAnchor, SessionQuery } from './sessionQuery.ts'
-
-/** What came with a question that was made for a theorem or for a wrong question of a paper. */
-export interface Assignment {
-  theorem?: TheoremPractice
-  remediation?: RemediationPractice
-}
 
 type Supplied = Assignment & { question: PracticeQuestion }
 
@@ -40,8 +36,11 @@ async function requestQuestion(studentId: string, anchor: SessionAnchor, mastery
 
 export type SupplyState =
   | { status: 'preparing' }
-  /** `arrival` tells questions apart, even when the same one comes again; a `leaving` one is given up. */
-  | { status: 'shown'; question: PracticeQuestion; arrival: number; leaving: boolean }
+  /**
+   * `arrival` tells questions apart, even when the same one comes again; a `leaving` one is given up, a `begun` one was
+   * left open by an earlier visit.
+   */
+  | { status: 'shown'; question: PracticeQuestion; arrival: number; leaving: boolean; begun?: OpenAnswer }
   | { status: 'blocked'; block: PracticeBlock }
   | { status: 'failed'; reason: string }
 
@@ -53,16 +52,26 @@ interface SupplyOptions {
   ready: boolean
   recorder: AttemptRecorder
   onOtherGrade: (message: string) => void
+  /** An answer whose reply an earlier visit missed has arrived. */
+  onFoundRecorded: () => void
 }
 
 /** Gets the visit's questions, one at a time. */
 export function useQuestionSupply(options: SupplyOptions) {
-  const { studentId, query, mastery, ready, recorder, onOtherGrade } = options
+  const { studentId, query, mastery, ready, recorder, onOtherGrade, onFoundRecorded } = options
   const { anchor, nodeId } = query
   const [state, setState] = useState<SupplyState>({ status: 'preparing' })
   const [assignment, setAssignment] = useState<Assignment>({})
   const latest = useLatest()
   const arrivals = useRef(0)
+
+  const show = ({ question, ...told }: Supplied, begun?: OpenAnswer) => {
+    recorder.questionShown()
+    arrivals.current += 1
+    setAssignment(told)
+    setState({ status: 'shown', question, arrival: arrivals.current, leaving: false, begun })
+    behaviorTracker.track('question_show', { questionId: question._id, knowledgeNodeId: nodeId ?? '' })
+  }
 
   const loadNextQuestion = async () => {
     const isLatest = latest()
@@ -71,13 +80,8 @@ export function useQuestionSupply(options: SupplyOptions) {
     // The last question stays on screen until it is known what comes in its place.
     setState((now) => (now.status === 'shown' ? { ...now, leaving: true } : { status: 'preparing' }))
     try {
-      const { question, ...told } = await requestQuestion(studentId, anchor, mastery)
-      if (!isLatest()) return
-      recorder.questionShown()
-      arrivals.current += 1
-      setAssignment(told)
-      setState({ status: 'shown', question, arrival: arrivals.current, leaving: false })
-      behaviorTracker.track('question_show', { questionId: question._id, knowledgeNodeId: nodeId ?? '' })
+      const supplied = await requestQuestion(studentId, anchor, mastery)
+      if (isLatest()) show(supplied)
     } catch (error) {
       if (!isLatest()) return
       const rowId = anchor.kind === 'remediation' ? anchor.rowId : null
@@ -92,7 +96,19 @@ export function useQuestionSupply(options: SupplyOptions) {
   // Once ready, always ready: what is loaded again later must not take the question away.
   const [begun, setBegun] = useState(false)
   if (ready && !begun) setBegun(true)
-  const loadFirst = useEffectEvent(loadNextQuestion)
+  const loadFirst = useEffectEvent(async () => {
+    const open = findOpenAnswer(studentId, anchor)
+    if (!open) return loadNextQuestion()
+    const { question, sent } = open
+    const isLatest = latest()
+    const isDone = sent && (await isRecorded(studentId, question._id, sent).catch(() => false))
+    if (!isLatest()) return
+    // The card keeps its own from now on.
+    forgetDraft(openAnswerRecord(studentId, question._id))
+    if (!isDone) return show({ question, ...open.assignment }, open)
+    onFoundRecorded()
+    return loadNextQuestion()
+  })
   useEffect(() => {
     if (begun) void loadFirst()
   }, [begun])

@@ -1,38 +1,36 @@
 import { useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
-import { writeErrorText } from '#kit/data/errorText.ts'
-import {
-  type AttemptResult,
-  type AttemptSubmission,
-  attemptsApi,
-  type ReviewAttempt,
-} from '#service/api/attemptsApi.ts'
-import type { PracticeQuestion } from '#service/api/practiceApi.ts'
+import { isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
+import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
-import type { QuestionCardValue } from '../attempt.ts'
 import { buildAttemptSubmission } from '../attemptRecorder.ts'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
 import { forgetMastery } from '../subjectTree.ts'
 import { UNKNOWN_MASTERY } from './knowledgePoint.ts'
+import { type OpenAnswer, type Sent, sendAnswer, wasRecorded } from './openAnswers.ts'
 import { feedbackContext, sessionSubject, type Visit } from './visit.ts'
 import { DEFAULT_WAIT_MS } from './waitTexts.ts'
 
 const UNKNOWN_ANALYSIS = { model: '', maxWaitMs: DEFAULT_WAIT_MS, stream: false }
 
 interface Work {
-  question: PracticeQuestion
-  value: QuestionCardValue
-  reviewAttempts: ReviewAttempt[]
+  answer: OpenAnswer
+  /** Told what leaves, and nothing when it is sure that it was not taken. */
+  onSent: (sent?: Sent) => void
   /** After an answer was judged. */
   onJudged: () => void
+  /** It had been recorded the first time, although no reply came then. */
+  onFoundRecorded: () => void
 }
 
 /** Sends the answer to one question, and leads to the feedback. */
-export function useSubmission(visit: Visit, { question, value, reviewAttempts, onJudged }: Work) {
+export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundRecorded }: Work) {
+  const { question, value, reviewAttempts } = answer
   const { studentId, query, session, recorder } = visit
   const navigate = useNavigate()
   const [submitting, setSubmitting] = useState(false)
+  const [isJudged, setJudged] = useState(false)
   const [analysis, setAnalysis] = useState(UNKNOWN_ANALYSIS)
   /** Whether the pupil still waits here; a submission goes on to its end without him. */
   const awaited = useRef(true)
@@ -44,10 +42,10 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
     awaited.current = true
     return () => {
       awaited.current = false
-      const answer = handedOver.current
-      if (!answer) return
-      const forget = () => forgetMastery(answer.studentId)
-      attemptsApi.submit(answer).then(forget, forget)
+      const left = handedOver.current
+      if (!left) return
+      const forget = () => forgetMastery(left.studentId)
+      sendAnswer(left, () => attemptsApi.submit(left)).then(forget, forget)
     }
   }, [])
 
@@ -56,6 +54,11 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
     const process = recorder.finish(value.reasoning)
     setSubmitting(true)
     try {
+      if (answer.sent && (await wasRecorded(studentId, question._id, answer.sent))) {
+        setSubmitting(false)
+        if (awaited.current) onFoundRecorded()
+        return false
+      }
       const { topic, scope } = sessionSubject(visit)
       const [sessionId, info] = await Promise.all([
         session.ensureTutorSession(topic, scope),
@@ -76,13 +79,19 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
         process,
       )
       const shared = { question, ...value, sessionId, reviewAttempts, ...feedbackContext(visit) }
+      // Nothing leaves a device that is offline.
+      onSent(navigator.onLine ? { at: Date.now(), answer: value.answer, reasoning: value.reasoning } : undefined)
       if (info.stream && awaited.current) {
         handedOver.current = submission
         next.current = { ...shared, streamInput: submission, streaming: true }
         return true
       }
       // Once only: a failure doesn't tell that the answer wasn't recorded, and each one recorded is charged.
-      const result = await attemptsApi.submit(submission)
+      const result = await sendAnswer(submission, () => attemptsApi.submit(submission)).catch((error) => {
+        if (!isReplyLost(error)) onSent()
+        throw error
+      })
+      setJudged(true)
       behaviorTracker.track('answer_submit', {
         questionId: question._id,
         mode: submission.mode,
@@ -127,7 +136,7 @@ export function useSubmission(visit: Visit, { question, value, reviewAttempts, o
     navigate('/feedback', { state })
   }
 
-  return { submitting, analysis, submitAttempt, openFeedback, skipAnalysis }
+  return { submitting, isJudged, analysis, submitAttempt, openFeedback, skipAnalysis }
 }
 
 const skippedResult = (score = UNKNOWN_MASTERY): AttemptResult => ({

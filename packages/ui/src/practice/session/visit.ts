@@ -3,8 +3,8 @@ import type { RequirementScope } from '#service/api/practiceApi.ts'
 import type { AttemptRecorder } from '../attemptRecorder.ts'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
 import type { KnowledgePoint } from './knowledgePoint.ts'
+import type { Assignment } from './openAnswers.ts'
 import type { SessionQuery } from './sessionQuery.ts'
-import type { Assignment } from './useQuestionSupply.ts'
 import type { VisitSession } from './useTutorSession.ts'
 
 /** What the parts of the page know of the visit they belong to. */

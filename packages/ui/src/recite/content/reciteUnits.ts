@@ -12,7 +12,7 @@ export const RECITE_VOLUMES: readonly ReciteVolume[] = [
   { id: '9b', name: '九年级下册', edition: '2027 · 2027 春' },
 ]
 
-// Progress is kept under a row's own text: rewording a row makes it a new item for every pupil.
+// Progress belongs to a row's Chinese within its unit: rewording that makes it a new item for every pupil.
 const files = import.meta.glob<string>('./*.txt', { query: '?raw', import: 'default', eager: true })
 
 export const RECITE_UNITS: readonly ReciteUnit[] = RECITE_VOLUMES.flatMap(({ id }) =>

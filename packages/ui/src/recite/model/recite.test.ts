@@ -18,6 +18,7 @@ import {
   reviewRowsOf,
   settleCard,
   tallyOf,
+  withRenewedKeys,
 } from './reciteSchedule.ts'
 
 const HOUR = 3_600_000
@@ -107,4 +108,16 @@ test('only moments become passes of the new kind', () => {
   expect(migratePassed({ a: DAY, b: 0, c: -1, d: 'x' })).toEqual({
     a: { ok: true, stage: 0, at: DAY, due: 2 * DAY, by: 'know' },
   })
+})
+
+test('an item that gains an answer keeps its record, and a newer one holds', () => {
+  const items = [word('film|movie', '电影'), word('cat', '猫')]
+  const units = [{ id: 'u1', label: 'U1', volume: '6a', name: '', sets: [{ id: 'p1', name: '', items }] }]
+  const [before, since] = [settleCard(null, true, DAY), settleCard(null, false, 2 * DAY)]
+  const [old, now] = ['u1#word|电影|film', 'u1#word|电影|film|movie']
+  expect(withRenewedKeys({ [old]: before, 'u2#word|猫|cats': before }, units)).toEqual({
+    [now]: before,
+    'u2#word|猫|cats': before,
+  })
+  expect(withRenewedKeys({ [now]: since, [old]: before }, units)).toEqual({ [now]: since })
 })

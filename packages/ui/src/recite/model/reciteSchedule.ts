@@ -83,6 +83,16 @@ export function distinctItems({ sets }: ReciteUnit): ReciteItem[] {
   return [...items.values()]
 }
 
+/** An item's key holds its answers. What was recorded before it gained another one counts for it as it is now. */
+export function withRenewedKeys(records: Records, units: readonly ReciteUnit[]): Records {
+  const promptOf = (key: string) => key.split('|', 2).join('|')
+  const keys = units.flatMap((unit) => distinctItems(unit).map((item) => passKeyOf(unit.id, item)))
+  const keyOfPrompt = new Map(keys.map((key) => [promptOf(key), key]))
+  const entries = Object.entries(records)
+  const renewed = entries.map(([key, record]) => [keyOfPrompt.get(promptOf(key)) ?? key, record])
+  return Object.fromEntries([...renewed, ...entries.filter(([key]) => keyOfPrompt.get(promptOf(key)) === key)])
+}
+
 const isDue = (record: RecitePassRecord | undefined, now: number): record is RecitePassRecord =>
   record?.ok === true && record.stage >= 0 && record.due <= now
 

@@ -2,8 +2,17 @@ import { useEffect } from 'react'
 import { isPlainObject } from '#domain/values.ts'
 import { persistedKey, usePersistentState } from '#kit/forms/persistentState.ts'
 import { webStorage } from '#service/store.ts'
+import { RECITE_UNITS } from '../content/reciteUnits.ts'
 import { itemKeyOf, passKeyOf, type ReciteItem, usesTypingSlots } from './recite.ts'
-import { migratePassed, type Peeks, peekLockLeft, prunePeeks, type Records, settleCard } from './reciteSchedule.ts'
+import {
+  migratePassed,
+  type Peeks,
+  peekLockLeft,
+  prunePeeks,
+  type Records,
+  settleCard,
+  withRenewedKeys,
+} from './reciteSchedule.ts'
 
 const OLDER_KEY = persistedKey('recite.passed')
 const NONE = {}
@@ -33,7 +42,7 @@ export function useReciteProgress(unitId: string) {
 
   useEffect(() => {
     const older = takeOlderPasses()
-    if (Object.keys(older).length > 0) setRecords((current) => ({ ...older, ...orNone(current) }))
+    setRecords((current) => withRenewedKeys({ ...older, ...orNone(current) }, RECITE_UNITS))
   }, [setRecords])
 
   return {

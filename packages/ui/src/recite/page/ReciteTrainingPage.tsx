@@ -48,7 +48,7 @@ export function ReciteTrainingPage() {
 
   return (
     <div className="page">
-      <div>
+      <div className={styles.head}>
         <PageHead
           above="专项训练 · 英语"
           title="分层背默"

@@ -5,6 +5,7 @@ import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { LoadErrorState } from '#kit/data/StateBoxes.tsx'
 import { useSkillBonus } from '#kit/data/useSkillBonus.ts'
 import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
+import { useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { RequirementRingCards, VerbRingCells } from '../board/Rings.tsx'
 import {
   previewRequirementRing,
@@ -32,6 +33,8 @@ export function SentenceMachinePage() {
   const keys = useMemo(() => round?.requirements.map(({ k }) => k) ?? [], [round])
   const check = useMemo(() => round && sentencePreCheck(sentence, round.verb, keys), [sentence, round, keys])
   const frozen = (run?.steps ?? 0) >= 1
+  const isOpen = isWriting(machine) && phase !== 'judging'
+  useUnsavedForm({ dirty: isOpen, draft: sentence }, '这个句子还没有提交，离开后会丢失。确定离开吗?')
 
   return (
     <div className="page">

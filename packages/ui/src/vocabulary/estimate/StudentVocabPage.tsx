@@ -62,7 +62,11 @@ function Vocabulary({ studentId }: { studentId: string }) {
           studentId={studentId}
           level={checked}
           baseline={baselines[checked]}
-          onDone={() => refresh(checked)}
+          onDone={() => {
+            void refresh(checked)
+            // The check has written a new estimate, which the cards above show.
+            void report.refresh()
+          }}
           onClose={() => setChecked(null)}
         />
       )}

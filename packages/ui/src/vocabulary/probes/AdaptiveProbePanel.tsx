@@ -9,8 +9,14 @@ import { VOCAB_LEVEL_LABELS } from '../levels.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS, PROBE_TARGET_SE } from './probeRules.ts'
 import styles from './probes.module.css'
 
+interface AdaptiveProbePanelProps {
+  studentId: string
+  level: VocabLevel
+  onDone: () => void
+}
+
 /** A precise estimate from few words: the backend picks each by the answers so far. */
-export function AdaptiveProbePanel({ studentId, level }: { studentId: string; level: VocabLevel }) {
+export function AdaptiveProbePanel({ studentId, level, onDone }: AdaptiveProbePanelProps) {
   const [step, setStep] = useState<AdaptiveProbeStep | null>(null)
   const [minItems, setMinItems] = useState(PROBE_MIN_ITEMS)
   const action = useAction()
@@ -34,7 +40,10 @@ export function AdaptiveProbePanel({ studentId, level }: { studentId: string; le
     const body = { level, vocabId: item.vocabId, isCorrect, theta, se, asked, round: answered }
     action.run(() => vocabularyApi.adaptiveAnswer(studentId, body), {
       fallback: '提交失败',
-      onDone: setStep,
+      onDone: (next) => {
+        setStep(next)
+        if (isProbeFinished(next, minItems)) onDone()
+      },
     })
   }
 

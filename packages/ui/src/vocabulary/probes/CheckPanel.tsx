@@ -21,7 +21,7 @@ export function CheckPanel({ onClose, ...check }: SelfCheckPanelProps & { onClos
     >
       <div className={styles.panels}>
         <SelfCheckPanel {...check} />
-        <AdaptiveProbePanel studentId={check.studentId} level={check.level} />
+        <AdaptiveProbePanel studentId={check.studentId} level={check.level} onDone={check.onDone} />
       </div>
     </Card>
   )

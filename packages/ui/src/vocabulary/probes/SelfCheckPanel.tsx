@@ -3,6 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip, ChipButton } from '#kit/controls/Chip.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { formatPercent } from '#kit/format.ts'
+import { useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import { RESULT_BURST_MS } from '#kit/widgets/useResultRun.ts'
 import {
@@ -97,6 +98,8 @@ function WordList({ studentId, level, title, items, onCancel, onDone }: WordList
   const action = useAction()
   const answered = Object.keys(known).length
   const isBusy = action.busy() || isAccepted
+  const isOpen = answered > 0 && !isAccepted
+  useUnsavedForm({ dirty: isOpen, draft: known }, '这次自陈体检还没有提交，已经选好的会丢失。确定离开吗?')
 
   // The list stays until the button has played its burst.
   const finish = useEffectEvent(onDone)

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen, within } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { SOUND, workspace } from '../conception.fixture.ts'
@@ -50,6 +50,7 @@ test.each([
   const detail = answerLater(writingApi, 'detail')
   await user.type(themeBox(), '啊')
   await user.click(button('保存并校验'))
+  await detail.reply(workspace())
   if (more) await user.type(themeBox(), more)
   await detail.reply(workspace({ steps: { theme: { sentence: '整理过的句子' } } }))
   expect(themeBox().value).toBe(expected)
@@ -59,9 +60,10 @@ test.each([
 test('a step left by saving it has its new words when the pupil comes back before the reload', async () => {
   const { user } = await open('theme')
   const patch = answerLater(writingApi, 'patchStep')
-  answerLater(writingApi, 'detail')
+  const detail = answerLater(writingApi, 'detail')
   await user.type(themeBox(), '啊')
   await user.click(button(/下一步/))
+  await detail.reply(workspace())
   await patch.reply()
   await user.click(button(/上一步/))
   expect(themeBox().value).toBe(`${sentence}啊`)
@@ -106,6 +108,32 @@ test('a setup on a deleted node can be got rid of', async () => {
   screen.getByText('铺垫节点不在主线上。')
   await user.click(button(/^第 1 步：/))
   screen.getByText('全部满足')
+})
+
+test('a step that another window has saved meanwhile keeps the words of both', async () => {
+  const { user } = await open('theme')
+  const patch = answer(writingApi, 'patchStep', undefined)
+  await user.type(themeBox(), '啊')
+  answer(writingApi, 'detail', workspace({ steps: { theme: { sentence: '伞一直歪着' } } }))
+  await user.click(button('保存并校验'))
+  await user.click(button('先不保存'))
+  expect([patch.calls.length, themeBox().value]).toEqual([0, `${sentence}啊`])
+
+  await user.click(button('保存并校验'))
+  await user.click(button('两边都留下'))
+  expect(patch.calls.map(([, , , content]) => content)).toEqual([{ sentence: `${sentence}啊\n伞一直歪着` }])
+})
+
+test('what was sent without a reply is not taken for the words of another window', async () => {
+  const { user } = await open('theme')
+  answer(writingApi, 'patchStep', loseReply)
+  await user.type(themeBox(), '啊')
+  await user.click(button('保存并校验'))
+  answer(writingApi, 'detail', workspace({ steps: { theme: { sentence: `${sentence}啊` } } }))
+  const patch = answer(writingApi, 'patchStep', undefined)
+  await user.type(themeBox(), '{Backspace}呀')
+  await user.click(button('保存并校验'))
+  expect(patch.calls[0]?.[3]).toEqual({ sentence: `${sentence}呀` })
 })
 
 const DIRECTIONS = { options: [{ label: '误会', payload: { sentence: '别人的句子' } }], cost: 50, balance: 7 }

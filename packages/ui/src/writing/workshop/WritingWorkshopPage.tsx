@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { useNavigate, useParams, useSearchParams } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -8,6 +9,7 @@ import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { type ConceptionContent, type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
 import { knownStepState } from '../badges.ts'
 import { WRITING_HOME_PATH, writingPaperPath } from '../cards.ts'
@@ -19,6 +21,7 @@ import { STEP_VALIDATORS } from '../rules/validators.ts'
 import { WRITING_CANVASES } from './canvases.ts'
 import { CheckStep, EvaluateStep } from './closingSteps.tsx'
 import { useStepDirections } from './directions/useStepDirections.ts'
+import { mergeStep } from './mergeStep.ts'
 import { StepRail } from './StepRail.tsx'
 import { useWorkingCopy } from './useWorkingCopy.ts'
 import { WorkshopStepEditor } from './WorkshopStepEditor.tsx'
@@ -77,6 +80,13 @@ function CardGate({ studentId, workspaceId }: Ids) {
   )
 }
 
+const MERGE_QUESTION = {
+  title: '这一步在别处也改过',
+  body: '另一个窗口或设备上给这一步存过新的内容，和这里的不一样。\n要把那边新写的也放进来吗？两边写的都会留着，多出来的再由你删。',
+  confirmText: '两边都留下',
+  cancelText: '先不保存',
+}
+
 const STATUS_LABELS: Record<string, string> = { draft: '构思中', submitted: '已提交' }
 
 interface WorkshopProps extends Ids {
@@ -90,14 +100,36 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
   const navigate = useNavigate()
   const [query, setQuery] = useSearchParams()
   const action = useAction()
+  const [confirm, confirmation] = useConfirm()
   const step = findStep(genre, query.get('step') ?? 'prompt') ?? genre.steps[0]!
   const record = `writing.step.${studentId}.${workspaceId}`
-  const copy = useWorkingCopy(record, step.key, card.steps[step.key as keyof ConceptionContent], (content) =>
-    action.run(() => writingApi.patchStep(studentId, workspaceId, step.key, content), {
-      id: 'save',
-      onDone: () => onSaved(step.key, content),
-    }),
-  )
+  const stepKey = step.key as keyof ConceptionContent
+  /** By step what was sent last, and the edits it was made from: without a reply it may be stored all the same. */
+  const sent = useRef<Partial<Record<string, { content: string; edited: object }>>>({})
+
+  /** A save replaces the whole step, so that what another window has written joins it first. */
+  async function withForeignWords(content: object, base: object): Promise<object> {
+    const stored = (await writingApi.detail(studentId, workspaceId))?.steps[stepKey] ?? {}
+    const last = sent.current[stepKey]
+    const merged = mergeStep(last?.content === JSON.stringify(stored) ? last.edited : base, content, stored)
+    if (merged !== content && !(await confirm(MERGE_QUESTION))) throw new Error('这一步在别处也改过，先没有保存。')
+    return merged
+  }
+
+  async function saveStep(edited: object, base: object): Promise<object | null> {
+    let content = edited
+    const isStored = await action.run(
+      async () => {
+        content = await withForeignWords(edited, base)
+        sent.current[stepKey] = { content: JSON.stringify(content), edited }
+        await writingApi.patchStep(studentId, workspaceId, stepKey, content)
+      },
+      { id: 'save', onDone: () => onSaved(stepKey, content) },
+    )
+    return isStored ? content : null
+  }
+
+  const copy = useWorkingCopy(record, stepKey, card.steps[stepKey], saveStep)
   const directions = useStepDirections(copy, () => writingApi.suggestStep(studentId, workspaceId, step.key))
   const unpassed = card.stepFailures.map(({ stepKey }) => stepName(genre, stepKey))
   const gate = evaluationGate(card.stepsPassed, unpassed, [], { requireSegments: false })
@@ -141,6 +173,7 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
         </Button>
       </PageHead>
       <ActionNotice of={action} />
+      {confirmation}
       <div className={styles.columns}>
         <StepRail
           genre={genre}

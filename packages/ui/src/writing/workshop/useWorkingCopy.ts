@@ -15,22 +15,25 @@ export interface WorkingCopy {
   saveFirst: (goOn: () => void) => Promise<void>
 }
 
-/** The pupil's edits to one step of a card, whose name on this device is `record`. A reload of the card keeps them. */
+/**
+ * The pupil's edits to one step of a card, whose name on this device is `record`. A reload of the card keeps them.
+ * `send` is told what they were made from, and answers what was stored, or null.
+ */
 export function useWorkingCopy(
   record: string,
   stepKey: string,
   saved: object | undefined,
-  send: (content: object) => Promise<boolean>,
+  send: (content: object, base: object) => Promise<object | null>,
 ): WorkingCopy {
   const version = `${stepKey}|${JSON.stringify(saved ?? null)}`
-  const fresh = { stepKey, version, content: saved ?? {}, dirty: false }
+  const fresh = { stepKey, version, content: saved ?? {}, base: saved ?? {}, dirty: false }
   const [kept, setKept] = useState(fresh)
   let copy = kept
   if (kept.version !== version) {
     copy = kept.stepKey === stepKey && kept.dirty ? { ...kept, version } : fresh
     setKept(copy)
   }
-  const { content, dirty } = copy
+  const { content, base, dirty } = copy
 
   const sending = useRef<Promise<boolean> | null>(null)
   const shownStep = useRef(stepKey)
@@ -39,13 +42,14 @@ export function useWorkingCopy(
   }, [stepKey])
 
   function save() {
-    sending.current ??= send(content).then((isStored) => {
+    sending.current ??= send(content, base).then((stored) => {
       sending.current = null
-      if (isStored) {
-        settled(content)
-        setKept((now) => (now.content === content ? { ...now, dirty: false } : now))
-      }
-      return isStored
+      if (!stored) return false
+      settled({ content, base })
+      setKept((now) =>
+        now.content === content ? { ...now, content: stored, base: stored, dirty: false } : { ...now, base: content },
+      )
+      return true
     })
     return sending.current
   }
@@ -54,9 +58,8 @@ export function useWorkingCopy(
   const settled = useUnsaved({
     record: `${record}.${stepKey}`,
     dirty,
-    draft: content,
-    stored: saved ?? {},
-    restore: edit,
+    draft: { content, base },
+    restore: (draft) => setKept((now) => ({ ...now, ...draft, dirty: true })),
     save,
   })
 

@@ -1,6 +1,7 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { prefersReducedMotion } from '#kit/motion.ts'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
 import { Callout } from '../pieces.tsx'
 import styles from './notices.module.css'
@@ -43,15 +44,17 @@ export function LoopBanner({ paper }: { paper: ExamPaper }) {
         {hasKnowledge && <Chip title="掌握完成度：未掌握学习项里通过升级考的比例">掌握 {completion(knowledge)}</Chip>}
       </p>
       <p>
-        {isClear
-          ? '错题都练到满分了 —— 这份卷子没有待办。'
-          : `共 ${wrong.total} 道错题，已练到满分 ${wrong.done} 道${notGenerated}。 每道错题要把同类题答到满分才算完成。`}
-        {wrong.blockedByStem > 0 &&
-          wrong.pending > 0 &&
-          `其中 ${wrong.blockedByStem} 道题干不完整（缺原文段落/表格），要先补全材料才能出题 —— 点那几行的「补全题干」。`}
-        {hasKnowledge &&
-          knowledge.promotionEnabled === false &&
-          '升级考还没开放：掌握完成度暂时判不出「通过」，这一栏会一直停在未完成。'}
+        <Folded about="说明">
+          {isClear
+            ? '错题都练到满分了 —— 这份卷子没有待办。'
+            : `共 ${wrong.total} 道错题，已练到满分 ${wrong.done} 道${notGenerated}。 每道错题要把同类题答到满分才算完成。`}
+          {wrong.blockedByStem > 0 &&
+            wrong.pending > 0 &&
+            `其中 ${wrong.blockedByStem} 道题干不完整（缺原文段落/表格），要先补全材料才能出题 —— 点那几行的「补全题干」。`}
+          {hasKnowledge &&
+            knowledge.promotionEnabled === false &&
+            '升级考还没开放：掌握完成度暂时判不出「通过」，这一栏会一直停在未完成。'}
+        </Folded>
       </p>
     </Callout>
   )

@@ -1,6 +1,7 @@
 import { examPaperChangeNote } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
 import { PAPER_KIND_TEXTS, paperKindOf } from '../../paperKinds.ts'
 import { Callout } from '../pieces.tsx'
@@ -29,7 +30,9 @@ export function PaperNotices(props: NoticeProps) {
       )}
       {paper.judgeCoverage?.complete === false && (
         <Callout title="这份卷子的逐题复核没跑全">
-          <p>{judgeCoverageLine(paper.judgeCoverage)}</p>
+          <p>
+            <Folded about="说明">{judgeCoverageLine(paper.judgeCoverage)}</Folded>
+          </p>
         </Callout>
       )}
       {paper.analysisStale && <StaleBar {...props} />}

@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Input } from '#kit/controls/Field.tsx'
+import { forgetDraft, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { PaperQuestionRow } from '#service/api/examPapersApi.ts'
 import { paperDayKey } from '../../paperDates.ts'
 import { APPEAL_STATUS_LABELS, isWrongLikeOutcome } from '../../resultLabels.ts'
@@ -66,7 +67,8 @@ function ParentsSide({ q: { appeal }, actions }: SideProps) {
   )
 }
 
-function PupilsSide({ q: { appeal, outcome }, actions }: SideProps) {
+function PupilsSide({ q, actions }: SideProps) {
+  const { appeal, outcome } = q
   const mayAppeal = isWrongLikeOutcome(outcome)
   switch (appeal?.status) {
     case 'pending':
@@ -93,7 +95,7 @@ function PupilsSide({ q: { appeal, outcome }, actions }: SideProps) {
             <b>家长看过这题了，认为还是错的。</b>
             {appeal.decisionNote && <span className="muted">{` 家长的话：${appeal.decisionNote}`}</span>}
           </p>
-          {mayAppeal && <AppealForm actions={actions} placeholder="补充一句理由（可不填）" label="再说一次" />}
+          {mayAppeal && <AppealForm q={q} actions={actions} placeholder="补充一句理由（可不填）" label="再说一次" />}
         </>
       )
     default:
@@ -101,6 +103,7 @@ function PupilsSide({ q: { appeal, outcome }, actions }: SideProps) {
       return (
         <>
           <AppealForm
+            q={q}
             actions={actions}
             lead="觉得 AI 判错了？"
             placeholder="哪一步你觉得做对了？（可不填）"
@@ -115,17 +118,21 @@ function PupilsSide({ q: { appeal, outcome }, actions }: SideProps) {
   }
 }
 
-interface AppealFormProps {
-  actions: QuestionActions
+interface AppealFormProps extends SideProps {
   lead?: string
   placeholder: string
   label: string
 }
 
-function AppealForm({ actions: { appeal, submitAppeal }, lead, placeholder, label }: AppealFormProps) {
+function AppealForm({ q, actions: { appeal, submitAppeal }, lead, placeholder, label }: AppealFormProps) {
   const [note, setNote] = useState('')
+  const record = `appeal.${q.id}`
+  useUnsaved({ record, dirty: note.trim() !== '', draft: note, restore: setNote })
   async function submit() {
-    if (await submitAppeal(note)) setNote('')
+    if (!(await submitAppeal(note))) return
+    setNote('')
+    // The form may have given way to the answer already.
+    forgetDraft(record)
   }
   return (
     <div className="row">

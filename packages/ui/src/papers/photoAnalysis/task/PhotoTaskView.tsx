@@ -51,7 +51,8 @@ export function PhotoTaskView(props: PhotoTaskViewProps) {
 
   const recognition = recognitionOf(detail, retriedAt(task.id))
   const { isAnalysing, isBackgroundBusy } = recognition
-  usePoll(onRefresh, isAnalysing || isBackgroundBusy ? 5000 : null)
+  // A retry lasts minutes, and only a task loaded anew tells that its pages are being read again.
+  usePoll(onRefresh, isAnalysing || isBackgroundBusy || busy ? 5000 : null)
 
   const latest = useRef({ actions, onRefresh })
   useLayoutEffect(() => {

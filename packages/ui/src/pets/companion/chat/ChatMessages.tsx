@@ -37,6 +37,8 @@ export function ChatMessages({ pet, messages, pageSize, open, covered, onEarlier
   }, [open, isReady])
 
   useLayoutEffect(() => {
+    // Closed it lies ready behind the page, which would have to be laid out at once for this.
+    if (!open) return
     list.current!.scrollTop = list.current!.scrollHeight - (keptFromBottom.current ?? 0)
     keptFromBottom.current = null
   }, [messages, pageSize, open, isReady])

@@ -1,6 +1,7 @@
 import { Link } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { petApi } from '#service/api/petApi.ts'
 import type { OwnedRow } from '../../petState.ts'
 import { CARE_KINDS, careHindrance, itemName, type PetCareKind } from './care.ts'
@@ -35,7 +36,13 @@ export function PetCareCards({ studentId, pet, belongings: { goods }, view, chan
       {picked && (
         <div className="row">
           {goods[picked.group].map((row) => (
-            <Button key={row.itemId} tone="soft" small disabled={busy !== null} onClick={() => give(picked.kind, row)}>
+            <Button
+              key={row.itemId}
+              tone="soft"
+              small
+              disabled={busy !== null}
+              onClick={firstClick(() => give(picked.kind, row))}
+            >
               {row.item.icon || '🎁'} {itemName(row)} ×{row.qty}
             </Button>
           ))}

@@ -1,6 +1,7 @@
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
 import type { PetGift, PetGiftDraw } from '#service/api/petGiftsApi.ts'
@@ -55,7 +56,7 @@ export function PetGiftModal({ threshold, gifts, intimacy, busy, result, onDraw,
           ))}
         </div>
       )}
-      <Button tone="primary" disabled={!isReady || busy !== null} onClick={onDraw}>
+      <Button tone="primary" disabled={!isReady || busy !== null} onClick={firstClick(onDraw)}>
         {busy === 'gift' && gifts.length > 0 ? '抽取中...' : offer}
       </Button>
       {result && (

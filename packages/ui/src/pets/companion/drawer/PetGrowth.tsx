@@ -3,6 +3,7 @@ import { Bar } from '#kit/controls/Bar.tsx'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Input } from '#kit/controls/Field.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { type PetLevelUpResult, petApi } from '#service/api/petApi.ts'
 import { PetFigure } from '../../PetFigure.tsx'
 import { PET_NAME_MAX_LENGTH } from '../../petDefaults.ts'
@@ -87,7 +88,12 @@ function LevelUpOffer({ studentId, pet, belongings, run, busy, pending }: TabPro
         ? `经验攒够 ${pending} 级啦，喂 1 颗${LEVEL_UP_CANDY_NAME}升 1 级`
         : `经验攒够啦，喂 1 颗${LEVEL_UP_CANDY_NAME}升到 Lv.${pet.level + 1}`}
       {candy ? (
-        <Button tone="primary" small disabled={busy !== null} onClick={() => levelUpWithCandy(candy.itemId)}>
+        <Button
+          tone="primary"
+          small
+          disabled={busy !== null}
+          onClick={firstClick(() => levelUpWithCandy(candy.itemId))}
+        >
           {busy?.startsWith('levelup:') ? '...' : `喂 1 颗${candy.item.name || LEVEL_UP_CANDY_NAME}`}
         </Button>
       ) : (

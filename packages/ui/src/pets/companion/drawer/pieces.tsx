@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { classes } from '#kit/controls/classes.ts'
+import { firstClick } from '#kit/controls/firstClick.ts'
 
 export function Section({ title, aside, children }: { title: string; aside?: ReactNode; children: ReactNode }) {
   return (
@@ -13,12 +14,24 @@ export function Section({ title, aside, children }: { title: string; aside?: Rea
   )
 }
 
-type TileProps = ComponentProps<'button'> & { icon: ReactNode; name: string; note?: string; on?: boolean }
+type TileProps = Omit<ComponentProps<'button'>, 'onClick'> & {
+  icon: ReactNode
+  name: string
+  note?: string
+  on?: boolean
+  onClick: () => void
+}
 
 /** A card to press: a picture, a name, and how it stands. */
-export function Tile({ icon, name, note, on, className, ...rest }: TileProps) {
+export function Tile({ icon, name, note, on, className, onClick, ...rest }: TileProps) {
   return (
-    <button type="button" className={classes('pet-tile', className, on && 'is-on')} aria-pressed={on} {...rest}>
+    <button
+      type="button"
+      className={classes('pet-tile', className, on && 'is-on')}
+      aria-pressed={on}
+      onClick={firstClick(onClick)}
+      {...rest}
+    >
       <TileFace icon={icon} name={name} note={note} />
     </button>
   )

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { SymbolPicker } from '#kit/text/SymbolPicker.tsx'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import { StepPanel } from '../StepPanel.tsx'
 import { StemClauseStrip } from '../stem/StemClauseStrip.tsx'
 import type { Step } from '../steps.ts'
@@ -61,7 +62,9 @@ export function ReasoningPanel(props: ReasoningPanelProps) {
     >
       {!readOnly && (
         <p className="small">
-          先把想到的写下来：看到了什么条件、打算用什么方法、卡在哪里；题干短句可以直接拖进来。写多不扣分，空着反而倒扣分。
+          <Folded about="说明">
+            先把想到的写下来：看到了什么条件、打算用什么方法、卡在哪里；题干短句可以直接拖进来。写多不扣分，空着反而倒扣分。
+          </Folded>
         </p>
       )}
       <textarea

@@ -1,5 +1,6 @@
 import type { Ref } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
+import { Folded } from '#kit/widgets/Folded.tsx'
 import { StepPanel } from '../StepPanel.tsx'
 import type { Step } from '../steps.ts'
 
@@ -31,10 +32,10 @@ export function ReviewPanel({ panelRef, step, number, revealed, onNext }: Review
             🔒 已公布审题答案，本题<b>不能再进行审题</b>；已审题记录仍随作答提交计分。
           </>
         ) : (
-          <>
+          <Folded about="说明">
             点击题干文本后选择「这是关键信息」，说明是什么、为什么；审题表现计入答题质量，
             <b>不审题会降低得分、增加扣分</b>。
-          </>
+          </Folded>
         )}
       </p>
     </StepPanel>

@@ -1,13 +1,13 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { Profiler, StrictMode } from 'react'
 import { MemoryRouter } from 'react-router'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { passTurns } from '#kit/testing/turns.fixture.ts'
 import type { AttemptSubmission } from '#service/api/attemptsApi.ts'
 
 const submission = { studentId: 's1', questionId: 'q1' } as AttemptSubmission
 const frame = (event: object) => new TextEncoder().encode(`data: ${JSON.stringify(event)}\n\n`)
-const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)))
 
 let feed: ReadableStreamDefaultController<Uint8Array>
 const fetchMock = vi.fn()
@@ -24,7 +24,7 @@ async function openPanel(onResult = vi.fn(), onRender = vi.fn()) {
       </MemoryRouter>
     </StrictMode>,
   )
-  await settle()
+  await passTurns()
   return view
 }
 
@@ -49,12 +49,12 @@ test('5,000 tokens cost no rendering; each finished strand shows at once', async
   await openPanel(vi.fn(), onRender)
   const before = onRender.mock.calls.length
   for (let token = 0; token < 5000; token++) feed.enqueue(frame({ type: 'teach-token', token: '字' }))
-  await settle()
+  await passTurns()
   expect(onRender.mock.calls.length).toBe(before)
 
   feed.enqueue(frame({ type: 'judge', data: { correctness: { is_correct: true } } }))
   feed.enqueue(frame({ type: 'phase', name: 'teach' }))
-  await settle()
+  await passTurns()
   screen.getByText('答案正确')
   screen.getByText('已完成 2 / 4')
 })
@@ -64,7 +64,7 @@ test('an answer is sent once, whether its page is opened again or the window was
   first.unmount()
   const second = await openPanel()
   feed.enqueue(frame({ type: 'judge', data: { correctness: { is_correct: false } } }))
-  await settle()
+  await passTurns()
   screen.getByText('答案有误')
   second.unmount()
 
@@ -80,7 +80,7 @@ test('a verdict that nobody waits for counts for the next question', async () =>
   await cachedQuery('practice:s1:tree', async () => 'the mastery before')
   panel.unmount()
   feed.enqueue(frame({ type: 'result', data: { attemptId: 'a1' } }))
-  await settle()
+  await passTurns()
   expect(readCachedQuery('practice:s1:tree')).toBeNull()
 })
 
@@ -88,7 +88,7 @@ test('the verdict is handed over once, and is still known after the window was l
   const onResult = vi.fn()
   await openPanel(onResult)
   feed.enqueue(frame({ type: 'result', data: { attemptId: 'a1', recommendation: '再想想' } }))
-  await settle()
+  await passTurns()
   screen.getByText('已完成 1 / 4')
   expect(onResult).not.toHaveBeenCalled()
   await vi.waitFor(() => expect(onResult).toHaveBeenCalledTimes(1), 2000)
@@ -115,10 +115,10 @@ test('an answer that was refused can be sent again', async () => {
   await openPanel()
   screen.getByText('分析失败: 服务繁忙')
   fireEvent.click(screen.getByRole('button', { name: '重新提交' }))
-  await settle()
+  await passTurns()
   expect(screen.queryByText(/分析失败/)).toBeNull()
   feed.error(new TypeError('network error'))
-  await settle()
+  await passTurns()
   screen.getByText(/分析失败/)
   expect(screen.queryByRole('button', { name: '重新提交' })).toBeNull()
   expect(fetchMock).toHaveBeenCalledTimes(2)
@@ -136,6 +136,6 @@ test.each([
   await openPanel()
   for (const event of events) feed.enqueue(frame(event))
   feed.close()
-  await settle()
+  await passTurns()
   screen.getByText(text)
 })

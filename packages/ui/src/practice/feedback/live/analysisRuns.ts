@@ -3,6 +3,7 @@ import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#servic
 import { ApiError } from '#service/apiError.ts'
 import { createStore, type Store, windowStorage } from '#service/store.ts'
 import type { SubResultKind } from '#service/streams.ts'
+import { sendAnswer } from '../../session/openAnswers.ts'
 import { forgetMastery } from '../../subjectTree.ts'
 
 /** What is known so far of the analysis of one answer. */
@@ -78,13 +79,15 @@ async function analyse(entry: string, submission: AttemptSubmission, run: Store<
   }
   remember(entry, null)
   try {
-    const result = await attemptsApi.submitStream(submission, {
-      onOpen: () => {
-        isTaken = true
-      },
-      onPhase: (name) => name === 'teach' && run.set((now) => ({ ...now, taught: true })),
-      onSubResult: (kind, data) => run.set((now) => ({ ...now, parts: { ...now.parts, [kind]: data } })),
-    })
+    const stream = () =>
+      attemptsApi.submitStream(submission, {
+        onOpen: () => {
+          isTaken = true
+        },
+        onPhase: (name) => name === 'teach' && run.set((now) => ({ ...now, taught: true })),
+        onSubResult: (kind, data) => run.set((now) => ({ ...now, parts: { ...now.parts, [kind]: data } })),
+      })
+    const result = await sendAnswer(submission, stream)
     remember(entry, result)
     end({ result })
   } catch (failure) {

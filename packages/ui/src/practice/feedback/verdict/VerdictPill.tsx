@@ -9,7 +9,7 @@ export function VerdictPill({ tone }: { tone: CorrectnessTone }) {
   return (
     <button
       type="button"
-      className={styles.pill}
+      className={`above-foot ${styles.pill}`}
       data-tone={toneLook(tone)}
       onClick={() => scrollTo({ top: 0, behavior: 'smooth' })}
     >

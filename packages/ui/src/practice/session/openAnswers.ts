@@ -1,0 +1,87 @@
+import { chinaDateKey } from '#domain/dateKeys.ts'
+import { pause } from '#kit/pause.ts'
+import { forgetDraft, keptDrafts } from '#kit/unsaved/unsaved.ts'
+import { type AttemptSubmission, attemptsApi, type ReviewAttempt } from '#service/api/attemptsApi.ts'
+import type { RemediationPractice } from '#service/api/examPapersApi.ts'
+import type { PracticeQuestion } from '#service/api/practiceApi.ts'
+import type { TheoremPractice } from '#service/api/theoremPracticeApi.ts'
+import type { QuestionCardValue } from '../attempt.ts'
+import type { SessionAnchor } from './sessionQuery.ts'
+
+/** What came with a question that was made for a theorem or for a wrong question of a paper. */
+export interface Assignment {
+  theorem?: TheoremPractice
+  remediation?: RemediationPractice
+}
+
+/** An answer as it waits on this device until it is judged, with its question: another visit is given another one. */
+export interface OpenAnswer {
+  anchor: SessionAnchor | null
+  question: PracticeQuestion
+  assignment: Assignment
+  value: QuestionCardValue
+  reviewAttempts: ReviewAttempt[]
+  /** How it was sent; no reply has come since. */
+  sent?: Sent
+}
+
+export interface Sent extends Pick<QuestionCardValue, 'answer' | 'reasoning'> {
+  at: number
+}
+
+/** How long the backend may be at an answer. */
+const JUDGING_MS = 45_000
+const LOOK_AGAIN_MS = 4000
+/** How far this device's clock may be off. */
+const CLOCK_ERROR_MS = 300_000
+
+const recordsOf = (studentId: string) => `practice.${studentId}.`
+export const openAnswerRecord = (studentId: string, questionId: string): string => recordsOf(studentId) + questionId
+
+const underWay = new Set<string>()
+
+/** Sends an answer, which then need not wait on this device any more. */
+export async function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {
+  const record = openAnswerRecord(studentId, questionId)
+  underWay.add(record)
+  try {
+    const result = await send()
+    forgetDraft(record)
+    return result
+  } finally {
+    underWay.delete(record)
+  }
+}
+
+/** The answer that an earlier visit for the same purpose left open. */
+export function findOpenAnswer(studentId: string, anchor: SessionAnchor | null): OpenAnswer | undefined {
+  const purpose = JSON.stringify(anchor)
+  return keptDrafts<OpenAnswer>(recordsOf(studentId)).find(
+    (answer) =>
+      JSON.stringify(answer.anchor) === purpose && !underWay.has(openAnswerRecord(studentId, answer.question._id)),
+  )
+}
+
+/** Whether an answer that was sent without a reply has been recorded so far. */
+export async function isRecorded(studentId: string, sentQuestionId: string, sent: Sent): Promise<boolean> {
+  const from = sent.at - CLOCK_ERROR_MS
+  const to = sent.at + JUDGING_MS + CLOCK_ERROR_MS
+  for (const day of new Set([chinaDateKey(from), chinaDateKey(to)])) {
+    for (const { id, createdAt, passageId } of await attemptsApi.history(studentId, day)) {
+      const time = Date.parse(createdAt)
+      if (passageId || time < from || time > to) continue
+      const { questionId, answer, reasoning } = await attemptsApi.detail(id, studentId)
+      if (questionId === sentQuestionId && answer === sent.answer && reasoning === sent.reasoning) return true
+    }
+  }
+  return false
+}
+
+/** The same, once it is certain. */
+export async function wasRecorded(studentId: string, questionId: string, sent: Sent): Promise<boolean> {
+  while (!(await isRecorded(studentId, questionId, sent))) {
+    if (Date.now() > sent.at + JUDGING_MS) return false
+    await pause(LOOK_AGAIN_MS)
+  }
+  return true
+}
