@@ -331,4 +331,5 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['will rain'],
   },
   'q-era-enlighten': { right: ['司法', '司法权', '司法权力', '是司法权'], wrong: ['立法', '行政', '军事'] },
+  'q-polity-practice': { right: ['实践', '是实践', '社会实践'], unsure: ['不是实践'], wrong: ['多数人的意见'] },
 }

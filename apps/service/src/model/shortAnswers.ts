@@ -19,12 +19,16 @@ export type Finding = boolean | null
 
 /** How a statement is called true, and how false. */
 const VERDICTS = [/^(?:√|✓|对的?|正确的?)$/, /^(?:×|✗|错误?的?|不对的?|不正确)$/]
+const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test(text))
 
 /** Whether an answer says what the standard says, however it is written. */
 export function matches(stem: string, standard: string, answer: string): Finding {
   const wanted = plain(standard)
   if (wanted === plain(answer)) return true
-  for (const verdict of VERDICTS) if (verdict.test(wanted)) return verdict.test(plain(answer))
+  if (verdictOf(wanted) >= 0) {
+    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
+    return given < 0 ? null : given === verdictOf(wanted)
+  }
   if (/[①-⑨]/.test(standard)) return matchesList(wanted, answer)
   if (isFigures(wanted)) return matchesFigures(stem, wanted, answer)
   if (/^(?=.*[a-z])(?=.*[()+\-*=\d])(?!.*[a-z]{3})[a-z\d()+\-*/=^.]+$/.test(wanted)) return matchesTerm(wanted, answer)
@@ -149,7 +153,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     const [before, after] = asked.split(BLANK).map(wordsOf)
     const isRepeated = (piece: string, at: number) =>
       after === undefined
-        ? piece.length > 3 && before.includes(piece)
+        ? piece.length > 3 && before.includes(piece) && !piece.endsWith(' 不 是 ')
         : at
           ? after.startsWith(piece)
           : before.endsWith(piece)
