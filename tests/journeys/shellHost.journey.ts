@@ -26,9 +26,15 @@ afterAll(async () => {
   await host.finished
 })
 
-const lookInto = async (folder: string) => {
+/** Waits for the windows with these addresses first: a look that begins while they move on may miss where they went. */
+const lookInto = async (folder: string, ...addresses: string[]) => {
   const portFile = join(host.folder('userData'), folder, 'DevToolsActivePort')
   const port = await vi.waitFor(() => /^\d+/.exec(readFileSync(portFile, 'utf8'))![0], 20_000)
+  await vi.waitFor(async () => {
+    const targets: { url: string }[] = await (await fetch(`http://127.0.0.1:${port}/json/list`)).json()
+    const open = targets.map(({ url }) => url)
+    expect(open.filter((url) => addresses.includes(url))).toEqual(addresses)
+  }, 20_000)
   return (await chromium.connectOverCDP(`http://127.0.0.1:${port}`)).contexts()[0]!
 }
 
@@ -59,7 +65,7 @@ describeWindows('real windows', () => {
     const ask = chatHandlers(host, uiState(home.folder), 100, { poll: 60, patience: 30_000 })
     const run = ask['vellora:ds-run-windows']({} as HostWindow, { prompts: ['first 问题', 'second'], url })
 
-    const browser = await lookInto('Partitions/persist-deepseek')
+    const browser = await lookInto('Partitions/persist-deepseek', `${url}chat`, `${url}chat`)
     const pages = await vi.waitFor(() => {
       const pages = browser.pages().filter((page) => page.url() === `${url}chat`)
       expect(pages).toHaveLength(2)
