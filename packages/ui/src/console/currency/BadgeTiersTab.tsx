@@ -5,7 +5,6 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type BadgeTierAmounts, type BadgeTiersOverview, currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { NoticeLine } from '../shared/ConsoleFrame.tsx'
 import { StatTile, Tiles } from '../shared/Tiles.tsx'
@@ -71,7 +70,6 @@ function TiersCard({ tiers, overridden, action, onSaved, onLost }: TiersCardProp
   const changes = tiers.flatMap(({ difficulty, reward }) =>
     (pending[difficulty] ?? reward) === reward ? [] : [[difficulty, pending[difficulty]] as const],
   )
-  useUnsavedForm({ dirty: changes.length > 0, draft: pending }, leavingQuestion('档位'))
   const onDone = () => {
     setPending({})
     onSaved()
