@@ -5,6 +5,8 @@ import type { ReadingProgress } from '#api/readingApi.ts'
 import type { RequirementItem, RequirementLayers } from '#api/requirementsAdminApi.ts'
 import type { TextbookCatalog } from '#api/textbookCatalogsApi.ts'
 import type { LessonRequirement, TextbookSyncView } from '#api/textbookSyncApi.ts'
+import type { VocabBankDetail } from '#api/vocabularyAdminApi.ts'
+import type { VocabCard } from '#api/vocabularyApi.ts'
 import { modeTotalOf } from '#page/console/requirements/layers.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -65,6 +67,15 @@ test('a passage that is withdrawn while a pupil reads it is no longer gone on wi
   const [{ passageId }, ...others] = await begun()
   await as.operator.patch(`/admin/reading/passages/${passageId}/status`, { status: 'disabled' })
   expect(await begun()).toEqual(others)
+})
+
+test('a word that is switched off leaves the pupil’s cards, and what she knew of it stays on record', async () => {
+  const cards = async () =>
+    (await as.pupil.get<VocabCard[]>('/students/s-xiaohe/vocabulary/reverse-review')).map(({ word }) => word)
+  expect(await cards()).toContain('dictionary')
+  const path = '/admin/vocabulary/items/v-dictionary'
+  const { mastery } = await as.operator.patch<VocabBankDetail>(path, { status: 'disabled' })
+  expect([mastery.students, (await cards()).includes('dictionary')]).toEqual([1, false])
 })
 
 test('the simulated pupil succeeds by her mastery, and an unfinished passage stays back', async () => {

@@ -48,6 +48,13 @@ test('a deleted question is served no more', async () => {
   expect(inWorld(() => questionSupply('s-xiaomiao').choose([findQuestion('q-physics-bridge')]))).toBeUndefined()
 })
 
+test('every report on a deleted question tells that it is gone', async () => {
+  await as.operator.post(`${await reportOf('s-other-0')}/delete-question`)
+  const reports = await as.operator.get<QuestionReport[]>('/admin/question-reports')
+  const states = reports.map(({ questionId, questionDeleted }) => [questionId === 'q-made-7c41e9', !!questionDeleted])
+  expect(states.filter(([isOfIt]) => isOfIt)).toEqual(Array(3).fill([true, true]))
+})
+
 test.each(['day', 'week', 'month', 'year'])('tiles, trend and families of a %s agree', async (period) => {
   const { summary, prevSummary, series, families } = await usage(period)
   expect(summary.attempts).toBeGreaterThan(0)

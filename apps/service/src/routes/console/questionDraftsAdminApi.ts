@@ -129,7 +129,7 @@ answer<typeof api.promote, { linkTemplate: boolean }>('POST /admin/question-draf
   if (blocked) throw badRequest(CONTRIBUTION_BLOCK_REASON_LABELS[blocked] ?? blocked)
   const { knowledgePointId: pointId = '', answer = '', type } = draft
   const template = body.linkTemplate ? templateFor(pointId, type) : undefined
-  const { _id } = takeIntoBank({ ...draft, answer }, pointId, template, { source: 'contribution' })
+  const { _id } = takeIntoBank({ ...draft, answer }, pointId, template, { source: 'user_contribution' })
   close(draft, 'promoted', {
     promotedQuestionId: _id,
     matchedTemplate: template && { templateId: template.template_id },

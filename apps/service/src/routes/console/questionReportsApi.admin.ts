@@ -7,11 +7,11 @@ import { grantReward, markHandled } from '#model/feedback.ts'
 import { findPupil, pupils } from '#model/pupils.ts'
 import { questionReports } from '#model/questionReports.ts'
 import { correctAnswer, findQuestion, withdrawQuestion } from '#model/questions.ts'
-import { plain } from '#model/shortAnswers.ts'
 import { groupsOf } from '#model/sums.ts'
 import { templateOf } from '#model/templates.ts'
 import { reportStatsOf } from '#model/templateUse.ts'
 import { verdictOf } from '#model/verdict.ts'
+import { plain } from '#model/wording.ts'
 import '#seed/inboxes.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -94,6 +94,7 @@ answer<typeof questionReportsApi.reward, RewardGrant>(`POST ${REPORTS}/:id/rewar
 answer<typeof questionReportsApi.deleteQuestion>(`POST ${REPORTS}/:id/delete-question`, ({ params, person }) => {
   const report = findReport(params.id)
   const deleted = withdrawQuestion(findQuestion(report.questionId))
-  report.questionDeleted ??= deleted ? { by: person.name, at: now() } : {}
+  const mark = deleted ? { by: person.name, at: now() } : {}
+  for (const other of questionReports()) if (other.questionId === report.questionId) other.questionDeleted ??= mark
   return { deleted }
 })

@@ -5,7 +5,7 @@ import { POINTS } from '#model/knowledge.ts'
 import { pupils } from '#model/pupils.ts'
 import { questionsOfNode } from '#model/questions.ts'
 import { countOf, groupsOf, meanOf, sumOf } from '#model/sums.ts'
-import { checksOf, MASTERED_SCORE, probedCountOf, seenWordsOf, wordsOf } from '#model/vocabulary.ts'
+import { checksOf, MASTERED_SCORE, portraitsOf, probedCountOf, seenWordsOf, wordsOf } from '#model/vocabulary.ts'
 import { type BankWord, bankWords, correctWord, findBankWord } from '#model/wordBank.ts'
 import { definitions, partsOf } from '#seed/englishLibrary.ts'
 import { VOCAB_LEVELS } from '#seed/wordList.ts'
@@ -58,7 +58,8 @@ answer<typeof vocabularyAdminApi.items>('GET /admin/vocabulary/items', ({ query 
   return sortedPage(hits, query, ['word', 'frequency', 'difficulty', 'updatedAt', 'createdAt'])
 })
 
-const portraits = () => pupils().flatMap(({ _id }) => wordsOf(_id).map((word) => ({ ...word, studentId: _id })))
+const portraits = (read = wordsOf) =>
+  pupils().flatMap(({ _id }) => read(_id).map((word) => ({ ...word, studentId: _id })))
 type Portrait = ReturnType<typeof portraits>[number]
 
 const BANDS = { excellent: 85, good: MASTERED_SCORE, pass: 60, needs_improvement: 0 }
@@ -85,7 +86,7 @@ function detailOf(entry: BankWord): VocabBankDetail {
     knowledgePoints: pointFinder()(entry),
     // The list holds every spelling once.
     sameWordOtherLevels: [],
-    mastery: masteryIn(portraits().filter(({ word }) => word === entry.word)),
+    mastery: masteryIn(portraits(portraitsOf).filter(({ word }) => word === entry.word)),
   }
 }
 

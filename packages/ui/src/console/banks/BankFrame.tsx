@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ADMIN_TARGET } from '#service/identity.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 
@@ -18,6 +19,9 @@ interface BankFrameProps<Query> {
 
 export function BankFrame<Query>({ title, intro, browseLabel, browse, Board, onGoTo }: BankFrameProps<Query>) {
   const [tab, setTab] = useState<'browse' | 'stats'>('browse')
+  const choose = async (other: typeof tab) => {
+    if (await settleUnsaved()) setTab(other)
+  }
   function goTo(patch: Partial<Query>) {
     onGoTo(patch)
     setTab('browse')
@@ -36,7 +40,7 @@ export function BankFrame<Query>({ title, intro, browseLabel, browse, Board, onG
   )
   return (
     <ConsoleFrame title={head} badge={intro}>
-      <Tabs label={title} tabs={tabs} value={tab} onChange={setTab} />
+      <Tabs label={title} tabs={tabs} value={tab} onChange={choose} />
       {tab === 'browse' ? browse : <Board goTo={goTo} />}
     </ConsoleFrame>
   )

@@ -71,7 +71,8 @@ function TiersCard({ tiers, overridden, action, onSaved, onLost }: TiersCardProp
     (pending[difficulty] ?? reward) === reward ? [] : [[difficulty, pending[difficulty]] as const],
   )
   const onDone = () => {
-    setPending({})
+    // What was typed meanwhile isn't saved yet.
+    setPending((now) => (now === pending ? {} : now))
     onSaved()
   }
   const save = () => {

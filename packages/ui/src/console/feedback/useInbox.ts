@@ -50,8 +50,8 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
     loading: list.loading,
     loaded: list.loaded,
     andRead,
-    /** A change whose reply was lost may have been made: the records tell. */
-    onLost: list.refresh,
+    /** After a failure: the change may have been made all the same, or by somebody else before. The records tell. */
+    onFailed: list.refresh,
     refresh() {
       action.tell(null)
       list.reload()
@@ -59,7 +59,7 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
     markHandled: (id: string) =>
       action.run(
         andRead(() => api.markHandled(id)),
-        { id, failed: '操作失败: ', onLost: list.refresh },
+        { id, failed: '操作失败: ', onFailed: list.refresh },
       ),
     grant(id: string) {
       const grant = readGrant(textsOf(id), range)
@@ -70,7 +70,7 @@ export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording
           id,
           done: (result) => grantNotice(result, wording),
           failed: '发放失败: ',
-          onLost: list.refresh,
+          onFailed: list.refresh,
           onDone: () => type(id, NOTHING_TYPED),
         },
       )

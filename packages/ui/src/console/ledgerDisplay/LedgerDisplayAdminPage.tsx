@@ -20,7 +20,8 @@ async function load() {
 
 export function LedgerDisplayAdminPage() {
   const display = useAsyncData(load, [])
-  const action = useTimedAction(3000)
+  // Nothing else tells that what is shown isn't stored; the next save that goes well takes the notice away.
+  const action = useTimedAction(3000, Number.POSITIVE_INFINITY)
   const [autosave] = useState(() => {
     const save = (config: LedgerDisplayConfig) =>
       action.run(() => creditsApi.setLedgerDisplay(config), {

@@ -50,6 +50,7 @@ test('quick edits make one save with what has no row, blanks can be typed, and s
   await saves.reply(undefined)
   expect(saves.calls[1]).toEqual([STORED])
   await saves.refuse('只读')
+  await pass(60_000)
   screen.getByText('保存失败: 只读')
 })
 

@@ -5,16 +5,18 @@ import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type PartnerConfig, partnerAdminApi } from '#service/api/partnerAdminApi.ts'
-import { configProblem, partnerConfigToForm, partnerFormToConfig } from './partnerConfig.ts'
+import { configProblem, hasChanges, partnerConfigToForm, partnerFormToConfig } from './partnerConfig.ts'
 
 export type ConfigEditor = ReturnType<typeof useConfigEditor>
 
 /** The configuration's form. The page holds it, so that edits outlast a visit to another tab. */
 export function useConfigEditor(config: AsyncData<PartnerConfig>, action: Action, onSaved: () => void) {
   const form = useDraft(partnerConfigToForm(config.data ?? {}))
-  useUnsavedForm(form, leavingQuestion('配置'))
-  const [isWarned, setWarned] = useState(false)
   const wanted = partnerFormToConfig(form.draft)
+  // "20.0" is no change of 20.
+  const dirty = form.dirty && config.data !== null && hasChanges(wanted, config.data)
+  useUnsavedForm({ dirty, draft: form.draft }, leavingQuestion('配置'))
+  const [isWarned, setWarned] = useState(false)
   const isMismatch = wanted.agreementVersion !== PARTNER_AGREEMENT_VERSION
 
   const save = () => {

@@ -59,8 +59,8 @@ export function ReadingPassagesAdminPage() {
         select(id, false)
         readAnew()
       },
-      // It may have been changed all the same.
-      onLost: list.refresh,
+      // It may have been changed all the same, or by somebody else.
+      onFailed: list.refresh,
     })
 
   function publishSelectedPassages() {

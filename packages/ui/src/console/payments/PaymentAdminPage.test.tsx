@@ -52,6 +52,17 @@ test('a save sends packages whole and secrets as received, never the campaigns; 
   expect(screen.queryByDisplayValue('pem')).toBeNull()
 })
 
+test('a price that is typed while a save runs outlasts its answer, unsaved', async () => {
+  const save = answerLater(paymentsAdminApi, 'setConfig')
+  const { user } = await open()
+  await user.click(screen.getByText('保存配置'))
+  await user.type(screen.getByLabelText('价格(元)'), '5')
+  await save.reply(CONFIG)
+  screen.getByDisplayValue('1005')
+  await user.click(screen.getByText('保存配置'))
+  expect(save.calls[1]).toMatchObject([{ packages: [{ priceYuan: 1005 }] }])
+})
+
 test('a refused save keeps the edits and its notice; reloading drops the edits', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
   onTestFinished(() => void vi.useRealTimers())
@@ -119,6 +130,15 @@ test('after a refund without a reply the orders are read anew, and its notice ou
   await refund.lose()
   expect(list.calls).toHaveLength(1)
   screen.getByText(/^退款失败:没有收到服务器的答复,这次操作可能已经生效/)
+})
+
+test('an order that was credited meanwhile says so, once its closing is refused', async () => {
+  answer(paymentsAdminApi, 'close', () => refuse('已入账的订单不能关闭'))
+  const { user } = await open()
+  answer(paymentsAdminApi, 'orders', { items: [{ orderNo: 'B', status: 'credited' }] })
+  await user.click(row('B').getByText('关闭'))
+  screen.getByText('关闭失败:已入账的订单不能关闭')
+  row('B').getByText('已入账')
 })
 
 test('a refund that ends late leaves the panel of another order open', async () => {

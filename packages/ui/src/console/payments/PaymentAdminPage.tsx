@@ -32,7 +32,8 @@ export function PaymentAdminPage() {
       done: '支付配置已保存(立即生效)',
       failed: '保存失败:',
       onDone: (config) => {
-        form.set(paymentsConfigToForm(config))
+        // What was typed meanwhile isn't saved yet.
+        form.set((now) => (now === form.draft ? paymentsConfigToForm(config) : now))
         stored.setData({ round, config })
       },
     })

@@ -24,7 +24,13 @@ export function useOrders(action: Action) {
   const [refundDraft, setRefundDraft] = useState<RefundDraft | null>(null)
   const [confirm, confirmation] = useConfirm()
 
-  const on = (orderNo: string) => ({ id: `order:${orderNo}`, keepsNotice: true })
+  const on = (orderNo: string) => ({
+    id: `order:${orderNo}`,
+    keepsNotice: true,
+    // The order may not be what its row says: paid meanwhile, closed by the parent, or done without a reply. Read
+    // unnoticed, since a list that fails too must not replace the reason.
+    onFailed: list.refresh,
+  })
 
   const credit = async (order: AdminPaymentOrder) => {
     if (!(await confirm(creditQuestion(order)))) return
@@ -33,7 +39,6 @@ export function useOrders(action: Action) {
       done: creditedNotice,
       failed: '入账失败:',
       onDone: list.reload,
-      onLost: list.refresh,
     })
   }
 
@@ -43,7 +48,6 @@ export function useOrders(action: Action) {
       done: `订单 ${orderNo} 已关闭`,
       failed: '关闭失败:',
       onDone: list.reload,
-      onLost: list.refresh,
     })
 
   const toggleRefund = ({ orderNo, refundableYuan, amountYuan }: AdminPaymentOrder) =>
@@ -66,8 +70,6 @@ export function useOrders(action: Action) {
         setRefundDraft((open) => (open?.orderNo === orderNo ? null : open))
         list.reload()
       },
-      // Unnoticed: a list that fails too must not replace the word on the refund.
-      onFailed: list.refresh,
     })
   }
 

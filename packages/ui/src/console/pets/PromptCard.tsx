@@ -47,7 +47,8 @@ export function usePetPrompt(action: Action) {
       id: 'prompt',
       done,
       onDone: (answer) => {
-        setCopy(textsOf(answer))
+        // What was typed meanwhile isn't saved yet.
+        setCopy((now) => (now === copy ? textsOf(answer) : now))
         stored.reload()
       },
     })

@@ -28,7 +28,7 @@ test.each([
   expect(read(typed(texts))).toEqual(outcome)
 })
 
-test('image prices are judged in the order typed; one save blocks the other, and a failure keeps the texts', async () => {
+test('image prices are judged in the order typed; one save blocks the other; a failure keeps the texts, a save what came after it', async () => {
   const save = answerLater(creditsApi, 'setPricing')
   const { user } = await open()
   await user.type(screen.getByLabelText('painter 新单价'), '-1')
@@ -42,6 +42,11 @@ test('image prices are judged in the order typed; one save blocks the other, and
   await save.refuse('只读')
   screen.getByText('操作失败: 只读')
   screen.getByDisplayValue('9')
+
+  await user.type(screen.getByDisplayValue('9'), '{Enter}')
+  await user.type(screen.getByPlaceholderText('系数(当前 30)'), '31')
+  await save.reply(undefined)
+  screen.getByDisplayValue('31')
 })
 
 test('a recharge needs its family, is sent once, and keeps only the family, which the shell may not remember', async () => {

@@ -17,7 +17,8 @@ export function useTypedPrices() {
   const [texts, setTexts] = useState<TypedPrices>(new Map())
   return {
     texts,
-    clear: () => setTexts(new Map()),
+    /** After a save: what was typed meanwhile isn't saved yet. */
+    clear: () => setTexts((now) => (now === texts ? new Map() : now)),
     field: (key: string) => ({
       type: 'number',
       min: 0,

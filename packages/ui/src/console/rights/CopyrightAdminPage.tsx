@@ -48,9 +48,10 @@ export function CopyrightAdminPage() {
     { pageSize: 50, stepsBack: false },
   )
   const { stats, gate, questions = [] } = list.data ?? {}
-  // Every load fills the gate's form anew.
   const [ticked, setTicked] = useState<boolean>()
-  const gateForm = useDraft(gateFormOf(gate, ticked), list.data)
+  /** Only a load that the operator asks for takes back what is typed for the gate; turning a page doesn't. */
+  const [round, setRound] = useState(0)
+  const gateForm = useDraft(gateFormOf(gate, ticked), gate && round)
   const tag = useDraft(FIRST_TAG)
   const [selected, setSelected] = useState<string[]>([])
   const [lastBatch, setLastBatch] = useState<RightsBatchResult | null>(null)
@@ -111,6 +112,8 @@ export function CopyrightAdminPage() {
       failed: '保存失败: ',
       onDone: (saved) => {
         list.setData((shown) => ({ ...shown, gate: saved }))
+        // What was typed meanwhile isn't saved yet.
+        gateForm.set((now) => (now === draft ? gateFormOf(saved, ticked) : now))
         readAnew()
       },
       onLost: readAnew,
@@ -136,7 +139,14 @@ export function CopyrightAdminPage() {
           <FilterInput placeholder="批次 batch" width={100} {...bind(texts, 'batch')} />
           <FilterInput placeholder="原书 sourceBook" width={136} {...bind(texts, 'sourceBook')} />
           <FilterInput placeholder="选文 passageId" width={126} {...bind(texts, 'passageId')} />
-          <Button onClick={list.reload}>刷新</Button>
+          <Button
+            onClick={() => {
+              setRound(round + 1)
+              list.reload()
+            }}
+          >
+            刷新
+          </Button>
         </FilterBar>
         <div className={entries.inset} data-no-remember="">
           <FilterBar>

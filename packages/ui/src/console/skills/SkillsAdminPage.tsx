@@ -45,24 +45,20 @@ export function SkillsAdminPage() {
         more.onDone?.()
         list.reload()
       },
-      onLost: list.refresh,
+      // It may be done in part, all the same, or by somebody else.
+      onFailed: list.refresh,
     })
 
   /** One after another, up to the first failure; what was done until then must show in the list. */
   const writeSelected = (work: (id: string) => Promise<void>, done: string) => {
-    let handled = 0
     const all = async () => {
-      for (const id of selected) {
-        await work(id)
-        handled++
-      }
+      for (const id of selected) await work(id)
     }
     write('selected', all, done, {
       onDone: () => {
         view.selection.clear()
         setOpened((now) => (now?.kind === 'deleteSelected' ? null : now))
       },
-      onFailed: () => handled > 0 && list.reload(),
     })
   }
 

@@ -49,7 +49,8 @@ export function SmsAdminPage() {
       failed: '保存失败:',
       onDone: (config) => {
         stored.setData({ round, config })
-        form.set(smsConfigToForm(config))
+        // What was typed meanwhile isn't saved yet.
+        form.set((now) => (now === form.draft ? smsConfigToForm(config) : now))
       },
     })
   }

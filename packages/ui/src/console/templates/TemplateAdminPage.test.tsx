@@ -210,8 +210,10 @@ test('a draft’s blank point or answer cannot be confirmed, and notices outlast
   await press('确认考点')
   await queue.reply({ items: [draft], total: 1, gapCount: 0 })
   expect(review.calls).toEqual([['d', { knowledgePointId: 'factor' }]])
-  expect([shows('考点已确认'), screen.getByLabelText<HTMLTextAreaElement>('题干').value]).toEqual([1, '一道题'])
+  expect([shows('考点已确认'), screen.getByLabelText<HTMLTextAreaElement>('题干').value]).toEqual([1, '改过'])
   await press('驳回')
+  expect(reject.calls).toEqual([])
+  await press('确认')
   await queue.reply({ items: [], total: 0, gapCount: 0 })
   expect([reject.calls, screen.getByText('已驳回', { selector: '.notice *' })]).toEqual([
     [['d', 'other']],

@@ -53,7 +53,7 @@ export function PoolSlots({ pool, action, onChanged }: Acting & { pool: NonNulla
         action.tell(...slotOutcome(answer))
         onChanged()
       },
-      onLost: onChanged,
+      onFailed: onChanged,
     })
   }
 

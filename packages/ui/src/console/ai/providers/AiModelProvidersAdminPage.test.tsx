@@ -74,6 +74,18 @@ test('tests run one at a time, on the unsaved form too; a copy clears their resu
   screen.getByText('请填写模型名')
 })
 
+test('a new entry takes no registered name, but may stand before a built-in default', async () => {
+  answer(aiModelProvidersApi, 'list', [ENTRY, { ...ENTRY, model: 'pro', builtin: true }])
+  const saved = answer(aiModelProvidersApi, 'upsert', [ENTRY])
+  const { user } = await renderPage(<AiModelProvidersAdminPage />, { as: 'operator' })
+  await user.type(field(/^模型名/), 'flash{Enter}')
+  screen.getByText(/^模型「flash」已登记/)
+  expect(saved.calls).toEqual([])
+  await user.clear(field(/^模型名/))
+  await user.type(field(/^模型名/), 'pro{Enter}')
+  expect(saved.calls).toHaveLength(1)
+})
+
 test('a deletion asks first, and a refused one leaves the entry', async () => {
   const { user } = await open()
   const removed = answer(aiModelProvidersApi, 'remove', () => refuse('正在使用'))

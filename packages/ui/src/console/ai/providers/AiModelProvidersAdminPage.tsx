@@ -54,6 +54,9 @@ export function AiModelProvidersAdminPage() {
   const saveProviderEntry = () => {
     const entry = entryToSave(form)
     if (!entry.model) return action.tell('请填写模型名', 'bad')
+    // A save goes to the name: a new entry would take the place of the one that has it.
+    const isTaken = !edited && list.data?.some(({ model, builtin }) => model === entry.model && !builtin)
+    if (isTaken) return action.tell(`模型「${entry.model}」已登记,请在列表里编辑它,或换一个模型名`, 'bad')
     action.run(() => aiModelProvidersApi.upsert(entry), {
       id: 'save',
       done: `已保存「${entry.model}」→ ${AI_PROVIDER_LABELS[entry.provider] ?? entry.provider}`,

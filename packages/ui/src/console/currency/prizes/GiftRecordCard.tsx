@@ -27,7 +27,7 @@ export function GiftRecordCard({ record, action }: { record: AsyncData<GrantedGi
         else action.tell(reason || '撤回失败', 'bad')
         record.reload()
       },
-      onLost: record.reload,
+      onFailed: record.refresh,
     })
   return (
     <Card

@@ -32,8 +32,10 @@ export function FeedbackPolicyAdminPage() {
       done: '已保存,立即对新的提交生效',
       failed: '保存失败: ',
       onDone(policy) {
+        const { submitCost, rewardMin, rewardMax } = policy
         setStored({ round: stored.round, policy })
-        form.patch({ submitCost: policy.submitCost, rewardMin: policy.rewardMin, rewardMax: policy.rewardMax })
+        // What was typed meanwhile isn't saved yet.
+        form.set((now) => (now === form.draft ? { submitCost, rewardMin, rewardMax } : now))
       },
     })
   }

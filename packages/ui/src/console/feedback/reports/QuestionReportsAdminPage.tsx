@@ -74,7 +74,7 @@ export function QuestionReportsAdminPage() {
             ? `仲裁完成 ✓ 已回溯修正该生评判与分数(修正 ${scoreCorrectedAttempts} 条作答)`
             : '仲裁完成 ✓',
         failed: '仲裁失败: ',
-        onLost: inbox.onLost,
+        onFailed: inbox.onFailed,
         // Another report's form may have been opened meanwhile.
         onDone: () => setDraft((open) => (open?.reportId === reportId ? null : open)),
       },
@@ -89,7 +89,7 @@ export function QuestionReportsAdminPage() {
         done: ({ deleted }) =>
           deleted ? '已删除该题 ✓ 题目已从题库移除,报错记录保留留痕' : '该题已不在题库中(可能此前已被删除)',
         failed: '删除失败: ',
-        onLost: inbox.onLost,
+        onFailed: inbox.onFailed,
       },
     )
   }

@@ -25,6 +25,11 @@ const CLOSED = ['promoted', 'linked', 'rejected']
 
 export function QuestionDraftEditor({ draftId, actions }: { draftId: string; actions: DraftActions }) {
   const detail = useAsyncData(() => api.detail(draftId), [draftId])
+  const act: DraftActions['act'] = (work, done) =>
+    actions.act(async () => {
+      await work()
+      if (!(await detail.refresh())) detail.reload()
+    }, done)
   return (
     <div className={styles.inset}>
       <Loaded blank of={detail}>
@@ -39,7 +44,7 @@ export function QuestionDraftEditor({ draftId, actions }: { draftId: string; act
                 {answerOf(draft) && <Fact name="答案：">{answerOf(draft)}</Fact>}
               </div>
             ) : (
-              <DraftForm draft={draft} gate={gate} actions={actions} />
+              <DraftForm draft={draft} gate={gate} actions={{ ...actions, act }} />
             )}
             {template && (
               <div className={styles.divided}>
@@ -70,7 +75,7 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
     answer: answerOf(draft),
     knowledgePointId: draft.knowledgePointId ?? '',
   })
-  useUnsavedForm(form, leavingQuestion('草稿'))
+  const mayClose = useUnsavedForm(form, leavingQuestion('草稿'))
   const [templateId, setTemplateId] = useState('')
   const [reason, setReason] = useState('')
   const { id } = draft
@@ -79,10 +84,18 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
   const blockCode = gate?.blocked ?? 'kp_unconfirmed'
   const blockText = CONTRIBUTION_BLOCK_REASON_LABELS[blockCode] ?? blockCode
 
-  const does = (work: () => Promise<unknown>, done: string, isPossible = true): ButtonProps => ({
+  const does = (
+    work: () => Promise<unknown>,
+    done: string,
+    isPossible = true,
+    may = async () => true,
+  ): ButtonProps => ({
     disabled: actions.busy || !isPossible,
-    onClick: firstClick(() => actions.act(work, done)),
+    onClick: firstClick(async () => (await may()) && actions.act(work, done)),
   })
+  /** What ends the review takes the draft as it is stored. */
+  const ends = (work: () => Promise<unknown>, done: string, isPossible?: boolean) =>
+    does(work, done, isPossible, mayClose)
   const save = async () => {
     await api.review(id, { ...form.draft, knowledgePointId, options: filledLines(options) })
     form.markSaved(form.draft)
@@ -120,15 +133,15 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
         <Button
           tone="primary"
           title={gate?.ok ? '写入正式题库' : blockText}
-          {...does(() => api.promote(id, true), '已转正为正式题', !!gate?.ok)}
+          {...ends(() => api.promote(id, true), '已转正为正式题', !!gate?.ok)}
         >
           转正为正式题
         </Button>
         {!gate?.ok && gate?.blocked && <Chip tone="warn">{blockText}</Chip>}
         <FilterInput width={160} placeholder="并入的模板 ID" value={templateId} onChange={setTemplateId} />
-        <Button {...does(() => api.link(id, templateId), '已并入已有模板', !!templateId.trim())}>并入模板</Button>
+        <Button {...ends(() => api.link(id, templateId), '已并入已有模板', !!templateId.trim())}>并入模板</Button>
         <FilterInput width={220} placeholder="驳回理由码(如 copyright_risk)" value={reason} onChange={setReason} />
-        <Button {...does(() => api.reject(id, reason || 'other'), '已驳回')}>驳回</Button>
+        <Button {...ends(() => api.reject(id, reason || 'other'), '已驳回')}>驳回</Button>
       </FilterBar>
     </>
   )

@@ -31,16 +31,18 @@ export function QuestionDraftList() {
   const actions = useDraftActions(queue, queue.data?.items)
   const gapCount = queue.data?.gapCount
 
-  const choose = async (next: string) => {
-    if (!(await settleUnsaved())) return
+  /** All of these may take the open draft away. */
+  const oncePermitted =
+    <T,>(act: (to: T) => void) =>
+    async (to: T) =>
+      (await settleUnsaved()) && act(to)
+  const choose = oncePermitted((next: string) => {
     setStatus(next)
     queue.setPage(1)
     actions.forget()
-  }
-
-  const toggle = async (id: string) => {
-    if (await settleUnsaved()) setOpenId(id === openId ? null : id)
-  }
+  })
+  const chooseGaps = oncePermitted(setGapOnly)
+  const toggle = oncePermitted((id: string) => setOpenId(id === openId ? null : id))
 
   return (
     <>
@@ -56,7 +58,7 @@ export function QuestionDraftList() {
         <ChipButton
           on={gapOnly}
           title="只看「该考点尚无 active 模板」的缺口项(优先消化)"
-          onClick={() => setGapOnly(!gapOnly)}
+          onClick={() => chooseGaps(!gapOnly)}
         >
           {`只看考点缺口${gapCount ? `(${gapCount})` : ''}`}
         </ChipButton>
@@ -81,7 +83,7 @@ export function QuestionDraftList() {
           )
         }
       </Loaded>
-      <Pager of={queue} />
+      <Pager of={{ ...queue, setPage: oncePermitted(queue.setPage) }} />
     </>
   )
 }

@@ -10,10 +10,7 @@ export interface DraftActions {
   notice: ReactNode
 }
 
-/**
- * The reload after an action takes every card away for a moment:
- * so an open editor reads its draft anew, and the queue keeps the notices.
- */
+/** The queue keeps the notices, since a draft may leave it with its action. */
 export function useDraftActions(
   { reload, refresh }: Pick<AsyncData<unknown>, 'reload' | 'refresh'>,
   listed: { id: string }[] | null | undefined,
@@ -30,9 +27,9 @@ export function useDraftActions(
           id,
           done,
           failed: '失败：',
-          onDone: reload,
-          // What was typed stays: it may not have arrived.
-          onLost: refresh,
+          // Unnoticed, so that an open editor keeps what is typed there.
+          onDone: async () => (await refresh()) || reload(),
+          onFailed: refresh,
           onSettled: () => setToldOf(id),
         }),
     }),

@@ -75,7 +75,7 @@ export function TemplateListTab() {
       id: _id,
       done: (result) => result?.reason || '操作成功',
       failed: '操作失败: ',
-      onLost: list.refresh,
+      onFailed: list.refresh,
       onDone: list.reload,
     }),
   )
