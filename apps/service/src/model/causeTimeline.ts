@@ -1,7 +1,7 @@
 // How each cause of wrong answers has come and gone, computed from the answers.
 import type { ErrorTimeline, ErrorTimelineSeries } from '#api/reportsApi.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
-import { CAUSE_ADVICE, causeOf, FAMILY_LABELS, familyOf } from './causes.ts'
+import { adviceAgainst, causeOf, FAMILY_LABELS, familyOf } from './causes.ts'
 import { lastDays, type Span, today, within } from './days.ts'
 import { countOf, groupsOf } from './sums.ts'
 
@@ -82,7 +82,9 @@ function seriesOf(
     sentences: {
       state: sentence,
       fact: `共 ${hits.length} 次，分布在 ${hitDays.length} 天，最近一次是${spoken(last.day)}的「${last.topic}」。`,
-      ...(kind === 'ongoing' && { tip: { text: CAUSE_ADVICE[family], action: '去练一练' } }),
+      ...(kind === 'ongoing' && {
+        tip: { text: adviceAgainst(causeOf(last)!, last.subject), action: '去知识与能力里练' },
+      }),
     },
     // Every wrong answer counts here, as it does in the cause profile.
     repeatHitsOnSameQuestion: 0,

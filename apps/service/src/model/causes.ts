@@ -24,11 +24,23 @@ export const familyOf = (cause: string): CauseFamily => WORDS.find(([, words]) =
 export const causeOf = ({ result }: { result: AttemptResult }): string | undefined =>
   result.errorAnalysis?.primaryErrorType
 
-/** The next step against each family of causes. */
-export const CAUSE_ADVICE: Record<CauseFamily, string> = {
+const ADVICE: Record<CauseFamily, string> = {
   knowledge: '先回到课本把概念和例题看懂，再做同类的题。',
   comprehension: '动笔之前圈出每一个条件，做完再逐个核对有没有用上。',
   reasoning: '每写一步都问自己一句「凭什么」，把依据写在旁边。',
   execution: '草稿写整齐，算完把结果代回题目验一遍。',
   strategy: '先想两种做法再挑一种，做完比一比哪种更省力。',
+}
+
+/** Where nothing is calculated. */
+const ADVICE_ON_WORDS: Partial<Record<CauseFamily, string>> = {
+  comprehension: '动笔之前圈出题目的每一个要求，做完再逐个核对有没有做到。',
+  execution: '写完从头读一遍，把写错和漏写的地方改过来。',
+  strategy: '先想清楚要答哪几点，再一点一点写下来。',
+}
+
+/** The next step against a cause. */
+export function adviceAgainst(cause: string, subject: string): string {
+  const family = familyOf(cause)
+  return (['语文', '英语', '历史', '道法'].includes(subject) && ADVICE_ON_WORDS[family]) || ADVICE[family]
 }

@@ -73,6 +73,12 @@ export const openPoints = (): KnowledgePoint[] =>
     .filter((node) => isPoint(node) && isOpen(node))
     .map(pointFrom)
 
+/** False when operators took the knowledge point that the requirement stands for out of use. */
+export function isOffered(reqId: string): boolean {
+  const standsFor = (point: KnowledgePoint) => point.reqId === reqId
+  return openPoints().some(standsFor) || !allPoints().some(standsFor)
+}
+
 export function pointOf(id: string | null | undefined): KnowledgePoint | undefined {
   const node = contentNodeOf(id)
   return node && isPoint(node) ? pointFrom(node) : undefined

@@ -14,9 +14,9 @@ import type { Dated, Span } from './days.ts'
 import { POINTS } from './knowledge.ts'
 import { isFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
-import { plain } from './shortAnswers.ts'
 import { type Penalty, penaltiesOf } from './studyTime.ts'
 import { rounded, sumOf } from './sums.ts'
+import { plain } from './wording.ts'
 
 /** What the answer and what the reasoning tell of, by subject. */
 const SHOWN_IN: Partial<Record<string, [answer: DimensionName, reasoning: DimensionName]>> = {

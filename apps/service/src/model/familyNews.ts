@@ -3,7 +3,7 @@ import { addDaysToKey } from '#domain/periods.ts'
 import { planTierOfDate, subjectMinutesForTier } from '#page/plans/subjectPlan.ts'
 import { afterAttempt } from './answering.ts'
 import { type Attempt, attemptsOf, isWrong, tally } from './attempts.ts'
-import { dayAgo, dayOf, daysOf, lastDays, now } from './days.ts'
+import { dayAgo, dayOf, daysOf, lastDays, now, within } from './days.ts'
 import { masteryOf } from './mastery.ts'
 import { type Message, messagesOf, sendMessage } from './messages.ts'
 import { accountOf, findPupil, parentsOf } from './pupils.ts'
@@ -25,10 +25,17 @@ export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {})
   return true
 }
 
+/** Once a week for each point. */
 export function tellOfWeakPoint(studentId: string, name: string, score: number): void {
   const content = `「${name}」的掌握度是 ${Math.round(score)} 分，值得再练几道。`
-  const tell = (reader: string, about = '') =>
+  const tell = (reader: string, about = '') => {
+    const isTold = (message: Message) =>
+      message.type === 'weak_point_alert' &&
+      message.content.startsWith(`${about}「${name}」`) &&
+      within(lastDays(7), message.day)
+    if (messagesOf(reader).some(isTold)) return
     sendMessage(reader, { type: 'weak_point_alert', title: '有一个薄弱点', content: about + content })
+  }
   const account = accountOf(studentId)
   if (account) tell(account.userId)
   for (const { userId } of parentsOf(studentId)) tell(userId, `${findPupil(studentId).name}：`)
@@ -56,7 +63,7 @@ afterAttempt((attempt) => {
   const { studentId, reqId, topic } = attempt
   const mastery = masteryOf(studentId, reqId)
   const isMistake = (other: Attempt) => other.reqId === reqId && isWrong(other)
-  if (!mastery || !isMistake(attempt) || countOf(attemptsOf(studentId, lastDays(7)), isMistake) !== 3) return
+  if (!mastery || !isMistake(attempt) || countOf(attemptsOf(studentId, lastDays(7)), isMistake) < 3) return
   tellOfWeakPoint(studentId, topic, mastery.score)
 })
 

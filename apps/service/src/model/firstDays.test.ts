@@ -6,7 +6,7 @@ import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { addPupil } from './pupils.ts'
 import { findQuestion, sameAs } from './questions.ts'
-import { askAbout, askWithin } from './requirementQuestions.ts'
+import { askAbout, askWithin, isAside } from './requirementQuestions.ts'
 import { findRequirement } from './syllabus.ts'
 import { volumesOf } from './textbook.ts'
 
@@ -46,7 +46,7 @@ async function astrayToday({ id, grade, asked }: ReturnType<typeof newChild>): P
   return tasks.flatMap(({ subject, content }, place) => {
     const question = inWorld(() => findQuestion(questions[place]._id))
     inWorld(() => recordAttempt({ studentId: id, questionId: question._id, answer: question.answer }))
-    const isAstray = question._id.endsWith('.aside') || asked.has(sameAs(question))
+    const isAstray = isAside(question._id) || asked.has(sameAs(question))
     asked.add(sameAs(question))
     return isAstray ? [`${gradeLabel(null, grade)}${subject} ${content}`] : []
   })

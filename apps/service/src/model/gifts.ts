@@ -41,7 +41,7 @@ function announced(studentId: string, { at, ...fields }: NewGift): Gift {
   if (!account) return gift
   sendMessage(account.userId, {
     type: 'item_reward',
-    title: '老师送给你一份奖品',
+    title: '你收到了一份奖品',
     content: gift.note ?? '',
     link: itemType === 'pet_species' ? '/' : '/inventory',
     attachment: { kind: 'item', giftId: gift.giftId, name, icon, qty: gift.qty, itemType, creditPack },

@@ -26,7 +26,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   },
   'q-first-teens': {
     right: ['14', '十四', '是14', '14。', '合起来是14', '10+4=14', '1个十和4个一合起来是14'],
-    wrong: ['5', '41', '四十一', '104', '1+4=5'],
+    wrong: ['5', '41', '四十一', '104', '1+4=5', '14个十'],
   },
   'q-first-sum': {
     right: ['13', '十三', '8+5=13', '=13', '13!', '8 + 5 ＝ 13'],
@@ -63,8 +63,9 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '120÷10=12（本）',
       '科普书：12 本',
       '答：科普书有12本。',
+      '科普书12本，故事书108本',
     ],
-    unsure: ['科普书12本，故事书108本'],
+    unsure: ['科普书108本，故事书12本', '120÷10'],
     wrong: ['1', '108', '108本', '120÷9≈13', '13', '120'],
   },
   'q-math-cubes': {
@@ -80,7 +81,16 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['24 块', '24', '12块', '144块', '6个面，所以6块', '长方体有12条棱，所以12块', '不会做'],
   },
   'q-math-extremum-3': {
-    right: ['50', '50平方米', '50 m²', '50m2', '五十', '最大是50平方米', 'S=50', '5×10=50', '最大面积 50 平方米'],
+    right: [
+      '50',
+      '50 m²',
+      '五十',
+      'S=50',
+      '5×10=50',
+      '最大面积 50 平方米',
+      '长10米，宽5米，面积50平方米',
+      'S=-2(x-5)²+50，最大值50',
+    ],
     unsure: ['50米'],
     wrong: ['25', '100', '25平方米', '5', '5×5=25'],
   },
@@ -118,7 +128,9 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       'X(X+2)(X-2)',
       '-x(2-x)(2+x)',
       '答：x(x+2)(x-2)',
+      '先提公因式，得x(x²-4)，再用平方差公式，得x(x+2)(x-2)',
     ],
+    unsure: ['x(x+2)(x-2)=0'],
     wrong: [
       'x(x²−4)',
       'x(x^2-4)',
@@ -171,7 +183,13 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '改变的条件是光，其他的不要改变',
       '一组见光一组放黑暗里，种子、水、温度相同',
     ],
-    partly: ['只改变有没有光', '水和空气要一样', '一个放亮的地方，一个放暗的地方', '光要相同，水要改变'],
+    partly: [
+      '只改变有没有光',
+      '光、水和温度都要一样',
+      '水和空气要一样',
+      '一个放亮的地方，一个放暗的地方',
+      '光要相同，水要改变',
+    ],
     wrong: ['不会', '浇水'],
   },
   'q-history-westernization': {
@@ -195,7 +213,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '比如红灯不能闯，有了规则大家才自由，自由不是想干嘛干嘛',
     ],
     partly: ['规则划定自由的边界。', '红绿灯让大家更安全', '规则保障自由'],
-    wrong: ['不知道', '对'],
+    wrong: ['不知道', '对', '遵守规则就没有自由了'],
   },
   'q-english-borrow-2': {
     right: [
@@ -259,6 +277,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   },
   'q-biology-earlobe': {
     right: ['3/4', '四分之三', '75%', '0.75', '3／4', '是3/4', '百分之七十五', '可能性是3/4'],
+    unsure: ['3÷4'],
     wrong: ['1/2', '1/4', '25%', '二分之一', '3', '50%', '100%'],
   },
   'q-geography-scale': {
@@ -279,10 +298,11 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   },
   'q-divide-bags': {
     right: ['8', '8袋', '65÷8=8（袋）……1（个）', '65÷8=8余1', '最多能装满8袋，还余1个', '可以装满八袋，还剩1个'],
+    unsure: ['8个'],
     wrong: ['9', '9袋', '65÷8=9', '1'],
   },
   'q-weight-elephant': {
-    right: ['5000', '5，000', '5000千克', '5000kg', '五千千克', '5吨=5000千克', '5000公斤'],
+    right: ['10000斤', '5000', '5，000', '5000千克', '5000kg', '五千千克', '5吨=5000千克', '5000公斤'],
     unsure: ['5吨'],
     wrong: ['500', '50000', '5', '5000克', '5000吨'],
   },
@@ -295,9 +315,14 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     unsure: ['椅子和操场'],
     wrong: ['椅子'],
   },
-  'q-slope-sine': { right: ['3/5', '0.6', '五分之三', 'sinA=3/5', '60%'], wrong: ['4/5', '5/3', '3/4', '3'] },
+  'q-slope-sine': {
+    right: ['3/5', '0.6', '五分之三', 'sinA=3/5', '60%'],
+    unsure: ['3÷5'],
+    wrong: ['4/5', '5/3', '3/4', '3'],
+  },
   'q-motion-force': {
     right: ['3', '3m/s²', '3 米每二次方秒', 'a=F/m=6/2=3m/s²', 'F=ma，a=3'],
+    unsure: ['6/2', '3N'],
     wrong: ['12', '1/3', '6', '12 m/s²'],
   },
   'q-modern-engine': {
@@ -314,17 +339,40 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '负一百一十点五千焦每摩尔',
       '-393.5-(-283.0)=-110.5',
       'ΔH=-110.5',
+      '∴-110.5',
     ],
     wrong: ['110.5', '-676.5', '676.5 kJ/mol'],
   },
   'q-times-boxes': {
     right: ['72', '72支', '24×3=72（支）', '3 盒一共有七十二支'],
+    unsure: ['72盒'],
     wrong: ['62', '六十二支', '24', '3'],
   },
   'q-ratio-juice': { right: ['180克', '一百八十克', '一百八'], wrong: ['200克', '一百零八', '20'] },
   'q-fraction-pizza': { right: ['1/4', '¼', '1\\4', '吃了四分之一'], wrong: ['1/3', '4', '四分之三'] },
-  'q-react-mole': { right: ['0.5mol', '½', '0。5', '零点五'], wrong: ['2', '5', '0.05'] },
-  'q-curve-circle': { right: ['3', 'r=3', '√9=3'], wrong: ['9', '√3'] },
+  'q-react-mole': { right: ['0.5mol', '½', '0。5', '.5', '零点五', '5×10⁻¹'], wrong: ['2', '5', '0.05'] },
+  'q-curve-circle': { right: ['3', 'r=3', '√9=3'], unsure: ['√9'], wrong: ['9', '√3', '±3'] },
+  'q-first-minus': { right: ['13-5=8'], unsure: ['13-8=5'], wrong: ['18'] },
+  'q-first-ones': { right: ['六个一', '1个十和6个一'], wrong: ['6个十', '16个一'] },
+  'q-first-middle': { right: ['7，10，13，中间是10'], unsure: ['7 10 13'], wrong: ['13'] },
+  'q-average-jump': { right: ['80+90+100=270 270÷3=90', '90次'], wrong: ['80+90+100=270'] },
+  'q-calendar-leap': { right: ['2024÷4=506，闰年，29天'], wrong: ['平年，28天'] },
+  'q-factor-twelve': { right: ['1、2、3、4、6、12，一共6个'], unsure: ['1、2、3、4、6、12'], wrong: ['2、3、4共3个'] },
+  'q-current-ohm': { right: ['R=6V/0.3A=20Ω', '0.02kΩ'], unsure: ['20V'], wrong: ['20kΩ', '1.8'] },
+  'q-land-sea': { right: ['两百海里', '370.4千米'], wrong: ['200千米', '12海里'] },
+  'q-organic-pentane': { right: ['正戊烷、异戊烷、新戊烷', '三种'], wrong: ['正戊烷、异戊烷'] },
+  'q-gene-colour': { right: ['一半的可能', '50%'], unsure: ['1:2'], wrong: ['1/4'] },
+  'q-gene-sugar': {
+    right: ['胰岛素，它能使血糖降低', '胰岛B细胞分泌胰岛素'],
+    unsure: ['不是胰岛素', '胰岛素和胰高血糖素'],
+    wrong: ['胰高血糖素'],
+  },
+  'q-past-may': { right: ['1919年5月', '1919.5.4'], wrong: ['1921年5月4日'] },
+  'q-good-flag': {
+    right: ['大星1颗，小星4颗，共5颗'],
+    unsure: ['一颗大星和四颗小星'],
+    wrong: ['一颗大星和三颗小星'],
+  },
   'q-grammar-if-rains': {
     right: ['rains', 'it rains', 'If it rains tomorrow'],
     unsure: ['will rains'],
@@ -332,4 +380,14 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   },
   'q-era-enlighten': { right: ['司法', '司法权', '司法权力', '是司法权'], wrong: ['立法', '行政', '军事'] },
   'q-polity-practice': { right: ['实践', '是实践', '社会实践'], unsure: ['不是实践'], wrong: ['多数人的意见'] },
+  'q-word-idiom-count': {
+    right: ['兔', '守株待兔', '“兔”字', '最后一个字是兔'],
+    unsure: ['兔子', 'tù'],
+    wrong: ['免', '守株待免', '株'],
+  },
+  'q-grammar-is-spoken': {
+    right: ['is spoken', "English's spoken", 'English is spoken in many countries today.'],
+    unsure: ['is widely spoken'],
+    wrong: ['speaks', 'is speaking', 'is spoke', 'are spoken'],
+  },
 }

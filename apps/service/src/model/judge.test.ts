@@ -4,7 +4,8 @@ import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { dimensionsShownBy } from './dimensions.ts'
 import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
-import { coverageOf, isUsualMistake, judgeAnswer, judgeReasoning } from './judge.ts'
+import { coverageOf, isUsualMistake, judgeAnswer } from './judge.ts'
+import { judgeReasoning } from './reasoning.ts'
 import { ownRequirementOf } from './requirementQuestions.ts'
 import { judgeMark } from './reviewMarks.ts'
 import { matches } from './shortAnswers.ts'
@@ -48,9 +49,25 @@ test.each([
   ['①③', '①、③', true],
   ['√', '对', true],
   ['x > 3', 'x < 3', null],
-  ['x = 1 或 x = 2', '1或2', null],
+  ['x = 1 或 x = 2', '2和1', true],
+  ['x = 1 或 x = 2', 'x = −1 或 x = 2', false],
+  ['x = 3, y = 2', 'y=2，x=3', true],
+  ['x = 3, y = 2', 'x=2，y=3', false],
+  ['x > 3', 'x >= 3', null],
+  ['7……3', '7余3', true],
+  ['2½', '二又二分之一', true],
+  ['6π', '6', false],
+  ['3 × 10⁸ m/s', '3×10^5 km/s', true],
+  ['(1, 2)', '12', false],
+  ['y = 3x', 'y = x/3', null],
+  ['1、2、3、4、6、12', '12, 6, 4, 3, 2, 1', true],
 ])('with the standard "%s" that operators gave, "%s" is found %s', (standard, answer, finding) => {
   expect(matches('', standard, answer)).toBe(finding)
+})
+
+test('what is counted in words may be given as a figure', () => {
+  const given = ['六边形', '6边形', '6', '四边形'].map((answer) => matches('它是几边形？', '六边形', answer))
+  expect(given).toEqual([true, true, true, false])
 })
 
 test('the key information of every question stands in its stem', () => {
@@ -114,6 +131,18 @@ test('reasoning counts by what it touches', () => {
 })
 
 test.each([
+  ['q-look-flower', '花渴了', undefined, 'partial'],
+  ['q-look-flower', '今天很热', undefined, 'error'],
+  ['q-look-animals', '就是麻雀', undefined, 'error'],
+  ['q-good-river', '不会游泳不能下水', undefined, 'partial'],
+  ['q-good-river', '不会', undefined, 'error'],
+  ['q-good-library', '不会打扰别人', undefined, 'partial'],
+  ['q-first-cranes', '12减4', undefined, 'partial'],
+  ['q-physics-bridge-2', '1200÷750=1.6', undefined, 'clear'],
+  ['q-triangle-third', '1. 50+60=110\n2. 180-110=70', undefined, 'clear'],
+  ['q-current-branches', '如果是串联，一盏断了另一盏也灭', undefined, 'clear'],
+  ['q-first-sum', '8 + 5', undefined, 'error'],
+  ['q-math-books', '9+1=10，120÷10=13', '13', 'partial'],
   ['q-react-mole', '标准状况下是22.4，所以乘起来', '250.88', 'error'],
   ['q-react-mole', '标准状况下是22.4，所以乘起来', undefined, 'partial'],
   ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],

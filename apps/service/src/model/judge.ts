@@ -1,7 +1,9 @@
-import type { CorrectnessKeyPoint, ReasoningLevel } from '#api/attemptsApi.ts'
+import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
+import type { Finding } from './figureAnswers.ts'
 import { isFigures, isSameQuantity, quantitiesIn, unitOf, withFigures } from './quantities.ts'
-import { plainAnalysisOf, type Question } from './questions.ts'
-import { type Finding, matches, plain } from './shortAnswers.ts'
+import type { Question } from './questions.ts'
+import { matches } from './shortAnswers.ts'
+import { plain } from './wording.ts'
 
 export interface Judgement {
   /** 0 to 1; null when rules can't tell. */
@@ -73,11 +75,10 @@ function concludes({ content, answer: standard }: Question, answer: string): Fin
   return isResult(stretches.find(({ length }) => length)!.at(-1)!) || null
 }
 
-export const GIVES_UP = /^我?(?:也|还|真的?)?(?:不知道|不会|不懂|不清楚|没学|忘|随便)/
-/** No thoughts, however long: a guess, or one sound over and over. */
-const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的|^(\D{1,3})\1{2,}/
+export const GIVES_UP =
+  /^我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便)/u
 
-function judgeFreeText({ answer: standard, points }: Question, answer: string): Judgement {
+function judgeFreeText({ content, answer: standard, points }: Question, answer: string): Judgement {
   const given = plain(answer)
   const keyPoints = points
     ? points.map(([text, ways]) => pointOf(text, new RegExp(ways).test(given)))
@@ -85,7 +86,8 @@ function judgeFreeText({ answer: standard, points }: Question, answer: string): 
   const hits = keyPoints.filter(({ hit }) => hit).length
   const kind = { source: 'key_points', scope: 'subjective' } as const
   // Without one known word it may still be a good answer in words of its own.
-  if (!hits && given.length >= 8 && !GIVES_UP.test(given)) return { score: null, ...kind }
+  const isOwn = given.length >= 8 && !GIVES_UP.test(given) && !inLetters(content).includes(inLetters(given))
+  if (!hits && isOwn) return { score: null, ...kind }
   return { score: hits / keyPoints.length, ...kind, keyPoints }
 }
 
@@ -94,6 +96,9 @@ const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
   hit,
   reason: hit ? '作答里说到了这一点。' : '作答里还没有说到这一点。',
 })
+
+/** A text without its marks. */
+export const inLetters = (text: string) => plain(text).replace(/[^\p{L}\p{N}]/gu, '')
 
 /** Which of some statements a text makes in its own words. */
 export const coverageOf = (statements: string[], text: string): CorrectnessKeyPoint[] =>
@@ -108,7 +113,7 @@ const pairsOf = (text: string) =>
   )
 
 /** Most words of a clause are enough, and a third of a whole statement; what has hardly any words must stand there itself. */
-function saysTheSame(statement: string, given: string): boolean {
+export function saysTheSame(statement: string, given: string): boolean {
   const covers = (text: string, share: number) => {
     const pairs = pairsOf(text)
     const hits = pairs.filter((pair) => given.includes(pair)).length
@@ -116,54 +121,4 @@ function saysTheSame(statement: string, given: string): boolean {
   }
   if (pairsOf(statement).length < 2) return given.includes(statement)
   return covers(statement, 1 / 3) || statement.split(/[,;:。]/).some((clause) => covers(clause, 0.7))
-}
-
-const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
-
-/** Whether a way leads from the figures of the question to its result. */
-function derives({ content, answer: standard }: Question, given: string): boolean {
-  const asked = figuresIn(content)
-  const used = figuresIn(given)
-  if (!/^\d+(?:\.\d+)?$/.test(standard) || !used.has(standard) || !asked.size) return false
-  return [...asked].filter((figure) => figure !== standard && used.has(figure)).length >= Math.min(2, asked.size)
-}
-
-const inLetters = (text: string) => plain(text).replace(/[^\p{L}\p{N}]/gu, '')
-
-const SIGNS = { 除以: '÷', 乘以: '×', 乘: '×', '*': '×', 加上: '+', 加: '+', 减去: '-', 减: '-' }
-const inSigns = (text: string) =>
-  Object.entries(SIGNS).reduce((said, [word, sign]) => said.replaceAll(word, sign), text)
-
-/**
- * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. What led to a
- * wrong answer is never clear, and behind the usual mistake only a right step of the sum counts.
- */
-export function judgeReasoning(
-  question: Question,
-  reasoning: string,
-  wrongAnswer?: string,
-): { level: ReasoningLevel; score: number } {
-  const given = plain(reasoning)
-  if (!given) return { level: 'blank', score: 0 }
-  if (GIVES_UP.test(given) || GUESSES.test(given)) return { level: 'error', score: 0.3 }
-  const solution = plainAnalysisOf(question)
-  const reasons = [...question.keyPoints.map(({ expectation }) => expectation), solution]
-  // A click puts clauses of the stem in: they show where somebody looked, not what was thought.
-  const isQuoted = inLetters(question.content).includes(inLetters(given))
-  const explains =
-    !isQuoted &&
-    (reasons.some((reason) => saysTheSame(plain(reason), given)) ||
-      question.points?.some(([, ways]) => new RegExp(ways).test(given)))
-  const isWrong = wrongAnswer !== undefined
-  if (!isWrong && ((explains && given.length >= 10) || derives(question, given))) return { level: 'clear', score: 0.9 }
-  const calculates = inSigns(given)
-    .match(/[^\p{Script=Han},;:]+[-=+×÷/][^\p{Script=Han},;:]+/gu)
-    ?.some((sum) => plain(solution).includes(sum))
-  // Small children say little: with “说请” the word that makes the asking polite is found.
-  const words = reasons.join('').matchAll(/“([^”]+)”/g)
-  const names = [...words].some(([, word]) => given !== plain(word) && given.includes(plain(word)))
-  const isAttempt = isWrong
-    ? explains && !isUsualMistake(question, wrongAnswer)
-    : explains || names || given.length >= 8
-  return calculates || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
 }

@@ -9,9 +9,10 @@ import { isRunning, paymentSettings, promotionRate } from './billing.ts'
 import { bookCredits } from './credits.ts'
 import { dayOf, now } from './days.ts'
 import { grantGift } from './gifts.ts'
+import { sendMessage } from './messages.ts'
 import { rewardInviter } from './partners.ts'
 import { allSpecies } from './petContent.ts'
-import { pupils } from './pupils.ts'
+import { parentsOf, pupils } from './pupils.ts'
 import { rounded } from './sums.ts'
 import { switches } from './switches.ts'
 
@@ -102,9 +103,14 @@ export function creditOrder(order: Order, at = now()): void {
   rewardInviter(order, at)
   if (!pet?.active || order.amountYuan < pet.minYuan) return
   const payload = { speciesId: paymentSettings().promotion.firstTopupPet?.speciesId }
-  for (const { _id } of pupils().filter((pupil) => pupil.tenantId === tenantId)) {
+  const children = pupils().filter((pupil) => pupil.tenantId === tenantId)
+  for (const { _id } of children) {
     const snapshot = { name: pet.name, icon: '🎁', type: 'pet_species' as const, payload }
-    grantGift(_id, { itemId: `first-topup:${order.orderNo}`, qty: 1, note: '首充礼', snapshot, at })
+    grantGift(_id, { itemId: `first-topup:${order.orderNo}`, qty: 1, note: '家里第一次充值的礼物', snapshot, at })
+  }
+  const content = '每个孩子的「消息」里都有一份礼物，点「领取」，它就住进宠物图鉴。'
+  for (const { userId } of children.slice(0, 1).flatMap(({ _id }) => parentsOf(_id))) {
+    sendMessage(userId, { type: 'system', title: `宠物「${pet.name}」已经送出`, content, at })
   }
 }
 

@@ -6,7 +6,10 @@ import { pointOf } from './contentNodes.ts'
 import { now } from './days.ts'
 import { newRecordId, type PageRecord } from './paperPages.ts'
 import type { PaperRecord } from './papers.ts'
+import { questionsOfNode } from './questions.ts'
+import { questionsLike } from './requirementQuestions.ts'
 import { drawSheet, ocrMarkdownOf, SHEET_SIZE, turnedRect } from './sheetDrawing.ts'
+import { requirementsOf } from './syllabus.ts'
 
 /** A similar question that was made for a wrong one; `day` once it has been answered. */
 export interface Variant {
@@ -19,19 +22,30 @@ export interface Variant {
 export type QuestionRecord = PaperQuestionRow & { variants?: Variant[] }
 
 const WRITTEN = new Map(
-  Object.values(SHEETS).flatMap(({ questions }) => questions.map((one) => [one.stem, one] as const)),
+  Object.values(SHEETS).flatMap(({ questions, subject }) =>
+    questions.map((one) => [one.stem, { ...one, subject }] as const),
+  ),
 )
 
-export const writtenOf = ({ stem = '' }: PaperQuestionRow): SheetQuestion => WRITTEN.get(stem)!
+export const writtenOf = ({ stem = '' }: Pick<PaperQuestionRow, 'stem'>): SheetQuestion & { subject: string } =>
+  WRITTEN.get(stem)!
 
-export const pointOfRow = (row: PaperQuestionRow) => pointOf(`node-${writtenOf(row).point}`)!
+/** What a question tests, with the questions of the bank on the same. */
+export function pointOfRow(row: Pick<PaperQuestionRow, 'stem'>) {
+  const { point, subject } = writtenOf(row)
+  const known = pointOf(`node-${point}`)
+  if (known) return { ...known, practice: () => questionsOfNode(known.id) }
+  const requirement = requirementsOf(subject).find(({ name }) => name === point)!
+  const { id: reqId, name, topic: module } = requirement
+  return { reqId, name, subject, module, practice: () => questionsLike({ reqId }) }
+}
 
 export const wrongRowsOf = (paper: PaperRecord): QuestionRecord[] =>
   (paper.questions ?? []).filter(({ outcome }) => isWrongLikeOutcome(outcome))
 
 function rowOf(written: SheetQuestion, index: number, isHomework: boolean): QuestionRecord {
   const { no, stem, key, outcome, score, slip } = written
-  const { reqId, name } = pointOf(`node-${written.point}`)!
+  const { reqId, name } = pointOfRow(written)
   const basis = isHomework ? 'ai_solve' : 'answer_key'
   return {
     id: newRecordId(),
@@ -63,8 +77,7 @@ function rowOf(written: SheetQuestion, index: number, isHomework: boolean): Ques
 export const isLocated = ({ isDrawn, picture }: PageRecord): boolean =>
   Boolean(isDrawn) && picture.width * picture.height === SHEET_SIZE.width * SHEET_SIZE.height
 
-function assignSheets(paper: PaperRecord): void {
-  const names = Object.keys(SHEETS) as SheetName[]
+function assignSheets(paper: PaperRecord, names: SheetName[]): void {
   const ofSubject = (subject?: string) => names.filter((name) => SHEETS[name].subject === subject)
   const fitting = ofSubject(paper.subject).length > 0 ? ofSubject(paper.subject) : ofSubject('数学')
   const unused = fitting.filter((name) => paper.pages.every(({ sheet }) => sheet !== name))
@@ -72,8 +85,8 @@ function assignSheets(paper: PaperRecord): void {
 }
 
 /** Questions that the paper had before keep their ids, revisions and practice. */
-export function markPaper(paper: PaperRecord, at = now()): void {
-  assignSheets(paper)
+export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): void {
+  assignSheets(paper, sheets)
   const isHomework = paper.kind === 'homework'
   const before = paper.questions ?? []
   paper.questions = paper.pages.flatMap((page) => {

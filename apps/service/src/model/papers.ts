@@ -3,6 +3,7 @@ import type { ExamPaperChangeKind } from '#domain/examPapers.ts'
 import { seedPapers } from '#seed/papers.ts'
 import { notFound } from '#server/errors.ts'
 import { changed, memory, perPupil } from '#server/store.ts'
+import { dayOf, today } from './days.ts'
 import type { QuestionRecord } from './paperMarking.ts'
 import { type PageRecord, pageView } from './paperPages.ts'
 import { hasHistory } from './pupils.ts'
@@ -20,7 +21,7 @@ export type PaperRecord = Omit<ExamPaper, 'pages' | 'pageCount' | 'questions'> &
   questions?: QuestionRecord[]
   /** The upload that made it. */
   clientRequestId?: string
-  /** The analysis that runs. A seeded paper without one stays as it is until its status is asked for. */
+  /** The analysis that runs. A seeded paper without one stays as it is for the day, or until its status is asked for. */
   job?: PaperJob
   lastRun?: PaperAnalysisStatus['result']
   /** Its recognition has failed, and waits for the user's decision. */
@@ -47,6 +48,9 @@ const stepsDone = ({ startedAt }: PaperJob) => Math.floor((Date.now() - startedA
 
 /** No timer runs: a job whose time is up ends when somebody next looks. */
 function settle(paper: PaperRecord, studentId: string): void {
+  // The seeded one has no job, and would be under way for ever.
+  const isSeeded = paper.status === 'analyzing' && !paper.fallbackError
+  if (isSeeded && dayOf(paper.createdAt) < today()) paper.job ??= { startedAt: 0 }
   const { job } = paper
   if (!job || stepsDone(job) <= paper.pages.length) return
   Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [] })

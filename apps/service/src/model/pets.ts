@@ -98,9 +98,26 @@ export function mainPetOf(studentId: string): Pet | undefined {
   return pets.find(({ speciesId }) => speciesId === main) ?? pets[0]
 }
 
+/** The hours since then; those of the night count as the operators set it. */
+function hoursSince(time: number): number {
+  const { nightQuietEnabled, nightStartHour = 0, nightEndHour = 0, nightFactor = 1 } = petConfig().decay
+  const isNight = (hour: number) =>
+    nightStartHour > nightEndHour
+      ? hour >= nightStartHour || hour < nightEndHour
+      : hour >= nightStartHour && hour < nightEndHour
+  const end = Date.now() / HOUR_MS
+  let hours = 0
+  for (let at = time / HOUR_MS, next = at; at < end; at = next) {
+    next = Math.min(end, Math.floor(at) + 1)
+    const hourInBeijing = (Math.floor(at) + 8) % 24
+    hours += (next - at) * (nightQuietEnabled && isNight(hourInBeijing) ? nightFactor : 1)
+  }
+  return hours
+}
+
 /** Lets the time since the last look pass; it stands still while pets are switched off. */
 export function settle(pet: Pet): Pet {
-  const hours = switches().pets ? Math.max(0, Date.now() - pet.settledAt) / HOUR_MS : 0
+  const hours = switches().pets ? hoursSince(pet.settledAt) : 0
   const { satietyPerHour, cleanlinessPerHour } = petConfig().decay
   pet.satiety = clamp(pet.satiety - hours * satietyPerHour, 0, 100)
   pet.cleanliness = clamp(pet.cleanliness - hours * cleanlinessPerHour, 0, 100)

@@ -11,16 +11,15 @@ import {
 } from '#page/plans/subjectPlan.ts'
 import { perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
-import { allPoints, openPoints, pointOf } from './contentNodes.ts'
+import { isOffered, openPoints, pointOf } from './contentNodes.ts'
 import { minutesAllowed } from './dailyLimits.ts'
 import { dayAgo, daysOf, today } from './days.ts'
-import type { KnowledgePoint } from './knowledge.ts'
+import { unitsToPractise } from './learnedLine.ts'
 import { masteryOf } from './mastery.ts'
 import { hasHistory, type Pupil } from './pupils.ts'
-import { hasQuestion } from './requirementQuestions.ts'
+import { hasQuestion, isAside } from './requirementQuestions.ts'
 import { sumOf } from './sums.ts'
 import { findRequirement, type Requirement } from './syllabus.ts'
-import { volumesOf } from './textbook.ts'
 import { goalPlanOf } from './trainingGoals.ts'
 
 const TASK_MINUTES = 15
@@ -46,32 +45,27 @@ export const knowledgeOrdersOf = perPupil(
   },
 )
 
-/** Of the latest year that the subject is taught in, up to the pupil's own. */
-function volumesOfYear(subject: string, { stage, grade }: Pupil) {
-  const volumes = volumesOf(subject)
-  const past = volumes.filter((volume) => stage === 'university' || volume.grade <= grade)
-  const year = past.at(-1)?.grade ?? volumes[0]?.grade
-  return volumes.filter((volume) => volume.grade === year)
+/** So many topics of a subject take turns. */
+const TOPICS_IN_TURN = 8
+
+function topicsToPractise(pupil: Pupil, subject: string): Requirement[] {
+  const topics: Requirement[] = []
+  for (const unit of unitsToPractise(pupil, subject)) {
+    if (topics.filter(hasQuestion).length >= TOPICS_IN_TURN) break
+    topics.push(...unit)
+  }
+  return topics
 }
 
-/** The requirements of the pupil's school year: those never practised or planned, then those longest ago. */
+/** What the textbook has come to: what was never practised or planned, then what was longest ago. */
 function dueRequirements(pupil: Pupil, subject: string, ahead: PlanTask[]): Requirement[] {
-  const ofYear = volumesOfYear(subject, pupil).flatMap(({ units }) =>
-    units.flatMap(({ lessons }) => lessons.map(({ requirement }) => requirement)),
-  )
   const requirementIds = [
-    ...attemptsOf(pupil._id).map(({ reqId }) => reqId),
+    ...attemptsOf(pupil._id).flatMap(({ reqId, questionId }) => (isAside(questionId) ? [] : reqId)),
     ...ahead.map(({ reqId, knowledgeNodeId }) => reqId ?? pointOf(knowledgeNodeId)?.reqId),
   ]
   const lastTurn = new Map(requirementIds.map((id, turn) => [id, turn]))
   const turnOf = ({ id }: Requirement) => lastTurn.get(id) ?? -1
-  return ofYear.sort((one, other) => turnOf(one) - turnOf(other))
-}
-
-/** False when operators took the knowledge point that it stands for out of use. */
-function isOffered({ id }: Requirement): boolean {
-  const stoodFor = ({ reqId }: KnowledgePoint) => reqId === id
-  return openPoints().some(stoodFor) || !allPoints().some(stoodFor)
+  return topicsToPractise(pupil, subject).sort((one, other) => turnOf(one) - turnOf(other))
 }
 
 function practiceOf(subject: string, { id, name }: Requirement) {
@@ -171,7 +165,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
 
     const arranged = arrangedFor(pupil._id, subject)
     const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
-      .filter(isOffered)
+      .filter(({ id }) => isOffered(id))
       .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
       .slice(0, count)
     const tasks: PlanTask[] = picked.map((requirement, at) => ({
@@ -201,6 +195,8 @@ export function withPinned(pupil: Pupil, tasks: PlanTask[], pinned: PlanTask): P
 
 export function briefOf(tasks: PlanTask[]): string | undefined {
   const subjects = [...new Set(tasks.map(({ subject }) => subject))]
-  const order = tasks.some(({ pick }) => pick?.kind === 'parent_order') ? '家长排好的学习项在前，其余' : ''
-  return subjects.length ? `这一天学${subjects.join('、')}：${order}先补没练过的，再练久没练的。` : undefined
+  const isArranged = ({ pick, userLocked }: PlanTask) => userLocked || pick?.kind === 'parent_order'
+  const order = tasks.some(isArranged) ? '家长排好的学习项在前，其余' : ''
+  const rule = tasks.every(isArranged) ? '按家长排好的来练。' : `${order}先补没练过的，再练久没练的。`
+  return subjects.length ? `这一天学${subjects.join('、')}：${rule}` : undefined
 }

@@ -2,33 +2,66 @@
 
 /** Units that measure the same, by what one of them is worth. */
 const MEASURES: Record<string, number>[] = [
-  { 千米: 1000, 公里: 1000, km: 1000, 米: 1, m: 1, 分米: 0.1, dm: 0.1, 厘米: 0.01, cm: 0.01, 毫米: 0.001, mm: 0.001 },
+  {
+    海里: 1852,
+    千米: 1000,
+    公里: 1000,
+    km: 1000,
+    米: 1,
+    m: 1,
+    分米: 0.1,
+    dm: 0.1,
+    厘米: 0.01,
+    cm: 0.01,
+    毫米: 0.001,
+    mm: 0.001,
+  },
   { 平方千米: 1e6, km2: 1e6, 公顷: 1e4, 平方米: 1, m2: 1, 平方分米: 0.01, dm2: 0.01, 平方厘米: 1e-4, cm2: 1e-4 },
   { 立方米: 1000, m3: 1000, 升: 1, l: 1, 立方分米: 1, dm3: 1, 毫升: 0.001, ml: 0.001, 立方厘米: 0.001, cm3: 0.001 },
-  { 吨: 1e6, t: 1e6, 千克: 1000, 公斤: 1000, kg: 1000, 克: 1, g: 1, 毫克: 0.001, mg: 0.001 },
+  { 吨: 1e6, t: 1e6, 千克: 1000, 公斤: 1000, kg: 1000, 斤: 500, 克: 1, g: 1, 毫克: 0.001, mg: 0.001 },
   { 天: 86400, 小时: 3600, 时: 3600, h: 3600, 分钟: 60, 分: 60, min: 60, 秒: 1, s: 1 },
   { 元: 1, 块: 1, 角: 0.1, 毛: 0.1, 分: 0.01 },
-  { '千米/时': 1, '千米/小时': 1, 千米每小时: 1, 'km/h': 1, '米/秒': 3.6, 米每秒: 3.6, 'm/s': 3.6 },
+  {
+    '千米/时': 1,
+    '千米/小时': 1,
+    千米每小时: 1,
+    'km/h': 1,
+    '米/秒': 3.6,
+    米每秒: 3.6,
+    'm/s': 3.6,
+    '千米/秒': 3600,
+    'km/s': 3600,
+  },
   { 'm/s2': 1 },
   { 'g/cm3': 1, 克每立方厘米: 1, 'kg/m3': 0.001 },
   { 摩尔: 1, mol: 1 },
+  { 牛顿: 1, 牛: 1, n: 1 },
+  { 千焦: 1000, kj: 1000, 焦耳: 1, 焦: 1, j: 1 },
+  { 千瓦: 1000, kw: 1000, 瓦特: 1, 瓦: 1, w: 1 },
+  { 千伏: 1000, kv: 1000, 伏特: 1, 伏: 1, v: 1, 毫伏: 0.001, mv: 0.001 },
+  { 安培: 1, 安: 1, a: 1, 毫安: 0.001, ma: 0.001 },
+  { 千欧: 1000, kω: 1000, 欧姆: 1, 欧: 1, ω: 1 },
+  { 韦伯: 1, 韦: 1, wb: 1 },
 ]
 
 const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
   .sort((one, other) => other.length - one.length)
   .join('|')
-const NUMBER = String.raw`(?<![a-z\d.√])((?:(?<=^|[=(,:;+*/×÷“"是为得到于有共约填选])-)?\d+(?:\.\d+)?)(?:/(\d+(?:\.\d+)?))?(%|万|亿)?`
-const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z\d/每]))?`, 'g')
-const ASKED = new RegExp(`(?:多少|几)个?(${UNIT})(?![之每])`, 'g')
+const NUMBER = String.raw`(?<![a-z\d.√±])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?:\.\d+)?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|万|亿)?`
+const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z\d/每]))?`, 'gu')
+const ASKED = new RegExp(`(?:多少|几)[个万亿]?(${UNIT})(?![之每/])`, 'g')
 const SCALES: Record<string, number> = { '%': 0.01, 万: 1e4, 亿: 1e8 }
 
 /** The unit that a result has, or else that its question asks for. */
 export const unitOf = (result: string, stem: string): string =>
   [...result.matchAll(QUANTITY)][0]?.[4] ?? [...stem.matchAll(ASKED)].at(-1)?.[1] ?? ''
 
-/** One result or several, with no more words around them than a unit has. */
+/** One result or several, with no more words around them than a unit has. "2a" is a term, not a current. */
 export const isFigures = (text: string): boolean =>
-  /^[(-]*\d/.test(text) && /^[^a-z√]{0,4}$/.test(text.replace(QUANTITY, ''))
+  /^[(-]*\d/.test(text) &&
+  /^[^a-z√π]{0,4}$/.test(
+    text.replace(QUANTITY, (...[, , , , unit]) => (/^[ajnvw]$/.test(unit) ? unit : '')).replace(/[,、;]/g, ''),
+  )
 
 const measureOf = (unit: string) => MEASURES.find((units) => unit in units) ?? {}
 
@@ -77,7 +110,17 @@ function numberOf(numeral: string): number {
   return total + digit * last
 }
 
-const withFractions = (text: string) => text.replace(/(\d+)分之(\d+)/g, '$2/$1').replace(/负(?=\d)/g, '-')
+/** "三分之一", "二又二分之一" and "3 个十" as figures; of a date only the year. */
+const withFractions = (text: string) =>
+  text
+    .replace(/(\d+)分之(\d+)/g, '$2/$1')
+    .replace(/(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
+    .replace(
+      /(\d+)个([一十百千]|10{0,3}(?!\d))(?![分样])/g,
+      (_, count, each) => `${count * (Number(each) || numberOf(each))} `,
+    )
+    .replace(/(?<!\d)((?:1\d|20)\d\d)(?:年\d+月(?:\d+[日号])?|([./-])\d+\2\d+)/g, '$1年')
+    .replace(/负(?=\d)/g, '-')
 
 const decimalsOf = (digits = '') => digits && `.${Array.from(digits, (digit) => DIGITS.indexOf(digit)).join('')}`
 
@@ -85,6 +128,8 @@ export const withNumerals = (text: string): string =>
   withFractions(
     text
       .replaceAll('〇', '零')
+      .replaceAll('一半', '二分之一')
+      .replace(/(?<!个)半个?(?=小时|[天米斤升吨])/g, '零点五')
       .replace(/一(?=[共起定样直些边般])/g, '')
       .replace(
         /((?:[零一二两三四五六七八九十百]|千(?![米克焦瓦帕伏]))+)(?:点([零一二三四五六七八九]+)(?![十分]))?/g,

@@ -43,6 +43,8 @@ export function takeIntoBank(
     knowledgePointIds: [pointId],
     formSource: 'bank',
     templateInfo: template && { template_id: template.template_id },
+    // Told to pupils, since what people wrote isn't marked as made by a model.
+    source: intake.source,
     intake: { ...intake, at: now() },
   })
 }

@@ -1,5 +1,5 @@
 import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
-import { QUESTIONS } from '#seed/questionBank.ts'
+import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import type { Question } from '#seed/questions/written.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { changed, memory, perPupil, slice } from '#server/store.ts'
@@ -18,7 +18,7 @@ export function addQuestion(question: Question): Question {
   return question
 }
 
-const BANK = new Map(QUESTIONS.map((question) => [question._id, question]))
+const BANK = new Map([...QUESTIONS, ...TOPIC_QUESTIONS].map((question) => [question._id, question]))
 
 /** A question of the bank stays the same one when it is asked for a requirement, under another id. */
 export const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id

@@ -19,7 +19,7 @@ import { findPupil, hasHistory } from './pupils.ts'
 import { isTranslated, requirePassage, trainingKeyOf } from './readingPassages.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
 import { bookTraining, goalPlanOf } from './trainingGoals.ts'
-import { clauseMarks, hasWords, likeness } from './wording.ts'
+import { clauseMarks, hasWords, likeness, plain } from './wording.ts'
 
 const FEEDBACK_COST = 0.5
 const GRADED_AFTER_MS = 1200
@@ -52,7 +52,11 @@ function judge(passage: Passage, index: number, { thought = '', translation = ''
   if (!mine.trim()) return { grading: 'skipped' }
   if (!hasWords(mine)) return { grading: 'rejected', message: '作答里只有符号，没有可以评判的文字' }
   const { keyPoints, reference } = questionOf(passage, index)
-  const points = keyPoints.map(({ text, words }) => ({ slot, text, hit: words.some((word) => mine.includes(word)) }))
+  const asked = plain(passage.sentences[index - 1].text)
+  // Whoever writes out most of the sentence has explained nothing.
+  const isCopied = asked.includes(plain(mine)) && 2 * plain(mine).length > asked.length
+  const isHit = (word: string) => !isCopied && mine.includes(word)
+  const points = keyPoints.map(({ text, words }) => ({ slot, text, hit: words.some(isHit) }))
   const hits = countOf(points, ({ hit }) => hit)
   const closeness = likeness(mine, reference)
   const weight = isTranslated(passage) ? 0.5 : 0.8

@@ -8,7 +8,7 @@ import { afterAttempt } from './answering.ts'
 import { today } from './days.ts'
 import { pointOfRow, type QuestionRecord } from './paperMarking.ts'
 import { type PaperRecord, papersOf } from './papers.ts'
-import { findQuestion, questionsOfNode } from './questions.ts'
+import { findQuestion } from './questions.ts'
 import { countOf } from './sums.ts'
 
 export function findRow(studentId: string, rowId: string | undefined): { paper: PaperRecord; row: QuestionRecord } {
@@ -31,7 +31,9 @@ export const restsToday = (row: QuestionRecord): boolean => !isRemedied(row) && 
 export function addVariant(studentId: string, row: QuestionRecord): void {
   const used = variantsOf(studentId)
   const uses = (id: string) => countOf(used, ({ questionId }) => questionId === id)
-  const [{ _id }] = questionsOfNode(pointOfRow(row).id).toSorted((one, other) => uses(one._id) - uses(other._id))
+  const [{ _id }] = pointOfRow(row)
+    .practice()
+    .toSorted((one, other) => uses(one._id) - uses(other._id))
   row.variants = [...(row.variants ?? []), { questionId: _id }]
 }
 

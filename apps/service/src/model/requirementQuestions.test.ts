@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
+import { timeAgo } from './days.ts'
+import { addPupil } from './pupils.ts'
 import { findQuestion, sameAs } from './questions.ts'
 import { askAbout, askWithin, hasQuestion } from './requirementQuestions.ts'
 import { requirementsOf } from './syllabus.ts'
@@ -25,13 +27,27 @@ test('a requirement without a question is asked with a near one, which names its
 test.each([
   ['a requirement', () => askWithin(PUPIL, [requirement('语文', '汉语拼音')])],
   ['a knowledge point', () => askAbout(PUPIL, 'node-biology-earlobe')],
-])('%s with one question of its own never has the same one twice running', async (_, ask) => {
+])('%s asks nothing again on the same day that was answered rightly', async (_, ask) => {
   const asked: string[] = []
-  for (let turn = 0; turn < 4; turn++) {
+  for (let turn = 0; turn < 5; turn++) {
     const { _id: questionId, answer = '' } = await inWorld(ask)
     asked.push(inWorld(() => sameAs(findQuestion(questionId))))
     inWorld(() => recordAttempt({ studentId: PUPIL, questionId, answer }))
   }
-  expect(new Set(asked.slice(0, 3)).size).toBe(3)
-  expect(asked[3]).toBe(asked[0])
+  expect(new Set(asked).size).toBe(5)
+})
+
+test('what went wrong comes back on another day, right after the questions on the topic itself', async () => {
+  const { _id: studentId } = inWorld(() =>
+    addPupil({ tenantId: 't-newcomer', name: '小错', stage: 'primary', grade: 1 }),
+  )
+  const ask = (topic: string) => inWorld(() => askWithin(studentId, [requirement('数学', topic)]))
+  const missed = await ask('认识人民币')
+  inWorld(() => recordAttempt({ studentId, questionId: missed._id, answer: '0' }, timeAgo(2)))
+  let next = await ask('找规律')
+  while (!next.content.startsWith('（先练')) {
+    inWorld(() => recordAttempt({ studentId, questionId: next._id, answer: next.answer! }))
+    next = await ask('找规律')
+  }
+  expect(next.content).toContain(missed.content)
 })

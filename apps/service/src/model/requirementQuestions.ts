@@ -5,16 +5,19 @@ import { stageOfGrade } from '#domain/school.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { ServiceError } from '#server/errors.ts'
 import { digest } from '../../../../scripts/data/curriculum/modeIds.ts'
-import { attemptsOf } from './attempts.ts'
+import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
+import { lastDays, onDay, today } from './days.ts'
 import { POINTS } from './knowledge.ts'
 import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from './questions.ts'
 import { tierOf } from './standing.ts'
-import { findRequirement, type Requirement, requirementsOf, subjectOf } from './syllabus.ts'
-import { gradesOf } from './textbook.ts'
+import { findRequirement, type Requirement, requirementsOf, SYLLABUS, subjectOf } from './syllabus.ts'
+import { gradesOf, lessonsOf } from './textbook.ts'
 
 /** So many of the latest answers have to lie between two to the same question, as long as there are others. */
 const REST = 2
+/** What was answered rightly rests so many days, as long as there are others. */
+const DAYS_OF_REST = 7
 
 const stageOf = (requirement: Requirement) =>
   stageOfGrade('six_three', gradesOf(subjectOf(requirement), requirement.stage)[0])
@@ -33,17 +36,39 @@ const ASKED = new Set(OWN.map(({ requirement }) => requirement))
 
 export const hasQuestion = (requirement: Requirement): boolean => ASKED.has(requirement)
 
-/** From the first list that has one: a question that wasn't answered just now. */
-function chooseFresh(studentId: string, lists: Question[][]): Question {
+interface Around {
+  own: Question[]
+  /** The nearest first. */
+  near: Question[][]
+  /** Only where there is nothing else. */
+  far: Question[]
+}
+
+/** One that is due again, of its own or near by; a mistake of another day comes before what is new. */
+function chooseFresh(studentId: string, { own, near, far }: Around): Question {
   const supply = questionSupply(studentId)
-  const latest = attemptsOf(studentId)
-    .slice(-REST)
-    .map(({ questionId }) => sameAs(findQuestion(questionId)))
-  for (const list of lists) {
-    const question = supply.choose(list.filter((each) => !latest.includes(sameAs(each))))
-    if (question) return question
+  const askedIn = ({ questionId }: Attempt) => sameAs(findQuestion(questionId))
+  const justNow = attemptsOf(studentId, onDay()).slice(-REST).map(askedIn)
+  const lately = new Map(attemptsOf(studentId, lastDays(DAYS_OF_REST)).map((attempt) => [askedIn(attempt), attempt]))
+  const isRested = (last?: Attempt) => !last || isWrong(last)
+  const isOfAnotherDay = (last?: Attempt) => last?.day !== today()
+  const wasMissed = (last?: Attempt) => last && isWrong(last) && isOfAnotherDay(last)
+  const rounds: [lists: Question[][], isDue: (last?: Attempt) => unknown][] = [
+    [[own], isRested],
+    [[own], isOfAnotherDay],
+    [[near.flat()], wasMissed],
+    [near, isRested],
+    [near, isOfAnotherDay],
+    [[[...own, ...near.flat()], far], () => true],
+  ]
+  for (const [lists, isDue] of rounds) {
+    for (const list of lists) {
+      const due = list.filter((each) => !justNow.includes(sameAs(each)) && isDue(lately.get(sameAs(each))))
+      const question = supply.choose(due)
+      if (question) return question
+    }
   }
-  const question = supply.choose(lists.flat())
+  const question = supply.choose([...own, ...far])
   if (!question) throw new ServiceError(503, 'NO_QUESTION', '这个范围暂时没有可出的题，请换一个范围')
   return question
 }
@@ -60,35 +85,50 @@ function askedFor(studentId: string, question: Question, isOwn: boolean): Questi
   // One clause, since pupils can take each clause of a stem into their thoughts.
   const aside = `（先练一道「${requirement.name.replaceAll('、', ' ')}」的题。）\n`
   const stem = { content: aside + question.content, segments: [aside, ...(question.segments ?? [])] }
-  return addQuestion({ ...question, ...made, _id: `${made._id}.aside`, ...stem })
+  return addQuestion({ ...question, ...made, _id: made._id + ASIDE, ...stem })
 }
 
-/** The questions for the requirements, then those ever further from the first of them. */
-function questionsAround(requirements: Requirement[]): Question[][] {
+const ASIDE = '.aside'
+
+/** Whether it stood in for a question on another topic. */
+export const isAside = (questionId: string): boolean => questionId.endsWith(ASIDE)
+
+/** The school year in which each requirement is taught. */
+const YEARS = new Map(
+  [...SYLLABUS.keys()].flatMap(lessonsOf).map(({ requirement, volume }) => [requirement, volume.grade]),
+)
+
+/** The questions for the requirements, and those of what was taught by then: of their topic, then the latest first. */
+function questionsAround(requirements: Requirement[]): Around {
   const [first] = requirements
+  const yearOf = (requirement: Requirement) => YEARS.get(requirement)!
+  const year = Math.max(...requirements.map(yearOf))
   const ofSubject = OWN.filter(({ question }) => question.subject === subjectOf(first))
   const where = (isNear: (requirement: Requirement) => boolean) =>
     ofSubject.flatMap(({ question, requirement }) => (isNear(requirement) ? [question] : []))
-  return [
-    where((requirement) => requirements.includes(requirement)),
-    where(({ topic, stage }) => topic === first.topic && stage === first.stage),
-    where(({ stage }) => stage === first.stage),
-    where((requirement) => stageOf(requirement) === stageOf(first)),
-    where(() => true),
-  ]
+  return {
+    own: where((requirement) => requirements.includes(requirement)),
+    near: [
+      where((other) => other.topic === first.topic && other.stage === first.stage && yearOf(other) <= year),
+      ...[0, 1, 2].map((ago) => where((other) => yearOf(other) === year - ago)),
+    ],
+    far: where(() => true),
+  }
 }
 
 /** On the same requirement, then on others of its topic. */
-export function questionsLike({ reqId }: Question): Question[] {
+export function questionsLike({ reqId }: Pick<Question, 'reqId'>): Question[] {
   const requirement = findRequirement(reqId)
-  return requirement ? questionsAround([requirement]).slice(0, 2).flat() : []
+  if (!requirement) return []
+  const { own, near } = questionsAround([requirement])
+  return [...own, ...near[0]]
 }
 
 /** A question for one of the requirements. */
 export async function askWithin(studentId: string, requirements: Requirement[]): Promise<PracticeQuestion> {
-  const [own, ...near] = questionsAround(requirements)
-  const question = chooseFresh(studentId, [own, ...near])
-  return questionSupply(studentId).make([askedFor(studentId, question, own.includes(question))])
+  const around = questionsAround(requirements)
+  const question = chooseFresh(studentId, around)
+  return questionSupply(studentId).make([askedFor(studentId, question, around.own.includes(question))])
 }
 
 /** A question of the knowledge point, or else one near it. */
@@ -96,7 +136,9 @@ export async function askAbout(studentId: string, nodeId: string): Promise<Pract
   const own = questionsOfNode(nodeId)
   const { parentId } = findNode(nodeId)
   const requirement = findRequirement(pointOf(nodeId)?.reqId)
-  const near = requirement ? questionsAround([requirement]) : [parentId ? questionsOfNode(parentId) : []]
-  const question = chooseFresh(studentId, [own, ...near])
+  const around = requirement
+    ? questionsAround([requirement])
+    : { near: [], far: parentId ? questionsOfNode(parentId) : [] }
+  const question = chooseFresh(studentId, { ...around, own })
   return questionSupply(studentId).make([own.includes(question) ? question : askedFor(studentId, question, false)])
 }

@@ -7,7 +7,7 @@ import { perPupil, slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import { dimensionsOf } from './dimensions.ts'
 import { findPupil } from './pupils.ts'
-import { rounded, sumOf } from './sums.ts'
+import { countOf, rounded, sumOf } from './sums.ts'
 
 export const skillBook = slice('skills', 3, seedSkills)
 
@@ -115,7 +115,7 @@ const eventOf = ({ id: skillId, name, domain, iconUrl, levels }: Skill, level: n
   levelDescription: levels?.[level - 1]?.description,
 })
 
-/** What a booked answer does to the skills: they rise to the level of their points, and a perfect one may bring another. */
+/** What a booked answer does to the skills: they rise to the level of their points, and it may bring another. */
 export function skillEventsOf(
   { studentId, subject, createdAt, result }: Attempt,
   mayGain = true,
@@ -137,7 +137,10 @@ export function skillEventsOf(
       pointsIn(skill, abilities).reached &&
       !owned.some((own) => own.skill === skill),
   )
-  const next = mayGain && isDue && result.isPerfect ? (open.find(isShown) ?? open[0]) : undefined
-  const gained = next ? [eventOf(next, pointsIn(next, abilities).reached)] : []
+  const next = mayGain && isDue ? (open.find(isShown) ?? open[0]) : undefined
+  // A young child rarely answers perfectly: the first skill comes once its probability lets expect it.
+  const right = countOf(attemptsOf(studentId), (attempt) => attempt.result.isCorrect)
+  const isWon = result.isPerfect || (owned.length === 0 && right * (next?.acquisitionProbability ?? 0) >= 1)
+  const gained = next && isWon ? [eventOf(next, pointsIn(next, abilities).reached)] : []
   return gained.length || upgraded.length ? { gained, upgraded } : undefined
 }

@@ -7,8 +7,9 @@ import { clamp } from '#domain/numbers.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import type { Submission, Topic } from './attempts.ts'
 import { dimensionsShownBy } from './dimensions.ts'
-import { isUsualMistake, type Judgement, judgeAnswer, judgeReasoning } from './judge.ts'
+import { isUsualMistake, type Judgement, judgeAnswer } from './judge.ts'
 import type { Question } from './questions.ts'
+import { judgeReasoning } from './reasoning.ts'
 import { rounded } from './sums.ts'
 
 export interface Circumstances extends Topic {

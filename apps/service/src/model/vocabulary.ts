@@ -10,7 +10,7 @@ import { hasHistory } from './pupils.ts'
 import { findQuestion } from './questions.ts'
 import { DAY_MS, fromNow, type Reviewed, review, unreviewed } from './reviews.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
-import { findWord, taughtWords } from './wordBank.ts'
+import { type BankWord, findEntry, findWord, isTaught, taughtWords } from './wordBank.ts'
 
 export const MASTERED_SCORE = 70
 const WRONG_AGAIN_MS = 10 * 60_000
@@ -50,12 +50,15 @@ function practisedWords(): Record<string, Scheduled> {
 
 const recordsOf = perPupil('words', 1, (studentId) => (hasHistory(studentId) ? practisedWords() : {}))
 
-/** The words in the pupil's schedule. One that was never reviewed is no evidence yet. */
-export const wordsOf = (studentId: string): (Word & Scheduled)[] =>
+/** All that is known of the pupil's words, be they switched off by now. */
+export const portraitsOf = (studentId: string): (BankWord & Scheduled)[] =>
   Object.entries(recordsOf(studentId)).flatMap(([word, record]) => {
-    const entry = findWord(word)
+    const entry = findEntry(word)
     return entry ? [{ ...entry, ...record }] : []
   })
+
+/** The words in the pupil's schedule. One that was never reviewed is no evidence yet. */
+export const wordsOf = (studentId: string): (Word & Scheduled)[] => portraitsOf(studentId).filter(isTaught)
 
 export const measuredWordsOf = (studentId: string, level?: VocabLevel) =>
   wordsOf(studentId).filter((word) => word.reviewCount > 0 && (!level || word.level === level))

@@ -48,15 +48,20 @@ export function correctWord(word: BankWord, fields: Partial<BankWord>): BankWord
   return corrected()[word.vocabId]
 }
 
-const isTaught = ({ status, source }: BankWord) => status === 'active' && source !== 'pseudo'
+export const isTaught = ({ status, source }: BankWord) => status === 'active' && source !== 'pseudo'
 
 /** The words that pupils meet. */
 export const taughtWords = (level?: string): BankWord[] =>
   bankWords().filter((word) => isTaught(word) && (!level || word.level === level))
 
-/** One of them, by its spelling or its id. */
-export function findWord(name: string): BankWord | undefined {
+/** Any word of the bank, by its spelling or its id. */
+export function findEntry(name: string): BankWord | undefined {
   const key = name.trim().toLowerCase()
-  const word = findBankWord(key) ?? findBankWord(`v-${key}`)
+  return findBankWord(key) ?? findBankWord(`v-${key}`)
+}
+
+/** The same among those that pupils meet. */
+export function findWord(name: string): BankWord | undefined {
+  const word = findEntry(name)
   return word && isTaught(word) ? word : undefined
 }

@@ -15,8 +15,17 @@ const FRAMES: Record<string, string> = {
 const isSole = ({ forms }: WordFamily, form: WordForm) =>
   !forms.some((other) => other !== form && other.pos === form.pos)
 
-/** "usage", "creator" and the noun "help" would be just as right, so that the meaning has to be told. */
-const RIVALLED = ['user', 'creation', 'helper']
+/** "usage", "creator", "decided" and the noun "help" would be just as right, so that the meaning has to be told. */
+const RIVALLED = ['user', 'creation', 'helper', 'decisive']
+
+/** Some words do a second job as they are: who is asked for the noun of "help" may well pick "help". */
+const ALSO: Partial<Record<string, string>> = { help: 'noun', use: 'noun', act: 'noun', kind: 'noun', wide: 'adverb' }
+
+/** They do belong to their families, although these leave them out. */
+const UNLISTED =
+  `carelessly caring unhappy unhappily unhappiness usage usable beautify activity inactive unsafe helpfully helplessly succeed
+  successive inventively unlucky unluckily indifferent hopelessly creator creativity endangered unkind unnatural
+  naturalist decided decisively empower powerlessly uncomfortable comforting discomfort`.split(/\s+/)
 
 const isDefinite = (family: WordFamily, form: WordForm) => isSole(family, form) && !RIVALLED.includes(form.word)
 
@@ -33,7 +42,7 @@ export function kindFor({ family, to }: ConversionPair, wanted: WordformItemKind
 export function itemOf(pair: ConversionPair, kind: WordformItemKind, idx: number, total: number): WordformItem {
   const { family, from, to, derivation } = pair
   const { forms } = family
-  const ofOtherPos = forms.filter((form) => form === to || form.pos !== to.pos)
+  const ofOtherPos = forms.filter((form) => form === to || ![form.pos, ALSO[form.word]].includes(to.pos))
   const extras: Partial<Record<WordformItemKind, Partial<WordformItem>>> = {
     T1: { options: Object.keys(FRAMES), frame: FRAMES[to.pos] },
     T3: { options: ofOtherPos.map(({ word }) => word).sort() },
@@ -61,9 +70,9 @@ function faultOf(family: WordFamily, wanted: WordForm, given: string, isGivenUp 
     const detail = `${other.word} 是${other.posLabel}「${other.zh}」；这里要的是${wanted.posLabel}「${wanted.zh}」。`
     return { errorKind: other.pos === wanted.pos ? 'sibling' : 'pos', hint: { detail } }
   }
-  return editDistance(word, wanted.word) <= 2
-    ? { errorKind: 'spell', hint: { detail: `你写的是 ${word}，和 ${wanted.word} 逐个字母对一对。` } }
-    : { errorKind: 'foreign' }
+  if (editDistance(word, wanted.word) <= 2)
+    return { errorKind: 'spell', hint: { detail: `你写的是 ${word}，和 ${wanted.word} 逐个字母对一对。` } }
+  return UNLISTED.includes(word) ? {} : { errorKind: 'foreign' }
 }
 
 type Verdict = Fault & Pick<WordformAnswerResult, 'result' | 'expected' | 'slotResults'>

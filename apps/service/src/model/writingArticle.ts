@@ -3,6 +3,7 @@ import { CURRENT_GRADING_SCHEME, GRADE_BANDS, GRADE_DIMENSIONS } from '#page/wri
 import { parseImportedArticle, splitSentences } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
+import { STRENGTHS } from '#seed/proofRules.ts'
 import { slice } from '#server/store.ts'
 import { now } from './days.ts'
 import { countOf, sumOf } from './sums.ts'
@@ -81,6 +82,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const total = sumOf(dims, ({ score }) => score)
   const band = GRADE_BANDS.find(({ min }) => total >= min)!
   const [best] = strengths
+  const untried = STRENGTHS.find(([, note]) => !strengths.some((strength) => strength.note === note))?.[3]
   const length = fullness < 0.9 ? `全文比要求少 ${target - chars} 字，事情还没有展开` : '篇幅够了，事情讲得完整'
   card.grade = {
     total,
@@ -102,7 +104,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     strengths: strengths.map(({ quote, note }) => ({ quote, note })),
     weaknesses: faults.map(({ quote, problem }) => ({ quote, note: problem })),
     suggestions: [
-      ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : []),
+      ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : untried ? [untried] : []),
       ...rough.map(({ quote, problem, direction }) => `「${quote}」：${problem}。${direction}。`),
     ],
   }

@@ -57,7 +57,7 @@ const COMMON: Record<string, string> = {
     break: break down 出故障 | break into sth 强行闯入 | have a break 休息一会儿 | break the rules 违反规则
     breath: take a deep breath 深吸一口气 | out of breath 上气不接下气
     bring: bring sth back 带回；归还
-    brush: brush teeth 刷牙
+    brush: brush one's teeth 刷牙
     bus: by bus 乘公共汽车 | bus stop 公共汽车站 | catch the bus 赶上公共汽车 | miss the bus 没赶上公共汽车
     busy: be busy with sth 忙于 | be busy doing sth 忙着做某事
     call: call back 回电话 | call off 取消 | call sb up 给某人打电话
@@ -83,12 +83,12 @@ const COMMON: Record<string, string> = {
     early: get up early 早起
     eat: eat out 在外面吃饭 | eat up 吃光
     end: in the end 最后；终于 | at the end of sth 在……末尾；在……尽头 | end up doing sth 结果做了某事
-    enjoy: enjoy doing sth 喜欢做某事 | enjoy yourself 玩得开心
+    enjoy: enjoy doing sth 喜欢做某事 | enjoy oneself 玩得开心
     enough: old enough 年龄够大
     example: for example 例如 | set an example 树立榜样
     excited: be excited about sth 对……感到兴奋
     exercise: take exercise 锻炼身体 | do morning exercises 做早操
-    eye: close your eyes 闭上眼睛 | keep an eye on sth 留意；照看
+    eye: close one's eyes 闭上眼睛 | keep an eye on sth 留意；照看
     face: face to face 面对面
     fail: fail to do sth 未能做某事 | fail the exam 考试不及格
     fall: fall asleep 睡着 | fall down 跌倒；倒塌 | fall off sth 从……上掉下来 | fall behind 落后 | fall in love with sb 爱上某人
@@ -114,7 +114,7 @@ const COMMON: Record<string, string> = {
     hard: work hard 努力工作；努力学习
     have: have to do sth 不得不做某事 | have a cold 感冒 | have a fever 发烧 | have a look 看一看 | have breakfast 吃早餐 | have a headache 头痛
     hear: hear of sth 听说 | hear from sb 收到某人的来信
-    help: help sb with sth 帮助某人做某事 | help yourself to sth 随便吃 | with the help of sb 在某人的帮助下
+    help: help sb with sth 帮助某人做某事 | help oneself to sth 随便吃 | with the help of sb 在某人的帮助下
     hold: hold on 别挂电话；坚持 | hold a meeting 开会
     home: at home 在家 | on the way home 在回家的路上
     hope: hope to do sth 希望做某事
@@ -123,7 +123,7 @@ const COMMON: Record<string, string> = {
     instead: instead of sth 代替；而不是
     invite: invite sb to sth 邀请某人参加
     joke: tell a joke 讲笑话 | play a joke on sb 开某人的玩笑
-    keep: keep doing sth 一直做某事 | keep healthy 保持健康 | keep fit 保持健康 | keep in touch with sb 与某人保持联系 | keep a diary 写日记 | keep quiet 保持安静 | keep sb from doing sth 阻止某人做某事
+    keep: keep doing sth 一直做某事 | keep healthy 保持健康 | keep fit 健身；保持体形 | keep in touch with sb 与某人保持联系 | keep a diary 写日记 | keep quiet 保持安静 | keep sb from doing sth 阻止某人做某事
     kind: all kinds of sth 各种各样的 | a kind of sth 一种
     knock: knock at the door 敲门
     know: be known as sth 被称为 | get to know sb 认识某人；逐渐了解某人
@@ -135,7 +135,7 @@ const COMMON: Record<string, string> = {
     leave: leave for sth 动身去 | leave a message 留言 | leave sth behind 留下；忘了带
     lend: lend sth to sb 把某物借给某人
     let: let sb down 使某人失望 | let sb in 让某人进来
-    life: all your life 一辈子 | save lives 挽救生命
+    life: all one's life 一辈子 | save lives 挽救生命
     like: would like to do sth 想要做某事 | be like sth 像
     line: wait in line 排队等候
     little: a little 一点；有点 | little by little 渐渐地
@@ -146,22 +146,22 @@ const COMMON: Record<string, string> = {
     luck: good luck to sb 祝某人好运
     mad: be mad at sb 对某人很生气
     make: make sure 确保；查明 | make a mistake 犯错误 | make up sth 编造；组成 | make money 赚钱 | make progress 取得进步 | make a noise 发出噪音 | make a plan 制订计划 | make a living 谋生 | make a difference 有影响；起作用 | be made of sth 由……制成（看得出原料） | be made from sth 由……制成（看不出原料）
-    mind: change your mind 改变主意 | make up your mind 下定决心 | mind doing sth 介意做某事 | never mind 没关系 | keep sth in mind 记住
+    mind: change one's mind 改变主意 | make up one's mind 下定决心 | mind doing sth 介意做某事 | never mind 没关系 | keep sth in mind 记住
     moment: at the moment 此刻 | for a moment 片刻 | wait a moment 稍等
     more: more and more 越来越多 | more or less 或多或少 | once more 再一次 | what is more 而且
     most: at most 至多 | most of sth 大多数
     name: be named after sb 以某人的名字命名
     need: need to do sth 需要做某事 | in need of sth 需要
     next: next to sth 紧挨着 | next time 下次
-    number: a number of sth 许多 | the number of sth ……的数量
+    number: a number of sth 若干 | the number of sth ……的数量
     once: at once 立刻 | once upon a time 从前
     other: the other day 前几天 | every other day 每隔一天
-    own: on your own 独自 | of your own 属于自己的
+    own: on one's own 独自 | of one's own 属于自己的
     pay: pay for sth 付款买 | pay attention to sth 注意 | pay back 偿还
     pick: pick up sth 捡起；接（人） | pick out 挑出
     place: take place 发生；举行 | take the place of sth 取代 | in place of sth 代替
     plan: plan to do sth 计划做某事
-    play: play the piano 弹钢琴 | play football 踢足球 | play with sth 玩 | play a part in sth 在……中起作用
+    play: play the piano 弹钢琴 | play football 踢足球 | play with sth 玩 | play a part in sth 参与；在……中出一份力
     pleased: be pleased with sth 对……满意
     point: point at sth 指着 | point out sth 指出
     polite: be polite to sb 对某人有礼貌
@@ -199,11 +199,11 @@ const COMMON: Record<string, string> = {
     strict: be strict with sb 对某人要求严格
     such: such as sth 例如
     sure: be sure of sth 确信
-    surprise: to your surprise 令你惊讶的是 | in surprise 惊讶地
+    surprise: to one's surprise 令某人惊讶的是 | in surprise 惊讶地
     surprised: be surprised at sth 对……感到惊讶
-    take: take off 脱下；起飞 | take out 取出 | take away 拿走 | take a photo 拍照 | take a bus 乘公共汽车 | take a walk 散步 | take a shower 洗淋浴 | take turns 轮流 | take down 取下；记下 | take up 占用；开始从事 | take your time 别着急 | take medicine 吃药 | take notes 做笔记 | take after sb 像（父母等长辈）
+    take: take off 脱下；起飞 | take out 取出 | take away 拿走 | take a photo 拍照 | take a bus 乘公共汽车 | take a walk 散步 | take a shower 洗淋浴 | take turns 轮流 | take down 取下；记下 | take up 占用；开始从事 | take one's time 别着急 | take medicine 吃药 | take notes 做笔记 | take after sb 像（父母等长辈）
     talk: talk to sb 与某人谈话 | talk with sb 与某人交谈
-    teach: teach yourself 自学
+    teach: teach oneself 自学
     tell: tell a story 讲故事 | tell the truth 说实话 | tell a lie 说谎 | tell sb about sth 告诉某人某事
     thank: thank sb for sth 因……感谢某人 | thanks to sth 多亏；由于
     think: think about sth 考虑 | think of sth 想起；认为 | think over sth 仔细考虑
@@ -214,14 +214,14 @@ const COMMON: Record<string, string> = {
     touch: lose touch with sb 与某人失去联系
     trip: go on a trip 去旅行
     trouble: in trouble 处于困境 | get into trouble 惹上麻烦
-    try: try on sth 试穿 | try to do sth 尽力做某事 | try your best 尽最大努力 | try out sth 试用；试验
+    try: try on sth 试穿 | try to do sth 尽力做某事 | try one's best 尽最大努力 | try out sth 试用；试验
     turn: turn on 打开 | turn up 调高（音量）；出现 | turn down 调低（音量）；拒绝 | turn left 向左转 | turn into sth 变成
     use: be used to doing sth 习惯于做某事 | used to do sth 过去常常做某事 | use up 用完
     wake: wake up 醒来；叫醒
     want: want to do sth 想要做某事
     wash: wash up 洗餐具
     watch: watch out for sth 当心 | watch TV 看电视
-    way: by the way 顺便说一下 | in this way 用这种方法 | in the way 挡路 | lose your way 迷路 | all the way 一路上
+    way: by the way 顺便说一下 | in this way 用这种方法 | in the way 挡路 | lose one's way 迷路 | all the way 一路上
     weekend: at the weekend 在周末
     whole: the whole day 一整天 | on the whole 总的来说
     work: work out sth 算出；想出 | work on sth 致力于 | at work 在上班
@@ -242,7 +242,7 @@ const COMMON: Record<string, string> = {
     attempt: make an attempt to do sth 尝试做某事
     average: on average 平均
     aware: be aware of sth 意识到
-    balance: keep your balance 保持平衡
+    balance: keep one's balance 保持平衡
     bear: bear in mind 记住
     behalf: on behalf of sb 代表某人
     benefit: benefit from sth 从……中受益
@@ -265,7 +265,7 @@ const COMMON: Record<string, string> = {
     date: out of date 过时的 | up to date 最新的
     demand: in demand 需求量大 | meet the demands of sb 满足某人的要求
     detail: in detail 详细地
-    devote: devote yourself to sth 献身于；专心于
+    devote: devote oneself to sth 献身于；专心于
     doubt: without doubt 毫无疑问 | no doubt 无疑
     effect: have an effect on sth 对……有影响 | come into effect 生效
     effort: make an effort to do sth 努力做某事 | spare no effort 不遗余力
@@ -279,7 +279,7 @@ const COMMON: Record<string, string> = {
     general: in general 总的来说
     get: get over sth 克服；从……中恢复 | get through sth 度过；完成 | get across sth 讲清楚 | get down to sth 开始认真做
     give: give in to sb 向某人让步 | give off sth 散发出 | give away sth 赠送；泄露 | give rise to sth 引起
-    go: go through sth 经历；仔细检查 | go against sth 违背 | go ahead 先走；请便
+    go: go through sth 经历；通过 | go against sth 违背 | go ahead 先走；请便
     grant: take sth for granted 认为……理所当然
     honour: in honour of sb 为纪念某人；向某人表示敬意
     impress: be impressed by sth 对……印象深刻
@@ -289,7 +289,7 @@ const COMMON: Record<string, string> = {
     issue: at issue 在争论中的
     lack: a lack of sth 缺乏
     lead: lead to sth 导致；通向 | lead a busy life 过着忙碌的生活
-    length: at length 详尽地；终于
+    length: at length 详尽地
     major: major in sth 主修
     make: make use of sth 利用 | make up for sth 弥补 | make sense 有意义；讲得通 | make out sth 看清；理解
     mean: by means of sth 通过；借助 | by no means 绝不 | by all means 当然可以
@@ -319,7 +319,7 @@ const COMMON: Record<string, string> = {
     responsible: be responsible for sth 对……负责
     result: as a result of sth 由于 | result in sth 导致 | result from sth 由……引起
     risk: at risk 处于危险中 | take risks 冒险
-    role: play a role in sth 在……中起作用
+    role: play a role in sth 在……中扮演角色
     search: in search of sth 寻找
     settle: settle down 定居；安定下来
     sight: catch sight of sth 看见 | lose sight of sth 看不见；忽略 | at first sight 乍一看；第一眼
@@ -335,7 +335,7 @@ const COMMON: Record<string, string> = {
     vain: in vain 徒劳
     view: in view of sth 鉴于
     warn: warn sb of sth 提醒某人当心
-    word: in other words 换句话说 | keep your word 遵守诺言 | in a word 总之`,
+    word: in other words 换句话说 | keep one's word 说话算数 | in a word 总之`,
 }
 
 const isSlot = (token: string | undefined) => token === 'sth' || token === 'sb'
@@ -390,8 +390,8 @@ const catalogue = [...measured, ...common].map((entry) => {
     // A slot in the middle stands for up to three words.
     if (isSlot(token)) return '\\S+(?: \\S+){0,2}'
     // Whoever it is about: "tried my best", "enjoyed herself".
-    if (token === 'your') return '(?:my|your|his|her|its|our|their)'
-    if (token === 'yourself') return '(?:my|your|him|her|it|our|them)sel(?:f|ves)'
+    if (token === "one's") return '(?:my|your|his|her|its|our|their)'
+    if (token === 'oneself') return '(?:my|your|him|her|it|our|them)sel(?:f|ves)'
     if (isSlot(tokens[index + 1]) && token === 'do') return '\\w+'
     if (isSlot(tokens[index + 1]) && token === 'doing') return '\\w+ing'
     return index === 0 ? formsOf(token) : token

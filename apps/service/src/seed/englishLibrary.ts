@@ -185,7 +185,6 @@ const TREES: Record<string, string[]> = {
     'support/supportive/unsupportive',
     'portable',
     'porter',
-    'airport',
   ],
   spect: ['inspect', 'inspect/inspector', 'respect', 'respect/respectful', 'expect'],
   dict: ['predict', 'predict/prediction', 'dictionary'],
@@ -197,7 +196,7 @@ const TREES: Record<string, string[]> = {
   scrib: ['describe', 'describe/description'],
   ject: ['project', 'reject', 'subject', 'object'],
 }
-const OTHER_MEANINGS: Record<string, string> = { porter: '搬运工', airport: '机场', expect: '期待', visit: '参观' }
+const OTHER_MEANINGS: Record<string, string> = { porter: '搬运工', expect: '期待', visit: '参观' }
 
 export interface Part {
   text: string

@@ -16,7 +16,7 @@ test.each([
     {
       'be used to doing sth': "'m used to getting",
       'get up early': 'getting up early',
-      'make up your mind': 'made up my mind',
+      "make up one's mind": 'made up my mind',
     },
   ],
 ])('the collocations in %j', (text, found) => {

@@ -28,7 +28,7 @@ function uploaded(sheets: SheetName[], head: Head): PaperRecord {
 function marked(sheets: SheetName[], head: Head, since: Record<string, Partial<QuestionRecord>> = {}): PaperRecord {
   const paper = uploaded(sheets, { status: 'done', ...head })
   for (const page of paper.pages) page.status = head.failedPages?.includes(page.pageIndex) ? 'failed' : 'done'
-  markPaper(paper, paper.createdAt)
+  markPaper(paper, sheets, paper.createdAt)
   for (const row of paper.questions ?? []) Object.assign(row, since[row.questionNo ?? ''])
   return Object.assign(paper, head)
 }

@@ -1,5 +1,7 @@
 // Pages of school work as the practised pupil filled them in, with all that a marking finds on them.
 import type { PaperQuestionRow, QuestionOutcome } from '#api/examPapersApi.ts'
+import type { StudentProfile } from '#api/studentsApi.ts'
+import { PRIMARY_SHEETS } from './primarySheets.ts'
 
 export interface Slip {
   cause: string
@@ -12,7 +14,7 @@ export interface Slip {
 
 export interface SheetQuestion {
   no: string
-  /** The knowledge point, without `node-`. */
+  /** The knowledge point, without `node-`; on a young pupil's sheet the requirement, by its name. */
   point: string
   stem: string
   /** What stands on the page, and what should. */
@@ -34,6 +36,8 @@ export interface Sheet {
   subject: string
   heading: string
   questions: SheetQuestion[]
+  /** The first and the last school year of young pupils that it is for. */
+  years?: [number, number]
 }
 
 const right = (no: string, point: string, stem: string, key: string, full: number): SheetQuestion => ({
@@ -337,6 +341,14 @@ export const SHEETS = {
   english1: { subject: '英语', heading: '英语练习：现在完成时', questions: english1 },
   english2: { subject: '英语', heading: '英语练习：书面表达', questions: english2 },
   chinese: { subject: '语文', heading: '语文练习：积累与阅读', questions: chinese },
+  ...PRIMARY_SHEETS,
 } satisfies Record<string, Sheet>
 
 export type SheetName = keyof typeof SHEETS
+
+/** Primary pupils have sheets of their own years, all others the same. */
+export const isSheetFor = ({ years }: Partial<Sheet>, { stage, grade }: Pick<StudentProfile, 'stage' | 'grade'>) =>
+  stage === 'primary' ? Boolean(years && years[0] <= grade && grade <= years[1]) : !years
+
+export const sheetsFor = (pupil: Pick<StudentProfile, 'stage' | 'grade'>): SheetName[] =>
+  (Object.keys(SHEETS) as SheetName[]).filter((name) => isSheetFor(SHEETS[name], pupil))

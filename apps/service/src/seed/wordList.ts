@@ -146,6 +146,16 @@ const byName = new Map(WORD_LIST.flatMap((entry) => [entry.word, entry.vocabId].
 /** By its spelling or its id. */
 export const findWord = (name: string): Word | undefined => byName.get(name.trim().toLowerCase())
 
+/** Another word that pupils know says the same in Chinese, as "maybe" does for "perhaps". */
+export const RIVALLED_WORDS = new Set(
+  `child guest companion writer reporter eraser journey message purpose joy courage personality disease plate harbour
+  conversation opinion answer arrive reach repair collect choose provide construct establish shout perceive concentrate
+  begin close speak small big afraid terrible strange hurt nearly perhaps luckily act action delicious happy sad angry quiet
+  diligent abundant modest annual wide recently eventually seldom however therefore besides although until suggest someone
+  everyone under must ordinary ocean adult mistake helper freedom rabbit cinema pail brook wicked anxiously gently
+  disappear`.split(/\s+/),
+)
+
 /** They look English and aren't. */
 export const PSEUDO_WORDS = 'plaudate morlish fendible crandor brastic tolvent quarnish dresting harpent stolify'.split(
   ' ',

@@ -1,6 +1,9 @@
 import type { HomeworkPhotoBlock, TeacherMark } from '#api/homeworkPhotosApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
+import type { StudentProfile } from '#api/studentsApi.ts'
 import type { Picture } from '#model/pictures.ts'
+import { PRIMARY_SHEETS } from './primarySheets.ts'
+import { isSheetFor, type Sheet } from './sheets.ts'
 
 /** A question on a sheet as a pupil answered it and a teacher marked it, with what is true of it. */
 export interface Exercise {
@@ -26,6 +29,19 @@ const maths = (topic: string, analysis: string, wrongCause?: string) => ({
   analysis,
   wrongCause,
 })
+
+/** A young pupil's page with the teacher's marks; its last answer is hard to read. */
+const pageOf = ({ subject, questions }: Sheet): Exercise[] =>
+  questions.map(({ point, stem, written, key, outcome, slip }, at) => ({
+    question: stem,
+    response: written,
+    mark: outcome === 'correct' ? 'right' : 'wrong',
+    reading: at === questions.length - 1 ? { confidence: 0.78 } : undefined,
+    answer: key,
+    notes: { subject, curriculumNames: [point], wrongCause: slip?.cause, analysis: slip?.steps.join('\n') },
+  }))
+
+const { firstMaths, primaryMaths, firstChinese, primaryChinese } = PRIMARY_SHEETS
 
 export const WORKSHEETS = {
   数学练习: [
@@ -114,10 +130,16 @@ export const WORKSHEETS = {
       },
     },
   ],
+  firstMaths: pageOf(firstMaths),
+  firstChinese: pageOf(firstChinese),
+  primaryMaths: pageOf(primaryMaths),
+  primaryChinese: pageOf(primaryChinese),
 } satisfies Record<string, Exercise[]>
 
 export type SheetName = keyof typeof WORKSHEETS
 export const SHEET_NAMES = Object.keys(WORKSHEETS) as SheetName[]
+export const worksheetsFor = (pupil: Pick<StudentProfile, 'stage' | 'grade'>): SheetName[] =>
+  SHEET_NAMES.filter((name) => isSheetFor(PRIMARY_SHEETS[name as keyof typeof PRIMARY_SHEETS] ?? {}, pupil))
 export const exercisesOn = (sheet: SheetName): Exercise[] => WORKSHEETS[sheet]
 
 const WIDTH = 1100

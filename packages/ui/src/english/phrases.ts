@@ -61,14 +61,22 @@ export function normalizePhraseText(text: string | null | undefined): string {
     .toLowerCase()
 }
 
+/** "enjoy yourself" is "enjoy oneself". */
+export const withOneself = (text: string): string =>
+  text.replace(/\b(?:my|your|him|her|it|our|them)sel(?:f|ves)\b/g, 'oneself')
+
+/** "sb." is "sb". */
+const asEntered = (text: string | null | undefined): string =>
+  withOneself(normalizePhraseText(text).replace(/\b(sb|sth)\.(?= )/g, '$1'))
+
 /** Whether a typed phrase is the collocation, in any form of its verbs and with words of the pupil's own in its gaps. */
 export function matchPhrase(
   answer: string | null | undefined,
   phrase: string | null | undefined,
   senses?: readonly string[] | null,
 ): boolean {
-  const typed = normalizePhraseText(answer)
-  const wanted = normalizePhraseText(phrase)
+  const typed = asEntered(answer)
+  const wanted = asEntered(phrase)
   if (!typed || !wanted) return false
   if (typed === wanted) return true
   const pattern = compilePhrasePattern(wanted, senses ?? [])

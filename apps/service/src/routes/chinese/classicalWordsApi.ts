@@ -85,9 +85,12 @@ answer<typeof classicalWordsApi.save, { entries?: unknown }>(
 /** How much of a gloss the pupil's words hit: the length of the longest of its senses that they share. */
 function likeness(gloss: string, stated: string): number {
   const senses = gloss.replace(/同“.”|……|（.*?）/g, '').split('，')
-  const shared = senses
-    .flatMap(waysToSay)
-    .map((way) => (stated.includes(way) ? way : stated.length > 1 && way.includes(stated) ? stated : ''))
+  const shared = senses.flatMap(waysToSay).map((way) => {
+    // One sign may stand in any word: "使用" doesn't say "使".
+    if (way.length > 1 ? stated.includes(way) : stated === way) return way
+    // Most of a sense is enough, but "妻子" isn't "妻子和儿女", nor "什么" "为什么".
+    return stated.length > 2 && 2 * stated.length > way.length && way.includes(stated) ? stated : ''
+  })
   return Math.max(...shared.map(({ length }) => length))
 }
 
@@ -98,14 +101,16 @@ const isNear = (gloss: string, stated: string): boolean =>
 answer<typeof classicalWordsApi.recallEvaluate, { wordId: string; usageIndex: number; answer?: string }>(
   'POST /students/:id/classical-words/recall-evaluate',
   ({ pupil: { tenantId, _id: studentId }, body }) => {
-    const { usages = [] } = findClassicalWord(body.wordId) ?? {}
+    const { word = '', usages = [] } = findClassicalWord(body.wordId) ?? {}
     const usage = usages.find(({ i }) => i === body.usageIndex)
     if (!usage) throw notFound('用法')
     const stated = (body.answer ?? '').replace(/……|的意思/g, '')
     if (!/\p{Script=Han}/u.test(stated))
       return { ok: false, reason: 'unreadable', message: '没看懂这句话，请用汉字再写一遍。' }
     const best = Math.max(...usages.map(({ gloss }) => likeness(gloss, stated)))
-    const isWrong = GIVES_UP.test(stated) || (isKnownWord(stated) && !isNear(usage.gloss, stated))
+    // Whoever repeats "妻子" takes it for today's word.
+    const isModern = stated.length > 1 && stated === word
+    const isWrong = GIVES_UP.test(stated) || isModern || (isKnownWord(stated) && !isNear(usage.gloss, stated))
     if (!best && !isWrong)
       return { ok: false, reason: 'unclear', message: '还拿不准这句话对不对，换个说法再写一次（不记录）。' }
     requireCredits(tenantId)

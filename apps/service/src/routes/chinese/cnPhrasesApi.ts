@@ -130,11 +130,13 @@ answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, qu
 /** Null for words that are neither known to be right nor to be wrong. */
 function judge({ text, meaning, cues, misreadings }: Phrase, explanation: string) {
   const said = explanation.replaceAll(text, '')
-  const hits = cues.filter((cue) => new RegExp(`(?<!不|没|没有|不是|不太|不够)${cue}`).test(said))
+  const isSaid = (word: string) => new RegExp(`(?<!不|没|没有|不是|不太|不够|不能|不会|不可|不值得)${word}`).test(said)
+  const hits = cues.filter(isSaid)
   const passed = hits.length > 0
+  // "不会分心" gives nothing up.
+  const givesUp = GIVES_UP.test(said) && /^[做写说记得了过的啊呀。]*$/.test(said.replace(GIVES_UP, ''))
   // A cue that is no hit was denied.
-  const isWrong =
-    (said.length < 6 && GIVES_UP.test(said)) || [...cues, ...misreadings].some((word) => said.includes(word))
+  const isWrong = givesUp || cues.some((cue) => said.includes(cue)) || misreadings.some(isSaid)
   if (!passed && !isWrong) return null
   return {
     ok: true,

@@ -57,6 +57,20 @@ test.each([
   )
 })
 
+test.each([
+  ['zhi-know', 0, '知道', 'right'],
+  ['fu-carry', 0, '背', 'right'],
+  ['xiang-mutual', 0, '互相', 'right'],
+  ['shi-let', 0, '使用', 'wrong'],
+  ['qizi', 0, '妻子和孩子', 'right'],
+  ['qizi', 0, '妻子', 'wrong'],
+])('the word %s (%d) recalled as “%s” is %s', async (wordId, usageIndex, stated, verdict) => {
+  const body = { wordId, usageIndex, answer: stated }
+  expect(await newcomer.post<ClassicalRecallJudgement>(`${S}/classical-words/recall-evaluate`, body)).toMatchObject({
+    verdict,
+  })
+})
+
 test('the phrases of a question join the schedule when it is answered, and are no evidence yet', async () => {
   expect(await newcomer.get(`${S}/cn-phrases/report`)).toBeNull()
   const content = '“他的字别具一格。”这句话是什么意思？'
@@ -74,6 +88,8 @@ test.each([
   ['犹豫', '就是没有主意，拿不定该怎么办', true],
   ['犹豫', '很有主意', false],
   ['专心致志', '做事不分心', true],
+  ['专心致志', '不会分心', true],
+  ['可靠', '不能相信', false],
   ['守株待兔', '等着天上掉馅饼', true],
   ['专心致志', '上课容易分心', false],
   ['敏捷', '很快乐', false],

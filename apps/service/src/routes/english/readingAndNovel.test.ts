@@ -42,6 +42,14 @@ test('a passage is answered in order and once, pays when it is read, and is then
   expect(tasks[0]).toMatchObject({ kind: 'reading', status: 'done' })
 }, 20_000)
 
+test('whoever writes out the sentence has explained nothing', async () => {
+  const { sessionId } = await newcomer.post<{ sessionId: string }>(`${READING}/sessions`, { passageId: 'pugongying' })
+  const submit = async (sentenceIndex: number, thought: string) =>
+    (await newcomer.send('POST', `${READING}/sessions/${sessionId}/submit/stream`, { sentenceIndex, thought })).text()
+  expect(await submit(1, '孩子是种子，让人好奇')).toContain('答到了 2 个')
+  expect(await submit(2, '黄花谢了以后，茎的顶上会撑开一个白色的绒球')).toContain('答到了 0 个')
+})
+
 test('the question on a sentence to translate is answered with the translation', async () => {
   const feedback = '/reading/students/s-xiaohe/sessions/giant-turnip_1/feedback/2'
   expect(await pupil.get<ReadingFeedback>(feedback)).toMatchObject({

@@ -2,6 +2,7 @@ import type { ReadingAnswer, ReadingAnswerSlot, readingApi } from '#api/readingA
 import { requireCredits } from '#model/credits.ts'
 import { requirePracticeAllowed } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
+import { findPupil } from '#model/pupils.ts'
 import {
   bookSentence,
   feedbackOf,
@@ -24,12 +25,19 @@ const SESSION = `${READING}/sessions/:sessionId`
 const SLICE_LENGTH = 6
 const STAGES = ['judge', 'domain', 'capability', 'teach']
 
-answer<typeof readingApi.passages>('GET /reading/passages', ({ query: { subject, stage, grade } }) =>
-  openPassages()
+/** How many school years a passage lies beside the pupil's own. */
+const yearsOff = ({ gradeRange }: Passage, grade: number) =>
+  Math.max(0, gradeRange[0] - grade, grade - gradeRange.at(-1)!)
+
+answer<typeof readingApi.passages>('GET /reading/passages', ({ person, query: { subject, stage, grade } }) => {
+  const { stage: school, grade: year = 0 } = person.studentId ? findPupil(person.studentId) : {}
+  const own = school === 'university' ? 12 : year
+  return openPassages()
     .filter((passage) => (!subject || passage.subject === subject) && (!stage || passage.stage === stage))
-    .filter(({ gradeRange }) => !grade || (gradeRange[0] <= Number(grade) && Number(grade) <= gradeRange.at(-1)!))
-    .map(passageView),
-)
+    .filter((passage) => !grade || yearsOff(passage, Number(grade)) === 0)
+    .sort((one, other) => (own ? yearsOff(one, own) - yearsOff(other, own) : 0))
+    .map(passageView)
+})
 
 answer<typeof readingApi.passage>('GET /reading/passages/:passageId', ({ params }) => {
   const passage = requirePassage(params.passageId, openPassages())

@@ -25,7 +25,7 @@ import { lemmaCandidates } from '#page/english/phrases.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS } from '#page/vocabulary/probes/probeRules.ts'
 import { lookUp } from '#seed/classics/dictionary.ts'
 import { definitions, partsOf, rootMarkOf, treeOf, wordsWith } from '#seed/englishLibrary.ts'
-import { PSEUDO_WORDS, VOCAB_LEVELS, type Word } from '#seed/wordList.ts'
+import { PSEUDO_WORDS, RIVALLED_WORDS, VOCAB_LEVELS, type Word } from '#seed/wordList.ts'
 import { answer, type Bytes, bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
@@ -164,10 +164,15 @@ answer<typeof vocabularyApi.adaptiveAnswer, AdaptiveAnswer>(`POST ${VOCABULARY}/
   return step
 })
 
+/** Only one word counts as right on a card. Where its sound isn't there to say which, its beginning is. */
+const beginningOf = (word: string) => (RIVALLED_WORDS.has(word) ? `${word[0]} 开头，${word.length} 个字母` : undefined)
+
 answer<typeof vocabularyApi.reverseReview>(
   `GET ${VOCABULARY}/reverse-review`,
   ({ pupil, query: { level, limit = '30' } }) =>
-    dueOf(wordsOf(pupil._id).filter((word) => !level || word.level === level)).slice(0, Number(limit)),
+    dueOf(wordsOf(pupil._id).filter((word) => !level || word.level === level))
+      .slice(0, Number(limit))
+      .map((entry) => ({ ...entry, phonetic: entry.phonetic ?? beginningOf(entry.word) })),
 )
 
 /** The words that an English question asks for are reviewed from then on; those of its stem were only met. */

@@ -85,7 +85,7 @@ Dorothy listened in wonder.|多萝西惊奇地听着。
 "Your house did, and that is the same thing," laughed the woman.|“是你的房子干的，那是一回事。”老婆婆笑着说。
 She pointed to two feet in silver shoes under the corner of the house.|她指了指屋角下面两只穿着银鞋的脚。
 "Oh, dear, what shall we do?" cried Dorothy.|“哎呀，我们该怎么办？”多萝西叫道。
-"There is nothing to be done," said the woman calmly.|“什么也不用做。”老婆婆平静地说。
+"There is nothing to be done," said the woman calmly.|“没有什么可做的了。”老婆婆平静地说。
 "She made the Munchkins work for her night and day."|“她逼着芒奇金人没日没夜地为她干活。”|<b>make sb do</b>：迫使某人做某事，do 前不加 to。
 "Now they are free, and they will always thank you."|“现在他们自由了，会永远感谢你。”
 

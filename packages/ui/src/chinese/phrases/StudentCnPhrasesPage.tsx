@@ -6,6 +6,7 @@ import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.t
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { formatInteger } from '#kit/format.ts'
+import { useMenuClick } from '#kit/useMenuClick.ts'
 import { type CnPhraseDueCard, type CnPhraseLevel, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { BATCH_SIZE, PhraseReview } from './PhraseReview.tsx'
@@ -43,6 +44,8 @@ function PupilPhrases({ studentId }: { studentId: string }) {
     setBatch(null)
     report.reload()
   }
+
+  useMenuClick(() => batch && leavePhraseReview())
 
   if (fetching.busy()) return <LoadingState label="正在准备复习词..." />
   if (!batch) {

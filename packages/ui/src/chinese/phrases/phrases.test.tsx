@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
+import { Link } from 'react-router'
 import { expect, test } from 'vitest'
 import { answer, loseReply, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { type CnPhraseDueCard, type CnPhrasesReport, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
@@ -49,6 +50,21 @@ test('a batch survives failed submissions and counts each card once', async () =
   expect(container.textContent).toContain('共 2 张词卡,合格 1 张, 未达标 1 张。')
   await press('返回词语积累')
   expect(reports.calls).toHaveLength(2)
+})
+
+test('the menu leads out of a review', async () => {
+  answer(cnPhrasesApi, 'report', REPORT)
+  answer(cnPhrasesApi, 'due', [card('锲而不舍')])
+  const { user } = await renderPage(
+    <>
+      <StudentCnPhrasesPage />
+      <Link to="/">菜单</Link>
+    </>,
+  )
+  await user.click(screen.getByRole('button', { name: '去复习 1 条' }))
+  screen.getByText('词语复习')
+  await user.click(screen.getByRole('link', { name: '菜单' }))
+  screen.getByRole('button', { name: '去复习 1 条' })
 })
 
 test('a self-report whose answer was lost counts once the phrase is no longer due', async () => {

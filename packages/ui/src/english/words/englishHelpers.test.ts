@@ -62,6 +62,8 @@ test.each([
   ['Take part in.', 'take part in', [], true],
   ['took part in', 'take part in', [], false],
   ['make him do it', 'make sb do sth', [], false],
+  ['make sb. do sth.', 'make sb do sth', [], true],
+  ['enjoy yourself', 'enjoy oneself', [], true],
   ['took his time to finish it', 'take one’s time to do sth', [], true],
   ['was the first one to leave early', 'be the first one to do', ['第一个做…的人'], false],
   ['tries one’s best to win', "try one's best to do", ['尽力做…'], true],

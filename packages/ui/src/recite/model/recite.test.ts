@@ -47,6 +47,20 @@ test('a typed answer is compared without case, curly quotes and the closing mark
   expect(noteWordOf({ ...word('watch'), kind: 'phrase' })).toBeNull()
 })
 
+test.each<[ReciteItem['kind'], en: string, typed: string, isRight: boolean]>([
+  ['sentence', "There's no salt.", 'there is no salt', true],
+  ['sentence', 'No, thanks.', 'No，thanks。', true],
+  ['sentence', 'You cannot miss it.', "You can't miss it", true],
+  ['sentence', 'She has long hair.', "She's long hair", false],
+  ['sentence', 'He has been away.', "He's been away", true],
+  ['sentence', "It's your turn.", 'Its your turn', false],
+  ['phrase', "wash one's face", 'wash my face', true],
+  ['phrase', 'enjoy oneself', 'enjoy yourself', true],
+  ['phrase', 'their children', 'our children', false],
+])('the %s "%s" written as "%s": %s', (kind, en, typed, isRight) => {
+  expect(isRightAnswer({ kind, cn: '', en }, typed)).toBe(isRight)
+})
+
 test('passes climb the ladder when they lie six hours apart; a failure starts it anew', () => {
   const settle = (...steps: [know: boolean, after: number][]) => {
     let now = DAY

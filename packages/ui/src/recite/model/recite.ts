@@ -1,3 +1,4 @@
+import { withOneself } from '#english/phrases.ts'
 import { hasStudyPage } from './studyPages.ts'
 
 export type ReciteKind = 'word' | 'phrase' | 'sentence'
@@ -112,10 +113,38 @@ export function noteWordOf(item: ReciteItem): string | null {
   return item.kind === 'word' && hasStudyPage(answer) ? answer : null
 }
 
+const CONTRACTED: [RegExp, string][] = [
+  [/\b(?:can't|cannot)\b/g, 'can not'],
+  [/\bwon't\b/g, 'will not'],
+  [/n't\b/g, ' not'],
+  [/\blet's\b/g, 'let us'],
+  [/'s (?=(?:been|got)\b)/g, ' has '],
+  [/\b(it|he|she|that|there|here|what|who|where|when|how)'s\b/g, '$1 is'],
+  [/'m\b/g, ' am'],
+  [/'re\b/g, ' are'],
+  [/'ve\b/g, ' have'],
+  [/'ll\b/g, ' will'],
+  [/'d\b/g, ' would'],
+]
+
+/** Contractions written out, and no commas or hyphens: an input method for Chinese has commas of its own. */
+const writtenOut = (text: string): string =>
+  CONTRACTED.reduce((written, [short, long]) => written.replace(short, long), normalizeAnswer(text))
+    .replace(/[\s,，、;；:：-]+/g, ' ')
+    .trim()
+
+/** A phrase names nobody: "wash one's face" may well be written "wash my face". */
+const inGeneral = (text: string): string =>
+  withOneself(text)
+    .replace(/\b(?:my|your|his|her|our|their)\b/g, "one's")
+    .replace(/\bsome(?:body|one)\b/g, 'sb')
+    .replace(/\bsomething\b/g, 'sth')
+
 /** Whether a whole typed answer is one of the item's. */
 export function isRightAnswer(item: ReciteItem, typed: string): boolean {
-  const given = normalizeAnswer(typed)
-  return given !== '' && answersOf(item).some((answer) => normalizeAnswer(answer) === given)
+  const given = writtenOut(typed)
+  const accepted = answersOf(item).map(writtenOut)
+  return given !== '' && (accepted.includes(given) || (item.kind === 'phrase' && accepted.includes(inGeneral(given))))
 }
 
 /** "look after sb." becomes "l___ a____ s_." */

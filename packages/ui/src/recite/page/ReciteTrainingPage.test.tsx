@@ -101,6 +101,8 @@ test('the test moves on by itself, waits at a study page and drills its misses',
   write('IT’S MINE')
   enter()
   pass(600)
+  enter() // comes too late for the item that has gone, and is no answer to the next one
+  shows('3 / 3未通过 1')
   write('watch')
   press('提交')
   pass(5000)

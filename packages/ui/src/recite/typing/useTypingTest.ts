@@ -1,9 +1,12 @@
+import { useRef } from 'react'
 import { isRightAnswer, itemKeyOf, noteWordOf, type ReciteItem } from '../model/recite.ts'
 import type { ReciteProgress } from '../model/useReciteProgress.ts'
 import { useDelay, useRun } from '../model/useRun.ts'
 
 const AFTER_RIGHT_MS = 600
 const AFTER_WRONG_MS = 3200
+/** Too short to have read the next item. */
+const UNREAD_MS = 500
 
 interface Miss {
   item: ReciteItem
@@ -42,7 +45,12 @@ export function useTypingTest(shown: readonly ReciteItem[], progress: ReciteProg
 
   const next = () => change({ position: position + 1, ...UNANSWERED })
   const pause = feedback?.ok ? AFTER_RIGHT_MS : AFTER_WRONG_MS
-  useDelay(next, feedback && !waits ? pause : null)
+  const wentOnAt = useRef(-UNREAD_MS)
+  const goOnByItself = () => {
+    wentOnAt.current = performance.now()
+    next()
+  }
+  useDelay(goOnByItself, feedback && !waits ? pause : null)
 
   function fail(missed: ReciteItem, reason?: 'peek') {
     progress.settle(missed, false, reason)
@@ -62,6 +70,8 @@ export function useTypingTest(shown: readonly ReciteItem[], progress: ReciteProg
     toggleHint: () => change({ isHintShown: !state.isHintShown }),
     submit() {
       if (!item || feedback) return
+      // This Enter was to leave the item before, which went by itself a moment ago.
+      if (!input && performance.now() - wentOnAt.current < UNREAD_MS) return
       const ok = isRightAnswer(item, input)
       const locked = ok && progress.lockLeft(item, Date.now()) > 0
       change({ feedback: { ok, typed: input, locked } })

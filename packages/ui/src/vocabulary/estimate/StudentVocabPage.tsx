@@ -10,6 +10,7 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { formatInteger, grouped } from '#kit/format.ts'
+import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { VocabLevel } from '#service/api/vocabularyApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { MarkedWord } from '../MarkedWord.tsx'
@@ -36,8 +37,12 @@ function Vocabulary({ studentId }: { studentId: string }) {
     for (const { level, estimate } of report.data?.levels ?? []) if (estimate) void refresh(level)
   }, [report.data, refresh])
 
+  /** Words that are judged already are not dropped unasked. */
+  const check = async (level: VocabLevel | null) => {
+    if (await settleUnsaved()) setChecked(level)
+  }
   const toggleCheck = (level: VocabLevel) => {
-    setChecked(checked === level ? null : level)
+    void check(checked === level ? null : level)
     void refresh(level)
   }
 
@@ -67,7 +72,7 @@ function Vocabulary({ studentId }: { studentId: string }) {
             // The check has written a new estimate, which the cards above show.
             void report.refresh()
           }}
-          onClose={() => setChecked(null)}
+          onClose={() => check(null)}
         />
       )}
       <Words studentId={studentId} figures={figures} />

@@ -121,14 +121,14 @@ export const SENIOR_ENGLISH: ForTopic[] = [
   {
     _id: 'q-grammar-factory-where',
     topic: '关系副词',
-    content: 'This is the factory ____ my grandfather worked for thirty years. 横线上填哪个词？',
+    content: 'This is the factory ____ my grandfather worked when he was young. 横线上填哪个词？',
     options: ['where', 'which', 'that', 'when'],
     answer: 'A',
     keys: [['worked', 'work 是不及物动词，从句不缺宾语，缺的是地点。']],
     analysis: '<p>从句主语和谓语都完整，缺地点状语，用 <b>where</b>（= in which），选 A。</p>',
     slip: ['B', '规则误用', 'which 要在从句中作主语或宾语，而 worked 后面不缺宾语。'],
     layers: [
-      '这是爷爷工作了三十年的工厂。',
+      '这是爷爷年轻时工作过的工厂。',
       '考查关系副词与关系代词的区别。',
       '- where、when、why\n- 易错：先行词是地点就用 where，或是事物就用 which，都不看从句',
       '比较：the factory which my grandfather built，built 缺宾语，就用 which。',

@@ -1,0 +1,100 @@
+// How a pupil came to an answer, in a few words of their own.
+import type { ReasoningLevel } from '#api/attemptsApi.ts'
+import { GIVES_UP, inLetters, isUsualMistake, saysTheSame } from './judge.ts'
+import { isFigures, isSameQuantity, quantitiesIn, withFigures } from './quantities.ts'
+import { plainAnalysisOf, type Question } from './questions.ts'
+import { FRAME } from './shortAnswers.ts'
+import { plain } from './wording.ts'
+
+const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
+
+const SIGNS = { 除以: '÷', 乘以: '×', 乘: '×', '*': '×', 加上: '+', 加: '+', 减去: '-', 减: '-', 等于: '=' }
+const inSigns = (text: string) =>
+  Object.entries(SIGNS).reduce(
+    (said, [word, sign]) => said.replaceAll(word, sign),
+    withFigures(text).replaceAll('°', ''),
+  )
+
+/** Whether one of the sums of a text gives a result. */
+const comesTo = (text: string, result: number) =>
+  [...text.matchAll(/(-?\d+(?:\.\d+)?)([-+×÷/])(-?\d+(?:\.\d+)?)/g)].some(([, one, sign, other]) => {
+    const [left, right] = [Number(one), Number(other)]
+    const value = { '+': left + right, '-': left - right, '×': left * right }[sign] ?? left / right
+    return isSameQuantity(value, result)
+  })
+
+const resultOf = ({ type, options, answer: standard }: Question) =>
+  plain((type === 'choice' && options?.['ABCDEFGH'.indexOf(standard)]) || standard)
+
+/** Whether a text holds the figures of the question, as a way from them does. */
+function usesFigures(question: Question, text: string): boolean {
+  const [asked, used] = [question.content, text].map(figuresIn)
+  const steps = [...asked].filter((figure) => figure !== resultOf(question) && used.has(figure))
+  return steps.length > 0 && steps.length >= Math.min(2, asked.size)
+}
+
+/** No thoughts, however long: a guess, or one sound over and over. */
+const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的|^(\D{1,3})\1{2,}/
+
+/** Words that tell of thinking, but not what was thought: "我读了题，想了想" fits any question. */
+const FILLER =
+  /老师(?:以前|上课|刚才)?(?:就|都)?(?:教|讲|说)|上课|以前|学|脑子|心里|自己|[一几]?[下遍次]子?|认真|仔细|努力|马上|知道|明白|懂|觉得|感觉|认为|应该|可能|肯定|一定|简单|容易|因为|所以|然后|接着|最后|正确|没错|选项?|题目?|问题|答案?|结果|[做算想看写选]?出来?|[这那][个道样里]?|[我它]们?|一(?=[看想读算])|[就是会对很都再又先后才也能可以的了着过得地呀啊吧呢来读看想写做算审考虑思里说在把有到用完好]/gu
+const saysNothing = (given: string) => inLetters(given).replace(FILLER, '') === ''
+
+/** "不会" gives up, but not "不会游泳" where the question says so. */
+function givesUp({ content }: Question, given: string): boolean {
+  const [words] = GIVES_UP.exec(given) ?? []
+  return words !== undefined && (words === given || !plain(content).includes(given.slice(0, words.length + 2)))
+}
+
+/** Small children say little: "花渴了" is a thought, since half of its words are those of the matter. */
+function touches(question: Question, given: string, solution: string): boolean {
+  const wordsOf = (text: string) =>
+    text.replace(FRAME, '').match(/(?![的了在一有不他她你会可以都也很说这那])\p{Script=Han}/gu) ?? []
+  const words = wordsOf(given)
+  const known = words.filter((word) => (question.content + solution).includes(word))
+  const saysMore = given.length > 2 && wordsOf(given.replace(resultOf(question), '')).length > 0
+  return saysMore && words.length > 1 && known.length * 2 >= words.length
+}
+
+/**
+ * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. What led to a
+ * wrong answer is never clear, and behind the usual mistake only a right step of the sum counts.
+ */
+export function judgeReasoning(
+  question: Question,
+  reasoning: string,
+  wrongAnswer?: string,
+): { level: ReasoningLevel; score: number } {
+  const given = plain(reasoning.replace(/^\s*\d{1,2}[.、]\s+/gm, ''))
+  if (!given) return { level: 'blank', score: 0 }
+  if (givesUp(question, given) || GUESSES.test(given) || saysNothing(given)) return { level: 'error', score: 0.3 }
+  const { topic, keyPoints, points, sixLayerAnalysis: layers } = question
+  const reasons = [
+    ...keyPoints.map(({ expectation }) => expectation),
+    plainAnalysisOf(question),
+    layers?.approach ?? '',
+  ]
+  const solution = plain([topic, ...reasons, layers?.knowledge, layers?.mechanism].join(';'))
+  // A click puts clauses of the stem in: they show where somebody looked, not what was thought.
+  const isQuoted = inLetters(question.content).includes(inLetters(given))
+  const explains =
+    !isQuoted &&
+    (reasons.some((reason) => saysTheSame(plain(reason), given)) ||
+      points?.some(([, ways]) => new RegExp(ways).test(given)))
+  const isWrong = wrongAnswer !== undefined
+  const sums = inSigns(given)
+  const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN
+  const isWorkedOut = !isQuoted && comesTo(sums, result)
+  const isDerived = figuresIn(given).has(`${Math.abs(result)}`) && (isWorkedOut || usesFigures(question, given))
+  if (!isWrong && ((explains && given.length >= 10) || isDerived)) return { level: 'clear', score: 0.9 }
+  const steps = sums.match(/[^\p{Script=Han},;:]*[-=+×÷/][^\p{Script=Han},;:]+/gu)
+  const calculates = steps?.some((step) => {
+    const [, rest] = inSigns(solution).split(step)
+    return rest !== undefined && !/^\d/.test(rest)
+  })
+  const isAttempt = isWrong
+    ? explains && !isUsualMistake(question, wrongAnswer)
+    : explains || given.length >= 8 || (!isQuoted && touches(question, given, solution))
+  return calculates || isWorkedOut || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
+}
