@@ -23,17 +23,17 @@ const leave = async () => {
   await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
 }
 
-/** A question comes again once others were answered in between. */
-const answerOthers = () =>
+/** On the same day only a question that went wrong comes again, once others were answered in between. */
+const letThemComeAgain = () =>
   world.service.inWorld(() => {
-    for (const questionId of ['q-math-books', 'q-math-factor'])
-      recordAttempt({ studentId: 's-xiaohe', questionId, answer: '12' })
+    for (const questionId of ['q-geography-scale', 'q-science-seeds', 'q-math-books', 'q-math-factor'])
+      recordAttempt({ studentId: 's-xiaohe', questionId, answer: '错' })
   })
 
 /** Answers the one question of a knowledge point, up to the feedback page. */
 async function answer(given: string, reasoning: string, node = 'node-geography-scale'): Promise<void> {
   await leave()
-  answerOthers()
+  letThemComeAgain()
   await page.evaluate((hash) => location.assign(hash), `#/session?node=${node}`)
   await page.getByRole('textbox', { name: '答题思路' }).fill(reasoning)
   await page.getByRole('textbox', { name: '答案' }).fill(given)

@@ -9,11 +9,11 @@ const attemptCount = async () => ((await world.ask('/api/v1/_control/attempts'))
 const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 
 test.each([
-  ['streamed', true, /这次作答可能已经记录/],
-  ['plain', false, /这次操作可能已经生效/],
-])('a %s answer whose reply is lost is recorded once, and the pupil is told', async (_kind, stream, told) => {
+  ['streamed', true, 'node-math-books', /这次作答可能已经记录/],
+  ['plain', false, 'node-geography-scale', /这次操作可能已经生效/],
+])('a %s answer whose reply is lost is recorded once, and the pupil is told', async (_kind, stream, node, told) => {
   await control('/api/v1/_control/attempts', 'PUT', { stream })
-  const page = await world.openAs('pupil', '#/session?node=node-math-books')
+  const page = await world.openAs('pupil', `#/session?node=${node}`)
   await box(page, '答题思路').fill('科普书是一份')
   await box(page, '答案').fill('12')
   const before = await attemptCount()
@@ -33,7 +33,7 @@ const isInSight = (page: Page, selector: string) =>
   }, selector)
 
 test('in the smallest window a question with a figure is read and answered by keys', async () => {
-  const page = await world.openAs('pupil', '#/')
+  const page = await world.openAs('newcomer', '#/')
   await page.setViewportSize({ width: 960, height: 640 })
   await goTo(page, '#/session?node=node-math-isosceles')
   await page.getByRole('img', { name: '题目图片' }).waitFor()

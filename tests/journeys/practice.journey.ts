@@ -82,7 +82,7 @@ test('from sign-in through a question of every type to a submitted answer', asyn
 })
 
 test('the reasoning can be a photo', async () => {
-  await practise('node=node-geography-globe')
+  await practise('node=node-biology-starch')
   await page.getByRole('radio').first().click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: '拍照录入' }).click()

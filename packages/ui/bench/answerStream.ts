@@ -32,6 +32,7 @@ export async function run() {
   const root = createRoot(place)
   const panel = createElement(AnalysisLivePanel, {
     attemptInput: { studentId: 's', questionId: 'q' } as AttemptSubmission,
+    returnTo: '/session',
     onResult: () => {},
   })
   const count = () => {

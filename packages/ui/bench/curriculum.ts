@@ -10,7 +10,7 @@ import { type ContentNode, contentNodesApi } from '#service/api/contentNodesApi.
 import { copyrightAdminApi } from '#service/api/copyrightAdminApi.ts'
 import { requirementsAdminApi } from '#service/api/requirementsAdminApi.ts'
 import { textbookCatalogsApi } from '#service/api/textbookCatalogsApi.ts'
-import { growthOf, median, nextFrame } from './shared/measuring.ts'
+import { growthOf, median, nextFrame, timeOf } from './shared/measuring.ts'
 
 const many = <T>(length: number, make: (at: number) => T) => Array.from({ length }, (_, at) => make(at))
 const never = () => new Promise<never>(() => {})
@@ -25,16 +25,15 @@ const nodesOf = (count: number): ContentNode[] => [
   ),
 ]
 
-function walk(count: number, lists = 1): number {
-  const by = { status: 'active', subject: '数学', stage: '初中', search: '考点' }
-  return Math.min(
-    ...many(21, () => {
-      const all = many(lists, () => nodesOf(count))
-      const start = performance.now()
-      for (const nodes of all) filterPoints(placeNodes(nodes), by)
-      return performance.now() - start
-    }),
-  )
+const walk = (nodes: ContentNode[]) =>
+  filterPoints(placeNodes(nodes), { status: 'active', subject: '数学', stage: '初中', search: '考点' })
+
+function timeToWalk(count: number): number {
+  const times = many(21, () => {
+    const nodes = nodesOf(count)
+    return timeOf(() => walk(nodes))
+  })
+  return Math.min(...times)
 }
 
 /** The slower of typing a letter and taking it back. */
@@ -81,8 +80,8 @@ export async function run() {
   Object.assign(textbookCatalogsApi, { list: async () => [catalog], get: async () => catalog })
 
   const rows = [
-    ['placing and filtering 5,000 knowledge nodes', walk(5000), 10, 'ms'],
-    ['twice the knowledge nodes', await growthOf(walk), 2.3, '×'],
+    ['placing and filtering 5,000 knowledge nodes', timeToWalk(5000), 10, 'ms'],
+    ['twice the knowledge nodes', growthOf(nodesOf, walk), 2.3, '×'],
     [
       'a keystroke over 5,000 knowledge points',
       await keystroke(KnowledgeAdminPage, '[placeholder^=搜索]', true),

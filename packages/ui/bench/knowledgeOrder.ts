@@ -6,7 +6,7 @@ import { createRoot } from 'react-dom/client'
 import { CandidatePanel } from '#family/order/CandidatePanel.tsx'
 import { ALL_STAGES, candidatesOf, libraryOf, withAdded } from '#family/order/knowledgeOrder.ts'
 import type { OrderDraft } from '#family/order/useOrderDraft.ts'
-import { timeOf } from './shared/measuring.ts'
+import { growthOf, timeOf } from './shared/measuring.ts'
 
 function subjectOf(size: number) {
   const groups = Array.from({ length: size / 10 }, (_, topic) => ({
@@ -43,19 +43,12 @@ async function slowestLetter(): Promise<number> {
   return Math.max(...times)
 }
 
-/** The best of some rounds, each over the same number of rows whatever the size of the subject. */
-function timeToAddAll(size: number): number {
-  const { rows, order } = subjectOf(size)
-  const times = 24_000 / size
-  const addOften = () => {
-    for (let time = 0; time < times; time++) withAdded(order, candidatesOf(rows, order))
-  }
-  return Math.min(...Array.from({ length: 60 }, () => timeOf(addOften))) / times
-}
-
 export async function run() {
   const letter = await slowestLetter()
-  const ratio = (timeToAddAll(6000) / timeToAddAll(750)) ** (1 / 3)
+  const ratio = growthOf(
+    (size) => [subjectOf(size)],
+    ([{ rows, order }]) => withAdded(order, candidatesOf(rows, order)),
+  )
   return [
     {
       name: 'knowledge order: a search letter',

@@ -23,10 +23,21 @@ export function timeOf(task: () => unknown): number {
 }
 
 /**
- * How much longer twice the input takes: the mean of two doublings. `timeFor` works on `lists` inputs of `size` in a row,
- * so that both times fill the same memory, which costs more the fuller it is.
+ * How much longer twice the input takes: the mean of three doublings. Eighty inputs stand against ten that are eight times
+ * as large, since memory costs more the fuller it is. They take turns, so that whatever else the machine does slows both.
+ * Lists are copied each time, for work that remembers what it made of one.
  */
-export async function growthOf(timeFor: (size: number, lists: number) => number | Promise<number>): Promise<number> {
-  const [inFour, inOne] = [await timeFor(20_000, 4), await timeFor(80_000, 1)]
-  return 2 * Math.sqrt(inOne / inFour)
+export function growthOf<Item>(make: (size: number) => Item[], work: (list: Item[]) => unknown): number {
+  const sides = [Array.from({ length: 80 }, () => make(750)), Array.from({ length: 10 }, () => make(6000))]
+  const best = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY]
+  for (let turn = 0; turn < 40; turn++) {
+    for (const [side, lists] of sides.entries()) {
+      const copies = lists.map((list) => [...list])
+      best[side] = Math.min(
+        best[side],
+        timeOf(() => copies.map(work)),
+      )
+    }
+  }
+  return 2 * Math.cbrt(best[1] / best[0])
 }

@@ -10,7 +10,9 @@ import styles from './MoreLink.module.css'
 export const treePathFor = (isParent: boolean): string => (isParent ? '/parent/tree' : '/capability-tree')
 
 /** Before the way to the capability tree: it opens in the view that was chosen last. */
-export const openTreeAtDimensions = () => webStorage.setJson(persistedKey('capTree.view'), 'dimension')
+const openTreeAt = (view: 'sync' | 'dimension') => () => webStorage.setJson(persistedKey('capTree.view'), view)
+export const openTreeAtDimensions = openTreeAt('dimension')
+export const openTreeAtTextbook = openTreeAt('sync')
 
 /** Leads from a summary to the page that tells more. */
 export function MoreLink({ to, onClick, children }: { to: string; onClick?: () => void; children: ReactNode }) {

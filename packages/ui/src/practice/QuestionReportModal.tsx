@@ -8,7 +8,7 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { Modal } from '#kit/dialogs/Modal.tsx'
-import { useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { forgetDraft, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { questionReportsApi } from '#service/api/questionReportsApi.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
@@ -128,9 +128,10 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
   const busy = action.busy()
   const [outcome, setOutcome] = useState({ duplicate: false, charged: 0 })
   const description = text.trim()
+  const record = `report.${targetId}`
   // A press beside the form closes it: what was written waits for the next opening.
   useUnsaved({
-    record: `report.${targetId}`,
+    record,
     dirty: view !== 'done' && description !== '',
     draft: { type, text },
     restore: (kept) => {
@@ -150,7 +151,13 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
       kind === 'vocab_card'
         ? vocabularyApi.reportCard(studentId, { vocabId: targetId, type, description })
         : questionReportsApi.report(targetId, { studentId, type, description })
-    action.run(send, {
+    const work = async () => {
+      const answer = await send()
+      // The page may have been left meanwhile, and a second report would cost again.
+      forgetDraft(record)
+      return answer
+    }
+    action.run(work, {
       onDone: ({ duplicate, submitCharge }) => {
         setOutcome({ duplicate, charged: submitCharge ?? 0 })
         setView('done')

@@ -36,13 +36,22 @@ export interface SessionState {
   /** The pupil in focus and, once loaded, the profile. */
   studentId: string | null
   studentProfile: StudentProfile | null
+  /** Why it isn't known whether there is a pupil. */
+  studentFailure: string | null
   /** A parent's chosen child. */
   kidId: string | null
   /** Given to a new parent account by the last sign-in. */
   inviteCode?: string
 }
 
-const SIGNED_OUT: SessionState = { token: null, user: null, studentId: null, studentProfile: null, kidId: null }
+const SIGNED_OUT: SessionState = {
+  token: null,
+  user: null,
+  studentId: null,
+  studentProfile: null,
+  studentFailure: null,
+  kidId: null,
+}
 
 function readStoredUser(): SignedInUser | null {
   const user = webStorage.getJson(USER_KEY) as SignedInUser | null
@@ -116,6 +125,7 @@ export function createSession() {
     try {
       const [own] = (await studentsApi.me()) ?? []
       if (session !== currentSession()) return
+      change({ studentFailure: null })
       const asGuide = guidesPupils(store.get().user)
       if (own) return select(own, asGuide)
       if (!asGuide) return
@@ -123,8 +133,9 @@ export function createSession() {
       if (session !== currentSession()) return
       const child = children.find(({ _id }) => _id === webStorage.get(KID_KEY)) ?? children[0]
       if (child) select(child, true)
-    } catch {
+    } catch (failure) {
       // The pupil chosen before stays.
+      if (session === currentSession()) change({ studentFailure: (failure as Error).message })
     }
   }
 

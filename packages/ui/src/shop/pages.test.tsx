@@ -51,6 +51,13 @@ test('a purchase keeps its button shut whatever other purchases begin and end', 
   expect([purchase.calls.length, buttonAt('苹果').disabled, buttonAt('牛奶').disabled]).toEqual([2, true, false])
 })
 
+test('a purchase is agreed to at the price of now, not at that of the open shelf', async () => {
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop' })
+  answer(walletApi, 'shopItems', [{ ...APPLE, price: 30 }])
+  await user.click(buttonAt('苹果'))
+  within(screen.getByRole('dialog')).getByText('购买后余额 70')
+})
+
 test('a purchase without an answer asks what has become of the beans, and sends nothing again', async () => {
   const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/shop' })
   const purchase = answer(walletApi, 'purchase', () => Promise.reject(new TypeError('Failed to fetch')))

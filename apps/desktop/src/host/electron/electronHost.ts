@@ -144,6 +144,18 @@ function keepToItself(window: BrowserWindow, own: NonNullable<WindowOptions['own
   contents.on('will-redirect', (event) => {
     if (event.isMainFrame) judge(event)
   })
+  // Without a question of ours the window would just not close.
+  contents.on('will-prevent-unload', (event) => {
+    const choice = dialog.showMessageBoxSync(window, {
+      type: 'question',
+      message: '还有内容没存上，现在离开就没有了。确定离开吗？',
+      buttons: ['留在这一页', '离开'],
+      defaultId: 0,
+      cancelId: 0,
+      noLink: true,
+    })
+    if (choice === 1) event.preventDefault()
+  })
   // The console's title would give way to the page's.
   window.on('page-title-updated', (event) => event.preventDefault())
 }

@@ -20,10 +20,10 @@ function recordsOf(attempts: Attempt[]): ActivityRecord[] {
 }
 
 const endedSessionsOf = (pupilId: string): ActivityRecord[] =>
-  sessions().flatMap(({ _id, studentId, ended, startTime, nodeName }) => {
+  sessions().flatMap(({ _id, studentId, ended, startTime, nodeName, messageCount }) => {
     if (studentId !== pupilId || !ended) return []
     const minutes = Math.round((Date.parse(ended) - Date.parse(startTime ?? ended)) / 60_000)
-    return { _id, type: 'session_ended', createdAt: ended, payload: { nodeName, minutes } }
+    return { _id, type: 'session_ended', createdAt: ended, payload: { nodeName, minutes, messageCount } }
   })
 
 answer<typeof activitiesApi.list>('GET /students/:id/activities', ({ pupil: { _id }, query }) => {

@@ -1,11 +1,13 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import { CAPABILITY_DIMENSIONS, isProcessDimension } from '#domain/dimensions.ts'
-import { offeredKnowledge, openPoints } from '#model/contentNodes.ts'
+import { attemptsOf } from '#model/attempts.ts'
+import { isOffered, offeredKnowledge } from '#model/contentNodes.ts'
 import { lastDays, within } from '#model/days.ts'
 import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/dimensions.ts'
 import { masteryOf, nodeMasteryOf } from '#model/mastery.ts'
 import { findQuestion } from '#model/questions.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
+import { findRequirement } from '#model/syllabus.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 
@@ -16,19 +18,20 @@ answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupi
   return { nodes, grade, stage, academicSystem }
 })
 
+/** Only what was answered is known to be weak. */
 answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
   ({ pupil, query: { limit = '10', subject, exclude = '' } }) =>
-    openPoints()
-      .filter((point) => (!subject || point.subject === subject) && !exclude.split(',').includes(point.reqId))
-      .flatMap((point) => {
-        const score = masteryOf(pupil._id, point.reqId)?.score
-        // What was never practised is not known to be weak, and may be years ahead of the pupil.
-        return typeof score === 'number' ? { ...point, score } : []
+    [...new Map(attemptsOf(pupil._id, {}, subject).map((attempt) => [attempt.reqId, attempt])).values()]
+      .filter(({ reqId }) => !exclude.split(',').includes(reqId) && isOffered(reqId))
+      .filter(({ reqId, nodeId }) => nodeId ?? findRequirement(reqId))
+      .flatMap(({ reqId, subject, topic }) => {
+        const score = masteryOf(pupil._id, reqId)?.score
+        return score === undefined ? [] : { reqId, subject, shortName: topic, text: topic, score }
       })
       .sort((one, other) => one.score - other.score)
       .slice(0, Number(limit))
-      .map(({ reqId, subject, name }) => ({ reqId, subject, shortName: name, text: name })),
+      .map(({ score, ...weak }) => weak),
 )
 
 const WINDOWS = [

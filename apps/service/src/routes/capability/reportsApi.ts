@@ -1,7 +1,7 @@
 import type { reportsApi } from '#api/reportsApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { type Attempt, attemptsOf, findAttempt, isWrong, masteryChangeOf, tally } from '#model/attempts.ts'
-import { CAUSE_ADVICE, causeOf, FAMILY_LABELS, familyOf } from '#model/causes.ts'
+import { adviceAgainst, causeOf, FAMILY_LABELS, familyOf } from '#model/causes.ts'
 import { causeTimelineOf } from '#model/causeTimeline.ts'
 import { offeredKnowledge } from '#model/contentNodes.ts'
 import { dayAgo, lastDays } from '#model/days.ts'
@@ -148,11 +148,11 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
       reviewedCount: wrongs.length - notReviewed,
       weakOrPartial: reviewedAs('weak', 'partial'),
     },
-    suggestions: topErrorTypes.slice(0, 1).map(({ type, count }) => ({
+    suggestions: topErrorTypes.slice(0, 1).map(({ type }) => ({
       family: familyOf(type),
       label: FAMILY_LABELS[familyOf(type)],
-      text: CAUSE_ADVICE[familyOf(type)],
-      action: `先把 ${count} 道${type}重做一遍`,
+      text: adviceAgainst(type, wrongs.findLast((each) => causeOf(each) === type)!.subject),
+      action: '去知识与能力里练',
     })),
   }
 })

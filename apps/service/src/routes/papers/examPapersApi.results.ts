@@ -17,16 +17,17 @@ import {
   startJob,
 } from '#model/papers.ts'
 import { cropped, pictureBytes } from '#model/pictures.ts'
+import { findPupil } from '#model/pupils.ts'
 import { findRow } from '#model/remedies.ts'
 import { ocrMarkdownOf, onGrid } from '#model/sheetDrawing.ts'
 import { countOf } from '#model/sums.ts'
-import { SHEETS } from '#seed/sheets.ts'
+import { SHEETS, sheetsFor } from '#seed/sheets.ts'
 import { answer, type Bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { changed } from '#server/store.ts'
 
-afterAnalysis((paper, _studentId, { reExtract }) => {
-  markPaper(paper)
+afterAnalysis((paper, studentId, { reExtract }) => {
+  markPaper(paper, sheetsFor(findPupil(studentId)))
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
   paper.lastRun = { reExtracted: reExtract, restoredRevisions }
 })

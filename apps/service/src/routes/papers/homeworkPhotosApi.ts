@@ -21,7 +21,7 @@ import { cropped, pictureBytes, pictureOfPhoto } from '#model/pictures.ts'
 import { countOf } from '#model/sums.ts'
 import { markOf } from '#page/papers/photoAnalysis/taskFigures.ts'
 import { HW_PHOTOS_MAX } from '#page/papers/photoAnalysis/vocabulary.ts'
-import { SHEET_NAMES } from '#seed/worksheets.ts'
+import { worksheetsFor } from '#seed/worksheets.ts'
 import { answer, type Bytes, type Call, control } from '#server/answer.ts'
 import { badRequest, forbidden, notFound } from '#server/errors.ts'
 
@@ -104,12 +104,13 @@ answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (cal
   if (remaining <= 0) throw badRequest('今日次数已用完，请明天再试。')
   if (!body.pages?.length || body.pages.length > HW_PHOTOS_MAX) throw badRequest(`请上传 1 到 ${HW_PHOTOS_MAX} 张照片`)
   requireCredits(pupil.tenantId)
+  const sheets = worksheetsFor(pupil)
   const pages = body.pages.map(
     (photo, at): PhotoPage => ({
       pageId: newRecordId(),
       status: 'pending',
       picture: pictureOfPhoto(photo),
-      sheet: SHEET_NAMES[at % SHEET_NAMES.length],
+      sheet: sheets[at % sheets.length],
     }),
   )
   const id = newRecordId()

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { PetState } from '#api/petApi.ts'
 import type { InventoryRow } from '#api/walletApi.ts'
+import { mainPetOf, settle } from '#model/pets.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -27,4 +28,10 @@ test('a level takes its experience and one candy', async () => {
   await as.pupil.post(`${PET}/main`, { speciesId: 'sp_xingmi' })
   expect(await as.pupil.post(`${PET}/levelup`, candy)).toMatchObject({ level: 6, pendingLevels: 1 })
   expect(await qtyOf(candy.itemId)).toBe(before - 1)
+})
+
+test('in the ten hours of a night a pet gets hungry half as fast', async () => {
+  const dayAgo = Date.now() - 86_400_000
+  const { satiety } = as.service.inWorld(() => settle({ ...mainPetOf('s-xiaohe')!, satiety: 100, settledAt: dayAgo }))
+  expect(satiety).toBeCloseTo(100 - 4 * (14 + 10 / 2), 1)
 })

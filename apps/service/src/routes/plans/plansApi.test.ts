@@ -3,12 +3,14 @@ import type { ContentNode } from '#api/contentNodesApi.ts'
 import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
+import type { TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { dayAgo, today } from '#model/days.ts'
 import { addPupil } from '#model/pupils.ts'
 import { takeIntoBank } from '#model/questionIntake.ts'
 import { bookStudy } from '#model/studyTime.ts'
 import { sumOf } from '#model/sums.ts'
 import { requirementsOf } from '#model/syllabus.ts'
+import { volumesOf } from '#model/textbook.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -71,6 +73,21 @@ test('a short day has few subjects with time to think, and the next days have th
   expect(await countsFor(3)).toEqual([1, 1, 1])
 })
 
+test('the plan follows the textbook as far as the parent says that it has come', async () => {
+  const subjects = [{ subject: '数学', enabled: true, weight: 1 }]
+  const minutes = { weekdayMinutes: 10, holidayMinutes: 10 }
+  const profile = { name: '小册', stage: 'primary', grade: 3, subjects, ...minutes } as const
+  const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
+  const admin = as.signedIn('admin')
+  const { catalog } = await admin.get<TextbookSyncView>(`/textbook-sync/${id}?subject=数学`)
+  for (const volume of volumesOf('数学').filter(({ grade }) => grade === 3)) {
+    const progress = { catalogId: catalog!.id, volumeId: volume.id, unitIndex: 0 }
+    await admin.put(`/textbook-sync/${id}`, { subject: '数学', progress })
+    const { tasks } = await admin.get<DayPlan>(`/students/${id}/plans?date=${dayAgo(-1)}`)
+    expect(volume.units[0].lessons.map(({ requirement }) => requirement.id)).toContain(tasks[0].reqId)
+  }
+})
+
 test("the plan keeps to the parent's daily limit, with what the parent adds to it", async () => {
   const { at, planOn } = await child({ dailyLimitEnabled: true, dailyLimitMinutes: 30 })
   const tomorrow = dayAgo(-1)
@@ -113,12 +130,16 @@ test('in a day too short for both, practice and trainings of a subject take turn
 })
 
 test('what operators change reaches the plan, the tree and the questions', async () => {
-  const { at, planOn } = await child()
+  const { id, at, planOn } = await child()
   const change = (id: string, fields: Partial<ContentNode>) => as.operator.patch(`/content/nodes/${id}`, fields)
   const contents = async (days: number) => (await planOn(dayAgo(-days))).tasks.map(({ content }) => content)
-  const planned = async () => (await Promise.all([1, 2, 3, 4, 5].map(contents))).flat()
+  const planned = async () => (await Promise.all([0, 1, 2, 3, 4, 5].map(contents))).flat()
   const tree = async () => (await as.parent.get<{ nodes: ContentNode[] }>(`${at}/capability/tree?view=subject`)).nodes
 
+  // The unit with both points is being taught.
+  const { catalog } = await as.parent.get<TextbookSyncView>(`/textbook-sync/${id}?subject=语文`)
+  const progress = { catalogId: catalog!.id, volumeId: 'v-8-2', unitIndex: 0 }
+  await as.parent.put(`/textbook-sync/${id}`, { subject: '语文', progress })
   await change('node-chinese-poem', { status: 'offline' })
   await change('node-chinese-works', { name: '作家名录' })
   expect(await planned()).toContain('练习「作家名录」')
@@ -137,5 +158,5 @@ test('what operators change reaches the plan, the tree and the questions', async
   const incoming = { content: '京张铁路由谁主持修建？', answer: '詹天佑', type: 'fill', difficulty: 1 } as const
   inWorld(() => takeIntoBank(incoming, added.id, undefined, { source: 'exam_import' }))
   const question = await as.parent.get<PracticeQuestion>(`${at}/practice/next?knowledgeNodeId=${added.id}`)
-  expect(question.content).toBe(incoming.content)
+  expect(question).toMatchObject({ content: incoming.content, source: 'exam_import' })
 })

@@ -94,7 +94,8 @@ function pinnedTask(reqId: string | undefined): PlanTask {
   const subject = point?.subject ?? (requirement && subjectOf(requirement))
   if (!subject) throw notFound('学习项')
   const content = `练习课标要求「${point?.name ?? requirement?.name}」`
-  return { kind: 'requirement', subject, content, durationMinutes: 15, reqId, userLocked: true }
+  const aiNote = '家长把它排进了这一天的计划,想让你先把它练牢。'
+  return { kind: 'requirement', subject, content, durationMinutes: 15, reqId, userLocked: true, aiNote }
 }
 
 answer<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: string }>(

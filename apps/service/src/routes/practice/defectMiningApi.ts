@@ -2,8 +2,9 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { defectMiningApi } from '#api/defectMiningApi.ts'
 import { confirmAttempt } from '#model/answering.ts'
 import { findAttempt } from '#model/attempts.ts'
-import { judgeReasoning } from '#model/judge.ts'
 import { findQuestion, plainAnalysisOf } from '#model/questions.ts'
+import { judgeReasoning } from '#model/reasoning.ts'
+import { sessions } from '#model/sessions.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
 
@@ -45,6 +46,8 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const question = findQuestion(attempt.questionId)
     const answers = given ? [...(probes().get(attemptId) ?? []), given] : []
     probes().set(attemptId, answers)
+    const session = sessions().find(({ _id }) => _id === attempt.submission.sessionId)
+    if (given && session) session.messageCount = (session.messageCount ?? 0) + 1
     await wait(600)
     const isGood = (text: string) => judgeReasoning(question, text).score >= 0.6
     const { questions, feedback, outcome } = pupil.stage === 'primary' ? WORDS_FOR_CHILDREN : WORDS

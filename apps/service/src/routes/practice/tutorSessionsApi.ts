@@ -29,7 +29,11 @@ answer<
 >('POST /sessions', ({ pupil, body: { topic, knowledgeNodeId, requirementScope: scope } }) => {
   const anchor = { studentId: pupil._id, knowledgeNodeId: knowledgeNodeId || undefined, scope }
   const running = openSessionsOf(pupil._id).find((entry) => keyOf(entry) === keyOf(anchor))
-  if (running) return running
+  if (running) {
+    // The list stays in the order in which the sittings were last taken up.
+    sessions().push(...sessions().splice(sessions().indexOf(running), 1))
+    return running
+  }
   const nodeName = pointOf(knowledgeNodeId)?.name ?? topic
   const session = { _id: randomUUID(), ...anchor, topic, nodeName, startTime: now(), startMastery: scoreOf(anchor) }
   sessions().push(session)
@@ -37,7 +41,9 @@ answer<
 })
 
 answer<typeof tutorSessionsApi.active>('GET /sessions/active', ({ pupil, query: { knowledgeNodeId } }) =>
-  openSessionsOf(pupil._id).filter((entry) => !knowledgeNodeId || entry.knowledgeNodeId === knowledgeNodeId),
+  openSessionsOf(pupil._id)
+    .filter((entry) => !knowledgeNodeId || entry.knowledgeNodeId === knowledgeNodeId)
+    .toReversed(),
 )
 
 answer<typeof tutorSessionsApi.recommend>('GET /sessions/recommend', ({ pupil }) =>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { FixIssueResult, StepSuggestResult, WritingWorkspace } from '#api/writingApi.ts'
+import type { FixIssueResult, StepSuggestResult, WritingGrade, WritingWorkspace } from '#api/writingApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -33,4 +33,11 @@ test('a fix costs beans once for the same passage of the same text', async () =>
   const costs: number[] = []
   for (const text of ['天以经黑了。', '天以经黑了。', '那天以经黑了。']) costs.push((await fix(text)).cost)
   expect(costs).toEqual([10, 0, 10])
+})
+
+test('a long faultless text that shows little is told what to try', async () => {
+  const text = '我走进院子，看见爷爷坐在门口等我，他说：“回来就好。”'.repeat(30)
+  await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text }] })
+  const grade = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
+  expect([grade.weaknesses, grade.suggestions?.length]).toEqual([[], 1])
 })

@@ -6,7 +6,7 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import { isLowDevice } from '#kit/motion.ts'
 import type { StudyDay } from '#service/api/behaviorApi.ts'
 import { useCountUp } from '../LoadReveal.tsx'
-import { MoreLink } from '../MoreLink.tsx'
+import { MoreLink, openTreeAtTextbook } from '../MoreLink.tsx'
 import { type BoardFigures, formatCountValue, formatMonthDay, statTilesOf, type Tile } from './figures.ts'
 import styles from './StudentHomePage.module.css'
 
@@ -93,6 +93,7 @@ function DashboardStatTile({ tile, index, animated }: { tile: Tile; index: numbe
       className={styles.tile}
       data-tone={tone}
       style={{ '--i': index } as CSSProperties}
+      onClick={label === '教材进度' ? openTreeAtTextbook : undefined}
       aria-label={`${label}:${figure ? figure + unit : (word ?? '暂无')},${sub}`}
     >
       <Stat label={label} value={figure ?? word ?? '—'} unit={figure && unit} hint={sub} />

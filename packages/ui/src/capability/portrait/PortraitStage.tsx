@@ -2,6 +2,7 @@ import { useCallback, useMemo, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { classes } from '#kit/controls/classes.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
+import { openTreeAtTextbook, treePathFor } from '../MoreLink.tsx'
 import { CoreCard } from './CoreCard.tsx'
 import { CapabilityDial, type ScreenPoint } from './dial/CapabilityDial.tsx'
 import type { DimensionOverview } from './dimensionView.ts'
@@ -61,6 +62,8 @@ export function PortraitStage({ studentId, overview, data, today }: PortraitStag
     (path: string) => {
       // One of the tiles leads to this very page.
       setFlipped(null)
+      // The tile that leads there is about the textbook.
+      if (path === treePathFor(false)) openTreeAtTextbook()
       navigate(path)
     },
     [navigate],

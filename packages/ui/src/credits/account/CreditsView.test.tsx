@@ -56,6 +56,14 @@ test.each([
   expect([estimate.chip?.label, estimate.text]).toEqual([label, expect.stringContaining(text)])
 })
 
+test('a ledger that could not be read is no empty one', async () => {
+  await open()
+  expect(screen.queryByText(/暂无流水|近 0 笔消耗/)).toBeNull()
+  answer(creditsApi, 'ledger', { items: [] })
+  await press('重试')
+  screen.getByText(/暂无流水/)
+})
+
 test('only what is shown is ordered, and only once', async () => {
   const orders = answerLater(payments, 'createPaymentOrder')
   await open()

@@ -1,4 +1,5 @@
 import { useRef } from 'react'
+import { Unread } from '#family/Awaited.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
@@ -48,6 +49,7 @@ export function CreditsView() {
   const now = useNowUntil(promotion?.limitedActive ? promotion.endAt : undefined)
   const rate = livePromotionRate(promotion, now)
   const entries = visibleEntries(ledger.data?.items ?? [], display)
+  const isLedgerUnread = ledger.error !== null && ledger.data === null
 
   const checkInHandler = () =>
     action.run(() => creditsApi.checkIn(), {
@@ -64,7 +66,8 @@ export function CreditsView() {
 
   return (
     <>
-      <Loaded of={account}>
+      {/* Whatever failed along with the account is asked for again, too. */}
+      <Loaded of={{ ...account, reload: purchase.reloadAll }}>
         {(balance) => (
           <>
             <PageHead title="积分与计费" note="每次 AI 请求按实际 token 消耗扣积分,答题结束统计本次消耗" />
@@ -76,7 +79,7 @@ export function CreditsView() {
             {checkIn.data && (
               <CheckInCard status={checkIn.data} isBusy={action.busy('check-in')} onCheckIn={checkInHandler} />
             )}
-            <OverviewCard account={balance} entries={entries}>
+            <OverviewCard account={balance} entries={isLedgerUnread ? null : entries}>
               {config ? (
                 <Button tone="soft" onClick={goToPurchase}>
                   去购买积分
@@ -88,13 +91,17 @@ export function CreditsView() {
             </OverviewCard>
             {config && <PurchaseCard ref={purchaseCard} config={config} purchase={purchase} rate={rate} now={now} />}
             <OrdersCard purchase={purchase} />
-            <LedgerCard
-              entries={entries}
-              display={display}
-              isLoading={ledger.initialLoading}
-              showsTokens={tokenSwitch?.enabled !== false}
-              tokenFactor={pricing?.tokenDisplayFactor ?? 1}
-            />
+            {isLedgerUnread ? (
+              <Unread what="积分流水" onRetry={ledger.reload} />
+            ) : (
+              <LedgerCard
+                entries={entries}
+                display={display}
+                isLoading={ledger.initialLoading}
+                showsTokens={tokenSwitch?.enabled !== false}
+                tokenFactor={pricing?.tokenDisplayFactor ?? 1}
+              />
+            )}
             <RulesCard pricing={pricing} />
           </>
         )}

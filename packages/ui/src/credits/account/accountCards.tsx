@@ -54,14 +54,14 @@ export function CheckInCard({
 
 interface OverviewProps {
   account: CreditsAccount
-  entries: readonly CreditLedgerEntry[]
+  /** Null when they couldn't be read. */
+  entries: readonly CreditLedgerEntry[] | null
   /** How to come by more credits. */
   children: ReactNode
 }
 
 export function OverviewCard({ account, entries, children }: OverviewProps) {
   const { text, chip } = balanceEstimate(account)
-  const { consumed, chargeCount, recharged, rechargeCount, average } = ledgerStatistics(entries)
   return (
     <Card>
       <div className={lines.overview}>
@@ -72,20 +72,27 @@ export function OverviewCard({ account, entries, children }: OverviewProps) {
           unit="积分"
           hint={text}
         />
-        <div className={styles.statistics}>
-          <div className={lines.figures}>
-            <Stat label={`近 ${entries.length} 笔消耗`} value={formatAmount(consumed)} />
-            <Stat label="充值入账" value={`+${formatAmount(recharged)}`} />
-            <Stat label="单笔均值" value={formatAmount(average)} />
-          </div>
-          <p className="small">
-            统计范围为本页展示的最近 {entries.length} 条流水
-            {chargeCount > 0 && `(其中消耗 ${chargeCount} 笔 / 充值 ${rechargeCount} 笔)`},仅供估算参考。
-          </p>
-        </div>
+        {entries && <LedgerStatistics entries={entries} />}
       </div>
       <div className="row">{children}</div>
     </Card>
+  )
+}
+
+function LedgerStatistics({ entries }: { entries: readonly CreditLedgerEntry[] }) {
+  const { consumed, chargeCount, recharged, rechargeCount, average } = ledgerStatistics(entries)
+  return (
+    <div className={styles.statistics}>
+      <div className={lines.figures}>
+        <Stat label={`近 ${entries.length} 笔消耗`} value={formatAmount(consumed)} />
+        <Stat label="充值入账" value={`+${formatAmount(recharged)}`} />
+        <Stat label="单笔均值" value={formatAmount(average)} />
+      </div>
+      <p className="small">
+        统计范围为本页展示的最近 {entries.length} 条流水
+        {chargeCount > 0 && `(其中消耗 ${chargeCount} 笔 / 充值 ${rechargeCount} 笔)`},仅供估算参考。
+      </p>
+    </div>
   )
 }
 

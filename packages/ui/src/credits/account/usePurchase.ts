@@ -23,8 +23,8 @@ export type Purchase = ReturnType<typeof usePurchase>
 
 /** Choosing, ordering, and going on with earlier orders. An order's number is the id of the action that works on it. */
 export function usePurchase(action: Action, reloadBalance: () => void) {
-  const settings = useAsyncData(getPaymentConfig, []).data
-  const config = settings?.enabled ? settings : null
+  const settings = useAsyncData(getPaymentConfig, [])
+  const config = settings.data?.enabled ? settings.data : null
   const orders = useAsyncData(() => listMyPaymentOrders(5), [])
   const [picked, setPicked] = useState<Picked>({})
   const [openOrder, setOpenOrder] = useState<PaymentOrder | null>(null)
@@ -33,6 +33,8 @@ export function usePurchase(action: Action, reloadBalance: () => void) {
   const reloadAll = () => {
     reloadBalance()
     orders.reload()
+    // A paid order may have been the one that earns the first recharge's gift.
+    void settings.refresh()
   }
 
   const buy = () => {

@@ -59,6 +59,8 @@ export interface BranchLabelInputs extends ViewInputs {
 
 /** Where a branch may have its name when its own place is covered. */
 const OTHER_PLACES = [0.4, 0.6, 0.3, 0.7, 0.2, 0.8]
+/** The main roots crowd below the trunk and part further down. */
+const OTHER_ROOT_PLACES = Array.from({ length: 17 }, (_, step) => 1 - step / 20)
 
 /** Main roots are named at staggered depths, so that neighbours don't collide. */
 export function rootLabelPositions(nodes: readonly TreeNode[]): Map<string, number> {
@@ -116,7 +118,7 @@ function clearOf(
 ): Candidate | null {
   const isClear = (candidate: Candidate) => !covering.some((other) => rectsOverlap(other, boxOf(candidate)))
   if (isClear(first)) return first
-  for (const t of OTHER_PLACES) {
+  for (const t of first.n.kind === 'root' ? OTHER_ROOT_PLACES : OTHER_PLACES) {
     const candidate = candidateFor(ctx, first.n, t, view)
     if (candidate && isClear(candidate)) return candidate
   }
@@ -140,7 +142,7 @@ export function paintBranchLabels(ctx: Context, inputs: BranchLabelInputs): numb
   ctx.textAlign = 'center'
   ctx.textBaseline = 'middle'
   for (const first of candidates) {
-    // The main roots crowd below the trunk, and without its name a root tells nothing.
+    // Without its name a root tells nothing.
     const candidate = first.n.kind === 'root' ? clearOf(ctx, first, inputs, placed) : first
     if (!candidate) continue
     const [left, top, width, height] = boxOf(candidate)

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { daysInMonth, monthKeyOf } from '#domain/dateKeys.ts'
+import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
@@ -67,7 +68,18 @@ function DayBody({
   isToday: boolean
 }) {
   if (timeline.loading) return <LoadingState />
-  if (timeline.error) return <Notice tone="bad">加载失败：{inPlainWords(timeline.error)}</Notice>
+  if (timeline.error) {
+    return (
+      <Notice tone="bad">
+        <span className="row spread">
+          加载失败：{inPlainWords(timeline.error)}
+          <Button small onClick={timeline.reload}>
+            重试
+          </Button>
+        </span>
+      </Notice>
+    )
+  }
   if (timeline.data?.length) return <BehaviorTimeline segments={timeline.data} />
   return isToday ? (
     <EmptyState

@@ -9,7 +9,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { announceChildrenChanged } from '#kit/data/pupil.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { AgreementConsent } from '#kit/legal/AgreementConsent.tsx'
-import { useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { forgetDraft, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { DEFAULT_HOLIDAY_SUBJECT_MINUTES, DEFAULT_WEEKDAY_SUBJECT_MINUTES } from '#plans/subjectPlan.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import {
@@ -23,6 +23,7 @@ import { PROVINCE_CHOICES, provinceFieldsOf } from '../editions/provinces.ts'
 import styles from './children.module.css'
 import { SchoolingPreview } from './SchoolingPreview.tsx'
 
+const RECORD = 'newChild'
 const NO_ACCOUNT = { name: '', password: '', confirmation: '', isShown: false }
 
 interface CreateChildCardProps {
@@ -35,7 +36,7 @@ export function CreateChildCard({ isFull, onCreated, onLost }: CreateChildCardPr
   const [account, setAccount] = useState(NO_ACCOUNT)
   const { name, password, confirmation, isShown } = account
   useUnsaved({
-    record: 'newChild',
+    record: RECORD,
     dirty: name.trim() !== '',
     // A password never waits on this device.
     draft: name,
@@ -79,8 +80,9 @@ export function CreateChildCard({ isFull, onCreated, onLost }: CreateChildCardPr
         holidayMinutes: DEFAULT_HOLIDAY_SUBJECT_MINUTES,
         guardianAgreement: true,
       })
-      // The sidebar has to know the child even when this page has been left meanwhile.
+      // The page may have been left meanwhile: the sidebar has to know the child all the same.
       announceChildrenChanged()
+      forgetDraft(RECORD)
       return created
     }
     action.run(send, {

@@ -5,7 +5,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
-import { useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { forgetDraft, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { feedbackApi } from '#service/api/feedbackApi.ts'
 import { ConfirmView, DoneView } from './afterForm.tsx'
@@ -19,6 +19,7 @@ export interface FeedbackIssueFormProps {
   onDoneClose?: () => void
 }
 
+const RECORD = 'problemReport'
 const EMPTY = { content: '', contact: '', claimant: '', rightsType: '' }
 
 /** Takes a report about the program in three steps: write it, confirm what it costs, read what comes next. */
@@ -31,18 +32,24 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
   const pictures = useIssueImages((problem) => action.tell(problem, 'bad'))
   const { kind: _, ...written } = draft
   useUnsaved({
-    record: 'problemReport',
+    record: RECORD,
     dirty: step !== 'done' && (pictures.images.length > 0 || Object.values(written).join('').trim() !== ''),
-    draft: { written, images: pictures.images },
+    draft: { report: draft, images: pictures.images },
     restore: (kept) => {
-      setDraft((present) => ({ ...present, ...kept.written }))
+      setDraft(kept.report)
       pictures.restore(kept.images)
     },
   })
   const policy = policyAmounts(useAsyncData(() => creditsApi.feedbackPolicy()).data)
 
+  const send = async () => {
+    const answer = await feedbackApi.create(issueBody(draft, pictures.images))
+    // The page may have been left meanwhile, and a second report would cost again.
+    forgetDraft(RECORD)
+    return answer
+  }
   const submit = () =>
-    action.run(() => feedbackApi.create(issueBody(draft, pictures.images)), {
+    action.run(send, {
       failed: '提交失败: ',
       onDone: (answer) => {
         setCharge(answer?.submitCharge ?? 0)

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { render, screen } from '@testing-library/react'
+import { act, cleanup, render, screen } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { MemoryRouter } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
@@ -16,6 +16,7 @@ let weigh: (quality: number) => number
 let imageWidth: number
 let drawn: { width: number; height: number; type: string; quality: number }[]
 beforeEach(() => {
+  localStorage.clear()
   service.policy.mockResolvedValue({ submitCost: 5, rewardMin: 0, rewardMax: 300 })
   service.create.mockResolvedValue({ submitCharge: 5 })
   weigh = () => 900
@@ -141,4 +142,29 @@ test('the dialog closes once the report is in', async () => {
   await press('确认提交')
   await userEvent.click(screen.getByText('关闭'))
   expect(close).toHaveBeenCalledOnce()
+})
+
+test('a claim that was left half-written is still a claim', async () => {
+  open('/feedback-issue?category=rights')
+  await userEvent.type(screen.getByLabelText(/权利人姓名/), '林女士')
+  cleanup()
+  open()
+  expect(screen.getByLabelText(/权利人姓名/)).toHaveProperty('value', '林女士')
+})
+
+test('a report that arrived after its page was left is not there to be sent again', async () => {
+  let arrive = (_: object) => {}
+  service.create.mockReturnValueOnce(
+    new Promise((resolve) => {
+      arrive = resolve
+    }),
+  )
+  const page = open()
+  await userEvent.type(screen.getByLabelText(/反馈内容/), '卡住了')
+  await press('提交反馈')
+  await press('确认提交')
+  page.unmount()
+  await act(async () => arrive({ submitCharge: 5 }))
+  open()
+  expect(screen.getByLabelText(/反馈内容/)).toHaveProperty('value', '')
 })

@@ -6,7 +6,7 @@ import { LoginPage } from '../login/LoginPage.tsx'
 import { AdminShell } from '../shells/AdminShell.tsx'
 import { AppShell } from '../shells/AppShell.tsx'
 import { DesignerShell } from '../shells/DesignerShell.tsx'
-import { ParentOnly, StudentOnly } from './guards.tsx'
+import { ParentOnly, PupilKnown, StudentOnly } from './guards.tsx'
 import { LazyPage } from './pages.ts'
 import { CONSOLE_ROUTES, DESIGNER_ROUTES, type PageRoute, SHELL_ROUTES } from './routeTable.ts'
 
@@ -68,8 +68,9 @@ function LoginEntry() {
   return wasSignedIn ? <Navigate to="/" replace /> : <LoginPage />
 }
 
-function routeOf({ path, page, audience, role }: PageRoute) {
+function routeOf({ path, page, audience, role, ofPupil }: PageRoute) {
   let element: ReactNode = <LazyPage name={page} role={role} />
+  if (ofPupil) element = <PupilKnown>{element}</PupilKnown>
   if (audience === 'student') element = <StudentOnly>{element}</StudentOnly>
   if (audience === 'parent') element = <ParentOnly>{element}</ParentOnly>
   return <Route key={path} path={path} element={element} />

@@ -8,6 +8,8 @@ export interface PageRoute {
   audience?: Audience
   /** The page serves both audiences and is told which one. */
   role?: Audience
+  /** Shows the pupil in focus to a parent as well. A page for pupils needs no mark. */
+  ofPupil?: true
 }
 
 /** Below `/admin`. */
@@ -77,7 +79,7 @@ export const SHELL_ROUTES: PageRoute[] = [
   { path: '/report', page: 'ReportPage', audience: 'student' },
   { path: '/vocab', page: 'StudentVocabPage', audience: 'student' },
   { path: '/collocations', page: 'CollocationBookPage', audience: 'student' },
-  { path: '/collocation-cards', page: 'CollocationCardsPage' },
+  { path: '/collocation-cards', page: 'CollocationCardsPage', ofPupil: true },
   { path: '/cn-phrases', page: 'StudentCnPhrasesPage', audience: 'student' },
   { path: '/training', page: 'SpecialTrainingPage', audience: 'student' },
   { path: '/training/grammar', page: 'GrammarTrainingPage', audience: 'student' },
@@ -127,7 +129,7 @@ export const SHELL_ROUTES: PageRoute[] = [
   { path: '/parent/mistake-book', page: 'MistakeBookPage', audience: 'parent', role: 'parent' },
   { path: '/parent/exam-papers', page: 'ExamPapersPage', audience: 'parent', role: 'parent' },
   { path: '/parent/children', page: 'ChildrenManagePage', audience: 'parent' },
-  { path: '/parent/knowledge-order', page: 'KnowledgeOrderPage', audience: 'parent' },
+  { path: '/parent/knowledge-order', page: 'KnowledgeOrderPage', audience: 'parent', ofPupil: true },
   { path: '/parent/credits', page: 'CreditsPage', audience: 'parent' },
   { path: '/parent/promo', page: 'PromoActivityPage', audience: 'parent' },
   { path: '/parent/partner', page: 'PartnerPage', audience: 'parent' },
@@ -135,5 +137,5 @@ export const SHELL_ROUTES: PageRoute[] = [
   { path: '/about', page: 'AboutPage' },
   { path: '/messages', page: 'MessagesPage' },
   { path: '/feedback-issue', page: 'FeedbackIssuePage' },
-  { path: '/vocab-cards', page: 'VocabCardsPage' },
+  { path: '/vocab-cards', page: 'VocabCardsPage', ofPupil: true },
 ]

@@ -162,3 +162,14 @@ test.each([
   if (choice) await press(choice)
   expect(box().value).toBe(expected)
 })
+
+test.each([
+  ['which can wait nowhere asks first', null, true],
+  ['that is kept here asks nothing', 'note', false],
+])('a window that closes over work %s', async (_case, record, asks) => {
+  const isHeldBack = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }))
+  const { user } = await renderPage(<Note record={record} />, { at: '/note' })
+  expect(isHeldBack()).toBe(false)
+  await user.type(box(), '新')
+  expect(isHeldBack()).toBe(asks)
+})

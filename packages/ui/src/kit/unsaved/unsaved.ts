@@ -51,7 +51,7 @@ export function keptDrafts<T>(records: string): T[] {
   return keys.flatMap((key) => (webStorage.getJson(key) as { draft: T } | null)?.draft ?? [])
 }
 
-/** For work that ends after its page has gone. */
+/** For a send that may end after its page has gone: what has arrived must not be put back and sent again. */
 export const forgetDraft = (record: string): void => webStorage.remove(keyOf(record))
 
 function keep(entry: Entry): boolean {
@@ -69,7 +69,8 @@ function forget(entry: Entry) {
 
 /**
  * What a page would lose when it is left. Leaving by any way within the program saves it, or asks; what a reload, a closed
- * window or a lost connection cuts off is kept on this device and put back when the record is opened again.
+ * window or a lost connection cuts off is kept on this device and put back when the record is opened again. Where nothing
+ * can be kept, a reload or a closed window asks first, too.
  *
  *     useUnsaved({ record: `note.${id}`, dirty: note.dirty, draft: note.draft, restore: note.set, save })
  *
@@ -123,11 +124,17 @@ function useEntry<T>(work: UnsavedWork<T>): Entry {
       return answerForSave(entry)
     }
     const keepNow = () => isOpen(entry) && keep(entry)
+    // The window asks in its own words, and only about what can't wait on this device.
+    const holdBack = (event: BeforeUnloadEvent) => {
+      if (isOpen(entry) && !keep(entry)) event.preventDefault()
+    }
     const timer = setTimeout(keepNow, KEEP_DELAY_MS)
     window.addEventListener('pagehide', keepNow)
+    window.addEventListener('beforeunload', holdBack)
     return () => {
       clearTimeout(timer)
       window.removeEventListener('pagehide', keepNow)
+      window.removeEventListener('beforeunload', holdBack)
     }
   }, [entry, key, dirty, draft])
   useEffect(() => {

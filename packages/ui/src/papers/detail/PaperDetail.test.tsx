@@ -44,6 +44,14 @@ describe('with the clock', () => {
     expect(ended.calls).toHaveLength(1)
   })
 
+  test('while a paper is read for the first time nothing is said of its subject or its mistakes', async () => {
+    answer(examPapersApi, 'analyzeStatus', status({ running: true, reExtract: false }))
+    await openPaper(paper({ status: 'analyzing', subject: '', subjectSource: 'pending', questions: [] }))
+    screen.getByText(/可以离开这一页/)
+    for (const untrue of [/复用已识别的结果/, '还没确认这份卷子是哪一科', '这份卷子没有判出错题'])
+      expect(screen.queryByText(untrue)).toBeNull()
+  })
+
   test.each(['analyzeStatus', 'detail'] as const)(
     'the seventh failure of %s in a row ends the polling',
     async (failing) => {

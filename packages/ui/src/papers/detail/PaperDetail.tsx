@@ -167,14 +167,17 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
           onReanalyze={() => startPaperAnalysis({ reExtract: true })}
         />
       )}
-      <QuestionList
-        ref={list}
-        studentId={studentId}
-        paper={paper}
-        {...viewer}
-        onStart={startRequirement}
-        onRevised={reload}
-      />
+      {/* Before the first judgement there are no questions, which doesn't mean that none is wrong. */}
+      {(paper.status !== 'analyzing' || Boolean(paper.questions?.length)) && (
+        <QuestionList
+          ref={list}
+          studentId={studentId}
+          paper={paper}
+          {...viewer}
+          onStart={startRequirement}
+          onRevised={reload}
+        />
+      )}
       <NoteCard note={paper.note} onEdit={edit} />
 
       {actions.confirmation}

@@ -53,9 +53,9 @@ export function ProgressCard({ progress }: { progress: Progress }) {
         className={classes(styles.progress, !isCounting && styles.guessed)}
       />
       <p className="small">
-        {reExtract
-          ? '会把全部照片重新送识别（会再花一次识别费），然后重新判分。'
-          : '复用已识别的结果，只重算判分与结论。'}{' '}
+        {reExtract && '会把全部照片重新送识别（会再花一次识别费），然后重新判分。 '}
+        {/* While photos are read for the first time there is nothing to use again. */}
+        {!reExtract && !isCounting && '复用已识别的结果，只重算判分与结论。 '}
         可以离开这一页，回来还能接着看进度 —— 任务在服务端跑，不会因为关掉页面白费。
       </p>
     </Card>

@@ -1,5 +1,5 @@
 import { ClipboardList } from 'lucide'
-import { type ReactNode, useState } from 'react'
+import { memo, type ReactNode, useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
 import { shortDateLabel } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
@@ -36,9 +36,9 @@ interface HomeworkTaskListProps {
 }
 
 /** A day's homework: the parent ticks it off, the pupil reads it. */
-export function HomeworkTaskList(props: HomeworkTaskListProps) {
+export const HomeworkTaskList = memo(function HomeworkTaskList(props: HomeworkTaskListProps) {
   return <PupilsTaskList key={props.studentId} {...props} />
-}
+})
 
 function PupilsTaskList({ studentId, role, dateKey: asked, watchPapers = false }: HomeworkTaskListProps) {
   const today = todayKey()

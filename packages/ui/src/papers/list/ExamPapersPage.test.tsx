@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { act, screen, within } from '@testing-library/react'
+import { Link } from 'react-router'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { FILTER_EFFECTS } from '#domain/shopItems.ts'
 import {
@@ -84,6 +85,21 @@ test('another child closes the open paper, and a late answer for the first is dr
   await list.call(0).reply([PAPER])
   screen.getByText('还没有作业')
   expect(screen.queryByText(/detail|口算/)).toBeNull()
+})
+
+test('the menu leads from an open paper back to the list', async () => {
+  answer(examPapersApi, 'list', [PAPER])
+  const asPupil = { role: 'student' } as const
+  const page = (
+    <>
+      <ExamPapersPage {...asPupil} />
+      <Link to="/">菜单</Link>
+    </>
+  )
+  const { user } = await renderPage(page, { at: '/?paper=p1' })
+  screen.getByRole('button', { name: 'detail s1 p1' })
+  await user.click(screen.getByRole('link', { name: '菜单' }))
+  expect(row()).toContain('口算')
 })
 
 test('a link with anything but an id opens the list', async () => {

@@ -16,6 +16,7 @@ import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.t
 import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { hasUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
+import { useMenuClick } from '#kit/useMenuClick.ts'
 import { useAuth } from '#service/session.tsx'
 import { PaperDetail } from '../detail/PaperDetail.tsx'
 import { HomeworkTaskList } from '../homeworkTasks/HomeworkTaskList.tsx'
@@ -72,7 +73,10 @@ function useFilters() {
     ...filtersOfKind(PAPER_KIND_ORDER[0], today),
     sort: 'pending',
   })
-  const onChange = (changes: Partial<PaperFilters>) => setFilters((before) => ({ ...before, ...changes }))
+  const onChange = useCallback(
+    (changes: Partial<PaperFilters>) => setFilters((before) => ({ ...before, ...changes })),
+    [],
+  )
   const [knownDay, setKnownDay] = useState(today)
   if (knownDay !== today) {
     setKnownDay(today)
@@ -88,7 +92,7 @@ interface PupilPapersProps extends ReturnType<typeof useFilters> {
 }
 
 function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today }: PupilPapersProps) {
-  const { kind, subject, dateKey } = filters
+  const { kind, subject, dateMode, dateKey } = filters
   const { studentProfile } = useAuth()
   const { list, papers, anyRunning, noteRestart, forgetRestart } = usePaperList(studentId)
   const [openPaperId, setOpenPaperId] = useState(linkedPaperId)
@@ -107,7 +111,7 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
   )
   const texts = PAPER_KIND_TEXTS[kind]
   const isPupil = role === 'student'
-  const bars = { filters, facets, onChange }
+  const bars = { facets, onChange }
 
   const closeUpload = async () => {
     if (await settleUnsaved()) setUploading(false)
@@ -130,6 +134,9 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
     if (restartedPaperId) noteRestart(restartedPaperId)
     else list.refresh()
   }
+  useMenuClick(async () => {
+    if (openPaperId && (await settleUnsaved())) leaveDetail()
+  })
   const reportFailedStart = (text: string) => {
     setNotice({ text, tone: 'bad' })
     forgetRestart()
@@ -173,7 +180,7 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
         <HomeworkTaskList
           studentId={studentId}
           role={role}
-          dateKey={filters.dateMode === 'day' ? dateKey : today}
+          dateKey={dateMode === 'day' ? dateKey : today}
           watchPapers={anyRunning}
         />
       )}
@@ -211,9 +218,9 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
       <ActionNotice of={action} />
 
       <Card aria-label="筛选">
-        <Toolbar {...bars} effect={isPupil ? studentProfile?.filterEffect : undefined} />
-        <DateBar {...bars} />
-        <SubjectBar {...bars} />
+        <Toolbar {...bars} filters={filters} effect={isPupil ? studentProfile?.filterEffect : undefined} />
+        <DateBar {...bars} dateMode={dateMode} dateKey={dateKey} />
+        <SubjectBar {...bars} subject={subject} />
       </Card>
       <PracticeBar papers={facets.kindPapers} />
 

@@ -1,5 +1,5 @@
 import { BookOpen, CalendarDays, Search } from 'lucide'
-import type { ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import { EXAM_PAPER_KIND_LABELS, NO_SUBJECT_KEY } from '#domain/examPapers.ts'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Input, Select } from '#kit/controls/Field.tsx'
@@ -85,7 +85,10 @@ function CountChip({ label, count, ...rest }: Parameters<typeof ChipButton>[0] &
   )
 }
 
-export function DateBar({ filters: { dateMode, dateKey }, facets, onChange }: BarProps) {
+type DateBarProps = Omit<BarProps, 'filters'> & Pick<PaperFilters, 'dateMode' | 'dateKey'>
+
+/** Like the subjects' bar it rests while somebody types in the search. */
+export const DateBar = memo(function DateBar({ dateMode, dateKey, facets, onChange }: DateBarProps) {
   const today = facets.days[0].key
   const spans = [
     { mode: 'month', label: '按月', choice: '选择月份', buckets: facets.months },
@@ -154,9 +157,11 @@ export function DateBar({ filters: { dateMode, dateKey }, facets, onChange }: Ba
       )}
     </>
   )
-}
+})
 
-export function SubjectBar({ filters: { subject }, facets, onChange }: BarProps) {
+type SubjectBarProps = Omit<BarProps, 'filters'> & Pick<PaperFilters, 'subject'>
+
+export const SubjectBar = memo(function SubjectBar({ subject, facets, onChange }: SubjectBarProps) {
   if (facets.subjects.length <= 1 && !subject) return null
   return (
     <ChipGroup
@@ -184,4 +189,4 @@ export function SubjectBar({ filters: { subject }, facets, onChange }: BarProps)
       ))}
     </ChipGroup>
   )
-}
+})

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
@@ -7,7 +7,7 @@ import styles from './ExamPapersPage.module.css'
 import { type Loop, practiceTotalsOf } from './paperFigures.ts'
 
 /** How far the practice over all these papers has come. */
-export function PracticeBar({ papers }: { papers: readonly ExamPaper[] }) {
+export const PracticeBar = memo(function PracticeBar({ papers }: { papers: readonly ExamPaper[] }) {
   const { wrong, knowledge, promotionBlocked } = practiceTotalsOf(papers)
   if (wrong.total <= 0 && knowledge.total <= 0) return null
   return (
@@ -34,7 +34,7 @@ export function PracticeBar({ papers }: { papers: readonly ExamPaper[] }) {
       </LoopTotal>
     </div>
   )
-}
+})
 
 interface LoopTotalProps {
   loop: Loop

@@ -52,6 +52,8 @@ export interface QuestionCardProps {
   /** The marks made on this question's stem; the page owns them. */
   reviewAttempts?: ReviewAttempt[]
   onReviewChange?: (attempts: ReviewAttempt[]) => void
+  /** The review's answer was told, perhaps at an earlier visit: nothing can be marked any more. */
+  reviewAnswerSeen?: boolean
   reviewEval?: ReviewEval
   /** A patch: what it doesn't name stays as it was. */
   onProcessChange?: (patch: ProcessSignals) => void
@@ -123,6 +125,7 @@ function QuestionWork(props: QuestionWorkProps) {
     clauses,
     interactive: !readOnly,
     attempts: reviewAttempts,
+    answerSeen: props.reviewAnswerSeen,
     onReviewChange: props.onReviewChange,
     signalOnce,
   })

@@ -4,7 +4,7 @@ import { QuestionCard } from '../card/QuestionCard.tsx'
 import { FeedbackHead } from './FeedbackHead.tsx'
 import { Fold } from './Fold.tsx'
 import { AnalysisLivePanel } from './live/AnalysisLivePanel.tsx'
-import type { Practised } from './practised.ts'
+import { continueTarget, type Practised } from './practised.ts'
 import { SixLayerCard } from './SixLayerCard.tsx'
 import styles from './StreamingView.module.css'
 
@@ -24,7 +24,7 @@ export function StreamingView({ practised, submission, onResult }: StreamingView
         <QuestionCard readOnly question={question} value={work} studentId={studentId} knowledgeNodeName={nodeName} />
       </Fold>
       <SixLayerCard question={question} open />
-      <AnalysisLivePanel attemptInput={submission} onResult={onResult} />
+      <AnalysisLivePanel attemptInput={submission} returnTo={continueTarget(practised)} onResult={onResult} />
     </div>
   )
 }

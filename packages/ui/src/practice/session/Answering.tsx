@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
 import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
@@ -9,7 +9,7 @@ import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
-import type { QuestionCardValue } from '../attempt.ts'
+import type { ProcessSignals, QuestionCardValue } from '../attempt.ts'
 import { QuestionCard } from '../card/QuestionCard.tsx'
 import { scrollToStep } from '../card/useSteps.ts'
 import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
@@ -41,12 +41,13 @@ export function Answering(props: AnsweringProps) {
   const { studentId, recorder } = visit
   const [value, setValue] = useState(begun?.value ?? NOTHING)
   const [reviewAttempts, setReviewAttempts] = useState<ReviewAttempt[]>(begun?.reviewAttempts ?? [])
+  const [signals, setSignals] = useState<ProcessSignals>(begun?.signals ?? {})
   const [sent, setSent] = useState(begun?.sent)
   const [readingPhoto, setReadingPhoto] = useState(false)
   const [asking, setAsking] = useState(false)
   const [reporting, setReporting] = useState(false)
   const { anchor } = visit.query
-  const answer: OpenAnswer = { anchor, question, assignment: visit.assignment, value, reviewAttempts, sent }
+  const answer: OpenAnswer = { anchor, question, assignment: visit.assignment, value, reviewAttempts, signals, sent }
   const submission = useSubmission(visit, { answer, onSent: setSent, onJudged, onFoundRecorded })
   const { submitting, submitAttempt, openFeedback } = submission
   const isOpen = !submitting && !leaving
@@ -67,13 +68,24 @@ export function Answering(props: AnsweringProps) {
     behaviorTracker.track('reasoning_input', { length: next.reasoning.length, questionId: question._id })
     recorder.reasoningChanged(next.reasoning)
   }
+  const signalled = useCallback(
+    (patch: ProcessSignals) => {
+      recorder.signalled(patch)
+      // The log of changes comes with every key press, and begins anew.
+      if (!patch.answerChanges) setSignals((before) => ({ ...before, ...patch }))
+    },
+    [recorder],
+  )
+  const isBegun = reviewAttempts.length > 0 || Object.values(value).some((text) => text.trim())
   useUnsaved({
     record: openAnswerRecord(studentId, question._id),
-    dirty: !leaving && !submission.isJudged && Object.values(value).some((text) => text.trim()),
+    dirty: !leaving && !submission.isJudged && isBegun,
     draft: answer,
     restore: (kept) => {
       change(kept.value)
       setReviewAttempts(kept.reviewAttempts)
+      signalled(kept.signals)
+      setSent(kept.sent)
     },
     // On its way it needs no question, and waits on this device until it is judged.
     question: submitting ? undefined : '这道题已经写了内容，还没有提交，离开后会丢失。确定离开吗?',
@@ -116,7 +128,8 @@ export function Answering(props: AnsweringProps) {
             knowledgeNodeName={visit.point?.name || visit.query.name || undefined}
             reviewAttempts={reviewAttempts}
             onReviewChange={setReviewAttempts}
-            onProcessChange={recorder.signalled}
+            reviewAnswerSeen={signals.keyPointsRevealed}
+            onProcessChange={signalled}
             onReasoningOcrBusyChange={setReadingPhoto}
             studentId={studentId}
             wordAnnotations={wordAnnotations}

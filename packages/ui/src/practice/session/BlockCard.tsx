@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { useNavigate } from 'react-router'
+import { openTreeAtTextbook } from '#capability/MoreLink.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { writeErrorText } from '#kit/data/errorText.ts'
@@ -39,6 +40,10 @@ export function BlockCard({ studentId, block, paperPath, onRetry }: BlockCardPro
   const [text, setText] = useState(block.text)
   const navigate = useNavigate()
   const leave = (path: string) => firstClick(() => navigate(path))
+  const goToTextbook = () => {
+    openTreeAtTextbook()
+    navigate('/capability-tree')
+  }
   const actions: Partial<Record<PracticeBlock['kind'], ReactNode>> = {
     balance: (
       <Button tone="primary" onClick={onRetry}>
@@ -52,7 +57,7 @@ export function BlockCard({ studentId, block, paperPath, onRetry }: BlockCardPro
             去学习计划
           </Button>
         )}
-        <Button tone={block === NO_ANCHOR ? undefined : 'primary'} onClick={leave('/capability-tree')}>
+        <Button tone={block === NO_ANCHOR ? undefined : 'primary'} onClick={firstClick(goToTextbook)}>
           去教材同步视图选题
         </Button>
       </>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { useNavigate } from 'react-router'
+import { openTreeAtTextbook } from '#capability/MoreLink.tsx'
 import { isWordScopeKey } from '#capability/syncScope.ts'
 import { allowNextSceneExit } from '#kit/attention/sceneExit.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
@@ -83,6 +84,10 @@ function headTexts({ query, point, assignment: { theorem, remediation } }: Visit
 
 function Coverage({ summary, topic }: { summary: ScopeSummary; topic: string }) {
   const navigate = useNavigate()
+  const goBack = () => {
+    openTreeAtTextbook()
+    navigate('/capability-tree')
+  }
   const others = (summary.items ?? [])
     .filter(({ reqId }) => !isWordScopeKey(reqId))
     .map(({ reqId, shortName }) => shortName || reqId)
@@ -101,7 +106,7 @@ function Coverage({ summary, topic }: { summary: ScopeSummary; topic: string }) 
           {others.length > 3 && ' …'}
         </span>
       )}
-      <Button small tone="quiet" onClick={firstClick(() => navigate('/capability-tree'))}>
+      <Button small tone="quiet" onClick={firstClick(goBack)}>
         回教材同步
       </Button>
     </div>
@@ -118,6 +123,7 @@ export function ScopeLine({ scope }: { scope: ScopeCheck }) {
   const goBack = () => {
     // The line itself sends the pupil back.
     if (unusable) allowNextSceneExit()
+    openTreeAtTextbook()
     navigate('/capability-tree')
   }
   return (

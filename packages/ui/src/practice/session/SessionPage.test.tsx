@@ -132,19 +132,32 @@ test('a failed submission says why and keeps the answer', async () => {
 
 const RECORD = { questionId: 'q1', answer: '5', reasoning: '先去掉绝对值' }
 
-test('a question comes back with what was written when the window closed', async () => {
-  open('/session?node=n1')
+const scoped = (scope: object) => `/session?rscope=${encodeURIComponent(JSON.stringify(scope))}`
+
+test.each([
+  ['/session?node=n1', '/session?node=n1&from=etree'],
+  [scoped({ scopeType: 'req', reqId: 'r1' }), scoped({ reqId: 'r1', scopeType: 'req' })],
+])('a question comes back with what was written and seen when the window closed: %s', async (address, sameAgain) => {
+  const supply = (id: string) => {
+    answers['GET /students/s1/practice/next'] = question(id)
+    answers['POST /students/s1/practice/requirement-question'] = question(id)
+  }
+  supply('q1')
+  open(address)
   await answerQuestion()
+  press(/点击公布答案/)
+  fireEvent.click(await screen.findByRole('button', { name: '公布答案' }))
   cleanup()
-  answers['GET /students/s1/practice/next'] = question('q2')
-  open('/session?node=n1&from=etree')
+  supply('q2')
+  open(sameAgain)
   await screen.findAllByText(/题目 q1/)
   expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('value', '5')
+  screen.getByRole('button', { name: /已公布审题答案/ })
   press('提交正式作答')
   await screen.findByText('elsewhere')
-  expect(bodies('POST /attempts')).toHaveLength(1)
+  expect(bodies('POST /attempts')).toMatchObject([{ helpViewed: { keyPointsRevealed: true } }])
   cleanup()
-  open('/session?node=n1')
+  open(address)
   await screen.findAllByText(/题目 q2/)
 })
 
@@ -205,6 +218,24 @@ test('an analysis that is streamed is left to the feedback page', async () => {
   expect(state).toMatchObject({ streaming: true, streamInput: { questionId: 'q1', sessionId: 'session-1' } })
   expect(state).not.toHaveProperty('result')
   expect(bodies('POST /attempts')).toEqual([])
+})
+
+test('an answer on its way is not offered again at the next visit', async () => {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  answers['POST /attempts'] = () => Promise.reject(new TypeError('Failed to fetch'))
+  answers['GET /attempts/history'] = []
+  open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await screen.findByText(/没有收到服务器的答复/)
+  press('提交正式作答')
+  await act(() => vi.advanceTimersByTimeAsync(10_000))
+  press('跳过分析,仅记录答案')
+  await screen.findByText('elsewhere')
+  cleanup()
+  answers['GET /students/s1/practice/next'] = question('q2')
+  open('/session?node=n1')
+  await screen.findAllByText(/题目 q2/)
 })
 
 test('a skipped analysis is sent once and never again, even when it was to be streamed', async () => {
@@ -310,6 +341,14 @@ test.each([
   fireEvent.click(await screen.findByRole('button', { name: button }))
   expect(router.state.location.pathname).toBe(path)
   expect(hasOpenWork()).toBe(false)
+})
+
+test('the way to the textbook leads there, whatever view of the tree was chosen last', async () => {
+  localStorage.setItem('vellora:sel:capTree.view', '"graph"')
+  answers['GET /students/s1/practice/next'] = refusal('GEN_ANCHOR_REQUIRED', 'x')
+  open('/session?node=n1')
+  fireEvent.click(await screen.findByRole('button', { name: '去教材同步视图选题' }))
+  expect(localStorage.getItem('vellora:sel:capTree.view')).toBe('"sync"')
 })
 
 test('an unknown point borrows nothing from another one', async () => {

@@ -1,3 +1,4 @@
+import { syncScopeKey } from '#capability/syncScope.ts'
 import { chinaDateKey } from '#domain/dateKeys.ts'
 import { pause } from '#kit/pause.ts'
 import { forgetDraft, keptDrafts } from '#kit/unsaved/unsaved.ts'
@@ -5,7 +6,7 @@ import { type AttemptSubmission, attemptsApi, type ReviewAttempt } from '#servic
 import type { RemediationPractice } from '#service/api/examPapersApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { TheoremPractice } from '#service/api/theoremPracticeApi.ts'
-import type { QuestionCardValue } from '../attempt.ts'
+import type { ProcessSignals, QuestionCardValue } from '../attempt.ts'
 import type { SessionAnchor } from './sessionQuery.ts'
 
 /** What came with a question that was made for a theorem or for a wrong question of a paper. */
@@ -21,6 +22,7 @@ export interface OpenAnswer {
   assignment: Assignment
   value: QuestionCardValue
   reviewAttempts: ReviewAttempt[]
+  signals: ProcessSignals
   /** How it was sent; no reply has come since. */
   sent?: Sent
 }
@@ -40,25 +42,35 @@ export const openAnswerRecord = (studentId: string, questionId: string): string 
 
 const underWay = new Set<string>()
 
-/** Sends an answer, which then need not wait on this device any more. */
-export async function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {
-  const record = openAnswerRecord(studentId, questionId)
+/** Until `work` has ended no visit is offered the answer, which would then be sent twice. */
+export async function whileUnderWay<T>(record: string, work: () => Promise<T>): Promise<T> {
   underWay.add(record)
   try {
-    const result = await send()
-    forgetDraft(record)
-    return result
+    return await work()
   } finally {
     underWay.delete(record)
   }
 }
 
+/** Sends an answer, which then need not wait on this device any more. */
+export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {
+  const record = openAnswerRecord(studentId, questionId)
+  return whileUnderWay(record, async () => {
+    const result = await send()
+    forgetDraft(record)
+    return result
+  })
+}
+
+/** Links may write the same scope in different ways. */
+const purposeOf = (anchor: SessionAnchor | null) =>
+  anchor?.kind === 'scope' ? syncScopeKey(anchor.scope) : JSON.stringify(anchor)
+
 /** The answer that an earlier visit for the same purpose left open. */
 export function findOpenAnswer(studentId: string, anchor: SessionAnchor | null): OpenAnswer | undefined {
-  const purpose = JSON.stringify(anchor)
+  const purpose = purposeOf(anchor)
   return keptDrafts<OpenAnswer>(recordsOf(studentId)).find(
-    (answer) =>
-      JSON.stringify(answer.anchor) === purpose && !underWay.has(openAnswerRecord(studentId, answer.question._id)),
+    (answer) => purposeOf(answer.anchor) === purpose && !underWay.has(openAnswerRecord(studentId, answer.question._id)),
   )
 }
 

@@ -67,6 +67,7 @@ export function useQuestionSupply(options: SupplyOptions) {
 
   const show = ({ question, ...told }: Supplied, begun?: OpenAnswer) => {
     recorder.questionShown()
+    if (begun) recorder.signalled(begun.signals)
     arrivals.current += 1
     setAssignment(told)
     setState({ status: 'shown', question, arrival: arrivals.current, leaving: false, begun })

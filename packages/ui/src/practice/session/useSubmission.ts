@@ -8,7 +8,7 @@ import { buildAttemptSubmission } from '../attemptRecorder.ts'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
 import { forgetMastery } from '../subjectTree.ts'
 import { UNKNOWN_MASTERY } from './knowledgePoint.ts'
-import { type OpenAnswer, type Sent, sendAnswer, wasRecorded } from './openAnswers.ts'
+import { type OpenAnswer, openAnswerRecord, type Sent, sendAnswer, wasRecorded, whileUnderWay } from './openAnswers.ts'
 import { feedbackContext, sessionSubject, type Visit } from './visit.ts'
 import { DEFAULT_WAIT_MS } from './waitTexts.ts'
 
@@ -49,8 +49,7 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
     }
   }, [])
 
-  /** True: the feedback can be opened. Fails when the answer didn't arrive. */
-  const submitAttempt = async (reasoningPromptShown = false): Promise<boolean> => {
+  const sendAndJudge = async (reasoningPromptShown: boolean): Promise<boolean> => {
     const process = recorder.finish(value.reasoning)
     setSubmitting(true)
     try {
@@ -114,6 +113,10 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
       throw error
     }
   }
+
+  /** True: the feedback can be opened. Fails when the answer didn't arrive. */
+  const submitAttempt = (reasoningPromptShown = false) =>
+    whileUnderWay(openAnswerRecord(studentId, question._id), () => sendAndJudge(reasoningPromptShown))
 
   const openFeedback = () => {
     if (!awaited.current || !next.current) return

@@ -126,7 +126,7 @@ export function ReadingLibraryPage() {
     <div className={withNoCopy('page')}>
       <div className={styles.about}>
         <PageHead title={TEXTS[mode].title} note={TEXTS[mode].note}>
-          {!passages.loading && <span className="muted">共 {base.length} 篇可选</span>}
+          {!passages.loading && passages.data && <span className="muted">共 {base.length} 篇可选</span>}
           {!passages.loading && doing > 0 && (
             <Chip tone="on">
               <i className={styles.dot} />

@@ -3,6 +3,7 @@ import { act, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { GRAMMAR_FEATURES } from '#english/grammarFeatures.ts'
 import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { hasUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type SentenceRound, type SentenceSubmitResult, sentenceApi } from '#service/api/sentenceApi.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
 import { SentenceMachinePage } from './SentenceMachinePage.tsx'
@@ -93,6 +94,7 @@ test('a cash-in without an answer blocks the run for 45 seconds and can then be 
   const cash = answerLater(sentenceApi, 'cash')
   const { press, submit } = await write()
   await submit()
+  expect(hasUnsaved()).toBe(true)
   await press('收下 1 颗', /继续加练/)
   await wait(45_000)
   expect(dialog('收下还没回话')).toBeTruthy()
@@ -101,6 +103,7 @@ test('a cash-in without an answer blocks the run for 45 seconds and can then be 
   await cash.reply({ amount: 1, paid: 1 })
   expect(dialog('这一句过了 · 第 1 步')?.textContent).toContain('✓ 已到账 1 颗')
   expect(cash.calls[1]).toEqual(['s1', 3])
+  expect(hasUnsaved()).toBe(false)
 })
 
 test.each([

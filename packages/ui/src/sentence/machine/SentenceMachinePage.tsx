@@ -34,7 +34,14 @@ export function SentenceMachinePage() {
   const check = useMemo(() => round && sentencePreCheck(sentence, round.verb, keys), [sentence, round, keys])
   const frozen = (run?.steps ?? 0) >= 1
   const isOpen = isWriting(machine) && phase !== 'judging'
-  useUnsavedForm({ dirty: isOpen, draft: sentence }, '这个句子还没有提交，离开后会丢失。确定离开吗?')
+  // A run ends with the visit, and what it has won so far is only the pupil's once it is taken.
+  const banked = run?.banked ?? 0
+  useUnsavedForm(
+    { dirty: isOpen || banked > 0, draft: [sentence, banked] },
+    banked > 0
+      ? `账上的 ${banked} 颗糖豆还没有收下，离开后就没有了。确定离开吗?`
+      : '这个句子还没有提交，离开后会丢失。确定离开吗?',
+  )
 
   return (
     <div className="page">

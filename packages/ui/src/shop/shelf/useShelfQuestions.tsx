@@ -17,12 +17,18 @@ export interface Question {
 
 /** The shelf asks before it buys an item or makes it the goal. */
 export function useShelfQuestions(shop: Shop) {
-  const [question, ask] = useState<Question | null>(null)
+  const [question, setQuestion] = useState<Question | null>(null)
   const wallet = shop.wallet.data
+  const item = shop.shelf.data?.find(({ itemId }) => itemId === question?.item.itemId) ?? question?.item
+  const ask = (about: Question) => {
+    setQuestion(about)
+    // The price that is agreed to is the one that will be charged.
+    void shop.shelf.refresh()
+  }
   const Dialog = question?.about === 'goal' ? GoalQuestion : PurchaseQuestion
   return {
     ask,
-    dialog: question && wallet && <Dialog item={question.item} shop={shop} wallet={wallet} onClose={() => ask(null)} />,
+    dialog: item && wallet && <Dialog item={item} shop={shop} wallet={wallet} onClose={() => setQuestion(null)} />,
   }
 }
 

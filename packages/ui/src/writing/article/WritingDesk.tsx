@@ -169,12 +169,18 @@ function StickyTop({ children }: { children: ReactNode }) {
   const top = useRef<HTMLDivElement>(null)
   useEffect(() => {
     const element = top.current!
+    // The line being written stays clear of the head. A custom property on the root would have the whole page restyled
+    // whenever a paragraph gets the focus.
     const root = document.documentElement.style
-    const observer = new ResizeObserver(() => root.setProperty('--desk-top', `${element.offsetHeight}px`))
+    const observer = new ResizeObserver(() => {
+      const { offsetHeight: height } = element
+      element.parentElement!.style.setProperty('--desk-top', `${height}px`)
+      root.scrollPaddingTop = `${Math.max(120, height + 72)}px`
+    })
     observer.observe(element)
     return () => {
       observer.disconnect()
-      root.removeProperty('--desk-top')
+      root.scrollPaddingTop = ''
     }
   }, [])
   return (

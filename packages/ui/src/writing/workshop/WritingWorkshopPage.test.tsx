@@ -102,6 +102,17 @@ test('a stale step is confirmed by saving it as it is, and keeps the evaluation 
   expect(patch.calls[0]?.[3]).toEqual({ sentence })
 })
 
+test('the evaluation reads what was just typed, and the pupil is taken to it', async () => {
+  const { user, address } = await open('theme')
+  const patch = answerLater(writingApi, 'patchStep')
+  const evaluation = answer(writingApi, 'evaluate', undefined)
+  await user.type(themeBox(), '啊')
+  await user.click(button('生成构思评价'))
+  expect(evaluation.calls).toEqual([])
+  await patch.reply()
+  expect([address(), evaluation.calls.length]).toEqual([`${AT}?step=evaluate`, 1])
+})
+
 test('a setup on a deleted node can be got rid of', async () => {
   const ending = { ...SOUND.ending, type: '主题升华', setupNodeIds: ['n9'] }
   const { user } = await open('ending', { steps: { ...SOUND, ending } })
@@ -120,8 +131,27 @@ test('a step that another window has saved meanwhile keeps the words of both', a
   expect([patch.calls.length, themeBox().value]).toEqual([0, `${sentence}啊`])
 
   await user.click(button('保存并校验'))
+  const both = { sentence: `${sentence}啊\n伞一直歪着` }
+  answer(writingApi, 'detail', workspace({ steps: { theme: both } }))
   await user.click(button('两边都留下'))
-  expect(patch.calls.map(([, , , content]) => content)).toEqual([{ sentence: `${sentence}啊\n伞一直歪着` }])
+  expect(patch.calls.map(([, , , content]) => content)).toEqual([both])
+
+  // What is too much can then be taken out.
+  await user.type(themeBox(), '{Backspace>6/}')
+  await user.click(button('保存并校验'))
+  expect(patch.calls[1]?.[3]).toEqual({ sentence: `${sentence}啊` })
+})
+
+test('a step left while it is confirmed as it is does not change what the next one was made from', async () => {
+  const stale = { stepStates: { prompt: 'stale' as const }, staleBy: { prompt: 'theme' } }
+  const { user } = await open('prompt', stale)
+  const patch = answerLater(writingApi, 'patchStep')
+  await user.click(button('重新确认'))
+  await user.click(railButton(/立意/))
+  await patch.reply()
+  await user.type(themeBox(), '{Backspace}呀')
+  await user.click(button('保存并校验'))
+  expect(patch.calls[1]?.[3]).toEqual({ sentence: `${sentence.slice(0, -1)}呀` })
 })
 
 test('what was sent without a reply is not taken for the words of another window', async () => {

@@ -104,7 +104,7 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
   const step = findStep(genre, query.get('step') ?? 'prompt') ?? genre.steps[0]!
   const record = `writing.step.${studentId}.${workspaceId}`
   const stepKey = step.key as keyof ConceptionContent
-  /** By step what was sent last, and the edits it was made from: without a reply it may be stored all the same. */
+  /** By step what was sent without a reply, and the edits it was made from: it may be stored all the same. */
   const sent = useRef<Partial<Record<string, { content: string; edited: object }>>>({})
 
   /** A save replaces the whole step, so that what another window has written joins it first. */
@@ -123,6 +123,7 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
         content = await withForeignWords(edited, base)
         sent.current[stepKey] = { content: JSON.stringify(content), edited }
         await writingApi.patchStep(studentId, workspaceId, stepKey, content)
+        delete sent.current[stepKey]
       },
       { id: 'save', onDone: () => onSaved(stepKey, content) },
     )
@@ -135,8 +136,12 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
   const gate = evaluationGate(card.stepsPassed, unpassed, [], { requireSegments: false })
   const evaluating = action.busy('evaluate')
 
+  /** What is evaluated is the stored card, and its last step is where the evaluation appears. */
   const evaluate = () =>
-    action.run(() => writingApi.evaluate(studentId, workspaceId, {}), { id: 'evaluate', onDone: reload })
+    copy.saveFirst(() => {
+      onGoToStep('evaluate')
+      void action.run(() => writingApi.evaluate(studentId, workspaceId, {}), { id: 'evaluate', onDone: reload })
+    })
   const leaveFor = (path: string) => copy.saveFirst(() => navigate(path))
   function onGoToStep(key: string) {
     const next = new URLSearchParams(query)

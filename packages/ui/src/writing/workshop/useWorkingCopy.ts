@@ -45,6 +45,8 @@ export function useWorkingCopy(
     sending.current ??= send(content, base).then((stored) => {
       sending.current = null
       if (!stored) return false
+      // One without edits may be left while it is saved.
+      if (shownStep.current !== stepKey) return true
       settled({ content, base })
       setKept((now) =>
         now.content === content ? { ...now, content: stored, base: stored, dirty: false } : { ...now, base: content },

@@ -67,6 +67,16 @@ test('a search handed over loads only its subject, whose lack of junior items wi
   expect(loads).toEqual([PHYSICS.id])
 })
 
+test('what only the other stage has is not said to be missing', async () => {
+  await open()
+  type('导数')
+  await wait(1000)
+  screen.getByText(/部分有 1 条含「导数」/)
+  screen.getByText(/^其余 \d 个学科都没有含「导数」的条目。$/)
+  await click(/^看高中/)
+  screen.getByRole('button', { name: /G1/ })
+})
+
 test('without a hit the other subjects are searched after a pause, and a hit opens there', async () => {
   modules[THIRD.id] = () => Promise.reject(new Error('gone'))
   await open()

@@ -19,6 +19,7 @@ import {
   isSeniorCode,
   liesIn,
   preambleOf,
+  STAGE_FILTERS,
   WHOLE_TREE,
 } from './curriculumRules.ts'
 import { AlsoElsewhere, FoundElsewhere } from './OtherSubjects.tsx'
@@ -70,6 +71,13 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
       ),
     [index, filter, words, branch],
   )
+  /** What the stage hides. */
+  const otherStage = useMemo(() => {
+    if (!index || !words || visible?.length !== 0 || filter === 'all') return null
+    const { value, label } = STAGE_FILTERS.find(({ value }) => value !== 'all' && value !== filter)!
+    const count = index.byStage[value].filter(({ item }) => curriculumItemMatches(index.standard, item, words)).length
+    return count > 0 ? { value, label, count } : null
+  }, [index, words, visible, filter])
   const elsewhere = {
     subject: source.subject,
     words,
@@ -101,7 +109,12 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
           {preamble && <p className={styles.preamble}>{preamble}</p>}
           {error && <Notice tone="bad">讲解数据加载失败:{inPlainWords(error)}</Notice>}
           {!index && !error && <LoadingState label={`正在加载《${source.subject}》讲解…`} />}
-          {visible?.length === 0 && (words ? <FoundElsewhere {...elsewhere} /> : <EmptyState title="无匹配条目" />)}
+          {visible?.length === 0 &&
+            (words ? (
+              <FoundElsewhere {...elsewhere} {...{ otherStage }} onStage={chooseFilter} />
+            ) : (
+              <EmptyState title="无匹配条目" />
+            ))}
           {Boolean(visible?.length) && words && <AlsoElsewhere {...elsewhere} />}
           {index &&
             visible?.map((placed) => (

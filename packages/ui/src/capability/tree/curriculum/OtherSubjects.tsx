@@ -10,6 +10,7 @@ import {
   type CurriculumHit,
   hitsBySubject,
 } from './crossSubjectSearch.ts'
+import type { StageFilter } from './curriculumRules.ts'
 
 interface OtherSubjectsProps {
   subject: string
@@ -23,13 +24,35 @@ const OTHERS = CURRICULUM_SOURCES.length - 1
 const hitCount = ({ hits, loading }: CrossSubjectResult) =>
   `其他学科命中 ${hits.length}${hits.length >= CROSS_SUBJECT_HIT_LIMIT ? '+' : ''}${loading ? '（还在找…）' : ''} 条`
 
-/** In place of the list, when the subject on screen has nothing. */
-export function FoundElsewhere({ subject, words, search: { result }, onPick }: OtherSubjectsProps) {
+interface FoundElsewhereProps extends OtherSubjectsProps {
+  /** Where the subject on screen has it after all. */
+  otherStage: { value: StageFilter; label: string; count: number } | null
+  onStage: (stage: StageFilter) => void
+}
+
+/** In place of the list, when the subject on screen has nothing for the chosen stage. */
+export function FoundElsewhere({
+  subject,
+  words,
+  search: { result },
+  onPick,
+  otherStage,
+  onStage,
+}: FoundElsewhereProps) {
   return (
     <div className={styles.elsewhere}>
-      <h3>
-        《{subject}》里没有含「{words}」的条目。
-      </h3>
+      {otherStage ? (
+        <h3 className="row">
+          《{subject}》的{otherStage.label}部分有 {otherStage.count} 条含「{words}」。
+          <Button tone="soft" small onClick={() => onStage(otherStage.value)}>
+            看{otherStage.label}
+          </Button>
+        </h3>
+      ) : (
+        <h3>
+          《{subject}》里没有含「{words}」的条目。
+        </h3>
+      )}
       {result?.hits.length ? (
         <>
           <p>{hitCount(result)} —— 点一条直接切到那个学科并保持搜索词</p>
@@ -37,6 +60,8 @@ export function FoundElsewhere({ subject, words, search: { result }, onPick }: O
         </>
       ) : !result || result.loading ? (
         <p>正在其余 {OTHERS} 个学科里继续找…</p>
+      ) : otherStage ? (
+        <NowhereElse words={words} />
       ) : (
         <p>
           {CURRICULUM_SOURCES.length} 个学科都没有含「{words}」的条目 —— 可以换个说法，或只搜一个关键词再试。
@@ -45,6 +70,12 @@ export function FoundElsewhere({ subject, words, search: { result }, onPick }: O
     </div>
   )
 }
+
+const NowhereElse = ({ words }: { words: string }) => (
+  <p>
+    其余 {OTHERS} 个学科都没有含「{words}」的条目。
+  </p>
+)
 
 /** Above the subject's own hits. */
 export function AlsoElsewhere({ subject, words, search: { key, result, isAsked, ask }, onPick }: OtherSubjectsProps) {
@@ -63,9 +94,7 @@ export function AlsoElsewhere({ subject, words, search: { key, result, isAsked, 
           {isExpanded && <CrossSubjectHits hits={result.hits} limit={8} onPick={onPick} />}
         </>
       ) : result && !result.loading ? (
-        <p>
-          其余 {OTHERS} 个学科都没有含「{words}」的条目。
-        </p>
+        <NowhereElse words={words} />
       ) : result || isAsked ? (
         <p>正在其余 {OTHERS} 个学科里找…</p>
       ) : (

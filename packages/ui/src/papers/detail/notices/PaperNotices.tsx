@@ -18,9 +18,11 @@ interface NoticeProps {
 /** What is missing or out of date in a paper, each with its way out. */
 export function PaperNotices(props: NoticeProps) {
   const { paper, onEdit } = props
+  const lacksSubject = paper.subjectSource === 'pending' || !paper.subject?.trim()
   return (
     <>
-      {(paper.subjectSource === 'pending' || !paper.subject?.trim()) && (
+      {/* The analysis looks for the subject by itself. */}
+      {lacksSubject && paper.status !== 'analyzing' && (
         <Callout title="还没确认这份卷子是哪一科" actions={<Button onClick={onEdit}>去选学科</Button>}>
           <p>
             学科决定错因分类与课标对照，所以要先选好才能出结论。照片和已识别出来的题目都保留着，

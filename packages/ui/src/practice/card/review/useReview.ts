@@ -16,6 +16,7 @@ interface Review {
   clauses: readonly StemClause[]
   interactive: boolean
   attempts: readonly ReviewAttempt[]
+  answerSeen?: boolean
   onReviewChange?: (attempts: ReviewAttempt[]) => void
   signalOnce: SignalOnce
 }
@@ -46,12 +47,14 @@ const TIPS: Record<ReviewCoverage, ReviewTip> = {
  * A mark on the stem goes from the clicked clause (a small bar beside it) through the note to the verdict; the answer to
  * the review can be had at any time, which ends the marking.
  */
-export function useReview({ question, clauses, interactive, attempts, onReviewChange, signalOnce }: Review) {
+export function useReview(props: Review) {
+  const { question, clauses, interactive, attempts, answerSeen = false, onReviewChange, signalOnce } = props
   const [current, setCurrent] = useState<number | null>(null)
   const [marking, setMarking] = useState<Marking | null>(null)
   const [tip, flashTip] = useFlash<ReviewTip>(3000)
   const [peek, setPeek] = useState<ReviewRange | null>(null)
-  const [revealed, setRevealed] = useState(false)
+  const [isRevealed, setRevealed] = useState(false)
+  const revealed = isRevealed || answerSeen
   const [answerDialog, setAnswerDialog] = useState<'ask' | 'open' | null>(null)
   const [isAsking, setAsking] = useState(false)
   const [clauseAnswer, setClauseAnswer] = useState<{ clause: string; keyPoint: KeyPoint | null } | null>(null)

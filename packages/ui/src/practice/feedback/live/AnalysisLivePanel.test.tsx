@@ -19,7 +19,7 @@ async function openPanel(onResult = vi.fn(), onRender = vi.fn()) {
     <StrictMode>
       <MemoryRouter initialEntries={[{ pathname: '/feedback', key: 'entry' }]}>
         <Profiler id="panel" onRender={onRender}>
-          <AnalysisLivePanel attemptInput={submission} onResult={onResult} />
+          <AnalysisLivePanel attemptInput={submission} returnTo="/session" onResult={onResult} />
         </Profiler>
       </MemoryRouter>
     </StrictMode>,

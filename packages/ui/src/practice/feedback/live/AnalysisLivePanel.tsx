@@ -40,11 +40,13 @@ const HAND_OVER_MS = 600
 
 interface AnalysisLivePanelProps {
   attemptInput: AttemptSubmission
+  /** Where the pupil learns on when the analysis has failed. */
+  returnTo: string
   onResult: (result: AttemptResult) => void
 }
 
 /** Has an answer analysed, shows each strand as it finishes, and hands the verdict over. */
-export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelProps) {
+export function AnalysisLivePanel({ attemptInput, returnTo, onResult }: AnalysisLivePanelProps) {
   const { key: entry } = useLocation()
   const analysis = useAnalysis(entry, attemptInput)
   useHandOver(analysis.result, onResult)
@@ -73,7 +75,7 @@ export function AnalysisLivePanel({ attemptInput, onResult }: AnalysisLivePanelP
                   重新提交
                 </Button>
               )}
-              <ButtonLink tone={analysis.isUnsent ? 'plain' : 'primary'} to="/session">
+              <ButtonLink tone={analysis.isUnsent ? 'plain' : 'primary'} to={returnTo}>
                 返回学习
               </ButtonLink>
             </div>
