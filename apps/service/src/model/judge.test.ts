@@ -126,6 +126,8 @@ test('reasoning counts by what it touches', () => {
   ])
   for (const guess of ['我是随便猜的一个答案', '哈哈哈哈哈哈哈哈哈哈'])
     expect(judgeReasoning(books, guess).level).toBe('error')
+  for (const filler of ['我读了题，想了想', '老师上课讲过这个', '先读题，再想，最后写答案', '因为题目里说的'])
+    expect(judgeReasoning(sign, filler).level, filler).toBe('error')
   expect(judgeReasoning(books, '把科普书看作 1 份，故事书就是 9 份，一共 10 份').level).toBe('clear')
   expect(judgeReasoning(books, '120除以10').level).toBe('partial')
 })
@@ -133,6 +135,7 @@ test('reasoning counts by what it touches', () => {
 test.each([
   ['q-look-flower', '花渴了', undefined, 'partial'],
   ['q-look-flower', '今天很热', undefined, 'error'],
+  ['q-good-queue', '要排队', undefined, 'partial'],
   ['q-look-animals', '就是麻雀', undefined, 'error'],
   ['q-good-river', '不会游泳不能下水', undefined, 'partial'],
   ['q-good-river', '不会', undefined, 'error'],

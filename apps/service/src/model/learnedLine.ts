@@ -69,7 +69,9 @@ export function unitsToPractise(pupil: Pupil, subject: string): Requirement[][] 
   const lastYear = pupil.stage === 'university' ? 12 : Math.max(pupil.grade, units[0]?.grade ?? 0)
   const last = units.findLastIndex(({ grade }) => grade <= lastYear)
   const set = linesSetBy(pupil._id)[subject]
-  const place = (set && lineAt(volumes, set).cursor) ?? Math.min(lineByDate(pupil, volumes).cursor ?? last, last)
+  const line = (set && lineAt(volumes, set).cursor) ?? lineByDate(pupil, volumes).cursor ?? last
+  // Behind the last unit of the year nothing is being taught until the next year begins.
+  const place = line === last + 1 ? last : line
   const now = units[Math.min(place, units.length - 1)]
   const schoolOf = ({ grade }: { grade: number }) => stageOfGrade('six_three', grade)
   return [

@@ -40,7 +40,7 @@ interface Around {
   own: Question[]
   /** The nearest first. */
   near: Question[][]
-  /** Only where there is nothing else. */
+  /** Only where there is nothing else; the nearest years first. */
   far: Question[]
 }
 
@@ -112,7 +112,9 @@ function questionsAround(requirements: Requirement[]): Around {
       where((other) => other.topic === first.topic && other.stage === first.stage && yearOf(other) <= year),
       ...[0, 1, 2].map((ago) => where((other) => yearOf(other) === year - ago)),
     ],
-    far: where(() => true),
+    far: ofSubject
+      .toSorted((one, other) => Math.abs(yearOf(one.requirement) - year) - Math.abs(yearOf(other.requirement) - year))
+      .map(({ question }) => question),
   }
 }
 

@@ -35,6 +35,12 @@ function pairsOf(text: string): Set<string> {
   )
 }
 
+/** From 0 to 1: how much of two texts is the same. */
+export function closeness(one: string, other: string): number {
+  const [pairs, held] = [pairsOf(one), pairsOf(other)]
+  return countOf([...pairs], (pair) => held.has(pair)) / (Math.sqrt(pairs.size * held.size) || 1)
+}
+
 /** The records of a collection that share anything with the text, the nearest first. */
 export function nearest<T extends { _id: string }>(
   text: string,
@@ -44,14 +50,9 @@ export function nearest<T extends { _id: string }>(
 ): { record: T; distance: number }[] {
   requireSemanticQuery()
   const indexed = new Set(collections()[collection])
-  const wanted = [...pairsOf(text)]
   return records
     .filter(({ _id }) => indexed.has(_id))
-    .map((record) => {
-      const held = pairsOf(textOf(record))
-      const shared = countOf(wanted, (pair) => held.has(pair))
-      return { record, distance: rounded(shared / Math.sqrt(wanted.length * held.size), 3) }
-    })
+    .map((record) => ({ record, distance: rounded(closeness(text, textOf(record)), 3) }))
     .filter(({ distance }) => distance > 0)
     .sort((one, other) => other.distance - one.distance)
 }

@@ -8,7 +8,7 @@ import { ERROR_CAUSES } from '#domain/subjects.ts'
 import type { Submission, Topic } from './attempts.ts'
 import { dimensionsShownBy } from './dimensions.ts'
 import { isUsualMistake, type Judgement, judgeAnswer } from './judge.ts'
-import type { Question } from './questions.ts'
+import { plainAnalysisOf, type Question } from './questions.ts'
 import { judgeReasoning } from './reasoning.ts'
 import { rounded } from './sums.ts'
 
@@ -77,14 +77,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     reasoningLevel: thinking.level,
     reasoningScore: thinking.score,
     solo: { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf('R'), target: 'R', note },
-    ...(submission.verification?.trim() && {
-      verificationEval: {
-        level: 'partial',
-        score: 0.6,
-        note: '你回头看了一遍答案。',
-        how: '把答案代回题目,看每一个条件是否都成立。',
-      },
-    }),
+    ...(submission.verification?.trim() && { verificationEval: checkOf(question, isCorrect) }),
     evidenceStatus,
     evidenceScore,
     masteryDelta,
@@ -112,6 +105,16 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
         promotionResult: { passed: isCorrect === true, fromLevel: '基础', toLevel: '提高' },
       }),
   }
+}
+
+/** A check that has left a mistake standing was none. Where the solution holds no sum, nothing can be calculated again. */
+function checkOf(question: Question, isCorrect: boolean | null): AttemptResult['verificationEval'] {
+  const how = /[+−×÷=]/.test(plainAnalysisOf(question))
+    ? '把答案代回题目,看每一个条件是否都成立。'
+    : '换一个办法再想一遍,看答案是不是还一样。'
+  return isCorrect === false
+    ? { level: 'error', score: 0.3, note: '答案里的错误还没有检查出来。', how }
+    : { level: 'partial', score: 0.6, note: '你回头看了一遍答案。', how }
 }
 
 /** Evidence moves a mastery by its weight: the more, the further there is to go. */

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import {
   affixKindOfMorphemeType,
   isCoreMorpheme,
-  isSameWord,
   morphemeLabel,
   normalizeAffix,
   tokenizeEnglishWords,
@@ -36,12 +35,4 @@ test('morphemes', () => {
     'scrib(词根 · 写、书写、笔)',
   )
   expect(morphemeLabel({ morpheme: 'un', type: 'strange', meanings: [] })).toBe('un(strange)')
-})
-
-test.each([
-  [' Neighbor', 'neighbour', true],
-  ['theatre', 'theater', true],
-  ['hor', 'hour', false],
-])('"%s" for "%s": %s', (typed, wanted, isRight) => {
-  expect(isSameWord(typed, wanted)).toBe(isRight)
 })

@@ -71,16 +71,6 @@ export function normalizeWord(text: string | null | undefined): string {
   return (text ?? '').trim().toLowerCase()
 }
 
-/** Whether a typed word is the wanted one, in British or American spelling. */
-export function isSameWord(typed: string, wanted: string): boolean {
-  const [one, other] = [typed, wanted].map((word) =>
-    normalizeWord(word)
-      .replace(/(behavi|col|fav|flav|harb|hon|hum|lab|neighb)our/, '$1or')
-      .replace(/(cent|theat|lit|met)re$/, '$1er'),
-  )
-  return one === other
-}
-
 /** An affix without the hyphen or dash that marks where the word goes on. */
 export function normalizeAffix(text: string | null | undefined): string {
   return normalizeWord((text ?? '').replace(/[\u2010-\u2015\u2212\u00ad-]/g, ''))

@@ -125,14 +125,13 @@ export function createSession() {
     try {
       const [own] = (await studentsApi.me()) ?? []
       if (session !== currentSession()) return
-      change({ studentFailure: null })
       const asGuide = guidesPupils(store.get().user)
-      if (own) return select(own, asGuide)
-      if (!asGuide) return
-      const children = await studentsApi.bound()
+      const children = asGuide && !own ? await studentsApi.bound() : []
       if (session !== currentSession()) return
       const child = children.find(({ _id }) => _id === webStorage.get(KID_KEY)) ?? children[0]
-      if (child) select(child, true)
+      if (own) select(own, asGuide)
+      else if (child) select(child, true)
+      change({ studentFailure: null })
     } catch (failure) {
       // The pupil chosen before stays.
       if (session === currentSession()) change({ studentFailure: (failure as Error).message })

@@ -80,11 +80,18 @@ test('the plan follows the textbook as far as the parent says that it has come',
   const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
   const admin = as.signedIn('admin')
   const { catalog } = await admin.get<TextbookSyncView>(`/textbook-sync/${id}?subject=数学`)
-  for (const volume of volumesOf('数学').filter(({ grade }) => grade === 3)) {
-    const progress = { catalogId: catalog!.id, volumeId: volume.id, unitIndex: 0 }
+  const [first, second] = volumesOf('数学').filter(({ grade }) => grade === 3)
+  const lines = [
+    { volume: first, learned: 0, taught: first.units[0] },
+    { volume: second, learned: 0, taught: second.units[0] },
+    // The next year's book isn't open yet.
+    { volume: second, learned: second.units.length, taught: second.units.at(-1)! },
+  ]
+  for (const { volume, learned, taught } of lines) {
+    const progress = { catalogId: catalog!.id, volumeId: volume.id, unitIndex: learned }
     await admin.put(`/textbook-sync/${id}`, { subject: '数学', progress })
     const { tasks } = await admin.get<DayPlan>(`/students/${id}/plans?date=${dayAgo(-1)}`)
-    expect(volume.units[0].lessons.map(({ requirement }) => requirement.id)).toContain(tasks[0].reqId)
+    expect(taught.lessons.map(({ requirement }) => requirement.id)).toContain(tasks[0].reqId)
   }
 })
 

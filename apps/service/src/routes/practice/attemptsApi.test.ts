@@ -39,6 +39,24 @@ test.each([
   },
 )
 
+const WAY = '把科普书看作 1 份，故事书就是 9 份，一共 10 份'
+
+test.each([
+  ['q-math-books', '12', [WAY, WAY, '不知道'], 'mastered', /合起来/],
+  ['q-math-books', '12', ['不知道', '不知道', WAY], 'not_mastered', /前面几次/],
+  ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '灯照着我回家的路'], 'not_mastered', /更清楚/],
+  ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '外婆一直牵挂着我'], 'mastered', /点子上/],
+])(
+  'the last word on %s, answered "%s" and explained by %j, agrees with %s',
+  async (id, given, replies, verdict, word) => {
+    const { attemptId } = await newcomer.post<AttemptResult>('/attempts', { studentId, questionId: id, answer: given })
+    let step: DefectProbeStep | undefined
+    for (const answer of [undefined, ...replies])
+      step = await newcomer.post(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
+    expect(step).toMatchObject({ verdict, answerFeedback: expect.stringMatching(word) })
+  },
+)
+
 test.each([
   ['q-first-sum', '13', 'applied'],
   ['q-first-biggest', 'C', 'pending'],
@@ -53,3 +71,11 @@ test.each([
     expect(result.evidenceStatus).toBe(status)
   },
 )
+
+test('a check that left a mistake standing is not praised', async () => {
+  const levelFor = async (answer: string) => {
+    const given = { studentId, questionId: 'q-math-books', answer, verification: '我又算了一遍' }
+    return (await newcomer.post<AttemptResult>('/attempts', given)).verificationEval?.level
+  }
+  expect([await levelFor('12'), await levelFor('13')]).toEqual(['partial', 'error'])
+})

@@ -1,10 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises'
+import type { ReasoningLevel } from '#api/attemptsApi.ts'
 import type { defectMiningApi } from '#api/defectMiningApi.ts'
 import { confirmAttempt } from '#model/answering.ts'
-import { findAttempt } from '#model/attempts.ts'
-import { findQuestion, plainAnalysisOf } from '#model/questions.ts'
+import { type Attempt, findAttempt } from '#model/attempts.ts'
+import { judgeAnswer } from '#model/judge.ts'
+import { findQuestion, plainAnalysisOf, type Question } from '#model/questions.ts'
 import { judgeReasoning } from '#model/reasoning.ts'
 import { sessions } from '#model/sessions.ts'
+import { countOf } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
 
@@ -21,7 +24,13 @@ const WORDS = {
     error: VAGUE,
     blank: VAGUE,
   },
+  /** Of a last answer that was worse, or better, than the outcome. */
+  summary: {
+    mastered: '几次回答合起来看,你的想法是清楚的。',
+    not_mastered: '这一次说到点子上了,前面几次还不够清楚。',
+  },
   outcome: { mastered: '你能说清自己的想法,这道题算数。', not_mastered: '先把关键条件找出来,再练一道同类的题。' },
+  unexplained: '答案是对的,只是理由还没有说清楚。再练一道同类的题,边做边说理由。',
 }
 
 const SAY_MORE = '再多说一点会更好,比如你看了题目里的哪个地方。'
@@ -33,7 +42,22 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
     error: SAY_MORE,
     blank: SAY_MORE,
   },
+  summary: {
+    mastered: '把你几次说的话合起来,意思就很清楚了!',
+    not_mastered: '这一次说得真清楚!前面几次说得还太少。',
+  },
   outcome: { mastered: '你会讲给别人听,这道题真的懂了。', not_mastered: '把题目再读一遍,然后练一道差不多的题。' },
+  unexplained: '答案是对的,只是还没说清为什么。再练一道差不多的题,边做边讲给大人听。',
+}
+
+/** Where the answer left something out, only what makes up for it is to the point. */
+function levelOfReply(question: Question, { result }: Attempt, reply: string): ReasoningLevel {
+  const { level } = judgeReasoning(question, reply)
+  const missing = (result.correctnessKeyPoints ?? []).filter(({ hit }) => !hit)
+  if (!missing.length) return level
+  const said = judgeAnswer(question, reply).keyPoints ?? []
+  if (said.some(({ text, hit }) => hit && missing.some((point) => point.text === text))) return 'clear'
+  return level === 'clear' ? 'partial' : level
 }
 
 /** The answers given to the probe of each attempt. */
@@ -49,23 +73,26 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const session = sessions().find(({ _id }) => _id === attempt.submission.sessionId)
     if (given && session) session.messageCount = (session.messageCount ?? 0) + 1
     await wait(600)
-    const isGood = (text: string) => judgeReasoning(question, text).score >= 0.6
-    const { questions, feedback, outcome } = pupil.stage === 'primary' ? WORDS_FOR_CHILDREN : WORDS
-    const answerFeedback = given && feedback[judgeReasoning(question, given).level]
+    const { questions, feedback, summary, outcome, unexplained } =
+      pupil.stage === 'primary' ? WORDS_FOR_CHILDREN : WORDS
+    const levelOf = (text: string) => levelOfReply(question, attempt, text)
+    const level = given && levelOf(given)
+    const answerFeedback = level && feedback[level]
     const next = questions[answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
-    // What couldn't be judged takes at least one reason that touches the matter.
-    const isToThePoint = (text: string) => judgeReasoning(question, text).level === 'clear'
+    const levels = answers.map(levelOf)
+    const { isCorrect } = attempt.result
+    // What isn't known to be right takes at least one reason that touches the matter.
     const isMastered =
-      answers.filter(isGood).length >= 2 && (attempt.result.isCorrect !== null || answers.some(isToThePoint))
+      countOf(levels, (each) => each === 'clear' || each === 'partial') >= 2 && (isCorrect || levels.includes('clear'))
     if (isMastered) confirmAttempt(attempt)
     const verdict = isMastered ? 'mastered' : 'not_mastered'
     return {
       round: questions.length,
       done: true,
       verdict,
-      feedback: outcome[verdict],
-      answerFeedback,
+      feedback: isCorrect && !isMastered ? unexplained : outcome[verdict],
+      answerFeedback: isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }

@@ -5,10 +5,11 @@ import { allPoints, pointOf } from '#model/contentNodes.ts'
 import { requireCredits } from '#model/credits.ts'
 import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
 import { englishTree, isAbout } from '#model/englishTree.ts'
-import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from '#model/questions.ts'
+import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode } from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
-import { askAbout, askWithin, questionsLike } from '#model/requirementQuestions.ts'
+import { askAbout, askWithin } from '#model/requirementQuestions.ts'
 import { askAboutWord } from '#model/rootWordStudy.ts'
+import { similarTo } from '#model/similarQuestions.ts'
 import { requirementsIn } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
@@ -87,20 +88,13 @@ answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figur
   return fingerprint === 'fp-q-math-cubes' ? { ok: true, figureImageId: 'fig-cuboid' } : { ok: false }
 })
 
-/** The other questions of its knowledge point, and then those of its module; else those near its requirement. */
-answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ params, query }) => {
-  const own = findQuestion(params.questionId)
-  const point = pointOf(own.knowledgePointIds[0])
-  const near = point?.parentId ? [...questionsOfNode(point.id), ...questionsOfNode(point.parentId)] : questionsLike(own)
-  return [...new Set(near)]
-    .filter((each) => sameAs(each) !== sameAs(own) && each.type !== 'match')
+answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ params, query }) =>
+  similarTo(findQuestion(params.questionId))
+    // Pairs can't be shown in the list.
+    .filter(({ similar }) => similar.type !== 'match')
     .slice(0, Number(query.limit ?? 5))
-    .map(({ _id, content, options, answer, analysis }, place) => ({
-      _id,
-      content,
-      options,
-      answer,
-      analysis,
-      distance: 0.91 - place * 0.06,
-    }))
-})
+    .map(({ similar: { _id, content, options, answer, analysis }, similarity: distance }) => ({
+      ...{ _id, content, options, answer, analysis },
+      distance,
+    })),
+)

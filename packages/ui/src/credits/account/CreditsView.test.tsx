@@ -2,7 +2,7 @@
 import { act, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
-import { creditsApi } from '#service/api/creditsApi.ts'
+import { type CreditsAccount, creditsApi } from '#service/api/creditsApi.ts'
 import * as payments from '#service/api/paymentsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { anOrder } from '../payment/order.fixture.ts'
@@ -26,11 +26,15 @@ const CONFIG: payments.PaymentConfig = {
 }
 
 /** All that may fail in silence does. */
-async function open(config: Partial<payments.PaymentConfig> = {}, orders: payments.PaymentOrder[] = []) {
+async function open(
+  config: Partial<payments.PaymentConfig> = {},
+  orders: payments.PaymentOrder[] = [],
+  account: () => CreditsAccount = () => ({ balance: 150, perQuestionAvg: 2 }),
+) {
   for (const name of ['ledger', 'pricing', 'ledgerDisplay', 'checkInStatus'] as const)
     answer(creditsApi, name, () => refuse('繁忙'))
   answer(userSettingsApi, 'getCreditsShowTokenStats', () => refuse('繁忙'))
-  answer(creditsApi, 'account', { balance: 150, perQuestionAvg: 2 })
+  answer(creditsApi, 'account', account)
   answer(payments, 'getPaymentConfig', { ...CONFIG, ...config })
   const lists = answer(payments, 'listMyPaymentOrders', { items: orders })
   await renderPage(<CreditsView />, { as: 'parent' })
@@ -54,6 +58,14 @@ test.each([
 ])('a balance of %d at %s a question', (balance, perQuestionAvg, label, text) => {
   const estimate = balanceEstimate({ balance, perQuestionAvg })
   expect([estimate.chip?.label, estimate.text]).toEqual([label, expect.stringContaining(text)])
+})
+
+test('the retry after an outage brings the prices too', async () => {
+  await open({}, [], () => refuse('繁忙'))
+  answer(creditsApi, 'account', { balance: 150 })
+  answer(creditsApi, 'pricing', { inputPricePerMillion: 2 })
+  await press('重试')
+  expect(document.body.textContent).toContain('输入 ¥2 / 百万')
 })
 
 test('a ledger that could not be read is no empty one', async () => {

@@ -32,9 +32,9 @@ const checkInText = ({ alreadyCheckedIn, totalDays, reward, balance }: CheckInRe
 export function CreditsView() {
   const account = useAsyncData(() => creditsApi.account(), [])
   const ledger = useAsyncData(() => creditsApi.ledger({ limit: 40 }), [])
-  const pricing = useAsyncData(() => creditsApi.pricing(), []).data
-  const display = useAsyncData(() => creditsApi.ledgerDisplay(), []).data ?? {}
-  const tokenSwitch = useAsyncData(() => userSettingsApi.getCreditsShowTokenStats(), []).data
+  const pricing = useAsyncData(() => creditsApi.pricing(), [])
+  const ledgerDisplay = useAsyncData(() => creditsApi.ledgerDisplay(), [])
+  const tokenSwitch = useAsyncData(() => userSettingsApi.getCreditsShowTokenStats(), [])
   const checkIn = useAsyncData(() => creditsApi.checkInStatus(), [])
   const reloadBalance = () => {
     account.reload()
@@ -43,11 +43,17 @@ export function CreditsView() {
   const action = useCreditsAction()
   const purchase = usePurchase(action, reloadBalance)
   const { config, openOrder } = purchase
+  /** Whatever failed along with the account is asked for again, too. */
+  const retry = () => {
+    purchase.reloadAll()
+    for (const part of [pricing, ledgerDisplay, tokenSwitch, checkIn]) part.reload()
+  }
   const purchaseCard = useRef<HTMLElement>(null)
 
   const promotion = config?.promotion
   const now = useNowUntil(promotion?.limitedActive ? promotion.endAt : undefined)
   const rate = livePromotionRate(promotion, now)
+  const display = ledgerDisplay.data ?? {}
   const entries = visibleEntries(ledger.data?.items ?? [], display)
   const isLedgerUnread = ledger.error !== null && ledger.data === null
 
@@ -66,8 +72,7 @@ export function CreditsView() {
 
   return (
     <>
-      {/* Whatever failed along with the account is asked for again, too. */}
-      <Loaded of={{ ...account, reload: purchase.reloadAll }}>
+      <Loaded of={{ ...account, reload: retry }}>
         {(balance) => (
           <>
             <PageHead title="积分与计费" note="每次 AI 请求按实际 token 消耗扣积分,答题结束统计本次消耗" />
@@ -98,11 +103,11 @@ export function CreditsView() {
                 entries={entries}
                 display={display}
                 isLoading={ledger.initialLoading}
-                showsTokens={tokenSwitch?.enabled !== false}
-                tokenFactor={pricing?.tokenDisplayFactor ?? 1}
+                showsTokens={tokenSwitch.data?.enabled !== false}
+                tokenFactor={pricing.data?.tokenDisplayFactor ?? 1}
               />
             )}
-            <RulesCard pricing={pricing} />
+            <RulesCard pricing={pricing.data} />
           </>
         )}
       </Loaded>

@@ -98,6 +98,7 @@ test('a cash-in without an answer blocks the run for 45 seconds and can then be 
   await press('收下 1 颗', /继续加练/)
   await wait(45_000)
   expect(dialog('收下还没回话')).toBeTruthy()
+  expect(hasUnsaved()).toBe(false)
   await cash.reply({ amount: 1, paid: 9 })
   await press('知道了', '收下 1 颗')
   await cash.reply({ amount: 1, paid: 1 })

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { errorText, failureMessage, writeErrorText } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { useAction } from '#kit/data/useAction.tsx'
+import { giveUpUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type SentenceRound, sentenceApi } from '#service/api/sentenceApi.ts'
 import type { RingLayout } from '../board/ringLayout.ts'
 import { type SpinBoard, spinRequirementRing, spinVerbRing } from '../board/spin.ts'
@@ -127,8 +128,11 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
     if (!studentId) return
     action.run(() => guarded(sentenceApi.cash(studentId, run?.runNo || undefined)), {
       onDone: (cashResult) => {
-        if (cashResult === NO_ANSWER) change({ notice: CASH_SILENT })
-        else change({ cashResult, run: run && { ...run, banked: 0, status: 'cashed' } })
+        if (cashResult === NO_ANSWER) {
+          // The notice says that the beans may be there and that the page may be opened anew.
+          giveUpUnsaved()
+          change({ notice: CASH_SILENT })
+        } else change({ cashResult, run: run && { ...run, banked: 0, status: 'cashed' } })
       },
       onFailed: (failure) =>
         change({ notice: { title: '收下失败', body: writeErrorText(failure, '收下失败，再试一次') } }),

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { isSameWord } from '#domain/words.ts'
+import { normalizeWord } from '#domain/words.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Input } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
@@ -92,7 +92,7 @@ export function AskingFace({ studentId, card, mayRead, onRight, onWrong }: Askin
             <ResultButton
               innerRef={confirm}
               disabled={!typed || isBusy}
-              onRun={() => submit(isSameWord(typed, card.word))}
+              onRun={() => submit(normalizeWord(typed) === normalizeWord(card.word))}
               onDone={onRight}
               onWrong={showOutcome}
             >

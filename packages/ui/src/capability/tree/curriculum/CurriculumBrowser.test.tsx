@@ -68,12 +68,17 @@ test('a search handed over loads only its subject, whose lack of junior items wi
 })
 
 test('what only the other stage has is not said to be missing', async () => {
+  const [algebra, calculus] = [item('1.1', '方程'), item('G1', '导数')].flatMap((one) => standardOf(one).themes)
+  modules[MATH.id] = () => ({ ...standardOf(), themes: [algebra!, { ...calculus!, title: '选修' }] })
   await open()
+  await click(/^主题/)
   type('导数')
   await wait(1000)
   screen.getByText(/部分有 1 条含「导数」/)
   screen.getByText(/^其余 \d 个学科都没有含「导数」的条目。$/)
   await click(/^看高中/)
+  screen.getByRole('button', { name: /G1/ })
+  type('')
   screen.getByRole('button', { name: /G1/ })
 })
 

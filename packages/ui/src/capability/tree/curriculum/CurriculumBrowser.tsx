@@ -20,6 +20,7 @@ import {
   liesIn,
   preambleOf,
   STAGE_FILTERS,
+  type StageFilter,
   WHOLE_TREE,
 } from './curriculumRules.ts'
 import { AlsoElsewhere, FoundElsewhere } from './OtherSubjects.tsx'
@@ -53,6 +54,12 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
   function turnTo(next: Branch) {
     setBranch(next)
     setOpenCode(null)
+  }
+
+  /** The branch on screen may be missing there. */
+  function chooseStage(next: StageFilter) {
+    chooseFilter(next)
+    turnTo(WHOLE_TREE)
   }
 
   // Taken while rendering, so that the subject that is left isn't loaded first.
@@ -97,10 +104,7 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
           subject={source.subject}
           index={index}
           filter={filter}
-          onFilter={(next) => {
-            chooseFilter(next)
-            turnTo(WHOLE_TREE)
-          }}
+          onFilter={chooseStage}
           branch={branch}
           onBranch={(next) => changePanel(columns.current, () => turnTo(next))}
           isSearching={text !== ''}
@@ -111,7 +115,7 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
           {!index && !error && <LoadingState label={`正在加载《${source.subject}》讲解…`} />}
           {visible?.length === 0 &&
             (words ? (
-              <FoundElsewhere {...elsewhere} {...{ otherStage }} onStage={chooseFilter} />
+              <FoundElsewhere {...elsewhere} {...{ otherStage }} onStage={chooseStage} />
             ) : (
               <EmptyState title="无匹配条目" />
             ))}

@@ -1,0 +1,45 @@
+import { pointOf } from './contentNodes.ts'
+import { findQuestion, isWithdrawn, plainAnalysisOf, type Question, questionsOfNode, sameAs } from './questions.ts'
+import { ownRequirementOf, questionsLike } from './requirementQuestions.ts'
+import { rounded } from './sums.ts'
+import { closeness } from './vectorIndex.ts'
+
+/** What has less in common is no help to somebody who wants to try the same again. */
+const LEAST = 0.35
+
+/** Of one that was made for a leaf of the English tree, that of its knowledge point. */
+const requirementOf = (question: Question) =>
+  ownRequirementOf(question) ?? ownRequirementOf({ ...question, topic: undefined })
+
+/** What a question is about, and the field to which that belongs. */
+function matterOf(question: Question): (string | null | undefined)[] {
+  const requirement = requirementOf(question)
+  const point = pointOf(question.knowledgePointIds[0])
+  return requirement ? [requirement.id, `${requirement.stage} ${requirement.topic}`] : [point?.id, point?.parentId]
+}
+
+const textOf = (question: Question): string => {
+  const { knowledge, approach, mechanism } = question.sixLayerAnalysis ?? {}
+  const reasons = question.keyPoints.map(({ expectation }) => expectation)
+  return [question.content, ...reasons, plainAnalysisOf(question), knowledge, approach, mechanism].join(' ')
+}
+
+/** From 0 to 1: mostly what two questions are about, and then how much of their texts and solutions is the same. */
+function similarityOf(one: Question, other: Question): number {
+  const [[matter, field], [itsMatter, itsField]] = [matterOf(one), matterOf(other)]
+  const kinship = matter && matter === itsMatter ? 0.6 : field && field === itsField ? 0.3 : 0
+  return rounded(kinship + 0.4 * closeness(textOf(one), textOf(other)), 2)
+}
+
+/** The most similar first. */
+export function similarTo(question: Question): { similar: Question; similarity: number }[] {
+  const point = pointOf(question.knowledgePointIds[0])
+  const near = [point?.id, point?.parentId].flatMap((id) => (id ? questionsOfNode(id) : []))
+  const reqId = requirementOf(question)?.id
+  return [...new Set([...near, ...questionsLike({ reqId })].map(({ _id }) => _id))]
+    .map(findQuestion)
+    .filter((each) => sameAs(each) !== sameAs(question) && !isWithdrawn(each))
+    .map((similar) => ({ similar, similarity: similarityOf(question, similar) }))
+    .filter(({ similarity }) => similarity >= LEAST)
+    .sort((one, other) => other.similarity - one.similarity)
+}
