@@ -10,6 +10,7 @@ import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { secondsPresent } from './presence.ts'
 import { findPupil } from './pupils.ts'
 import { findQuestion, type Question } from './questions.ts'
+import { ownRequirementOf } from './requirementQuestions.ts'
 import { beansFor, findRewardSlot } from './rewards.ts'
 import { sessions } from './sessions.ts'
 import { skillEventsOf } from './skills.ts'
@@ -26,12 +27,13 @@ export function afterAttempt(listener: (attempt: Attempt) => void): void {
   listeners.push(listener)
 }
 
-/** What the question was made for, else what its session practises, else the question's own knowledge point. */
+/** What the question was made or written for, else what its session practises, else the question's own knowledge point. */
 function topicOf(question: Question, { studentId, sessionId }: Submission): Topic {
   const { reqId, topic, knowledgePointIds, difficulty } = question
   const session = sessions().find((entry) => entry._id === sessionId && entry.studentId === studentId)
   const point = pointOf(session?.knowledgeNodeId) ?? pointOf(knowledgePointIds[0])
-  const booked = reqId ?? session?.scope?.reqId ?? point?.reqId ?? ''
+  const written = topic ? ownRequirementOf(question)?.id : undefined
+  const booked = reqId ?? written ?? session?.scope?.reqId ?? point?.reqId ?? ''
   const node = allPoints().find((entry) => entry.reqId === booked)
   const modeId = question.modeId ?? (node && modeIdOf(node, difficulty))
   return { reqId: booked, topic: node?.name ?? topic ?? session?.topic ?? '', nodeId: node?.id, modeId }

@@ -61,8 +61,15 @@ test.each([
   ['(1, 2)', '12', false],
   ['y = 3x', 'y = x/3', null],
   ['1、2、3、4、6、12', '12, 6, 4, 3, 2, 1', true],
+  ['0.5', '5 × 10^-100', false],
 ])('with the standard "%s" that operators gave, "%s" is found %s', (standard, answer, finding) => {
   expect(matches('', standard, answer)).toBe(finding)
+})
+
+test('a sentence without its end is judged at once, however often it is repeated', () => {
+  const sentence = 'I was going to return it to the'
+  const given = [`${sentence} `.repeat(100), `${sentence} old library`]
+  expect(given.map((answer) => matches('', `${sentence} library`, answer))).toEqual([false, null])
 })
 
 test('what is counted in words may be given as a figure', () => {

@@ -4,7 +4,8 @@ import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
 import { addPupil } from './pupils.ts'
 import { findQuestion, sameAs } from './questions.ts'
-import { askAbout, askWithin, hasQuestion } from './requirementQuestions.ts'
+import { askAbout, askWithin, hasQuestion, questionsLike } from './requirementQuestions.ts'
+import { sessions } from './sessions.ts'
 import { requirementsOf } from './syllabus.ts'
 
 const { service } = await serviceForTests()
@@ -22,6 +23,17 @@ test('a requirement without a question is asked with a near one, which names its
   const { reqId } = inWorld(() => recordAttempt({ studentId: PUPIL, questionId: _id, answer: '0' }))
   expect(content).toMatch(/先练一道「认识人民币」/)
   expect(reqId).toBe(requirement('数学', '认识人民币').id)
+})
+
+test('a question like those of a requirement counts for its own topic, whatever its session practises', () => {
+  const practised = requirement('数学', '整数加减法')
+  const attempt = inWorld(() => {
+    const scope = { scopeType: 'req' as const, subject: '数学', reqId: practised.id }
+    sessions().push({ _id: 'sums', studentId: PUPIL, topic: practised.name, scope, startMastery: 50 })
+    const near = questionsLike({ reqId: practised.id }).find(({ topic }) => topic === '表内乘除法')!
+    return recordAttempt({ studentId: PUPIL, questionId: near._id, answer: '0', sessionId: 'sums' })
+  })
+  expect(attempt).toMatchObject({ topic: '表内乘除法', reqId: requirement('数学', '表内乘除法').id })
 })
 
 test.each([

@@ -81,8 +81,9 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     return given.split(found).every(isKnown) || null
   }
   // "is widely spoken" may be as right as "is spoken"; "is not spoken" isn't.
-  const between = ' (?:(?!not |never )[a-z]+ )*'
-  if (/[a-z] [a-z]/.test(wanted) && new RegExp(` ${wanted.trim().replaceAll(' ', between)} `).test(given)) return null
+  // Each word is taken where it first comes: to try all its places would take hours with a long answer.
+  const spaced = wanted.trim().replace(/ (\S+)/g, ' (?:(?!not |never |$1 )[a-z]+ )*$1')
+  if (/[a-z] [a-z]/.test(wanted) && new RegExp(` ${spaced} `).test(given)) return null
   // The youngest write in Pinyin what they can't write yet, and there are many ways to write "x = 1 或 x = 2".
   const isSpelled = /^[\p{Script=Han} ]+$/u.test(wanted) && /\p{Script=Latin}/u.test(answer) && !/[=＝]/.test(answer)
   return isSpelled || (/[=<>≤≥√π]/.test(standard) && /[\d\p{Script=Han}]/u.test(answer)) ? null : false

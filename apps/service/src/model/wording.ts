@@ -8,7 +8,9 @@ export const plain = (text: string): string =>
   text
     .replace(POWER_OF_TEN, (_, factor, written, raised) => {
       const exponent = Number((written ?? raised).normalize('NFKC').replace('−', '-'))
-      return exponent < 0 ? (factor * 10 ** exponent).toFixed(8 - exponent) : `${factor * 10 ** exponent}`
+      return exponent < 0
+        ? (factor * 10 ** exponent).toFixed(Math.min(8 - exponent, 100))
+        : `${factor * 10 ** exponent}`
     })
     .replace(/(?<=\d)(?=[¼-¾⅐-⅞])/g, '又')
     .normalize('NFKC')

@@ -1,14 +1,14 @@
 // Pages of school work as young pupils fill them in. What a question tests is named as the syllabus names it.
 import type { Sheet, SheetQuestion, Slip } from './sheets.ts'
 
-const right = (no: string, point: string, stem: string, key: string): SheetQuestion => ({
+export const right = (no: string, point: string, stem: string, key: string, full = 10): SheetQuestion => ({
   no,
   point,
   stem,
   written: key,
   key,
   outcome: 'correct',
-  score: [10, 10],
+  score: [full, full],
 })
 
 const wrong = (

@@ -1,7 +1,7 @@
 // Pages of school work as the practised pupil filled them in, with all that a marking finds on them.
 import type { PaperQuestionRow, QuestionOutcome } from '#api/examPapersApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
-import { PRIMARY_SHEETS } from './primarySheets.ts'
+import { PRIMARY_SHEETS, right } from './primarySheets.ts'
 
 export interface Slip {
   cause: string
@@ -39,16 +39,6 @@ export interface Sheet {
   /** The first and the last school year of young pupils that it is for. */
   years?: [number, number]
 }
-
-const right = (no: string, point: string, stem: string, key: string, full: number): SheetQuestion => ({
-  no,
-  point,
-  stem,
-  written: key,
-  key,
-  outcome: 'correct',
-  score: [full, full],
-})
 
 const TRIANGLE =
   '<path d="M150 20 93 176H207ZM93 176 183 113" fill="none" stroke="#222" stroke-width="2.5"/><g font-size="24" font-style="italic"><text x="158" y="22">A</text><text x="68" y="190">B</text><text x="214" y="190">C</text><text x="192" y="114">D</text></g>'

@@ -1,7 +1,7 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import { CAPABILITY_DIMENSIONS, isProcessDimension } from '#domain/dimensions.ts'
 import { attemptsOf } from '#model/attempts.ts'
-import { isOffered, offeredKnowledge } from '#model/contentNodes.ts'
+import { isOffered, offeredKnowledge, pointOf } from '#model/contentNodes.ts'
 import { lastDays, within } from '#model/days.ts'
 import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/dimensions.ts'
 import { masteryOf, nodeMasteryOf } from '#model/mastery.ts'
@@ -25,9 +25,10 @@ answer<typeof capabilityApi.requirementWeakPoints>(
     [...new Map(attemptsOf(pupil._id, {}, subject).map((attempt) => [attempt.reqId, attempt])).values()]
       .filter(({ reqId }) => !exclude.split(',').includes(reqId) && isOffered(reqId))
       .filter(({ reqId, nodeId }) => nodeId ?? findRequirement(reqId))
-      .flatMap(({ reqId, subject, topic }) => {
+      .flatMap(({ reqId, subject, topic, nodeId }) => {
         const score = masteryOf(pupil._id, reqId)?.score
-        return score === undefined ? [] : { reqId, subject, shortName: topic, text: topic, score }
+        const name = pointOf(nodeId)?.name ?? topic
+        return score === undefined ? [] : { reqId, subject, shortName: name, text: name, score }
       })
       .sort((one, other) => one.score - other.score)
       .slice(0, Number(limit))

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
+import type { DimensionTree, RequirementWeakPoint, SubjectTree } from '#api/capabilityApi.ts'
 import type { QuestTestRunResult } from '#api/questTestApi.ts'
 import type { ReadingProgress } from '#api/readingApi.ts'
 import type { RequirementItem, RequirementLayers } from '#api/requirementsAdminApi.ts'
@@ -13,12 +13,15 @@ import { serviceForTests } from '#server/testing.ts'
 const as = await serviceForTests()
 const tree = '/students/s-xiaohe/capability/tree'
 
-test("a renamed and a deactivated point show in the pupil's tree", async () => {
+test("a renamed and a deactivated point show in the pupil's tree and weak points", async () => {
   await as.operator.patch('/content/nodes/node-math-factor', { name: '分解因式' })
   await as.operator.patch('/content/nodes/node-math-absolute', { status: 'offline' })
   await expect(as.operator.patch('/content/nodes/node-math-factor', { grade_range: [9, 7] })).rejects.toThrow('400')
   const names = (await as.pupil.get<SubjectTree>(tree)).nodes.map(({ name }) => name)
   expect(['分解因式', '绝对值'].map((name) => names.includes(name))).toEqual([true, false])
+  const weakPoints = '/students/s-xiaohe/capability/requirement-weak-points?limit=99'
+  const weak = (await as.pupil.get<RequirementWeakPoint[]>(weakPoints)).map(({ text }) => text)
+  expect(['分解因式', '绝对值'].map((name) => weak.includes(name))).toEqual([true, false])
 })
 
 test('saved constants move the scores at a real recomputation only', async () => {

@@ -87,6 +87,17 @@ async function answerQuestion(reasoning = '先去掉绝对值') {
   write('答案', '5')
 }
 
+/** An answer that doesn't reach the backend. */
+async function submitInVain() {
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  answers['POST /attempts'] = () => Promise.reject(new TypeError('Failed to fetch'))
+  answers['GET /attempts/history'] = []
+  open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await screen.findByText(/没有收到服务器的答复/)
+}
+
 /** A promise that is kept when the test says so. */
 function later<T extends object>() {
   let answer!: (value: T) => void
@@ -192,13 +203,7 @@ test.each(['at the next visit', 'when it is sent again'])(
 )
 
 test('an answer that never arrived is sent again once the backend can no longer be at it', async () => {
-  vi.useFakeTimers({ shouldAdvanceTime: true })
-  answers['POST /attempts'] = () => Promise.reject(new TypeError('Failed to fetch'))
-  answers['GET /attempts/history'] = []
-  open('/session?node=n1')
-  await answerQuestion()
-  press('提交正式作答')
-  await screen.findByText(/没有收到服务器的答复/)
+  await submitInVain()
   answers['POST /attempts'] = { attemptId: 'a1' }
   press('提交正式作答')
   await act(() => vi.advanceTimersByTimeAsync(30_000))
@@ -221,13 +226,7 @@ test('an analysis that is streamed is left to the feedback page', async () => {
 })
 
 test('an answer on its way is not offered again at the next visit', async () => {
-  vi.useFakeTimers({ shouldAdvanceTime: true })
-  answers['POST /attempts'] = () => Promise.reject(new TypeError('Failed to fetch'))
-  answers['GET /attempts/history'] = []
-  open('/session?node=n1')
-  await answerQuestion()
-  press('提交正式作答')
-  await screen.findByText(/没有收到服务器的答复/)
+  await submitInVain()
   press('提交正式作答')
   await act(() => vi.advanceTimersByTimeAsync(10_000))
   press('跳过分析,仅记录答案')
