@@ -19,7 +19,12 @@ const LOG = JSON.stringify(
     lastAt: at,
     count: 30,
     logs: numbers(30).map((call) => ({
-      ...{ id: `${question}.${call}`, at, scene: 'analysis', model: 'm', ok: true, promptChars: 1000 },
+      id: `${question}.${call}`,
+      at,
+      scene: 'analysis',
+      model: 'm',
+      ok: true,
+      promptChars: 1000,
       prompt: '请判定学生的答案。\n'.repeat(100),
     })),
   })),

@@ -108,14 +108,18 @@ export async function run(): Promise<{ name: string; measured: string; budget: s
   const best = (rounds: number[][], share: number) => Math.min(...rounds.map((times) => quantile(times, share)))
   const ratio = quantile(near, 0.5) / best(whole, 0.5)
   const within = (name: string, time: number, limit: number) => ({
-    ...{ name, measured: `${time.toFixed(1)} ms`, budget: `≤ ${limit} ms` },
+    name,
+    measured: `${time.toFixed(1)} ms`,
+    budget: `≤ ${limit} ms`,
     ok: time <= limit,
   })
   return [
     within('the whole English tree redrawn, median', best(whole, 0.5), 8),
     within('the whole English tree redrawn, 95 of 100', best(whole, 0.95), 14),
     {
-      ...{ name: 'English tree at 20-fold zoom, share of the whole', measured: ratio.toFixed(2), budget: '≤ 0.25' },
+      name: 'English tree at 20-fold zoom, share of the whole',
+      measured: ratio.toFixed(2),
+      budget: '≤ 0.25',
       ok: ratio <= 0.25,
     },
     within('first growth cut of the English tree', first, 200),

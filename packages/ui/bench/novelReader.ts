@@ -73,8 +73,10 @@ export async function run() {
   Object.assign(classicsApi, real[0])
   Object.assign(vocabularyApi, real[1])
   const row = (name: string, ms: number, most: number) => ({
-    ...{ name, measured: `${ms.toFixed(1)} ms` },
-    ...{ budget: `≤ ${most} ms`, ok: ms <= most },
+    name,
+    measured: `${ms.toFixed(1)} ms`,
+    budget: `≤ ${most} ms`,
+    ok: ms <= most,
   })
   return [
     row('a key in a chapter of 400 sentences, median', median(keys), 8),

@@ -91,7 +91,10 @@ function Tree({ snapshot, scene }: { snapshot: TreeSnapshot; scene: TreeScene })
     const frame = { ...view, ...size, dpr, lod, data: cut.data, cell: scene.cell }
     const begin = performance.now()
     const shapes = paintTreeBranches(ctx, {
-      ...{ ...frame, ...selection, leafStages: learned ? pupil.leafStages : {}, fruits: learned ? pupil.fruits : null },
+      ...frame,
+      ...selection,
+      leafStages: learned ? pupil.leafStages : {},
+      fruits: learned ? pupil.fruits : null,
     })
     const taken: Rect[] = []
     const names = paintBranchLabels(ctx, { ...frame, selectedId: selected, taken })
@@ -156,7 +159,11 @@ function Tree({ snapshot, scene }: { snapshot: TreeSnapshot; scene: TreeScene })
         <canvas ref={canvas} style={{ position: 'absolute', width: size.vw, height: size.vh }} />
         {flowing && cut.data && (
           <TreeFlowParticles
-            {...{ size, vp: view, nodes: cut.data.nodes, words: cut.data.rootWords ?? NO_WORDS, onCount: setParticles }}
+            size={size}
+            vp={view}
+            nodes={cut.data.nodes}
+            words={cut.data.rootWords ?? NO_WORDS}
+            onCount={setParticles}
           />
         )}
       </div>

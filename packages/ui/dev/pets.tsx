@@ -48,7 +48,9 @@ function Pet({ species, size, look = {} }: { species: PetSpeciesKey; size: numbe
   const { mood = 'calm', acc = [], outfit, tone } = look
   const title = [PET_SPECIES_PAINTERS[species].name, mood, outfit, ...acc.map(({ key }) => key)].join(' ')
   if (species !== 'penguin') {
-    return <PetSvg speciesId={species} size={size} title={title} mood={mood} accessories={acc} {...{ outfit, tone }} />
+    return (
+      <PetSvg speciesId={species} size={size} title={title} mood={mood} accessories={acc} outfit={outfit} tone={tone} />
+    )
   }
   const prefix = title.replace(/\W/g, '') + size
   return (

@@ -35,7 +35,13 @@ const ROWS: Row[] = [
 
 export const BADGE_DEFS = ROWS.map(([metric, target, difficulty, icon, name, description, rewardEquipSlots]) => ({
   badgeId: `${metric}-${target}`,
-  ...{ metric, target, difficulty, icon, name, description, rewardEquipSlots },
+  metric,
+  target,
+  difficulty,
+  icon,
+  name,
+  description,
+  rewardEquipSlots,
 }))
 
 /** Kept beside the bean lines, since a badge may pay nothing. */

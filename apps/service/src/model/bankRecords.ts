@@ -19,14 +19,25 @@ export type BankAction = BankSnapshot & { touched: Record<string, { before?: unk
 function questions(): BankQuestion[] {
   const answered = new Set(allAttempts().map(({ questionId }) => questionId))
   const practice = allQuestions().map(({ _id, content, subject, stage, type, difficulty, ...more }) => ({
-    ...{ _id, content, subject, stage, type, difficulty, knowledgePointIds: more.knowledgePointIds },
+    _id,
+    content,
+    subject,
+    stage,
+    type,
+    difficulty,
+    knowledgePointIds: more.knowledgePointIds,
     source: more.intake?.source ?? 'ai_generated',
     copyright: more.intake?.copyright,
     status: answered.has(_id) ? 'reused' : 'cached',
   }))
   const reading = allPassages().flatMap(({ id: passageId, subject, stage, status, sentences, questions }) =>
     questions.map(({ sentenceIndex, question }) => ({
-      ...{ _id: `${passageId}-${sentenceIndex}`, subject, stage, type: 'essay', difficulty: 3, passageId },
+      _id: `${passageId}-${sentenceIndex}`,
+      subject,
+      stage,
+      type: 'essay',
+      difficulty: 3,
+      passageId,
       content: `${sentences[sentenceIndex - 1].text} ${question}`,
       source: 'ai_generated',
       status: status === 'active' ? 'cached' : 'disabled',
@@ -46,9 +57,16 @@ function actionOf(earlier: BankAction[], fields: Pick<BankAction, 'act' | 'by' |
   const number = countOf(earlier, (action) => dayOf(action.at) === dayOf(at)) + 1
   return {
     snapshotId: `bank-${dayOf(at).replaceAll('-', '')}-${String(number).padStart(2, '0')}`,
-    ...{ ...fields, at, status: 'applied', modified: count, asked: count, affectedCount: count },
+    ...fields,
+    at,
+    status: 'applied',
+    modified: count,
+    asked: count,
+    affectedCount: count,
     fields: fields.act === 'baseline' ? [] : ['copyright'],
-    ...{ before: pool, after: pool, byStatus: Object.fromEntries(all.map(({ status }) => [status, inStatus(status)])) },
+    before: pool,
+    after: pool,
+    byStatus: Object.fromEntries(all.map(({ status }) => [status, inStatus(status)])),
   } satisfies BankAction
 }
 

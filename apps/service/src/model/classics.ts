@@ -92,16 +92,21 @@ export function bookWork(place: Place, kind: 'translate' | 'review', change: Sen
   if (!review && !work.draft?.trim()) return
   const { accuracy = null, verdict, summary, issues, knowledgeHtml, rewarded } = review ?? {}
   fileByTime(records, {
-    ...{
-      ...where,
-      ...dated(),
-      kinds,
-      bookId: OPEN_BOOK.id,
-      bookTitleZh: OPEN_BOOK.titleZh,
-      chapterTitleZh: chapter.titleZh,
-    },
-    ...{ en: sentence.en, zh: shownReference(place), mine: (review ? work.mine : work.draft) ?? null },
-    ...{ accuracy, verdict, summary, issues, knowledgeHtml, rewarded },
+    ...where,
+    ...dated(),
+    kinds,
+    bookId: OPEN_BOOK.id,
+    bookTitleZh: OPEN_BOOK.titleZh,
+    chapterTitleZh: chapter.titleZh,
+    en: sentence.en,
+    zh: shownReference(place),
+    mine: (review ? work.mine : work.draft) ?? null,
+    accuracy,
+    verdict,
+    summary,
+    issues,
+    knowledgeHtml,
+    rewarded,
     awardedToday: (before?.awardedToday ?? 0) + (kind === 'review' ? (review?.awarded ?? 0) : 0),
   })
 }
@@ -144,11 +149,21 @@ export function reviewTranslation(place: Place, text: string): ClassicsReview {
     ),
   ]
   return {
-    ...{ accuracy, verdict, summary, issues, knowledgeHtml: note && `<p>${note}</p>`, attempts },
-    ...{ rewardEligible: referenceUnlocked, beans, awarded, beansEarned: awarded, rewarded: awarded > 0 },
+    accuracy,
+    verdict,
+    summary,
+    issues,
+    knowledgeHtml: note && `<p>${note}</p>`,
+    attempts,
+    rewardEligible: referenceUnlocked,
+    beans,
+    awarded,
+    beansEarned: awarded,
+    rewarded: awarded > 0,
     grammarPoints: GRAMMAR.flatMap(([pattern, point]) => (pattern.test(en) ? point : [])),
     balance: walletOf(place.studentId).balance,
-    ...{ referenceUnlocked, retriesLeft: referenceUnlocked ? 0 : CHANCES - attempts },
+    referenceUnlocked,
+    retriesLeft: referenceUnlocked ? 0 : CHANCES - attempts,
     referenceZh: referenceUnlocked ? zh : undefined,
   }
 }

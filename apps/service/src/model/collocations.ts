@@ -23,7 +23,11 @@ const COLLECTED = [
 /** Oldest first. */
 export const collocationBookOf = perPupil('collocationBook', 2, (studentId): Collected[] =>
   (hasHistory(studentId) ? COLLECTED : []).map(([phrase, sourceKind, daysBack, masteryScore, reviewCount, dueIn]) => ({
-    ...{ phrase, sourceKind, masteryScore, reviewCount, streak: masteryScore > 50 ? reviewCount : 0 },
+    phrase,
+    sourceKind,
+    masteryScore,
+    reviewCount,
+    streak: masteryScore > 50 ? reviewCount : 0,
     addedAt: timeAgo(daysBack),
     nextReviewAt: fromNow(dueIn * DAY_MS),
   })),

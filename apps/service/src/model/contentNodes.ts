@@ -58,7 +58,11 @@ function pointFrom(node: ContentNode): KnowledgePoint {
   const { _id: id, name, parentId, order } = node
   const subject = ancestorOf(node, 'subject')?.name ?? ''
   return {
-    ...{ id, name, subject, nodeType: 'knowledge_point', order: order ?? undefined },
+    id,
+    name,
+    subject,
+    nodeType: 'knowledge_point',
+    order: order ?? undefined,
     // Pupils see one module for all stages.
     parentId: parentId?.replace(/-[a-z]+$/, '') ?? null,
     module: contentNodeOf(parentId)?.name ?? '',

@@ -132,8 +132,11 @@ export function growthOf(studentId: string): EnglishTreeGrowth {
       touched: countOf(wordsOf(studentId), isOnTree),
     },
     leaf: {
-      ...{ power: leafPower, reqMature: mature.length, reqIds: twigs.length },
-      ...{ leavesCovered: countOf(elements, isCovered), leaves: elements.length },
+      power: leafPower,
+      reqMature: mature.length,
+      reqIds: twigs.length,
+      leavesCovered: countOf(elements, isCovered),
+      leaves: elements.length,
     },
     coupling,
     fruitCounts: { green: mature.length - red, red },

@@ -164,7 +164,12 @@ export function petRecordOf(pet: Pet): PetRecord {
   const [mood, moodEmoji, moodLabel, moodHint] = MOODS.find(([, , , , holds]) => holds(pet))!
   return {
     ...shown,
-    ...{ speciesName, defaultColor, mood, moodEmoji, moodLabel, moodHint },
+    speciesName,
+    defaultColor,
+    mood,
+    moodEmoji,
+    moodLabel,
+    moodHint,
     ear: ear as PetRecord['ear'],
     stage: stageOf(pet),
     satiety: Math.round(pet.satiety),

@@ -16,7 +16,12 @@ const MAY_BE_ZERO = { zeroAllowed: true }
 const slotOf =
   (group: keyof typeof REWARD_GROUPS) =>
   (key: string, label: string, defaultRule: RewardRule, maxAmount: number, note: string, more = {}): Slot => ({
-    ...{ key, group, label, defaultRule, maxAmount, note },
+    key,
+    group,
+    label,
+    defaultRule,
+    maxAmount,
+    note,
     ...more,
   })
 const [answer, training, daily, badge] = [slotOf('answer'), slotOf('training'), slotOf('daily'), slotOf('badge')]

@@ -42,16 +42,19 @@ function questionsOf(word: string): Question[][] {
   const bare = new RegExp(`\\b${word}\\b`, 'gi')
   const made = (mode: number, { index, example, chinese }: (typeof senses)[number], own: Partial<Question>) =>
     ({
-      ...{ _id: `q-word-${word}-${mode}-${index}`, fingerprint: `fp-word-${word}-${mode}-${index}`, subject: '英语' },
-      ...{ reqId: reqIdOf(word), topic: word, modeId: `${reqIdOf(word)}.${mode}`, difficulty: MODES[mode].难度 },
-      ...{
-        stage: 'junior',
-        formSource: 'bank',
-        keyPoints: [{ text: mode ? chinese : example, expectation: '先读懂整句话，再想这个词。' }],
-        knowledgePointIds: [],
-        analysis: `<p>${example}</p><p>${chinese}</p>`,
-        ...own,
-      },
+      _id: `q-word-${word}-${mode}-${index}`,
+      fingerprint: `fp-word-${word}-${mode}-${index}`,
+      subject: '英语',
+      reqId: reqIdOf(word),
+      topic: word,
+      modeId: `${reqIdOf(word)}.${mode}`,
+      difficulty: MODES[mode].难度,
+      stage: 'junior',
+      formSource: 'bank',
+      keyPoints: [{ text: mode ? chinese : example, expectation: '先读懂整句话，再想这个词。' }],
+      knowledgePointIds: [],
+      analysis: `<p>${example}</p><p>${chinese}</p>`,
+      ...own,
     }) as Question
   const recognising = senses.map((sense) => {
     const content = `${sense.example} 这句话里的 ${word} 是哪个意思？`
@@ -104,7 +107,10 @@ export function wordStudyOf(studentId: string, word: string): WordStudyRecord {
       canDo: directions.map(({ name, example }) => `读懂表示「${name}」的 ${word}：${example}`),
       notYet: ['不要求记住各个义项出现的年代。', '不要求背出词源。'],
     },
-    ...{ baseLevel: level, levelCap, item: { text: word, shortName: word }, directions },
+    baseLevel: level,
+    levelCap,
+    item: { text: word, shortName: word },
+    directions,
     band: { score: Math.round((100 * numerator) / current.length), numerator, denominator: current.length },
     elements: ELEMENTS.map((text, index) => {
       const own = modes.filter(({ mode }) => 'elIndex' in mode && mode.elIndex === index)

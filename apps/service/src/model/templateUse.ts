@@ -26,7 +26,11 @@ export function reportStatsOf(code: string): Required<TemplateReportStats> | und
   const autoFlag = countOf(reports, ({ source }) => source === 'auto_flag')
   const invalid = countOf(reports, ({ arbitration }) => arbitration?.verdict === 'invalid')
   return {
-    ...{ total, autoFlag, invalid, student: total - autoFlag, valid: total - invalid },
+    total,
+    autoFlag,
+    invalid,
+    student: total - autoFlag,
+    valid: total - invalid,
     open: countOf(reports, ({ status }) => status === 'open'),
     alert: total - invalid >= TEMPLATE_REPORT_ALERT_THRESHOLD,
     byType: countsBy(reports, ({ type }) => type),

@@ -29,11 +29,19 @@ function stored(serial: number, candidate: TemplateCandidate, pointId: string, s
     knowledge_point_id: pointId,
     status: 'active',
     source,
-    ...{ type, difficulty, thought, capability_impact, scoring, answer_requirement },
+    type,
+    difficulty,
+    thought,
+    capability_impact,
+    scoring,
+    answer_requirement,
     difficulty_range: candidate.difficulty_range ?? [1, 5],
     related_points: candidate.related_points ?? [],
     error_types: candidate.error_types ?? [],
-    ...{ quality_score: 70, version: 1, createdAt: at, updatedAt: at },
+    quality_score: 70,
+    version: 1,
+    createdAt: at,
+    updatedAt: at,
   }
 }
 

@@ -115,8 +115,16 @@ function estimateOf(level: VocabLevel, measured: Reviewed[], checks: Omit<LevelC
   const wordsAt = (share: number) => Math.min(N, Math.max(mastered, Math.round(share * N)))
   const Nhat = sampleSize ? wordsAt(theta) : 0
   return {
-    ...{ N, Nhat, proportion: Nhat / N, ciLower: wordsAt(theta - 1.96 * se), ciUpper: wordsAt(theta + 1.96 * se) },
-    ...{ ciMethod: 'beta', sampleSize, probeCount, measuredCount: measured.length, updatedAt: at },
+    N,
+    Nhat,
+    proportion: Nhat / N,
+    ciLower: wordsAt(theta - 1.96 * se),
+    ciUpper: wordsAt(theta + 1.96 * se),
+    ciMethod: 'beta',
+    sampleSize,
+    probeCount,
+    measuredCount: measured.length,
+    updatedAt: at,
   }
 }
 

@@ -354,8 +354,12 @@ const measured = MEASURED.trim()
   .map((line): Collocation => {
     const [phrase = '', senses, head = '', levels = '', freq, pmi] = line.split('|').map((cell) => cell.trim())
     return {
-      ...{ phrase, head, senses: senses ? senses.split('；') : [], examLevels: levels.split(' ') },
-      ...{ freq: Number(freq), pmi: pmi ? Number(pmi) : null },
+      phrase,
+      head,
+      senses: senses ? senses.split('；') : [],
+      examLevels: levels.split(' '),
+      freq: Number(freq),
+      pmi: pmi ? Number(pmi) : null,
     }
   })
 

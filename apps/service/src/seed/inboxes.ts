@@ -83,7 +83,9 @@ function seedReports(): void {
     answer: '140',
     analysis: '<p>图上 1 厘米代表实地 200000 厘米，也就是 2 千米。7 厘米代表 7 × 2 = <b>14</b> 千米。</p>',
     keyPoints: [{ text: '1:200000', expectation: '图上 1 厘米代表实地 2 千米。' }],
-    ...{ answers: undefined, slip: undefined, sixLayerAnalysis: undefined },
+    answers: undefined,
+    slip: undefined,
+    sixLayerAnalysis: undefined,
   })
   const answered = (place: number, daysBack: number, answer: string) => {
     const { studentId } = otherFamily(place)
@@ -91,11 +93,16 @@ function seedReports(): void {
     return studentId
   }
   reportQuestion(faulty, {
-    ...{ source: 'auto_flag', studentId: answered(5, 3, '1400'), type: 'answer', createdAt: timeAgo(3, '19:50') },
+    source: 'auto_flag',
+    studentId: answered(5, 3, '1400'),
+    type: 'answer',
+    createdAt: timeAgo(3, '19:50'),
     description: '解析的结论（14）与标准答案（140）不一致。',
   })
   reportWordCard(findWord('stomach')!, {
-    ...{ studentId: otherFamily(8).studentId, type: 'meaning', createdAt: timeAgo(2, '07:15') },
+    studentId: otherFamily(8).studentId,
+    type: 'meaning',
+    createdAt: timeAgo(2, '07:15'),
     description: '课本上还有“腹部”的意思，卡片上只写了“胃”。',
   })
   answered(2, 2, '14')

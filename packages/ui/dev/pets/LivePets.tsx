@@ -69,7 +69,9 @@ export function LivePets() {
               parts={PENGUIN.parts}
               className="pet-rig"
               title={species}
-              {...{ state, once, size }}
+              state={state}
+              once={once}
+              size={size}
             />
           ) : (
             <PetRig
@@ -78,12 +80,14 @@ export function LivePets() {
               title={species}
               mood={MOODS[state]}
               onTap={() => play('tap')}
-              {...{ state, once, size }}
+              state={state}
+              once={once}
+              size={size}
               {...gear}
             />
           ),
         )}
-        <PetRig svgSource={CLOUD_SVG} title="cloud" {...{ state, once, size }} {...gear} />
+        <PetRig svgSource={CLOUD_SVG} title="cloud" state={state} once={once} size={size} {...gear} />
       </div>
     </>
   )

@@ -18,8 +18,13 @@ export const chapterWith = (changes: Record<number, Partial<ClassicsSentence>> =
 export const reviewOf = (accuracy: number, more: Partial<ClassicsReview> = {}) => ({
   ok: true as const,
   review: {
-    ...{ accuracy, verdict: 'fair' as const, issues: [], attempts: 1 },
-    ...{ referenceUnlocked: accuracy >= 80, retriesLeft: accuracy >= 80 ? 0 : 1, ...more },
+    accuracy,
+    verdict: 'fair' as const,
+    issues: [],
+    attempts: 1,
+    referenceUnlocked: accuracy >= 80,
+    retriesLeft: accuracy >= 80 ? 0 : 1,
+    ...more,
   },
 })
 

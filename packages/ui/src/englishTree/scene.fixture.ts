@@ -6,7 +6,15 @@ export function node(id: string, kind: string, [x, y]: number[], [ex, ey]: numbe
   const r0 = more.r0 ?? 10
   const box = [Math.min(x!, ex!) - r0, Math.min(y!, ey!) - r0, Math.max(x!, ex!) + r0, Math.max(y!, ey!) + r0]
   return {
-    ...{ id, kind, x: x!, y: y!, end: [ex!, ey!], box, stage: 'all', r0, r1: r0 / 2 },
+    id,
+    kind,
+    x: x!,
+    y: y!,
+    end: [ex!, ey!],
+    box,
+    stage: 'all',
+    r0,
+    r1: r0 / 2,
     angle: (Math.atan2(ey! - y!, ex! - x!) * 180) / Math.PI,
     length: Math.hypot(ex! - x!, ey! - y!),
     ...more,
@@ -14,16 +22,33 @@ export function node(id: string, kind: string, [x, y]: number[], [ex, ey]: numbe
 }
 
 export const leaf = (leafKey: string, leafId: string, [x, y]: number[], more: Partial<TreeLeaf> = {}): TreeLeaf => ({
-  ...{ leafKey, leafId, kind: 'element', x: x!, y: y!, base: [x!, y!], dx: 0, dy: 0, angle: 90, label: leafKey },
+  leafKey,
+  leafId,
+  kind: 'element',
+  x: x!,
+  y: y!,
+  base: [x!, y!],
+  dx: 0,
+  dy: 0,
+  angle: 90,
+  label: leafKey,
   ...more,
 })
 
 export const word = (w: string, [x, y]: number[], more: Partial<RootWord> = {}): RootWord => ({
-  ...{ w, x: x!, y: y!, c: 'people', s: 'family' },
+  w,
+  x: x!,
+  y: y!,
+  c: 'people',
+  s: 'family',
   ...more,
 })
 
 export const scene = (nodes: TreeNode[], more: Partial<TreeSceneData> = {}): TreeSceneData => ({
-  ...{ nodes, leaves: [], rays: [], suns: [], cells: buildTreeGridIndex(nodes) },
+  nodes,
+  leaves: [],
+  rays: [],
+  suns: [],
+  cells: buildTreeGridIndex(nodes),
   ...more,
 })

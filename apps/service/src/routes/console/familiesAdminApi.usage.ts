@@ -115,7 +115,10 @@ answer<typeof familiesAdminApi.usage>('GET /admin/families/usage', ({ query }) =
   const excludedTenantCount = all.length - counted.length
 
   return {
-    ...{ range, prevRange, trendLength, anchorClamped },
+    range,
+    prevRange,
+    trendLength,
+    anchorClamped,
     summary: summaryOf(range),
     prevSummary: summaryOf(prevRange),
     trendRange: { from: ranges.at(-1)!.from, to: range.to },
@@ -125,7 +128,9 @@ answer<typeof familiesAdminApi.usage>('GET /admin/families/usage', ({ query }) =
     families: counted.map(({ tenantId, name, members, uses }) => {
       const enabled = members.filter(({ disabled }) => !disabled)
       return {
-        ...{ tenantId, name, ...figuresOf(during(range, uses)) },
+        tenantId,
+        name,
+        ...figuresOf(during(range, uses)),
         avgFocusScore: focusOf(during(range, uses)),
         memberCount: enabled.length,
         disabledAccounts: members.length - enabled.length,
@@ -137,7 +142,9 @@ answer<typeof familiesAdminApi.usage>('GET /admin/families/usage', ({ query }) =
       }
     }),
     platform: {
-      ...{ familyCount: counted.length, excludedTenantCount, systemTenantCount },
+      familyCount: counted.length,
+      excludedTenantCount,
+      systemTenantCount,
       disabledTenantCount: excludedTenantCount - systemTenantCount,
     },
   }

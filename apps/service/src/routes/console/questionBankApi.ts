@@ -32,7 +32,14 @@ answer.operator<typeof questionBankApi.questionVersions>('GET /question-bank/que
     revisions: actions
       .filter((action) => action !== baseline)
       .map(({ at, by, act: source, note: reason, snapshotId: actionId, touched }) => ({
-        ...{ seq: 1, kind: 'enrich', seqBump: false, at, by, source, actionId, reason },
+        seq: 1,
+        kind: 'enrich',
+        seqBump: false,
+        at,
+        by,
+        source,
+        actionId,
+        reason,
         changes: [{ field: 'copyright', ...touched[_id] }],
       })),
     statusHistory: [

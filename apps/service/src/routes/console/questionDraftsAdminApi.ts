@@ -27,8 +27,11 @@ function derived(
   const subject = subjectOfPoint(pointId)
   return {
     ...angleOn(requireContentNode(pointId).name, subject, typeFor(subject, kind), difficulty),
-    ...{ id: `template-draft-${serial}`, status: 'pending_review', createdAt: now() },
-    ...{ knowledgePointId: pointId, derivedFromDraftId: from },
+    id: `template-draft-${serial}`,
+    status: 'pending_review',
+    createdAt: now(),
+    knowledgePointId: pointId,
+    derivedFromDraftId: from,
   }
 }
 

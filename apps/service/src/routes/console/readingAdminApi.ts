@@ -16,7 +16,14 @@ function entryOf(passage: Passage): ReadingPassageEntry {
   const missing = missingOf(passage)
   const dupCount = questions.length - (sentences.length - missing.length)
   return {
-    ...{ id, title, status, subject, gradeRange, sourceRef, copyright, dupCount },
+    id,
+    title,
+    status,
+    subject,
+    gradeRange,
+    sourceRef,
+    copyright,
+    dupCount,
     stage: SCHOOL_STAGE_LABELS[stage],
     charCount: passageView(passage).charCount,
     readyToPublish: !missing.length && !dupCount,

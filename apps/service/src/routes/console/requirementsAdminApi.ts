@@ -126,7 +126,16 @@ answer<typeof requirementsAdminApi.questions>(`GET ${PATH}/questions`, ({ query 
   const items = found.slice(0, MOST_QUESTIONS).map(({ question, reqId, modeId }): DrillQuestion => {
     const { _id: id, type, difficulty, subject, stage, content, options, answer, answers } = question
     return {
-      ...{ id, type, difficulty, subject, stage, content, options, answer, answers, modeId },
+      id,
+      type,
+      difficulty,
+      subject,
+      stage,
+      content,
+      options,
+      answer,
+      answers,
+      modeId,
       via: modeId ? ['tested', 'mode'] : ['tested'],
       status: statuses.get(id),
       figureRequirement: question.figure_requirement,

@@ -22,7 +22,10 @@ answer<typeof studentsAdminApi.search>('GET /admin/students', ({ query: { keywor
   const items = found
     .slice(0, Number(limit) || 30)
     .map(({ pupil: { _id, name, stage, grade }, family, account, parent }) => ({
-      ...{ _id, name, stage, grade },
+      _id,
+      name,
+      stage,
+      grade,
       accountStatus: account ? (account.disabled ? 'disabled' : 'active') : 'missing',
       familyName: family.name,
       parentName: parent?.name,

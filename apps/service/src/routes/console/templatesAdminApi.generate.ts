@@ -123,7 +123,10 @@ answer<typeof api.generatePitfalls, { knowledgePointId?: string; subjectId?: str
     const fresh = names.filter((name) => !before.includes(name))
     pitfalls()[_id] = [...before, ...fresh]
     return {
-      ...{ scope: body.subjectId ? '学科' : '考点', parentName, groupName: '易错点', total: names.length },
+      scope: body.subjectId ? '学科' : '考点',
+      parentName,
+      groupName: '易错点',
+      total: names.length,
       created: fresh.map((name, place) => ({ id: `pitfall-${_id}-${before.length + place + 1}`, name })),
       skipped: names.filter((name) => before.includes(name)).map((name) => ({ name, reason: '库内已有同名易错点' })),
     }

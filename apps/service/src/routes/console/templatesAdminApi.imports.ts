@@ -105,7 +105,9 @@ answer<typeof api.checkExtractedImport, ExtractedImport>('POST /admin/questions/
   const passed = countOf(judged, ({ verdict }) => verdict.ok)
   const filledFields = items.flatMap((item) => Object.entries(item).filter(([, value]) => String(value ?? '') !== ''))
   const stats = {
-    ...{ total: items.length, passed, blocked: items.length - passed },
+    total: items.length,
+    passed,
+    blocked: items.length - passed,
     withFigures: countOf(items, ({ figureImages }) => figureImages?.length),
     figureCount: sumOf(items, ({ figureImages }) => figureImages?.length ?? 0),
     fieldPresence: countsBy(filledFields, ([field]) => field),

@@ -70,8 +70,13 @@ answer<typeof api.templateQuestions>('GET /admin/templates/:id/questions', ({ pa
     // A character stands for a token.
     const [promptTokens, completionTokens] = [JSON.stringify(template).length, content.length + analysis.length]
     return {
-      ...{ _id, type, content, difficulty: Math.ceil(difficulty / 2) },
-      ...{ isRealExam: intake?.isRealExam, source: intake?.source, createdAt: intake?.at ?? template.createdAt },
+      _id,
+      type,
+      content,
+      difficulty: Math.ceil(difficulty / 2),
+      isRealExam: intake?.isRealExam,
+      source: intake?.source,
+      createdAt: intake?.at ?? template.createdAt,
       usage: intake ? undefined : { promptTokens, completionTokens, totalTokens: promptTokens + completionTokens },
     }
   })
@@ -101,7 +106,9 @@ answer<typeof api.review, Review>('POST /admin/templates/:id/review', ({ params,
       isSupplement ? '变体与原模板并存' : '在思想链末尾保留检验一步',
       ...(body.feedback ? [`运营意见：${body.feedback}`] : []),
     ],
-    ...{ quality, issues, corrected },
+    quality,
+    issues,
+    corrected,
   }
   if (!body.apply) return { report, applied: false }
 

@@ -53,7 +53,10 @@ answer<typeof classicsApi.shelf>(`GET ${CLASSICS}/shelf`, ({ pupil }) => {
       const readable = chapters.length > 0
       return {
         // The text is out of copyright and its retelling our own.
-        ...{ ...book, rights: 'public_domain', readable, availableChapters: chapters.length },
+        ...book,
+        rights: 'public_domain',
+        readable,
+        availableChapters: chapters.length,
         sentenceCount: sumOf(chapters, ({ sentenceCount }) => sentenceCount),
         translatedCount: sumOf(chapters, ({ translatedCount }) => translatedCount),
         progress: readable ? novelWorkOf(pupil._id).progress : null,

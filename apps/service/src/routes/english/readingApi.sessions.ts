@@ -64,13 +64,15 @@ answer<typeof readingApi.progress>(`GET ${READING}/progress`, ({ pupil }) =>
       const finished = isRead(pupil._id, passage)
       const { from, to } = sliceAround(passage, finished ? answered : answered + 1)
       return {
-        ...{ passageId, title: passage.title, finished, answered, total: passage.sentences.length },
-        ...{
-          resumeFrom: finished ? null : answered + 1,
-          sliceFrom: from,
-          sliceTo: to,
-          sliceAnswered: answered - from + 1,
-        },
+        passageId,
+        title: passage.title,
+        finished,
+        answered,
+        total: passage.sentences.length,
+        resumeFrom: finished ? null : answered + 1,
+        sliceFrom: from,
+        sliceTo: to,
+        sliceAnswered: answered - from + 1,
         lastPracticedAt: answers[answered - 1].at,
       }
     })
@@ -131,18 +133,27 @@ answer<typeof readingApi.session>(`GET ${SESSION}`, ({ pupil, params }) => {
     const given = answers.at(at)
     const { grading = 'none' as const, message, result } = given ? gradingOf(given) : {}
     return {
-      ...{ sentenceIndex: index, sentenceText: text, answerSlots: slotsOf(passage, index), submitted: Boolean(given) },
+      sentenceIndex: index,
+      sentenceText: text,
+      answerSlots: slotsOf(passage, index),
+      submitted: Boolean(given),
       myAnswers: given && { thought: given.thought, translation: given.translation },
-      ...{ grading, gradingMessage: message },
-      ...{ correctnessScore: result?.correctnessScore, sentenceReward: result?.sentenceReward },
+      grading,
+      gradingMessage: message,
+      correctnessScore: result?.correctnessScore,
+      sentenceReward: result?.sentenceReward,
     }
   })
   return {
     passageId: passage.id,
     passageTitle: passage.title,
     passage: { ...passageView(passage), sentences: passage.sentences },
-    ...{ items, sentenceFrom: from, sentenceTo: to },
-    ...{ currentIndex, nextIndex: currentIndex + 1, finished: currentIndex === to },
+    items,
+    sentenceFrom: from,
+    sentenceTo: to,
+    currentIndex,
+    nextIndex: currentIndex + 1,
+    finished: currentIndex === to,
   }
 })
 

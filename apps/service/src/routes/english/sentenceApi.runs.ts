@@ -57,8 +57,13 @@ const verbOf = (run: Run) => shuffled(SENTENCE_VERBS, run, 0)[0].base
 
 /** Every pass doubles what is at stake. */
 const runView = ({ runNo, steps, banked, status }: Run): SentenceRun => ({
-  ...{ runNo, steps, banked, status },
-  ...{ stepNo: Math.min(steps + 1, TOP_STEP), stepValue: Math.max(1, banked), topStep: TOP_STEP },
+  runNo,
+  steps,
+  banked,
+  status,
+  stepNo: Math.min(steps + 1, TOP_STEP),
+  stepValue: Math.max(1, banked),
+  topStep: TOP_STEP,
 })
 
 function roundOf(run: Run): SentenceRound {

@@ -122,7 +122,11 @@ answer<typeof vocabularyApi.selfCheckSubmit, Parameters<typeof vocabularyApi.sel
     )
     const correctedRate = rawRate > falseAlarmRate ? rounded((rawRate - falseAlarmRate) / (1 - falseAlarmRate), 4) : 0
     checksOf(pupil._id)[level].baseline = {
-      ...{ rawRate, falseAlarmRate, correctedRate, askedReal: real.length, askedPseudo: invented.length },
+      rawRate,
+      falseAlarmRate,
+      correctedRate,
+      askedReal: real.length,
+      askedPseudo: invented.length,
       estimateNhat: Math.round(correctedRate * taughtWords(level).length),
       reliable: falseAlarmRate < 0.4,
     }

@@ -94,7 +94,11 @@ answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/simil
     .filter(({ similar }) => similar.type !== 'match')
     .slice(0, Number(query.limit ?? 5))
     .map(({ similar: { _id, content, options, answer, analysis }, similarity: distance }) => ({
-      ...{ _id, content, options, answer, analysis },
+      _id,
+      content,
+      options,
+      answer,
+      analysis,
       distance,
     })),
 )

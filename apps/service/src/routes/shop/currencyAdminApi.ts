@@ -24,7 +24,9 @@ answer<typeof api.dashboard>('GET /admin/currency/dashboard', () => {
   const totalSpent = totalEarned - totalBalance
   const richest = wallets.toSorted((one, other) => other.balance - one.balance).slice(0, 10)
   return {
-    ...{ totalEarned, totalSpent, totalBalance },
+    totalEarned,
+    totalSpent,
+    totalBalance,
     walletCount: wallets.length,
     avgBalance: meanOf(wallets, ({ balance }) => balance) ?? 0,
     inflation: totalSpent && rounded(totalEarned / totalSpent, 2),
@@ -60,7 +62,11 @@ function rewardsOverview(): RewardRulesOverview {
   const { dailyEarnCap } = currency()
   const capUsage = shareOf(sampleTotal, dailyEarnCap)
   return {
-    ...{ rows, sample, sampleTotal, dailyEarnCap, capUsage },
+    rows,
+    sample,
+    sampleTotal,
+    dailyEarnCap,
+    capUsage,
     totalCount: rows.length,
     changedCount: countOf(rows, ({ changed }) => changed),
     groups: REWARD_GROUPS,
@@ -108,7 +114,9 @@ answer<typeof api.badges>('GET /admin/currency/badges', () => {
     const payments = allBeanLines().filter(({ scene, refId }) => scene === 'badge' && refId === badge.badgeId)
     return {
       ...badge,
-      ...{ difficultyLabel, reward, defaultReward },
+      difficultyLabel,
+      reward,
+      defaultReward,
       unlockedCount: countOf(own, ({ unlocked }) => unlocked),
       inProgressCount: countOf(own, ({ unlocked, progress }) => !unlocked && progress),
       issuedAmount: sumOf(payments, ({ amount }) => amount),

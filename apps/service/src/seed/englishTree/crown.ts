@@ -79,15 +79,25 @@ export function growCrown(between: Between) {
     ],
     [22, 960],
     {
-      ...{ id: 'nd:all:trunk', parent: null, kind: 'trunk', r0: 560, r1: 250 },
-      ...{ label: '英语', ref: '义务教育英语课程标准' },
+      id: 'nd:all:trunk',
+      parent: null,
+      kind: 'trunk',
+      r0: 560,
+      r1: 250,
+      label: '英语',
+      ref: '义务教育英语课程标准',
     },
   )
   const primaries = GRAMMAR_FIELDS.map(({ key, name }, k) => {
     const { at, way, end } = PRIMARIES[k]!
     return segmentOf(pointAt(trunk, at), way, end, {
-      ...{ id: `nd:all:primary:${key}`, parent: trunk.id, kind: 'primary', r0: 210 - 12 * k, r1: 110 },
-      ...{ label: name, ref: `课程标准 · ${name}` },
+      id: `nd:all:primary:${key}`,
+      parent: trunk.id,
+      kind: 'primary',
+      r0: 210 - 12 * k,
+      r1: 110,
+      label: name,
+      ref: `课程标准 · ${name}`,
     })
   })
   const secondaries = growSecondaries(between, trunk, primaries)
@@ -133,8 +143,13 @@ function growSecondaries(between: Between, trunk: Segment, primaries: Segment[])
         60,
         () =>
           sprout(primaries[of]!, at, turn(), between(280, 560), 0.25, {
-            ...{ id: `nd:all:secondary:${key}:${k + 1}`, parent: primaries[of]!.id, kind: 'secondary' },
-            ...{ r0: 92 - 3 * k, r1: 40, label: topic.name, ref: `课程标准 · 语法项目 · ${topic.name}` },
+            id: `nd:all:secondary:${key}:${k + 1}`,
+            parent: primaries[of]!.id,
+            kind: 'secondary',
+            r0: 92 - 3 * k,
+            r1: 40,
+            label: topic.name,
+            ref: `课程标准 · 语法项目 · ${topic.name}`,
           }),
         (shoot) => along(shoot, 0.5, 4),
         ({ end }) => outside(end),
@@ -159,9 +174,15 @@ function growTwigs(between: Between, secondaries: Branch[]): Segment[] {
         30,
         () =>
           sprout(branch, at, turn(), between(100, 190), 0.18, {
-            ...{ id: `${branch.id.replace('secondary', 'twig')}:${k + 1}`, parent: branch.id, kind: 'twig' },
-            ...{ r0: 30 - k, r1: 14, stage: STAGES[Math.floor((3 * k) / points.length)]! },
-            ...{ label: point, ref: `${branch.label} · ${point}`, leafs: twigs.length % 25 < 18 ? 5 : 4 },
+            id: `${branch.id.replace('secondary', 'twig')}:${k + 1}`,
+            parent: branch.id,
+            kind: 'twig',
+            r0: 30 - k,
+            r1: 14,
+            stage: STAGES[Math.floor((3 * k) / points.length)]!,
+            label: point,
+            ref: `${branch.label} · ${point}`,
+            leafs: twigs.length % 25 < 18 ? 5 : 4,
           }),
         (shoot) => along(shoot, 0.5, 3),
       )
@@ -182,7 +203,12 @@ function growWordLeaves(between: Between, carriers: Segment[]) {
       40,
       () =>
         sprout(carrier, at, (between(0, 1) < 0.5 ? 1 : -1) * between(0.5, 1.4), between(44, 80), 0.15, {
-          ...{ id: `nd:all:petiole:${k + 1}`, parent: carrier.id, kind: 'petiole', r0: 20, r1: 14, leafs: 1 },
+          id: `nd:all:petiole:${k + 1}`,
+          parent: carrier.id,
+          kind: 'petiole',
+          r0: 20,
+          r1: 14,
+          leafs: 1,
         }),
       (shoot) => bladeOf(shoot, 112),
     )
@@ -193,8 +219,16 @@ function growWordLeaves(between: Between, carriers: Segment[]) {
   const leaves = stalks.map((stalk, k) => {
     const { label = '' } = carriers[k]!
     return {
-      ...{ leafKey: `${stalk.id}:words`, leafId: stalk.id, kind: 'word' as const, label, shortName: label },
-      ...{ x: stalk.end[0], y: stalk.end[1], base: stalk.end, dx: 0, dy: 0 },
+      leafKey: `${stalk.id}:words`,
+      leafId: stalk.id,
+      kind: 'word' as const,
+      label,
+      shortName: label,
+      x: stalk.end[0],
+      y: stalk.end[1],
+      base: stalk.end,
+      dx: 0,
+      dy: 0,
       angle: degrees(directionAt(stalk, 1)),
       words: wordsFor(label, k % 3),
     }
@@ -227,10 +261,20 @@ function growElementLeaves(between: Between, twigs: Segment[], room: Room) {
       room.take(shapeOf(blade))
       const { way, stem } = blade
       return {
-        ...{ leafKey: `${twig.id}:e${k + 1}`, leafId: twig.id, kind: 'element' as const },
-        ...{ x: tenth(base[0]), y: tenth(base[1]), base: rounded(base) },
-        ...{ dx: tenth(way[0] * stem), dy: tenth(way[1] * stem), stem: tenth(stem), angle: degrees(way) },
-        ...{ label: DIRECTIONS[k]!, shortName: twig.label, directionIndex: k, elementIndex: 0 },
+        leafKey: `${twig.id}:e${k + 1}`,
+        leafId: twig.id,
+        kind: 'element' as const,
+        x: tenth(base[0]),
+        y: tenth(base[1]),
+        base: rounded(base),
+        dx: tenth(way[0] * stem),
+        dy: tenth(way[1] * stem),
+        stem: tenth(stem),
+        angle: degrees(way),
+        label: DIRECTIONS[k]!,
+        shortName: twig.label,
+        directionIndex: k,
+        elementIndex: 0,
       }
     })
   })

@@ -44,7 +44,11 @@ export function growRoots(between: Between, trunk: Segment, rootlets: number) {
         140,
         () =>
           sprout(carrier, at, eitherSide(between) * between(0.35, 1.2), between(380, 760), -0.08, {
-            ...{ id: `nd:all:lateral-root:${key}:${theme}`, parent: carrier.id, kind: 'lateral-root', r0: 44, r1: 18 },
+            id: `nd:all:lateral-root:${key}:${theme}`,
+            parent: carrier.id,
+            kind: 'lateral-root',
+            r0: 44,
+            r1: 18,
           }),
         (shoot) => along(shoot, 0.35, 8),
         ({ end }) => outside(end),
@@ -70,7 +74,12 @@ export function growRoots(between: Between, trunk: Segment, rootlets: number) {
             between(220, 360),
             -0.08,
             {
-              ...{ id: `${root.id}:b${b}`, parent: root.id, kind: 'lateral-root', stage: l, r0: 15, r1: 7 },
+              id: `${root.id}:b${b}`,
+              parent: root.id,
+              kind: 'lateral-root',
+              stage: l,
+              r0: 15,
+              r1: 7,
             },
           ),
         (shoot) => along(shoot, 0.2, 9),
@@ -90,7 +99,11 @@ export function growRoots(between: Between, trunk: Segment, rootlets: number) {
   const hairs = Array.from({ length: rootlets }, (_, k) => {
     const carrier = branches[Math.floor(between(0, branches.length))]!
     return sprout(carrier, between(0.3, 1), between(-1.1, 1.1), between(40, 110), -0.3, {
-      ...{ id: `nd:all:rootlet:${k + 1}`, parent: carrier.id, kind: 'rootlet', r0: 5, r1: 3 },
+      id: `nd:all:rootlet:${k + 1}`,
+      parent: carrier.id,
+      kind: 'rootlet',
+      r0: 5,
+      r1: 3,
     })
   })
   return { nodes: [...mains.flat(), ...laterals.map(({ root }) => root), ...branches, ...hairs], rootWords }
@@ -120,7 +133,11 @@ function growMain(trunk: Segment, id: string, label: string, k: number): [Segmen
       r1: 64,
     }),
     segmentOf(joint, [add(joint, onward, reach * 0.06), on(0.95, -25)], on(1, 20), {
-      ...{ id: `${id}:s2`, parent: id, kind: 'root', r0: 64, r1: 20 },
+      id: `${id}:s2`,
+      parent: id,
+      kind: 'root',
+      r0: 64,
+      r1: 20,
     }),
   ]
 }

@@ -60,7 +60,10 @@ export function segmentOf(from: Point, [a, b]: [Point, Point], to: Point, look: 
   return {
     stage: 'all',
     ...look,
-    ...{ x: start[0], y: start[1], ctrl: [first, second], end },
+    x: start[0],
+    y: start[1],
+    ctrl: [first, second],
+    end,
     angle: degrees([end[0] - start[0], end[1] - start[1]]),
     length: tenth(Math.hypot(end[0] - start[0], end[1] - start[1])),
     box: [Math.min(...xs) - r0, Math.min(...ys) - r0, Math.max(...xs) + r0, Math.max(...ys) + r0].map(tenth),

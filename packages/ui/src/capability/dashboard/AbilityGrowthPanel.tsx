@@ -107,7 +107,14 @@ function Rows({ rows, animated }: { rows: DimensionDelta[]; animated: boolean })
       )}
       <ul className={styles.rows} aria-label="今日 11 项能力增长">
         {rows.map((row, index) => (
-          <AbilityGrowthRow key={row.dimension} {...{ row, index, largest, isFoldKnown, animated }} />
+          <AbilityGrowthRow
+            key={row.dimension}
+            row={row}
+            index={index}
+            largest={largest}
+            isFoldKnown={isFoldKnown}
+            animated={animated}
+          />
         ))}
       </ul>
     </>

@@ -109,7 +109,15 @@ export function useWordDialog(visit: ProgressVisit<ClassicalWordEntry>, progress
 
   const isPassed = question !== null && Boolean(entry?.passed.includes(question.usageIndex))
   const dialog: WordDialogProps = {
-    ...{ word, entry, today, activeUsage, question, answer, litNote, studentId, recall },
+    word,
+    entry,
+    today,
+    activeUsage,
+    question,
+    answer,
+    litNote,
+    studentId,
+    recall,
     recallMode: isPassed && isWordLit(word, entry, today) && !isLockedToday(entry, today),
     nextLabel: nextWordToPractise(progress, today, word.id) ? '下一个字' : '今天先到这里',
     onPickUsage: (usage) => change({ activeUsage: usage, ...FRESH_CARDS }),

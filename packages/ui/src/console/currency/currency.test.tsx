@@ -16,7 +16,11 @@ import { checkRewardRule } from './rewards/rewardRules.ts'
 import { groupByType, NEW_ITEM, newItemBody, packsText, unlistedItems } from './shop/shelfRules.ts'
 
 const item = (itemId: string, more: Partial<ShopItem> = {}): ShopItem => ({
-  ...{ itemId, name: itemId, type: 'consumable', price: 10, status: 'on' },
+  itemId,
+  name: itemId,
+  type: 'consumable',
+  price: 10,
+  status: 'on',
   ...more,
 })
 const button = (name: string | RegExp, scope = document.body) =>
@@ -112,10 +116,21 @@ test.each<[RewardRule, boolean, string | null]>([
 test('a rule is saved after a question with the loaded sample, and other pending rules outlive the reload', async () => {
   const rule: RewardRule = { kind: 'flat', amount: 2 }
   const row = (key: string, group = 'answer'): RewardSlotRow => ({
-    ...{ key, group, label: key, maxAmount: 50, defaultRule: rule, effective: rule },
+    key,
+    group,
+    label: key,
+    maxAmount: 50,
+    defaultRule: rule,
+    effective: rule,
   })
   const overview: RewardRulesOverview = {
-    ...{ totalCount: 3, changedCount: 0, groups: {}, unknown: [], sampleTotal: 90, dailyEarnCap: 100, capUsage: 90 },
+    totalCount: 3,
+    changedCount: 0,
+    groups: {},
+    unknown: [],
+    sampleTotal: 90,
+    dailyEarnCap: 100,
+    capUsage: 90,
     rows: [row('甲'), row('乙'), row('丙', 'daily')],
     sample: { answerTier5: 90, firstPerfectD10: 0, promotionExam: 0, dailyFirstPractice: 0 },
     capWarning: 'warn',
@@ -140,7 +155,11 @@ test('a rule is saved after a question with the loaded sample, and other pending
 
 test('only the tiers that differ are sent, and they stay after a refusal', async () => {
   const tier = (difficulty: 'easy' | 'hard') => ({
-    ...{ difficulty, label: difficulty, reward: 30, defaultReward: 30, overridden: false },
+    difficulty,
+    label: difficulty,
+    reward: 30,
+    defaultReward: 30,
+    overridden: false,
   })
   const figures = { badgeCount: 0, totalUnlocked: 0, totalInProgress: 0, totalIssued: 0, totalRewardAll: 0 }
   const summary = { ...figures, tiersOverridden: 0, walletCount: 0 }

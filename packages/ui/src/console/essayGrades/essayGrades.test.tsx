@@ -9,7 +9,12 @@ import { WritingGradeAdminPage } from './WritingGradeAdminPage.tsx'
 const NONE: WritingGradeStats = {
   totals: { records: 0, scored: 0, legacy: 0 },
   resolution: { mode: null, modePct: 0, stdDev: 0, distinct: 0, min: null, max: null },
-  ...{ bands: [], histogram: [], tops: [], dims: [], threeSamePct: 0, versions: [] },
+  bands: [],
+  histogram: [],
+  tops: [],
+  dims: [],
+  threeSamePct: 0,
+  versions: [],
 }
 
 test.each([

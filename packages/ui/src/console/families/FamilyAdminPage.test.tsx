@@ -6,8 +6,17 @@ import { type FamilyAdminEntry, familiesAdminApi } from '#service/api/familiesAd
 import { FamilyAdminPage } from './FamilyAdminPage.tsx'
 
 const family = (name: string, more: Partial<FamilyAdminEntry> = {}): FamilyAdminEntry => ({
-  ...{ _id: `t-${name}`, name, createdAt: '', allDisabled: false, hasAdmin: false, ownerUserId: 'u1' },
-  ...{ parentCount: 1, studentCount: 1, profileCount: 1, memberCount: 2, ...more },
+  _id: `t-${name}`,
+  name,
+  createdAt: '',
+  allDisabled: false,
+  hasAdmin: false,
+  ownerUserId: 'u1',
+  parentCount: 1,
+  studentCount: 1,
+  profileCount: 1,
+  memberCount: 2,
+  ...more,
 })
 const show = () => renderPage(<FamilyAdminPage />, { as: 'operator' })
 

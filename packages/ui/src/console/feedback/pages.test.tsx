@@ -13,11 +13,20 @@ import { QuestionReportsAdminPage } from './reports/QuestionReportsAdminPage.tsx
 
 const open = { status: 'open', createdAt: new Date().toISOString() } as const
 const feedback = (_id: string, more: Partial<FeedbackRecord> = {}): FeedbackRecord => ({
-  ...{ _id, ...open, category: 'bug', userId: 'u1', roles: ['parent'], content: `反馈 ${_id}` },
+  _id,
+  ...open,
+  category: 'bug',
+  userId: 'u1',
+  roles: ['parent'],
+  content: `反馈 ${_id}`,
   ...more,
 })
 const report = (_id: string, more: Partial<QuestionReport> = {}): QuestionReport => ({
-  ...{ _id, ...open, type: 'answer', questionId: 'q1', description: `报错 ${_id}` },
+  _id,
+  ...open,
+  type: 'answer',
+  questionId: 'q1',
+  description: `报错 ${_id}`,
   ...more,
 })
 

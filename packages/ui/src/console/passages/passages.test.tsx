@@ -7,15 +7,13 @@ import { missingLine } from './passages.ts'
 import { ReadingPassagesAdminPage } from './ReadingPassagesAdminPage.tsx'
 
 const passage = (id: string, more: Partial<ReadingPassageEntry> = {}): ReadingPassageEntry => ({
-  ...{
-    id,
-    title: id,
-    status: 'pending_review',
-    readyToPublish: true,
-    questionCount: 3,
-    sentenceCount: 3,
-    subject: '语文',
-  },
+  id,
+  title: id,
+  status: 'pending_review',
+  readyToPublish: true,
+  questionCount: 3,
+  sentenceCount: 3,
+  subject: '语文',
   ...more,
 })
 const PASSAGES = [

@@ -27,8 +27,14 @@ const ITEMS = [
   { itemId: 'milk', name: '暖暖牛奶', icon: '🥛', type: 'pet_food', price: 1 },
 ]
 const GIFT: AdminPetGift = {
-  ...{ giftId: 'pg_gift1', name: '糖', icon: '🍬', weight: 1, status: 'active', sortOrder: 0 },
-  ...{ kind: 'beans', beans: 1 },
+  giftId: 'pg_gift1',
+  name: '糖',
+  icon: '🍬',
+  weight: 1,
+  status: 'active',
+  sortOrder: 0,
+  kind: 'beans',
+  beans: 1,
 }
 
 test.each([

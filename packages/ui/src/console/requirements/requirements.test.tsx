@@ -13,16 +13,14 @@ import { directionPrompt, elementPrompt } from './layers.ts'
 import { RequirementSearchAdminPage } from './RequirementSearchAdminPage.tsx'
 
 const mode = (难度: number, questionCount?: number): RequirementModeEntry => ({
-  ...{
-    modeId: `a#${难度}`,
-    tier: 'pt',
-    题型: '填空',
-    任务功能: '巩固',
-    情境: '生活',
-    核心素养: '数感',
-    难度,
-    questionCount,
-  },
+  modeId: `a#${难度}`,
+  tier: 'pt',
+  题型: '填空',
+  任务功能: '巩固',
+  情境: '生活',
+  核心素养: '数感',
+  难度,
+  questionCount,
 })
 const ELEMENT = { index: 0, text: '数位', modes: [mode(2, 5), mode(3)] }
 const DIRECTION = { index: 0, canDoText: '能读数', elements: [ELEMENT], modes: [mode(4, 0)] }
@@ -34,17 +32,15 @@ const LAYERS: RequirementLayers = {
   looseQuestionCount: -1,
 }
 const item = (reqId: string, more: Partial<RequirementItem> = {}): RequirementItem => ({
-  ...{
-    reqId,
-    kind: 'content',
-    shortName: `项${reqId}`,
-    text: '原文',
-    subject: '数学',
-    domain: '数',
-    stage: '一',
-    topic: '认数',
-    templateCount: 0,
-  },
+  reqId,
+  kind: 'content',
+  shortName: `项${reqId}`,
+  text: '原文',
+  subject: '数学',
+  domain: '数',
+  stage: '一',
+  topic: '认数',
+  templateCount: 0,
   ...more,
 })
 const LINE = '填空｜巩固｜生活｜数感'

@@ -9,7 +9,11 @@ import { iconProblem, ladderFrom, type SkillDraft, skillDraftProblem, skillToDra
 import { filterSkills, pageButtons } from './skillList.ts'
 
 const skill = (number: number, more: Partial<Skill> = {}): Skill => ({
-  ...{ id: `k${number}`, name: `技能${number}`, description: '描述', domain: '学习', status: 'active' },
+  id: `k${number}`,
+  name: `技能${number}`,
+  description: '描述',
+  domain: '学习',
+  status: 'active',
   abilityComposition: [{ dimension: '记忆力', weight: 1 }],
   ...more,
 })

@@ -192,7 +192,11 @@ test('a commit that breaks off says so at once, with the number of questions lef
 
 test('a draft’s blank point or answer cannot be confirmed, and notices outlast the queue’s reload', async () => {
   const draft: ContributedQuestionDraft = {
-    ...{ id: 'd', content: '一道题', type: 'fill', difficulty: 2, status: 'pending_review' },
+    id: 'd',
+    content: '一道题',
+    type: 'fill',
+    difficulty: 2,
+    status: 'pending_review',
     sources: { count: 1, basis: {} },
   }
   const queue = answerLater(drafts, 'queue')

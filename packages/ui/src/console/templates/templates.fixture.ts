@@ -3,8 +3,11 @@ import type { TemplateCandidate, TemplateRecord } from '#service/api/templatesAd
 import { activeKnowledgePoints, type PointChoice } from './nodeWalks.ts'
 
 const point = (_id: string, name: string, parentId: string): ContentNode => ({
-  ...{ _id, name, parentId },
-  ...{ nodeType: 'knowledge_point', status: 'active' },
+  _id,
+  name,
+  parentId,
+  nodeType: 'knowledge_point',
+  status: 'active',
 })
 
 export const NODES: ContentNode[] = [
@@ -17,7 +20,10 @@ export const NODES: ContentNode[] = [
 ]
 
 export const choiceOf = (pointId = '', subject = ''): PointChoice => ({
-  ...{ pointId, subject, stage: '', nodes: NODES },
+  pointId,
+  subject,
+  stage: '',
+  nodes: NODES,
   points: activeKnowledgePoints(NODES, subject),
 })
 
@@ -32,8 +38,13 @@ export const replyOf = (...difficulties: number[]): string => JSON.stringify({ i
 
 export const template = (_id: string, more: Partial<TemplateRecord> = {}): TemplateRecord => ({
   ...candidate(),
-  ...{ _id, template_id: `code-${_id}`, knowledge_point: '一元一次方程', status: 'active' },
-  ...{ related_points: [], error_types: [], ...more },
+  _id,
+  template_id: `code-${_id}`,
+  knowledge_point: '一元一次方程',
+  status: 'active',
+  related_points: [],
+  error_types: [],
+  ...more,
 })
 
 export const textFile = (name: string, text: string, size = text.length) => ({ name, size, text: async () => text })

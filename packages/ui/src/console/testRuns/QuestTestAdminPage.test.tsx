@@ -6,12 +6,21 @@ import { type QuestTestRecord, questTestApi } from '#service/api/questTestApi.ts
 import { QuestTestAdminPage } from './QuestTestAdminPage.tsx'
 
 const subject = (id: string) => ({
-  ...{ id, name: id, stages: [{ id: `${id}7`, name: '初中' }] },
+  id,
+  name: id,
+  stages: [{ id: `${id}7`, name: '初中' }],
   knowledgePoints: [{ id: `${id}P`, name: '考点', stageId: `${id}7` }],
 })
 const record = (id: string): QuestTestRecord => ({
-  ...{ id, createdAt: '', subjectName: '数学', stageName: '初中', knowledgeNodeName: '角' },
-  ...{ totalMs: 9, ok: false, errors: ['判分失败'], steps: { judge: -1 } },
+  id,
+  createdAt: '',
+  subjectName: '数学',
+  stageName: '初中',
+  knowledgeNodeName: '角',
+  totalMs: 9,
+  ok: false,
+  errors: ['判分失败'],
+  steps: { judge: -1 },
 })
 const chosen = () => ['学科', '学年', '考点'].map((label) => screen.getByLabelText<HTMLSelectElement>(label).value)
 

@@ -21,7 +21,9 @@ const press = async (name: string) => {
 
 async function open(fields: Partial<payments.PaymentOrder> = {}) {
   const [onSettled, onClose] = [vi.fn(), vi.fn()]
-  const dialog = <PaymentDialog order={anOrder(fields)} channelName="支付宝" autoCredit {...{ onSettled, onClose }} />
+  const dialog = (
+    <PaymentDialog order={anOrder(fields)} channelName="支付宝" autoCredit onSettled={onSettled} onClose={onClose} />
+  )
   return { ...(await renderPage(dialog, { as: 'parent' })), onSettled, onClose }
 }
 

@@ -30,7 +30,10 @@ const SCENE: TreeScene = {
   }),
 }
 const growthAt = (growth: number): EnglishTreeGrowth => ({
-  ...{ enabled: true, growth, coupling: 1, fruitCounts: { green: 0, red: 0 } },
+  enabled: true,
+  growth,
+  coupling: 1,
+  fruitCounts: { green: 0, red: 0 },
   root: { power: 0, mastered: 0, words: 1, touched: 0 },
   leaf: { power: 0, reqMature: 0, reqIds: 2, leavesCovered: 0, leaves: 2 },
 })

@@ -89,7 +89,13 @@ export function EnglishTreePage() {
         </div>
         <EnglishTreeView
           fill
-          {...{ snapshot, scene, stage: STAGE, leafStages, activeSunId, lowEnd, imageryWords }}
+          snapshot={snapshot}
+          scene={scene}
+          stage={STAGE}
+          leafStages={leafStages}
+          activeSunId={activeSunId}
+          lowEnd={lowEnd}
+          imageryWords={imageryWords}
           isLoading={sceneLoad.loading}
           fruits={tree.earned?.fruits}
           candies={sweets.candies}

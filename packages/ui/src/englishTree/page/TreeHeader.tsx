@@ -104,7 +104,12 @@ export function TreeHeader({ tree, hasPupil, candyLeafCounts, imageryWords, isSe
         </div>
       </header>
       {isPanelOpen && (
-        <GrowthPanel {...{ tree, hasPupil, isDebugOpen }} onToggleDebug={() => setDebugOpen(!isDebugOpen)} />
+        <GrowthPanel
+          tree={tree}
+          hasPupil={hasPupil}
+          isDebugOpen={isDebugOpen}
+          onToggleDebug={() => setDebugOpen(!isDebugOpen)}
+        />
       )}
     </>
   )

@@ -46,7 +46,17 @@ export function useGrownTree(studentId: string | null, stage: string) {
   const scene = useMemo(() => whole && { ...whole, data: cut.data }, [whole, cut])
 
   return {
-    ...{ snapshot, sceneLoad, scene, cut, parentOf, leafStages, patchLeaf },
-    ...{ growthLoad, earned, growth, override, setOverride },
+    snapshot,
+    sceneLoad,
+    scene,
+    cut,
+    parentOf,
+    leafStages,
+    patchLeaf,
+    growthLoad,
+    earned,
+    growth,
+    override,
+    setOverride,
   }
 }

@@ -98,7 +98,18 @@ function candidateFor(ctx: Context, n: TreeNode, t: number, view: BranchLabelInp
   // A name longer than its branch would hide it.
   if (2 * lenHalf > segPx) return null
   return {
-    ...{ n, px, text, font, plate, vertical, chars, ux, uy, rot, lenHalf, segPx },
+    n,
+    px,
+    text,
+    font,
+    plate,
+    vertical,
+    chars,
+    ux,
+    uy,
+    rot,
+    lenHalf,
+    segPx,
     rank: LABEL_RANK[n.kind] ?? 3,
     sx: screen.x,
     sy: screen.y,

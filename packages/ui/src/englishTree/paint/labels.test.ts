@@ -38,7 +38,9 @@ describe('names of branches', () => {
 
   const blade = (label: string, x: number, halfPx = 30) => ({
     leaf: leaf(label, 'n', [0, 0], { label, angle: 0 }),
-    ...{ halfPx, x, y: 300 },
+    halfPx,
+    x,
+    y: 300,
   })
 
   test('are left out on leaves that lie under the name of another', () => {

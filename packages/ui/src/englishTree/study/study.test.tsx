@@ -12,7 +12,10 @@ const question = (stem: string) => ({ questionId: stem, stem, options: [{ id: 'a
 const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }))
 const drillOf = (leafKey: string, onPatch = () => {}) => (
   <WordLeafDrill
-    {...{ studentId: 's1', leafStage: 0, onPatch, onClose: () => {} }}
+    studentId="s1"
+    leafStage={0}
+    onPatch={onPatch}
+    onClose={() => {}}
     leaf={leaf(leafKey, 't', [0, 0], { kind: 'word', words: [{ vocabId: 'v', word: 'cat' }] })}
   />
 )

@@ -9,6 +9,6 @@ export function EnglishTreeView(props: EnglishTreeViewProps) {
   return scene?.enabled && scene.data && !lowEnd ? (
     <TreeCanvas {...props} scene={scene} delivered={scene.data} />
   ) : (
-    <LineDrawing {...{ snapshot, stage, lowEnd, isLoading, fill }} />
+    <LineDrawing snapshot={snapshot} stage={stage} lowEnd={lowEnd} isLoading={isLoading} fill={fill} />
   )
 }

@@ -59,7 +59,12 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
   const { size, isMeasured } = useStageSize(stageElement)
   const [wasReset, setReset] = useState(false)
   const view = useTreeViewport({
-    ...{ stage, bboxVersion, box, size, activeSunId, onInvalidated: () => setReset(true) },
+    stage,
+    bboxVersion,
+    box,
+    size,
+    activeSunId,
+    onInvalidated: () => setReset(true),
     // A view that is restored before the stage is measured would be rescaled with it, a little more at every visit.
     treeVersion: isMeasured ? treeVersion : '',
   })
@@ -67,8 +72,16 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
 
   const content = useMemo(
     () => ({
-      ...{ data, cell, leafStages, activeSunId, fruits, highlightWords, imageryWords },
-      ...{ selectedId: selection?.node.id, selectedIds: selection?.ids, selectedLeaves: selection?.leafKeys },
+      data,
+      cell,
+      leafStages,
+      activeSunId,
+      fruits,
+      highlightWords,
+      imageryWords,
+      selectedId: selection?.node.id,
+      selectedIds: selection?.ids,
+      selectedLeaves: selection?.leafKeys,
     }),
     [data, cell, leafStages, activeSunId, fruits, highlightWords, imageryWords, selection],
   )
@@ -118,7 +131,9 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
 
   const onScreen = { data, parents, vp, size }
   const { press, forgetPress, counts, handlers } = useStageGestures(stageElement, {
-    ...{ view, menuTargetAt, tap },
+    view,
+    menuTargetAt,
+    tap,
     editor: editor.isOn ? { grab: (at) => editor.grab(onScreen, at), hover: (at) => editor.hover(onScreen, at) } : null,
   })
 
@@ -136,7 +151,14 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
   return (
     <div className="etree-shell" data-etree-fill={props.fill ? '1' : undefined}>
       <div className="etree-toolbar">
-        <DrawingFigures {...{ stage, treeVersion, lod, stats, supply }} leafButtons={leaves.length} />
+        <DrawingFigures
+          stage={stage}
+          treeVersion={treeVersion}
+          lod={lod}
+          stats={stats}
+          supply={supply}
+          leafButtons={leaves.length}
+        />
         <EditControls editor={editor} />
         <Button small className="etree-fit-btn" onClick={view.fit}>
           回到完整树
@@ -154,7 +176,10 @@ export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; del
         <canvas ref={canvas} role="img" aria-label="英语知识大树矢量画布" />
         <EditOverlay editor={editor} scene={onScreen} />
         <TreeFlowParticles
-          {...{ size, vp, nodes: atRest.nodes, words: atRest.rootWords ?? NO_WORDS }}
+          size={size}
+          vp={vp}
+          nodes={atRest.nodes}
+          words={atRest.rootWords ?? NO_WORDS}
           onCount={(particles) => stats.set((before) => ({ ...before, particles }))}
         />
         {leaves.map((target) => (

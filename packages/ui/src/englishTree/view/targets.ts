@@ -86,7 +86,12 @@ export function candyTargets(
     const reach = diameter / 2 + 4
     const leafCount = supply.leafCounts?.[twig.id] ?? candy.leafCount ?? 0
     return {
-      ...{ twigId: twig.id, x: tip.x + tip.ux * reach, y: tip.y + tip.uy * reach, ratio, diameter, mature },
+      twigId: twig.id,
+      x: tip.x + tip.ux * reach,
+      y: tip.y + tip.uy * reach,
+      ratio,
+      diameter,
+      mature,
       ...candyColours(ratio, mature),
       title: candyTitle(label, leafCount, progress, supply.threshold, mature),
     }

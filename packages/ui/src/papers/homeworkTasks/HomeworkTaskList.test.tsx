@@ -31,7 +31,7 @@ let setProps: (props: Partial<Props>) => void
 function Holder(first: Partial<Props>) {
   const [props, set] = useState<Partial<Props>>({})
   setProps = set
-  return <HomeworkTaskList {...{ studentId: 's1', role: 'parent', dateKey: DAY, ...first, ...props }} />
+  return <HomeworkTaskList studentId="s1" role="parent" dateKey={DAY} {...first} {...props} />
 }
 
 async function show(first: Partial<Props> = {}) {

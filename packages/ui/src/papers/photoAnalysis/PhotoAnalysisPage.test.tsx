@@ -32,7 +32,7 @@ function show(detail: HomeworkPhotoTaskDetail = detailOf([]), as: 'parent' | 'pu
   answer(api, 'listTasks', [{ ...detail.task, pageCount: 1 }])
   answer(api, 'getTask', () => structuredClone(detail))
   answer(api, 'pages', [])
-  return renderPage(<PhotoAnalysisPage {...{ role: as === 'pupil' ? 'student' : as }} />, { as })
+  return renderPage(<PhotoAnalysisPage role={as === 'pupil' ? 'student' : as} />, { as })
 }
 
 async function showOpen(detail: HomeworkPhotoTaskDetail, as?: 'pupil') {

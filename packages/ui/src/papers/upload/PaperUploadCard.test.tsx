@@ -12,9 +12,7 @@ async function openCard(maxPages = 20) {
   answer(examPapersApi, 'availability', { remaining: 3, noteMax: 2000, maxPages, enabled: true })
   const start = answer(examPapersApi, 'startAnalyze', { accepted: true })
   const host = { onCreated: vi.fn(async () => {}), onDone: vi.fn(async () => {}), onCancel: vi.fn() }
-  const { user } = await renderPage(
-    <PaperUploadCard studentId="s1" kind="exam" {...{ role: 'student' as const, ...host }} />,
-  )
+  const { user } = await renderPage(<PaperUploadCard studentId="s1" kind="exam" role={'student' as const} {...host} />)
   const press = (name: string, index = 0) => user.click(screen.getAllByRole('button', { name })[index])
   return { ...host, user, press, start }
 }

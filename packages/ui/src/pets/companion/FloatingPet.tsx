@@ -145,7 +145,11 @@ export function FloatingPet({ studentId, state, pet, reloadPet }: FloatingPetPro
       {menu && <PetQuickMenu {...menu} items={PET_MENU_ITEMS} petName={pet.name} onPick={pick} onClose={menuClosed} />}
       {isPlacing && <PlacementHint petName={pet.name} onCancel={placement.cancel} onCommit={placement.commit} />}
       <PetDrawer
-        {...{ studentId, state, pet, belongings, reloadPet }}
+        studentId={studentId}
+        state={state}
+        pet={pet}
+        belongings={belongings}
+        reloadPet={reloadPet}
         open={shown === 'drawer'}
         tab={isOneOf(DRAWER_TABS, tab) ? tab : 'care'}
         onTab={setTab}

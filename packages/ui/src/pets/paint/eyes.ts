@@ -115,21 +115,40 @@ function colouredEye({ kind, iris }: FaceLayout, { bd }: PetPalette): ColouredEy
   switch (kind) {
     case 'cat':
       return {
-        ...{ white: [6.9, 8], whiteFill: '#F7F8FF', outline: 1.6 },
-        ...{ iris: [4.7, 6.6], irisFill: mixHex(bd, '#6E58D0', 0.34), pupil: [1.8, 5.7], pupilFill: '#231F42' },
-        ...{ glint: [-2.2, -3.4, 2, 2.4], spark: [2.6, 3.6, 1.2] },
+        white: [6.9, 8],
+        whiteFill: '#F7F8FF',
+        outline: 1.6,
+        iris: [4.7, 6.6],
+        irisFill: mixHex(bd, '#6E58D0', 0.34),
+        pupil: [1.8, 5.7],
+        pupilFill: '#231F42',
+        glint: [-2.2, -3.4, 2, 2.4],
+        spark: [2.6, 3.6, 1.2],
       }
     case 'feline':
       return {
-        ...{ white: [7.4, 8.4], whiteFill: '#F7FFF8', outline: 1.7 },
-        ...{ iris: [5.8, 7], irisFill: iris ?? '#4FBF5E', pupil: [2.9, 3.6], pupilFill: '#18251C' },
-        ...{ glint: [-2.4, -3.8, 2.3, 2.7], spark: [2.8, 3.8, 1.3], lid: 6.6 },
+        white: [7.4, 8.4],
+        whiteFill: '#F7FFF8',
+        outline: 1.7,
+        iris: [5.8, 7],
+        irisFill: iris ?? '#4FBF5E',
+        pupil: [2.9, 3.6],
+        pupilFill: '#18251C',
+        glint: [-2.4, -3.8, 2.3, 2.7],
+        spark: [2.8, 3.8, 1.3],
+        lid: 6.6,
       }
     case 'elec':
       return {
-        ...{ white: [6.9, 8], whiteFill: '#EAF9FF', outline: 1.6 },
-        ...{ iris: [5.4, 6.6], irisFill: '#4FD3F5', pupil: [2.5, 3.1], pupilFill: '#123A5C' },
-        ...{ glint: [-2.3, -3.6, 2.2, 2.6], spark: [2.7, 3.7, 1.2] },
+        white: [6.9, 8],
+        whiteFill: '#EAF9FF',
+        outline: 1.6,
+        iris: [5.4, 6.6],
+        irisFill: '#4FD3F5',
+        pupil: [2.5, 3.1],
+        pupilFill: '#123A5C',
+        glint: [-2.3, -3.6, 2.2, 2.6],
+        spark: [2.7, 3.7, 1.2],
       }
     default:
       return null

@@ -66,8 +66,16 @@ test('durations, subjects and the sums of a day', () => {
   ]
   expect(subjectCounts(day).join(' ')).toBe('英语,1 数学,1 其他,2')
   expect(daySummary(day)).toEqual({
-    ...{ total: 4, correct: 2, partial: 1, wrong: 2, rate: 50 },
-    ...{ review: 2, unreviewed: 2, readingCount: 1, seconds: 60, avg: 15 },
+    total: 4,
+    correct: 2,
+    partial: 1,
+    wrong: 2,
+    rate: 50,
+    review: 2,
+    unreviewed: 2,
+    readingCount: 1,
+    seconds: 60,
+    avg: 15,
   })
 })
 

@@ -13,7 +13,12 @@ const PASSAGES: ReadingPassage[] = [
   { id: 'Crow', title: 'Crow', author: 'Aesop', subject: '英语', sentenceCount: 7 },
 ]
 const progressAt = (passageId: string, more: Partial<ReadingProgress>): ReadingProgress => ({
-  ...{ passageId, title: passageId, finished: false, answered: 2, total: 7, resumeFrom: 3 },
+  passageId,
+  title: passageId,
+  finished: false,
+  answered: 2,
+  total: 7,
+  resumeFrom: 3,
   ...more,
 })
 const PROGRESS = [

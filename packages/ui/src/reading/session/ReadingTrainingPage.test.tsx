@@ -13,7 +13,10 @@ beforeEach(() => void vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'
 afterEach(() => void vi.useRealTimers())
 
 const itemAt = (sentenceIndex: number, submitted: boolean): ReadingSentenceItem => ({
-  ...{ sentenceIndex, sentenceText: `句子${sentenceIndex}`, submitted, grading: submitted ? 'pending' : 'none' },
+  sentenceIndex,
+  sentenceText: `句子${sentenceIndex}`,
+  submitted,
+  grading: submitted ? 'pending' : 'none',
   answerSlots: [
     { key: 'thought', label: '思路', prompt: '' },
     { key: 'translation', label: '译文', prompt: '' },
@@ -22,9 +25,15 @@ const itemAt = (sentenceIndex: number, submitted: boolean): ReadingSentenceItem 
 
 /** A slice of three sentences. */
 const sessionAfter = (answered: number, sentenceCount = 3): ReadingSession => ({
-  ...{ passageId: 'p', passageTitle: '学弈', passage: { subject: '语文', sentenceCount, sentences: [] } },
+  passageId: 'p',
+  passageTitle: '学弈',
+  passage: { subject: '语文', sentenceCount, sentences: [] },
   items: [1, 2, 3].map((index) => itemAt(index, index <= answered)),
-  ...{ sentenceFrom: 1, sentenceTo: 3, currentIndex: answered, nextIndex: answered + 1, finished: answered === 3 },
+  sentenceFrom: 1,
+  sentenceTo: 3,
+  currentIndex: answered,
+  nextIndex: answered + 1,
+  finished: answered === 3,
 })
 
 const field = (name: string) => screen.getByRole<HTMLTextAreaElement>('textbox', { name })

@@ -108,7 +108,14 @@ function Rings({ machine: { round, phase, stage, lit }, layout, keys, check, fro
   return (
     <>
       <RequirementRingCards {...spinOf('req')} cards={cards} requiredKeys={keys} states={check?.reqs ?? NO_STATES} />
-      <VerbRingCells {...spinOf('verb')} {...{ indices, verbRing, verbIdx, phase, frozen }} />
+      <VerbRingCells
+        {...spinOf('verb')}
+        indices={indices}
+        verbRing={verbRing}
+        verbIdx={verbIdx}
+        phase={phase}
+        frozen={frozen}
+      />
     </>
   )
 }

@@ -61,7 +61,10 @@ export function MathTheoremsPage() {
       <div className={withNoCopy('page')}>
         <ListHead progress={progress} meta={meta} sync={sync} today={today} />
         <TheoremList
-          {...{ module, filter, progress, today }}
+          module={module}
+          filter={filter}
+          progress={progress}
+          today={today}
           onModule={setModuleId}
           onFilter={setFilter}
           onOpen={setSelectedId}

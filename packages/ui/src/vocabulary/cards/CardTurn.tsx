@@ -46,7 +46,12 @@ export function CardTurn({ studentId, card, index, count, autoRead, onNext }: Ca
       <Bar label="本轮进度" value={wrong ? index + 1 : index} max={count} />
       {wrong ? (
         <VocabWrongFace
-          {...{ card, wrong, tearOpen, segments, rootMark, studentId }}
+          card={card}
+          wrong={wrong}
+          tearOpen={tearOpen}
+          segments={segments}
+          rootMark={rootMark}
+          studentId={studentId}
           onToggleTear={() => setTearOpen(!tearOpen)}
           onRootClick={onHitRoot}
         />

@@ -113,7 +113,9 @@ export function VocabCardsPage() {
         {toolbar}
         <CardTurn
           key={index}
-          {...{ studentId, index, autoRead }}
+          studentId={studentId}
+          index={index}
+          autoRead={autoRead}
           card={cards[index]}
           count={cards.length}
           onNext={(wasRight) => {

@@ -42,7 +42,7 @@ export function SelfCheckPanel({ studentId, level, baseline, onDone }: SelfCheck
       close()
       onDone()
     }
-    return <WordList {...{ studentId, level, title, items }} onCancel={close} onDone={finish} />
+    return <WordList studentId={studentId} level={level} title={title} items={items} onCancel={close} onDone={finish} />
   }
   return (
     <section className={styles.panel} aria-label={title}>

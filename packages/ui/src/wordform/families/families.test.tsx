@@ -8,8 +8,12 @@ import { WordformFamilyPage } from './WordformFamilyPage.tsx'
 import { WordformHomePage } from './WordformHomePage.tsx'
 
 const family = (base: string, learnedPairs = 0, duePairs = 0) => ({
-  ...{ familyId: base, base, forms: [] },
-  ...{ pairCount: 4, learnedPairs, duePairs },
+  familyId: base,
+  base,
+  forms: [],
+  pairCount: 4,
+  learnedPairs,
+  duePairs,
 })
 
 test('the search waits for a pause or Enter, and the list stays until the next is there', async () => {

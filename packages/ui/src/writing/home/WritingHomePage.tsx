@@ -60,16 +60,20 @@ function Home({ studentId }: { studentId: string }) {
         <Button onClick={firstClick(() => setQuery({}))}>换个文体</Button>
       </PageHead>
       <StartBlock
-        {...{ genre, stage, creating }}
+        genre={genre}
+        stage={stage}
+        creating={creating}
         onStage={setStage}
         onCreate={create}
         onImport={() => setImporting(true)}
       />
       <ActionNotice of={action} />
-      <CardList {...{ studentId, genre, list, action }} />
+      <CardList studentId={studentId} genre={genre} list={list} action={action} />
       {isImporting && (
         <ArticleImportDialog
-          {...{ studentId, genre, stage }}
+          studentId={studentId}
+          genre={genre}
+          stage={stage}
           onClose={() => setImporting(false)}
           onLost={() => {
             // The list tells whether it worked; the text waits for another try.

@@ -92,13 +92,24 @@ export function WorkshopStepEditor(props: EditorProps) {
       {state === 'stale' && <StaleStepNotice source={staleSource && stepName(genre, staleSource)} check={check} />}
       <GuideLines key={step.key} lines={stepGuideLines(step)} />
       {STEP_SUGGEST_KEYS.includes(step.key) && (
-        <DirectionsOffer {...{ step, content, nodeOptions, directions }} disabled={saving} />
+        <DirectionsOffer
+          step={step}
+          content={content}
+          nodeOptions={nodeOptions}
+          directions={directions}
+          disabled={saving}
+        />
       )}
       {canvas ? (
         <canvas.Component snapshot={working} onPatch={edit} editable={!saving} failures={check?.failed ?? failures} />
       ) : (
         <WorkshopStepForm
-          {...{ genre, step, content, edit, nodeOptions, gotoStepSavingFirst }}
+          genre={genre}
+          step={step}
+          content={content}
+          edit={edit}
+          nodeOptions={nodeOptions}
+          gotoStepSavingFirst={gotoStepSavingFirst}
           stage={snapshot.stage}
           locked={saving}
         />

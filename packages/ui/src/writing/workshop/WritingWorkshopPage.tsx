@@ -45,7 +45,9 @@ export function WritingWorkshopPage() {
         </Card>
       )}
       {studentId && !workspaceId && <LoadErrorState message="缺少构思卡编号，请从写作首页进入。" />}
-      {studentId && workspaceId && <CardGate key={`${studentId}/${workspaceId}`} {...{ studentId, workspaceId }} />}
+      {studentId && workspaceId && (
+        <CardGate key={`${studentId}/${workspaceId}`} studentId={studentId} workspaceId={workspaceId} />
+      )}
     </div>
   )
 }
@@ -74,7 +76,14 @@ function CardGate({ studentId, workspaceId }: Ids) {
       {error && <LoadErrorState message={error} onRetry={reload} />}
       {/* Only hidden while a reload has failed, so that the retry brings unsaved words back too. */}
       <div className={styles.workshop} hidden={Boolean(error)}>
-        <Workshop {...{ studentId, workspaceId, card, genre, reload, onSaved }} />
+        <Workshop
+          studentId={studentId}
+          workspaceId={workspaceId}
+          card={card}
+          genre={genre}
+          reload={reload}
+          onSaved={onSaved}
+        />
       </div>
     </>
   )
@@ -186,11 +195,24 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
           current={step}
           onGoToStep={(key) => copy.saveFirst(() => onGoToStep(key))}
         />
-        {step.key === 'check' && <CheckStep {...{ genre, step, card, onGoToStep }} />}
-        {step.key === 'evaluate' && <EvaluateStep {...{ workspaceId, genre, step, card, gate, onGoToStep }} />}
+        {step.key === 'check' && <CheckStep genre={genre} step={step} card={card} onGoToStep={onGoToStep} />}
+        {step.key === 'evaluate' && (
+          <EvaluateStep
+            workspaceId={workspaceId}
+            genre={genre}
+            step={step}
+            card={card}
+            gate={gate}
+            onGoToStep={onGoToStep}
+          />
+        )}
         {!isClosingStep(step) && (
           <WorkshopStepEditor
-            {...{ genre, step, copy, directions, onGoToStep }}
+            genre={genre}
+            step={step}
+            copy={copy}
+            directions={directions}
+            onGoToStep={onGoToStep}
             snapshot={{ genreId: genre.id, stage: card.stage, steps: card.steps }}
             failures={card.stepFailures.find(({ stepKey }) => stepKey === step.key)?.failed ?? []}
             state={knownStepState(card.stepStates[step.key])}

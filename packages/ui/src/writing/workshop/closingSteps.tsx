@@ -44,7 +44,7 @@ export function CheckStep({ genre, step, card, onGoToStep }: ClosingProps) {
           </HintNote>
           {card.stepFailures.map(({ stepKey, failed }) => (
             <div key={stepKey} className={styles.section}>
-              <MendButton {...{ genre, stepKey, onGoToStep }} />
+              <MendButton genre={genre} stepKey={stepKey} onGoToStep={onGoToStep} />
               <MissingItemsBox title="这一步没过：" failures={failed ?? []} />
             </div>
           ))}
@@ -76,7 +76,7 @@ export function EvaluateStep({ workspaceId, genre, step, card, gate, onGoToStep 
             <p>{`还有 ${stepFailures.length} 步没通过 —— 评价读不到残缺的构思，先补齐：`}</p>
             <div className="row">
               {stepFailures.map(({ stepKey }) => (
-                <MendButton key={stepKey} {...{ genre, stepKey, onGoToStep }} />
+                <MendButton key={stepKey} genre={genre} stepKey={stepKey} onGoToStep={onGoToStep} />
               ))}
             </div>
           </>

@@ -115,7 +115,7 @@ export function CurriculumBrowser({ stage, seed }: { stage: string | null; seed?
           {!index && !error && <LoadingState label={`正在加载《${source.subject}》讲解…`} />}
           {visible?.length === 0 &&
             (words ? (
-              <FoundElsewhere {...elsewhere} {...{ otherStage }} onStage={chooseStage} />
+              <FoundElsewhere {...elsewhere} otherStage={otherStage} onStage={chooseStage} />
             ) : (
               <EmptyState title="无匹配条目" />
             ))}

@@ -54,7 +54,12 @@ test('requirements stand without exam modes when these fail to load, and gain th
   expect(screen.getByText('能说出底数').closest('button')).toBeNull()
 
   const row = (难度: number, more: Partial<ExamModeRow>): ExamModeRow => ({
-    ...{ 题型: '选择题', 任务功能: '辨认', 情境: '生活', 核心素养: '运算能力', 难度, modeId: `m${难度}` },
+    题型: '选择题',
+    任务功能: '辨认',
+    情境: '生活',
+    核心素养: '运算能力',
+    难度,
+    modeId: `m${难度}`,
     ...more,
   })
   const rows = [row(3, { 情境: 'Sin x 与 sin y' }), row(8, { 混合对象: '方程' })]

@@ -84,7 +84,13 @@ export function CandidatePanel({ desk, choice, storing }: { desk: Desk; choice: 
               </Button>
             </div>
           </div>
-          <CandidateRows {...{ candidates, points, verdicts }} nodes={choice.nodes} chosenId={choice.pointId} />
+          <CandidateRows
+            candidates={candidates}
+            points={points}
+            verdicts={verdicts}
+            nodes={choice.nodes}
+            chosenId={choice.pointId}
+          />
           {raw && <LongText title="查看原始回复" text={raw} />}
         </>
       )}

@@ -40,8 +40,12 @@ test('a candidate gets the subject’s type and the usual values for what it lac
   expect(parseTemplateReply(one({ type: '选择题（计算）', scoring: 5, extra: 1 }), '数学').items).toEqual([
     {
       ...candidate(),
-      ...{ type: '选择题(概念辨析)', difficulty_range: [1, 5], related_points: [], error_types: [] },
-      ...{ scoring: '5', answer_requirement: '' },
+      type: '选择题(概念辨析)',
+      difficulty_range: [1, 5],
+      related_points: [],
+      error_types: [],
+      scoring: '5',
+      answer_requirement: '',
     },
   ]))
 

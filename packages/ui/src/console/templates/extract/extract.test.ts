@@ -60,8 +60,13 @@ test('answers are merged for each file, and only files that were admitted are se
   const checked = ({ length }: unknown[]): ImportCheckResult => ({
     fileErrors: [],
     stats: {
-      ...{ total: length, passed: length, blocked: 0, withFigures: 1, figureCount: 2 },
-      ...{ fieldPresence: { content: length }, copyrightTierDist: { [`R${length}`]: length } },
+      total: length,
+      passed: length,
+      blocked: 0,
+      withFigures: 1,
+      figureCount: 2,
+      fieldPresence: { content: length },
+      copyrightTierDist: { [`R${length}`]: length },
     },
     verdicts: Array.from({ length }, (_, index) => ({ index, ok: true, errs: [], warns: [] })),
   })

@@ -79,7 +79,7 @@ export function PetDrawer({ open, tab, onTab, onClose, reloadPet, ...shown }: Pe
           onChange={onTab}
         />
         <div className="pet-panel" role="tabpanel" aria-label={TABS[tab].label} aria-busy={belongings.isAwaited}>
-          <Content {...shown} {...{ view, change, run, busy }} />
+          <Content {...shown} view={view} change={change} run={run} busy={busy} />
         </div>
         <div className="pet-drawer-end">
           <ButtonLink to={shelf('pet_species')}>去商城逛逛(宠物/小屋/家具/用品)</ButtonLink>

@@ -60,7 +60,7 @@ export function NarrativeTimeline({ snapshot, onPatch, editable, failures }: Can
       ) : (
         <ol className={styles.chain}>
           {main.map((node, at) => (
-            <MainNodeCard key={node.id} {...{ node, at, nodes, disabled, write }} />
+            <MainNodeCard key={node.id} node={node} at={at} nodes={nodes} disabled={disabled} write={write} />
           ))}
         </ol>
       )}
@@ -80,7 +80,7 @@ export function NarrativeTimeline({ snapshot, onPatch, editable, failures }: Can
         <HintNote>这条线是帮你把事想清楚的脚手架，不是作文的规定写法 —— 写作文时不必按它的形状来。</HintNote>
       </div>
       {inserts.map((node, at) => (
-        <InsertCard key={node.id} {...{ node, at, nodes, disabled, write }} />
+        <InsertCard key={node.id} node={node} at={at} nodes={nodes} disabled={disabled} write={write} />
       ))}
     </div>
   )
