@@ -24,8 +24,8 @@ function packagesAreStale() {
   try {
     const installed = packages('node_modules/.package-lock.json')
     return Object.entries(packages('package-lock.json')).some(
-      ([path, { version, link, optional }]) =>
-        path.startsWith('node_modules/') && !link && !optional && installed[path]?.version !== version,
+      ([path, { version, optional }]) =>
+        path.startsWith('node_modules/') && !optional && (!installed[path] || installed[path].version !== version),
     )
   } catch {
     return true

@@ -73,7 +73,7 @@ function pageIsStale() {
     return found.isDirectory() && readdirSync(path).some((name) => isNewer(join(path, name)))
   }
   const sources = ['src', 'data', 'public', 'index.html', 'vite.config.ts'].map((name) => join('packages/ui', name))
-  return [...sources, 'packages/bridge/src', 'scripts/data', 'package-lock.json'].some(
+  return [...sources, 'packages/bridge/src', 'packages/curriculum/src', 'scripts/data', 'package-lock.json'].some(
     (path) => existsSync(path) && isNewer(path),
   )
 }

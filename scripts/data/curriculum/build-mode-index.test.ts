@@ -1,10 +1,10 @@
+import { digest } from '@vellora/curriculum/modeIds.ts'
+import { itemsOf, SUBJECT_PREFIXES } from '@vellora/curriculum/modeRecords.ts'
+import { readModeSource } from '@vellora/curriculum/modeSource.ts'
 import { describe, expect, test } from 'vitest'
 import { SourceError } from '../generator.ts'
 import { generate } from './build-mode-index.ts'
-import { digest } from './modeIds.ts'
-import { itemsOf, SUBJECT_PREFIXES } from './modeRecords.ts'
 import { placeInShards } from './modeShards.ts'
-import { readModeSource } from './modeSource.ts'
 
 const RULES = `B | ${Array(10).fill('选择题/识记再现').join(' | ')}
 A2 | 甲题/识记再现 | 书面表达（记叙/议论）/书面表达

@@ -2,10 +2,10 @@
 // Its use is told in packages/ui/data/source/examModes/README.md.
 import { pathToFileURL } from 'node:url'
 import { parseArgs } from 'node:util'
+import { SUBJECT_PREFIXES, type SubjectPrefix } from '@vellora/curriculum/modeRecords.ts'
+import { filesIn, readModeSource, sourceFiles } from '@vellora/curriculum/modeSource.ts'
 import { reportOf } from './build-mode-index.ts'
-import { SUBJECT_PREFIXES, type SubjectPrefix } from './modeRecords.ts'
 import { type Placed, placeInShards } from './modeShards.ts'
-import { filesIn, readModeSource, sourceFiles } from './modeSource.ts'
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,

@@ -1,7 +1,8 @@
 // Pupils' counts are kept by mode id, so an edit of the source must not move these ids or ladders unnoticed.
+
+import { readModeSource } from '@vellora/curriculum/modeSource.ts'
 import { expect, test } from 'vitest'
 import { placeInShards } from './modeShards.ts'
-import { readModeSource } from './modeSource.ts'
 
 const { placed } = placeInShards(readModeSource(['history', 'geography', 'chinese', 'politics']))
 const inShard = (shard: number) => placed.filter((record) => record.shard === shard)

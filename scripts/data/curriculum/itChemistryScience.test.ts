@@ -1,7 +1,8 @@
 // Pupils' counts are kept under mode ids, so these ids must survive every edit of the three subjects' source files.
+
+import { readModeSource } from '@vellora/curriculum/modeSource.ts'
 import { expect, test } from 'vitest'
 import { placeInShards } from './modeShards.ts'
-import { readModeSource } from './modeSource.ts'
 
 const { placed, problems } = placeInShards(readModeSource(['it', 'chemistry', 'science']))
 

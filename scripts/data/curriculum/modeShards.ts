@@ -1,7 +1,7 @@
 // Puts all requirement ids in their one order, gives each its shard, and checks what only the whole can show.
-import { type ExamModeGroup, examModeGroupKey } from '../../../packages/ui/src/domain/examModes.ts'
-import { itemGroups, topicGroups } from './modeGroups.ts'
-import { byCodePoint } from './modeIds.ts'
+
+import { itemGroups, topicGroups } from '@vellora/curriculum/modeGroups.ts'
+import { byCodePoint } from '@vellora/curriculum/modeIds.ts'
 import {
   itemsOf,
   type Requirement,
@@ -9,8 +9,9 @@ import {
   type SubjectPrefix,
   type SubjectSource,
   schoolOf,
-} from './modeRecords.ts'
-import type { ModeSource } from './modeSource.ts'
+} from '@vellora/curriculum/modeRecords.ts'
+import type { ModeSource } from '@vellora/curriculum/modeSource.ts'
+import { type ExamModeGroup, examModeGroupKey } from '../../../packages/ui/src/domain/examModes.ts'
 
 export const SHARD_COUNT = 68
 export const IDS_PER_SHARD = 48

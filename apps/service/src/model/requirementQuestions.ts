@@ -1,10 +1,11 @@
 // The backend writes a question for each way of examining. Here one of the bank stands in: the requirement's own
 // where there is one, else the nearest of its subject, which then says what it is about and counts for that.
+
+import { digest } from '@vellora/curriculum/modeIds.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { stageOfGrade } from '#domain/school.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { ServiceError } from '#server/errors.ts'
-import { digest } from '../../../../scripts/data/curriculum/modeIds.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
 import { lastDays, onDay, today } from './days.ts'

@@ -1,11 +1,12 @@
 // The requirements of all subjects, read from the files of which the page's exam modes are made.
+
+import { itemGroups } from '@vellora/curriculum/modeGroups.ts'
+import { type Item, itemsOf, type SubjectSource } from '@vellora/curriculum/modeRecords.ts'
+import { readModeSource } from '@vellora/curriculum/modeSource.ts'
 import type { LessonRequirement, RequirementContract } from '#api/textbookSyncApi.ts'
 import type { ExamModeGroup } from '#domain/examModes.ts'
-import { itemGroups } from '../../../../scripts/data/curriculum/modeGroups.ts'
-import { type Item, itemsOf, type SubjectSource } from '../../../../scripts/data/curriculum/modeRecords.ts'
-import { readModeSource } from '../../../../scripts/data/curriculum/modeSource.ts'
 
-export type { Topic } from '../../../../scripts/data/curriculum/modeRecords.ts'
+export type { Topic } from '@vellora/curriculum/modeRecords.ts'
 export type Requirement = Item
 
 export const SYLLABUS_SOURCE = '本项目依据课程标准整理的学习要求，措辞参照课标，不是课标原文。'

@@ -1,8 +1,9 @@
 // Lays a subject's requirements out as a textbook: a lesson for each, in units by topic, spread over the terms.
 // It is one book for all editions, and no publisher's table of contents.
+
+import { digest } from '@vellora/curriculum/modeIds.ts'
 import type { RequirementScope } from '#api/practiceApi.ts'
 import { gradeLabel } from '#domain/school.ts'
-import { digest } from '../../../../scripts/data/curriculum/modeIds.ts'
 import { findRequirement, type Requirement, SYLLABUS, type Topic } from './syllabus.ts'
 
 export interface Unit {

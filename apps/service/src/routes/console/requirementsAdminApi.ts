@@ -1,3 +1,4 @@
+import { countModes, topicGroups } from '@vellora/curriculum/modeGroups.ts'
 import type { DrillQuestion, RequirementModeEntry, requirementsAdminApi } from '#api/requirementsAdminApi.ts'
 import type { ExamModeGroup } from '#domain/examModes.ts'
 import { bankQuestions, bankRecords } from '#model/bankRecords.ts'
@@ -10,7 +11,6 @@ import { allTemplates } from '#model/templates.ts'
 import { gradesOf } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { countModes, topicGroups } from '../../../../../scripts/data/curriculum/modeGroups.ts'
 
 const PATH = '/admin/requirements'
 const MOST_QUESTIONS = 100

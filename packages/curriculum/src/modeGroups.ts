@@ -1,5 +1,5 @@
 // Forms the groups, rows and mode ids of a requirement, in the same way for every subject.
-import type { ExamModeGroup, ExamModeKind, ExamModeRow } from '../../../packages/ui/src/domain/examModes.ts'
+import type { ExamModeGroup, ExamModeKind, ExamModeRow } from '@vellora/ui/src/domain/examModes.ts'
 import { digest, MIX_JOINER, rowHash } from './modeIds.ts'
 import {
   type Item,

@@ -1,6 +1,5 @@
 // The one reader of packages/ui/data/source/examModes, for the generator and for the local service.
 import { existsSync, readFileSync } from 'node:fs'
-import { SOURCE_FOLDER } from '../generator.ts'
 import { readGrammarPoints } from './grammarPoints.ts'
 import { readRules } from './modeLines.ts'
 import { readOutline, type Standard } from './modeOutline.ts'
@@ -22,7 +21,7 @@ export const filesIn =
     return existsSync(file) ? readFileSync(file, 'utf8') : undefined
   }
 
-export const sourceFiles = filesIn(new URL('examModes/', SOURCE_FOLDER))
+export const sourceFiles = filesIn(new URL('../../ui/data/source/examModes/', import.meta.url))
 
 const STANDARDS: Record<string, Standard> = {
   compulsory: { catalogue: '2022', stages: ['第一学段', '第二学段', '第三学段', '第四学段'] },

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import type { ExamModeRow } from '../../../packages/ui/src/domain/examModes.ts'
+import type { ExamModeRow } from '@vellora/ui/src/domain/examModes.ts'
 
 export const MIX_JOINER = ' ＋ '
 
