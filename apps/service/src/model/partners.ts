@@ -1,7 +1,9 @@
 // Families that invite others, and the partners among them, who are paid in yuan.
+
 import { createHash, randomUUID } from 'node:crypto'
 import type { PartnerConfig, PartnerEarningRow, PartnerProfileRow, PartnerWithdrawalRow } from '#api/partnerAdminApi.ts'
 import type { PartnerOverview } from '#api/partnerApi.ts'
+import { PARTNER_AGREEMENT_VERSION } from '#domain/limits.ts'
 import { slice } from '#server/store.ts'
 import { paymentSettings } from './billing.ts'
 import { bookCredits } from './credits.ts'
@@ -26,7 +28,7 @@ export const partnerSettings = slice(
     minWithdrawYuan: 20,
     weeklyLimit: 1,
     replaceShareReward: true,
-    agreementVersion: '1.4',
+    agreementVersion: PARTNER_AGREEMENT_VERSION,
   }),
 )
 

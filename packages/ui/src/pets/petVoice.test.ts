@@ -1,5 +1,7 @@
 // @vitest-environment jsdom
+
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { PetEvent } from './petNews.ts'
 import { pickChineseVoice } from './voice/speech.ts'
 
 const heard = vi.hoisted((): string[] => [])
@@ -107,9 +109,9 @@ test('events are voiced by the pet on the screen, each no oftener than its gap a
   vi.useFakeTimers()
   const told: string[] = []
   onPetEvent((name) => told.push(name))
-  const emit = (...event: Parameters<typeof emitPetEvent>) => {
+  const emit = (event: string, options?: { voice: string }) => {
     vi.advanceTimersByTime(300)
-    emitPetEvent(...event)
+    emitPetEvent(event as PetEvent, options)
     return heard.splice(0)
   }
   setPetVoiceSpecies('sp_dodo')

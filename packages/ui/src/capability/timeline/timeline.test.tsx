@@ -13,6 +13,7 @@ import { ErrorTimelineCard } from './ErrorTimelineCard.tsx'
 import { dragAfterMove, dragEndsOpen, rubberBandHeight } from './sheetDrag.ts'
 import { dayPointsOf, limitSeriesRows, timelineTicks, timelineXPercent } from './timelineLayout.ts'
 import { seriesOrdinal } from './timelineMarks.ts'
+import { timelineFootNotes } from './timelineView.ts'
 
 const windowOf = (days: number) => ({ days, startDate: '2026-03-01', endDate: addDaysToKey('2026-03-01', days - 1) })
 
@@ -149,6 +150,11 @@ test('only the cause that lacks practice is called so, and its end mark opens wh
   screen.getByText('「数学 · 错因z」最近两周没有相关练习记录，无法判断好坏。')
   await user.click(button(/依据z$/))
   screen.getByText('依据z')
+})
+
+test('the note on what waits for confirmation stands only beside such items', () => {
+  const notesFor = (items: number) => timelineFootNotes(recordOf([], { pendingConfirm: { items, note: '待核实' } }))
+  expect([notesFor(2), notesFor(0)].map((notes) => notes.includes('待核实'))).toEqual([true, false])
 })
 
 test('a failure hides the whole card', async () => {

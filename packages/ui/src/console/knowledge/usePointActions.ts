@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { contentNodesApi } from '#service/api/contentNodesApi.ts'
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
-import { useSteady } from '../shared/useSteady.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
 import { NEW_POINT } from './CreatePointForm.tsx'
 import { changedFields, newGradeRange, type PlacedNode, type PointForm } from './knowledgePoints.ts'
@@ -30,7 +30,7 @@ export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'r
   const [lastArchive, setLastArchive] = useState<{ name: string; templateIds: string[] } | null>(null)
 
   // A dialog shows the page's notice, and must not open with what was said of another point.
-  const open = useSteady((dialog: Opened) => {
+  const open = useHandler((dialog: Opened) => {
     action.tell(null)
     setOpened(dialog)
   })

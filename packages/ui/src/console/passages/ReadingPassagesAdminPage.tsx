@@ -6,12 +6,12 @@ import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { type PassageStatus, type ReadingPassageEntry, readingAdminApi } from '#service/api/readingAdminApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { FilterBar, FilterInput } from '../shared/FilterBar.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
-import { useSteady } from '../shared/useSteady.ts'
 import { PassageDetail, PassageEntry } from './PassageEntry.tsx'
 import { CHANGE_NOTICES, isPublishable, isPublished, publishInTurn } from './passages.ts'
 
@@ -41,7 +41,7 @@ export function ReadingPassagesAdminPage() {
 
   const loadPassages = list.reload
   /** After a change: the rows stay meanwhile, so that the operator's place in them isn't lost. */
-  const readAnew = useSteady(async () => (!list.loading && (await list.refresh())) || loadPassages())
+  const readAnew = useHandler(async () => (!list.loading && (await list.refresh())) || loadPassages())
   const passages = list.data?.items ?? []
   const published = passages.filter(isPublished).length
   const publishable = passages.filter(isPublishable).map(({ id }) => id)

@@ -7,6 +7,7 @@ import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { copyrightAdminApi, type RightsBatchResult, type RightsTier } from '#service/api/copyrightAdminApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { bind } from '../shared/EditForm.tsx'
@@ -15,7 +16,6 @@ import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { Pager } from '../shared/Pager.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { usePagedList } from '../shared/usePagedList.ts'
-import { useSteady } from '../shared/useSteady.ts'
 import { gateFormOf, gateSavedText, policyOf } from './gateForm.ts'
 import { GateCard, TierCard } from './RightsCards.tsx'
 import { RightsQuestionEntry } from './RightsQuestionEntry.tsx'
@@ -59,18 +59,18 @@ export function CopyrightAdminPage() {
   useFailureNotice(list, action)
 
   /** After a change: the rows stay meanwhile, so that the operator's place in them isn't lost. */
-  const readAnew = useSteady(async () => (!list.loading && (await list.refresh())) || list.reload())
+  const readAnew = useHandler(async () => (!list.loading && (await list.refresh())) || list.reload())
 
   const busy = action.busy()
   const reviewedBy = tag.draft.reviewedBy.trim()
   const before = lastBatch?.before ?? []
   const pageIds = questions.map(({ _id }) => String(_id))
 
-  const select = useSteady((id: string, on: boolean) =>
+  const select = useHandler((id: string, on: boolean) =>
     setSelected(on ? [...selected, id] : selected.filter((other) => other !== id)),
   )
 
-  const tagQuestions = useSteady((questionIds: string[]) => {
+  const tagQuestions = useHandler((questionIds: string[]) => {
     const refusal = tagRefusal(tag.draft)
     if (refusal) return action.tell(refusal, 'bad')
     const { tier, originKind } = tag.draft

@@ -7,11 +7,11 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { type TextbookCatalog, textbookCatalogsApi } from '#service/api/textbookCatalogsApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
-import { useSteady } from '../shared/useSteady.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
 import { CatalogEditor } from './CatalogEditor.tsx'
 import { CatalogList, type NewCatalog } from './CatalogList.tsx'
@@ -52,11 +52,11 @@ export function TextbookCatalogAdminPage() {
     question: leavingQuestion('目录'),
   })
 
-  const choose = useSteady(async (id: string) => {
+  const choose = useHandler(async (id: string) => {
     if (id !== selectedId && (await settleUnsaved(RECORDS))) select(id)
   })
 
-  const create = useSteady(
+  const create = useHandler(
     async (wanted: NewCatalog) =>
       (await settleUnsaved(RECORDS)) &&
       action.run(() => textbookCatalogsApi.create(wanted), {

@@ -1,7 +1,5 @@
-import { PRODUCT_NAME_ZH } from '#domain/limits.ts'
+import { PARTNER_AGREEMENT_VERSION, PRODUCT_NAME_ZH } from '#domain/limits.ts'
 import { OPERATOR_NAME } from '#service/config.ts'
-
-export const PARTNER_AGREEMENT_VERSION = '1.4'
 
 export const PARTNER_AGREEMENT = `# ${PRODUCT_NAME_ZH}合伙人推广合作协议
 

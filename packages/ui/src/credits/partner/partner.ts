@@ -1,7 +1,7 @@
+import { PARTNER_AGREEMENT_VERSION } from '#domain/limits.ts'
 import { formatPercentPrecise } from '#kit/format.ts'
 import { formatLocalTime } from '#kit/localTime.ts'
 import type { PartnerApplication, PartnerOverview } from '#service/api/partnerApi.ts'
-import { PARTNER_AGREEMENT_VERSION } from './agreement.ts'
 
 export const PARTNER_STATUS_INFO = {
   none: { label: '未申请', tone: 'plain', description: '提交申请并通过审核后，推广佣金可申请提现。' },

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from 'react'
+import { hasOptions } from '#domain/questionType.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import type { TextSnapshot } from '#service/api/attemptsApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { ProcessSignals } from '../attempt.ts'
-import { useHandler } from './useHandler.ts'
 
 const MAX_CHANGES = 12
 const CHANGE_CHARS = 20
@@ -35,10 +36,10 @@ export function useProcessSignals({ question, answer, interactive, report }: Sig
   useEffect(() => {
     if (!interactive || !answer || answer === lastAnswer.current) return
     lastAnswer.current = answer
-    const v = question.type === 'choice' ? answer : answer.slice(0, CHANGE_CHARS)
+    const v = hasOptions(question) ? answer : answer.slice(0, CHANGE_CHARS)
     changes.current = [...changes.current, { v, t: Date.now() }].slice(-MAX_CHANGES)
     report?.({ answerChanges: changes.current })
-  }, [answer, interactive, question.type, report])
+  }, [answer, interactive, question, report])
 
   return signalOnce
 }

@@ -1,7 +1,7 @@
 import { type DragEvent, type RefObject, useLayoutEffect, useRef, useState } from 'react'
 import { insertAtCaret } from '#kit/text/insertAtCaret.ts'
 import { hasStemDrag, takeStemDrop } from '#kit/text/stemDrag.ts'
-import { useHandler } from './useHandler.ts'
+import { useHandler } from '#kit/useHandler.ts'
 
 interface StemDropTarget {
   value: string

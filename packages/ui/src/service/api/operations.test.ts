@@ -44,6 +44,11 @@ async function outcomeOf(name: string, args: readonly unknown[]) {
   }
 }
 
+test('every operation has its line', () => {
+  const listed = new Set(OPERATIONS.map(([name]) => name))
+  expect([...operations.keys()].filter((name) => !listed.has(name))).toEqual([])
+})
+
 test('every operation sends exactly what the backend expects', async () => {
   const expected = []
   const sent = []

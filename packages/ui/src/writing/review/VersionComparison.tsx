@@ -66,13 +66,7 @@ export function VersionComparison({ studentId, workspaceId, segments }: Comparis
           </Select>
           {versionField('从', 'from')}
           {versionField('到', 'to')}
-          <Button
-            tone="soft"
-            busy={action.busy()}
-            disabled={segment.revision < 2}
-            title={segment.revision < 2 ? '这一段只有一版，改过再存一次才能对比' : undefined}
-            onClick={() => compare(segment)}
-          >
+          <Button tone="soft" busy={action.busy()} onClick={() => compare(segment)}>
             {action.busy() ? '读版本中…' : '对比'}
           </Button>
         </div>

@@ -25,7 +25,6 @@ test('a comparison belongs to its section, and a failure takes it away', async (
     segments: [
       { kind: 'opening', revision: 2 },
       { kind: 'node', refId: 'n2', revision: 3 },
-      { kind: 'ending', revision: 1 },
     ],
   })
   const diff = answerLater(writingApi, 'diff')
@@ -41,8 +40,6 @@ test('a comparison belongs to its section, and a failure takes it away', async (
   await diff.reply(versions)
   screen.getByRole('heading', { name: '第 3 版' })
 
-  await user.selectOptions(screen.getByRole('combobox'), '结尾（共 1 版）')
-  expect(screen.getByRole<HTMLButtonElement>('button', { name: '对比' }).disabled).toBe(true)
   await user.selectOptions(screen.getByRole('combobox'), '节点 n2（共 3 版）')
   await user.clear(screen.getByLabelText('到'))
   await compare()

@@ -100,9 +100,8 @@ function SaveState({ of: { busy, notice } }: { of: Action }) {
   if (busy()) return <Chip>保存中…</Chip>
   if (notice?.tone !== 'bad') return notice && <Chip tone="ok">{notice.text}</Chip>
   return (
-    <span className="row">
+    <span title={notice.text}>
       <Chip tone="bad">保存失败</Chip>
-      <span className="small">{notice.text}</span>
     </span>
   )
 }

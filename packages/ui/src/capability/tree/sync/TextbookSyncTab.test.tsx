@@ -33,7 +33,7 @@ test('quick nudges are saved one after another, and a failure puts the line wher
   expect(sent()).toEqual(['数学 数学下 1', '数学 数学下 2'])
   await saves.refuse('教材版本已经更换')
   screen.getByText('已学 3 / 4')
-  screen.getByText('教材版本已经更换')
+  screen.getByTitle('教材版本已经更换')
   expect(shownLesson()).toBe('数学课1')
 })
 
@@ -63,7 +63,7 @@ test('an unknown line starts before the first unit; without a catalogue id nothi
   screen.getByText(/推算不出位置/)
   await click('下移一格')
   screen.getByText('已学 0 / 4')
-  screen.getByText('这本教材缺少目录标识，进度未保存')
+  screen.getByTitle('这本教材缺少目录标识，进度未保存')
   expect(saves.calls).toEqual([])
 })
 

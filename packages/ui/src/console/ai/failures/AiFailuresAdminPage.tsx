@@ -144,7 +144,7 @@ function FailureSummary({ summary }: { summary?: AiFailureSummary }) {
     <>
       <Tiles>
         <StatTile label="累计失败" value={summary?.total ?? 0} />
-        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent={Boolean(summary?.unresolvedTotal)} />
+        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent />
         <StatTile label="今日失败" value={summary?.todayTotal ?? 0} />
         <StatTile label="今日未解决" value={summary?.unresolvedToday ?? 0} />
         <StatTile label="传输层" value={summary?.bySource?.llm ?? 0} />

@@ -7,10 +7,10 @@ import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.t
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { type TemplateClusterResult, type TemplateRecord, templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../../shared/FilterBar.tsx'
-import { useSteady } from '../../shared/useSteady.ts'
 import { Fold, StatusChip } from '../pieces.tsx'
 import styles from '../templates.module.css'
 import { DEFAULT_TEMPLATE_SORT, TEMPLATE_SORT_OPTIONS, TEMPLATE_SOURCE_LABELS } from '../templateTables.ts'
@@ -70,7 +70,7 @@ export function TemplateListTab() {
         list.reload()
       },
     })
-  const remove = useSteady(({ _id }: TemplateRecord) =>
+  const remove = useHandler(({ _id }: TemplateRecord) =>
     action.run(() => templatesAdminApi.remove(_id), {
       id: _id,
       done: (result) => result?.reason || '操作成功',
@@ -79,7 +79,7 @@ export function TemplateListTab() {
       onDone: list.reload,
     }),
   )
-  const toggleQuestions = useSteady(({ _id, template_id }: TemplateRecord) => {
+  const toggleQuestions = useHandler(({ _id, template_id }: TemplateRecord) => {
     questionLoad.tell(null)
     if (questions?.of === _id) return setQuestions(null)
     questionLoad.run(() => templatesAdminApi.templateQuestions(template_id, { pageSize: 20 }), {

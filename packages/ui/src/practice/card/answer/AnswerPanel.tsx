@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react'
 import type { Table } from '#domain/lookup.ts'
-import type { QuestionType } from '#domain/questionType.ts'
+import { hasOptions, type QuestionType } from '#domain/questionType.ts'
 import { Input } from '#kit/controls/Field.tsx'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { matchItems } from '../matchAnswer.ts'
@@ -35,7 +35,7 @@ const AnswerInput = memo(function AnswerInput({ question, answer, readOnly, onCh
       </div>
     )
   }
-  if (question.type === 'choice' && question.options?.length) {
+  if (hasOptions(question)) {
     return (
       <ChoiceOptions
         options={question.options}

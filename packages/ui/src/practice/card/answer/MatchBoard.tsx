@@ -1,8 +1,8 @@
 import { Fragment, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { classes } from '#kit/controls/classes.ts'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { connectPair, type MatchItems, readMatchPairs, scoreMatchAnswer, writeMatchPairs } from '../matchAnswer.ts'
-import { useHandler } from '../useHandler.ts'
 import styles from './MatchBoard.module.css'
 
 interface MatchBoardProps {

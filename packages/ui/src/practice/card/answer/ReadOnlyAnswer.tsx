@@ -1,3 +1,4 @@
+import { hasOptions } from '#domain/questionType.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { answerLines } from '../matchAnswer.ts'
 import styles from './ReadOnlyAnswer.module.css'
@@ -12,7 +13,7 @@ interface ReadOnlyAnswerProps {
 export function ReadOnlyAnswer({ question, answer, correctness }: ReadOnlyAnswerProps) {
   const tone = correctness === true ? styles.ok : correctness === false ? styles.bad : undefined
   return (
-    <dl className={question.type === 'choice' && question.options?.length ? styles.letters : styles.pairs}>
+    <dl className={hasOptions(question) ? styles.letters : styles.pairs}>
       <div className={tone}>
         <dt>你的作答</dt>
         <dd>{answerLines(question, answer) || '未作答'}</dd>

@@ -4,8 +4,8 @@ import { useLatest } from '#kit/data/latest.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { cropImage, cropImageDataUrl, FULL_CROP_RECT, loadImage } from '#kit/images/cropImage.ts'
 import { parseOcrFigureBoxes } from '#kit/text/ocr/ocrText.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { reasoningOcrApi } from '#service/api/reasoningOcrApi.ts'
-import { useHandler } from '../useHandler.ts'
 import { figureRects, recognisedText } from './recognisedText.ts'
 
 const MAX_PHOTO_BYTES = 8 * 1024 * 1024

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { useEscape } from '#kit/dialogs/layers.ts'
-import { useHandler } from '../useHandler.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import styles from './MarkingBar.module.css'
 
 const WIDTH = 170

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
-import { useHandler } from '../useHandler.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { JudgementDialog } from './JudgementDialog.tsx'
 import { MarkingBar } from './MarkingBar.tsx'
 import { MarkingDialog } from './MarkingDialog.tsx'

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { classes } from '#kit/controls/classes.ts'
-import { useHandler } from '../useHandler.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import styles from './Typewriter.module.css'
 
 interface TypewriterProps {

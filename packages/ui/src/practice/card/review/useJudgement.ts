@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import { errorText } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import { questionReviewApi, type ReviewCoverage, type ReviewJudgeResult } from '#service/api/questionReviewApi.ts'
 import { stripCoverageJson } from '../reviewMarks.ts'
 import type { StemClause } from '../stemClauses.ts'
-import { useHandler } from '../useHandler.ts'
 
 const NO_REASON: Partial<Record<ReviewCoverage, string>> = {
   none: 'AI 未给出具体理由,请重新阅读题干关键信息后再尝试。',

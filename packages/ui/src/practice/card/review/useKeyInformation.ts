@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useRef, useState } from 'react'
+import { useHandler } from '#kit/useHandler.ts'
 import type { KeyPoint, PracticeQuestion } from '#service/api/practiceApi.ts'
 import { questionReviewApi } from '#service/api/questionReviewApi.ts'
 import { filterKeyPoints, type ShownKeyPoint } from '../../keyPoints.ts'
-import { useHandler } from '../useHandler.ts'
 
 export interface KeyInformation {
   shown: ShownKeyPoint[]

@@ -2,9 +2,9 @@ import { type KeyboardEvent, type MouseEvent, memo, type ReactNode, useState } f
 import { createPortal } from 'react-dom'
 import { classes } from '#kit/controls/classes.ts'
 import { endStemDrag, STEM_DRAG_ATTRS, startStemDrag } from '#kit/text/stemDrag.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { cutAtRanges, type ReviewRange } from '../reviewMarks.ts'
 import type { StemClause } from '../stemClauses.ts'
-import { useHandler } from '../useHandler.ts'
 import { focusNeighbour } from './focusNeighbour.ts'
 import styles from './Stem.module.css'
 

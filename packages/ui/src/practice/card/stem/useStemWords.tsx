@@ -3,8 +3,8 @@ import { useCollocationSheet } from '#english/CollocationSheet.tsx'
 import { clipMarksToRange, resolveCollocationMarks, useCollocationScanner } from '#english/collocationScanner.ts'
 import { type MarkHit, renderMarkedText, type TextMorphemeMarks } from '#english/MorphemeText.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
-import { useHandler } from '../useHandler.ts'
 
 const SCANNED_HITS = 24
 const COLLECT_FAILED = '没能收进本子，稍后再试'

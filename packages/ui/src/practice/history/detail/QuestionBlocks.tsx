@@ -1,3 +1,4 @@
+import { hasOptions } from '#domain/questionType.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { formatOneDecimal } from '#kit/format.ts'
@@ -13,7 +14,7 @@ export type QuestionSnapshot = NonNullable<AttemptDetail['question']>
 
 export function QuestionAsServed({ attempt, question }: { attempt: AttemptDetail; question: QuestionSnapshot }) {
   const { type, content, difficulty = 0, figureImageId } = question
-  const options = (type === 'choice' && question.options) || []
+  const options = hasOptions(question) ? question.options : []
   const { right, mine } = chosenOptions(attempt)
   // A stem without markup has nothing but its line breaks to tell its paragraphs apart.
   const isPlain = !content?.includes('</')
@@ -72,7 +73,7 @@ export function CurriculumBlock({ curriculum }: { curriculum: AttemptCurriculum 
 
 export function Answers({ attempt }: { attempt: AttemptDetail }) {
   const { answer, reasoning, verification, question, aiAnalysis } = attempt
-  const expected = question?.type !== 'choice' && expectedAnswerOf(attempt)
+  const expected = !(question && hasOptions(question)) && expectedAnswerOf(attempt)
   const how = aiAnalysis?.verificationEval?.how
   return (
     <>
