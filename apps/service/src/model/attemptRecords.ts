@@ -3,7 +3,7 @@ import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
 import { oldRecords } from '#seed/oldRecords.ts'
 import { attemptsOf, findAttempt, historyItemOf } from './attempts.ts'
 import { onDay, type Span } from './days.ts'
-import { isUsualMistake } from './judge.ts'
+import { usualMistakeOf } from './judge.ts'
 import { findQuestion } from './questions.ts'
 import { groupsOf, rounded } from './sums.ts'
 
@@ -27,7 +27,7 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
   const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
   const { evidenceStatus, answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
   const asked = findQuestion(questionId)
-  const { slip, points, ...question } = asked
+  const { slips = [], points, ...question } = asked
   const { withoutSnapshot, withPlainChanges } = oldRecords()
   return {
     ...historyItemOf(attempt),
@@ -58,6 +58,10 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
             masteryDelta,
           }
         : undefined,
-    misconceptionHits: slip ? [{ name: slip[1], hit: isUsualMistake(asked, answer), basis: slip[2] }] : [],
+    misconceptionHits: slips.map((slip) => ({
+      name: slip[1],
+      hit: slip === usualMistakeOf(asked, answer),
+      basis: slip[2],
+    })),
   }
 }

@@ -18,13 +18,21 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
     text.replace(/(?<![\d.])\d{1,4}(?:\.\d+)?(?![\d.%/a-z万亿千公平米里])/g, `$&${scale}`)
   const expected = quantitiesIn(inScale(withFigures(wanted)), unit)
   if (expected.length > 1) return matchesList(asked, wanted, answer)
+  const [result, ...smaller] = quantitiesIn(withFigures(wanted))
+  // "2, 5" for "2元5角", where each figure has a blank of its own.
+  if (
+    smaller.length &&
+    plain(answer)
+      .split(/[,、;]/)
+      .join() === [result, ...smaller].join()
+  )
+    return true
   const given = plain(answer)
     .replaceAll('≈', '=')
     .replace(/(?<=\d),(?=\d{3}(?!\d))|(?<=^[\d,]+),(?=\d{4}(?:,|$))/g, '')
     .replace(/^[1-9]\d*(?:\.\d+)?$/, /百分之[几多]/.test(asked) && wanted.endsWith('%') ? '$&%' : '$&')
     .replace(/[·*]([a-z]+)-(\d)/g, (_, unit: string, power: string) => `/${unit}${power === '1' ? '' : power}`)
-  const [result] = quantitiesIn(withFigures(wanted))
-  if (isHalfway(withFigures(given), result, withNumerals(asked))) return null
+  if (!smaller.length && isHalfway(withFigures(given), result, withNumerals(asked))) return null
   const findingOf = (write: (text: string) => string) => findResult(inScale(write(given)), expected[0], unit, asked)
   const finding = findingOf(withFigures)
   if (!finding) return finding === false ? findingOf(withNumerals) === true : null
@@ -110,7 +118,7 @@ function countsOtherThing(
   const counts = countsIn(given).filter(({ figure }) => hasResult(figure))
   const isOther = ({ figure, sign }: { figure: string; sign: string }) =>
     sign !== counter &&
-    !/^[人名位个]{2}$/.test(sign + counter) &&
+    !/^(?:[人名位个]{2}|[元块角]钱|[小分]时)$/.test(sign + counter) &&
     asked.search((sign === '个' ? `(?<!\\d)${figure}` : '\\d') + sign) >= 0
   return counts.length > 0 && counts.every(isOther)
 }

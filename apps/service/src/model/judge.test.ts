@@ -4,7 +4,7 @@ import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { dimensionsShownBy } from './dimensions.ts'
 import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
-import { coverageOf, isUsualMistake, judgeAnswer } from './judge.ts'
+import { coverageOf, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { judgeReasoning } from './reasoning.ts'
 import { ownRequirementOf } from './requirementQuestions.ts'
 import { judgeMark } from './reviewMarks.ts'
@@ -22,9 +22,11 @@ test('the standard answer of every question is judged right, and an empty one wr
 
 test("each question's usual mistake is judged a mistake, for a cause of its subject", () => {
   for (const each of ALL) {
-    const [answer = '', cause] = each.slip ?? []
-    expect(judgeAnswer(each, answer).score, each._id).toBeLessThan(1)
-    expect(entryOf(ERROR_CAUSES, each.subject), each._id).toContain(cause)
+    expect(each.slips, each._id).not.toHaveLength(0)
+    for (const [answer, cause] of each.slips!) {
+      expect(judgeAnswer(each, answer).score, each._id).toBeLessThan(1)
+      expect(entryOf(ERROR_CAUSES, each.subject), each._id).toContain(cause)
+    }
   }
 })
 
@@ -41,7 +43,11 @@ test.each([
 
 test('the usual mistake is known with a unit too', () => {
   const scale = question('q-geography-scale')
-  expect(['300', '300千米', '30'].map((answer) => isUsualMistake(scale, answer))).toEqual([true, true, false])
+  expect(['300', '300千米', '30'].map((answer) => usualMistakeOf(scale, answer)?.[0])).toEqual([
+    '300',
+    '300',
+    undefined,
+  ])
 })
 
 test.each([

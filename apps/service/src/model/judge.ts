@@ -1,7 +1,7 @@
 import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
 import type { Finding } from './figureAnswers.ts'
 import { isFigures, isSameQuantity, quantitiesIn, unitOf, withFigures } from './quantities.ts'
-import type { Question } from './questions.ts'
+import type { Question, Slip } from './questions.ts'
 import { matches } from './shortAnswers.ts'
 import { plain } from './wording.ts'
 
@@ -30,9 +30,9 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
   }
 }
 
-/** Whether it is the mistake that most pupils make at this question. */
-export const isUsualMistake = ({ content, slip }: Question, answer: string): boolean =>
-  slip !== undefined && matches(content, slip[0], answer) === true
+/** Which of the mistakes that pupils usually make at this question it is, if any. */
+export const usualMistakeOf = ({ content, slips = [] }: Question, answer: string): Slip | undefined =>
+  slips.find(([given]) => matches(content, given, answer) === true)
 
 const judgeWhole = (finding: Finding): Judgement => ({
   score: finding === null ? null : Number(finding),

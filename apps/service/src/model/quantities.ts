@@ -48,7 +48,7 @@ const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
   .sort((one, other) => other.length - one.length)
   .join('|')
 const NUMBER = String.raw`(?<![a-z\d.√±])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?:\.\d+)?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|万|亿)?`
-const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z\d/每]))?`, 'gu')
+const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z/每]|(?<=[a-z])\d))?`, 'gu')
 const ASKED = new RegExp(`(?:多少|几)[个万亿]?(${UNIT})(?![之每/])`, 'g')
 const SCALES: Record<string, number> = { '%': 0.01, 万: 1e4, 亿: 1e8 }
 
@@ -71,16 +71,34 @@ export function ofKind(text: string, asked: string): string {
   return text.replace(QUANTITY, (quantity, ...[, , , unit]) => (unit && asked && !(unit in measure) ? '' : quantity))
 }
 
+/** "2块5" and "2分半" as decimals; "1小时20" and, where a time is asked for, "5:10" and "5点10" with their minutes. */
+function withLastUnit(text: string, asked: string): string {
+  const [clock, rest] = asked.startsWith('分') ? ['分', '秒'] : ['时', '分']
+  const timed = /^(?:小?时|分钟?)$/.test(asked)
+    ? text.replace('点半', '点30').replace(/(\d+)[点:](\d+)(?![\d秒])分?/g, `$1${clock}$2${rest}`)
+    : text
+  return timed
+    .replace(/(\d+)(个(?=半?小时))?(小?时|[分元块米])?半(?!径)/g, (whole, figure, counter, unit = '') =>
+      counter || unit ? `${figure}.5${unit}` : whole,
+    )
+    .replace(/(?<=\d)个(?=小时)/g, '')
+    .replace(/(\d+)([元块米])(\d+)(?![\d.元块角毛分厘毫米])/g, '$1.$3$2')
+    .replace(/(?<=\d小?时\d+)(?![\d分秒])/g, '分')
+}
+
 /** All of a text without blanks. What has no unit counts as given in the asked one; "7元5角" is one quantity. */
 export function quantitiesIn(text: string, asked = ''): number[] {
   const measure = measureOf(asked)
   const found: number[] = []
   let end = -1
-  for (const { 0: whole, 1: top, 2: bottom = 1, 3: scale = '', 4: unit = '', index } of text.matchAll(QUANTITY)) {
+  let before = ''
+  const quantities = withLastUnit(text, asked).matchAll(QUANTITY)
+  for (const { 0: whole, 1: top, 2: bottom = 1, 3: scale = '', 4: unit = '', index } of quantities) {
     const value = (Number(top) / Number(bottom)) * (SCALES[scale] ?? 1) * (measure[unit] ?? measure[asked] ?? 1)
-    if (index === end && unit in measure) found.push(found.pop()! + value)
+    if (index === end && unit in measure && unit !== before) found.push(found.pop()! + value)
     else found.push(value)
     end = unit in measure ? index + whole.length : -1
+    before = unit
   }
   return found
 }

@@ -1,15 +1,15 @@
 import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
-import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
-import type { Question } from '#seed/questions/written.ts'
+import { DRAWN_QUESTIONS, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import type { Question, Slip } from '#seed/questions/written.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { changed, memory, perPupil, slice } from '#server/store.ts'
 import { think } from '#server/thinking.ts'
 import { allPoints, findNode } from './contentNodes.ts'
 import { requirePracticeAllowed } from './dailyLimits.ts'
 
-export type { Question }
+export type { Question, Slip }
 
-const made = slice('madeQuestions', 1, (): Record<string, Question> => ({}))
+const made = slice('madeQuestions', 2, (): Record<string, Question> => ({}))
 
 /** Keeps a question that a route has made, so that it can be reviewed, answered and looked up like those of the bank. */
 export function addQuestion(question: Question): Question {
@@ -18,12 +18,18 @@ export function addQuestion(question: Question): Question {
   return question
 }
 
-const BANK = new Map([...QUESTIONS, ...TOPIC_QUESTIONS].map((question) => [question._id, question]))
+const BANK = new Map([...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS].map((question) => [question._id, question]))
 
-/** A question of the bank stays the same one when it is asked for a requirement, under another id. */
+/** A question of the bank stays the same one when it is asked under another id; all drawings of a pattern are one, too. */
 export const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
 
-/** What operators did about reports. A withdrawn question is served no more, but its answers can still be read. */
+/** The same, but each drawing for itself. */
+const exactly = (question: Question) => question.drawing?.id ?? sameAs(question)
+
+/**
+ * What operators did about reports. A withdrawn question is served no more, but its answers can still be read. Where a
+ * drawing was wrong, the others of its pattern may be too: none is served any more.
+ */
 const rulings = slice('questionRulings', 1, () => ({
   answers: {} as Record<string, string>,
   withdrawn: [] as string[],
@@ -33,8 +39,9 @@ export const isWithdrawn = (question: Question): boolean => rulings().withdrawn.
 
 /** False when it was withdrawn before. */
 export function withdrawQuestion(question: Question): boolean {
-  if (isWithdrawn(question)) return false
-  rulings().withdrawn.push(sameAs(question))
+  const { withdrawn } = rulings()
+  if (withdrawn.includes(exactly(question))) return false
+  withdrawn.push(...new Set([exactly(question), sameAs(question)]))
   return true
 }
 
@@ -43,17 +50,21 @@ export const standardAnswer = (type: Question['type'], typed: string): string =>
   (type === 'choice' && /^[A-F](?:[、,，] ?[A-F]|[A-F])*(?![a-z])/.exec(typed)?.[0].replace(/[^A-F]/g, '')) || typed
 
 export function correctAnswer(question: Question, answer: string): void {
-  rulings().answers[sameAs(question)] = standardAnswer(question.type, answer)
+  const { answers, withdrawn } = rulings()
+  answers[exactly(question)] = standardAnswer(question.type, answer)
+  if (question.drawing) withdrawn.push(sameAs(question))
 }
 
 function corrected(question: Question): Question {
-  const answer = rulings().answers[sameAs(question)]
+  const answer = rulings().answers[exactly(question)]
   // What else was written for the old answer may be wrong with it.
-  return answer ? { ...question, answer, answers: undefined, points: undefined, slip: undefined } : question
+  return answer ? { ...question, answer, answers: undefined, points: undefined, slips: undefined } : question
 }
 
 export const allQuestions = (): Question[] =>
-  [...QUESTIONS, ...Object.values(made())].filter((question) => !isWithdrawn(question)).map(corrected)
+  [...QUESTIONS, ...Object.values(made())]
+    .filter((question) => !rulings().withdrawn.includes(exactly(question)))
+    .map(corrected)
 
 export function findQuestion(questionId: string): Question {
   const question = BANK.get(questionId) ?? made()[questionId]
@@ -79,16 +90,31 @@ const servedAt = memory(() => new Map<string, number>())
 export function questionSupply(studentId: string) {
   const { times, reported } = handedOut(studentId)
   const timesOf = (question: Question) => times[sameAs(question)] ?? 0
+  /** Of a pattern, how often all its drawings have come round. */
+  const roundsOf = (question: Question) => Math.floor(timesOf(question) / (question.drawing?.of ?? 1))
 
-  const choose = (candidates: Question[]): Question | undefined =>
+  /** Of those that come next, the one with the lowest rank. */
+  const choose = (candidates: Question[], rankOf: (question: Question) => number = () => 0): Question | undefined =>
     candidates
       .filter((question) => !reported.includes(sameAs(question)) && !isWithdrawn(question))
-      .sort((one, other) => timesOf(one) - timesOf(other))[0]
+      .map((question) => ({ question, order: [roundsOf(question), rankOf(question), timesOf(question)] }))
+      .sort(({ order: one }, { order: other }) => one[0] - other[0] || one[1] - other[1] || one[2] - other[2])[0]
+      ?.question
+
+  const timesDrawn = ({ drawing }: Question) => times[drawing?.id ?? ''] ?? 0
+
+  /** Where a drawing is offered, so that it can be looked up, and isn't asked as a new one later. */
+  const keepDrawing = (question: Question): Question => {
+    if (!question.drawing) return question
+    times[question.drawing.id] = timesDrawn(question) + 1
+    return addQuestion(question)
+  }
 
   const serve = (question: Question): PracticeQuestion => {
     requirePracticeAllowed(studentId)
-    const { slip, points, intake, ...shown } = corrected(question)
+    const { slips, points, intake, ...shown } = corrected(question)
     times[sameAs(question)] = timesOf(question) + 1
+    keepDrawing(question)
     servedAt().set(question._id, Date.now())
     changed()
     return { ...shown, sixLayerAnalysis: layersOf(question) }
@@ -97,6 +123,10 @@ export function questionSupply(studentId: string) {
   return {
     choose,
     serve,
+    timesOf,
+    /** How often the pupil has met exactly these figures. */
+    timesDrawn,
+    keepDrawing,
     /** A question that isn't there yet takes its time. */
     async make(candidates: Question[]): Promise<PracticeQuestion> {
       const question = choose(candidates)
@@ -106,9 +136,9 @@ export function questionSupply(studentId: string) {
     },
     /** False when it was reported before. */
     report(questionId: string): boolean {
-      const known = sameAs(findQuestion(questionId))
-      if (reported.includes(known)) return false
-      reported.push(known)
+      const question = findQuestion(questionId)
+      if (reported.includes(exactly(question))) return false
+      reported.push(...new Set([exactly(question), sameAs(question)]))
       return true
     },
   }

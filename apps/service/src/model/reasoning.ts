@@ -1,6 +1,6 @@
 // How a pupil came to an answer, in a few words of their own.
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
-import { GIVES_UP, inLetters, isUsualMistake, saysTheSame } from './judge.ts'
+import { GIVES_UP, inLetters, saysTheSame, usualMistakeOf } from './judge.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
 import { FRAME } from './shortAnswers.ts'
@@ -94,7 +94,7 @@ export function judgeReasoning(
     return rest !== undefined && !/^\d/.test(rest)
   })
   const isAttempt = isWrong
-    ? explains && !isUsualMistake(question, wrongAnswer)
+    ? explains && !usualMistakeOf(question, wrongAnswer)
     : explains || given.length >= 8 || (!isQuoted && touches(question, given, solution))
   return calculates || isWorkedOut || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
 }

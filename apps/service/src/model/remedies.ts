@@ -3,12 +3,15 @@ import type { PaperQuestionRow, QuestionGate } from '#api/examPapersApi.ts'
 import { REMEDIATION_ALREADY_PRACTICED } from '#domain/limits.ts'
 import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
+import { DRAWN_QUESTIONS, stepOf } from '#seed/questionBank.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { afterAttempt } from './answering.ts'
 import { today } from './days.ts'
+import { drawAnew } from './drawnQuestions.ts'
 import { pointOfRow, type QuestionRecord } from './paperMarking.ts'
 import { type PaperRecord, papersOf } from './papers.ts'
-import { findQuestion } from './questions.ts'
+import { findQuestion, isWithdrawn, type Question, questionSupply, sameAs } from './questions.ts'
+import { ownRequirementOf } from './requirementQuestions.ts'
 import { countOf } from './sums.ts'
 
 export function findRow(studentId: string, rowId: string | undefined): { paper: PaperRecord; row: QuestionRecord } {
@@ -27,13 +30,16 @@ export const isRemedied = ({ variants = [] }: QuestionRecord): boolean => varian
 /** One try a day. */
 export const restsToday = (row: QuestionRecord): boolean => !isRemedied(row) && row.variants?.at(-1)?.day === today()
 
-/** Takes the question of the point that the pupil's papers have used least. */
+/** Takes the question on the same that the pupil's papers have used least; a pattern gives new figures each time. */
 export function addVariant(studentId: string, row: QuestionRecord): void {
-  const used = variantsOf(studentId)
-  const uses = (id: string) => countOf(used, ({ questionId }) => questionId === id)
-  const [{ _id }] = pointOfRow(row)
-    .practice()
-    .toSorted((one, other) => uses(one._id) - uses(other._id))
+  const { reqId, practice } = pointOfRow(row)
+  const drawn = DRAWN_QUESTIONS.filter((question) => ownRequirementOf(question)?.id === reqId)
+  const used = variantsOf(studentId).map(({ questionId }) => sameAs(findQuestion(questionId)))
+  const usesOf = (question: Question) => countOf(used, (one) => one === sameAs(question))
+  const [least] = [...drawn, ...practice()]
+    .filter((question) => !isWithdrawn(question))
+    .sort((one, other) => usesOf(one) - usesOf(other))
+  const { _id } = questionSupply(studentId).keepDrawing(drawAnew(studentId, least, stepOf(least)))
   row.variants = [...(row.variants ?? []), { questionId: _id }]
 }
 

@@ -51,15 +51,15 @@ test.each([
 
 test('what went wrong comes back on another day, right after the questions on the topic itself', async () => {
   const { _id: studentId } = inWorld(() =>
-    addPupil({ tenantId: 't-newcomer', name: '小错', stage: 'primary', grade: 1 }),
+    addPupil({ tenantId: 't-newcomer', name: '小错', stage: 'junior', grade: 8 }),
   )
   const ask = (topic: string) => inWorld(() => askWithin(studentId, [requirement('数学', topic)]))
-  const missed = await ask('认识人民币')
+  const missed = await ask('多边形的内角和与外角和')
   inWorld(() => recordAttempt({ studentId, questionId: missed._id, answer: '0' }, timeAgo(2)))
-  let next = await ask('找规律')
+  let next = await ask('命题与证明')
   while (!next.content.startsWith('（先练')) {
     inWorld(() => recordAttempt({ studentId, questionId: next._id, answer: next.answer! }))
-    next = await ask('找规律')
+    next = await ask('命题与证明')
   }
   expect(next.content).toContain(missed.content)
 })

@@ -4,11 +4,13 @@
 import { digest } from '@vellora/curriculum/modeIds.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { stageOfGrade } from '#domain/school.ts'
-import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { DRAWN_QUESTIONS, QUESTIONS, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { STEPS, type Step } from '#seed/questions/pattern.ts'
 import { ServiceError } from '#server/errors.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
 import { lastDays, onDay, today } from './days.ts'
+import { drawAnew } from './drawnQuestions.ts'
 import { POINTS } from './knowledge.ts'
 import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from './questions.ts'
 import { tierOf } from './standing.ts'
@@ -29,7 +31,7 @@ export function ownRequirementOf({ subject, stage, topic, knowledgePointIds }: Q
   return requirementsOf(subject).find((requirement) => requirement.name === topic && stageOf(requirement) === stage)
 }
 
-const OWN = [...QUESTIONS, ...TOPIC_QUESTIONS].flatMap((question) => {
+const OWN = [...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS].flatMap((question) => {
   const requirement = ownRequirementOf(question)
   return requirement ? [{ question, requirement }] : []
 })
@@ -50,22 +52,34 @@ function chooseFresh(studentId: string, { own, near, far }: Around): Question {
   const supply = questionSupply(studentId)
   const askedIn = ({ questionId }: Attempt) => sameAs(findQuestion(questionId))
   const justNow = attemptsOf(studentId, onDay()).slice(-REST).map(askedIn)
-  const lately = new Map(attemptsOf(studentId, lastDays(DAYS_OF_REST)).map((attempt) => [askedIn(attempt), attempt]))
-  const isRested = (last?: Attempt) => !last || isWrong(last)
+  // A pattern rests only after a mistake: otherwise it comes with other figures next time.
+  const lately = new Map(
+    attemptsOf(studentId, lastDays(DAYS_OF_REST)).map((attempt) => [
+      askedIn(attempt),
+      isWrong(attempt) || !findQuestion(attempt.questionId).drawing ? attempt : undefined,
+    ]),
+  )
+  const isJustAsked = (question: Question) => justNow.slice(question.drawing ? -1 : 0).includes(sameAs(question))
   const isOfAnotherDay = (last?: Attempt) => last?.day !== today()
   const wasMissed = (last?: Attempt) => last && isWrong(last) && isOfAnotherDay(last)
-  const rounds: [lists: Question[][], isDue: (last?: Attempt) => unknown][] = [
+  const isRested = (last?: Attempt) => !last || wasMissed(last)
+  const stepsOff = (question: Question) =>
+    question.drawing ? 0 : Math.abs(stepOf(question) - stepAt(studentId, question))
+  const rounds: [lists: Question[][], isDue: (last?: Attempt) => unknown, mayRepeat?: boolean][] = [
+    [[own], wasMissed],
     [[own], isRested],
     [[own], isOfAnotherDay],
+    // Rather the same pattern twice running than another topic.
+    [[own.filter(({ drawing }) => drawing)], isOfAnotherDay, true],
     [[near.flat()], wasMissed],
     [near, isRested],
     [near, isOfAnotherDay],
     [[[...own, ...near.flat()], far], () => true],
   ]
-  for (const [lists, isDue] of rounds) {
+  for (const [lists, isDue, mayRepeat] of rounds) {
     for (const list of lists) {
-      const due = list.filter((each) => !justNow.includes(sameAs(each)) && isDue(lately.get(sameAs(each))))
-      const question = supply.choose(due)
+      const due = list.filter((each) => (mayRepeat || !isJustAsked(each)) && isDue(lately.get(sameAs(each))))
+      const question = supply.choose(due, stepsOff)
       if (question) return question
     }
   }
@@ -74,8 +88,15 @@ function chooseFresh(studentId: string, { own, near, far }: Around): Question {
   return question
 }
 
+/** How difficult the pupil's questions are: the tiers from the third on ask for the demanding ones. */
+function stepAt(studentId: string, question: Question): Step {
+  const requirement = ownRequirementOf(question)
+  return requirement ? STEPS[Math.min(tierOf(studentId, requirement).level, STEPS.length) - 1] : 0
+}
+
 /** The question as one for its own requirement, standing for a way of examining that is still open at the pupil's tier. */
-function askedFor(studentId: string, question: Question, isOwn: boolean): Question {
+function askedFor(studentId: string, chosen: Question, isOwn: boolean): Question {
+  const question = drawAnew(studentId, chosen, stepAt(studentId, chosen))
   const requirement = ownRequirementOf(question)
   if (!requirement) return question
   const [{ modeId }] = tierOf(studentId, requirement).modes.sort(

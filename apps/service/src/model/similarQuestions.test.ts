@@ -4,7 +4,7 @@ import { correctAnswer, findQuestion, withdrawQuestion } from './questions.ts'
 import { similarTo } from './similarQuestions.ts'
 
 const { service } = await serviceForTests()
-const similarOf = (id: string) => service.inWorld(() => similarTo(findQuestion(id)))
+const similarOf = (id: string) => service.inWorld(() => similarTo('s-xiaomiao', findQuestion(id)))
 const idsOf = (id: string) => similarOf(id).map(({ similar }) => similar._id)
 
 test('what is about the same comes first, and what has little in common not at all', () => {
@@ -17,7 +17,7 @@ test('what is about the same comes first, and what has little in common not at a
 
 test('a question made for a leaf of the English tree has those of its knowledge point', () => {
   const similar = service.inWorld(() =>
-    similarTo({ ...findQuestion('q-english-borrow'), _id: 'leaf', topic: '借与还' }),
+    similarTo('s-xiaomiao', { ...findQuestion('q-english-borrow'), _id: 'leaf', topic: '借与还' }),
   )
   expect(similar).toEqual(similarOf('q-english-borrow'))
   expect(similar.length).toBeGreaterThan(0)

@@ -1,4 +1,6 @@
+import { stepOf } from '#seed/questionBank.ts'
 import { pointOf } from './contentNodes.ts'
+import { drawAnew } from './drawnQuestions.ts'
 import { findQuestion, isWithdrawn, plainAnalysisOf, type Question, questionsOfNode, sameAs } from './questions.ts'
 import { ownRequirementOf, questionsLike } from './requirementQuestions.ts'
 import { rounded } from './sums.ts'
@@ -31,14 +33,14 @@ function similarityOf(one: Question, other: Question): number {
   return rounded(kinship + 0.4 * closeness(textOf(one), textOf(other)), 2)
 }
 
-/** The most similar first. */
-export function similarTo(question: Question): { similar: Question; similarity: number }[] {
+/** The most similar first; of patterns there are new drawings, made for the pupil. */
+export function similarTo(studentId: string, question: Question): { similar: Question; similarity: number }[] {
   const point = pointOf(question.knowledgePointIds[0])
   const near = [point?.id, point?.parentId].flatMap((id) => (id ? questionsOfNode(id) : []))
   const reqId = requirementOf(question)?.id
-  return [...new Set([...near, ...questionsLike({ reqId })].map(({ _id }) => _id))]
-    .map(findQuestion)
-    .filter((each) => sameAs(each) !== sameAs(question) && !isWithdrawn(each))
+  return [...new Set([...near, ...questionsLike({ reqId })])]
+    .filter((each) => (each.drawing || sameAs(each) !== sameAs(question)) && !isWithdrawn(each))
+    .map((each) => (each.drawing ? drawAnew(studentId, each, stepOf(question)) : findQuestion(each._id)))
     .map((similar) => ({ similar, similarity: similarityOf(question, similar) }))
     .filter(({ similarity }) => similarity >= LEAST)
     .sort((one, other) => other.similarity - one.similarity)

@@ -7,7 +7,7 @@ import { clamp } from '#domain/numbers.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import type { Submission, Topic } from './attempts.ts'
 import { dimensionsShownBy } from './dimensions.ts'
-import { isUsualMistake, type Judgement, judgeAnswer } from './judge.ts'
+import { type Judgement, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
 import { judgeReasoning } from './reasoning.ts'
 import { rounded } from './sums.ts'
@@ -163,31 +163,29 @@ function capabilityChanges(
 
 /** The question's usual mistake is recognised for what it is; any other is put down to a missed condition. */
 function errorOf(question: Question, { answer }: Submission, { keyPoints: scored = [] }: Judgement): ErrorAnalysis {
-  const { subject, keyPoints, slip, matchPairs = [] } = question
+  const { subject, keyPoints, matchPairs = [] } = question
   const causes = entryOf(ERROR_CAUSES, subject) ?? ERROR_CAUSES.数学
   const [clue] = keyPoints
   const missed = scored.find(({ hit }) => !hit)
   const unmatched = matchPairs.find(({ left, right }) => !`|${answer}|`.includes(`|${left}→${right}|`))
-  const isUsual = slip !== undefined && isUsualMistake(question, answer)
-  const [, cause, detail] = isUsual
-    ? slip
-    : [
-        answer,
-        causes.find((name) => /审题|忽视|遗漏/.test(name)) ?? causes[0],
-        missed
-          ? `还没有说到「${missed.text}」。`
-          : clue
-            ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
-            : unmatched
-              ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
-              : '有一步和题目的条件对不上。',
-      ]
+  const usual = usualMistakeOf(question, answer)
+  const [, cause, detail] = usual ?? [
+    answer,
+    causes.find((name) => /审题|忽视|遗漏/.test(name)) ?? causes[0],
+    missed
+      ? `还没有说到「${missed.text}」。`
+      : clue
+        ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
+        : unmatched
+          ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+          : '有一步和题目的条件对不上。',
+  ]
   return {
     hasError: true,
     errorType: cause,
     primaryErrorType: cause,
     errorTypes: [cause],
-    confidence: isUsual ? 0.86 : 0.62,
+    confidence: usual ? 0.86 : 0.62,
     detail,
   }
 }

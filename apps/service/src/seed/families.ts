@@ -35,7 +35,7 @@ export const otherFamily = (place: number) => ({
 export const otherFamilies = slice('otherFamilies', 1, () => {
   history()
   const roll = dice(52)
-  const questions = QUESTIONS.filter(({ slip, stage }) => slip && stage === 'junior')
+  const questions = QUESTIONS.filter(({ slips, stage }) => slips && stage === 'junior')
   for (const [place, name] of CHILDREN.entries()) {
     const { tenantId, studentId, parentId, pupilId } = otherFamily(place)
     const age = 16 + place * 7 + roll.whole(0, 5)
@@ -63,8 +63,8 @@ export const otherFamilies = slice('otherFamilies', 1, () => {
     for (const daysBack of [roll.whole(4, Math.min(age - 1, 60)), place % 4]) {
       const end = Date.parse(timeAgo(daysBack, `${roll.whole(18, 20)}:${roll.whole(10, 59)}`))
       for (let left = roll.whole(1, 4); left >= 0; left--) {
-        const { _id: questionId, answer, slip } = roll.pick(questions)
-        const given = { answer: roll.chance(0.7) ? answer : slip![0], durationMs: roll.whole(90, 230) * 1000 }
+        const { _id: questionId, answer, slips } = roll.pick(questions)
+        const given = { answer: roll.chance(0.7) ? answer : slips![0][0], durationMs: roll.whole(90, 230) * 1000 }
         recordAttempt({ studentId, questionId, ...given }, new Date(end - left * 240_000).toISOString())
       }
     }

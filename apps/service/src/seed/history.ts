@@ -88,8 +88,8 @@ function liveDay(roll: Dice, daysBack: number): void {
 }
 
 function submissionOf(roll: Dice, question: Question, isRight: boolean, begun: string, seconds: number): Submission {
-  const { _id: questionId, answer, slip, keyPoints } = question
-  const slipped = slip?.[0] ?? ''
+  const { _id: questionId, answer, slips, keyPoints } = question
+  const slipped = slips?.[0][0] ?? ''
   const thoughts = isRight
     ? [
         plainAnalysisOf(question),

@@ -84,7 +84,7 @@ function seedReports(): void {
     analysis: '<p>图上 1 厘米代表实地 200000 厘米，也就是 2 千米。7 厘米代表 7 × 2 = <b>14</b> 千米。</p>',
     keyPoints: [{ text: '1:200000', expectation: '图上 1 厘米代表实地 2 千米。' }],
     answers: undefined,
-    slip: undefined,
+    slips: undefined,
     sixLayerAnalysis: undefined,
   })
   const answered = (place: number, daysBack: number, answer: string) => {

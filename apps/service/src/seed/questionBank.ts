@@ -1,7 +1,9 @@
+import { readdirSync } from 'node:fs'
 import { SIX_LAYER_SECTIONS } from '#domain/sixLayer.ts'
 import { FIRST_STEPS } from './questions/firstSteps.ts'
 import { LANGUAGES } from './questions/languages.ts'
 import { MATHEMATICS } from './questions/mathematics.ts'
+import { asked, type Figure, PATTERNS, type Pattern, type Step } from './questions/pattern.ts'
 import { SCIENCES } from './questions/sciences.ts'
 import { SOCIETY } from './questions/society.ts'
 import { JUNIOR_CHINESE } from './questions/topics/juniorChinese.ts'
@@ -20,11 +22,12 @@ import { SENIOR_MATHS } from './questions/topics/seniorMaths.ts'
 import { SENIOR_BIOLOGY, SENIOR_CHEMISTRY, SENIOR_PHYSICS } from './questions/topics/seniorSciences.ts'
 import { SENIOR_ETHICS, SENIOR_GEOGRAPHY, SENIOR_HISTORY } from './questions/topics/seniorSociety.ts'
 import type { ForTopic, Question, Written } from './questions/written.ts'
+import { dice } from './random.ts'
 
 /** The clauses that pupils can mark: "甲、乙两地" and "1:500000" stay whole. */
 const segmentsOf = (content: string) => content.match(/[^。！？；：，]+[。！？；：，”）\s]*/g) ?? undefined
 
-const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
+const asServed = ({ keys = [], layers, slip, ...question }: Written): Question => ({
   stage: 'junior',
   difficulty: 4,
   formSource: 'bank',
@@ -33,6 +36,7 @@ const asServed = ({ keys = [], layers, ...question }: Written): Question => ({
   knowledgePointIds: [question._id.replace(/^q-/, 'node-').replace(/-\d+$/, '')],
   keyPoints: keys.map(([text, expectation]) => ({ text, expectation })),
   segments: segmentsOf(question.content),
+  slips: slip && [slip],
   sixLayerAnalysis: layers && {
     status: 'done',
     ...Object.fromEntries(SIX_LAYER_SECTIONS.map(({ key }, place) => [key, layers[place]])),
@@ -52,14 +56,22 @@ const FIRST_QUESTIONS: Question[] = FIRST_STEPS.map((question) => ({
 
 const DIFFICULTY = { primary: 2, junior: 4, senior: 5 }
 
-const written = (subject: string, stage: keyof typeof DIFFICULTY, questions: ForTopic[]): Question[] =>
-  questions.map((question) => ({
-    ...asServed({ subject, type: question.options ? 'choice' : question.points ? 'essay' : 'fill', ...question }),
+type Stage = keyof typeof DIFFICULTY
+
+const forTopic = (subject: string, stage: Stage, question: Omit<ForTopic, 'slip'>): Question => ({
+  ...asServed({
+    subject,
     stage,
+    type: question.options ? 'choice' : question.points ? 'essay' : 'fill',
     difficulty: DIFFICULTY[stage],
-    templateInfo: undefined,
-    knowledgePointIds: [],
-  }))
+    ...question,
+  }),
+  templateInfo: undefined,
+  knowledgePointIds: [],
+})
+
+const written = (subject: string, stage: Stage, questions: ForTopic[]): Question[] =>
+  questions.map((question) => forTopic(subject, stage, question))
 
 /** Asked for the requirement that each names; the bank, the console and the seeded history leave them out. */
 export const TOPIC_QUESTIONS: Question[] = [
@@ -88,3 +100,24 @@ export const TOPIC_QUESTIONS: Question[] = [
   ...written('地理', 'senior', SENIOR_GEOGRAPHY),
   ...written('道法', 'senior', SENIOR_ETHICS),
 ]
+
+// Each file of patterns enters its own.
+const PATTERN_FILES = new URL('./questions/patterns/', import.meta.url)
+for (const file of readdirSync(PATTERN_FILES).sort()) await import(/* @vite-ignore */ new URL(file, PATTERN_FILES).href)
+
+/** The question that a pattern asks with some figures. */
+export const drawnQuestion = (
+  pattern: Pattern,
+  step: Step,
+  ...drawing: [figures: Figure[], situation?: number]
+): Question =>
+  forTopic(pattern.subject, pattern.stage, {
+    difficulty: DIFFICULTY[pattern.stage] + step,
+    ...asked(pattern, ...drawing),
+  })
+
+/** One of each pattern, which stands for all its drawings until it is asked. */
+export const DRAWN_QUESTIONS = PATTERNS.map((pattern) => drawnQuestion(pattern, 0, pattern.draw(dice(1), 0)))
+
+/** How far a question lies above the easiest of its stage. */
+export const stepOf = ({ stage, difficulty }: Question): number => difficulty - DIFFICULTY[stage as Stage]

@@ -12,13 +12,13 @@ const DAYS = { 林小穗: [24, 21, 30], 林小麦: [24, 21, 55], 林小芽: [4, 
 /** Fills the practised pupil's family up to five children, all of whom have practised today. */
 export function addSiblings(): void {
   const { tenantId } = findPupil(PRACTISED_PUPIL)
-  const questions = POINTS.flatMap(({ id }) => questionsOfNode(id)).filter(({ options, slip }) => options && slip)
+  const questions = POINTS.flatMap(({ id }) => questionsOfNode(id)).filter(({ options, slips }) => options && slips)
   for (const [name, [answers, right, beansBefore]] of Object.entries(DAYS)) {
     const studentId = name === '林大禾' ? 's-dahe' : addPupil({ tenantId, name, stage: 'junior', grade: 7 })._id
     bookBeans(studentId, 'earn', beansBefore, 'answer', { at: timeAgo(1) })
     for (let turn = 0; turn < answers; turn++) {
-      const { _id: questionId, answer, slip } = questions[turn % questions.length]
-      recordAttempt({ studentId, questionId, answer: turn < right ? answer : slip![0], durationMs: 60_000 })
+      const { _id: questionId, answer, slips } = questions[turn % questions.length]
+      recordAttempt({ studentId, questionId, answer: turn < right ? answer : slips![0][0], durationMs: 60_000 })
     }
   }
 }

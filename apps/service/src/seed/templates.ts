@@ -45,7 +45,7 @@ export const blueprintOf = (question: Question): TemplateCandidate => ({
     question_intent: String(question.sixLayerAnalysis?.intent ?? '').replaceAll('**', ''),
   },
   capability_impact: impactsFor(question.subject),
-  error_types: question.slip ? [question.slip[1]] : [],
+  error_types: [...new Set(question.slips?.map(([, cause]) => cause))],
   scoring: question.type === 'essay' ? '按要点给分，结论和依据各占一半' : '答案正确得满分',
   answer_requirement: question.type === 'essay' ? '写出结论，并说明每一步的依据' : undefined,
 })

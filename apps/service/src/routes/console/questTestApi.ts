@@ -49,7 +49,7 @@ function simulate(question: Question, topic: string, mastery: number): Partial<Q
   const judge = timed('judge', () => judgeMark(question, mark))
   const work = manages
     ? { answer: question.answer, reasoning: keyPoints.map((point) => point.expectation).join('；') }
-    : { answer: question.slip?.[0] ?? '不会', reasoning: '没想清楚，先猜一个。' }
+    : { answer: question.slips?.[0][0] ?? '不会', reasoning: '没想清楚，先猜一个。' }
   const submission = { studentId: '', questionId, ...work, reviewAttempts: [{ ...mark, judge, createdAt: now() }] }
   const verdict = timed('analyze', () =>
     verdictOf({ question, submission, mastery, topic, reqId: '', distractionCount: 0 }),

@@ -88,5 +88,5 @@ answer<typeof api.similarStudents>('GET /admin/vector/similar-students', ({ quer
 answer.operator<typeof api.questionsWithId>('GET /content/questions', ({ query }) =>
   allQuestions()
     .filter(({ _id }) => _id === query._id)
-    .map((question) => ({ ...question, slip: undefined, analysis: plainAnalysisOf(question) })),
+    .map((question) => ({ ...question, slips: undefined, analysis: plainAnalysisOf(question) })),
 )

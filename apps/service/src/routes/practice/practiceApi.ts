@@ -88,17 +88,13 @@ answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figur
   return fingerprint === 'fp-q-math-cubes' ? { ok: true, figureImageId: 'fig-cuboid' } : { ok: false }
 })
 
-answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ params, query }) =>
-  similarTo(findQuestion(params.questionId))
+answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ pupil, params, query }) =>
+  similarTo(pupil._id, findQuestion(params.questionId))
     // Pairs can't be shown in the list.
     .filter(({ similar }) => similar.type !== 'match')
     .slice(0, Number(query.limit ?? 5))
-    .map(({ similar: { _id, content, options, answer, analysis }, similarity: distance }) => ({
-      _id,
-      content,
-      options,
-      answer,
-      analysis,
-      distance,
-    })),
+    .map(({ similar, similarity: distance }) => {
+      const { _id, content, options, answer, analysis } = questionSupply(pupil._id).keepDrawing(similar)
+      return { _id, content, options, answer, analysis, distance }
+    }),
 )

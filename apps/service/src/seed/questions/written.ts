@@ -2,6 +2,9 @@ import type { QuestionRights } from '#api/copyrightAdminApi.ts'
 import type { KeyPoint, PracticeQuestion } from '#api/practiceApi.ts'
 import type { QuestionType } from '#domain/questionType.ts'
 
+/** A usual mistake: what is answered, the cause by which its subject calls it, and what went wrong. */
+export type Slip = [answer: string, cause: string, detail: string]
+
 /** A question with all that it takes to judge it. */
 export interface Question extends PracticeQuestion {
   subject: string
@@ -17,15 +20,19 @@ export interface Question extends PracticeQuestion {
   topic?: string
   /** What a full answer in words says, each with the ways to say it: the source of a regular expression. */
   points?: [text: string, ways: string][]
-  /** The mistake that pupils make most; it is never sent to the page. */
-  slip?: [answer: string, cause: string, detail: string]
+  /** The mistakes that pupils make most; they are never sent to the page. */
+  slips?: Slip[]
+  /** Of one whose figures were drawn: which drawing of its pattern it is, of how many. All of them share a fingerprint. */
+  drawing?: { id: string; of: number }
   /** Of a question that operators took into the bank; it is never sent to the page. */
   intake?: { source: string; at: string; isRealExam?: boolean; sourceNo?: string; copyright?: QuestionRights }
 }
 
 /** A question of the bank as it is written down. Its id `q-<point>` or `q-<point>-<number>` names its knowledge point. */
-export type Written = Pick<Question, '_id' | 'subject' | 'type' | 'content' | 'answer' | 'analysis' | 'slip'> &
+export type Written = Pick<Question, '_id' | 'subject' | 'type' | 'content' | 'answer' | 'analysis'> &
   Partial<Question> & {
+    /** The only usual mistake, as a rule. */
+    slip?: Slip
     /** Key information of the stem and why it matters. */
     keys?: [text: string, expectation: string][]
     layers?: [

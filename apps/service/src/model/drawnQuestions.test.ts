@@ -1,0 +1,103 @@
+import { expect, test } from 'vitest'
+import { PRIMARY_SHEETS } from '#seed/primarySheets.ts'
+import { serviceForTests } from '#server/testing.ts'
+import { thinkFor } from '#server/thinking.ts'
+import { recordAttempt } from './answering.ts'
+import { timeAgo } from './days.ts'
+import type { QuestionRecord } from './paperMarking.ts'
+import { addPupil } from './pupils.ts'
+import { allQuestions, correctAnswer, findQuestion, plainAnalysisOf, questionSupply, sameAs } from './questions.ts'
+import { addVariant } from './remedies.ts'
+import { askWithin } from './requirementQuestions.ts'
+import { similarTo } from './similarQuestions.ts'
+import { requirementsOf } from './syllabus.ts'
+
+const { service } = await serviceForTests()
+const { inWorld } = service
+thinkFor(0)
+
+const newPupil = () => inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小算', stage: 'junior', grade: 8 }))._id
+
+async function ask(studentId: string, subject: string, topic: string) {
+  const requirement = requirementsOf(subject).find(({ name }) => name === topic)!
+  const { _id } = await inWorld(() => askWithin(studentId, [requirement]))
+  return inWorld(() => findQuestion(_id))
+}
+
+const answer = (studentId: string, { _id: questionId }: { _id: string }, given: string, reasoning = '', at?: string) =>
+  inWorld(() => recordAttempt({ studentId, questionId, answer: given, reasoning }, at))
+
+/** Answers the written questions that come first. */
+async function askDrawn(studentId: string, subject: string, topic: string) {
+  for (;;) {
+    const question = await ask(studentId, subject, topic)
+    if (question.drawing) return question
+    answer(studentId, question, question.answer)
+  }
+}
+
+test('practice goes on with new figures, which grow harder with the tier', async () => {
+  const studentId = newPupil()
+  const asked = []
+  for (let turn = 0; turn < 24; turn++) {
+    const question = await ask(studentId, '数学', '一次函数的图象与性质')
+    answer(studentId, question, question.answer, plainAnalysisOf(question))
+    asked.push(question)
+  }
+  expect(new Set(asked.map(({ content }) => content)).size).toBe(asked.length)
+  expect([asked[0].difficulty, asked.at(-1)!.difficulty]).toEqual([4, 6])
+})
+
+test('a row comes again only when there is no other', async () => {
+  const studentId = newPupil()
+  const asked = new Set<string>()
+  for (let turn = 0; turn < 10; turn++) {
+    const question = await ask(studentId, '英语', '名词复数的不规则变化')
+    answer(studentId, question, question.answer)
+    asked.add(question.content)
+  }
+  expect(asked.size).toBe(10)
+})
+
+test('a pattern that was missed comes back on another day, first and with other figures', async () => {
+  const studentId = newPupil()
+  const missed = await askDrawn(studentId, '数学', '分数加减法')
+  answer(studentId, missed, '0', '', timeAgo(1))
+  const next = await ask(studentId, '数学', '分数加减法')
+  expect([sameAs(next), next.content === missed.content]).toEqual([sameAs(missed), false])
+  answer(studentId, next, '0')
+  expect(sameAs(await ask(studentId, '数学', '分数加减法'))).not.toBe(sameAs(missed))
+})
+
+test('a similar question is a new drawing of the same pattern', async () => {
+  const studentId = newPupil()
+  const question = await askDrawn(studentId, '数学', '一次函数的图象与性质')
+  const [{ similar }] = inWorld(() => similarTo(studentId, question))
+  expect([sameAs(similar), similar.content === question.content]).toEqual([sameAs(question), false])
+})
+
+test('the variants of a wrong question in a paper are new drawings, which can be looked up', () => {
+  const stem = PRIMARY_SHEETS.firstMaths.questions.find(({ point }) => point === '整数加减法')!.stem
+  const row = { id: 'row', stem } as QuestionRecord
+  const variants = inWorld(() => {
+    for (let turn = 0; turn < 3; turn++) addVariant('s-xiaomiao', row)
+    return row.variants!.map(({ questionId }) => findQuestion(questionId))
+  })
+  expect(variants.map(({ drawing }) => Boolean(drawing))).toEqual([true, true, true])
+  expect(new Set(variants.map(({ content }) => content)).size).toBe(3)
+})
+
+test('what a pupil reports takes the pattern from that pupil, what an operator corrects from all', async () => {
+  const [studentId, other] = [newPupil(), newPupil()]
+  const topic = ['数学', '一次函数的图象与性质'] as const
+  const faulty = await askDrawn(studentId, ...topic)
+  const kept = await askDrawn(other, ...topic)
+  inWorld(() => questionSupply(studentId).report(faulty._id))
+  expect(sameAs(await ask(studentId, ...topic))).not.toBe(sameAs(faulty))
+  expect(sameAs(await ask(other, ...topic))).toBe(sameAs(faulty))
+
+  inWorld(() => correctAnswer(faulty, 'y = 0'))
+  expect(sameAs(await ask(other, ...topic))).not.toBe(sameAs(faulty))
+  expect(inWorld(() => [faulty, kept].map(({ _id }) => findQuestion(_id).answer))).toEqual(['y = 0', kept.answer])
+  expect(inWorld(() => allQuestions().map(({ _id }) => _id))).toContain(faulty._id)
+})

@@ -1,0 +1,95 @@
+// For patterns: figures and terms as the bank writes them, and what they are worth.
+import { roundTo } from '#domain/numbers.ts'
+import { quantitiesIn } from '#model/quantities.ts'
+
+/** "−5" for -5, "x − 3" for "x + -3", "x" for "1x", "5 元" for "5元", and 0.3 for 0.30000000000000004. */
+const tidy = (text: string): string =>
+  text
+    .replace(/\d+\.\d{9,}/g, (figure) => String(Number(Number(figure).toFixed(8))))
+    .replace(/(?<![\p{L}\d)-])-(?=[\d.a-z(])/gu, '−')
+    .replace(/\+( ?)−/g, '−$1')
+    .replace(/(?<![\d.²³/])1(?=[abxyz](?![a-z]))/g, '')
+    .replace(/(?<=\d)(?=\p{Script=Han})|(?<=\p{Script=Han})(?=\d)/gu, ' ')
+
+/** The same in all texts of a question, where numbers become texts too. */
+export function inBankWriting<T>(given: T): T {
+  if (typeof given === 'string') return tidy(given) as T
+  if (typeof given === 'number') return tidy(String(given)) as T
+  if (Array.isArray(given)) return given.map(inBankWriting) as T
+  if (given && typeof given === 'object')
+    return Object.fromEntries(
+      Object.entries(given).map(([key, value]) => [key, key === 'points' ? value : inBankWriting(value)]),
+    ) as T
+  return given
+}
+
+export const gcd = (one: number, other: number): number => (other ? gcd(other, one % other) : Math.abs(one))
+
+/** In lowest terms: "5/6", "−1/2", "2". */
+export function fraction(top: number, bottom: number): string {
+  const shared = gcd(top, bottom) * Math.sign(bottom)
+  return bottom === shared ? `${top / shared}` : `${top / shared}/${bottom / shared}`
+}
+
+export const lcm = (one: number, other: number): number => (one * other) / gcd(one, other)
+
+/** "3 元 5 角" for 35. */
+export const money = (jiao: number): string =>
+  [jiao >= 10 && `${Math.floor(jiao / 10)} 元`, jiao % 10 > 0 && `${jiao % 10} 角`].filter(Boolean).join(' ')
+
+/** Without the noise of decimals. */
+export const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 1e-9
+
+/** What a quantity comes to in a unit: `amountOf('1 小时 20 分钟', '分钟')` is 80. */
+export const amountOf = (text: string, unit: string): number => {
+  const [[amount], [one]] = [text.replaceAll(' ', ''), `1${unit}`].map((quantity) => quantitiesIn(quantity, unit))
+  return roundTo(amount / one, 6)
+}
+
+/** All figures of a text: `numbersIn('3 元 5 角')` gives 3 and 5. */
+export const numbersIn = (text: string): number[] =>
+  (text.replace(/[−–]/g, '-').match(/(?<![\d)])-?\d+(?:\.\d+)?|\d+(?:\.\d+)?/g) ?? []).map(Number)
+
+/**
+ * What a term is worth: `worthOf('5/6')`, `worthOf('2x² − 3(x + 1)', { x: 4 })`. Of an equation that is the side behind the
+ * last "=". Units make no difference. NaN when there is no figure.
+ */
+export function worthOf(term: string, letters: Record<string, number> = {}): number {
+  const signs = (
+    term
+      .slice(term.lastIndexOf('=') + 1)
+      .replace(/[−–]/g, '-')
+      .match(/\d+(?:\.\d+)?|[a-z]|[-+×*÷/()√²³]/g) ?? []
+  ).filter((sign) => !/[a-z]/.test(sign) || sign in letters)
+
+  const sum = (): number => {
+    let value = product()
+    while (signs[0] === '+' || signs[0] === '-') value += signs.shift() === '+' ? product() : -product()
+    return value
+  }
+  const product = (): number => {
+    let value = power()
+    while (/^[×*÷/(√a-z]/.test(signs[0] ?? '')) {
+      const divides = /[÷/]/.test(signs[0])
+      if (/[×*÷/]/.test(signs[0])) signs.shift()
+      value = divides ? value / power() : value * power()
+    }
+    return value
+  }
+  const power = (): number => {
+    const base = single()
+    const exponent = ' ²³'.indexOf(signs[0] ?? ' ') + 1
+    if (exponent > 1) signs.shift()
+    return exponent > 1 ? base ** exponent : base
+  }
+  const single = (): number => {
+    const sign = signs.shift() ?? ''
+    if (sign === '-') return -power()
+    if (sign === '√') return Math.sqrt(single())
+    if (sign !== '(') return letters[sign] ?? Number.parseFloat(sign)
+    const value = sum()
+    signs.shift()
+    return value
+  }
+  return sum()
+}

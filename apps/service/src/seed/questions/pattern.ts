@@ -1,0 +1,120 @@
+// Questions whose figures are drawn, so that they don't run out. The README tells how to write one.
+import { createHash } from 'node:crypto'
+import { fnv1a } from '#domain/hash.ts'
+import { mulberry32, shuffled } from '#domain/random.ts'
+import type { Dice } from '../random.ts'
+import { inBankWriting } from './figures.ts'
+import type { ForTopic, Slip } from './written.ts'
+
+/** Easy, usual and demanding. */
+export const STEPS = [0, 1, 2] as const
+export type Step = (typeof STEPS)[number]
+
+export type Figure = number | string
+
+/** All that a written question has. Numbers may stand where it has a text. */
+export type Asked = Omit<ForTopic, '_id' | 'topic' | 'content' | 'answer' | 'slip' | 'slips' | 'difficulty'> & {
+  /** The stem, in two or three situations: the figures decide which one is asked. */
+  content: string | string[]
+  /** With `options` the text of the right one. */
+  answer: Figure
+  /** The other ways in which pupils write the answer; the test sees that they are judged right. */
+  ways?: Figure[]
+  /** The usual mistakes, those that these figures allow; with `options` the text of each wrong one. */
+  slips: (false | [answer: Figure, cause: string, detail: string])[]
+}
+
+interface Asking<Figures extends Figure[]> {
+  /** Unique. Once pupils or operators found a pattern faulty and it was mended, it needs a new one. */
+  id: string
+  /** The short name of its requirement. */
+  topic: string
+  ask: (...figures: Figures) => Asked
+}
+
+interface Drawn<Figures extends Figure[]> extends Asking<Figures> {
+  figures: (dice: Dice, step: Step) => Figures
+  /** Figures that don't are drawn anew. */
+  fit?: (...figures: Figures) => boolean
+  /** Finds out by another road than `ask` whether an answer is right: by putting it back, counting or searching. */
+  proves: (answer: string, ...figures: Figures) => boolean
+  /** How many drawings each step has, where the matter gives fewer than 100. */
+  few?: number
+}
+
+interface Listed extends Asking<string[]> {
+  /** A line for each question, its cells parted by " | ". The easiest stand first: each step draws from a third of them. */
+  rows: string
+}
+
+export interface Pattern {
+  id: string
+  topic: string
+  subject: string
+  stage: 'primary' | 'junior' | 'senior'
+  /** So many different questions come from it at least. */
+  size: number
+  draw: (dice: Dice, step: Step) => Figure[]
+  ask: (...figures: Figure[]) => Asked
+  proves?: (answer: string, ...figures: Figure[]) => boolean
+}
+
+export const PATTERNS: Pattern[] = []
+
+function add(pattern: Pattern): void {
+  if (PATTERNS.some(({ id }) => id === pattern.id)) throw new Error(`The pattern "${pattern.id}" is given twice`)
+  PATTERNS.push(pattern)
+}
+
+/** Gives the two ways to write patterns for a subject and stage: with figures that are drawn, and with a list of rows. */
+export const patternsFor = (subject: string, stage: Pattern['stage']) => ({
+  drawn<Figures extends Figure[]>({ figures, fit, few = 100, ...pattern }: Drawn<[...Figures]>): void {
+    const draw = (dice: Dice, step: Step) => {
+      for (let turn = 0; turn < 1000; turn++) {
+        const drawing = figures(dice, step)
+        if (!fit || fit(...drawing)) return drawing
+      }
+      throw new Error(`"${pattern.id}" finds no figures that fit at step ${step}`)
+    }
+    add({ ...pattern, subject, stage, draw, size: few } as unknown as Pattern)
+  },
+  listed({ rows, ...pattern }: Listed): void {
+    const table = rows.trim().split('\n')
+    const cells = table.map((row) => row.split('|').map((cell) => cell.trim()))
+    const odd = cells.findIndex(({ length }) => length !== pattern.ask.length)
+    if (odd >= 0) throw new Error(`"${pattern.id}" needs ${pattern.ask.length} cells in the row ${table[odd]}`)
+    if (cells.length < STEPS.length) throw new Error(`"${pattern.id}" needs a row for each step`)
+    const draw = (dice: Dice, step: Step) =>
+      dice.pick(cells.filter((_, place) => Math.floor((place * STEPS.length) / cells.length) === step))
+    add({ ...pattern, subject, stage, draw, size: cells.length } as Pattern)
+  },
+})
+
+export const fingerprintOf = (id: string) => `fp-d-${id}`
+
+/** The question for some figures, in one of its situations: as a rule in the one that they decide. */
+export function asked(
+  { id, topic, size, ask }: Pattern,
+  figures: Figure[],
+  situation = fnv1a(figures.join()),
+): Omit<ForTopic, 'slip'> {
+  const { content, ways, keys, answer, slips, options, ...asked } = inBankWriting(ask(...figures))
+  const stems = [content].flat()
+  const stem = stems[situation % stems.length]
+  const shown = options && shuffled(options, mulberry32(fnv1a(stem)))
+  const asGiven = (text: Figure) => (shown ? 'ABCDEF'.charAt(shown.indexOf(String(text))) : String(text))
+  const question = {
+    ...asked,
+    topic,
+    content: stem,
+    options: shown,
+    answer: asGiven(answer),
+    // Each situation may have key information of its own.
+    keys: keys.filter(([text]) => stem.includes(text)),
+    slips: slips.filter((slip) => slip !== false).map(([given, ...why]): Slip => [asGiven(given), ...why]),
+  }
+  // What was asked is kept, and its pattern may change: so the id follows from the whole question.
+  const digest = createHash('sha1').update(JSON.stringify(question)).digest('hex').slice(0, 16)
+  const _id = `d-${id}-${digest}`
+  return { ...question, _id, fingerprint: fingerprintOf(id), drawing: { id: _id, of: size } }
+}
