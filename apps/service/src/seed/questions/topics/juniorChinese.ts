@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const JUNIOR_CHINESE: ForTopic[] = [
+forTopics('语文', 'junior', [
   // 初一
   {
     _id: 'q-usage-sounds',
@@ -311,4 +311,4 @@ export const JUNIOR_CHINESE: ForTopic[] = [
       '古人爱用成对的词，知道了一边，就能猜出另一边。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const JUNIOR_ENGLISH: ForTopic[] = [
+forTopics('英语', 'junior', [
   // 初一
   {
     _id: 'q-grammar-object',
@@ -1014,4 +1014,4 @@ export const JUNIOR_ENGLISH: ForTopic[] = [
       '英语的词常常不变样子就换了工作，要看它站在句子的什么地方。',
     ],
   },
-]
+])

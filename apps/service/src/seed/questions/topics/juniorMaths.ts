@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const JUNIOR_MATHS: ForTopic[] = [
+forTopics('数学', 'junior', [
   // 初一
   {
     _id: 'q-line-distance',
@@ -493,4 +493,4 @@ export const JUNIOR_MATHS: ForTopic[] = [
       '函数像自动售货机：按一个键，只会出来一种东西。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const JUNIOR_PHYSICS: ForTopic[] = [
+forTopics('物理', 'junior', [
   // 初二
   {
     _id: 'q-matter-states',
@@ -290,9 +290,9 @@ export const JUNIOR_PHYSICS: ForTopic[] = [
       '救人要先让现场变得安全，不然会多一个要救的人。',
     ],
   },
-]
+])
 
-export const JUNIOR_CHEMISTRY: ForTopic[] = [
+forTopics('化学', 'junior', [
   {
     _id: 'q-lab-air',
     topic: '空气的组成',
@@ -508,9 +508,9 @@ export const JUNIOR_CHEMISTRY: ForTopic[] = [
       '用大尺子量小东西，差一小格就差了很多。',
     ],
   },
-]
+])
 
-export const JUNIOR_BIOLOGY: ForTopic[] = [
+forTopics('生物', 'junior', [
   // 初一
   {
     _id: 'q-life-cell',
@@ -800,4 +800,4 @@ export const JUNIOR_BIOLOGY: ForTopic[] = [
       '多到户外、少长时间看近处，眼睛就不容易变成这样。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const JUNIOR_HISTORY: ForTopic[] = [
+forTopics('历史', 'junior', [
   // 初一
   {
     _id: 'q-past-shang',
@@ -379,9 +379,9 @@ export const JUNIOR_HISTORY: ForTopic[] = [
       '所以当时的国王看起来最大，却管不到封臣手下的骑士。',
     ],
   },
-]
+])
 
-export const JUNIOR_GEOGRAPHY: ForTopic[] = [
+forTopics('地理', 'junior', [
   // 初一
   {
     _id: 'q-earth-turning',
@@ -651,9 +651,9 @@ export const JUNIOR_GEOGRAPHY: ForTopic[] = [
       '所以日本的房屋很讲究抗震，学校也常常演练。',
     ],
   },
-]
+])
 
-export const JUNIOR_ETHICS: ForTopic[] = [
+forTopics('道法', 'junior', [
   // 初一
   {
     _id: 'q-civic-anger',
@@ -914,4 +914,4 @@ export const JUNIOR_ETHICS: ForTopic[] = [
       '法律这样规定，是因为小孩子还不清楚花 5000 元意味着什么。',
     ],
   },
-]
+])

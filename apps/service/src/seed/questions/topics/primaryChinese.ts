@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const PRIMARY_CHINESE: ForTopic[] = [
+forTopics('语文', 'primary', [
   // 二年级
   {
     _id: 'q-tale-tadpoles',
@@ -982,4 +982,4 @@ export const PRIMARY_CHINESE: ForTopic[] = [
       '真事不必很大，只要你当时在场，就有别人写不出的细节。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const PRIMARY_ENGLISH: ForTopic[] = [
+forTopics('英语', 'primary', [
   // 三年级
   {
     _id: 'q-grammar-children',
@@ -753,4 +753,4 @@ export const PRIMARY_ENGLISH: ForTopic[] = [
       '小小的连词决定了杯子里是一样还是两样。',
     ],
   },
-]
+])

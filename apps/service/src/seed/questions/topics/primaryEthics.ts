@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const PRIMARY_ETHICS: ForTopic[] = [
+forTopics('道法', 'primary', [
   // 一年级
   {
     _id: 'q-good-bell',
@@ -899,4 +899,4 @@ export const PRIMARY_ETHICS: ForTopic[] = [
       '毒品会让大脑离不开它，所以最好的办法是一次也不碰。',
     ],
   },
-]
+])

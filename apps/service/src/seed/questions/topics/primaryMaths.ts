@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const PRIMARY_MATHS: ForTopic[] = [
+forTopics('数学', 'primary', [
   // 三年级
   {
     _id: 'q-times-boxes',
@@ -1632,4 +1632,4 @@ export const PRIMARY_MATHS: ForTopic[] = [
       '同一个数有两种写法，哪一种好用就用哪一种。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const PRIMARY_SCIENCE: ForTopic[] = [
+forTopics('科学', 'primary', [
   // 一年级
   {
     _id: 'q-look-sunrise',
@@ -1220,4 +1220,4 @@ export const PRIMARY_SCIENCE: ForTopic[] = [
       '眼睛没有变，工具变了，人们就看到了新的世界。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const SENIOR_CHINESE: ForTopic[] = [
+forTopics('语文', 'senior', [
   // 高一
   {
     _id: 'q-text-rumour',
@@ -226,4 +226,4 @@ export const SENIOR_CHINESE: ForTopic[] = [
       '抓住前后对应的意思，就不会把两句接错。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const SENIOR_ENGLISH: ForTopic[] = [
+forTopics('英语', 'senior', [
   // 高一
   {
     _id: 'q-grammar-success',
@@ -776,4 +776,4 @@ export const SENIOR_ENGLISH: ForTopic[] = [
       '时态像镜头：往前推是情节，往回拉是背景，读者靠动词就能跟上。',
     ],
   },
-]
+])

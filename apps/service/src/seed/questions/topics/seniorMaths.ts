@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const SENIOR_MATHS: ForTopic[] = [
+forTopics('数学', 'senior', [
   // 高一
   {
     _id: 'q-set-overlap',
@@ -289,4 +289,4 @@ export const SENIOR_MATHS: ForTopic[] = [
       'f(0) = −f(0)，只有 0 等于自己的相反数。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const SENIOR_PHYSICS: ForTopic[] = [
+forTopics('物理', 'senior', [
   // 高一
   {
     _id: 'q-motion-car',
@@ -265,9 +265,9 @@ export const SENIOR_PHYSICS: ForTopic[] = [
       '下降的电梯快停时也在减速，加速度向上，同样会觉得身体一沉。',
     ],
   },
-]
+])
 
-export const SENIOR_CHEMISTRY: ForTopic[] = [
+forTopics('化学', 'senior', [
   // 高一
   {
     _id: 'q-react-mole',
@@ -521,9 +521,9 @@ export const SENIOR_CHEMISTRY: ForTopic[] = [
       '只让“有没有水”不同，就把真正的原因找了出来。',
     ],
   },
-]
+])
 
-export const SENIOR_BIOLOGY: ForTopic[] = [
+forTopics('生物', 'senior', [
   // 高一
   {
     _id: 'q-gene-secretion',
@@ -775,4 +775,4 @@ export const SENIOR_BIOLOGY: ForTopic[] = [
       '原核细胞的遗传物质集中在拟核里，没有膜把它和别的部分隔开。',
     ],
   },
-]
+])

@@ -1,6 +1,6 @@
-import type { ForTopic } from '../written.ts'
+import { forTopics } from '../forTopics.ts'
 
-export const SENIOR_HISTORY: ForTopic[] = [
+forTopics('历史', 'senior', [
   // 高一
   {
     _id: 'q-era-commandery',
@@ -219,9 +219,9 @@ export const SENIOR_HISTORY: ForTopic[] = [
       '读史料先问它主张什么，再看用了哪些字。',
     ],
   },
-]
+])
 
-export const SENIOR_GEOGRAPHY: ForTopic[] = [
+forTopics('地理', 'senior', [
   // 高一
   {
     _id: 'q-land-aurora',
@@ -440,9 +440,9 @@ export const SENIOR_GEOGRAPHY: ForTopic[] = [
       '长江三角洲的肥沃土地，就是这样一点点堆出来的。',
     ],
   },
-]
+])
 
-export const SENIOR_ETHICS: ForTopic[] = [
+forTopics('道法', 'senior', [
   // 高一
   {
     _id: 'q-polity-ownership',
@@ -649,4 +649,4 @@ export const SENIOR_ETHICS: ForTopic[] = [
       '判断时问一句：他凭什么得到这笔钱？',
     ],
   },
-]
+])
