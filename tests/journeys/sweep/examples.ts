@@ -48,8 +48,6 @@ export const EXAMPLES: Record<string, (string | Prepare)[]> = {
 
 /** Pairs of text and ground that belong to the product's fixed palette, though their contrast is below 4.5:1. */
 export const FIXED_COLOURS: string[] = [
-  // The brand's blue.
-  '#ffffff on #4c6ef5',
   // The skin editor's sample label, in the skin's own two colours.
   '#4c6ef5 on #e7f0ff',
   // The colour of the causes of the family "execution".

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react'
 import { useLocation } from 'react-router'
+import { DrawingGuard } from '#kit/data/DrawingGuard.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { petApi } from '#service/api/petApi.ts'
 import { shellPetKey } from '#service/prefetchKeys.ts'
@@ -18,5 +19,9 @@ export function PetWidget({ studentId }: { studentId: string }) {
   useEffect(() => void loadPetHouseCatalog(), [])
 
   if (!state?.enabled || !state.hasPet || !state.pet) return null
-  return <FloatingPet key={studentId} studentId={studentId} state={state} pet={state.pet} reloadPet={reload} />
+  return (
+    <DrawingGuard of={state}>
+      <FloatingPet key={studentId} studentId={studentId} state={state} pet={state.pet} reloadPet={reload} />
+    </DrawingGuard>
+  )
 }

@@ -11,8 +11,17 @@ import { WebsiteLinkButton } from './WebsiteLinkButton.tsx'
 interface Outcome {
   ok: boolean
   text: string
+  canRetry: boolean
 }
-const failed = (text: string): Outcome => ({ ok: false, text })
+/** While the phone's installer is at work this version is refused again, and the gate comes back. */
+const HANDED_OVER: Outcome = {
+  ok: true,
+  canRetry: true,
+  text: `安装包已交给系统安装:按提示完成升级后重新打开 ${PRODUCT_NAME} 即可。没有看到安装提示时,可以重新下载。`,
+}
+let wasHandedOver = false
+
+const failed = (text: string): Outcome => ({ ok: false, canRetry: true, text })
 
 /** Downloads the new version and hands it to the phone's installer. */
 export function AndroidInstaller({ url, onDone }: { url: string; onDone: () => void }) {
@@ -23,12 +32,13 @@ export function AndroidInstaller({ url, onDone }: { url: string; onDone: () => v
     }
     try {
       await updater.downloadAndInstall({ url })
+      wasHandedOver = true
       return null
     } catch {
       return failed('自动下载失败(安装包可能正在维护)。可以直接重试,或到官网下载最新版本。')
     }
   }
-  return <Installer install={install} onClose={onDone} />
+  return <Installer install={install} earlier={wasHandedOver ? HANDED_OVER : null} onClose={onDone} />
 }
 
 /** Downloads the new version and starts its installer. */
@@ -44,7 +54,7 @@ export function DesktopInstaller({ url, onClose }: { url: string; onClose: () =>
       const text = answer.launched
         ? `更新已下载完成,安装向导已打开:按提示完成升级后重新打开 ${PRODUCT_NAME} 即可。`
         : `更新包已下载到 ${answer.filePath || '本地'},运行该安装包即可完成升级。`
-      return { ok: true, text }
+      return { ok: true, canRetry: false, text }
     } catch (failure) {
       return failed(`自动下载失败(${errorText(failure, '目标包可能已清理')})。可以直接重试,或到官网下载最新安装包。`)
     }
@@ -64,15 +74,23 @@ interface InstallerProps {
   /** What came of it, or null when there is nothing left to say. */
   install: () => Promise<Outcome | null>
   onClose: () => void
+  /** What came of a download before; nothing begins by itself then. */
+  earlier?: Outcome | null
   waiting?: string
   /** Shown while the download runs. */
   children?: ReactNode
 }
 
 /** Begins at once, and again whenever the user retries. */
-function Installer({ install, onClose, waiting = '正在获取安装包,请稍候...', children }: InstallerProps) {
+function Installer({
+  install,
+  onClose,
+  earlier = null,
+  waiting = '正在获取安装包,请稍候...',
+  children,
+}: InstallerProps) {
   const latest = useLatest()
-  const [outcome, setOutcome] = useState<Outcome | null>(null)
+  const [outcome, setOutcome] = useState(earlier)
   const run = async () => {
     const isLatest = latest()
     setOutcome(null)
@@ -82,7 +100,9 @@ function Installer({ install, onClose, waiting = '正在获取安装包,请稍�
     else onClose()
   }
   const begin = useEffectEvent(run)
-  useEffect(() => void begin(), [])
+  useEffect(() => {
+    if (!earlier) void begin()
+  }, [earlier])
 
   if (!outcome) {
     return (
@@ -101,7 +121,7 @@ function Installer({ install, onClose, waiting = '正在获取安装包,请稍�
         {outcome.text}
       </p>
       <div className={styles.updateActions}>
-        {!outcome.ok && (
+        {outcome.canRetry && (
           <Button tone="primary" onClick={run}>
             重试下载
           </Button>

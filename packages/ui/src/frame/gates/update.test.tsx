@@ -20,6 +20,7 @@ vi.mock('#service/identity.ts', async (original) => ({
     return client.current.IS_ANDROID_SHELL
   },
   desktopUpdater: () => client.current.updater,
+  androidUpdater: () => client.current.updater,
   canSelfUpdate: () => client.current.updater !== null,
 }))
 
@@ -90,6 +91,20 @@ test('a failed download can be tried again; afterwards the program goes on', asy
   expect(install).toHaveBeenCalledTimes(2)
   fireEvent.click(screen.getByText('知道了'))
   expect(document.body.textContent).toBe('练习页')
+})
+
+test('an installer that the phone has taken over is not downloaded again unasked', async () => {
+  const downloadAndInstall = vi.fn(async () => {})
+  client.current = { ...browser, IS_ANDROID_SHELL: true, updater: { downloadAndInstall } }
+  render(<UpdateGate>练习页</UpdateGate>)
+  demand('force-update')
+  await screen.findByText('练习页')
+  demand('force-update')
+  await screen.findByText(/^安装包已交给系统安装/)
+  expect(downloadAndInstall).toHaveBeenCalledOnce()
+  fireEvent.click(screen.getByText('重试下载'))
+  await screen.findByText('练习页')
+  expect(downloadAndInstall).toHaveBeenCalledTimes(2)
 })
 
 test('the progress of a download, hidden for one address only', () => {

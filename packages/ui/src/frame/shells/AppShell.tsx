@@ -9,6 +9,7 @@ import { useUnreadCount } from '../nav/useUnreadCount.ts'
 import { FeedbackIssueModal } from '../problemReport/FeedbackIssuePage.tsx'
 import { ParentKidBox } from './ParentKidBox.tsx'
 import { PhoneNavigation } from './PhoneNavigation.tsx'
+import { ShellPiece } from './ShellPiece.tsx'
 import { SideNavigation } from './SideNavigation.tsx'
 import { useNavigation } from './useNavigation.ts'
 import { useTopOfPage } from './useTopOfPage.ts'
@@ -43,11 +44,15 @@ function SignedInShell({ children }: { children: ReactNode }) {
       <main className="shell-content" tabIndex={-1} data-pet-screen="">
         <OfflineBanner />
         <div className="kid-slot">
-          <ParentKidBox />
+          <ShellPiece>
+            <ParentKidBox />
+          </ShellPiece>
         </div>
         <BarTitle value={pageTitleFor(pathname, isParent)}>{children}</BarTitle>
       </main>
-      <Suspense>{isStudent && !isParent && studentId && <PetWidget studentId={studentId} />}</Suspense>
+      <ShellPiece>
+        <Suspense>{isStudent && !isParent && studentId && <PetWidget studentId={studentId} />}</Suspense>
+      </ShellPiece>
     </div>
   )
 }

@@ -31,6 +31,8 @@ export function PhoneNavigation({ navigation, unread }: PhoneNavigationProps) {
     window.addEventListener('resize', closeIfWide)
     return () => window.removeEventListener('resize', closeIfWide)
   }, [isDrawerOpen])
+  // By the back gesture, or by one's own name in the drawer's head.
+  useEffect(() => setDrawerOpen(false), [pathname])
   const icons = new Map([...navigation.items, ...ACCOUNT_NAV_ITEMS].map(({ path, icon }) => [path, icon]))
   return (
     <>

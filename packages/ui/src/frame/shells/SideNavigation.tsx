@@ -6,6 +6,7 @@ import { NavList } from '../nav/NavList.tsx'
 import { isShellRootPath } from '../nav/navMatch.ts'
 import { AccountArea } from './AccountArea.tsx'
 import { ParentBrand } from './ParentBrand.tsx'
+import { ShellPiece } from './ShellPiece.tsx'
 import { StudentBrand } from './StudentBrand.tsx'
 import type { Navigation } from './useNavigation.ts'
 
@@ -22,7 +23,7 @@ export function SideNavigation({ navigation, unread, onReportIssue }: SideNaviga
   const { items, menuEffect, isTop, isRail, toggleRail } = navigation
   return (
     <aside className={classes('sidebar', isRail && 'sidebar--rail', isTop && 'sidebar--top')}>
-      {isParent ? <ParentBrand /> : <StudentBrand />}
+      <ShellPiece>{isParent ? <ParentBrand /> : <StudentBrand />}</ShellPiece>
       <nav id={NAV_ID} aria-label={isParent ? '家长端导航' : '学生端导航'}>
         {isTop ? (
           <MegaNav

@@ -1,4 +1,5 @@
 import { Link } from 'react-router'
+import { textOf } from '#domain/values.ts'
 import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
 import { useAuth } from '#service/session.tsx'
 import './children.css'
@@ -7,12 +8,12 @@ import './pop.css'
 /** The pupil at the top of the navigation; leads to the account's settings. */
 export function StudentBrand() {
   const { user, studentProfile } = useAuth()
-  const name = user?.displayName?.trim() || studentProfile?.name?.trim() || user?.name || '我'
+  const name = textOf(user?.displayName).trim() || textOf(studentProfile?.name).trim() || textOf(user?.name) || '我'
   return (
     <Link to="/settings" className="akb-brand" title={`青禾问学 学生端 · ${name}(去个人信息)`}>
       <FramedAvatar
         className="akb-brand-avatar"
-        avatar={studentProfile?.avatar?.trim() || user?.avatar?.trim()}
+        avatar={textOf(studentProfile?.avatar).trim() || textOf(user?.avatar).trim()}
         frame={studentProfile?.avatarFrame}
         name={name}
         fallback="学"

@@ -1,3 +1,4 @@
+import { textOf } from '#domain/values.ts'
 import { isEmojiAvatar } from '#kit/images/emojiAvatars.ts'
 import { useAuth } from '#service/session.tsx'
 
@@ -8,12 +9,12 @@ export function avatarHue(userId = '0'): number {
   return hue
 }
 
-/** The signed-in user as the shell shows them. */
+/** The signed-in user as the shell shows them. The way out must not depend on what a name or a picture turned out to be. */
 export function useSelf() {
   const { user, studentProfile, isParent } = useAuth()
-  const name = user?.displayName?.trim() || user?.name || '我'
+  const name = textOf(user?.displayName).trim() || textOf(user?.name) || '我'
   const emoji = isEmojiAvatar(user?.avatar) ? user?.avatar : undefined
-  const avatar = isParent ? emoji : studentProfile?.avatar?.trim() || emoji
+  const avatar = isParent ? emoji : textOf(studentProfile?.avatar).trim() || emoji
   return {
     name,
     roleText: isParent ? '家长端' : '学生端',

@@ -25,6 +25,15 @@ test('the second half of a double click only reaches what the first half was aim
   location.hash = '#/shop'
   expect(click('#buy', 2)).toEqual([])
 
+  // Some browsers call every tap the first.
+  document.querySelector('#buy')!.ariaExpanded = 'false'
+  const tap = (clientX: number) => {
+    window.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch', clientX }))
+    return click('#buy', 1)
+  }
+  expect([tap(10), tap(14), tap(90)]).toEqual([['buy'], [], ['buy']])
+  window.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'mouse' }))
+
   // A first half that reached nothing, since the page was being drawn, leaves the click to the second.
   document.querySelector('#buy')!.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, detail: 1 }))
   expect(click('#confirm', 2)).toEqual(['confirm'])

@@ -1,3 +1,5 @@
+import { clickCount } from '#kit/controls/clickCount.ts'
+
 const CONTROLS = 'a, button, label, summary, input, select, textarea, [role], [tabindex]'
 
 interface Aim {
@@ -20,12 +22,12 @@ export function ignoreStrayClicks(): void {
   let clicked: Aim | null = null
   const onPress = (event: MouseEvent) => {
     pressed = aimOf(event)
-    if (event.detail <= 1) clicked = null
+    if (clickCount(event) <= 1) clicked = null
   }
   const onClick = (event: MouseEvent) => {
     const first = clicked
     clicked = pressed
-    if (event.detail <= 1 || !first) return
+    if (clickCount(event) <= 1 || !first) return
     const isSame = first.page === pressed?.page && first.control === pressed.control
     if (isSame && !first.control?.matches('[aria-expanded], summary')) return
     event.preventDefault()

@@ -1,6 +1,7 @@
 import { type CSSProperties, type ReactNode, useEffect, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { classes } from '../controls/classes.ts'
+import { clickCount } from '../controls/clickCount.ts'
 import { playSound } from '../sound/playSound.ts'
 import { useLayer } from './layers.ts'
 
@@ -39,7 +40,7 @@ export function Modal(props: ModalProps) {
       onClick={(event) => {
         event.stopPropagation()
         // The second half of a double click was meant for the button that opened the box.
-        if (event.detail > 1) return
+        if (clickCount(event) > 1) return
         // Selecting text in the box and letting go beside it is no click on the mask.
         if (event.target === event.currentTarget && !pressedInside.current) onMask?.()
       }}

@@ -1,4 +1,5 @@
 import { type CSSProperties, useState } from 'react'
+import { textOf } from '#domain/values.ts'
 import { classes } from '../controls/classes.ts'
 import { isImageAvatar, useAuthedImageUrl } from './authedImage.ts'
 import './avatars.css'
@@ -14,7 +15,7 @@ export interface UserAvatarProps {
 
 /** A person's picture or emoji, or the first character of the name while there is none. */
 export function UserAvatar({ avatar, name, className = 'user-avatar-sm', fallback = '?', style }: UserAvatarProps) {
-  const text = avatar?.trim() ?? ''
+  const text = textOf(avatar).trim()
   const isImage = isImageAvatar(text)
   const loaded = useAuthedImageUrl(isImage ? text : null).url
   // An address may answer with something that is no picture.
@@ -31,7 +32,7 @@ export function UserAvatar({ avatar, name, className = 'user-avatar-sm', fallbac
       {url ? (
         <img src={url} alt="" draggable={false} onError={() => setBroken(url)} />
       ) : (
-        emoji || [...(name?.trim() ?? '')][0] || fallback
+        emoji || [...textOf(name).trim()][0] || fallback
       )}
     </span>
   )

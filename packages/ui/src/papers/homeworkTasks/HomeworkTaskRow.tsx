@@ -2,6 +2,7 @@ import { Check } from 'lucide'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { clickCount } from '#kit/controls/clickCount.ts'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import type { HomeworkTask } from '#service/api/homeworkTasksApi.ts'
@@ -28,7 +29,7 @@ export function HomeworkTaskRow({ task, canEdit, busy, onToggle, onEdit, onDelet
           checked={done}
           disabled={busy}
           // The second half of a double click, perhaps on what stood here before, would undo or do a tick.
-          onChange={({ nativeEvent: click }) => (click as UIEvent).detail > 1 || onToggle()}
+          onChange={({ nativeEvent: click }) => clickCount(click as UIEvent) > 1 || onToggle()}
         />
       ) : (
         <span className={styles.dot} role="img" aria-label={done ? '已完成（由家长确认）' : '未完成'}>

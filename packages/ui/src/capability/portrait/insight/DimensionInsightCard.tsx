@@ -2,6 +2,7 @@ import { X } from 'lucide'
 import { type CSSProperties, type ReactNode, useRef } from 'react'
 import { createPortal } from 'react-dom'
 import { entryOf } from '#domain/lookup.ts'
+import { clickCount } from '#kit/controls/clickCount.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { useLayer } from '#kit/dialogs/layers.ts'
 import type { DimensionInsight } from '#service/api/capabilityApi.ts'
@@ -49,7 +50,7 @@ export function DimensionInsightCard(props: DimensionInsightCardProps) {
       }}
       onClick={(event) => {
         // Neither the second half of the double click that opened the card nor selected text let go beside it closes it.
-        if (event.detail > 1 || event.target !== event.currentTarget || pressedInside.current) return
+        if (clickCount(event) > 1 || event.target !== event.currentTarget || pressedInside.current) return
         reveal.close()
       }}
     >

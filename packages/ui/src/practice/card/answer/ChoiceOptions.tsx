@@ -1,6 +1,7 @@
 import { memo, useId, useLayoutEffect, useRef, useState } from 'react'
 import { renderInlineRichText } from '#english/inlineRichText.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { clickCount } from '#kit/controls/clickCount.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import { sanitizeRichHtml } from '#kit/text/sanitizeRichHtml.ts'
 import { canAnimate } from '../motion.ts'
@@ -62,7 +63,7 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose, o
               onClick={onActive}
               onChange={({ nativeEvent }) => {
                 // The second half of a double click was meant for the button that stood here before.
-                if (!((nativeEvent as UIEvent).detail > 1)) onChoose(letter)
+                if (!(clickCount(nativeEvent as UIEvent) > 1)) onChoose(letter)
               }}
             />
             <i>{letter}</i>
