@@ -8,7 +8,7 @@ import { earnBeans, walletOf } from './beans.ts'
 import { dated, fileByTime, today } from './days.ts'
 import { allTranslations, type Translation } from './englishDays.ts'
 import { beansFor } from './rewards.ts'
-import { clausesLacking, likeness } from './wording.ts'
+import { compareTranslation } from './translations.ts'
 
 /** The one volume whose text is here. */
 export const [OPEN_BOOK] = CLASSICS_BOOKS
@@ -117,7 +117,7 @@ const VERDICTS = [
   [90, 'great', '意思完整，读起来也顺。'],
   [80, 'good', '主要的意思都译出来了。'],
   [60, 'fair', '大意对了，还有地方和原句有出入。'],
-  [0, 'weak', '和参考译文的说法差得比较多：核对一下谁做了什么，再看有没有漏掉的部分。'],
+  [0, 'weak', '原句的意思大多没有译出来：核对一下谁做了什么，再看有没有漏掉的部分。'],
 ] as const
 
 const GRAMMAR: [RegExp, string][] = [
@@ -131,23 +131,22 @@ const GRAMMAR: [RegExp, string][] = [
 
 /** Uses up one of the sentence's chances. It pays once, with the review that unlocks its reference. */
 export function reviewTranslation(place: Place, text: string): ClassicsReview {
-  const { en, zh = '', note } = place.sentence
+  const { en, zh = '', note, points } = place.sentence
   const attempts = (workAt(place).review?.attempts ?? 0) + 1
-  const accuracy = Math.round(100 * likeness(text, zh))
+  const { score, lacking } = compareTranslation(text, zh, points)
+  const accuracy = Math.round(100 * score)
   const isGood = isGoodTranslationScore(accuracy)
   const referenceUnlocked = isGood || attempts >= CHANCES
   const [, verdict, summary] = VERDICTS.find(([least]) => accuracy >= least)!
   const beans = isGood && tokenizeEnglishWords(en).length > 12 ? 2 : 1
   const due = accuracy === 100 && attempts === 1 ? beansFor('classics.fullScore') : beans
   const awarded = referenceUnlocked ? earnBeans(place.studentId, due, 'classics', { note: '名著翻译' }) : 0
-  const issues = [
-    ...clausesLacking(text, zh).map((quote) => ({ quote, problem: '这几个字和原句对不上，再核对一下。' })),
-    ...clausesLacking(zh, text).map((clause) =>
-      referenceUnlocked
-        ? { problem: '有一层意思没有译清楚。', better: clause }
-        : { problem: `有一层意思没有译清楚，可以从“${clause.slice(0, 2)}……”想起。` },
-    ),
-  ]
+  const issues = lacking.map((clause) =>
+    referenceUnlocked
+      ? { problem: '有一层意思没有译清楚。', better: clause }
+      : { problem: `有一层意思没有译清楚，可以从“${clause.slice(0, 2)}……”想起。` },
+  )
+  if (!isGood && lacking.length === 0) issues.push({ problem: '核对一下：是谁做了什么，方向、大小和数目对不对。' })
   return {
     accuracy,
     verdict,

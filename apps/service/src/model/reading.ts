@@ -19,7 +19,8 @@ import { findPupil, hasHistory } from './pupils.ts'
 import { isTranslated, requirePassage, trainingKeyOf } from './readingPassages.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
 import { bookTraining, goalPlanOf } from './trainingGoals.ts'
-import { clauseMarks, hasWords, likeness, plain } from './wording.ts'
+import { clauseMarks, compareTranslation, likeness } from './translations.ts'
+import { hasWords, plain } from './wording.ts'
 
 const FEEDBACK_COST = 0.5
 const GRADED_AFTER_MS = 1200
@@ -55,15 +56,20 @@ function judge(passage: Passage, index: number, { thought = '', translation = ''
   const asked = plain(passage.sentences[index - 1].text)
   // Whoever writes out most of the sentence has explained nothing.
   const isCopied = asked.includes(plain(mine)) && 2 * plain(mine).length > asked.length
-  const isHit = (word: string) => !isCopied && mine.includes(word)
-  const points = keyPoints.map(({ text, words }) => ({ slot, text, hit: words.some(isHit) }))
-  const hits = countOf(points, ({ hit }) => hit)
-  const closeness = likeness(mine, reference)
-  const weight = isTranslated(passage) ? 0.5 : 0.8
-  const correctnessScore = rounded((weight * hits) / points.length + (1 - weight) * closeness, 2)
-  const whole = hits === points.length && closeness >= 0.7 ? '整句的意思也说得完整' : '整句的意思还可以说得更完整'
-  const correctnessReason = `${points.length} 个考点答到了 ${hits} 个，${whole}。`
+  const patterns = keyPoints.map(({ words }) => words)
+  const { hits, score } =
+    slot === 'translation' ? compareTranslation(mine, reference, patterns) : explain(mine, reference, patterns)
+  const points = keyPoints.map(({ text }, at) => ({ slot, text, hit: !isCopied && hits[at] }))
+  const correctnessScore = isCopied ? 0 : rounded(score, 2)
+  const whole = correctnessScore >= 0.9 ? '整句的意思也说得完整' : '整句的意思还可以说得更完整'
+  const correctnessReason = `${points.length} 个考点答到了 ${countOf(points, ({ hit }) => hit)} 个，${whole}。`
   return { grading: 'ready', result: { correctnessScore, correctnessReason, correctnessKeyPoints: points } }
+}
+
+/** Modern Chinese asks for what its key points name; the rest of the score is how much the answer has of the reference. */
+function explain(mine: string, reference: string, points: string[][]) {
+  const hits = points.map((words) => words.some((word) => new RegExp(word).test(mine)))
+  return { hits, score: (0.8 * countOf(hits, Boolean)) / hits.length + 0.2 * likeness(mine, reference) }
 }
 
 /** Passage, days back, sentences answered. */
@@ -155,12 +161,17 @@ export function feedbackOf(passage: Passage, answer: SentenceAnswer): ReadingFee
   if (!isTranslated(passage)) return { status: 'ready', thoughtAnalysis: `可以这样理解：${reference}` }
   const { translation = '', outcome } = answer
   const missed = (outcome.result?.correctnessKeyPoints?.filter(({ hit }) => !hit) ?? keyPoints).map(({ text }) => text)
+  const patterns = keyPoints.map(({ words }) => words)
   return {
     status: 'ready',
     thoughtAnalysis: explanation && `${question}${explanation}`,
-    translationAnalysis: missed.length ? `还要落实这几处——${missed.join('；')}。` : '关键的词都译出来了。',
+    translationAnalysis: missed.length
+      ? `还要落实这几处——${missed.join('；')}。`
+      : (scoreOf(answer) ?? 0) >= 0.9
+        ? '关键的意思都译出来了。'
+        : '关键的词都有了，再核对一下：是谁做了什么，方向、大小和数目对不对。',
     refTranslation: reference,
-    marks: outcome.result && clauseMarks(translation, reference),
+    marks: outcome.result && clauseMarks(translation, reference, compareTranslation(translation, reference, patterns)),
   }
 }
 

@@ -9,7 +9,7 @@ import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { sumOf } from './sums.ts'
 
-export const allPassages = slice('readingPassages', 3, (): Passage[] =>
+export const allPassages = slice('readingPassages', 4, (): Passage[] =>
   structuredClone([...MODERN_PASSAGES, ...CLASSICAL_PASSAGES, ...ENGLISH_PASSAGES, UNFINISHED_PASSAGE]),
 )
 

@@ -63,7 +63,7 @@ type Fault = { errorKind?: ErrorKind; hint?: { detail: string } }
 /** Null for the right word. */
 function faultOf(family: WordFamily, wanted: WordForm, given: string, isGivenUp = false): Fault | null {
   if (isGivenUp) return {}
-  const word = given.trim().toLowerCase()
+  const word = given.toLowerCase().replace(/^\s+|[\s.,!?。，！？]+$/g, '')
   if (word === wanted.word) return null
   const other = family.forms.find((form) => form.word === word)
   if (other) {

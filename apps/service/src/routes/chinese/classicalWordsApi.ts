@@ -84,6 +84,8 @@ answer<typeof classicalWordsApi.save, { entries?: unknown }>(
 
 /** How much of a gloss the pupil's words hit: the length of the longest of its senses that they share. */
 function likeness(gloss: string, stated: string): number {
+  const [, variant = ''] = /同“(.)”/.exec(gloss) ?? []
+  if (variant && new RegExp(`[同通]“?${variant}`).test(stated)) return stated.length
   const senses = gloss.replace(/同“.”|……|（.*?）/g, '').split('，')
   const shared = senses.flatMap(waysToSay).map((way) => {
     // One sign may stand in any word: "使用" doesn't say "使".
@@ -104,7 +106,7 @@ answer<typeof classicalWordsApi.recallEvaluate, { wordId: string; usageIndex: nu
     const { word = '', usages = [] } = findClassicalWord(body.wordId) ?? {}
     const usage = usages.find(({ i }) => i === body.usageIndex)
     if (!usage) throw notFound('用法')
-    const stated = (body.answer ?? '').replace(/……|的意思/g, '')
+    const stated = (body.answer ?? '').replace(/……|的意思|^(结构)?助词[，、：]?(?=.)/g, '')
     if (!/\p{Script=Han}/u.test(stated))
       return { ok: false, reason: 'unreadable', message: '没看懂这句话，请用汉字再写一遍。' }
     const best = Math.max(...usages.map(({ gloss }) => likeness(gloss, stated)))

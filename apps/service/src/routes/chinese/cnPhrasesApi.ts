@@ -1,8 +1,8 @@
-import type { CnPhraseEvaluation, cnPhrasesApi } from '#api/cnPhrasesApi.ts'
+import type { cnPhrasesApi } from '#api/cnPhrasesApi.ts'
 import { attemptsOf } from '#model/attempts.ts'
 import { bookCredits, requireCredits } from '#model/credits.ts'
 import { today } from '#model/days.ts'
-import { GIVES_UP } from '#model/judge.ts'
+import { judgeExplanation, PASS_MARK } from '#model/phraseExplanations.ts'
 import { hasHistory } from '#model/pupils.ts'
 import { findQuestion } from '#model/questions.ts'
 import { readingsOf } from '#model/reading.ts'
@@ -20,7 +20,6 @@ type Standing = Reviewed & { judgedOn?: string }
 
 /** The judge never has a verdict on this one, so that the pupil's own report can be tried. */
 const UNJUDGED = '巧妙绝伦'
-const PASS_MARK = 80
 const REVIEW_COST = 0.2
 
 /** Score and days until the review. */
@@ -127,36 +126,12 @@ answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, qu
     .map(({ phraseId, text, category, level }) => ({ phraseId, text, category, level })),
 )
 
-/** Null for words that are neither known to be right nor to be wrong. */
-function judge({ text, meaning, cues, misreadings }: Phrase, explanation: string) {
-  const said = explanation.replaceAll(text, '')
-  const isSaid = (word: string) => new RegExp(`(?<!不|没|没有|不是|不太|不够|不能|不会|不可|不值得)${word}`).test(said)
-  const hits = cues.filter(isSaid)
-  const passed = hits.length > 0
-  // "不会分心" gives nothing up.
-  const givesUp = GIVES_UP.test(said) && /^[做写说记得了过的啊呀。]*$/.test(said.replace(GIVES_UP, ''))
-  // A cue that is no hit was denied.
-  const isWrong = givesUp || cues.some((cue) => said.includes(cue)) || misreadings.some(isSaid)
-  if (!passed && !isWrong) return null
-  return {
-    ok: true,
-    text,
-    passed,
-    score: passed ? Math.min(100, PASS_MARK + 10 * (hits.length - 1)) : 40,
-    directionCorrect: passed,
-    keyPoints: hits.map((cue) => `说到了“${cue}”这层意思`),
-    missingPoints: passed ? [] : [`还没有说到“${cues[0]}”这层意思`],
-    comment: passed ? '意思抓住了，再用它造一个句子会记得更牢。' : '读一读下面的意思，明天再用自己的话说一遍。',
-    referenceMeaning: meaning,
-  } satisfies CnPhraseEvaluation
-}
-
 answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }>(
   'POST /students/:id/cn-phrases/review-evaluate',
   ({ pupil, body }) => {
     const [phrase, standing] = phraseOf(pupil._id, body.phraseId)
     if (phrase.text === UNJUDGED) return { ok: false, message: '批改老师这会儿没有给出结果。' }
-    const verdict = judge(phrase, body.answer ?? '')
+    const verdict = judgeExplanation(phrase, body.answer ?? '')
     if (!verdict) return { ok: false, message: `这样说对不对，还拿不准。参考义项：${phrase.meaning}` }
     if (standing.judgedOn === today())
       return { ...verdict, delta: 0, nextReviewAt: standing.nextReviewAt, cached: true }

@@ -64,6 +64,14 @@ test.each([
   ['shi-let', 0, '使用', 'wrong'],
   ['qizi', 0, '妻子和孩子', 'right'],
   ['qizi', 0, '妻子', 'wrong'],
+  ['bi-all', 0, '全部', 'right'],
+  ['jue', 0, '停止', 'right'],
+  ['yi-already', 0, '放弃', 'right'],
+  ['qiong', 1, '穷尽', 'right'],
+  ['zhi-of', 0, '助词，的', 'right'],
+  ['zhi-of', 4, '助词，的', 'other_sense'],
+  ['le', 1, '以……为快乐', 'right'],
+  ['shuo', 0, '同“悦”', 'right'],
 ])('the word %s (%d) recalled as “%s” is %s', async (wordId, usageIndex, stated, verdict) => {
   const body = { wordId, usageIndex, answer: stated }
   expect(await newcomer.post<ClassicalRecallJudgement>(`${S}/classical-words/recall-evaluate`, body)).toMatchObject({
@@ -95,13 +103,30 @@ test.each([
   ['敏捷', '很快乐', false],
   ['不刊之论', '不能刊登的言论', false],
   ['不刊之论', '不可更改、非常正确的话', true],
-  ['惭愧', '恨不得找个地缝钻进去', null],
+  ['惭愧', '恨不得找个地缝钻进去', true],
+  ['专心致志', '注意力不集中', false],
+  ['专心致志', '专心做事不想别的', true],
+  ['井底之蛙', '见识很广', false],
+  ['井底之蛙', '见识不多', true],
+  ['亡羊补牢', '来不及补救了', false],
+  ['胸有成竹', '心里一点把握也没有', false],
+  ['胸有成竹', '画竹子以前，心里已经有了竹子的样子', true],
+  ['胸有成竹', '胸口上画着竹子', null],
+  ['无事生非', '本来好好的没有事情，偏要弄出点事情来', true],
+  ['恍然大悟', '原来不明白的事情，突然想明白了', true],
+  ['恍然大悟', '先是明白了，后来又糊涂了', null],
 ])('%s explained as “%s” passes: %s', async (text, explanation, passed) => {
   const phraseId = PHRASES.find((phrase) => phrase.text === text)!.phraseId
   const body = { phraseId, answer: explanation }
   expect(await newcomer.post<CnPhraseEvaluation>(`${S}/cn-phrases/review-evaluate`, body)).toMatchObject(
     passed === null ? { ok: false } : { passed },
   )
+})
+
+test('who knows nothing gets no points', async () => {
+  const { phraseId } = PHRASES.find(({ text }) => text === '敏捷')!
+  const body = { phraseId, answer: '我不知道' }
+  expect(await newcomer.post<CnPhraseEvaluation>(`${S}/cn-phrases/review-evaluate`, body)).toMatchObject({ score: 0 })
 })
 
 test('every step and review of every theorem has a question with distinct options and an answer among them', () => {

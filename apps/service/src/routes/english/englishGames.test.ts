@@ -2,8 +2,14 @@ import { expect, test } from 'vitest'
 import type { SentenceCashResult, SentenceRound, SentenceStats, SentenceSubmitResult } from '#api/sentenceApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import type { WordformAnswerResult, WordformRoundStart, WordformStats } from '#api/wordformApi.ts'
+import { commonMistakes } from '#model/sentenceMistakes.ts'
+import { scheduleWord } from '#model/vocabulary.ts'
 import { judge } from '#model/wordformItems.ts'
 import { verbForms } from '#page/english/verbForms.ts'
+import { RECITE_UNITS } from '#page/recite/content/reciteUnits.ts'
+import { answersOf } from '#page/recite/model/recite.ts'
+import { PUPIL_SENTENCES } from '#page/sentence/checks/pupilSentences.fixture.ts'
+import { NOVEL_CHAPTERS } from '#seed/classics/chapters.ts'
 import { CONVERSION_PAIRS } from '#seed/wordFamilies.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -50,6 +56,47 @@ test('a failed sentence loses the stake, and a repeated request pays once', asyn
   expect(await cash()).toEqual({ amount: 1, paid: (await balance()) - before })
 })
 
+test('beans that were won are paid with the next start, but not once a further requirement was drawn', async () => {
+  const before = await balance()
+  const first = await start()
+  const { nextToken } = await submit(first, sentenceFor(first))
+  await start()
+  expect(await balance()).toBe(before + 1)
+
+  const second = await start()
+  await next((await submit(second, sentenceFor(second))).nextToken)
+  await start()
+  expect([await balance(), nextToken]).toEqual([before + 1, expect.any(String)])
+})
+
+test('what is longer than any sentence is refused before anything is judged or taken', async () => {
+  const round = await start()
+  expect(await submit(round, `I ${round.verb} `.repeat(20_000))).toEqual({ blocked: true, message: expect.any(String) })
+  expect(await submit(round, sentenceFor(round))).toMatchObject({ verdict: 'pass' })
+})
+
+test('common mistakes are named, with their place', () => {
+  const wrong = `I no study in the morning.|He have finished.|I saw three childs.|They goes home.|She didn't went.|I can swims.
+    I want to went home.|I have ate it.|He is go to school.|You must to do it.|I have two apple.|I go to school yesterday.`
+  expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
+  expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
+})
+
+test('no right sentence has a mistake', () => {
+  const right = `Does it make you happy?|Tom and he play football.|I'll do all I can to help you.|Nobody but you knows it.
+    There are two apple trees.|I suggest that he go home.|I saw him go out.|The dog show was great.|I have got a cold.
+    We no longer eat meat.|I feel better than yesterday.|I read it last week.|I have two orange bags and a sports bag.`
+  const others = [
+    ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
+    ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))
+      .filter(({ kind }) => kind === 'sentence')
+      .flatMap(answersOf),
+    ...NOVEL_CHAPTERS.flatMap(({ sentences }) => sentences.map(({ en }) => en)),
+  ]
+  const all = [...right.split(/\s*[|\n]\s*/), ...others]
+  expect(all.filter((text) => commonMistakes(text).length > 0)).toEqual([])
+})
+
 test('the judge praises and fails only what it can tell', async () => {
   let round: SentenceRound
   do {
@@ -64,7 +111,7 @@ test('the judge praises and fails only what it can tell', async () => {
 })
 
 test.each([
-  [' Careful', undefined],
+  [' Careful.', undefined],
   ['carefully', 'pos'],
   ['careless', 'sibling'],
   ['carefull', 'spell'],
@@ -72,6 +119,23 @@ test.each([
 ])('"%s" for careful', (input, errorKind) => {
   const verdict = judge(CONVERSION_PAIRS[0], 'T5', { idx: 0, input })
   expect([verdict.result, verdict.errorKind]).toEqual([!errorKind, errorKind])
+})
+
+test('a missed form is due when the round says, a misspelt one keeps its day', async () => {
+  const due = async (input: string) => {
+    const { sessionId, nextItem } = await as.pupil.post<WordformRoundStart>(`${AT}/wordform/session/start`, {
+      mode: 'zh',
+    })
+    const pair = CONVERSION_PAIRS.find(({ to }) => to.zh === nextItem?.promptZh)!
+    const record = as.service.inWorld(() => scheduleWord('s-xiaohe', pair.to.word))!
+    record.nextReviewAt = '2999-01-01'
+    const answer = { idx: 0, input: input || `${pair.to.word}e` }
+    const path = `${AT}/wordform/session/${sessionId}/answer`
+    const { advance } = await as.pupil.post<WordformAnswerResult>(path, answer)
+    return (Date.parse(record.nextReviewAt) - Date.now()) / 86_400_000 - (advance ?? 0)
+  }
+  expect(await due('nonsense')).toBeCloseTo(0, 2)
+  expect(await due('')).toBeGreaterThan(1000)
 })
 
 test('a word-form answer that is sent again counts once', async () => {

@@ -17,7 +17,7 @@ test('every reference answer has its own key points', () => {
   const missed = [...CLASSICAL_PASSAGES, ...MODERN_PASSAGES, ...ENGLISH_PASSAGES]
     .flatMap(({ questions }) => questions)
     .flatMap(({ reference, keyPoints }) =>
-      keyPoints.filter(({ words }) => !words.some((word) => reference.includes(word))),
+      keyPoints.filter(({ words }) => !words.some((word) => new RegExp(word).test(reference))),
     )
   expect(missed).toEqual([])
 })

@@ -8,6 +8,7 @@ import type {
 import { earnBeans } from '#model/beans.ts'
 import { dated, fileByTime } from '#model/days.ts'
 import { allWrittenSentences } from '#model/englishDays.ts'
+import { commonMistakes } from '#model/sentenceMistakes.ts'
 import { countOf, sumOf } from '#model/sums.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
 import { countEnglishWords, givenWordHint } from '#page/english/givenWord.ts'
@@ -19,6 +20,7 @@ import {
 } from '#page/english/grammarFeatures.ts'
 import { seededShuffle, sentenceSeed } from '#page/sentence/board/ringEntries.ts'
 import { sentencePreCheck } from '#page/sentence/checks/preCheck.ts'
+import { LONGEST_SENTENCE } from '#page/sentence/checks/reading.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
@@ -44,6 +46,7 @@ const DRAWS = [
 const TOP_STEP = DRAWS.length + 1
 /** A sentence with this word gets no verdict. */
 const SILENCES_THE_JUDGE = /\btimeout\b/i
+const FLUENCY_NOTE = '句子通不通顺，这里只查了常见的错误：主谓一致、否定、单复数和动词形式。'
 const SECONDS_A_SENTENCE = 60
 
 const machineOf = perPupil('sentenceRuns', 1, (): { run?: Run } => ({}))
@@ -84,10 +87,7 @@ function goOn(run: Run): SentenceRound {
   return roundOf(run)
 }
 
-/**
- * Only what the page's own checks can see, and only where they are certain; whether the sentence reads well is beyond
- * this judge.
- */
+/** Only what is certain: what the page's own checks see, and the commonest mistakes in place of how the sentence reads. */
 function judgeSentence(run: Run, text: string) {
   const verb = verbOf(run)
   const check = sentencePreCheck(text, verb, run.requirements)
@@ -98,6 +98,7 @@ function judgeSentence(run: Run, text: string) {
   for (const { k, state } of check.reqs) {
     if (state === 'pending') found.push(['req', `没有做到「${grammarFeatureName(k)}」。`])
   }
+  for (const mistake of commonMistakes(text)) found.push(['grammar', mistake])
   const met = check.reqs.filter(({ state }) => state === 'done').map(({ k }) => `做到了「${grammarFeatureName(k)}」。`)
   return { found, met }
 }
@@ -114,6 +115,8 @@ function payOut(studentId: string, run: Run): SentenceCashResult {
 answer<typeof sentenceApi.start, { resume?: boolean }>('POST /students/:id/sentence/start', ({ pupil, body }) => {
   const machine = machineOf(pupil._id)
   if (body.resume && machine.run?.status === 'active') return goOn(machine.run)
+  // What was won stays the pupil's, but not once a further requirement was drawn: a new start would be the way round it.
+  if (machine.run?.verdict && machine.run.banked > 0) payOut(pupil._id, machine.run)
   const records = recordsOf(pupil._id)
   const runNo = 1 + (machine.run?.runNo ?? Math.max(0, ...records.map((record) => record.runNo)))
   const roundNo = 1 + (machine.run?.roundNo ?? records.length)
@@ -128,6 +131,9 @@ answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
     if (run?.roundNo !== roundNo) throw badRequest('这一轮已经过去了，请重新开始一串')
     if (run.verdict) return run.verdict
     if (run.status !== 'active') throw badRequest('这一串已经结束了，请重新开始一串')
+    if (text.length > LONGEST_SENTENCE) {
+      return { blocked: true, message: `一句话最多 ${LONGEST_SENTENCE} 个字符，删短一些再提交。` }
+    }
     if (countEnglishWords(text) < 2) return { blocked: true, message: '一句话至少要有主语和谓语两个词。' }
 
     const { runNo, stepNo, stepValue: value } = runView(run)
@@ -162,7 +168,8 @@ answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
     fileByTime(allWrittenSentences(), { ...record, verdict, reasons, faults, ...beans })
 
     const autoCash = run.steps === TOP_STEP
-    const settle = { stepNo, value, delta, banked, autoCash, paid: autoCash ? payOut(studentId, run).paid : 0 }
+    const note = isPassed ? FLUENCY_NOTE : undefined
+    const settle = { note, stepNo, value, delta, banked, autoCash, paid: autoCash ? payOut(studentId, run).paid : 0 }
     const nextToken = run.status === 'active' ? `after-${roundNo}` : undefined
     run.verdict = { verdict, reasons, settle, run: runView(run), nextToken }
     return run.verdict

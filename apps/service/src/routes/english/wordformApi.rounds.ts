@@ -8,6 +8,7 @@ import type {
 } from '#api/wordformApi.ts'
 import { earnBeans } from '#model/beans.ts'
 import { dated } from '#model/days.ts'
+import { DAY_MS, fromNow } from '#model/reviews.ts'
 import { beansFor } from '#model/rewards.ts'
 import { countOf, sumOf } from '#model/sums.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
@@ -99,11 +100,16 @@ answer<typeof wordformApi.answer, WordformAnswer>(
     const due = beansFor(isRight ? 'wordform.right' : 'wordform.wrong', pair.difficulty)
     const candy = earnBeans(studentId, due, 'wordform', { note: '词性转换' })
     pairAnswersOf(studentId).push({ sessionId, pairId, isRight, errorKind, candy, ...dated() })
-    if (!isRight) scheduleWord(studentId, pair.to.word)
+    const advance = pairStandingOf(studentId, pair).intervalDays
+    const missed = verdict.slotResults?.filter(({ correct }) => !correct).map(({ expected }) => expected)
+    for (const word of isRight ? [] : (missed ?? [pair.to.word])) {
+      const record = scheduleWord(studentId, word)
+      // Who only misspells a word knows it.
+      if (record && errorKind !== 'spell') record.nextReviewAt = fromNow(advance * DAY_MS)
+    }
     const nextItem = nextItemOf(session)
     bookTraining(studentId, 'wordform-en', { seconds: SECONDS_AN_ITEM, finished: nextItem ? 0 : 1 })
 
-    const advance = pairStandingOf(studentId, pair).intervalDays
     const progress = { nextItem, answeredCount: session.at, completed: !nextItem }
     session.lastReply = { ...verdict, advance, reward: { candy }, ...progress }
     return session.lastReply

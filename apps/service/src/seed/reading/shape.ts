@@ -7,6 +7,7 @@ export interface PassageQuestion {
   answer?: string
   /** The translation, or for modern Chinese the answer to the question. */
   reference: string
+  /** `words` are patterns, of which an answer has to match one. */
   keyPoints: { text: string; words: string[] }[]
 }
 
@@ -27,7 +28,7 @@ export interface Passage {
 
 /**
  * The sentence (¶ begins a paragraph), what is asked about it (`question → answer`), the reference answer, and its key points. A key point
- * is `what it is=word|word`: an answer that holds one of the words has it.
+ * is `what it is=pattern/pattern`: an answer that matches one of them has it.
  */
 type Line = [text: string, question: string, reference: string, ...keyPoints: string[]]
 
@@ -54,7 +55,7 @@ export const passagesOfKind =
         question: asked.split(' → ')[0]!,
         answer: asked.split(' → ')[1],
         reference,
-        keyPoints: points.map((point) => ({ text: point.split('=')[0], words: point.split('=')[1].split('|') })),
+        keyPoints: points.map((point) => ({ text: point.split('=')[0], words: point.split('=').at(-1)!.split('/') })),
       })),
     }
   }

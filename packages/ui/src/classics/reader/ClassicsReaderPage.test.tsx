@@ -253,6 +253,18 @@ describe('looking up a word', () => {
     screen.getByText(/之前查过/)
   })
 
+  test('on a later day names the cost once more', async () => {
+    const word = { key: 'barked', display: 'barked', chapterIndex: 1, sentenceIndex: 1, day: '2020-01-01' }
+    answer(vocabularyApi, 'wordDetail', entry)
+    answer(classicsApi, 'addWord', { word, due: 0 })
+    await open()
+    await press('barked')
+    await press('查看解释')
+    await press('知道了')
+    await press('barked')
+    screen.getByText(/掌握分在当前分数上减 10 分/)
+  })
+
   test.each([
     ['the dictionary is out of reach', loseReply, /没查到/, 0],
     ['it has no senses', () => ({ word: 'barked', senses: [] }), /可能是人名/, 0],

@@ -1,4 +1,5 @@
 import { LOOKUP_PENALTY_POINTS } from '#domain/books.ts'
+import { todayKey } from '#domain/dateKeys.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { PART_OF_SPEECH_LABELS } from '#domain/words.ts'
 import { MorphemeBreakdown } from '#english/MorphemeText.tsx'
@@ -47,7 +48,7 @@ export function ClassicsWordDialog(props: WordDialogProps) {
               <ClassicsClickableText text={pick.en} dense highlightKey={pick.key} />
             </Quote>
             <p className="muted">
-              {entry
+              {entry && (entry.day ?? todayKey()) === todayKey()
                 ? '这个词之前查过，已记为「不会」并进复习计划；今天再查不会再扣分，到期日也不变。'
                 : `查词 = 你告诉系统「我不会」：掌握分在当前分数上减 ${LOOKUP_PENALTY_POINTS} 分 （新词 50 → 40，同一天只扣一次），并排进复习（首次 1 天后到期）。`}
             </p>

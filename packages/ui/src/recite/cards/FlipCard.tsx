@@ -70,7 +70,7 @@ function Back({ item, deck, lockLeft }: Omit<FlipCardProps, 'setName'>) {
         <p lang="en" className={classes(stage.prompt, answer.length <= 12 && stage.short)}>
           {answer}
         </p>
-        {others && <p className="muted">{others}</p>}
+        {others && <p className={classes('muted', stage.others)}>{others}</p>}
         <p className="small">{metaOf(item)}</p>
         <PeekLockBadge left={lockLeft} hit={deck.typing === 'ok'} />
       </div>

@@ -106,7 +106,7 @@ function Verdict({ item, feedback: { ok, locked, typed } }: { item: ReciteItem; 
       <b>{locked ? '写对了，但这次不算通过' : headline}</b>
       {locked && <p>这项 30 分钟内翻面看过答案 —— 已放进待重练，等冷却走完再写一遍才算数。</p>}
       {!ok && <p>你写的是：{asWritten(typed)}</p>}
-      {others && <p>{others}</p>}
+      {others && <p className={stage.others}>{others}</p>}
     </Notice>
   )
 }

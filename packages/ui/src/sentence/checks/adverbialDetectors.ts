@@ -9,7 +9,7 @@ import { type WordList, words } from './wordLists.ts'
 
 const BEFORE_TIMES = words(`
   in on at by for from since until till during before after within through over around about towards
-  every each last next other this that these those all one two three some any whole end middle beginning`)
+  every each last next other same this that these those all one two three some any whole end middle beginning`)
 /** "early in the morning", "every Sunday", "on a cold winter night"; not "a birthday cake". */
 const hasTimePhrase: Test = ({ tokens }) =>
   tokens.some(
@@ -17,9 +17,9 @@ const hasTimePhrase: Test = ({ tokens }) =>
       lists.TIME_NOUNS.has(word) && tokens.slice(Math.max(0, at - 4), at).some((before) => BEFORE_TIMES.has(before)),
   )
 
-/** "at 6:30", "since 2020", "7 p.m." */
+/** "at 6:30", "since 2020", "in 1889", "in the 90s", "on the 5th", "7 p.m." */
 const FIGURES =
-  /\b(at|by|since|until|till|from|before|after|around)( about)? \d|\bin (the )?(19|20)\d\d|\d ?[ap]\.?m\b/i
+  /\b(at|by|since|until|till|from|before|after|around)( about)? \d|\bin (the )?(1\d|20)\d\d\b|\bin the (\d\d)?\d0s|\bon (the )?\d+(st|nd|rd|th)\b|\d ?[ap]\.?m\b/i
 const HOUR = '(one|two|three|four|five|six|seven|eight|nine|ten|eleven|twelve)'
 /** "at half past six", "from seven to nine", "by ten"; not "by ten boys" */
 const CLOCK = new RegExp(
@@ -38,7 +38,7 @@ const time = judged(
     shows(
       / (how (long|often|soon)|what time|so far(?! away| from)|for long|(any|no) longer|at (first|last|once|present)|right away|one day) /,
     ),
-    shows(/ (all|in) \w+ (whole )?life |^ first | first (,|$)/),
+    shows(/ (all|in) \w+ (whole )?life |^ first | first (,|$)| (before|since) (,|$)| in the end (?!of )/),
   ),
   // "It took two hours" has an object and "We slept two hours" an adverbial; "as he left" is when or why.
   shows(
@@ -98,7 +98,8 @@ function placeAfter(tokens: string[], at: number): State {
 const place: Detector = (sentence) => {
   const { tokens, line } = sentence
   if (PLACE_ADVERB.test(line) || isAtWork(sentence)) return 'done'
-  const mayBe = /^ where | (out|away|back|north|south|east|west|online|on tv|on the (radio|internet)) /.test(line)
+  const mayBe =
+    /^ where | next door | (out|away|back|north|south|east|west|online|on tv|on the (radio|internet)) /.test(line)
   return surest([...tokens.map((_, at) => placeAfter(tokens, at)), mayBe ? 'unverified' : 'pending'])
 }
 
@@ -192,6 +193,8 @@ const preposition = judged(
 )
 
 const hasOtherAdverbial = anyOf(
+  // "Luckily, Dad found it"
+  ({ tokens }) => tokens.some((word) => /...ly$/.test(word) && isMidAdverb(word)),
   shows(/ (again|also|still|even|maybe|perhaps|instead|away|in order to) | too (,|$)|(?<=\w )only /),
   shows(/ (when|while|where|although|though|unless) \w/),
 )

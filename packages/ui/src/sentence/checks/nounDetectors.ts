@@ -35,7 +35,7 @@ const PHRASAL_VERB =
   /^(put (on|off|up|away|out|down)|take (in|off|out|up|away|back|down)|throw (away|out|at)|clean (up|out)|wash up|write down|give (up|away|back|out)|bring (up|back|out)|find out|think (about|of|over)|hear (of|about)|know (about|of)|read about|speak to|see off|eat up|drink up|carry (out|on)|make up|go over|come across|forget about|help with) /
 /** "I think she is ill", "We know how to swim", "He forgot to come" */
 const CLAUSE_AS_OBJECT =
-  /^((think|know|see|hear|find|forget|choose) (i|you|he|she|it|we|they|there|that|what|how|where|why|who|which|whether|if)|(forget|choose|help) to) /
+  /^((think|know|see|hear|find|forget|choose) (i|you|he|she|it|we|they|there|that|what|how|where|why|who|which|whether|if)|(forget|choose|help) to|think so) /
 
 const OBJECT_STARTS = [
   ...[lists.OBJECT_NOUNS, lists.OBJECT_OPENERS, lists.OBJECT_PRONOUNS, lists.PLACE_NOUNS],
@@ -49,6 +49,16 @@ const NEVER_OBJECTS = [
 const DEGREES = words('so too very quite really almost only just about')
 const OBJECTS_IN_FRONT = words('what which who whom that')
 const TIME_DETERMINERS = words('every each last next one this that the a an all')
+
+const PHRASE_STARTS = [lists.ARTICLES, lists.POSSESSIVE_WORDS, lists.PLURAL_DETERMINERS, TIME_DETERMINERS]
+
+/** Up to where another one begins: "an apple" of "an apple every day", but all of "the last two days". */
+function firstPhrase(phrase: string[]): string[] {
+  const next = phrase.findIndex(
+    (word, at) => at > 0 && isIn(PHRASE_STARTS, word) && !isIn(PHRASE_STARTS, phrase[at - 1]!),
+  )
+  return next < 0 ? phrase : phrase.slice(0, next)
+}
 
 /** "the whole day", "two hours", "every Sunday": how long or how often. */
 const isTimePhrase = (phrase: string[]) =>
@@ -67,7 +77,7 @@ function objectAfter(sentence: SentenceContext, verbAt: number): State {
   const next = rest[0]
   if (!next) return tokens.slice(0, verbAt).some((word) => OBJECTS_IN_FRONT.has(word)) ? 'unverified' : 'pending'
   const phraseEnd = rest.findIndex((word) => isIn(NEVER_OBJECTS, word))
-  const phrase = rest.slice(0, phraseEnd < 0 ? 4 : phraseEnd)
+  const phrase = firstPhrase(rest.slice(0, phraseEnd < 0 ? 4 : phraseEnd))
   if (!phrase.length || isTimePhrase(phrase)) return 'pending'
   if (isIntransitive(verb))
     return lists.ARTICLES.has(next) || lists.POSSESSIVE_WORDS.has(next) ? 'unverified' : 'pending'

@@ -33,6 +33,7 @@ prog
 + sing: Listen, Lucy's singing an English song.
 + dance: They are singing and dancing on the stage.
 + sit: There is a bird sitting on the roof.
++ make: Mum is in the kitchen making a cake.
 - read: I was reading when you called me.
 - run: He runs in the park every morning.
 - dance: I like dancing very much.
@@ -148,6 +149,7 @@ neg
 + find: We could not find the way out.
 + buy: She bought nothing in the shop.
 + visit: Few tourists visit this village.
++ take: I dont take it.
 - eat: He eats meat every day.
 - drink: I drink milk in the morning.
 - see: We can see the stars tonight.
@@ -176,6 +178,7 @@ pl
 + write: He writes plays for young people.
 + catch: Grandpa caught three fish.
 + clean: We clean our teeth twice a day.
++ buy: She bought two CDs.
 - buy: My mum buys bread.
 - wash: She always washes her face.
 - see: He sees the bus.
@@ -192,6 +195,11 @@ obj
 + visit: We will visit Beijing next month.
 + make: I will make a Christmas card.
 + cook: My dad cooked a wonderful breakfast.
++ eat: I eat an apple every day.
++ read: He read the book last night.
++ drink: My dad drinks two cups of tea every morning.
++ study: Lily studies English two hours a day.
++ think: I think so.
 - eat: We eat at school.
 - draw: My sister draws in the evening.
 - help: He always helps.
@@ -199,6 +207,8 @@ obj
 - sit: We sat under a big tree.
 - sleep: The baby is sleeping.
 - study: I studied the whole day.
+- study: He studied the last two days.
+- eat: We eat three times a day.
 
 time
 + finish: By the end of the day we finished.
@@ -215,6 +225,12 @@ time
 + study: Lucy studies from seven to nine.
 + wash: First, wash your hands.
 + know: I have known him all my life.
++ build: It was built in 1889.
++ meet: We will meet on the 5th.
++ buy: I had bought the ticket the day before.
++ find: In the end, we found the dog.
++ see: I have seen it before.
++ eat: I eat it everyday.
 - come: Come here, please.
 - sleep: The cat sleeps under the bed.
 - study: I study hard because I want to be a doctor.
@@ -374,6 +390,7 @@ adv
 + study: I must study hard.
 + ride: I ride my bike when it is sunny.
 + drink: I only drink water.
++ find: Luckily, Dad found my phone.
 - buy: My family buys apples.
 - sing: We sing English songs.
 - run: My lovely dog is running.

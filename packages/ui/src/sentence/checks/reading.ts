@@ -19,6 +19,9 @@ export interface VerbUse {
 
 type Standing = Pick<VerbUse, 'helpers' | 'previous'>
 
+/** In characters. No sentence is longer, so that nothing reads on. */
+export const LONGEST_SENTENCE = 1000
+
 export interface SentenceContext {
   /** As typed, with Chinese marks turned into English ones. */
   text: string
@@ -57,6 +60,8 @@ const SHORT_FORMS: Partial<Record<string, string>> = { ll: 'will', ve: 'have', r
 function tokensOf(text: string): string[] {
   const apart = text
     .replace(/\b(mrs?|ms|dr)\./gi, '$1')
+    .replace(/\b(do|does|did|is|are|was|were|has|have|had|would|could|should|must|ca|wo)nt\b/gi, "$1n't")
+    .replace(/\bgonna\b/gi, 'going to')
     .replace(/\b'(ll|ve|re|s|d)\b/gi, (_, short: string) => ` ${SHORT_FORMS[short.toLowerCase()] ?? short}`)
   const parts = apart.split(/[^\w\s'-]+/).map(splitEnglishWords)
   const raw = parts.flatMap((part, at) => (at > 0 ? [',', ...part] : part))
@@ -145,7 +150,12 @@ function hasTense(tokens: string[], at: number, { helpers, previous }: Standing)
 }
 
 export function readSentence(typed: string | null | undefined, verb: string | null | undefined): SentenceContext {
-  const text = (typed ?? '').normalize('NFKC').replace(/[’‘]/g, "'").replace(/。/g, '.').trim()
+  const text = (typed ?? '')
+    .slice(0, LONGEST_SENTENCE)
+    .normalize('NFKC')
+    .replace(/[’‘]/g, "'")
+    .replace(/。/g, '.')
+    .trim()
   const forms = verbForms(verb)
   const all = allForms(verb)
   const tokens = tokensOf(text)

@@ -97,8 +97,8 @@ export const VERB_DETECTORS: Readonly<Record<string, Detector>> = {
       ({ uses, line }) => uses.some(({ hasTense }) => !hasTense) && / (was|were|had) /.test(line),
     ),
   ),
-  // "There is a boy singing"
-  prog: tense('prog', / there (is|are) /),
+  // "There is a boy singing", "Mum is in the kitchen making a cake"
+  prog: tense('prog', / there (is|are) | (am|is|are) (busy|in|at|on|here|outside|upstairs|downstairs) .*ing /),
   perf: tense('perf'),
   pastprog: tense('pastprog', / there (was|were) /),
   pastperf: tense('pastperf'),

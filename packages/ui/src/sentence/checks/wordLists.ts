@@ -49,7 +49,8 @@ export const PRESENT_TIME_WORDS = words(
 export const TIME_WORDS = words(`
   today tonight tomorrow yesterday now nowadays then soon later ago already yet recently lately early earlier late
   always usually often sometimes seldom never ever daily weekly monthly yearly immediately finally currently suddenly
-  forever once twice when whenever while until till during again o'clock`)
+  forever once twice when whenever while until till during again o'clock
+  afterwards meanwhile overnight someday sometime everyday frequently rarely occasionally eventually previously`)
 
 /** Spans and points of time: an adverbial only with "in", "every", "last" and the like before them. */
 export const TIME_SPANS = words(`
@@ -65,12 +66,13 @@ export const TIME_NOUNS: WordList = new Set([
   ...TIME_SPANS,
   ...words(`
     holiday holidays vacation birthday christmas halloween thanksgiving easter festival eve breakfast lunch dinner supper
-    lunchtime bedtime term past future age ages`),
+    lunchtime bedtime term past future age ages childhood dynasty`),
 ])
 
 export const IRREGULAR_PLURALS = words(`
   children men women people feet teeth mice geese oxen sheep deer cattle police
-  policemen policewomen firemen postmen fishermen businessmen gentlemen snowmen grandchildren wives menus taxis`)
+  policemen policewomen firemen postmen fishermen businessmen gentlemen snowmen grandchildren wives menus taxis
+  cds tvs pcs`)
 
 /** Verb forms that are plural nouns as well. */
 export const NOUNS_LIKE_VERB_FORMS = words(`

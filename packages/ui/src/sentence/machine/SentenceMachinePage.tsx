@@ -34,13 +34,15 @@ export function SentenceMachinePage() {
   const check = useMemo(() => round && sentencePreCheck(sentence, round.verb, keys), [sentence, round, keys])
   const frozen = (run?.steps ?? 0) >= 1
   const isOpen = isWriting(machine) && phase !== 'judging'
-  // A run ends with the visit, and what it has won so far is only the pupil's once it is taken.
+  // A run ends with the visit. Its beans are paid with the next start, unless a further requirement was drawn.
   const banked = run?.banked ?? 0
   useUnsavedForm(
     { dirty: isOpen || banked > 0, draft: [sentence, banked] },
-    banked > 0
-      ? `账上的 ${banked} 颗糖豆还没有收下，离开后就没有了。确定离开吗?`
-      : '这个句子还没有提交，离开后会丢失。确定离开吗?',
+    banked === 0
+      ? '这个句子还没有提交，离开后会丢失。确定离开吗?'
+      : settlement?.verdict === 'pass'
+        ? `账上的 ${banked} 颗糖豆还没有收下，下次开始新的一串时会自动到账。确定离开吗?`
+        : `新的要求已经抽出来了，账上的 ${banked} 颗糖豆离开后就没有了。确定离开吗?`,
   )
 
   return (

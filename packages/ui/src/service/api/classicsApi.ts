@@ -91,7 +91,14 @@ export type ClassicsReviewResult =
 
 export type ClassicsSentenceReviewRecord = { review?: ClassicsReview | null; mine?: string }
 
-export type ClassicsWordEntry = { key: string; display: string; chapterIndex: number; sentenceIndex: number }
+/** `day`: the key of the day on which it was last looked up. */
+export type ClassicsWordEntry = {
+  key: string
+  display: string
+  chapterIndex: number
+  sentenceIndex: number
+  day?: string
+}
 
 /** Newest word first. */
 export type ClassicsWordBook = { due: number; words: ClassicsWordEntry[] }

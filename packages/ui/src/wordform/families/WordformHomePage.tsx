@@ -64,6 +64,12 @@ function Families({ studentId }: { studentId: string }) {
   const groups = groupFamilies(listed)
   const shown = filter === 'all' ? listed : groups[filter]
   const open = (familyId: string) => navigate(familyPath(familyId))
+  const group = FAMILY_GROUPS.find(({ tone }) => tone === filter)
+  const emptyText = !query
+    ? '这一档暂时没有词族。'
+    : group && listed.length > 0
+      ? `「${group.chip}」里没有匹配「${query}」的词族，「全部」里有 ${listed.length} 族。`
+      : `没有匹配「${query}」的词族。换个说法试试（支持搜成员词，如 carefully）。`
 
   return (
     <div className="page">
@@ -95,9 +101,7 @@ function Families({ studentId }: { studentId: string }) {
       </div>
 
       {shown.length === 0 ? (
-        <p className={`state-box ${styles.none}`}>
-          {query ? `没有匹配「${query}」的词族。换个说法试试（支持搜成员词，如 carefully）。` : '这一档暂时没有词族。'}
-        </p>
+        <p className={`state-box ${styles.none}`}>{emptyText}</p>
       ) : filter === 'all' ? (
         <>
           {FAMILY_GROUPS.map(({ tone, title }) => (

@@ -36,7 +36,7 @@ test('the search waits for a pause or Enter, and the list stays until the next i
   expect(screen.getByText('care')).toBeTruthy()
   await lists.reply({ items: [family('hope')], total: 1 })
   expect(screen.getByRole('button', { name: '待复习 0 族', pressed: true })).toHaveProperty('disabled', true)
-  expect(screen.getByText(/没有匹配「hope」/)).toBeTruthy()
+  expect(screen.getByText(/「待复习」里没有匹配「hope」的词族，「全部」里有 1 族/)).toBeTruthy()
 
   await type('  ', 0)
   fireEvent.keyDown(search, { key: 'Enter' })
