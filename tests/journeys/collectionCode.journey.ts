@@ -33,7 +33,7 @@ test("what a parent paid by collection code waits for an operator beyond the ord
       body: JSON.stringify({ expireAt: '2020-01-01T00:00:00.000Z' }),
     })
     await parent.getByRole('dialog', { name: '订单已过期' }).waitFor()
-    await press(parent, '我已支付')
+    await press(parent.getByRole('dialog'), '我已支付')
     await parent.getByText('当前为审核模式,入账后积分到账').waitFor()
     await press(parent, '完成')
     return orderNo
@@ -62,4 +62,38 @@ test("what a parent paid by collection code waits for an operator beyond the ord
   expect(await balanceOn(parent)).toBeCloseTo(before + 600)
   await rowOf(parent, credited).getByText('已入账').waitFor()
   await rowOf(parent, returned).getByText('已退款').waitFor()
+})
+
+test('who paid and closed the window says so from the list, and is credited once', async () => {
+  const parent = await world.openAs('parent', '#/parent/credits')
+  const before = await balanceOn(parent)
+  const leaveDialog = async () => {
+    await parent.getByRole('img', { name: '支付宝收款码' }).waitFor()
+    const orderNo = await parent.getByRole('dialog', { name: '扫码支付' }).locator('code').innerText()
+    await press(parent.getByRole('dialog'), '关闭')
+    return orderNo
+  }
+  await press(parent, /常用包/)
+  await press(parent, '支付宝')
+  await press(parent, /^立即购买/)
+  const paid = await leaveDialog()
+  // Which closes the order that she has paid.
+  await press(rowOf(parent, paid), '继续支付')
+  const other = await leaveDialog()
+  await rowOf(parent, paid).getByText('已关闭').waitFor()
+  await press(rowOf(parent, paid), '我已支付')
+  await parent.getByText('支付已确认,等待运营入账').waitFor()
+  await rowOf(parent, paid).getByText('已支付·待入账').waitFor()
+  await press(rowOf(parent, other), '取消订单')
+  await rowOf(parent, other).getByText('已关闭').waitFor()
+
+  const operator = await world.openAs('operator', '#/admin/payment')
+  await press(rowOf(operator, paid), '审核入账')
+  await confirm(operator)
+  await operator.getByText(`已入账(未与渠道核对:`).waitFor()
+  await goTo(parent, '#/parent/promo')
+  await goTo(parent, '#/parent/credits')
+  await rowOf(parent, paid).getByText('已入账').waitFor()
+  expect(await rowOf(parent, paid).getByRole('button').count()).toBe(0)
+  expect(await balanceOn(parent)).toBeCloseTo(before + 600)
 })

@@ -1,6 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { recordAttempt } from '../../apps/service/src/model/answering.ts'
+import { timeAgo } from '../../apps/service/src/model/days.ts'
+import { tellOfWeakPoint, tellOfWeek } from '../../apps/service/src/model/familyNews.ts'
 import { bookStudy } from '../../apps/service/src/model/studyTime.ts'
+import { addDaysToKey } from '../../packages/ui/src/domain/periods.ts'
 import { proveThePhone } from './phone.ts'
 import { accounts, goTo, press, settled, signIn, startWorld, submitSignIn } from './support.ts'
 
@@ -119,4 +123,29 @@ test('a connection that drops and returns costs nothing that was typed', async (
   await target.fill('9')
   await reconnect()
   expect(await target.inputValue()).toBe('9')
+})
+
+test('a mother of two lands with the child that a message is about', async () => {
+  const days = world.service.inWorld(() => {
+    const attempt = recordAttempt({ studentId: 's-dahe', questionId: 'q-physics-bridge', answer: '1' }, timeAgo(9))
+    tellOfWeek('s-dahe', attempt.day)
+    tellOfWeakPoint('s-dahe', '平均速度', 40)
+    return { from: addDaysToKey(attempt.day, -6), to: attempt.day }
+  })
+  const page = await world.openAs('parent', '#/messages')
+  const kid = () => page.locator('.akb-brand').getAttribute('title')
+  const open = async (text: RegExp) => {
+    await goTo(page, '#/messages')
+    await page.getByRole('article').filter({ hasText: text }).first().getByRole('button').click()
+  }
+  expect(await kid()).toContain('林小禾')
+  await open(/林大禾学习/)
+  await expect.poll(kid).toContain('林大禾')
+  const shown = [page.getByLabel('起始日期'), page.getByLabel('结束日期')].map((field) => field.inputValue())
+  expect(await Promise.all(shown)).toEqual([days.from, days.to])
+  await open(/林小禾学习/)
+  await expect.poll(kid).toContain('林小禾')
+  await open(/林大禾：「平均速度」/)
+  await page.waitForURL(/parent\/tree/)
+  await expect.poll(kid).toContain('林大禾')
 })

@@ -12,12 +12,8 @@ async function signIn(who: keyof typeof accounts, options?: BrowserContextOption
 }
 
 /** The pupil's profile, changed at the service. */
-async function changePupil(fields: object): Promise<void> {
-  const login = { method: 'POST', body: JSON.stringify(accounts.pupil) }
-  const { accessToken } = (await world.ask('/api/v1/auth/login', login)) as { accessToken: string }
-  const headers = { authorization: `Bearer ${accessToken}` }
-  await world.ask('/api/v1/students/s-xiaohe', { method: 'PUT', body: JSON.stringify(fields), headers })
-}
+const changePupil = (fields: object) =>
+  world.ask('/_control/pupils/s-xiaohe', { method: 'PUT', body: JSON.stringify(fields) })
 
 const path = (page: Page) => new URL(page.url()).hash.slice(1)
 

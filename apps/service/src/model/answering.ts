@@ -3,7 +3,7 @@ import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { type Attempt, allAttempts, attemptsOf, type Submission, type Topic } from './attempts.ts'
 import { earnBeans } from './beans.ts'
 import { allPoints, pointOf } from './contentNodes.ts'
-import { bookCredits } from './credits.ts'
+import { chargeWork } from './credits.ts'
 import { dated, dayAgo, fileByTime, onDay } from './days.ts'
 import { modeIdOf } from './knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
@@ -17,8 +17,6 @@ import { skillEventsOf } from './skills.ts'
 import { bookStudy, stretchesOf } from './studyTime.ts'
 import { countOf } from './sums.ts'
 import { verdictOf } from './verdict.ts'
-
-const ANALYSIS_COST = 1.25
 
 const listeners: ((attempt: Attempt) => void)[] = []
 
@@ -71,23 +69,14 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     ({ kind, end }) => kind === 'distraction' && end > begun,
   )
   const mastery = masteryScoreOf(studentId, topic.reqId)
-  const { tenantId, stage: school, grade } = findPupil(studentId)
-  const writesLittle = school === 'primary' && grade <= 2
+  const pupil = findPupil(studentId)
+  const writesLittle = pupil.stage === 'primary' && pupil.grade <= 2
   const result = verdictOf({ ...topic, question, submission, distractionCount, mastery, writesLittle })
 
   const isFirstOfDay = attemptsOf(studentId, onDay(when.day)).length === 0
   const beans = answerBeans(result, question.difficulty) + (isFirstOfDay ? beansFor('answer.firstOfDay') : 0)
   result.candyReward = earnBeans(studentId, beans, 'answer', { refId: result.attemptId, at })
-  result.creditCost = ANALYSIS_COST
-  bookCredits({
-    tenantId,
-    studentId,
-    type: 'consume',
-    scene: 'answer_analysis',
-    amount: -ANALYSIS_COST,
-    questionId,
-    at,
-  })
+  result.creditCost = chargeWork(pupil, 'answer_analysis', { questionId, at })
   bookStudy(studentId, at ? seconds : secondsPresent(studentId, seconds), { subject, topic: topic.topic, at })
 
   return fileByTime(allAttempts(), {

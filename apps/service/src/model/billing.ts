@@ -8,12 +8,12 @@ export const CHECK_IN_REWARD = 5
 
 export const pricing = slice(
   'pricing',
-  1,
+  2,
   (): Required<CreditsPricing> => ({
     inputPricePerMillion: 2,
     outputPricePerMillion: 8,
     coefficient: 30,
-    questionReuseRate: 0.2,
+    questionReuseRate: 0,
     tokenDisplayFactor: 1,
   }),
 )
@@ -69,8 +69,8 @@ export const paymentSettings = slice(
 )
 
 /** An end that is left out is open. */
-export const isRunning = ({ startAt = '', endAt = '' }: { startAt?: string; endAt?: string }): boolean =>
-  !(Date.parse(startAt) > Date.now()) && !(Date.parse(endAt) <= Date.now())
+export const isRunning = ({ startAt = '', endAt = '' }: { startAt?: string; endAt?: string }, at = Date.now()) =>
+  !(Date.parse(startAt) > at) && !(Date.parse(endAt) <= at)
 
 /** The share that the limited promotion adds to a package; 0 when none runs. */
 export function promotionRate(): number {

@@ -5,7 +5,7 @@ import { afterAttempt } from './answering.ts'
 import { type Attempt, attemptsOf, isWrong, tally } from './attempts.ts'
 import { dayAgo, dayOf, daysOf, lastDays, now, within } from './days.ts'
 import { masteryOf } from './mastery.ts'
-import { type Message, messagesOf, sendMessage } from './messages.ts'
+import { linkToChild, type Message, messagesOf, sendMessage } from './messages.ts'
 import { accountOf, findPupil, parentsOf } from './pupils.ts'
 import { penaltiesOf, studySecondsOf } from './studyTime.ts'
 import { countOf, shareOf } from './sums.ts'
@@ -28,17 +28,18 @@ export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {})
 /** Once a week for each point. */
 export function tellOfWeakPoint(studentId: string, name: string, score: number): void {
   const content = `「${name}」的掌握度是 ${Math.round(score)} 分，值得再练几道。`
-  const tell = (reader: string, about = '') => {
+  const tell = (reader: string, about = '', link?: string) => {
     const isTold = (message: Message) =>
       message.type === 'weak_point_alert' &&
       message.content.startsWith(`${about}「${name}」`) &&
       within(lastDays(7), message.day)
     if (messagesOf(reader).some(isTold)) return
-    sendMessage(reader, { type: 'weak_point_alert', title: '有一个薄弱点', content: about + content })
+    sendMessage(reader, { type: 'weak_point_alert', title: '有一个薄弱点', content: about + content, link })
   }
   const account = accountOf(studentId)
   if (account) tell(account.userId)
-  for (const { userId } of parentsOf(studentId)) tell(userId, `${findPupil(studentId).name}：`)
+  for (const { userId } of parentsOf(studentId))
+    tell(userId, `${findPupil(studentId).name}：`, linkToChild('/parent/tree', studentId))
 }
 
 /** Parents hear of the seven days that end with that day. */
@@ -49,12 +50,13 @@ export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void
   if (count === 0) return
   const minutes = Math.round(studySecondsOf(studentId, week) / 60)
   const away = penaltiesOf(studentId, week).length
+  const [report, monitor] = [linkToChild('/parent/report', studentId, week), linkToChild('/parent/behavior', studentId)]
   for (const { userId } of parentsOf(studentId)) {
     const content = `${week.from} 至 ${to}，${name}学习 ${minutes} 分钟，做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
-    sendMessage(userId, { type: 'report_ready', title: '学习周报已生成', content, ...sent })
+    sendMessage(userId, { type: 'report_ready', title: '学习周报已生成', content, link: report, ...sent })
     if (away < 3) continue
     const alert = `这七天里，${name}学习中途离开了 ${away} 次。`
-    sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, ...sent })
+    sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, link: monitor, ...sent })
   }
 }
 

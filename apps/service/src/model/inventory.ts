@@ -1,9 +1,13 @@
 import type { InventoryRow, ShopItem } from '#api/walletApi.ts'
+import { creditPackAmount } from '#page/shop/shopItem.ts'
 import { FIRST_STOCK, seedShopItems, WELCOME_STOCK } from '#seed/shopItems.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { hasHistory } from './pupils.ts'
 
-export type Stock = Omit<InventoryRow, 'item'>
+export type Stock = Omit<InventoryRow, 'item'> & {
+  /** What each voucher for credits pays, the next one first: it keeps what it was given with. */
+  credits?: number[]
+}
 
 /** Every item, on sale or not. */
 export const shopItems = slice('shopItems', 1, seedShopItems)
@@ -24,8 +28,17 @@ export const adoptedSpeciesOf = perPupil('adoptedSpecies', 1, (): string[] => []
 export const findStock = (studentId: string, itemId?: string): Stock | undefined =>
   stockOf(studentId).find((row) => row.itemId === itemId)
 
+/** The item as it lies in the backpack. */
+export function itemOf({ itemId, credits: [credits] = [] }: Stock): ShopItem | null {
+  const item = findItem(itemId) ?? null
+  return item && credits ? { ...item, payload: { ...item.payload, credits } } : item
+}
+
 export const inventoryOf = (studentId: string): InventoryRow[] =>
-  stockOf(studentId).map((row) => ({ ...row, item: findItem(row.itemId) ?? null }))
+  stockOf(studentId).map((stock) => {
+    const { credits, ...row } = stock
+    return { ...row, item: itemOf(stock) }
+  })
 
 type Goods = Pick<ShopItem, 'itemId' | 'type' | 'payload'>
 
@@ -40,15 +53,21 @@ export function addItem(studentId: string, goods: Goods, qty = 1): void {
     if (payload?.speciesId && !owns(studentId, goods)) adoptedSpeciesOf(studentId).push(payload.speciesId)
     return
   }
+  const amount = creditPackAmount(goods)
+  const credits = amount === null ? undefined : Array<number>(qty).fill(amount)
   const row = findStock(studentId, itemId)
-  if (row) row.qty += qty
-  else stockOf(studentId).push({ itemId, qty, equipped: false })
+  if (!row) stockOf(studentId).push({ itemId, qty, equipped: false, credits })
+  else {
+    row.qty += qty
+    if (credits) row.credits = [...(row.credits ?? []), ...credits]
+  }
 }
 
 /** Uses one up; false when there is none. The last one takes its row with it. */
 export function takeItem(studentId: string, itemId: string): boolean {
   const row = findStock(studentId, itemId)
   if (!row) return false
+  row.credits?.shift()
   if (--row.qty === 0) stockOf(studentId).splice(stockOf(studentId).indexOf(row), 1)
   return true
 }

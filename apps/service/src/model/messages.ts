@@ -13,3 +13,7 @@ export const messagesOf = (userId: string): Message[] => allMessages().filter((m
 
 export const sendMessage = (userId: string, { at, status = 'unread', ...message }: NewMessage): Message =>
   fileByTime(allMessages(), { _id: randomUUID(), userId, status, ...message, ...dated(at) })
+
+/** For messages to parents: of several children they land with the one that it is about. */
+export const linkToChild = (page: `/parent${string}`, child: string, more: Record<string, string> = {}): string =>
+  `${page}?${new URLSearchParams({ child, ...more })}`

@@ -11,8 +11,9 @@ import { dayOf, now } from './days.ts'
 import { grantGift } from './gifts.ts'
 import { sendMessage } from './messages.ts'
 import { rewardInviter } from './partners.ts'
+import { people } from './people.ts'
 import { allSpecies } from './petContent.ts'
-import { parentsOf, pupils } from './pupils.ts'
+import { pupils } from './pupils.ts'
 import { rounded } from './sums.ts'
 import { switches } from './switches.ts'
 
@@ -25,6 +26,9 @@ export type Order = PaymentOrder &
     expireAt: string
     /** Of a closed order that had been paid, so that the money can still go back. */
     wasPaid?: boolean
+    paidAt?: string
+    /** The first-recharge pet that was promised when the order was paid, until it is given. */
+    pet?: { speciesId?: string; name: string }
   }
 
 const storedOrders = slice('orders', 1, (): Order[] => [])
@@ -74,23 +78,35 @@ export function placeOrder(tenantId: string, packageId: string, channel: string,
 }
 
 /** On offer to a family until its first order is credited. */
-function firstTopupPetFor(tenantId: string): FirstTopupPetOffer | undefined {
+function firstTopupPetFor(tenantId: string, at = now()): FirstTopupPetOffer | undefined {
   const offer = paymentSettings().promotion.firstTopupPet
   if (!offer) return undefined
   const name = allSpecies().find(({ speciesId }) => speciesId === offer.speciesId)?.name ?? ''
   const isFirst = !ordersOf(tenantId).some(({ status }) => status === 'credited')
-  return { active: offer.enabled && isRunning(offer) && isFirst, name, minYuan: offer.minYuan, endAt: offer.endAt }
+  const active = offer.enabled && isRunning(offer, Date.parse(at)) && isFirst
+  return { active, name, minYuan: offer.minYuan, endAt: offer.endAt }
 }
 
 /** What the family is told of it: nothing while nobody has pets. */
 export const promisedPetFor = (tenantId: string) => (switches().pets ? firstTopupPetFor(tenantId) : undefined)
+
+/** The time of the payment decides on the pet, however much later the order is credited. */
+function notePayment(order: Order, at: string): void {
+  if (order.paidAt) return
+  order.paidAt = at
+  const offer = firstTopupPetFor(order.tenantId, at)
+  const { speciesId } = paymentSettings().promotion.firstTopupPet ?? {}
+  if (offer?.active && order.amountYuan >= offer.minYuan) order.pet = { speciesId, name: offer.name }
+}
 
 /** Books the credits, the first-recharge pet and the inviter's reward, once. */
 export function creditOrder(order: Order, at = now()): void {
   if (order.status === 'credited') return
   if (order.refundAmountYuan && refundableOf(order) === 0) throw badRequest('订单已全额退款,不能再入账')
   const { tenantId, credits, promoCredits = 0 } = order
-  const pet = firstTopupPetFor(tenantId)
+  notePayment(order, at)
+  // Of several that were paid before one was credited, only the first brings it.
+  if (ordersOf(tenantId).some(({ status }) => status === 'credited')) order.pet = undefined
   order.status = 'credited'
   bookCredits({
     tenantId,
@@ -101,23 +117,47 @@ export function creditOrder(order: Order, at = now()): void {
     at,
   })
   rewardInviter(order, at)
-  if (!pet?.active || order.amountYuan < pet.minYuan) return
-  const payload = { speciesId: paymentSettings().promotion.firstTopupPet?.speciesId }
+  if (!order.pet || givePet(order, at)) return
+  const content = '添加孩子以后，请在活动结束前打开「优惠活动」，它就会送到孩子的「消息」里。'
+  tellParents(tenantId, { title: `宠物「${order.pet.name}」在等你的孩子`, content, link: '/parent/promo', at })
+}
+
+function tellParents(tenantId: string, message: { title: string; content: string; link?: string; at?: string }): void {
+  for (const person of people()) {
+    if (person.tenantId === tenantId && person.roles.includes('parent')) {
+      sendMessage(person.userId, { type: 'system', ...message })
+    }
+  }
+}
+
+/** One for each child; false while there is none. */
+function givePet(order: Order, at?: string): boolean {
+  const { tenantId, orderNo, pet } = order
   const children = pupils().filter((pupil) => pupil.tenantId === tenantId)
+  if (!pet || !children.length) return false
+  const { name, speciesId } = pet
+  order.pet = undefined
   for (const { _id } of children) {
-    const snapshot = { name: pet.name, icon: '🎁', type: 'pet_species' as const, payload }
-    grantGift(_id, { itemId: `first-topup:${order.orderNo}`, qty: 1, note: '家里第一次充值的礼物', snapshot, at })
+    const snapshot = { name, icon: '🎁', type: 'pet_species' as const, payload: { speciesId } }
+    grantGift(_id, { itemId: `first-topup:${orderNo}`, qty: 1, note: '家里第一次充值的礼物', snapshot, at })
   }
   const content = '每个孩子的「消息」里都有一份礼物，点「领取」，它就住进宠物图鉴。'
-  for (const { userId } of children.slice(0, 1).flatMap(({ _id }) => parentsOf(_id))) {
-    sendMessage(userId, { type: 'system', title: `宠物「${pet.name}」已经送出`, content, at })
-  }
+  tellParents(tenantId, { title: `宠物「${name}」已经送出`, content, at })
+  return true
+}
+
+/** The pet that a family earned before it had a child, for as long as the campaign runs. */
+export function giveWaitingPet(tenantId: string): void {
+  const offer = paymentSettings().promotion.firstTopupPet
+  const order = ordersOf(tenantId).find(({ status, pet }) => status === 'credited' && pet)
+  if (order && offer?.enabled && isRunning(offer) && givePet(order)) changed()
 }
 
 /** The provider's word that the money has come; it counts only for an order that waits for it. */
 export function payOrder(order: Order): void {
   if (order.status !== 'pending') return
   order.status = 'paid'
+  notePayment(order, now())
   order.tradeNo = `T${randomInt(1e13, 1e14)}`
   if (paymentSettings().autoCredit) creditOrder(order)
 }
@@ -129,6 +169,8 @@ export function payOrder(order: Order): void {
 export function reportPaid(order: Order): void {
   if (order.tradeType !== 'qrcode' || order.wasPaid || order.status === 'credited') return
   order.status = 'paid'
+  // The word may come days later, but the code stood there only until then.
+  notePayment(order, [now(), order.expireAt].sort()[0])
   changed()
 }
 

@@ -2,18 +2,32 @@ import { randomUUID } from 'node:crypto'
 import type { QuestionReport } from '#api/questionReportsApi.ts'
 import type { Word } from '#seed/wordList.ts'
 import { slice } from '#server/store.ts'
+import { attemptsOf } from './attempts.ts'
 import { now } from './days.ts'
 import type { Question } from './questions.ts'
+import { plain } from './wording.ts'
+
+export type StoredReport = QuestionReport & {
+  /** The pupil's answer, where there was exactly one when the report was filed. */
+  studentAnswer?: string
+}
 
 /** On questions and on word cards, newest first. */
-export const questionReports = slice('questionReports', 1, (): QuestionReport[] => [])
+export const questionReports = slice('questionReports', 1, (): StoredReport[] => [])
 
 type Details = Pick<QuestionReport, 'type' | 'description'> & Partial<QuestionReport>
 
-function file(fields: Details & Pick<QuestionReport, 'questionId'>): QuestionReport {
-  const report: QuestionReport = { _id: randomUUID(), status: 'open', createdAt: now(), ...fields }
+function file(fields: Details & Pick<StoredReport, 'questionId' | 'studentAnswer'>): StoredReport {
+  const report: StoredReport = { _id: randomUUID(), status: 'open', createdAt: now(), ...fields }
   questionReports().unshift(report)
   return report
+}
+
+function onlyAnswerOf(studentId: string, { _id }: Question): string | undefined {
+  const given = attemptsOf(studentId).flatMap(({ questionId, submission }) =>
+    questionId === _id && submission.answer.trim() ? submission.answer : [],
+  )
+  return new Set(given.map(plain)).size === 1 ? given[0] : undefined
 }
 
 export const reportQuestion = (question: Question, details: Details): QuestionReport =>
@@ -24,6 +38,7 @@ export const reportQuestion = (question: Question, details: Details): QuestionRe
     questionType: question.type,
     answerSnapshot: question.answer,
     analysisSnapshot: question.analysis,
+    studentAnswer: onlyAnswerOf(details.studentId ?? '', question),
     ...details,
   })
 

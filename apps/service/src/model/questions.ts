@@ -24,7 +24,7 @@ const BANK = new Map([...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS].map(
 export const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
 
 /** The same, but each drawing for itself. */
-const exactly = (question: Question) => question.drawing?.id ?? sameAs(question)
+export const exactly = (question: Question) => question.drawing?.id ?? sameAs(question)
 
 /**
  * What operators did about reports. A withdrawn question is served no more, but its answers can still be read. Where a
@@ -86,6 +86,13 @@ export function questionsOfNode(nodeId: string): Question[] {
 const handedOut = perPupil('supply', 2, () => ({ times: {} as Record<string, number>, reported: [] as string[] }))
 const servedAt = memory(() => new Map<string, number>())
 
+const listeners: ((question: Question, studentId: string) => void)[] = []
+
+/** Hears of every question that is handed out. */
+export function afterServing(listener: (typeof listeners)[number]): void {
+  listeners.push(listener)
+}
+
 /** Chooses questions so that a pupil sees the least seen one next, and never one that was reported. */
 export function questionSupply(studentId: string) {
   const { times, reported } = handedOut(studentId)
@@ -116,6 +123,7 @@ export function questionSupply(studentId: string) {
     times[sameAs(question)] = timesOf(question) + 1
     keepDrawing(question)
     servedAt().set(question._id, Date.now())
+    for (const listener of listeners) listener(question, studentId)
     changed()
     return { ...shown, sixLayerAnalysis: layersOf(question) }
   }

@@ -13,7 +13,7 @@ import {
 import type { Passage } from '#seed/reading/shape.ts'
 import { perPupil } from '#server/store.ts'
 import { earnBeans } from './beans.ts'
-import { bookCredits } from './credits.ts'
+import { chargeWork } from './credits.ts'
 import { now, timeAgo } from './days.ts'
 import { findPupil, hasHistory } from './pupils.ts'
 import { isTranslated, requirePassage, trainingKeyOf } from './readingPassages.ts'
@@ -22,7 +22,6 @@ import { bookTraining, goalPlanOf } from './trainingGoals.ts'
 import { clauseMarks, compareTranslation, likeness } from './translations.ts'
 import { hasWords, plain } from './wording.ts'
 
-const FEEDBACK_COST = 0.5
 const GRADED_AFTER_MS = 1200
 const ANALYSED_AFTER_MS = 2500
 /** The grading of every passage's fourth sentence fails at first, and is made up for after this long. */
@@ -125,8 +124,7 @@ export function bookSentence(studentId: string, passage: Passage, texts: Texts, 
   reading.answers.push(answer)
   if (outcome.result) {
     outcome.result.sentenceReward = earn(sentenceBeans(outcome.result.correctnessScore))
-    const { tenantId } = findPupil(studentId)
-    bookCredits({ tenantId, studentId, type: 'consume', scene: 'reading_feedback', amount: -FEEDBACK_COST })
+    chargeWork(findPupil(studentId), 'reading_feedback')
   }
 
   const finished = isRead(studentId, passage)

@@ -6,7 +6,7 @@ import { badRequest } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
 import { bookBeans, isPastSpendCap, spendBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
-import { addItem, findItem, findStock, owns, shopItems, stockOf, takeItem } from './inventory.ts'
+import { addItem, findItem, findStock, itemOf, owns, shopItems, stockOf, takeItem } from './inventory.ts'
 import { accountOf, findPupil } from './pupils.ts'
 
 export const refused = (reason: string): Outcome => ({ ok: false, reason })
@@ -54,8 +54,9 @@ export function purchase(studentId: string, itemId?: string): Outcome {
 }
 
 export function consume(studentId: string, itemId: string) {
-  const [pupil, item] = [findPupil(studentId), findItem(itemId)]
-  if (!item || !findStock(studentId, itemId)) return refused('背包里没有这件物品')
+  const [pupil, row] = [findPupil(studentId), findStock(studentId, itemId)]
+  const item = row && itemOf(row)
+  if (!item) return refused('背包里没有这件物品')
   const credits = creditPackAmount(item) ?? undefined
   if (credits)
     bookCredits({ tenantId: pupil.tenantId, studentId, type: 'reward', scene: 'credit_pack', amount: credits })

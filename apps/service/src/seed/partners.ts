@@ -90,7 +90,7 @@ slice('partnerHistory', 1, () => {
 
   order(HE, 'p50', 'wechat', 7, { status: 'expired' })
   order(FENG, 'p10', 'alipay', 4, { status: 'closed', note: '管理端关闭' })
-  order(HE, 'p100', 'wechat', 2, { status: 'paid', tradeNo: 'T42000261873045' })
+  order(HE, 'p100', 'wechat', 2, { status: 'paid', paidAt: timeAgo(2), tradeNo: 'T42000261873045' })
   // It waits for a month, so that a trial finds an unpaid order on any day.
   order(LUO, 'p50', 'alipay', 1, {
     expireAt: endOfDayIn(30),

@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
-import { screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { unreadMessages } from '#kit/data/unreadMessages.ts'
+import { answer, answerLater, flush, PUPIL, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { type NotificationRecord, notificationsApi } from '#service/api/notificationsApi.ts'
+import { studentsApi } from '#service/api/studentsApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
 import { MessagesPage } from './MessagesPage.tsx'
 
@@ -115,4 +117,41 @@ test('further pages join on; one of a filter that was left is dropped; a failed 
   await list.call(3).refuse('服务忙')
   expect(screen.getByRole('alert').textContent).toContain('服务忙')
   expect(screen.queryByText('四')).toBeNull()
+})
+
+test("a message about one child turns to that child, if it is the reader's own", async () => {
+  answer(studentsApi, 'bound', [PUPIL, SIBLING])
+  const weekly = message('周报', { status: 'read', link: '/parent/report?child=s2&from=2027-01-01&to=2027-01-07' })
+  const stranger = message('别家', { status: 'read', link: '/parent/tree?child=s9' })
+  const { press, address, auth } = await open([weekly, stranger], 'parent')
+  await press('周报')
+  expect([address(), auth().kidId]).toEqual([weekly.link, 's2'])
+})
+
+test('an open list takes in what the badge counts, and keeps the pages that were loaded', async () => {
+  const page = (titles: string, nextCursor?: string) => ({
+    items: [...titles].map((title) => message(title)),
+    hasMore: Boolean(nextCursor),
+    nextCursor,
+  })
+  const { press, list } = await open(
+    [...'丁丙'].map((title) => message(title)),
+    'pupil',
+    '丙',
+  )
+  answer(notificationsApi, 'list', page('乙甲'))
+  await press('加载更多(已显示 2 条)')
+  answer(notificationsApi, 'list', page('戊丁', '丁'))
+  answer(notificationsApi, 'summary', { unread: 4, total: 10, byType: {} })
+  await act(async () => unreadMessages.set(3))
+  expect(list.calls).toHaveLength(1)
+  await act(async () => unreadMessages.set(4))
+  await flush()
+  expect(
+    screen
+      .getAllByRole('heading', { level: 3 })
+      .map((title) => title.textContent)
+      .join(''),
+  ).toBe('戊丁丙乙甲')
+  screen.getByText('共 10 条 · 4 条未读')
 })

@@ -33,6 +33,9 @@ test.each([
   [{ type: 'item_reward', link: '/inventory' }, '/inventory', null],
   [{ type: 'behavior_alert', link: '' }, null, '/parent/behavior'],
   [{ type: 'new_kind', link: '/x' }, '/x', '/x'],
+  [{ type: 'plan_ready', link: 'https://a.cn' }, '/plans', '/parent'],
+  [{ type: 'system', link: '//a.cn' }, null, null],
+  [{ type: 'system', link: 'plans' }, null, null],
   [{ type: 'constructor' }, null, null],
 ])('%o leads a pupil to %s and a parent to %s', (message, pupil, parent) => {
   expect([notificationLink(message, false), notificationLink(message, true)]).toEqual([pupil, parent])

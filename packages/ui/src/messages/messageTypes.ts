@@ -1,6 +1,6 @@
 import { AlarmClock, CalendarCheck, ChartColumn, Coins, Eye, Gift, type IconNode, Megaphone, Target } from 'lucide'
 import { entryOf } from '#domain/lookup.ts'
-import type { NotificationRecord, NotificationType } from '#service/api/notificationsApi.ts'
+import type { NotificationPage, NotificationRecord, NotificationType } from '#service/api/notificationsApi.ts'
 
 export interface MessageLook {
   label: string
@@ -50,7 +50,20 @@ export const actionLabelOf = (type: string): string =>
 /** The page that a message opens, if any. A prize lies in the child's account, where a parent can't follow. */
 export function notificationLink({ type, link }: Pick<NotificationRecord, 'type' | 'link'>, isParent: boolean) {
   if (isParent && type === 'item_reward') return null
-  return link || (entryOf(TARGETS, type)?.[isParent ? 'parent' : 'pupil'] ?? null)
+  // Whatever else was stored there, such as a web address, is no page.
+  if (link && /^\/(?!\/)/.test(link)) return link
+  return entryOf(TARGETS, type)?.[isParent ? 'parent' : 'pupil'] ?? null
+}
+
+/** The child that a link is about, for parents of several. */
+export const childInLink = (link: string): string | null =>
+  new URLSearchParams(link.slice(link.indexOf('?') + 1)).get('child')
+
+/** The first page as it is now, with what follows it of the pages that were loaded before. */
+export function withFirstPage(shown: NotificationPage, first: NotificationPage): NotificationPage {
+  const last = shown.items.findIndex(({ _id }) => _id === first.items.at(-1)?._id)
+  const following = first.hasMore && last >= 0 ? shown.items.slice(last + 1) : []
+  return following.length ? { ...shown, items: [...first.items, ...following] } : first
 }
 
 export function filterQuery(filter: string): { status?: string; type?: string } {

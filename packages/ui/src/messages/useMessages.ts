@@ -1,15 +1,20 @@
+import { useEffect, useEffectEvent } from 'react'
 import { useNavigate } from 'react-router'
 import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
+import { useActiveKid } from '#kit/data/pupil.ts'
+import { unreadMessages } from '#kit/data/unreadMessages.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type NotificationRecord, notificationsApi } from '#service/api/notificationsApi.ts'
 import { useAuth } from '#service/session.tsx'
-import { filterQuery, notificationLink } from './messageTypes.ts'
+import { useStore } from '#service/store.ts'
+import { childInLink, filterQuery, notificationLink, withFirstPage } from './messageTypes.ts'
 
 /** The messages of a filter with their counts, and what a reader does with them. Only the first page tells of a failure. */
 export function useMessages(filter: string) {
   const { user, isParent } = useAuth()
   const navigate = useNavigate()
+  const { list: children, setKidId } = useActiveKid()
   const list = useAsyncData(() => notificationsApi.list(filterQuery(filter)), [filter])
   const summary = useAsyncData(() => notificationsApi.summary(), [user?.userId])
   const paging = useAction(filter)
@@ -28,6 +33,18 @@ export function useMessages(filter: string) {
     window.dispatchEvent(new Event(UNREAD_CHANGED_EVENT))
   }
 
+  // The badge hears of a new message, or of one read elsewhere, before this page does.
+  const unread = useStore(unreadMessages)
+  const readAnew = useEffectEvent(() => {
+    if (unread === null || !summary.current || unread === summary.current.unread) return
+    void summary.refresh()
+    marking.run(() => notificationsApi.list(filterQuery(filter)), {
+      id: 'anew',
+      onDone: (first) => list.setData((shown) => withFirstPage(shown, first)),
+    })
+  })
+  useEffect(() => readAnew(), [unread])
+
   const loadMore = () => {
     const cursor = list.current?.nextCursor
     if (!cursor) return
@@ -42,7 +59,14 @@ export function useMessages(filter: string) {
 
   const open = (message: NotificationRecord) => {
     const link = notificationLink(message, isParent)
-    const follow = () => link && navigate(link)
+    const follow = () => {
+      if (!link) return
+      const childId = isParent && childInLink(link)
+      const child = children.find(({ _id }) => _id === childId)
+      // While the children are on their way the id alone has to do; pages fall back to a child of the reader's own.
+      if (childId && (child || !children.length)) setKidId(childId, child)
+      navigate(link)
+    }
     if (message.status !== 'unread') return follow()
     marking.run(() => notificationsApi.markRead(message._id).then(recount), {
       id: message._id,

@@ -1,6 +1,6 @@
 import type { ClassicalWordEntry, classicalWordsApi } from '#api/classicalWordsApi.ts'
 import { bookBeans } from '#model/beans.ts'
-import { bookCredits, requireCredits } from '#model/credits.ts'
+import { chargeWork, requireCredits } from '#model/credits.ts'
 import { dayAgo, today } from '#model/days.ts'
 import { GIVES_UP } from '#model/judge.ts'
 import { hasHistory } from '#model/pupils.ts'
@@ -24,7 +24,6 @@ import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
 
-const RECALL_COST = 0.2
 /** A saved map tells nothing of the time that it took. */
 const SECONDS_A_WORD = 30
 
@@ -102,7 +101,7 @@ const isNear = (gloss: string, stated: string): boolean =>
 
 answer<typeof classicalWordsApi.recallEvaluate, { wordId: string; usageIndex: number; answer?: string }>(
   'POST /students/:id/classical-words/recall-evaluate',
-  ({ pupil: { tenantId, _id: studentId }, body }) => {
+  ({ pupil, body }) => {
     const { word = '', usages = [] } = findClassicalWord(body.wordId) ?? {}
     const usage = usages.find(({ i }) => i === body.usageIndex)
     if (!usage) throw notFound('用法')
@@ -115,8 +114,8 @@ answer<typeof classicalWordsApi.recallEvaluate, { wordId: string; usageIndex: nu
     const isWrong = GIVES_UP.test(stated) || isModern || (isKnownWord(stated) && !isNear(usage.gloss, stated))
     if (!best && !isWrong)
       return { ok: false, reason: 'unclear', message: '还拿不准这句话对不对，换个说法再写一次（不记录）。' }
-    requireCredits(tenantId)
-    bookCredits({ tenantId, studentId, type: 'consume', scene: 'classical_recall', amount: -RECALL_COST })
+    requireCredits(pupil.tenantId)
+    chargeWork(pupil, 'classical_recall')
 
     const passed = best > 0 && likeness(usage.gloss, stated) === best
     return { ok: true, passed, verdict: passed ? 'right' : best > 0 ? 'other_sense' : 'wrong', gloss: usage.gloss }

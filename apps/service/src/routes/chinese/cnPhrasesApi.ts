@@ -1,6 +1,6 @@
 import type { cnPhrasesApi } from '#api/cnPhrasesApi.ts'
 import { attemptsOf } from '#model/attempts.ts'
-import { bookCredits, requireCredits } from '#model/credits.ts'
+import { chargeWork, requireCredits } from '#model/credits.ts'
 import { today } from '#model/days.ts'
 import { judgeExplanation, PASS_MARK } from '#model/phraseExplanations.ts'
 import { hasHistory } from '#model/pupils.ts'
@@ -20,7 +20,6 @@ type Standing = Reviewed & { judgedOn?: string }
 
 /** The judge never has a verdict on this one, so that the pupil's own report can be tried. */
 const UNJUDGED = '巧妙绝伦'
-const REVIEW_COST = 0.2
 
 /** Score and days until the review. */
 const KNOWN: Record<string, [number, number]> = {
@@ -136,9 +135,8 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
     if (standing.judgedOn === today())
       return { ...verdict, delta: 0, nextReviewAt: standing.nextReviewAt, cached: true }
 
-    const { tenantId, _id: studentId } = pupil
-    requireCredits(tenantId)
-    bookCredits({ tenantId, studentId, type: 'consume', scene: 'cn_phrase_review', amount: -REVIEW_COST })
+    requireCredits(pupil.tenantId)
+    chargeWork(pupil, 'cn_phrase_review')
     const before = standing.masteryScore
     const delta = verdict.passed ? Math.min(100 - before, 5 + Math.round((verdict.score - PASS_MARK) / 4)) : 0
     review(standing, verdict.passed, DAY_MS)

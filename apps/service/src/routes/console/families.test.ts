@@ -5,6 +5,7 @@ import { attemptsOf } from '#model/attempts.ts'
 import { walletOf } from '#model/beans.ts'
 import { dayAgo, today } from '#model/days.ts'
 import { messagesOf } from '#model/messages.ts'
+import { reportQuestion } from '#model/questionReports.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
 import { sumOf } from '#model/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -29,6 +30,22 @@ test('a pupil found right has the attempt and the question corrected; a wrong an
     const { result, questionId } = attemptsOf('s-other-2').find((attempt) => attempt.questionId === 'q-made-7c41e9')!
     expect([result.isCorrect, result.masteryDelta > 0, findQuestion(questionId).answer]).toEqual([true, true, '14'])
   })
+})
+
+test('the reported answer is confirmed, not a later one; where there were two, the operator has to name the right one', async () => {
+  const [studentId, questionId] = ['s-xiaomiao', 'q-geography-scale']
+  const answered = (answer: string) => as.newcomer.post('/attempts', { studentId, questionId, answer })
+  const report = () => as.newcomer.post(`/questions/${questionId}/report`, { studentId, type: 'answer' })
+  const arbitrate = async (more = {}) =>
+    as.operator.post(`${await reportOf(studentId)}/arbitrate`, { verdict: 'student_correct', ...more })
+  await answered('15')
+  await report()
+  await answered('999')
+  expect(await arbitrate()).toMatchObject({ correctAnswer: '15', scoreCorrectedAttempts: 1 })
+
+  inWorld(() => reportQuestion(findQuestion(questionId), { studentId, type: 'answer' }))
+  await expect(arbitrate()).rejects.toThrow('请填写正确标准答案')
+  expect(await arbitrate({ correctAnswer: '999' })).toMatchObject({ correctAnswer: '999', scoreCorrectedAttempts: 1 })
 })
 
 test('a record is rewarded once and within the range', async () => {

@@ -22,8 +22,9 @@ test.each([
   [
     'a forced minimum that no client reaches',
     '/app/version',
-    { app: 'desktop', latestVersion: '1.2.62', forceMinVersion: 'v12.6.2' },
+    { app: 'desktop', latestVersion: '1.2.62', forceMinVersion: '12.6.2' },
   ],
+  ['a version that no client can compare with', '/app/version', { app: 'desktop', latestVersion: 'abc' }],
   ['a charge below nothing', '/credits/feedback-policy', { submitCost: -1 }],
   ['a commission above the price', '/admin/partner/config', { agreementVersion: '1', commissionPct: 3 }],
 ])('%s is refused and changes nothing', async (_, path, body) => {

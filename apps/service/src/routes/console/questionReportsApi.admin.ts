@@ -1,11 +1,12 @@
 import type { RewardGrant } from '#api/feedbackApi.ts'
-import type { QuestionReport, questionReportsApi } from '#api/questionReportsApi.ts'
+import type { questionReportsApi } from '#api/questionReportsApi.ts'
 import { type Attempt, attemptsOf, isWrong } from '#model/attempts.ts'
 import { contentNodeOf } from '#model/contentNodes.ts'
 import { now } from '#model/days.ts'
 import { grantReward, markHandled } from '#model/feedback.ts'
+import { judgeAnswer } from '#model/judge.ts'
 import { findPupil, pupils } from '#model/pupils.ts'
-import { questionReports } from '#model/questionReports.ts'
+import { questionReports, type StoredReport } from '#model/questionReports.ts'
 import { correctAnswer, findQuestion, withdrawQuestion } from '#model/questions.ts'
 import { groupsOf } from '#model/sums.ts'
 import { templateOf } from '#model/templates.ts'
@@ -18,7 +19,7 @@ import { badRequest, notFound } from '#server/errors.ts'
 
 const REPORTS = '/admin/question-reports'
 
-function findReport(id: string): QuestionReport {
+function findReport(id: string): StoredReport {
   const report = questionReports().find(({ _id }) => _id === id)
   if (!report) throw notFound('报错记录')
   return report
@@ -70,16 +71,16 @@ answer<typeof questionReportsApi.arbitrate, Decision>(`POST ${REPORTS}/:id/arbit
   if (report.status !== 'open') throw badRequest('这条记录已经处理过了')
   const question = findQuestion(report.questionId)
   const attempts = attemptsOf(report.studentId ?? '').filter(({ questionId }) => questionId === question._id)
-  const own = verdict === 'student_correct' ? attempts.at(-1)?.submission.answer : undefined
+  const own = verdict === 'student_correct' ? report.studentAnswer : undefined
   const confirmed = verdict === 'invalid' ? undefined : body.correctAnswer || own
   if (verdict !== 'invalid' && !confirmed) throw badRequest('没有可以采用的学生答案，请填写正确标准答案')
 
   if (confirmed) correctAnswer(question, confirmed)
-  const wronged = attempts.filter(
-    (attempt) => own && isWrong(attempt) && plain(attempt.submission.answer) === plain(own),
-  )
-  wronged.forEach(countAsRight)
-  const scoreCorrectedAttempts = verdict === 'student_correct' ? wronged.length : undefined
+  const wasRight = ({ submission: { answer: given } }: Attempt) =>
+    own ? plain(given) === plain(own) : judgeAnswer(findQuestion(question._id), given).score === 1
+  const wronged = verdict === 'student_correct' ? attempts.filter((each) => isWrong(each) && wasRight(each)) : undefined
+  wronged?.forEach(countAsRight)
+  const scoreCorrectedAttempts = wronged?.length
   report.status = 'arbitrated'
   report.arbitration = { verdict, note, correctAnswer: confirmed, scoreCorrectedAttempts, correctedAt: now() }
   return report.arbitration

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import type { CheckInResult, CreditsAccount } from '#api/creditsApi.ts'
 import type { PartnerOverview } from '#api/partnerApi.ts'
 import type { PaymentOrder } from '#api/paymentsApi.ts'
+import { paymentSettings } from '#model/billing.ts'
 import { giftsOf } from '#model/gifts.ts'
-import { creditOrder, placeOrder, promisedPetFor } from '#model/orders.ts'
+import { creditOrder, giveWaitingPet, payOrder, placeOrder, promisedPetFor } from '#model/orders.ts'
+import { addPupil } from '#model/pupils.ts'
 import { switches } from '#model/switches.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -38,6 +40,31 @@ test('only the first recharge brings the pet, which is not promised while pets a
     expect(isPromised).toEqual([undefined, true])
     for (const _ of [1, 2]) creditOrder(placeOrder('t-newcomer', 'p50', 'wechat'))
     expect(giftsOf('s-xiaomiao').map(({ snapshot }) => snapshot.name)).toEqual(['团兔'])
+  }))
+
+test('the pet that an order had earned when it was paid comes after the campaign, and waits for a first child', () =>
+  service.inWorld(() => {
+    const [tenantId, campaign] = ['t-new-family', paymentSettings().promotion.firstTopupPet!]
+    const giftNames = (studentId: string) => giftsOf(studentId).map(({ snapshot }) => snapshot.name)
+    const { endAt } = campaign
+    paymentSettings().autoCredit = false
+    const order = placeOrder(tenantId, 'p50', 'wechat')
+    payOrder(order)
+    campaign.endAt = new Date().toISOString()
+    creditOrder(order)
+    const child = addPupil({ tenantId, name: '小新', stage: 'primary', grade: 3 })
+    giveWaitingPet(tenantId)
+    expect(giftNames(child._id)).toEqual([])
+    campaign.endAt = endAt
+    for (const _ of [1, 2]) giveWaitingPet(tenantId)
+    expect(giftNames(child._id)).toEqual(['团兔'])
+
+    // Paid before the campaign, credited while it runs.
+    const early = placeOrder('t-early', 'p50', 'wechat')
+    Object.assign(early, { paidAt: '2020-01-01T00:00:00.000Z', status: 'paid' })
+    creditOrder(early)
+    expect(early.pet).toBeUndefined()
+    paymentSettings().autoCredit = true
   }))
 
 test('commission begins with the approval, replaces the share reward, and is withdrawn once', async () => {

@@ -1,6 +1,6 @@
 import type { CreditsPricing, creditsApi, ImagePricing } from '#api/creditsApi.ts'
 import { imagePricing, pricing } from '#model/billing.ts'
-import { bookCredits, creditBalanceOf } from '#model/credits.ts'
+import { allCreditLines, bookCredits, creditBalanceOf } from '#model/credits.ts'
 import { people } from '#model/people.ts'
 import { groupsOf } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
@@ -31,10 +31,11 @@ answer.operator<typeof creditsApi.listTenants>('GET /credits/tenants', () =>
 
 answer.operator<typeof creditsApi.adminRecharge, Parameters<typeof creditsApi.adminRecharge>[0]>(
   'POST /credits/recharge/admin',
-  ({ body: { tenantId, amount, note } }) => {
+  ({ body: { tenantId, amount, note, clientRequestId } }) => {
     if (!parents().some((parent) => parent.tenantId === tenantId)) throw notFound('家长账户')
     if (!Number.isFinite(amount) || amount <= 0) throw badRequest('充值金额须为正数')
-    bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount, note })
+    const isBooked = clientRequestId && allCreditLines().some((line) => line.clientRequestId === clientRequestId)
+    if (!isBooked) bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount, note, clientRequestId })
     return { balance: creditBalanceOf(tenantId) }
   },
 )

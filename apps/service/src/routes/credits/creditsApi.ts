@@ -5,6 +5,8 @@ import { now, timeInWords, today } from '#model/days.ts'
 import { feedbackPolicy } from '#model/feedback.ts'
 import { chargePaper } from '#model/paperCharges.ts'
 import { afterAnalysis } from '#model/papers.ts'
+import { chargeReuse } from '#model/questionReuse.ts'
+import { afterServing } from '#model/questions.ts'
 import { countOf, rounded, sumOf } from '#model/sums.ts'
 import '#seed/billing.ts'
 import { policyRefusal } from '#page/console/feedback/policy/policyRules.ts'
@@ -12,6 +14,7 @@ import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
 afterAnalysis((paper, studentId) => chargePaper(paper, studentId))
+afterServing(chargeReuse)
 
 answer<typeof creditsApi.account>('GET /credits/account', ({ person: { tenantId } }) => {
   const charges = creditLinesOf(tenantId).filter(({ type }) => type === 'consume')

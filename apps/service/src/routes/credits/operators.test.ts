@@ -5,9 +5,17 @@ import type { PartnerOverview } from '#api/partnerApi.ts'
 import type { AdminPaymentOrder, PaymentsConfig } from '#api/paymentsAdminApi.ts'
 import type { PaymentOrder } from '#api/paymentsApi.ts'
 import type { PromotionAccount } from '#api/promotionsApi.ts'
+import { recordAttempt } from '#model/answering.ts'
+import { attemptsOf } from '#model/attempts.ts'
+import { pricing } from '#model/billing.ts'
+import { allCreditLines, chargeWork } from '#model/credits.ts'
+import { drawAnew } from '#model/drawnQuestions.ts'
+import { findQuestion, questionSupply } from '#model/questions.ts'
+import { DRAWN_QUESTIONS } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { operator, parent, nobody } = await serviceForTests()
+const { service, operator, parent, nobody } = await serviceForTests()
+const { inWorld } = service
 
 const CONFIG = '/admin/payments/config'
 const orders = async (status: string) =>
@@ -17,6 +25,55 @@ const newest = async (list: string, status: string) => {
   const { items } = await operator.get<{ items: { id: string }[] }>(`/admin/partner/${list}?status=${status}`)
   return `/admin/partner/${list}/${items[0].id}`
 }
+
+test('all work follows the prices, which leave each sum as it is while nobody changes them', () =>
+  inWorld(() => {
+    const family = { _id: 's-xiaohe', tenantId: 't-family' }
+    const sums = () =>
+      (
+        [
+          ...(['answer_analysis', 'homework_photo', 'reading_feedback'] as const),
+          ...(['classics_review', 'classical_recall', 'cn_phrase_review'] as const),
+        ] as const
+      ).map((scene) => chargeWork(family, scene))
+    expect(sums()).toEqual([1.25, 2, 0.5, 0.5, 0.2, 0.2])
+    pricing().coefficient = 60
+    expect(sums()).toEqual([2.5, 4, 1, 1, 0.4, 0.4])
+    pricing().coefficient = 30
+  }))
+
+test('a question that comes again is charged once, and only where it was never answered perfectly', () =>
+  inWorld(() => {
+    const lines = () => allCreditLines().flatMap(({ scene, amount }) => (scene === 'question_reuse' ? amount : []))
+    const serve = (id: string, studentId = 's-xiaomiao') => questionSupply(studentId).serve(findQuestion(id))
+    const miss = (questionId: string) => recordAttempt({ studentId: 's-xiaomiao', questionId, answer: '1' })
+    serve('q-math-books')
+    expect(lines()).toEqual([])
+    miss('q-math-books')
+    serve('q-math-books')
+    // Free as long as operators ask nothing for it, and noted all the same.
+    expect(lines()).toEqual([-0])
+    pricing().questionReuseRate = 0.3
+    serve('q-math-books')
+    serve(attemptsOf('s-xiaohe').find(({ result }) => result.isPerfect)!.questionId, 's-xiaohe')
+    expect(lines()).toEqual([-0])
+    // New figures make a new question.
+    const [drawn] = DRAWN_QUESTIONS
+    serve(drawn._id)
+    miss(drawn._id)
+    questionSupply('s-xiaomiao').serve(drawAnew('s-xiaomiao', drawn, 0)!)
+    expect(lines()).toEqual([-0])
+    miss('q-physics-bridge')
+    serve('q-physics-bridge')
+    expect(lines()).toEqual([-0, -0.3])
+  }))
+
+test('a recharge that is sent again is booked once', async () => {
+  const recharge = (clientRequestId: string) =>
+    operator.post<{ balance: number }>('/credits/recharge/admin', { tenantId: 't-family', amount: 50, clientRequestId })
+  const { balance } = await recharge('a')
+  expect([await recharge('a'), await recharge('b')]).toEqual([{ balance }, { balance: balance + 50 }])
+})
 
 test('prices are merged and a recharge reaches the family; a parent may do neither', async () => {
   await operator.put('/credits/pricing', { outputPricePerMillion: 0 })

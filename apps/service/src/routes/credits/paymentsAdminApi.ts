@@ -37,7 +37,8 @@ answer<typeof paymentsAdminApi.orders>('GET /admin/payments/orders', ({ query: {
     .sort((one, other) => other.createdAt.localeCompare(one.createdAt))
     .slice(0, Number(limit) || 50)
     .map((order) => {
-      const { payKey, payUrl, codeUrl, embedPayUrl, orderStr, wasPaid, credits, promoCredits = 0, ...shown } = order
+      const { payKey, payUrl, codeUrl, embedPayUrl, orderStr, wasPaid, paidAt, pet, ...rest } = order
+      const { credits, promoCredits = 0, ...shown } = rest
       return { ...shown, credits: credits + promoCredits, refundableYuan: refundableOf(order) }
     }),
 }))

@@ -19,7 +19,7 @@ import { badRequest } from '#server/errors.ts'
 const CHANNELS = ['alipay', 'wechat'] as const
 const CHANNEL_NAMES = { alipay: '支付宝', wechat: '微信' }
 
-const orderView = ({ tenantId, payKey, wasPaid, ...order }: Order): PaymentOrder => order
+const orderView = ({ tenantId, payKey, wasPaid, paidAt, pet, ...order }: Order): PaymentOrder => order
 
 const ownOrder = ({ person, params }: Call): Order =>
   findOrder(({ orderNo, tenantId }) => orderNo === params.orderNo && tenantId === person.tenantId)

@@ -1,13 +1,14 @@
 import type { promotionsApi } from '#api/promotionsApi.ts'
 import { paymentSettings, promotionRate } from '#model/billing.ts'
 import { creditLinesOf } from '#model/credits.ts'
-import { promisedPetFor } from '#model/orders.ts'
+import { giveWaitingPet, promisedPetFor } from '#model/orders.ts'
 import { referrals, shareCodeOf } from '#model/partners.ts'
 import { rounded, sumOf } from '#model/sums.ts'
 import { PUBLIC_SITE } from '#page/service/config.ts'
 import { answer } from '#server/answer.ts'
 
 answer.parent<typeof promotionsApi.account>('GET /promotions/account', ({ person: { tenantId } }) => {
+  giveWaitingPet(tenantId)
   const { enabled, promotion } = paymentSettings()
   const { endAt, shareEnabled, shareRewardPct } = promotion
   const invited = referrals().filter((referral) => referral.tenantId === tenantId)

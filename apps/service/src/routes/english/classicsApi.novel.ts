@@ -10,7 +10,7 @@ import {
   shownReference,
   workAt,
 } from '#model/classics.ts'
-import { bookCredits, requireCredits } from '#model/credits.ts'
+import { chargeWork, requireCredits } from '#model/credits.ts'
 import { today } from '#model/days.ts'
 import { DAY_MS, fromNow, isDue } from '#model/reviews.ts'
 import { countOf, sumOf } from '#model/sums.ts'
@@ -23,7 +23,6 @@ import { badRequest, notFound } from '#server/errors.ts'
 const CLASSICS = '/classics/students/:id'
 const BOOK = `${CLASSICS}/books/:bookId`
 const SENTENCE = `${BOOK}/chapters/:chapter/sentences/:sentence`
-const REVIEW_COST = 0.5
 const NEW_WORD_SCORE = 50
 
 type Params = Partial<Record<string, string>>
@@ -101,8 +100,8 @@ answer<typeof classicsApi.saveDraft, { text?: string }>(`PUT ${SENTENCE}`, ({ pu
 
 answer<typeof classicsApi.reviewSentence, { text?: string }>(
   `POST ${SENTENCE}/review`,
-  ({ pupil: { _id: studentId, tenantId }, params, body: { text = '' } }) => {
-    const place = placeAt(studentId, params)
+  ({ pupil, params, body: { text = '' } }) => {
+    const place = placeAt(pupil._id, params)
     if (!place.sentence.zh) {
       return { ok: false, reason: 'no_reference', message: '这一句的参考译文还在整理中，暂不评判；你的译文照常保存。' }
     }
@@ -110,8 +109,8 @@ answer<typeof classicsApi.reviewSentence, { text?: string }>(
     // Sent again after a lost reply: the same text spends neither the revision nor credits.
     if (before.review && before.mine === text) return { ok: true, review: before.review }
     if (before.review?.referenceUnlocked) return { ok: false, reason: 'closed', message: '这一句已经评完了。' }
-    requireCredits(tenantId)
-    bookCredits({ tenantId, studentId, type: 'consume', scene: 'classics_review', amount: -REVIEW_COST })
+    requireCredits(pupil.tenantId)
+    chargeWork(pupil, 'classics_review')
     const review = reviewTranslation(place, text)
     bookWork(place, 'review', { mine: text, review })
     return { ok: true, review }

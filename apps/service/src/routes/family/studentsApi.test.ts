@@ -75,6 +75,16 @@ test('the daily limits stop new questions, and the child cannot lift them', asyn
   await expect(next()).resolves.toHaveProperty('_id')
 })
 
+test('a profile is changed by parents only, and nothing in it that beans or a switch decide', async () => {
+  const at = '/students/s-xiaohe'
+  await expect(as.pupil.put(at, { grade: 9 })).rejects.toThrow('403')
+  const bought = { englishTreeUnlocked: true, menuEffect: 'liquid-pill', avatarFrame: 'mint', petEnabled: false }
+  const profile = await as.parent.put(at, { taskBreakMinutes: 7, name: '别人', ...bought })
+  expect(profile).toMatchObject({ taskBreakMinutes: 7, name: '林小禾', petEnabled: true })
+  expect(profile).not.toHaveProperty('menuEffect')
+  expect(profile).not.toHaveProperty('englishTreeUnlocked')
+})
+
 test('each period has goals of its own, 0 drops one, and reaching them pays once', async () => {
   const { id } = await create('林三')
   const entries = [

@@ -3,13 +3,13 @@ import { stageOfGrade } from '#domain/school.ts'
 import { isUnifiedEditionSubject, resolveDefaultEdition } from '#domain/textbooks.ts'
 import { attemptsOf, isWrong } from '#model/attempts.ts'
 import { addPerson, findPerson, hashPassword, type Person, passwordFits, people } from '#model/people.ts'
-import { accountOf, addPupil, childrenOf, type Pupil, pupils } from '#model/pupils.ts'
+import { accountOf, addPupil, childrenOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
 import { schoolSubjects, subjectsAfterYear } from '#model/schooling.ts'
 import { countOf } from '#model/sums.ts'
 import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
 import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#page/plans/subjectPlan.ts'
-import { answer } from '#server/answer.ts'
-import { badRequest, forbidden, notFound, ServiceError } from '#server/errors.ts'
+import { answer, control } from '#server/answer.ts'
+import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 
 const UNIVERSITY_YEARS = 4
 
@@ -27,11 +27,28 @@ function firstTextbooks(pupil: Pupil) {
     .map(({ subject }) => ({ subject, version: resolveDefaultEdition(subject, academicSystem, province, stage)! }))
 }
 
+/** What parents decide. Pets and what is bought with beans have ways of their own. */
+const PARENTS_FIELDS: (keyof StudentProfile)[] = [
+  ...(['stage', 'grade', 'academicSystem', 'province', 'textbookMode', 'textbooks'] as const),
+  ...(['subjects', 'weekdayMinutes', 'holidayMinutes', 'weekdayStartTime', 'holidayStartTime'] as const),
+  ...(['taskBreakMinutes', 'dailyLimitEnabled', 'dailyLimitMinutes'] as const),
+  ...(['dailySpendLimitEnabled', 'dailySpendLimitCredits'] as const),
+]
+
+const parentsFieldsOf = (sent: Partial<StudentProfile>): Partial<StudentProfile> =>
+  Object.fromEntries(PARENTS_FIELDS.flatMap((field) => (sent[field] === undefined ? [] : [[field, sent[field]]])))
+
 function addChild(parent: Person, { name, stage, ...fields }: Partial<StudentProfile>): Pupil {
   if (!name?.trim() || !stage) throw badRequest('请填写姓名和学段')
   if (childrenOf(parent).length >= MAX_CHILDREN_PER_FAMILY) throw badRequest('一个家庭最多创建 5 个孩子')
   const defaults = { academicSystem: 'six_three', province: '', petEnabled: true, grade: 1 } as const
-  const child = addPupil({ ...defaults, ...fields, name: name.trim(), stage, tenantId: parent.tenantId })
+  const child = addPupil({
+    ...defaults,
+    ...parentsFieldsOf(fields),
+    name: name.trim(),
+    stage,
+    tenantId: parent.tenantId,
+  })
   child.subjects ??= schoolSubjects(child)
   child.textbooks ??= firstTextbooks(child)
   return child
@@ -82,11 +99,13 @@ answer.parent<typeof studentsApi.resetChildPassword, { password?: string; parent
   },
 )
 
-answer<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', ({ person, pupil, body }) => {
-  const setsLimits = Object.keys(body).some((field) => /^daily(Spend)?Limit/.test(field))
-  if (setsLimits && person.studentId) throw forbidden('使用限制只能由家长修改')
-  return shown(Object.assign(pupil, body, { _id: pupil._id, tenantId: pupil.tenantId }))
+answer.parent<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', ({ pupil, body }) => {
+  return shown(Object.assign(pupil, parentsFieldsOf(body)))
 })
+
+control<Partial<StudentProfile>>('PUT /pupils/:pupilId', ({ params, body }) =>
+  Object.assign(findPupil(params.pupilId), body),
+)
 
 answer.parent<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade', ({ pupil }) => {
   const before = { ...pupil }

@@ -12,6 +12,10 @@ answer.operator<typeof appVersionApi.update, Partial<AppVersion> & { env?: strin
   'PUT /app/version',
   ({ body: { env = 'prod', app = 'android', latestVersion, currentVersion, forceMinVersion, ...texts } }) => {
     if (!latestVersion) throw badRequest('最新版本必填')
+    // No client could compare itself with anything else.
+    if (![latestVersion, forceMinVersion || latestVersion].every((version) => /^\d+(\.\d+)*$/.test(version))) {
+      throw badRequest('版本号只能由数字和点组成,如 1.0.2')
+    }
     if (isOlder(latestVersion, forceMinVersion)) throw badRequest('强制更新最低版本不能高于最新版本')
     // An emptied version field is left out of the body, so for these two absent means none.
     const versions = { latestVersion, currentVersion, forceMinVersion }

@@ -4,7 +4,7 @@ import type { examPapersApi as api, QuestionOutcome, ReanalyzeResult } from '#ap
 import { REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { now } from '#model/days.ts'
-import { sendMessage } from '#model/messages.ts'
+import { linkToChild, sendMessage } from '#model/messages.ts'
 import { pointOfRow, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
 import type { Person } from '#model/people.ts'
 import { parentsOf } from '#model/pupils.ts'
@@ -49,8 +49,9 @@ answer<typeof api.appealQuestion, { note?: string }>(
     if (row.appeal?.status === 'pending') return { alreadyPending: true }
     row.appeal = { status: 'pending', note: body.note, requestedAt: now() }
     const content = `${pupil.name}认为「${paper.title}」第 ${row.questionNo} 题做对了，等你确认。`
+    const link = linkToChild('/parent/exam-papers', pupil._id, { paper: paper.id })
     for (const { userId } of parentsOf(pupil._id))
-      sendMessage(userId, { type: 'system', title: '有一道题等你确认', content })
+      sendMessage(userId, { type: 'system', title: '有一道题等你确认', content, link })
     return {}
   },
 )

@@ -2,7 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { PageRect } from '#api/examPapersApi.ts'
 import type { homeworkPhotosApi as api, ConfirmedBlocks } from '#api/homeworkPhotosApi.ts'
 import { ocrEngine } from '#model/aiModels.ts'
-import { bookCredits, requireCredits } from '#model/credits.ts'
+import { chargeWork, requireCredits } from '#model/credits.ts'
 import { dayOf, lastDays, now, today, within } from '#model/days.ts'
 import {
   allPhotoTasks,
@@ -27,7 +27,6 @@ import { badRequest, forbidden, notFound } from '#server/errors.ts'
 
 const PHOTOS = '/students/:id/homework-photos'
 const ITEM = `${PHOTOS}/tasks/:taskId/items/:pageIndex/:index`
-const CREDITS_A_PAGE = 2
 /** The third page of an upload fails at its first reading, so that the retry can be tried. */
 const FAILING_PAGE = 2
 
@@ -119,9 +118,8 @@ answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (cal
 })
 
 answer<typeof api.analyze>(`POST ${PHOTOS}/tasks/:taskId/analyze`, async (call) => {
-  const { _id: studentId, tenantId } = call.pupil
   const task = taskOf(call)
-  requireCredits(tenantId)
+  requireCredits(call.pupil.tenantId)
   const failing = task.pages.find(({ status }, at) => at === FAILING_PAGE && status === 'pending')
   const unread = task.pages.filter(({ status }) => status !== 'done')
   for (const page of unread) page.status = 'analyzing'
@@ -132,7 +130,7 @@ answer<typeof api.analyze>(`POST ${PHOTOS}/tasks/:taskId/analyze`, async (call) 
     else {
       recognisePage(task, page)
       task.recognisedAt = Date.now()
-      bookCredits({ tenantId, studentId, type: 'consume', scene: 'homework_photo', amount: -CREDITS_A_PAGE })
+      chargeWork(call.pupil, 'homework_photo')
     }
   }
   return { failedPages: failedPagesOf(task) }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { BadgeTiersOverview, GrantedGift, RewardRulesOverview } from '#api/currencyAdminApi.ts'
 import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
-import type { BadgeRecord, Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
+import type { BadgeRecord, InventoryRow, Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, nobody } = await serviceForTests()
@@ -53,6 +53,28 @@ test('an item that a pupil has, was promised or saves for is taken off sale inst
   await expect(create('skin', {})).rejects.toThrow('payload 缺少 skinId')
   await create('skin', { skinId: 'forest' })
   await create('consumable', {})
+})
+
+test('a voucher pays what it was given with, and the backpack shows what the next one pays', async () => {
+  const sellFor = (credits: number) =>
+    operator.put('/admin/payments/config', { packages: [{ id: 'p50', priceYuan: 50, credits }] })
+  const claimOne = async () => {
+    await operator.post(`${CURRENCY}/shop/items/seed-packs`)
+    await operator.post(`${CURRENCY}/gift`, { itemId: 'i_voucher_p50', studentIds: ['s-xiaohe'], qty: 1 })
+    const [{ giftId }] = await operator.get<GrantedGift[]>(`${CURRENCY}/gift`)
+    await pupil.post(`${PUPIL}/gifts/${giftId}/claim`)
+  }
+  const paid: (number | undefined)[] = []
+  for (const credits of [500, 300]) {
+    await sellFor(credits)
+    await claimOne()
+  }
+  for (const _ of [1, 2]) {
+    const rows = await pupil.get<InventoryRow[]>(`${PUPIL}/inventory`)
+    paid.push(rows.find(({ itemId }) => itemId === 'i_voucher_p50')?.item?.payload?.credits)
+    paid.push((await pupil.post<{ credits: number }>(`${PUPIL}/inventory/i_voucher_p50/use`)).credits)
+  }
+  expect(paid).toEqual([500, 500, 300, 300])
 })
 
 test('an owned skill is disabled instead of deleted, and an uploaded picture is served', async () => {

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide'
 import { useState } from 'react'
+import { useSearchParams } from 'react-router'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -26,6 +27,7 @@ import {
   MINUTES_PER_QUESTION,
   overviewOf,
   type Range,
+  rangeOfLink,
   rangeWith,
   reportConclusion,
   reportRangeDays,
@@ -42,7 +44,8 @@ export function ReportPage({ studentId }: { studentId?: string }) {
 }
 
 function Report({ studentId, isParent }: { studentId: string; isParent: boolean }) {
-  const [range, setRange] = useState<Range>(() => ({ from: beijingDateKeyDaysAgo(6), to: beijingDateKeyDaysAgo(0) }))
+  const [query] = useSearchParams()
+  const [range, setRange] = useState(() => rangeOfLink(query))
   const { from, to } = range
   const summary = useAsyncData(() => reportsApi.summary(studentId, from, to), [studentId, from, to])
   const analysis = {

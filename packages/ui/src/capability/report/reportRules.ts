@@ -31,6 +31,13 @@ export function analysisWindowNote(range: Range, today: string): string | null {
 /** A date field also reports the years 2, 20 and 202 while 2026 is being typed. */
 export const isPlausibleDay = (day: string): boolean => /^20\d\d-\d\d-\d\d$/.test(day)
 
+/** The days that a link names, else the last seven. */
+export function rangeOfLink(query: URLSearchParams): Range {
+  const [from, to] = [query.get('from') ?? '', query.get('to') ?? '']
+  if (isPlausibleDay(from) && isPlausibleDay(to) && from <= to) return { from, to }
+  return { from: beijingDateKeyDaysAgo(6), to: beijingDateKeyDaysAgo(0) }
+}
+
 /** An end that passes the other takes it along. */
 export const rangeWith = ({ from, to }: Range, end: keyof Range, day: string): Range =>
   end === 'from' ? { from: day, to: day > to ? day : to } : { from: day < from ? day : from, to: day }

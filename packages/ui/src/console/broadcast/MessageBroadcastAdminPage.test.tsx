@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
+import { namePageRoutes } from '#kit/pageLinks.ts'
 import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
-import { hitLimitOf } from './broadcastRules.ts'
+import { FIRST_DRAFT, hitLimitOf, sendRefusal } from './broadcastRules.ts'
 import { MessageBroadcastAdminPage } from './MessageBroadcastAdminPage.tsx'
 
 const USERS = [
@@ -71,4 +72,16 @@ test('after a lost reply the history tells whether the message has gone out, and
   await screen.findByText('已发出')
   screen.getByText(/^发送失败: 没有收到服务器的答复/)
   expect(title().value).toBe(' 维护')
+})
+
+test.each([
+  ['https://a.cn/x', false],
+  ['plans', false],
+  ['/plan', false],
+  ['/plans?date=2027-01-01', true],
+  ['/training/writing/w1', true],
+])('a link to %s: %s', (link, isSent) => {
+  namePageRoutes(['/', '/plans', '/training/writing/:workspaceId'])
+  const refusal = sendRefusal({ ...FIRST_DRAFT, title: '维护', content: '今晚', link })
+  expect(refusal).toEqual(isSent ? null : expect.stringContaining('网址请写在内容里'))
 })

@@ -1,6 +1,7 @@
 import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { isPageLink } from '#kit/pageLinks.ts'
 import type { BroadcastUserEntry, ProfileHit } from '#service/api/notificationsAdminApi.ts'
 
 export const AUDIENCES = {
@@ -14,6 +15,8 @@ export type Audience = keyof typeof AUDIENCES
 export const USER_ROLE_LABELS = { student: '学生', parent: '家长', teacher: '教师', admin: '管理员' }
 
 export const DESCRIPTION_MISSING = '请先输入目标群体描述(如:三角函数薄弱、计算能力弱的高中生)'
+
+const NO_PAGE = '跳转链接须是程序里的页面,如 /plans;网址请写在内容里,消息会把它显示成可点的链接'
 
 export interface BroadcastDraft {
   scope: Audience
@@ -42,8 +45,9 @@ export const FIRST_DRAFT: BroadcastDraft = {
 export const hitLimitOf = (typed: number): number => clamp(typed || FIRST_DRAFT.limit, 1, 200)
 
 /** The first reason not to send. */
-export function sendRefusal({ scope, title, content, userIds, description }: BroadcastDraft): string | null {
+export function sendRefusal({ scope, title, content, link, userIds, description }: BroadcastDraft): string | null {
   if (!title.trim() || !content.trim()) return '标题与内容必填'
+  if (link.trim() && !isPageLink(link.trim())) return NO_PAGE
   if (scope === 'users' && userIds.length === 0) return '请至少选择一位接收用户'
   return scope === 'profile' && !description.trim() ? DESCRIPTION_MISSING : null
 }

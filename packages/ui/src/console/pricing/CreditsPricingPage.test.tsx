@@ -62,22 +62,31 @@ test('a recharge needs its family, is sent once, and keeps only the family, whic
   await user.type(screen.getByLabelText('充值金额(积分)'), '0.5')
   await user.type(screen.getByLabelText('备注(可选)'), '  ')
   await user.dblClick(screen.getByText('确认充值'))
-  expect(recharge.calls).toEqual([[{ tenantId: 'tenant-123456', amount: 0.5 }]])
+  expect(recharge.calls).toMatchObject([[{ tenantId: 'tenant-123456', amount: 0.5 }]])
   screen.getByText('充值成功:目标家长余额 100')
   expect(screen.getByLabelText('充值金额(积分)')).toHaveProperty('value', '')
   expect(screen.getByDisplayValue('林妈妈(123456)').closest('[data-no-remember]')).not.toBeNull()
 })
 
-test('that a recharge may have gone through without a reply stays said for as long as its amount stands there', async () => {
+test('a recharge without a reply may be sent again as the same one, which stays said for as long as its amount stands there', async () => {
   vi.useFakeTimers({ shouldAdvanceTime: true })
   onTestFinished(() => void vi.useRealTimers())
-  answer(creditsApi, 'adminRecharge', loseReply)
+  const lost = answer(creditsApi, 'adminRecharge', loseReply)
   const { user } = await open()
   await user.selectOptions(screen.getByRole('combobox'), '林妈妈(123456)')
   await user.type(screen.getByLabelText('充值金额(积分)'), '50')
   await user.click(screen.getByText('确认充值'))
   await act(() => vi.advanceTimersByTimeAsync(60_000))
-  screen.getByText(/^充值失败: 没有收到服务器的答复,这次操作可能已经生效/)
+  screen.getByText(/^充值失败: 没有收到服务器的答复,可能已经入账/)
+
+  await user.click(screen.getByText('确认充值'))
+  await user.type(screen.getByLabelText('充值金额(积分)'), '0')
+  const answered = answer(creditsApi, 'adminRecharge', { balance: 500 })
+  await user.click(screen.getByText('确认充值'))
+  await user.type(screen.getByLabelText('充值金额(积分)'), '500')
+  await user.click(screen.getByText('确认充值'))
+  const ids = [...lost.calls, ...answered.calls].map(([{ clientRequestId }]) => clientRequestId)
+  expect(ids.map((id) => ids.indexOf(id))).toEqual([0, 0, 2, 3])
 })
 
 test('the token switch stands on unread, is never blocked, and flips back on a failure, and is read anew when no reply came', async () => {

@@ -3,7 +3,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Input } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
-import { inPlainWords, REPLY_LOST_TEXT } from '#kit/data/errorText.ts'
+import { inPlainWords, isReplyLost } from '#kit/data/errorText.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { formatAmount } from '#kit/format.ts'
@@ -12,7 +12,14 @@ import { type CreditsTenant, creditsApi } from '#service/api/creditsApi.ts'
 import { bind } from '../shared/EditForm.tsx'
 import styles from './pricing.module.css'
 
-export const NO_RECHARGE = { tenantId: '', amount: '', note: '' }
+const ANSWERED = { id: '', request: '' }
+
+/** `unanswered` is the recharge that may be booked though no reply came: sent again, it keeps its id. */
+export const NO_RECHARGE = { tenantId: '', amount: '', note: '', unanswered: ANSWERED }
+
+const REPLY_LOST = '充值失败: 没有收到服务器的答复,可能已经入账;内容不变再点一次「确认充值」,不会重复充值'
+
+const newRequestId = () => globalThis.crypto?.randomUUID?.() ?? `recharge-${Date.now()}-${Math.random()}`
 
 interface RechargeCardProps {
   tenants: AsyncData<CreditsTenant[]>
@@ -24,18 +31,22 @@ export function RechargeCard({ tenants, form, action }: RechargeCardProps) {
   const accounts = tenants.data ?? []
   const isRecharging = action.busy('recharge')
 
-  const recharge = () => {
-    const { tenantId, note } = form.draft
+  const send = () => {
+    const { tenantId, note, unanswered } = form.draft
     const amount = Number(form.draft.amount)
     if (!tenantId) return action.tell('请选择目标家长账户', 'bad')
     if (!Number.isFinite(amount) || amount <= 0) return action.tell('充值金额必须为正数', 'bad')
-    action.run(() => creditsApi.adminRecharge({ tenantId, amount, note: note.trim() || undefined }), {
+    const recharge = { tenantId, amount, note: note.trim() || undefined }
+    const request = JSON.stringify(recharge)
+    const clientRequestId = unanswered.request === request ? unanswered.id : newRequestId()
+    form.patch({ unanswered: { id: clientRequestId, request } })
+    action.run(() => creditsApi.adminRecharge({ ...recharge, clientRequestId }), {
       id: 'recharge',
       done: ({ balance }) => `充值成功:目标家长余额 ${formatAmount(balance)}`,
       failed: '充值失败: ',
-      onDone: () => form.patch({ amount: '', note: '' }),
-      // The amount still stands there: whoever misses this notice recharges twice.
-      onLost: () => action.tell(`充值失败: ${REPLY_LOST_TEXT}`, 'bad', Infinity),
+      onDone: () => form.patch({ amount: '', note: '', unanswered: ANSWERED }),
+      onFailed: (failure) => isReplyLost(failure) || form.patch({ unanswered: ANSWERED }),
+      onLost: () => action.tell(REPLY_LOST, 'bad', Infinity),
     })
   }
 
@@ -66,7 +77,7 @@ export function RechargeCard({ tenants, form, action }: RechargeCardProps) {
           value={form.draft.note}
           onChange={({ target }) => form.patch({ note: target.value })}
         />
-        <Button tone="soft" busy={isRecharging} onClick={firstClick(recharge)}>
+        <Button tone="soft" busy={isRecharging} onClick={firstClick(send)}>
           {isRecharging ? '充值中...' : '确认充值'}
         </Button>
       </div>

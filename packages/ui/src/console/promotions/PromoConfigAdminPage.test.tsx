@@ -83,3 +83,17 @@ test('a later answer refills the form only when a switch or the species has chan
   expect(ratio()).toBe('0.3')
   within(screen.getByRole('group', { name: '奖励开关' })).getByText('已关闭')
 })
+
+test('more than twice the credits are asked about before they are saved', async () => {
+  const save = answer(paymentsAdminApi, 'setConfig', {} as PaymentsConfig)
+  const { user } = await open()
+  await user.type(screen.getByLabelText('额外比例'), '5')
+  for (const reply of ['取消', '确认']) {
+    await user.click(screen.getByText('保存配置'))
+    const question = within(screen.getByRole('dialog'))
+    question.getByText(/多送 500%/)
+    expect(save.calls).toEqual([])
+    await user.click(question.getByText(reply))
+  }
+  expect(save.calls).toMatchObject([[{ promotion: { extraPct: 5 } }]])
+})

@@ -3,6 +3,8 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
+import { formatPercent } from '#kit/format.ts'
 import { type Draft, useDraft } from '#kit/forms/useDraft.ts'
 import { Stressed } from '#kit/text/Stressed.tsx'
 import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
@@ -17,6 +19,7 @@ import { type CampaignForm, formToPromotion, promotionToForm, refillMark, specie
 
 export function PromoConfigAdminPage() {
   const action = useTimedAction(3000)
+  const [confirm, confirmation] = useConfirm()
   const config = useAsyncData(() => paymentsAdminApi.config(), [])
   const species = useAsyncData(() => petAdminApi.speciesOptions(), [])
   const promotion: Partial<PromotionConfig> = config.data?.promotion ?? {}
@@ -28,9 +31,16 @@ export function PromoConfigAdminPage() {
   const form = useDraft(filled.values, filled.mark)
   useUnsavedForm(form, leavingQuestion('配置'))
 
-  const save = () => {
+  const save = async () => {
     const wanted = formToPromotion(form.draft)
     if (typeof wanted === 'string') return action.tell(wanted, 'bad')
+    const { extraPct } = wanted
+    // "5" is mostly meant as 5 %.
+    if (
+      extraPct > 1 &&
+      !(await confirm(`额外比例 ${extraPct} 表示充值多送 ${formatPercent(extraPct)}，确定这样保存？`))
+    )
+      return
     action.run(() => paymentsAdminApi.setConfig({ promotion: wanted }), {
       done: '优惠活动配置已保存(立即生效,新订单按新优惠计算)',
       failed: '保存失败: ',
@@ -51,6 +61,7 @@ export function PromoConfigAdminPage() {
         <GiftCard form={form} species={species.data ?? []} />
         <ShareCard form={form} stored={promotion} />
       </EditForm>
+      {confirmation}
     </ConsoleFrame>
   )
 }

@@ -5,9 +5,9 @@ import { SKILL_LEVEL_COUNT } from '#domain/skills.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { writeErrorText } from '#kit/data/errorText.ts'
+import { isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
 import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
-import { type Skill, skillsApi } from '#service/api/skillsApi.ts'
+import { type Skill, type SkillForm as SkillBody, skillsApi } from '#service/api/skillsApi.ts'
 import {
   BasicsSection,
   ChancesSection,
@@ -29,6 +29,8 @@ import {
 import styles from './skillForm.module.css'
 
 interface SkillFormProps {
+  /** All that there are. */
+  skills: Skill[]
   /** The skill to edit. */
   initial?: Skill
   /** The skill to copy. */
@@ -43,7 +45,17 @@ interface SkillFormProps {
   onDelete: () => void
 }
 
-export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, onSaved, onDelete }: SkillFormProps) {
+export function SkillForm({
+  skills,
+  initial,
+  prefill,
+  busy,
+  setBusy,
+  setMsg,
+  onCancel,
+  onSaved,
+  onDelete,
+}: SkillFormProps) {
   const [stored] = useState(() => skillToDraft(initial ?? (prefill && { ...prefill, name: `${prefill.name} 副本` })))
   const [draft, setDraft] = useState(stored)
   const settled = useUnsaved({
@@ -78,6 +90,20 @@ export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, o
     setError(text)
     setMsg(text)
   }
+  const [known] = useState(() => skills.map(({ id }) => id))
+  /** The name of a new skill whose reply was lost: it may be there all the same. */
+  const unanswered = useRef<string>(null)
+  const create = async (body: SkillBody) => {
+    const isThere = ({ id, name }: Skill) => name === unanswered.current && !known.includes(id)
+    const there = unanswered.current && (await skillsApi.list({ status: 'all' })).find(isThere)
+    if (there) return skillsApi.update(there.id, body)
+    unanswered.current = null
+    return skillsApi.create(body).catch((failure) => {
+      if (isReplyLost(failure)) unanswered.current = body.name
+      throw failure
+    })
+  }
+
   // No `useAction`: it would drop the outcome of a save whose form was closed meanwhile.
   const save = async () => {
     const problem = skillDraftProblem(draft)
@@ -85,7 +111,7 @@ export function SkillForm({ initial, prefill, busy, setBusy, setMsg, onCancel, o
     const body = skillDraftToBody(draft)
     setError(null)
     setBusy(true)
-    await (initial ? skillsApi.update(initial.id, body) : skillsApi.create(body)).then(
+    await (initial ? skillsApi.update(initial.id, body) : create(body)).then(
       () => {
         settled()
         onSaved(initial ? `已保存「${name}」` : `已新建「${name}」并生成 1-10 级描述`)

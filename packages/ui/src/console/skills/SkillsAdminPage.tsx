@@ -114,6 +114,7 @@ export function SkillsAdminPage() {
     return (
       <Modal label={label} width={1000} onMask={busy ? undefined : leaveForm}>
         <SkillForm
+          skills={skills}
           initial={kind === 'edit' ? skill : undefined}
           prefill={kind === 'copy' ? skill : undefined}
           busy={busy}

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, waitFor, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type Skill, skillsApi } from '#service/api/skillsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { SkillsAdminPage } from './SkillsAdminPage.tsx'
@@ -130,4 +130,20 @@ test('a copy is created as a new skill; a refused switch of the display returns 
   await tick('仅显示已获得')
   screen.getByText('操作失败: 不行')
   expect(screen.getByLabelText<HTMLInputElement>('显示全部(含未获得)').checked).toBe(true)
+})
+
+test('a new skill whose reply was lost is changed instead of made twice', async () => {
+  let skills = [skill(1), skill(2, { name: '技能1 副本' })]
+  const creations = answer(skillsApi, 'create', (form) => {
+    skills = [...skills, skill(3, { name: form.name })]
+    return loseReply()
+  })
+  const updates = answer(skillsApi, 'update', undefined)
+  const { press, tick } = await open(() => skills)
+  await tick('技能1 更多操作')
+  await press('复制为新技能')
+  await press('创建并生成等级描述')
+  await press('创建并生成等级描述')
+  expect([creations.calls.length, updates.calls.map(([id]) => id)]).toEqual([1, ['k3']])
+  screen.getByText('已新建「技能1 副本」并生成 1-10 级描述')
 })

@@ -145,3 +145,28 @@ test('going on cancels first, then orders the package with the same credits', as
   within(screen.getByRole('dialog')).getByText('B1')
   expect(lists.calls).toHaveLength(2)
 })
+
+test('what was paid by collection code is told from the list, also of an order that has ended meanwhile', async () => {
+  const scanned = (orderNo: string, more: Partial<payments.PaymentOrder>) =>
+    anOrder({ orderNo, tradeType: 'qrcode', ...more })
+  const queries = answerLater(payments, 'getPaymentOrder')
+  const lists = await open({}, [
+    scanned('A1', {}),
+    scanned('A2', { status: 'closed' }),
+    scanned('A3', { status: 'expired' }),
+    scanned('A4', { status: 'closed', refundStatus: 'refunded' }),
+    scanned('A5', { status: 'paid' }),
+    anOrder({ orderNo: 'A6' }),
+  ])
+  const offered = screen.getAllByRole('button', { name: '我已支付' }).map((each) => each.closest('li')!.textContent)
+  expect(offered.map((text) => /A\d/.exec(text!)![0])).toEqual(['A1', 'A2', 'A3'])
+
+  await press('我已支付', 'A2')
+  expect(queries.calls).toEqual([['A2', { manual: true }]])
+  await queries.reply(scanned('A2', { status: 'paid' }))
+  screen.getByText('支付已确认,等待运营入账')
+  expect(lists.calls).toHaveLength(2)
+  await press('我已支付', 'A3')
+  await queries.call(1).refuse('渠道繁忙')
+  screen.getByText('查询失败:渠道繁忙。请稍后重试,或联系客服并提供订单号 A3')
+})

@@ -7,6 +7,7 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { PAYMENT_ORDER_STATUS_LABELS, type PaymentOrder } from '#service/api/paymentsApi.ts'
 import { formatCredits, formatYuan, localTime } from '../amounts.ts'
 import lines from '../lines.module.css'
+import { mayBePaidLate } from '../payment/payWays.ts'
 import styles from './account.module.css'
 import { channelNameOf } from './purchase.ts'
 import type { Purchase } from './usePurchase.ts'
@@ -43,6 +44,8 @@ function PaymentOrderRow({ order, purchase }: { order: PaymentOrder; purchase: P
   const isPending = status === 'pending'
   const isBusy = purchase.isWorkedOn(order)
   const refund = refundText(order)
+  // "继续支付" may have closed the very order that was paid.
+  const mayBePaid = !refund && order.tradeType === 'qrcode' && (isPending || mayBePaidLate(order, status))
   return (
     <li className={classes(lines.line, styles.order)}>
       <span className={lines.main}>
@@ -62,16 +65,23 @@ function PaymentOrderRow({ order, purchase }: { order: PaymentOrder; purchase: P
         </span>
       </span>
       <Chip tone={entryOf(STATUS_TONES, status)}>{entryOf(PAYMENT_ORDER_STATUS_LABELS, status) ?? status}</Chip>
-      {isPending && (
+      {(isPending || mayBePaid) && (
         <span className={classes('row', styles.orderActions)}>
-          {purchase.config && (
-            <Button tone="soft" small disabled={isBusy} onClick={() => purchase.resume(order)}>
+          {mayBePaid && (
+            <Button tone="soft" small disabled={isBusy} onClick={firstClick(() => purchase.reportPaid(order))}>
+              我已支付
+            </Button>
+          )}
+          {isPending && purchase.config && (
+            <Button tone={mayBePaid ? 'plain' : 'soft'} small disabled={isBusy} onClick={() => purchase.resume(order)}>
               {isBusy ? '发起中…' : '继续支付'}
             </Button>
           )}
-          <Button small disabled={isBusy} onClick={firstClick(() => purchase.cancel(order))}>
-            取消订单
-          </Button>
+          {isPending && (
+            <Button small disabled={isBusy} onClick={firstClick(() => purchase.cancel(order))}>
+              取消订单
+            </Button>
+          )}
         </span>
       )}
     </li>

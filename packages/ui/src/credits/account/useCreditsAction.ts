@@ -15,6 +15,6 @@ export function useCreditsAction(): Action {
     ...action,
     // The notice of one order has its time even when another order is worked on meanwhile.
     run: (work, options) => action.run(work, { doneMs: NOTICE_MS, failedMs: NOTICE_MS, keepsNotice: true, ...options }),
-    tell: (text, tone) => action.tell(text, tone, NOTICE_MS),
+    tell: (text, tone, ms = NOTICE_MS) => action.tell(text, tone, ms),
   }
 }

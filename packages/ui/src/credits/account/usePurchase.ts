@@ -5,11 +5,16 @@ import {
   cancelPaymentOrder,
   createPaymentOrder,
   getPaymentConfig,
+  getPaymentOrder,
   listMyPaymentOrders,
   type PaymentOrder,
 } from '#service/api/paymentsApi.ts'
 import { IS_PHONE_SHELL, paymentCapabilities } from '#service/identity.ts'
+import { NOT_YET_PAID, queryFailure } from '../payment/payWays.ts'
 import { choiceOf, type Picked, packageForOrder, pendingFirst, shownChannels } from './purchase.ts'
+
+/** Long enough for a text that tells what to do. */
+const READING_MS = 12_000
 
 const placeOrder = (packageId: string, channel: string) =>
   createPaymentOrder({
@@ -84,6 +89,21 @@ export function usePurchase(action: Action, reloadBalance: () => void) {
       onSettled: orders.reload,
     })
 
+  /** For a payment by collection code whose dialog was closed. */
+  const reportPaid = (order: PaymentOrder) =>
+    action.run(() => getPaymentOrder(order.orderNo, { manual: true }), {
+      id: order.orderNo,
+      reads: true,
+      failed: (reason) => queryFailure(reason, order),
+      failedMs: READING_MS,
+      onDone: ({ status }) => {
+        if (status === 'credited') action.tell('积分已到账,可继续学习')
+        else if (status === 'paid') action.tell('支付已确认,等待运营入账')
+        else action.tell(NOT_YET_PAID, 'info', READING_MS)
+        reloadAll()
+      },
+    })
+
   return {
     config,
     pack,
@@ -95,6 +115,7 @@ export function usePurchase(action: Action, reloadBalance: () => void) {
     isWorkedOn: ({ orderNo }: PaymentOrder) => action.busy(orderNo),
     resume,
     cancel,
+    reportPaid,
     openOrder,
     closeOrder: () => {
       setOpenOrder(null)

@@ -11,11 +11,17 @@ import { IS_PHONE_SHELL } from '#service/identity.ts'
 import { formatCredits, formatYuan } from '../amounts.ts'
 import styles from './PaymentDialog.module.css'
 import { Outcome, WaysToPay } from './paymentBlocks.tsx'
-import { fallBackToPage, isAppOrder, isScanned, mayBePaidLate, openPaymentPage, payInApp } from './payWays.ts'
+import {
+  fallBackToPage,
+  isAppOrder,
+  isScanned,
+  mayBePaidLate,
+  NOT_YET_PAID,
+  openPaymentPage,
+  payInApp,
+  queryFailure,
+} from './payWays.ts'
 import { useOrderWatch } from './useOrderWatch.ts'
-
-const NOT_YET_PAID =
-  '尚未查到支付结果。若你已扣款成功,通常 1-2 分钟内会自动到账;超过 10 分钟仍未到账请联系客服(提供订单号即可)。'
 
 const SETTLED_TITLES: Partial<Record<PaymentOrderStatus, string>> = {
   credited: '支付成功',
@@ -48,7 +54,7 @@ export function PaymentDialog({ order, channelName, autoCredit, onClose, onSettl
   const askNow = () =>
     query.run(() => check(true), {
       reads: true,
-      failed: (reason) => `查询失败:${reason}。请稍后重试,或联系客服并提供订单号 ${orderNo}`,
+      failed: (reason) => queryFailure(reason, order),
       onDone: (isPending) => isPending && query.tell(NOT_YET_PAID, 'info'),
     })
   const cancel = () =>

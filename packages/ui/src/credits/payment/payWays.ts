@@ -10,6 +10,13 @@ export const isScanned = ({ tradeType, codeUrl, embedPayUrl }: PaymentOrder): bo
 export const mayBePaidLate = ({ tradeType }: PaymentOrder, status: PaymentOrderStatus): boolean =>
   tradeType === 'qrcode' && (status === 'expired' || status === 'closed')
 
+/** Told after a query that found no payment. */
+export const NOT_YET_PAID =
+  '尚未查到支付结果。若你已扣款成功,通常 1-2 分钟内会自动到账;超过 10 分钟仍未到账请联系客服(提供订单号即可)。'
+
+export const queryFailure = (reason: string, { orderNo }: PaymentOrder): string =>
+  `查询失败:${reason}。请稍后重试,或联系客服并提供订单号 ${orderNo}`
+
 export function openPaymentPage({ payUrl, tradeType }: PaymentOrder): void {
   if (!payUrl || tradeType === 'qrcode') return
   if (IS_PHONE_SHELL) location.assign(payUrl)

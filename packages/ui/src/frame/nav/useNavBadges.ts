@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
 import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
 import { useLatest } from '#kit/data/latest.ts'
+import { unreadMessages } from '#kit/data/unreadMessages.ts'
 import { useFollow } from '#kit/data/useFollow.ts'
 import { useAuth } from '#service/session.tsx'
 import { useStore } from '#service/store.ts'
@@ -16,7 +17,6 @@ import {
   readSeenBadgeCounts,
   storeSeenBadgeCounts,
 } from './navBadgeCounts.ts'
-import { unreadMessages } from './useUnreadCount.ts'
 
 const REFRESH_MS = 60_000
 

@@ -1,16 +1,14 @@
 import { useEffect, useEffectEvent } from 'react'
 import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
 import { useLatest } from '#kit/data/latest.ts'
+import { unreadMessages } from '#kit/data/unreadMessages.ts'
 import { useFollow } from '#kit/data/useFollow.ts'
 import { type NotificationSummary, notificationsApi } from '#service/api/notificationsApi.ts'
 import { shellUnreadKey } from '#service/prefetchKeys.ts'
 import { cachedQuery, readCachedQuery } from '#service/queryCache.ts'
-import { createStore, useStore } from '#service/store.ts'
+import { useStore } from '#service/store.ts'
 
 const REFRESH_MS = 30_000
-
-/** How many messages were unread at the last answer; null until there is one. */
-export const unreadMessages = createStore<number | null>(null)
 
 /** The number of unread messages, kept up to date for as long as somebody is signed in and looks at the window. */
 export function useUnreadCount(token: string | null): number {

@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense, useState } from 'react'
 import { Navigate, Route, Routes } from 'react-router'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
+import { namePageRoutes } from '#kit/pageLinks.ts'
 import { useAuth } from '#service/session.tsx'
 import { LoginPage } from '../login/LoginPage.tsx'
 import { AdminShell } from '../shells/AdminShell.tsx'
@@ -9,6 +10,8 @@ import { DesignerShell } from '../shells/DesignerShell.tsx'
 import { ParentOnly, PupilKnown, StudentOnly } from './guards.tsx'
 import { LazyPage } from './pages.ts'
 import { CONSOLE_ROUTES, DESIGNER_ROUTES, type PageRoute, SHELL_ROUTES } from './routeTable.ts'
+
+namePageRoutes(SHELL_ROUTES.map(({ path }) => path))
 
 export function AppRoutes() {
   return (

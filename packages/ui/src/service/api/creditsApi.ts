@@ -86,6 +86,7 @@ export const creditsApi = {
   ledgerScenes: () => get<{ scenes: string[] }>(path`/credits/ledger-scenes`),
   setLedgerDisplay: (display: LedgerDisplaySettings) => put(path`/credits/ledger-display`, display),
   listTenants: () => getList<CreditsTenant>(path`/credits/tenants`),
-  adminRecharge: (request: { tenantId: string; amount: number; note?: string }) =>
+  /** An id that was booked before is booked no second time; the answer is the balance all the same. */
+  adminRecharge: (request: { tenantId: string; amount: number; note?: string; clientRequestId: string }) =>
     post<{ balance: number }>(path`/credits/recharge/admin`, request),
 }
