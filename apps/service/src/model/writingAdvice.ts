@@ -1,12 +1,9 @@
-import type { ConceptionContent, ReviewDimension, StepSuggestOption } from '#api/writingApi.ts'
+import type { ConceptionContent, ReviewDimension } from '#api/writingApi.ts'
 import { mainNodes } from '#page/writing/chain.ts'
 import { countHanzi, isCliche } from '#page/writing/measures.ts'
-import { runStepValidators } from '#page/writing/rules/validators.ts'
-import { CONCEPTIONS, type Conception } from '#seed/conceptions.ts'
+import type { Conception } from '#seed/conceptions.ts'
 import { now } from './days.ts'
-import { genreOf, saveStep, type WritingCard } from './writing.ts'
-
-type StepKey = keyof Conception['steps']
+import { saveStep, type WritingCard } from './writing.ts'
 
 /** Saves a worked conception into a card, up to and including the step `until`. */
 export function fillConception(
@@ -21,27 +18,6 @@ export function fillConception(
     if (key === until) return
   }
 }
-
-/** A worked step, hung on the pupil's own beginning, turn, climax and outcome. */
-function fitted(key: StepKey, worked: Conception, steps: ConceptionContent): object {
-  if (key === 'narrative') return worked.steps.narrative
-  const main = mainNodes(steps.narrative?.nodes)
-  const withRole = (role: string) => main.find((node) => node.role === role)
-  const own = { n1: main[0], n2: withRole('turn'), n3: withRole('climax'), n4: main.at(-1) }
-  return JSON.parse(JSON.stringify(worked.steps[key]), (_, value) =>
-    typeof value === 'string' && Object.hasOwn(own, value) ? (own[value as keyof typeof own]?.id ?? null) : value,
-  )
-}
-
-/** No model is asked: the directions are the worked conceptions, as far as they pass the rules on this card. */
-export const directionsFor = (card: WritingCard, key: string): StepSuggestOption[] =>
-  CONCEPTIONS.map((worked) => ({
-    label: worked.label,
-    note: worked.note,
-    payload: fitted(key as StepKey, worked, card.steps),
-  })).filter(
-    ({ payload }) => runStepValidators(genreOf(card), key, { ...card, steps: { ...card.steps, [key]: payload } }).ok,
-  )
 
 function dimension(key: string, name: string, quotes: (string | undefined)[], problem: string, direction: string) {
   const evidence = quotes.flatMap((quote) => (quote ? [{ quote, problem }] : []))

@@ -6,7 +6,7 @@ import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
 import { STRENGTHS } from '#seed/proofRules.ts'
 import { slice } from '#server/store.ts'
 import { now } from './days.ts'
-import { countOf, sumOf } from './sums.ts'
+import { sumOf } from './sums.ts'
 import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
 import { issuesIn, placesTold, strengthsIn } from './writingChecks.ts'
 
@@ -51,8 +51,7 @@ function keepVersions(card: WritingCard): void {
     placesTold(card, text).map((place) => ({ ...place, text: text.trim() })),
   )
   const best = new Map<string, (typeof told)[number]>()
-  for (const place of told)
-    if (place.status !== 'none' && place.share > (best.get(place.ref)?.share ?? 0)) best.set(place.ref, place)
+  for (const place of told) if (place.share > (best.get(place.ref)?.share ?? 0)) best.set(place.ref, place)
   for (const { ref, kind, text } of best.values()) {
     const refId = kind === 'node' ? ref : null
     const segment = card.segments.find((other) => other.kind === kind && other.refId === refId)
@@ -61,29 +60,39 @@ function keepVersions(card: WritingCard): void {
   }
 }
 
-/** Marks follow from what can be counted: the length, the plan's places that were told, strengths and faults. */
+/** The characters that don't only say again what stands before them. */
+function freshCharsIn(text: string): number {
+  const hanzi = text.match(/[\u4e00-\u9fa5]/g) ?? []
+  return new Set(hanzi.map((_, at) => hanzi.slice(Math.max(0, at - 5), at + 1).join(''))).size
+}
+
+/** Marks follow from what can be counted: the length, strengths and faults. What wasn't found is claimed of nothing. */
 export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const text = articleText(card)
   const chars = charsOf(card)
   const target = card.steps.prompt?.targetWords ?? genreOf(card).minChars[card.stage] ?? 600
-  const fullness = Math.min(1, chars / target)
+  const fresh = freshCharsIn(text)
+  const fullness = Math.min(1, fresh / target)
   const issues = issuesIn(text)
   const faults = issues.filter(({ level }) => level === 'major')
   const rough = issues.filter(({ level }) => level === 'minor')
   const strengths = strengthsIn(text)
-  const places = placesTold(card, text)
-  const untold = countOf(places, ({ status }) => status === 'none')
   const scores = {
-    content: 6 + 12 * fullness + strengths.length - Math.min(3, untold),
+    content: 6 + 12 * fullness + strengths.length,
     language: 11 + 7 * fullness + strengths.length - 1.5 * faults.length - 0.5 * rough.length,
-    structure: Math.min(5, card.article.length) + 4 * fullness - Math.min(2, untold),
+    structure: Math.min(5, card.article.length) + 4 * fullness,
   }
   const dims = GRADE_DIMENSIONS.map(({ key, max }) => ({ key, max, score: Math.max(0, Math.round(scores[key])) }))
   const total = sumOf(dims, ({ score }) => score)
   const band = GRADE_BANDS.find(({ min }) => total >= min)!
   const [best] = strengths
   const untried = STRENGTHS.find(([, note]) => !strengths.some((strength) => strength.note === note))?.[3]
-  const length = fullness < 0.9 ? `全文比要求少 ${target - chars} 字，事情还没有展开` : '篇幅够了，事情讲得完整'
+  const length =
+    fullness >= 0.9
+      ? '篇幅够了'
+      : chars >= target * 0.9
+        ? `去掉重复的话只有 ${fresh} 字，篇幅还不够`
+        : `全文比要求少 ${target - chars} 字，事情还没有展开`
   card.grade = {
     total,
     band: band.band,
@@ -94,13 +103,13 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     stale: false,
     gradingScheme: CURRENT_GRADING_SCHEME,
     feedbackScheme: 'two-tier-v1',
-    summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '叙述多，描写少'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有硬伤'}。`,
+    summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '没有找到特别具体的句子'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
     reader: best
       ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
-      : '我一路顺着读了下来，知道发生了什么，只是还想看看当时的人是什么样子、说了什么话。',
-    comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '事情的来龙去脉交代清楚了，下一步是让读者看见它。'}${
-      untold > 0 ? `构思里还有 ${untold} 处没有写到，对着叙事线补一补。` : ''
-    }${issues.length > 0 ? '交稿前小声读一遍，绊嘴的地方往往就是该改的地方。' : '句子干净，读起来很顺。'}`,
+      : '我读完了，还想看看当时的人是什么样子、说了什么话。',
+    comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '下一步，挑最要紧的那一刻，让读者看见它。'}${
+      issues.length > 0 ? '照着下面标出来的地方改一改，' : '字句上这次没有查出问题，不等于一处都没有：'
+    }交稿前小声读一遍，绊嘴的地方往往就是该改的地方。`,
     strengths: strengths.map(({ quote, note }) => ({ quote, note })),
     weaknesses: faults.map(({ quote, problem }) => ({ quote, note: problem })),
     suggestions: [

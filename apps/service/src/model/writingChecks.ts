@@ -9,38 +9,59 @@ import type {
 } from '#api/writingApi.ts'
 import { buildOutlineAnchors } from '#page/writing/article/outline.ts'
 import { splitSentences } from '#page/writing/import/parseArticle.ts'
+import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi } from '#page/writing/measures.ts'
-import { CHECKLIST, type ProofRule, READING_RULES, STRENGTHS } from '#seed/proofRules.ts'
+import { SYNONYMS } from '#seed/proof/synonyms.ts'
+import { CHECKLIST, STRENGTHS } from '#seed/proofRules.ts'
 import { countOf } from './sums.ts'
 import type { WritingCard } from './writing.ts'
+import { type Fault, faultsIn } from './writingFaults.ts'
 
-const ALL_RULES = [...CHECKLIST.flatMap(({ rules }) => rules), ...READING_RULES]
-const CLAUSE_MARK = /[\s，。！？；：…—“”「」]/
+const CLAUSE_MARKS = /[\s，。！？；：…—“”「」]/g
 
-/** Each match, widened to the clause it stands in. */
-function findings(
-  text: string,
-  { find, problem, direction }: ProofRule,
-  level: CheckLevel,
-  itemId?: string,
-): DraftIssue[] {
-  const quotes = [...text.matchAll(new RegExp(find, 'g'))].map(({ index, 0: match }) => {
-    let [start, end] = [index, index + match.length]
-    while (start > 0 && !CLAUSE_MARK.test(text[start - 1]!)) start--
-    while (end < text.length && !CLAUSE_MARK.test(text[end]!)) end++
-    return text.slice(start, end)
+/** Each fault's clause. Clauses that share a fault are one passage, so that one fix mends all that is wrong in it. */
+function passagesOf(text: string, faults: Fault[]): { start: number; end: number }[] {
+  const marks = [-1, ...[...text.matchAll(CLAUSE_MARKS)].map(({ index }) => index), text.length]
+  const isMark = new Set(marks)
+  let before = 0
+  const clauses = faults.map(({ start, end }) => {
+    while (marks[before + 1]! < start) before++
+    const isClosed = end > start && isMark.has(end - 1)
+    let after = before
+    while (!isClosed && marks[after]! < end) after++
+    return { start: marks[before]! + 1, end: isClosed ? end : marks[after]! }
   })
-  return [...new Set(quotes)].map((quote) => ({ itemId, level, quote, problem, direction }))
+  const passages: typeof clauses = []
+  for (const clause of clauses) {
+    const last = passages.at(-1)
+    if (last && clause.start < last.end) last.end = Math.max(last.end, clause.end)
+    else passages.push(clause)
+  }
+  return passages
 }
 
-export const issuesIn = (text: string): DraftIssue[] =>
-  CHECKLIST.flatMap(({ id, level, rules }) => rules.flatMap((rule) => findings(text, rule, level, id)))
+function findIssues(text: string): DraftIssue[] {
+  const faults = faultsIn(text)
+  const passages = passagesOf(text, faults)
+  const issues = new Map<string, DraftIssue>()
+  let at = 0
+  for (const { end, rule, level, itemId } of faults) {
+    while (passages[at]!.end < end) at++
+    const { problem, direction } = rule
+    const key = `${at} ${problem}`
+    const quote = text.slice(passages[at]!.start, passages[at]!.end)
+    if (!issues.has(key)) issues.set(key, { itemId, level, quote, problem, direction })
+  }
+  return [...new Map([...issues.values()].map((issue) => [`${issue.quote} ${issue.problem}`, issue])).values()]
+}
+
+export const issuesIn = (text: string): DraftIssue[] => findIssues(text).filter(({ itemId }) => itemId)
 
 /** Faultless sentences that show something; one of each kind. */
-export function strengthsIn(text: string) {
-  const sentences = new Set(
-    splitSentences(text).filter((one) => countHanzi(one) >= 12 && !ALL_RULES.some(({ find }) => find.test(one))),
-  )
+export function strengthsIn(text: string, issues = findIssues(text)) {
+  const isFaultless = (sentence: string) =>
+    !issues.some(({ quote }) => sentence.includes(quote) || quote.includes(sentence))
+  const sentences = new Set(splitSentences(text).filter((one) => countHanzi(one) >= 12 && isFaultless(one)))
   return STRENGTHS.flatMap(([find, note, reaction]) => {
     const quote = [...sentences].find((sentence) => find.test(sentence))
     return quote && sentences.delete(quote) ? [{ quote, note, reaction }] : []
@@ -53,25 +74,25 @@ function shareTold(plan: string, text: string): number {
   return countOf(pairs, (pair) => text.includes(pair)) / (pairs.length || 1)
 }
 
+/** The planned places that are told in words of the plan. Of one told in other words nothing can be said. */
 export function placesTold({ steps }: WritingCard, text: string) {
-  return buildOutlineAnchors(steps).map(({ ref, kind }) => {
+  return buildOutlineAnchors(steps).flatMap(({ ref, kind }) => {
     const plan = kind === 'node' ? steps.narrative?.nodes?.find(({ id }) => id === ref)?.event : steps[kind]?.draft
     const share = shareTold(plan ?? '', text)
-    return { ref, kind, share, status: share >= 0.45 ? 'done' : share >= 0.25 ? 'partial' : 'none' } as const
+    const status = share >= 0.45 ? ('done' as const) : ('partial' as const)
+    return share >= 0.25 ? [{ ref, kind, share, status }] : []
   })
 }
 
 function outlineOf(card: WritingCard, { text, before, isLast }: DraftToCheck): DraftOutline | undefined {
   const marks = placesTold(card, isLast ? `${before}\n${text}` : text).map(({ ref, status }) => ({ ref, status }))
-  if (marks.length === 0) return undefined
-  return isLast
-    ? { scope: 'overall', marks }
-    : { scope: 'paragraph', marks: marks.filter(({ status }) => status !== 'none') }
+  return marks.length > 0 ? { scope: isLast ? 'overall' : 'paragraph', marks } : undefined
 }
 
 export function judgeParagraph(card: WritingCard, draft: DraftToCheck): DraftCheckResult {
   const { text } = draft
-  const issues = issuesIn(text)
+  const found = findIssues(text)
+  const issues = found.filter(({ itemId }) => itemId)
   const items = CHECKLIST.map(({ id, label, level }, at) => ({
     id,
     index: at + 1,
@@ -79,8 +100,8 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): DraftChe
     level: issues.some(({ itemId }) => itemId === id) ? level : 'pass',
   }))
   const count = (level: CheckLevel) => countOf(items, (item) => item.level === level)
-  const strengths = strengthsIn(text)
-  const seen = strengths.length > 0 ? '读着有画面，想知道后来怎么样了' : '事情听明白了，只是还没看见当时的样子'
+  const strengths = strengthsIn(text, found)
+  const seen = strengths.length > 0 ? '读着有画面，想知道后来怎么样了' : '还想多看看当时的样子'
   return {
     checklist: {
       total: items.length,
@@ -89,7 +110,7 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): DraftChe
       items,
     },
     issues,
-    articleIssues: READING_RULES.flatMap((rule) => findings(text, rule, 'minor')),
+    articleIssues: found.filter(({ itemId }) => !itemId),
     strengths: strengths.map(({ quote, note }) => ({ quote, note })),
     reader: {
       summary: count('major') > 0 ? `${seen}；中间有地方绊了一下。` : `${seen}。`,
@@ -99,11 +120,43 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): DraftChe
   }
 }
 
-export function fixOptionsFor({ text, quote, problem }: IssueToFix): FixOption[] {
-  const rule = ALL_RULES.find((other) => other.problem === problem && other.find.test(quote))
-  if (!rule || !text.includes(quote)) return []
-  return rule.ways.map((way) => {
-    const replacement = quote.replace(rule.find, way)
-    return { replacement, text: text.replace(quote, () => replacement) }
+const filled = (way: string, match: Fault['match']) => way.replace(/\$(\d)/g, (_, group) => match[Number(group)] ?? '')
+
+/** The passage without its faults. Of a fault that has several ways out the one at `choice` is taken. */
+function mended(text: string, start: number, passage: string, choice: number): string {
+  const [before, after] = [text.slice(0, start), text.slice(start + passage.length)]
+  // A fault may only show once another is mended.
+  for (let round = 0; round < 4; round++) {
+    const faults = faultsIn(before + passage + after)
+      .filter((fault) => fault.start >= start && fault.end <= start + passage.length)
+      .sort((a, b) => b.start - a.start)
+    if (faults.length === 0) break
+    let free = Number.POSITIVE_INFINITY
+    for (const { start: from, end, match, rule } of faults) {
+      if (end > free) continue
+      const words = filled(rule.ways[choice] ?? rule.ways[0]!, match)
+      passage = passage.slice(0, from - start) + words + passage.slice(end - start)
+      free = from
+    }
+  }
+  return passage
+}
+
+/** The plain mending, then others that also put a word in another way. */
+export function fixOptionsFor({ text, quote }: Pick<IssueToFix, 'text' | 'quote'>): FixOption[] {
+  const start = text.indexOf(quote)
+  if (!quote || start < 0) return []
+  const [plain, ...others] = [0, 1, 2].map((choice) => ({ replacement: mended(text, start, quote, choice) }))
+  if (plain!.replacement === quote) return []
+  const reworded = SYNONYMS.flatMap(([find, instead]) => {
+    const word = find.exec(plain!.replacement)?.[0]
+    const note = instead ? `顺手把「${word}」换成「${instead}」` : `顺手去掉「${word}」`
+    return word ? { replacement: plain!.replacement.replace(find, instead), note } : []
   })
+  const withOption = ({ replacement }: { replacement: string }) => text.replaceAll(quote, () => replacement)
+  return [plain!, ...others, ...reworded]
+    .filter(({ replacement }, at, all) => all.findIndex((other) => other.replacement === replacement) === at)
+    .filter((option) => mended(withOption(option), start, option.replacement, 0) === option.replacement)
+    .slice(0, WRITING_LIMITS.fixIssueOptionCount)
+    .map((option) => ({ ...option, text: withOption(option) }))
 }

@@ -5,9 +5,6 @@ type Steps = Required<Omit<ConceptionContent, 'prompt'>>
 /** A worked conception. Its chain is always n1 to n4: beginning, turn, climax, outcome. */
 export interface Conception {
   promptText: string
-  /** What sets it apart as a direction. */
-  label: string
-  note: string
   steps: Steps
 }
 
@@ -35,8 +32,6 @@ const moods = (...points: [label: string, intensity: number][]): Steps['emotion'
 
 export const MENDED_SHOES: Conception = {
   promptText: '以「那一次，我读懂了他」为题，写一篇 600 字左右的记叙文',
-  label: '误会一个人',
-  note: '先错怪他，再从一个动作里看懂他',
   steps: {
     theme: { sentence: '看见爸爸夜里补那双球鞋，我才明白他的沉默不是不在乎' },
     materials: {
@@ -87,8 +82,6 @@ export const MENDED_SHOES: Conception = {
 
 export const DROPPED_BATON: Conception = {
   promptText: '以「这也是一种赢」为题，写一篇记叙文，不少于 600 字',
-  label: '输掉一件事',
-  note: '结果不如意，看法却变了',
   steps: {
     theme: { sentence: '捡起接力棒跑完最后一程，我第一次知道输了也可以抬着头' },
     materials: {
@@ -139,8 +132,6 @@ export const DROPPED_BATON: Conception = {
 
 export const FIRST_SOUP: Conception = {
   promptText: '以「原来没那么简单」为题，写一件你亲手做过的事',
-  label: '亲手试一次',
-  note: '自己做过，才看见平常事里的分量',
   steps: {
     theme: { sentence: '自己下了一回厨房，我才发现外婆每天那碗热汤一点也不简单' },
     materials: {
@@ -187,5 +178,3 @@ export const FIRST_SOUP: Conception = {
     },
   },
 }
-
-export const CONCEPTIONS = [MENDED_SHOES, DROPPED_BATON, FIRST_SOUP]

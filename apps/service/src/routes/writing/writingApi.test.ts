@@ -26,6 +26,41 @@ test('directions cost beans once for the same content', async () => {
   expect(await ask()).toEqual({ ...first, cost: 0 })
 })
 
+test('directions are made of the card, and what it lacks is said for nothing', async () => {
+  const { workspaceId: card } = await as.pupil.post<{ workspaceId: string }>(CARDS, {
+    genreId: 'narrative',
+    stage: 'junior',
+  })
+  const balance = async () => (await as.pupil.get<{ balance: number }>('/students/s-xiaohe/wallet')).balance
+  const save = (step: string, content: object) => as.pupil.patch(`${CARDS}/${card}/steps/${step}`, content)
+  const ask = (stepKey: string) => as.pupil.post<StepSuggestResult>(`${CARDS}/${card}/suggest`, { stepKey })
+  const { steps } = await read(card)
+  const before = await balance()
+  await save('prompt', { ...steps.prompt, promptText: '难忘的一件事' })
+  await expect(ask('theme')).rejects.toThrow('从「难忘的一件事」还看不出你想写谁')
+  await expect(ask('opening')).rejects.toThrow('还不到 3 步')
+  expect(await balance()).toBe(before)
+
+  await save('prompt', { ...steps.prompt, promptText: '那把伞' })
+  const { options } = await ask('theme')
+  expect(options.map(({ payload }) => JSON.stringify(payload).includes('伞'))).toEqual([true, true, true])
+  expect(await balance()).toBe(before - 50)
+
+  await save('theme', { sentence: '看见妈妈湿透的肩膀，我才知道伞是斜的' })
+  const purpose = '说明她一路都把伞让给了我'
+  await save('materials', { items: [{ id: 'm1', kind: 'scene', text: '她湿透的半边肩膀', purpose, nodeRef: null }] })
+  const chains = (await ask('narrative')).options
+  expect(chains).toHaveLength(3)
+  for (const { payload } of chains) expect(JSON.stringify(payload)).toMatch(/她湿透的半边肩膀.*伞是斜的/)
+})
+
+test('what only repeats itself is no length, and nothing is praised that was not found', async () => {
+  await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text: '啊'.repeat(620) }] })
+  const { total, summary, strengths } = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
+  expect([total < 24, strengths]).toEqual([true, []])
+  expect(summary).toMatch(/^去掉重复的话只有 \d 字/)
+})
+
 test('a fix costs beans once for the same passage of the same text', async () => {
   const problem = '「以经」应写作「已经」'
   const fix = (text: string) =>

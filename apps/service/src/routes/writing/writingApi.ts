@@ -14,7 +14,8 @@ import {
   summaryOf,
   workspaceOf,
 } from '#model/writing.ts'
-import { directionsFor, evaluateCard, fillConception } from '#model/writingAdvice.ts'
+import { evaluateCard, fillConception } from '#model/writingAdvice.ts'
+import { directionsFor } from '#model/writingDirections.ts'
 import { STEP_SUGGEST_KEYS, stepName } from '#page/writing/genres.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { DROPPED_BATON, FIRST_SOUP } from '#seed/conceptions.ts'
@@ -63,7 +64,6 @@ answer<typeof writingApi.suggestStep, { stepKey: string }>(`POST ${CARD}/suggest
   const { stepKey } = body
   if (!STEP_SUGGEST_KEYS.includes(stepKey)) throw badRequest('这一步没有 AI 方向')
   const options = directionsFor(card, stepKey)
-  if (options.length === 0) throw badRequest('前面的步骤还不够给出方向，先把叙事线理好、保存。这次没有扣糖豆。')
 
   const { steps } = genreOf(card)
   const earlier = steps.slice(

@@ -60,6 +60,21 @@ test('adding all takes the matches in scope; a reload keeps them, another child 
   screen.getByText('请选择学科')
 })
 
+test('an emptied order is only saved by hand: leaving asks, and a reload brings the saved one back', async () => {
+  answer(plansApi, 'getKnowledgeOrder', [{ orderedReqIds: ['b', 'e'] }])
+  const { user, unmount } = await open()
+  await user.click(button('清空安排'))
+  await user.click(button('确认'))
+  expect(arranged()).toEqual([])
+  await user.selectOptions(screen.getByLabelText('学科'), '')
+  await user.click(button('取消'))
+  expect(screen.getByLabelText<HTMLSelectElement>('学科').value).toBe('数学')
+  window.dispatchEvent(new Event('pagehide'))
+  unmount()
+  await open()
+  expect(arranged()).toEqual(['b', 'e'])
+})
+
 test('nothing can be arranged until the saved order has loaded', async () => {
   const load = answerLater(plansApi, 'getKnowledgeOrder')
   const { user } = await open()

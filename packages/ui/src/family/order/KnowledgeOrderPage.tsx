@@ -11,7 +11,7 @@ import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
 import { Stressed } from '#kit/text/Stressed.tsx'
-import { settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { leavingQuestion, settleUnsaved, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import { useAuth } from '#service/session.tsx'
@@ -111,14 +111,7 @@ export function KnowledgeOrderPage() {
       )}
       <ActionNotice of={draft.action} />
       {isChosen && library.rows.length > 0 ? (
-        <OrderEditor
-          key={`${kidId}|${subject}`}
-          kidId={kidId}
-          subject={subject}
-          library={library}
-          filter={filter}
-          draft={draft}
-        />
+        <OrderEditor key={`${kidId}|${subject}`} subject={subject} library={library} filter={filter} draft={draft} />
       ) : (
         <Card>
           <NothingToArrange hasKid={Boolean(kid)} subject={subject} />
@@ -179,24 +172,17 @@ function NothingToArrange({ hasKid, subject }: { hasKid: boolean; subject: strin
 }
 
 interface OrderEditorProps {
-  kidId: string | null
   subject: string
   library: Library
   filter: StageFilter
   draft: OrderDraft
 }
 
-function OrderEditor({ kidId, subject, library, filter, draft }: OrderEditorProps) {
+function OrderEditor({ subject, library, filter, draft }: OrderEditorProps) {
   const inScope = useMemo(() => rowsInScope(library, filter), [library, filter])
   const counts = orderCounts(draft.order, library)
-  useUnsaved({
-    record: draft.isLocked ? null : `knowledgeOrder.${kidId}.${subject}`,
-    dirty: draft.isDirty,
-    draft: draft.order,
-    stored: draft.stored,
-    restore: draft.set,
-    save: () => draft.save(library),
-  })
+  // Nothing is saved unasked: a reload is the way back to the saved order.
+  useUnsavedForm({ dirty: draft.isDirty, draft: draft.order }, leavingQuestion('学习顺序'))
   return (
     <>
       {draft.nodeCount > 0 && (

@@ -34,7 +34,6 @@ export function useOrderDraft(kidId: string | null, subject: string) {
     order,
     set,
     isDirty: dirty,
-    stored: saved?.reqIds,
     /** An older order by nodes of the capability tree, which is only kept. */
     nodeCount: saved?.nodeIds.length ?? 0,
     /** Until the saved order is known, a save would wipe it. */

@@ -118,5 +118,5 @@ export function afterSave(now: readonly Sheet[], sent: readonly Sheet[], kept: r
 /** An option's whole text would undo what was written since it was made; then only its passage goes in, if it can. */
 export function textWithFix(text: string, { quote, sentText }: PaidFix, option: FixOption): string | null {
   if (text === sentText) return option.text
-  return text.includes(quote) ? text.replace(quote, () => option.replacement) : null
+  return text.includes(quote) ? text.replaceAll(quote, () => option.replacement) : null
 }

@@ -41,6 +41,8 @@ export function CardList({ studentId, genre, list, action }: ListProps) {
       done: (answer) =>
         `评完了：${answer.total} / ${GRADE_MAX_TOTAL}（${shownBand(answer)}）。点「看评价」看优劣与改进意见。`,
       onDone: list.reload,
+      // A lost reply may have left a grade all the same.
+      onFailed: list.refresh,
     })
   function view(card: Summary) {
     const { text, empty } = workspaceDisplayTitle(card)

@@ -60,6 +60,15 @@ test('a finished article is graded from the list', async () => {
   screen.getByRole('link', { name: '看评价' })
 })
 
+test('a grade whose reply was lost is found in the list', async () => {
+  const { user } = await open([card({ chars: 600, endingMarked: true })])
+  const grading = answerLater(writingApi, 'gradeArticle')
+  await user.click(button('评分'))
+  answer(writingApi, 'list', { items: [card({ grade: GRADE })] })
+  await grading.lose()
+  screen.getByRole('link', { name: '看评价' })
+})
+
 test('a card that was made without an answer is found in the list', async () => {
   const { user } = await open([])
   const creation = answerLater(writingApi, 'create')

@@ -189,6 +189,48 @@ test('directions are paid once, picked without saving, and come back free', asyn
   expect(suggest.calls).toHaveLength(2)
 })
 
+test.each([
+  ['saved words', ''],
+  ['words being typed', '啊'],
+])('a direction that was only looked at leaves the %s as they were', async (_case, typed) => {
+  const { user, address } = await open('theme')
+  answer(writingApi, 'suggestStep', DIRECTIONS)
+  const patch = answer(writingApi, 'patchStep', undefined)
+  const sent = () => patch.calls.map(([, , , content]) => content)
+  const tryDirection = async () => {
+    await user.click(button(/三个方向/))
+    if (screen.queryByText('用 50 糖豆')) await user.click(button('用 50 糖豆'))
+    await user.click(button('用这个方向'))
+  }
+  if (typed) await user.type(themeBox(), typed)
+  await tryDirection()
+  await tryDirection()
+  await user.click(button(/下一步/))
+  expect(address()).toBe(`${AT}?step=materials`)
+  const own = typed ? [{ sentence: sentence + typed }] : []
+  expect(sent()).toEqual(own)
+
+  // It is the pupil's own from the first change on.
+  await user.click(button(/上一步/))
+  await tryDirection()
+  await user.type(themeBox(), '呀')
+  await user.click(button(/下一步/))
+  expect(sent()).toEqual([...own, { sentence: '别人的句子呀' }])
+})
+
+test('a reload brings back the words that a direction had covered', async () => {
+  const { user, unmount } = await open('theme')
+  answer(writingApi, 'suggestStep', DIRECTIONS)
+  await user.type(themeBox(), '啊')
+  await user.click(button(/三个方向/))
+  await user.click(button('用 50 糖豆'))
+  await user.click(button('用这个方向'))
+  window.dispatchEvent(new Event('pagehide'))
+  unmount()
+  await open('theme')
+  expect(themeBox().value).toBe(`${sentence}啊`)
+})
+
 test('directions that arrive late are not offered for another step', async () => {
   const { user } = await open('theme')
   const suggest = answerLater(writingApi, 'suggestStep')

@@ -8,12 +8,27 @@ export interface WorkingCopy {
   /** Set by any edit, even one that changes nothing in the end: that is how a step is sent to be judged again. */
   dirty: boolean
   edit: (fields: object) => void
-  /** Goes back to how the step was, saved or not. */
-  putBack: (before: Pick<WorkingCopy, 'content' | 'dirty'>) => void
+  /** Shows other words in place of the pupil's, which stay theirs until these are edited or saved. */
+  tryOut: (fields: object) => void
+  /** Goes back to how the step was before, saved or not. */
+  putBack: () => void
   save: () => Promise<boolean>
   /** Goes on at once, or once unsaved edits are stored; not at all if that fails or the pupil has gone elsewhere. */
   saveFirst: (goOn: () => void) => Promise<void>
 }
+
+type Words = Pick<WorkingCopy, 'content' | 'dirty'>
+
+interface Kept extends Words {
+  stepKey: string
+  version: string
+  base: object
+  /** What `tryOut` has replaced. */
+  before?: Words
+  isTried?: boolean
+}
+
+const ownOf = ({ content, dirty, before, isTried }: Kept): Words => (isTried && before) || { content, dirty }
 
 /**
  * The pupil's edits to one step of a card, whose name on this device is `record`. A reload of the card keeps them.
@@ -26,7 +41,7 @@ export function useWorkingCopy(
   send: (content: object, base: object) => Promise<object | null>,
 ): WorkingCopy {
   const version = `${stepKey}|${JSON.stringify(saved ?? null)}`
-  const fresh = { stepKey, version, content: saved ?? {}, base: saved ?? {}, dirty: false }
+  const fresh: Kept = { stepKey, version, content: saved ?? {}, base: saved ?? {}, dirty: false }
   const [kept, setKept] = useState(fresh)
   let copy = kept
   if (kept.version !== version) {
@@ -34,6 +49,7 @@ export function useWorkingCopy(
     setKept(copy)
   }
   const { content, base, dirty } = copy
+  const own = ownOf(copy)
 
   const sending = useRef<Promise<boolean> | null>(null)
   const shownStep = useRef(stepKey)
@@ -41,28 +57,31 @@ export function useWorkingCopy(
     shownStep.current = stepKey
   }, [stepKey])
 
-  function save() {
-    sending.current ??= send(content, base).then((stored) => {
+  function store(words: object) {
+    sending.current ??= send(words, base).then((stored) => {
       sending.current = null
       if (!stored) return false
       // One without edits may be left while it is saved.
       if (shownStep.current !== stepKey) return true
-      settled({ content, base })
-      setKept((now) =>
-        now.content === content ? { ...now, content: stored, base: stored, dirty: false } : { ...now, base: content },
-      )
+      settled({ content: words, base })
+      const clean = { content: stored, dirty: false }
+      setKept((now) => {
+        if (now.content === words) return { ...now, ...clean, base: stored }
+        return { ...now, base: words, before: now.before?.content === words ? clean : now.before }
+      })
       return true
     })
     return sending.current
   }
 
-  const edit = (fields: object) => setKept((now) => ({ ...now, content: { ...now.content, ...fields }, dirty: true }))
+  const edit = (fields: object) =>
+    setKept((now) => ({ ...now, content: { ...now.content, ...fields }, dirty: true, isTried: false }))
   const settled = useUnsaved({
     record: `${record}.${stepKey}`,
-    dirty,
-    draft: { content, base },
+    dirty: own.dirty,
+    draft: { content: own.content, base },
     restore: (draft) => setKept((now) => ({ ...now, ...draft, dirty: true })),
-    save,
+    save: () => store(own.content),
   })
 
   return {
@@ -70,10 +89,21 @@ export function useWorkingCopy(
     content,
     dirty,
     edit,
-    putBack: (before) => setKept((now) => ({ ...now, ...before })),
-    save,
+    tryOut: (fields) =>
+      setKept((now) => ({
+        ...now,
+        content: { ...now.content, ...fields },
+        dirty: true,
+        before: ownOf(now),
+        isTried: true,
+      })),
+    putBack: () => setKept((now) => ({ ...now, ...now.before, isTried: false })),
+    save() {
+      setKept((now) => ({ ...now, isTried: false }))
+      return store(content)
+    },
     async saveFirst(goOn) {
-      if (!dirty || ((await save()) && shownStep.current === stepKey)) goOn()
+      if (!own.dirty || ((await store(own.content)) && shownStep.current === stepKey)) goOn()
     },
   }
 }

@@ -11,14 +11,13 @@ interface View {
   error?: string
   /** The direction that was filled in. */
   applied?: string
-  before?: Pick<WorkingCopy, 'content' | 'dirty'>
 }
 
 export type StepDirections = ReturnType<typeof useStepDirections>
 
 /** The paid directions for the step being edited. The last answer is kept, and comes back without a request. */
 export function useStepDirections(copy: WorkingCopy, suggest: () => Promise<StepSuggestResult>) {
-  const { version, content, dirty } = copy
+  const { version } = copy
   const action = useAction()
   const [cache, setCache] = useState<{ key: string; result: StepSuggestResult } | null>(null)
   const [view, setView] = useState<View>({ version })
@@ -47,11 +46,11 @@ export function useStepDirections(copy: WorkingCopy, suggest: () => Promise<Step
     offer: () => (cached ? requestStepDirections() : show({ dialog: 'confirm' })),
     requestStepDirections,
     pick({ payload, label }: StepSuggestOption, index: number) {
-      copy.edit(payload)
-      show({ applied: `${index + 1} · ${label}`, before: { content, dirty }, dialog: undefined })
+      copy.tryOut(payload)
+      show({ applied: `${index + 1} · ${label}`, dialog: undefined })
     },
     unpick() {
-      if (view.before) copy.putBack(view.before)
+      copy.putBack()
       show({ applied: undefined })
     },
     close: () => show({ dialog: undefined }),

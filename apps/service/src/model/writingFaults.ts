@@ -1,0 +1,173 @@
+import type { CheckLevel } from '#api/writingApi.ts'
+import { groupBy } from '#domain/lists.ts'
+import { COMMON_WORDS } from '#seed/proof/commonWords.ts'
+import { FRAGMENTS } from '#seed/proof/fragments.ts'
+import { HOMOPHONES } from '#seed/proof/homophones.ts'
+import { IDIOMS } from '#seed/proof/idioms.ts'
+import { LONG_WORDS } from '#seed/proof/longWords.ts'
+import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
+import { DOING } from '#seed/proof/particles.ts'
+import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
+import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
+
+export interface Fault {
+  start: number
+  end: number
+  match: RegExpMatchArray | [string]
+  rule: ProofRule
+  level: CheckLevel
+  /** Of the checklist; none where the paragraph was read as a whole. */
+  itemId?: string
+}
+
+const WORDS = new Set([...COMMON_WORDS, ...MISSPELLINGS.map(([right]) => right!)])
+/** They are words by themselves. */
+const PARTICLES = '的地得了着在是有我你他她它就都也还又再不没把被和跟对给让向从到去来说看想很太真最更这那一上下里'
+
+/** Whether two characters that would be miswritten end one word and begin the next: 已经 + 长大. */
+function isSeam(text: string, start: number): boolean {
+  if (WORDS.has(text.slice(start - 1, start + 1))) return true
+  return PARTICLES.includes(text[start]!) && WORDS.has(text.slice(start + 1, start + 3))
+}
+
+/** Most rules are about two characters, and are looked up by them. */
+const ITEMS = [...CHECKLIST, { id: undefined, level: 'minor' as const, rules: READING_RULES }].map((item) => ({
+  ...item,
+  rules: item.rules.filter(({ cue }) => !cue),
+  byCue: groupBy(item.rules, ({ cue }) => cue),
+}))
+
+/**
+ * For all matches. A pattern that begins with a look back would take it at every character, so that it comes behind the
+ * one that must stand there: (?<=跑)的 becomes 的(?<=(?:跑)的).
+ */
+function searcher({ source }: RegExp): RegExp {
+  const parts = /^\(\?<([=!])/.exec(source)
+  let end = 0
+  for (let depth = 0; parts && (end === 0 || depth > 0); end++) {
+    if (source[end] === '\\') end++
+    else if (source[end] === '(') depth++
+    else if (source[end] === ')') depth--
+  }
+  const char = /^(?:[一-龥]|\[[一-龥]+\])(?![?*+{|])/.exec(source.slice(end))?.[0]
+  if (!parts || !char) return new RegExp(source, 'g')
+  return new RegExp(
+    `${char}(?<${parts[1]}(?:${source.slice(4, end - 1)})${char})${source.slice(end + char.length)}`,
+    'g',
+  )
+}
+
+const searchers = new Map<ProofRule, RegExp>()
+
+/** In the order of the text. */
+export function faultsIn(text: string): Fault[] {
+  const pairs = new Set<string>()
+  for (let at = 1; at < text.length; at++) pairs.add(text.slice(at - 1, at + 1))
+  const faults = ITEMS.flatMap(({ id, level, rules, byCue }) =>
+    [...rules, ...[...pairs].flatMap((pair) => byCue.get(pair) ?? [])].flatMap((rule) => {
+      if (!searchers.has(rule)) searchers.set(rule, searcher(rule.find))
+      return [...text.matchAll(searchers.get(rule)!)].flatMap((match): Fault | [] => {
+        const start = match.index
+        const end = start + match[0].length
+        return rule.cue === match[0] && isSeam(text, start) ? [] : { start, end, match, rule, level, itemId: id }
+      })
+    }),
+  )
+  const known = new Set<number>()
+  for (const { start, end } of faults) for (let place = start; place < end; place++) known.add(place)
+  const isNew = ({ start }: Fault) => !known.has(start)
+  const others = [...slipsIn(text), ...echoesIn(text), ...mannersIn(text)].filter(isNew)
+  return [...faults, ...others].sort((a, b) => a.start - b.start)
+}
+
+const PHRASES = new Set([...IDIOMS, ...LONG_WORDS, ...FRAGMENTS, ...MISWRITTEN_IDIOMS.map(([right]) => right!)])
+/** Where each pair of characters stands in a phrase: one that is off by one character keeps a pair. */
+const phrasesWith = groupBy(
+  [...PHRASES].flatMap((phrase) =>
+    Array.from({ length: phrase.length - 1 }, (_, at) => ({ phrase, at, pair: phrase.slice(at, at + 2) })),
+  ),
+  ({ pair }) => pair,
+)
+const soundsLike = new Map<string, string>()
+for (const group of HOMOPHONES) for (const char of group) soundsLike.set(char, (soundsLike.get(char) ?? '') + group)
+/** They sound alike and are told apart by what is meant. */
+const MEANT = ['的地得', '他她它', '那哪', '带戴']
+
+const characters = { level: 'major', itemId: 'characters' } as const
+
+/** Where a text departs from a phrase, if nowhere or by one character only. */
+function departures(text: string, start: number, phrase: string): number[] | null {
+  const places: number[] = []
+  for (let at = 0; at < phrase.length; at++) {
+    if (text[start + at] === phrase[at]) continue
+    if (places.length > 0 || text[start + at] === undefined) return null
+    places.push(start + at)
+  }
+  return places
+}
+
+function isAlike(wrong: string, right: string): boolean {
+  const isMeant = MEANT.some((group) => group.includes(wrong) && group.includes(right))
+  return !isMeant && Boolean(soundsLike.get(right)?.includes(wrong))
+}
+
+/** Whether a character may as well be, or begin, a word of its own: 实验 + 时 is no 实验室. */
+const isFree = (char: string, next = '') => PARTICLES.includes(char) || WORDS.has(char + next)
+const VERBS_AT_END = '时事式失后中可能会熟长等站坐走过输进近种做作行难高多少用掉'
+
+/** Phrases in which one character is another that sounds or looks the same. */
+function slipsIn(text: string): Fault[] {
+  const slips = new Map<number, Fault>()
+  const right = new Set<number>()
+  for (let from = 0; from < text.length - 1; from++) {
+    for (const { phrase, at } of phrasesWith.get(text.slice(from, from + 2)) ?? []) {
+      const start = from - at
+      const places = start < 0 ? null : departures(text, start, phrase)
+      if (places?.length === 0) for (let place = 0; place < phrase.length; place++) right.add(start + place)
+      const place = places?.[0]
+      if (place === undefined || slips.has(place)) continue
+      const [wrong, meant] = [text[place]!, phrase[place - start]!]
+      const isFirst = place === start && (PARTICLES.includes(wrong) || WORDS.has(text.slice(place - 1, place + 1)))
+      const isLast = place === start + phrase.length - 1 && isFree(wrong, text[place + 1])
+      const isVerb = phrase.length === 3 && place === start + 2 && VERBS_AT_END.includes(wrong)
+      if (!isAlike(wrong, meant) || isFirst || isLast || isVerb) continue
+      const rule = misspelt(text.slice(start, start + phrase.length), phrase, meant)
+      slips.set(place, { start: place, end: place + 1, match: [wrong], rule, ...characters })
+    }
+  }
+  return [...slips.values()].filter(({ start }) => !right.has(start))
+}
+
+const ECHO = /([一-龥])([一-龥])\2(?=[，。！？的了是]|$)/g
+const TWICE = rule(ECHO, '这里多写了一个字', '写完用手指点着，一个字一个字地读', '')
+
+/** A word whose last character stands there twice: 故事事. */
+const echoesIn = (text: string): Fault[] =>
+  [...text.matchAll(ECHO)].flatMap((match): Fault | [] => {
+    const [{ length }, first, last] = match
+    const isWord =
+      WORDS.has(`${first}${last}`) &&
+      !'一仅'.includes(first!) &&
+      !'仅刚常天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
+    const end = match.index + length
+    // 高高兴兴
+    if (text[match.index - 1] === first) return []
+    return isWord ? { start: end - 1, end, match, rule: TWICE, ...characters } : []
+  })
+
+const MANNER = rule(/的/, '动作前面要用「地」', '「的」后面跟事物，「地」后面跟动作', '地')
+const RESULT = rule(/的/, '说动作怎么样，前面用「得」', '「得」跟在动作后面，说它的样子或结果', '得')
+const HAS_RESULT = '长吓累吃笑哭玩睡忙冻急气挤扮拾置'
+
+const isPhrase = (words: string) => PHRASES.has(words) || /^(.)\1(.)\2$/.test(words)
+
+/** 自由自在的游来游去, 吓的目瞪口呆: phrases of four characters that tell how something is done or ends. */
+const mannersIn = (text: string): Fault[] =>
+  [...text.matchAll(/的/g)].flatMap((match): Fault | [] => {
+    const at = match.index
+    const isManner = isPhrase(text.slice(Math.max(0, at - 4), at)) && DOING.test(text.slice(at + 1, at + 6))
+    const isResult = at > 0 && HAS_RESULT.includes(text[at - 1]!) && isPhrase(text.slice(at + 1, at + 5))
+    if (!isManner && !(isResult && /^(?:[，。！了]|的[，。！]|$)/.test(text.slice(at + 5, at + 7)))) return []
+    const rule = isManner ? MANNER : RESULT
+    return { start: at, end: at + 1, match, rule, level: 'major', itemId: 'particles' }
+  })
