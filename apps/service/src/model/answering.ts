@@ -1,4 +1,6 @@
+import { DAY_MS } from '#domain/dateKeys.ts'
 import { entryOf } from '#domain/lookup.ts'
+import { clamp } from '#domain/numbers.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { type Attempt, allAttempts, attemptsOf, type Submission, type Topic } from './attempts.ts'
 import { earnBeans } from './beans.ts'
@@ -57,7 +59,9 @@ function payStreak({ studentId }: Attempt): void {
 
 /** Judges an answer and books it with its study time, beans and credits. Seeds call this, and give the time. */
 export function recordAttempt(submission: Submission, at?: string): Attempt {
-  const { studentId, questionId, durationMs = 0 } = submission
+  const { studentId, questionId } = submission
+  // A device whose clock was set anew may send anything.
+  const durationMs = clamp(submission.durationMs ?? 0, 0, DAY_MS)
   const question = findQuestion(questionId)
   const { subject, stage, examMode } = question
   const topic = topicOf(question, submission)

@@ -1,7 +1,8 @@
 // Answers as they are read back: a day's list, the days with answers, and one answer in full.
 import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
 import { oldRecords } from '#seed/oldRecords.ts'
-import { attemptsOf, findAttempt, historyItemOf } from './attempts.ts'
+import { type Attempt, attemptsOf, findAttempt, historyItemOf } from './attempts.ts'
+import { causeOf } from './causes.ts'
 import { onDay, type Span } from './days.ts'
 import { usualMistakeOf } from './judge.ts'
 import { findQuestion } from './questions.ts'
@@ -20,14 +21,23 @@ export const activeDaysOf = (studentId: string, { from, to }: Span): { date: str
     .map(([date, { length }]) => ({ date, count: length }))
     .sort((one, other) => one.date.localeCompare(other.date))
 
+/** Which of the question's usual mistakes it was. One cause is never found and missed at once. */
+function misconceptionsOf(attempt: Attempt): AttemptDetail['misconceptionHits'] {
+  const question = findQuestion(attempt.questionId)
+  const usual = usualMistakeOf(question, attempt.submission.answer)
+  const cause = causeOf(attempt)
+  return (question.slips ?? [])
+    .map((slip) => ({ name: slip[1], hit: slip === usual && slip[1] === cause, basis: slip[2] }))
+    .filter(({ name, hit }) => hit || name !== cause)
+}
+
 export function attemptDetailOf(studentId: string, attemptId: string): AttemptDetail {
   const attempt = findAttempt(studentId, attemptId)
   const { questionId, submission, result } = attempt
   const { answer, reasoning = '', verification = '', reviewAttempts = [], answerChanges } = submission
   const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
   const { evidenceStatus, answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
-  const asked = findQuestion(questionId)
-  const { slips = [], points, ...question } = asked
+  const { slips, points, ...question } = findQuestion(questionId)
   const { withoutSnapshot, withPlainChanges } = oldRecords()
   return {
     ...historyItemOf(attempt),
@@ -58,10 +68,6 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
             masteryDelta,
           }
         : undefined,
-    misconceptionHits: slips.map((slip) => ({
-      name: slip[1],
-      hit: slip === usualMistakeOf(asked, answer),
-      basis: slip[2],
-    })),
+    misconceptionHits: misconceptionsOf(attempt),
   }
 }

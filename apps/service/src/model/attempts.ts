@@ -5,6 +5,7 @@ import type {
   AttemptSubmission,
   ScoreRecoveryResult,
 } from '#api/attemptsApi.ts'
+import type { DefectProbeStep } from '#api/defectMiningApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import { CORRECTNESS_THRESHOLDS } from '#domain/dimensions.ts'
 import { answerLines } from '#page/practice/card/matchAnswer.ts'
@@ -12,7 +13,7 @@ import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { causeOf } from './causes.ts'
 import { type Dated, type Span, within } from './days.ts'
-import { findQuestion, plainAnalysisOf } from './questions.ts'
+import { findQuestion, plainAnalysisOf, sameAs } from './questions.ts'
 import { countOf, groupsOf, rounded, sumOf } from './sums.ts'
 
 /** What an answer is booked on. */
@@ -43,6 +44,8 @@ export interface Attempt extends Dated, Topic {
   result: AttemptResult
   /** What the pupil won back, once that was asked for. */
   recovery?: ScoreRecoveryResult
+  /** How the follow-up questions about it ended. */
+  followUp?: DefectProbeStep
 }
 
 export const allAttempts = slice('attempts', 1, (): Attempt[] => [])
@@ -101,10 +104,10 @@ export function historyItemOf(attempt: Attempt): AttemptHistoryItem {
 
 /** The mistake book's entries from practice: one for each question, told by its last wrong answer. */
 export function mistakesOf(studentId: string, span?: Span): MistakeFeedEntry[] {
-  return groupsOf(attemptsOf(studentId, span).filter(isWrong), ({ questionId }) => questionId)
-    .map(([questionId, wrongs]): MistakeFeedEntry => {
+  return groupsOf(attemptsOf(studentId, span).filter(isWrong), ({ questionId }) => sameAs(findQuestion(questionId)))
+    .map(([, wrongs]): MistakeFeedEntry => {
       const last = wrongs.at(-1)!
-      const question = findQuestion(questionId)
+      const question = findQuestion(last.questionId)
       const { content, options, answer } = question
       return {
         id: last.id,

@@ -5,14 +5,14 @@ import { afterAttempt } from './answering.ts'
 import { type Attempt, attemptsOf, isWrong, tally } from './attempts.ts'
 import { dayAgo, dayOf, daysOf, lastDays, now, within } from './days.ts'
 import { masteryOf } from './mastery.ts'
-import { linkToChild, type Message, messagesOf, sendMessage } from './messages.ts'
+import { linkToChild, type Message, messagesOf, sendMessage, withdrawMessages } from './messages.ts'
 import { accountOf, findPupil, parentsOf } from './pupils.ts'
 import { penaltiesOf, studySecondsOf } from './studyTime.ts'
 import { countOf, shareOf } from './sums.ts'
 
 type Sent = Partial<Pick<Message, 'status'>> & { at?: string }
 
-/** Once for each day that has a plan; tells whether this was the time. */
+/** Once for each day that has a plan, in place of the day before; tells whether this was the time. */
 export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {}): boolean {
   const reader = accountOf(studentId)?.userId
   const day = dayOf(at)
@@ -20,6 +20,7 @@ export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {})
   if (!reader || messagesOf(reader).some(isTold)) return false
   const minutes = subjectMinutesForTier(findPupil(studentId), planTierOfDate(day))
   if (!Object.values(minutes).some((each) => each > 0)) return false
+  withdrawMessages(({ userId, type }) => userId === reader && type === 'plan_ready')
   const content = '从第一项开始，做完一项歇一歇。'
   sendMessage(reader, { type: 'plan_ready', title: '今天的学习计划排好了', content, link: '/plans', at, status })
   return true

@@ -11,6 +11,12 @@ export const allMessages = slice('messages', 1, (): Message[] => [])
 
 export const messagesOf = (userId: string): Message[] => allMessages().filter((message) => message.userId === userId)
 
+/** Takes back what has been overtaken. */
+export function withdrawMessages(isOvertaken: (message: Message) => boolean): void {
+  const messages = allMessages()
+  messages.splice(0, messages.length, ...messages.filter((message) => !isOvertaken(message)))
+}
+
 export const sendMessage = (userId: string, { at, status = 'unread', ...message }: NewMessage): Message =>
   fileByTime(allMessages(), { _id: randomUUID(), userId, status, ...message, ...dated(at) })
 

@@ -31,6 +31,8 @@ interface Grant {
   access: string
   refresh: string
   expiresAt: number
+  /** The refresh token that brought this pair, which works until the pair is used: the answer may have been lost. */
+  broughtBy?: string
 }
 
 /** Short, so that every longer visit meets an expired token. */
@@ -86,12 +88,12 @@ export function addPerson({ password, createdAt = now(), ...fields }: NewPerson)
   return person
 }
 
-export function signIn({ userId, tenantId, roles, disabled }: Person): LoginResult {
+export function signIn({ userId, tenantId, roles, disabled }: Person, broughtBy?: string): LoginResult {
   if (disabled) throw new ServiceError(403, 'ACCOUNT_DISABLED', '该账号已停用')
   const [accessToken, refreshToken] = [`a-${randomUUID()}`, `r-${randomUUID()}`]
   const expiresAt = Date.now() + ACCESS_LIFE_MS
   grants().list = grants().list.filter((grant) => grant.expiresAt > Date.now() - GRANT_LIFE_MS)
-  grants().list.push({ userId, access: digest(accessToken), refresh: digest(refreshToken), expiresAt })
+  grants().list.push({ userId, access: digest(accessToken), refresh: digest(refreshToken), expiresAt, broughtBy })
   changed()
   return { accessToken, refreshToken, userId, tenantId, roles }
 }
@@ -99,13 +101,23 @@ export function signIn({ userId, tenantId, roles, disabled }: Person): LoginResu
 const holderOf = (grant: Grant | undefined) =>
   people().find(({ userId, disabled }) => userId === grant?.userId && !disabled)
 
-/** A refresh token works once: the answer brings the next pair. */
+/** Whoever uses a pair has got it, and needs the one before no more. */
+function noteUse(grant: Grant): void {
+  const { broughtBy } = grant
+  if (!broughtBy) return
+  grants().list = grants().list.filter((entry) => entry.refresh !== broughtBy)
+  grant.broughtBy = undefined
+  changed()
+}
+
+/** The answer brings the next pair. */
 export function refresh(refreshToken: string): LoginResult | undefined {
   const sent = digest(refreshToken)
   const grant = grants().list.find((entry) => entry.refresh === sent)
   const person = holderOf(grant)
-  grants().list = grants().list.filter((entry) => entry !== grant)
-  return person && signIn(person)
+  if (!grant || !person) return
+  noteUse(grant)
+  return signIn(person, sent)
 }
 
 /** Ends the life of all access tokens; their refresh tokens still work. */
@@ -115,7 +127,9 @@ export function expireTokens(): void {
 
 export function personOfToken(accessToken: string): Person {
   const sent = digest(accessToken)
-  const person = holderOf(grants().list.find(({ access, expiresAt }) => access === sent && expiresAt > Date.now()))
-  if (!person) throw new ServiceError(401, 'TOKEN_EXPIRED', '登录已过期')
+  const grant = grants().list.find(({ access, expiresAt }) => access === sent && expiresAt > Date.now())
+  const person = holderOf(grant)
+  if (!grant || !person) throw new ServiceError(401, 'TOKEN_EXPIRED', '登录已过期')
+  noteUse(grant)
   return person
 }

@@ -102,18 +102,20 @@ function askedFor(studentId: string, chosen: Question, isOwn: boolean): Question
   const [{ modeId }] = tierOf(studentId, requirement).modes.sort(
     (one, other) => Number(one.perfect) - Number(other.perfect) || one.attempts - other.attempts,
   )
-  const made = { _id: `${question._id}.${digest(modeId)}`, reqId: requirement.id, topic: requirement.name, modeId }
+  // Lists name questions by the end of their ids.
+  const _id = `${question._id}${isOwn ? '' : ASIDE}.${digest(question._id + modeId)}`
+  const made = { _id, reqId: requirement.id, topic: requirement.name, modeId }
   if (isOwn) return addQuestion({ ...question, ...made })
   // One clause, since pupils can take each clause of a stem into their thoughts.
   const aside = `（先练一道「${requirement.name.replaceAll('、', ' ')}」的题。）\n`
   const stem = { content: aside + question.content, segments: [aside, ...(question.segments ?? [])] }
-  return addQuestion({ ...question, ...made, _id: made._id + ASIDE, ...stem })
+  return addQuestion({ ...question, ...made, ...stem })
 }
 
 const ASIDE = '.aside'
 
 /** Whether it stood in for a question on another topic. */
-export const isAside = (questionId: string): boolean => questionId.endsWith(ASIDE)
+export const isAside = (questionId: string): boolean => questionId.includes(ASIDE)
 
 /** The school year in which each requirement is taught. */
 const YEARS = new Map(

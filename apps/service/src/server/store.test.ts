@@ -45,6 +45,8 @@ test('a service that takes over knows who is signed in, though the file holds no
   const file = newFile()
   const store = new Store(file)
   const first = store.run(() => signIn(findPerson('parent')!))
+  store.run(() => refresh(first.refreshToken))
+  // That answer was lost, so the page asks again.
   const tokens = store.run(() => refresh(first.refreshToken)!)
   store.flush()
   expect(readFileSync(file, 'utf8')).not.toContain(tokens.refreshToken)

@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { daysInMonth, monthKeyOf, todayKey } from '#domain/dateKeys.ts'
+import { daysInMonth, monthKeyOf } from '#domain/dateKeys.ts'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { useActiveKid } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useChosenDay } from '#kit/data/useToday.ts'
 import { DayPicker } from '#kit/widgets/DayPicker.tsx'
 import type { AdminStudentEntry } from '#service/api/studentsAdminApi.ts'
 import { useAuth } from '#service/session.tsx'
@@ -24,17 +25,17 @@ export function AttemptHistoryPage({ mode = 'user', adminStudent = null, embedde
   const kids = useActiveKid()
   const isAdmin = mode === 'admin'
   const studentId = isAdmin ? adminStudent?._id : auth.isParent ? kids.kid?._id : auth.studentId
-  const [day, setDay] = useState(todayKey)
+  const [day, setDay] = useChosenDay()
   const [month, setMonth] = useState(() => monthKeyOf(day))
+  const [monthIsOf, setMonthIsOf] = useState(day)
+  if (monthIsOf !== day) {
+    setMonthIsOf(day)
+    setMonth(monthKeyOf(day))
+  }
   const activeDays = useAsyncData(async () => {
     if (!studentId) return []
     return ATTEMPT_SOURCES[mode].attemptActiveDays(studentId, `${month}-01`, `${month}-${daysInMonth(month)}`)
   }, [mode, studentId, month])
-
-  const chooseDay = (next: string) => {
-    setDay(next)
-    if (next !== day) setMonth(monthKeyOf(next))
-  }
 
   if (kids.loading) return <LoadingState label="加载孩子列表..." />
   if (kids.error) return <LoadErrorState message={kids.error} onRetry={kids.reload} />
@@ -68,7 +69,7 @@ export function AttemptHistoryPage({ mode = 'user', adminStudent = null, embedde
       <PageHead title="答题记录" note={note}>
         <DayPicker
           value={day}
-          onChange={chooseDay}
+          onChange={setDay}
           month={month}
           onMonth={setMonth}
           activeDays={new Map(activeDays.current?.map(({ date, count }) => [date, count]))}

@@ -22,8 +22,10 @@ function type(text: string, pause: number, from = '') {
   }
 }
 
-test('waiting and working time', () => {
-  vi.advanceTimersByTime(42_000)
+test('waiting and working time, whatever happens to the time of day', () => {
+  vi.advanceTimersByTime(2000)
+  vi.setSystemTime(0)
+  vi.advanceTimersByTime(40_000)
   expect(recorder.finish('')).toMatchObject({ waitSeconds: 4, durationMs: 42_000 })
 })
 

@@ -19,7 +19,10 @@ export type AttemptProcess = Pick<
   | 'reviewSkipped'
 >
 
-/** Measures how an answer comes about, one question after the other. */
+/**
+ * Measures how an answer comes about, one question after the other. Durations are taken from the clock that only runs
+ * forward: the time of day may be set anew meanwhile.
+ */
 export interface AttemptRecorder {
   /** The page asks for a question; the one on screen may still be worked on. */
   questionRequested(): void
@@ -52,13 +55,13 @@ export function createAttemptRecorder(): AttemptRecorder {
     if (change === 0) return
     if (input.startedAt === null) {
       // The first text only starts the clock.
-      if (length > 0) input.startedAt = input.lastAt = Date.now()
+      if (length > 0) input.startedAt = input.lastAt = performance.now()
       return
     }
     input.editCount += 1
     if (change > 0) input.charsTyped += change
     else input.deletes -= change
-    input.lastAt = Date.now()
+    input.lastAt = performance.now()
   }
 
   const takeSnapshot = () => {
@@ -72,21 +75,21 @@ export function createAttemptRecorder(): AttemptRecorder {
   const followTyping = (reasoning: string) => {
     latest = reasoning
     if (reasoning.slice(0, SNAPSHOT_CHARS) === snapshots.at(-1)?.v) return
-    burstStart ||= Date.now()
-    if (Date.now() - burstStart >= SNAPSHOT_BURST_MS) return takeSnapshot()
+    burstStart ||= performance.now()
+    if (performance.now() - burstStart >= SNAPSHOT_BURST_MS) return takeSnapshot()
     clearTimeout(pause)
     pause = setTimeout(takeSnapshot, SNAPSHOT_PAUSE_MS)
   }
 
   return {
     questionRequested() {
-      askedAt = Date.now()
+      askedAt = performance.now()
     },
     questionShown() {
       clearTimeout(pause)
       requestedAt = askedAt
       askedAt = null
-      shownAt = Date.now()
+      shownAt = performance.now()
       signals = {}
       input = emptyInput()
       snapshots = []
@@ -108,13 +111,13 @@ export function createAttemptRecorder(): AttemptRecorder {
       const { editCount, charsTyped, deletes, startedAt, lastAt } = input
       const { figureViewed, keyPointsRevealed, segmentRevealed, reviewSkipped, answerChanges } = signals
       return {
-        durationMs: shownAt === null ? undefined : Date.now() - shownAt,
+        durationMs: shownAt === null ? undefined : Math.round(performance.now() - shownAt),
         waitSeconds:
           shownAt === null || requestedAt === null
             ? undefined
             : Math.max(0, Math.round((shownAt - requestedAt) / 1000)),
         reasoningInputStats: editCount
-          ? { editCount, charsTyped, deletes, spanMs: (lastAt ?? 0) - (startedAt ?? 0) }
+          ? { editCount, charsTyped, deletes, spanMs: Math.round((lastAt ?? 0) - (startedAt ?? 0)) }
           : undefined,
         reasoningChanges: snapshots.length ? snapshots : undefined,
         helpViewed: {

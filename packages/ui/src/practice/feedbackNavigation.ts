@@ -3,6 +3,9 @@ import type { AttemptResult, AttemptSubmission, ReviewAttempt } from '#service/a
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { SessionProgress } from '#service/api/tutorSessionsApi.ts'
 
+/** Stands for the verdict when the pupil didn't wait for one. */
+export const SKIPPED_ATTEMPT = 'skipped'
+
 /** What the practice page hands to `/feedback`: a submission to stream, a verdict, or a skipped analysis. */
 export interface FeedbackNavigationState {
   /** Whose answer it is: the window's history outlasts a sign-out. */

@@ -191,6 +191,20 @@ test('beans are read as beans until the answer of the next board has come', asyn
   screen.getByText('今日还没有人上榜')
 })
 
+test('with pets switched off nothing asks for one', async () => {
+  answer(petApi, 'state', { enabled: false, hasPet: false })
+  answer(walletApi, 'inventory', [rowOf(APPLE)])
+  const { unmount } = await renderPage(<ShopPage />, { as: 'pupil', at: '/inventory' })
+  screen.getByText(/宠物功能关着/)
+  expect(screen.queryByRole('button', { name: '喂给TA' })).toBeNull()
+  unmount()
+  const me = { studentId: 's1', rank: null, value: 0, reason: '宠物功能关着' }
+  answer(leaderboardApi, 'view', { rows: [], me, range: { refreshAt: '' }, currency: { name: '糖豆' } })
+  const { user } = await renderPage(<LeaderboardPage />, { as: 'pupil' })
+  await user.click(screen.getByRole('tab', { name: '宠物榜' }))
+  expect(screen.queryByRole('link', { name: '去商城接新伙伴' })).toBeNull()
+})
+
 test('one switch of skin runs at a time, and one that fails is told and not undone', async () => {
   answer(walletApi, 'inventory', [rowOf(SKIN), rowOf({ ...SKIN, itemId: 'odd', payload: { skinId: 'odd' } })])
   const equip = answerLater(walletApi, 'equip')

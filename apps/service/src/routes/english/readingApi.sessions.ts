@@ -1,4 +1,5 @@
 import type { ReadingAnswer, ReadingAnswerSlot, readingApi } from '#api/readingApi.ts'
+import { clamp } from '#domain/numbers.ts'
 import { requireCredits } from '#model/credits.ts'
 import { requirePracticeAllowed } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
@@ -177,7 +178,7 @@ answer<typeof readingApi.submitStream, Partial<ReadingAnswer>>(
       pupil._id,
       passage,
       { thought, translation },
-      Math.min(600, Math.round(durationMs / 1000)),
+      clamp(Math.round(durationMs / 1000), 0, 600),
     )
     const stages = (given.outcome.result ? STAGES : []).flatMap((name) => [
       { type: 'phase', name },

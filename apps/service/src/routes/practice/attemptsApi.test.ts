@@ -34,6 +34,7 @@ test.each([
     let step: DefectProbeStep | undefined
     for (const reply of replies) step = await ask(reply)
     expect(step).toMatchObject({ done: true, verdict })
+    expect(await ask()).toEqual(step)
     const detail = await newcomer.get<AttemptDetail>(`/attempts/${attemptId}?studentId=${studentId}`)
     expect(detail).toMatchObject({ isCorrect, evidenceStatus: status })
   },

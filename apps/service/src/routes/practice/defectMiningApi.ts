@@ -67,6 +67,8 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
   'POST /students/:id/defect-mining/probe',
   async ({ pupil, body: { attemptId, answer: given } }) => {
     const attempt = findAttempt(pupil._id, attemptId)
+    // The end has told the answer, after which nothing can be shown any more.
+    if (attempt.followUp) return attempt.followUp
     const question = findQuestion(attempt.questionId)
     const answers = given ? [...(probes().get(attemptId) ?? []), given] : []
     probes().set(attemptId, answers)
@@ -87,7 +89,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       countOf(levels, (each) => each === 'clear' || each === 'partial') >= 2 && (isCorrect || levels.includes('clear'))
     if (isMastered) confirmAttempt(attempt)
     const verdict = isMastered ? 'mastered' : 'not_mastered'
-    return {
+    attempt.followUp = {
       round: questions.length,
       done: true,
       verdict,
@@ -96,5 +98,6 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }
+    return attempt.followUp
   },
 )

@@ -5,7 +5,7 @@ import { LEADERBOARD_CONFIG } from '#domain/shopItems.ts'
 import { attemptsOf, tally } from '#model/attempts.ts'
 import { beansWonIn, currency } from '#model/beans.ts'
 import { type Span, today } from '#model/days.ts'
-import { mainPetOf, petRecordOf } from '#model/pets.ts'
+import { isPetEnabled, mainPetOf, petRecordOf } from '#model/pets.ts'
 import { accountOf, type Pupil, pupils } from '#model/pupils.ts'
 import { studySecondsOf } from '#model/studyTime.ts'
 import { countOf } from '#model/sums.ts'
@@ -29,6 +29,7 @@ const SCORES: Record<LeaderboardBoard, (studentId: string, span: Span) => Score>
     return { value: correctRate ?? 0, total: count, reason }
   },
   pet(id) {
+    if (!isPetEnabled(id)) return { value: 0, reason: '宠物功能关着，重新打开后再来比' }
     const pet = mainPetOf(id)
     if (!pet) return { value: 0, reason: '还没有宠物，有了伙伴就能上榜' }
     const { level, intimacy, speciesId, ear, defaultColor: color } = petRecordOf(pet)

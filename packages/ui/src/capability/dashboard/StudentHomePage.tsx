@@ -1,8 +1,8 @@
-import { todayKey } from '#domain/dateKeys.ts'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useToday } from '#kit/data/useToday.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
 import { plansApi } from '#service/api/plansApi.ts'
@@ -39,8 +39,8 @@ const freshOf = <T,>({ loading, error, data }: AsyncData<T>): T | null => (loadi
 
 function Dashboard({ studentId }: { studentId: string }) {
   const { studentProfile: profile } = useAuth()
-  const today = todayKey()
-  const plan = useAsyncData(() => plansApi.get(studentId, todayKey()), [studentId])
+  const today = useToday()
+  const plan = useAsyncData(() => plansApi.get(studentId, today), [studentId, today])
   const sessions = useAsyncData(() => tutorSessionsApi.active(studentId), [studentId])
   const subjectTime = useAsyncData(() => behaviorApi.subjectTime(studentId, today, today), [studentId, today])
   const week = useAsyncData(() => behaviorApi.dailyStudy(studentId, 7), [studentId])

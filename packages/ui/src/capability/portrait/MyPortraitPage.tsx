@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
-import { todayKey } from '#domain/dateKeys.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { useToday } from '#kit/data/useToday.ts'
 import { useAuth } from '#service/session.tsx'
 import { dimensionOverview } from './dimensionView.ts'
 import { PortraitStage } from './PortraitStage.tsx'
@@ -10,7 +10,7 @@ import './portrait.css'
 /** The pupil's home: one picture of all that was learned, today first, with a way on from everywhere. */
 export function MyPortraitPage() {
   const { studentId } = useAuth()
-  const today = todayKey()
+  const today = useToday()
   const tree = useDimensions(studentId)
   const data = usePortraitData(studentId, today)
   const dimensions = tree.data?.dimensions

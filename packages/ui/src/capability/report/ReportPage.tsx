@@ -11,6 +11,7 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { LoadErrorState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useToday } from '#kit/data/useToday.ts'
 import { formatOneDecimal } from '#kit/format.ts'
 import { type ReportSummary, reportsApi } from '#service/api/reportsApi.ts'
 import { useAuth } from '#service/session.tsx'
@@ -21,7 +22,6 @@ import { ReasoningStructureCard } from './ReasoningStructureCard.tsx'
 import styles from './ReportPage.module.css'
 import {
   analysisWindowNote,
-  beijingDateKeyDaysAgo,
   daysInRange,
   isPlausibleDay,
   MINUTES_PER_QUESTION,
@@ -44,14 +44,16 @@ export function ReportPage({ studentId }: { studentId?: string }) {
 }
 
 function Report({ studentId, isParent }: { studentId: string; isParent: boolean }) {
+  const today = useToday()
   const [query] = useSearchParams()
-  const [range, setRange] = useState(() => rangeOfLink(query))
+  const [chosen, setRange] = useState<Range | null>(null)
+  const range = chosen ?? rangeOfLink(query)
   const { from, to } = range
   const summary = useAsyncData(() => reportsApi.summary(studentId, from, to), [studentId, from, to])
   const analysis = {
     studentId,
     days: reportRangeDays(from, to),
-    windowNote: analysisWindowNote(range, beijingDateKeyDaysAgo(0)),
+    windowNote: analysisWindowNote(range, today),
   }
   return (
     <div className="page">

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { todayKey } from '#domain/dateKeys.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import {
@@ -20,6 +19,7 @@ import { Stat } from '#kit/controls/Stat.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useChosenDay, useToday } from '#kit/data/useToday.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type FamilyUsageReport, familiesAdminApi } from '#service/api/familiesAdminApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
@@ -40,10 +40,10 @@ const FOOTNOTES = [
 ]
 
 export function FamilyUsage() {
-  const [today] = useState(todayKey)
+  const today = useToday()
   const [keptPeriod, setPeriod] = usePersistentState('admin.familyUsage.period', 'day')
   const period = isOneOf(PERIOD_KINDS, keptPeriod) ? keptPeriod : 'day'
-  const [anchor, setAnchor] = useState(today)
+  const [anchor, setAnchor] = useChosenDay()
   const [ownLength, setOwnLength] = useState<number | null>(null)
   const trend = ownLength ?? PERIOD_HISTORY_COUNTS[period]
   const [filter, setFilter] = useState<FamilyFilter>({ search: '', usedOnly: false })

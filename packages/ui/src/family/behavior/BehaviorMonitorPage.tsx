@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { todayKey } from '#domain/dateKeys.ts'
 import { addDaysToKey } from '#domain/periods.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
@@ -8,6 +7,7 @@ import { useActiveKid } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePoll } from '#kit/data/usePoll.ts'
+import { useChosenDay, useToday } from '#kit/data/useToday.ts'
 import { formatClock } from '#kit/format.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
@@ -26,8 +26,8 @@ const RANGE_CHOICES = BEHAVIOR_RANGES.map(({ key, label }) => ({ value: key, lab
 
 export function BehaviorMonitorPage() {
   const { kid, loading, error, reload } = useActiveKid()
-  const [today] = useState(todayKey)
-  const [day, setDay] = useState(today)
+  const today = useToday()
+  const [day, setDay] = useChosenDay()
   const consent = useFocusConsent()
 
   if (loading && !kid) return <LoadingState />

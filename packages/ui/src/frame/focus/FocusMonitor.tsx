@@ -12,6 +12,7 @@ import { type FocusNews, FocusToast } from './FocusToast.tsx'
 import { noteFilePicker } from './filePicker.ts'
 import { GOAL_TEXT } from './focusTexts.ts'
 import { type Leave, LeaveDialog } from './LeaveDialog.tsx'
+import { keepTabInside } from './tabRound.ts'
 import { startTrainingFocusTimer, stopTrainingFocusTimer, trainingGoalReached } from './trainingTimer.ts'
 import { useFocusLoss } from './useFocusLoss.ts'
 import { useFocusPenalty } from './useFocusPenalty.ts'
@@ -77,7 +78,8 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
   /** Whether the pupil has to be asked before leaving. A reached goal lets everybody go. */
   const holdBack = (to: Leave['to']): boolean => {
     const scene = openScene()
-    if (!scene) return false
+    // Nobody can go on learning with a sign-in that has expired.
+    if (!scene || hasSignInExpired()) return false
     if (trainingGoalReached(scene)) {
       tell(GOAL_TEXT, 'ok')
       return false
@@ -106,8 +108,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
     logout()
   }
   const onLogout = useEffectEvent(() => {
-    // Nobody can go on learning with a sign-in that has expired.
-    if (isStudent && !hasSignInExpired() && holdBack(null)) return true
+    if (isStudent && holdBack(null)) return true
     if (hasUnsaved()) {
       void settleUnsaved().then((may) => may && signOut())
       return true
@@ -116,6 +117,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
     return false
   })
   useEffect(() => logoutGuard.fill(() => onLogout()), [])
+  useEffect(() => (isStudent ? keepTabInside() : undefined), [isStudent])
   useEffect(() => {
     if (!isStudent) return
     const listening = new AbortController()

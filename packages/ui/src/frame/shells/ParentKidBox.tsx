@@ -71,7 +71,7 @@ function KidBox() {
             aria-expanded={isOpen}
             onClick={() => setOpen(!isOpen)}
           >
-            {activeKid.name} ▾
+            <span>{activeKid.name}</span> ▾
           </button>
         </span>
       )}

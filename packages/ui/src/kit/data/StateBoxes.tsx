@@ -53,8 +53,8 @@ export function LoadErrorState({ message, onRetry }: LoadErrorProps) {
   )
 }
 
-/** Whoever is signed out finds the sign-in by itself. */
-function SignInAgain() {
+/** For a sign-in that has expired. Whoever is signed out finds the sign-in by itself. */
+export function SignInAgain() {
   const { logout } = useAuth()
   return (
     <Button tone="primary" small onClick={logout}>

@@ -34,6 +34,21 @@ test('a stale cache entry is loaded again', async () => {
   await waitFor(() => expect(result.current.data).toBe('new'))
 })
 
+test('whoever comes back on another day finds it loaded anew, past the cache', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  let answer = 'of yesterday'
+  const load = vi.fn(async () => answer)
+  const { result } = renderHook(() => useAsyncData(load, [], 'quests'))
+  await waitFor(() => expect(result.current.data).toBe('of yesterday'))
+  answer = 'of today'
+  const comeBack = () => act(async () => void window.dispatchEvent(new Event('focus')))
+  await comeBack()
+  expect(load).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(86_400_000)
+  await comeBack()
+  expect(result.current).toMatchObject({ data: 'of today', loading: false })
+})
+
 test('reload goes past the cache, and so does every later change of what is shown', async () => {
   await cachedQuery('wallet:1', async () => 'cached 1')
   await cachedQuery('wallet:2', async () => 'cached 2')

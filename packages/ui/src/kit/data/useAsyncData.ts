@@ -3,6 +3,7 @@ import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { cachedQuery, forgetQuery, QUERY_TTL_MS, readCachedQuery } from '#service/queryCache.ts'
 import { failureMessage } from './errorText.ts'
 import { useLatest } from './latest.ts'
+import { useToday } from './useToday.ts'
 
 /** A text that is never empty, so that `if (plan.error) return …` also tells the compiler that the data stands. */
 type ErrorText = `${string & {}}`
@@ -52,7 +53,7 @@ const answer = <T>(data: T, to: Question): State<T> => ({ data, error: null, loa
 /**
  * Loads what a page shows. Everything the loader reads belongs into `deps`; the data is loaded again when one changes.
  * With a `cacheKey` the data is shared through the query cache: opened again within a minute, a page has it at once,
- * and asks again behind it only with `askAnew`.
+ * and asks again behind it only with `askAnew`. Whoever comes back to the window on another day gets it anew.
  */
 export function useAsyncData<T>(
   loader: () => Promise<T>,
@@ -126,6 +127,15 @@ export function useAsyncData<T>(
     window.addEventListener(CONNECTION_RESTORED_EVENT, reload)
     return () => window.removeEventListener(CONNECTION_RESTORED_EVENT, reload)
   }, [reload])
+
+  // Much of what was loaded yesterday speaks of today.
+  const today = useToday()
+  const loadedOn = useRef(today)
+  useEffect(() => {
+    if (loadedOn.current === today) return
+    loadedOn.current = today
+    refresh()
+  }, [today, refresh])
 
   const { data } = state
   const isAsked = state.asked === question

@@ -31,10 +31,24 @@ function onKeyDown(event: KeyboardEvent) {
 const FOCUSABLE =
   'a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), iframe, audio[controls], video[controls], summary, [contenteditable="true"], [tabindex]'
 
-function keepFocusInside(element: HTMLElement, event: KeyboardEvent) {
-  const stops = [...element.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+const stopsIn = (element: HTMLElement): HTMLElement[] =>
+  [...element.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
     (stop) => stop.tabIndex >= 0 && (stop.checkVisibility?.() ?? true),
   )
+
+/** Focuses the first or last control of the page, or of the dialog that lies over it. */
+export function focusEdge(edge: 'first' | 'last'): void {
+  const stops = stopsIn(layers.findLast(({ element }) => element)?.element ?? document.body)
+  if (edge === 'last') stops.reverse()
+  // What is inert takes no focus.
+  stops.find((stop) => {
+    stop.focus()
+    return document.activeElement === stop
+  })
+}
+
+function keepFocusInside(element: HTMLElement, event: KeyboardEvent) {
+  const stops = stopsIn(element)
   const first = stops[0]
   const last = stops.at(-1)
   const focused = document.activeElement

@@ -1,7 +1,6 @@
 import { Camera, ChevronUp, CircleAlert, Info, ShieldCheck } from 'lucide'
 import { useCallback, useMemo, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { todayKey } from '#domain/dateKeys.ts'
 import { EXAM_PAPER_KIND_LABELS, type ExamPaperKind } from '#domain/examPapers.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -15,6 +14,7 @@ import { useActiveKid } from '#kit/data/pupil.ts'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
+import { useToday } from '#kit/data/useToday.ts'
 import { hasUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { useMenuClick } from '#kit/useMenuClick.ts'
 import { useAuth } from '#service/session.tsx'
@@ -68,7 +68,7 @@ function useLinkedPaper(studentId: string | null): string | null {
 }
 
 function useFilters() {
-  const today = todayKey()
+  const today = useToday()
   const [filters, setFilters] = useState<PaperFilters>({
     ...filtersOfKind(PAPER_KIND_ORDER[0], today),
     sort: 'pending',

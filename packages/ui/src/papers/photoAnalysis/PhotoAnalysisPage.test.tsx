@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, flush, loseReply, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { homeworkPhotosApi as api, type HomeworkPhotoTaskDetail } from '#service/api/homeworkPhotosApi.ts'
 import { PhotoAnalysisPage } from './PhotoAnalysisPage.tsx'
 import { block, detailOf, item } from './photoTask.fixture.ts'
@@ -83,6 +83,30 @@ test('a failed recognition is not a failed upload: the retry reads the same task
   screen.getByText('仍有 1 页识别失败,可再试')
   expect([create.calls.length, analyze.calls[1]]).toEqual([1, ['s1', 't1']])
 })
+
+test.each(['at once', 'before they are sent again'])(
+  'photos that arrived although no reply came are taken up %s, and not sent twice',
+  async (when) => {
+    const create = answer(api, 'createTask', loseReply)
+    const analyze = answer(api, 'analyze', { failedPages: [] })
+    const { user } = await show(detailOf([]))
+    await pick('900')
+    const arrive = () => {
+      const arrived = { ...detailOf([], { id: 't2', status: 'pending' }).task, pageCount: 1 }
+      answer(api, 'listTasks', [{ ...arrived, id: 't3', pageCount: 2 }, arrived, { ...arrived, id: 't1' }])
+    }
+    if (when === 'at once') arrive()
+    await user.click(button('开始分析'))
+    if (when !== 'at once') {
+      screen.getByText(/没有收到服务器的答复/)
+      expect(thumbnails()).toHaveLength(1)
+      arrive()
+      await user.click(button('开始分析'))
+    }
+    expect(thumbnails()).toHaveLength(0)
+    expect([create.calls.length, analyze.calls]).toEqual([1, [['s1', 't2']]])
+  },
+)
 
 test('photos that arrive after the page was left are read all the same', async () => {
   const create = answerLater(api, 'createTask')

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
@@ -88,13 +88,36 @@ function PhotoAnalysis({ role, studentId }: { role: Role; studentId: string }) {
       onSettled: () => refresh(taskId),
     })
 
+  /** Photos that were sent without a reply, and the tasks that there were before. */
+  const unanswered = useRef<{ photos: PendingPhoto[]; known: string[] }>(null)
+  /** The task that they have become all the same. */
+  const findUnanswered = async () => {
+    if (!unanswered.current) return
+    const { photos, known } = unanswered.current
+    const tasks = (await homeworkPhotosApi.listTasks(studentId, 30)) ?? []
+    const task = tasks.find(
+      ({ id, status, pageCount }) => status === 'pending' && pageCount === photos.length && !known.includes(id),
+    )
+    return task && { photos, taskId: task.id, pageCount: task.pageCount, ocrModel: undefined }
+  }
+  const send = async () => {
+    const known = overview.current?.tasks.map(({ id }) => id) ?? []
+    try {
+      const pages = tray.map(({ dataUrl }) => dataUrl)
+      return { photos: tray, ...(await homeworkPhotosApi.createTask(studentId, pages)) }
+    } catch (failure) {
+      if (!isReplyLost(failure)) throw failure
+      unanswered.current = { photos: tray, known }
+      const found = await findUnanswered().catch(() => null)
+      if (!found) throw failure
+      return found
+    }
+  }
   // Once the task exists the photos have left the tray, whatever follows: sent again they would be paid twice.
   const upload = async () => {
-    const created = await homeworkPhotosApi.createTask(
-      studentId,
-      tray.map(({ dataUrl }) => dataUrl),
-    )
-    setTray((before) => before.filter((photo) => !tray.includes(photo)))
+    const { photos, ...created } = (await findUnanswered()) ?? (await send())
+    unanswered.current = null
+    setTray((before) => before.filter((photo) => !photos.includes(photo)))
     // Begun here, since nobody else begins it when the page was left or another child chosen meanwhile.
     const reading = read(created.taskId)
     reading.catch(() => {})

@@ -4,6 +4,7 @@ import { Bar } from '#kit/controls/Bar.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
+import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import type { DayPlan, PlanTask } from '#service/api/plansApi.ts'
 import type { DayRow } from './dayRows.ts'
 import styles from './PlansPage.module.css'
@@ -13,11 +14,25 @@ interface PlanCardProps {
   plan: DayPlan
   rows: DayRow[]
   lockedCount: number
+  /** Whether any subject has time on this day. */
+  hasSubjects: boolean
   onWhy: (task: PlanTask) => void
   onResults: (subject: string) => void
 }
 
-export function PlanCard({ plan, rows, lockedCount, onWhy, onResults }: PlanCardProps) {
+export function PlanCard({ plan, rows, lockedCount, hasSubjects, onWhy, onResults }: PlanCardProps) {
+  if (rows.length === 0) {
+    return (
+      <EmptyState
+        title="这一天没有学习任务"
+        description={
+          hasSubjects
+            ? '可以点上面的「自动调整」重新排一次。'
+            : '还没有一门学科排了学习时间。请家长打开「孩子管理」，在「学科与时间」里勾选要学的科目。'
+        }
+      />
+    )
+  }
   const doneCount = rows.filter(({ done }) => done).length
   return (
     <Card
@@ -49,7 +64,7 @@ export function PlanCard({ plan, rows, lockedCount, onWhy, onResults }: PlanCard
         </div>
         <Bar
           label="已完成"
-          value={Math.round((doneCount / rows.length) * 100) || 0}
+          value={Math.round((doneCount / rows.length) * 100)}
           tone={doneCount === rows.length ? 'ok' : 'primary'}
         />
       </footer>

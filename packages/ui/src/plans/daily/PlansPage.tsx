@@ -1,15 +1,16 @@
 import { Lock, RotateCcw } from 'lucide'
 import { useState } from 'react'
-import { todayKey } from '#domain/dateKeys.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { useChosenDay, useToday } from '#kit/data/useToday.ts'
 import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { scheduleSettingsFor, taskClockTimes } from '../scheduleView.ts'
+import { planTierOfDate, subjectMinutesForTier } from '../subjectPlan.ts'
 import { DayStepper, slashedDate } from './DayStepper.tsx'
 import { dayRows, minutesText } from './dayRows.ts'
 import { PlanCard } from './PlanCard.tsx'
@@ -26,7 +27,8 @@ export function PlansPage() {
 
 function DayPlanPage({ studentId }: { studentId: string }) {
   const { studentProfile } = useAuth()
-  const [date, setDate] = useState(todayKey)
+  const today = useToday()
+  const [date, setDate] = useChosenDay()
   const [asking, setAsking] = useState(false)
   const [whyTask, setWhyTask] = useState<PlanTask | null>(null)
   const [resultsSubject, setResultsSubject] = useState<string | null>(null)
@@ -48,10 +50,11 @@ function DayPlanPage({ studentId }: { studentId: string }) {
   const tasks = plan?.tasks ?? []
   const lockedCount = tasks.filter(({ userLocked }) => userLocked).length
   const { start, breakMin } = scheduleSettingsFor(studentProfile, date)
+  const minutes = subjectMinutesForTier(studentProfile, planTierOfDate(date))
   const clock = new Date()
   const rows = dayRows(tasks, taskClockTimes(tasks, studentProfile, date), times, {
     now: clock.getHours() * 60 + clock.getMinutes(),
-    isToday: date === todayKey(),
+    isToday: date === today,
   })
   const totalMinutes = tasks.reduce((sum, { durationMinutes }) => sum + (durationMinutes || 0), 0)
 
@@ -98,12 +101,15 @@ function DayPlanPage({ studentId }: { studentId: string }) {
                 plan={plan}
                 rows={rows}
                 lockedCount={lockedCount}
+                hasSubjects={Object.values(minutes).some((each) => each > 0)}
                 onWhy={setWhyTask}
                 onResults={setResultsSubject}
               />
-              <p className="small">
-                任务自 {start} 起排、任务间休息 {breakMin} 分钟;计划基于教材进度与掌握情况生成,可随时「自动调整」重排
-              </p>
+              {tasks.length > 0 && (
+                <p className="small">
+                  任务自 {start} 起排、任务间休息 {breakMin} 分钟;计划基于教材进度与掌握情况生成,可随时「自动调整」重排
+                </p>
+              )}
             </>
           ) : (
             <EmptyState

@@ -6,11 +6,9 @@ import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.
 import { windowStorage } from '#service/store.ts'
 import { markTheoremPracticeJudged } from '#theorems/theoremPracticeQueue.ts'
 import { type CorrectnessTone, correctnessTone } from '../feedback-tone.tsx'
+import { SKIPPED_ATTEMPT } from '../feedbackNavigation.ts'
 import { renewMastery } from '../subjectTree.ts'
 import type { Practised } from './practised.ts'
-
-/** Stands for the verdict when the pupil didn't wait for one. */
-export const SKIPPED_ATTEMPT = 'skipped'
 
 const VERDICT_SOUNDS = { ok: 'success', near: 'partial', partial: 'partial', wrong: 'wrong' } as const
 

@@ -1,13 +1,18 @@
 import { useState } from 'react'
 import { todayKey } from '#domain/dateKeys.ts'
+import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState, useResetInvalidChoice } from '#kit/forms/persistentState.ts'
-import type { AttemptHistoryItem } from '#service/api/attemptsApi.ts'
+import type { RequirementContext } from '#kit/sessionLinks.ts'
+import type { AttemptCurriculum, AttemptHistoryItem } from '#service/api/attemptsApi.ts'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { sentenceApi } from '#service/api/sentenceApi.ts'
+import { useAuth } from '#service/session.tsx'
+import { DefectProbeCard } from '../feedback/next/DefectProbeCard.tsx'
 import { AttemptRow } from './AttemptRow.tsx'
 import { ATTEMPT_SOURCES, type HistoryMode } from './attemptSources.ts'
 import { subjectOf } from './attemptTexts.ts'
@@ -95,7 +100,7 @@ export function DayRecords({ mode, studentId, day }: Whose & { day: string }) {
       )}
       {shown.length > 0 && (
         <div className={styles.day} data-stale={history.stale || undefined}>
-          <AttemptList key={day} attempts={shown} mode={mode} studentId={studentId} />
+          <AttemptList key={day} attempts={shown} mode={mode} studentId={studentId} onSettled={history.refresh} />
         </div>
       )}
       {isOwn && <ClassicsActivitySection {...readOf(classics)} />}
@@ -111,7 +116,12 @@ export function DayRecords({ mode, studentId, day }: Whose & { day: string }) {
   )
 }
 
-function AttemptList({ attempts, ...whose }: Whose & { attempts: AttemptHistoryItem[] }) {
+interface Settling {
+  /** A follow-up has decided how an answer counts. */
+  onSettled: () => void
+}
+
+function AttemptList({ attempts, ...whose }: Whose & Settling & { attempts: AttemptHistoryItem[] }) {
   const [openId, setOpenId] = useState<string | null>(null)
   return (
     <Card title="作答明细" note={`共 ${attempts.length} 题 · 按提交时间倒序 · 用时为真实作答时长（题目展示 → 提交）`}>
@@ -131,10 +141,44 @@ function AttemptList({ attempts, ...whose }: Whose & { attempts: AttemptHistoryI
   )
 }
 
-function OpenAttempt({ mode, studentId, attemptId }: Whose & { attemptId: string }) {
+const contextOf = ({ reqId, shortName }: AttemptCurriculum): RequirementContext => ({
+  scope: { scopeType: 'req', reqId },
+  label: shortName,
+})
+
+function OpenAttempt({ mode, studentId, attemptId, onSettled }: Whose & Settling & { attemptId: string }) {
+  const { isStudent } = useAuth()
   const detail = useAsyncData(
     () => ATTEMPT_SOURCES[mode].attemptDetail(studentId, attemptId),
     [mode, studentId, attemptId],
   )
-  return <AttemptDetailPanel {...readOf(detail)} reportStudentId={studentId} canReport={mode === 'user'} />
+  const [isAnswering, setAnswering] = useState(false)
+  const settle = () => {
+    detail.refresh()
+    onSettled()
+  }
+  return (
+    <>
+      {isAnswering ? (
+        <DefectProbeCard
+          attemptId={attemptId}
+          onEnd={settle}
+          requirementContext={detail.data?.curriculum && contextOf(detail.data.curriculum)}
+        />
+      ) : (
+        isStudent &&
+        detail.data?.evidenceStatus === 'pending' && (
+          <Notice tone="warn">
+            <span className="row spread">
+              这道题还没有计分：回答几个追问，说清你的想法，就能定下来。
+              <Button small onClick={() => setAnswering(true)}>
+                去回答追问
+              </Button>
+            </span>
+          </Notice>
+        )
+      )}
+      <AttemptDetailPanel {...readOf(detail)} reportStudentId={studentId} canReport={mode === 'user'} />
+    </>
+  )
 }

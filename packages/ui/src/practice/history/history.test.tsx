@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
-import { screen } from '@testing-library/react'
-import { expect, test } from 'vitest'
+import { act, screen } from '@testing-library/react'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { type AttemptDetail, type AttemptHistoryItem, attemptsApi } from '#service/api/attemptsApi.ts'
+import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { type ClassicsActivity, classicsApi } from '#service/api/classicsApi.ts'
+import { defectMiningApi } from '#service/api/defectMiningApi.ts'
 import { type SentenceActivity, sentenceApi } from '#service/api/sentenceApi.ts'
 import { studentsAdminApi } from '#service/api/studentsAdminApi.ts'
 import { AttemptHistoryPage } from '../AttemptHistoryPage.tsx'
@@ -306,4 +308,35 @@ test.each<[string, Partial<AttemptDetail>, string[], string[]?]>([
   await showDetail(more)
   for (const text of present) expect(shown()).toContain(text)
   for (const text of absent) expect(shown()).not.toContain(text)
+})
+
+test('a talk that was cut off is taken up again', async () => {
+  answerDay([item('1')])
+  answer(attemptsApi, 'detail', { ...DETAIL, evidenceStatus: 'pending' })
+  const probe = answerLater(defectMiningApi, 'probe')
+  answer(capabilityApi, 'tree', { dimensions: [] })
+  const { user } = await renderPage(<AttemptHistoryPage />)
+  await user.click(button(/题目1/))
+  await user.click(button('去回答追问'))
+  answer(attemptsApi, 'detail', DETAIL)
+  await probe.reply({ round: 3, done: true, verdict: 'mastered', feedback: '这道题算数。' })
+  await flush()
+  screen.getByText('这道题算数。')
+  screen.getByText('已计分')
+})
+
+test('a window left open overnight shows the new day, unless another was picked', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-01T20:00:00+08:00') })
+  onTestFinished(() => void vi.useRealTimers())
+  answerDay([])
+  const { user } = await renderPage(<AttemptHistoryPage />)
+  const returnOn = async (day: string) => {
+    vi.setSystemTime(new Date(`${day}T08:00:00+08:00`))
+    await act(async () => void window.dispatchEvent(new Event('focus')))
+  }
+  await returnOn('2026-03-02')
+  screen.getByText('2026-03-02 暂无作答记录')
+  await user.click(button('昨日'))
+  await returnOn('2026-03-03')
+  screen.getByText('2026-03-01 暂无作答记录')
 })

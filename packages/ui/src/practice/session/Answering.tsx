@@ -150,7 +150,15 @@ export function Answering(props: AnsweringProps) {
           />
         </div>
       </div>
-      {submitting && <AnalysisWait analysis={submission.analysis} onSkip={submission.skipAnalysis} />}
+      {submitting && (
+        <AnalysisWait
+          // A wait of its own.
+          key={String(submission.isChecking)}
+          analysis={submission.analysis}
+          isChecking={submission.isChecking}
+          onSkip={submission.skipAnalysis}
+        />
+      )}
       <EmptyReasoningPrompt
         open={asking}
         readingPhoto={readingPhoto}

@@ -11,6 +11,7 @@ import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { SESSION_FROM_LABELS, sessionReturnPath } from '#kit/sessionLinks.ts'
 import { giveUpUnsaved, settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
+import { hasSignInExpired } from '#service/signedIn.ts'
 import { isPlanMet, type StudyTime, unfinishedText } from './studyTime.ts'
 import { returnPathOf, type Visit } from './visit.ts'
 
@@ -60,13 +61,13 @@ export function EndStudy({ visit, time }: { visit: Visit; time: StudyTime | null
     if (await settleUnsaved()) endStudySession(false)
   }
 
+  // Nobody can go on learning with a sign-in that has expired.
+  const isEarly = () => hasOpenWork() && !(time && isPlanMet(time)) && !hasSignInExpired()
+
   const plannedMinutes = time?.plannedMinutes ?? 0
   return (
     <>
-      <Button
-        busy={busy && !asking}
-        onClick={() => (hasOpenWork() && !(time && isPlanMet(time)) ? setAsking(true) : void endFreely())}
-      >
+      <Button busy={busy && !asking} onClick={() => (isEarly() ? setAsking(true) : void endFreely())}>
         {from ? `结束学习 · 回${SESSION_FROM_LABELS[from]} ✕` : '结束学习 ✕'}
       </Button>
       <ConfirmModal

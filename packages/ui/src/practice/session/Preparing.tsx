@@ -1,4 +1,6 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { SignInAgain } from '#kit/data/StateBoxes.tsx'
+import { hasSignInExpired } from '#service/signedIn.ts'
 import { useSeconds } from '../useSeconds.ts'
 import { StudyNoteCarousel } from './StudyNoteCarousel.tsx'
 import styles from './SupplyState.module.css'
@@ -35,9 +37,13 @@ export function SupplyFailed({ reason, onRetry }: { reason: string; onRetry: () 
     <section className={`card ${styles.state}`} role="alert">
       <h2>⚠️ 出题失败,请重试。</h2>
       {reason && <p className="muted">原因：{reason}</p>}
-      <Button tone="primary" onClick={onRetry}>
-        重试出题
-      </Button>
+      {hasSignInExpired() ? (
+        <SignInAgain />
+      ) : (
+        <Button tone="primary" onClick={onRetry}>
+          重试出题
+        </Button>
+      )}
     </section>
   )
 }

@@ -207,6 +207,8 @@ test('an answer that never arrived is sent again once the backend can no longer 
   answers['POST /attempts'] = { attemptId: 'a1' }
   press('提交正式作答')
   await act(() => vi.advanceTimersByTimeAsync(30_000))
+  screen.getByText(/正在确认那次有没有记录下来/)
+  expect(screen.queryByText(/AI 正在分析/)).toBeNull()
   expect(bodies('POST /attempts')).toHaveLength(1)
   await act(() => vi.advanceTimersByTimeAsync(30_000))
   await screen.findByText('elsewhere')

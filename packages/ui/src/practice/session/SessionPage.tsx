@@ -3,11 +3,12 @@ import { useLocation, useNavigate } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
-import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
+import { LoadErrorState, LoadingState, SignInAgain } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { hasSignInExpired } from '#service/signedIn.ts'
 import { createAttemptRecorder } from '../attemptRecorder.ts'
 import { useSubjectTree } from '../subjectTree.ts'
 import { AiDebugPanel } from './AiDebugPanel.tsx'
@@ -92,9 +93,12 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
           <span>
             {notice.kind === 'error' ? '⚠️' : 'ℹ️'} {notice.text}
           </span>
-          <Button small tone="quiet" onClick={clear}>
-            知道了
-          </Button>
+          <span className="row">
+            {hasSignInExpired() && <SignInAgain />}
+            <Button small tone="quiet" onClick={clear}>
+              知道了
+            </Button>
+          </span>
         </Notice>
       )}
       {/* It leads to other subjects, and the day's limits close those as well. */}
@@ -145,7 +149,9 @@ function useNotice() {
   const [notice, flash] = useFlash<{ kind: 'info' | 'error'; text: string }>()
   return {
     notice,
-    tell: (text: string, kind: 'info' | 'error' = 'info') => flash({ kind, text }, kind === 'error' ? 12_000 : 8000),
+    tell: (text: string, kind: 'info' | 'error' = 'info') =>
+      // With the sign-in gone, the way to a new one stays.
+      flash({ kind, text }, hasSignInExpired() ? Number.POSITIVE_INFINITY : kind === 'error' ? 12_000 : 8000),
     clear: () => flash(null),
   }
 }

@@ -1,7 +1,6 @@
-import { useState } from 'react'
-import { todayKey } from '#domain/dateKeys.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePoll } from '#kit/data/usePoll.ts'
+import { useToday } from '#kit/data/useToday.ts'
 import { dayPlanKey, loadDayPlan, loadStudiedTime, studiedTimeKey } from '#plans/dayPlan.ts'
 import { plannedMinutesOf, studiedSecondsOf } from '#plans/planTasks.ts'
 import type { PlanTask } from '#service/api/plansApi.ts'
@@ -11,7 +10,7 @@ const REFRESH_MS = 30_000
 
 /** Today's study time in one subject against today's plan; the subject may become known later, or never. */
 export function useStudyTime(studentId: string, subject: string | null) {
-  const [today] = useState(todayKey)
+  const today = useToday()
   const plan = useAsyncData(() => loadDayPlan(studentId, today), [studentId, today], dayPlanKey(studentId, today))
   const studied = useAsyncData(
     () => loadStudiedTime(studentId, today),

@@ -5,7 +5,7 @@ import { isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
 import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
 import { buildAttemptSubmission } from '../attemptRecorder.ts'
-import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
+import { type FeedbackNavigationState, SKIPPED_ATTEMPT } from '../feedbackNavigation.ts'
 import { forgetMastery } from '../subjectTree.ts'
 import { UNKNOWN_MASTERY } from './knowledgePoint.ts'
 import { type OpenAnswer, openAnswerRecord, type Sent, sendAnswer, wasRecorded, whileUnderWay } from './openAnswers.ts'
@@ -30,6 +30,8 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
   const { studentId, query, session, recorder } = visit
   const navigate = useNavigate()
   const [submitting, setSubmitting] = useState(false)
+  /** It is looked up whether the answer arrived the first time. */
+  const [isChecking, setChecking] = useState(false)
   const [isJudged, setJudged] = useState(false)
   const [analysis, setAnalysis] = useState(UNKNOWN_ANALYSIS)
   /** Whether the pupil still waits here; a submission goes on to its end without him. */
@@ -53,7 +55,10 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
     const process = recorder.finish(value.reasoning)
     setSubmitting(true)
     try {
-      if (answer.sent && (await wasRecorded(studentId, question._id, answer.sent))) {
+      setChecking(Boolean(answer.sent))
+      const isRecorded = answer.sent && (await wasRecorded(studentId, question._id, answer.sent))
+      setChecking(false)
+      if (isRecorded) {
         setSubmitting(false)
         if (awaited.current) onFoundRecorded()
         return false
@@ -139,11 +144,11 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
     navigate('/feedback', { state })
   }
 
-  return { submitting, isJudged, analysis, submitAttempt, openFeedback, skipAnalysis }
+  return { submitting, isChecking, isJudged, analysis, submitAttempt, openFeedback, skipAnalysis }
 }
 
 const skippedResult = (score = UNKNOWN_MASTERY): AttemptResult => ({
-  attemptId: 'skipped',
+  attemptId: SKIPPED_ATTEMPT,
   eventId: '',
   isCorrect: null,
   reasoningLevel: 'blank',

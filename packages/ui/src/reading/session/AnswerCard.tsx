@@ -46,7 +46,8 @@ export function AnswerCard({ sessionId, session, item, marks, action, onSubmit }
   const { size, passageLength } = sliceView(session)
   const position = sentenceIndex - sentenceFrom + 1
   const [confirm, confirmation] = useConfirm(sentenceIndex)
-  const startedAt = useMemo(() => Date.now(), [sentenceIndex])
+  // By the clock that only runs forward, whatever happens to the time of day.
+  const startedAt = useMemo(() => performance.now(), [sentenceIndex])
   // The card stays from sentence to sentence, so that its button can play to the end; the texts don't.
   const blank = { sentenceIndex, thought: '', translation: '' }
   const [typed, setTyped] = useState(blank)
@@ -79,7 +80,7 @@ export function AnswerCard({ sessionId, session, item, marks, action, onSubmit }
       return false
     }
     if (slotOf('thought') && !thought && !(await confirm(NO_THOUGHT))) return false
-    const durationMs = Math.max(1000, Date.now() - startedAt)
+    const durationMs = Math.max(1000, Math.round(performance.now() - startedAt))
     return onSubmit({ sentenceIndex, ...(thought && { thought }), ...(translation && { translation }), durationMs })
   }
 
@@ -123,7 +124,7 @@ export function AnswerCard({ sessionId, session, item, marks, action, onSubmit }
 
 function Elapsed({ since }: { since: number }) {
   const [seconds, setSeconds] = useState(0)
-  usePoll(() => setSeconds(Math.floor((Date.now() - since) / 1000)), 1000)
+  usePoll(() => setSeconds(Math.floor((performance.now() - since) / 1000)), 1000)
   return <span className={`small ${styles.elapsed}`}>本题已用时 {formatElapsed(seconds)}</span>
 }
 

@@ -49,6 +49,10 @@ export const RequirementRingCards = memo(({ layout, cards, requiredKeys, states,
   )
 })
 
+/** Long verbs are written smaller, so that they keep clear of their cell's edge. */
+const verbSize = (si: number, verb = ''): number =>
+  Math.max(8, Math.min(Math.max(9, Math.round(0.3 * si)), (1.55 * si) / verb.length))
+
 interface CellsProps extends RingProps {
   /** The ring index that each cell shows. */
   indices: readonly number[]
@@ -68,7 +72,7 @@ export const VerbRingCells = memo((props: CellsProps) => {
         <div
           key={at}
           className={classes('sqm-cell', spinning && at === lit && 'lit', marksVerb && indices[at] === verbIdx && 'on')}
-          style={squareAt(centre, si, Math.max(9, Math.round(0.3 * si)))}
+          style={squareAt(centre, si, verbSize(si, verbRing[indices[at]]))}
         >
           {verbRing[indices[at]]}
         </div>

@@ -13,7 +13,17 @@ test.each([
   for (const points of [layout.ring, layout.cells]) {
     // Round a corner the straight way between neighbours is a little shorter than the track.
     const gaps = points.map(({ x, y }, at) => Math.hypot(x - points.at(at - 1)!.x, y - points.at(at - 1)!.y))
-    expect(Math.min(...gaps) / Math.max(...gaps)).toBeGreaterThan(0.88)
+    expect(Math.min(...gaps) / Math.max(...gaps)).toBeGreaterThan(0.8)
+  }
+  for (const [points, side] of [
+    [layout.ring, layout.so],
+    [layout.cells, layout.si],
+  ] as const) {
+    const clear = points.map(({ x, y }, at) => {
+      const before = points.at(at - 1)!
+      return Math.max(Math.abs(x - before.x), Math.abs(y - before.y))
+    })
+    expect(Math.min(...clear)).toBeGreaterThanOrEqual(side)
   }
   const margin = 6 + layout.so / 2
   expect(Math.min(...layout.ring.map(({ y }) => y))).toBeCloseTo(margin)

@@ -58,8 +58,21 @@ function pointAt({ inset, radius, across, down }: Track, distance: number): Poin
   }
 }
 
-const pointsOn = (track: Track, count: number) =>
-  Array.from({ length: count }, (_, at) => pointAt(track, (at * track.length) / count))
+/** Evenly spaced, but for the little that brings one into the middle of each corner: two that met there would overlap. */
+function pointsOn(track: Track, count: number): Point[] {
+  const { across, down, radius, length } = track
+  const quarter = (PI * radius) / 2
+  let from = -quarter / 2
+  let placed = 0
+  return [across, down, across, down].flatMap((straight) => {
+    const start = from
+    const side = straight + quarter
+    from += side
+    const own = round((count * (from + quarter / 2)) / length) - placed
+    placed += own
+    return Array.from({ length: own }, (_, at) => pointAt(track, (start + (at * side) / own + length) % length))
+  })
+}
 
 /** Null until the stage has a size. */
 export function sentenceRingLayout(W: number, H: number): RingLayout | null {

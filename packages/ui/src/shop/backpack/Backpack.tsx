@@ -8,7 +8,7 @@ import { ShopItemSwatch } from '../ShopItemSwatch.tsx'
 import type { Shop } from '../shelf/useShop.ts'
 import { IconSwatch } from '../swatches/effectSwatches.tsx'
 import styles from './Backpack.module.css'
-import { belongingOf, buttonsOf, hintsOf, showsInUse } from './backpackRules.ts'
+import { belongingOf, buttonsOf, hintsOf, isResting, showsInUse } from './backpackRules.ts'
 import type { BackpackActions } from './useBackpackActions.ts'
 
 interface Shared {
@@ -29,6 +29,8 @@ export function Backpack({ rows, ...shared }: Shared & { rows: readonly Inventor
 function BackpackRow({ row, shop, actions }: Shared & { row: InventoryRow }) {
   const own = belongingOf(row, shop.pet.data?.house)
   const isRunning = shop.action.busy(row.itemId)
+  const rests = own !== null && isResting(own, shop.pet.data?.enabled !== false)
+  const hints = rests ? ['宠物功能关着，它会一直留在背包里'] : own ? hintsOf(own) : []
   return (
     <li className={styles.row}>
       {own ? <ShopItemSwatch item={own.item} {...shop.wearers} size={56} /> : <IconSwatch icon="📦" />}
@@ -38,9 +40,10 @@ function BackpackRow({ row, shop, actions }: Shared & { row: InventoryRow }) {
         ) : (
           <b>{row.itemId}</b>
         )}
-        <p className="small">{[`数量 ×${row.qty}`, ...(own ? hintsOf(own) : [])].join(' · ')}</p>
+        <p className="small">{[`数量 ×${row.qty}`, ...hints].join(' · ')}</p>
       </div>
       {own &&
+        !rests &&
         buttonsOf(own).map(({ does, label, title }) => (
           <Button
             key={does}

@@ -14,6 +14,9 @@ export function belongingOf({ item, itemId, equipped }: InventoryRow, house?: Pe
   return { item, itemId, isOn: item.type === 'pet_furniture' ? (house?.furniture ?? []).includes(itemId) : equipped }
 }
 
+/** While pets are switched off what is theirs can't be used. */
+export const isResting = ({ item }: Belonging, hasPets: boolean): boolean => !hasPets && item.type.startsWith('pet_')
+
 export const showsInUse = ({ item, isOn }: Belonging): boolean =>
   isOn && (isPetWearable(item) || ['avatar_frame', 'pet_house', 'pet_furniture'].includes(item.type))
 

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -11,6 +11,8 @@ import { usePoll } from '#kit/data/usePoll.ts'
 import { formatInteger } from '#kit/format.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type LeaderboardBoard, type LeaderboardStanding, leaderboardApi } from '#service/api/leaderboardApi.ts'
+import { petApi } from '#service/api/petApi.ts'
+import { shellPetKey } from '#service/prefetchKeys.ts'
 import { type OfPupil, PupilColumn } from '../common/pieces.tsx'
 import { BoardRules } from './BoardRules.tsx'
 import {
@@ -40,9 +42,14 @@ function Leaderboard({ studentId }: OfPupil) {
     return { ...view, rows: view.rows ?? [], reading }
   }, [board, period, studentId])
 
+  // Without pets there is none to be had in the shop.
+  const hasPets =
+    useAsyncData(() => petApi.state(studentId), [studentId], shellPetKey(studentId)).data?.enabled !== false
+
   if (answer.error) return <LoadErrorState message={answer.error} onRetry={answer.reload} />
   if (!answer.data) return <LoadingState label="加载排行榜..." />
   const { rows, me, range, threshold, reading } = answer.data
+  const hasNextStep = hasPets || reading.board !== 'pet'
   return (
     <>
       <PageHead title="排行榜" note="和家人比一比，看谁今天更棒">
@@ -55,7 +62,9 @@ function Leaderboard({ studentId }: OfPupil) {
           </>
         )}
       </PageHead>
-      <Standing reading={reading} me={me} />
+      <Standing reading={reading} me={me}>
+        {hasNextStep && <NextStep board={reading.board} tone="primary" />}
+      </Standing>
       <Card aria-busy={answer.stale}>
         <Tabs label="榜单" tabs={asChoices(LEADERBOARD_BOARDS)} value={board.id} onChange={setBoard} />
         <p className="small">{board.hint}</p>
@@ -65,7 +74,7 @@ function Leaderboard({ studentId }: OfPupil) {
           <EmptyState
             title={reading.board === 'pet' ? '家里还没有人养宠物' : `${reading.period.label}还没有人上榜`}
             description={me?.reason || '先完成一次学习任务，榜单就会有你'}
-            action={<NextStep board={reading.board} tone="soft" />}
+            action={hasNextStep && <NextStep board={reading.board} tone="soft" />}
           />
         )}
       </Card>
@@ -88,7 +97,15 @@ function NextStep({ board, tone }: { board: LeaderboardBoard; tone: 'primary' | 
   )
 }
 
-function Standing({ reading, me }: { reading: Reading; me: LeaderboardStanding | null }) {
+function Standing({
+  reading,
+  me,
+  children,
+}: {
+  reading: Reading
+  me: LeaderboardStanding | null
+  children: ReactNode
+}) {
   const name = reading.board === 'pet' ? '宠物榜' : reading.period.label
   const [rank, change] = [me?.rank, me?.rankDelta ?? 0]
   return (
@@ -100,7 +117,7 @@ function Standing({ reading, me }: { reading: Reading; me: LeaderboardStanding |
       </div>
       {change > 0 && <Chip tone="ok">↑ 较上期升 {formatInteger(change)} 名</Chip>}
       {change < 0 && <Chip tone="warn">↓ 较上期降 {formatInteger(-change)} 名</Chip>}
-      <NextStep board={reading.board} tone="primary" />
+      {children}
     </section>
   )
 }

@@ -21,7 +21,8 @@ function Quests({ studentId }: OfPupil) {
       id: questId,
       done: ({ amount }) => `领取成功 +${amount ?? reward} 糖豆`,
       onDone: quests.reload,
-      onLost: quests.reload,
+      // The list may be out of date, or the reward claimed without a reply.
+      onFailed: quests.reload,
     })
 
   return (

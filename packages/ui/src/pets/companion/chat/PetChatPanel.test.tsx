@@ -56,6 +56,15 @@ test('a refused message returns to the input; a failed or empty reply says so', 
   expect(screen.getByRole('log').textContent).toMatch(/答案AI 繁忙喂\(我刚才走神了，主人再说一次好不好\)$/)
 })
 
+test('a refused message returns in front of what was typed since', async () => {
+  answer(petApi, 'chatHistory', [])
+  const stream = answerLater(petApi, 'chatStream')
+  const { user } = await renderPage(<Host />)
+  await user.type(input(), '答案{Enter}为什么')
+  await stream.reply(reply('', true))
+  expect(input().value).toBe('答案 为什么')
+})
+
 test('opened on another question it begins a new thread, on the same one it goes on', async () => {
   answer(petApi, 'chatHistory', [{ role: 'student', content: '旧话' }])
   const stream = answer(petApi, 'chatStream', reply('嗯'))

@@ -76,7 +76,8 @@ export function usePetChat(studentId: string, petName: string) {
         if (!rejected)
           return showReply({ content: said || '(我刚才走神了，主人再说一次好不好)', wordCards, failed: !said })
         setOwn(own)
-        setInput(message)
+        // In front of what was typed while it was on its way.
+        setInput((newer) => [message, newer].filter(Boolean).join(' '))
         action.tell(reply || '现在暂时问不了，过一会儿再来找我', 'warn')
       },
       failed: () => null,

@@ -3,7 +3,7 @@ import { formatPercent } from '#kit/format.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import type { AttemptResult, ReasoningLevel } from '#service/api/attemptsApi.ts'
 import { reasoningLevelDescriptions, reasoningLevelLabels, soloGapText } from '../../feedback-tone.tsx'
-import { SKIPPED_ATTEMPT } from '../useArrival.ts'
+import { SKIPPED_ATTEMPT } from '../../feedbackNavigation.ts'
 import { reasoningTitle } from '../verdict/verdictTexts.ts'
 import styles from './AnalysisCard.module.css'
 

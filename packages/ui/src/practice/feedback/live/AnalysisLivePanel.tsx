@@ -7,9 +7,11 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
+import { SignInAgain } from '#kit/data/StateBoxes.tsx'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
+import { hasSignInExpired } from '#service/signedIn.ts'
 import type { SubResultKind } from '#service/streams.ts'
 import styles from './AnalysisLivePanel.module.css'
 import { ANALYSIS_FAILED, type Analysis, analysisRun, NOTHING_YET, sendAgain } from './analysisRuns.ts'
@@ -70,7 +72,8 @@ export function AnalysisLivePanel({ attemptInput, returnTo, onResult }: Analysis
               {analysis.error === ANALYSIS_FAILED ? ANALYSIS_FAILED : `${ANALYSIS_FAILED}: ${analysis.error}`}
             </Notice>
             <div className="row">
-              {analysis.isUnsent && (
+              {hasSignInExpired() && <SignInAgain />}
+              {analysis.isUnsent && !hasSignInExpired() && (
                 <Button tone="primary" onClick={() => sendAgain(entry, attemptInput)}>
                   重新提交
                 </Button>

@@ -34,7 +34,12 @@ test.each<[string, Partial<AttemptResult>, string, string | null]>([
     '题目答案有误:本题不计分',
     '不影响你的能力数据',
   ],
-  ['skipped analysis', { isCorrect: null, degraded: true, evidenceStatus: 'skipped' }, '规则评分', '不影响'],
+  [
+    'skipped analysis',
+    { attemptId: 'skipped', isCorrect: null, degraded: true, evidenceStatus: 'skipped' },
+    '规则评分',
+    '照常计入',
+  ],
 ])('how an answer was counted: %s', (_, fields, badge, note) => {
   const verdict = result(fields)
   const tone = correctnessTone(verdict)

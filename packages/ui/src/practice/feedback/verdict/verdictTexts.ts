@@ -1,6 +1,7 @@
 import { formatPercent } from '#kit/format.ts'
 import type { AttemptResult, ErrorAnalysis, ReasoningLevel } from '#service/api/attemptsApi.ts'
 import { type CorrectnessTone, correctnessDetail, correctnessToneClass } from '../../feedback-tone.tsx'
+import { SKIPPED_ATTEMPT } from '../../feedbackNavigation.ts'
 
 export const REASONING_LEVEL_TITLES: Record<ReasoningLevel, string> = {
   clear: '思路清晰',
@@ -64,7 +65,7 @@ export function statusBadge(result: AttemptResult, tone: CorrectnessTone): Statu
 }
 
 /** What that means for the pupil. */
-export function statusNote({ evidenceStatus }: AttemptResult, tone: CorrectnessTone): string | null {
+export function statusNote({ attemptId, evidenceStatus }: AttemptResult, tone: CorrectnessTone): string | null {
   switch (evidenceStatus) {
     case 'applied': {
       const toneClass = correctnessToneClass(tone)
@@ -77,6 +78,10 @@ export function statusNote({ evidenceStatus }: AttemptResult, tone: CorrectnessT
         ? '答案正确但思路不清晰,疑似蒙对 —— 由苏格拉底追问确认后再决定是否计分。'
         : '本题按部分正确记录(不褒不贬),由追问确认后再决定是否计入。'
     case 'skipped':
+      // Only the wait was skipped: the request runs to its end, and counts.
+      if (attemptId === SKIPPED_ATTEMPT) {
+        return 'AI 会在后台继续分析,本题照常计入你的能力数据;结果稍后可以在「答题记录」里看到。'
+      }
       return '本题结果不影响你的能力数据。'
     default:
       return null

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { accounts, button, goTo, press, settled, signIn, startWorld } from './support.ts'
+
+const world = await startWorld()
+const steer = (path: string, method: string, body = {}) => world.ask(path, { method, body: JSON.stringify(body) })
+
+test('a hundred Tabs cost no focus, and an answer outlives the sign-in', async () => {
+  const page = await world.openAs('pupil', '#/session?node=node-math-books')
+  const box = (name: string) => page.getByRole('textbox', { name, exact: true })
+  await box('答题思路').fill('科普书是一份')
+  await page.evaluate(() => {
+    addEventListener('blur', () => document.body.setAttribute('data-left', ''))
+  })
+  const stops = new Set<string>()
+  for (const key of ['Tab', 'Shift+Tab']) {
+    for (let presses = 0; presses < 100; presses++) {
+      await page.keyboard.press(key)
+      stops.add(await page.evaluate(() => document.activeElement!.tagName))
+    }
+  }
+  expect(stops).not.toContain('BODY')
+  expect(await page.locator('[data-left]').count()).toBe(0)
+
+  await box('答案').fill('12')
+  await steer('/_control/fault', 'POST', { kind: 'expired-token', match: '/auth/refresh', times: 0 })
+  await steer('/api/v1/_control/expire-tokens', 'POST')
+  await press(page, '提交正式作答')
+  await page.getByText('提交失败：登录已过期').waitFor()
+  await button(page, '重新登录').waitFor()
+  await page.getByRole('link', { name: '学习计划' }).click()
+  await page.waitForFunction(() => location.hash === '#/plans')
+  await settled(page)
+  await press(page, '账户与设置')
+  await page.getByRole('menuitem', { name: '退出登录' }).click()
+
+  await steer('/_control/fault', 'DELETE')
+  await signIn(page, accounts.pupil)
+  await goTo(page, '#/session?node=node-math-books')
+  await expect.poll(() => box('答案').inputValue()).toBe('12')
+  expect(await box('答题思路').inputValue()).toBe('科普书是一份')
+})
+
+test('a window that was left open overnight shows the new day', async () => {
+  const now = new Date()
+  const nameOf = (date: Date) => date.toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })
+  const yesterday = new Date(now.getTime() - 86_400_000)
+  const page = await world.open()
+  await page.clock.setFixedTime(yesterday)
+  await signIn(page, accounts.pupil)
+  const shows = async (hash: string, text: (day: Date) => string) => {
+    await page.clock.setFixedTime(yesterday)
+    await goTo(page, hash)
+    await page.getByText(text(yesterday)).first().waitFor()
+    await page.clock.setFixedTime(now)
+    await page.evaluate(() => window.dispatchEvent(new Event('focus')))
+    await page.getByText(text(now)).first().waitFor()
+    await settled(page)
+    expect(await page.getByText(text(yesterday)).count()).toBe(0)
+  }
+  await shows('#/plans', (day) => nameOf(day).replaceAll('-', '/'))
+  await shows('#/history', (day) => `${nameOf(day)} · 当日全部作答`)
+  await shows('#/', (day) => nameOf(day).replace(/^\d+-0?(\d+)-0?(\d+)$/, '$1月$2日'))
+})
