@@ -9,7 +9,6 @@ const { values } = parseArgs({
 const env = { ...process.env, VELLORA_SERVICE_PORT: values.service, VITE_SERVICE_PORT: values.service }
 // Several of these may run at once, each with prebuilt packages of its own.
 env.VITE_CACHE_DIR ??= `node_modules/.vite-${values.port}`
-if (values.service !== '3000') env.VELLORA_SERVICE_STATE ??= `.cache/service-state-${values.service}.json`
 const children = [
   spawn('npx', ['tsx', 'watch', 'apps/service/src/main.ts'], { stdio: 'inherit', env }),
   spawn('npx', ['vite', 'packages/ui', '--port', values.port, '--strictPort', '--bypass-lock'], {

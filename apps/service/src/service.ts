@@ -12,7 +12,7 @@ import { Store } from '#server/store.ts'
 import { thinkFor } from '#server/thinking.ts'
 
 export interface ServiceOptions {
-  /** Where the state is kept between runs; in memory only when null. */
+  /** Where the state is kept between runs: a database, or the JSON file beside which it lies. In memory only when null. */
   stateFile: string | null
   adminToken: string
   port: number
@@ -41,7 +41,7 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
 
   thinkFor(options.thinking ?? 1)
   await loadRoutes(failed)
-  const store = new Store(options.stateFile)
+  const store = await openStore(options.stateFile)
   store.seed(failed)
   const app = await createApp(store)
   mountRoutes(app, store, options.adminToken, failed)
@@ -68,9 +68,17 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
       consoleServer.closeAllConnections()
       consoleServer.close()
       await app.close()
-      store.flush()
+      store.close()
     },
   }
+}
+
+async function openStore(stateFile: string | null): Promise<Store> {
+  if (!stateFile) return new Store()
+  // Only here: a service that keeps nothing needs no database.
+  const { openWorldFile } = await import('#server/worldFile.ts')
+  const { file, stored } = openWorldFile(stateFile.replace(/\.(json|db)$/, ''))
+  return new Store(file, stored)
 }
 
 async function createApp(store: Store): Promise<FastifyInstance> {

@@ -2,7 +2,15 @@ import { DAY_MS } from '#domain/dateKeys.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
-import { type Attempt, allAttempts, attemptsOf, type Submission, type Topic } from './attempts.ts'
+import {
+  type Attempt,
+  allAttempts,
+  attemptsOf,
+  changeAttempt,
+  findAttempt,
+  type Submission,
+  type Topic,
+} from './attempts.ts'
 import { earnBeans } from './beans.ts'
 import { allPoints, pointOf } from './contentNodes.ts'
 import { chargeWork } from './credits.ts'
@@ -115,8 +123,10 @@ export function bookAttempt(submission: Submission): Attempt {
 }
 
 /** Lets the evidence of an answer count that was held back, once a follow-up has shown what the pupil masters. */
-export function confirmAttempt(attempt: Attempt): void {
-  const { studentId, reqId, result } = attempt
+export function confirmAttempt({ id, studentId }: Attempt): void {
+  // The follow-up took its time, and another may have been quicker.
+  const attempt = findAttempt(studentId, id)
+  const { reqId, result } = attempt
   if (result.evidenceStatus !== 'pending') return
   const question = findQuestion(attempt.questionId)
   const mastery = masteryScoreOf(studentId, reqId)
@@ -124,10 +134,9 @@ export function confirmAttempt(attempt: Attempt): void {
   const { isCorrect, correctnessScore, evidenceStatus, evidenceScore } = verdict
   const { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas } = verdict
   // Only now is it known to be right.
-  if (result.isCorrect === null)
-    result.candyReward =
-      (result.candyReward ?? 0) +
-      earnBeans(studentId, answerBeans(verdict, question.difficulty), 'answer', { refId: attempt.id })
-  Object.assign(result, { isCorrect, correctnessScore, evidenceStatus, evidenceScore })
-  Object.assign(result, { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas })
+  const beans = result.isCorrect === null ? answerBeans(verdict, question.difficulty) : 0
+  const candyReward = (result.candyReward ?? 0) + earnBeans(studentId, beans, 'answer', { refId: id })
+  const judged = { isCorrect, correctnessScore, evidenceStatus, evidenceScore, candyReward }
+  const moved = { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }
+  changeAttempt(attempt, { result: Object.assign({ ...result }, judged, moved) })
 }

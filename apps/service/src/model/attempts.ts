@@ -10,7 +10,7 @@ import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import { CORRECTNESS_THRESHOLDS } from '#domain/dimensions.ts'
 import { answerLines } from '#page/practice/card/matchAnswer.ts'
 import { notFound } from '#server/errors.ts'
-import { slice } from '#server/store.ts'
+import { growing } from '#server/store.ts'
 import { causeOf } from './causes.ts'
 import { type Dated, type Span, within } from './days.ts'
 import { findQuestion, plainAnalysisOf, sameAs } from './questions.ts'
@@ -48,7 +48,7 @@ export interface Attempt extends Dated, Topic {
   followUp?: DefectProbeStep
 }
 
-export const allAttempts = slice('attempts', 1, (): Attempt[] => [])
+export const allAttempts = growing('attempts', 1, (): Attempt[] => [])
 
 export const attemptsOf = (studentId: string, span: Span = {}, subject?: string): Attempt[] =>
   allAttempts().filter(
@@ -60,6 +60,13 @@ export function findAttempt(studentId: string, attemptId: string): Attempt {
   const attempt = allAttempts().find(({ id }) => id === attemptId)
   if (attempt?.studentId !== studentId) throw notFound('作答记录')
   return attempt
+}
+
+/** Puts a changed copy in the answer's place: what is stored is frozen. */
+export function changeAttempt({ id }: Attempt, changes: Partial<Attempt>): Attempt {
+  const place = allAttempts().findIndex((attempt) => attempt.id === id)
+  allAttempts()[place] = { ...allAttempts()[place], ...changes }
+  return allAttempts()[place]
 }
 
 export const isWrong = ({ result }: Attempt): boolean => result.isCorrect === false

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { Wallet } from '#api/walletApi.ts'
 import { clamp } from '#domain/numbers.ts'
-import { slice } from '#server/store.ts'
+import { growing, slice } from '#server/store.ts'
 import { skillBonusOf, withSkillBonus } from './beanBonus.ts'
 import { type Dated, dated, fileByTime, onDay, type Span, today, within } from './days.ts'
 import { sumOf } from './sums.ts'
@@ -22,7 +22,7 @@ export interface BeanLine extends Dated {
 
 type Details = Pick<BeanLine, 'note' | 'refId'> & { at?: string }
 
-export const allBeanLines = slice('beans', 1, (): BeanLine[] => [])
+export const allBeanLines = growing('beans', 1, (): BeanLine[] => [])
 
 /** What operators can set. A spending cap of 0 is none. */
 export const currency = slice('currency', 2, () => ({

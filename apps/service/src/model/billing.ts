@@ -16,6 +16,13 @@ export const pricing = slice(
     questionReuseRate: 0,
     tokenDisplayFactor: 1,
   }),
+  {
+    // Nothing was charged by the rate of 0.2 with which worlds began; one that operators have set stays.
+    2: (old: Required<CreditsPricing>) => ({
+      ...old,
+      questionReuseRate: old.questionReuseRate === 0.2 ? 0 : old.questionReuseRate,
+    }),
+  },
 )
 
 export const imagePricing = slice(

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { CreditLedgerEntry } from '#api/creditsApi.ts'
 import { ServiceError } from '#server/errors.ts'
-import { slice } from '#server/store.ts'
+import { growing } from '#server/store.ts'
 import { costOfTokens } from './billing.ts'
 import { type Dated, dated, fileByTime, type Span, within } from './days.ts'
 import type { Pupil } from './pupils.ts'
@@ -18,7 +18,7 @@ export type CreditLine = Omit<CreditLedgerEntry, 'balanceAfter'> &
 
 export const REGISTER_BONUS = 500
 
-export const allCreditLines = slice('credits', 1, (): CreditLine[] => [])
+export const allCreditLines = growing('credits', 1, (): CreditLine[] => [])
 
 export function creditLinesOf(tenantId: string, span: Span = {}): (CreditLine & CreditLedgerEntry)[] {
   let balance = 0

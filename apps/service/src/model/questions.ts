@@ -2,14 +2,20 @@ import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
 import { DRAWN_QUESTIONS, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
-import { changed, memory, perPupil, slice } from '#server/store.ts'
+import { changed, growing, memory, perPupil, slice } from '#server/store.ts'
 import { think } from '#server/thinking.ts'
 import { allPoints, findNode } from './contentNodes.ts'
 import { requirePracticeAllowed } from './dailyLimits.ts'
 
 export type { Question, Slip }
 
-const made = slice('madeQuestions', 2, (): Record<string, Question> => ({}))
+/** Each had one usual mistake at most. */
+const withSlips = (old: Record<string, Question & { slip?: Slip }>): Record<string, Question> =>
+  Object.fromEntries(
+    Object.entries(old).map(([id, { slip, ...question }]) => [id, slip ? { ...question, slips: [slip] } : question]),
+  )
+
+const made = growing('madeQuestions', 2, (): Record<string, Question> => ({}), { 2: withSlips })
 
 /** Keeps a question that a route has made, so that it can be reviewed, answered and looked up like those of the bank. */
 export function addQuestion(question: Question): Question {

@@ -6,11 +6,16 @@ import { MODERN_PASSAGES } from '#seed/reading/modern.ts'
 import type { Passage } from '#seed/reading/shape.ts'
 import { UNFINISHED_PASSAGE } from '#seed/reading/unfinished.ts'
 import { notFound } from '#server/errors.ts'
+import { revisedContent } from '#server/steps.ts'
 import { slice } from '#server/store.ts'
 import { sumOf } from './sums.ts'
 
-export const allPassages = slice('readingPassages', 4, (): Passage[] =>
-  structuredClone([...MODERN_PASSAGES, ...CLASSICAL_PASSAGES, ...ENGLISH_PASSAGES, UNFINISHED_PASSAGE]),
+export const allPassages = slice(
+  'readingPassages',
+  4,
+  (): Passage[] =>
+    structuredClone([...MODERN_PASSAGES, ...CLASSICAL_PASSAGES, ...ENGLISH_PASSAGES, UNFINISHED_PASSAGE]),
+  { 4: revisedContent('status') },
 )
 
 /** What pupils are offered. */

@@ -1,5 +1,5 @@
 import type { BehaviourEvent, BehaviourSegment, SubjectTime } from '#api/behaviorApi.ts'
-import { slice } from '#server/store.ts'
+import { growing, slice } from '#server/store.ts'
 import { type Dated, dated, fileByTime, type Span, within } from './days.ts'
 import { groupsOf, sumOf } from './sums.ts'
 
@@ -17,11 +17,15 @@ export interface Penalty extends Dated {
   points: number
 }
 
-export const allStretches = slice('studyTime', 1, (): Stretch[] => [])
+export const allStretches = growing('studyTime', 1, (): Stretch[] => [])
 export const allPenalties = slice('penalties', 1, (): Penalty[] => [])
 
 /** What the pupils' pages have sent, in the order of arrival. */
-export const behaviourEvents = slice('behaviourEvents', 1, (): (BehaviourEvent & Dated & { studentId: string })[] => [])
+export const behaviourEvents = growing(
+  'behaviourEvents',
+  1,
+  (): (BehaviourEvent & Dated & { studentId: string })[] => [],
+)
 
 /** Study, distractions and breaks. */
 export const stretchesOf = (studentId: string, span: Span = {}): Stretch[] =>

@@ -17,21 +17,23 @@ export function answerFailures(app: FastifyInstance, store: Store): void {
   function refuse(request: FastifyRequest, reply: FastifyReply, refusal: ServiceError, crash?: Error) {
     const { status, code, message } = refusal
     const body = refusal.body()
-    store.run(() =>
-      logError({
-        status,
-        code,
-        message,
-        kind: crash ? 'unhandled' : 'http_exception',
-        method: request.method,
-        // A query may hold phone numbers and one-time keys.
-        path: request.url.split('?')[0],
-        source: 'service',
-        requestId: String(body.request_id),
-        tenantId: tenantOf(request),
-        stack: crash?.stack,
-      }),
-    )
+    // Every longer visit meets an expired token: that is no error, and the page gets the next one by itself.
+    if (code !== 'TOKEN_EXPIRED')
+      store.run(() =>
+        logError({
+          status,
+          code,
+          message,
+          kind: crash ? 'unhandled' : 'http_exception',
+          method: request.method,
+          // A query may hold phone numbers and one-time keys.
+          path: request.url.split('?')[0],
+          source: 'service',
+          requestId: String(body.request_id),
+          tenantId: tenantOf(request),
+          stack: crash?.stack,
+        }),
+      )
     return reply.status(status).send(body)
   }
 

@@ -5,7 +5,7 @@ import { Bytes, type Call, type Route, routes } from './answer.ts'
 import { admit } from './doors.ts'
 import { Streamed, sendEvents } from './eventStream.ts'
 import type { Store } from './store.ts'
-import { meetFault } from './switchboard.ts'
+import { type Fault, meetFault } from './switchboard.ts'
 
 /** Told what could not be set up; it stops the start by throwing. */
 export type Failed = (what: string, error: unknown) => void
@@ -38,12 +38,12 @@ async function importAll(folder: URL): Promise<Map<string, unknown>> {
 export function mountRoutes(app: FastifyInstance, store: Store, adminToken: string, failed: Failed): void {
   for (const route of routes) {
     const [method, path] = route.address.split(' ')
-    const handler = (request: FastifyRequest, reply: FastifyReply) =>
-      store.run(() =>
-        serve(route, request, reply, () => admit(route.door, path, request, reply, adminToken)).finally(() => {
-          if (method !== 'GET') store.touch()
-        }),
-      )
+    const handler = async (request: FastifyRequest, reply: FastifyReply) => {
+      const letIn = () => admit(route.door, path, request, reply, adminToken)
+      // Nothing leaves before all that it tells of is stored.
+      const outcome = await store.serve(method !== 'GET', () => outcomeOf(route, request, letIn))
+      return send(reply, outcome)
+    }
     try {
       for (const base of route.door === 'control' ? ['/_control', `${BASE}/_control`] : [BASE]) {
         app.route({ method, url: base + path, handler })
@@ -54,19 +54,26 @@ export function mountRoutes(app: FastifyInstance, store: Store, adminToken: stri
   }
 }
 
-async function serve(route: Route, request: FastifyRequest, reply: FastifyReply, letIn: () => Call): Promise<unknown> {
-  const fault = route.door === 'control' ? undefined : meetFault(request.method, request.url)
+interface Outcome {
+  given?: unknown
+  fault?: Fault
+}
+
+async function outcomeOf(route: Route, { method, url }: FastifyRequest, letIn: () => Call): Promise<Outcome> {
+  const fault = route.door === 'control' ? undefined : meetFault(method, url)
   if (fault?.kind === 'delay') await wait(fault.ms ?? 1000)
-  if (fault?.kind === 'drop') return cutLine(request, reply)
-  const given = await route.handler(letIn() as Call<never>)
-  if (fault?.kind === 'lost-reply') return cutLine(request, reply)
+  return { fault, given: fault?.kind === 'drop' ? undefined : await route.handler(letIn() as Call<never>) }
+}
+
+function send(reply: FastifyReply, { given, fault }: Outcome): unknown {
+  if (fault?.kind === 'drop' || fault?.kind === 'lost-reply') return cutLine(reply)
   if (given instanceof Streamed) return sendEvents(reply, given, fault?.kind)
   if (given instanceof Bytes) return reply.type(given.type).send(given.data)
   return reply.type('application/json; charset=utf-8').send(JSON.stringify(given === undefined ? {} : given))
 }
 
-function cutLine(request: FastifyRequest, reply: FastifyReply): void {
+function cutLine(reply: FastifyReply): void {
   reply.hijack()
   // On a kept connection that ends without a byte, a browser sends the request again by itself.
-  request.raw.socket.end('HT')
+  reply.request.raw.socket.end('HT')
 }

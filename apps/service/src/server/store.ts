@@ -1,34 +1,111 @@
 import { AsyncLocalStorage } from 'node:async_hooks'
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
-import { basename, dirname, join } from 'node:path'
+import { ServiceError } from './errors.ts'
+import {
+  type Entries,
+  entriesOf,
+  freezeRow,
+  isSameRow,
+  rowCountOf,
+  rowText,
+  valueFrom,
+  valueFromTexts,
+} from './rows.ts'
+import { idsIn } from './steps.ts'
+
+/**
+ * Makes what the version before has stored into the value of the version under which the step stands. `seed` gives what
+ * new worlds begin with, `seeded` the ids that earlier seeds have brought.
+ */
+export type Steps<T> = { [version: number]: (stored: never, seed: () => T, seeded: Set<string>) => T }
+
+type Step = (stored: never, seed: never, seeded: Set<string>) => object
 
 interface Declaration {
   version: number
   seed: () => object
+  steps: { [version: number]: Step }
+  isGrowing: boolean
 }
 
-type State = Record<string, { version: number; value: object }>
+/** A slice as it lies in the file. */
+export interface StoredSlice {
+  version: number
+  seeded: string[]
+  /** The JSON of so many entries each. */
+  rows: string[]
+}
+
+export interface Change extends Omit<StoredSlice, 'rows'> {
+  name: string
+  /** By their place. */
+  rows: Map<number, string>
+  /** Rows beyond are gone. */
+  rowCount: number
+}
+
+/** Where the world is kept between runs. */
+export interface WorldFile {
+  /** All or nothing, and on the disk before it returns. */
+  write: (changes: Change[]) => unknown
+  /** Empties the file, and tells where a copy of it lies. */
+  setAside: () => string
+  close: () => void
+}
+
+interface Slice {
+  version: number
+  value: object
+  seeded: Set<string>
+  /** What of it is stored: of a growing slice its entries, of another the text of its rows. */
+  stored?: { version: number; rowCount: number; entries?: Entries; texts?: string[] }
+}
+
+/** A request, or whatever else reads and changes the world. While it waits, others run. */
+interface Work {
+  store: Store
+  /** The slices that it has read, and so may have changed. */
+  read: Set<string>
+  /** Somebody waits to hear whether its changes are stored. */
+  isWriting: boolean
+  /** Why changes of it may be gone. */
+  lost?: ServiceError
+}
 
 const declared = new Map<string, Declaration>()
 /** Several services can run in one process; a request, and every timer that it starts, knows its own. */
-const running = new AsyncLocalStorage<Store>()
+const running = new AsyncLocalStorage<Work>()
 
-function currentStore(): Store {
-  const store = running.getStore()
-  if (!store) throw new Error('State is read inside a route, a seed or `inWorld`, never while a module loads')
-  return store
+function currentWork(): Work {
+  const work = running.getStore()
+  if (!work) throw new Error('State is read inside a route, a seed or `inWorld`, never while a module loads')
+  return work
 }
 
-/** Declares a part of the state and gives its reader. Change the value in place; raise the version with its shape. */
-export function slice<T extends object>(name: string, version: number, seed: () => T): () => T {
-  if (declared.has(name)) throw new Error(`The slice "${name}" is declared twice`)
-  declared.set(name, { version, seed })
-  return () => currentStore().read(name) as T
-}
+const declaring =
+  (isGrowing: boolean) =>
+  <T extends object>(name: string, version: number, seed: () => T, steps: Steps<T> = {}): (() => T) => {
+    if (declared.has(name)) throw new Error(`The slice "${name}" is declared twice`)
+    declared.set(name, { version, seed, steps, isGrowing })
+    return () => currentWork().store.read(name) as T
+  }
 
-/** A slice with one value for each pupil, made when it is first asked for. */
-export function perPupil<T>(name: string, version: number, first: (studentId: string) => T): (studentId: string) => T {
-  const all = slice(name, version, (): Record<string, T> => ({}))
+/**
+ * Declares a part of the state and gives its reader; its value is changed in place. Who changes shape or seed raises the
+ * version and gives the step that leads there.
+ */
+export const slice = declaring(false)
+
+/** For what grows for ever. Its records are frozen once they are stored: put a changed copy in the old one's place. */
+export const growing = declaring(true)
+
+/** A slice with one value for each pupil, made when it is first asked for. Its steps are given all of them. */
+export function perPupil<T>(
+  name: string,
+  version: number,
+  first: (studentId: string) => T,
+  steps?: Steps<Record<string, T>>,
+): (studentId: string) => T {
+  const all = slice(name, version, (): Record<string, T> => ({}), steps)
   return (studentId) => {
     all()[studentId] ??= first(studentId)
     return all()[studentId]
@@ -39,97 +116,202 @@ export function perPupil<T>(name: string, version: number, first: (studentId: st
 export function memory<T>(make: () => T): () => T {
   const values = new WeakMap<Store, T>()
   return () => {
-    const store = currentStore()
+    const { store } = currentWork()
     if (!values.has(store)) values.set(store, make())
     return values.get(store) as T
   }
 }
 
-/** Has the state written soon. Routes that write need not call it; a GET or a timer that changes something does. */
-export const changed = (): void => currentStore().touch()
+/** For timers: stores what they change. Routes and `inWorld` do so by themselves. */
+export const changed = (): void => currentWork().store.endSoon(currentWork())
 
-/** The whole state of one service: kept in memory, and in one file between runs. */
+/** The versions between, each with its step; nothing when one has none. */
+function stepsFrom(name: string, from: number): Step[] | undefined {
+  const { version, steps } = declared.get(name)!
+  const path = Array.from({ length: Math.max(0, version - from) }, (_, place) => steps[from + place + 1])
+  return from <= version && path.every(Boolean) ? path : undefined
+}
+
+/** The slices of older or newer versions from which no steps lead to the declared ones. */
+export const withoutStep = (stored: Map<string, Pick<StoredSlice, 'version'>>): string[] =>
+  [...stored].flatMap(([name, { version }]) => (declared.has(name) && !stepsFrom(name, version) ? [name] : []))
+
+function notStored(cause: unknown): ServiceError {
+  const { code, message } = cause as { code?: string; message: string }
+  const reason = code === 'SQLITE_FULL' ? '磁盘已满' : `数据文件无法写入（${message}）`
+  return new ServiceError(507, 'NOT_STORED', `${reason}，这次操作没有保存，请处理后再试`)
+}
+
+/** The whole world of one service: read and changed in memory, and stored at the end of each work as far as it differs. */
 export class Store {
-  private readonly state: State
-  private timer: ReturnType<typeof setTimeout> | null = null
+  private readonly slices = new Map<string, Slice>()
+  private readonly underWay = new Set<Work>()
   private isBehind = false
 
-  constructor(private readonly file: string | null) {
-    if (file) removeHalfWritten(file)
-    const saved = file ? readState(file) : {}
-    // Slices refer to each other, so one of another version takes all the others with it.
-    const fits = Object.entries(saved).every(
-      ([name, entry]) => entry?.value && entry.version === (declared.get(name)?.version ?? entry.version),
-    )
-    if (!fits) console.warn('[service] the state file is of another version; the world is seeded anew')
-    this.state = fits ? saved : {}
+  constructor(
+    private readonly file: WorldFile | null = null,
+    stored = new Map<string, StoredSlice>(),
+  ) {
+    const stuck = withoutStep(stored)
+    if (file && stuck.length) {
+      const copy = file.setAside()
+      console.warn(
+        `[service] the world is of another version (${stuck.join(', ')}): it lies in ${copy}, a new one begins`,
+      )
+      stored.clear()
+    }
+    for (const [name, { version, seeded, rows }] of stored) {
+      // What a file of routes declares that fails to load stays stored until it loads again.
+      if (!declared.has(name)) continue
+      this.slices.set(name, { version, value: valueFromTexts(rows), seeded: new Set(seeded) })
+      this.keep({ name, version, seeded, rowCount: rows.length, rows: new Map(rows.entries()) })
+    }
   }
 
+  /** Whatever `work` changes is stored when it ends. */
   run<T>(work: () => T): T {
-    return running.run(this, work)
+    const own = this.begin(false)
+    let result: T
+    try {
+      result = running.run(own, work)
+    } catch (error) {
+      this.end(own)
+      throw error
+    }
+    if (result instanceof Promise) return result.finally(() => this.end(own)) as T
+    this.end(own)
+    return result
   }
 
-  read(name: string): object {
-    const { version, seed } = declared.get(name)!
-    this.state[name] ??= { version, value: seed() }
-    return this.state[name].value
+  /** As `run`, for a request. One that writes is refused when its changes can't be stored, whatever became of it. */
+  async serve<T>(isWriting: boolean, work: () => Promise<T>): Promise<T> {
+    const own = this.begin(isWriting)
+    const [outcome] = await Promise.allSettled([running.run(own, work)])
+    const lost = this.end(own)
+    if (lost && isWriting) throw lost
+    if (outcome.status === 'rejected') throw outcome.reason
+    return outcome.value
   }
 
   /** All at the start, in the order of their declaration: a seed may book records, and no sum may jump later. */
   seed(failed: (what: string, error: unknown) => void): void {
-    for (const name of declared.keys()) {
-      try {
-        this.run(() => this.read(name))
-      } catch (error) {
-        failed(`the slice "${name}"`, error)
+    const own = this.begin(true)
+    running.run(own, () => {
+      for (const name of declared.keys()) {
+        try {
+          this.read(name)
+        } catch (error) {
+          failed(`the slice "${name}"`, error)
+        }
       }
+    })
+    const lost = this.end(own)
+    if (lost) throw lost
+  }
+
+  read(name: string): object {
+    currentWork().read.add(name)
+    const { version, seed, isGrowing } = declared.get(name)!
+    let slice = this.slices.get(name)
+    if (!slice) {
+      const value = seed()
+      slice = { version, value, seeded: new Set(isGrowing ? [] : idsIn(value)) }
+      this.slices.set(name, slice)
     }
+    if (slice.version !== version) {
+      for (const step of stepsFrom(name, slice.version)!)
+        slice.value = step(slice.value as never, seed as never, slice.seeded)
+      slice.version = version
+    }
+    return slice.value
   }
 
-  touch(): void {
-    if (!this.file || this.timer) return
-    this.timer = setTimeout(() => this.flush(), 200)
-    this.timer.unref()
+  /** Ends what goes on after its request has ended, as a timer does. */
+  endSoon(work: Work): void {
+    if (this.underWay.has(work)) return
+    this.underWay.add(work)
+    setImmediate(() => this.end(work))
   }
 
-  /** Where the file can't be written, on a full disk say, the service goes on from memory until the next write. */
-  flush(): void {
-    if (this.timer) clearTimeout(this.timer)
-    this.timer = null
-    if (!this.file) return
-    const temporary = `${this.file}.${process.pid}.tmp`
+  close(): void {
+    this.run(() => {})
+    this.file?.close()
+  }
+
+  private begin(isWriting: boolean): Work {
+    const work = { store: this, read: new Set<string>(), isWriting }
+    this.underWay.add(work)
+    return work
+  }
+
+  /**
+   * Stores what differs in the slices that this work has read, and those that others have which wait meanwhile: half of
+   * what they have done must not be stored without the other half. Tells why when it can't; all that differs is then
+   * taken back, and with it what the others have done.
+   */
+  private end(own: Work): ServiceError | undefined {
+    const names = new Set([...this.underWay].flatMap(({ read }) => [...read]))
+    this.underWay.delete(own)
+    const changes: Change[] = []
+    let { lost } = own
+    // A timer that goes on begins anew.
+    own.lost = undefined
     try {
-      mkdirSync(dirname(this.file), { recursive: true })
-      writeFileSync(temporary, JSON.stringify(this.state))
-      renameSync(temporary, this.file)
-      this.isBehind = false
-    } catch (error) {
-      rmSync(temporary, { force: true })
-      if (!this.isBehind) console.warn(`[service] the state is kept in memory only: ${(error as Error).message}`)
+      for (const name of names) changes.push(...this.changesOf(name))
+      if (changes.length && !lost) this.file?.write(changes)
+    } catch (cause) {
+      lost = notStored(cause)
+      if (!this.isBehind) console.warn(`[service] nothing can be stored: ${(cause as Error).message}`)
       this.isBehind = true
     }
+    if (!lost) {
+      for (const change of changes) this.keep(change)
+      if (changes.length) this.isBehind = false
+    } else {
+      for (const { name } of changes) this.takeBack(name)
+      for (const other of this.underWay) if (other.isWriting) other.lost = lost
+    }
+    return lost
   }
-}
 
-/** What a service left behind that was ended while it wrote. */
-function removeHalfWritten(file: string): void {
-  const folder = dirname(file)
-  if (!existsSync(folder)) return
-  for (const name of readdirSync(folder)) {
-    if (name.startsWith(`${basename(file)}.`) && name.endsWith('.tmp')) rmSync(join(folder, name), { force: true })
+  /** At most one. */
+  private changesOf(name: string): Change[] {
+    const { isGrowing } = declared.get(name)!
+    const slice = this.slices.get(name)
+    // Without a file only what has to be frozen counts.
+    if (!slice || !(isGrowing || this.file)) return []
+    const { version, value, seeded, stored } = slice
+    const entries = entriesOf(value)
+    const rowCount = rowCountOf(entries)
+    const rows = new Map<number, string>()
+    for (let row = 0; row < rowCount; row++) {
+      if (stored?.entries && isSameRow(entries, stored.entries, row)) continue
+      const text = rowText(entries, row)
+      if (text !== stored?.texts?.[row]) rows.set(row, text)
+    }
+    const isSame = rows.size === 0 && rowCount === stored?.rowCount && version === stored.version
+    return isSame ? [] : [{ name, version, seeded: [...seeded], rows, rowCount }]
   }
-}
 
-function readState(file: string): State {
-  if (!existsSync(file)) return {}
-  try {
-    const state: unknown = JSON.parse(readFileSync(file, 'utf8'))
-    if (state && typeof state === 'object' && !Array.isArray(state)) return state as State
-  } catch {
-    // Told below, together with a file that parses but holds something else.
+  /** Notes what is stored now. */
+  private keep({ name, version, rows, rowCount }: Change): void {
+    const slice = this.slices.get(name)!
+    if (declared.get(name)!.isGrowing) {
+      const { keys, values } = entriesOf(slice.value)
+      for (const row of rows.keys()) freezeRow({ values }, row)
+      slice.stored = { version, rowCount, entries: { keys, values: [...values] } }
+    } else {
+      const texts = slice.stored?.texts?.slice(0, rowCount) ?? []
+      for (const [row, text] of rows) texts[row] = text
+      slice.stored = { version, rowCount, texts }
+    }
   }
-  const aside = `${file}.damaged-${Date.now()}`
-  renameSync(file, aside)
-  console.warn(`[service] the state file could not be read; it was set aside as ${aside} and a new one is begun`)
-  return {}
+
+  private takeBack(name: string): void {
+    const slice = this.slices.get(name)!
+    const { entries, texts } = slice.stored ?? {}
+    if (entries) slice.value = valueFrom(entries)
+    else if (texts) slice.value = valueFromTexts(texts)
+    else this.slices.delete(name)
+  }
 }

@@ -1,6 +1,6 @@
 import type { RewardGrant } from '#api/feedbackApi.ts'
 import type { questionReportsApi } from '#api/questionReportsApi.ts'
-import { type Attempt, attemptsOf, isWrong } from '#model/attempts.ts'
+import { type Attempt, attemptsOf, changeAttempt, isWrong } from '#model/attempts.ts'
 import { contentNodeOf } from '#model/contentNodes.ts'
 import { now } from '#model/days.ts'
 import { grantReward, markHandled } from '#model/feedback.ts'
@@ -58,8 +58,8 @@ function countAsRight(attempt: Attempt): void {
   const { attemptId, eventId, candyReward, creditCost, newMasteryScore, masteryDelta } = attempt.result
   const question = { ...findQuestion(attempt.questionId), type: 'fill' as const, answer: attempt.submission.answer }
   const verdict = verdictOf({ ...attempt, question, mastery: newMasteryScore - masteryDelta, isConfirmed: true })
-  attempt.result = { ...verdict, attemptId, eventId, candyReward, creditCost }
-  attempt.recovery = undefined
+  const result = { ...verdict, attemptId, eventId, candyReward, creditCost }
+  changeAttempt(attempt, { result, recovery: undefined })
 }
 
 type Decision = Parameters<typeof questionReportsApi.arbitrate>[1]

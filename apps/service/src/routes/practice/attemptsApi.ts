@@ -3,7 +3,7 @@ import type { AttemptResult, AttemptSubmission, attemptsApi } from '#api/attempt
 import { SCORE_RECOVERY_MAX_RATIO } from '#domain/limits.ts'
 import { afterAttempt, bookAttempt } from '#model/answering.ts'
 import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.ts'
-import { type Attempt, findAttempt } from '#model/attempts.ts'
+import { type Attempt, changeAttempt, findAttempt } from '#model/attempts.ts'
 import { earnBeans } from '#model/beans.ts'
 import { now } from '#model/days.ts'
 import { coverageOf } from '#model/judge.ts'
@@ -93,11 +93,13 @@ answer<typeof attemptsApi.detail>('GET /attempts/:attemptId', ({ pupil, params }
 answer<typeof attemptsApi.arbitrateError, { to?: string; by?: string }>(
   'POST /attempts/:attemptId/error-arbitration',
   ({ pupil, params, body: { to, by } }) => {
-    const { errorAnalysis } = findAttempt(pupil._id, params.attemptId).result
+    const attempt = findAttempt(pupil._id, params.attemptId)
+    const { errorAnalysis } = attempt.result
     if (!to) throw badRequest('请选择错因')
     if (!errorAnalysis) throw badRequest('这道题没有错因可以更正')
     const from = errorAnalysis.arbitrated?.from ?? errorAnalysis.primaryErrorType ?? ''
-    Object.assign(errorAnalysis, { errorType: to, primaryErrorType: to, arbitrated: { from, to, by, at: now() } })
+    const corrected = { ...errorAnalysis, errorType: to, primaryErrorType: to, arbitrated: { from, to, by, at: now() } }
+    changeAttempt(attempt, { result: { ...attempt.result, errorAnalysis: corrected } })
   },
 )
 
@@ -121,11 +123,11 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
       return { old, new: rounded(old + recovered, decimals), recovered }
     }
     const metacognitionPoints = score >= 0.9 ? 2 : score >= 0.8 ? 1 : 0
-    if (metacognitionPoints) {
-      const gain = { dimension: '元认知', delta: metacognitionPoints, basis: '自己分析清楚了错在哪里。' }
-      attempt.result.capabilityDeltas?.push(gain)
-    }
-    attempt.recovery = {
+    const gain = { dimension: '元认知', delta: metacognitionPoints, basis: '自己分析清楚了错在哪里。' }
+    const capabilityDeltas = metacognitionPoints
+      ? attempt.result.capabilityDeltas?.concat(gain)
+      : attempt.result.capabilityDeltas
+    const recovery = {
       mastery: change(masteryOf(pupil._id, attempt.reqId)!.score, masteryDelta, 1),
       evidence: change(evidenceScore, evidenceScore, 2),
       coverage: score,
@@ -140,7 +142,8 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
       aiSummary: '说到具体的条件,下次就能早一点发现它。',
       alreadyRecovered: false,
     }
+    changeAttempt(attempt, { recovery, result: { ...attempt.result, capabilityDeltas } })
     await wait(1200)
-    return attempt.recovery
+    return recovery
   },
 )
