@@ -19,7 +19,7 @@ import { modeIdOf } from './knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { secondsPresent } from './presence.ts'
 import { findPupil } from './pupils.ts'
-import { findQuestion, type Question } from './questions.ts'
+import { findQuestion, type Question, usedFigure } from './questions.ts'
 import { ownRequirementOf } from './requirementQuestions.ts'
 import { beansFor, findRewardSlot } from './rewards.ts'
 import { sessions } from './sessions.ts'
@@ -83,7 +83,8 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const mastery = masteryScoreOf(studentId, topic.reqId)
   const pupil = findPupil(studentId)
   const writesLittle = pupil.stage === 'primary' && pupil.grade <= 2
-  const result = verdictOf({ ...topic, question, submission, distractionCount, mastery, writesLittle })
+  const sawFigure = usedFigure(studentId, question)
+  const result = verdictOf({ ...topic, question, submission, distractionCount, mastery, writesLittle, sawFigure })
 
   const isFirstOfDay = attemptsOf(studentId, onDay(when.day)).length === 0
   const beans = answerBeans(result, question.difficulty) + (isFirstOfDay ? beansFor('answer.firstOfDay') : 0)

@@ -1,4 +1,13 @@
 import type { AttemptResult } from '#api/attemptsApi.ts'
+import { entryOf } from '#domain/lookup.ts'
+import { ERROR_CAUSES } from '#domain/subjects.ts'
+import { checkGivenWordUse, splitEnglishWords } from '#page/english/givenWord.ts'
+import { regularPast } from '#page/english/verbForms.ts'
+import { GIVES_UP } from './claims.ts'
+import { type Judgement, usualMistakeOf } from './judge.ts'
+import { isFigures } from './quantities.ts'
+import type { Question } from './questions.ts'
+import { plain } from './wording.ts'
 
 export const FAMILY_LABELS = {
   knowledge: '知识缺口',
@@ -43,4 +52,33 @@ const ADVICE_ON_WORDS: Partial<Record<CauseFamily, string>> = {
 export function adviceAgainst(cause: string, subject: string): string {
   const family = familyOf(cause)
   return (['语文', '英语', '历史', '道法'].includes(subject) && ADVICE_ON_WORDS[family]) || ADVICE[family]
+}
+
+/** What went wrong with a form of an English word: "runing" is misspelt, "buyed" against a rule, "buys" another form. */
+function formCauseOf({ content, answer: standard }: Question, answer: string): string | undefined {
+  const [, base = standard] = /\(([a-z]+)\)/.exec(content) ?? []
+  const { reason } = checkGivenWordUse(answer, base)
+  if (reason === 'used' && base !== standard && checkGivenWordUse(standard, base).used) return '时态/语态错误'
+  if (reason !== 'misspelled') return undefined
+  return splitEnglishWords(answer).includes(regularPast(base)) ? '规则误用' : '拼写/发音错误'
+}
+
+/**
+ * What a wrong answer points to: the cause of the question's usual mistake, a point left out, a misspelling, or what the
+ * question is about. A wrong figure may come from anywhere, so that nothing is named.
+ */
+export function causeBehind(question: Question, answer: string, { score, source }: Judgement): string | undefined {
+  const { subject, type, slips = [], options = [] } = question
+  const usual = usualMistakeOf(question, answer)
+  if (usual) return usual[1]
+  const causes = entryOf(ERROR_CAUSES, subject) ?? []
+  if (source === 'key_points')
+    return score ? causes.find((cause) => /[点素]遗漏|^信息遗漏|单一/.test(cause)) : undefined
+  const formCause = subject === '英语' && type === 'fill' && formCauseOf(question, answer)
+  if (formCause) return formCause
+  const given = plain(options['ABCDEFGH'.indexOf(answer)] ?? answer)
+  const [[, tested] = []] = slips
+  return tested && familyOf(tested) === 'knowledge' && given && !isFigures(given) && !GIVES_UP.test(given)
+    ? tested
+    : undefined
 }

@@ -1,16 +1,61 @@
 // What was worked out: a result, several figures, the solutions of an equation, a term.
-import { isSameQuantity, ofKind, quantitiesIn, unitOf, withFigures, withNumerals } from './quantities.ts'
+import type { Finding } from './claims.ts'
+import { findResult } from './findResult.ts'
+import { isSameQuantity, quantitiesIn, unitOf, withFigures, withNumerals } from './quantities.ts'
 import { sumOf } from './sums.ts'
 import { plain } from './wording.ts'
 
-/** True and false, or null when it takes more than rules to tell. */
-export type Finding = boolean | null
-
 /** What a way that is written out comes to in the end. */
-const conclusionOf = (text: string): string => /.*(?:所以|因此|答|共|合起来)(.*)/s.exec(text)?.[1] ?? ''
+const conclusionOf = (text: string): string => /.*(?:共|合起来)(.*)/s.exec(text)?.[1] ?? ''
+
+const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷' }
+
+/** What a written sum comes to. */
+function totalOf(sum: string): number {
+  const signs = sum.match(/\d+(?:\.\d+)?|[-+×*÷/:^√()%]/g) ?? []
+  let at = 0
+  const take = (wanted: string) => at < signs.length && wanted.includes(signs[at]) && signs[at++]
+  const factor = (): number => {
+    if (take('-')) return -factor()
+    if (take('√')) return Math.sqrt(factor())
+    let value = take('(') ? total() : Number(signs[at++])
+    take(')')
+    if (take('%')) value /= 100
+    return take('^') ? value ** factor() : value
+  }
+  const product = (): number => {
+    let value = factor()
+    for (let sign = take('×*÷/:'); sign; sign = take('×*÷/:'))
+      value = '×*'.includes(sign) ? value * factor() : value / factor()
+    return value
+  }
+  const total = (): number => {
+    let value = product()
+    for (let sign = take('+-'); sign; sign = take('+-')) value += sign === '+' ? product() : -product()
+    return value
+  }
+  return total()
+}
+
+/**
+ * Whether an answer holds all of the result, but stops before it: "6/2" or "√9" for 3, "38/40" for 95%, "1颗大的和4颗小的"
+ * for 5, "苹果、香蕉、梨" where 3 are to be counted.
+ */
+function isHalfway(given: string, result: number, asked: string): boolean {
+  const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
+  if (items.length > 1 && items.length === result && items.every(Boolean)) return true
+  const [, sum = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]*)[^\d=]*$/.exec(given) ?? []
+  const isWhole = Number.isInteger(result) || /(?:百|100)分之/.test(asked)
+  if (/^\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
+    return isSameQuantity(totalOf(sum), result)
+  const known = quantitiesIn(asked)
+  const parts = /[-+×*÷=]/.test(given) ? [] : quantitiesIn(given)
+  return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
+}
 
 export function matchesFigures(stem: string, wanted: string, answer: string): Finding {
-  const asked = plain(stem)
+  // Heat is asked for each mole, so that only J and kJ can differ.
+  const asked = plain(stem).replaceAll('/mol', '')
   const unit = unitOf(wanted, asked)
   // "多少万千米" is asked in tens of thousands, which a mere figure leaves out.
   const [, scale = ''] = /(?:多少|几)([万亿])/.exec(asked) ?? []
@@ -28,99 +73,26 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   )
     return true
   const given = plain(answer)
-    .replaceAll('≈', '=')
+    .replace(/≈|(?<![大小不])等于/g, '=')
+    .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
     .replace(/(?<=\d),(?=\d{3}(?!\d))|(?<=^[\d,]+),(?=\d{4}(?:,|$))/g, '')
     .replace(/^[1-9]\d*(?:\.\d+)?$/, /百分之[几多]/.test(asked) && wanted.endsWith('%') ? '$&%' : '$&')
     .replace(/[·*]([a-z]+)-(\d)/g, (_, unit: string, power: string) => `/${unit}${power === '1' ? '' : power}`)
-  if (!smaller.length && isHalfway(withFigures(given), result, withNumerals(asked))) return null
+    .replace(/(?<=j)\/mol|(?<=焦)每摩尔/, '')
+    .replace(/米每(?:二次方|平方)秒/, 'm/s2')
+    .replace(/哪一?年/.test(asked) ? /(?<!\d)([12]\d{3})[./-]\d{1,2}(?!\d)/g : /$^/, '$1年')
+  // "6x" holds the factor that is asked for.
+  if (/^\d+[xyz]$/.test(given) && given.slice(0, -1) === wanted) return null
+  if (!smaller.length && isHalfway(/百分之/.test(given) ? '' : withFigures(given), result, withNumerals(asked)))
+    return null
   const findingOf = (write: (text: string) => string) => findResult(inScale(write(given)), expected[0], unit, asked)
   const finding = findingOf(withFigures)
-  if (!finding) return finding === false ? findingOf(withNumerals) === true : null
+  if (!finding) return finding === false ? findingOf(withNumerals) : null
+  const written = withNumerals(given)
+  if ((/成小数/.test(asked) && !/\d\.\d/.test(written)) || (/用分数/.test(asked) && !/\d\/\d/.test(written)))
+    return null
   // Whoever asks how many kilograms 5 t are may get "5吨" back.
-  return withNumerals(asked).includes(wanted) || !asked.includes(given) || null
-}
-
-/**
- * Whether an answer holds all of the result, but stops before it: "6/2" or "√9" for 3, "1÷4" for 1/4, "1颗大的和4颗小的"
- * for 5, "苹果、香蕉、梨" where 3 are to be counted.
- */
-function isHalfway(given: string, result: number, asked: string): boolean {
-  const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
-  if (items.length > 1 && items.length === result && items.every(Boolean)) return true
-  const [, root, top, sign, bottom = 1] =
-    /(?<![\d.√/÷×*+-])(√?)(\d+(?:\.\d+)?)(?:([/÷:])(\d+(?:\.\d+)?))?[^\d=]*$/.exec(given) ?? []
-  if (root) return isSameQuantity(Math.sqrt(Number(top)), result)
-  if (sign) return (sign !== '/' || Number.isInteger(result)) && isSameQuantity(Number(top) / Number(bottom), result)
-  const known = quantitiesIn(asked)
-  const parts = /[-+×*÷=]/.test(given) ? [] : quantitiesIn(given)
-  return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
-}
-
-/** What is asked for, as in "科普书有多少本", and what it is counted in. */
-const COUNT = /(\p{Script=Han}{2})的?[有是为]*(?:多少|几分之几|几)[万亿]?(\p{Script=Han}?)/gu
-
-/** The figures of a text, each with the sign that it is counted in. */
-const countsIn = (text: string) =>
-  [...text.matchAll(/([\d./]+[万亿]?)(\p{Script=Han})/gu)].map(([, figure, sign]) => ({ figure, sign }))
-
-const clausesOf = (text: string) => text.split(/[,;。]/)
-
-/** Whether an answer to a question names one result, and the expected one. */
-function findResult(given: string, expected: number, unit: string, asked: string): Finding {
-  const known = quantitiesIn(withNumerals(asked), unit)
-  const isResult = (value: number) => isSameQuantity(value, expected)
-  const hasResult = (text: string) => quantitiesIn(text, unit).some(isResult)
-  const result = given.includes('或') ? given : given.slice(given.lastIndexOf('=') + 1)
-  const isGiven = known.some(isResult)
-  if (!hasResult(isGiven ? result : given)) return false
-
-  const [, name = '?', counter = ''] = [...asked.matchAll(COUNT)].at(-1) ?? []
-  const named = clausesOf(given)
-    .filter((clause) => clause.includes(name))
-    .join()
-  const counted = (text: string) => countsIn(text).flatMap(({ figure, sign }) => (sign === counter ? figure : []))
-  const isDoubtful =
-    !hasResult(ofKind(given, unit)) ||
-    (counter && countsOtherThing(given, counter, asked, hasResult)) ||
-    // In "水果2种，蔬菜3种" the 3 isn't what was asked for.
-    (counted(named).length > 0 && !hasResult(named)) ||
-    // In "13-8=5" the result is 5, whatever was asked.
-    (/-[^=]*=[^=]*\d[^=]*$/.test(given) && !hasResult(result)) ||
-    /(?<!不)[大小多少高低]于\d|不[到足]\d/.test(given)
-  if (isDoubtful) return null
-
-  // Whoever repeats the question or writes down the sum still names one result.
-  const isClear = (text: string) => {
-    const values = quantitiesIn(text, unit)
-    const others = values.filter((value) => !isResult(value))
-    return values.length > others.length && others.every((value) => known.includes(value) && !isGiven)
-  }
-  const last = clausesOf(given).at(-1)!
-  const pieces = [
-    result,
-    given,
-    conclusionOf(given),
-    result.replace(/(?:余|还剩|还多)\d+.*$/, ''),
-    given.includes('=') || /[是为得]-?[\d./]+\D*$/.test(last) ? last : '',
-    named,
-    counted(given).join(),
-  ]
-  return pieces.some(isClear) || null
-}
-
-/** Whether the result is counted in what counts something else in the question, as "72盒" for 72 pens. */
-function countsOtherThing(
-  given: string,
-  counter: string,
-  asked: string,
-  hasResult: (text: string) => boolean,
-): boolean {
-  const counts = countsIn(given).filter(({ figure }) => hasResult(figure))
-  const isOther = ({ figure, sign }: { figure: string; sign: string }) =>
-    sign !== counter &&
-    !/^(?:[人名位个]{2}|[元块角]钱|[小分]时)$/.test(sign + counter) &&
-    asked.search((sign === '个' ? `(?<!\\d)${figure}` : '\\d') + sign) >= 0
-  return counts.length > 0 && counts.every(isOther)
+  return /^\d+$/.test(given) || withNumerals(asked).includes(wanted) || !asked.includes(given) || null
 }
 
 export const digitsOf = (text: string) => text.match(/\d/g)?.join('')
@@ -137,7 +109,10 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
     const values = valuesOf(text)
     return values.length === expected.length && expected.every((value, at) => isSameQuantity(values[at], value))
   }
-  const given = plain(answer.replace(/[①-⑨]|[(（]\d[)）](?=\s*\S)/g, ' '))
+  const given = plain(answer.replace(/[①-⑨]|[(（]\d[)）](?=\s*\S)/g, ' ')).replace(
+    /^[一二三四五六七八九]+$/,
+    (digits) => Array.from(digits).join(),
+  )
   // "432" and "4.3.2" for "4,3,2"
   const isRun = /^[\d.]+$/.test(given) && /^\d/.test(wanted) && digitsOf(given) === digitsOf(wanted)
   return isRun || [given, conclusionOf(given), given.replace(/[^,;或]*=/g, '')].some(isExpected)

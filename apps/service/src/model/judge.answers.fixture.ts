@@ -54,6 +54,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   },
   'q-math-books': {
     right: [
+      '12。12×9=108',
       '12',
       '12本',
       '十二本',
@@ -65,8 +66,8 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '答：科普书有12本。',
       '科普书12本，故事书108本',
     ],
-    unsure: ['科普书108本，故事书12本', '120÷10'],
-    wrong: ['1', '108', '108本', '120÷9≈13', '13', '120'],
+    unsure: ['120÷10'],
+    wrong: ['故事书有12本', '比12多', '科普书108本，故事书12本', '1', '108', '108本', '120÷9≈13', '13', '120'],
   },
   'q-math-cubes': {
     right: [
@@ -104,8 +105,8 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '设∠B=x，则∠C=x，∠BAD=x，∠ADC=2x，∠DAC=2x，5x=180°，x=36°',
       '因为AB=AC，所以∠B=∠C；因为BD=AD，所以∠B=∠BAD；因为DC=AC，所以∠DAC=∠ADC=2∠B。所以5∠B=180°，∠B=36°',
       '三十六度',
+      '∠B=36°，∠C=36°，∠BAC=108°',
     ],
-    unsure: ['∠B=36°，∠C=36°，∠BAC=108°'],
     wrong: ['45°', '136°', '72°', '∠B=60°，因为看起来是等边三角形', '30度'],
   },
   'q-math-isosceles-2': {
@@ -184,26 +185,34 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '一组见光一组放黑暗里，种子、水、温度相同',
     ],
     partly: [
+      '两组都放在阳光下，水一样多',
       '只改变有没有光',
       '光、水和温度都要一样',
       '水和空气要一样',
       '一个放亮的地方，一个放暗的地方',
-      '光要相同，水要改变',
     ],
-    wrong: ['不会', '浇水'],
+    unsure: ['光要相同，水要改变'],
+    wrong: ['什么条件要改变，什么条件要保持相同', '不会', '浇水'],
   },
   'q-history-westernization': {
     right: [
+      '办了很多机器工厂，学了外国的技术，还派学生出国读书',
       '引进了西方先进技术，培养了一批人才，促进了中国近代工业的发展',
       '洋务运动学习了西方的科学技术，派留学生培养人才，推动了中国的近代化。',
       '虽然失败了，但是办了工厂，有了机器，还办了新式学堂，为中国近代工业打下基础，促进民族工业发展',
       '1.带来了外国的先进技术 2.培养了人才 3.刺激了中国资本主义的发展',
     ],
-    partly: ['它引进了西方的机器和技术。', '培养了很多人才，学到了先进的技术', '促进了中国的近代化'],
-    wrong: ['不知道', '没有用'],
+    partly: [
+      '没有引进技术，但是培养了人才',
+      '它引进了西方的机器和技术。',
+      '培养了很多人才，学到了先进的技术',
+      '促进了中国的近代化',
+    ],
+    wrong: ['它没有引进技术，也没有培养人才', '开办工厂、派遣留学生、筹建海军', '不知道', '没有用'],
   },
   'q-politics-freedom': {
     right: [
+      '坐地铁要排队，虽然管着我们，但是大家都能上车',
       '比如打篮球要遵守规则，如果没有规则，大家乱打，谁都玩不好。规则限制了我们，但也保证了大家都能玩。',
       '在图书馆不能大声说话，看起来不自由，可是大家才能安静看书。规则是自由的边界，也保障自由。',
       '上课要举手发言，虽然有约束，但是每个人才都有机会说话，所以规则保护自由',
@@ -212,8 +221,8 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '例如红绿灯，限制我们随便过马路，但是保证了安全',
       '比如红灯不能闯，有了规则大家才自由，自由不是想干嘛干嘛',
     ],
-    partly: ['规则划定自由的边界。', '红绿灯让大家更安全', '规则保障自由'],
-    wrong: ['不知道', '对', '遵守规则就没有自由了'],
+    partly: ['没有规则就没有安全', '规则划定自由的边界。', '红绿灯让大家更安全', '规则保障自由'],
+    wrong: ['规则不能保障自由', '不知道', '对', '遵守规则就没有自由了'],
   },
   'q-english-borrow-2': {
     right: [
@@ -260,6 +269,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   },
   'q-chemistry-balance': {
     right: [
+      '4,3,2，因为两边都是4个Al和6个O',
       '4,3,2',
       '4，3，2',
       '4、3、2',
@@ -299,7 +309,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   'q-divide-bags': {
     right: ['8', '8袋', '65÷8=8（袋）……1（个）', '65÷8=8余1', '最多能装满8袋，还余1个', '可以装满八袋，还剩1个'],
     unsure: ['8个'],
-    wrong: ['9', '9袋', '65÷8=9', '1'],
+    wrong: ['9袋，因为8袋装不完', '9', '9袋', '65÷8=9', '1'],
   },
   'q-weight-elephant': {
     right: ['10000斤', '5000', '5，000', '5000千克', '5000kg', '五千千克', '5吨=5000千克', '5000公斤'],
@@ -341,7 +351,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       'ΔH=-110.5',
       '∴-110.5',
     ],
-    wrong: ['110.5', '-676.5', '676.5 kJ/mol'],
+    wrong: ['-110.5J', '110.5', '-676.5', '676.5 kJ/mol'],
   },
   'q-times-boxes': {
     right: ['72', '72支', '24×3=72（支）', '3 盒一共有七十二支'],
@@ -361,11 +371,11 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   'q-current-ohm': { right: ['R=6V/0.3A=20Ω', '0.02kΩ'], unsure: ['20V'], wrong: ['20kΩ', '1.8'] },
   'q-land-sea': { right: ['两百海里', '370.4千米'], wrong: ['200千米', '12海里'] },
   'q-organic-pentane': { right: ['正戊烷、异戊烷、新戊烷', '三种'], wrong: ['正戊烷、异戊烷'] },
-  'q-gene-colour': { right: ['一半的可能', '50%'], unsure: ['1:2'], wrong: ['1/4'] },
+  'q-gene-colour': { right: ['一半的可能', '50%'], unsure: ['1:2'], wrong: ['1/4，因为生儿子的概率是1/2', '1/4'] },
   'q-gene-sugar': {
     right: ['胰岛素，它能使血糖降低', '胰岛B细胞分泌胰岛素'],
-    unsure: ['不是胰岛素', '胰岛素和胰高血糖素'],
-    wrong: ['胰高血糖素'],
+    unsure: ['胰岛素和胰高血糖素'],
+    wrong: ['胰高血糖素', '不是胰岛素'],
   },
   'q-past-may': { right: ['1919年5月', '1919.5.4'], wrong: ['1921年5月4日'] },
   'q-good-flag': {
@@ -379,7 +389,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     wrong: ['will rain'],
   },
   'q-era-enlighten': { right: ['司法', '司法权', '司法权力', '是司法权'], wrong: ['立法', '行政', '军事'] },
-  'q-polity-practice': { right: ['实践', '是实践', '社会实践'], unsure: ['不是实践'], wrong: ['多数人的意见'] },
+  'q-polity-practice': { right: ['实践', '是实践', '社会实践'], wrong: ['多数人的意见', '不是实践'] },
   'q-word-idiom-count': {
     right: ['兔', '守株待兔', '“兔”字', '最后一个字是兔'],
     unsure: ['兔子', 'tù'],
@@ -389,5 +399,54 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
     right: ['is spoken', "English's spoken", 'English is spoken in many countries today.'],
     unsure: ['is widely spoken'],
     wrong: ['speaks', 'is speaking', 'is spoke', 'are spoken'],
+  },
+
+  // What stands around a result: its reasons, denials, comparisons, other results.
+  'q-explain-boats': {
+    right: [
+      '4条，因为13÷4=3……1',
+      '3条坐12人，还剩1人，所以要4条',
+      '3条，不对，是4条',
+      '不是3条，是4条',
+      '4条，3条不够',
+    ],
+    wrong: ['3条，因为13÷4=3……1', '5条，因为4条坐不下', '不是4条'],
+  },
+  'q-motion-fall': { right: ['10m/s，因为v²=2gh=100'], wrong: ['100，因为v²=2gh=100', '大于10m/s'] },
+  'q-force-friction': {
+    right: ['8N，因为没有动，所以和推力一样大', '和推力一样，8N'],
+    wrong: ['比8N大', '大于8N', '不等于8N', '0N，因为推力8N不够大'],
+  },
+  'q-random-dice': { right: ['6，因为有六个面', '1、2、3、4、5、6，共6种'], wrong: ['不是6', '不等于6', '6以前'] },
+  'q-triangle-third': {
+    right: ['180-(50+60)=70', '70°，不是110°'],
+    wrong: ['110°，因为50+60=110', '130°，因为另一个角是70°'],
+  },
+  'q-shape-parallelogram': {
+    right: ['180-70=110'],
+    unsure: ['110或70', '110°，也可能70°'],
+    wrong: ['70°，因为∠B不是110°'],
+  },
+  'q-tap-water': { right: ['1200，20×60=1200', '1.2升'], wrong: ['1200升', '20毫升，因为每分钟20'] },
+  'q-solve-discount': { right: ['160块，便宜了40块'], wrong: ['便宜了40元', '比160元贵'] },
+  'q-equal-scale': { right: ['5+5+5+5=20，20个草莓'], unsure: ['20个苹果'], wrong: ['1个西瓜=4个苹果'] },
+  'q-function-even': { right: ['f(-2)=-5，f(0)=0，所以-5'], wrong: ['f(-2)=5，f(0)=0，和是5'] },
+  'q-percent-class': { right: ['95%，因为38÷40=0.95'], unsure: ['38/40'], wrong: ['2人没来，所以98%'] },
+  'q-set-subsets': { right: ['2³=8'], unsure: ['2³'], wrong: ['3²=9'] },
+  'q-party-march': { right: ['1921.7', '1921年，在上海和嘉兴'], wrong: ['1921年以前'] },
+  'q-good-ethnic': {
+    right: ['55个少数民族加汉族', '56，汉族和55个少数民族'],
+    unsure: ['56个少数民族'],
+    wrong: ['55个'],
+  },
+  'q-body-teeth': { right: ['早晚各刷一次', '2次，早上和晚上'], wrong: ['每天一次，因为太麻烦'] },
+  'q-polynomial-like': { right: ['3a+3，去括号要变号', '5a-2a+3=3a+3'], wrong: ['3a-3，因为去括号不变号'] },
+  'q-ancient-bones': { right: ['甲骨文，刻在龟甲兽骨上'], wrong: ['金文，不是甲骨文'] },
+  'q-grammar-hers': { right: ['hers，因为后面没有名词', 'hers, not her'], wrong: ["hers'", 'her, not hers'] },
+  'q-grammar-goes': { right: ['goes，第三人称单数'], unsure: ["doesn't goes"], wrong: ['gos，第三人称单数'] },
+  'q-text-river': {
+    right: ['愁像河水一样流不停，让人感受到他很愁', '恰似一江春水向东流，写出愁又多又长'],
+    partly: ['把愁写成了水'],
+    wrong: ['问君能有几多愁？恰似一江春水向东流', '没有把愁写成水'],
   },
 }

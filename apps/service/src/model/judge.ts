@@ -1,6 +1,6 @@
 import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
-import type { Finding } from './figureAnswers.ts'
-import { isFigures, isSameQuantity, quantitiesIn, unitOf, withFigures } from './quantities.ts'
+import { type Finding, GIVES_UP } from './claims.ts'
+import { isFigures } from './quantities.ts'
 import type { Question, Slip } from './questions.ts'
 import { matches } from './shortAnswers.ts'
 import { plain } from './wording.ts'
@@ -26,7 +26,9 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
       return judgeWhole(findings.includes(true) || (findings.includes(null) ? null : false))
     }
     case 'essay':
-      return isFigures(plain(standard)) ? judgeWhole(concludes(question, answer)) : judgeFreeText(question, answer)
+      return isFigures(plain(standard))
+        ? judgeWhole(matches(content, standard, answer))
+        : judgeFreeText(question, answer)
   }
 }
 
@@ -63,33 +65,58 @@ function judgePairs(expected: Pair[], answer: string): Judgement {
   return { score: hits / expected.length, source: 'slot_ratio', scope: 'objective_partial' }
 }
 
-/** A solution is written out, and its result stands at the end or before the reasons. */
-function concludes({ content, answer: standard }: Question, answer: string): Finding {
-  const unit = unitOf(plain(standard), plain(content))
-  const [expected] = quantitiesIn(plain(standard), unit)
-  const stretches = withFigures(plain(answer))
-    .split(/因为|由于|理由/)
-    .map((stretch) => quantitiesIn(stretch, unit))
-  const isResult = (value: number) => isSameQuantity(value, expected)
-  if (!stretches.flat().some(isResult)) return false
-  return isResult(stretches.find(({ length }) => length)!.at(-1)!) || null
-}
-
-export const GIVES_UP =
-  /^我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便)/u
-
 function judgeFreeText({ content, answer: standard, points }: Question, answer: string): Judgement {
-  const given = plain(answer)
-  const keyPoints = points
-    ? points.map(([text, ways]) => pointOf(text, new RegExp(ways).test(given)))
-    : coverageOf(standard.split(/[；，。]/), answer)
+  const given = ownWords(content, plain(answer))
+  const findings = points
+    ? points.map(([text, ways]) => ({ text, finding: makesPoint(ways, given) }))
+    : coverageOf(standard.split(/[；，。]/), affirmed(given)).map(({ text, hit }) => ({ text, finding: hit || null }))
+  const keyPoints = findings.map(({ text, finding }) => pointOf(text, finding === true))
   const hits = keyPoints.filter(({ hit }) => hit).length
   const kind = { source: 'key_points', scope: 'subjective' } as const
   // Without one known word it may still be a good answer in words of its own.
-  const isOwn = given.length >= 8 && !GIVES_UP.test(given) && !inLetters(content).includes(inLetters(given))
-  if (!hits && isOwn) return { score: null, ...kind }
+  const isOpen = given.length >= 8 && !GIVES_UP.test(given) && findings.every(({ finding }) => finding === null)
+  if (isOpen) return { score: null, ...kind }
   return { score: hits / keyPoints.length, ...kind, keyPoints }
 }
+
+/** An answer without what it copies from the question. A quoted text may be quoted again, but not as all there is. */
+function ownWords(content: string, given: string): string {
+  const isCopied = (text: string, from: string) =>
+    inLetters(text).length > 5 && inLetters(from).includes(inLetters(text))
+  if (inLetters(content).includes(inLetters(given))) return ''
+  const clauses = given.split(/(?<=[,;。!?])/)
+  const asked = plain(content).replace(/“[^”]*”/g, '|')
+  const repeats = clauses.some((clause) => asked.split('|').some((part) => isCopied(clause, part)))
+  return repeats ? clauses.filter((clause) => !isCopied(clause, content)).join('') : given
+}
+
+const DENIAL =
+  /(?:阻碍|妨碍|破坏|失去|浪费|赶走|没有?|未能?|无法|不(?![但仅只光断管过少错同久再]|得不)[能会曾可]?以?)[^,;。]{0,4}$|没有?(?:写出|说|表现|提)[^,;。]*$/
+
+/** "没有规则就没有安全" says what rules are good for, and "以前没有机器" that there are some now. */
+const DENIES_NOTHING =
+  /(?:没有?|不|如果|要是|离开|缺).*(?:就|便|那么|才|怎么)|以前|原来|本来|过去|原先|当时|[有能]没有?|是不是/
+
+/** True when one of the ways to say it isn't denied, false when all are, null without any. One that begins with ^ reads it all. */
+function makesPoint(ways: string, given: string): Finding {
+  const isDenied = ({ index, 0: way }: RegExpExecArray) => {
+    const before = /[^,;。!?]*$/.exec(given.slice(0, index))![0]
+    const after = given.slice(index + way.length)
+    // A way to say it may itself begin with a denial: "不能乱来".
+    if (/^[没不]/.test(way)) return false
+    const [inside] = /[没不].?/.exec(way) ?? []
+    if (inside) return !ways.includes(inside)
+    return (DENIAL.test(before) && !DENIES_NOTHING.test(before)) || /^[也都并还]{0,2}没有?/.test(after)
+  }
+  const found = [...given.matchAll(new RegExp(ways, 'g'))]
+  return found.length ? ways.startsWith('^') || !found.every(isDenied) : null
+}
+
+const affirmed = (given: string) =>
+  given
+    .split(/[,;。!?]/)
+    .filter((clause) => !/没|不|未/.test(clause) || DENIES_NOTHING.test(clause))
+    .join(';')
 
 const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
   text,

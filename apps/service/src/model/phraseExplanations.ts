@@ -1,8 +1,8 @@
 // Whether a pupil's own words say what a Chinese word or idiom means.
 import type { CnPhraseEvaluation } from '#api/cnPhrasesApi.ts'
 import type { Phrase } from '#seed/cnPhrases.ts'
+import { GIVES_UP } from './claims.ts'
 import { CLAUSE_ENDS, DENIES, type Finding, findingsOf } from './clauses.ts'
-import { GIVES_UP } from './judge.ts'
 
 export const PASS_MARK = 80
 

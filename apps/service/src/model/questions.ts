@@ -158,6 +158,14 @@ export function questionSupply(studentId: string) {
   }
 }
 
+/** The figures drawn on demand, by the pupil and question that each is for. */
+const drawnFigures = memory(() => new Set<string>())
+
+export const noteFigure = (studentId: string, { _id }: Question) => drawnFigures().add(`${studentId} ${_id}`)
+
+/** Whether one was drawn for the answer that is given now. */
+export const usedFigure = (studentId: string, { _id }: Question) => drawnFigures().delete(`${studentId} ${_id}`)
+
 export const secondsSinceServed = ({ _id }: Question): number =>
   (Date.now() - (servedAt().get(_id) ?? Date.now())) / 1000
 

@@ -1,9 +1,9 @@
 // How a pupil came to an answer, in a few words of their own.
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
-import { GIVES_UP, inLetters, saysTheSame, usualMistakeOf } from './judge.ts'
+import { FRAME, GIVES_UP } from './claims.ts'
+import { inLetters, saysTheSame, usualMistakeOf } from './judge.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
-import { FRAME } from './shortAnswers.ts'
 import { plain } from './wording.ts'
 
 const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
@@ -57,6 +57,26 @@ function touches(question: Question, given: string, solution: string): boolean {
   return saysMore && words.length > 1 && known.length * 2 >= words.length
 }
 
+/** All that the question's own words say of the way to its answer. */
+const reasonsFor = (question: Question): string[] => [
+  ...question.keyPoints.map(({ expectation }) => expectation),
+  plainAnalysisOf(question),
+  question.sixLayerAnalysis?.approach ?? '',
+]
+
+/** A click puts clauses of the stem in: they show where somebody looked, not what was thought. */
+const isQuotedFrom = ({ content }: Question, given: string) => inLetters(content).includes(inLetters(given))
+
+/** Whether a text gives a reason that the question asks for. */
+export function givesReason(question: Question, text: string): boolean {
+  const given = plain(text)
+  if (isQuotedFrom(question, given)) return false
+  return (
+    reasonsFor(question).some((reason) => saysTheSame(plain(reason), given)) ||
+    (question.points ?? []).some(([, ways]) => new RegExp(ways).test(given))
+  )
+}
+
 /**
  * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. What led to a
  * wrong answer is never clear, and behind the usual mistake only a right step of the sum counts.
@@ -69,19 +89,10 @@ export function judgeReasoning(
   const given = plain(reasoning.replace(/^\s*\d{1,2}[.、]\s+/gm, ''))
   if (!given) return { level: 'blank', score: 0 }
   if (givesUp(question, given) || GUESSES.test(given) || saysNothing(given)) return { level: 'error', score: 0.3 }
-  const { topic, keyPoints, points, sixLayerAnalysis: layers } = question
-  const reasons = [
-    ...keyPoints.map(({ expectation }) => expectation),
-    plainAnalysisOf(question),
-    layers?.approach ?? '',
-  ]
-  const solution = plain([topic, ...reasons, layers?.knowledge, layers?.mechanism].join(';'))
-  // A click puts clauses of the stem in: they show where somebody looked, not what was thought.
-  const isQuoted = inLetters(question.content).includes(inLetters(given))
-  const explains =
-    !isQuoted &&
-    (reasons.some((reason) => saysTheSame(plain(reason), given)) ||
-      points?.some(([, ways]) => new RegExp(ways).test(given)))
+  const { topic, sixLayerAnalysis: layers } = question
+  const solution = plain([topic, ...reasonsFor(question), layers?.knowledge, layers?.mechanism].join(';'))
+  const isQuoted = isQuotedFrom(question, given)
+  const explains = givesReason(question, given)
   const isWrong = wrongAnswer !== undefined
   const sums = inSigns(given)
   const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN

@@ -1,6 +1,7 @@
 // What is filled into a blank: a result, several figures, an expression, or words.
 import { entryOf } from '#domain/lookup.ts'
-import { digitsOf, type Finding, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
+import { type Finding, FRAME, saidIn } from './claims.ts'
+import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
 import { isFigures, withNumerals } from './quantities.ts'
 import { plain } from './wording.ts'
 
@@ -8,18 +9,32 @@ import { plain } from './wording.ts'
 const VERDICTS = [/^(?:√|✓|对的?|正确的?)$/, /^(?:×|✗|错误?的?|不对的?|不正确)$/]
 const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test(text))
 
-/** Whether an answer says what the standard says, however it is written. */
+/** Whether an answer says what the standard says, however it is written and whatever its reasons are. */
 export function matches(stem: string, standard: string, answer: string): Finding {
+  if (plain(standard) === plain(answer)) return true
+  const verdict = verdictOf(plain(standard))
+  if (verdict >= 0) {
+    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
+    return given < 0 ? null : given === verdict
+  }
+  const { claim, conclusion, reasons } = saidIn(answer)
+  const findingOf = (text: string) => (text ? isClaimed(stem, standard, text) : undefined)
+  const [first, last] = [claim, conclusion].map(findingOf)
+  if (last || (first && last !== false)) return true
+  // "还要多租一条，因为 13÷4=3……1，3+1=4"
+  const isOpen = first || first === null || last === null || findingOf(/=([^=]*)$/.exec(reasons)?.[1] ?? '')
+  return isOpen ? null : false
+}
+
+function isClaimed(stem: string, standard: string, answer: string): Finding {
   const written = plain(standard)
   if (written === plain(answer)) return true
   // "六边形" answers "几边形" as "6" does.
   const wanted = plain(stem).includes(written.replace(/^[一二三四五六七八九十百]+/, '几'))
     ? withNumerals(written)
     : written
-  if (verdictOf(wanted) >= 0) {
-    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
-    return given < 0 ? null : given === verdictOf(wanted)
-  }
+  // "3.84 × 10⁵" shows the n that is asked for.
+  if (/10ⁿ/.test(stem) && /[×x*]\s*10/.test(answer) && !/n\s*=/.test(answer)) return null
   if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
   const solutions = solutionsOf(stem, wanted)
   if (solutions) return matchesSolutions(stem, solutions, answer)
@@ -31,10 +46,6 @@ export function matches(stem: string, standard: string, answer: string): Finding
     return matchesTerm(wanted, answer)
   return matchesWords(stem, standard, answer)
 }
-
-/** What says no more than that here comes an answer. */
-export const FRAME =
-  /答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|叫做?|名叫|这[种个]|的|写的|[在里中]|吧|呀|对吗|通过|只有|[能要来]|最后|一个|[字词]|把|删|掉|theansweris/g
 
 const BLANK = /_{2,}(?:\s*\([^)]*\))?/
 
@@ -48,7 +59,8 @@ const wordsOf = (text: string): string =>
       .toLowerCase()
       .replaceAll('’', "'")
       .replace(/[<>]=/g, (sign) => (sign === '>=' ? '≥' : '≤'))
-      .match(/(?<![\p{L}\d])[-−]\d+|'?[a-z\d√]+|[<>≤≥]|\p{Script=Han}/gu)
+      .replace(/(?<![a-z])'([a-z ]+)'(?![a-z])/g, ' $1 ')
+      .match(/(?<![\p{L}\d])[-−]\d+|'?[a-z\d√]+(?:'(?![a-z]))?|[<>≤≥]|\p{Script=Han}/gu)
       ?.join(' ') ?? ''
   } `
 
@@ -56,9 +68,14 @@ const wordsOf = (text: string): string =>
 function matchesWords(stem: string, standard: string, answer: string): Finding {
   const wanted = wordsOf(standard)
   const joined = wanted.replace(/^ ([a-z]+)(?= \S)/, (_, verb: string) => ` ${entryOf(JOINED, verb) ?? verb}`)
-  const whole = answer.replace(/(?<=.)因为.*/s, '')
-  const claim = wordsOf(whole.replace(/[,，。;；]\s*(?:它|这|是|能|可以).*/s, ''))
-  const given = claim.includes(wanted) ? claim : wordsOf(whole)
+  // English is explained in Chinese, which may use English words: "opening，mind后面加doing".
+  const isEnglish = /^[\p{Script=Latin}\s'’]+$/u.test(standard)
+  const explained = isEnglish
+    ? /(?<=[a-z'’])\s?[,，。;；](?=[^,，。;；]*\p{Script=Han}).*|\p{Script=Han}+/gisu
+    : /[,，。;；](?=[^,，。;；]*[它是有了把能会使让被在最指说写表意因由用促]).*/s
+  const isExplained = !isEnglish || !/[不没错或]/.test(answer)
+  const claim = wordsOf(isExplained ? answer.replace(explained, ' ') : answer)
+  const given = claim.includes(wanted) ? claim : wordsOf(answer)
   const found = [wanted, joined].find((words) => given.includes(words))
   if (found) {
     // From a quoted sentence one word is picked, and its others are no mere frame.

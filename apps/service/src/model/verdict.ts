@@ -2,15 +2,17 @@ import { randomUUID } from 'node:crypto'
 import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLevel } from '#api/attemptsApi.ts'
 import { SCORE_LEVELS } from '#domain/dimensions.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
-import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
-import { ERROR_CAUSES } from '#domain/subjects.ts'
 import type { Submission, Topic } from './attempts.ts'
+import { causeBehind } from './causes.ts'
+import { saidIn } from './claims.ts'
 import { dimensionsShownBy } from './dimensions.ts'
 import { type Judgement, judgeAnswer, usualMistakeOf } from './judge.ts'
+import { isFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
 import { judgeReasoning } from './reasoning.ts'
 import { rounded } from './sums.ts'
+import { plain } from './wording.ts'
 
 export interface Circumstances extends Topic {
   question: Question
@@ -22,6 +24,8 @@ export interface Circumstances extends Topic {
   isConfirmed?: boolean
   /** A small child, who is asked for no words where the result shows enough. */
   writesLittle?: boolean
+  /** A figure was drawn for it on demand. */
+  sawFigure?: boolean
 }
 
 const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
@@ -32,17 +36,15 @@ const SOLO = {
   clear: ['R', '关键条件找到了,也说清了它怎样通向结论。'],
 } as const
 
+const FIGURE_BONUS = { dimension: '空间想象', delta: 0.3, basis: '没有看图,也在头脑里想清楚了图形。' }
+
 /** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
 export function verdictOf(circumstances: Circumstances): AttemptResult {
-  const { question, submission, mastery, reqId, topic, isConfirmed, writesLittle } = circumstances
+  const { question, submission, mastery, reqId, topic, isConfirmed, writesLittle, sawFigure } = circumstances
   const judged = judgeAnswer(question, submission.answer)
   const score = judged.score ?? (isConfirmed ? 1 : null)
   const isCorrect = score === null ? null : score === 1
-  const thinking = judgeReasoning(
-    question,
-    submission.reasoning ?? '',
-    isCorrect === false ? submission.answer : undefined,
-  )
+  const thinking = thinkingIn(question, submission, isCorrect)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
   // A result, unlike a choice, isn't guessed.
   const needsNoWords = writesLittle && question.type === 'fill'
@@ -62,6 +64,10 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const evidenceScore = counts ? rounded(weight, 2) : 0
   const newMasteryScore = masteryAfter(mastery, evidenceScore)
   const masteryDelta = rounded(newMasteryScore - mastery)
+  const isPerfect = isCorrect === true && thinking.level === 'clear'
+  // Who needs no figure where one is needed has seen it in the mind.
+  const figureBonusApplied =
+    counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
   const gaps = isCorrect ? ['换一个情境也能找出关键条件'] : question.keyPoints.map(({ expectation }) => expectation)
   const [level, note] = SOLO[thinking.level]
 
@@ -69,7 +75,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     attemptId: randomUUID(),
     eventId: randomUUID(),
     isCorrect,
-    isPerfect: isCorrect === true && thinking.level === 'clear',
+    isPerfect,
     correctnessScore: score ?? undefined,
     correctnessScoreSource: judged.source,
     correctnessKeyPoints: judged.keyPoints,
@@ -94,7 +100,10 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
           },
         ]
       : [],
-    capabilityDeltas: counts ? capabilityChanges(circumstances, share, explained) : [],
+    capabilityDeltas: counts
+      ? [...capabilityChanges(circumstances, share, explained), ...(figureBonusApplied ? [FIGURE_BONUS] : [])]
+      : [],
+    ...(figureBonusApplied && { figureBonusApplied }),
     reviewEval,
     ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
     recommendation: adviceFor(question, topic, isCorrect),
@@ -105,6 +114,26 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
         promotionResult: { passed: isCorrect === true, fromLevel: '基础', toLevel: '提高' },
       }),
   }
+}
+
+/** What an answer tells of the way to it, apart from its mere result. */
+function thoughtsIn({ type, answer: standard }: Question, answer: string): string {
+  if (type !== 'essay' && type !== 'fill') return ''
+  const isWorkedOut = type === 'fill' || isFigures(plain(standard))
+  if (!isWorkedOut) return answer
+  const { claim, conclusion, reasons } = saidIn(answer)
+  const steps = [claim, conclusion].join('，').split(/[,，。;；\n]/)
+  const isThought = (step: string) =>
+    /\d[^\d=＝]{0,4}[^=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) || (type === 'essay' && !/\d/.test(step))
+  return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
+}
+
+/** Thoughts count wherever they stand, in the box for them or in the answer itself. */
+function thinkingIn(question: Question, { reasoning = '', answer }: Submission, isCorrect: boolean | null) {
+  const wrongAnswer = isCorrect === false ? answer : undefined
+  const thinking = judgeReasoning(question, reasoning, wrongAnswer)
+  const inAnswer = judgeReasoning(question, thoughtsIn(question, answer), wrongAnswer)
+  return inAnswer.score > Math.max(thinking.score, 0.5) ? inAnswer : thinking
 }
 
 /** A check that has left a mistake standing was none. Where the solution holds no sum, nothing can be calculated again. */
@@ -161,32 +190,26 @@ function capabilityChanges(
   return changes.filter((change) => change !== false)
 }
 
-/** The question's usual mistake is recognised for what it is; any other is put down to a missed condition. */
-function errorOf(question: Question, { answer }: Submission, { keyPoints: scored = [] }: Judgement): ErrorAnalysis {
-  const { subject, keyPoints, matchPairs = [] } = question
-  const causes = entryOf(ERROR_CAUSES, subject) ?? ERROR_CAUSES.数学
+function errorOf(question: Question, { answer }: Submission, judged: Judgement): ErrorAnalysis {
+  const { keyPoints, matchPairs = [] } = question
   const [clue] = keyPoints
-  const missed = scored.find(({ hit }) => !hit)
+  const missed = judged.keyPoints?.find(({ hit }) => !hit)
   const unmatched = matchPairs.find(({ left, right }) => !`|${answer}|`.includes(`|${left}→${right}|`))
   const usual = usualMistakeOf(question, answer)
-  const [, cause, detail] = usual ?? [
-    answer,
-    causes.find((name) => /审题|忽视|遗漏/.test(name)) ?? causes[0],
-    missed
-      ? `还没有说到「${missed.text}」。`
-      : clue
-        ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
-        : unmatched
-          ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
-          : '有一步和题目的条件对不上。',
-  ]
+  const cause = causeBehind(question, answer, judged)
   return {
     hasError: true,
-    errorType: cause,
-    primaryErrorType: cause,
-    errorTypes: [cause],
-    confidence: usual ? 0.86 : 0.62,
-    detail,
+    ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
+    errorTypes: cause ? [cause] : [],
+    detail:
+      usual?.[2] ??
+      (missed
+        ? `还没有说到「${missed.text}」。`
+        : clue
+          ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
+          : unmatched
+            ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+            : '有一步和题目的条件对不上。'),
   }
 }
 

@@ -12,10 +12,13 @@ export const plain = (text: string): string =>
         : `${factor * 10 ** exponent}`
     })
     .replace(/(?<=\d)(?=[¼-¾⅐-⅞])/g, '又')
+    .replace(/(?<=\d)(?=[²³⁰⁴-⁹])/g, '^')
     .normalize('NFKC')
     .replace(/[−–—]/g, '-')
     .replace(/[⁄∕\\]/g, '/')
-    .replace(/(?<=\d)。(?=\d)/g, '.')
+    // A sum behind a full stop is no part of the figure before it.
+    .replace(/(?<=\d)。(?=\d+(?![\d.]*[-+×÷*/=]))/g, '.')
+    .replace(/(?<=\d)\.\s/g, '。')
     .replace(/[.·]{2,}(?=\d)/g, '余')
     .replace(/(?<!\d)\.(?=\d)/g, '0.')
     .replace(/(?<=\d)\s+(?=\d)/g, ',')

@@ -47,6 +47,20 @@ test.each([
   ['q-math-books', '12', ['不知道', '不知道', WAY], 'not_mastered', /前面几次/],
   ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '灯照着我回家的路'], 'not_mastered', /更清楚/],
   ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '外婆一直牵挂着我'], 'mastered', /点子上/],
+  [
+    'q-grammar-is-spoken',
+    'is widely spoken',
+    ['看English这个词', '英语自己不会说话，是被人说的', '要用被动'],
+    'mastered',
+    /清楚/,
+  ],
+  [
+    'q-grammar-is-spoken',
+    'is widely spoken',
+    ['英语自己不会说话', '其实应该是speaks', '不知道'],
+    'not_mastered',
+    /具体/,
+  ],
 ])(
   'the last word on %s, answered "%s" and explained by %j, agrees with %s',
   async (id, given, replies, verdict, word) => {

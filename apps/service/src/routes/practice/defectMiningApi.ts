@@ -1,26 +1,54 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
-import type { defectMiningApi } from '#api/defectMiningApi.ts'
+import type { DefectProbeStep, defectMiningApi } from '#api/defectMiningApi.ts'
 import { confirmAttempt } from '#model/answering.ts'
-import { type Attempt, findAttempt } from '#model/attempts.ts'
-import { judgeAnswer } from '#model/judge.ts'
+import { type Attempt, changeAttempt, findAttempt } from '#model/attempts.ts'
+import { judgeAnswer, usualMistakeOf } from '#model/judge.ts'
 import { findQuestion, plainAnalysisOf, type Question } from '#model/questions.ts'
-import { judgeReasoning } from '#model/reasoning.ts'
+import { givesReason, judgeReasoning } from '#model/reasoning.ts'
 import { sessions } from '#model/sessions.ts'
+import { matches } from '#model/shortAnswers.ts'
 import { countOf } from '#model/sums.ts'
+import { plain } from '#model/wording.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
 
-const VAGUE = '再具体一点会更好:用的是哪个条件?'
+type Kind = 'worked' | 'known' | 'language' | 'written'
+
+/** What there is to ask about a result differs from what there is about a line of a poem. */
+function kindOf(question: Question): Kind {
+  if (question.points) return 'written'
+  if (question.subject === '英语') return 'language'
+  return /[+−×÷=]/.test(plainAnalysisOf(question)) ? 'worked' : 'known'
+}
+
+const VAGUE = '再具体一点会更好:你是从哪里看出来的?'
 const WORDS = {
-  questions: [
-    '你是从题目里的哪个条件开始想的?为什么先用它?',
-    '如果把这个条件改掉,答案会怎样变?说说理由。',
-    '用自己的话讲给同学听:这类题最关键的一步是什么?',
-  ],
+  questions: {
+    worked: [
+      '你是从题目里的哪个条件开始想的?为什么先用它?',
+      '如果把这个条件改掉,答案会怎样变?说说理由。',
+      '用自己的话讲给同学听:这类题最关键的一步是什么?',
+    ],
+    known: [
+      '题目里的哪个词提醒了你?它让你想到学过的什么?',
+      '有没有容易和它弄混的?你怎么把它们分开?',
+      '要是同学答错了,你会怎样讲给他听?',
+    ],
+    language: [
+      '句子里的哪个词告诉你该这样答?',
+      '这里用到了哪一条规则?用自己的话说说。',
+      '要是同学答错了,你会提醒他注意什么?',
+    ],
+    written: [
+      '题目要你说清哪几点?哪一点还可以补充?',
+      '你的看法有什么依据?从题目里或学过的知识里找一个。',
+      '把你的想法连成两三句话,讲给没做过这道题的同学听。',
+    ],
+  } satisfies Record<Kind, string[]>,
   feedback: {
     clear: '说到点子上了。',
-    partial: '有自己的想法,说出用到的条件会更清楚。',
+    partial: '有自己的想法,说出依据会更清楚。',
     error: VAGUE,
     blank: VAGUE,
   },
@@ -35,7 +63,20 @@ const WORDS = {
 
 const SAY_MORE = '再多说一点会更好,比如你看了题目里的哪个地方。'
 const WORDS_FOR_CHILDREN: typeof WORDS = {
-  questions: ['题目里的哪个地方帮你找到了答案?', '为什么是这个答案?', '你来当小老师:做这道题,先想什么,再想什么?'],
+  questions: {
+    worked: ['题目里的哪个地方帮你找到了答案?', '为什么是这个答案?', '你来当小老师:做这道题,先想什么,再想什么?'],
+    known: [
+      '题目里的哪个地方帮你想起了答案?',
+      '这个答案说的是什么意思?用自己的话说说。',
+      '要是同学忘了,你怎么帮他想起来?',
+    ],
+    language: [
+      '句子里的哪个词帮你找到了答案?',
+      '这句话是什么意思?用中文说说。',
+      '你来当小老师:做这道题,要提醒大家注意什么?',
+    ],
+    written: ['题目问了几件事?你都说到了吗?', '你为什么这样想?', '你来当小老师:把答案从头到尾讲一遍。'],
+  },
   feedback: {
     clear: '说得真清楚!',
     partial: '你有自己的想法!再多说一点会更清楚。',
@@ -52,12 +93,26 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
 
 /** Where the answer left something out, only what makes up for it is to the point. */
 function levelOfReply(question: Question, { result }: Attempt, reply: string): ReasoningLevel {
+  if (result.isCorrect === null && givesReason(question, reply)) return 'clear'
   const { level } = judgeReasoning(question, reply)
   const missing = (result.correctnessKeyPoints ?? []).filter(({ hit }) => !hit)
   if (!missing.length) return level
   const said = judgeAnswer(question, reply).keyPoints ?? []
   if (said.some(({ text, hit }) => hit && missing.some((point) => point.text === text))) return 'clear'
   return level === 'clear' ? 'partial' : level
+}
+
+/** Whether a reply denies the right result or names another one. */
+function speaksAgainst(question: Question, reply: string): boolean {
+  const { content, answer: standard, type } = question
+  if (type !== 'fill') return false
+  const [, named] = /(?:答案|结果|其实|应该|改成)(?:[就应]?该?(?:是|为|选|填|写|成))+([^,，。;；\s]+)/.exec(reply) ?? []
+  const isDenied = plain(reply).includes(plain(standard)) && matches(content, standard, reply) === false
+  return (
+    isDenied ||
+    usualMistakeOf(question, reply) !== undefined ||
+    (named !== undefined && matches(content, standard, named) === false)
+  )
 }
 
 /** The answers given to the probe of each attempt. */
@@ -80,17 +135,20 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const levelOf = (text: string) => levelOfReply(question, attempt, text)
     const level = given && levelOf(given)
     const answerFeedback = level && feedback[level]
-    const next = questions[answers.length]
+    const next = questions[kindOf(question)][answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     const levels = answers.map(levelOf)
     const { isCorrect } = attempt.result
-    // What isn't known to be right takes at least one reason that touches the matter.
+    const isExplained = countOf(levels, (each) => each === 'clear' || each === 'partial') >= 2
+    // What isn't known to be right takes a reason that the question asks for, and nothing said against the result.
     const isMastered =
-      countOf(levels, (each) => each === 'clear' || each === 'partial') >= 2 && (isCorrect || levels.includes('clear'))
+      isCorrect === null
+        ? answers.some((text) => givesReason(question, text)) && !answers.some((text) => speaksAgainst(question, text))
+        : isExplained && (isCorrect || levels.includes('clear'))
     if (isMastered) confirmAttempt(attempt)
     const verdict = isMastered ? 'mastered' : 'not_mastered'
-    attempt.followUp = {
-      round: questions.length,
+    const followUp: DefectProbeStep = {
+      round: answers.length,
       done: true,
       verdict,
       feedback: isCorrect && !isMastered ? unexplained : outcome[verdict],
@@ -98,6 +156,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }
-    return attempt.followUp
+    changeAttempt(attempt, { followUp })
+    return followUp
   },
 )

@@ -5,7 +5,14 @@ import { allPoints, pointOf } from '#model/contentNodes.ts'
 import { requireCredits } from '#model/credits.ts'
 import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
 import { englishTree, isAbout } from '#model/englishTree.ts'
-import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode } from '#model/questions.ts'
+import {
+  addQuestion,
+  findQuestion,
+  noteFigure,
+  type Question,
+  questionSupply,
+  questionsOfNode,
+} from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
 import { askAbout, askWithin } from '#model/requirementQuestions.ts'
 import { askAboutWord } from '#model/rootWordStudy.ts'
@@ -82,10 +89,12 @@ answer<typeof practiceApi.promptUsed>('GET /students/:id/practice/:questionId/pr
   return { promptUsed: `请出一道${subject}题，考查「${topic ?? pointOf(knowledgePointIds[0])?.name}」。` }
 })
 
-answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figure', async ({ params }) => {
-  const { fingerprint } = findQuestion(params.questionId)
+answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figure', async ({ pupil, params }) => {
+  const question = findQuestion(params.questionId)
   await wait(600)
-  return fingerprint === 'fp-q-math-cubes' ? { ok: true, figureImageId: 'fig-cuboid' } : { ok: false }
+  if (question.fingerprint !== 'fp-q-math-cubes') return { ok: false }
+  noteFigure(pupil._id, question)
+  return { ok: true, figureImageId: 'fig-cuboid' }
 })
 
 answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ pupil, params, query }) =>
