@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, press, settled, startWorld } from './support.ts'
+import { goTo, planExtremum, press, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
+planExtremum(world)
 
 const item = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
 

@@ -1,7 +1,8 @@
 import { test } from 'vitest'
-import { accounts, startWorld, submitSignIn } from './support.ts'
+import { accounts, planExtremum, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
+planExtremum(world)
 
 async function openPlan(who: keyof typeof accounts) {
   const page = await world.open()

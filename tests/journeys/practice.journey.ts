@@ -1,8 +1,12 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
-import { accounts, signIn, startWorld } from './support.ts'
+import { allAttempts } from '../../apps/service/src/model/attempts.ts'
+import { accounts, planExtremum, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
+planExtremum(world)
+// Nothing rests, so that each point asks its first question.
+world.service.inWorld(() => allAttempts().splice(0))
 const paperRow = '65f0c0ffee00000000000001'
 
 interface Attempt {

@@ -1,5 +1,8 @@
 import type { Page } from 'playwright-core'
 import { afterAll, afterEach, beforeEach, expect, inject } from 'vitest'
+import { today } from '../../apps/service/src/model/days.ts'
+import { plansOf } from '../../apps/service/src/model/planning.ts'
+import { findQuestion, withdrawQuestion } from '../../apps/service/src/model/questions.ts'
 import { troubleLine } from '../watch.ts'
 import { AT_REST, openWorld, type World, type WorldOptions } from '../world.ts'
 
@@ -42,4 +45,14 @@ export async function startWorld(options?: WorldOptions): Promise<JourneyWorld> 
     expect([...new Set(unexpected)], 'went wrong unnoticed').toEqual([])
   })
   return { ...world, expectTrouble: (...patterns) => expected.push(...patterns) }
+}
+
+/** Puts the point「二次函数的最值」alone into today's plan, with the one question whose answer is 15. */
+export function planExtremum({ service }: World): void {
+  service.inWorld(() => {
+    for (const id of ['q-math-extremum-2', 'q-math-extremum-3']) withdrawQuestion(findQuestion(id))
+    const [content, knowledgeNodeId] = ['练习「二次函数的最值」', 'node-math-extremum']
+    const task = { kind: 'knowledge', subject: '数学', content, durationMinutes: 15, knowledgeNodeId }
+    plansOf('s-xiaohe')[today()] = { revision: 1, tasks: [task] }
+  })
 }

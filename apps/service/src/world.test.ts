@@ -14,6 +14,7 @@ import { allBeanLines, earnBeans, spendBeans, walletOf } from '#model/beans.ts'
 import { allCreditLines, creditBalanceOf } from '#model/credits.ts'
 import { lastDays, now, today } from '#model/days.ts'
 import { allMessages } from '#model/messages.ts'
+import { plansOf } from '#model/planning.ts'
 import { addFamily } from '#model/registration.ts'
 import { standingIn } from '#model/skills.ts'
 import { allStretches } from '#model/studyTime.ts'
@@ -29,6 +30,17 @@ const studentId = 's-xiaohe'
 const NODE = 'node-math-extremum'
 const ofPupil = <Answer>(path: string) => as.pupil.get<Answer>(`/students/${studentId}${path}`)
 const session = await as.pupil.post<TutorSession>('/sessions', { studentId, topic: '最值', knowledgeNodeId: NODE })
+
+inWorld(() => {
+  const task = {
+    kind: 'knowledge',
+    subject: '数学',
+    content: '练习「最值」',
+    durationMinutes: 15,
+    knowledgeNodeId: NODE,
+  }
+  plansOf(studentId)[today()] = { revision: 1, tasks: [task] }
+})
 
 const submit = (answer: string, reasoning: string) =>
   as.pupil.post<AttemptResult>('/attempts', {

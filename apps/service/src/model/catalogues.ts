@@ -16,7 +16,7 @@ const editionsOf = (subject: string) =>
 
 const rankOf = (subject: string) => [...SUBJECTS, subject].indexOf(subject)
 
-const NOTE = '按课程标准的学习要求编排，不是出版社的目录。'
+const NOTE = '按多数班级的教学先后编排，不是出版社的目录。'
 
 export const catalogues = slice('catalogues', 1, (): StoredCatalogue[] =>
   [...SYLLABUS]
@@ -32,7 +32,8 @@ export const catalogueFor = (subject: string, version: string): StoredCatalogue 
 
 export const treeOf = ({ tree, subject }: StoredCatalogue): Tree => tree ?? commonTree(subject)
 
-function commonTree(subject: string): Tree {
+/** The common book, as a catalogue that nobody has changed. */
+export function commonTree(subject: string): Tree {
   const volumes = volumesOf(subject)
   return {
     nodes: volumes.map(({ id, name, units }) => ({
@@ -65,8 +66,7 @@ export interface TaughtVolume {
   units: CatalogNode[]
 }
 
-export function taughtVolumesOf(catalogue: StoredCatalogue, system?: string): TaughtVolume[] {
-  const { nodes, schedules } = treeOf(catalogue)
+export function taughtVolumesOf({ nodes, schedules }: Tree, system?: string): TaughtVolume[] {
   return nodes.map(({ id, name, children: units = [] }) => {
     const entries = entriesOfVolume(schedules, id)
     const entry = entries.find((one) => one.system === system) ?? entries.at(0)

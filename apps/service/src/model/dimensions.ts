@@ -11,11 +11,12 @@ import {
 import { slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import type { Dated, Span } from './days.ts'
-import { POINTS } from './knowledge.ts'
+import { bookOf, lessonsIn } from './pupilBook.ts'
+import { findPupil, type Pupil } from './pupils.ts'
 import { isFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
 import { type Penalty, penaltiesOf } from './studyTime.ts'
-import { rounded, sumOf } from './sums.ts'
+import { countOf, rounded, sumOf } from './sums.ts'
 import { plain } from './wording.ts'
 
 /** What the answer and what the reasoning tell of, by subject. */
@@ -82,14 +83,26 @@ export function dimensionChangesOf(studentId: string, span?: Span, subject?: str
   return [...shown, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
 }
 
+/** What is taught in the pupil's school year, by subject; nothing for a student. */
+function yearOf(pupil: Pupil): [subject: string, reqIds: string[]][] {
+  const enabled = (pupil.subjects ?? []).filter((entry) => entry.enabled !== false && pupil.stage !== 'university')
+  return enabled.map(({ subject }) => {
+    const lessons = lessonsIn(bookOf(pupil, subject).volumes.filter(({ grade }) => grade === pupil.grade))
+    return [subject, lessons.map(({ requirement }) => requirement.id)]
+  })
+}
+
 /** The eleven dimensions as they stand now, or at the end of the day `to`. */
 export function dimensionsOf(studentId: string, to?: string): CapabilityDimension[] {
   const all = dimensionChangesOf(studentId, { to })
+  const year = yearOf(findPupil(studentId))
   return CAPABILITY_DIMENSIONS.map((name) => {
     const changes = all.filter(({ dimension }) => dimension === name)
     const sum = rounded(sumOf(changes, ({ delta }) => delta))
-    const pool = POINTS.filter(({ subject }) => dimensionsShownIn(subject).some((shown) => shown === name))
-    const covered = new Set(pool.length ? changes.flatMap(({ attempt }) => attempt?.reqId ?? []) : [])
+    const pool = year.flatMap(([subject, reqIds]) =>
+      dimensionsShownIn(subject).some((shown) => shown === name) ? reqIds : [],
+    )
+    const practised = new Set(changes.map(({ attempt }) => attempt?.reqId))
     return {
       dimensionId: dimensionIdOf(name),
       name,
@@ -97,8 +110,8 @@ export function dimensionsOf(studentId: string, to?: string): CapabilityDimensio
       assessed: changes.length > 0,
       confidence: rounded(changes.length / (changes.length + 80), 2),
       gradePoolKnown: true,
-      gradeTotalCount: new Set([...covered, ...pool.map(({ reqId }) => reqId)]).size,
-      gradeCoveredCount: covered.size,
+      gradeTotalCount: pool.length,
+      gradeCoveredCount: countOf(pool, (reqId) => practised.has(reqId)),
       gradeEvidenceCount: changes.length,
       ...(isProcessDimension(name) && { deltaAccum: sum }),
     }

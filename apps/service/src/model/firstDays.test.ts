@@ -5,19 +5,28 @@ import { SUBJECTS } from '#domain/subjects.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { addPupil } from './pupils.ts'
-import { findQuestion, sameAs } from './questions.ts'
-import { askAbout, askWithin, isAside } from './requirementQuestions.ts'
+import { findQuestion, type Question, sameAs } from './questions.ts'
+import { askAbout, askWithin, isAside, ownRequirementOf } from './requirementQuestions.ts'
 import { findRequirement } from './syllabus.ts'
-import { volumesOf } from './textbook.ts'
+import { type Unit, volumesOf } from './textbook.ts'
+
+type Lesson = Unit['lessons'][number]
 
 const { service, signedIn } = await serviceForTests()
 const { inWorld } = service
 
-/** From the seventh year on physics, chemistry and biology take the place of science. */
+/** From the seventh year on physics, chemistry and biology take the place of science. The last one is for revision. */
 const taughtIn = (grade: number) =>
   SUBJECTS.filter((subject) => subject !== '科学' || grade <= 6).filter((subject) =>
-    volumesOf(subject).some((volume) => volume.grade === grade),
+    volumesOf(subject).some((volume) => volume.grade === Math.min(grade, 11)),
   )
+
+/** Whether a question is about something that a later term brings. */
+function isEarly(question: Question, grade: number, term: number): boolean {
+  const isAsked = ({ requirement }: Lesson) => requirement === ownRequirementOf(question)
+  const volume = volumesOf(question.subject).find(({ units }) => units.some(({ lessons }) => lessons.some(isAsked)))!
+  return volume.grade > grade || (volume.grade === grade && volume.term > term)
+}
 
 const ask = (id: string, { reqId, knowledgeNodeId = '' }: PlanTask) =>
   inWorld(() => (reqId ? askWithin(id, [findRequirement(reqId)!]) : askAbout(id, knowledgeNodeId)))
@@ -38,28 +47,35 @@ function newChild(grade: number) {
   return { id, grade, asked: new Set<string>() }
 }
 
-/** Does the tasks of today, and names those whose question is about something else or was asked before. */
-async function astrayToday({ id, grade, asked }: ReturnType<typeof newChild>): Promise<string[]> {
+/** Does the tasks of today, and names those whose question is about something else, early or was asked before. */
+async function astrayToday({ id, grade, asked }: ReturnType<typeof newChild>, term: number): Promise<string[]> {
   const { tasks } = await signedIn('admin').get<DayPlan>(`/students/${id}/plans`)
   const questions = await Promise.all(tasks.map((task) => ask(id, task)))
   expect(tasks.map(({ subject }) => subject)).toEqual(taughtIn(grade))
   return tasks.flatMap(({ subject, content }, place) => {
     const question = inWorld(() => findQuestion(questions[place]._id))
     inWorld(() => recordAttempt({ studentId: id, questionId: question._id, answer: question.answer }))
-    const isAstray = isAside(question._id) || asked.has(sameAs(question))
+    const isAstray = isAside(question._id) || isEarly(question, grade, term) || asked.has(sameAs(question))
     asked.add(sameAs(question))
     return isAstray ? [`${gradeLabel(null, grade)}${subject} ${content}`] : []
   })
 }
 
-test('in every school year the first three days have a new question on the topic of each task', async () => {
-  const children = inWorld(() => Array.from({ length: 12 }, (_, place) => newChild(place + 1)))
-  vi.useFakeTimers({ toFake: ['Date'] })
-  onTestFinished(() => void vi.useRealTimers())
-  const astray: string[] = []
-  for (let day = 0; day < 3; day++) {
-    astray.push(...(await Promise.all(children.map(astrayToday))).flat())
-    vi.setSystemTime(Date.now() + 86_400_000)
-  }
-  expect(astray).toEqual([])
-}, 60_000)
+test.each([
+  ['September', '2026-09-07', 0],
+  ['February', '2027-02-22', 1],
+])(
+  'in every school year the first days of %s have a new question on the topic of each task',
+  async (_, day, term) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T08:00:00`) })
+    onTestFinished(() => void vi.useRealTimers())
+    const children = inWorld(() => Array.from({ length: 12 }, (_, place) => newChild(place + 1)))
+    const astray: string[] = []
+    for (let day = 0; day < 3; day++) {
+      astray.push(...(await Promise.all(children.map((child) => astrayToday(child, term)))).flat())
+      vi.setSystemTime(Date.now() + 86_400_000)
+    }
+    expect(astray).toEqual([])
+  },
+  60_000,
+)

@@ -153,7 +153,7 @@ test.each([
   ['q-good-river', '不会游泳不能下水', undefined, 'partial'],
   ['q-good-river', '不会', undefined, 'error'],
   ['q-good-library', '不会打扰别人', undefined, 'partial'],
-  ['q-first-cranes', '12减4', undefined, 'partial'],
+  ['q-first-cranes', '9减4', undefined, 'partial'],
   ['q-physics-bridge-2', '1200÷750=1.6', undefined, 'clear'],
   ['q-triangle-third', '1. 50+60=110\n2. 180-110=70', undefined, 'clear'],
   ['q-current-branches', '如果是串联，一盏断了另一盏也灭', undefined, 'clear'],

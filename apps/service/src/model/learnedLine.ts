@@ -1,16 +1,19 @@
 // How far a pupil has come in a subject's textbook: where the line was put by hand, else by grade and month.
 import type { SyncProgress, TextbookSyncView } from '#api/textbookSyncApi.ts'
-import { stageOfGrade } from '#domain/school.ts'
+import { clamp } from '#domain/numbers.ts'
 import { perPupil } from '#server/store.ts'
 import type { TaughtVolume } from './catalogues.ts'
 import { today } from './days.ts'
+import { bookOf, lessonsIn, type PupilBook } from './pupilBook.ts'
 import type { Pupil } from './pupils.ts'
-import { sumOf } from './sums.ts'
 import type { Requirement } from './syllabus.ts'
-import { volumesOf } from './textbook.ts'
 
-/** By subject. */
-export const linesSetBy = perPupil('learnedLines', 1, (): Partial<Record<string, SyncProgress>> => ({}))
+/** By subject. `above` is the lesson right above the line, at which it stays when lessons move. */
+export const linesSetBy = perPupil(
+  'learnedLines',
+  1,
+  (): Partial<Record<string, SyncProgress & { above?: string }>> => ({}),
+)
 
 /** The months of each term, and the holiday months after it. */
 const TERMS = [
@@ -28,54 +31,74 @@ export function termNow() {
   return { month, term, isHoliday, passed: isHoliday ? 1 : taught.indexOf(month) / taught.length }
 }
 
-const unitCount = (volumes: TaughtVolume[]) => sumOf(volumes, ({ units }) => units.length)
+const unitsOf = (volumes: TaughtVolume[]) => volumes.flatMap(({ units }) => units)
 
 type Line = Pick<TextbookSyncView, 'cursor' | 'manualCursor' | 'progressReason'>
 
-export function lineAt(volumes: TaughtVolume[], { volumeId, unitIndex }: SyncProgress): Line {
+function lineAt(volumes: TaughtVolume[], { volumeId, unitIndex, above }: SyncProgress & { above?: string }): Line {
+  const unitAbove = unitsOf(volumes).findIndex(
+    ({ id, children }) => above && (id === above || children?.some((lesson) => lesson.id === above)),
+  )
+  if (unitAbove >= 0) return { cursor: unitAbove + 1, manualCursor: unitAbove + 1 }
   const place = volumes.findIndex(({ id }) => id === volumeId)
   if (place < 0) return { cursor: null, progressReason: 'unknown-volume' }
   if (!Number.isInteger(unitIndex) || unitIndex < 0 || unitIndex > volumes[place].units.length) {
     return { cursor: null, progressReason: 'out-of-range' }
   }
-  const cursor = unitCount(volumes.slice(0, place)) + unitIndex
+  const cursor = unitsOf(volumes.slice(0, place)).length + unitIndex
   return { cursor, manualCursor: cursor }
 }
 
-export function learnedLineOf(pupil: Pupil, subject: string, catalogId: string, volumes: TaughtVolume[]): Line {
+/** False when the book has no such place. */
+export function setLine(studentId: string, volumes: TaughtVolume[], progress: SyncProgress): boolean {
+  const { subject, catalogId, volumeId, unitIndex } = progress
+  const { cursor } = lineAt(volumes, { subject, catalogId, volumeId, unitIndex })
+  if (cursor === null) return false
+  const unit = unitsOf(volumes)[cursor - 1]
+  const above = unit?.children?.at(-1)?.id ?? unit?.id
+  linesSetBy(studentId)[subject] = { subject, catalogId, volumeId, unitIndex, above }
+  return true
+}
+
+export function learnedLineOf(pupil: Pupil, subject: string, { catalogId, volumes }: PupilBook): Line {
   const set = linesSetBy(pupil._id)[subject]
   if (set) return set.catalogId === catalogId ? lineAt(volumes, set) : { cursor: null, progressReason: 'stale-catalog' }
   return lineByDate(pupil, volumes)
 }
 
-function lineByDate(pupil: Pupil, volumes: TaughtVolume[]): Line {
-  if (pupil.stage === 'university') return { cursor: null, progressReason: 'no-schedule' }
+function lineByDate(pupil: Pupil, volumes: TaughtVolume[]) {
+  // A student has left school behind.
+  if (pupil.stage === 'university') return { cursor: unitsOf(volumes).length }
 
   const now = termNow()
   const termsAhead = ({ grade, term }: TaughtVolume) =>
     grade === null ? Number.POSITIVE_INFINITY : 2 * (grade - pupil.grade) + term - now.term
-  const current = unitCount(volumes.filter((volume) => termsAhead(volume) === 0))
+  const current = unitsOf(volumes.filter((volume) => termsAhead(volume) === 0))
   const behind = volumes.slice(0, volumes.findLastIndex((volume) => termsAhead(volume) < 0) + 1)
-  return { cursor: unitCount(behind) + Math.floor(current * now.passed) }
+  return { cursor: unitsOf(behind).length + Math.floor(current.length * now.passed) }
 }
 
-/** What is practised now, by unit: the one being taught, back through last year, then what this year still brings. */
-export function unitsToPractise(pupil: Pupil, subject: string): Requirement[][] {
-  const volumes = volumesOf(subject)
-  const units = volumes.flatMap(({ grade, units }) =>
-    units.map(({ lessons }) => ({ grade, topics: lessons.map(({ requirement }) => requirement) })),
+interface TaughtUnit {
+  volume: TaughtVolume
+  /** A volume without a fixed time counts as one of the pupil's year. */
+  grade: number
+  topics: Requirement[]
+}
+
+/** The units of the pupil's book, and the place of the one being taught. */
+export function courseOf(pupil: Pupil, subject: string): { units: TaughtUnit[]; place: number } {
+  const book = bookOf(pupil, subject)
+  const units = book.volumes.flatMap((volume) =>
+    volume.units.map((unit) => ({
+      volume,
+      grade: volume.grade ?? pupil.grade,
+      topics: lessonsIn([{ ...volume, units: [unit] }]).map(({ requirement }) => requirement),
+    })),
   )
   // Some subjects end before the school does, and a parent may switch one on before it begins.
   const lastYear = pupil.stage === 'university' ? 12 : Math.max(pupil.grade, units[0]?.grade ?? 0)
-  const last = units.findLastIndex(({ grade }) => grade <= lastYear)
-  const set = linesSetBy(pupil._id)[subject]
-  const line = (set && lineAt(volumes, set).cursor) ?? lineByDate(pupil, volumes).cursor ?? last
+  const last = units.findLastIndex(({ volume }) => volume.grade !== null && volume.grade <= lastYear)
+  const line = learnedLineOf(pupil, subject, book).cursor ?? lineByDate(pupil, book.volumes).cursor
   // Behind the last unit of the year nothing is being taught until the next year begins.
-  const place = line === last + 1 ? last : line
-  const now = units[Math.min(place, units.length - 1)]
-  const schoolOf = ({ grade }: { grade: number }) => stageOfGrade('six_three', grade)
-  return [
-    ...units.slice(0, place + 1).reverse(),
-    ...units.slice(place + 1).filter(({ grade }) => grade === now.grade),
-  ].flatMap((unit) => (unit.grade >= now.grade - 1 && schoolOf(unit) === schoolOf(now) ? [unit.topics] : []))
+  return { units, place: clamp(line === last + 1 ? last : line, 0, units.length - 1) }
 }

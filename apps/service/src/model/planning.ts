@@ -1,5 +1,6 @@
 // Fills a day with tasks: the parent's subjects and minutes, in the parent's order, with room for open training goals.
 import type { DayPlan, KnowledgeOrder, PlanTask } from '#api/plansApi.ts'
+import { SCORE_LEVELS } from '#domain/dimensions.ts'
 import { findTrainingItem, TRAINING_GOAL_PERIODS, TRAINING_SESSION_MINUTES } from '#domain/trainings.ts'
 import { isNumber } from '#domain/values.ts'
 import {
@@ -13,8 +14,8 @@ import { perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
 import { isOffered, openPoints, pointOf } from './contentNodes.ts'
 import { minutesAllowed } from './dailyLimits.ts'
-import { dayAgo, daysOf, today } from './days.ts'
-import { unitsToPractise } from './learnedLine.ts'
+import { dayAgo, daysOf } from './days.ts'
+import { courseOf } from './learnedLine.ts'
 import { masteryOf } from './mastery.ts'
 import { hasHistory, type Pupil } from './pupils.ts'
 import { hasQuestion, isAside } from './requirementQuestions.ts'
@@ -26,9 +27,6 @@ const TASK_MINUTES = 15
 /** Less is too short to read, think and look at the explanation. */
 const LEAST_MINUTES = 10
 const LEAST_TRAINING_MINUTES = 5
-/** From this score on the parent's order moves on to its next item. */
-const MASTERED = 90
-
 /** By day. */
 export const plansOf = perPupil('plans', 1, (): Partial<Record<string, DayPlan>> => ({}))
 
@@ -46,14 +44,25 @@ export const knowledgeOrdersOf = perPupil(
 )
 
 /** So many topics of a subject take turns. */
-const TOPICS_IN_TURN = 8
+const TOPICS_IN_TURN = 12
+/** Where fewer were taught, what the term still brings joins. */
+const LEAST_TOPICS = 4
 
+/** What is being taught, then back through last year; in a year that is left for revision the years before as a whole. */
 function topicsToPractise(pupil: Pupil, subject: string): Requirement[] {
+  const { units, place } = courseOf(pupil, subject)
+  const now = units[place]
+  if (!now) return []
+  const isRevision = pupil.grade === 12 || (place === units.length - 1 && now.grade < pupil.grade)
+  const since = (isRevision ? pupil.grade - 1 : now.grade) - 1
+  const taught = units.slice(0, place + 1).filter(({ grade }) => grade >= since)
+  const ahead = units.slice(place + 1).filter(({ volume }) => volume === now.volume)
   const topics: Requirement[] = []
-  for (const unit of unitsToPractise(pupil, subject)) {
-    if (topics.filter(hasQuestion).length >= TOPICS_IN_TURN) break
-    topics.push(...unit)
+  const takeUntil = (count: number, from: typeof units) => {
+    for (const unit of from) if (topics.filter(hasQuestion).length < count) topics.push(...unit.topics)
   }
+  takeUntil(isRevision ? Number.POSITIVE_INFINITY : TOPICS_IN_TURN, taught.reverse())
+  takeUntil(LEAST_TOPICS, ahead)
   return topics
 }
 
@@ -75,17 +84,26 @@ function practiceOf(subject: string, { id, name }: Requirement) {
     : { kind: 'requirement', subject, content: `练习课标要求「${name}」`, reqId: id }
 }
 
-function openTrainings(studentId: string, subject: string, date: string) {
+/** What a goal still asks for, the one that was planned longest ago first. */
+function openTrainings(studentId: string, subject: string, date: string, before: PlanTask[]) {
   const rows = TRAINING_GOAL_PERIODS.flatMap((period) => goalPlanOf(studentId, period, date).rows)
   const open = new Set(rows.flatMap(({ key, done, value }) => (done < value && findTrainingItem(key)) || []))
-  return [...open].filter((item) => item.subject === subject)
+  const turns = before.map(({ trainingKey }) => trainingKey)
+  return [...open]
+    .filter((item) => item.subject === subject)
+    .sort((one, other) => turns.lastIndexOf(one.key) - turns.lastIndexOf(other.key))
 }
 
-/** What the parent put in order and the pupil doesn't master yet. */
-const arrangedFor = (studentId: string, subject: string): Requirement[] =>
-  (knowledgeOrdersOf(studentId)[subject]?.orderedReqIds ?? [])
+/** What the parent put in order and the pupil doesn't master yet. Without a question of its own it has a single turn. */
+function arrangedFor(studentId: string, subject: string, before: PlanTask[]): Requirement[] {
+  const isOpen = (requirement: Requirement) =>
+    hasQuestion(requirement)
+      ? (masteryOf(studentId, requirement.id)?.score ?? 0) < SCORE_LEVELS.PASS.min
+      : !before.some(({ reqId }) => reqId === requirement.id)
+  return (knowledgeOrdersOf(studentId)[subject]?.orderedReqIds ?? [])
     .flatMap((reqId) => findRequirement(reqId) ?? [])
-    .filter(({ id }) => (masteryOf(studentId, id)?.score ?? 0) < MASTERED)
+    .filter(isOpen)
+}
 
 const turned = <T>(list: T[], by: number): T[] => [...list.slice(by % list.length), ...list.slice(0, by % list.length)]
 
@@ -115,13 +133,15 @@ function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Give
   )
   const count = Math.max(1, Math.floor(room / LEAST_MINUTES))
   if (room === sumOfMinutes(minutes) && (isGiven || open.length <= count)) return minutes
-  const turns = tasksBefore(pupil._id, ahead).map(({ subject }) => subject)
-  const arranged = Object.keys(minutes).filter((subject) => arrangedFor(pupil._id, subject).length > 0)
+  const before = tasksBefore(pupil._id, ahead)
+  const turns = before.map(({ subject }) => subject)
+  const arranged = Object.keys(minutes).filter((subject) => arrangedFor(pupil._id, subject, before).length > 0)
   // Of those that wait equally long, the parent's order goes before a goal.
   const inTurn = [...new Set([...arranged, ...Object.keys(minutes)])].sort(
     (one, other) => turns.lastIndexOf(one) - turns.lastIndexOf(other),
   )
-  const isWished = (subject: string) => arranged.includes(subject) || openTrainings(pupil._id, subject, date).length > 0
+  const isWished = (subject: string) =>
+    arranged.includes(subject) || openTrainings(pupil._id, subject, date, before).length > 0
   const wished = inTurn.filter(isWished)
   const others = inTurn.filter((subject) => !wished.includes(subject))
   // What the parent arranged or set as a goal has every second turn: first, but never for weeks alone.
@@ -145,7 +165,6 @@ export interface Given {
 /** Each new planning of a day goes further down what is due. */
 export function plannedTasks(pupil: Pupil, date: string, revision: number, given: Given) {
   const { kept, ahead } = given
-  const daysAhead = daysOf({ from: today(), to: date }).slice(1).length
   const before = tasksBefore(pupil._id, ahead)
   /** Those with a question of their own come first. */
   const dueOf = (subject: string, count: number) => {
@@ -154,7 +173,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
   }
   return Object.entries(openMinutes(pupil, date, given)).flatMap(([subject, allowed]): PlanTask[] => {
     if (allowed === 0) return []
-    const [training] = turned(openTrainings(pupil._id, subject, date), revision + daysAhead)
+    const [training] = turned(openTrainings(pupil._id, subject, date, before), revision)
     const besides = Math.min(TRAINING_SESSION_MINUTES, Math.floor(allowed / 2), allowed - LEAST_MINUTES)
     // Where there is no time for both, practice and trainings take turns.
     const last = before.findLast((task) => task.subject === subject)
@@ -163,7 +182,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
     const minutes = allowed - trainingMinutes
     const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
 
-    const arranged = arrangedFor(pupil._id, subject)
+    const arranged = arrangedFor(pupil._id, subject, before)
     const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
       .filter(({ id }) => isOffered(id))
       .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))

@@ -16,9 +16,9 @@ import { earnBeans } from './beans.ts'
 import { chargeWork } from './credits.ts'
 import { now, timeAgo } from './days.ts'
 import { findPupil, hasHistory } from './pupils.ts'
-import { isTranslated, requirePassage, trainingKeyOf } from './readingPassages.ts'
+import { isTranslated, openPassages, requirePassage, trainingKeyOf } from './readingPassages.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
-import { bookTraining, goalPlanOf } from './trainingGoals.ts'
+import { bookTraining, endsWhen, goalPlanOf } from './trainingGoals.ts'
 import { clauseMarks, compareTranslation, likeness } from './translations.ts'
 import { hasWords, plain } from './wording.ts'
 
@@ -105,6 +105,11 @@ export const readingsOf = perPupil(
 
 export const isRead = (studentId: string, passage: Passage): boolean =>
   readingsOf(studentId)[passage.id]?.answers.length === passage.sentences.length
+
+for (const key of ['reading-modern', 'reading-classic', 'reading-en']) {
+  const ofKey = () => openPassages().filter((passage) => trainingKeyOf(passage) === key)
+  endsWhen(key, (studentId) => ofKey().every((passage) => isRead(studentId, passage)))
+}
 
 export const scoreOf = ({ outcome }: SentenceAnswer): number | undefined => outcome.result?.correctnessScore
 

@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest'
+import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
+import { courseOf } from './learnedLine.ts'
 import { addPupil } from './pupils.ts'
 import { findQuestion, sameAs } from './questions.ts'
 import { askAbout, askWithin, hasQuestion, questionsLike } from './requirementQuestions.ts'
 import { sessions } from './sessions.ts'
-import { requirementsOf } from './syllabus.ts'
+import { type Requirement, requirementsOf } from './syllabus.ts'
 
-const { service } = await serviceForTests()
+const { service, newcomer } = await serviceForTests()
 const { inWorld } = service
 const PUPIL = 's-xiaomiao'
 const requirement = (subject: string, topic: string) => requirementsOf(subject).find(({ name }) => name === topic)!
@@ -26,25 +28,25 @@ test('a requirement without a question is asked with a near one, which names its
 })
 
 test('a question like those of a requirement counts for its own topic, whatever its session practises', () => {
-  const practised = requirement('数学', '整数加减法')
+  const practised = requirement('数学', '表内乘除法')
   const attempt = inWorld(() => {
     const scope = { scopeType: 'req' as const, subject: '数学', reqId: practised.id }
     sessions().push({ _id: 'sums', studentId: PUPIL, topic: practised.name, scope, startMastery: 50 })
-    const near = questionsLike({ reqId: practised.id }).find(({ topic }) => topic === '表内乘除法')!
+    const near = questionsLike({ reqId: practised.id }).find(({ topic }) => topic === '整数加减法')!
     return recordAttempt({ studentId: PUPIL, questionId: near._id, answer: '0', sessionId: 'sums' })
   })
-  expect(attempt).toMatchObject({ topic: '表内乘除法', reqId: requirement('数学', '表内乘除法').id })
+  expect(attempt).toMatchObject({ topic: '整数加减法', reqId: requirement('数学', '整数加减法').id })
 })
 
 test.each([
   ['a requirement', () => askWithin(PUPIL, [requirement('语文', '汉语拼音')])],
   ['a knowledge point', () => askAbout(PUPIL, 'node-biology-earlobe')],
-])('%s asks nothing again on the same day that was answered rightly', async (_, ask) => {
+])('%s asks nothing again on the same day, not even what went wrong', async (_, ask) => {
   const asked: string[] = []
   for (let turn = 0; turn < 5; turn++) {
     const { _id: questionId, answer = '' } = await inWorld(ask)
     asked.push(inWorld(() => sameAs(findQuestion(questionId))))
-    inWorld(() => recordAttempt({ studentId: PUPIL, questionId, answer }))
+    inWorld(() => recordAttempt({ studentId: PUPIL, questionId, answer: turn % 2 ? answer : '?' }))
   }
   expect(new Set(asked).size).toBe(5)
 })
@@ -54,7 +56,7 @@ test('what went wrong comes back on another day, right after the questions on th
     addPupil({ tenantId: 't-newcomer', name: '小错', stage: 'junior', grade: 8 }),
   )
   const ask = (topic: string) => inWorld(() => askWithin(studentId, [requirement('数学', topic)]))
-  const missed = await ask('多边形的内角和与外角和')
+  const missed = await ask('相交线')
   inWorld(() => recordAttempt({ studentId, questionId: missed._id, answer: '0' }, timeAgo(2)))
   let next = await ask('命题与证明')
   while (!next.content.startsWith('（先练')) {
@@ -62,4 +64,40 @@ test('what went wrong comes back on another day, right after the questions on th
     next = await ask('命题与证明')
   }
   expect(next.content).toContain(missed.content)
+})
+
+test('the whole subject is what the pupil was taught, the latest first; a lesson ahead is asked when it is chosen', async () => {
+  const beginner = { tenantId: 't-newcomer', name: '小一', stage: 'primary', grade: 1 } as const
+  const { _id } = inWorld(() => addPupil(beginner))
+  const { place, units } = inWorld(() => courseOf({ ...beginner, _id }, '数学'))
+  const topicIn = async (requirements: Requirement[]) => {
+    const question = await inWorld(() => askWithin(_id, requirements))
+    return inWorld(() => findQuestion(question._id).topic)
+  }
+  expect(units[place].topics.map(({ name }) => name)).toContain(await topicIn(requirementsOf('数学')))
+  expect(await topicIn([requirement('数学', '勾股定理')])).toBe('勾股定理')
+})
+
+test("all questions of a point's requirement are its own", async () => {
+  const { _id } = inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小数', stage: 'primary', grade: 4 }))
+  const contents: string[] = []
+  for (let turn = 0; turn < 2; turn++) {
+    const { _id: questionId, content, answer = '' } = await inWorld(() => askAbout(_id, 'node-math-books'))
+    contents.push(content)
+    inWorld(() => recordAttempt({ studentId: _id, questionId, answer }))
+  }
+  expect(contents.join()).toMatch(/科普书.*每小时行 80 千米/)
+  expect(contents.join()).not.toContain('先练一道')
+})
+
+test('a question that is made ahead is none of those that rest, the one on screen included', async () => {
+  const [nodeId, at] = ['node-physics-bridge', `/students/${PUPIL}/practice`]
+  const asked: (string | undefined)[] = []
+  for (let turn = 0; turn < 6; turn++) {
+    const { _id, answer, fingerprint } = await newcomer.get<PracticeQuestion>(`${at}/next?knowledgeNodeId=${nodeId}`)
+    await newcomer.post(`${at}/prefetch`, { knowledgeNodeId: nodeId, excludeFingerprint: fingerprint })
+    inWorld(() => recordAttempt({ studentId: PUPIL, questionId: _id, answer: answer! }))
+    asked.push(fingerprint)
+  }
+  expect(new Set(asked).size).toBe(6)
 })

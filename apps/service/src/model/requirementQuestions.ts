@@ -3,6 +3,7 @@
 
 import { digest } from '@vellora/curriculum/modeIds.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
+import { groupBy } from '#domain/lists.ts'
 import { stageOfGrade } from '#domain/school.ts'
 import { DRAWN_QUESTIONS, QUESTIONS, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { STEPS, type Step } from '#seed/questions/pattern.ts'
@@ -12,10 +13,12 @@ import { findNode, pointOf } from './contentNodes.ts'
 import { lastDays, onDay, today } from './days.ts'
 import { drawAnew } from './drawnQuestions.ts'
 import { POINTS } from './knowledge.ts'
+import { courseOf } from './learnedLine.ts'
+import { findPupil, type Pupil } from './pupils.ts'
 import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from './questions.ts'
 import { tierOf } from './standing.ts'
-import { findRequirement, type Requirement, requirementsOf, SYLLABUS, subjectOf } from './syllabus.ts'
-import { gradesOf, lessonsOf } from './textbook.ts'
+import { findRequirement, type Requirement, requirementsOf, subjectOf } from './syllabus.ts'
+import { gradesOf, volumesOf } from './textbook.ts'
 
 /** So many of the latest answers have to lie between two to the same question, as long as there are others. */
 const REST = 2
@@ -35,23 +38,27 @@ const OWN = [...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS].flatMap((ques
   const requirement = ownRequirementOf(question)
   return requirement ? [{ question, requirement }] : []
 })
-const ASKED = new Set(OWN.map(({ requirement }) => requirement))
+const OF_REQUIREMENT = groupBy(OWN, ({ requirement }) => requirement)
 
-export const hasQuestion = (requirement: Requirement): boolean => ASKED.has(requirement)
+const questionsFor = (requirements: Requirement[]): Question[] =>
+  requirements.flatMap((requirement) => OF_REQUIREMENT.get(requirement) ?? []).map(({ question }) => question)
+
+export const hasQuestion = (requirement: Requirement): boolean => OF_REQUIREMENT.has(requirement)
 
 interface Around {
-  own: Question[]
-  /** The nearest first. */
+  /** A knowledge point's very own first. */
+  own: Question[][]
+  /** What the pupil was taught, then what the same term still brings; the nearest first. */
   near: Question[][]
-  /** Only where there is nothing else; the nearest years first. */
+  /** Only where there is nothing else; the nearest first. */
   far: Question[]
 }
 
-/** One that is due again, of its own or near by; a mistake of another day comes before what is new. */
-function chooseFresh(studentId: string, { own, near, far }: Around): Question {
+/** One that is due again, of its own or near by; a mistake of another day comes first. `onScreen` is about to be answered. */
+function chooseFresh(studentId: string, { own, near, far }: Around, onScreen?: string): Question | undefined {
   const supply = questionSupply(studentId)
   const askedIn = ({ questionId }: Attempt) => sameAs(findQuestion(questionId))
-  const justNow = attemptsOf(studentId, onDay()).slice(-REST).map(askedIn)
+  const justNow = [...attemptsOf(studentId, onDay()).map(askedIn), ...(onScreen ? [onScreen] : [])].slice(-REST)
   // A pattern rests only after a mistake: otherwise it comes with other figures next time.
   const lately = new Map(
     attemptsOf(studentId, lastDays(DAYS_OF_REST)).map((attempt) => [
@@ -66,26 +73,27 @@ function chooseFresh(studentId: string, { own, near, far }: Around): Question {
   const stepsOff = (question: Question) =>
     question.drawing ? 0 : Math.abs(stepOf(question) - stepAt(studentId, question))
   const rounds: [lists: Question[][], isDue: (last?: Attempt) => unknown, mayRepeat?: boolean][] = [
-    [[own], wasMissed],
-    [[own], isRested],
-    [[own], isOfAnotherDay],
+    [own, wasMissed],
+    [own, isRested],
+    [own, isOfAnotherDay],
     // Rather the same pattern twice running than another topic.
-    [[own.filter(({ drawing }) => drawing)], isOfAnotherDay, true],
+    [[own.flat().filter(({ drawing }) => drawing)], isOfAnotherDay, true],
     [[near.flat()], wasMissed],
     [near, isRested],
     [near, isOfAnotherDay],
-    [[[...own, ...near.flat()], far], () => true],
+    [[[...own.flat(), ...near.flat()], far], () => true],
   ]
   for (const [lists, isDue, mayRepeat] of rounds) {
     for (const list of lists) {
       const due = list.filter((each) => (mayRepeat || !isJustAsked(each)) && isDue(lately.get(sameAs(each))))
-      const question = supply.choose(due, stepsOff)
+      const question = supply.choose(
+        due.filter((each) => each.drawing || sameAs(each) !== onScreen),
+        stepsOff,
+      )
       if (question) return question
     }
   }
-  const question = supply.choose([...own, ...far])
-  if (!question) throw new ServiceError(503, 'NO_QUESTION', '这个范围暂时没有可出的题，请换一个范围')
-  return question
+  return supply.choose([...own.flat(), ...near.flat(), ...far])
 }
 
 /** How difficult the pupil's questions are: the tiers from the third on ask for the demanding ones. */
@@ -117,54 +125,65 @@ const ASIDE = '.aside'
 /** Whether it stood in for a question on another topic. */
 export const isAside = (questionId: string): boolean => questionId.includes(ASIDE)
 
-/** The school year in which each requirement is taught. */
-const YEARS = new Map(
-  [...SYLLABUS.keys()].flatMap(lessonsOf).map(({ requirement, volume }) => [requirement, volume.grade]),
-)
-
-/** The questions for the requirements, and those of what was taught by then: of their topic, then the latest first. */
-function questionsAround(requirements: Requirement[]): Around {
+/** The questions for the requirements, and those that can stand in for them: what stands before them in the book first. */
+function questionsAround(pupil: Pupil, requirements: Requirement[]): Around {
   const [first] = requirements
-  const yearOf = (requirement: Requirement) => YEARS.get(requirement)!
-  const year = Math.max(...requirements.map(yearOf))
-  const ofSubject = OWN.filter(({ question }) => question.subject === subjectOf(first))
-  const where = (isNear: (requirement: Requirement) => boolean) =>
-    ofSubject.flatMap(({ question, requirement }) => (isNear(requirement) ? [question] : []))
+  const { units, place } = courseOf(pupil, subjectOf(first))
+  const found = units.findLastIndex(({ topics }) => topics.some((topic) => requirements.includes(topic)))
+  const at = found < 0 ? place : found
+  const reach = Math.max(at, place)
+  const termEnd = units.findLastIndex(({ volume }) => volume === units[reach]?.volume)
+  const before = units.slice(0, at + 1).reverse()
+  const isAkin = ({ topic, stage }: Requirement) => topic === first.topic && stage === first.stage
+  const near = [before.flatMap(({ topics }) => topics.filter(isAkin))]
+  near.push(...[...before, ...units.slice(at + 1, termEnd + 1)].map(({ topics }) => topics))
   return {
-    own: where((requirement) => requirements.includes(requirement)),
-    near: [
-      where((other) => other.topic === first.topic && other.stage === first.stage && yearOf(other) <= year),
-      ...[0, 1, 2].map((ago) => where((other) => yearOf(other) === year - ago)),
-    ],
-    far: ofSubject
-      .toSorted((one, other) => Math.abs(yearOf(one.requirement) - year) - Math.abs(yearOf(other.requirement) - year))
-      .map(({ question }) => question),
+    own: [questionsFor(requirements)],
+    near: near.map(questionsFor),
+    far: questionsFor(units.slice(termEnd + 1).flatMap(({ topics }) => topics)),
   }
 }
 
-/** On the same requirement, then on others of its topic. */
+/** On the same requirement, then on others of its topic that are taught before it. */
 export function questionsLike({ reqId }: Pick<Question, 'reqId'>): Question[] {
   const requirement = findRequirement(reqId)
   if (!requirement) return []
-  const { own, near } = questionsAround([requirement])
-  return [...own, ...near[0]]
+  const taught = volumesOf(subjectOf(requirement)).flatMap(({ units }) =>
+    units.flatMap(({ lessons }) => lessons.map((lesson) => lesson.requirement)),
+  )
+  const before = taught.slice(0, taught.indexOf(requirement)).reverse()
+  const isAkin = ({ topic, stage }: Requirement) => topic === requirement.topic && stage === requirement.stage
+  return questionsFor([requirement, ...before.filter(isAkin)])
 }
 
-/** A question for one of the requirements. */
+/** A question for one of the requirements: as far as the pupil was taught some of them, for those, the latest first. */
 export async function askWithin(studentId: string, requirements: Requirement[]): Promise<PracticeQuestion> {
-  const around = questionsAround(requirements)
-  const question = chooseFresh(studentId, around)
-  return questionSupply(studentId).make([askedFor(studentId, question, around.own.includes(question))])
+  const pupil = findPupil(studentId)
+  const { units, place } = courseOf(pupil, subjectOf(requirements[0]))
+  const latestFirst = units.slice(0, place + 1).reverse()
+  const taught = latestFirst.flatMap(({ topics }) => topics.filter((topic) => requirements.includes(topic)))
+  const question = chooseFresh(studentId, questionsAround(pupil, taught.length ? taught : requirements))
+  if (!question) throw new ServiceError(503, 'NO_QUESTION', '这个范围暂时没有可出的题，请换一个范围')
+  const isOwn = questionsFor(requirements).includes(question)
+  return questionSupply(studentId).make([askedFor(studentId, question, isOwn)])
 }
 
-/** A question of the knowledge point, or else one near it. */
-export async function askAbout(studentId: string, nodeId: string): Promise<PracticeQuestion> {
-  const own = questionsOfNode(nodeId)
+/** The next question of a knowledge point, or else one near it. `onScreen` is one that is about to be answered. */
+export function chooseAbout(studentId: string, nodeId: string, onScreen?: string): Question | undefined {
+  const ofNode = questionsOfNode(nodeId)
   const { parentId } = findNode(nodeId)
   const requirement = findRequirement(pointOf(nodeId)?.reqId)
   const around = requirement
-    ? questionsAround([requirement])
-    : { near: [], far: parentId ? questionsOfNode(parentId) : [] }
-  const question = chooseFresh(studentId, { ...around, own })
-  return questionSupply(studentId).make([own.includes(question) ? question : askedFor(studentId, question, false)])
+    ? questionsAround(findPupil(studentId), [requirement])
+    : { own: [], near: [], far: parentId ? questionsOfNode(parentId) : [] }
+  const own = [ofNode, ...around.own]
+  const question = chooseFresh(studentId, { ...around, own }, onScreen)
+  return !question || ofNode.includes(question)
+    ? question
+    : askedFor(studentId, question, own.flat().includes(question))
+}
+
+export async function askAbout(studentId: string, nodeId: string): Promise<PracticeQuestion> {
+  const question = chooseAbout(studentId, nodeId)
+  return questionSupply(studentId).make(question ? [question] : [])
 }

@@ -1,10 +1,8 @@
-// Lays a subject's requirements out as a textbook: a lesson for each, in units by topic, spread over the terms.
-// It is one book for all editions, and no publisher's table of contents.
-
+// The common textbook of each subject: a lesson for each requirement, in the term in which most classes are taught it.
 import { digest } from '@vellora/curriculum/modeIds.ts'
-import type { RequirementScope } from '#api/practiceApi.ts'
 import { gradeLabel } from '#domain/school.ts'
-import { findRequirement, type Requirement, SYLLABUS, type Topic } from './syllabus.ts'
+import { SCHOOL_YEARS } from '#seed/schoolYear/index.ts'
+import { type Requirement, requirementsOf, SYLLABUS, type Topic } from './syllabus.ts'
 
 export interface Unit {
   id: string
@@ -34,76 +32,94 @@ const GRADES: Record<string, Grades> = {
 }
 const FOURTH_STAGE_GRADES: Partial<Record<string, Grades>> = { 物理: [8, 9], 化学: [9, 9], 生物: [7, 8], 地理: [7, 8] }
 
-/** Until 高中 these take up all their branches every year; the others teach one after the other. */
-const SIDE_BY_SIDE = ['数学', '语文', '科学']
-const MOST_LESSONS = 6
-
 export const gradesOf = (subject: string, stage: string): Grades =>
   (stage === '第四学段' && FOURTH_STAGE_GRADES[subject]) || GRADES[stage]
+
+const TERMS = Array.from({ length: 24 }, (_, index) => {
+  const [grade, term] = [Math.floor(index / 2) + 1, index % 2]
+  return { grade, term, label: `${gradeLabel(null, grade)}${'上下'[term]}` }
+})
+
+const unitOf = (name: string, requirements: Requirement[]): Unit => ({
+  id: `u-${digest(requirements[0].id)}`,
+  name,
+  lessons: requirements.map((requirement) => ({ id: `l-${digest(requirement.id)}`, requirement })),
+})
+
+/** The units of each term as they are written. A name that the syllabus doesn't have is left out here; a test names it. */
+function writtenUnits(subject: string): Map<string, Unit[]> {
+  const [, ...terms] = (SCHOOL_YEARS[subject] ?? '').split('# ')
+  return new Map(
+    terms.map((term) => {
+      const [label, ...lines] = term.split('\n').filter(Boolean)
+      const { grade = 0 } = TERMS.find((each) => each.label === label) ?? {}
+      const isTaughtThen = ({ stage }: Requirement) => GRADES[stage][0] <= grade && grade <= GRADES[stage][1]
+      const ofStage = requirementsOf(subject).filter(isTaughtThen)
+      const units = lines.flatMap((line) => {
+        const [name, names] = line.split(' | ')
+        const requirements = names.split('；').flatMap((each) => ofStage.find((one) => one.name === each) ?? [])
+        return requirements.length ? unitOf(name, requirements) : []
+      })
+      return [label, units]
+    }),
+  )
+}
+
+const MOST_LESSONS = 6
 
 /** The share of a list that falls to one of so many parts. */
 const share = <T>(list: T[], part: number, parts: number): T[] =>
   list.filter((_, index) => Math.floor((index * parts) / list.length) === part)
 
-function unitsOf({ id, name, items }: Topic): Unit[] {
+function unitsOfTopic({ name, items }: Topic): Unit[] {
   const count = Math.ceil(items.length / MOST_LESSONS)
-  return Array.from({ length: count }, (_, part) => ({
-    id: `u-${digest(id)}-${part + 1}`,
-    name: count > 1 ? `${name}（${part + 1}）` : name,
-    lessons: share(items, part, count).map((requirement) => ({ id: `l-${digest(requirement.id)}`, requirement })),
-  }))
+  return Array.from({ length: count }, (_, part) =>
+    unitOf(count > 1 ? `${name}（${part + 1}）` : name, share(items, part, count)),
+  )
 }
 
-function volumesOfStage(subject: string, stage: string, topics: Topic[]): Volume[] {
+/** A stage without fixed years is spread evenly over them; science takes up all its branches every year. */
+function spreadUnits(subject: string, stage: string, topics: Topic[]): [label: string, units: Unit[]][] {
   const [first, last] = gradesOf(subject, stage)
-  const terms = 2 * (last - first + 1)
-  const strandOf = ({ branch }: Topic) => (SIDE_BY_SIDE.includes(subject) && stage !== '高中' ? branch : '')
+  const strandOf = ({ branch }: Topic) => (subject === '科学' ? branch : '')
   const woven = [...new Set(topics.map(strandOf))]
-    .map((strand) => topics.filter((topic) => strandOf(topic) === strand).flatMap(unitsOf))
+    .map((strand) => topics.filter((topic) => strandOf(topic) === strand).flatMap(unitsOfTopic))
     .flatMap((strand) => strand.map((unit, index) => ({ unit, way: (index + 0.5) / strand.length })))
     .sort((one, other) => one.way - other.way)
-  return Array.from({ length: terms }, (_, index) => {
-    const [grade, term] = [first + Math.floor(index / 2), index % 2]
-    const units = share(woven, index, terms).map(({ unit }) => unit)
-    return { id: `v-${grade}-${term + 1}`, name: `${gradeLabel(null, grade)}${'上下'[term]}册`, grade, term, units }
-  }).filter(({ units }) => units.length)
+    .map(({ unit }) => unit)
+  const terms = TERMS.filter(({ grade }) => grade >= first && grade <= last)
+  return terms.map(({ label }, index) => [label, share(woven, index, terms.length)])
 }
 
-const books = new Map(
-  [...SYLLABUS].map(([subject, { topics }]) => [
-    subject,
-    Object.keys(GRADES).flatMap((stage) =>
-      volumesOfStage(
-        subject,
-        stage,
-        topics.filter((topic) => topic.stage === stage),
-      ),
-    ),
-  ]),
-)
+function bookOf(subject: string, topics: Topic[]): Volume[] {
+  const written = writtenUnits(subject)
+  const isWritten = (stage: string) =>
+    TERMS.some(({ grade, label }) => written.has(label) && GRADES[stage][0] <= grade && grade <= GRADES[stage][1])
+  const spread = [...new Set(topics.map(({ stage }) => stage))].filter((stage) => !isWritten(stage))
+  const ofStage = (stage: string) => topics.filter((topic) => topic.stage === stage)
+  const units = new Map([...written, ...spread.flatMap((stage) => spreadUnits(subject, stage, ofStage(stage)))])
+  return TERMS.map(({ grade, term, label }) => ({
+    id: `v-${grade}-${term + 1}`,
+    name: `${label}册`,
+    grade,
+    term,
+    units: units.get(label) ?? [],
+  })).filter((volume) => volume.units.length)
+}
+
+const books = new Map([...SYLLABUS].map(([subject, { topics }]) => [subject, bookOf(subject, topics)]))
 
 /** In the order of learning; none for a subject without requirements. */
 export const volumesOf = (subject: string): Volume[] => books.get(subject) ?? []
 
-export const lessonsOf = (subject: string) =>
-  volumesOf(subject).flatMap((volume) =>
-    volume.units.flatMap((unit) => unit.lessons.map((lesson) => ({ ...lesson, unit, volume }))),
-  )
+const REQUIREMENTS = new Map(
+  [...books.values()].flatMap((volumes) =>
+    volumes.flatMap(({ units }) =>
+      units.flatMap(({ lessons }) => lessons.map((lesson) => [lesson.id, lesson.requirement])),
+    ),
+  ) as [string, Requirement][],
+)
 
-/** The requirements that a scope covers; nothing when the book has no such part. */
-export function requirementsIn(scope: Partial<Record<keyof RequirementScope, unknown>>): Requirement[] | undefined {
-  const { scopeType, subject, reqId, lessonId, unitId, volumeId, grade } = scope
-  if (scopeType === 'req') {
-    const requirement = findRequirement(String(reqId))
-    return requirement && [requirement]
-  }
-  const covered = lessonsOf(String(subject)).filter(
-    ({ id, unit, volume }) =>
-      scopeType === 'subject' ||
-      (scopeType === 'grade' && volume.grade === Number(grade)) ||
-      (scopeType === 'volume' && volume.id === volumeId) ||
-      (scopeType === 'unit' && unit.id === unitId) ||
-      (scopeType === 'lesson' && id === lessonId),
-  )
-  return covered.length ? covered.map(({ requirement }) => requirement) : undefined
-}
+/** What a lesson stands for, wherever operators put it; one that they added stands for nothing. */
+export const requirementOfLesson = (lessonId: string | undefined): Requirement | undefined =>
+  REQUIREMENTS.get(lessonId ?? '')

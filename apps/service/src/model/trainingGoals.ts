@@ -53,13 +53,21 @@ const workOf = perPupil('trainingWork', 1, (studentId): Work[] =>
 
 const REWARD_SCENE = 'training_goal'
 
+const finished = new Map<string, (studentId: string) => boolean>()
+
+/** For a training whose work comes to an end: whether the pupil has nothing left to do there. */
+export function endsWhen(key: string, isFinished: (studentId: string) => boolean): void {
+  finished.set(key, isFinished)
+}
+
 export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = today()): TrainingGoalPlan {
   const span = periodRange(period, day)!
   const entries = goalsOf(studentId)[period]
   const rows = entries.map((entry) => {
     const work = workOf(studentId).filter((each) => each.key === entry.key && within(span, each.day))
     const minutes = Math.floor(sumOf(work, ({ seconds }) => seconds) / 60)
-    return { ...entry, done: entry.metric === 'minutes' ? minutes : sumOf(work, ({ finished }) => finished) }
+    const done = entry.metric === 'minutes' ? minutes : sumOf(work, (each) => each.finished)
+    return { ...entry, done: finished.get(entry.key)?.(studentId) ? Math.max(done, entry.value) : done }
   })
   const meta = { ...TRAINING_GOAL_PERIOD_META[period], reward: beansFor(`reading.planTarget.${period}`) }
   return {
@@ -78,10 +86,12 @@ export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = 
   }
 }
 
-/** Each period pays once. */
+/** Each period pays once, and only for work. */
 export function payReachedGoals(studentId: string): void {
   for (const period of TRAINING_GOAL_PERIODS) {
-    const { achieved, claimed, reward = 0 } = goalPlanOf(studentId, period)
+    const { achieved, claimed, reward = 0, rows } = goalPlanOf(studentId, period)
+    const span = periodRange(period, today())!
+    if (!workOf(studentId).some(({ key, day }) => within(span, day) && rows.some((row) => row.key === key))) continue
     const { cardTitle } = TRAINING_GOAL_PERIOD_META[period]
     if (achieved && !claimed) bookBeans(studentId, 'gift', reward, REWARD_SCENE, { refId: period, note: cardTitle })
   }

@@ -60,6 +60,8 @@ function liveDay(roll: Dice, daysBack: number): void {
       ({ nodeId, aptitude }) => [nodeId, aptitude],
     ),
   )
+  // One point that she knows well enough to show is left for today.
+  if (daysBack === 0) topics.delete('node-math-extremum')
   for (const [nodeId, aptitude] of topics) {
     if (clock > Date.now() - 30 * MINUTE) break
     if (last && roll.chance(0.2)) bookStudy(PUPIL, 300, { kind: 'break', at: after(300) })

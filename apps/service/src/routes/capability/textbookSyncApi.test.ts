@@ -1,9 +1,12 @@
 import { describe, expect, test } from 'vitest'
+import type { DayPlan } from '#api/plansApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { GrammarCatalog, GrammarPointDetail } from '#api/specialTrainingApi.ts'
+import type { TextbookCatalog } from '#api/textbookCatalogsApi.ts'
 import type { LessonRequirement, RequirementScopeSummary, TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { type ExamModeGroup, examModeGroupKey } from '#domain/examModes.ts'
 import { POINTS } from '#model/knowledge.ts'
+import { addPupil } from '#model/pupils.ts'
 import { findRequirement, requirementsOf, SYLLABUS } from '#model/syllabus.ts'
 import { ensureExamModes, forEachExamModeGroup } from '#page/capability/examModes.loader.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -137,4 +140,46 @@ test('the learned line is kept for its subject and edition, until it is handed b
   })
   expect((await save(null)).cursor).toBe(byCalendar)
   await expect(as.pupil.put(sync, { subject: '英语', progress })).rejects.toThrow('403')
+})
+
+test('the book as operators corrected it holds for panel, scopes, plan and the line set by hand', async () => {
+  const subjects = [{ subject: '物理', enabled: true, weight: 1 }]
+  const minutes = { weekdayMinutes: 10, holidayMinutes: 10 }
+  const profile = { name: '小改', stage: 'junior', grade: 8, subjects, ...minutes } as const
+  const { _id: id } = as.service.inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
+  const admin = as.signedIn('admin')
+  const ofPupil = <Answer>(path: string, fields: Record<string, string> = {}) =>
+    admin.get<Answer>(`/textbook-sync/${id}${path}?${query({ subject: '物理', ...fields })}`)
+  const namesIn = async (scope: Record<string, string>) =>
+    (await ofPupil<RequirementScopeSummary>('/requirement-scope', scope)).items.map(({ shortName }) => shortName)
+
+  const { catalog, volumes } = await ofPupil<TextbookSyncView>('')
+  const path = `/admin/textbook-catalogs/${catalog!.id}`
+  const progress = { catalogId: catalog!.id, volumeId: volumes[0].volumeId, unitIndex: 1 }
+  await admin.put(`/textbook-sync/${id}`, { subject: '物理', progress })
+  const book = await as.operator.get<TextbookCatalog>(path)
+  const [first, second] = book.nodes
+  const [moved] = second.children!.splice(
+    second.children!.findIndex(({ name }) => name === '浮力'),
+    1,
+  )
+  await as.operator.put(path, {
+    ...book,
+    nodes: [{ ...first, children: [moved, ...first.children!] }, ...book.nodes.slice(1)],
+  })
+
+  expect((await ofPupil<TextbookSyncView>('')).cursor).toBe(2)
+  const [lesson] = moved.children!
+  const panel = await ofPupil<LessonRequirement>('/lesson-requirement', { volumeId: first.id, lessonId: lesson.id })
+  expect([panel.unitId, panel.content[0].shortName]).toEqual([moved.id, '浮力'])
+  expect(await namesIn({ scopeType: 'volume', volumeId: first.id })).toContain('浮力')
+  expect(await namesIn({ scopeType: 'volume', volumeId: second.id })).not.toContain('浮力')
+  await admin.put(`/textbook-sync/${id}`, { subject: '物理', progress: { ...progress, unitIndex: 0 } })
+  const { tasks } = await admin.get<DayPlan>(`/students/${id}/plans`)
+  expect(tasks.map(({ content }) => content)).toEqual(['练习课标要求「浮力」'])
+
+  // A book of lessons that stand for nothing can't be practised.
+  const unit = { id: 'u1', name: '实验', children: [{ id: 'l1', name: '测量旗杆' }] }
+  await as.operator.put(path, { ...book, nodes: [{ ...first, children: [unit] }] })
+  expect(await namesIn({ scopeType: 'volume', volumeId: second.id })).toContain('浮力')
 })

@@ -1,46 +1,47 @@
 import type { SyncProgress, SyncSubjectEntry, TextbookSyncView, textbookSyncApi } from '#api/textbookSyncApi.ts'
 import { gradeLabel, stageOfGrade } from '#domain/school.ts'
-import { editionName, resolveDefaultEdition } from '#domain/textbooks.ts'
-import { catalogueFor, catalogues, taughtVolumesOf } from '#model/catalogues.ts'
+import { editionName } from '#domain/textbooks.ts'
+import { catalogueFor, catalogues, type TaughtVolume, taughtVolumesOf, treeOf } from '#model/catalogues.ts'
 import { englishTree, isAbout } from '#model/englishTree.ts'
-import { learnedLineOf, lineAt, linesSetBy, termName, termNow } from '#model/learnedLine.ts'
+import { learnedLineOf, linesSetBy, setLine, termName, termNow } from '#model/learnedLine.ts'
 import { modeStatsOf } from '#model/mastery.ts'
+import { bookOf, catalogueOf, editionOf, lessonsIn, requirementsIn } from '#model/pupilBook.ts'
 import type { Pupil } from '#model/pupils.ts'
 import { standingAt } from '#model/standing.ts'
 import { sumOf } from '#model/sums.ts'
 import { contractOf, elementsOf, type Requirement, SYLLABUS, SYLLABUS_SOURCE, subjectOf } from '#model/syllabus.ts'
-import { gradesOf, lessonsOf, requirementsIn } from '#model/textbook.ts'
+import { gradesOf, requirementOfLesson } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
 const SENIOR_ONLY_EDITION = 'huwaijiao'
 
-function editionOf(pupil: Pupil, subject: string, asked?: string): SyncSubjectEntry {
-  const chosen = asked || pupil.textbooks?.find((book) => book.subject === subject)?.version
-  const version = chosen || (resolveDefaultEdition(subject, pupil.academicSystem, pupil.province, pupil.stage) ?? '')
+function entryOf(pupil: Pupil, subject: string, asked?: string): SyncSubjectEntry {
+  const { version, isChosen, catalogue } = editionOf(pupil, subject, asked)
   const versionLabel = editionName(version)
   return {
     subject,
     version,
     versionLabel,
     versionLabels: version ? [versionLabel] : [],
-    versionSource: chosen ? 'profile' : 'default',
-    catalogId: catalogueFor(subject, version)?.id,
+    versionSource: isChosen ? 'profile' : 'default',
+    catalogId: catalogue?.id,
   }
 }
 
-function bookOf({ academicSystem }: Pupil, catalogId?: string) {
-  const catalogue = catalogues().find(({ id }) => id === catalogId)
-  return catalogue ? taughtVolumesOf(catalogue, academicSystem) : []
+/** The school years of a book, with the pupil's own also where it has no volume. */
+function yearsOf({ stage, grade: own }: Pupil, book: TaughtVolume[]): (number | null)[] {
+  const years = [...new Set(book.map(({ grade }) => grade))]
+  const later = years.findIndex((grade) => grade === null || grade > own)
+  if (stage !== 'university' && !years.includes(own)) years.splice(later < 0 ? years.length : later, 0, own)
+  return years
 }
 
 function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): TextbookSyncView {
   const enabled = (pupil.subjects ?? []).filter((plan) => plan.enabled !== false).map((plan) => plan.subject)
   const subject = askedSubject || enabled[0] || ''
-  const { version, versionLabel = '', catalogId } = editionOf(pupil, subject, askedVersion)
-  const book = bookOf(pupil, catalogId)
-  // A lesson that an operator has added stands for no requirement.
-  const mapped = new Set(lessonsOf(subject).map(({ id }) => id))
+  const { version, versionLabel = '' } = entryOf(pupil, subject, askedVersion)
+  const { catalogId, volumes: book } = catalogueOf(pupil, subject, askedVersion)
   const labelOf = (grade: number) => gradeLabel(pupil.academicSystem, grade)
   const steps = book
     .flatMap((volume) => volume.units.map((unit) => ({ volume, unit })))
@@ -52,13 +53,13 @@ function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): Tex
       lessons: (unit.children ?? []).map(({ id, name }) => ({
         id,
         name,
-        requirementBasis: mapped.has(id) ? ('lesson' as const) : null,
+        requirementBasis: requirementOfLesson(id) ? ('lesson' as const) : null,
       })),
     }))
   const { month, term, isHoliday } = termNow()
   return {
     subject,
-    subjects: enabled.map((name) => editionOf(pupil, name, name === subject ? askedVersion : undefined)),
+    subjects: enabled.map((name) => entryOf(pupil, name, name === subject ? askedVersion : undefined)),
     catalog: catalogId ? { id: catalogId, version, versionLabel } : null,
     books: catalogId ? [{ version, catalogId }] : [],
     volumes: book.map(({ id: volumeId, name, grade, term, units: { length: unitCount } }, place) => {
@@ -66,7 +67,7 @@ function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): Tex
       const scheduleLabel = grade === null ? undefined : `${labelOf(grade)}${termName(term)}`
       return { volumeId, name, scheduleLabel, unitCount, start, end: start + unitCount }
     }),
-    sections: [...new Set(book.map(({ grade }) => grade))].map((grade) => ({
+    sections: yearsOf(pupil, book).map((grade) => ({
       grade,
       gradeLabel: grade === null ? null : labelOf(grade),
       stage: (grade !== null && stageOfGrade(pupil.academicSystem ?? 'six_three', grade)) || undefined,
@@ -74,7 +75,7 @@ function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): Tex
     })),
     steps,
     total: steps.length,
-    ...(catalogId ? learnedLineOf(pupil, subject, catalogId, book) : { cursor: null }),
+    ...(catalogId ? learnedLineOf(pupil, subject, { catalogId, volumes: book }) : { cursor: null }),
     // A student's year at university is no grade of these books.
     grade: pupil.stage === 'university' ? undefined : pupil.grade,
     stage: pupil.stage,
@@ -90,29 +91,23 @@ answer<typeof textbookSyncApi.view>('GET /textbook-sync/:studentId', ({ pupil, q
 answer<typeof textbookSyncApi.save, { subject?: string; progress?: SyncProgress | null }>(
   'PUT /textbook-sync/:studentId',
   ({ pupil, query, body: { subject = '', progress } }) => {
-    const { catalogId } = editionOf(pupil, subject, query.version)
+    const { catalogId, volumes } = catalogueOf(pupil, subject, query.version)
     if (!catalogId) throw notFound('教材目录')
     if (!progress) delete linesSetBy(pupil._id)[subject]
     else if (progress.catalogId !== catalogId) throw badRequest('教材版本已经更换，请重新打开本页')
-    else if (lineAt(bookOf(pupil, catalogId), progress).cursor === null) throw badRequest('这个位置不在教材目录里')
-    else
-      linesSetBy(pupil._id)[subject] = {
-        subject,
-        catalogId,
-        volumeId: progress.volumeId,
-        unitIndex: progress.unitIndex,
-      }
+    else if (!setLine(pupil._id, volumes, { ...progress, subject })) throw badRequest('这个位置不在教材目录里')
     return viewOf(pupil, subject, query.version)
   },
 )
 
 answer<typeof textbookSyncApi.lessonRequirement>(
   'GET /textbook-sync/:studentId/lesson-requirement',
-  ({ pupil, query: { subject = '', volumeId, lessonId } }) => {
-    const lesson = lessonsOf(subject).find(({ id, volume }) => id === lessonId && volume.id === volumeId)
-    if (!lesson) {
-      const units = bookOf(pupil, editionOf(pupil, subject).catalogId).flatMap((volume) => volume.units)
-      if (!units.some(({ children }) => children?.some(({ id }) => id === lessonId))) throw notFound('课时')
+  ({ pupil, query: { subject = '', version, volumeId, lessonId } }) => {
+    const volume = catalogueOf(pupil, subject, version).volumes.find(({ id }) => id === volumeId)
+    const unit = volume?.units.find(({ children }) => children?.some(({ id }) => id === lessonId))
+    if (!unit) throw notFound('课时')
+    const requirement = requirementOfLesson(lessonId)
+    if (!requirement) {
       return {
         basis: 'none',
         content: [],
@@ -124,14 +119,14 @@ answer<typeof textbookSyncApi.lessonRequirement>(
         modeStats: {},
       }
     }
-    const { requirement, unit } = lesson
     const { id: reqId, clause, name } = requirement
+    const isCommon = !editionOf(pupil, subject, version).catalogue?.tree
     const standing = standingAt(pupil._id, requirement)
     const modeStats = Object.entries(modeStatsOf(pupil._id)).filter(([modeId]) => modeId.startsWith(`${reqId}#`))
     return {
       unitId: unit.id,
       basis: 'lesson',
-      source: `${SYLLABUS_SOURCE}单元按课程标准编排，不是所选版本教材的目录。`,
+      source: `${SYLLABUS_SOURCE}${isCommon ? '单元按多数班级的教学先后编排，不是所选版本教材的目录。' : ''}`,
       content: [{ role: 'item', text: clause, reqId, shortName: name }],
       academic: [],
       reqIds: [reqId],
@@ -150,7 +145,7 @@ const MOST_NOTES = 12
 answer<typeof textbookSyncApi.requirementScope>(
   'GET /textbook-sync/:studentId/requirement-scope',
   ({ pupil, query }) => {
-    const found = requirementsIn(query)
+    const found = requirementsIn(pupil, query)
     // A grammar point that only the English tree knows.
     const leaf = !found && query.reqId && englishTree().leaves.find((one) => isAbout(one, query.reqId))
     if (leaf) {
@@ -159,8 +154,10 @@ answer<typeof textbookSyncApi.requirementScope>(
     }
     const covered = found ?? []
     const subject = found ? subjectOf(covered[0]) : query.subject
-    const lessons = lessonsOf(subject ?? '').filter(({ requirement }) => covered.includes(requirement))
-    const grades = [...new Set(lessons.map(({ volume }) => volume.grade))]
+    const lessons = lessonsIn(bookOf(pupil, subject ?? '', query.version).volumes).filter(({ requirement }) =>
+      covered.includes(requirement),
+    )
+    const [grade, ...others] = new Set(lessons.map(({ volume }) => volume.grade))
     return {
       resolved: Boolean(found),
       reqIds: covered.map(({ id }) => id),
@@ -168,7 +165,7 @@ answer<typeof textbookSyncApi.requirementScope>(
       notes: Object.fromEntries(covered.slice(0, MOST_NOTES).map((one) => [one.id, noteOn(one)])),
       notesTotal: covered.length,
       subject,
-      gradeLabel: grades.length === 1 ? gradeLabel(pupil.academicSystem, grades[0]) : undefined,
+      gradeLabel: grade && !others.length ? gradeLabel(pupil.academicSystem, grade) : undefined,
       lessonCount: lessons.length,
     }
   },
@@ -198,7 +195,9 @@ answer<typeof textbookSyncApi.catalogVersions>('GET /textbook-sync/catalog-versi
     .filter((catalogue) => catalogueFor(catalogue.subject, catalogue.version) === catalogue)
     .map((catalogue) => {
       const { subject, version } = catalogue
-      const stages = new Set(taughtVolumesOf(catalogue).map(({ grade }) => ((grade ?? 0) > 9 ? 'senior' : 'yijiao')))
+      const stages = new Set(
+        taughtVolumesOf(treeOf(catalogue)).map(({ grade }) => ((grade ?? 0) > 9 ? 'senior' : 'yijiao')),
+      )
       return { subject, version, stages: version === SENIOR_ONLY_EDITION ? ['senior'] : [...stages] }
     }),
 )

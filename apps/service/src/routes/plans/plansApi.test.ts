@@ -4,13 +4,17 @@ import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
 import type { TextbookSyncView } from '#api/textbookSyncApi.ts'
-import { dayAgo, today } from '#model/days.ts'
+import { dayAgo, timeAgo, today } from '#model/days.ts'
 import { addPupil } from '#model/pupils.ts'
 import { takeIntoBank } from '#model/questionIntake.ts'
+import { readingsOf, type SentenceAnswer } from '#model/reading.ts'
+import { openPassages } from '#model/readingPassages.ts'
 import { bookStudy } from '#model/studyTime.ts'
 import { sumOf } from '#model/sums.ts'
 import { requirementsOf } from '#model/syllabus.ts'
 import { volumesOf } from '#model/textbook.ts'
+import { goalPlanOf, goalsOf, payReachedGoals } from '#model/trainingGoals.ts'
+import type { Passage } from '#seed/reading/shape.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -77,9 +81,7 @@ test('the plan follows the textbook as far as the parent says that it has come',
   const subjects = [{ subject: '数学', enabled: true, weight: 1 }]
   const minutes = { weekdayMinutes: 10, holidayMinutes: 10 }
   const profile = { name: '小册', stage: 'primary', grade: 3, subjects, ...minutes } as const
-  const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
   const admin = as.signedIn('admin')
-  const { catalog } = await admin.get<TextbookSyncView>(`/textbook-sync/${id}?subject=数学`)
   const [first, second] = volumesOf('数学').filter(({ grade }) => grade === 3)
   const lines = [
     { volume: first, learned: 0, taught: first.units[0] },
@@ -88,9 +90,11 @@ test('the plan follows the textbook as far as the parent says that it has come',
     { volume: second, learned: second.units.length, taught: second.units.at(-1)! },
   ]
   for (const { volume, learned, taught } of lines) {
+    const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
+    const { catalog } = await admin.get<TextbookSyncView>(`/textbook-sync/${id}?subject=数学`)
     const progress = { catalogId: catalog!.id, volumeId: volume.id, unitIndex: learned }
     await admin.put(`/textbook-sync/${id}`, { subject: '数学', progress })
-    const { tasks } = await admin.get<DayPlan>(`/students/${id}/plans?date=${dayAgo(-1)}`)
+    const { tasks } = await admin.get<DayPlan>(`/students/${id}/plans`)
     expect(taught.lessons.map(({ requirement }) => requirement.id)).toContain(tasks[0].reqId)
   }
 })
@@ -136,6 +140,36 @@ test('in a day too short for both, practice and trainings of a subject take turn
   expect(kinds.slice(1)).toEqual(kinds.slice(0, -1).map((isTraining) => !isTraining))
 })
 
+test('open trainings take turns, and one without work left counts as done and pays nothing', async () => {
+  const subjects = [{ subject: '英语', enabled: true, weight: 1 }]
+  const profile = { name: '小练', stage: 'junior', grade: 8, subjects, weekdayMinutes: 30, holidayMinutes: 30 } as const
+  const { _id: id } = inWorld(() => addPupil({ tenantId: 't-newcomer', ...profile }))
+  const keys = ['reading-en', 'sentence-en', 'recite-en']
+  const setGoals = (goals: string[]) =>
+    inWorld(() => {
+      goalsOf(id).week = goals.map((key) => ({ key, metric: 'minutes', value: 30 }))
+      payReachedGoals(id)
+    })
+  const trainings = async () => {
+    const admin = as.signedIn('admin')
+    const plans = [1, 2, 3].map((days) => admin.get<DayPlan>(`/students/${id}/plans?date=${dayAgo(-days)}`))
+    return new Set(
+      (await Promise.all(plans)).flatMap(({ tasks }) => tasks.flatMap(({ trainingKey }) => trainingKey ?? [])),
+    )
+  }
+  const readAll = ({ id: passage, sentences }: Passage) => {
+    const answers = sentences.map((_, place) => ({ sentenceIndex: place + 1, at: timeAgo(1), outcome: {} }))
+    readingsOf(id)[passage] = { answers: answers as SentenceAnswer[] }
+  }
+  setGoals(keys)
+  expect(await trainings()).toEqual(new Set(keys))
+  inWorld(() => openPassages().forEach(readAll))
+  expect(await trainings()).toEqual(new Set(keys.slice(1)))
+  setGoals(keys.slice(0, 1))
+  const plan = inWorld(() => goalPlanOf(id, 'week'))
+  expect(plan).toMatchObject({ rows: [{ done: 30 }], achieved: true, claimed: false })
+})
+
 test('what operators change reaches the plan, the tree and the questions', async () => {
   const { id, at, planOn } = await child()
   const change = (id: string, fields: Partial<ContentNode>) => as.operator.patch(`/content/nodes/${id}`, fields)
@@ -145,7 +179,7 @@ test('what operators change reaches the plan, the tree and the questions', async
 
   // The unit with both points is being taught.
   const { catalog } = await as.parent.get<TextbookSyncView>(`/textbook-sync/${id}?subject=语文`)
-  const progress = { catalogId: catalog!.id, volumeId: 'v-8-2', unitIndex: 0 }
+  const progress = { catalogId: catalog!.id, volumeId: 'v-7-2', unitIndex: 0 }
   await as.parent.put(`/textbook-sync/${id}`, { subject: '语文', progress })
   await change('node-chinese-poem', { status: 'offline' })
   await change('node-chinese-works', { name: '作家名录' })

@@ -5,6 +5,7 @@ import { allPoints, pointOf } from '#model/contentNodes.ts'
 import { requireCredits } from '#model/credits.ts'
 import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
 import { englishTree, isAbout } from '#model/englishTree.ts'
+import { requirementsIn } from '#model/pupilBook.ts'
 import {
   addQuestion,
   findQuestion,
@@ -14,10 +15,9 @@ import {
   questionsOfNode,
 } from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
-import { askAbout, askWithin } from '#model/requirementQuestions.ts'
+import { askAbout, askWithin, chooseAbout } from '#model/requirementQuestions.ts'
 import { askAboutWord } from '#model/rootWordStudy.ts'
 import { similarTo } from '#model/similarQuestions.ts'
-import { requirementsIn } from '#model/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
@@ -52,8 +52,7 @@ answer<typeof practiceApi.next>('GET /students/:id/practice/next', ({ pupil, que
 answer<typeof practiceApi.prefetch, { knowledgeNodeId: string; excludeFingerprint?: string }>(
   'POST /students/:id/practice/prefetch',
   ({ pupil, body: { knowledgeNodeId, excludeFingerprint } }) => {
-    const others = questionsOfNode(knowledgeNodeId).filter(({ fingerprint }) => fingerprint !== excludeFingerprint)
-    madeAhead().set(`${pupil._id} ${knowledgeNodeId}`, questionSupply(pupil._id).choose(others))
+    madeAhead().set(`${pupil._id} ${knowledgeNodeId}`, chooseAbout(pupil._id, knowledgeNodeId, excludeFingerprint))
   },
 )
 
@@ -65,7 +64,7 @@ answer<typeof practiceApi.requirementQuestion, RequirementScope>(
   'POST /students/:id/practice/requirement-question',
   ({ pupil, body: scope }) => {
     requireCredits(pupil.tenantId)
-    const requirements = requirementsIn(scope)
+    const requirements = requirementsIn(pupil, scope)
     if (requirements) return askWithin(pupil._id, requirements)
     // What lies outside the syllabus: a point of the bank alone, or a word or a leaf of the English tree.
     if (scope.scopeType !== 'req') throw notFound('练习范围')

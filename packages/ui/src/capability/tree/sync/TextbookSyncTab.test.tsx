@@ -119,3 +119,12 @@ test('a parent reads the mastery and how it came about, but neither moves the li
     '初始 50.1 ＋ 历次作答变化 -7.6 ＝ 42.5',
   )
 })
+
+test('a year at university marks no place in the book', async () => {
+  answer(textbookSyncApi, 'view', textbook('数学', { grade: undefined, stage: 'university' }))
+  answer(textbookSyncApi, 'lessonRequirement', REQUIREMENT)
+  await renderPage(<TextbookSyncTab studentId="s1" readonly={false} studentGrade={1} />)
+  await flush()
+  expect(screen.queryByText('你在这里')).toBeNull()
+  expect(screen.queryByText(/年级 ·/)).toBeNull()
+})

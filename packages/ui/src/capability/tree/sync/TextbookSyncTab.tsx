@@ -71,7 +71,8 @@ export function TextbookSyncTab({ studentId, readonly, studentGrade, onSearchKno
             <Textbook
               studentId={studentId}
               view={view}
-              pupilGrade={view.grade ?? studentGrade}
+              // A year at university is no grade of these books.
+              pupilGrade={view.stage === 'university' ? null : (view.grade ?? studentGrade)}
               line={line}
               readonly={readonly}
               hits={hits}
