@@ -8,7 +8,7 @@ import { addPupil } from './pupils.ts'
 import { findQuestion, sameAs } from './questions.ts'
 import { askAbout, askWithin, hasQuestion, questionsLike } from './requirementQuestions.ts'
 import { sessions } from './sessions.ts'
-import { type Requirement, requirementsOf } from './syllabus.ts'
+import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
 
 const { service, newcomer } = await serviceForTests()
 const { inWorld } = service
@@ -21,10 +21,11 @@ test('every point of the grammar training has a question of its own', () => {
 })
 
 test('a requirement without a question is asked with a near one, which names its own topic and counts for that', async () => {
-  const { _id, content } = await inWorld(() => askWithin(PUPIL, [requirement('数学', '东、南、西、北')]))
+  const without = requirementsOf('历史').findLast((each) => !hasQuestion(each))!
+  const { _id, content } = await inWorld(() => askWithin(PUPIL, [without]))
   const { reqId } = inWorld(() => recordAttempt({ studentId: PUPIL, questionId: _id, answer: '0' }))
-  expect(content).toMatch(/先练一道「认识人民币」/)
-  expect(reqId).toBe(requirement('数学', '认识人民币').id)
+  expect(reqId).not.toBe(without.id)
+  expect(content).toContain(`先练一道「${findRequirement(reqId)!.name.replaceAll('、', ' ')}」`)
 })
 
 test('a question like those of a requirement counts for its own topic, whatever its session practises', () => {

@@ -8,10 +8,10 @@ const similarOf = (id: string) => service.inWorld(() => similarTo('s-xiaomiao', 
 const idsOf = (id: string) => similarOf(id).map(({ similar }) => similar._id)
 
 test('what is about the same comes first, and what has little in common not at all', () => {
-  const [first, ...others] = similarOf('q-times-boxes')
-  expect(first.similar._id).toBe('q-times-pages')
-  expect(first.similarity).toBeGreaterThan(0.6)
-  for (const { similarity } of others) expect(similarity).toBeLessThan(0.6)
+  const similar = similarOf('q-times-boxes')
+  const isSame = similar.map(({ similar: { topic } }) => topic === '多位数乘法')
+  expect(isSame[0]).toBe(true)
+  expect(similar.map(({ similarity }) => similarity > 0.6)).toEqual(isSame)
   expect(idsOf('q-calendar-leap')).not.toContain('q-weight-elephant')
 })
 

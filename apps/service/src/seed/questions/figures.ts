@@ -37,6 +37,21 @@ export const lcm = (one: number, other: number): number => (one * other) / gcd(o
 export const money = (jiao: number): string =>
   [jiao >= 10 && `${Math.floor(jiao / 10)} 元`, jiao % 10 > 0 && `${jiao % 10} 角`].filter(Boolean).join(' ')
 
+/** "三千零五十二" for 3052, and so up to the 亿. */
+export function spoken(whole: number): string {
+  const digits = String(whole)
+  const read = Array.from(digits, (digit, at) => {
+    const place = digits.length - 1 - at
+    const [unit, group] = [['', '十', '百', '千'][place % 4], place % 4 ? '' : ['', '万', '亿'][place / 4]]
+    const isEmptyGroup = group === '万' && !Number(digits.slice(Math.max(0, at - 3), at + 1))
+    return (digit === '0' ? '零' : '零一二三四五六七八九'[Number(digit)] + unit) + (isEmptyGroup ? '' : group)
+  }).join('')
+  return read
+    .replace(/零+(?=[万亿]|$)/g, '')
+    .replace(/零+/g, '零')
+    .replace(/^一十/, '十')
+}
+
 /** Without the noise of decimals. */
 export const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 1e-9
 

@@ -27,7 +27,12 @@ function* faultsOf(pattern: Pattern, step: Step, figures: Parameters<Pattern['as
   const { content, answer, slips = [], options, analysis, keyPoints, sixLayerAnalysis } = question
   const { ways = [], keys, content: stems } = inBankWriting(pattern.ask(...figures))
 
-  if (pattern.proves && !pattern.proves(answer, ...figures)) yield `the answer "${answer}" isn't proved right`
+  /** Of a choice the text stands behind the letter. */
+  const textOf = (given: string) => options?.['ABCDEF'.indexOf(given)] ?? given
+  for (const option of options ?? [])
+    if (option !== textOf(answer) && pattern.proves?.(option, ...figures))
+      yield `the option "${option}" is proved right too`
+  if (pattern.proves && !pattern.proves(textOf(answer), ...figures)) yield `the answer "${answer}" isn't proved right`
   for (const way of [answer, ...ways])
     if (judgeAnswer(question, String(way)).score !== 1) yield `"${way}" should be judged right`
   if (!options && !ways.length) yield 'name other ways in which pupils write the answer'
