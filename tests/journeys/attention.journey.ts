@@ -40,8 +40,9 @@ async function addSister(): Promise<string> {
   return profile._id
 }
 
-/** Nothing is recorded before the page knows whose it is. */
+/** Nothing is recorded before the page knows whose it is, and no focus of a window without a parent's consent. */
 async function enter(page: Page, person: Parameters<typeof signIn>[1]) {
+  await page.evaluate(() => localStorage.setItem('vellora_behavior_focus_consent', '1'))
   await signIn(page, person)
   await page.waitForFunction(() => sessionStorage.getItem('vellora_behavior_session'))
 }

@@ -138,7 +138,7 @@ test('a mother of two lands with the child that a message is about', async () =>
     await goTo(page, '#/messages')
     await page.getByRole('article').filter({ hasText: text }).first().getByRole('button').click()
   }
-  expect(await kid()).toContain('林小禾')
+  await expect.poll(kid).toContain('林小禾')
   await open(/林大禾学习/)
   await expect.poll(kid).toContain('林大禾')
   const shown = [page.getByLabel('起始日期'), page.getByLabel('结束日期')].map((field) => field.inputValue())

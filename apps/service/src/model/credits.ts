@@ -3,7 +3,7 @@ import type { CreditLedgerEntry } from '#api/creditsApi.ts'
 import { ServiceError } from '#server/errors.ts'
 import { growing } from '#server/store.ts'
 import { costOfTokens } from './billing.ts'
-import { type Dated, dated, fileByTime, type Span, within } from './days.ts'
+import { type Dated, dated, fileByTime, onDay, type Span, within } from './days.ts'
 import type { Pupil } from './pupils.ts'
 import { rounded, sumOf } from './sums.ts'
 
@@ -67,8 +67,16 @@ export function chargeWork(
   return cost
 }
 
-/** No new AI work is begun for a family in debt. */
-export function requireCredits(tenantId: string): void {
+export const spendLimitReached = (credits: number) =>
+  new ServiceError(403, 'STUDY_SPEND_LIMIT', `今日学习消费已达上限（${credits} 积分），明天再来吧。`)
+
+/** No new AI work is begun for a family in debt, nor once the pupil's spending has reached what a parent allows a day. */
+export function requireCredits({ _id, tenantId, dailySpendLimitEnabled, dailySpendLimitCredits = 100 }: Pupil): void {
   const balance = creditBalanceOf(tenantId)
   if (balance < 0) throw new ServiceError(402, 'CREDITS_INSUFFICIENT', '', { balance })
+  if (!dailySpendLimitEnabled) return
+  const spent = sumOf(creditLinesOf(tenantId, onDay()), ({ studentId, type, amount }) =>
+    studentId === _id && type === 'consume' ? -amount : 0,
+  )
+  if (spent >= dailySpendLimitCredits) throw spendLimitReached(dailySpendLimitCredits)
 }

@@ -4,6 +4,7 @@ import { gradeLabel, stageOfGrade } from '#domain/school.ts'
 import { SUBJECTS } from '#domain/subjects.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
+import { bookCredits } from './credits.ts'
 import { addPupil } from './pupils.ts'
 import { findQuestion, type Question, sameAs } from './questions.ts'
 import { askAbout, askWithin, isAside, ownRequirementOf } from './requirementQuestions.ts'
@@ -36,8 +37,11 @@ function newChild(grade: number) {
   const stage = stageOfGrade('six_three', grade)!
   const minutes = subjects.length * 10
   const hours = { weekdayMinutes: minutes, holidayMinutes: minutes }
+  const tenantId = 't-newcomer'
+  // So many children would be in debt soon.
+  bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 100 })
   const { _id: id } = addPupil({
-    tenantId: 't-newcomer',
+    tenantId,
     name: gradeLabel(null, grade),
     stage,
     grade,

@@ -3,7 +3,7 @@ import { listItemIssues } from '#page/papers/photoAnalysis/proofreading.ts'
 import { isAutoConfirmed } from '#page/papers/photoAnalysis/vocabulary.ts'
 import { blocksOf, exercisesOn, type SheetName, sheetPicture } from '#seed/worksheets.ts'
 import { changed, memory, slice } from '#server/store.ts'
-import { timeAgo } from './days.ts'
+import { dayOf, lastDays, timeAgo, within } from './days.ts'
 import { filedMistakesOf, questionDraftsOf } from './mistakes.ts'
 import { newRecordId } from './paperPages.ts'
 import { judgeItem, preOutcomeOf } from './photoVerdicts.ts'
@@ -13,7 +13,8 @@ import { hasHistory, pupils } from './pupils.ts'
 export interface PhotoPage {
   pageId: string
   status: 'pending' | 'analyzing' | 'done' | 'failed'
-  picture: Picture
+  /** Gone after 30 days. */
+  picture?: Picture
   /** No photo is really read here: a page's recognition gives the items of this sample sheet. */
   sheet: SheetName
 }
@@ -42,6 +43,13 @@ export const photoPace = memory(() => ({ pageMs: 4000, jobsMs: 20_000 }))
 export const allPhotoTasks = slice('homeworkPhotos', 1, (): PhotoTask[] =>
   pupils().flatMap(({ _id }) => (hasHistory(_id) ? seedTasks(_id) : [])),
 )
+
+/** Photos are kept for 30 days, what came of them for good. */
+export function forgetOldPhotos(): void {
+  for (const { createdAt, pages } of allPhotoTasks()) {
+    if (!within(lastDays(30), dayOf(createdAt))) for (const page of pages) page.picture = undefined
+  }
+}
 
 export function recognisePage(task: PhotoTask, page: PhotoPage, idOf: (index: number) => string = newRecordId): void {
   const pageIndex = task.pages.indexOf(page)

@@ -33,7 +33,8 @@ const storedPapersOf = perPupil('papers', 3, (id): PaperRecord[] => (hasHistory(
 /** How long an analysis takes for each page, and once more for its conclusions. */
 export const jobPace = memory(() => ({ msPerStep: 2500 }))
 
-type Marker = (paper: PaperRecord, studentId: string, job: PaperJob) => void
+/** `pagesRead`: how many pages were recognised in this run; the others were left as they had been read. */
+type Marker = (paper: PaperRecord, studentId: string, job: PaperJob & { pagesRead: number }) => void
 
 const markers: Marker[] = []
 const counters: ((paper: PaperRecord, studentId: string) => Partial<ExamPaper>)[] = []
@@ -44,6 +45,9 @@ export const afterAnalysis = (marker: Marker): void => void markers.push(marker)
 /** Adds what is computed from a paper's questions (summary, practice figures) to every view of it. */
 export const addPaperFigures = (counter: (typeof counters)[number]): void => void counters.push(counter)
 
+const unreadPages = ({ job, pages }: PaperRecord) =>
+  job?.reExtract ? pages : pages.filter(({ status }) => status !== 'done')
+
 const stepsDone = ({ startedAt }: PaperJob) => Math.floor((Date.now() - startedAt) / Math.max(1, jobPace().msPerStep))
 
 /** No timer runs: a job whose time is up ends when somebody next looks. */
@@ -53,9 +57,10 @@ function settle(paper: PaperRecord, studentId: string): void {
   if (isSeeded && dayOf(paper.createdAt) < today()) paper.job ??= { startedAt: 0 }
   const { job } = paper
   if (!job || stepsDone(job) <= paper.pages.length) return
+  const pagesRead = unreadPages(paper).length
   Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [] })
   for (const page of paper.pages) page.status = 'done'
-  for (const mark of markers) mark(paper, studentId, job)
+  for (const mark of markers) mark(paper, studentId, { ...job, pagesRead })
   changed()
 }
 
@@ -85,10 +90,11 @@ export function startJob(paper: PaperRecord, reExtract = false): void {
   paper.job = { startedAt: Date.now(), reExtract }
 }
 
-export function jobStatusOf({ job, pages, status }: PaperRecord): PaperAnalysisStatus {
+export function jobStatusOf(paper: PaperRecord): PaperAnalysisStatus {
+  const { job, pages, status } = paper
   const pagesDone = job ? Math.min(pages.length, stepsDone(job)) : pages.filter((page) => page.status === 'done').length
   return {
-    phase: pagesDone < pages.length ? 'extract' : 'finalize',
+    phase: pagesDone === pages.length ? 'finalize' : unreadPages(paper).length > 0 ? 'extract' : 'judge',
     running: status === 'analyzing',
     reExtract: job?.reExtract,
     elapsedMs: job ? Date.now() - job.startedAt : 0,

@@ -4,8 +4,8 @@ import type { PetChatRecord, PetChatRequest, WordCardData } from '#api/petApi.ts
 import { badRequest } from '#server/errors.ts'
 import { chatted, Streamed } from '#server/eventStream.ts'
 import { perPupil } from '#server/store.ts'
-import { now, timeAgo } from './days.ts'
-import { hasHistory } from './pupils.ts'
+import { dayOf, lastDays, now, timeAgo, within } from './days.ts'
+import { hasHistory, pupils } from './pupils.ts'
 
 interface Thread {
   threadId: string
@@ -31,6 +31,15 @@ const earlierThread = (): Thread => ({
 export const threadsOf = perPupil('petChats', 1, (studentId): Thread[] =>
   hasHistory(studentId) ? [earlierThread()] : [],
 )
+
+/** Conversations are kept for 30 days. */
+export function forgetOldChats(): void {
+  for (const { _id } of pupils()) {
+    const threads = threadsOf(_id)
+    const kept = threads.filter(({ at }) => within(lastDays(30), dayOf(at)))
+    if (kept.length < threads.length) threads.splice(0, threads.length, ...kept)
+  }
+}
 
 export const findThread = (studentId: string, threadId?: string) =>
   threadsOf(studentId).find((thread) => !threadId || thread.threadId === threadId)

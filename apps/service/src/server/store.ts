@@ -112,6 +112,10 @@ export function perPupil<T>(
   }
 }
 
+/** The values of all slices, for what concerns every one of them. */
+export const allSlices = (): Record<string, object> =>
+  Object.fromEntries([...declared.keys()].map((name) => [name, currentWork().store.read(name)]))
+
 /** As a slice, but forgotten when the service ends: for codes, running jobs and other things of the moment. */
 export function memory<T>(make: () => T): () => T {
   const values = new WeakMap<Store, T>()

@@ -18,6 +18,8 @@ export const GEN_ANCHOR_REQUIRED = 'GEN_ANCHOR_REQUIRED'
 export const REMEDIATION_DAY_LOCKED = 'REMEDIATION_DAY_LOCKED'
 /** The failure's details carry `rowId`, `paperId` and `questionId` for the next step. */
 export const REMEDIATION_ALREADY_PRACTICED = 'REMEDIATION_ALREADY_PRACTICED'
+/** The day's study time has reached what a parent allows: no new question today. */
+export const STUDY_TIME_LIMIT = 'STUDY_TIME_LIMIT'
 
 export function creditsNegativeMessage(balance: number): string {
   return `积分余额为负(${balance}),已暂停发起新的 AI 任务。请家长在「家长端-积分」页充值后即可继续学习。`

@@ -114,7 +114,7 @@ answer<typeof classicalWordsApi.recallEvaluate, { wordId: string; usageIndex: nu
     const isWrong = GIVES_UP.test(stated) || isModern || (isKnownWord(stated) && !isNear(usage.gloss, stated))
     if (!best && !isWrong)
       return { ok: false, reason: 'unclear', message: '还拿不准这句话对不对，换个说法再写一次（不记录）。' }
-    requireCredits(pupil.tenantId)
+    requireCredits(pupil)
     chargeWork(pupil, 'classical_recall')
 
     const passed = best > 0 && likeness(usage.gloss, stated) === best

@@ -1,6 +1,7 @@
 import type { cnPhrasesApi } from '#api/cnPhrasesApi.ts'
 import { attemptsOf } from '#model/attempts.ts'
 import { chargeWork, requireCredits } from '#model/credits.ts'
+import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
 import { judgeExplanation, PASS_MARK } from '#model/phraseExplanations.ts'
 import { hasHistory } from '#model/pupils.ts'
@@ -118,12 +119,13 @@ answer<typeof cnPhrasesApi.report>('GET /students/:id/cn-phrases/report', ({ pup
   }
 })
 
-answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, query }) =>
-  dueOf(collectedOf(pupil._id))
+answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, query }) => {
+  requireTimeLeft(pupil)
+  return dueOf(collectedOf(pupil._id))
     .filter(({ level }) => !query.level || level === query.level)
     .slice(0, Number(query.limit) || undefined)
-    .map(({ phraseId, text, category, level }) => ({ phraseId, text, category, level })),
-)
+    .map(({ phraseId, text, category, level }) => ({ phraseId, text, category, level }))
+})
 
 answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }>(
   'POST /students/:id/cn-phrases/review-evaluate',
@@ -135,7 +137,7 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
     if (standing.judgedOn === today())
       return { ...verdict, delta: 0, nextReviewAt: standing.nextReviewAt, cached: true }
 
-    requireCredits(pupil.tenantId)
+    requireCredits(pupil)
     chargeWork(pupil, 'cn_phrase_review')
     const before = standing.masteryScore
     const delta = verdict.passed ? Math.min(100 - before, 5 + Math.round((verdict.score - PASS_MARK) / 4)) : 0

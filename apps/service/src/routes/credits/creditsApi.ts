@@ -13,7 +13,7 @@ import { policyRefusal } from '#page/console/feedback/policy/policyRules.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
-afterAnalysis((paper, studentId) => chargePaper(paper, studentId))
+afterAnalysis((paper, studentId, { pagesRead }) => chargePaper(paper, studentId, pagesRead))
 afterServing(chargeReuse)
 
 answer<typeof creditsApi.account>('GET /credits/account', ({ person: { tenantId } }) => {

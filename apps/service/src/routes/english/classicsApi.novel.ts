@@ -109,7 +109,7 @@ answer<typeof classicsApi.reviewSentence, { text?: string }>(
     // Sent again after a lost reply: the same text spends neither the revision nor credits.
     if (before.review && before.mine === text) return { ok: true, review: before.review }
     if (before.review?.referenceUnlocked) return { ok: false, reason: 'closed', message: '这一句已经评完了。' }
-    requireCredits(pupil.tenantId)
+    requireCredits(pupil)
     chargeWork(pupil, 'classics_review')
     const review = reviewTranslation(place, text)
     bookWork(place, 'review', { mine: text, review })

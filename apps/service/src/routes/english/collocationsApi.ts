@@ -1,5 +1,6 @@
 import type { CollocationToCollect, collocationsApi } from '#api/collocationsApi.ts'
 import { type Collected, collectPhrase, collocationBookOf, factsOf, findCollected } from '#model/collocations.ts'
+import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { bookCards, DAY_MS, dueOf, isDue, review } from '#model/reviews.ts'
 import { countOf, groupsOf } from '#model/sums.ts'
 import { COLLOCATION_FAMILIAR_SCORE, COLLOCATION_MASTERED_SCORE, PHRASE_PLACEHOLDERS } from '#page/english/phrases.ts'
@@ -76,11 +77,12 @@ function hintOf(phrase: string) {
   return { lead: words.slice(0, given).join(' '), blanks: count - given, openEnded }
 }
 
-answer<typeof collocationsApi.review>(`GET ${COLLOCATIONS}/review`, ({ pupil, query: { limit = '30' } }) =>
-  dueOf(newestOf(pupil._id))
+answer<typeof collocationsApi.review>(`GET ${COLLOCATIONS}/review`, ({ pupil, query: { limit = '30' } }) => {
+  requireTimeLeft(pupil)
+  return dueOf(newestOf(pupil._id))
     .slice(0, Number(limit))
-    .map((entry) => ({ ...entry, ...hintOf(entry.phrase), fresh: entry.reviewCount === 0 })),
-)
+    .map((entry) => ({ ...entry, ...hintOf(entry.phrase), fresh: entry.reviewCount === 0 }))
+})
 
 answer<typeof collocationsApi.submit, { items?: { phrase: string; correct: boolean }[] }>(
   `POST ${COLLOCATIONS}/review/submit`,

@@ -1,6 +1,5 @@
 import type { ReadingAnswer, ReadingAnswerSlot, readingApi } from '#api/readingApi.ts'
 import { clamp } from '#domain/numbers.ts'
-import { requireCredits } from '#model/credits.ts'
 import { requirePracticeAllowed } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
 import { findPupil } from '#model/pupils.ts'
@@ -94,9 +93,11 @@ answer<typeof readingApi.pinToPlan, { date?: string }>(
 answer<typeof readingApi.createSession, { passageId?: string }>(`POST ${READING}/sessions`, ({ pupil, body }) => {
   const passage = requirePassage(body.passageId, openPassages())
   if (isRead(pupil._id, passage)) throw badRequest('这篇已经读完了，逐句精读每篇只做一遍')
-  requirePracticeAllowed(pupil._id)
-  readingsOf(pupil._id)[passage.id] ??= { answers: [] }
-  const { from } = sliceAround(passage, readingsOf(pupil._id)[passage.id].answers.length + 1)
+  const { answers = [] } = readingsOf(pupil._id)[passage.id] ?? {}
+  const { from } = sliceAround(passage, answers.length + 1)
+  // A slice that was begun may be finished.
+  if (answers.length < from) requirePracticeAllowed(pupil._id)
+  readingsOf(pupil._id)[passage.id] ??= { answers }
   return { sessionId: `${passage.id}_${from}` }
 })
 
@@ -172,7 +173,6 @@ answer<typeof readingApi.submitStream, Partial<ReadingAnswer>>(
     const earlier = answers.find((each) => each.sentenceIndex === sentenceIndex)
     if (earlier) return streamed([startAfter(currentIndex)], { ...gradingOf(earlier, true), replayed: true })
     if (sentenceIndex !== currentIndex + 1 || sentenceIndex > to) throw badRequest('请按顺序作答')
-    requireCredits(pupil.tenantId)
 
     const given = bookSentence(
       pupil._id,

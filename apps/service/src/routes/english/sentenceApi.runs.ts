@@ -6,8 +6,10 @@ import type {
   sentenceApi,
 } from '#api/sentenceApi.ts'
 import { earnBeans } from '#model/beans.ts'
+import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { dated, fileByTime } from '#model/days.ts'
 import { allWrittenSentences } from '#model/englishDays.ts'
+import type { Pupil } from '#model/pupils.ts'
 import { commonMistakes } from '#model/sentenceMistakes.ts'
 import { countOf, sumOf } from '#model/sums.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
@@ -78,8 +80,9 @@ function roundOf(run: Run): SentenceRound {
 }
 
 /** The round that waits for a sentence, drawn now if the last one was passed. */
-function goOn(run: Run): SentenceRound {
+function goOn(run: Run, pupil: Pupil): SentenceRound {
   if (run.verdict) {
+    requireTimeLeft(pupil)
     run.requirements.push(shuffled(DRAWS[run.steps - 1], run, 2 + run.steps)[0])
     run.roundNo++
     run.verdict = undefined
@@ -114,9 +117,10 @@ function payOut(studentId: string, run: Run): SentenceCashResult {
 
 answer<typeof sentenceApi.start, { resume?: boolean }>('POST /students/:id/sentence/start', ({ pupil, body }) => {
   const machine = machineOf(pupil._id)
-  if (body.resume && machine.run?.status === 'active') return goOn(machine.run)
+  if (body.resume && machine.run?.status === 'active') return goOn(machine.run, pupil)
   // What was won stays the pupil's, but not once a further requirement was drawn: a new start would be the way round it.
   if (machine.run?.verdict && machine.run.banked > 0) payOut(pupil._id, machine.run)
+  requireTimeLeft(pupil)
   const records = recordsOf(pupil._id)
   const runNo = 1 + (machine.run?.runNo ?? Math.max(0, ...records.map((record) => record.runNo)))
   const roundNo = 1 + (machine.run?.roundNo ?? records.length)
@@ -180,7 +184,7 @@ answer<typeof sentenceApi.next, { token: string }>('POST /students/:id/sentence/
   const { run } = machineOf(pupil._id)
   if (run?.status !== 'active' || run.verdict?.nextToken !== body.token)
     throw badRequest('这一步已经取过，或者这一串已经结束')
-  return goOn(run)
+  return goOn(run, pupil)
 })
 
 answer<typeof sentenceApi.cash, { runNo?: number }>('POST /students/:id/sentence/cash', ({ pupil, body }) => {

@@ -2,6 +2,7 @@ import type { AdaptiveAnswer, VocabLevel, vocabularyApi } from '#api/vocabularyA
 import { shuffled } from '#domain/random.ts'
 import { tokenizeEnglishWords } from '#domain/words.ts'
 import { afterAttempt } from '#model/answering.ts'
+import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { questionReports, reportWordCard } from '#model/questionReports.ts'
 import { findQuestion } from '#model/questions.ts'
 import { bookCards, dueOf, isDue } from '#model/reviews.ts'
@@ -99,7 +100,8 @@ answer<typeof vocabularyApi.estimateHistory>(
   },
 )
 
-answer<typeof vocabularyApi.selfCheckItems>(`POST ${VOCABULARY}/self-check/items`, ({ query }) => {
+answer<typeof vocabularyApi.selfCheckItems>(`POST ${VOCABULARY}/self-check/items`, ({ pupil, query }) => {
+  requireTimeLeft(pupil)
   const size = Number(query.size) || 40
   const invented = shuffled(PSEUDO_WORDS).slice(0, Math.round(size / 7))
   const real = shuffled(taughtWords(levelNamed(query.level))).slice(0, size - invented.length)
@@ -151,11 +153,10 @@ function probeStep(level: VocabLevel, asked: Asked) {
   return state.answered >= PROBE_MAX_ITEMS || isProbeFinished(step, PROBE_MIN_ITEMS) ? { state, item: null } : step
 }
 
-answer<typeof vocabularyApi.adaptiveStart>(`POST ${VOCABULARY}/adaptive/start`, ({ query }) => ({
-  ...probeStep(levelNamed(query.level), {}),
-  minItems: PROBE_MIN_ITEMS,
-  maxItems: PROBE_MAX_ITEMS,
-}))
+answer<typeof vocabularyApi.adaptiveStart>(`POST ${VOCABULARY}/adaptive/start`, ({ pupil, query }) => {
+  requireTimeLeft(pupil)
+  return { ...probeStep(levelNamed(query.level), {}), minItems: PROBE_MIN_ITEMS, maxItems: PROBE_MAX_ITEMS }
+})
 
 answer<typeof vocabularyApi.adaptiveAnswer, AdaptiveAnswer>(`POST ${VOCABULARY}/adaptive/answer`, ({ pupil, body }) => {
   const level = levelNamed(body.level)
@@ -173,10 +174,12 @@ const beginningOf = (word: string) => (RIVALLED_WORDS.has(word) ? `${word[0]} å¼
 
 answer<typeof vocabularyApi.reverseReview>(
   `GET ${VOCABULARY}/reverse-review`,
-  ({ pupil, query: { level, limit = '30' } }) =>
-    dueOf(wordsOf(pupil._id).filter((word) => !level || word.level === level))
+  ({ pupil, query: { level, limit = '30' } }) => {
+    requireTimeLeft(pupil)
+    return dueOf(wordsOf(pupil._id).filter((word) => !level || word.level === level))
       .slice(0, Number(limit))
-      .map((entry) => ({ ...entry, phonetic: entry.phonetic ?? beginningOf(entry.word) })),
+      .map((entry) => ({ ...entry, phonetic: entry.phonetic ?? beginningOf(entry.word) }))
+  },
 )
 
 /** The words that an English question asks for are reviewed from then on; those of its stem were only met. */

@@ -7,6 +7,7 @@ import type {
   wordformApi,
 } from '#api/wordformApi.ts'
 import { earnBeans } from '#model/beans.ts'
+import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { dated } from '#model/days.ts'
 import { DAY_MS, fromNow } from '#model/reviews.ts'
 import { beansFor } from '#model/rewards.ts'
@@ -70,9 +71,11 @@ const nextItemOf = ({ plan, at }: Session) =>
 answer<typeof wordformApi.start, WordformStart>('POST /students/:id/wordform/session/start', ({ pupil, body }) => {
   const { mode, familyId, resumeSessionId } = body
   const sessions = sessionsOf(pupil._id)
-  const [sessionId, session] = Object.entries(sessions).find(
+  const begun = Object.entries(sessions).find(
     ([id, old]) => id === resumeSessionId && old.mode === mode && old.familyId === familyId && nextItemOf(old),
-  ) ?? [randomUUID(), { mode, familyId, plan: planFor(pupil._id, body), at: 0 }]
+  )
+  if (!begun) requireTimeLeft(pupil)
+  const [sessionId, session] = begun ?? [randomUUID(), { mode, familyId, plan: planFor(pupil._id, body), at: 0 }]
   sessions[sessionId] = session
   const answers = pairAnswersOf(pupil._id).filter((one) => one.sessionId === sessionId)
   return {

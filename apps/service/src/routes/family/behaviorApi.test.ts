@@ -47,7 +47,7 @@ test('the time on the pages of a training moves its goal, while the window shows
   expect(inWorld(() => goalPlanOf('s-xiaohe', 'month').rows[0].done)).toBe(6)
 })
 
-test('penalties take the time of the open question and lower the focus, but only with consent', async () => {
+test('looking away keeps the time of the open question, leaving loses it; the focus falls, but only with consent', async () => {
   const focusOf = (studentId: string) =>
     as.service.inWorld(() => dimensionsOf(studentId).find(({ name }) => name === '专注力')!.gradeScore)
   const who = '/students/s-xiaohe/behavior'
@@ -57,12 +57,9 @@ test('penalties take the time of the open question and lower the focus, but only
   expect(await unfinished()).toBeCloseTo(180, -1)
 
   const before = focusOf('s-xiaohe')!
-  const penalty = await as.pupil.post<{ applied: boolean; unfinishedSeconds: number }>(
-    `${who}/distraction-penalty?points=-2`,
-  )
-  expect(penalty.applied).toBe(true)
-  expect(penalty.unfinishedSeconds).toBeCloseTo(180, -1)
-  expect(await unfinished()).toBeLessThan(10)
+  expect(await as.pupil.post(`${who}/distraction-penalty`)).toEqual({ applied: true, unfinishedSeconds: 0 })
+  const leaving = await as.pupil.post<{ unfinishedSeconds: number }>(`${who}/distraction-penalty?points=-2`)
+  expect(leaving.unfinishedSeconds).toBeCloseTo(180, -1)
   expect(focusOf('s-xiaohe')).toBeLessThan(before)
 
   await as.newcomer.post('/students/s-xiaomiao/behavior/end-study-penalty')

@@ -65,7 +65,7 @@ answer.parent<typeof behaviorApi.setFocusConsent, { enabled?: boolean }>(
 
 const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
 
-/** Study at a question that was begun and not ended, as far as no penalty has taken it yet. */
+/** Study at a question that was begun and not ended: it is lost when the pupil leaves. */
 function unfinishedSecondsOf(studentId: string): number {
   const shown = behaviourEvents().findLast(
     (event) =>
@@ -75,22 +75,23 @@ function unfinishedSecondsOf(studentId: string): number {
   const begun = Date.parse(shown.clientClock)
   // The page tells of its events some seconds late, but an answer is known at once.
   if (Date.parse(attemptsOf(studentId).at(-1)?.createdAt ?? '') >= begun) return 0
-  const taken = Date.parse(penaltiesOf(studentId).at(-1)?.createdAt ?? '') || 0
-  return Math.max(0, Math.round((Date.now() - Math.max(begun, taken)) / 1000))
+  return Math.max(0, Math.round((Date.now() - begun) / 1000))
 }
 
-/** Takes focus points, if the family wants that; `unfinishedSeconds` are lost with them. */
-function penalise({ _id, tenantId }: Pupil, kind: Penalty['kind'], points: number) {
-  if (!consent()[tenantId]) return { applied: false, unfinishedSeconds: 0 }
-  const unfinishedSeconds = unfinishedSecondsOf(_id)
+/** Takes focus points, if the family wants that. */
+function penalise({ _id, tenantId }: Pupil, kind: Penalty['kind'], points: number): boolean {
+  if (!consent()[tenantId]) return false
   bookPenalty(_id, kind, points)
   seen().penalties.push({ studentId: _id, points })
-  return { applied: true, unfinishedSeconds }
+  return true
 }
 
-answer<typeof behaviorApi.distractionPenalty>('POST /students/:id/behavior/distraction-penalty', ({ pupil, query }) =>
-  penalise(pupil, 'distraction', query.points === '-2' ? -2 : -1),
-)
+answer<typeof behaviorApi.distractionPenalty>('POST /students/:id/behavior/distraction-penalty', ({ pupil, query }) => {
+  const isLeaving = query.points === '-2'
+  const applied = penalise(pupil, 'distraction', isLeaving ? -2 : -1)
+  // Who only looked away can still finish the question, and all of its time counts.
+  return { applied, unfinishedSeconds: applied && isLeaving ? unfinishedSecondsOf(pupil._id) : 0 }
+})
 
 answer<typeof behaviorApi.endStudyPenalty>('POST /students/:id/behavior/end-study-penalty', ({ pupil }) => {
   penalise(pupil, 'end-study', -1)

@@ -1,7 +1,7 @@
 import { Server } from 'socket.io'
 import { personOfToken } from '#model/people.ts'
 import { liveOf } from '#model/presence.ts'
-import { maySee } from '#model/pupils.ts'
+import { pupils as allPupils, maySee } from '#model/pupils.ts'
 import { control, onStart } from '#server/answer.ts'
 import { forbidden } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
@@ -34,7 +34,13 @@ onStart(({ servers: [pupils], inWorld }) => {
       }
     })
     .on('connection', (socket) => {
-      const push = () => inWorld(() => socket.emit('behavior:live', liveOf(pupilOf(socket.nsp.name))))
+      const push = () =>
+        inWorld(() => {
+          const studentId = pupilOf(socket.nsp.name)
+          // Nothing may be noted of a child that was deleted meanwhile.
+          if (allPupils().some(({ _id }) => _id === studentId)) socket.emit('behavior:live', liveOf(studentId))
+          else socket.disconnect()
+        })
       const timer = setInterval(push, PUSH_MS)
       socket.on('disconnect', () => clearInterval(timer))
       push()

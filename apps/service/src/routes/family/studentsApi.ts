@@ -2,8 +2,9 @@ import type { ChildAccountForm, StudentProfile, studentsApi } from '#api/student
 import { stageOfGrade } from '#domain/school.ts'
 import { isUnifiedEditionSubject, resolveDefaultEdition } from '#domain/textbooks.ts'
 import { attemptsOf, isWrong } from '#model/attempts.ts'
-import { addPerson, findPerson, hashPassword, type Person, passwordFits, people } from '#model/people.ts'
+import { addPerson, findPerson, hashPassword, type Person, passwordFits } from '#model/people.ts'
 import { accountOf, addPupil, childrenOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
+import { removePupil } from '#model/removal.ts'
 import { schoolSubjects, subjectsAfterYear } from '#model/schooling.ts'
 import { countOf } from '#model/sums.ts'
 import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
@@ -121,11 +122,7 @@ answer.parent<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade
   return shown(pupil)
 })
 
-answer.parent<typeof studentsApi.remove>('DELETE /students/:id', ({ pupil }) => {
-  const own = accountOf(pupil._id)
-  if (own) people().splice(people().indexOf(own), 1)
-  pupils().splice(pupils().indexOf(pupil), 1)
-})
+answer.parent<typeof studentsApi.remove>('DELETE /students/:id', ({ pupil }) => removePupil(pupil))
 
 answer<typeof studentsApi.evaluateWeights, { tier?: string }>(
   'POST /students/:id/evaluate-weights',

@@ -3,6 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, QuestionOutcome, ReanalyzeResult } from '#api/examPapersApi.ts'
 import { REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { isOneOf } from '#domain/lookup.ts'
+import { requireCredits } from '#model/credits.ts'
 import { now } from '#model/days.ts'
 import { linkToChild, sendMessage } from '#model/messages.ts'
 import { pointOfRow, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
@@ -94,6 +95,7 @@ function rejudge(row: QuestionRecord, person: Person): ReanalyzeResult {
 answer<typeof api.reanalyzeQuestion>(
   'POST /students/:id/exam-papers/questions/:rowId/reanalyze',
   async ({ pupil, person, params }) => {
+    requireCredits(pupil)
     await wait(MODEL_MS)
     return rejudge(findRow(pupil._id, params.rowId).row, person)
   },
@@ -102,6 +104,7 @@ answer<typeof api.reanalyzeQuestion>(
 answer<typeof api.rescanQuestion>(
   'POST /students/:id/exam-papers/questions/:rowId/rescan',
   async ({ pupil, person, params }) => {
+    requireCredits(pupil)
     await wait(MODEL_MS)
     const { row } = findRow(pupil._id, params.rowId)
     const read = {
@@ -126,6 +129,7 @@ answer<typeof api.explainQuestion>(
   async ({ pupil, params, query }) => {
     const { row } = findRow(pupil._id, params.rowId)
     if (row.explain && !query.force) return row.explain
+    requireCredits(pupil)
     await wait(MODEL_MS)
     const { key, slip } = writtenOf(row)
     row.explain = {
@@ -146,6 +150,7 @@ answer<typeof api.explainQuestion>(
 answer<typeof api.generateRemediation, { questionIds?: string[] }>(
   'POST /students/:id/exam-papers/:paperId/remediation/generate',
   async ({ pupil, body }) => {
+    requireCredits(pupil)
     await wait(MODEL_MS)
     const { row } = findRow(pupil._id, body.questionIds?.[0])
     if (restsToday(row)) throw new ServiceError(409, REMEDIATION_DAY_LOCKED, '这道题今天练够了，明天再练')

@@ -1,6 +1,7 @@
 // What came of a paper as a whole; its single questions are in examPapersApi.questions.ts.
 import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api/examPapersApi.ts'
+import { requireCredits } from '#model/credits.ts'
 import { dayOf, now } from '#model/days.ts'
 import { gapRowsOf, subjectGroupsOf } from '#model/paperFigures.ts'
 import { markPaper, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
@@ -53,6 +54,7 @@ answer<typeof api.confirmExtractFallback>(
   ({ pupil, params, query }) => {
     const paper = findPaper(pupil._id, params.paperId)
     if (!paper.fallbackError) throw badRequest('这份手写题没有在等待选择')
+    if (query.action === 'per_page') requireCredits(pupil)
     paper.fallbackError = undefined
     if (query.action === 'per_page') startJob(paper, true)
     else paper.status = 'failed'
@@ -65,6 +67,7 @@ answer<typeof api.splitPages, { pageIds?: string[] }>(
     const paper = findPaper(pupil._id, params.paperId)
     const groups = subjectGroupsOf(paper).others.filter((group) => group.pageIds.every((id) => pageIds.includes(id)))
     if (groups.length === 0) throw badRequest('没有可以拆出去的页')
+    requireCredits(pupil)
     const pagesAmong = ({ pages }: PaperRecord, ids: string[], among = true) =>
       pages.filter(({ pageId }) => ids.includes(pageId) === among)
     for (const { subject, pageIds: own } of groups) {
@@ -108,11 +111,14 @@ function clusterOf(row: QuestionRecord): ExplainCluster {
 
 answer<typeof api.explainKnowledge>(
   'POST /students/:id/exam-papers/:paperId/knowledge-explain',
-  async ({ pupil, params }) => {
-    await wait(500)
+  async ({ pupil, params, query }) => {
     const paper = findPaper(pupil._id, params.paperId)
     const clusters = gapRowsOf(paper).map(clusterOf)
-    paper.knowledgeExplain = { clusters, scopeVersion: 2, gapsHash: clusters.map(({ key }) => key).join() }
+    const gapsHash = clusters.map(({ key }) => key).join()
+    if (paper.knowledgeExplain?.gapsHash === gapsHash && !query.force) return paper.knowledgeExplain
+    requireCredits(pupil)
+    await wait(500)
+    paper.knowledgeExplain = { clusters, scopeVersion: 2, gapsHash }
     return paper.knowledgeExplain
   },
 )

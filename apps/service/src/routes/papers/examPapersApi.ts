@@ -111,7 +111,7 @@ answer<typeof api.create, NewExamPaper>('POST /students/:id/exam-papers', ({ pup
 answer<typeof api.startAnalyze>('POST /students/:id/exam-papers/:paperId/analyze-async', ({ pupil, params, query }) => {
   const paper = findPaper(pupil._id, params.paperId)
   if (paper.status === 'analyzing') return { accepted: false, alreadyRunning: true }
-  requireCredits(pupil.tenantId)
+  requireCredits(pupil)
   startJob(paper, Boolean(query.reExtract))
   return { accepted: true }
 })

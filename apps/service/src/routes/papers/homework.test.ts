@@ -2,7 +2,8 @@ import { expect, test } from 'vitest'
 import type { HomeworkPhotoTaskDetail } from '#api/homeworkPhotosApi.ts'
 import type { HomeworkTaskDay } from '#api/homeworkTasksApi.ts'
 import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
-import { today } from '#model/days.ts'
+import { timeAgo, today } from '#model/days.ts'
+import { allPhotoTasks, forgetOldPhotos } from '#model/homeworkPhotos.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -30,6 +31,22 @@ test('the mistake book follows a photographed item from its verdict on', async (
   expect(await as.pupil.del(`${PHOTOS}/items/photo-1`, {})).toEqual({ keptMistakeBookEntry: true })
   await as.pupil.del(TASK, {})
   expect(await filed(id)).toMatchObject({ outcome: 'correct' })
+})
+
+test('photos go after 30 days, what came of them stays', async () => {
+  const [task] = as.service.inWorld(allPhotoTasks)
+  const image = async () => (await as.pupil.send('GET', `${PHOTOS}/pages/${task.pages[0].pageId}/image`)).status
+  const items = async () =>
+    (await as.pupil.get<HomeworkPhotoTaskDetail>(`${PHOTOS}/tasks/${task.id}`)).items.map(({ verdict }) => verdict)
+  const before = await items()
+  const tidyUp = (days: number) => {
+    task.createdAt = timeAgo(days)
+    as.service.inWorld(forgetOldPhotos)
+  }
+  tidyUp(29)
+  expect(await image()).toBe(200)
+  tidyUp(30)
+  expect([await image(), await items()]).toEqual([404, before])
 })
 
 test('a pupil can’t tick, and clears all but what a parent confirmed', async () => {

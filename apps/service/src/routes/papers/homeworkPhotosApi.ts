@@ -102,7 +102,7 @@ answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (cal
   if (!enabled) throw forbidden('管理员已关闭该功能。')
   if (remaining <= 0) throw badRequest('今日次数已用完，请明天再试。')
   if (!body.pages?.length || body.pages.length > HW_PHOTOS_MAX) throw badRequest(`请上传 1 到 ${HW_PHOTOS_MAX} 张照片`)
-  requireCredits(pupil.tenantId)
+  requireCredits(pupil)
   const sheets = worksheetsFor(pupil)
   const pages = body.pages.map(
     (photo, at): PhotoPage => ({
@@ -119,9 +119,9 @@ answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (cal
 
 answer<typeof api.analyze>(`POST ${PHOTOS}/tasks/:taskId/analyze`, async (call) => {
   const task = taskOf(call)
-  requireCredits(call.pupil.tenantId)
+  requireCredits(call.pupil)
   const failing = task.pages.find(({ status }, at) => at === FAILING_PAGE && status === 'pending')
-  const unread = task.pages.filter(({ status }) => status !== 'done')
+  const unread = task.pages.filter(({ status, picture }) => status !== 'done' && picture)
   for (const page of unread) page.status = 'analyzing'
   await wait(photoPace().pageMs * unread.length, null, { ref: false })
   // Another request may have read a page meanwhile, or deleted the task.
@@ -165,17 +165,18 @@ answer<typeof api.pages>(`GET ${PHOTOS}/tasks/:taskId/pages`, (call) =>
   taskOf(call).pages.map(({ pageId }, pageIndex) => ({ pageId, pageIndex })),
 )
 
-answer<Bytes>(`GET ${PHOTOS}/pages/:pageId/image`, (call) => pictureBytes(pageOf(call).page.picture))
+answer<Bytes>(`GET ${PHOTOS}/pages/:pageId/image`, (call) => pictureBytes(found(pageOf(call).page.picture, '这张照片')))
 
 answer<typeof api.cropPage, { rect?: PageRect }>(`PUT ${PHOTOS}/pages/:pageId/crop`, (call) => {
   const { task, page, pageIndex } = pageOf(call)
-  page.picture = cropped(page.picture, call.body.rect)
+  const picture = cropped(found(page.picture, '这张照片'), call.body.rect)
+  page.picture = picture
   // As a failed page it offers the retry; as a pending one it would seem to be in the works.
   page.status = 'failed'
   const cleared = itemsOf(task).filter((item) => item.pageIndex === pageIndex)
   for (const item of cleared) unfileItem(call.pupil._id, item)
   task.items = task.items.filter((item) => item.pageIndex !== pageIndex)
-  return { pageIndex, width: page.picture.width, height: page.picture.height, clearedItems: cleared.length }
+  return { pageIndex, width: picture.width, height: picture.height, clearedItems: cleared.length }
 })
 
 answer<typeof api.saveBlocks, Partial<ConfirmedBlocks>>(`PUT ${ITEM}/blocks`, (call) => {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { PetState } from '#api/petApi.ts'
 import type { InventoryRow } from '#api/walletApi.ts'
+import { timeAgo } from '#model/days.ts'
+import { forgetOldChats, threadsOf } from '#model/petChat.ts'
 import { mainPetOf, settle } from '#model/pets.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -28,6 +30,18 @@ test('a level takes its experience and one candy', async () => {
   await as.pupil.post(`${PET}/main`, { speciesId: 'sp_xingmi' })
   expect(await as.pupil.post(`${PET}/levelup`, candy)).toMatchObject({ level: 6, pendingLevels: 1 })
   expect(await qtyOf(candy.itemId)).toBe(before - 1)
+})
+
+test('a conversation is kept for 30 days', async () => {
+  const threads = async () => (await as.pupil.get<unknown[]>(`${PET}/chat/threads`)).length
+  const keepUntil = (days: number) => {
+    as.service.inWorld(() => {
+      threadsOf('s-xiaohe')[0].at = timeAgo(days)
+      forgetOldChats()
+    })
+    return threads()
+  }
+  expect([await keepUntil(29), await keepUntil(30)]).toEqual([1, 0])
 })
 
 test('in the ten hours of a night a pet gets hungry half as fast', async () => {

@@ -2,6 +2,7 @@ import type { PetAttribute, PetChatRequest, petApi } from '#api/petApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { afterAttempt } from '#model/answering.ts'
+import { requireCredits } from '#model/credits.ts'
 import { now } from '#model/days.ts'
 import { adoptedSpeciesOf, findStock, inventoryOf, takeItem } from '#model/inventory.ts'
 import { chatWith, findThread, threadsOf } from '#model/petChat.ts'
@@ -230,5 +231,6 @@ answer<typeof petApi.chatThreads>('GET /students/:id/pet/chat/threads', ({ pupil
 
 answer<typeof petApi.chatStream, Partial<PetChatRequest>>('POST /students/:id/pet/chat/stream', ({ pupil, body }) => {
   requirePet(pupil._id)
+  requireCredits(pupil)
   return chatWith(pupil._id, body)
 })

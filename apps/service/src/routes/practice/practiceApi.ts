@@ -2,8 +2,8 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { allPoints, pointOf } from '#model/contentNodes.ts'
-import { requireCredits } from '#model/credits.ts'
-import { spendLimitReached, timeLimitReached } from '#model/dailyLimits.ts'
+import { requireCredits, spendLimitReached } from '#model/credits.ts'
+import { timeLimitReached } from '#model/dailyLimits.ts'
 import { englishTree, isAbout } from '#model/englishTree.ts'
 import { requirementsIn } from '#model/pupilBook.ts'
 import {
@@ -39,7 +39,7 @@ const madeAhead = memory(() => new Map<string, Question | undefined>())
 answer<typeof practiceApi.next>('GET /students/:id/practice/next', ({ pupil, query: { knowledgeNodeId = '' } }) => {
   const refusal = REFUSALS[knowledgeNodeId]
   if (refusal) throw refusal()
-  requireCredits(pupil.tenantId)
+  requireCredits(pupil)
   const supply = questionSupply(pupil._id)
   const key = `${pupil._id} ${knowledgeNodeId}`
   const ahead = madeAhead().get(key)
@@ -63,7 +63,7 @@ answer<typeof practiceApi.cacheStatus>('GET /students/:id/practice/question-cach
 answer<typeof practiceApi.requirementQuestion, RequirementScope>(
   'POST /students/:id/practice/requirement-question',
   ({ pupil, body: scope }) => {
-    requireCredits(pupil.tenantId)
+    requireCredits(pupil)
     const requirements = requirementsIn(pupil, scope)
     if (requirements) return askWithin(pupil._id, requirements)
     // What lies outside the syllabus: a point of the bank alone, or a word or a leaf of the English tree.

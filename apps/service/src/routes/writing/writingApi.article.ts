@@ -50,7 +50,7 @@ answer<typeof writingApi.importArticle, { text: string; genreId: string; stage: 
     if (chars < IMPORT_MIN_CHINESE_CHARS) throw badRequest('文章里的汉字太少，读不出构思')
     // The title is not counted.
     if (chars > IMPORT_MAX_CHINESE_CHARS + 24) throw badRequest('文章太长了，一次读不完')
-    requireCredits(pupil.tenantId)
+    requireCredits(pupil)
     const card = createCard(pupil._id, body)
     return { workspaceId: card.workspaceId, imported: importArticle(card, body.text) }
   },
@@ -100,7 +100,7 @@ answer<typeof writingApi.checkDraft, DraftToCheck>(`POST ${CARD}/article/check`,
   if (!paragraph) throw notFound('这一段')
   if (countHanzi(body.text) < WRITING_LIMITS.articleCheckMinChars)
     throw new ServiceError(400, 'DRAFT_TOO_SHORT', '这一段太短，还查不出什么')
-  requireCredits(pupil.tenantId)
+  requireCredits(pupil)
   const result = judgeParagraph(card, body)
   result.goodSentences = awardGoodSentences(
     card,
@@ -117,7 +117,7 @@ const paidFixes = slice('paidWritingFixes', 1, (): Record<string, string[]> => (
 
 answer<typeof writingApi.fixIssue, IssueToFix>(`POST ${CARD}/article/fix`, ({ pupil, params, body }) => {
   const { workspaceId } = findCard(pupil._id, params.card)
-  requireCredits(pupil.tenantId)
+  requireCredits(pupil)
   const options = fixOptionsFor(body)
   if (options.length === 0) throw badRequest('这一处没改出合适的方案，没有扣糖豆')
   const passage = JSON.stringify([body.text, body.quote])
@@ -137,7 +137,7 @@ answer<typeof writingApi.gradeArticle, { force?: boolean }>(`POST ${CARD}/grade`
   if (!card.articleEndingId) throw new ServiceError(400, 'ARTICLE_NOT_ENDED', '这篇还没有标记结尾。')
   if (charsOf(card) < GRADE_MIN_CHARS)
     throw new ServiceError(400, 'ARTICLE_TOO_SHORT', `全文不到 ${GRADE_MIN_CHARS} 字，还评不了。`)
-  requireCredits(pupil.tenantId)
+  requireCredits(pupil)
   requireCallLeft(card)
   return gradeCard(card)
 })

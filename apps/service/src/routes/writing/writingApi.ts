@@ -73,7 +73,7 @@ answer<typeof writingApi.suggestStep, { stepKey: string }>(`POST ${CARD}/suggest
   const basis = JSON.stringify(earlier.map(({ key }) => card.steps[key as keyof typeof card.steps]))
   const cost = card.paidFor[stepKey] === basis ? 0 : WRITING_LIMITS.stepSuggestSugarCost
   if (cost > 0) {
-    requireCredits(pupil.tenantId)
+    requireCredits(pupil)
     requireCallLeft(card)
     const details = { refId: card.workspaceId, note: `写作 · ${stepName(genreOf(card), stepKey)}的三个方向` }
     if (!spendBeans(pupil._id, cost, 'writing', details)) {
@@ -90,7 +90,7 @@ answer<typeof writingApi.evaluate>(`POST ${CARD}/evaluate`, ({ pupil, params }) 
   if (!workspaceOf(card).stepsPassed)
     throw new ServiceError(409, 'STEP_NOT_PASSED', '构思还有步骤没通过，先补齐再生成评价')
   if (!card.review || card.review.stale) {
-    requireCredits(pupil.tenantId)
+    requireCredits(pupil)
     requireCallLeft(card)
   }
   evaluateCard(card)

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { clamp } from '#domain/numbers.ts'
-import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { behaviorTracker, trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { type ChapterPlace, useReviews } from '../review/useReviews.ts'
@@ -117,7 +117,7 @@ export function useChapterVisit(place: ChapterPlace, at: string | null) {
     if (current === null || text === keeper.textOf(current)) return
     keeper.type(current, text)
     if (isNudged && text.trim()) setNudged(false)
-    behaviorTracker.track('reasoning_input', { bookId, chapterIndex, sentenceIndex: current, length: text.length })
+    trackAmbientEvent('reasoning_input', { bookId, chapterIndex, sentenceIndex: current, length: text.length })
   }
 
   function reveal() {

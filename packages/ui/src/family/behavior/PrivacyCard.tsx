@@ -51,7 +51,9 @@ export function PrivacyCard({ consent: { enabled, saving, toggle } }: { consent:
         </Button>
       </div>
       <ActionNotice of={saving} />
-      <p className="small">行为数据仅用于家长监控、专注评估与产品优化（脱敏）；不采集按键流与输入内容副本。</p>
+      <p className="small">
+        行为数据仅用于家长监控、专注评估与产品优化（脱敏）；不采集按键流。作答时改过的答案与思路草稿会随答题记录保存。
+      </p>
     </Card>
   )
 }

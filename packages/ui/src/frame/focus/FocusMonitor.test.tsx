@@ -193,13 +193,13 @@ test('choosing a file is no lost focus, for a minute', async () => {
   expect([penalties, recorded.at(-1)]).toEqual([['one'], 'window_blur'])
 })
 
-test('without consent events are recorded and nothing is taken', async () => {
+test('without consent nothing is taken, and the focus of the window is nobody’s business', async () => {
   answers['/behavior/focus-consent'] = { enabled: false }
   await open('/session')
   await turnWindow('focus')
   await turnWindow('blur')
   expect(penalties).toEqual([])
-  expect(new Set(recorded)).toEqual(new Set(['session_start', 'page_enter', 'window_focus', 'window_blur']))
+  expect(new Set(recorded)).toEqual(new Set(['session_start', 'page_enter']))
   expect(screen.queryByRole('status')).toBeNull()
   await click('商店')
   expect(dialog()?.textContent).not.toMatch(/分|扣/)

@@ -30,7 +30,7 @@ export function FocusMonitor({ children }: { children: ReactNode }) {
   const [leave, setLeave] = useState<Leave | null>(null)
   const tell = (text: string, tone: FocusNews['tone']) => setNews({ text, tone, at: performance.now() })
   const { costsFocus, penalise } = useFocusPenalty(pupilId, (text) => tell(text, 'penalty'))
-  useFocusLoss((scene) => void penalise(scene, 1))
+  useFocusLoss(costsFocus, (scene) => void penalise(scene, 1))
   const lastPath = useRef<string | null>(null)
   const confirmedExit = useRef(false)
 

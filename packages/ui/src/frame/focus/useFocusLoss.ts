@@ -7,10 +7,14 @@ import { takeFilePicker } from './filePicker.ts'
 import { setTrainingFocus } from './trainingTimer.ts'
 import { watchWindowFocus } from './windowFocus.ts'
 
-/** Records when a pupil's window gains and loses the focus; `onLoss` hears of it once until the pupil is back. */
-export function useFocusLoss(onLoss: (scene: SceneKind) => void) {
+/**
+ * Records when a pupil's window gains and loses the focus, if a parent has agreed to that; `onLoss` hears of a loss once
+ * until the pupil is back.
+ */
+export function useFocusLoss(isAgreed: boolean, onLoss: (scene: SceneKind) => void) {
   const { isStudent, studentId } = useAuth()
   const report = useEffectEvent(onLoss)
+  const record = useEffectEvent((event: 'windowFocus' | 'windowBlur') => isAgreed && behaviorTracker[event]())
   useEffect(() => {
     if (!isStudent) return
     let reported = false
@@ -21,13 +25,13 @@ export function useFocusLoss(onLoss: (scene: SceneKind) => void) {
       if (focused) {
         reported = false
         takeFilePicker()
-        if (!choosingFile) behaviorTracker.windowFocus()
+        if (!choosingFile) record('windowFocus')
         choosingFile = false
       } else if (scene && takeFilePicker()) {
         choosingFile = true
         console.info('[行为监控] 本次失焦来自图片/文件选择器,不计切出、不扣专注分。')
       } else {
-        behaviorTracker.windowBlur()
+        record('windowBlur')
         if (!scene || reported) return
         reported = true
         report(scene)

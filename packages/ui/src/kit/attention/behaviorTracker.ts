@@ -195,11 +195,14 @@ export const behaviorTracker = {
   flushNow: (): Promise<void> => flush(true),
 }
 
-/** Clicks and scrolls come in crowds: one of a kind every five seconds tells enough. */
-export function trackAmbientEvent(eventType: 'click' | 'scroll'): void {
+/** Clicks, scrolls and keys come in crowds: one of a kind every five seconds tells that somebody is there. */
+export function trackAmbientEvent(
+  eventType: 'click' | 'scroll' | 'reasoning_input',
+  payload: object = { at: Date.now() },
+): void {
   if (!run) return
   const now = performance.now()
   if (now - (run.ambient.get(eventType) ?? Number.NEGATIVE_INFINITY) < AMBIENT_GAP) return
   run.ambient.set(eventType, now)
-  record(eventType, { at: Date.now() })
+  record(eventType, payload)
 }

@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
 import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
-import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
 import { useOpenWork } from '#kit/attention/openWork.ts'
 import { classes } from '#kit/controls/classes.ts'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
@@ -65,7 +65,7 @@ export function Answering(props: AnsweringProps) {
   const change = (next: QuestionCardValue) => {
     setValue(next)
     if (next.reasoning === value.reasoning) return
-    behaviorTracker.track('reasoning_input', { length: next.reasoning.length, questionId: question._id })
+    trackAmbientEvent('reasoning_input', { length: next.reasoning.length, questionId: question._id })
     recorder.reasoningChanged(next.reasoning)
   }
   const signalled = useCallback(

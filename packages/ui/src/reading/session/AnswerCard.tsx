@@ -1,7 +1,7 @@
 import { Compass, Languages } from 'lucide'
 import { useEffect, useMemo, useState } from 'react'
 import { listMarkedWords } from '#english/MorphemeText.tsx'
-import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
+import { behaviorTracker, trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
 import { useOpenWork } from '#kit/attention/openWork.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -69,7 +69,7 @@ export function AnswerCard({ sessionId, session, item, marks, action, onSubmit }
 
   function type(slot: ReadingSlotKey, text: string) {
     setTyped({ ...texts, [slot]: text })
-    behaviorTracker.track('reasoning_input', { slot, length: text.length, passageId, sentenceIndex })
+    trackAmbientEvent('reasoning_input', { slot, length: text.length, passageId, sentenceIndex })
   }
 
   async function submit() {

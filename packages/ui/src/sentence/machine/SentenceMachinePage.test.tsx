@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { STUDY_TIME_LIMIT } from '#domain/limits.ts'
 import { GRAMMAR_FEATURES } from '#english/grammarFeatures.ts'
 import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { hasUnsaved } from '#kit/unsaved/unsaved.ts'
@@ -87,6 +88,18 @@ test('when the next step and the resumption both fail, the retry still resumes',
   expect(dialog('没能取到下一步')?.textContent).toContain('稍后再来')
   await press('知道了', '重试')
   expect(starts.calls.map(([, options]) => options)).toEqual([{ resume: true }, { resume: true }])
+})
+
+test('when the day has no time left for a next step, the beans can still be taken', async () => {
+  answer(sentenceApi, 'submit', PASSED)
+  answer(sentenceApi, 'next', () => refuse('每日学习时长已达上限', { status: 403, code: STUDY_TIME_LIMIT }))
+  answer(sentenceApi, 'cash', { amount: 1, paid: 1 })
+  const { press, submit } = await write()
+  await submit()
+  await press(/继续加练/)
+  expect(dialog('没能取到下一步')?.textContent).toContain('每日学习时长已达上限')
+  await press('知道了', '收下 1 颗')
+  expect(dialog('这一句过了 · 第 1 步')?.textContent).toContain('✓ 已到账 1 颗')
 })
 
 test('a cash-in without an answer blocks the run for 45 seconds and can then be asked for again', async () => {

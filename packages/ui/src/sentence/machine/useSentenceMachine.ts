@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
+import { STUDY_TIME_LIMIT } from '#domain/limits.ts'
 import { errorText, failureMessage, writeErrorText } from '#kit/data/errorText.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { giveUpUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type SentenceRound, sentenceApi } from '#service/api/sentenceApi.ts'
+import type { ApiError } from '#service/apiError.ts'
 import type { RingLayout } from '../board/ringLayout.ts'
 import { type SpinBoard, spinRequirementRing, spinVerbRing } from '../board/spin.ts'
 import { IDLE_MACHINE, type MachineState, writingPhaseOf } from './machineState.ts'
@@ -98,6 +100,7 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
 
   function continueRun(token: string | null) {
     if (action.busy() || !studentId) return
+    const { settlement } = state
     change({ settlement: null })
     if (!token) return startRun(true)
     action.run(
@@ -117,7 +120,9 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
         onFailed: (failure) => {
           const body = errorText(failure, '网络没回话，已经帮你接着这一串重取了')
           change({ notice: { title: '没能取到下一步', body } })
-          startRun(true)
+          // No more sentences today, but what was won can be taken.
+          if ((failure as ApiError).code === STUDY_TIME_LIMIT) change({ phase: 'waiting', settlement })
+          else startRun(true)
         },
       },
     )

@@ -1,0 +1,17 @@
+import { forgetOldPhotos } from '#model/homeworkPhotos.ts'
+import { forgetOldChats } from '#model/petChat.ts'
+import { onStart } from '#server/answer.ts'
+
+const HOUR_MS = 3_600_000
+
+/** What is kept for so many days only goes by itself, whether or not somebody looks. */
+onStart(({ inWorld }) => {
+  const tidyUp = () =>
+    inWorld(() => {
+      forgetOldPhotos()
+      forgetOldChats()
+    })
+  tidyUp()
+  const timer = setInterval(tidyUp, HOUR_MS)
+  return () => clearInterval(timer)
+})
