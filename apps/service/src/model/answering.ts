@@ -35,6 +35,13 @@ export function afterAttempt(listener: (attempt: Attempt) => void): void {
   listeners.push(listener)
 }
 
+const confirmationListeners: typeof listeners = []
+
+/** Hears of every answer that turned out to be worth more than its verdict said at first. */
+export function afterConfirmation(listener: (typeof listeners)[number]): void {
+  confirmationListeners.push(listener)
+}
+
 /** What the question was made or written for, else what its session practises, else the question's own knowledge point. */
 function topicOf(question: Question, { studentId, sessionId }: Submission): Topic {
   const { reqId, topic, knowledgePointIds, difficulty } = question
@@ -53,7 +60,7 @@ function answerBeans({ evidenceStatus, isCorrect, isPerfect, promotionResult }: 
   if (evidenceStatus === 'skipped' || !isCorrect) return 0
   const base = beansFor('answer.correct', Math.ceil(difficulty / 2))
   const perfect = isPerfect ? beansFor('answer.perfect', difficulty) : 0
-  return base + perfect + (promotionResult ? beansFor('answer.promotion', base) : 0)
+  return base + perfect + (promotionResult?.passed ? beansFor('answer.promotion') : 0)
 }
 
 /** The first answer of a day may complete a week or a month without a gap. */
@@ -139,5 +146,6 @@ export function confirmAttempt({ id, studentId }: Attempt): void {
   const candyReward = (result.candyReward ?? 0) + earnBeans(studentId, beans, 'answer', { refId: id })
   const judged = { isCorrect, correctnessScore, evidenceStatus, evidenceScore, candyReward }
   const moved = { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }
-  changeAttempt(attempt, { result: Object.assign({ ...result }, judged, moved) })
+  const confirmed = changeAttempt(attempt, { result: Object.assign({ ...result }, judged, moved) })
+  for (const listener of confirmationListeners) listener(confirmed)
 }

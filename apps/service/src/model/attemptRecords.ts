@@ -1,23 +1,71 @@
 // Answers as they are read back: a day's list, the days with answers, and one answer in full.
 import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
 import { oldRecords } from '#seed/oldRecords.ts'
+import { answersOf, type ReadSentence, readSentencesOf } from './answers.ts'
 import { type Attempt, attemptsOf, findAttempt, historyItemOf } from './attempts.ts'
 import { causeOf } from './causes.ts'
 import { onDay, type Span } from './days.ts'
 import { usualMistakeOf } from './judge.ts'
 import { findQuestion } from './questions.ts'
 import { groupsOf, rounded } from './sums.ts'
+import { figureMadeFor } from './teachingImages.ts'
+
+function sentenceItemOf({ id, createdAt, subject, seconds, passageId, given, result }: ReadSentence) {
+  const { content, type } = findQuestion(id)
+  const { isCorrect, correctnessScore, isPerfect } = result
+  return {
+    id,
+    createdAt,
+    subject,
+    passageId,
+    sentenceIndex: given.sentenceIndex,
+    isCorrect,
+    correctnessScore,
+    isPerfect,
+    mode: 'formal',
+    reviewCount: 0,
+    hasVerification: false,
+    durationSeconds: seconds,
+    question: { content, type },
+  }
+}
 
 /** Newest first; without a day, the latest hundred. */
 export function dayListOf(studentId: string, day?: string): AttemptHistoryItem[] {
-  return (day ? attemptsOf(studentId, onDay(day)) : attemptsOf(studentId).slice(-100))
-    .map(historyItemOf)
-    .map((item) => (item.id === oldRecords().withoutSnapshot ? { ...item, question: { content: '', type: '' } } : item))
+  const span = day ? onDay(day) : {}
+  const items: AttemptHistoryItem[] = [
+    ...attemptsOf(studentId, span)
+      .slice(day ? 0 : -100)
+      .map(historyItemOf),
+    ...readSentencesOf(studentId, span).map(sentenceItemOf),
+  ]
+  return items
     .reverse()
+    .sort((one, other) => other.createdAt.localeCompare(one.createdAt))
+    .slice(0, day ? undefined : 100)
+    .map((item) => (item.id === oldRecords().withoutSnapshot ? { ...item, question: { content: '', type: '' } } : item))
+}
+
+function sentenceDetailOf(sentence: ReadSentence): AttemptDetail {
+  const { id, given } = sentence
+  const { thought = '', translation = '', outcome } = given
+  const { correctnessScore, correctnessReason } = outcome.result ?? {}
+  return {
+    ...sentenceItemOf(sentence),
+    questionId: id,
+    question: findQuestion(id),
+    // Modern Chinese is explained, and has no translation.
+    answer: translation || thought,
+    reasoning: translation && thought,
+    verification: '',
+    reviewAttempts: [],
+    aiAnalysis: { correctnessScore, recommendation: correctnessReason },
+    misconceptionHits: [],
+  }
 }
 
 export const activeDaysOf = (studentId: string, { from, to }: Span): { date: string; count: number }[] =>
-  groupsOf(attemptsOf(studentId, { from, to }), ({ day }) => day)
+  groupsOf(answersOf(studentId, { from, to }), ({ day }) => day)
     .map(([date, { length }]) => ({ date, count: length }))
     .sort((one, other) => one.date.localeCompare(other.date))
 
@@ -32,12 +80,16 @@ function misconceptionsOf(attempt: Attempt): AttemptDetail['misconceptionHits'] 
 }
 
 export function attemptDetailOf(studentId: string, attemptId: string): AttemptDetail {
+  const sentence = readSentencesOf(studentId).find(({ id }) => id === attemptId)
+  if (sentence) return sentenceDetailOf(sentence)
   const attempt = findAttempt(studentId, attemptId)
   const { questionId, submission, result } = attempt
   const { answer, reasoning = '', verification = '', reviewAttempts = [], answerChanges } = submission
   const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
   const { evidenceStatus, answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
-  const { slips, points, ...question } = findQuestion(questionId)
+  const asked = findQuestion(questionId)
+  const { slips, points, ...question } = asked
+  question.figureImageId ??= helpViewed?.figure ? figureMadeFor(studentId, asked) : undefined
   const { withoutSnapshot, withPlainChanges } = oldRecords()
   return {
     ...historyItemOf(attempt),

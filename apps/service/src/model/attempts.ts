@@ -48,6 +48,13 @@ export interface Attempt extends Dated, Topic {
   followUp?: DefectProbeStep
 }
 
+/** What lists and counts take of an answer, be it to a question or to a sentence of a passage. */
+export interface Answer
+  extends Pick<Attempt, 'id' | 'subject' | 'reqId' | 'topic' | 'seconds' | 'recovery' | keyof Dated> {
+  submission: Pick<Submission, 'reviewAttempts'>
+  result: Pick<AttemptResult, 'isCorrect' | 'isPerfect' | 'correctnessScore' | 'masteryDelta' | 'newMasteryScore'>
+}
+
 export const allAttempts = growing('attempts', 1, (): Attempt[] => [])
 
 export const attemptsOf = (studentId: string, span: Span = {}, subject?: string): Attempt[] =>
@@ -69,14 +76,14 @@ export function changeAttempt({ id }: Attempt, changes: Partial<Attempt>): Attem
   return allAttempts()[place]
 }
 
-export const isWrong = ({ result }: Attempt): boolean => result.isCorrect === false
+export const isWrong = ({ result }: Answer): boolean => result.isCorrect === false
 
 /** By how much the answer moved its mastery, with what was won back afterwards. */
-export const masteryChangeOf = ({ result, recovery }: Attempt): number =>
+export const masteryChangeOf = ({ result, recovery }: Answer): number =>
   result.masteryDelta + (recovery?.mastery.recovered ?? 0)
 
 /** The counts that every summary of answers is made of. */
-export function tally(attempts: readonly Attempt[]) {
+export function tally(attempts: readonly Answer[]) {
   const correct = countOf(attempts, ({ result }) => result.isCorrect)
   return {
     count: attempts.length,

@@ -2,11 +2,14 @@
 import { addDaysToKey } from '#domain/periods.ts'
 import { planTierOfDate, subjectMinutesForTier } from '#page/plans/subjectPlan.ts'
 import { afterAttempt } from './answering.ts'
+import { answersOf } from './answers.ts'
 import { type Attempt, attemptsOf, isWrong, tally } from './attempts.ts'
-import { dayAgo, dayOf, daysOf, lastDays, now, within } from './days.ts'
+import { dayAgo, dayOf, daysOf, lastDays, now, onDay, today, within } from './days.ts'
 import { masteryOf } from './mastery.ts'
 import { linkToChild, type Message, messagesOf, sendMessage, withdrawMessages } from './messages.ts'
+import { secondsAway } from './presence.ts'
 import { accountOf, findPupil, parentsOf } from './pupils.ts'
+import { findQuestion } from './questions.ts'
 import { penaltiesOf, studySecondsOf } from './studyTime.ts'
 import { countOf, shareOf } from './sums.ts'
 
@@ -47,7 +50,7 @@ export function tellOfWeakPoint(studentId: string, name: string, score: number):
 export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void {
   const week = { from: addDaysToKey(to, -6), to }
   const { name } = findPupil(studentId)
-  const { count, correct } = tally(attemptsOf(studentId, week))
+  const { count, correct } = tally(answersOf(studentId, week))
   if (count === 0) return
   const minutes = Math.round(studySecondsOf(studentId, week) / 60)
   const away = penaltiesOf(studentId, week).length
@@ -60,6 +63,41 @@ export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void
     sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, link: monitor, ...sent })
   }
 }
+
+const CAREFUL = '学习状态提醒'
+
+/** At most once a day for each child; tells whether this was the time. */
+function tellOfHaste(studentId: string, content: string): boolean {
+  const link = linkToChild('/parent/behavior', studentId)
+  const isTold = (message: Message) => message.title === CAREFUL && message.link === link && message.day === today()
+  const readers = parentsOf(studentId).filter(({ userId }) => !messagesOf(userId).some(isTold))
+  for (const { userId } of readers) sendMessage(userId, { type: 'behavior_alert', title: CAREFUL, content, link })
+  return readers.length > 0
+}
+
+const LONG_AWAY_MINUTES = 10
+
+/** Of a child who has left an open question for long. */
+export const tellOfAbsence = (studentId: string, at?: number): boolean =>
+  secondsAway(studentId, at) >= LONG_AWAY_MINUTES * 60 &&
+  tellOfHaste(studentId, `${findPupil(studentId).name}有一道题没做完，离开已经超过 ${LONG_AWAY_MINUTES} 分钟。`)
+
+/** Ten signs a second, or twenty-five letters, are more than anybody reads; an answer takes its time, too. */
+function isHasty({ questionId, submission: { durationMs = 0 } }: Attempt): boolean {
+  const { content, options = [] } = findQuestion(questionId)
+  const text = [content, ...options].join('')
+  const signs = countOf([...text], (sign) => /\p{Script=Han}/u.test(sign))
+  return durationMs > 0 && durationMs < 1000 * Math.max(2, signs / 10 + (text.length - signs) / 25)
+}
+
+const HASTY_ANSWERS = 5
+
+afterAttempt(({ studentId }) => {
+  const latest = attemptsOf(studentId, onDay()).slice(-HASTY_ANSWERS)
+  if (latest.length < HASTY_ANSWERS || !latest.every(isHasty)) return
+  const { name } = findPupil(studentId)
+  tellOfHaste(studentId, `${name}连续 ${HASTY_ANSWERS} 道题都答得太快，来不及读完题目。`)
+})
 
 /** The third mistake within a week makes a point a weak one. */
 afterAttempt((attempt) => {

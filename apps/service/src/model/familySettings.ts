@@ -1,6 +1,6 @@
 import { slice } from '#server/store.ts'
 
-export const TEACHING_IMAGE_MODELS = ['qwen-image-2.0-pro-2026-06-22', 'deepseek-chat']
+export const TEACHING_IMAGE_MODELS = ['qwen-image-2.0-pro-2026-06-22', 'deepseek-v4-flash']
 
 const usual = () => ({
   morphemeMarking: true,

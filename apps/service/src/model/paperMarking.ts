@@ -16,7 +16,6 @@ export interface Variant {
   questionId: string
   day?: string
   score?: number
-  isPerfect?: boolean
 }
 
 export type QuestionRecord = PaperQuestionRow & { variants?: Variant[] }

@@ -18,12 +18,15 @@ interface Presence {
   onLearningPage?: boolean
   isHidden?: boolean
   nodeName?: string
+  hasOpenQuestion?: boolean
   /** The present or the last run of study. */
   run?: { since: number; until: number }
   blurredAt?: number
 }
 
 const presenceOf = perPupil('presence', 1, (): Presence => ({}))
+
+export const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
 
 const isStudying = ({ onLearningPage, isHidden }: Presence) => Boolean(onLearningPage && !isHidden)
 
@@ -38,6 +41,7 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   const wasStudying = isStudying(presence)
   const { page = '', knowledgeNodeId } = (event.payload ?? {}) as { page?: string; knowledgeNodeId?: string }
 
+  if (ENDS_QUESTION.includes(event.eventType)) presence.hasOpenQuestion = false
   switch (event.eventType) {
     case 'session_start':
     case 'session_end':
@@ -48,6 +52,7 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
       if (!page.startsWith('/feedback')) presence.nodeName = undefined
       break
     case 'question_show':
+      presence.hasOpenQuestion = true
       presence.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
       break
     case 'app_background':
@@ -96,4 +101,10 @@ export function liveOf(studentId: string): LiveBehaviour {
   }
   const continuousSeconds = Math.round((Date.now() - run.since) / 1000)
   return { online: true, currentNodeName: presence.nodeName, continuousSeconds, todayBreakCount }
+}
+
+/** For how long the window has been left with an open question in it. Nothing is known of families that don't want it. */
+export function secondsAway(studentId: string, at = Date.now()): number {
+  const { hasOpenQuestion, blurredAt } = presenceOf(studentId)
+  return hasOpenQuestion && blurredAt ? (at - blurredAt) / 1000 : 0
 }

@@ -1,15 +1,15 @@
 // The textbook that a pupil learns from: the catalogue of the edition, as operators keep it.
 import type { RequirementScope } from '#api/practiceApi.ts'
-import { resolveDefaultEdition } from '#domain/textbooks.ts'
 import { catalogueFor, commonTree, type TaughtVolume, taughtVolumesOf, treeOf } from './catalogues.ts'
 import type { Pupil } from './pupils.ts'
+import { usualEdition } from './schooling.ts'
 import { findRequirement, type Requirement } from './syllabus.ts'
 import { requirementOfLesson } from './textbook.ts'
 
 /** The edition as it was chosen in the profile, else the default. */
 export function editionOf(pupil: Pupil, subject: string, asked?: string) {
   const chosen = asked || pupil.textbooks?.find((book) => book.subject === subject)?.version
-  const version = chosen || (resolveDefaultEdition(subject, pupil.academicSystem, pupil.province, pupil.stage) ?? '')
+  const version = chosen || (usualEdition(pupil, subject) ?? '')
   return { version, isChosen: Boolean(chosen), catalogue: catalogueFor(subject, version) }
 }
 

@@ -4,7 +4,7 @@ import type { Word } from '#seed/wordList.ts'
 import { slice } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
 import { now } from './days.ts'
-import type { Question } from './questions.ts'
+import { exactly, findQuestion, type Question } from './questions.ts'
 import { plain } from './wording.ts'
 
 export type StoredReport = QuestionReport & {
@@ -29,6 +29,16 @@ function onlyAnswerOf(studentId: string, { _id }: Question): string | undefined 
   )
   return new Set(given.map(plain)).size === 1 ? given[0] : undefined
 }
+
+/** Of the same pupil; once operators have closed a report, the question can be reported again. */
+export const hasOpenReport = (studentId: string, question: Question): boolean =>
+  questionReports().some(
+    ({ status, targetKind, questionId, studentId: reporter }) =>
+      status === 'open' &&
+      reporter === studentId &&
+      targetKind !== 'vocab_card' &&
+      exactly(findQuestion(questionId)) === exactly(question),
+  )
 
 export const reportQuestion = (question: Question, details: Details): QuestionReport =>
   file({

@@ -6,6 +6,8 @@ import { changed, growing, memory, perPupil, slice } from '#server/store.ts'
 import { think } from '#server/thinking.ts'
 import { allPoints, findNode } from './contentNodes.ts'
 import { requirePracticeAllowed } from './dailyLimits.ts'
+import { questionOfSentence } from './readingPassages.ts'
+import { makeImage, wantsImages } from './teachingImages.ts'
 
 export type { Question, Slip }
 
@@ -73,7 +75,7 @@ export const allQuestions = (): Question[] =>
     .map(corrected)
 
 export function findQuestion(questionId: string): Question {
-  const question = BANK.get(questionId) ?? made()[questionId]
+  const question = BANK.get(questionId) ?? made()[questionId] ?? questionOfSentence(questionId)
   if (!question?._id) throw notFound('题目')
   return corrected(question)
 }
@@ -131,7 +133,9 @@ export function questionSupply(studentId: string) {
     servedAt().set(question._id, Date.now())
     for (const listener of listeners) listener(question, studentId)
     changed()
-    return { ...shown, sixLayerAnalysis: layersOf(question) }
+    const needsFigure = shown.figure_requirement === 'required' && !shown.figureImageId && wantsImages(studentId)
+    const figure = needsFigure && makeImage(studentId, question, 'figure')
+    return { ...shown, ...(figure && { figureImageId: figure.image }), sixLayerAnalysis: layersOf(question) }
   }
 
   return {
@@ -148,12 +152,10 @@ export function questionSupply(studentId: string) {
       await think(700)
       return serve(question)
     },
-    /** False when it was reported before. */
-    report(questionId: string): boolean {
+    /** Keeps what the pupil reported out of this pupil's practice. */
+    report(questionId: string): void {
       const question = findQuestion(questionId)
-      if (reported.includes(exactly(question))) return false
-      reported.push(...new Set([exactly(question), sameAs(question)]))
-      return true
+      if (!reported.includes(exactly(question))) reported.push(...new Set([exactly(question), sameAs(question)]))
     },
   }
 }

@@ -1,7 +1,8 @@
 import type { QuestRecord } from '#api/walletApi.ts'
 import { periodRange } from '#domain/periods.ts'
 import { QUEST_DEFS } from '#seed/quests.ts'
-import { attemptsOf, tally } from './attempts.ts'
+import { answersOf } from './answers.ts'
+import { tally } from './attempts.ts'
 import { beanLinesOf, bookBeans } from './beans.ts'
 import { type Span, today } from './days.ts'
 import { beansFor } from './rewards.ts'
@@ -11,8 +12,8 @@ const linesOf = (wanted: string) => (id: string, span: Span) =>
   countOf(beanLinesOf(id, span), ({ scene, type }) => scene === wanted && type !== 'refund')
 
 const MEASURES = {
-  correct: (id: string, span: Span) => tally(attemptsOf(id, span)).correct,
-  answer: (id: string, span: Span) => attemptsOf(id, span).length,
+  correct: (id: string, span: Span) => tally(answersOf(id, span)).correct,
+  answer: (id: string, span: Span) => answersOf(id, span).length,
   savings: linesOf('savings'),
   quest: linesOf('quest'),
   donate: linesOf('donation'),

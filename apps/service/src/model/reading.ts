@@ -35,6 +35,7 @@ export interface Texts {
 export interface SentenceAnswer extends Texts {
   sentenceIndex: number
   at: string
+  seconds?: number
   outcome: ReadingSentenceOutcome
 }
 
@@ -111,6 +112,9 @@ for (const key of ['reading-modern', 'reading-classic', 'reading-en']) {
   endsWhen(key, (studentId) => ofKey().every((passage) => isRead(studentId, passage)))
 }
 
+/** From this score on a sentence counts as right. */
+export const RIGHT_SENTENCE = 0.8
+
 export const scoreOf = ({ outcome }: SentenceAnswer): number | undefined => outcome.result?.correctnessScore
 
 function sentenceBeans(score: number): number {
@@ -124,7 +128,7 @@ export function bookSentence(studentId: string, passage: Passage, texts: Texts, 
   const reading = readingsOf(studentId)[passage.id]
   const sentenceIndex = reading.answers.length + 1
   const outcome = judge(passage, sentenceIndex, texts)
-  const answer = { sentenceIndex, ...texts, at: now(), outcome }
+  const answer = { sentenceIndex, ...texts, at: now(), seconds, outcome }
   const earn = (beans: number) => earnBeans(studentId, beans, 'reading', { note: `逐句精读《${passage.title}》` })
   reading.answers.push(answer)
   if (outcome.result) {

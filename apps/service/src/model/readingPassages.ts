@@ -1,5 +1,6 @@
 // The library of passages for reading sentence by sentence. Operators change a passage's `status` in place.
 import type { ReadingPassage } from '#api/readingApi.ts'
+import type { Question } from '#seed/questions/written.ts'
 import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
 import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
 import { MODERN_PASSAGES } from '#seed/reading/modern.ts'
@@ -46,3 +47,26 @@ export const isTranslated = ({ genre }: Passage): boolean => genre !== '现代�
 
 export const trainingKeyOf = (passage: Passage): string =>
   passage.subject === '英语' ? 'reading-en' : isTranslated(passage) ? 'reading-classic' : 'reading-modern'
+
+export const sentenceId = (passageId: string, index: number): string => `${passageId}_${index}`
+
+/** A sentence as its reader was asked about it. */
+export function questionOfSentence(id: string): Question | undefined {
+  const place = id.lastIndexOf('_')
+  const passage = allPassages().find((each) => each.id === id.slice(0, place))
+  const sentence = passage?.sentences.find(({ index }) => String(index) === id.slice(place + 1))
+  const asked = passage?.questions.find(({ sentenceIndex }) => sentenceIndex === sentence?.index)
+  if (!passage || !sentence || !asked) return
+  return {
+    _id: id,
+    passageId: passage.id,
+    subject: passage.subject,
+    type: 'essay',
+    content: sentence.text,
+    answer: asked.reference,
+    keyPoints: [],
+    analysis: asked.answer ? `${asked.question}${asked.answer}` : '',
+    difficulty: 0,
+    knowledgePointIds: [],
+  }
+}

@@ -5,7 +5,8 @@ import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
 import { DRAWN_QUESTIONS, stepOf } from '#seed/questionBank.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
-import { afterAttempt } from './answering.ts'
+import { afterAttempt, afterConfirmation } from './answering.ts'
+import type { Attempt } from './attempts.ts'
 import { today } from './days.ts'
 import { drawAnew } from './drawnQuestions.ts'
 import { pointOfRow, type QuestionRecord } from './paperMarking.ts'
@@ -25,7 +26,8 @@ export function findRow(studentId: string, rowId: string | undefined): { paper: 
 const variantsOf = (studentId: string) =>
   papersOf(studentId).flatMap(({ questions = [] }) => questions.flatMap(({ variants = [] }) => variants))
 
-export const isRemedied = ({ variants = [] }: QuestionRecord): boolean => variants.some(({ isPerfect }) => isPerfect)
+/** Full marks, whatever was written of the way there. */
+export const isRemedied = ({ variants = [] }: QuestionRecord): boolean => variants.some(({ score }) => score === 100)
 
 /** One try a day. */
 export const restsToday = (row: QuestionRecord): boolean => !isRemedied(row) && row.variants?.at(-1)?.day === today()
@@ -79,9 +81,17 @@ export function alreadyPractised(rowId: string, studentId = PRACTISED_PUPIL): Se
   })
 }
 
+const scoreOf = ({ result }: Attempt) => Math.round(100 * (result.correctnessScore ?? 0))
+
 // A variant is practised once.
-afterAttempt(({ studentId, questionId, day, result }) => {
+afterAttempt((attempt) => {
+  const { studentId, questionId, day } = attempt
   const variant = variantsOf(studentId).find((one) => one.questionId === questionId && !one.day)
-  const score = Math.round(100 * (result.correctnessScore ?? 0))
-  if (variant) Object.assign(variant, { day, score, isPerfect: result.isPerfect })
+  if (variant) Object.assign(variant, { day, score: scoreOf(attempt) })
+})
+
+afterConfirmation((attempt) => {
+  const { studentId, questionId, day } = attempt
+  const variant = variantsOf(studentId).find((one) => one.questionId === questionId && one.day === day)
+  if (variant) variant.score = scoreOf(attempt)
 })

@@ -29,7 +29,7 @@ const [answer, training, daily, badge] = [slotOf('answer'), slotOf('training'), 
 export const REWARD_SLOT_DEFAULTS: readonly Slot[] = [
   answer('answer.correct', '答对', { kind: 'complexity', tiers: [1, 2, 3, 4, 5] }, 20, '难度 1–10 每两级为一档'),
   answer('answer.perfect', '完美回答', { kind: 'linear', mult: 0, add: 3 }, 50, '在答对之外另发', MAY_BE_ZERO),
-  answer('answer.promotion', '升级考', { kind: 'multiply', factor: 1 }, 10, '通过升级考时另发', MAY_BE_ZERO),
+  answer('answer.promotion', '升级考', flat(50), 200, '通过升级考时另发', MAY_BE_ZERO),
   answer('answer.firstOfDay', '每日首练', flat(0), 50, '当天第一次作答另发', MAY_BE_ZERO),
   answer('answer.selfReview', '错题自评', { kind: 'perPart', amountPerPart: 2 }, 10, '按自评得到的元认知点数'),
   training('wordform.right', '词性转换', { kind: 'linear', mult: 1, add: 0 }, 20, '按词对的难度', MAY_BE_ZERO),

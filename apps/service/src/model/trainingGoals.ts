@@ -69,11 +69,13 @@ export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = 
     const done = entry.metric === 'minutes' ? minutes : sumOf(work, (each) => each.finished)
     return { ...entry, done: finished.get(entry.key)?.(studentId) ? Math.max(done, entry.value) : done }
   })
-  const meta = { ...TRAINING_GOAL_PERIOD_META[period], reward: beansFor(`reading.planTarget.${period}`) }
+  const paid = beanLinesOf(studentId, span).find(({ scene, refId }) => scene === REWARD_SCENE && refId === period)
+  // A rule that operators change later changes nothing about what was paid.
+  const reward = paid?.amount ?? beansFor(`reading.planTarget.${period}`)
   return {
     period,
-    meta,
-    reward: meta.reward,
+    meta: { ...TRAINING_GOAL_PERIOD_META[period], reward },
+    reward,
     goal: { entries },
     goalSource: 'customized',
     rows,
@@ -82,7 +84,7 @@ export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = 
       rows.length,
     ),
     achieved: rows.length > 0 && rows.every(({ done, value }) => done >= value),
-    claimed: beanLinesOf(studentId, span).some(({ scene, refId }) => scene === REWARD_SCENE && refId === period),
+    claimed: Boolean(paid),
   }
 }
 

@@ -111,7 +111,11 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     promotionReady: mastery < SCORE_LEVELS.EXCELLENT.min && newMasteryScore >= SCORE_LEVELS.EXCELLENT.min,
     ...(counts &&
       question.questionKind === PROMOTION_EXAM_KIND && {
-        promotionResult: { passed: isCorrect === true, fromLevel: '基础', toLevel: '提高' },
+        promotionResult: {
+          passed: isCorrect === true && thinking.level === 'clear',
+          fromLevel: '基础',
+          toLevel: '提高',
+        },
       }),
   }
 }

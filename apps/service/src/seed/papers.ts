@@ -37,7 +37,6 @@ const tried = (questionId: string, daysBack: number, score: number): Variant => 
   questionId,
   day: dayAgo(daysBack),
   score,
-  isPerfect: score === 100,
 })
 
 const mathExam = () =>

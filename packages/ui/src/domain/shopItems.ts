@@ -106,7 +106,7 @@ export const LOAD_EFFECTS: readonly InterfaceEffect[] = [
     id: 'data-reveal',
     name: '数据浮现',
     icon: '📈',
-    desc: '进入首页时，学习数据从 0 长上来，趋势线从左往右画出来',
+    desc: '打开学习看板时，数字从 0 长上来，还多一张「近 7 天每天学习时长」图，从左往右画出来',
     price: 200,
     sortOrder: 62,
   },

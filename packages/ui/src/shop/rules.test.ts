@@ -37,7 +37,7 @@ test.each([
   [item('pet_furniture'), false, '摆上', '点右侧「摆上」', false],
   [item('menu_effect', { effectId: 'top-mega' }), true, '卸下', '导航在窗口顶部', false],
   [item('filter_effect'), false, '装备', '筛选胶囊', false],
-  [item('load_effect'), true, '卸下', '学习数据', false],
+  [item('load_effect'), true, '卸下', '学习看板', false],
   [item('avatar_frame'), true, '卸下', /^$/, true],
   [item('pet_species'), false, '', '活体宠物', false],
   [item('donation'), false, '', /^$/, false],

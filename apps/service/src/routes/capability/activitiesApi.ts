@@ -1,12 +1,13 @@
 import type { ActivityRecord, activitiesApi } from '#api/activitiesApi.ts'
 import { bookedActivitiesOf } from '#model/activities.ts'
-import { type Attempt, attemptsOf, masteryChangeOf, tally } from '#model/attempts.ts'
+import { answersOf } from '#model/answers.ts'
+import { type Answer, masteryChangeOf, tally } from '#model/attempts.ts'
 import { sessions } from '#model/sessions.ts'
 import { groupsOf, rounded } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
 
 /** The answers of one sitting, and what they did to the mastery. */
-function recordsOf(attempts: Attempt[]): ActivityRecord[] {
+function recordsOf(attempts: Answer[]): ActivityRecord[] {
   const { id, createdAt, subject, topic: nodeName } = attempts.at(-1)!
   const { count, correct, correctRate } = tally(attempts)
   const payload = { nodeName, subject, total: count, correct, correctRate: correctRate ?? undefined }
@@ -27,7 +28,7 @@ const endedSessionsOf = (pupilId: string): ActivityRecord[] =>
   })
 
 answer<typeof activitiesApi.list>('GET /students/:id/activities', ({ pupil: { _id }, query }) => {
-  const sittings = groupsOf(attemptsOf(_id), ({ id, day, reqId }) => (query.group ? day + reqId : id))
+  const sittings = groupsOf(answersOf(_id), ({ id, day, reqId }) => (query.group ? day + reqId : id))
   return [
     ...sittings.flatMap(([, attempts]) => recordsOf(attempts)),
     ...endedSessionsOf(_id),

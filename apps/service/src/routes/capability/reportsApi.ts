@@ -1,5 +1,6 @@
 import type { reportsApi } from '#api/reportsApi.ts'
 import { clamp } from '#domain/numbers.ts'
+import { answersOf } from '#model/answers.ts'
 import { type Attempt, attemptsOf, findAttempt, isWrong, masteryChangeOf, tally } from '#model/attempts.ts'
 import { adviceAgainst, causeOf, FAMILY_LABELS, familyOf } from '#model/causes.ts'
 import { causeTimelineOf } from '#model/causeTimeline.ts'
@@ -18,7 +19,7 @@ import { forbidden } from '#server/errors.ts'
 const ENOUGH_MISTAKES = 10
 
 answer<typeof reportsApi.summary>('GET /students/:id/reports/summary', ({ pupil, query }) => {
-  const attempts = attemptsOf(pupil._id, query)
+  const attempts = answersOf(pupil._id, query)
   return {
     attempts: attempts.length,
     correctRate: tally(attempts).correctRate,

@@ -4,8 +4,6 @@ import { GIVES_UP } from '#model/claims.ts'
 import { chargeWork, requireCredits } from '#model/credits.ts'
 import { dayAgo, today } from '#model/days.ts'
 import { hasHistory } from '#model/pupils.ts'
-import { countOf } from '#model/sums.ts'
-import { bookTraining } from '#model/trainingGoals.ts'
 import { CLASSICAL_WORDS, findClassicalWord } from '#page/chinese/classical/catalogue.ts'
 import {
   type ClassicalProgress,
@@ -23,9 +21,6 @@ import { isKnownWord, waysToSay } from '#seed/sameWords.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
-
-/** A saved map tells nothing of the time that it took. */
-const SECONDS_A_WORD = 30
 
 /** A dozen words passed, of which two were missed once and two can be explained, and a few more begun. */
 function practised(): ClassicalProgress {
@@ -74,8 +69,6 @@ answer<typeof classicalWordsApi.save, { entries?: unknown }>(
         note: `点亮「${word.word}」`,
       })
     }
-    const tested = countOf(Object.keys(merged), (id) => merged[id].lockedOn !== (kept[id]?.lockedOn ?? ''))
-    if (tested > 0) bookTraining(pupil._id, 'classical-words-zh', { seconds: tested * SECONDS_A_WORD })
     const entries = Object.entries(merged).map(([id, entry]) => [id, withMiss(entry, sent[id], kept[id])])
     return counted(Object.assign(progress, { entries: Object.fromEntries(entries), lastSaved: today() }))
   },

@@ -139,13 +139,13 @@ test('every step and review of every theorem has a question with distinct option
   }
 })
 
-test('a tested word and a theorem’s question count towards their goals, each once', async () => {
-  const entries = ['classical-words-zh', 'theorems-math'].map((key) => ({ key, metric: 'minutes' as const, value: 30 }))
+test('answers about theorems and about points of grammar count towards the goals of their trainings', async () => {
+  const entries = ['grammar-en', 'theorems-math'].map((key) => ({ key, metric: 'minutes' as const, value: 30 }))
   inWorld(() => goalsOf('s-xiaomiao').day.push(...entries))
-  const tested = { zou: { lockedOn: '2025-03-01' }, hao: { lockedOn: '2025-03-01' } }
-  await save<ClassicalWordEntry>('classical-word', tested)
-  await save<ClassicalWordEntry>('classical-word', tested)
   const { question } = await newcomer.post<TheoremPractice>(`${S}/theorem-practice/heron`, {})
-  inWorld(() => bookAttempt({ studentId: 's-xiaomiao', questionId: question._id, answer: 'A', durationMs: 120_000 }))
-  expect(inWorld(() => goalPlanOf('s-xiaomiao', 'day').rows.map(({ done }) => done))).toEqual([1, 2])
+  const answer = (questionId: string, minutes: number) =>
+    inWorld(() => bookAttempt({ studentId: 's-xiaomiao', questionId, answer: 'A', durationMs: minutes * 60_000 }))
+  answer(question._id, 2)
+  answer('q-grammar-is-spoken', 3)
+  expect(inWorld(() => goalPlanOf('s-xiaomiao', 'day').rows.map(({ done }) => done))).toEqual([3, 2])
 })

@@ -5,7 +5,6 @@ import { attemptsOf } from '#model/attempts.ts'
 import { walletOf } from '#model/beans.ts'
 import { dayAgo, today } from '#model/days.ts'
 import { messagesOf } from '#model/messages.ts'
-import { reportQuestion } from '#model/questionReports.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
 import { sumOf } from '#model/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -43,7 +42,8 @@ test('the reported answer is confirmed, not a later one; where there were two, t
   await answered('999')
   expect(await arbitrate()).toMatchObject({ correctAnswer: '15', scoreCorrectedAttempts: 1 })
 
-  inWorld(() => reportQuestion(findQuestion(questionId), { studentId, type: 'answer' }))
+  // Only a report that is still open makes another one a repeat.
+  expect([await report(), await report()]).toMatchObject([{ duplicate: false }, { duplicate: true }])
   await expect(arbitrate()).rejects.toThrow('请填写正确标准答案')
   expect(await arbitrate({ correctAnswer: '999' })).toMatchObject({ correctAnswer: '999', scoreCorrectedAttempts: 1 })
 })

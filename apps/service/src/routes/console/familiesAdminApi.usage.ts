@@ -2,7 +2,7 @@ import type { FamilyUsageSummary, familiesAdminApi } from '#api/familiesAdminApi
 import { isOneOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { PERIOD_HISTORY_COUNTS, PERIOD_KINDS, type PeriodRange, periodRange } from '#domain/periods.ts'
-import { attemptsOf } from '#model/attempts.ts'
+import { answersOf } from '#model/answers.ts'
 import { beanLinesOf } from '#model/beans.ts'
 import { creditLinesOf } from '#model/credits.ts'
 import { type Dated, dated, dayOf, today, within } from '#model/days.ts'
@@ -21,9 +21,6 @@ type Figure =
 /** One record of any kind, with what it adds to the figures. */
 type Use = Dated & { tenantId: string; studentId?: string; adds: Partial<Record<Figure, number>> }
 
-/** A sentence of a reading is scored; from here on it counts as right. */
-const RIGHT_SENTENCE = 0.6
-
 function usesOf({ tenantId, profiles }: Family): Use[] {
   const uses: Use[] = []
   const add = ({ createdAt, day }: Dated, adds: Use['adds'], studentId?: string) =>
@@ -32,7 +29,7 @@ function usesOf({ tenantId, profiles }: Family): Use[] {
     if (line.type === 'consume' && line.scene !== 'feedback_submit') add(line, { creditsConsumed: -line.amount })
   }
   for (const { _id } of profiles) {
-    for (const attempt of attemptsOf(_id)) add(attempt, { attempts: 1, correct: attempt.result.isCorrect ? 1 : 0 }, _id)
+    for (const answer of answersOf(_id)) add(answer, { attempts: 1, correct: answer.result.isCorrect ? 1 : 0 }, _id)
     for (const stretch of stretchesOf(_id)) {
       if (stretch.kind === 'active') add(stretch, { studySeconds: stretch.seconds }, _id)
     }
@@ -41,12 +38,6 @@ function usesOf({ tenantId, profiles }: Family): Use[] {
         add(line, { [line.type === 'spend' ? 'beansSpent' : 'beansEarned']: Math.abs(line.amount) })
     }
     for (const { answers, reward } of Object.values(readingsOf(_id))) {
-      for (const {
-        at,
-        outcome: { result },
-      } of answers) {
-        if (result) add(dated(at), { attempts: 1, correct: result.correctnessScore >= RIGHT_SENTENCE ? 1 : 0 }, _id)
-      }
       if (reward) add(dated(answers.at(-1)?.at), { readingPassages: 1 })
     }
   }

@@ -8,6 +8,7 @@ import { judgeAnswer } from '#model/judge.ts'
 import { findPupil, pupils } from '#model/pupils.ts'
 import { questionReports, type StoredReport } from '#model/questionReports.ts'
 import { correctAnswer, findQuestion, withdrawQuestion } from '#model/questions.ts'
+import { questionOfSentence } from '#model/readingPassages.ts'
 import { groupsOf } from '#model/sums.ts'
 import { templateOf } from '#model/templates.ts'
 import { reportStatsOf } from '#model/templateUse.ts'
@@ -62,6 +63,12 @@ function countAsRight(attempt: Attempt): void {
   changeAttempt(attempt, { result, recovery: undefined })
 }
 
+/** A sentence isn't in the question bank: what is changed or deleted there would change nothing for its readers. */
+function requireBankQuestion({ questionId }: { questionId: string }) {
+  if (questionOfSentence(questionId)) throw badRequest('这是选文里的句子，请到「精读选文库」里处理')
+  return findQuestion(questionId)
+}
+
 type Decision = Parameters<typeof questionReportsApi.arbitrate>[1]
 
 answer<typeof questionReportsApi.arbitrate, Decision>(`POST ${REPORTS}/:id/arbitrate`, ({ params, body }) => {
@@ -69,7 +76,7 @@ answer<typeof questionReportsApi.arbitrate, Decision>(`POST ${REPORTS}/:id/arbit
   const { verdict, note } = body
   if (!['student_correct', 'question_wrong', 'invalid'].includes(verdict)) throw badRequest('请选择仲裁结论')
   if (report.status !== 'open') throw badRequest('这条记录已经处理过了')
-  const question = findQuestion(report.questionId)
+  const question = verdict === 'invalid' ? findQuestion(report.questionId) : requireBankQuestion(report)
   const attempts = attemptsOf(report.studentId ?? '').filter(({ questionId }) => questionId === question._id)
   const own = verdict === 'student_correct' ? report.studentAnswer : undefined
   const confirmed = verdict === 'invalid' ? undefined : body.correctAnswer || own
@@ -94,7 +101,7 @@ answer<typeof questionReportsApi.reward, RewardGrant>(`POST ${REPORTS}/:id/rewar
 
 answer<typeof questionReportsApi.deleteQuestion>(`POST ${REPORTS}/:id/delete-question`, ({ params, person }) => {
   const report = findReport(params.id)
-  const deleted = withdrawQuestion(findQuestion(report.questionId))
+  const deleted = withdrawQuestion(requireBankQuestion(report))
   const mark = deleted ? { by: person.name, at: now() } : {}
   for (const other of questionReports()) if (other.questionId === report.questionId) other.questionDeleted ??= mark
   return { deleted }

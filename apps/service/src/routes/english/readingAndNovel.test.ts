@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest'
+import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
+import type { DailyStudySummary } from '#api/behaviorApi.ts'
 import type { ClassicsActivity, ClassicsChapter, ClassicsReview } from '#api/classicsApi.ts'
 import type { DayPlan } from '#api/plansApi.ts'
 import type { ReadingFeedback, ReadingSliceSummary } from '#api/readingApi.ts'
+import type { ReportSummary } from '#api/reportsApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
+import { todayKey } from '#domain/dateKeys.ts'
 import { OPEN_BOOK } from '#model/classics.ts'
 import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
 import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
@@ -74,4 +78,21 @@ test('a word costs mastery once a day, in whichever form', async () => {
   const add = (word: string) => newcomer.post(`${CLASSICS}/words`, { word, chapterIndex: 1, sentenceIndex: 1 })
   expect(await add('Horses')).toMatchObject({ masteryPenalty: { from: 50, to: 40 } })
   expect(await add('horse')).not.toHaveProperty('masteryPenalty')
+})
+
+test('sentences that were read stand in the day’s records and counts like any other answer', async () => {
+  const at = 'studentId=s-xiaomiao'
+  const records = await newcomer.get<AttemptHistoryItem[]>(`/attempts/history?${at}&date=${todayKey()}`)
+  expect(records[0]).toMatchObject({ passageId: 'pugongying', sentenceIndex: 2, isCorrect: false })
+  const summary = await newcomer.get<DailyStudySummary>('/students/s-xiaomiao/behavior/daily-summary')
+  const report = await newcomer.get<ReportSummary>(
+    `/students/s-xiaomiao/reports/summary?from=${todayKey()}&to=${todayKey()}`,
+  )
+  // Skipped sentences are no answers.
+  expect([records.length, summary.questionCount, report.attempts]).toEqual([4, 4, 4])
+
+  const { questionId, answer } = await newcomer.get<AttemptDetail>(`/attempts/${records[0].id}?${at}`)
+  expect(answer).toContain('黄花谢了')
+  const reported = await newcomer.post(`/questions/${questionId}/report`, { studentId: 's-xiaomiao', description: '?' })
+  expect(reported).toMatchObject({ duplicate: false })
 })

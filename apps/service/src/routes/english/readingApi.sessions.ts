@@ -9,6 +9,7 @@ import {
   gradingOf,
   isRead,
   isReadable,
+  RIGHT_SENTENCE,
   readingPinsOf,
   readingsOf,
   scoreOf,
@@ -208,7 +209,7 @@ answer<typeof readingApi.feedback>(`GET ${SESSION}/feedback/:index`, ({ pupil, p
 answer<typeof readingApi.summary>(`GET ${SESSION}/summary`, ({ pupil, params }) => {
   const { from, to, answers, reward } = sessionOf(pupil._id, params.sessionId)
   const scores = answers.flatMap((given) => scoreOf(given) ?? [])
-  const correct = countOf(scores, (score) => score >= 0.8)
+  const correct = countOf(scores, (score) => score >= RIGHT_SENTENCE)
   const wrong = countOf(scores, (score) => score < 0.5)
   return { correct, partial: scores.length - correct - wrong, wrong, unfinished: to - from + 1 - scores.length, reward }
 })

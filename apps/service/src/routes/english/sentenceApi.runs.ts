@@ -12,7 +12,6 @@ import { allWrittenSentences } from '#model/englishDays.ts'
 import type { Pupil } from '#model/pupils.ts'
 import { commonMistakes } from '#model/sentenceMistakes.ts'
 import { countOf, sumOf } from '#model/sums.ts'
-import { bookTraining } from '#model/trainingGoals.ts'
 import { countEnglishWords, givenWordHint } from '#page/english/givenWord.ts'
 import {
   GRAMMAR_FEATURES,
@@ -49,7 +48,6 @@ const TOP_STEP = DRAWS.length + 1
 /** A sentence with this word gets no verdict. */
 const SILENCES_THE_JUDGE = /\btimeout\b/i
 const FLUENCY_NOTE = '句子通不通顺，这里只查了常见的错误：主谓一致、否定、单复数和动词形式。'
-const SECONDS_A_SENTENCE = 60
 
 const machineOf = perPupil('sentenceRuns', 1, (): { run?: Run } => ({}))
 const recordsOf = (id: string) => allWrittenSentences().filter(({ studentId }) => studentId === id)
@@ -152,7 +150,6 @@ answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
       text,
       ...dated(),
     }
-    bookTraining(studentId, 'sentence-en', { seconds: SECONDS_A_SENTENCE })
     if (SILENCES_THE_JUDGE.test(text)) {
       fileByTime(allWrittenSentences(), { ...record, verdict: 'unjudged', bankedAfter: run.banked })
       return { verdict: 'unjudged', judgeSkipped: 'timeout', settle: { stepNo, banked: run.banked }, run: runView(run) }

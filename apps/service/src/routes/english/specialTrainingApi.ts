@@ -1,8 +1,10 @@
 import type { GrammarCatalog, GrammarPointDetail, specialTrainingApi } from '#api/specialTrainingApi.ts'
+import { afterAttempt } from '#model/answering.ts'
 import { attemptsOf } from '#model/attempts.ts'
 import { standingAt, tierOf } from '#model/standing.ts'
 import { groupsOf } from '#model/sums.ts'
 import { contractOf, elementsOf, requirementsOf } from '#model/syllabus.ts'
+import { countTowardsGoals } from '#model/trainingGoals.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 
@@ -48,3 +50,7 @@ answer<typeof specialTrainingApi.englishGrammarPoint>(
   `GET ${grammar}/students/:studentId/points/:reqId`,
   ({ params, pupil }) => detailOf(params.reqId, pupil._id),
 )
+
+afterAttempt(({ studentId, reqId, seconds }) => {
+  if (POINTS.some(({ id }) => id === reqId)) countTowardsGoals(studentId, 'grammar-en', { seconds })
+})

@@ -12,7 +12,7 @@ import { dated } from '#model/days.ts'
 import { DAY_MS, fromNow } from '#model/reviews.ts'
 import { beansFor } from '#model/rewards.ts'
 import { countOf, sumOf } from '#model/sums.ts'
-import { bookTraining } from '#model/trainingGoals.ts'
+import { countTowardsGoals } from '#model/trainingGoals.ts'
 import { scheduleWord } from '#model/vocabulary.ts'
 import { itemOf, judge, kindFor } from '#model/wordformItems.ts'
 import { pairAnswersOf, pairStandingOf } from '#model/wordforms.ts'
@@ -30,8 +30,6 @@ interface Session extends Pick<WordformStart, 'mode' | 'familyId'> {
 }
 
 const ROUND_LENGTH = 12
-/** An answer tells nothing of the time that it took. */
-const SECONDS_AN_ITEM = 30
 /** By right answers in a row: a form is first recognised, then spelled, then written from its meaning. */
 const KINDS_BY_STREAK: WordformItemKind[][] = [['T1', 'T3', 'T4'], ['T2'], ['T5', 'T6']]
 const CHINESE_KINDS: WordformItemKind[] = ['T5', 'T5', 'T6']
@@ -111,7 +109,7 @@ answer<typeof wordformApi.answer, WordformAnswer>(
       if (record && errorKind !== 'spell') record.nextReviewAt = fromNow(advance * DAY_MS)
     }
     const nextItem = nextItemOf(session)
-    bookTraining(studentId, 'wordform-en', { seconds: SECONDS_AN_ITEM, finished: nextItem ? 0 : 1 })
+    if (!nextItem) countTowardsGoals(studentId, 'wordform-en', { finished: 1 })
 
     const progress = { nextItem, answeredCount: session.at, completed: !nextItem }
     session.lastReply = { ...verdict, advance, reward: { candy }, ...progress }

@@ -3,7 +3,6 @@ import { afterAttempt } from '#model/answering.ts'
 import { earnBeans } from '#model/beans.ts'
 import { englishTree, growthOf, leafStagesOf, solvedSlotsOf } from '#model/englishTree.ts'
 import { candiesOf, candyRules, ripenCandies, ripeningOf } from '#model/englishTreeCandies.ts'
-import { bookCards } from '#model/reviews.ts'
 import { wordStudyOf } from '#model/rootWordStudy.ts'
 import { switches } from '#model/switches.ts'
 import { reviewWord } from '#model/vocabulary.ts'
@@ -69,7 +68,6 @@ answer<typeof englishTreeApi.submit, Parameters<typeof englishTreeApi.submit>[1]
     if (correct) solvedSlotsOf(pupil._id)[leafKey] = [...solved.add(questionId)]
     else lastMissedOf(pupil._id)[leafKey] = questionId
     reviewWord(pupil._id, questionId, correct)
-    bookCards(pupil._id, 1, '英语树')
     const patched = slots.map(({ vocabId }) => ({ vocabId, correct: solved.has(vocabId) }))
     return { correct, leafPatch: { leafKey, leafStage: leafStagesOf(pupil._id)[leafKey], slots: patched } }
   },

@@ -38,13 +38,19 @@ test('the events of a page make the live view and the breaks; without consent no
   expect(days.flat()).toMatchObject([{ kind: 'break', seconds: 13 * 60 }])
 })
 
-test('the time on the pages of a training moves its goal, while the window shows', async () => {
+test('the time on the pages of a training is study and moves its goal, while the window shows', async () => {
   const { inWorld } = as.service
   const tell = sender('pupil', 's-xiaohe')
-  inWorld(() => goalsOf('s-xiaohe').month.push({ key: 'recite-en', metric: 'minutes', value: 30 }))
+  const keys = ['recite-en', 'wordform-en', 'theorems-math', 'grammar-en']
+  inWorld(() => goalsOf('s-xiaohe').month.push(...keys.map((key) => ({ key, metric: 'minutes' as const, value: 30 }))))
+  const studied = () => inWorld(() => studySecondsOf('s-xiaohe')) / 60
+  const before = studied()
   await tell([1, 'page_enter', '/training/recite'], [5, 'app_background'], [12, 'app_foreground'])
-  await tell([14, 'page_leave'], [14, 'page_enter', '/shop'], [20, 'session_end'])
-  expect(inWorld(() => goalPlanOf('s-xiaohe', 'month').rows[0].done)).toBe(6)
+  await tell([14, 'page_leave'], [14, 'page_enter', '/training/wordform'], [17, 'page_enter', '/training/theorems'])
+  // A goal for grammar counts answers.
+  await tell([21, 'page_enter', '/training/grammar'], [26, 'page_enter', '/shop'], [40, 'session_end'])
+  expect(inWorld(() => goalPlanOf('s-xiaohe', 'month').rows.map(({ done }) => done))).toEqual([6, 3, 4, 0])
+  expect(studied() - before).toBeCloseTo(18)
 })
 
 test('looking away keeps the time of the open question, leaving loses it; the focus falls, but only with consent', async () => {

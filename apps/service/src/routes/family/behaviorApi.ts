@@ -2,11 +2,13 @@ import type { BehaviourEvent, behaviorApi, DimensionDelta } from '#api/behaviorA
 import { monthKeyOf } from '#domain/dateKeys.ts'
 import { isProcessDimension } from '#domain/dimensions.ts'
 import { addDaysToKey, isoWeekKeyOf } from '#domain/periods.ts'
+import { answersOf } from '#model/answers.ts'
 import { attemptsOf, masteryChangeOf, tally } from '#model/attempts.ts'
 import { dated, dayAgo, daysOf, lastDays, onDay, today } from '#model/days.ts'
 import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/dimensions.ts'
+import { tellOfAbsence } from '#model/familyNews.ts'
 import { behaviourSummaryOf } from '#model/focus.ts'
-import { followEvent, liveOf } from '#model/presence.ts'
+import { ENDS_QUESTION, followEvent, liveOf } from '#model/presence.ts'
 import type { Pupil } from '#model/pupils.ts'
 import {
   behaviourEvents,
@@ -34,6 +36,7 @@ answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>('POST /behavior
   const fresh = body.events.filter(({ eventId }) => !known.has(eventId))
   behaviourEvents().push(...fresh.map((event) => ({ ...event, studentId: pupil._id, ...dated() })))
   for (const event of fresh) {
+    tellOfAbsence(pupil._id, Date.parse(event.clientClock))
     followEvent(pupil._id, event, consent()[pupil.tenantId] === true)
     followStay(pupil._id, event)
   }
@@ -62,8 +65,6 @@ answer.parent<typeof behaviorApi.setFocusConsent, { enabled?: boolean }>(
     consent()[person.tenantId] = body.enabled === true
   },
 )
-
-const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
 
 /** Study at a question that was begun and not ended: it is lost when the pupil leaves. */
 function unfinishedSecondsOf(studentId: string): number {
@@ -186,7 +187,7 @@ const unmovedOf = (studentId: string, day: string, moved: DimensionDelta[]): Dim
 
 answer<typeof behaviorApi.dailySummary>('GET /students/:id/behavior/daily-summary', ({ pupil: { _id }, query }) => {
   const { date = today(), subject } = query
-  const attempts = attemptsOf(_id, onDay(date), subject)
+  const attempts = answersOf(_id, onDay(date), subject)
   const counts = tally(attempts)
   const dimensionDeltas = dimensionDeltasOf(_id, date, subject)
   const dimensionDelta = rounded(sumOf(dimensionDeltas, ({ delta }) => delta))

@@ -1,8 +1,9 @@
 import type { NotificationRecord, notificationsApi } from '#api/notificationsApi.ts'
-import { tellOfPlan } from '#model/familyNews.ts'
+import { tellOfAbsence, tellOfPlan } from '#model/familyNews.ts'
 import { findGift } from '#model/gifts.ts'
 import { type Message, messagesOf } from '#model/messages.ts'
 import type { Person } from '#model/people.ts'
+import { childrenOf } from '#model/pupils.ts'
 import { countOf, groupsOf } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
@@ -17,9 +18,11 @@ function viewOf({ userId, day, attachment, ...message }: Message): NotificationR
   return { ...message, attachment: { ...attachment, claimed: status === 'claimed', revoked: status === 'revoked' } }
 }
 
-/** No timer runs: the day's plan is told of when a pupil looks. */
-function messagesFor({ userId, studentId }: Person): Message[] {
-  if (studentId && tellOfPlan(studentId)) changed()
+/** No timer runs: the day's plan is told of when a pupil looks, and a child's long absence when a parent does. */
+function messagesFor(person: Person): Message[] {
+  const { userId, studentId } = person
+  const told = [studentId && tellOfPlan(studentId), ...childrenOf(person).map(({ _id }) => tellOfAbsence(_id))]
+  if (told.some(Boolean)) changed()
   return messagesOf(userId)
 }
 

@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import type { DayPlan } from '#api/plansApi.ts'
 import type { TrainingGoalPlan } from '#api/readingApi.ts'
-import type { ChildAccountCreated } from '#api/studentsApi.ts'
+import type { ChildAccountCreated, StudentProfile } from '#api/studentsApi.ts'
+import type { TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { walletOf } from '#model/beans.ts'
 import { bookCredits } from '#model/credits.ts'
 import { dayAgo } from '#model/days.ts'
+import { addPupil } from '#model/pupils.ts'
 import { bookStudy } from '#model/studyTime.ts'
 import { requirementsOf } from '#model/syllabus.ts'
 import { bookTraining } from '#model/trainingGoals.ts'
@@ -97,4 +99,24 @@ test('each period has goals of its own, 0 drops one, and reaching them pays once
     { period: 'month', plan: { rows: [{ key: 'grammar-en', done: 11 }], percent: 100, claimed: true } },
   ])
   expect(inWorld(() => walletOf(id).balance)).toBe(100)
+})
+
+test('subjects and textbooks follow a corrected school system, and what the parent chose stays', async () => {
+  const school = { stage: 'primary', grade: 6, academicSystem: 'six_three', province: '' } as const
+  const { _id } = inWorld(() => addPupil({ tenantId: 't-family', name: '林四', ...school }))
+  const at = `/students/${_id}`
+  const place = (fields: Partial<StudentProfile>) => as.parent.put<StudentProfile>(at, fields)
+  const taught = ({ subjects = [] }: StudentProfile) =>
+    subjects.flatMap(({ subject, enabled }) => (enabled ? subject : [])).join(' ')
+  const textbooks = [{ subject: '数学', version: 'beishida' }]
+  await place({ textbookMode: 'custom', textbooks })
+
+  const junior = await place({ stage: 'junior', grade: 6, academicSystem: 'five_four' })
+  expect(taught(junior)).toBe('语文 数学 英语 生物 历史 地理 道法')
+  expect(junior.textbooks).toEqual(expect.arrayContaining([...textbooks, { subject: '历史', version: 'tongbian' }]))
+  const { subjects } = await as.parent.get<TextbookSyncView>(`/textbook-sync/${_id}`)
+  expect(subjects.flatMap(({ subject, version }) => (version ? subject : []))).toEqual(['语文', '数学', '历史', '道法'])
+
+  expect(taught(await place({ stage: 'university', grade: 1 }))).toBe('数学 英语')
+  expect(taught(await place({ stage: 'primary', grade: 1 }))).toBe('语文 数学 道法 科学')
 })

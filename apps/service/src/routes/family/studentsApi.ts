@@ -1,11 +1,10 @@
 import type { ChildAccountForm, StudentProfile, studentsApi } from '#api/studentsApi.ts'
 import { stageOfGrade } from '#domain/school.ts'
-import { isUnifiedEditionSubject, resolveDefaultEdition } from '#domain/textbooks.ts'
 import { attemptsOf, isWrong } from '#model/attempts.ts'
 import { addPerson, findPerson, hashPassword, type Person, passwordFits } from '#model/people.ts'
 import { accountOf, addPupil, childrenOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
 import { removePupil } from '#model/removal.ts'
-import { schoolSubjects, subjectsAfterYear } from '#model/schooling.ts'
+import { schoolSubjects, subjectsAfterYear, textbooksAfter, usualTextbooks } from '#model/schooling.ts'
 import { countOf } from '#model/sums.ts'
 import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
 import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#page/plans/subjectPlan.ts'
@@ -20,12 +19,10 @@ function shown(pupil: Pupil) {
   return { ...pupil, avatar: own?.avatar ?? pupil.avatar, skin: own?.skin }
 }
 
-function firstTextbooks(pupil: Pupil) {
-  const { stage, academicSystem, province, textbookMode } = pupil
-  if (stage === 'university') return []
-  return schoolSubjects(pupil)
-    .filter(({ subject }) => textbookMode !== 'custom' || isUnifiedEditionSubject(subject))
-    .map(({ subject }) => ({ subject, version: resolveDefaultEdition(subject, academicSystem, province, stage)! }))
+/** Subjects and textbooks follow the school year. */
+function followSchooling(pupil: Pupil, before: Pupil): void {
+  pupil.subjects = subjectsAfterYear(pupil.subjects ?? [], before, pupil)
+  pupil.textbooks = textbooksAfter(before, pupil)
 }
 
 /** What parents decide. Pets and what is bought with beans have ways of their own. */
@@ -51,7 +48,7 @@ function addChild(parent: Person, { name, stage, ...fields }: Partial<StudentPro
     tenantId: parent.tenantId,
   })
   child.subjects ??= schoolSubjects(child)
-  child.textbooks ??= firstTextbooks(child)
+  child.textbooks ??= usualTextbooks(child)
   return child
 }
 
@@ -101,7 +98,11 @@ answer.parent<typeof studentsApi.resetChildPassword, { password?: string; parent
 )
 
 answer.parent<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', ({ pupil, body }) => {
-  return shown(Object.assign(pupil, parentsFieldsOf(body)))
+  const before = { ...pupil }
+  Object.assign(pupil, parentsFieldsOf(body))
+  const isMoved = (['stage', 'grade', 'academicSystem'] as const).some((field) => pupil[field] !== before[field])
+  if (isMoved) followSchooling(pupil, before)
+  return shown(pupil)
 })
 
 control<Partial<StudentProfile>>('PUT /pupils/:pupilId', ({ params, body }) =>
@@ -118,7 +119,7 @@ answer.parent<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade
     pupil.stage = stage ?? 'university'
     pupil.grade = stage ? pupil.grade + 1 : 1
   }
-  pupil.subjects = subjectsAfterYear(pupil.subjects ?? [], before, pupil)
+  followSchooling(pupil, before)
   return shown(pupil)
 })
 

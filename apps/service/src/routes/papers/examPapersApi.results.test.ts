@@ -28,10 +28,10 @@ test('only a parent raises a verdict; figures and mistake book follow, and a new
   expect(await paperMistakes()).toBe(mistakes - 1)
 })
 
-test('a similar question that is answered right has all of its points', async () => {
+test('a similar question that is answered right has all of its points, and with them the mistake is done', async () => {
   await as.pupil.post('/attempts', { studentId: 's-xiaohe', questionId: 'q-math-isosceles', answer: '36°' })
   const row = (await detail()).questions?.find(({ id }) => id === '65f0c0ffee00000000000001')
-  expect(row?.remediation?.bestScore).toBe(100)
+  expect(row).toMatchObject({ remediation: { status: 'done', bestScore: 100 }, gate: { canPractice: true } })
 })
 
 test('a split takes pages along with their questions', async () => {

@@ -131,7 +131,7 @@ answer<typeof api.claimPracticeState, { rowKey?: string; targetQuestionId?: stri
     const target = questions?.find(({ id }) => id === body.targetQuestionId)
     if (archive?.archiveId !== params.archiveId || !record || !target) throw notFound('练习记录')
     // The record's key is the similar question that was answered in full.
-    const variant = { questionId: record.rowKey, day: dayOf(record.completedAt ?? now()), score: 100, isPerfect: true }
+    const variant = { questionId: record.rowKey, day: dayOf(record.completedAt ?? now()), score: 100 }
     target.variants = [...(target.variants ?? []), variant]
     archive.rows = archive.rows.filter((other) => other !== record)
     archive.pendingCount = archive.rows.length

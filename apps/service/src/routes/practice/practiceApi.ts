@@ -18,6 +18,7 @@ import { alreadyPractised } from '#model/remedies.ts'
 import { askAbout, askWithin, chooseAbout } from '#model/requirementQuestions.ts'
 import { askAboutWord } from '#model/rootWordStudy.ts'
 import { similarTo } from '#model/similarQuestions.ts'
+import { makeImage } from '#model/teachingImages.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
@@ -89,11 +90,13 @@ answer<typeof practiceApi.promptUsed>('GET /students/:id/practice/:questionId/pr
 })
 
 answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figure', async ({ pupil, params }) => {
+  requireCredits(pupil)
   const question = findQuestion(params.questionId)
   await wait(600)
-  if (question.fingerprint !== 'fp-q-math-cubes') return { ok: false }
+  const figure = makeImage(pupil._id, question, 'figure')
+  if (!figure) return { ok: false }
   noteFigure(pupil._id, question)
-  return { ok: true, figureImageId: 'fig-cuboid' }
+  return { ok: true, figureImageId: figure.image }
 })
 
 answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ pupil, params, query }) =>

@@ -1,7 +1,7 @@
 import type { questionReportsApi } from '#api/questionReportsApi.ts'
 import { bookCredits } from '#model/credits.ts'
 import { feedbackPolicy } from '#model/feedback.ts'
-import { reportQuestion } from '#model/questionReports.ts'
+import { hasOpenReport, reportQuestion } from '#model/questionReports.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
 import { answer } from '#server/answer.ts'
 
@@ -9,10 +9,12 @@ answer<typeof questionReportsApi.report, { type?: string; description?: string }
   'POST /questions/:questionId/report',
   ({ pupil, params: { questionId }, body: { type = 'other', description } }) => {
     const { _id: studentId, tenantId } = pupil
-    const duplicate = !questionSupply(studentId).report(questionId)
+    const question = findQuestion(questionId)
+    const duplicate = hasOpenReport(studentId, question)
     const submitCharge = duplicate ? 0 : feedbackPolicy().submitCost
     bookCredits({ tenantId, studentId, questionId, type: 'consume', scene: 'feedback_submit', amount: -submitCharge })
-    if (!duplicate) reportQuestion(findQuestion(questionId), { studentId, type, description, submitCharge })
+    if (!duplicate) reportQuestion(question, { studentId, type, description, submitCharge })
+    questionSupply(studentId).report(questionId)
     return { duplicate, submitCharge }
   },
 )

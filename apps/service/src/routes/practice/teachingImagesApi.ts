@@ -1,4 +1,8 @@
 import type { teachingImagesApi } from '#api/teachingImagesApi.ts'
+import { afterAttempt } from '#model/answering.ts'
+import { findQuestion } from '#model/questions.ts'
+import { rounded } from '#model/sums.ts'
+import { makeImage, wantsImages } from '#model/teachingImages.ts'
 import { answer, type Bytes, bytes } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
@@ -14,6 +18,11 @@ const FIGURES: Record<string, string> = {
     300,
     190,
     `<path d="M30 60H230V170H30ZM30 60L70 20H270L230 60M270 20V130L230 170"/><path d="M63 60V170M97 60V170M130 60V170M163 60V170M197 60V170M30 97H230M30 133H230" stroke-width="1"/>`,
+  ),
+  'fig-cuboid-corners': drawing(
+    300,
+    215,
+    `<path fill="#ffc2d1" stroke-width="1" d="M30 60H63V97H30ZM197 60H230V97H197ZM30 133H63V170H30ZM197 133H230V170H197ZM30 60L40 50H73L63 60ZM197 60L207 50H240L230 60ZM60 30L70 20H103L93 30ZM227 30L237 20H270L260 30ZM230 60L240 50V87L230 97ZM230 133L240 123V160L230 170ZM260 30L270 20V57L260 67ZM260 103L270 93V130L260 140Z"/><path d="M30 60H230V170H30ZM30 60L70 20H270L230 60M270 20V130L230 170"/>${letter('看得见 7 个角，背面还有 1 个', 40, 202, 14)}`,
   ),
   'fig-globe': drawing(
     220,
@@ -43,4 +52,14 @@ answer<typeof teachingImagesApi.status>('GET /teaching-images/:imageId/status', 
 answer<Bytes>('GET /teaching-images/:imageId', ({ params: { imageId } }) => {
   if (!FIGURES[imageId]) throw notFound('图片')
   return bytes('image/svg+xml', FIGURES[imageId])
+})
+
+/** With pictures switched on, the analysis of what needs a figure comes with a drawing. */
+afterAttempt(({ studentId, questionId, result }) => {
+  const question = findQuestion(questionId)
+  if (question.figure_requirement !== 'required' || !wantsImages(studentId)) return
+  const drawn = makeImage(studentId, question, 'analysis')
+  if (!drawn) return
+  result.teachingImageId = drawn.image
+  result.creditCost = rounded((result.creditCost ?? 0) + drawn.cost, 2)
 })

@@ -2,7 +2,8 @@ import type { LeaderboardBoard, LeaderboardRow, leaderboardApi } from '#api/lead
 import { entryOf } from '#domain/lookup.ts'
 import { addDaysToKey, periodRange } from '#domain/periods.ts'
 import { LEADERBOARD_CONFIG } from '#domain/shopItems.ts'
-import { attemptsOf, tally } from '#model/attempts.ts'
+import { answersOf } from '#model/answers.ts'
+import { tally } from '#model/attempts.ts'
 import { beansWonIn, currency } from '#model/beans.ts'
 import { type Span, today } from '#model/days.ts'
 import { isPetEnabled, mainPetOf, petRecordOf } from '#model/pets.ts'
@@ -24,7 +25,7 @@ const SCORES: Record<LeaderboardBoard, (studentId: string, span: Span) => Score>
   beans: (id, span) => counted(beansWonIn(id, span), '还没有赚到糖豆，答对一题就能上榜'),
   duration: (id, span) => counted(studySecondsOf(id, span), '还没有学习记录，做一道题就能上榜'),
   accuracy(id, span) {
-    const { count, correctRate } = tally(attemptsOf(id, span))
+    const { count, correctRate } = tally(answersOf(id, span))
     const reason = count < threshold ? `再答 ${threshold - count} 题就能上榜` : undefined
     return { value: correctRate ?? 0, total: count, reason }
   },

@@ -102,7 +102,7 @@ export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onLost 
         </p>
       </div>
       <p className="small">
-        <Stressed text="提示:年级**只能升不能选** —— 如需回退,请通过管理端处理。" />
+        <Stressed text="提示:年级**只能升不能选**,升错了也不能退回。" />
       </p>
     </ChildDialog>
   )

@@ -69,7 +69,7 @@ export function SchoolingPreview({
           </span>
         </p>
         <p className="small">
-          学科将按学段自动预选,默认全部启用、每天总时长均分给各科;创建后可在本页「学科与时间」中调整
+          学科将按学段自动预选,默认启用本学年开设的科目、每天总时长均分给各科;创建后可在本页「学科与时间」中调整
         </p>
         <p className="small">教材默认:{defaultTextbooks(system, grade, province)}</p>
       </div>

@@ -54,7 +54,7 @@ export function ArrangedPanel({ subject, library, draft: { order, set, action },
       }
     >
       {order.length === 0 ? (
-        <p className="state-box">暂无安排 —— 从右栏挑学习项，或交给系统按薄弱度自动安排。</p>
+        <p className="state-box">暂无安排 —— 从右栏挑学习项，或交给系统：先补没练过的，再练久没练的。</p>
       ) : (
         <ol className={styles.scroller}>
           {order.map((reqId, at) => (

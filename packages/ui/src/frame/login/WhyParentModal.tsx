@@ -20,8 +20,7 @@ export const WHY_PARENT_REASONS = [
   {
     icon: ShieldMinus,
     title: '管住积分与花销',
-    description:
-      '积分充值、糖豆每日消费上限、超过多少需要家长审批,都由家长掌握。交给孩子自主控制,他更可能一路买装扮而不是做题。',
+    description: '积分充值、每天最多学多久、每天最多花多少积分,都由家长掌握。交给孩子自主控制,这些上限多半一直关着。',
   },
   {
     icon: UserPlus,
@@ -64,7 +63,7 @@ export function WhyParentModal({ open, onClose }: { open: boolean; onClose: () =
         <div className={styles.warning}>
           <h3>把管理权交给孩子,剩下的就是「偷懒的空间」</h3>
           <p>
-            学习时长可以调到最低、科目只挑最容易的、积分花在装扮上——而这些决定本该由家长来做,且家长端不会收到任何提醒。家长账号本质上是一把「管理钥匙」,不是随便挑一个登录方式。
+            学习时长可以调到最低、科目只挑最容易的、积分花多少没有上限——而这些决定本该由家长来做,且家长端不会收到任何提醒。家长账号本质上是一把「管理钥匙」,不是随便挑一个登录方式。
           </p>
         </div>
       </div>

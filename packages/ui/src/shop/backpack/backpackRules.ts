@@ -47,7 +47,10 @@ const STATE_HINTS: Record<string, Hints> = {
   pet_house: ['正在住的小屋', '点右侧「用作小屋」换宠物面板的小屋'],
   pet_furniture: ['已摆在宠物小屋里', '点右侧「摆上」把它放进宠物小屋'],
   filter_effect: ['正在使用：「我的手写题」顶部那排筛选会先收成一颗胶囊', '点右侧「使用」换到筛选胶囊上'],
-  load_effect: ['正在使用：首页会多一块「学习数据」，进场时数字从 0 长上来', '点右侧「使用」把它换到首页'],
+  load_effect: [
+    '正在使用：学习看板多一张「近 7 天每天学习时长」图，数字从 0 长上来',
+    '点右侧「使用」，学习看板就会用上它',
+  ],
 }
 
 const menuEffectHint = ({ payload }: ShopItem, equipped: boolean): string =>

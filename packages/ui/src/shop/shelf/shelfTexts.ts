@@ -13,7 +13,7 @@ const NEWS = {
   pet_species: '它已经来到你身边，去首页宠物面板的「图鉴」看看',
   menu_effect: '左边的菜单选中项已经换成它了，想换回来去「我的背包」点卸下',
   filter_effect: '「我的手写题」顶部那排筛选已经换成了它，想换回来去「我的背包」点卸下',
-  load_effect: '回首页看看，那里多了一块「学习数据」，数字会从 0 长上来',
+  load_effect: '去「学习看板」看看，那里多了一张「近 7 天每天学习时长」图，数字会从 0 长上来',
 }
 
 export function purchaseText({ name, type, payload }: ShopItem): string {

@@ -46,6 +46,7 @@ export function AiFailuresAdminPage() {
   const [onlyUnresolved, setOnlyUnresolved] = usePersistentState('admin.aiFailures.onlyUnresolved', true)
   const [model, setModel] = useState('')
   const [kp, setKp] = useState('')
+  const isNarrowed = [source, scene, code, provider, model.trim(), kp.trim()].some(Boolean)
   // A new round counts as loading at once, so the outcome of a mark never shows before the list that follows it.
   const [round, nextRound] = useReducer((count) => count + 1, 0)
   const unresolved = onlyUnresolved ? '1' : undefined
@@ -117,7 +118,13 @@ export function AiFailuresAdminPage() {
       {log.loading && <SkeletonBox />}
       {!log.loading && !log.error && records.length === 0 && (
         <Card>
-          <p className="state-box">{onlyUnresolved ? '没有未解决的失败记录(👌 干净)' : '暂无失败记录'}</p>
+          <p className="state-box">
+            {isNarrowed
+              ? `当前筛选条件下没有${onlyUnresolved ? '未解决的' : ''}失败记录`
+              : onlyUnresolved
+                ? '没有未解决的失败记录(👌 干净)'
+                : '暂无失败记录'}
+          </p>
         </Card>
       )}
       {!log.loading && records.length > 0 && (
