@@ -5,6 +5,7 @@ import fastify, { type FastifyInstance } from 'fastify'
 // Before the routes, so that their seeds find the pupil's past in place.
 import '#seed/history.ts'
 import { starters } from '#server/answer.ts'
+import { refuseForeign } from '#server/callers.ts'
 import { ServiceError } from '#server/errors.ts'
 import { answerFailures } from '#server/refusals.ts'
 import { type Failed, loadRoutes, mountRoutes } from '#server/routing.ts'
@@ -88,6 +89,7 @@ async function createApp(store: Store): Promise<FastifyInstance> {
     // The id of a requirement is a long Chinese text.
     routerOptions: { maxParamLength: 2000 },
   })
+  app.addHook('onRequest', refuseForeign)
   await app.register(cors, {
     origin: true,
     methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { ErrorLogRecord } from '#api/errorLogsApi.ts'
 import { badRequest } from '#server/errors.ts'
-import { changed, slice } from '#server/store.ts'
+import { slice } from '#server/store.ts'
 import { now } from './days.ts'
 
 const KEPT = 2000
@@ -12,7 +12,6 @@ export const errorLog = slice('errorLog', 1, (): ErrorLogRecord[] => [])
 export function logError(record: Omit<ErrorLogRecord, '_id' | 'ts'>): void {
   errorLog().push({ _id: randomUUID(), ts: now(), ...record })
   if (errorLog().length > KEPT) errorLog().shift()
-  changed()
 }
 
 export type Marking = { ids?: string[]; resolved?: boolean }

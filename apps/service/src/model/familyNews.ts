@@ -15,18 +15,17 @@ import { countOf, shareOf } from './sums.ts'
 
 type Sent = Partial<Pick<Message, 'status'>> & { at?: string }
 
-/** Once for each day that has a plan, in place of the day before; tells whether this was the time. */
-export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {}): boolean {
+/** Once for each day that has a plan, in place of the day before. */
+export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {}): void {
   const reader = accountOf(studentId)?.userId
   const day = dayOf(at)
   const isTold = (message: Message) => message.type === 'plan_ready' && message.day === day
-  if (!reader || messagesOf(reader).some(isTold)) return false
+  if (!reader || messagesOf(reader).some(isTold)) return
   const minutes = subjectMinutesForTier(findPupil(studentId), planTierOfDate(day))
-  if (!Object.values(minutes).some((each) => each > 0)) return false
+  if (!Object.values(minutes).some((each) => each > 0)) return
   withdrawMessages(({ userId, type }) => userId === reader && type === 'plan_ready')
   const content = '从第一项开始，做完一项歇一歇。'
   sendMessage(reader, { type: 'plan_ready', title: '今天的学习计划排好了', content, link: '/plans', at, status })
-  return true
 }
 
 /** Once a week for each point. */

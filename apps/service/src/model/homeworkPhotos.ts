@@ -2,12 +2,12 @@ import type { HomeworkPhotoBgJob, HomeworkPhotoItem, HomeworkPhotoStatus } from 
 import { listItemIssues } from '#page/papers/photoAnalysis/proofreading.ts'
 import { isAutoConfirmed } from '#page/papers/photoAnalysis/vocabulary.ts'
 import { blocksOf, exercisesOn, type SheetName, sheetPicture } from '#seed/worksheets.ts'
-import { changed, memory, slice } from '#server/store.ts'
+import { memory, slice } from '#server/store.ts'
 import { dayOf, lastDays, timeAgo, within } from './days.ts'
 import { filedMistakesOf, questionDraftsOf } from './mistakes.ts'
 import { newRecordId } from './paperPages.ts'
 import { judgeItem, preOutcomeOf } from './photoVerdicts.ts'
-import type { Picture } from './pictures.ts'
+import { keepPhotos, type Picture } from './pictures.ts'
 import { hasHistory, pupils } from './pupils.ts'
 
 export interface PhotoPage {
@@ -39,9 +39,17 @@ export const photoSettings = slice('homeworkPhotoSettings', 1, () => ({ featureE
 /** How long the recognition takes for a page, and the background jobs together. */
 export const photoPace = memory(() => ({ pageMs: 4000, jobsMs: 20_000 }))
 
+const withPhotosKept = (old: PhotoTask[]) => {
+  for (const { pages } of old) keepPhotos(pages)
+  return old
+}
+
 /** Of all pupils, oldest first. */
-export const allPhotoTasks = slice('homeworkPhotos', 1, (): PhotoTask[] =>
-  pupils().flatMap(({ _id }) => (hasHistory(_id) ? seedTasks(_id) : [])),
+export const allPhotoTasks = slice(
+  'homeworkPhotos',
+  2,
+  (): PhotoTask[] => pupils().flatMap(({ _id }) => (hasHistory(_id) ? seedTasks(_id) : [])),
+  { 2: withPhotosKept },
 )
 
 /** Photos are kept for 30 days, what came of them for good. */
@@ -95,11 +103,9 @@ export function runJobs(task: PhotoTask, at?: string) {
     const [stem] = item.blocks
     if (jobs.proofread.status === 'done' && misread && !stem.aiFix && stem.textFinal === undefined) {
       stem.aiFix = { text: question, kind: 'misread', reason: misread.reason }
-      changed()
     }
     if (jobs.autojudge.status === 'done' && isAutoConfirmed(item.textConfirmedBy) && !item.verdict) {
       judgeItem(task.studentId, item, at)
-      changed()
     }
   }
   return { ...jobs, draft: { status: share < 1 ? 'idle' : 'skipped' } satisfies HomeworkPhotoBgJob }

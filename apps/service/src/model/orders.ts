@@ -4,7 +4,7 @@ import type { PaymentOrder } from '#api/paymentsApi.ts'
 import type { FirstTopupPetOffer } from '#api/promotionsApi.ts'
 import { promoBonusCredits } from '#page/credits/amounts.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-import { changed, slice } from '#server/store.ts'
+import { slice } from '#server/store.ts'
 import { isRunning, paymentSettings, promotionRate } from './billing.ts'
 import { bookCredits } from './credits.ts'
 import { dayOf, now } from './days.ts'
@@ -38,7 +38,6 @@ export function allOrders(): Order[] {
   for (const order of storedOrders()) {
     if (order.status !== 'pending' || order.expireAt > now()) continue
     order.status = 'expired'
-    changed()
   }
   return storedOrders()
 }
@@ -150,7 +149,7 @@ function givePet(order: Order, at?: string): boolean {
 export function giveWaitingPet(tenantId: string): void {
   const offer = paymentSettings().promotion.firstTopupPet
   const order = ordersOf(tenantId).find(({ status, pet }) => status === 'credited' && pet)
-  if (order && offer?.enabled && isRunning(offer) && givePet(order)) changed()
+  if (order && offer?.enabled && isRunning(offer)) givePet(order)
 }
 
 /** The provider's word that the money has come; it counts only for an order that waits for it. */
@@ -171,7 +170,6 @@ export function reportPaid(order: Order): void {
   order.status = 'paid'
   // The word may come days later, but the code stood there only until then.
   notePayment(order, [now(), order.expireAt].sort()[0])
-  changed()
 }
 
 /** What has been paid and not yet given back. */

@@ -2,10 +2,11 @@ import type { ExamPaper, ExamPaperStatus, PaperAnalysisStatus } from '#api/examP
 import type { ExamPaperChangeKind } from '#domain/examPapers.ts'
 import { seedPapers } from '#seed/papers.ts'
 import { notFound } from '#server/errors.ts'
-import { changed, memory, perPupil } from '#server/store.ts'
+import { memory, slice } from '#server/store.ts'
 import { dayOf, today } from './days.ts'
 import type { QuestionRecord } from './paperMarking.ts'
 import { type PageRecord, pageView } from './paperPages.ts'
+import { keepPhotos } from './pictures.ts'
 import { hasHistory } from './pupils.ts'
 
 export interface PaperJob {
@@ -28,7 +29,21 @@ export type PaperRecord = Omit<ExamPaper, 'pages' | 'pageCount' | 'questions'> &
   fallbackError?: string
 }
 
-const storedPapersOf = perPupil('papers', 3, (id): PaperRecord[] => (hasHistory(id) ? seedPapers() : []))
+const withPhotosKept = (old: Record<string, PaperRecord[]>) => {
+  for (const { pages } of Object.values(old).flat()) keepPhotos(pages)
+  return old
+}
+
+/** Of all pupils, by their ids. */
+const storedPapers = slice('papers', 4, (): Record<string, PaperRecord[]> => ({}), { 4: withPhotosKept })
+
+function storedPapersOf(studentId: string): PaperRecord[] {
+  storedPapers()[studentId] ??= hasHistory(studentId) ? seedPapers() : []
+  return storedPapers()[studentId]
+}
+
+export const allPaperPages = (): PageRecord[] =>
+  Object.values(storedPapers()).flatMap((papers) => papers.flatMap(({ pages }) => pages))
 
 /** How long an analysis takes for each page, and once more for its conclusions. */
 export const jobPace = memory(() => ({ msPerStep: 2500 }))
@@ -61,7 +76,6 @@ function settle(paper: PaperRecord, studentId: string): void {
   Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [] })
   for (const page of paper.pages) page.status = 'done'
   for (const mark of markers) mark(paper, studentId, { ...job, pagesRead })
-  changed()
 }
 
 /** Newest first, superseded ones included; the list itself, to be changed in place. */

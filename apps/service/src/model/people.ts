@@ -2,7 +2,7 @@ import { createHash, randomBytes, randomUUID, scryptSync, timingSafeEqual } from
 import type { LoginResult, Role } from '#api/authApi.ts'
 import { ACCOUNTS } from '#seed/people.ts'
 import { ServiceError } from '#server/errors.ts'
-import { changed, slice } from '#server/store.ts'
+import { slice } from '#server/store.ts'
 import { now, timeAgo } from './days.ts'
 
 export interface Person {
@@ -94,7 +94,6 @@ export function signIn({ userId, tenantId, roles, disabled }: Person, broughtBy?
   const expiresAt = Date.now() + ACCESS_LIFE_MS
   grants().list = grants().list.filter((grant) => grant.expiresAt > Date.now() - GRANT_LIFE_MS)
   grants().list.push({ userId, access: digest(accessToken), refresh: digest(refreshToken), expiresAt, broughtBy })
-  changed()
   return { accessToken, refreshToken, userId, tenantId, roles }
 }
 
@@ -107,7 +106,6 @@ function noteUse(grant: Grant): void {
   if (!broughtBy) return
   grants().list = grants().list.filter((entry) => entry.refresh !== broughtBy)
   grant.broughtBy = undefined
-  changed()
 }
 
 /** The answer brings the next pair. */

@@ -5,7 +5,7 @@ import { PET_CONFIG_DEFAULTS } from '#page/pets/petDefaults.ts'
 import { PET_MAX_LEVEL, pendingPetLevels } from '#page/pets/petLevel.ts'
 import { derivePetPerkEffects } from '#page/pets/petState.ts'
 import { badRequest, forbidden } from '#server/errors.ts'
-import { changed, perPupil, slice } from '#server/store.ts'
+import { perPupil, slice } from '#server/store.ts'
 import { dayOf, today } from './days.ts'
 import { adoptedSpeciesOf } from './inventory.ts'
 import { allSpecies } from './petContent.ts'
@@ -88,7 +88,6 @@ export function petHomeOf(studentId: string) {
     if (home.pets.some((pet) => pet.speciesId === speciesId)) continue
     if (home.pets.length === 0) home.main = speciesId
     home.pets.push(newPet(speciesId))
-    changed()
   }
   return home
 }

@@ -1,6 +1,14 @@
+import { createHash } from 'node:crypto'
 import type { PageRect } from '#api/examPapersApi.ts'
 import { type Bytes, bytes, bytesOfDataUrl } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
+import { growing } from '#server/store.ts'
+
+/**
+ * The data of uploaded photos, by their digest. A deleted one leaves its place empty: a row for each photo stays where it
+ * is, and none of the others is written anew.
+ */
+export const photos = growing('photos', 1, (): Record<string, string> => ({}), {}, 1)
 
 /** A photo or a drawing as SVG markup, which can be turned and cropped without decoding any pixels. */
 export interface Picture {
@@ -26,6 +34,27 @@ export function pictureOfPhoto(dataUrl: string): Picture {
   if (!size) throw badRequest('照片无法读取，请换一张 JPG 照片')
   const href = `data:image/jpeg;base64,${data.toString('base64')}`
   return { ...size, markup: `<image width="${size.width}" height="${size.height}" href="${href}"/>` }
+}
+
+const PHOTO_DATA = /data:image\/jpeg;base64,[^"]*/
+const PHOTO = /photo:([0-9a-f]{40})/
+
+/** Puts the data of these pages' photos where it is stored once and compared no more; the pictures then only name it. */
+export function keepPhotos<Page extends { picture?: Picture }>(pages: Page[]): Page[] {
+  for (const page of pages) {
+    const [data] = page.picture?.markup.match(PHOTO_DATA) ?? []
+    if (!page.picture || !data) continue
+    const id = createHash('sha1').update(data).digest('hex')
+    photos()[id] ||= data
+    page.picture = { ...page.picture, markup: page.picture.markup.replace(data, `photo:${id}`) }
+  }
+  return pages
+}
+
+/** Deletes the data of all photos that none of these pictures shows. */
+export function dropPhotosExcept(pictures: (Picture | undefined)[]): void {
+  const shown = new Set(pictures.map((picture) => picture?.markup.match(PHOTO)?.[1]))
+  for (const [id, data] of Object.entries(photos())) if (data && !shown.has(id)) photos()[id] = ''
 }
 
 const moved = (markup: string, transform: string) => `<g transform="${transform}">${markup}</g>`
@@ -57,6 +86,6 @@ export function pictureBytes({ width, height, markup }: Picture, maxEdge = Numbe
   const size = `width="${Math.round(width * scale)}" height="${Math.round(height * scale)}"`
   return bytes(
     'image/svg+xml',
-    `<svg xmlns="http://www.w3.org/2000/svg" ${size} viewBox="0 0 ${width} ${height}">${markup}</svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" ${size} viewBox="0 0 ${width} ${height}">${markup.replace(PHOTO, (_, id) => photos()[id])}</svg>`,
   )
 }

@@ -2,7 +2,7 @@ import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
 import { DRAWN_QUESTIONS, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
-import { changed, growing, memory, perPupil, slice } from '#server/store.ts'
+import { growing, memory, perPupil, slice } from '#server/store.ts'
 import { think } from '#server/thinking.ts'
 import { allPoints, findNode } from './contentNodes.ts'
 import { requirePracticeAllowed } from './dailyLimits.ts'
@@ -22,7 +22,6 @@ const made = growing('madeQuestions', 2, (): Record<string, Question> => ({}), {
 /** Keeps a question that a route has made, so that it can be reviewed, answered and looked up like those of the bank. */
 export function addQuestion(question: Question): Question {
   made()[question._id] = question
-  changed()
   return question
 }
 
@@ -132,7 +131,6 @@ export function questionSupply(studentId: string) {
     keepDrawing(question)
     servedAt().set(question._id, Date.now())
     for (const listener of listeners) listener(question, studentId)
-    changed()
     const needsFigure = shown.figure_requirement === 'required' && !shown.figureImageId && wantsImages(studentId)
     const figure = needsFigure && makeImage(studentId, question, 'figure')
     return { ...shown, ...(figure && { figureImageId: figure.image }), sixLayerAnalysis: layersOf(question) }

@@ -1,6 +1,7 @@
 import { allSlices } from '#server/store.ts'
 import { allCreditLines } from './credits.ts'
 import { accountOf, type Pupil } from './pupils.ts'
+import { dropUnusedPhotos } from './unusedPhotos.ts'
 
 /** Without what is called by the name, and without the records that have it in one of their fields. */
 function without(value: unknown, name: RegExp): unknown {
@@ -35,4 +36,5 @@ export function removePupil({ _id: studentId }: Pupil): void {
     if (Array.isArray(slice)) slice.length = 0
     Object.assign(slice, rest)
   }
+  dropUnusedPhotos()
 }

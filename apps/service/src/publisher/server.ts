@@ -2,6 +2,8 @@
 import type { AddressInfo } from 'node:net'
 import cors from '@fastify/cors'
 import fastify, { type FastifyInstance } from 'fastify'
+import { refuseForeign } from '#server/callers.ts'
+import { ServiceError } from '#server/errors.ts'
 import { backendAt } from './backend.ts'
 import { NEWER_PATHS, newWorkstation, operationsOf, type Switches } from './operations.ts'
 import { Tasks } from './tasks.ts'
@@ -32,10 +34,13 @@ export async function startPublisher(options: PublisherOptions): Promise<Running
   async function listen(onPort: number): Promise<FastifyInstance> {
     const app = fastify({ forceCloseConnections: true })
     const tasks = new Tasks(switches)
+    app.addHook('onRequest', refuseForeign)
     await app.register(cors, { origin: true, methods: ['GET', 'POST', 'PUT'] })
     app.addHook('onClose', () => tasks.stop())
     app.setNotFoundHandler((_, reply) => reply.status(404).send({ ok: false, error: '发布服务没有这个接口' }))
-    app.setErrorHandler((error: Error, _, reply) => reply.status(502).send({ ok: false, error: error.message }))
+    app.setErrorHandler((error: Error, _, reply) =>
+      reply.status(error instanceof ServiceError ? error.status : 502).send({ ok: false, error: error.message }),
+    )
 
     for (const [route, operation] of Object.entries(operationsOf({ backend, switches, workstation, tasks }))) {
       const [method, url] = route.split(' ')

@@ -1,9 +1,13 @@
-import { expect, test } from 'vitest'
+import { get } from 'node:http'
+import { afterAll, expect, test } from 'vitest'
 import type { TutorSession } from '#api/tutorSessionsApi.ts'
 import { attemptsOf } from '#model/attempts.ts'
+import { startPublisher } from '../publisher/server.ts'
 import { serviceForTests } from './testing.ts'
 
 const as = await serviceForTests()
+const publisher = await startPublisher({ port: 0, backend: as.service.console, adminToken: 'test-token' })
+afterAll(publisher.close)
 const withoutToken = as.signedIn('admin')
 
 const session = await as.pupil.post<TutorSession>('/sessions', { studentId: 's-xiaohe', topic: '因式分解' })
@@ -48,6 +52,34 @@ test('only operators switch things for everybody', async () => {
   await withoutToken.put('/settings/capture-guard', { protect: true })
   expect(await as.pupil.get('/settings/capture-guard')).toMatchObject({ protect: true })
 })
+
+test.each([
+  ['a program on this machine', 200, {}],
+  ['the page that a browser shows', 200, { origin: 'http://127.0.0.1:4173' }],
+  ['the page in its window', 200, { origin: 'http://vellora.localhost' }],
+  ['the page in Electron', 200, { origin: 'vellora://page' }],
+  ['a web site', 403, { origin: 'https://evil.example' }],
+  ['a web site with a similar name', 403, { origin: 'http://localhost.evil.example' }],
+  ['a page without an address', 403, { origin: 'null' }],
+  ['a web site whose name points here', 403, { host: 'evil.example:3000' }],
+])('%s is answered with %i at every door', async (_, status, more) => {
+  const { pupils, console } = as.service
+  const doors = [
+    `${pupils}/health`,
+    `${pupils}/credits/pricing`,
+    `${console}/admin/feedback`,
+    new URL('/socket.io/?EIO=4&transport=polling', pupils),
+    `http://127.0.0.1:${publisher.port}/health`,
+  ]
+  const asked = doors.map((url) => statusOf(url, { 'x-admin-token': 'test-token', ...more }))
+  expect(await Promise.all(asked)).toEqual(asked.map(() => status))
+})
+
+/** `fetch` sets a `Host` of its own. */
+const statusOf = (url: string | URL, headers: Record<string, string>) =>
+  new Promise((resolve, reject) => {
+    get(url, { headers }, (answer) => resolve(answer.resume().statusCode)).once('error', reject)
+  })
 
 test("the controls refuse every web page but the service's own", async () => {
   const from = async (origin: string) => (await as.nobody.send('DELETE', '/_control/fault', {}, { origin })).status

@@ -9,7 +9,6 @@ import { badRequest, forbidden } from './errors.ts'
 const PUPIL_PARAMETER = /\/(?:students|children)\/:(\w+)|:(studentId)\b/
 /** What a client that is too old still needs: to learn of the new version. */
 const FOR_ANY_VERSION = /^\/(app\/|health$|announcement$)/
-const OWN_HOST = /^(127\.0\.0\.1|localhost):\d+$/
 
 const tokenRefused = () => forbidden('需要有效的 x-admin-token')
 
@@ -21,7 +20,7 @@ export function admit(
   reply: FastifyReply,
   adminToken: string,
 ): Call {
-  const { authorization = '', origin, host = '', 'x-admin-token': token } = request.headers
+  const { authorization = '', origin, host, 'x-admin-token': token } = request.headers
   const params = request.params as Call['params']
   const query = request.query as Call['query']
   const body = (request.body ?? {}) as { studentId?: unknown }
@@ -40,7 +39,7 @@ export function admit(
   }
 
   if (door === 'control') {
-    if (!OWN_HOST.test(host) || (origin !== undefined && origin !== `http://${host}`)) throw forbidden()
+    if (origin !== undefined && origin !== `http://${host}`) throw forbidden()
   } else if (/^\/admin(\/|$)/.test(path)) {
     if (!hasToken) throw tokenRefused()
   } else if (door !== 'open') {

@@ -1,26 +1,28 @@
 // How the value of a slice, a list or an object, lies in rows.
 
 /** So many entries make a row: few enough to write one for each change, enough to read them all quickly. */
-const ROW = 32
+export const ROW = 32
 
 export interface Entries {
+  /** How many make a row. */
+  perRow: number
   /** Those of an object. */
   keys?: string[]
   values: unknown[]
 }
 
 /** A list's own values, so that they aren't copied each time. */
-export const entriesOf = (value: object): Entries =>
-  Array.isArray(value) ? { values: value } : { keys: Object.keys(value), values: Object.values(value) }
+export const entriesOf = (value: object, perRow = ROW): Entries =>
+  Array.isArray(value) ? { perRow, values: value } : { perRow, keys: Object.keys(value), values: Object.values(value) }
 
-export const valueFrom = ({ keys, values }: Entries): object =>
+export const valueFrom = ({ keys, values }: Pick<Entries, 'keys' | 'values'>): object =>
   keys ? Object.fromEntries(keys.map((key, place) => [key, values[place]])) : [...values]
 
 /** An empty slice has a row too, which tells whether it is a list. */
-export const rowCountOf = ({ values }: Entries): number => Math.max(1, Math.ceil(values.length / ROW))
+export const rowCountOf = ({ perRow, values }: Entries): number => Math.max(1, Math.ceil(values.length / perRow))
 
-const part = ({ keys, values }: Entries, row: number): Entries => {
-  const [from, to] = [row * ROW, (row + 1) * ROW]
+const part = ({ perRow, keys, values }: Entries, row: number) => {
+  const [from, to] = [row * perRow, (row + 1) * perRow]
   return { keys: keys?.slice(from, to), values: values.slice(from, to) }
 }
 
@@ -38,14 +40,14 @@ export function valueFromTexts(texts: readonly string[]): object {
 
 /** Whether the row holds the very same entries. */
 export function isSameRow(one: Entries, other: Entries, row: number): boolean {
-  for (let at = row * ROW; at < (row + 1) * ROW; at++) {
+  for (let at = row * one.perRow; at < (row + 1) * one.perRow; at++) {
     if (one.values[at] !== other.values[at] || one.keys?.[at] !== other.keys?.[at]) return false
   }
   return true
 }
 
-export function freezeRow({ values }: Entries, row: number): void {
-  for (let at = row * ROW; at < Math.min((row + 1) * ROW, values.length); at++) freezeAll(values[at])
+export function freezeRow({ perRow, values }: Entries, row: number): void {
+  for (let at = row * perRow; at < Math.min((row + 1) * perRow, values.length); at++) freezeAll(values[at])
 }
 
 function freezeAll(value: unknown): void {

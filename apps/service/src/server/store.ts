@@ -5,6 +5,7 @@ import {
   entriesOf,
   freezeRow,
   isSameRow,
+  ROW,
   rowCountOf,
   rowText,
   valueFrom,
@@ -25,6 +26,8 @@ interface Declaration {
   seed: () => object
   steps: { [version: number]: Step }
   isGrowing: boolean
+  /** How many entries make a row of it. */
+  perRow: number
 }
 
 /** A slice as it lies in the file. */
@@ -83,9 +86,9 @@ function currentWork(): Work {
 
 const declaring =
   (isGrowing: boolean) =>
-  <T extends object>(name: string, version: number, seed: () => T, steps: Steps<T> = {}): (() => T) => {
+  <T extends object>(name: string, version: number, seed: () => T, steps: Steps<T> = {}, perRow = ROW): (() => T) => {
     if (declared.has(name)) throw new Error(`The slice "${name}" is declared twice`)
-    declared.set(name, { version, seed, steps, isGrowing })
+    declared.set(name, { version, seed, steps, isGrowing, perRow })
     return () => currentWork().store.read(name) as T
   }
 
@@ -95,7 +98,10 @@ const declaring =
  */
 export const slice = declaring(false)
 
-/** For what grows for ever. Its records are frozen once they are stored: put a changed copy in the old one's place. */
+/**
+ * For what grows for ever. Its records are frozen once they are stored: put a changed copy in the old one's place. A row
+ * is written whole, so `perRow` is less where the entries are large; stored ones must not get another.
+ */
 export const growing = declaring(true)
 
 /** A slice with one value for each pupil, made when it is first asked for. Its steps are given all of them. */
@@ -280,12 +286,12 @@ export class Store {
 
   /** At most one. */
   private changesOf(name: string): Change[] {
-    const { isGrowing } = declared.get(name)!
+    const { isGrowing, perRow } = declared.get(name)!
     const slice = this.slices.get(name)
     // Without a file only what has to be frozen counts.
     if (!slice || !(isGrowing || this.file)) return []
     const { version, value, seeded, stored } = slice
-    const entries = entriesOf(value)
+    const entries = entriesOf(value, perRow)
     const rowCount = rowCountOf(entries)
     const rows = new Map<number, string>()
     for (let row = 0; row < rowCount; row++) {
@@ -300,10 +306,11 @@ export class Store {
   /** Notes what is stored now. */
   private keep({ name, version, rows, rowCount }: Change): void {
     const slice = this.slices.get(name)!
-    if (declared.get(name)!.isGrowing) {
-      const { keys, values } = entriesOf(slice.value)
-      for (const row of rows.keys()) freezeRow({ values }, row)
-      slice.stored = { version, rowCount, entries: { keys, values: [...values] } }
+    const { isGrowing, perRow } = declared.get(name)!
+    if (isGrowing) {
+      const entries = entriesOf(slice.value, perRow)
+      for (const row of rows.keys()) freezeRow(entries, row)
+      slice.stored = { version, rowCount, entries: { ...entries, values: [...entries.values] } }
     } else {
       const texts = slice.stored?.texts?.slice(0, rowCount) ?? []
       for (const [row, text] of rows) texts[row] = text

@@ -7,7 +7,6 @@ import { equipmentOf, ownedSkillsOf, skillBook, skillUploads, standingIn } from 
 import { skillPicture } from '#seed/skillPictures.ts'
 import { answer, type Bytes, bytes, bytesOfDataUrl } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-import { changed } from '#server/store.ts'
 
 answer.operator<typeof skillsApi.list>('GET /skills', ({ query: { status = 'active' } }) =>
   skillBook().filter((skill) => status === 'all' || skill.status === status),
@@ -34,7 +33,6 @@ answer<typeof skillsApi.studentSkills>('GET /students/:id/skills', ({ pupil }) =
   const { slots, worn } = equipmentOf(pupil._id)
   // What no longer fits comes off now, so it is told only once.
   const slotsTrimmed = worn.splice(slots).length
-  if (slotsTrimmed) changed()
   const items = standingIn(pupil._id).filter(({ skill, owned }) => owned || skill.status !== 'disabled')
   return { items, slots, slotsTrimmed }
 })

@@ -15,7 +15,7 @@ import { PHRASE_LEVELS, PHRASES, type Phrase } from '#seed/cnPhrases.ts'
 import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { changed, perPupil } from '#server/store.ts'
+import { perPupil } from '#server/store.ts'
 
 type Standing = Reviewed & { judgedOn?: string }
 
@@ -64,7 +64,6 @@ function collectedOf(studentId: string): (Phrase & Standing)[] {
   for (const { phraseId, text } of PHRASES) {
     if (standings[phraseId] || !texts.includes(text)) continue
     standings[phraseId] = unreviewed()
-    changed()
   }
   return PHRASES.flatMap((phrase) => {
     const standing = standings[phrase.phraseId]

@@ -3,6 +3,7 @@ import { personOfToken } from '#model/people.ts'
 import { liveOf } from '#model/presence.ts'
 import { pupils as allPupils, maySee } from '#model/pupils.ts'
 import { control, onStart } from '#server/answer.ts'
+import { isFromHere } from '#server/callers.ts'
 import { forbidden } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
 
@@ -19,7 +20,8 @@ onStart(({ servers: [pupils], inWorld }) => {
     serveClient: false,
     cors: { origin: true },
     cleanupEmptyChildNamespaces: true,
-    allowRequest: (_request, decide) => decide(null, state.refusals-- <= 0),
+    // `cors` binds no web socket.
+    allowRequest: (request, decide) => decide(null, isFromHere(request) && state.refusals-- <= 0),
   })
   state.server = server
 

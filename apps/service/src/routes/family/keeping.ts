@@ -1,5 +1,6 @@
 import { forgetOldPhotos } from '#model/homeworkPhotos.ts'
 import { forgetOldChats } from '#model/petChat.ts'
+import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
 import { onStart } from '#server/answer.ts'
 
 const HOUR_MS = 3_600_000
@@ -9,6 +10,7 @@ onStart(({ inWorld }) => {
   const tidyUp = () =>
     inWorld(() => {
       forgetOldPhotos()
+      dropUnusedPhotos()
       forgetOldChats()
     })
   tidyUp()

@@ -7,7 +7,6 @@ import { childrenOf } from '#model/pupils.ts'
 import { countOf, groupsOf } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { changed } from '#server/store.ts'
 
 const PAGE_SIZE = 10
 
@@ -21,8 +20,8 @@ function viewOf({ userId, day, attachment, ...message }: Message): NotificationR
 /** No timer runs: the day's plan is told of when a pupil looks, and a child's long absence when a parent does. */
 function messagesFor(person: Person): Message[] {
   const { userId, studentId } = person
-  const told = [studentId && tellOfPlan(studentId), ...childrenOf(person).map(({ _id }) => tellOfAbsence(_id))]
-  if (told.some(Boolean)) changed()
+  if (studentId) tellOfPlan(studentId)
+  for (const { _id } of childrenOf(person)) tellOfAbsence(_id)
   return messagesOf(userId)
 }
 

@@ -25,7 +25,6 @@ import { countOf } from '#model/sums.ts'
 import { SHEETS, sheetsFor } from '#seed/sheets.ts'
 import { answer, type Bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-import { changed } from '#server/store.ts'
 
 afterAnalysis((paper, studentId, { reExtract }) => {
   markPaper(paper, sheetsFor(findPupil(studentId)))
@@ -44,7 +43,6 @@ answer<typeof api.analyzeStatus>('GET /students/:id/exam-papers/:paperId/analyze
   // The seeded analysis has waited for somebody to watch it.
   if (paper.status === 'analyzing' && !paper.job) {
     startJob(paper)
-    changed()
   }
   return { ...jobStatusOf(paper), result: paper.job ? undefined : paper.lastRun }
 })

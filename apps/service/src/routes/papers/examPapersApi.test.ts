@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import type { ExamPaper, ExamPaperCreated } from '#api/examPapersApi.ts'
+import type { ExamPaper, ExamPaperCreated, PaperPage } from '#api/examPapersApi.ts'
+import { photos } from '#model/pictures.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -20,6 +21,20 @@ test('the same request is one paper, the same photos are asked about, and a repl
   const replacement = await send('two', { replacePaperId: paperId })
   const listed = (await as.pupil.get<ExamPaper[]>(PAPERS)).map(({ id }) => id)
   expect([listed.includes(paperId), listed.includes(replacement.paperId)]).toEqual([false, true])
+})
+
+test('a photo is kept as long as one paper shows it', async () => {
+  const kept = () => as.service.inWorld(() => Object.values(photos()).filter(Boolean))
+  const pages = [photo(3)]
+  const others = kept()
+  const [one, other] = await Promise.all([send('three', { pages }), send('four', { pages })])
+  expect(kept()).toEqual([...others, ...pages])
+  await as.pupil.del(`${PAPERS}/${one.paperId}`)
+  const [{ pageId }] = await as.pupil.get<PaperPage[]>(`${PAPERS}/${other.paperId}/pages`)
+  const image = await as.pupil.send('GET', `${PAPERS}/pages/${pageId}/image`)
+  expect(await image.text()).toContain(pages[0])
+  await as.pupil.del(`${PAPERS}/${other.paperId}`)
+  expect(kept()).toEqual(others)
 })
 
 test('questions follow their pages, and go with a deleted one', async () => {

@@ -26,7 +26,8 @@ import {
   paperView,
   startJob,
 } from '#model/papers.ts'
-import { cropped, pictureBytes, turned } from '#model/pictures.ts'
+import { cropped, keepPhotos, pictureBytes, turned } from '#model/pictures.ts'
+import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
 import { answer, type Bytes, control } from '#server/answer.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
@@ -100,7 +101,7 @@ answer<typeof api.create, NewExamPaper>('POST /students/:id/exam-papers', ({ pup
     note,
     status: 'pending',
     createdAt: now(),
-    pages,
+    pages: keepPhotos(pages),
     clientRequestId,
   }
   setTitle(paper, body.title)
@@ -136,6 +137,7 @@ answer<typeof api.update, Fields>('PUT /students/:id/exam-papers/:paperId', ({ p
 answer<typeof api.remove>('DELETE /students/:id/exam-papers/:paperId', ({ pupil, params }) => {
   const papers = papersOf(pupil._id)
   papers.splice(papers.indexOf(findPaper(pupil._id, params.paperId)), 1)
+  dropUnusedPhotos()
 })
 
 answer<typeof api.pages>('GET /students/:id/exam-papers/:paperId/pages', ({ pupil, params }) =>
@@ -147,7 +149,7 @@ answer<typeof api.appendPages, SentPhotos>(
   ({ pupil, params, body }) => {
     const paper = findPaper(pupil._id, params.paperId)
     const { pages, duplicatePhotos } = takeInPhotos(body, paper.pages)
-    paper.pages.push(...pages)
+    paper.pages.push(...keepPhotos(pages))
     if (pages.length > 0) markStale(paper, 'pages_added')
     return { addedPages: pages.length, pageCount: paper.pages.length, duplicatePhotos }
   },
@@ -225,5 +227,6 @@ answer<typeof api.removePage>('DELETE /students/:id/exam-papers/pages/:pageId', 
     paper.pages.filter((other) => other !== page),
   )
   markStale(paper, 'page_removed')
+  dropUnusedPhotos()
   return { removedQuestions, pageCount: paper.pages.length }
 })

@@ -17,8 +17,9 @@ import {
 } from '#model/homeworkPhotos.ts'
 import { newRecordId } from '#model/paperPages.ts'
 import { fileItem, judgeItem, unfileItem } from '#model/photoVerdicts.ts'
-import { cropped, pictureBytes, pictureOfPhoto } from '#model/pictures.ts'
+import { cropped, keepPhotos, pictureBytes, pictureOfPhoto } from '#model/pictures.ts'
 import { countOf } from '#model/sums.ts'
+import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
 import { markOf } from '#page/papers/photoAnalysis/taskFigures.ts'
 import { HW_PHOTOS_MAX } from '#page/papers/photoAnalysis/vocabulary.ts'
 import { worksheetsFor } from '#seed/worksheets.ts'
@@ -113,6 +114,7 @@ answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (cal
     }),
   )
   const id = newRecordId()
+  keepPhotos(pages)
   allPhotoTasks().push({ id, studentId: pupil._id, createdAt: now(), createdByRole: person.roles[0], pages, items: [] })
   return { taskId: id, pageCount: pages.length, ocrModel: '本地示例，不读取照片内容' }
 })
@@ -159,6 +161,7 @@ answer<typeof api.getTask>(`GET ${PHOTOS}/tasks/:taskId`, (call) => {
 
 answer<typeof api.removeTask>(`DELETE ${PHOTOS}/tasks/:taskId`, (call) => {
   Object.assign(taskOf(call), { isDeleted: true, pages: [], items: [] })
+  dropUnusedPhotos()
 })
 
 answer<typeof api.pages>(`GET ${PHOTOS}/tasks/:taskId/pages`, (call) =>

@@ -15,7 +15,7 @@ import { isConfirmed, isDoneByAi, TASK_FIELD_MAX, tickedByHand } from '#page/pap
 import { seedHomeworkTasks } from '#seed/homeworkTasks.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-import { changed, memory, perPupil } from '#server/store.ts'
+import { memory, perPupil } from '#server/store.ts'
 
 const TASKS = '/students/:id/homework-tasks'
 
@@ -57,7 +57,6 @@ function endImports(studentId: string): void {
     tasks.push(...made)
     batch.status = made.length > 0 ? 'done' : 'failed'
     batch.error = text ? '没能从这段文字里整理出作业，请换个写法再试。' : '本地服务读不了照片，请把作业文字粘进来。'
-    changed()
   }
 }
 
@@ -79,7 +78,6 @@ function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
     if (!paper) continue
     const doneReason = `当天交上来的${paper.subject}作业（${paper.pages.length} 页）`
     Object.assign(task, { done: true, doneBy: 'ai', doneReason, donePaperId: paper.id })
-    changed()
   }
   if (read.length === 0) return null
   return {

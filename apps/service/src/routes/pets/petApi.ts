@@ -30,7 +30,6 @@ import type { PetInventory } from '#page/pets/petState.ts'
 import { derivePetPerkEffects, groupPetInventory, PET_ATTRIBUTE_MAX, PET_ATTRIBUTES } from '#page/pets/petState.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-import { changed } from '#server/store.ts'
 
 const EXP_OF_A_PERFECT_ANSWER = 12
 const INTIMACY_OF_CARE = 3
@@ -66,7 +65,6 @@ function currentPet(studentId: string): Pet | undefined {
     const row = needs[care] && goodsOf(studentId)[GROUPS[care]][0]
     if (!row) continue
     useUp(studentId, pet, care, row.item)
-    changed()
   }
   return pet
 }

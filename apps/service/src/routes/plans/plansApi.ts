@@ -14,7 +14,6 @@ import { findRequirement, SYLLABUS, subjectOf } from '#model/syllabus.ts'
 import { planTaskDone } from '#page/plans/planTasks.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { changed } from '#server/store.ts'
 
 function practiceTask(nodeId: string, durationMinutes: number): PlanTask {
   const { subject, name } = pointOf(nodeId)!
@@ -36,7 +35,6 @@ function planDay(pupil: Pupil, date: string, ahead: PlanTask[], before?: DayPlan
 
 function keepPlan(studentId: string, date: string, plan: DayPlan): void {
   plansOf(studentId)[date] = plan
-  changed()
 }
 
 /** A day gone by without a stored plan: what was done had been planned. */

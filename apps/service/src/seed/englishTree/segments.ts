@@ -39,11 +39,17 @@ export const tenth = (value: number) => Math.round(value * 10) / 10
 export const rounded = ([x, y]: Point): Point => [tenth(x), tenth(y)]
 export const degrees = ([x, y]: Point) => tenth((Math.atan2(y, x) * 180) / Math.PI)
 
+/** Asked for a hundred thousand places while the tree grows, so it makes no more than the point. */
 export function pointAt({ x, y, ctrl: [a, b], end }: Segment, t: number): Point {
   const s = 1 - t
-  const along = (from: number, k: 0 | 1) =>
-    s ** 3 * from + 3 * s * s * t * a[k] + 3 * s * t * t * b[k] + t ** 3 * end[k]
-  return [along(x, 0), along(y, 1)]
+  const first = s ** 3
+  const second = 3 * s * s * t
+  const third = 3 * s * t * t
+  const last = t ** 3
+  return [
+    first * x + second * a[0] + third * b[0] + last * end[0],
+    first * y + second * a[1] + third * b[1] + last * end[1],
+  ]
 }
 
 export function directionAt(segment: Segment, t: number): Point {

@@ -36,7 +36,7 @@ const HARMLESS_FUNCTION =
 export function isSafeSkinValue(value: string): boolean {
   const rest = value.replace(OWN_ADDRESS, ' ')
   if (!PLAIN.test(rest) || rest.includes('/*')) return false
-  for (const [, name] of rest.matchAll(/([\w-]*)\(/g)) if (!HARMLESS_FUNCTION.test(name!)) return false
+  for (const [, name] of rest.matchAll(/(?<![\w-])([\w-]*)\(/g)) if (!HARMLESS_FUNCTION.test(name!)) return false
   let open = 0
   for (const [bracket] of rest.matchAll(/[()]/g)) {
     open += bracket === '(' ? 1 : -1

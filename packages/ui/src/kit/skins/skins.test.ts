@@ -93,6 +93,12 @@ test.each([
   ['\u00a0url({)', false],
 ])('published value %s may be written: %s', (value, safe) => expect(isSafeSkinValue(value)).toBe(safe))
 
+test('a long published value costs no time', () => {
+  const begun = performance.now()
+  expect(isSafeSkinValue('a'.repeat(100_000))).toBe(true)
+  expect(performance.now() - begun).toBeLessThan(1000)
+})
+
 test.each([
   ['{"version":"3","deltas":{"candy":{"primary":"#d6336c"}}}', "html[data-skin='candy'] { --primary: #d6336c; }"],
   ['{"version":"3"}', null],

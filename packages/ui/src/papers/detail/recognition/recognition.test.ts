@@ -36,7 +36,17 @@ test.each<[string, string, PageRect | undefined, object | null]>([
   )
 })
 
-test('a number that is all bracket is its own section', () => expect(baseQuestionNo('(1)')).toBe('(1)'))
+test.each([
+  ['(1)', '(1)'],
+  ['3)(2) .', '3)'],
+  ['3(1)((2)', '3(1)'],
+])('the section of %s is %s', (number, section) => expect(baseQuestionNo(number)).toBe(section))
+
+test.each(['(', '.'])('a long run of %s costs no time', (sign) => {
+  const begun = performance.now()
+  baseQuestionNo(`${sign.repeat(100_000)}x`)
+  expect(performance.now() - begun).toBeLessThan(1000)
+})
 
 test('figures: one a page, the own box before the segment, and the bare page when nothing can be drawn', () => {
   const q: PaperQuestionRow = { id: 'q', index: 0, pageIndex: 1, outcome: 'wrong', bbox: band(0.1, 0.1) }

@@ -23,13 +23,14 @@ export const partsOf = (segment: QuestionSegment | undefined) => segment?.segmen
 export const normalizeQuestionNo = (value: unknown): string =>
   String(value ?? '')
     .trim()
-    .replace(/[.．、:：\s]+$/, '')
+    .replace(/(?<![.．、:：\s])[.．、:：\s]+$/, '')
     .toUpperCase()
 
 /** 3 of 3(2). */
 export function baseQuestionNo(value: unknown): string {
   const number = normalizeQuestionNo(value)
-  return number.replace(/[（([【][^）)\]】]*[）)\]】]\s*$/, '').trim() || number
+  // From one closing bracket to the next, so that a long text is read once.
+  return number.replace(/(^|[）)\]】])([^（([【）)\]】]*)[（([【][^）)\]】]*[）)\]】]$/, '$1$2').trim() || number
 }
 
 function indexByPosition(segments: QuestionSegment[], pageIndex: number, { x, y, w, h }: PageRect): number {

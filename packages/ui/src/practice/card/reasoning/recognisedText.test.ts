@@ -7,3 +7,9 @@ test('only words go into the reasoning', () => {
   )
   expect(recognisedText('〔图〕\n![](x)')).toBe('')
 })
+
+test.each(['![', '![](', '<img ', '〔图：'])('a long run of %s costs no time', (mark) => {
+  const begun = performance.now()
+  expect(recognisedText(mark.repeat(30_000))).toContain(mark.trim())
+  expect(performance.now() - begun).toBeLessThan(1000)
+})

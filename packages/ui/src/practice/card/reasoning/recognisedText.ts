@@ -1,13 +1,17 @@
 import type { CropRect } from '#kit/images/cropImage.ts'
 import { type OcrLayoutBox, stripOcrGrounding } from '#kit/text/ocr/ocrText.ts'
 
+/** A picture's mark ends before the next one begins, or each of many open ones would be searched to the end. */
+const PICTURES =
+  /!\[(?:(?!!\[)[^\]])*\]\((?:(?!!\[)[^)])*\)|<img\b(?:(?!<img\b)[^>])*>|〔图(?:[:：](?:(?!〔图)[^〕])*)?〕/gi
+
 /** The words of a recognised photo that can go into a text box: no layout marks, no pictures. */
 export function recognisedText(markdown: string): string {
   return stripOcrGrounding(markdown)
     .replace(/\r\n?/g, '\n')
     .split('\n')
     .flatMap((line) => {
-      const text = line.replace(/!\[[^\]]*\]\([^)]*\)|<img\b[^>]*>|〔图(?:[:：][^〕]*)?〕/gi, '')
+      const text = line.replace(PICTURES, '')
       return line.trim() && !text.trim() ? [] : [text.trimEnd()]
     })
     .join('\n')
