@@ -101,7 +101,8 @@ export function asked(
   const { content, ways, keys, answer, slips, options, ...asked } = inBankWriting(ask(...figures))
   const stems = [content].flat()
   const stem = stems[situation % stems.length]
-  const shown = options && shuffled(options, mulberry32(fnv1a(stem)))
+  // Several rows may share a stem, and the right option shall not always stand at the same place.
+  const shown = options && shuffled(options, mulberry32(fnv1a(stem + options)))
   const asGiven = (text: Figure) => (shown ? 'ABCDEF'.charAt(shown.indexOf(String(text))) : String(text))
   const question = {
     ...asked,
