@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
-import { recordAttempt } from '../../apps/service/src/model/answering.ts'
+import { attemptsOf, changeAttempt } from '../../apps/service/src/model/attempts.ts'
+import { dayAgo, onDay } from '../../apps/service/src/model/days.ts'
+import { switches } from '../../apps/service/src/model/switches.ts'
 import { accounts, MOVING, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
@@ -14,6 +16,8 @@ const attempts = async () => ((await world.ask('/api/v1/_control/attempts')) as 
 let page: Page
 
 beforeAll(async () => {
+  // Each answer here chooses its question anew.
+  world.service.inWorld(() => Object.assign(switches(), { prefetch: false }))
   page = await world.open()
   await signIn(page, accounts.pupil)
 })
@@ -23,11 +27,10 @@ const leave = async () => {
   await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
 }
 
-/** On the same day only a question that went wrong comes again, once others were answered in between. */
+/** What was answered rests for days: this puts the day's answers far back. */
 const letThemComeAgain = () =>
   world.service.inWorld(() => {
-    for (const questionId of ['q-geography-scale', 'q-science-seeds', 'q-math-books', 'q-math-factor'])
-      recordAttempt({ studentId: 's-xiaohe', questionId, answer: '错' })
+    for (const attempt of attemptsOf('s-xiaohe', onDay())) changeAttempt(attempt, { day: dayAgo(60) })
   })
 
 /** Answers the one question of a knowledge point, up to the feedback page. */
@@ -137,6 +140,9 @@ test.each([
   await page.goBack()
   await page.getByText(message).waitFor()
   expect(await attempts()).toBe(before + 1)
+  // The next visit finds it recorded, and keeps no copy.
+  await page.evaluate((hash) => location.assign(hash), '#/session?node=node-geography-scale')
+  await page.getByRole('button', { name: '提交正式作答' }).waitFor()
 })
 
 test('whoever reads the explanation goes on reading when the verdict comes', async () => {
