@@ -3,7 +3,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { attemptsOf, changeAttempt } from '../../apps/service/src/model/attempts.ts'
 import { dayAgo, onDay } from '../../apps/service/src/model/days.ts'
 import { switches } from '../../apps/service/src/model/switches.ts'
-import { accounts, MOVING, signIn, startWorld } from './support.ts'
+import { accounts, letSkillsCome, MOVING, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -97,6 +97,7 @@ test('a lucky answer is asked about three times before it counts', async () => {
 
 test('a perfect answer is celebrated once, and its experience flies to the pet', async () => {
   await page.emulateMedia(MOVING)
+  letSkillsCome(world, ['地理'])
   await streamed(false)
   await page.locator('[data-pet-fab]').waitFor()
   await answer('30', clear)

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { goTo } from '../world.ts'
-import { accounts, MOVING, signIn, startWorld } from './support.ts'
+import { accounts, letSkillsCome, MOVING, signIn, startWorld } from './support.ts'
 
 // The chat is watched while it comes.
 const world = await startWorld({ thinking: 1 })
@@ -77,6 +77,7 @@ test.each([
 })
 
 test('the pet is fed, asked about the question, and gains experience from a perfect answer', async () => {
+  letSkillsCome(world, ['地理'])
   const page = await world.openAs('pupil', QUESTION, MOVING)
   await slideTo(page, await mouseOf(page), '照顾它')
   const drawer = page.getByRole('dialog', { name: '我的宠物 · 豆包' })

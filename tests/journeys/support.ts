@@ -3,6 +3,7 @@ import { afterAll, afterEach, beforeEach, expect, inject } from 'vitest'
 import { today } from '../../apps/service/src/model/days.ts'
 import { plansOf } from '../../apps/service/src/model/planning.ts'
 import { findQuestion, withdrawQuestion } from '../../apps/service/src/model/questions.ts'
+import { skillBook } from '../../apps/service/src/model/skills.ts'
 import { troubleLine } from '../watch.ts'
 import { AT_REST, openWorld, type World, type WorldOptions } from '../world.ts'
 
@@ -23,11 +24,12 @@ export interface JourneyWorld extends World {
 
 /**
  * A service and a browser for one test file; both end with it. A window ends with the test that opened it. Neither
- * ornaments nor models are waited for, unless the file is about them.
+ * ornaments nor models are waited for, unless the file is about them. No answer wins a skill by chance (`letSkillsCome`).
  */
 export async function startWorld(options?: WorldOptions): Promise<JourneyWorld> {
   const world = await openWorld(inject('pageUrl'), { windows: AT_REST, thinking: 0.1, ...options })
   afterAll(world.close)
+  letSkillsCome(world, [])
 
   let expected: RegExp[] = []
   let shared = world.browser.contexts()
@@ -45,6 +47,13 @@ export async function startWorld(options?: WorldOptions): Promise<JourneyWorld> 
     expect([...new Set(unexpected)], 'went wrong unnoticed').toEqual([])
   })
   return { ...world, expectTrouble: (...patterns) => expected.push(...patterns) }
+}
+
+/** From now on each right answer in these subjects wins a skill, and none in any other. */
+export function letSkillsCome({ service }: World, subjects: string[]): void {
+  service.inWorld(() => {
+    for (const skill of skillBook()) Object.assign(skill, { subjects, acquisitionProbability: 1 })
+  })
 }
 
 /** Puts the point「二次函数的最值」alone into today's plan, with the one question whose answer is 15. */

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, startWorld } from './support.ts'
+import { goTo, letSkillsCome, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -51,6 +51,7 @@ test('a classical word is learned, reviewed on its days, and merged on a second 
 })
 
 test('a theorem’s step is passed through the practice page', async () => {
+  letSkillsCome(world, ['数学'])
   const page = await world.openAs('pupil', '#/training/theorems')
   await page.getByText('已从云端恢复 3 条进度').waitFor()
   await button(page, /^A\s*韦达定理/).click()

@@ -102,7 +102,6 @@ test('an answer moves minutes, counts, beans, credits and mastery alike in every
     credits: moved(before.credits, -verdict.creditCost!),
   })
   expect(verdict.newMasteryScore).toBe(rounded(before.mastery[0] + verdict.masteryDelta))
-  expect(verdict.skillEvents?.gained).toHaveLength(1)
 })
 
 test('what is won back after a mistake is paid once, and shows in the mastery', async () => {
@@ -175,7 +174,7 @@ describe('the seeded past', () => {
         const owned = skills.filter((item) => item.owned)
         expect(owned.length).toBeGreaterThan(10)
         expect(owned.length).toBeLessThan(skills.length)
-        expect(owned.filter(({ effective, nextRequiredAvg }) => effective >= (nextRequiredAvg ?? 101))).toEqual([])
+        expect(owned.filter(({ level, upgrades }) => upgrades?.length !== level - 1)).toEqual([])
       })
     },
   )

@@ -12,18 +12,19 @@ import {
   type Topic,
 } from './attempts.ts'
 import { earnBeans } from './beans.ts'
+import { chargeWork } from './charges.ts'
 import { allPoints, pointOf } from './contentNodes.ts'
-import { chargeWork } from './credits.ts'
 import { dated, dayAgo, fileByTime, onDay } from './days.ts'
 import { modeIdOf } from './knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
+import { welcomeFirstPet } from './pets.ts'
 import { secondsPresent } from './presence.ts'
 import { findPupil } from './pupils.ts'
 import { findQuestion, type Question, usedFigure } from './questions.ts'
 import { ownRequirementOf } from './requirementQuestions.ts'
 import { beansFor, findRewardSlot } from './rewards.ts'
 import { sessions } from './sessions.ts'
-import { skillEventsOf } from './skills.ts'
+import { raiseSkill } from './skills.ts'
 import { bookStudy, stretchesOf } from './studyTime.ts'
 import { countOf } from './sums.ts'
 import { verdictOf } from './verdict.ts'
@@ -72,7 +73,15 @@ function payStreak({ studentId }: Attempt): void {
   if (findRewardSlot(`streak.${days}`)) earnBeans(studentId, beansFor(`streak.${days}`), 'streak')
 }
 
-/** Judges an answer and books it with its study time, beans and credits. Seeds call this, and give the time. */
+/** What an answer that counts does to the skills; the first one brings a pet. */
+function growSkills(attempt: Attempt): void {
+  const events = raiseSkill(attempt)
+  if (!events) return
+  attempt.result.skillEvents = events
+  if (events.gained?.length) welcomeFirstPet(attempt.studentId)
+}
+
+/** Judges an answer and books it with its study time, beans, credits and skills. Seeds call this, and give the time. */
 export function recordAttempt(submission: Submission, at?: string): Attempt {
   const { studentId, questionId } = submission
   // A device whose clock was set anew may send anything.
@@ -99,7 +108,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   result.creditCost = chargeWork(pupil, 'answer_analysis', { questionId, at })
   bookStudy(studentId, at ? seconds : secondsPresent(studentId, seconds), { subject, topic: topic.topic, at })
 
-  return fileByTime(allAttempts(), {
+  const attempt: Attempt = fileByTime(allAttempts(), {
     id: result.attemptId,
     studentId,
     subject,
@@ -119,12 +128,13 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     submission,
     result,
   })
+  growSkills(attempt)
+  return attempt
 }
 
 /** An answer that is given now. */
 export function bookAttempt(submission: Submission): Attempt {
   const attempt = recordAttempt(submission)
-  attempt.result.skillEvents = skillEventsOf(attempt)
   payStreak(attempt)
   for (const listener of listeners) listener(attempt)
   return attempt
@@ -147,5 +157,6 @@ export function confirmAttempt({ id, studentId }: Attempt): void {
   const judged = { isCorrect, correctnessScore, evidenceStatus, evidenceScore, candyReward }
   const moved = { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }
   const confirmed = changeAttempt(attempt, { result: Object.assign({ ...result }, judged, moved) })
+  growSkills(confirmed)
   for (const listener of confirmationListeners) listener(confirmed)
 }

@@ -1,15 +1,7 @@
-import { aggregateSkillEffects, type SkillBonus } from '#domain/skills.ts'
 import { dice } from '#seed/random.ts'
 import { attemptsOf } from './attempts.ts'
 import { dayAgo, onDay } from './days.ts'
-import { equipmentOf, ownedSkillsOf } from './skills.ts'
-
-/** What the pupil's equipped skills add up to. */
-export function skillBonusOf(studentId: string): SkillBonus {
-  const worn = equipmentOf(studentId).worn.map(({ skillId }) => skillId)
-  const skills = worn.length ? ownedSkillsOf(studentId).filter(({ skill }) => worn.includes(skill.id)) : []
-  return aggregateSkillEffects(skills.map(({ skill, level }) => ({ ...skill, codes: skill.attributeCodes, level })))
-}
+import { skillBonusOf } from './skills.ts'
 
 const LONGEST_STREAK = 7
 

@@ -2,8 +2,9 @@ import { randomUUID } from 'node:crypto'
 import type { Wallet } from '#api/walletApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { growing, slice } from '#server/store.ts'
-import { skillBonusOf, withSkillBonus } from './beanBonus.ts'
+import { withSkillBonus } from './beanBonus.ts'
 import { type Dated, dated, fileByTime, onDay, type Span, today, within } from './days.ts'
+import { skillBonusOf } from './skills.ts'
 import { sumOf } from './sums.ts'
 
 export interface BeanLine extends Dated {

@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto'
 import type { CreditLedgerEntry } from '#api/creditsApi.ts'
 import { ServiceError } from '#server/errors.ts'
 import { growing } from '#server/store.ts'
-import { costOfTokens } from './billing.ts'
 import { type Dated, dated, fileByTime, onDay, type Span, within } from './days.ts'
 import type { Pupil } from './pupils.ts'
 import { rounded, sumOf } from './sums.ts'
@@ -37,34 +36,12 @@ export const creditBalanceOf = (tenantId: string): number =>
     4,
   )
 
-type NewLine = Omit<CreditLine, 'id' | keyof Dated> & { at?: string }
+export type NewCreditLine = Omit<CreditLine, 'id' | keyof Dated> & { at?: string }
 
 /** Charges are negative, and may take the balance below zero. Only a question that comes again leaves a line for nothing. */
-export function bookCredits({ at, ...line }: NewLine): void {
+export function bookCredits({ at, ...line }: NewCreditLine): void {
   if (line.amount || line.scene === 'question_reuse')
     fileByTime(allCreditLines(), { id: randomUUID(), ...line, ...dated(at) })
-}
-
-/** What a model reads and writes for a piece of work, in tokens. */
-const TOKENS_OF_WORK = {
-  answer_analysis: [9000, 2960],
-  homework_photo: [14_000, 4830],
-  reading_feedback: [3500, 1210],
-  classics_review: [3500, 1210],
-  classical_recall: [1500, 460],
-  cn_phrase_review: [1500, 460],
-} as const
-
-/** Charges the family for a model's work at today's prices, and gives the sum. */
-export function chargeWork(
-  { _id: studentId, tenantId }: Pick<Pupil, '_id' | 'tenantId'>,
-  scene: keyof typeof TOKENS_OF_WORK,
-  more: Pick<NewLine, 'questionId' | 'at'> = {},
-): number {
-  const [promptTokens, completionTokens] = TOKENS_OF_WORK[scene]
-  const cost = costOfTokens(promptTokens, completionTokens)
-  bookCredits({ tenantId, studentId, type: 'consume', scene, amount: -cost, promptTokens, completionTokens, ...more })
-  return cost
 }
 
 export const spendLimitReached = (credits: number) =>

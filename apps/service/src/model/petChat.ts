@@ -1,6 +1,6 @@
 // No model speaks here. 答案 or 直接告诉 is refused, a word of WORDS gets its card, 断线 ends the stream without a reply.
 import { randomUUID } from 'node:crypto'
-import type { PetChatRecord, PetChatRequest, WordCardData } from '#api/petApi.ts'
+import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
 import { badRequest } from '#server/errors.ts'
 import { chatted, Streamed } from '#server/eventStream.ts'
 import { perPupil } from '#server/store.ts'
@@ -58,25 +58,54 @@ const cardsFor = (message: string) =>
 const STEPS =
   '<ol><li>题目已经告诉了你哪些条件？</li><li>它最后要你求什么？</li><li>哪个学过的知识能把两头连起来？</li></ol>'
 
-function replyTo({ screen }: Partial<PetChatRequest>): string {
+/** How it says a thing by its power of expression: plainly or in a lively way, and what it adds when it is chatty. */
+type Wording = [plain: string, lively: string, more: string]
+
+const wordingOf = (tone: PetPerkEffects['tone'], [plain, lively, more]: Wording) =>
+  tone === 'baseline' ? plain : tone === 'lively' ? lively : lively + more
+
+const REFUSAL: Wording = [
+  '答案要你自己找到才算数哦。先告诉我，题目里你看懂了哪一句？',
+  '嘿嘿，答案得自己找到才神气！先告诉我，题目里你看懂了哪一句？',
+  '哪怕只看懂半句也行，我们就从那半句开始。',
+]
+
+const CARD: Wording = [
+  '这个词我认识！看看下面的卡片，再试着用它造一个句子吧。',
+  '哈，这个词我认识！快翻翻下面的卡片，再用它造个句子念给我听！',
+  '句子越好玩，你就记得越牢。我先猜猜：会不会写到我呀？',
+]
+
+const LISTENING: Wording = [
+  '我在听呢。把想不通的那一步说给我听，我们一点一点拆开来看。',
+  '我竖起耳朵啦！把想不通的那一步说给我听，我们一点一点把它拆开！',
+  '不知道从哪儿说起也没关系，先说说你已经想到了什么。',
+]
+
+function replyTo({ screen }: Partial<PetChatRequest>): Wording {
   const { stem } = (screen ?? {}) as { stem?: string }
-  if (!stem) return '我在听呢。把想不通的那一步说给我听，我们一点一点拆开来看。'
-  return `<p>我看到这道题了：<b>${stem.slice(0, 16)}…</b></p><p>先别急着动笔，问自己三句话：</p>${STEPS}`
+  if (!stem) return LISTENING
+  const shown = `<b>${stem.slice(0, 16)}…</b>`
+  return [
+    `<p>我看到这道题了：${shown}</p><p>先别急着动笔，问自己三句话：</p>${STEPS}`,
+    `<p>哇，我也看到这道题了：${shown}</p><p>笔先歇一歇，我们来当小侦探，问自己三句话：</p>${STEPS}`,
+    '<p>三句话都想过了，就回来讲给我听。我最爱听你讲思路了！</p>',
+  ]
 }
 
-export function chatWith(studentId: string, body: Partial<PetChatRequest>) {
+export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: Partial<PetChatRequest>) {
   const message = body.message?.trim()
   if (!message) throw badRequest('说点什么吧')
   if (/答案|直接告诉/.test(message)) {
     const refusal = {
-      reply: '答案要你自己找到才算数哦。先告诉我，题目里你看懂了哪一句？',
+      reply: wordingOf(tone, REFUSAL),
       rejected: true,
       wordCards: [],
     }
     return new Streamed([], refusal, { type: 'done', ...refusal })
   }
   const wordCards = cardsFor(message)
-  const reply = wordCards.length > 0 ? '这个词我认识！看看下面的卡片，再试着用它造一个句子吧。' : replyTo(body)
+  const reply = wordingOf(tone, wordCards.length > 0 ? CARD : replyTo(body))
   const stream = chatted({ reply, rejected: false, wordCards })
   if (message.includes('断线')) return new Streamed([], stream.result, stream.events[0]!)
 

@@ -13,7 +13,7 @@ import {
 import type { Passage } from '#seed/reading/shape.ts'
 import { perPupil } from '#server/store.ts'
 import { earnBeans } from './beans.ts'
-import { chargeWork } from './credits.ts'
+import { chargeWork } from './charges.ts'
 import { now, timeAgo } from './days.ts'
 import { findPupil, hasHistory } from './pupils.ts'
 import { isTranslated, openPassages, requirePassage, trainingKeyOf } from './readingPassages.ts'

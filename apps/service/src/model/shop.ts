@@ -8,6 +8,7 @@ import { bookBeans, isPastSpendCap, spendBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
 import { addItem, findItem, findStock, itemOf, owns, shopItems, stockOf, takeItem } from './inventory.ts'
 import { accountOf, findPupil } from './pupils.ts'
+import { skillBonusOf } from './skills.ts'
 
 export const refused = (reason: string): Outcome => ({ ok: false, reason })
 export const TOO_FEW_BEANS = refused('糖豆不够，先去答题赚一些吧')
@@ -20,7 +21,13 @@ export const shelf = (): ShopItem[] =>
     .filter(({ status }) => status !== 'off')
     .sort((one, other) => (one.sortOrder ?? 0) - (other.sortOrder ?? 0))
 
-const onSale = (itemId?: string) => shelf().find((item) => item.itemId === itemId)
+/** The shelf at the prices that the pupil's equipped skills make. */
+export function shelfOf(studentId: string): ShopItem[] {
+  const { shopDiscountRatio } = skillBonusOf(studentId)
+  return shelf().map((item) => ({ ...item, price: Math.round(item.price * (1 - shopDiscountRatio)) }))
+}
+
+const onSale = (studentId: string, itemId?: string) => shelfOf(studentId).find((item) => item.itemId === itemId)
 
 const EFFECT_FIELDS = { menu_effect: 'menuEffect', filter_effect: 'filterEffect', load_effect: 'loadEffect' } as const
 
@@ -42,7 +49,7 @@ export function equip(studentId: string, itemId: string, equipped: boolean): voi
 }
 
 export function purchase(studentId: string, itemId?: string): Outcome {
-  const item = onSale(itemId)
+  const item = onSale(studentId, itemId)
   if (!item) return NOT_ON_SALE
   if (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked) return refused('英语树已经种下了')
   if ((item.ownedOnly || item.type === 'pet_species') && owns(studentId, item)) return OWNED
@@ -79,7 +86,7 @@ function emptyJar(studentId: string, spent = 0): number {
 }
 
 export function setGoal(studentId: string, itemId?: string) {
-  const item = onSale(itemId)
+  const item = onSale(studentId, itemId)
   if (!item) return NOT_ON_SALE
   if (!isSavingsGoalType(item)) return refused('只有皮肤、头像和头像框可以设为目标')
   if (owns(studentId, item)) return OWNED

@@ -2,12 +2,21 @@ import type { AttemptResult, SkillEvent } from '#api/attemptsApi.ts'
 import type { Skill, StudentSkillItem } from '#api/skillsApi.ts'
 import { isProcessDimension } from '#domain/dimensions.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import {
+  aggregateSkillEffects,
+  levelProbability,
+  SKILL_LEVEL_COUNT,
+  type SkillBonus,
+  skillLevelRequirement,
+  skillTopRequirement,
+} from '#domain/skills.ts'
+import { dice } from '#seed/random.ts'
 import { seedSkills } from '#seed/skills.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import { dimensionsOf } from './dimensions.ts'
 import { findPupil } from './pupils.ts'
-import { countOf, rounded, sumOf } from './sums.ts'
+import { rounded, sumOf } from './sums.ts'
 
 export const skillBook = slice('skills', 3, seedSkills)
 
@@ -20,11 +29,6 @@ export const equipmentOf = perPupil('equipment', 2, () => ({
   worn: [] as { skillId: string; at: string }[],
 }))
 
-/** Below this score an ability counts only by way of exception. */
-const GATE = 60
-/** A new skill is something special: no two come closer together than this. */
-const GAIN_PAUSE_MS = 3 * 86_400_000
-
 export interface OwnedSkill {
   skill: Skill
   level: number
@@ -32,75 +36,111 @@ export interface OwnedSkill {
   upgrades: { level: number; at: string; reason: string }[]
 }
 
-/** What the pupil's verdicts have granted, in the order of the grants. */
+/** What the pupil's verdicts have granted, in the order in which the skills were won. */
 export function ownedSkillsOf(studentId: string): OwnedSkill[] {
+  const rises = attemptsOf(studentId).flatMap(({ createdAt: at, result: { skillEvents } }) =>
+    [...(skillEvents?.gained ?? []), ...(skillEvents?.upgraded ?? [])].map(({ skillId, level }) => {
+      return { skillId, level, at }
+    }),
+  )
   const owned = new Map<string, OwnedSkill>()
-  for (const { createdAt: at, result } of attemptsOf(studentId)) {
-    for (const { skillId, level } of result.skillEvents?.gained ?? []) {
-      const skill = skillBook().find(({ id }) => id === skillId)
-      if (skill) owned.set(skillId, { skill, level, obtainedAt: at, upgrades: [] })
-    }
-    for (const { skillId, level } of result.skillEvents?.upgraded ?? []) {
-      const own = owned.get(skillId)
-      if (own) owned.set(skillId, { ...own, level, upgrades: [...own.upgrades, { level, at, reason: 'upgrade' }] })
-    }
+  // A follow-up can add a level to an answer that was given before others.
+  for (const { skillId, level, at } of rises.sort((one, other) => one.level - other.level)) {
+    const skill = skillBook().find(({ id }) => id === skillId)
+    const own = owned.get(skillId)
+    if (own) owned.set(skillId, { ...own, level, upgrades: [...own.upgrades, { level, at, reason: 'upgrade' }] })
+    else if (skill) owned.set(skillId, { skill, level, obtainedAt: at, upgrades: [] })
   }
-  return [...owned.values()]
+  return [...owned.values()].sort((one, other) => one.obtainedAt.localeCompare(other.obtainedAt))
 }
 
-/** With fewer answers a score is more of a guess, and skills must not begin near their end. */
-const ANSWERS_FOR_FULL_TRUST = 20
+/** What the pupil's equipped skills add up to. */
+export function skillBonusOf(studentId: string): SkillBonus {
+  const worn = equipmentOf(studentId).worn.map(({ skillId }) => skillId)
+  const skills = worn.length ? ownedSkillsOf(studentId).filter(({ skill }) => worn.includes(skill.id)) : []
+  return aggregateSkillEffects(skills.map(({ skill, level }) => ({ ...skill, codes: skill.attributeCodes, level })))
+}
+
+/** An ability with this share of a skill has to reach the gold line, as the main one always has to. */
+const VETO_SHARE = 0.25
+/** What another ability has beyond the main one counts only so much. */
+const SURPLUS_SHARE = 0.25
 
 interface Abilities {
   scores: Map<string, number | null>
-  /** The share of the scores that counts for skills. */
-  trust: number
+  /** What nothing in the pupil's school year tells of. */
+  unreachable: string[]
 }
 
-const abilitiesOf = (studentId: string): Abilities => ({
-  scores: new Map(dimensionsOf(studentId).map(({ name, gradeScore }) => [name, gradeScore])),
-  trust: Math.min(1, attemptsOf(studentId).length / ANSWERS_FOR_FULL_TRUST),
-})
+function abilitiesOf(studentId: string): Abilities {
+  const all = dimensionsOf(studentId)
+  return {
+    scores: new Map(all.map(({ name, gradeScore }) => [name, gradeScore])),
+    // A dimension that was only not practised yet can still be won.
+    unreachable: all.flatMap(({ name, assessed, gradeTotalCount }) =>
+      assessed || gradeTotalCount || isProcessDimension(name) ? [] : name,
+    ),
+  }
+}
 
-/** The weighted score of the skill's abilities that are assessed, and the level that it is good for. */
-function pointsIn({ abilityComposition = [], levels = [] }: Skill, { scores, trust }: Abilities) {
-  const assessed = abilityComposition.filter(({ dimension }) => scores.get(dimension))
-  const sum = sumOf(assessed, ({ dimension, weight }) => weight * scores.get(dimension)!)
-  const effective = assessed.length ? rounded((trust * sum) / sumOf(assessed, ({ weight }) => weight)) : 0
-  return { effective, reached: levels.filter(({ requiredAvg }) => requiredAvg <= effective).length }
+/** How the pupil's abilities stand to the skill's gold line, and what lies above it by weight. The first is the main one. */
+function measure({ abilityComposition = [], difficulty }: Skill, { scores, unreachable }: Abilities) {
+  const gate = 100 - skillTopRequirement(difficulty)
+  const main = abilityComposition[0]?.dimension ?? ''
+  // Without its main ability nothing can be said of a skill.
+  const open = unreachable.includes(main)
+    ? []
+    : abilityComposition.filter(({ dimension }) => !unreachable.includes(dimension))
+  const whole = sumOf(open, ({ weight }) => weight)
+  const parts = open.map(({ dimension, weight }) => {
+    return { dimension, weight: weight / whole, score: scores.get(dimension) ?? null }
+  })
+  const lead = (scores.get(main) ?? gate) - gate
+  const excessOf = (score: number) => {
+    const surplus = Math.max(0, score - gate - lead)
+    return score - gate - surplus * (1 - SURPLUS_SHARE)
+  }
+  const sum = sumOf(parts, ({ weight, score }) => (score === null ? 0 : weight * excessOf(score)))
+  const below = parts.flatMap(({ score, ...part }) => (score !== null && score < gate ? { ...part, score } : []))
+  const [blocked, waived] = [true, false].map((vetoes) =>
+    below.filter(({ dimension, weight }) => (dimension === main || weight >= VETO_SHARE) === vetoes),
+  )
+  const effective = typeof scores.get(main) === 'number' ? Math.max(0, rounded(sum)) : 0
+  return { gate, main, parts, effective, blocked, waived }
 }
 
 /** The pupil's standing in each of the skills, owned or not. */
 export function standingIn(studentId: string, skills: readonly Skill[] = skillBook()): StudentSkillItem[] {
   const [abilities, owned] = [abilitiesOf(studentId), ownedSkillsOf(studentId)]
-  // A dimension that was only not practised yet can still be won.
-  const unreachable = dimensionsOf(studentId).flatMap(({ name, assessed, gradeTotalCount }) =>
-    assessed || gradeTotalCount || isProcessDimension(name) ? [] : name,
-  )
+  const { reqDownRatio } = skillBonusOf(studentId)
   return skills.map((skill) => {
-    const parts = (skill.abilityComposition ?? []).map(({ dimension }) => dimension)
-    const excludedDimensions = parts.filter((name) => unreachable.includes(name))
     const own = owned.find((entry) => entry.skill.id === skill.id)
-    const { effective } = pointsIn(skill, abilities)
+    const { gate, parts, effective, blocked, waived } = measure(skill, abilities)
     const level = own?.level ?? 0
     const equippedAt = equipmentOf(studentId).worn.find(({ skillId }) => skillId === skill.id)?.at
+    const requiredFor = (next: number) => skillLevelRequirement(next, skill.difficulty, reqDownRatio)
     return {
       ...own,
-      skill,
+      skill: { ...skill, levels: skill.levels?.map((text) => ({ ...text, requiredAvg: requiredFor(text.level) })) },
       owned: Boolean(own),
       level,
       effective,
       equipped: equippedAt !== undefined,
       equippedAt,
-      unevaluable: excludedDimensions.length === parts.length,
-      excludedDimensions,
-      gate: GATE,
-      gateBlocked: false,
-      nextRequiredAvg: skill.levels?.[level]?.requiredAvg ?? null,
+      unevaluable: parts.length === 0,
+      excludedDimensions: (skill.abilityComposition ?? []).flatMap(({ dimension }) =>
+        abilities.unreachable.includes(dimension) ? dimension : [],
+      ),
+      gate,
+      gateBlocked: blocked.length > 0,
+      blockedDimensions: blocked,
+      waivedDimensions: waived,
+      nextRequiredAvg: level < SKILL_LEVEL_COUNT ? requiredFor(level + 1) : null,
       stageLabel: SCHOOL_STAGE_LABELS[findPupil(studentId).stage],
-      dimensionBreakdown: skill.abilityComposition?.map((part) => {
-        const score = abilities.scores.get(part.dimension) ?? null
-        return { ...part, score, status: score === null ? 'unassessed' : score >= GATE ? 'ok' : 'waived' }
+      dimensionBreakdown: parts.map((part) => {
+        const isIn = (list: { dimension: string }[]) => list.some(({ dimension }) => dimension === part.dimension)
+        const status = part.score === null ? 'unassessed' : isIn(blocked) ? 'blocked' : isIn(waived) ? 'waived' : 'ok'
+        return { ...part, status }
       }),
     }
   })
@@ -115,32 +155,32 @@ const eventOf = ({ id: skillId, name, domain, iconUrl, levels }: Skill, level: n
   levelDescription: levels?.[level - 1]?.description,
 })
 
-/** What a booked answer does to the skills: they rise to the level of their points, and it may bring another. */
-export function skillEventsOf(
-  { studentId, subject, createdAt, result }: Attempt,
-  mayGain = true,
-): AttemptResult['skillEvents'] {
-  // Points also grow with the mere number of answers; what was wrong is no time to celebrate.
-  if (result.isCorrect === false) return undefined
+const LEVELS = Array.from({ length: SKILL_LEVEL_COUNT }, (_, place) => place + 1)
+
+/** A formal answer that isn't wrong picks one skill that it speaks for, whose next level then has one chance. */
+export function raiseSkill({ studentId, subject, result }: Attempt): AttemptResult['skillEvents'] {
+  const raised = (result.capabilityDeltas ?? []).flatMap(({ dimension, delta }) => (delta > 0 ? dimension : []))
+  if (result.isCorrect === false || !raised.length) return undefined
+  // The same throw in every run, but another than that for the beans.
+  const roll = dice(5 * attemptsOf(studentId).length)
+  const luck = roll.between(0, 1)
+  const { obtainRatio, reqDownRatio } = skillBonusOf(studentId)
+  const isWon = ({ levelProbabilities, acquisitionProbability }: Skill, level: number) =>
+    luck < levelProbability(levelProbabilities, acquisitionProbability, level) * (1 + obtainRatio)
+  // Most throws are lost whatever is picked.
+  if (!skillBook().some((skill) => LEVELS.some((level) => isWon(skill, level)))) return undefined
   const [abilities, owned] = [abilitiesOf(studentId), ownedSkillsOf(studentId)]
-  const upgraded = owned.flatMap(({ skill, level }) => {
-    const { reached } = pointsIn(skill, abilities)
-    return reached > level ? [{ ...eventOf(skill, reached), fromLevel: level }] : []
+  const open = skillBook().flatMap((skill) => {
+    if (skill.status === 'disabled' || !skill.subjects?.includes(subject)) return []
+    const { main, effective, blocked } = measure(skill, abilities)
+    const before = owned.find((own) => own.skill === skill)?.level ?? 0
+    const isWithinReach =
+      before < SKILL_LEVEL_COUNT && effective >= skillLevelRequirement(before + 1, skill.difficulty, reqDownRatio)
+    return raised.includes(main) && !blocked.length && isWithinReach ? { skill, before } : []
   })
-  const isDue = owned.every(({ obtainedAt }) => Date.parse(createdAt) - Date.parse(obtainedAt) >= GAIN_PAUSE_MS)
-  const isShown = ({ abilityComposition }: Skill) =>
-    result.capabilityDeltas?.some(({ dimension }) => dimension === abilityComposition?.[0]?.dimension)
-  const open = skillBook().filter(
-    (skill) =>
-      skill.status !== 'disabled' &&
-      skill.subjects?.includes(subject) &&
-      pointsIn(skill, abilities).reached &&
-      !owned.some((own) => own.skill === skill),
-  )
-  const next = mayGain && isDue ? (open.find(isShown) ?? open[0]) : undefined
-  // A young child rarely answers perfectly: the first skill comes once its probability lets expect it.
-  const right = countOf(attemptsOf(studentId), (attempt) => attempt.result.isCorrect)
-  const isWon = result.isPerfect || (owned.length === 0 && right * (next?.acquisitionProbability ?? 0) >= 1)
-  const gained = next && isWon ? [eventOf(next, pointsIn(next, abilities).reached)] : []
-  return gained.length || upgraded.length ? { gained, upgraded } : undefined
+  if (!open.length) return undefined
+  const { skill, before } = roll.pick(open)
+  if (!isWon(skill, before + 1)) return undefined
+  const event = eventOf(skill, before + 1)
+  return before ? { gained: [], upgraded: [{ ...event, fromLevel: before }] } : { gained: [event], upgraded: [] }
 }

@@ -1,9 +1,9 @@
 import type { ReviewAttempt } from '#api/attemptsApi.ts'
 import { recordAttempt } from '#model/answering.ts'
-import { type Attempt, attemptsOf, type Submission } from '#model/attempts.ts'
+import type { Submission } from '#model/attempts.ts'
 import { spendBeans, walletOf } from '#model/beans.ts'
 import { bookCredits, creditBalanceOf, REGISTER_BONUS } from '#model/credits.ts'
-import { dayAgo, onDay, timeAgo, today } from '#model/days.ts'
+import { dayAgo, timeAgo, today } from '#model/days.ts'
 import { tellOfPlan, tellOfWeakPoint, tellOfWeek } from '#model/familyNews.ts'
 import { POINTS } from '#model/knowledge.ts'
 import { masteryOf } from '#model/mastery.ts'
@@ -11,8 +11,8 @@ import { sendMessage } from '#model/messages.ts'
 import { people } from '#model/people.ts'
 import { accountOf, findPupil } from '#model/pupils.ts'
 import { plainAnalysisOf, type Question, questionsOfNode } from '#model/questions.ts'
-import { skillEventsOf } from '#model/skills.ts'
 import { bookPenalty, bookStudy } from '#model/studyTime.ts'
+import { asItWas } from '#server/steps.ts'
 import { slice } from '#server/store.ts'
 import { PRACTISED_PUPIL as PUPIL } from './people.ts'
 import { type Dice, dice } from './random.ts'
@@ -27,22 +27,30 @@ const PRACTISED = [...MODULES, ...MODULES.filter(([subject]) => ['数学', '语�
   .flatMap(([id, , aptitude]) => (aptitude ? [{ nodeId: `node-${id}`, aptitude }] : []))
 
 /** The first slice that books records: the practised pupil's three months, lived through day by day. */
-export const history = slice('history', 5, () => {
-  for (const { tenantId, createdAt: at } of people().filter(({ studentId }) => studentId)) {
-    bookCredits({ tenantId, type: 'reward', scene: 'register_bonus', amount: REGISTER_BONUS, at })
-  }
-  const roll = dice(2026)
-  for (let daysBack = DAYS; daysBack >= 0; daysBack--) {
-    // She has missed a day now and then, though none in the last week.
-    if (daysBack < 7 || roll.chance(0.86)) liveDay(dice(daysBack + 1), daysBack)
-    // All but the last of these were read.
-    if (daysBack % 7 === 1) {
-      tellOfWeek(PUPIL, dayAgo(daysBack), { at: timeAgo(daysBack, '21:30'), status: daysBack > 1 ? 'read' : 'unread' })
+export const history = slice(
+  'history',
+  6,
+  () => {
+    for (const { tenantId, createdAt: at } of people().filter(({ studentId }) => studentId)) {
+      bookCredits({ tenantId, type: 'reward', scene: 'register_bonus', amount: REGISTER_BONUS, at })
     }
-  }
-  tellOfToday()
-  return { seededOn: today() }
-})
+    const roll = dice(2026)
+    for (let daysBack = DAYS; daysBack >= 0; daysBack--) {
+      // She has missed a day now and then, though none in the last week.
+      if (daysBack < 7 || roll.chance(0.86)) liveDay(dice(daysBack + 1), daysBack)
+      // All but the last of these were read.
+      if (daysBack % 7 === 1) {
+        tellOfWeek(PUPIL, dayAgo(daysBack), {
+          at: timeAgo(daysBack, '21:30'),
+          status: daysBack > 1 ? 'read' : 'unread',
+        })
+      }
+    }
+    tellOfToday()
+    return { seededOn: today() }
+  },
+  { 6: asItWas },
+)
 
 function liveDay(roll: Dice, daysBack: number): void {
   const isWeekend = new Date(dayAgo(daysBack)).getUTCDay() % 6 === 0
@@ -54,7 +62,7 @@ function liveDay(roll: Dice, daysBack: number): void {
     return new Date(clock).toISOString()
   }
 
-  let last: Attempt | undefined
+  let hasBegun = false
   const topics = new Map(
     Array.from({ length: daysBack === 0 ? 6 : roll.whole(5, 8) + (isWeekend ? 3 : 0) }, () => roll.pick(PRACTISED)).map(
       ({ nodeId, aptitude }) => [nodeId, aptitude],
@@ -64,7 +72,7 @@ function liveDay(roll: Dice, daysBack: number): void {
   if (daysBack === 0) topics.delete('node-math-extremum')
   for (const [nodeId, aptitude] of topics) {
     if (clock > Date.now() - 30 * MINUTE) break
-    if (last && roll.chance(0.2)) bookStudy(PUPIL, 300, { kind: 'break', at: after(300) })
+    if (hasBegun && roll.chance(0.2)) bookStudy(PUPIL, 300, { kind: 'break', at: after(300) })
     for (const question of questionsOfNode(nodeId)) {
       const seconds = roll.whole(70, 130) + question.difficulty * 30
       if (roll.chance(0.07)) {
@@ -76,15 +84,9 @@ function liveDay(roll: Dice, daysBack: number): void {
       }
       // She gets better as the weeks go by.
       const isRight = roll.chance(aptitude + 0.08 - (0.16 * daysBack) / DAYS)
-      last = recordAttempt(submissionOf(roll, question, isRight, after(0), seconds), after(seconds))
+      hasBegun = true
+      recordAttempt(submissionOf(roll, question, isRight, after(0), seconds), after(seconds))
     }
-  }
-  last ??= attemptsOf(PUPIL).at(-1)!
-
-  // Skills are looked at every few days. None comes today, so that the next perfect answer brings one.
-  if (daysBack % 4 === 0) {
-    const crowning = attemptsOf(PUPIL, onDay(last.day)).findLast(({ result }) => result.isPerfect) ?? last
-    crowning.result.skillEvents = skillEventsOf(crowning, daysBack > 0)
   }
   if (daysBack > 0) keepHouse(roll, after(60))
 }

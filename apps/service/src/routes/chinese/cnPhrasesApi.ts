@@ -1,6 +1,7 @@
 import type { cnPhrasesApi } from '#api/cnPhrasesApi.ts'
 import { attemptsOf } from '#model/attempts.ts'
-import { chargeWork, requireCredits } from '#model/credits.ts'
+import { chargeWork } from '#model/charges.ts'
+import { requireCredits } from '#model/credits.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
 import { judgeExplanation, PASS_MARK } from '#model/phraseExplanations.ts'

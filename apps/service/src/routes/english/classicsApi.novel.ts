@@ -1,5 +1,6 @@
 import type { ClassicsProgress, ClassicsSentence, classicsApi } from '#api/classicsApi.ts'
 import { CLASSICS_SERIES, LOOKUP_PENALTY_POINTS, normalizeLookupWord } from '#domain/books.ts'
+import { chargeWork } from '#model/charges.ts'
 import {
   bookWork,
   type NovelChapter,
@@ -10,7 +11,7 @@ import {
   shownReference,
   workAt,
 } from '#model/classics.ts'
-import { chargeWork, requireCredits } from '#model/credits.ts'
+import { requireCredits } from '#model/credits.ts'
 import { today } from '#model/days.ts'
 import { DAY_MS, fromNow, isDue } from '#model/reviews.ts'
 import { countOf, sumOf } from '#model/sums.ts'

@@ -2,7 +2,8 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { PageRect } from '#api/examPapersApi.ts'
 import type { homeworkPhotosApi as api, ConfirmedBlocks } from '#api/homeworkPhotosApi.ts'
 import { ocrEngine } from '#model/aiModels.ts'
-import { chargeWork, requireCredits } from '#model/credits.ts'
+import { chargeWork } from '#model/charges.ts'
+import { requireCredits } from '#model/credits.ts'
 import { dayOf, lastDays, now, today, within } from '#model/days.ts'
 import {
   allPhotoTasks,

@@ -1,7 +1,7 @@
 import type { AdminPetGift, petAdminApi as api, PetConfig, PetSpecies } from '#api/petAdminApi.ts'
 import { findItem, shopItems } from '#model/inventory.ts'
 import { allSpecies, petLibrary } from '#model/petContent.ts'
-import { petConfig, petGiftDraws, petGifts, petHomeOf, settle } from '#model/pets.ts'
+import { mainPetOf, petConfig, petGiftDraws, petGifts, settle } from '#model/pets.ts'
 import { pupils } from '#model/pupils.ts'
 import { rounded, sumOf } from '#model/sums.ts'
 import { switches } from '#model/switches.ts'
@@ -19,7 +19,10 @@ answer<typeof api.patchConfig, PetConfig>('PUT /admin/pet/config', ({ body }) =>
   const problem = petFormProblem(petConfigToForm(body))
   if (problem) throw badRequest(problem)
   // The time until now passes by the rules that held until now.
-  for (const { _id } of pupils()) petHomeOf(_id).pets.forEach(settle)
+  for (const { _id } of pupils()) {
+    const pet = mainPetOf(_id)
+    if (pet) settle(pet)
+  }
   Object.assign(petConfig(), body)
   switches().pets = body.enabled !== false
 })

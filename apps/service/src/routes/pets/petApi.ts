@@ -3,13 +3,14 @@ import type { ShopItem } from '#api/walletApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { afterAttempt } from '#model/answering.ts'
 import { requireCredits } from '#model/credits.ts'
-import { now } from '#model/days.ts'
-import { adoptedSpeciesOf, findStock, inventoryOf, takeItem } from '#model/inventory.ts'
+import { now, today } from '#model/days.ts'
+import { findStock, inventoryOf, takeItem } from '#model/inventory.ts'
 import { chatWith, findThread, threadsOf } from '#model/petChat.ts'
 import {
+  attributesOf,
   type Care,
   expChanceOf,
-  firstSpecies,
+  growUp,
   isPetEnabled,
   mainPetOf,
   NEEDY_BELOW,
@@ -19,10 +20,10 @@ import {
   petRecordOf,
   playsToday,
   requirePet,
+  requirePetsOn,
   secondsLeft,
   settle,
   speciesOf,
-  stageOf,
 } from '#model/pets.ts'
 import { switches } from '#model/switches.ts'
 import { PET_NAME_MAX_LENGTH } from '#page/pets/petDefaults.ts'
@@ -56,14 +57,14 @@ function useUp(studentId: string, pet: Pet, care: Care, { itemId, payload }: Sho
 /** The main pet as it is now. While it is switched off its time stands still. */
 function currentPet(studentId: string): Pet | undefined {
   const pet = mainPetOf(studentId)
-  if (!pet || !isPetEnabled(studentId)) return pet
-  settle(pet)
-  if (petConfig().autoCare?.enabled === false) return pet
-  const { autoFeed, autoClean } = derivePetPerkEffects(pet.attributes)
+  if (pet) settle(pet)
+  if (!pet || !isPetEnabled(studentId) || petConfig().autoCare?.enabled === false) return pet
+  const { autoFeed, autoClean } = derivePetPerkEffects(attributesOf(pet))
   const needs = { feed: autoFeed && pet.satiety < NEEDY_BELOW, clean: autoClean && pet.cleanliness < NEEDY_BELOW }
   for (const care of ['feed', 'clean'] as const) {
-    const row = needs[care] && goodsOf(studentId)[GROUPS[care]][0]
+    const row = needs[care] && pet.selfCaredOn[care] !== today() && goodsOf(studentId)[GROUPS[care]][0]
     if (!row) continue
+    pet.selfCaredOn[care] = today()
     useUp(studentId, pet, care, row.item)
   }
   return pet
@@ -71,8 +72,6 @@ function currentPet(studentId: string): Pet | undefined {
 
 afterAttempt(({ studentId, result }) => {
   const home = petHomeOf(studentId)
-  if (petConfig().unlock.firstSkill && home.pets.length === 0 && result.skillEvents?.gained?.length)
-    adoptedSpeciesOf(studentId).push(firstSpecies().speciesId)
   const pet = result.isPerfect && isPetEnabled(studentId) && currentPet(studentId)
   if (!pet) return
   home.luck += expChanceOf(pet)
@@ -108,7 +107,7 @@ for (const care of ['feed', 'clean', 'play'] as const) {
     if (care === 'play' && playsToday(pet) >= playCapPerDay) throw badRequest('今天玩得够多啦，明天再来')
     useUp(pupil._id, pet, care, item)
     const gain = care === 'play' ? (item.payload?.intimacy ?? playIntimacy) : INTIMACY_OF_CARE
-    pet.intimacy += Math.round(gain * derivePetPerkEffects(pet.attributes).intimacyScale)
+    pet.intimacy += Math.round(gain * derivePetPerkEffects(attributesOf(pet)).intimacyScale)
     pet.caredAt[care] = Date.now()
     if (care === 'play') pet.playedAt.push(now())
     const { satiety, cleanliness, intimacy } = petRecordOf(pet)
@@ -119,13 +118,14 @@ for (const care of ['feed', 'clean', 'play'] as const) {
 answer<typeof petApi.levelUp, WithItem>('POST /students/:id/pet/levelup', ({ pupil, body }) => {
   const pet = requirePet(pupil._id)
   const candy = ownedItem(pupil._id, body.itemId, 'candies')
-  const { pendingLevels = 0, stage } = petRecordOf(pet)
+  const { stage } = pet
+  const { pendingLevels = 0 } = petRecordOf(pet)
   if (pendingLevels === 0) throw badRequest('经验还没攒够，先去答题吧')
   takeItem(pupil._id, candy.itemId)
   pet.level += 1
   pet.freeAttrPoints += 1
-  const evolved = stageOf(pet) !== stage
-  return { evolved, itemName: candy.name, level: pet.level, pendingLevels: pendingLevels - 1 }
+  growUp(pet)
+  return { evolved: pet.stage !== stage, itemName: candy.name, level: pet.level, pendingLevels: pendingLevels - 1 }
 })
 
 /** The backpack marks what the main pet wears. */
@@ -155,8 +155,8 @@ answer<typeof petApi.allocateAttribute, { key?: PetAttribute; points?: number }>
     const pet = requirePet(pupil._id)
     if (!isOneOf(PET_ATTRIBUTES, key)) throw notFound('属性')
     if (!(Number.isInteger(points) && points > 0 && points <= pet.freeAttrPoints)) throw badRequest('自由属性点不够')
-    if (pet.attributes[key] + points > PET_ATTRIBUTE_MAX) throw badRequest('这一项已经满了')
-    pet.attributes[key] += points
+    if (attributesOf(pet)[key] + points > PET_ATTRIBUTE_MAX) throw badRequest('这一项已经满了')
+    pet.placed[key] += points
     pet.freeAttrPoints -= points
   },
 )
@@ -179,6 +179,7 @@ answer<typeof petApi.setMain, { speciesId?: string }>('POST /students/:id/pet/ma
 })
 
 answer<typeof petApi.setHouseTheme, WithItem>('PUT /students/:id/pet/house/theme', ({ pupil, body }) => {
+  requirePetsOn(pupil._id)
   const item = body.itemId ? ownedItem(pupil._id, body.itemId, 'houses') : null
   petHomeOf(pupil._id).house.themeId = item?.payload?.themeId ?? ''
   for (const { itemId } of goodsOf(pupil._id).houses) findStock(pupil._id, itemId)!.equipped = itemId === item?.itemId
@@ -187,6 +188,7 @@ answer<typeof petApi.setHouseTheme, WithItem>('PUT /students/:id/pet/house/theme
 answer<typeof petApi.toggleHouseFurniture, WithItem & { placed?: boolean }>(
   'PUT /students/:id/pet/house/furniture',
   ({ pupil, body }) => {
+    requirePetsOn(pupil._id)
     const { itemId } = ownedItem(pupil._id, body.itemId, 'furniture')
     const { house } = petHomeOf(pupil._id)
     house.furniture = house.furniture.filter((placed) => placed !== itemId).concat(body.placed ? itemId : [])
@@ -207,8 +209,7 @@ answer.parent<typeof petApi.childPet>('GET /pet/children/:id', ({ pupil }) => {
 answer.parent<typeof petApi.setChildEnabled, { enabled?: boolean }>(
   'PUT /pet/children/:id/enabled',
   ({ pupil, body }) => {
-    const pet = currentPet(pupil._id)
-    if (pet) pet.settledAt = Date.now()
+    currentPet(pupil._id)
     pupil.petEnabled = body.enabled === true
   },
 )
@@ -228,7 +229,7 @@ answer<typeof petApi.chatThreads>('GET /students/:id/pet/chat/threads', ({ pupil
 )
 
 answer<typeof petApi.chatStream, Partial<PetChatRequest>>('POST /students/:id/pet/chat/stream', ({ pupil, body }) => {
-  requirePet(pupil._id)
+  const { tone } = derivePetPerkEffects(attributesOf(requirePet(pupil._id)))
   requireCredits(pupil)
-  return chatWith(pupil._id, body)
+  return chatWith(pupil._id, tone, body)
 })

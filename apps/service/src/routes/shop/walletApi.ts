@@ -14,7 +14,7 @@ answer<typeof walletApi.wallet>('GET /students/:id/wallet', ({ pupil }) => walle
 
 /** Nothing for a pet is sold to a pupil whose pets are switched off. */
 answer<typeof walletApi.shopItems>('GET /students/:id/shop/items', ({ pupil }) =>
-  shop.shelf().filter(({ type }) => isPetEnabled(pupil._id) || !type.startsWith('pet_')),
+  shop.shelfOf(pupil._id).filter(({ type }) => isPetEnabled(pupil._id) || !type.startsWith('pet_')),
 )
 answer<typeof walletApi.purchase, { itemId?: string }>('POST /students/:id/shop/orders', ({ pupil, body }) =>
   shop.purchase(pupil._id, body.itemId),

@@ -141,6 +141,7 @@ test('once the follow-up is over, the verdict tells how the answer counts after 
     isCorrect: true,
     evidenceStatus: 'applied',
     scoreImpact: { oldMasteryScore: 50, newMasteryScore: 56, masteryDelta: 6 },
+    aiAnalysis: { skillEvents: { gained: [{ skillId: 'skill-2', name: '估一估', level: 1 }] } },
   } as AttemptDetail)
   const pending = { isCorrect: true, evidenceStatus: 'pending', masteryDelta: 0, requirementMastery: [] } as const
   open({ studentId: 's1', result: { ...verdict, ...pending, attemptId: 'followed-up', requirementMastery: [] } })
@@ -148,6 +149,7 @@ test('once the follow-up is over, the verdict tells how the answer counts after 
   expect(screen.getAllByText('50% → 56%')).toHaveLength(2)
   screen.getByText('这道题算数。')
   expect(screen.queryByText(/挂起/)).toBeNull()
+  screen.getByRole('dialog', { name: '技能成长' })
 })
 
 test('lists that arrive as null are empty', () => {

@@ -53,6 +53,8 @@ export function VerdictView({ result: first, practised, streamed, reading }: Ver
     [isFollowedUp, attemptId, studentId],
   ).data
   const result = followedUp ? afterFollowUp(first, followedUp) : first
+  const [hasSeenLateSkills, setSeenLateSkills] = useState(false)
+  const lateSkills = !first.skillEvents && !hasSeenLateSkills && result.skillEvents
   const [corrected, setCorrected] = useState<ErrorAnalysis | null>(null)
   const [recovered, setRecovered] = useState<ScoreRecoveryResult | null>(null)
   const action = useAction()
@@ -128,6 +130,7 @@ export function VerdictView({ result: first, practised, streamed, reading }: Ver
       {arrival.showsSkills && result.skillEvents && (
         <SkillBurstModal skillEvents={result.skillEvents} onClose={arrival.closeSkills} />
       )}
+      {lateSkills && <SkillBurstModal skillEvents={lateSkills} onClose={() => setSeenLateSkills(true)} />}
     </div>
   )
 }

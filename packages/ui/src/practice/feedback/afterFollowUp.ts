@@ -10,6 +10,7 @@ export function afterFollowUp(result: AttemptResult, detail: AttemptDetail): Att
     evidenceStatus: evidenceStatus as AttemptResult['evidenceStatus'],
     evidenceScore: aiAnalysis?.evidenceScore ?? result.evidenceScore,
     capabilityDeltas: aiAnalysis?.capabilityDeltas ?? [],
+    skillEvents: result.skillEvents ?? aiAnalysis?.skillEvents,
     relatedDeltas: detail.relatedDeltas ?? [],
     theoremDeltas: detail.theoremDeltas ?? [],
     // The record tells of the point alone, not of the curriculum's items.

@@ -260,6 +260,7 @@ export type AttemptDetail = {
     recommendation?: string
     capabilityDeltas?: CapabilityDelta[]
     evidenceScore?: number
+    skillEvents?: AttemptResult['skillEvents']
   }
   scoreImpact?: { oldMasteryScore: number; newMasteryScore: number; masteryDelta: number }
   relatedDeltas?: RelatedDelta[]
