@@ -6,8 +6,9 @@ import { QUESTIONS } from '#seed/questionBank.ts'
 import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { KNOWLEDGE_GROUPS, type KnowledgePoint, POINTS } from './knowledge.ts'
+import type { Schooling } from './schooling.ts'
 
-const GRADES = { primary: [3, 6], junior: [7, 9], senior: [10, 12], university: [] }
+const GRADES = { primary: [1, 6], junior: [7, 9], senior: [10, 12], university: [] }
 
 function seedNodes(): ContentNode[] {
   const nodes = new Map<string, ContentNode>()
@@ -25,7 +26,10 @@ function seedNodes(): ContentNode[] {
 }
 
 /** Those out of use included; changed in place. A point has the id that its questions name. */
-export const contentNodes = slice('contentNodes', 1, seedNodes)
+export const contentNodes = slice('contentNodes', 2, seedNodes, {
+  2: (old: ContentNode[]) =>
+    old.map((node) => (String(node.grade_range) === '3,6' ? { ...node, grade_range: [...GRADES.primary] } : node)),
+})
 
 export const contentNodeOf = (id: string | null | undefined): ContentNode | undefined =>
   contentNodes().find(({ _id }) => _id === id)
@@ -63,6 +67,7 @@ function pointFrom(node: ContentNode): KnowledgePoint {
     subject,
     nodeType: 'knowledge_point',
     order: order ?? undefined,
+    gradeRange: node.grade_range,
     // Pupils see one module for all stages.
     parentId: parentId?.replace(/-[a-z]+$/, '') ?? null,
     module: contentNodeOf(parentId)?.name ?? '',
@@ -90,6 +95,12 @@ export function pointOf(id: string | null | undefined): KnowledgePoint | undefin
 
 /** The pupils' tree: the points in use, named and placed as operators left them. */
 export const offeredKnowledge = (): CapabilityNode[] => [...KNOWLEDGE_GROUPS, ...openPoints()]
+
+/** What names no grades is for all; they tell nothing of students. */
+export function isForGrade({ gradeRange = [] }: CapabilityNode, { stage, grade }: Schooling): boolean {
+  const [first, last] = gradeRange
+  return first === undefined || stage === 'university' || (first <= grade && grade <= last)
+}
 
 export function findNode(nodeId: string): CapabilityNode {
   const node = KNOWLEDGE_GROUPS.find(({ id }) => id === nodeId) ?? pointOf(nodeId)

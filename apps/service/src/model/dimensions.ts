@@ -8,9 +8,9 @@ import {
   type DimensionName,
   isProcessDimension,
 } from '#domain/dimensions.ts'
-import { slice } from '#server/store.ts'
+import { perPupil, slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
-import type { Dated, Span } from './days.ts'
+import { type Dated, type Span, today } from './days.ts'
 import { bookOf, lessonsIn } from './pupilBook.ts'
 import { findPupil, type Pupil } from './pupils.ts'
 import { isFigures } from './quantities.ts'
@@ -47,16 +47,36 @@ export function dimensionsShownBy(question: Question) {
 
 export const dimensionIdOf = (name: string): string => `dim-${CAPABILITY_DIMENSIONS.indexOf(name as DimensionName) + 1}`
 
-/** The constants as of the operators' last recomputation. */
-export const scoring = slice('capabilityScoring', 1, (): GradeAdvanceDecay & { k: number } => ({
-  k: CAPABILITY_SATURATION_K_DEFAULT,
-  default: CAPABILITY_DECAY_DEFAULT,
-  byDimension: {},
-}))
+/** The constant as of the operators' last recomputation. */
+export const scoring = slice('capabilityScoring', 2, () => ({ k: CAPABILITY_SATURATION_K_DEFAULT }), {
+  2: ({ k }: { k: number }) => ({ k }),
+})
 
-export function scoreOfChanges(sum: number, dimension: string): number {
-  const { k, byDimension, default: decay } = scoring()
-  return rounded(50 + 50 * Math.tanh(k * (byDimension[dimension] ?? decay) * sum))
+/** What operators saved, by its key. */
+export const savedConstants = slice(
+  'capabilityConstants',
+  1,
+  (): Partial<Record<string, object>> & {
+    capability_grade_advance_decay?: GradeAdvanceDecay
+    capability_score_saturation_k?: { value: number }
+  } => ({}),
+)
+
+/** The school years that the pupil has begun, each with the factors of its day. */
+const yearsBegun = perPupil('schoolYearsBegun', 1, (): (GradeAdvanceDecay & { day: string })[] => [])
+
+export function lowerForNewYear(studentId: string): void {
+  const decay = savedConstants().capability_grade_advance_decay
+  yearsBegun(studentId).push({ default: CAPABILITY_DECAY_DEFAULT, byDimension: {}, ...decay, day: today() })
+}
+
+/** What the changes up to a day add up to, as a score at its end. */
+export function scoreOfChanges(studentId: string, sum: number, dimension: string, to = today()): number {
+  const factors = yearsBegun(studentId).flatMap(({ day, byDimension, default: usual }) =>
+    day <= to ? Math.min(1, byDimension[dimension] ?? usual) : [],
+  )
+  const decay = factors.reduce((product, factor) => product * factor, 1)
+  return rounded(50 + 50 * Math.tanh(scoring().k * decay * sum))
 }
 
 export interface DimensionChange extends Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'>, Dated {
@@ -106,7 +126,7 @@ export function dimensionsOf(studentId: string, to?: string): CapabilityDimensio
     return {
       dimensionId: dimensionIdOf(name),
       name,
-      gradeScore: changes.length ? scoreOfChanges(sum, name) : null,
+      gradeScore: changes.length ? scoreOfChanges(studentId, sum, name, to) : null,
       assessed: changes.length > 0,
       confidence: rounded(changes.length / (changes.length + 80), 2),
       gradePoolKnown: true,

@@ -47,6 +47,10 @@ export const owns = (studentId: string, { itemId, type, payload }: Goods): boole
     ? adoptedSpeciesOf(studentId).includes(payload?.speciesId ?? '')
     : Boolean(findStock(studentId, itemId))
 
+/** Whether the pupil has it and can't have another one. */
+export const ownsForGood = (studentId: string, item: ShopItem): boolean =>
+  Boolean(item.ownedOnly || item.type === 'pet_species') && owns(studentId, item)
+
 export function addItem(studentId: string, goods: Goods, qty = 1): void {
   const { itemId, type, payload } = goods
   if (type === 'pet_species') {

@@ -176,10 +176,13 @@ export function reportPaid(order: Order): void {
 export const refundableOf = ({ status, wasPaid, amountYuan, refundAmountYuan = 0 }: Order): number =>
   status === 'paid' || status === 'credited' || wasPaid ? rounded(amountYuan - refundAmountYuan, 2) : 0
 
-/** Only money goes back: credits and commission stay. */
-export function refundOrder(order: Order, amountYuan: number): void {
+/** Only money goes back: credits and commission stay. Parents are told why, where a reason is given. */
+export function refundOrder(order: Order, amountYuan: number, reason?: string): void {
   if (!(amountYuan > 0) || amountYuan !== rounded(amountYuan, 2)) throw badRequest('退款金额须为正数,最多两位小数')
   if (amountYuan > refundableOf(order)) throw badRequest(`超过可退余额 ¥${refundableOf(order).toFixed(2)}`)
   order.refundStatus = 'refunded'
   order.refundAmountYuan = rounded((order.refundAmountYuan ?? 0) + amountYuan, 2)
+  if (!reason?.trim()) return
+  const content = `订单 ${order.orderNo}，退款原因：${reason.trim()}`
+  tellParents(order.tenantId, { title: `已退款 ¥${amountYuan.toFixed(2)}`, content, link: '/parent/credits' })
 }

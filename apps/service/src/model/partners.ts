@@ -65,6 +65,21 @@ export function commissionOf(tenantId: string): PartnerOverview['stats'] {
   return { availableYuan, earnedYuan, earningCount: settled.length, lockedYuan, withdrawnYuan }
 }
 
+/** What the commission still pays for, after all requests that were approved or paid. */
+export function uncommittedYuan(tenantId: string): number {
+  const { earnings, withdrawals } = partnerOf(tenantId)
+  const earned = sumOf(earnings, ({ status, commissionYuan }) => (status === 'settled' ? commissionYuan : 0))
+  const isCommitted = (status: string) => status === 'approved' || status === 'paid'
+  return rounded(earned - sumOf(withdrawals, ({ status, amountYuan }) => (isCommitted(status) ? amountYuan : 0)), 2)
+}
+
+/** After a reversal: what was approved and isn't earned any more waits for a new verdict, the latest first. */
+export function reopenUncovered(): void {
+  for (const withdrawal of partnerBooks().withdrawals.toReversed()) {
+    if (withdrawal.status === 'approved' && uncommittedYuan(withdrawal.tenantId) < 0) withdrawal.status = 'pending'
+  }
+}
+
 /** Whoever invited the paying family earns commission as a partner, otherwise credits. */
 export function rewardInviter(order: { tenantId: string; orderNo: string; amountYuan: number }, at: string): void {
   const referral = referrals().find(({ refereeTenantId }) => refereeTenantId === order.tenantId)

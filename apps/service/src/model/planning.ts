@@ -12,7 +12,7 @@ import {
 } from '#page/plans/subjectPlan.ts'
 import { perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
-import { isOffered, openPoints, pointOf } from './contentNodes.ts'
+import { isForGrade, isOffered, openPoints, pointOf } from './contentNodes.ts'
 import { minutesAllowed } from './dailyLimits.ts'
 import { dayAgo, daysOf } from './days.ts'
 import { courseOf } from './learnedLine.ts'
@@ -77,8 +77,8 @@ function dueRequirements(pupil: Pupil, subject: string, ahead: PlanTask[]): Requ
   return topicsToPractise(pupil, subject).sort((one, other) => turnOf(one) - turnOf(other))
 }
 
-function practiceOf(subject: string, { id, name }: Requirement) {
-  const point = openPoints().find(({ reqId }) => reqId === id)
+function practiceOf(pupil: Pupil, subject: string, { id, name }: Requirement) {
+  const point = openPoints().find((each) => each.reqId === id && isForGrade(each, pupil))
   return point
     ? { kind: 'knowledge', subject, content: `练习「${point.name}」`, knowledgeNodeId: point.id }
     : { kind: 'requirement', subject, content: `练习课标要求「${name}」`, reqId: id }
@@ -188,7 +188,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
       .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
       .slice(0, count)
     const tasks: PlanTask[] = picked.map((requirement, at) => ({
-      ...practiceOf(subject, requirement),
+      ...practiceOf(pupil, subject, requirement),
       durationMinutes: Math.floor((minutes + at) / picked.length),
       ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
     }))

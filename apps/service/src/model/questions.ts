@@ -79,14 +79,18 @@ export function findQuestion(questionId: string): Question {
   return corrected(question)
 }
 
+/** What operators took into the bank. */
+export const takenIn = (): Question[] => Object.values(made()).filter(({ intake }) => intake)
+
 /** Those of a knowledge point, or of all points of a module or a subject. */
 export function questionsOfNode(nodeId: string): Question[] {
   const { name, nodeType } = findNode(nodeId)
   const points = allPoints().filter(({ id, parentId, subject }) =>
     nodeType === 'subject' ? subject === name : id === nodeId || parentId === nodeId,
   )
-  const bank = [...QUESTIONS, ...Object.values(made()).filter(({ intake }) => intake)]
-  return bank.filter(({ knowledgePointIds }) => points.some(({ id }) => knowledgePointIds.includes(id)))
+  return [...QUESTIONS, ...takenIn()].filter(({ knowledgePointIds }) =>
+    points.some(({ id }) => knowledgePointIds.includes(id)),
+  )
 }
 
 /** How often each question was handed out, and those that the pupil reported as faulty. */

@@ -15,7 +15,15 @@ import { drawAnew } from './drawnQuestions.ts'
 import { POINTS } from './knowledge.ts'
 import { courseOf } from './learnedLine.ts'
 import { findPupil, type Pupil } from './pupils.ts'
-import { addQuestion, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from './questions.ts'
+import {
+  addQuestion,
+  findQuestion,
+  type Question,
+  questionSupply,
+  questionsOfNode,
+  sameAs,
+  takenIn,
+} from './questions.ts'
 import { tierOf } from './standing.ts'
 import { findRequirement, type Requirement, requirementsOf, subjectOf } from './syllabus.ts'
 import { gradesOf, volumesOf } from './textbook.ts'
@@ -34,14 +42,12 @@ export function ownRequirementOf({ subject, stage, topic, knowledgePointIds }: Q
   return requirementsOf(subject).find((requirement) => requirement.name === topic && stageOf(requirement) === stage)
 }
 
-const OWN = [...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS].flatMap((question) => {
-  const requirement = ownRequirementOf(question)
-  return requirement ? [{ question, requirement }] : []
-})
-const OF_REQUIREMENT = groupBy(OWN, ({ requirement }) => requirement)
+const OF_REQUIREMENT = groupBy([...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS], ownRequirementOf)
 
-const questionsFor = (requirements: Requirement[]): Question[] =>
-  requirements.flatMap((requirement) => OF_REQUIREMENT.get(requirement) ?? []).map(({ question }) => question)
+const questionsFor = (requirements: Requirement[]): Question[] => [
+  ...requirements.flatMap((requirement) => OF_REQUIREMENT.get(requirement) ?? []),
+  ...takenIn().filter((question) => requirements.some((requirement) => requirement === ownRequirementOf(question))),
+]
 
 export const hasQuestion = (requirement: Requirement): boolean => OF_REQUIREMENT.has(requirement)
 
@@ -112,7 +118,9 @@ function askedFor(studentId: string, chosen: Question, isOwn: boolean): Question
   )
   // Lists name questions by the end of their ids.
   const _id = `${question._id}${isOwn ? '' : ASIDE}.${digest(question._id + modeId)}`
-  const made = { _id, reqId: requirement.id, topic: requirement.name, modeId }
+  // The bank keeps one of each question that was taken in.
+  const asked = { fingerprint: sameAs(question), intake: undefined }
+  const made = { ...asked, _id, reqId: requirement.id, topic: requirement.name, modeId }
   if (isOwn) return addQuestion({ ...question, ...made })
   // One clause, since pupils can take each clause of a stem into their thoughts.
   const aside = `（先练一道「${requirement.name.replaceAll('、', ' ')}」的题。）\n`

@@ -13,7 +13,7 @@ const FIRST_YEARS: Record<SchoolStage, Partial<Record<Subject, number>>> = {
   university: { 数学: 1, 英语: 1 },
 }
 
-interface Schooling {
+export interface Schooling {
   stage: SchoolStage
   grade: number
 }

@@ -6,9 +6,10 @@ import { badRequest } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
 import { bookBeans, isPastSpendCap, spendBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
-import { addItem, findItem, findStock, itemOf, owns, shopItems, stockOf, takeItem } from './inventory.ts'
+import { addItem, findItem, findStock, itemOf, owns, ownsForGood, shopItems, stockOf, takeItem } from './inventory.ts'
 import { accountOf, findPupil } from './pupils.ts'
 import { skillBonusOf } from './skills.ts'
+import { switches } from './switches.ts'
 
 export const refused = (reason: string): Outcome => ({ ok: false, reason })
 export const TOO_FEW_BEANS = refused('糖豆不够，先去答题赚一些吧')
@@ -16,9 +17,10 @@ const NOT_ON_SALE = refused('这件商品已经下架了')
 const OWNED = refused('你已经有这件商品了')
 const NO_GOAL = refused('还没有设置存钱罐目标')
 
+/** What is on sale. There is no seed while nobody has a place for the tree. */
 export const shelf = (): ShopItem[] =>
   shopItems()
-    .filter(({ status }) => status !== 'off')
+    .filter((item) => item.status !== 'off' && (switches().englishTree || !isEnglishTreeSeedItem(item)))
     .sort((one, other) => (one.sortOrder ?? 0) - (other.sortOrder ?? 0))
 
 /** The shelf at the prices that the pupil's equipped skills make. */
@@ -52,7 +54,7 @@ export function purchase(studentId: string, itemId?: string): Outcome {
   const item = onSale(studentId, itemId)
   if (!item) return NOT_ON_SALE
   if (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked) return refused('英语树已经种下了')
-  if ((item.ownedOnly || item.type === 'pet_species') && owns(studentId, item)) return OWNED
+  if (ownsForGood(studentId, item)) return OWNED
   if (isPastSpendCap(studentId, item.price)) return refused('超过今天能花的糖豆上限了')
   if (!spendBeans(studentId, item.price, 'shop', { refId: item.itemId, note: item.name })) return TOO_FEW_BEANS
   addItem(studentId, item)

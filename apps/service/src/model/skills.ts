@@ -14,9 +14,10 @@ import { dice } from '#seed/random.ts'
 import { seedSkills } from '#seed/skills.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
+import { now } from './days.ts'
 import { dimensionsOf } from './dimensions.ts'
 import { findPupil } from './pupils.ts'
-import { rounded, sumOf } from './sums.ts'
+import { countOf, rounded, sumOf } from './sums.ts'
 
 export const skillBook = slice('skills', 3, seedSkills)
 
@@ -36,19 +37,28 @@ export interface OwnedSkill {
   upgrades: { level: number; at: string; reason: string }[]
 }
 
-/** What the pupil's verdicts have granted, in the order in which the skills were won. */
+/** The levels to which skills fell when the pupil began a school year. */
+const loweredIn = perPupil('skillsLowered', 1, (): { at: string; levels: Record<string, number> }[] => [])
+
+/** What the pupil's verdicts have granted and new school years have left, in the order in which the skills were won. */
 export function ownedSkillsOf(studentId: string): OwnedSkill[] {
   const rises = attemptsOf(studentId).flatMap(({ createdAt: at, result: { skillEvents } }) =>
     [...(skillEvents?.gained ?? []), ...(skillEvents?.upgraded ?? [])].map(({ skillId, level }) => {
-      return { skillId, level, at }
+      return { skillId, level, at, reason: 'upgrade' }
     }),
   )
+  const years = loweredIn(studentId)
+  const falls = years.flatMap(({ at, levels }) =>
+    Object.entries(levels).map(([skillId, level]) => ({ skillId, level, at, reason: 'grade_remap' })),
+  )
+  const turnOf = ({ at, level, reason }: (typeof rises)[number]) =>
+    100 * countOf(years, (year) => year.at <= at) + (reason === 'grade_remap' ? 0 : level)
   const owned = new Map<string, OwnedSkill>()
   // A follow-up can add a level to an answer that was given before others.
-  for (const { skillId, level, at } of rises.sort((one, other) => one.level - other.level)) {
+  for (const { skillId, level, at, reason } of [...falls, ...rises].sort((one, other) => turnOf(one) - turnOf(other))) {
     const skill = skillBook().find(({ id }) => id === skillId)
     const own = owned.get(skillId)
-    if (own) owned.set(skillId, { ...own, level, upgrades: [...own.upgrades, { level, at, reason: 'upgrade' }] })
+    if (own) owned.set(skillId, { ...own, level, upgrades: [...own.upgrades, { level, at, reason }] })
     else if (skill) owned.set(skillId, { skill, level, obtainedAt: at, upgrades: [] })
   }
   return [...owned.values()].sort((one, other) => one.obtainedAt.localeCompare(other.obtainedAt))
@@ -183,4 +193,16 @@ export function raiseSkill({ studentId, subject, result }: Attempt): AttemptResu
   if (!isWon(skill, before + 1)) return undefined
   const event = eventOf(skill, before + 1)
   return before ? { gained: [], upgraded: [{ ...event, fromLevel: before }] } : { gained: [event], upgraded: [] }
+}
+
+/** In a new school year a skill falls to the level that the abilities are still good for. */
+export function lowerSkills(studentId: string): void {
+  const abilities = abilitiesOf(studentId)
+  const { reqDownRatio } = skillBonusOf(studentId)
+  const lowered = ownedSkillsOf(studentId).flatMap(({ skill, level }) => {
+    const { effective } = measure(skill, abilities)
+    const reached = LEVELS.findLast((each) => effective >= skillLevelRequirement(each, skill.difficulty, reqDownRatio))
+    return (reached ?? 1) < level ? [[skill.id, reached ?? 1]] : []
+  })
+  if (lowered.length) loweredIn(studentId).push({ at: now(), levels: Object.fromEntries(lowered) })
 }

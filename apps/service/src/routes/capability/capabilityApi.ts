@@ -1,7 +1,7 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import { CAPABILITY_DIMENSIONS, isProcessDimension } from '#domain/dimensions.ts'
 import { attemptsOf } from '#model/attempts.ts'
-import { isOffered, offeredKnowledge, pointOf } from '#model/contentNodes.ts'
+import { isForGrade, isOffered, offeredKnowledge, pointOf } from '#model/contentNodes.ts'
 import { lastDays, within } from '#model/days.ts'
 import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/dimensions.ts'
 import { masteryOf, nodeMasteryOf } from '#model/mastery.ts'
@@ -14,7 +14,9 @@ import { notFound } from '#server/errors.ts'
 answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupil, query }) => {
   const { _id, grade, stage, academicSystem } = pupil
   if (query.view === 'dimension') return { dimensions: dimensionsOf(_id) }
-  const nodes = offeredKnowledge().map((node) => ({ ...node, mastery: nodeMasteryOf(_id, node.id) }))
+  const nodes = offeredKnowledge()
+    .map((node) => ({ ...node, mastery: nodeMasteryOf(_id, node.id) }))
+    .filter((node) => node.mastery || isForGrade(node, pupil))
   return { nodes, grade, stage, academicSystem }
 })
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CreditsAccount } from '#api/creditsApi.ts'
+import type { NotificationPage } from '#api/notificationsApi.ts'
 import type { PartnerSummary } from '#api/partnerAdminApi.ts'
 import type { PartnerOverview } from '#api/partnerApi.ts'
 import type { AdminPaymentOrder, PaymentsConfig } from '#api/paymentsAdminApi.ts'
@@ -168,6 +169,37 @@ test('a rejection frees the amount and the week, a suspended partner still withd
   await expect(operator.post(earning, { reason: '退款' })).rejects.toThrow('409')
   expect(await reversed()).toBe(before + 45)
   await expect(withdraw()).rejects.toThrow('超过可提现金额')
+})
+
+test('what is no longer earned is neither approved nor paid out', async () => {
+  const buy = (packageId: string) =>
+    nobody.post('/_control/payments/purchases', { tenantId: 't-invited-zhou', packageId })
+  const review = async (status: string, body: object) =>
+    operator.post(`${await newest('withdrawals', status)}/review`, body)
+  const requests = async () => (await parent.get<PartnerOverview>('/partner/overview')).stats
+  await operator.post(`${await newest('profiles', 'suspended')}/review`, { action: 'resume' })
+  await buy('p300')
+  await parent.post('/partner/withdrawals', { amountYuan: 45 })
+  await review('pending', { action: 'approve' })
+  await operator.post(`${await newest('earnings', 'settled')}/reverse`, { reason: '退款' })
+
+  await expect(review('pending', { action: 'approve' })).rejects.toThrow('有效佣金只够再提现 ¥0.00')
+  expect(await requests()).toMatchObject({ lockedYuan: 45, withdrawnYuan: 0 })
+  await buy('p300')
+  await review('pending', { action: 'approve' })
+  await review('approved', { action: 'paid', payoutRef: 'P2' })
+  expect(await requests()).toMatchObject({ lockedYuan: 0, withdrawnYuan: 45, availableYuan: 0 })
+})
+
+test('parents read why money came back', async () => {
+  const { orderNo } = (await orders('credited')).find(({ confirmedByAdmin }) => confirmedByAdmin)!
+  const refund = (reason?: string) =>
+    operator.post(`/admin/payments/orders/${orderNo}/refund`, { amountYuan: 1, reason })
+  await refund()
+  await refund('重复付款')
+  const { items } = await parent.get<NotificationPage>('/notifications')
+  const told = items.flatMap(({ title, content }) => (title.includes('退款') ? [[title, content]] : []))
+  expect(told).toEqual([['已退款 ¥1.00', `订单 ${orderNo}，退款原因：重复付款`]])
 })
 
 test('no promotion is told of while parents can buy nothing', async () => {

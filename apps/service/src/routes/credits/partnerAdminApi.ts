@@ -1,7 +1,7 @@
-import type { PartnerConfig, partnerAdminApi } from '#api/partnerAdminApi.ts'
+import type { PartnerConfig, PartnerWithdrawalRow, partnerAdminApi } from '#api/partnerAdminApi.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { now } from '#model/days.ts'
-import { partnerBooks, partnerOf, partnerSettings } from '#model/partners.ts'
+import { partnerBooks, partnerOf, partnerSettings, reopenUncovered, uncommittedYuan } from '#model/partners.ts'
 import { rounded, sumOf } from '#model/sums.ts'
 import { configProblem } from '#page/console/partners/partnerConfig.ts'
 import '#seed/partners.ts'
@@ -112,20 +112,30 @@ const WITHDRAWAL_STEPS = {
   paid: ['approved', 'paid'],
 } as const
 
+function requireCover({ tenantId, amountYuan }: PartnerWithdrawalRow): void {
+  const left = Math.max(0, uncommittedYuan(tenantId))
+  if (amountYuan > left) throw badRequest(`有效佣金只够再提现 ¥${left.toFixed(2)},请驳回这笔申请`)
+}
+
 answer<typeof partnerAdminApi.reviewWithdrawal, Review>(
   'POST /admin/partner/withdrawals/:id/review',
-  ({ params, body: { action, reason, payoutRef, payoutNote } }) =>
+  ({ params, body: { action, reason, payoutRef, payoutNote } }) => {
+    const row = partnerBooks().withdrawals.find(({ id }) => id === params.id)
+    if (row?.status === 'pending' && action === 'approve') requireCover(row)
     move(partnerBooks().withdrawals, params.id, entryOf(WITHDRAWAL_STEPS, action), {
       ...(action === 'reject' && { rejectReason: required(reason, '驳回原因') }),
       ...(action === 'paid' && { paidAt: now(), payoutRef: required(payoutRef, '打款凭证号'), payoutNote }),
-    }),
+    })
+  },
 )
 
 answer<typeof partnerAdminApi.reverseEarning, { reason?: string }>(
   'POST /admin/partner/earnings/:id/reverse',
-  ({ params, body }) =>
+  ({ params, body }) => {
     move(partnerBooks().earnings, params.id, ['settled', 'reversed'], {
       reversedAt: now(),
       reverseReason: required(body.reason, '扣回原因'),
-    }),
+    })
+    reopenUncovered()
+  },
 )

@@ -67,12 +67,12 @@ answer<typeof paymentsAdminApi.close, { note?: string }>('POST /admin/payments/o
   order.note = call.body.note
 })
 
-answer<typeof paymentsAdminApi.refund, { amountYuan?: number }>(
+answer<typeof paymentsAdminApi.refund, { amountYuan?: number; reason?: string }>(
   'POST /admin/payments/orders/:orderNo/refund',
   (call) => {
     const order = orderOf(call)
     const refundAmountYuan = call.body.amountYuan ?? refundableOf(order)
-    refundOrder(order, refundAmountYuan)
+    refundOrder(order, refundAmountYuan, call.body.reason)
     return { refundAmountYuan }
   },
 )

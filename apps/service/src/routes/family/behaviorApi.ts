@@ -159,10 +159,11 @@ function dimensionDeltasOf(studentId: string, day: string, subject?: string): Di
     ([dimension, changes]) => {
       const before = sumOf(earlier, (change) => (change.dimension === dimension ? change.delta : 0))
       const delta = rounded(sumOf(changes, (change) => change.delta))
+      const scoreOf = (sum: number) => scoreOfChanges(studentId, sum, dimension, day)
       return {
         dimension,
         delta,
-        effectiveDelta: rounded(scoreOfChanges(before + delta, dimension) - scoreOfChanges(before, dimension)),
+        effectiveDelta: rounded(scoreOf(before + delta) - scoreOf(before)),
         evidenceCount: changes.length,
         gradeScore: scores.find(({ name }) => name === dimension)?.gradeScore,
       }

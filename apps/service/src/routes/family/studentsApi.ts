@@ -1,10 +1,12 @@
 import type { ChildAccountForm, StudentProfile, studentsApi } from '#api/studentsApi.ts'
 import { stageOfGrade } from '#domain/school.ts'
 import { attemptsOf, isWrong } from '#model/attempts.ts'
+import { lowerForNewYear } from '#model/dimensions.ts'
 import { addPerson, findPerson, hashPassword, type Person, passwordFits } from '#model/people.ts'
 import { accountOf, addPupil, childrenOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
 import { removePupil } from '#model/removal.ts'
 import { schoolSubjects, subjectsAfterYear, textbooksAfter, usualTextbooks } from '#model/schooling.ts'
+import { lowerSkills } from '#model/skills.ts'
 import { countOf } from '#model/sums.ts'
 import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family/childProfile.ts'
 import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#page/plans/subjectPlan.ts'
@@ -120,6 +122,8 @@ answer.parent<typeof studentsApi.advanceGrade>('POST /students/:id/advance-grade
     pupil.grade = stage ? pupil.grade + 1 : 1
   }
   followSchooling(pupil, before)
+  lowerForNewYear(pupil._id)
+  lowerSkills(pupil._id)
   return shown(pupil)
 })
 

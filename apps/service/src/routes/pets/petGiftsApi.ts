@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import type { drawPetGift, listPetGifts } from '#api/petGiftsApi.ts'
+import type { ShopItem } from '#api/walletApi.ts'
 import { bookBeans } from '#model/beans.ts'
 import { now } from '#model/days.ts'
-import { addItem, findItem } from '#model/inventory.ts'
+import { addItem, findItem, ownsForGood } from '#model/inventory.ts'
 import { petConfig, petGiftDraws, petGifts, requirePet } from '#model/pets.ts'
 import { sumOf } from '#model/sums.ts'
 import { PET_GIFT_THRESHOLD_DEFAULT } from '#page/pets/petState.ts'
@@ -10,19 +11,21 @@ import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
-const offer = () => ({
+const canGet = (studentId: string, item?: ShopItem) => item !== undefined && !ownsForGood(studentId, item)
+
+const offer = (studentId: string) => ({
   enabled: petConfig().gift?.enabled !== false,
   threshold: petConfig().gift?.threshold ?? PET_GIFT_THRESHOLD_DEFAULT,
   gifts: petGifts()
-    .filter((gift) => gift.status === 'active' && (gift.kind === 'beans' || findItem(gift.itemId)))
+    .filter((gift) => gift.status === 'active' && (gift.kind === 'beans' || canGet(studentId, findItem(gift.itemId))))
     .sort((one, other) => one.sortOrder - other.sortOrder),
 })
 
-answer<typeof listPetGifts>('GET /students/:id/pet/gifts', offer)
+answer<typeof listPetGifts>('GET /students/:id/pet/gifts', ({ pupil }) => offer(pupil._id))
 
 answer<typeof drawPetGift>('POST /students/:id/pet/gift/draw', ({ pupil: { _id: studentId } }) => {
   const pet = requirePet(studentId)
-  const { enabled, threshold, gifts } = offer()
+  const { enabled, threshold, gifts } = offer(studentId)
   if (!enabled) throw badRequest('礼物还在准备中')
   if (gifts.length === 0) throw badRequest('礼物池还没配置')
   if (pet.intimacy < threshold) throw badRequest('亲密度还没攒满')

@@ -18,6 +18,7 @@ import { alreadyPractised } from '#model/remedies.ts'
 import { askAbout, askWithin, chooseAbout } from '#model/requirementQuestions.ts'
 import { askAboutWord } from '#model/rootWordStudy.ts'
 import { similarTo } from '#model/similarQuestions.ts'
+import { switches } from '#model/switches.ts'
 import { makeImage } from '#model/teachingImages.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
@@ -100,7 +101,7 @@ answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figur
 })
 
 answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ pupil, params, query }) =>
-  similarTo(pupil._id, findQuestion(params.questionId))
+  (switches().semanticQuery ? similarTo(pupil._id, findQuestion(params.questionId)) : [])
     // Pairs can't be shown in the list.
     .filter(({ similar }) => similar.type !== 'match')
     .slice(0, Number(query.limit ?? 5))

@@ -2,13 +2,16 @@
 import { randomUUID } from 'node:crypto'
 import type { currencyAdminApi as api, ShopItemForm } from '#api/currencyAdminApi.ts'
 import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
-import { entryOf } from '#domain/lookup.ts'
+import { entryOf, isOneOf } from '#domain/lookup.ts'
+import { AVATAR_FRAME_IDS, FILTER_EFFECTS, LOAD_EFFECTS, MENU_EFFECTS } from '#domain/shopItems.ts'
 import { paymentSettings } from '#model/billing.ts'
 import { now } from '#model/days.ts'
 import { allGifts, findGift, giftsOf, grantGift } from '#model/gifts.ts'
 import { findItem, owns, shopItems } from '#model/inventory.ts'
+import { allSpecies } from '#model/petContent.ts'
 import { accountOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
 import { jarOf, refused } from '#model/shop.ts'
+import { SKINS } from '#page/kit/skins/skins.ts'
 import { seedShopItems } from '#seed/shopItems.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -20,27 +23,40 @@ function requireItem(itemId?: string): ShopItem {
   return item
 }
 
+const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id)
+
+/** What an item of a type does nothing without, and the values that do something where they are known here. */
+const PAYLOADS: Record<string, Partial<Record<keyof ShopItemPayload, () => readonly string[]>>> = {
+  skin: { skinId: () => idsOf(SKINS) },
+  avatar_frame: { frameId: () => AVATAR_FRAME_IDS },
+  menu_effect: { effectId: () => idsOf(MENU_EFFECTS) },
+  filter_effect: { effectId: () => idsOf(FILTER_EFFECTS) },
+  load_effect: { effectId: () => idsOf(LOAD_EFFECTS) },
+  consumable: { effect: () => ['credit_pack', 'english_tree_seed'] },
+  pet_species: { speciesId: () => allSpecies().map(({ speciesId }) => speciesId) },
+  pet_supply: { effect: () => ['clean', 'play', 'care'] },
+  pet_accessory: { slot: () => [], gearKey: () => [] },
+  pet_outfit: { outfitKey: () => [] },
+  pet_house: { themeId: () => [] },
+  pet_furniture: { furnitureId: () => [] },
+}
+
+/** Nobody may pay for what can't be used. */
+function checkPayload({ type, payload }: ShopItem): void {
+  for (const [key, valuesOf] of Object.entries(entryOf(PAYLOADS, type) ?? {})) {
+    const [value, values] = [payload?.[key as keyof ShopItemPayload], valuesOf()]
+    const choice = values.length ? `，可填 ${values.join('、')}` : ''
+    if (!value) throw badRequest(`payload 缺少 ${key}${choice}`)
+    if (choice && !isOneOf(values, value)) throw badRequest(`payload 的 ${key} 没有「${value}」${choice}`)
+  }
+  if (payload?.effect === 'credit_pack' && !(Number(payload.credits) >= 1)) throw badRequest('payload 缺少 credits')
+}
+
 function checked(item: ShopItem): ShopItem {
   if (!item.name?.trim()) throw badRequest('商品名称不能为空')
   if (!Number.isInteger(item.price) || item.price < 0) throw badRequest('价格需为非负整数')
+  if (item.status !== 'off') checkPayload(item)
   return item
-}
-
-/** What an item of a type does nothing without. */
-const PAYLOAD_KEYS: Record<string, (keyof ShopItemPayload)[]> = {
-  skin: ['skinId'],
-  avatar_frame: ['frameId'],
-  menu_effect: ['effectId'],
-  filter_effect: ['effectId'],
-  load_effect: ['effectId'],
-  pet_species: ['speciesId'],
-  pet_accessory: ['slot', 'gearKey'],
-  pet_outfit: ['outfitKey'],
-}
-
-function checkPayload({ type, payload }: ShopItemForm): void {
-  const missing = entryOf(PAYLOAD_KEYS, type)?.filter((key) => !payload?.[key])
-  if (missing?.length) throw badRequest(`payload 缺少 ${missing.join('、')}`)
 }
 
 const store = (item: ShopItem) => upsert(shopItems(), checked(item), ({ itemId }) => itemId === item.itemId)
@@ -52,7 +68,6 @@ answer<typeof api.shopPresets>('GET /admin/currency/shop/presets', () =>
 )
 
 answer<typeof api.createItem, ShopItemForm>('POST /admin/currency/shop/items', ({ body }) => {
-  checkPayload(body)
   store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
 })
 

@@ -35,10 +35,8 @@ test('what is owned or waiting is skipped, and a revoked prize frees its place',
   expect(await grant('i_frame_mint')).toMatchObject({ sent: 1 })
 })
 
-test('an item that a pupil has, was promised or saves for is taken off sale instead of deleted; a new one needs its payload', async () => {
+test('an item that a pupil has, was promised or saves for is taken off sale instead of deleted', async () => {
   const items = () => operator.get<ShopItem[]>(`${CURRENCY}/shop/items`)
-  const create = (type: string, payload: object) =>
-    operator.post(`${CURRENCY}/shop/items`, { type, payload, name: '新货', price: 1, status: 'on' })
   await operator.post(`${CURRENCY}/gift`, { itemId: 'i_frame_sakura', studentIds: ['s-xiaohe'], qty: 1 })
   await pupil.put(`${PUPIL}/wallet/savings/goal`, { targetItemId: 'i_frame_ocean' })
   for (const itemId of ['i_skin_forest', 'i_frame_sakura', 'i_frame_ocean', 'i_effect_water-drop'])
@@ -49,10 +47,21 @@ test('an item that a pupil has, was promised or saves for is taken off sale inst
     ['i_frame_sakura', 'off'],
     ['i_frame_ocean', 'off'],
   ])
+})
 
-  await expect(create('skin', {})).rejects.toThrow('payload 缺少 skinId')
-  await create('skin', { skinId: 'forest' })
-  await create('consumable', {})
+test.each([
+  ['skin', 'payload 缺少 skinId', {}, { skinId: 'forest' }],
+  ['consumable', 'payload 缺少 effect', {}, { effect: 'credit_pack', credits: 5 }],
+  ['consumable', 'payload 缺少 credits', { effect: 'credit_pack' }, { effect: 'english_tree_seed' }],
+  ['menu_effect', 'payload 的 effectId 没有「water-drop」', { effectId: 'water-drop' }, { effectId: 'top-mega' }],
+  ['pet_supply', 'payload 缺少 effect', { cleanliness: 9 }, { effect: 'clean' }],
+])('no %s is sold that does nothing: %s', async (type, reason, useless, payload) => {
+  const item = { type, name: '新货', price: 1, status: 'on' }
+  const create = (payload: object) => operator.post(`${CURRENCY}/shop/items`, { ...item, payload })
+  await expect(create(useless)).rejects.toThrow(reason)
+  await create(payload)
+  const added = (await operator.get<ShopItem[]>(`${CURRENCY}/shop/items`)).at(-1)!
+  await expect(operator.put(`${CURRENCY}/shop/items/${added.itemId}`, { payload: useless })).rejects.toThrow(reason)
 })
 
 test('a voucher pays what it was given with, and the backpack shows what the next one pays', async () => {

@@ -63,7 +63,7 @@ function CurrencyCard({ stored, action, onSaved }: { stored: CurrencyConfig; act
         </FormGrid>
         <p className="small">
           {
-            '答题 1–5 颗（按题目复杂度；答错 1 颗， 定理专项「做类似题」答错 0 颗）。其余金额（首练、连续学习、任务、成就档位、各专项） 统一在「奖励规则」tab 配置。'
+            '答题 1–5 颗（按题目复杂度；答错 0 颗， 定理专项「做类似题」答错 0 颗）。其余金额（首练、连续学习、任务、成就档位、各专项） 统一在「奖励规则」tab 配置。'
           }
         </p>
       </EditForm>

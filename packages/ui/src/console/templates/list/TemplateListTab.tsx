@@ -79,6 +79,15 @@ export function TemplateListTab() {
       onDone: list.reload,
     }),
   )
+  const restore = useHandler(({ _id }: TemplateRecord) =>
+    action.run(() => templatesAdminApi.restoreTemplates([_id]), {
+      id: _id,
+      done: '已恢复启用',
+      failed: '操作失败: ',
+      onFailed: list.refresh,
+      onDone: list.reload,
+    }),
+  )
   const toggleQuestions = useHandler(({ _id, template_id }: TemplateRecord) => {
     questionLoad.tell(null)
     if (questions?.of === _id) return setQuestions(null)
@@ -141,10 +150,11 @@ export function TemplateListTab() {
               questions={questions?.of === template._id ? questions.answer : undefined}
               questionFailure={questionLoad.notice?.text}
               areQuestionsBusy={questionLoad.busy()}
-              isRemoving={action.busy(template._id)}
+              isBusy={action.busy(template._id)}
               onOpen={setOpenId}
               onQuestions={toggleQuestions}
               onRemove={remove}
+              onRestore={restore}
               onApplied={list.refresh}
             />
           ))}
@@ -161,10 +171,11 @@ interface TemplateRowProps {
   questions?: TemplateQuestionsAnswer
   questionFailure?: string
   areQuestionsBusy: boolean
-  isRemoving: boolean
+  isBusy: boolean
   onOpen: (id: string | null) => void
   onQuestions: (template: TemplateRecord) => void
   onRemove: (template: TemplateRecord) => void
+  onRestore: (template: TemplateRecord) => void
   onApplied: () => void
 }
 
@@ -178,7 +189,12 @@ const TemplateRow = memo(({ template, isOpen, questions, questionFailure, ...row
       <Button small disabled={row.areQuestionsBusy} onClick={() => row.onQuestions(template)}>
         {questions ? '收起题目' : '查看题目'}
       </Button>
-      <Button small tone="quiet" busy={row.isRemoving} onClick={firstClick(() => row.onRemove(template))}>
+      {template.status === 'offline' && (
+        <Button small busy={row.isBusy} onClick={firstClick(() => row.onRestore(template))}>
+          恢复启用
+        </Button>
+      )}
+      <Button small tone="quiet" busy={row.isBusy} onClick={firstClick(() => row.onRemove(template))}>
         删除/下线
       </Button>
     </>
