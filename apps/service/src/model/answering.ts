@@ -1,4 +1,5 @@
 import { DAY_MS } from '#domain/dateKeys.ts'
+import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
@@ -15,18 +16,20 @@ import { earnBeans } from './beans.ts'
 import { chargeWork } from './charges.ts'
 import { allPoints, pointOf } from './contentNodes.ts'
 import { dated, dayAgo, fileByTime, onDay } from './days.ts'
-import { modeIdOf } from './knowledge.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { welcomeFirstPet } from './pets.ts'
 import { secondsPresent } from './presence.ts'
-import { findPupil } from './pupils.ts'
+import { requirementsIn } from './pupilBook.ts'
+import { findPupil, type Pupil } from './pupils.ts'
 import { findQuestion, type Question, usedFigure } from './questions.ts'
-import { ownRequirementOf } from './requirementQuestions.ts'
+import { isExamDue, ownRequirementOf } from './requirementQuestions.ts'
 import { beansFor, findRewardSlot } from './rewards.ts'
 import { sessions } from './sessions.ts'
 import { raiseSkill } from './skills.ts'
+import { openModeOf, sitExam } from './standing.ts'
 import { bookStudy, stretchesOf } from './studyTime.ts'
 import { countOf } from './sums.ts'
+import { findRequirement, type Requirement } from './syllabus.ts'
 import { verdictOf } from './verdict.ts'
 
 const listeners: ((attempt: Attempt) => void)[] = []
@@ -43,16 +46,28 @@ export function afterConfirmation(listener: (typeof listeners)[number]): void {
   confirmationListeners.push(listener)
 }
 
+const sessionOf = ({ studentId, sessionId }: Submission) =>
+  sessions().find((entry) => entry._id === sessionId && entry.studentId === studentId)
+
 /** What the question was made or written for, else what its session practises, else the question's own knowledge point. */
-function topicOf(question: Question, { studentId, sessionId }: Submission): Topic {
-  const { reqId, topic, knowledgePointIds, difficulty } = question
-  const session = sessions().find((entry) => entry._id === sessionId && entry.studentId === studentId)
+function topicOf(question: Question, submission: Submission): Topic {
+  const { reqId, topic, knowledgePointIds } = question
+  const session = sessionOf(submission)
   const point = pointOf(session?.knowledgeNodeId) ?? pointOf(knowledgePointIds[0])
   const written = topic ? ownRequirementOf(question)?.id : undefined
   const booked = reqId ?? written ?? session?.scope?.reqId ?? point?.reqId ?? ''
   const node = allPoints().find((entry) => entry.reqId === booked)
-  const modeId = question.modeId ?? (node && modeIdOf(node, difficulty))
+  const requirement = findRequirement(booked)
+  const modeId = question.modeId ?? (requirement && openModeOf(submission.studentId, requirement))
   return { reqId: booked, topic: node?.name ?? topic ?? session?.topic ?? '', nodeId: node?.id, modeId }
+}
+
+/** Whether the next question of its session can be one for the requirement, too. */
+function practises(pupil: Pupil, submission: Submission, requirement: Requirement): boolean {
+  const { knowledgeNodeId, scope } = sessionOf(submission) ?? {}
+  return scope
+    ? Boolean(requirementsIn(pupil, scope)?.includes(requirement))
+    : pointOf(knowledgeNodeId)?.reqId === requirement.id
 }
 
 const masteryScoreOf = (studentId: string, reqId: string) => masteryOf(studentId, reqId)?.score ?? FIRST_MASTERY
@@ -101,6 +116,10 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const writesLittle = pupil.stage === 'primary' && pupil.grade <= 2
   const sawFigure = usedFigure(studentId, question)
   const result = verdictOf({ ...topic, question, submission, distractionCount, mastery, writesLittle, sawFigure })
+  const requirement = findRequirement(topic.reqId)
+  if (requirement && question.questionKind === PROMOTION_EXAM_KIND) {
+    result.promotionResult = sitExam(studentId, requirement, result, when.createdAt)
+  }
 
   const isFirstOfDay = attemptsOf(studentId, onDay(when.day)).length === 0
   const beans = answerBeans(result, question.difficulty) + (isFirstOfDay ? beansFor('answer.firstOfDay') : 0)
@@ -128,6 +147,9 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     submission,
     result,
   })
+  result.promotionReady = Boolean(
+    requirement && practises(pupil, submission, requirement) && isExamDue(studentId, requirement),
+  )
   growSkills(attempt)
   return attempt
 }

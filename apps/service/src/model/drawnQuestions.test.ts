@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { PRIMARY_SHEETS } from '#seed/primarySheets.ts'
+import { DRAWN_QUESTIONS } from '#seed/questionBank.ts'
+import { fingerprintOf } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { thinkFor } from '#server/thinking.ts'
 import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
+import { stepsTaught } from './drawnQuestions.ts'
 import type { QuestionRecord } from './paperMarking.ts'
 import { addPupil } from './pupils.ts'
 import { allQuestions, correctAnswer, findQuestion, plainAnalysisOf, questionSupply, sameAs } from './questions.ts'
@@ -100,4 +103,16 @@ test('what a pupil reports takes the pattern from that pupil, what an operator c
   expect(sameAs(await ask(other, ...topic))).not.toBe(sameAs(faulty))
   expect(inWorld(() => [faulty, kept].map(({ _id }) => findQuestion(_id).answer))).toEqual(['y = 0', kept.answer])
   expect(inWorld(() => allQuestions().map(({ _id }) => _id))).toContain(faulty._id)
+})
+
+test.each([
+  ['2026-11-16', 1, []],
+  ['2027-03-15', 1, [0, 1]],
+  ['2027-03-15', 2, [0, 1, 2]],
+])('on %s a child of year %i has been taught to break up a ten at the steps %j', (day, grade, steps) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T08:00:00`) })
+  onTestFinished(() => void vi.useRealTimers())
+  const subtraction = DRAWN_QUESTIONS.find(({ fingerprint }) => fingerprint === fingerprintOf('take-away'))!
+  const child = { tenantId: 't-newcomer', name: '小减', stage: 'primary', grade } as const
+  expect(inWorld(() => stepsTaught(addPupil(child)._id, subtraction))).toEqual(steps)
 })

@@ -2,23 +2,21 @@
 import type { CurriculumEntry, ExamPaper, KnowledgeGap, TrainingStatus } from '#api/examPapersApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import { SHEETS } from '#seed/sheets.ts'
-import { attemptsOf } from './attempts.ts'
 import { familyOf } from './causes.ts'
 import { masteryOf } from './mastery.ts'
 import { pointOfRow, type QuestionRecord, writtenOf, wrongRowsOf } from './paperMarking.ts'
 import { addPaperFigures, type PaperRecord, papersOf } from './papers.ts'
 import type { Person } from './people.ts'
 import { isAnswerLocked, isRemedied, questionView } from './remedies.ts'
+import { examPassedAt } from './standing.ts'
 import { countOf, groupsOf, shareOf, sumOf } from './sums.ts'
-
-/** A perfect answer after the paper, at this mastery, stands in for the promotion exam. */
-const PASSING_MASTERY = 80
+import { findRequirement } from './syllabus.ts'
 
 const slipOf = (row: QuestionRecord) => writtenOf(row).slip
 
 function trainingStatusOf(score: number | undefined): TrainingStatus {
   if (score === undefined) return 'untrained'
-  return score < 60 ? 'weak' : score < PASSING_MASTERY ? 'developing' : 'solid'
+  return score < 60 ? 'weak' : score < 80 ? 'developing' : 'solid'
 }
 
 function curriculumOf(wrong: QuestionRecord[], studentId: string): CurriculumEntry[] {
@@ -63,13 +61,10 @@ function knowledgeGapsOf(paper: PaperRecord, studentId: string): KnowledgeGap[] 
 function loopOf(paper: PaperRecord, gaps: KnowledgeGap[], studentId: string) {
   const rows = wrongRowsOf(paper)
   const knowledgeRows = [...new Set(gaps.map(({ reqId }) => reqId))].map((reqId) => {
-    const passed =
-      (masteryOf(studentId, reqId)?.score ?? 0) >= PASSING_MASTERY
-        ? attemptsOf(studentId).find(
-            (one) => one.reqId === reqId && one.result.isPerfect && one.createdAt > paper.createdAt,
-          )
-        : undefined
-    return { reqId, status: passed ? 'done' : 'open', passedAt: passed?.createdAt }
+    const requirement = findRequirement(reqId)
+    const last = requirement && examPassedAt(studentId, requirement)
+    const passedAt = last && last > paper.createdAt ? last : undefined
+    return { reqId, status: passedAt ? 'done' : 'open', passedAt }
   })
   const progress = (total: number, done: number) => ({ total, done, pending: total - done })
   return {

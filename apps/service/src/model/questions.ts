@@ -130,7 +130,7 @@ export function questionSupply(studentId: string) {
 
   const serve = (question: Question): PracticeQuestion => {
     requirePracticeAllowed(studentId)
-    const { slips, points, intake, ...shown } = corrected(question)
+    const { slips, points, intake, since, ...shown } = corrected(question)
     times[sameAs(question)] = timesOf(question) + 1
     keepDrawing(question)
     servedAt().set(question._id, Date.now())

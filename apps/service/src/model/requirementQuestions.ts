@@ -3,6 +3,7 @@
 
 import { digest } from '@vellora/curriculum/modeIds.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
+import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { groupBy } from '#domain/lists.ts'
 import { stageOfGrade } from '#domain/school.ts'
 import { DRAWN_QUESTIONS, QUESTIONS, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
@@ -11,7 +12,7 @@ import { ServiceError } from '#server/errors.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
 import { lastDays, onDay, today } from './days.ts'
-import { drawAnew } from './drawnQuestions.ts'
+import { drawAnew, stepsTaught } from './drawnQuestions.ts'
 import { POINTS } from './knowledge.ts'
 import { courseOf } from './learnedLine.ts'
 import { findPupil, type Pupil } from './pupils.ts'
@@ -24,7 +25,7 @@ import {
   sameAs,
   takenIn,
 } from './questions.ts'
-import { tierOf } from './standing.ts'
+import { openModeOf, tierOf } from './standing.ts'
 import { findRequirement, type Requirement, requirementsOf, subjectOf } from './syllabus.ts'
 import { gradesOf, volumesOf } from './textbook.ts'
 
@@ -93,7 +94,7 @@ function chooseFresh(studentId: string, { own, near, far }: Around, onScreen?: s
     for (const list of lists) {
       const due = list.filter((each) => (mayRepeat || !isJustAsked(each)) && isDue(lately.get(sameAs(each))))
       const question = supply.choose(
-        due.filter((each) => each.drawing || sameAs(each) !== onScreen),
+        due.filter((each) => (each.drawing || sameAs(each) !== onScreen) && stepsTaught(studentId, each).length),
         stepsOff,
       )
       if (question) return question
@@ -113,9 +114,7 @@ function askedFor(studentId: string, chosen: Question, isOwn: boolean): Question
   const question = drawAnew(studentId, chosen, stepAt(studentId, chosen))
   const requirement = ownRequirementOf(question)
   if (!requirement) return question
-  const [{ modeId }] = tierOf(studentId, requirement).modes.sort(
-    (one, other) => Number(one.perfect) - Number(other.perfect) || one.attempts - other.attempts,
-  )
+  const modeId = openModeOf(studentId, requirement)
   // Lists name questions by the end of their ids.
   const _id = `${question._id}${isOwn ? '' : ASIDE}.${digest(question._id + modeId)}`
   // The bank keeps one of each question that was taken in.
@@ -164,8 +163,27 @@ export function questionsLike({ reqId }: Pick<Question, 'reqId'>): Question[] {
   return questionsFor([requirement, ...before.filter(isAkin)])
 }
 
+export const isExamDue = (studentId: string, requirement: Requirement): boolean =>
+  hasQuestion(requirement) && tierOf(studentId, requirement).isExamDue
+
+/** The question as the exam that ends a tier. */
+export const asExam = (question: Question): Question =>
+  addQuestion({ ...question, _id: `${question._id}.exam`, questionKind: PROMOTION_EXAM_KIND })
+
+/** The exam that is due at one of the requirements, the one practised last first. */
+function examWithin(studentId: string, requirements: Requirement[]): Question | undefined {
+  const practised = new Set(attemptsOf(studentId).map(({ reqId }) => reqId))
+  const due = requirements.filter(({ id }) => practised.has(id)).filter((each) => isExamDue(studentId, each))
+  const latest = [...practised].findLast((reqId) => due.some(({ id }) => id === reqId))
+  const own = questionsFor(due.filter(({ id }) => id === latest))
+  const chosen = chooseFresh(studentId, { own: [own], near: [], far: [] })
+  return chosen && asExam(askedFor(studentId, chosen, true))
+}
+
 /** A question for one of the requirements: as far as the pupil was taught some of them, for those, the latest first. */
 export async function askWithin(studentId: string, requirements: Requirement[]): Promise<PracticeQuestion> {
+  const exam = examWithin(studentId, requirements)
+  if (exam) return questionSupply(studentId).make([exam])
   const pupil = findPupil(studentId)
   const { units, place } = courseOf(pupil, subjectOf(requirements[0]))
   const latestFirst = units.slice(0, place + 1).reverse()
@@ -178,20 +196,24 @@ export async function askWithin(studentId: string, requirements: Requirement[]):
 
 /** The next question of a knowledge point, or else one near it. `onScreen` is one that is about to be answered. */
 export function chooseAbout(studentId: string, nodeId: string, onScreen?: string): Question | undefined {
-  const ofNode = questionsOfNode(nodeId)
   const { parentId } = findNode(nodeId)
   const requirement = findRequirement(pointOf(nodeId)?.reqId)
   const around = requirement
     ? questionsAround(findPupil(studentId), [requirement])
     : { own: [], near: [], far: parentId ? questionsOfNode(parentId) : [] }
-  const own = [ofNode, ...around.own]
-  const question = chooseFresh(studentId, { ...around, own }, onScreen)
-  return !question || ofNode.includes(question)
-    ? question
-    : askedFor(studentId, question, own.flat().includes(question))
+  return chooseFresh(studentId, { ...around, own: [questionsOfNode(nodeId), ...around.own] }, onScreen)
+}
+
+/** What was chosen for a knowledge point, as it is asked now. */
+export function askedAt(studentId: string, nodeId: string, chosen: Question): Question {
+  const isOwn = ownRequirementOf(chosen)?.id === pointOf(nodeId)?.reqId
+  return questionsOfNode(nodeId).includes(chosen) ? chosen : askedFor(studentId, chosen, isOwn)
 }
 
 export async function askAbout(studentId: string, nodeId: string): Promise<PracticeQuestion> {
-  const question = chooseAbout(studentId, nodeId)
+  const requirement = findRequirement(pointOf(nodeId)?.reqId)
+  const exam = requirement && examWithin(studentId, [requirement])
+  const chosen = exam ? undefined : chooseAbout(studentId, nodeId)
+  const question = exam ?? (chosen && askedAt(studentId, nodeId, chosen))
   return questionSupply(studentId).make(question ? [question] : [])
 }

@@ -55,9 +55,16 @@ export const rewardOverrides = slice('rewardOverrides', 1, (): Partial<Record<st
 
 export const findRewardSlot = (key: string) => REWARD_SLOT_DEFAULTS.find((slot) => slot.key === key)
 
+/** An override of another kind than the slot's is broken, and the factory rule holds. */
+export function ruleOf({ key, defaultRule }: Slot): Pick<RewardSlotRow, 'changed' | 'broken' | 'effective'> {
+  const own = rewardOverrides()[key]
+  const broken = Boolean(own && own.kind !== defaultRule.kind)
+  return { changed: Boolean(own), broken, effective: own && !broken ? own : defaultRule }
+}
+
 /** What a slot pays now. `measure` is what its kind of rule counts: tier, parts, difficulty, base or share. */
 export function beansFor(key: string, measure = 1): number {
-  const rule = rewardOverrides()[key] ?? findRewardSlot(key)!.defaultRule
+  const rule = ruleOf(findRewardSlot(key)!).effective
   switch (rule.kind) {
     case 'flat':
       return rule.amount

@@ -1,6 +1,6 @@
 import { stepOf } from '#seed/questionBank.ts'
 import { pointOf } from './contentNodes.ts'
-import { drawAnew } from './drawnQuestions.ts'
+import { drawAnew, stepsTaught } from './drawnQuestions.ts'
 import { findQuestion, isWithdrawn, plainAnalysisOf, type Question, questionsOfNode, sameAs } from './questions.ts'
 import { ownRequirementOf, questionsLike } from './requirementQuestions.ts'
 import { rounded } from './sums.ts'
@@ -40,6 +40,7 @@ export function similarTo(studentId: string, question: Question): { similar: Que
   const reqId = requirementOf(question)?.id
   return [...new Set([...near, ...questionsLike({ reqId })])]
     .filter((each) => (each.drawing || sameAs(each) !== sameAs(question)) && !isWithdrawn(each))
+    .filter((each) => stepsTaught(studentId, each).length)
     .map((each) => (each.drawing ? drawAnew(studentId, each, stepOf(question)) : findQuestion(each._id)))
     .map((similar) => ({ similar, similarity: similarityOf(question, similar) }))
     .filter(({ similarity }) => similarity >= LEAST)

@@ -1,23 +1,89 @@
 // Where a pupil stands at a requirement, computed from the answers.
+import type { AttemptResult } from '#api/attemptsApi.ts'
 import type { RequirementMastery } from '#api/textbookSyncApi.ts'
 import { scoreLevel } from '#domain/dimensions.ts'
-import { type Attempt, attemptsOf } from './attempts.ts'
+import { slice } from '#server/store.ts'
+import { type Attempt, allAttempts, attemptsOf } from './attempts.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
-import { modesAt, type Requirement } from './syllabus.ts'
+import { groupsOf } from './sums.ts'
+import { findRequirement, modesAt, type Requirement } from './syllabus.ts'
+
+interface Reached {
+  level: number
+  /** When an exam was last passed here. */
+  passedAt?: string
+}
+
+const keyOf = (studentId: string, { id }: Requirement) => `${studentId} ${id}`
+
+/** Who has passed no exam stands at the first tier. In a world from before the exams all stay where they were. */
+const reached = slice(
+  'tiers',
+  1,
+  (): Partial<Record<string, Reached>> =>
+    Object.fromEntries(
+      groupsOf(allAttempts(), ({ studentId, reqId }) => `${studentId} ${reqId}`).flatMap(([key, answers]) => {
+        const [{ studentId, reqId }] = answers
+        const requirement = findRequirement(reqId)
+        return requirement ? [[key, reachedBefore(requirement, answers, masteryOf(studentId, reqId)?.score)]] : []
+      }),
+    ),
+)
+
+function reachedBefore(requirement: Requirement, answers: Attempt[], score = 0): Reached {
+  let level = 1
+  while (level < requirement.cap && modesDone(requirement, level, answers).every(({ perfect }) => perfect)) level++
+  const isSolid = score >= 80
+  return { level, passedAt: isSolid ? answers.findLast(({ result }) => result.isPerfect)?.createdAt : undefined }
+}
 
 const answersAt = (studentId: string, { id }: Requirement): Attempt[] =>
   attemptsOf(studentId).filter(({ reqId }) => reqId === id)
 
-/** The lowest difficulty with a way of examining whose latest answer wasn't perfect; the cap when none is left. */
+const modesDone = (requirement: Requirement, level: number, answers: Attempt[]) =>
+  modesAt(requirement, level).map((mode) => {
+    const given = answers.filter(({ modeId }) => modeId === mode.modeId)
+    return { ...mode, attempts: given.length, perfect: Boolean(given.at(-1)?.result.isPerfect) }
+  })
+
+/** The difficulty that the pupil has reached, and its ways of examining. After a failed exam they are earned anew. */
 export function tierOf(studentId: string, requirement: Requirement) {
+  const { level } = reached()[keyOf(studentId, requirement)] ?? { level: 1 }
   const answers = answersAt(studentId, requirement)
-  for (let level = 1; ; level++) {
-    const modes = modesAt(requirement, level).map((mode) => {
-      const given = answers.filter(({ modeId }) => modeId === mode.modeId)
-      return { ...mode, attempts: given.length, perfect: Boolean(given.at(-1)?.result.isPerfect) }
-    })
-    if (level === requirement.cap || modes.some(({ perfect }) => !perfect)) return { level, modes }
-  }
+  const failed = answers.findLastIndex(
+    ({ result: { promotionResult: exam } }) => exam && !exam.passed && exam.fromLevel === String(level),
+  )
+  const modes = modesDone(requirement, level, answers.slice(failed + 1))
+  const isDone = modes.every(({ perfect }) => perfect)
+  return { level, modes, isDone, isExamDue: isDone && level < requirement.cap }
+}
+
+/** The way of examining that the next question stands for: one that is still open at the pupil's tier. */
+export const openModeOf = (studentId: string, requirement: Requirement): string =>
+  tierOf(studentId, requirement).modes.sort(
+    (one, other) => Number(one.perfect) - Number(other.perfect) || one.attempts - other.attempts,
+  )[0].modeId
+
+/** Decides an exam by its verdict, and raises the tier. Nothing as long as nobody can tell whether the answer is right. */
+export function sitExam(
+  studentId: string,
+  requirement: Requirement,
+  { isCorrect, isPerfect: passed, evidenceStatus }: AttemptResult,
+  passedAt: string,
+): AttemptResult['promotionResult'] {
+  const { level, isExamDue } = tierOf(studentId, requirement)
+  if (!isExamDue || isCorrect === null || evidenceStatus === 'skipped') return undefined
+  const next = passed ? level + 1 : level
+  if (passed) reached()[keyOf(studentId, requirement)] = { level: next, passedAt }
+  return { passed, fromLevel: String(level), toLevel: String(next) }
+}
+
+/** At the highest tier there is no exam: perfect answers in all ways count as one. */
+export function examPassedAt(studentId: string, requirement: Requirement): string | undefined {
+  const { level, isDone } = tierOf(studentId, requirement)
+  return isDone && level === requirement.cap
+    ? answersAt(studentId, requirement).findLast(({ result }) => result.isPerfect)?.createdAt
+    : reached()[keyOf(studentId, requirement)]?.passedAt
 }
 
 /** The score is the one that verdicts show. Nothing before the first answer. */

@@ -1,7 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLevel } from '#api/attemptsApi.ts'
-import { SCORE_LEVELS } from '#domain/dimensions.ts'
-import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { clamp } from '#domain/numbers.ts'
 import type { Submission, Topic } from './attempts.ts'
 import { causeBehind } from './causes.ts'
@@ -108,15 +106,6 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
     recommendation: adviceFor(question, topic, isCorrect),
     assessed: true,
-    promotionReady: mastery < SCORE_LEVELS.EXCELLENT.min && newMasteryScore >= SCORE_LEVELS.EXCELLENT.min,
-    ...(counts &&
-      question.questionKind === PROMOTION_EXAM_KIND && {
-        promotionResult: {
-          passed: isCorrect === true && thinking.level === 'clear',
-          fromLevel: '基础',
-          toLevel: '提高',
-        },
-      }),
   }
 }
 

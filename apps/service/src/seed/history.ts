@@ -2,6 +2,7 @@ import type { ReviewAttempt } from '#api/attemptsApi.ts'
 import { recordAttempt } from '#model/answering.ts'
 import type { Submission } from '#model/attempts.ts'
 import { spendBeans, walletOf } from '#model/beans.ts'
+import { pointOf } from '#model/contentNodes.ts'
 import { bookCredits, creditBalanceOf, REGISTER_BONUS } from '#model/credits.ts'
 import { dayAgo, timeAgo, today } from '#model/days.ts'
 import { tellOfPlan, tellOfWeakPoint, tellOfWeek } from '#model/familyNews.ts'
@@ -11,7 +12,9 @@ import { sendMessage } from '#model/messages.ts'
 import { people } from '#model/people.ts'
 import { accountOf, findPupil } from '#model/pupils.ts'
 import { plainAnalysisOf, type Question, questionsOfNode } from '#model/questions.ts'
+import { asExam, isExamDue } from '#model/requirementQuestions.ts'
 import { bookPenalty, bookStudy } from '#model/studyTime.ts'
+import { findRequirement } from '#model/syllabus.ts'
 import { asItWas } from '#server/steps.ts'
 import { slice } from '#server/store.ts'
 import { PRACTISED_PUPIL as PUPIL } from './people.ts'
@@ -73,7 +76,9 @@ function liveDay(roll: Dice, daysBack: number): void {
   for (const [nodeId, aptitude] of topics) {
     if (clock > Date.now() - 30 * MINUTE) break
     if (hasBegun && roll.chance(0.2)) bookStudy(PUPIL, 300, { kind: 'break', at: after(300) })
-    for (const question of questionsOfNode(nodeId)) {
+    const requirement = findRequirement(pointOf(nodeId)?.reqId)
+    for (const each of questionsOfNode(nodeId)) {
+      const question = requirement && isExamDue(PUPIL, requirement) ? asExam(each) : each
       const seconds = roll.whole(70, 130) + question.difficulty * 30
       if (roll.chance(0.07)) {
         const away = roll.whole(20, 90)
@@ -146,7 +151,7 @@ function keepHouse(roll: Dice, at: string): void {
   if (roll.chance(0.5)) bookCredits({ tenantId, type: 'reward', scene: 'check_in', amount: 5, at })
   if (creditBalanceOf(tenantId) < 200) bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 500, at })
   if (walletOf(PUPIL).balance > 800 && roll.chance(0.6)) {
-    spendBeans(PUPIL, roll.pick([20, 30, 60]), 'shop', { note: '宠物用品', at })
+    spendBeans(PUPIL, roll.pick([60, 120, 240]), 'shop', { note: '宠物用品', at })
   }
 }
 

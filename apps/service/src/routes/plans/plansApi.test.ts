@@ -177,13 +177,17 @@ test('what operators change reaches the plan, the tree and the questions', async
   const planned = async () => (await Promise.all([0, 1, 2, 3, 4, 5].map(contents))).flat()
   const tree = async () => (await as.parent.get<{ nodes: ContentNode[] }>(`${at}/capability/tree?view=subject`)).nodes
 
-  // The unit with both points is being taught.
   const { catalog } = await as.parent.get<TextbookSyncView>(`/textbook-sync/${id}?subject=语文`)
-  const progress = { catalogId: catalog!.id, volumeId: 'v-7-2', unitIndex: 0 }
-  await as.parent.put(`/textbook-sync/${id}`, { subject: '语文', progress })
-  await change('node-chinese-poem', { status: 'offline' })
+  const teach = (volumeId: string, unitIndex: number) => {
+    const progress = { catalogId: catalog!.id, volumeId, unitIndex }
+    return as.parent.put(`/textbook-sync/${id}`, { subject: '语文', progress })
+  }
+  await teach('v-8-2', 1)
   await change('node-chinese-works', { name: '作家名录' })
   expect(await planned()).toContain('练习「作家名录」')
+  await teach('v-7-2', 0)
+  expect((await planned()).join()).toMatch(/默写/)
+  await change('node-chinese-poem', { status: 'offline' })
   expect((await planned()).join()).not.toMatch(/默写/)
 
   const parentId = (await as.operator.get<ContentNode[]>('/content/nodes')).find(

@@ -15,10 +15,11 @@ import {
   questionsOfNode,
 } from '#model/questions.ts'
 import { alreadyPractised } from '#model/remedies.ts'
-import { askAbout, askWithin, chooseAbout } from '#model/requirementQuestions.ts'
+import { askAbout, askedAt, askWithin, chooseAbout, isExamDue } from '#model/requirementQuestions.ts'
 import { askAboutWord } from '#model/rootWordStudy.ts'
 import { similarTo } from '#model/similarQuestions.ts'
 import { switches } from '#model/switches.ts'
+import { findRequirement } from '#model/syllabus.ts'
 import { makeImage } from '#model/teachingImages.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
@@ -46,8 +47,10 @@ answer<typeof practiceApi.next>('GET /students/:id/practice/next', ({ pupil, que
   const key = `${pupil._id} ${knowledgeNodeId}`
   const ahead = madeAhead().get(key)
   madeAhead().delete(key)
-  return ahead && supply.choose([ahead])
-    ? supply.serve({ ...ahead, formSource: 'cache' })
+  const requirement = findRequirement(pointOf(knowledgeNodeId)?.reqId)
+  const isExam = requirement && isExamDue(pupil._id, requirement)
+  return ahead && !isExam && supply.choose([ahead])
+    ? supply.serve({ ...askedAt(pupil._id, knowledgeNodeId, ahead), formSource: 'cache' })
     : askAbout(pupil._id, knowledgeNodeId)
 })
 

@@ -9,7 +9,14 @@ import type {
 import { BADGE_TIER_META, BADGE_TIERS } from '#domain/shopItems.ts'
 import { BADGE_DEFS, badgesOf } from '#model/badges.ts'
 import { allBeanLines, currency, walletOf } from '#model/beans.ts'
-import { beansFor, findRewardSlot, REWARD_GROUPS, REWARD_SLOT_DEFAULTS, rewardOverrides } from '#model/rewards.ts'
+import {
+  beansFor,
+  findRewardSlot,
+  REWARD_GROUPS,
+  REWARD_SLOT_DEFAULTS,
+  rewardOverrides,
+  ruleOf,
+} from '#model/rewards.ts'
 import { countOf, meanOf, rounded, shareOf, sumOf } from '#model/sums.ts'
 import { checkRewardRule, describeRewardRule } from '#page/console/currency/rewards/rewardRules.ts'
 import { answer } from '#server/answer.ts'
@@ -47,15 +54,12 @@ answer<typeof api.setConfig, Partial<CurrencyConfig>>('PUT /admin/currency/confi
 })
 
 function rewardsOverview(): RewardRulesOverview {
-  const rows = REWARD_SLOT_DEFAULTS.map((slot) => {
-    const own = rewardOverrides()[slot.key]
-    return { ...slot, changed: Boolean(own), effective: own ?? slot.defaultRule }
-  })
+  const rows = REWARD_SLOT_DEFAULTS.map((slot) => ({ ...slot, ...ruleOf(slot) }))
   const answerTier5 = beansFor('answer.correct', 5)
   const sample = {
     answerTier5,
     firstPerfectD10: beansFor('answer.perfect', 10),
-    promotionExam: beansFor('answer.promotion', answerTier5),
+    promotionExam: beansFor('answer.promotion'),
     dailyFirstPractice: beansFor('answer.firstOfDay'),
   }
   const sampleTotal = sumOf(Object.values(sample), (beans) => beans)

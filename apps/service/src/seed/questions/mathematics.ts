@@ -277,7 +277,6 @@ export const MATHEMATICS: Written[] = [
     subject: '数学',
     type: 'choice',
     difficulty: 8,
-    questionKind: 'promotion_exam',
     content: '直线 y = 2x + b 经过点 (3, 10)，它与两条坐标轴围成的三角形面积是多少？',
     options: ['2', '4', '8', '16'],
     answer: 'B',

@@ -4,7 +4,7 @@ import { fnv1a } from '#domain/hash.ts'
 import { mulberry32, shuffled } from '#domain/random.ts'
 import type { Dice } from '../random.ts'
 import { inBankWriting } from './figures.ts'
-import type { ForTopic, Slip } from './written.ts'
+import type { ForTopic, Slip, Term } from './written.ts'
 
 /** Easy, usual and demanding. */
 export const STEPS = [0, 1, 2] as const
@@ -29,6 +29,8 @@ interface Asking<Figures extends Figure[]> {
   id: string
   /** The short name of its requirement. */
   topic: string
+  /** The terms that teach its three steps, such as "一年级下", where not all are taught with the requirement. */
+  since?: [Term, Term, Term]
   ask: (...figures: Figures) => Asked
 }
 
@@ -52,6 +54,7 @@ export interface Pattern {
   topic: string
   subject: string
   stage: 'primary' | 'junior' | 'senior'
+  since?: Term[]
   /** So many different questions come from it at least. */
   size: number
   draw: (dice: Dice, step: Step) => Figure[]

@@ -66,6 +66,7 @@ export const SCIENCES: Written[] = [
   },
   {
     _id: 'q-physics-units',
+    since: '初二下',
     subject: '物理',
     type: 'match',
     difficulty: 1,
@@ -148,6 +149,7 @@ export const SCIENCES: Written[] = [
   },
   {
     _id: 'q-chemistry-reactions',
+    since: '初三下',
     subject: '化学',
     type: 'match',
     difficulty: 5,

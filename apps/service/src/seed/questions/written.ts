@@ -2,6 +2,9 @@ import type { QuestionRights } from '#api/copyrightAdminApi.ts'
 import type { KeyPoint, PracticeQuestion } from '#api/practiceApi.ts'
 import type { QuestionType } from '#domain/questionType.ts'
 
+type Year = `${'一' | '二' | '三' | '四' | '五' | '六'}年级` | `${'初' | '高'}${'一' | '二' | '三'}`
+export type Term = `${Year}${'上' | '下'}`
+
 /** A usual mistake: what is answered, the cause by which its subject calls it, and what went wrong. */
 export type Slip = [answer: string, cause: string, detail: string]
 
@@ -24,6 +27,8 @@ export interface Question extends PracticeQuestion {
   slips?: Slip[]
   /** Of one whose figures were drawn: which drawing of its pattern it is, of how many. All of them share a fingerprint. */
   drawing?: { id: string; of: number }
+  /** The term that teaches all of it, where that is later than its requirement's; it is never sent to the page. */
+  since?: Term
   /** Of a question that operators took into the bank; it is never sent to the page. */
   intake?: { source: string; at: string; isRealExam?: boolean; sourceNo?: string; copyright?: QuestionRights }
 }

@@ -8,6 +8,7 @@ const { drawn } = patternsFor('数学', 'primary')
 drawn({
   id: 'change',
   topic: '认识人民币',
+  since: ['一年级下', '一年级下', '二年级上'],
   // The price in 角: whole 元 at first, and several things in the end.
   figures: (dice, step) => [
     step ? dice.whole(11, 99) : 10 * dice.whole(1, 9),
@@ -58,6 +59,7 @@ drawn({
 drawn({
   id: 'take-away',
   topic: '整数加减法',
+  since: ['一年级下', '一年级下', '二年级下'],
   figures: (dice, step) => {
     const whole = [dice.whole(11, 18), dice.whole(21, 99), dice.whole(201, 999)][step]
     return [whole, dice.whole(step ? 12 : 2, step ? whole - 5 : 9)]
@@ -101,6 +103,7 @@ drawn({
 drawn({
   id: 'm12-build-number',
   topic: '万以内数的认识',
+  since: ['一年级下', '二年级下', '二年级下'],
   figures: (dice, step) => [
     step === 2 ? dice.whole(1, 9) : 0,
     step ? dice.whole(step === 1 ? 1 : 0, 9) : 0,
@@ -153,6 +156,7 @@ drawn({
 drawn({
   id: 'm12-write-number',
   topic: '万以内数的认识',
+  since: ['一年级下', '二年级下', '二年级下'],
   figures: (dice, step) => [dice.whole([11, 101, 1001][step], [99, 999, 9999][step])],
   fit: (number) => number % 10 > 0 && (number < 1000 || String(number).includes('0')),
   few: 72,
@@ -188,6 +192,7 @@ drawn({
 drawn({
   id: 'm12-compare',
   topic: '比较数的大小',
+  since: ['一年级下', '二年级下', '二年级下'],
   // Both numbers have the same digits, the last two the other way round.
   figures: (dice, step) => [
     [0, dice.whole(1, 9), dice.whole(10, 99)][step],
@@ -232,6 +237,7 @@ drawn({
 drawn({
   id: 'm12-middle',
   topic: '比较数的大小',
+  since: ['一年级下', '二年级下', '二年级下'],
   figures: (dice, step) => {
     const near = dice.whole(1, 9) * 100
     const one = () => (step === 2 ? near + dice.whole(0, 99) : dice.whole(step ? 100 : 11, step ? 999 : 99))
@@ -364,6 +370,7 @@ drawn({
 drawn({
   id: 'm12-carry',
   topic: '整数加减法',
+  since: ['一年级上', '一年级下', '二年级下'],
   figures: (dice, step) => {
     const [low, high] = [
       [2, 9],
@@ -511,6 +518,7 @@ drawn({
 drawn({
   id: 'm12-left-over',
   topic: '表内乘除法',
+  since: ['二年级下', '二年级下', '二年级下'],
   figures: (dice, step) => {
     const each = dice.whole([3, 4, 6][step], [5, 9, 9][step])
     return [each, dice.whole([2, 3, 6][step], [6, 7, 9][step]), dice.whole(1, each - 1)]
@@ -638,6 +646,7 @@ drawn({
 drawn({
   id: 'm12-more-than',
   topic: '用运算解决简单问题',
+  since: ['一年级下', '一年级下', '一年级下'],
   figures: (dice, step) => [
     dice.whole([8, 21, 35][step], [15, 59, 95][step]),
     dice.whole([2, 4, 12][step], [6, 15, 29][step]),
@@ -681,6 +690,7 @@ drawn({
 drawn({
   id: 'm12-enough-boats',
   topic: '用运算解决简单问题',
+  since: ['二年级下', '二年级下', '二年级下'],
   figures: (dice, step) => {
     const each = dice.whole([3, 4, 6][step], [5, 8, 9][step])
     return [each, dice.whole([2, 4, 6][step], [5, 8, 9][step]), dice.whole(1, each - 1)]
@@ -726,6 +736,7 @@ drawn({
 drawn({
   id: 'm12-next-number',
   topic: '找规律',
+  since: ['一年级下', '一年级下', '二年级下'],
   figures: (dice, step) => [
     dice.whole([1, 10, 40][step], [20, 60, 200][step]),
     dice.whole(2, [5, 9, 12][step]),
@@ -813,6 +824,7 @@ drawn({
 drawn({
   id: 'm12-count-on',
   topic: '万以内数的认识',
+  since: ['一年级下', '二年级下', '二年级下'],
   // Over the next ten, hundred or thousand.
   figures: (dice, step) => [
     [10 * dice.whole(1, 9), 100 * dice.whole(1, 9), 1000 * dice.whole(1, 9)][step] - dice.whole(1, 3),
@@ -857,6 +869,7 @@ drawn({
 drawn({
   id: 'm12-numbers-between',
   topic: '比较数的大小',
+  since: ['一年级上', '一年级下', '二年级下'],
   figures: (dice, step) => {
     const low = dice.whole([1, 15, 95][step], [14, 90, 990][step])
     return [low, low + dice.whole(3, [6, 9, 12][step])]
@@ -969,6 +982,7 @@ drawn({
 drawn({
   id: 'm12-three-numbers',
   topic: '整数加减法',
+  since: ['一年级上', '一年级下', '二年级下'],
   // Two of the numbers make a round ten or hundred.
   figures: (dice, step) => {
     const round = [10, dice.whole(3, 9) * 10, dice.whole(2, 6) * 100][step]
@@ -1051,6 +1065,7 @@ drawn({
 drawn({
   id: 'm12-before-it-was-taken',
   topic: '用运算解决简单问题',
+  since: ['一年级上', '一年级下', '二年级下'],
   figures: (dice, step) => [
     dice.whole([3, 12, 35][step], [9, 45, 160][step]),
     dice.whole([3, 12, 35][step], [9, 45, 160][step]),

@@ -85,6 +85,7 @@ listed({
 drawn({
   id: 'm12-all-in-jiao',
   topic: '认识人民币',
+  since: ['一年级下', '二年级下', '二年级下'],
   figures: (dice, step) => [dice.whole([1, 2, 10][step], [9, 19, 50][step]), dice.whole(1, 9)],
   few: 72,
   ask: (yuan, jiao) => {

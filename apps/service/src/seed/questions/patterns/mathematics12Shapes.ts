@@ -46,6 +46,7 @@ listed({
 drawn({
   id: 'm12-sticks',
   topic: '辨认立体图形和平面图形',
+  since: ['一年级下', '二年级上', '二年级上'],
   figures: (dice, step) => [dice.whole(1, [3, 5, 9][step]), dice.whole(1, [3, 5, 9][step])],
   few: 8,
   ask: (triangles, squares) => {
@@ -84,6 +85,7 @@ drawn({
 drawn({
   id: 'm12-ribbon',
   topic: '厘米和米',
+  since: ['二年级上', '二年级下', '二年级下'],
   figures: (dice, step) => [
     step ? dice.whole(2, 9) : 1,
     step ? dice.whole(step === 1 ? 11 : 101, step === 1 ? 99 : 189) : 5 * dice.whole(1, 19),
@@ -234,6 +236,7 @@ drawn({
 listed({
   id: 'm12-flat-shapes',
   topic: '辨认立体图形和平面图形',
+  since: ['一年级下', '一年级下', '一年级下'],
   rows: `
     一元硬币的正面 | 圆 | 正方形 | 硬币的边是弯弯的一圈，没有角。 | 正方形有四个角，硬币没有角。
     红领巾 | 三角形 | 长方形 | 红领巾有三条边、三个角。 | 长方形有四条边，红领巾只有三条。
@@ -274,6 +277,7 @@ listed({
 drawn({
   id: 'm12-longest',
   topic: '厘米和米',
+  since: ['二年级下', '二年级下', '二年级下'],
   // Three lengths, of which one is in metres.
   figures: (dice, step) => {
     const metres = step ? dice.whole(1, [1, 3, 6][step]) : 1

@@ -98,6 +98,7 @@ drawn({
 drawn({
   id: 'm34-multiply',
   topic: '多位数乘法',
+  since: ['三年级上', '三年级下', '四年级上'],
   figures: (dice, step) => [
     dice.whole([12, 12, 102][step], [99, 99, 899][step]),
     dice.whole(step ? 12 : 3, step ? 99 : 9),
@@ -152,6 +153,7 @@ drawn({
 drawn({
   id: 'm34-zeros-at-end',
   topic: '多位数乘法',
+  since: ['三年级下', '四年级上', '四年级上'],
   figures: (dice, step) => [
     dice.whole([11, 11, 101][step], [49, 99, 249][step]) * (step === 1 ? 10 : 1),
     dice.whole(2, 9) * 10,
@@ -195,6 +197,7 @@ drawn({
 drawn({
   id: 'm34-zero-in-quotient',
   topic: '多位数除法',
+  since: ['三年级下', '三年级下', '四年级上'],
   // The 0 stands in the middle, then at the end, then the divisor has two digits.
   figures: (dice, step) =>
     [
@@ -245,6 +248,7 @@ drawn({
 drawn({
   id: 'm34-find-dividend',
   topic: '多位数除法',
+  since: ['三年级下', '三年级下', '四年级上'],
   figures: (dice, step) => {
     const divisor = dice.whole([4, 6, 13][step], [9, 9, 45][step])
     return [divisor, dice.whole([11, 31, 12][step], [39, 99, 39][step]), dice.whole(1, divisor - 1)]
@@ -544,6 +548,7 @@ drawn({
 drawn({
   id: 'm34-brackets',
   topic: '四则混合运算',
+  since: ['三年级上', '三年级上', '四年级下'],
   figures: (dice, step) => [
     dice.whole([31, 45, 21][step], [60, 99, 60][step]),
     dice.whole([21, 35, 12][step], [50, 89, 60][step]),
@@ -1218,6 +1223,7 @@ drawn({
 drawn({
   id: 'm34-digits-of-quotient',
   topic: '多位数除法',
+  since: ['三年级下', '三年级下', '四年级上'],
   figures: (dice, step) => [dice.whole(101, 989), dice.whole([2, 2, 11][step], [9, 9, 98][step])],
   fit: (total, divisor) => total > divisor * 10 || divisor > 10,
   ask: (total, divisor) => {

@@ -460,6 +460,7 @@ drawn({
 drawn({
   id: 'm34-heavy-and-light',
   topic: '克、千克和吨',
+  since: ['三年级上', '四年级上', '三年级上'],
   // Added at first, then something is taken away.
   figures: (dice, step) => [
     dice.whole(1, [9, 20, 9][step]),
@@ -519,6 +520,7 @@ drawn({
 drawn({
   id: 'm34-truck-load',
   topic: '克、千克和吨',
+  since: ['四年级上', '四年级上', '四年级上'],
   figures: (dice, step) => [
     dice.whole(2, [9, 12, 30][step]),
     dice.pick(

@@ -346,6 +346,7 @@ whichName(
 drawn({
   id: 'm34-kilometres',
   topic: '长度单位和面积单位',
+  since: ['三年级下', '四年级上', '四年级上'],
   figures: (dice, step) => [
     dice.whole(1, [9, 30, 60][step]),
     dice.whole([1, 10, 5][step], [9, 99, 99][step]) * (step === 2 ? 1 : [100, 10][step]),
@@ -569,6 +570,7 @@ drawn({
 drawn({
   id: 'm34-field-area',
   topic: '面积',
+  since: ['三年级下', '三年级下', '四年级上'],
   figures: (dice, step) => [
     dice.whole([4, 12, 12][step], [20, 48, 60][step]),
     dice.whole([2, 6, 6][step], [9, 39, 30][step]),
@@ -790,6 +792,7 @@ whichName(
 drawn({
   id: 'm34-hand-turns',
   topic: '平移和旋转现象',
+  since: ['四年级上', '四年级上', '四年级上'],
   // In quarters at first, then by any number of hours.
   figures: (dice, step) => [
     dice.whole(1, 12),
