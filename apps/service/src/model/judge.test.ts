@@ -54,6 +54,8 @@ test.each([
   ['20 V', '20', null],
   ['①③', '①、③', true],
   ['√', '对', true],
+  ["doesn't", 'does not', true],
+  ['cannot', "can't", true],
   ['x > 3', 'x < 3', null],
   ['x = 1 或 x = 2', '2和1', true],
   ['x = 1 或 x = 2', 'x = −1 或 x = 2', false],
