@@ -15,19 +15,20 @@ const STOP = ',，;；。!！?？\\n'
 
 /** "3条，不对，是4条" says 4 only. */
 const TAKEN_BACK = new RegExp(
-  `^.*[^${STOP}\\s][${STOP}\\s]+(?:哦|啊|呃|等等|等一下|我)*[${STOP}\\s]*(?:不对|不不|[写算说看想弄]?错了)[${STOP}\\s]*(?=[^${STOP}\\s])(?!因为|是因为)`,
+  `^.*[^${STOP}\\s][${STOP}\\s]+(?:(?:哦|啊|呃|等等|等一下|我)[${STOP}\\s]*)*(?:不对|不不|[写算说看想弄]?错了)[${STOP}\\s]*(?=[^${STOP}\\s])(?!因为|是因为)`,
   's',
 )
 
 /** "不是5就是6" denies neither. */
-const EITHER = new RegExp(`不是([^${STOP}]+)[${STOP}]?就是`, 'g')
+const EITHER = new RegExp(`不是((?:(?!不是)[^${STOP}])+)[${STOP}]?就是`, 'g')
 
-/** "不是5", "≠5", "5不对" and ", not her". */
+/** "5不对", "不是5", "≠5" and ", not her". Whoever asks "不是5吗" denies nothing. */
 const DENIED = new RegExp(
   [
-    `(?<!是|不)[而并可绝才也]?(?:对?肯定|一定|应该|当然)?(?:不(?:会|能|可能|应该?)?(?:是|等于|叫|选|填|用(?=[a-z\\d]))|≠|并非)(?!不)[^${STOP}是吗]*(?:而|$|(?=[${STOP}]|是))(?![^${STOP}]*吗)`,
     `(?<=^|[${STOP}])[^${STOP}]*(?:不对|不行|是错的?|错了)(?=[${STOP}]|$)`,
-    `[${STOP}]\\s*not\\s[^${STOP}]*`,
+    `(?<=^|[${STOP}])(?<question>[^${STOP}]*吗)`,
+    `(?<!是|不)[而并可绝才也]?(?:对?肯定|一定|应该|当然)?(?:不(?:会|能|可能|应该?)?(?:是|等于|叫|选|填|用(?=[a-z\\d]))|≠|并非)(?!不)[^${STOP}是]*`,
+    `[${STOP}][^\\S\\n]*not\\s[^${STOP}]*`,
   ].join('|'),
   'gi',
 )
@@ -38,7 +39,7 @@ const TURNS = new RegExp(`(${BECAUSE.source}|所以|因此|因而|∴|综上|答
 const isBlank = (text: string) => !/[\p{L}\p{N}√×✓✗]/u.test(text)
 
 export function saidIn(answer: string): Said {
-  const said = answer.replace(TAKEN_BACK, '').replace(EITHER, '$1或').replace(DENIED, '')
+  const said = answer.replace(TAKEN_BACK, '').replace(EITHER, '$1或').replace(DENIED, '$<question>')
   const [claim, ...turns] = said.split(TURNS)
   const found: Said = { claim: isBlank(claim) ? '' : claim, conclusion: '', reasons: '' }
   for (let at = 0; at < turns.length; at += 2) {

@@ -6,7 +6,7 @@ import { sumOf } from './sums.ts'
 import { plain } from './wording.ts'
 
 /** What a way that is written out comes to in the end. */
-const conclusionOf = (text: string): string => /.*(?:共|合起来)(.*)/s.exec(text)?.[1] ?? ''
+const conclusionOf = (text: string): string => /^.*(?:共|合起来)(.*)/s.exec(text)?.[1] ?? ''
 
 const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷' }
 
@@ -44,7 +44,7 @@ function totalOf(sum: string): number {
 function isHalfway(given: string, result: number, asked: string): boolean {
   const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
   if (items.length > 1 && items.length === result && items.every(Boolean)) return true
-  const [, sum = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]*)[^\d=]*$/.exec(given) ?? []
+  const [, sum = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]{0,99})(?![-+×*÷/:^√()%\d.])[^\d=]*$/.exec(given) ?? []
   const isWhole = Number.isInteger(result) || /(?:百|100)分之/.test(asked)
   if (/^\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
     return isSameQuantity(totalOf(sum), result)
@@ -75,7 +75,7 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   const given = plain(answer)
     .replace(/≈|(?<![大小不])等于/g, '=')
     .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
-    .replace(/(?<=\d),(?=\d{3}(?!\d))|(?<=^[\d,]+),(?=\d{4}(?:,|$))/g, '')
+    .replace(/(?<=\d),(?=\d{3}(?!\d))|(?<=^[\d,]{1,20}),(?=\d{4}(?:,|$))/g, '')
     .replace(/^[1-9]\d*(?:\.\d+)?$/, /百分之[几多]/.test(asked) && wanted.endsWith('%') ? '$&%' : '$&')
     .replace(/[·*]([a-z]+)-(\d)/g, (_, unit: string, power: string) => `/${unit}${power === '1' ? '' : power}`)
     .replace(/(?<=j)\/mol|(?<=焦)每摩尔/, '')
@@ -115,7 +115,9 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
   )
   // "432" and "4.3.2" for "4,3,2"
   const isRun = /^[\d.]+$/.test(given) && /^\d/.test(wanted) && digitsOf(given) === digitsOf(wanted)
-  return isRun || [given, conclusionOf(given), given.replace(/[^,;或]*=/g, '')].some(isExpected)
+  // "4,3,2,两边一样多" has its reason behind the figures.
+  const [row = ''] = /^[-\d./,、;]*\d(?=[,;。(][^-\d])(?!.*(?:或|还是))/s.exec(given) ?? []
+  return isRun || [given, row, conclusionOf(given), given.replace(/(?<![^,;或])[^,;或]*=/g, '')].some(isExpected)
 }
 
 /** What a question calls the one figure that it asks for, as in "x 等于多少". */
@@ -136,11 +138,11 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
     )
   const expected = solutionsIn(wanted)
   const unknowns = new Set(expected.map(([unknown]) => unknown))
-  const told = solutionsIn(plain(answer.replace(/\s+(?=[a-z]\d?\s*=)/gi, ',')))
+  const told = solutionsIn(plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ',')))
   const given = told.filter(([unknown]) => unknowns.has(unknown)).slice(-expected.length)
   if (given.sort().join() === expected.sort().join()) return true
   if (unknowns.size > 1 || told.length > given.length) return given.length < expected.length ? null : false
-  const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/[a-zα-ω]+\d?=/g, ''))
+  const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/(?<![a-zα-ω])[a-zα-ω]+\d?=/g, ''))
   return matchesFigures(stem, values.replace(/[,;]/g, '或'), givenValues)
 }
 

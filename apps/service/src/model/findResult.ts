@@ -45,7 +45,7 @@ const COMPARED = new RegExp(
     String.raw`[<>≤≥]=?-?\d[\d./]*`,
     String.raw`比(?![例值是为])[^\d,;。]{0,6}\d[\d./]*[^\d,;。]{0,4}(?:[大小多少高低长短轻重快慢早晚远近宽窄贵]|便宜)(?!\d)`,
     String.raw`(?:不?[大小多少高低]于|不?超过|不[到足满止够]|没到)[^\d,;。]{0,2}\d[\d./]*[^\d,;。]{0,3}`,
-    String.raw`\d[\d./]*[^\d,;。]{0,3}(?:以[上下内外前后]|之?[前后]|不[够行])`,
+    String.raw`(?<![\d./])\d[\d./]*[^\d,;。]{0,3}(?:以[上下内外前后]|之?[前后]|不[够行])`,
   ].join('|'),
   'g',
 )
@@ -97,7 +97,9 @@ const isCounter = (sign: string, { request }: Sought): boolean => request.includ
 
 /** Of two kinds of books only one was asked for: "故事书有12本". */
 function isOfOther(clause: string, { asked, name }: Sought): boolean {
-  const subjects = /(\p{Script=Han}{2})[有是为:]*\d|\d\p{Script=Han}\p{Script=Han}*(\p{Script=Han}{2})$/u.exec(clause)
+  const subjects = /(\p{Script=Han}{2})[有是为:]{0,4}\d|\d\p{Script=Han}\p{Script=Han}*(\p{Script=Han}{2})$/u.exec(
+    clause,
+  )
   const subject = subjects?.[1] ?? subjects?.[2] ?? name
   return subject !== name && subject.at(-1) === name.at(-1) && asked.includes(subject)
 }
@@ -108,8 +110,11 @@ const inRow = (text: string) => text.replace(/[^\p{L}\p{N}]|的/gu, '')
 
 /** Whether the result is said of something else than what was asked for: "面积22", "蜂蜜180克", "一盒72支". */
 function isOfAnother(clause: string, { asked, request, name, hasResult }: Sought): boolean {
-  return [...clause.matchAll(/(\p{Script=Han}+):?(-?\d[\d./]*)/gu)].some(([, before, figure]) => {
-    const subject = inRow(before).replace(/(?:现在|等于|[是为有共就总还也了约得到])+$/, '')
+  return [...clause.matchAll(/(?<!\p{Script=Han})(\p{Script=Han}+):?(-?\d[\d./]*)/gu)].some(([, before, figure]) => {
+    const subject = inRow(before).replace(
+      /(?<![是为有共就总还也了约得到])(?:现在|等于|[是为有共就总还也了约得到])+$/,
+      '',
+    )
     const noun = subject.slice(-2)
     if (noun.length < 2 || !hasResult(figure)) return false
     const [another] = ANOTHER.exec(subject) ?? []
@@ -161,7 +166,7 @@ const strayWordsIn = (clause: string, asked: string): string[] =>
 /** Whether a clause says one figure, and nothing but that it is the answer. */
 const isBare = (clause: string, { request, valuesIn }: Sought): boolean =>
   valuesIn(clause).length === 1 &&
-  !/[-+×*÷/][^=]*=|\d[^\d=]*[-+×*÷=]/.test(clause) &&
+  !/^[^-+×*÷/]*[-+×*÷/][^=]*=|\d[^\d=]*[-+×*÷=]/.test(clause) &&
   strayWordsIn(clause, request).length === 0
 
 /** What turns a figure into another one's, unless the question asks for it. */

@@ -221,7 +221,13 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '例如红绿灯，限制我们随便过马路，但是保证了安全',
       '比如红灯不能闯，有了规则大家才自由，自由不是想干嘛干嘛',
     ],
-    partly: ['没有规则就没有安全', '规则划定自由的边界。', '红绿灯让大家更安全', '规则保障自由'],
+    partly: [
+      '上课不能说话就是不自由',
+      '没有规则就没有安全',
+      '规则划定自由的边界。',
+      '红绿灯让大家更安全',
+      '规则保障自由',
+    ],
     wrong: ['规则不能保障自由', '不知道', '对', '遵守规则就没有自由了'],
   },
   'q-english-borrow-2': {
@@ -270,6 +276,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   'q-chemistry-balance': {
     right: [
       '4,3,2，因为两边都是4个Al和6个O',
+      '4,3,2，铝4个，氧6个，两边一样多',
       '4,3,2',
       '4，3，2',
       '4、3、2',
@@ -283,7 +290,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
       '4.3.2',
       '4Al+3O2=2Al2O3，所以是4,3,2',
     ],
-    wrong: ['2,3,1', '2、3、4', '2,3,2', '4,3', '3,4,2', '1,1,1'],
+    wrong: ['2,3,1', '2,3,1，不是4,3,2', '2、3、4', '2,3,2', '4,3', '3,4,2', '1,1,1'],
   },
   'q-biology-earlobe': {
     right: ['3/4', '四分之三', '75%', '0.75', '3／4', '是3/4', '百分之七十五', '可能性是3/4'],
@@ -391,7 +398,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   'q-era-enlighten': { right: ['司法', '司法权', '司法权力', '是司法权'], wrong: ['立法', '行政', '军事'] },
   'q-polity-practice': { right: ['实践', '是实践', '社会实践'], wrong: ['多数人的意见', '不是实践'] },
   'q-word-idiom-count': {
-    right: ['兔', '守株待兔', '“兔”字', '最后一个字是兔'],
+    right: ['兔', '兔，守株待兔', '守株待兔', '“兔”字', '最后一个字是兔'],
     unsure: ['兔子', 'tù'],
     wrong: ['免', '守株待免', '株'],
   },
@@ -443,10 +450,14 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   'q-polynomial-like': { right: ['3a+3，去括号要变号', '5a-2a+3=3a+3'], wrong: ['3a-3，因为去括号不变号'] },
   'q-ancient-bones': { right: ['甲骨文，刻在龟甲兽骨上'], wrong: ['金文，不是甲骨文'] },
   'q-grammar-hers': { right: ['hers，因为后面没有名词', 'hers, not her'], wrong: ["hers'", 'her, not hers'] },
+  'q-grammar-children': {
+    right: ['children，不规则变化', 'children，复数不加s'],
+    wrong: ['childs', 'childrens', 'child，不是children'],
+  },
   'q-grammar-goes': { right: ['goes，第三人称单数'], unsure: ["doesn't goes"], wrong: ['gos，第三人称单数'] },
   'q-text-river': {
     right: ['愁像河水一样流不停，让人感受到他很愁', '恰似一江春水向东流，写出愁又多又长'],
-    partly: ['把愁写成了水'],
+    partly: ['把愁写成了水', '把愁写成了一江春水向东流，问君能有几多愁'],
     wrong: ['问君能有几多愁？恰似一江春水向东流', '没有把愁写成水'],
   },
 }

@@ -80,6 +80,14 @@ test('a sentence without its end is judged at once, however often it is repeated
   expect(given.map((answer) => matches('', `${sentence} library`, answer))).toEqual([false, null])
 })
 
+test.each(['不是', '1', '1+1=', ' ', '√'])('100 kB of "%s" are judged in no time', (piece) => {
+  const answer = `1，${piece.repeat(100_000 / piece.length)}吗x`
+  const before = process.cpuUsage().user
+  for (const id of ['q-good-founding', 'q-chemistry-balance']) judgeAnswer(question(id), answer)
+  judgeReasoning(question('q-good-founding'), answer)
+  expect(process.cpuUsage().user - before).toBeLessThan(4_000_000)
+})
+
 test('what is counted in words may be given as a figure', () => {
   const given = ['六边形', '6边形', '6', '四边形'].map((answer) => matches('它是几边形？', '六边形', answer))
   expect(given).toEqual([true, true, true, false])

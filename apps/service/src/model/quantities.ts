@@ -75,15 +75,15 @@ export function ofKind(text: string, asked: string): string {
 function withLastUnit(text: string, asked: string): string {
   const [clock, rest] = asked.startsWith('分') ? ['分', '秒'] : ['时', '分']
   const timed = /^(?:小?时|分钟?)$/.test(asked)
-    ? text.replace('点半', '点30').replace(/(\d+)[点:](\d+)(?![\d秒])分?/g, `$1${clock}$2${rest}`)
+    ? text.replace('点半', '点30').replace(/(?<!\d)(\d+)[点:](\d+)(?![\d秒])分?/g, `$1${clock}$2${rest}`)
     : text
   return timed
-    .replace(/(\d+)(个(?=半?小时))?(小?时|[分元块米])?半(?!径)/g, (whole, figure, counter, unit = '') =>
+    .replace(/(?<!\d)(\d+)(个(?=半?小时))?(小?时|[分元块米])?半(?!径)/g, (whole, figure, counter, unit = '') =>
       counter || unit ? `${figure}.5${unit}` : whole,
     )
     .replace(/(?<=\d)个(?=小时)/g, '')
-    .replace(/(\d+)([元块米])(\d+)(?![\d.元块角毛分厘毫米])/g, '$1.$3$2')
-    .replace(/(?<=\d小?时\d+)(?![\d分秒])/g, '分')
+    .replace(/(?<!\d)(\d+)([元块米])(\d+)(?![\d.元块角毛分厘毫米])/g, '$1.$3$2')
+    .replace(/(?![\d分秒])(?<=\d小?时\d+)/g, '分')
 }
 
 /** All of a text without blanks. What has no unit counts as given in the asked one; "7元5角" is one quantity. */
@@ -131,10 +131,10 @@ function numberOf(numeral: string): number {
 /** "三分之一", "二又二分之一" and "3 个十" as figures; of a date only the year. */
 const withFractions = (text: string) =>
   text
-    .replace(/(\d+)分之(\d+)/g, '$2/$1')
-    .replace(/(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
+    .replace(/(?<!\d)(\d+)分之(\d+)/g, '$2/$1')
+    .replace(/(?<!\d)(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
     .replace(
-      /(\d+)个([一十百千]|10{0,3}(?!\d))(?![分样])/g,
+      /(?<!\d)(\d+)个([一十百千]|10{0,3}(?!\d))(?![分样])/g,
       (_, count, each) => `${count * (Number(each) || numberOf(each))} `,
     )
     .replace(/(?<!\d)((?:1\d|20)\d\d)(?:年\d+月(?:\d+[日号])?|([./-])\d+\2\d+)/g, '$1年')

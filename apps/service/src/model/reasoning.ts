@@ -17,7 +17,7 @@ const inSigns = (text: string) =>
 
 /** Whether one of the sums of a text gives a result. */
 const comesTo = (text: string, result: number) =>
-  [...text.matchAll(/(-?\d+(?:\.\d+)?)([-+×÷/])(-?\d+(?:\.\d+)?)/g)].some(([, one, sign, other]) => {
+  [...text.matchAll(/(?<!\d)(-?\d+(?:\.\d+)?)([-+×÷/])(-?\d+(?:\.\d+)?)/g)].some(([, one, sign, other]) => {
     const [left, right] = [Number(one), Number(other)]
     const value = { '+': left + right, '-': left - right, '×': left * right }[sign] ?? left / right
     return isSameQuantity(value, result)
@@ -86,7 +86,7 @@ export function judgeReasoning(
   reasoning: string,
   wrongAnswer?: string,
 ): { level: ReasoningLevel; score: number } {
-  const given = plain(reasoning.replace(/^\s*\d{1,2}[.、]\s+/gm, ''))
+  const given = plain(reasoning.replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
   if (!given) return { level: 'blank', score: 0 }
   if (givesUp(question, given) || GUESSES.test(given) || saysNothing(given)) return { level: 'error', score: 0.3 }
   const { topic, sixLayerAnalysis: layers } = question
@@ -99,9 +99,10 @@ export function judgeReasoning(
   const isWorkedOut = !isQuoted && comesTo(sums, result)
   const isDerived = figuresIn(given).has(`${Math.abs(result)}`) && (isWorkedOut || usesFigures(question, given))
   if (!isWrong && ((explains && given.length >= 10) || isDerived)) return { level: 'clear', score: 0.9 }
-  const steps = sums.match(/[^\p{Script=Han},;:]*[-=+×÷/][^\p{Script=Han},;:]+/gu)
-  const calculates = steps?.some((step) => {
-    const [, rest] = inSigns(solution).split(step)
+  const steps = sums.split(/[\p{Script=Han},;:]+/u).filter((step) => /[-=+×÷/]./.test(step))
+  const known = inSigns(solution)
+  const calculates = steps.some((step) => {
+    const [, rest] = known.split(step)
     return rest !== undefined && !/^\d/.test(rest)
   })
   const isAttempt = isWrong

@@ -22,6 +22,7 @@ const BASE_AFTER_NOUN = oneOf(
 const ANY_THIRD = oneOf(THIRD_PERSONS)
 const THIRD = oneOf(THIRD_PERSONS.filter((form) => !NOUNS.has(form)))
 const PAST = oneOf([...CHANGING.flatMap((verb) => verbForms(verb).pastList), 'saw', 'felt', 'fell'])
+const ING = oneOf(CHANGING.flatMap((verb) => verbForms(verb).ingList))
 /** "went" and "ate", which never follow "have" or "is". */
 const ONLY_PAST = oneOf(
   [...IRREGULAR_FORMS_BY_BASE.keys()].flatMap((verb) => {
@@ -86,7 +87,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `${START}(?:my|his|her|our|your|these|those|many) ${PLURAL_PERSONS} ${ADVERBS}(?:${ANY_THIRD}|has|is|was)`,
     '主语是复数，动词要跟着变',
   ],
-  [`there (?:is|was) ${COUNT} \\w+s`, '后面是复数，be 动词要跟着变'],
+  [`there (?:is|was) ${COUNT} (?:\\w+s|people|children|men|women)`, '后面是复数，be 动词要跟着变'],
   [`^there (?:have|has) (?:a|an|some|many|two|three|lots|no)`, '表示“有”用 there is 或 there are'],
   // I no study, he not like, I very like
   [
@@ -100,9 +101,9 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`(?:i|he|she|we|they) very (?:like|love|want|enjoy|hate|hope|need|miss)s?`, 'very 不能直接修饰动词'],
   // he didn't went, did you went, I can swims, I want to went, he has went, I am go
   [`(?:do|does|did) not ${ADVERBS}(?:${THIRD}|${PAST}|has|had|is|was)`, '助动词 do 后面用动词原形'],
-  [`^(?:do|does|did) ${SUBJECT} ${ADVERBS}(?:${THIRD}|${PAST}|has|had)`, '助动词 do 后面用动词原形'],
+  [`^(?:do|does|did) ${SUBJECT} ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had)`, '助动词 do 后面用动词原形'],
   [
-    `${SUBJECT} (?:can|could|will|would|should|must|may|might) (?:not )?${ADVERBS}(?:${THIRD}|${PAST}|has|had|is|was)`,
+    `${SUBJECT} (?:can|could|will|would|should|must|may|might) (?:not )?${ADVERBS}(?:${THIRD}|${PAST}|${ING}|has|had|is|was)`,
     '情态动词后面用动词原形',
   ],
   [`(?:(?:i|you|he|she|we|they) (?:must|should)|^${SUBJECT} can) to`, '情态动词后面不加 to'],
@@ -110,7 +111,9 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `(?:want|wants|wanted|like|likes|liked|hope|hopes|hoped|need|needs|needed|decide|decided|try|tried|have|has|had|learn|learned) to (?:${THIRD}|${PAST}|has|had|is|was)`,
     'to 后面用动词原形',
   ],
+  [`(?:want|wants|wanted) ${ONLY_VERBS}`, 'want 后面接动词要加 to'],
   [`to (?:went|ate|bought|wrote|swam|sang|took|gave|knew|came|saw)`, 'to 后面用动词原形'],
+  [`${START}(?:i|he|she|we|they) (?:seen|done|gone|eaten|written|taken|given|known)`, '过去分词前面还缺 have'],
   [`(?:have|has|had) (?:not )?${ADVERBS}(?:${ONLY_PAST}|${ONLY_VERBS})`, 'have 后面要用过去分词'],
   [
     `(?:i am|(?:he|she) is|(?:we|you|they) are) (?:not )?${ADVERBS}(?:${ONLY_VERBS}|agree|${ONLY_PAST}|${THIRD})`,
@@ -122,6 +125,10 @@ const MISTAKES: [pattern: string, advice: string][] = [
     '说的是过去的事，动词要用过去式',
   ],
   [`^(?!.*\\b${SHOWS_PAST}\\b)${PAST_TIME} (?:, )?${SUBJECT} ${ADVERBS}${BASE}`, '说的是过去的事，动词要用过去式'],
+  [
+    'more (?:faster|bigger|taller|smaller|older|younger|higher|stronger|easier|happier|cheaper|longer|shorter|better) than',
+    '已经是比较级，前面不再加 more',
+  ],
   // childs, two apple, a books, every days
   [
     '(?:childs|childrens|mans|womans|foots|tooths|mouses|sheeps|homeworks|informations|advices|furnitures)',
@@ -144,7 +151,7 @@ const WISHES =
 /** One sentence a mistake, with its place. */
 export function commonMistakes(text: string): string[] {
   // "make-up" and "go-kart" are nouns.
-  const { tokens } = readSentence(text.replace(/\w+(-\w+)+/g, 'x'), '')
+  const { tokens } = readSentence(text.replace(/\b\w+(-\w+)+/g, 'x'), '')
   const line = tokens.join(' ')
   if (WISHES.test(line)) return []
   return PATTERNS.flatMap(([pattern, advice]) => {

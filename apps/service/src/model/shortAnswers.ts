@@ -76,7 +76,11 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   const explained = isEnglish
     ? /(?<=[a-z'’])\s?[,，。;；](?=[^,，。;；]*\p{Script=Han}).*|\p{Script=Han}+/gisu
     : /[,，。;；](?=[^,，。;；]*[它是有了把能会使让被在最指说写表意因由用促]).*/s
-  const isExplained = !isEnglish || !/[不没错或]/.test(answer)
+  const isExplained = !isEnglish || !/[没错或]|不(?!规则|可数|定式|变|加)/.test(answer)
+  // "兔，守株待兔"
+  const [front, ...others] = answer.split(/[,，。;；]/).filter(Boolean)
+  const saysAgain = (text: string) => text.includes(standard) && !/[不没错或]/.test(text)
+  if (!isEnglish && others.length && front.trim() === standard && others.every(saysAgain)) return true
   const claim = wordsOf(isExplained ? answer.replace(explained, ' ') : answer)
   const given = claim.includes(wanted) ? claim : wordsOf(answer)
   const found = [wanted, joined].find((words) => given.includes(words))

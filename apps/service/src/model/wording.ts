@@ -1,6 +1,7 @@
-// How answers are written out before they are compared.
+// How answers are written out before they are compared. A pattern that begins with a run of signs (here and wherever pupils' texts
+// are read) looks behind it first: tried again within each run, it would take minutes over a long text.
 
-const POWER_OF_TEN = /(\d+(?:\.\d+)?)\s*[×x*]\s*10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
+const POWER_OF_TEN = /(?<!\d)(\d+(?:\.\d+)?)\s*[×x*]\s*10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
 
 /** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5" and "5 × 10⁻¹". */
 export const plain = (text: string): string =>
@@ -17,13 +18,13 @@ export const plain = (text: string): string =>
     .replace(/[−–—]/g, '-')
     .replace(/[⁄∕\\]/g, '/')
     // A sum behind a full stop is no part of the figure before it.
-    .replace(/(?<=\d)。(?=\d+(?![\d.]*[-+×÷*/=]))/g, '.')
+    .replace(/(?<=\d)。(?=\d)(?![\d.]*[-+×÷*/=])/g, '.')
     .replace(/(?<=\d)\.\s/g, '。')
-    .replace(/[.·]{2,}(?=\d)/g, '余')
+    .replace(/(?<![.·])[.·]{2,}(?=\d)/g, '余')
     .replace(/(?<!\d)\.(?=\d)/g, '0.')
     .replace(/(?<=\d)\s+(?=\d)/g, ',')
     .replace(/(?<=[a-z])\^/gi, '')
-    .replace(/[\s。.]+$/, '')
+    .replace(/(?<![\s。.])[\s。.]+$/, '')
     .replace(/\s+/g, '')
     .toLowerCase()
 

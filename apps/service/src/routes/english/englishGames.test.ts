@@ -77,7 +77,8 @@ test('what is longer than any sentence is refused before anything is judged or t
 
 test('common mistakes are named, with their place', () => {
   const wrong = `I no study in the morning.|He have finished.|I saw three childs.|They goes home.|She didn't went.|I can swims.
-    I want to went home.|I have ate it.|He is go to school.|You must to do it.|I have two apple.|I go to school yesterday.`
+    I want to went home.|I have ate it.|He is go to school.|You must to do it.|I have two apple.|I go to school yesterday.
+    I can swimming.|I want go home.|Does he drinks milk?|There is many people here.|I seen a bird.|He is more taller than me.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -85,7 +86,8 @@ test('common mistakes are named, with their place', () => {
 test('no right sentence has a mistake', () => {
   const right = `Does it make you happy?|Tom and he play football.|I'll do all I can to help you.|Nobody but you knows it.
     There are two apple trees.|I suggest that he go home.|I saw him go out.|The dog show was great.|I have got a cold.
-    We no longer eat meat.|I feel better than yesterday.|I read it last week.|I have two orange bags and a sports bag.`
+    We no longer eat meat.|I feel better than yesterday.|I read it last week.|I have two orange bags and a sports bag.
+    Have you seen my cat?|How many letters has he written?|She can sing.|We could go fishing.|He drinks more water than me.`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))

@@ -75,10 +75,12 @@ function objectAfter(sentence: SentenceContext, verbAt: number): State {
   const rest = clause.slice(PHRASAL_VERB.test(predicate) ? 1 : 0)
   if (DEGREES.has(rest[0] ?? '')) rest.shift()
   const next = rest[0]
-  if (!next) return tokens.slice(0, verbAt).some((word) => OBJECTS_IN_FRONT.has(word)) ? 'unverified' : 'pending'
+  // "What did you eat yesterday?"
+  const unseen = tokens.slice(0, verbAt).some((word) => OBJECTS_IN_FRONT.has(word)) ? 'unverified' : 'pending'
+  if (!next) return unseen
   const phraseEnd = rest.findIndex((word) => isIn(NEVER_OBJECTS, word))
   const phrase = firstPhrase(rest.slice(0, phraseEnd < 0 ? 4 : phraseEnd))
-  if (!phrase.length || isTimePhrase(phrase)) return 'pending'
+  if (!phrase.length || isTimePhrase(phrase)) return unseen
   if (isIntransitive(verb))
     return lists.ARTICLES.has(next) || lists.POSSESSIVE_WORDS.has(next) ? 'unverified' : 'pending'
   // "spicy noodles": the noun may come later.

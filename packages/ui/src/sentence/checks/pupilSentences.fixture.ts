@@ -187,6 +187,8 @@ pl
 
 obj
 + eat: My rabbit eats carrots.
++ buy: Which book did you buy yesterday?
+- eat: I think that we eat every day.
 + draw: I drew a tiger with my left hand.
 + help: The old man asked us to help him.
 + throw: Don't throw away your old books.
