@@ -4,7 +4,7 @@ export const CLAUSE_ENDS = /[，。；！？、,.;!?\s]|但是?|可是|然而|�
 export const DENIES = /[不没无未莫]|别(?!人|的|处)|非(?!常)|缺[乏少]|差一?点(?!儿?也)|假装|反义词|相反/
 /** They deny nothing, though they look like it. */
 const DENIES_NOTHING =
-  /还没有?(开始|动手|做|画|写)|不(管|论|仅|但|光|只|断|时|久|同|得不|由得|得了)|恨不得|无论|差不多|了不起|没事/g
+  /还没有?(开始|动手|做|画|写)|不(管|论|仅|但|光|只|断|时|久|同|慎|禁|小心|得不|由得|得了)|恨不得|无论|差不多|了不起|没事|[淹沉埋]没/g
 
 export interface Finding {
   /** The place of the pattern in the list. */

@@ -1,22 +1,19 @@
 // The library of passages for reading sentence by sentence. Operators change a passage's `status` in place.
 import type { ReadingPassage } from '#api/readingApi.ts'
 import type { Question } from '#seed/questions/written.ts'
-import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
-import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
-import { MODERN_PASSAGES } from '#seed/reading/modern.ts'
+import { PASSAGES } from '#seed/reading/library.ts'
 import type { Passage } from '#seed/reading/shape.ts'
 import { UNFINISHED_PASSAGE } from '#seed/reading/unfinished.ts'
 import { notFound } from '#server/errors.ts'
-import { revisedContent } from '#server/steps.ts'
+import { newContent, revisedContent } from '#server/steps.ts'
 import { slice } from '#server/store.ts'
 import { sumOf } from './sums.ts'
 
 export const allPassages = slice(
   'readingPassages',
-  4,
-  (): Passage[] =>
-    structuredClone([...MODERN_PASSAGES, ...CLASSICAL_PASSAGES, ...ENGLISH_PASSAGES, UNFINISHED_PASSAGE]),
-  { 4: revisedContent('status') },
+  5,
+  (): Passage[] => structuredClone([...PASSAGES, UNFINISHED_PASSAGE]),
+  { 4: revisedContent('status'), 5: newContent },
 )
 
 /** What pupils are offered. */

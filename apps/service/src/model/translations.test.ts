@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
 import { NOVEL_CHAPTERS } from '#seed/classics/chapters.ts'
 import { inPlainWords } from '#seed/plainWords.ts'
-import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
-import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
+import { PASSAGES } from '#seed/reading/library.ts'
+import { isTranslated } from './readingPassages.ts'
 import { compareTranslation } from './translations.ts'
 
 const SENTENCES = [
   ...NOVEL_CHAPTERS.flatMap(({ sentences }) =>
     sentences.flatMap(({ en, zh, points }) => (zh ? { text: en, zh, points } : [])),
   ),
-  ...[...CLASSICAL_PASSAGES, ...ENGLISH_PASSAGES].flatMap(({ sentences, questions }) =>
+  ...PASSAGES.filter(isTranslated).flatMap(({ sentences, questions }) =>
     questions.map(({ sentenceIndex, reference, keyPoints }) => ({
       text: sentences[sentenceIndex - 1].text,
       zh: reference,
@@ -40,6 +40,9 @@ test.each([
   ['In spite of', '虽然很吵，但她很快就睡着了。'],
   ['Hour after hour', '几个小时过去了，多萝西慢慢克服了恐惧。'],
   ['因释其耒', '于是他丢掉锄头守着树桩，盼望再捡到兔子。'],
+  ['It took her ten', '她花10分钟打一个单词，而且拒绝让我帮她。'],
+  ['群儿戏于庭', '有一群小孩在做游戏，有个孩子登上水缸，一不小心掉进水里淹没了。'],
+  ['众皆弃去', '别的孩子都扔下他逃走了，司马光搬起一块石头打破水缸，'],
   ['谈笑有鸿儒', '和我谈笑的都是有学问的人，来往的没有不识字的人。'],
 ])('“%s” may be translated as “%s”', (start, mine) => {
   expect(judge(start, mine)).toBe('right')
@@ -57,6 +60,7 @@ test.each([
   ['The three men', '三个男人穿着白衣服，那个女人穿着蓝衣服。'],
   ['At last a little mouse', '最后，一只小老鼠也来帮忙'],
   ['She had never seen', '今天天气很好，我去公园玩'],
+  ['When children in Beijing', '伦敦的孩子吃午饭时，北京的孩子还在睡觉。'],
   ['怀民亦未寝', '怀民已经睡了，我一个人在院子里散步。'],
 ])('“%s” doesn’t say “%s”', (start, mine) => {
   expect(judge(start, mine)).not.toBe('right')

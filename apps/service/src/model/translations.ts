@@ -51,12 +51,16 @@ const OPPOSITES =
 /** From two on, since "one" may be any article; "十分" and "四周" count nothing. */
 const countsOf = (text: string): string[] =>
   text
-    .replace(/十分|四周|四处|四面|两边|两侧|两旁|三心二意|[百千万]/g, '')
+    .replace(/十分|四周|四处|四面|四方|四看|两边|两侧|两旁|三心二意|[百千万]/g, '')
     .replace(/[两俩双2]/g, '二')
     .replace(/[3-9]/g, (digit) => '三四五六七八九'[Number(digit) - 3])
     .match(/[二三四五六七八九十]/g) ?? []
 
-function turnsRound(mine: string, reference: string): boolean {
+/** They tell nothing of how big or how many something is. */
+const NO_MEASURES = /大[家约概多]|小[男女]?孩|小朋友|小[时心]|多少/g
+
+function turnsRound(...texts: [mine: string, reference: string]): boolean {
+  const [mine, reference] = texts.map((text) => text.replace(NO_MEASURES, ''))
   const isFor = (said: RegExp, meant: RegExp) =>
     said.test(mine) && !meant.test(mine) && meant.test(reference) && !said.test(reference)
   const meantCounts = countsOf(reference)

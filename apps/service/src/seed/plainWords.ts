@@ -1,5 +1,6 @@
 /** What translations choose between; what stands in one line counts as the same. */
 const LINES = `
+十分钟 10分钟
 房子 屋子 房屋
 木料 木材 木头
 炉子 火炉
@@ -122,6 +123,8 @@ const LINES = `
 教 教导
 大雁 天鹅
 停止 停下 停
+其他 别的 其它 其余
+无法 没法 没办法 没有办法
 一直 总是
 大约 差不多 大概
 平时 往常 平常 平日

@@ -8,9 +8,7 @@ import type { ReportSummary } from '#api/reportsApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import { todayKey } from '#domain/dateKeys.ts'
 import { OPEN_BOOK } from '#model/classics.ts'
-import { CLASSICAL_PASSAGES } from '#seed/reading/classical.ts'
-import { ENGLISH_PASSAGES } from '#seed/reading/english.ts'
-import { MODERN_PASSAGES } from '#seed/reading/modern.ts'
+import { PASSAGES } from '#seed/reading/library.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { newcomer, pupil } = await serviceForTests()
@@ -18,11 +16,9 @@ const READING = '/reading/students/s-xiaomiao'
 const CLASSICS = '/classics/students/s-xiaomiao'
 
 test('every reference answer has its own key points', () => {
-  const missed = [...CLASSICAL_PASSAGES, ...MODERN_PASSAGES, ...ENGLISH_PASSAGES]
-    .flatMap(({ questions }) => questions)
-    .flatMap(({ reference, keyPoints }) =>
-      keyPoints.filter(({ words }) => !words.some((word) => new RegExp(word).test(reference))),
-    )
+  const missed = PASSAGES.flatMap(({ questions }) => questions).flatMap(({ reference, keyPoints }) =>
+    keyPoints.filter(({ words }) => !words.some((word) => new RegExp(word).test(reference))),
+  )
   expect(missed).toEqual([])
 })
 

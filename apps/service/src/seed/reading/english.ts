@@ -1,8 +1,7 @@
-import { passagesOfKind } from './shape.ts'
+import { OWN, passagesOfKind, RETOLD } from './shape.ts'
 
 const story = passagesOfKind('英语', '故事')
 const account = passagesOfKind('英语', '说明文')
-const RETOLD = { sourceRef: '据传统故事改写', copyright: '自有版权' }
 
 // biome-ignore format: a sentence a line
 export const ENGLISH_PASSAGES = [
@@ -31,7 +30,7 @@ export const ENGLISH_PASSAGES = [
     ['Feeling warm, the man took off his coat and sat down under a tree.', 'Feeling warm 和后面的动作是什么关系？ → 是原因：因为觉得暖和，他才脱下外套。feeling 的主语就是 the man。', '那人觉得暖和了，就脱下外套，在一棵树下坐了下来。', 'feeling warm：觉得暖和=暖|热', 'took off his coat：脱下外套=脱', 'sat down under a tree：在树下坐下=树.{0,8}坐|坐.{0,6}树'],
     ['Kindness can often do what force cannot.', 'cannot 后面省去了哪个词？ → 省去了 do：what force cannot (do)，前面已经有 do，不必再说。', '善意常常能做到蛮力做不到的事。', 'kindness：善意=善|温和|仁|友好|和善|好意|爱心|温柔', 'can do：能做到=(善|温和|仁|友好|好意|爱心|温柔).{0,10}(能|会|可).{0,6}(做|办|完成|解决|实现|达)|比.{0,8}(有用|有力|强)|胜', 'what force cannot：蛮力做不到的事=(力|强迫|强硬|武).{0,8}(不|无法|没法|没有办法|不能).{0,6}|(不|无法).{0,8}(力|强迫|武)|胜.{0,4}力'],
   ]),
-  account({ id: 'autumn-leaves', title: 'Why Leaves Change Colour', author: '', gradeRange: [8, 10], sourceRef: '自编', copyright: '自有版权' }, [
+  account({ id: 'autumn-leaves', title: 'Why Leaves Change Colour', gradeRange: [8, 10], ...OWN }, [
     ['Leaves look green because they are full of chlorophyll, which helps them make food from sunlight.', 'which 指的是什么？ → 指前面的 chlorophyll，叶绿素。', '叶子看上去是绿色的，因为它们充满叶绿素，叶绿素帮助它们利用阳光制造养分。', 'look green：看上去是绿色=绿', 'be full of chlorophyll：充满叶绿素=(满|富含|大量|很多|许多|丰富|含).{0,6}叶绿素', 'make food from sunlight：用阳光制造养分=(阳光|日光|太阳).{0,12}(养|食|营|能量)|(养|食|营).{0,10}(阳光|日光|太阳)'],
     ['As the days get shorter in autumn, many trees stop producing it.', 'As 在这里是什么意思？ → 是“随着”：白天一天天变短，树也跟着起变化。', '秋天，随着白天变短，许多树不再制造叶绿素。', 'as the days get shorter：随着白天变短=(天|白昼|日|白天).{0,8}短', 'in autumn：在秋天=秋', 'stop producing it：不再制造它=(不再|停止|停).{0,8}(产|造|制|生|合成)'],
     ['The green slowly disappears, and the yellow that was there all summer can finally be seen.', '黄色是秋天才有的吗？ → 不是。that was there all summer 说明它整个夏天都在，只是被绿色盖住了。', '绿色慢慢褪去，整个夏天都在那里的黄色终于显露出来。', 'the green disappears：绿色消失=绿.{0,8}(消|褪|不见|退|没)', 'the yellow：黄色=黄', 'all summer：整个夏天=夏', 'can be seen：能看见了=看见|看|露|显|现'],

@@ -1,7 +1,6 @@
-import { passagesOfKind } from './shape.ts'
+import { OWN, passagesOfKind } from './shape.ts'
 
 const passage = passagesOfKind('语文', '现代文')
-const OWN = { author: '', sourceRef: '自编', copyright: '自有版权' }
 
 // biome-ignore format: a sentence a line
 export const MODERN_PASSAGES = [

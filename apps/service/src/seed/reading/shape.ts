@@ -59,3 +59,7 @@ export const passagesOfKind =
       })),
     }
   }
+
+/** Where texts written for this program come from. */
+export const OWN = { author: '', sourceRef: '自编', copyright: '自有版权' }
+export const RETOLD = { sourceRef: '据传统故事改写', copyright: '自有版权' }
