@@ -237,10 +237,16 @@ export const wordByPinyin = (
 
 /**
  * Asks for a few words of one's own. `ways` are the words that say the point, parted by "/"; `said` is how a pupil may put it.
- * The two wrong answers are short, as they are given without thinking.
+ * The two wrong answers are short, as they are given without thinking; the last argument names their causes.
  */
 export const inOwnWords =
-  (intent: string, points: string, rule: string, insight: string) =>
+  (
+    intent: string,
+    points: string,
+    rule: string,
+    insight: string,
+    [careless, aside]: [careless: string, aside: string] = ['情感把握错误', '概括偏差'],
+  ) =>
   (
     stem: string,
     key: string,
@@ -261,8 +267,8 @@ export const inOwnWords =
     keys: [[key, hint]],
     analysis: `<p>${hint}可以这样回答：<b>${answer}</b></p>`,
     slips: [
-      [wrong, '情感把握错误', flaw],
-      [other, '概括偏差', fault],
+      [wrong, careless, flaw],
+      [other, aside, fault],
     ],
     layers: [
       '用自己的话回答。',
