@@ -83,10 +83,12 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
   const sentence = readSentencesOf(studentId).find(({ id }) => id === attemptId)
   if (sentence) return sentenceDetailOf(sentence)
   const attempt = findAttempt(studentId, attemptId)
-  const { questionId, submission, result } = attempt
+  const { questionId, submission, result, followUp } = attempt
   const { answer, reasoning = '', verification = '', reviewAttempts = [], answerChanges } = submission
   const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
-  const { evidenceStatus, answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
+  const { answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
+  // A follow-up that confirmed nothing has decided as well: the answer will never count.
+  const evidenceStatus = followUp && result.evidenceStatus === 'pending' ? 'skipped' : result.evidenceStatus
   const asked = findQuestion(questionId)
   const { slips, points, ...question } = asked
   question.figureImageId ??= helpViewed?.figure ? figureMadeFor(studentId, asked) : undefined
@@ -111,7 +113,8 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
     knowledgeNodeId: attempt.nodeId,
     question: attemptId === withoutSnapshot ? undefined : question,
     answerChanges: attemptId === withPlainChanges ? answerChanges?.map(({ v }) => v) : answerChanges,
-    aiAnalysis: result,
+    // Advice that asks to answer the follow-up is out of date with it.
+    aiAnalysis: followUp?.feedback ? { ...result, recommendation: followUp.feedback } : result,
     scoreImpact:
       evidenceStatus === 'applied'
         ? {

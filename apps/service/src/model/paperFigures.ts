@@ -123,7 +123,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
   const weakest = curriculum[0] ? `，先从「${curriculum[0].shortName}」补起` : ''
 
   return {
-    questions: questions.map(questionView),
+    questions: questions.map((row) => questionView(row, paper)),
     questionSegments: paper.pages.some(({ ocrChars }) => ocrChars),
     ...(paper.kind === 'exam' && { myScore: earned, fullScore }),
     summary: {
@@ -183,7 +183,7 @@ export const paperMistakesOf = (studentId: string, reader: Person): MistakeFeedE
         questionText: row.stem,
         myAnswer: row.studentAnswer,
         curriculumNames: row.reqShortNames,
-        ...(!(reader.roles.includes('student') && isAnswerLocked(row)) && {
+        ...(!(reader.roles.includes('student') && isAnswerLocked(row, paper)) && {
           correctAnswer: row.correctAnswer,
           wrongCause: row.primaryErrorType,
           analysis: slipOf(row)?.steps.join('\n'),

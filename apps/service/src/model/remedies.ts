@@ -7,7 +7,7 @@ import { DRAWN_QUESTIONS, stepOf } from '#seed/questionBank.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { afterAttempt, afterConfirmation } from './answering.ts'
 import type { Attempt } from './attempts.ts'
-import { today } from './days.ts'
+import { dayOf, today } from './days.ts'
 import { drawAnew } from './drawnQuestions.ts'
 import { pointOfRow, type QuestionRecord } from './paperMarking.ts'
 import { type PaperRecord, papersOf } from './papers.ts'
@@ -29,8 +29,11 @@ const variantsOf = (studentId: string) =>
 /** Full marks, whatever was written of the way there. */
 export const isRemedied = ({ variants = [] }: QuestionRecord): boolean => variants.some(({ score }) => score === 100)
 
-/** One try a day. */
-export const restsToday = (row: QuestionRecord): boolean => !isRemedied(row) && row.variants?.at(-1)?.day === today()
+const isOfToday = ({ createdAt }: PaperRecord) => dayOf(createdAt) === today()
+
+/** One try a day, and none on the day of the paper: what was just read in its analysis proves nothing. */
+export const restsToday = (row: QuestionRecord, paper: PaperRecord): boolean =>
+  !isRemedied(row) && (isOfToday(paper) || row.variants?.at(-1)?.day === today())
 
 /** Takes the question on the same that the pupil's papers have used least; a pattern gives new figures each time. */
 export function addVariant(studentId: string, row: QuestionRecord): void {
@@ -45,9 +48,10 @@ export function addVariant(studentId: string, row: QuestionRecord): void {
   row.variants = [...(row.variants ?? []), { questionId: _id }]
 }
 
-function gateOf(row: QuestionRecord): QuestionGate {
-  if (restsToday(row)) {
-    const practiceBlockText = '这道题今天已经练过一次了，先看看讲解，明天再练。'
+function gateOf(row: QuestionRecord, paper: PaperRecord): QuestionGate {
+  if (restsToday(row, paper)) {
+    const why = isOfToday(paper) ? '这张卷是今天上传的' : '这道题今天已经练过一次了'
+    const practiceBlockText = `${why}，先看看讲解，明天再练。`
     return { canPractice: false, canExplain: true, practiceBlockText }
   }
   const waitsForPractice = !row.questionType && !row.variants?.some(({ day }) => day)
@@ -57,9 +61,10 @@ function gateOf(row: QuestionRecord): QuestionGate {
 }
 
 /** The answer and what went wrong stay hidden from the pupil until a similar question was practised. */
-export const isAnswerLocked = (row: QuestionRecord): boolean => gateOf(row).explainBlock === 'need_practice'
+export const isAnswerLocked = (row: QuestionRecord, paper: PaperRecord): boolean =>
+  gateOf(row, paper).explainBlock === 'need_practice'
 
-export function questionView(record: QuestionRecord): PaperQuestionRow {
+export function questionView(record: QuestionRecord, paper: PaperRecord): PaperQuestionRow {
   const { variants = [], ...row } = record
   if (!isWrongLikeOutcome(row.outcome)) return row
   const latest = variants.at(-1)
@@ -69,7 +74,7 @@ export function questionView(record: QuestionRecord): PaperQuestionRow {
     attempts: latest.day ? [latest] : [],
     bestScore: Math.max(...variants.map(({ score = 0 }) => score)),
   }
-  return { ...row, gate: gateOf(record), remediation }
+  return { ...row, gate: gateOf(record, paper), remediation }
 }
 
 export function alreadyPractised(rowId: string, studentId = PRACTISED_PUPIL): ServiceError {

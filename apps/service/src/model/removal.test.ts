@@ -3,11 +3,13 @@ import { routes } from '#server/answer.ts'
 import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { creditBalanceOf } from './credits.ts'
+import { allPhotoTasks } from './homeworkPhotos.ts'
 import { accountOf } from './pupils.ts'
 
 const as = await serviceForTests()
 const { inWorld } = as.service
 const ID = 's-xiaohe'
+const WRONG_ROW = '65f0c0ffee00000000000001'
 
 test('nothing that is stored names a deleted child, and the family pays no less', async () => {
   // What is kept by pupil is made when it is first asked for.
@@ -26,7 +28,19 @@ test('nothing that is stored names a deleted child, and the family pays no less'
   expect(naming().length).toBeGreaterThan(40)
 
   const balance = inWorld(() => creditBalanceOf('t-family'))
+  // What a model is working on ends later.
+  const photos = `/students/${ID}/homework-photos/tasks`
+  const jpeg = Buffer.concat([Buffer.from('ffd8ffc0001108032003e8', 'hex'), Buffer.alloc(20_000, 7)])
+  const pages = [`data:image/jpeg;base64,${jpeg.toString('base64')}`]
+  const { taskId } = await as.pupil.post<{ taskId: string }>(photos, { pages })
+  const late = [
+    as.pupil.send('POST', `/students/${ID}/exam-papers/any/remediation/generate`, { questionIds: [WRONG_ROW] }),
+    as.pupil.send('POST', `${photos}/${taskId}/analyze`, {}),
+  ]
+  const isUnderWay = () => allPhotoTasks().some(({ pages }) => pages.some(({ status }) => status === 'analyzing'))
+  await expect.poll(() => inWorld(isUnderWay)).toBe(true)
   await as.parent.del(`/students/${ID}`)
+  await Promise.all(late)
   expect(naming()).toEqual([])
   expect(inWorld(() => creditBalanceOf('t-family'))).toBe(balance)
   expect(await as.operator.get('/admin/families')).toBeTruthy()

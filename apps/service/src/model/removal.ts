@@ -1,4 +1,4 @@
-import { allSlices } from '#server/store.ts'
+import { allSlices, doForGood } from '#server/store.ts'
 import { allCreditLines } from './credits.ts'
 import { accountOf, type Pupil } from './pupils.ts'
 import { dropUnusedPhotos } from './unusedPhotos.ts'
@@ -22,13 +22,18 @@ function without(value: unknown, name: RegExp): unknown {
  * others has to lose the id before: the family's charges stay, or its balance would rise by them.
  */
 export function removePupil({ _id: studentId }: Pupil): void {
+  const ids = [studentId, accountOf(studentId)?.userId ?? studentId]
+  const name = new RegExp(`(?<![\\w-])(${ids.join('|')})(?![\\w-])`)
+  // A model may be at work for the child.
+  doForGood(() => removeTraces(studentId, name))
+}
+
+function removeTraces(studentId: string, name: RegExp): void {
   const lines = allCreditLines()
   for (const [place, line] of lines.entries()) {
     if (line.studentId === studentId)
       lines[place] = { ...line, studentId: undefined, questionId: undefined, meta: undefined }
   }
-  const ids = [studentId, accountOf(studentId)?.userId ?? studentId]
-  const name = new RegExp(`(?<![\\w-])(${ids.join('|')})(?![\\w-])`)
   for (const slice of Object.values(allSlices())) {
     const rest = without(slice, name)
     if (rest === slice) continue

@@ -109,7 +109,7 @@ export const seedPapers = (): PaperRecord[] => [
   }),
   marked(
     ['physics'],
-    { id: 'paper-physics', kind: 'homework', title: '物理作业', createdAt: timeAgo(0, '07:10') },
+    { id: 'paper-physics', kind: 'homework', title: '物理作业', createdAt: timeAgo(1, '19:10') },
     { 2: { variants: [tried('q-physics-bridge-2', 0, 100)] } },
   ),
   uploaded(['chinese'], {

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { logError } from '#model/errorLog.ts'
 import { personOfToken } from '#model/people.ts'
+import { pupils } from '#model/pupils.ts'
 import { ServiceError } from './errors.ts'
 import type { Store } from './store.ts'
 
@@ -11,6 +12,10 @@ function tenantOf({ headers: { authorization = '' } }: FastifyRequest): string |
     return undefined
   }
 }
+
+/** A query may hold phone numbers and one-time keys, and nothing names a child who was deleted. */
+const pathOf = ({ url }: FastifyRequest): string =>
+  url.split('?')[0].replace(/(?<=\/)s-[\w-]+/g, (id) => (pupils().some(({ _id }) => _id === id) ? id : ':id'))
 
 /** Whatever goes wrong is answered in the form that the page reads, and written into the operators' error log. */
 export function answerFailures(app: FastifyInstance, store: Store): void {
@@ -26,8 +31,7 @@ export function answerFailures(app: FastifyInstance, store: Store): void {
           message,
           kind: crash ? 'unhandled' : 'http_exception',
           method: request.method,
-          // A query may hold phone numbers and one-time keys.
-          path: request.url.split('?')[0],
+          path: pathOf(request),
           source: 'service',
           requestId: String(body.request_id),
           tenantId: tenantOf(request),

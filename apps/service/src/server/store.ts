@@ -72,6 +72,8 @@ interface Work {
   isWriting: boolean
   /** Why changes of it may be gone. */
   lost?: ServiceError
+  /** What has to be done once more when it ends. */
+  last?: (() => void)[]
 }
 
 const declared = new Map<string, Declaration>()
@@ -134,6 +136,12 @@ export function memory<T>(make: () => T): () => T {
 
 /** For timers: stores what they change. Routes and `inWorld` do so by themselves. */
 export const changed = (): void => currentWork().store.endSoon(currentWork())
+
+/** Does it now, and once more at the end of whatever else is under way and may undo it. */
+export function doForGood(deed: () => void): void {
+  deed()
+  currentWork().store.repeatAfterOthers(deed)
+}
 
 /** The versions between, each with its step; nothing when one has none. */
 function stepsFrom(name: string, from: number): Step[] | undefined {
@@ -243,6 +251,11 @@ export class Store {
     setImmediate(() => this.end(work))
   }
 
+  repeatAfterOthers(deed: () => void): void {
+    const own = currentWork()
+    for (const other of this.underWay) if (other !== own) other.last = [...(other.last ?? []), deed]
+  }
+
   close(): void {
     this.run(() => {})
     this.file?.close()
@@ -260,6 +273,11 @@ export class Store {
    * taken back, and with it what the others have done.
    */
   private end(own: Work): ServiceError | undefined {
+    const { last = [] } = own
+    own.last = undefined
+    running.run(own, () => {
+      for (const deed of last) deed()
+    })
     const names = new Set([...this.underWay].flatMap(({ read }) => [...read]))
     this.underWay.delete(own)
     const changes: Change[] = []

@@ -12,6 +12,7 @@ import {
   workAt,
 } from '#model/classics.ts'
 import { requireCredits } from '#model/credits.ts'
+import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
 import { DAY_MS, fromNow, isDue } from '#model/reviews.ts'
 import { countOf, sumOf } from '#model/sums.ts'
@@ -75,9 +76,15 @@ answer<typeof classicsApi.book>(`GET ${BOOK}`, ({ pupil: { _id: studentId }, par
   return chapters.length ? { book: { ...OPEN_BOOK, progress: novelWorkOf(studentId).progress }, chapters } : null
 })
 
-answer<typeof classicsApi.chapter>(`GET ${BOOK}/chapters/:chapter`, ({ pupil: { _id: studentId }, params }) => {
+answer<typeof classicsApi.chapter>(`GET ${BOOK}/chapters/:chapter`, ({ pupil, params }) => {
+  const studentId = pupil._id
   const chapter = chapterAt(params)
   if (!chapter) return null
+  const { progress, sentences } = novelWorkOf(studentId)
+  const isBegun =
+    progress?.chapterIndex === chapter.index ||
+    chapter.sentences.some(({ index }) => sentences[`${chapter.index}.${index}`])
+  if (!isBegun) requireTimeLeft(pupil)
   const paragraphs: ClassicsSentence[][] = []
   for (const sentence of chapter.sentences) {
     const { index, paragraphIndex, en } = sentence
@@ -86,7 +93,7 @@ answer<typeof classicsApi.chapter>(`GET ${BOOK}/chapters/:chapter`, ({ pupil: { 
     paragraphs[paragraphIndex - 1] ??= []
     paragraphs[paragraphIndex - 1].push({ index, paragraphIndex, en, zh: shownReference(place), draft, review })
   }
-  return { chapter: chapterInfo(chapter), paragraphs, progress: novelWorkOf(studentId).progress }
+  return { chapter: chapterInfo(chapter), paragraphs, progress }
 })
 
 answer<typeof classicsApi.saveProgress, ClassicsProgress>(`PUT ${BOOK}/progress`, ({ pupil, params, body }) => {

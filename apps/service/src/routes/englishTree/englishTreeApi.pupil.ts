@@ -1,6 +1,7 @@
 import type { englishTreeApi } from '#api/englishTreeApi.ts'
 import { afterAttempt } from '#model/answering.ts'
 import { earnBeans } from '#model/beans.ts'
+import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { englishTree, growthOf, leafStagesOf, solvedSlotsOf } from '#model/englishTree.ts'
 import { candiesOf, candyRules, ripenCandies, ripeningOf } from '#model/englishTreeCandies.ts'
 import { wordStudyOf } from '#model/rootWordStudy.ts'
@@ -41,6 +42,7 @@ function slotsOf(leafKey: string | undefined) {
 answer<typeof englishTreeApi.drill>(
   'GET /students/:id/english-tree/word-drill',
   ({ pupil, query: { leafKey = '' } }) => {
+    requireTimeLeft(pupil)
     const unsolved = slotsOf(leafKey).filter(({ vocabId }) => !solvedSlotsOf(pupil._id)[leafKey]?.includes(vocabId))
     const after = unsolved.findIndex(({ vocabId }) => vocabId === lastMissedOf(pupil._id)[leafKey])
     const slot = unsolved[after + 1] ?? unsolved[0]

@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import type { ExamPaper, PaperAnalysisStatus } from '#api/examPapersApi.ts'
 import type { SentenceCashResult, SentenceRound, SentenceSubmitResult } from '#api/sentenceApi.ts'
 import type { WordformRoundStart } from '#api/wordformApi.ts'
+import { OPEN_BOOK } from '#model/classics.ts'
 import { allCreditLines, bookCredits, creditBalanceOf } from '#model/credits.ts'
 import { isRead, readingsOf } from '#model/reading.ts'
 import { openPassages, requirePassage } from '#model/readingPassages.ts'
+import { NOVEL_CHAPTERS } from '#seed/classics/chapters.ts'
 import { PHRASES } from '#seed/cnPhrases.ts'
 import type { Passage } from '#seed/reading/shape.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -53,6 +55,8 @@ test('the time limit stops new rounds; what was begun goes on, and beans at stak
     ['GET', `${AT}/cn-phrases/due`],
     ['POST', `${AT}/vocabulary/adaptive/start?level=junior`, {}],
     ['GET', `${AT}/practice/next?knowledgeNodeId=node-math-extremum`],
+    ['GET', `${AT}/english-tree/word-drill`],
+    ['GET', `/classics${AT}/books/${OPEN_BOOK.id}/chapters/${NOVEL_CHAPTERS.at(-1)?.index}`],
   ])
   const [begun, untouched] = inWorld(() => {
     const readings = readingsOf('s-xiaohe')

@@ -152,8 +152,8 @@ answer<typeof api.generateRemediation, { questionIds?: string[] }>(
   async ({ pupil, body }) => {
     requireCredits(pupil)
     await wait(MODEL_MS)
-    const { row } = findRow(pupil._id, body.questionIds?.[0])
-    if (restsToday(row)) throw new ServiceError(409, REMEDIATION_DAY_LOCKED, '这道题今天练够了，明天再练')
+    const { paper, row } = findRow(pupil._id, body.questionIds?.[0])
+    if (restsToday(row, paper)) throw new ServiceError(409, REMEDIATION_DAY_LOCKED, '这道题今天不能再练了，明天再来')
     if (row.needsStemCompletion) {
       Object.assign(row, {
         needsStemCompletion: false,
@@ -172,7 +172,7 @@ answer<typeof api.remediationPractice>(
     const { paper, row } = findRow(pupil._id, params.rowId)
     const variant = row.variants?.at(-1)
     if (!variant) throw notFound('类似题')
-    if (restsToday(row)) throw new ServiceError(409, REMEDIATION_DAY_LOCKED, '')
+    if (restsToday(row, paper)) throw new ServiceError(409, REMEDIATION_DAY_LOCKED, '')
     if (variant.day && !isRemedied(row)) throw alreadyPractised(row.id, pupil._id)
     const { reqId, subject, name } = pointOfRow(row)
     return {

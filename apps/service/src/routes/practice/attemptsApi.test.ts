@@ -12,7 +12,7 @@ const studentId = 's-xiaomiao'
 
 test.each([
   ['mastered', ['放学晚了远远就能看见灯光', '没有人等的话，灯就不会亮着', '外婆是在等我回家'], true, 'applied'],
-  ['not_mastered', ['不知道', '我不会', '忘了'], null, 'pending'],
+  ['not_mastered', ['不知道', '我不会', '忘了'], null, 'skipped'],
 ])(
   'what rules can’t judge costs nothing, and the follow-up decides: %s',
   async (verdict, replies, isCorrect, status) => {

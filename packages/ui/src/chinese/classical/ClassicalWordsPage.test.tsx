@@ -2,8 +2,10 @@
 import { act, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { answer, answerLater, loseReply, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { type ClassicalWordEntry, classicalWordsApi } from '#service/api/classicalWordsApi.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
+import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { ClassicalWordsPage } from './ClassicalWordsPage.tsx'
 import { loadClassicalProgress } from './storage.ts'
@@ -18,13 +20,13 @@ const open = (word: string) => fireEvent.click(screen.getByLabelText(new RegExp(
 const dialogText = () => screen.getByRole('dialog').textContent
 const verdictTime = () => act(() => vi.advanceTimersByTimeAsync(720))
 
-async function show(stored: Record<string, Partial<ClassicalWordEntry>> = {}) {
+async function show(stored: Record<string, Partial<ClassicalWordEntry>> = {}, pupil?: Partial<StudentProfile>) {
   localStorage.setItem('vellora:cw:v1:s1', JSON.stringify(stored))
   answer(skillsApi, 'equippedSkills', { items: [] })
   answer(userSettingsApi, 'getMorphemeMarking', { enabled: false })
   answer(classicalWordsApi, 'snapshot', null)
   const saves = answer(classicalWordsApi, 'save', {})
-  await renderPage(<ClassicalWordsPage />)
+  await renderPage(<ClassicalWordsPage />, { pupil })
   return saves
 }
 
@@ -46,6 +48,14 @@ test('a pick is recorded once and at once, shown after the effect, and locks the
   fireEvent.click(screen.getByLabelText('关闭'))
   open('走')
   expect(dialogText()).toContain('「走」今天已经测过了。')
+})
+
+test('a day whose time is up opens no further word', async () => {
+  answer(behaviorApi, 'dailyStudy', { days: [{ date: '2025-03-02', seconds: 1800 }] })
+  await show({}, { dailyLimitEnabled: true })
+  screen.getByText(/每日学习时长已达上限/)
+  open('走')
+  expect(screen.queryByRole('dialog')).toBeNull()
 })
 
 test('a miss in a review keeps the review’s wording, and no meaning is shown before it', async () => {

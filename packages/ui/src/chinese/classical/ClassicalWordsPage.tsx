@@ -10,6 +10,7 @@ import { Segmented } from '#kit/controls/Segmented.tsx'
 import { useProgressVisit } from '#kit/data/progressVisit.ts'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
+import { TIME_IS_UP } from '#kit/data/useTimeIsUp.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { Folded } from '#kit/widgets/Folded.tsx'
 import styles from './ClassicalWordsPage.module.css'
@@ -26,7 +27,7 @@ import { classicalProgressStats, isLockedToday, isReviewDue, nextWordToPractise 
 export function ClassicalWordsPage() {
   const { visit, progress, meta, sync, restored } = useProgressVisit(CLASSICAL_KEEPING, useCurrentStudentId())
   const today = todayKey()
-  const { dialog, openClassicalWord } = useWordDialog(visit, progress, today)
+  const { dialog, isTimeUp, openClassicalWord } = useWordDialog(visit, progress, today)
   const [filter, setFilter] = useState<WordFilter>({ query: '', status: 'all', stage: 'all' })
   const narrow = (part: Partial<WordFilter>) => setFilter({ ...filter, ...part })
 
@@ -48,6 +49,7 @@ export function ClassicalWordsPage() {
         </Folded>
         <Meter stats={stats} sync={sync} lastSaved={meta?.lastSaved} />
       </Card>
+      {isTimeUp && <Notice tone="warn">{TIME_IS_UP}</Notice>}
       {restored > 0 && <Notice tone="ok">已从云端恢复 {restored} 个字的进度（这台设备以前没存过）。</Notice>}
       {stats.due > 0 && (
         <Notice>
@@ -82,7 +84,7 @@ export function ClassicalWordsPage() {
             onChange={(stage) => narrow({ stage })}
           />
           {target ? (
-            <Button tone="primary" onClick={() => openClassicalWord(target)}>
+            <Button tone="primary" disabled={isTimeUp} onClick={() => openClassicalWord(target)}>
               {isReviewDue(target, progress[target.id], today) ? `复习：${target.word}` : `继续练：${target.word}`}
             </Button>
           ) : (

@@ -3,6 +3,7 @@ import { todayKey } from '#domain/dateKeys.ts'
 import { useLatest } from '#kit/data/latest.ts'
 import type { ProgressVisit } from '#kit/data/progressVisit.ts'
 import { useAction } from '#kit/data/useAction.tsx'
+import { useTimeIsUp } from '#kit/data/useTimeIsUp.ts'
 import { pause } from '#kit/pause.ts'
 import { RESULT_BURST_MS } from '#kit/widgets/useResultRun.ts'
 import {
@@ -49,15 +50,17 @@ export function useWordDialog(visit: ProgressVisit<ClassicalWordEntry>, progress
   const action = useAction(studentId)
   const latest = useLatest()
   const [open, setOpen] = useState<OpenWord | null>(null)
+  const isTimeUp = useTimeIsUp(open?.word)
 
   const openClassicalWord = useCallback(
     (word: ClassicalWord) => {
+      if (isTimeUp) return
       latest.cancel()
       setOpen({ word, activeUsage: usageToOpen(word, read()[word.id], todayKey()), litNote: '', ...FRESH_CARDS })
     },
-    [read, latest],
+    [read, latest, isTimeUp],
   )
-  if (!open) return { openClassicalWord, dialog: null }
+  if (!open) return { openClassicalWord, isTimeUp, dialog: null }
 
   const { word, activeUsage, answer, recall, litNote, held } = open
   const entry = (held ?? progress)[word.id]
@@ -119,7 +122,7 @@ export function useWordDialog(visit: ProgressVisit<ClassicalWordEntry>, progress
     studentId,
     recall,
     recallMode: isPassed && isWordLit(word, entry, today) && !isLockedToday(entry, today),
-    nextLabel: nextWordToPractise(progress, today, word.id) ? '下一个字' : '今天先到这里',
+    nextLabel: !isTimeUp && nextWordToPractise(progress, today, word.id) ? '下一个字' : '今天先到这里',
     onPickUsage: (usage) => change({ activeUsage: usage, ...FRESH_CARDS }),
     onPickOption: (picked) => answer.result !== 'right' && change({ answer: { ...answer, picked } }),
     onSubmit: () => void action.run(submitUsageAnswer, { id: 'pick' }),
@@ -128,10 +131,10 @@ export function useWordDialog(visit: ProgressVisit<ClassicalWordEntry>, progress
     onRecallRetry: () => change({ recall: EMPTY_RECALL }),
     onClose: closeClassicalWord,
     onNext: () => {
-      const next = nextWordToPractise(read(), todayKey(), word.id)
+      const next = !isTimeUp && nextWordToPractise(read(), todayKey(), word.id)
       if (next) openClassicalWord(next)
       else closeClassicalWord()
     },
   }
-  return { openClassicalWord, dialog }
+  return { openClassicalWord, isTimeUp, dialog }
 }

@@ -69,9 +69,10 @@ test('a charge never joins the row of a gift with the same title', () => {
   ])
 })
 
-test('hidden scenes count nowhere', () => {
+test('hidden scenes count nowhere, and what cost nothing is no charge', () => {
   const entries = [
     entry('chat'),
+    entry('question_reuse', {}, { amount: 0 }),
     entry('pet_chat', {}, { amount: -3 }),
     entry('recharge', {}, { type: 'recharge', amount: 50 }),
   ]

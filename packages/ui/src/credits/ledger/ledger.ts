@@ -142,7 +142,9 @@ export const entriesOfType = (entries: readonly CreditLedgerEntry[], type: strin
   entries.filter((entry) => type === 'all' || entry.type === type)
 
 export function ledgerStatistics(entries: readonly CreditLedgerEntry[]) {
-  const [charges, recharges] = [entriesOfType(entries, 'consume'), entriesOfType(entries, 'recharge')]
+  // A question that came again for nothing leaves a line, but is no charge.
+  const charges = entriesOfType(entries, 'consume').filter(({ amount }) => amount !== 0)
+  const recharges = entriesOfType(entries, 'recharge')
   const consumed = sumOf(charges, Math.abs)
   return {
     consumed,

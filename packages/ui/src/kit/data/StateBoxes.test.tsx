@@ -30,6 +30,12 @@ test('a backend error can be tried again; a lost server shows its announcement p
   expect(screen.queryByRole('button')).toBeNull()
 })
 
+test('a limit that a parent has set is no failure', () => {
+  render(<LoadErrorState message="每日学习时长已达上限（30 分钟），明天再来吧。" />)
+  expect(screen.getByRole('status').textContent).toContain('今天先到这里每日学习时长已达上限（30 分钟）')
+  expect(screen.queryByText(/失败/)).toBeNull()
+})
+
 test('the loading box keeps the start-up splash', () => {
   const { container } = render(<LoadingState />)
   expect(container.querySelector('[data-vl-boot-fallback=""]')?.textContent).toBe('加载中...')

@@ -4,7 +4,7 @@ import { announcementPageUrl } from '#service/identity.ts'
 import { useAuth } from '#service/session.tsx'
 import { hasSignInExpired } from '#service/signedIn.ts'
 import { Button } from '../controls/Button.tsx'
-import { NETWORK_FAILURE_PATTERN } from './errorText.ts'
+import { DAILY_LIMIT_PATTERN, NETWORK_FAILURE_PATTERN } from './errorText.ts'
 
 /** While the first data loads. The marker keeps the start-up splash until real content stands. */
 export function LoadingState({ label = '加载中...' }: { label?: string }) {
@@ -44,11 +44,24 @@ interface LoadErrorProps {
 /** When loading failed; a server out of reach shows the service's announcement page instead. */
 export function LoadErrorState({ message, onRetry }: LoadErrorProps) {
   if (NETWORK_FAILURE_PATTERN.test(message)) return <AnnouncementFallback message={message} onRetry={onRetry} />
+  if (DAILY_LIMIT_PATTERN.test(message)) return <DailyLimitState message={message} onRetry={onRetry} />
   return (
     <div className="state-box state-card" role="alert">
       <p className="state-title">😥 数据加载失败</p>
       <p className="small">{message}</p>
       {hasSignInExpired() ? <SignInAgain /> : <RetryButton onRetry={onRetry} />}
+    </div>
+  )
+}
+
+/** Nothing went wrong: a parent has set a limit, and may raise it. */
+function DailyLimitState({ message, onRetry }: LoadErrorProps) {
+  return (
+    <div className="state-box state-card" role="status">
+      <p className="state-title">⏰ 今天先到这里</p>
+      <p>{message}</p>
+      <p className="small">明天会自动恢复；上限由家长在「孩子管理」里设定。</p>
+      <RetryButton onRetry={onRetry} />
     </div>
   )
 }

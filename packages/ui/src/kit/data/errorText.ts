@@ -4,6 +4,9 @@ import { ApiError } from '#service/apiError.ts'
 export const NETWORK_FAILURE_PATTERN =
   /failed to fetch|networkerror|load failed|fetch failed|abort|network request failed|timed?\s?-?out/i
 
+/** How the backend words that a day's time or spending has reached what a parent allows. */
+export const DAILY_LIMIT_PATTERN = /每日学习时长已达上限|今日学习消费已达上限/
+
 /** How browsers and the bundler word that a file of an older build is gone. */
 export const STALE_BUILD_PATTERN =
   /Failed to fetch dynamically imported module|error loading dynamically imported module|Importing a module script failed|ChunkLoadError|Unable to preload CSS/i

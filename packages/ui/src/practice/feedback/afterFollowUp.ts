@@ -5,10 +5,12 @@ export function afterFollowUp(result: AttemptResult, detail: AttemptDetail): Att
   const { scoreImpact, aiAnalysis, evidenceStatus = result.evidenceStatus } = detail
   return {
     ...result,
+    isFollowedUp: true,
     isCorrect: detail.isCorrect ?? result.isCorrect,
     correctnessScore: detail.correctnessScore ?? result.correctnessScore,
     evidenceStatus: evidenceStatus as AttemptResult['evidenceStatus'],
     evidenceScore: aiAnalysis?.evidenceScore ?? result.evidenceScore,
+    recommendation: aiAnalysis?.recommendation ?? result.recommendation,
     capabilityDeltas: aiAnalysis?.capabilityDeltas ?? [],
     skillEvents: result.skillEvents ?? aiAnalysis?.skillEvents,
     relatedDeltas: detail.relatedDeltas ?? [],

@@ -1,7 +1,8 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { ReciteTrainingPage } from './ReciteTrainingPage.tsx'
 
 vi.mock('../content/9a.txt?raw', () => ({
@@ -31,6 +32,22 @@ const store = (name: string, value: unknown) =>
 const stored = (name: string) => JSON.parse(localStorage.getItem(`vellora:sel:recite.${name}`) ?? 'null')
 const LOOK_AFTER = 'u25#phrase|照顾|look after|take care of'
 const CAT = 'u25#word|猫|cat'
+
+test('a day whose time is up has no new round, but the one that was begun goes on', async () => {
+  const study = (seconds: number) => answer(behaviorApi, 'dailyStudy', { days: [{ date: '2025-03-01', seconds }] })
+  study(599)
+  const pupil = { dailyLimitEnabled: true, dailyLimitMinutes: 10 }
+  await renderPage(<ReciteTrainingPage />, { pupil })
+  study(600)
+  write('look after')
+  pass(480)
+  key('ArrowRight')
+  await flush()
+  shows('这是我的。')
+  press('打字默写')
+  await flush()
+  shows('每日学习时长已达上限')
+})
 
 test('letters typed right turn the card and pass it without a lock', async () => {
   await open()

@@ -5,8 +5,9 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
-import { EmptyState } from '#kit/data/StateBoxes.tsx'
+import { EmptyState, LoadErrorState } from '#kit/data/StateBoxes.tsx'
 import { usePoll } from '#kit/data/usePoll.ts'
+import { TIME_IS_UP, useTimeIsUp } from '#kit/data/useTimeIsUp.ts'
 import { Folded } from '#kit/widgets/Folded.tsx'
 import { CardDrill } from '../cards/CardDrill.tsx'
 import { type Deck, useDeck } from '../cards/useDeck.ts'
@@ -30,6 +31,10 @@ export function ReciteTrainingPage() {
   const [mode, setMode] = useState<ReciteMode>('card')
   const [blank, setBlank] = useState(false)
   const [preview, setPreview] = useState<{ cards: boolean } | null>(null)
+
+  // What was begun may be finished.
+  const isNewRound = (mode === 'card' ? deck : test).position === 0
+  const isOver = useTimeIsUp(`${mode} ${unit.id} ${isNewRound}`) && isNewRound
 
   const [now, setNow] = useState(Date.now)
   const { records, peeks } = progress
@@ -78,7 +83,9 @@ export function ReciteTrainingPage() {
         <div className={styles.work}>
           <Toolbar of={selection} mode={mode} onMode={setMode} />
           {/* A review has cards of its own, whatever the filter leaves of the set. */}
-          {shown.length === 0 && !(mode === 'card' && deck.items.length > 0) ? (
+          {isOver ? (
+            <LoadErrorState message={TIME_IS_UP} />
+          ) : shown.length === 0 && !(mode === 'card' && deck.items.length > 0) ? (
             <Card>
               <EmptyState title={`这一卷没有「${RECITE_KIND_LABELS[kind]}」类条目，换一个筛选看看。`} />
             </Card>

@@ -154,6 +154,8 @@ export type AttemptResult = {
   solo?: SoloAssessment
   /** Pending evidence counts once a follow-up has confirmed it. */
   evidenceStatus: 'applied' | 'pending' | 'skipped'
+  /** Added by the page: the follow-up questions have decided. */
+  isFollowedUp?: boolean
   evidenceScore: number
   /** Scored by rules because no analysis was available. */
   degraded?: boolean

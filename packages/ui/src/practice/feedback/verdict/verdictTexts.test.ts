@@ -25,6 +25,7 @@ test.each<[string, Partial<AttemptResult>, string, string | null]>([
   ['lucky', { isCorrect: true, evidenceStatus: 'pending' }, '证据挂起,待追问确认', '答案正确但思路不清晰'],
   ['partly right, pending', { correctnessScore: 0.5, evidenceStatus: 'pending' }, '证据挂起', '不褒不贬'],
   ['practice', { isCorrect: true, evidenceStatus: 'skipped' }, '练习模式', '不影响你的能力数据'],
+  ['never confirmed', { isCorrect: true, evidenceStatus: 'skipped', isFollowedUp: true }, '仍未确认', '不影响'],
   [
     'faulty question',
     {

@@ -42,15 +42,13 @@ interface StatusBadge {
 
 /** How the answer was counted. */
 export function statusBadge(result: AttemptResult, tone: CorrectnessTone): StatusBadge {
-  const { isPerfect, degraded, evidenceStatus, answerDispute } = result
+  const { isPerfect, degraded, evidenceStatus, isFollowedUp, answerDispute } = result
   if (isPerfect) return { text: '完美回答', tone: 'plain' }
   if (degraded) return { text: '规则评分(离线 / AI 降级)', tone: 'warn' }
   if (evidenceStatus === 'pending') return { text: '证据挂起,待追问确认', tone: 'warn' }
   if (evidenceStatus === 'skipped') {
-    return {
-      text: answerDispute?.questionAnswerWrong === true ? '题目答案有误:本题不计分' : '练习模式:不计入能力树',
-      tone: 'plain',
-    }
+    if (answerDispute?.questionAnswerWrong === true) return { text: '题目答案有误:本题不计分', tone: 'plain' }
+    return { text: isFollowedUp ? '追问后仍未确认:本题不计分' : '练习模式:不计入能力树', tone: 'plain' }
   }
   switch (correctnessToneClass(tone)) {
     case 'danger':

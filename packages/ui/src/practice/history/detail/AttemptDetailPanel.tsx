@@ -73,10 +73,12 @@ export function AttemptDetailPanel(props: AttemptDetailPanelProps) {
 const VERDICT_TONES = { ok: 'ok', wrong: 'bad', near: 'warn', partial: 'warn', unknown: 'plain' } as const
 
 function BadgeRow({ attempt }: { attempt: AttemptDetail }) {
-  const { curriculum, knowledgeNodeId, answerDispute, evidenceStatus } = attempt
+  const { curriculum, knowledgeNodeId, answerDispute, evidenceStatus, mode } = attempt
   const evidence = answerDispute?.questionAnswerWrong
     ? '题目有误不计分'
-    : labelOf(EVIDENCE_STATUS_LABELS, evidenceStatus)
+    : evidenceStatus === 'skipped' && mode !== 'practice'
+      ? '追问后未计分'
+      : labelOf(EVIDENCE_STATUS_LABELS, evidenceStatus)
   const link = curriculum?.reqId ? '已关联课标' : knowledgeNodeId ? '已关联考点' : '未关联'
   return (
     <div className="row">
