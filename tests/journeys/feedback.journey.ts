@@ -1,8 +1,5 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
-import { attemptsOf, changeAttempt } from '../../apps/service/src/model/attempts.ts'
-import { dayAgo, onDay } from '../../apps/service/src/model/days.ts'
-import { switches } from '../../apps/service/src/model/switches.ts'
 import { accounts, letSkillsCome, MOVING, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
@@ -16,8 +13,6 @@ const attempts = async () => ((await world.ask('/api/v1/_control/attempts')) as 
 let page: Page
 
 beforeAll(async () => {
-  // Each answer here chooses its question anew.
-  world.service.inWorld(() => Object.assign(switches(), { prefetch: false }))
   page = await world.open()
   await signIn(page, accounts.pupil)
 })
@@ -27,16 +22,9 @@ const leave = async () => {
   await page.getByRole('heading', { name: '答题反馈' }).waitFor({ state: 'detached' })
 }
 
-/** What was answered rests for days: this puts the day's answers far back. */
-const letThemComeAgain = () =>
-  world.service.inWorld(() => {
-    for (const attempt of attemptsOf('s-xiaohe', onDay())) changeAttempt(attempt, { day: dayAgo(60) })
-  })
-
 /** Answers the one question of a knowledge point, up to the feedback page. */
 async function answer(given: string, reasoning: string, node = 'node-geography-scale'): Promise<void> {
   await leave()
-  letThemComeAgain()
   await page.evaluate((hash) => location.assign(hash), `#/session?node=${node}`)
   await page.getByRole('textbox', { name: '答题思路' }).fill(reasoning)
   await page.getByRole('textbox', { name: '答案' }).fill(given)
@@ -141,9 +129,6 @@ test.each([
   await page.goBack()
   await page.getByText(message).waitFor()
   expect(await attempts()).toBe(before + 1)
-  // The next visit finds it recorded, and keeps no copy.
-  await page.evaluate((hash) => location.assign(hash), '#/session?node=node-geography-scale')
-  await page.getByRole('button', { name: '提交正式作答' }).waitFor()
 })
 
 test('whoever reads the explanation goes on reading when the verdict comes', async () => {

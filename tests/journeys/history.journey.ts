@@ -6,7 +6,7 @@ const world = await startWorld()
 
 const REASONING = '我直接用总数去除以倍数。'
 const MARK = '这是两种书的总数'
-const WRONG = '77777'
+const WRONG = '108'
 
 async function openMistake(page: Page, hash: string) {
   await goTo(page, hash)
@@ -16,7 +16,7 @@ async function openMistake(page: Page, hash: string) {
     .first()
     .click()
   const detail = page.getByRole('region', { name: '条目详情' })
-  await detail.getByText(WRONG).waitFor()
+  await detail.getByText(WRONG).first().waitFor()
   await detail.getByText('错因', { exact: true }).waitFor()
   return detail.locator('dl').innerText()
 }

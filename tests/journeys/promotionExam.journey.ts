@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import type { PracticeQuestion } from '../../packages/ui/src/service/api/practiceApi.ts'
-import { accounts, goTo, press, signIn, startWorld } from './support.ts'
+import { accounts, goTo, letQuestionsTakeTurns, press, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
+letQuestionsTakeTurns(world)
 
 /** Answers the next question perfectly, once `begin` has asked for it, and returns it. */
 async function answerPerfectly(page: Page, begin: () => Promise<unknown>): Promise<PracticeQuestion> {

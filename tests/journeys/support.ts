@@ -1,8 +1,10 @@
 import type { Page } from 'playwright-core'
 import { afterAll, afterEach, beforeEach, expect, inject } from 'vitest'
 import { today } from '../../apps/service/src/model/days.ts'
+import { POINTS } from '../../apps/service/src/model/knowledge.ts'
 import { plansOf } from '../../apps/service/src/model/planning.ts'
-import { findQuestion, withdrawQuestion } from '../../apps/service/src/model/questions.ts'
+import { findQuestion, questionsOfNode, withdrawQuestion } from '../../apps/service/src/model/questions.ts'
+import { pinnedQuestions } from '../../apps/service/src/model/requirementQuestions.ts'
 import { skillBook } from '../../apps/service/src/model/skills.ts'
 import { troubleLine } from '../watch.ts'
 import { AT_REST, openWorld, type World, type WorldOptions } from '../world.ts'
@@ -24,12 +26,16 @@ export interface JourneyWorld extends World {
 
 /**
  * A service and a browser for one test file; both end with it. A window ends with the test that opened it. Neither
- * ornaments nor models are waited for, unless the file is about them. No answer wins a skill by chance (`letSkillsCome`).
+ * ornaments nor models are waited for, unless the file is about them. No answer wins a skill by chance
+ * (`letSkillsCome`), and practice of a knowledge point always gives its first question (`letQuestionsTakeTurns`).
  */
 export async function startWorld(options?: WorldOptions): Promise<JourneyWorld> {
   const world = await openWorld(inject('pageUrl'), { windows: AT_REST, thinking: 0.1, ...options })
   afterAll(world.close)
   letSkillsCome(world, [])
+  world.service.inWorld(() => {
+    for (const { id } of POINTS) pinnedQuestions()[id] = questionsOfNode(id)[0]?._id ?? ''
+  })
 
   let expected: RegExp[] = []
   let shared = world.browser.contexts()
@@ -48,6 +54,12 @@ export async function startWorld(options?: WorldOptions): Promise<JourneyWorld> 
   })
   return { ...world, expectTrouble: (...patterns) => expected.push(...patterns) }
 }
+
+/** For journeys about the choice of questions. */
+export const letQuestionsTakeTurns = ({ service }: World): void =>
+  service.inWorld(() => {
+    for (const nodeId of Object.keys(pinnedQuestions())) delete pinnedQuestions()[nodeId]
+  })
 
 /** From now on each right answer in these subjects wins a skill, and none in any other. */
 export function letSkillsCome({ service }: World, subjects: string[]): void {

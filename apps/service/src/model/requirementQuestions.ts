@@ -9,6 +9,7 @@ import { stageOfGrade } from '#domain/school.ts'
 import { DRAWN_QUESTIONS, QUESTIONS, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { STEPS, type Step } from '#seed/questions/pattern.ts'
 import { ServiceError } from '#server/errors.ts'
+import { memory } from '#server/store.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
 import { lastDays, onDay, today } from './days.ts'
@@ -194,8 +195,14 @@ export async function askWithin(studentId: string, requirements: Requirement[]):
   return questionSupply(studentId).make([askedFor(studentId, question, isOwn)])
 }
 
+/** For trials that need a certain question: by knowledge point, the one that its practice gives for as long as it may be asked. */
+export const pinnedQuestions = memory((): Record<string, string> => ({}))
+
 /** The next question of a knowledge point, or else one near it. `onScreen` is one that is about to be answered. */
 export function chooseAbout(studentId: string, nodeId: string, onScreen?: string): Question | undefined {
+  const pinned = pinnedQuestions()[nodeId]
+  const certain = pinned && questionSupply(studentId).choose([findQuestion(pinned)])
+  if (certain) return certain
   const { parentId } = findNode(nodeId)
   const requirement = findRequirement(pointOf(nodeId)?.reqId)
   const around = requirement

@@ -1,3 +1,4 @@
+import { carriesWhite } from '#kit/skins/contrast.ts'
 import styles from './skin.module.css'
 import type { SkinValues } from './skinRules.ts'
 
@@ -24,7 +25,7 @@ export function SkinMock({ values }: { values: SkinValues }) {
           <span
             className={styles.sample}
             style={{
-              background: values.primary,
+              background: carriesWhite(values.primary) ? values.primary : values.primaryHover,
               color: 'var(--on-primary)',
               borderRadius,
               boxShadow: values.btnPrimaryShadow || 'none',
