@@ -79,6 +79,12 @@ export interface WorldOptions {
   thinking?: number
 }
 
+/** Where the page looks for the console: on the port after that of the pupils' service, which its content policy names. */
+async function consoleOf(pageUrl: string): Promise<string> {
+  const document = await (await fetch(pageUrl)).text()
+  return `127.0.0.1:${Number(/http:\/\/127\.0\.0\.1:(\d+)/.exec(document)?.[1] ?? 3000) + 1}`
+}
+
 /** A freshly seeded service on free ports, and a browser that shows the page at `pageUrl` against it. */
 export async function openWorld(
   pageUrl: string,
@@ -89,7 +95,7 @@ export async function openWorld(
   const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0, thinking })
   const publisher = await startPublisher({ port: 0, backend: service.console, adminToken: operatorsToken })
   // The page can be told another address for pupils, but not for the console.
-  const toConsole = `--host-resolver-rules=MAP 127.0.0.1:3001 ${new URL(service.console).host}, MAP 127.0.0.1:8090 127.0.0.1:${publisher.port}`
+  const toConsole = `--host-resolver-rules=MAP ${await consoleOf(pageUrl)} ${new URL(service.console).host}, MAP 127.0.0.1:8090 127.0.0.1:${publisher.port}`
   const browser = await chromium.launch({ executablePath, args: [LEAN_BROWSER, toConsole, ...switches] })
   const troubles: Trouble[] = []
 

@@ -14,15 +14,20 @@ const TOKENS_OF_WORK = {
   cn_phrase_review: [1500, 460],
 } as const
 
-/** Charges the family for a model's work, at today's prices less what the pupil's equipped skills save; gives the sum. */
+/** What a model's work costs at today's prices, less what the pupil's equipped skills save. */
+export function costOfWork(studentId: string, promptTokens: number, completionTokens: number): number {
+  const { creditDiscountRatio } = skillBonusOf(studentId)
+  return rounded(costOfTokens(promptTokens, completionTokens) * (1 - creditDiscountRatio), 2)
+}
+
+/** Charges the family for a model's work and gives the sum. */
 export function chargeWork(
   { _id: studentId, tenantId }: Pick<Pupil, '_id' | 'tenantId'>,
   scene: keyof typeof TOKENS_OF_WORK,
   more: Pick<NewCreditLine, 'questionId' | 'at'> = {},
 ): number {
   const [promptTokens, completionTokens] = TOKENS_OF_WORK[scene]
-  const { creditDiscountRatio } = skillBonusOf(studentId)
-  const cost = rounded(costOfTokens(promptTokens, completionTokens) * (1 - creditDiscountRatio), 2)
+  const cost = costOfWork(studentId, promptTokens, completionTokens)
   bookCredits({ tenantId, studentId, type: 'consume', scene, amount: -cost, promptTokens, completionTokens, ...more })
   return cost
 }

@@ -1,4 +1,4 @@
-import { costOfTokens } from './billing.ts'
+import { costOfWork } from './charges.ts'
 import { bookCredits } from './credits.ts'
 import type { PaperRecord } from './papers.ts'
 import { findPupil } from './pupils.ts'
@@ -18,7 +18,7 @@ export function chargePaper(
       studentId,
       type: 'consume',
       scene: 'exam_paper',
-      amount: -costOfTokens(promptTokens, completionTokens),
+      amount: -costOfWork(studentId, promptTokens, completionTokens),
       promptTokens,
       completionTokens,
       meta: { sub, paperId: id, paperTitle: title, paperSubject: subject },

@@ -7,6 +7,7 @@ import { perPupil } from '#server/store.ts'
 import { bookBeans, isPastSpendCap, spendBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
 import { addItem, findItem, findStock, itemOf, owns, ownsForGood, shopItems, stockOf, takeItem } from './inventory.ts'
+import { isPetEnabled } from './pets.ts'
 import { accountOf, findPupil } from './pupils.ts'
 import { skillBonusOf } from './skills.ts'
 import { switches } from './switches.ts'
@@ -23,10 +24,12 @@ export const shelf = (): ShopItem[] =>
     .filter((item) => item.status !== 'off' && (switches().englishTree || !isEnglishTreeSeedItem(item)))
     .sort((one, other) => (one.sortOrder ?? 0) - (other.sortOrder ?? 0))
 
-/** The shelf at the prices that the pupil's equipped skills make. */
+/** The shelf at the prices that the pupil's equipped skills make, without goods for pets that are switched off. */
 export function shelfOf(studentId: string): ShopItem[] {
   const { shopDiscountRatio } = skillBonusOf(studentId)
-  return shelf().map((item) => ({ ...item, price: Math.round(item.price * (1 - shopDiscountRatio)) }))
+  return shelf()
+    .filter(({ type }) => isPetEnabled(studentId) || !type.startsWith('pet_'))
+    .map((item) => ({ ...item, price: Math.round(item.price * (1 - shopDiscountRatio)) }))
 }
 
 const onSale = (studentId: string, itemId?: string) => shelfOf(studentId).find((item) => item.itemId === itemId)

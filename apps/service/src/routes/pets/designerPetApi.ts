@@ -7,6 +7,7 @@ import type {
 import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
 import { findItem, shopItems } from '#model/inventory.ts'
 import { allSpecies, overPresets, type PetLibrary, petLibrary } from '#model/petContent.ts'
+import { checkUse } from '#model/usefulGoods.ts'
 import { SKINS } from '#page/kit/skins/skins.ts'
 import { PET_ACTION_PRESETS } from '#page/pets/petActions.ts'
 import { FURNITURE_PRESETS, HOUSE_THEME_PRESETS } from '#page/pets/petDefaults.ts'
@@ -137,6 +138,7 @@ function storeItem(itemId: string, item: DesignerPetShopItem) {
   if (before && !isPetItem(before)) throw badRequest('该 ID 已被宠物类以外的商品占用')
   const type = TYPE_BY_FIELD.find(([field]) => item.payload?.[field])?.[1] ?? before?.type
   if (!type) throw badRequest('无法从 payload 推断条目类型')
+  checkUse({ ...item, type })
   const ownedOnly = type !== 'pet_food' && type !== 'pet_supply'
   upsert(shopItems(), { scope: 'global', ...before, ...item, itemId, type, ownedOnly }, (other) => other === before)
 }

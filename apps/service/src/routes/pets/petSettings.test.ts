@@ -78,6 +78,9 @@ test('a pet that is switched off or rests stands still, whatever operators save'
     as.pupil.send('PUT', `${PET}/house/furniture`, { itemId: 'i_furn_plant', placed: true }),
   ])
   expect(refused.map(({ status }) => status)).toEqual([403, 403])
+  // The shop may still be open from before.
+  const order = await as.pupil.post('/students/s-xiaohe/shop/orders', { itemId: 'i_petfood_apple' })
+  expect(order).toMatchObject({ ok: false })
   await as.parent.put('/pet/children/s-xiaohe/enabled', { enabled: true })
   expect((await petNow()).satiety).toBe(asleep)
   expect(resting.satiety).toBe(80)

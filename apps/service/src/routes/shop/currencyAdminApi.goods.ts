@@ -1,17 +1,14 @@
 // The shop's items, and prizes made of them.
 import { randomUUID } from 'node:crypto'
 import type { currencyAdminApi as api, ShopItemForm } from '#api/currencyAdminApi.ts'
-import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
-import { entryOf, isOneOf } from '#domain/lookup.ts'
-import { AVATAR_FRAME_IDS, FILTER_EFFECTS, LOAD_EFFECTS, MENU_EFFECTS } from '#domain/shopItems.ts'
+import type { ShopItem } from '#api/walletApi.ts'
 import { paymentSettings } from '#model/billing.ts'
 import { now } from '#model/days.ts'
 import { allGifts, findGift, giftsOf, grantGift } from '#model/gifts.ts'
 import { findItem, owns, shopItems } from '#model/inventory.ts'
-import { allSpecies } from '#model/petContent.ts'
 import { accountOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
 import { jarOf, refused } from '#model/shop.ts'
-import { SKINS } from '#page/kit/skins/skins.ts'
+import { checkUse } from '#model/usefulGoods.ts'
 import { seedShopItems } from '#seed/shopItems.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -23,39 +20,10 @@ function requireItem(itemId?: string): ShopItem {
   return item
 }
 
-const idsOf = (records: readonly { id: string }[]) => records.map(({ id }) => id)
-
-/** What an item of a type does nothing without, and the values that do something where they are known here. */
-const PAYLOADS: Record<string, Partial<Record<keyof ShopItemPayload, () => readonly string[]>>> = {
-  skin: { skinId: () => idsOf(SKINS) },
-  avatar_frame: { frameId: () => AVATAR_FRAME_IDS },
-  menu_effect: { effectId: () => idsOf(MENU_EFFECTS) },
-  filter_effect: { effectId: () => idsOf(FILTER_EFFECTS) },
-  load_effect: { effectId: () => idsOf(LOAD_EFFECTS) },
-  consumable: { effect: () => ['credit_pack', 'english_tree_seed'] },
-  pet_species: { speciesId: () => allSpecies().map(({ speciesId }) => speciesId) },
-  pet_supply: { effect: () => ['clean', 'play', 'care'] },
-  pet_accessory: { slot: () => [], gearKey: () => [] },
-  pet_outfit: { outfitKey: () => [] },
-  pet_house: { themeId: () => [] },
-  pet_furniture: { furnitureId: () => [] },
-}
-
-/** Nobody may pay for what can't be used. */
-function checkPayload({ type, payload }: ShopItem): void {
-  for (const [key, valuesOf] of Object.entries(entryOf(PAYLOADS, type) ?? {})) {
-    const [value, values] = [payload?.[key as keyof ShopItemPayload], valuesOf()]
-    const choice = values.length ? `，可填 ${values.join('、')}` : ''
-    if (!value) throw badRequest(`payload 缺少 ${key}${choice}`)
-    if (choice && !isOneOf(values, value)) throw badRequest(`payload 的 ${key} 没有「${value}」${choice}`)
-  }
-  if (payload?.effect === 'credit_pack' && !(Number(payload.credits) >= 1)) throw badRequest('payload 缺少 credits')
-}
-
 function checked(item: ShopItem): ShopItem {
   if (!item.name?.trim()) throw badRequest('商品名称不能为空')
   if (!Number.isInteger(item.price) || item.price < 0) throw badRequest('价格需为非负整数')
-  if (item.status !== 'off') checkPayload(item)
+  checkUse(item)
   return item
 }
 

@@ -4,7 +4,7 @@ import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
 import type { BadgeRecord, InventoryRow, Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { operator, pupil, nobody } = await serviceForTests()
+const { operator, pupil, designer, nobody } = await serviceForTests()
 const [CURRENCY, PUPIL] = ['/admin/currency', '/students/s-xiaohe']
 
 test('a rule reaches the pupil, and tiers and badge slots are one thing with one limit', async () => {
@@ -62,6 +62,14 @@ test.each([
   await create(payload)
   const added = (await operator.get<ShopItem[]>(`${CURRENCY}/shop/items`)).at(-1)!
   await expect(operator.put(`${CURRENCY}/shop/items/${added.itemId}`, { payload: useless })).rejects.toThrow(reason)
+})
+
+test('designers put nothing on sale that does nothing either', async () => {
+  const save = (payload: object, status = 'on') =>
+    designer.put('/designer/pet/shop-items/i_hat', { name: '帽子', price: 9, status, payload })
+  await expect(save({ gearKey: 'hat' })).rejects.toThrow('payload 缺少 slot')
+  await save({ gearKey: 'hat' }, 'off')
+  await save({ gearKey: 'hat', slot: 'head' })
 })
 
 test('a voucher pays what it was given with, and the backpack shows what the next one pays', async () => {

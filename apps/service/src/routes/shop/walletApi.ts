@@ -3,7 +3,6 @@ import { badgesOf, donationsOf, rewardBadges } from '#model/badges.ts'
 import { spendBeans, walletOf } from '#model/beans.ts'
 import { claimGift, giftsOf } from '#model/gifts.ts'
 import { inventoryOf } from '#model/inventory.ts'
-import { isPetEnabled } from '#model/pets.ts'
 import { claimQuest, questsOf } from '#model/quests.ts'
 import * as shop from '#model/shop.ts'
 import { countOf } from '#model/sums.ts'
@@ -12,10 +11,7 @@ import { answer } from '#server/answer.ts'
 
 answer<typeof walletApi.wallet>('GET /students/:id/wallet', ({ pupil }) => walletOf(pupil._id))
 
-/** Nothing for a pet is sold to a pupil whose pets are switched off. */
-answer<typeof walletApi.shopItems>('GET /students/:id/shop/items', ({ pupil }) =>
-  shop.shelfOf(pupil._id).filter(({ type }) => isPetEnabled(pupil._id) || !type.startsWith('pet_')),
-)
+answer<typeof walletApi.shopItems>('GET /students/:id/shop/items', ({ pupil }) => shop.shelfOf(pupil._id))
 answer<typeof walletApi.purchase, { itemId?: string }>('POST /students/:id/shop/orders', ({ pupil, body }) =>
   shop.purchase(pupil._id, body.itemId),
 )
