@@ -12,11 +12,13 @@ type Sight = { kind: DetailItem['kind']; text: string }
 
 /** A sentence that goes on in another one. */
 const open = (text = '') => text.trim().replace(/[。！？，；、…]+$/, '')
+/** 放假前最后一天，… tells when, not what. */
+const ONLY_TIME = /^.{0,8}(?:[天日年后前时]|暑假|寒假|早上|晚上|时候|星期|测试|考试)$/
 /** Enough of it to know it by. */
-const named = (text = '') =>
-  `「${open(text)
-    .split(/[，。]/)[0]!
-    .slice(0, 14)}」`
+function named(text = '') {
+  const clauses = open(text).split(/[，。]/)
+  return `「${(clauses.find((clause) => !ONLY_TIME.test(clause)) ?? clauses[0]!).slice(0, 16)}」`
+}
 const missing = (what: string) => badRequest(`${what}这次没有扣糖豆。`)
 
 const INSIGHT =
@@ -30,15 +32,89 @@ function changeIn(sentence = '') {
   return { cause: open(sentence.slice(0, found?.index ?? 0)), insight, before }
 }
 
-/** What the words name that can be seen, in their order. */
+/** What the words name, in their order, each by the pupil's own word for it. */
 const thingsIn = (words: string) =>
-  TOPIC_THINGS.map((thing) => ({ ...thing, at: words.search(thing.find) }))
+  TOPIC_THINGS.map((thing) => ({ ...thing, at: words.search(thing.find), word: thing.find.exec(words)?.[0] ?? '' }))
     .filter(({ at }) => at >= 0)
     .sort((a, b) => a.at - b.at)
 
-/** Three things to look at: of what the words name, or of that moment itself. */
+/** What people do in one story they don't do in another. */
+const PEOPLE = /老师|同桌|弟弟|外婆|爷爷|爸爸|妈妈|陌生人/
+const objectsIn = (words: string) => thingsIn(words).filter(({ name }) => !PEOPLE.test(name))
+
+/** What to look for in a moment, by what happens there. */
+const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
+  [
+    /吵|骂|怪|发火|批评|埋怨|误会|顶嘴/,
+    [
+      { kind: 'speech', text: '最重的那句话是哪几个字' },
+      { kind: 'action', text: '话出口以后，对方的手停在了哪里' },
+      { kind: 'environment', text: '谁都不说话了，只剩下什么声音' },
+    ],
+  ],
+  [
+    /吃|喝|尝|煮|炒|饭|汤|鸡蛋/,
+    [
+      { kind: 'sense', text: '第一口是什么味道，脸上有什么反应' },
+      { kind: 'action', text: '筷子伸出去以后，停了多久才落下' },
+      { kind: 'speech', text: '放下碗筷，说的头一句话是什么' },
+    ],
+  ],
+  [
+    /找到|发现|看见|翻出|捡到|打开/,
+    [
+      { kind: 'action', text: '手碰到它以前，正在做什么' },
+      { kind: 'object', text: '它哪一处旧了、破了，或者是新添上去的' },
+      { kind: 'sense', text: '看清楚的那一下，身上哪里先有了感觉' },
+    ],
+  ],
+  [
+    /跑|跳|冲|追|赛|游泳|踢|爬/,
+    [
+      { kind: 'sense', text: '呼吸和两条腿是什么感觉' },
+      { kind: 'action', text: '脚下乱在哪一步，又是怎么稳住的' },
+      { kind: 'speech', text: '旁边有人喊了什么，听清了几个字' },
+    ],
+  ],
+  [
+    /种|浇|芽|花|草|树|冒出/,
+    [
+      { kind: 'object', text: '它有多高，是什么颜色，像什么' },
+      { kind: 'action', text: '蹲下去以后，手伸到哪里又缩了回来' },
+      { kind: 'environment', text: '光从哪边照在它身上' },
+    ],
+  ],
+  [
+    /哭|泪|疼|伤|病|摔/,
+    [
+      { kind: 'sense', text: '是哪里先疼、先酸的' },
+      { kind: 'action', text: '谁先伸出了手，碰到了哪里' },
+      { kind: 'speech', text: '忍着没有说出口的那句话是什么' },
+    ],
+  ],
+  [
+    /走|离开|告别|送|回来|等/,
+    [
+      { kind: 'action', text: '转身以前，多做了哪一个小动作' },
+      { kind: 'environment', text: '脚步声是怎么变远或者变近的' },
+      { kind: 'speech', text: '最后留下的那句话是什么' },
+    ],
+  ],
+  [
+    /修|接好|缝|补|做|写|画|装/,
+    [
+      { kind: 'action', text: '手指先做什么、后做什么，哪一下最难' },
+      { kind: 'object', text: '做好以后，哪一处还留着痕迹' },
+      { kind: 'environment', text: '四周有多静，还听得见什么' },
+    ],
+  ],
+]
+
+/** Three things to look at: in that moment, or of what the words name. */
 function sightsFor(words: string, moment: string): [Sight, Sight, Sight] {
-  const things = thingsIn(words)
+  const looks = LOOKS.find(([find]) => find.test(moment))?.[1]
+  if (looks) return looks.map(({ kind, text }) => ({ kind, text: `${named(moment)}的时候，${text}` })) as typeof looks
+  const things = objectsIn(words)
   const of = (at: 0 | 1 | 2, kind: Sight['kind'], question: string): Sight =>
     things[at % things.length]?.sights[at] ?? { kind, text: `${named(moment)}的时候，${question}` }
   return [
@@ -81,7 +157,9 @@ function themes(card: WritingCard): Option[] {
   const angles = ['看懂了别人', '自己做法变了', '回头再看'] as const
   const ready = angles.flatMap((angle, at): Option | [] => {
     const thing = things[at % things.length]
-    return thing ? { label: angle, note: `从「${thing.name}」写起`, payload: { sentence: thing.themes[at]! } } : []
+    if (!thing) return []
+    const sentence = thing.themes[at]!.replaceAll(thing.name, thing.word)
+    return { label: angle, note: `从「${thing.word}」写起`, payload: { sentence } }
   })
   if (own.length + ready.length < 3)
     throw missing(
@@ -246,11 +324,11 @@ function emotions(main: NarrativeNode[]): Option[] {
   }))
 }
 
-function details({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
+function details(main: NarrativeNode[]): Option[] {
   const turn = main.find(({ role }) => role === 'turn') ?? main[1]!
   const climax = main.find(({ role }) => role === 'climax') ?? main.at(-1)!
-  const [thing] = thingsIn(turn.event ?? '')
-  const sights = sightsFor(`${climax.event}。${steps.theme?.sentence}。${steps.prompt?.promptText}`, climax.event ?? '')
+  const [thing] = objectsIn(turn.event ?? '')
+  const sights = sightsFor(climax.event ?? '', climax.event ?? '')
   return sights.map(({ kind, text }, way) => {
     const before = thing?.sights[(way + 1) % 3]
     const items = [{ id: 'd1', nodeRef: climax.id, kind, text }]
@@ -259,12 +337,12 @@ function details({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   })
 }
 
-function openings({ steps, steps: { prompt } }: WritingCard, main: NarrativeNode[]): Option[] {
+function openings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const [first, last] = [main[0]!, main.at(-1)!]
   const turn = main.find(({ role }) => role === 'turn') ?? main[1]!
   const climax = main.find(({ role }) => role === 'climax') ?? last
-  const [near] = thingsIn(`${prompt?.promptText}。${wordsOf(steps)}`)
-  const object = near?.sights.find(({ kind }) => kind === 'object')?.text
+  const own = steps.details?.items?.find(({ kind }) => kind === 'object') ?? steps.materials?.items?.[0]
+  const object = open(own?.text)
   const draft = (type: string, text: string, purpose: string, { id }: NarrativeNode): Option => ({
     label: type,
     note: purpose,
@@ -287,7 +365,7 @@ function openings({ steps, steps: { prompt } }: WritingCard, main: NarrativeNode
       ? [
           draft(
             '物件特写',
-            `${object}。一看见它，我就想起那天：${open(first.event)}。`,
+            `${object}。一想到这里，我就回到了那时候：${open(first.event)}。`,
             `用一样东西把读者带回${named(first.event)}那天`,
             climax,
           ),
@@ -375,7 +453,7 @@ export function directionsFor(card: WritingCard, key: string): StepSuggestOption
     materials: () => materials(card),
     narrative: () => narratives(card),
     emotion: () => emotions(told()),
-    details: () => details(card, told()),
+    details: () => details(told()),
     opening: () => openings(card, told()),
     ending: () => endings(card, told()),
   }

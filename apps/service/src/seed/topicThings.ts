@@ -21,7 +21,7 @@ function thingOf(block: string): TopicThing {
   const sight = (line: string): Sight => ({ kind: KINDS[line[0] as keyof typeof KINDS], text: line.slice(2) })
   return {
     find: new RegExp(names.replaceAll(' ', '|')),
-    name: names.split(' ')[0]!,
+    name: names.split(' ')[0]!.replace(/\(.*/, ''),
     themes: lines.slice(0, 3) as TopicThing['themes'],
     sights: lines.slice(3).map(sight) as TopicThing['sights'],
   }
@@ -244,7 +244,7 @@ export const TOPIC_THINGS = `
 动 爷爷用脚把树根边的土一圈一圈踩实
 景 太阳从叶缝里漏下来，地上全是晃动的圆点
 
-书 看书 图书馆 书店
+书(?!包) 看书 图书馆 书店
 书页里夹着别人的借书卡，我才明白有人先走过这段路
 把心爱的书借出去，我才知道分享会心疼也会高兴
 书脊裂开了，我却发现合上它以后路才刚开始

@@ -85,7 +85,7 @@ export function WritingNotes({ onEscape }: { onEscape: () => void }) {
           </p>
           <p>
             <b>只报明显问题</b>
-            {` —— 可改可不改的会标成「可优化」，不会拦你。 每条意见后面的「AI 改这一处」花 ${fixIssueSugarCost} 个糖豆， 一次给你 ${fixIssueOptionCount} 个改法、你挑一个写进去（改不出来不扣）， 改的时候会带上前后文，免得改完跟上下文打架。`}
+            {` —— 可改可不改的会标成「可优化」，不会拦你。 每条意见后面的「AI 改这一处」花 ${fixIssueSugarCost} 个糖豆， 一次最多给你 ${fixIssueOptionCount} 个改法、你挑一个写进去（改不出来不扣）， 改的时候会带上前后文，免得改完跟上下文打架。`}
           </p>
         </div>
       )}

@@ -204,7 +204,7 @@ function Issue({ issue, place, fixes }: { issue: DraftIssue; place: IssuePlace; 
           title={
             isPaid
               ? '这一处的糖豆已经付过，只是还没选改法 —— 再点不会再扣'
-              : `一次给 ${WRITING_LIMITS.fixIssueOptionCount} 个改法，你挑一个写进去；AI 改不出来不扣糖豆`
+              : `一次最多给 ${WRITING_LIMITS.fixIssueOptionCount} 个改法，你挑一个写进去；AI 改不出来不扣糖豆`
           }
           onClick={({ currentTarget }) => {
             // A pick takes the button away; the focus needs a place to come back to.

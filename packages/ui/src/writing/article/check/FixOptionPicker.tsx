@@ -19,7 +19,10 @@ export function FixOptionPicker({
       <h2>选一个改法</h2>
       <div className="modal-body">
         <p className="small">
-          {`同一处给了 ${options.length} 种改法，意思都是你自己的，挑一个读着最顺的。选中就写进稿纸， 之后可以再点「检查这一段」看新结论。`}
+          {options.length > 1
+            ? `同一处给了 ${options.length} 种改法，意思都是你自己的，挑一个读着最顺的。`
+            : '这一处只有一种改法。'}
+          选中就写进稿纸， 之后可以再点「检查这一段」看新结论。
           {cost > 0 ? `（本次已扣 ${cost} 个糖豆，剩 ${balance} 个。）` : '（这一处之前付过，没重复扣。）'}
         </p>
         <div>
