@@ -33,13 +33,20 @@ const DENIED = new RegExp(
   'gi',
 )
 
+/** "解：原式=13" begins like written working, and says 13. */
+const WORKING = /^\s*(?:解\s*[:：]?)?\s*原式\s*(?=[=＝])/
+
 const BECAUSE = /[(（]?(?:这?是?因为|由于|理由是?|原因是?|∵|\bbecause\b)/i
 const TURNS = new RegExp(`(${BECAUSE.source}|所以|因此|因而|∴|综上|答案?[:：是为])`, 'i')
 
 const isBlank = (text: string) => !/[\p{L}\p{N}√×✓✗]/u.test(text)
 
 export function saidIn(answer: string): Said {
-  const said = answer.replace(TAKEN_BACK, '').replace(EITHER, '$1或').replace(DENIED, '$<question>')
+  const said = answer
+    .replace(WORKING, '')
+    .replace(TAKEN_BACK, '')
+    .replace(EITHER, '$1或')
+    .replace(DENIED, '$<question>')
   const [claim, ...turns] = said.split(TURNS)
   const found: Said = { claim: isBlank(claim) ? '' : claim, conclusion: '', reasons: '' }
   for (let at = 0; at < turns.length; at += 2) {

@@ -369,6 +369,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   'q-fraction-pizza': { right: ['1/4', '¼', '1\\4', '吃了四分之一'], wrong: ['1/3', '4', '四分之三'] },
   'q-react-mole': { right: ['0.5mol', '½', '0。5', '.5', '零点五', '5×10⁻¹'], wrong: ['2', '5', '0.05'] },
   'q-curve-circle': { right: ['3', 'r=3', '√9=3'], unsure: ['√9'], wrong: ['9', '√3', '±3'] },
+  'q-rational-mixed': { right: ['原式=5', '解：原式=-4+9=5'], wrong: ['原式=13'] },
   'q-first-minus': { right: ['9-5=4'], unsure: ['9-4=5'], wrong: ['14'] },
   'q-first-ones': { right: ['六个一', '1个十和6个一'], wrong: ['6个十', '16个一'] },
   'q-first-middle': { right: ['7，10，13，中间是10'], unsure: ['7 10 13'], wrong: ['13'] },
