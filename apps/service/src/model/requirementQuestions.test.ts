@@ -44,9 +44,15 @@ test.each([
   ['a knowledge point', () => askAbout(PUPIL, 'node-biology-earlobe')],
 ])('%s asks nothing again on the same day, not even what went wrong', async (_, ask) => {
   const asked: string[] = []
+  const missed: string[] = []
   for (let turn = 0; turn < 5; turn++) {
     const { _id: questionId, answer = '' } = await inWorld(ask)
-    asked.push(inWorld(() => sameAs(findQuestion(questionId))))
+    const question = inWorld(() => findQuestion(questionId))
+    const same = inWorld(() => sameAs(question))
+    expect(missed).not.toContain(same)
+    // After a right answer, a pattern may come again with other figures.
+    asked.push(question.drawing?.id ?? same)
+    if (turn % 2 === 0) missed.push(same)
     inWorld(() => recordAttempt({ studentId: PUPIL, questionId, answer: turn % 2 ? answer : '?' }))
   }
   expect(new Set(asked).size).toBe(5)

@@ -39,6 +39,36 @@ export const choiceRow =
     layers: [statement, intent, points, rule, `1. ${hint}\n2. ${reason}\n3. 选：**${right}**`, insight],
   })
 
+/**
+ * A clue in each row, and the only one of a few `things` that it fits. What is said of each of them tells why it is the wrong
+ * one elsewhere.
+ */
+export const belongsTo =
+  (
+    cause: string,
+    question: string,
+    things: Record<string, string>,
+    [intent, trap, insight]: [intent: string, trap: string, insight: string],
+  ) =>
+  (clue: string, key: string, right: string, reason: string): Asked => ({
+    content: clue + question,
+    options: Object.keys(things),
+    answer: right,
+    keys: [[key, '这是关键的线索：它和哪一个对得上？']],
+    analysis: `<p>${reason}选：<b>${right}</b></p>`,
+    slips: Object.entries(things)
+      .filter(([thing]) => thing !== right)
+      .map(([thing, mark]) => [thing, cause, mark]),
+    layers: [
+      '给出一条线索，判断它说的是哪一个。',
+      intent,
+      `- 抓住线索再判断\n- 易错：${trap}`,
+      Object.values(things).join(''),
+      `1. 找到线索：“${key}”。\n2. ${reason}\n3. 选：**${right}**`,
+      insight,
+    ],
+  })
+
 /** A sentence with a gap for one of three characters that look or sound alike. */
 export const fittingCharacter = (
   sentence: string,
