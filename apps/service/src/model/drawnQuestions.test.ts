@@ -72,6 +72,20 @@ test('a pattern that was missed comes back on another day, first and with other 
   expect(sameAs(await ask(studentId, '数学', '分数加减法'))).not.toBe(sameAs(missed))
 })
 
+test('after a missed row the others of its list are still asked, and it rests for the day', async () => {
+  const studentId = newPupil()
+  const missed = await askDrawn(studentId, '英语', '倍数的表达')
+  answer(studentId, missed, '?')
+  const next = []
+  for (let turn = 0; turn < 20; turn++) {
+    const question = await ask(studentId, '英语', '倍数的表达')
+    answer(studentId, question, question.answer)
+    next.push(question)
+  }
+  expect(next.filter((question) => sameAs(question) === sameAs(missed)).length).toBeGreaterThan(10)
+  expect(next.map(({ content }) => content)).not.toContain(missed.content)
+})
+
 test('a similar question is a new drawing of the same pattern', async () => {
   const studentId = newPupil()
   const question = await askDrawn(studentId, '数学', '一次函数的图象与性质')

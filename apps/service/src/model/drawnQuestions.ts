@@ -3,10 +3,12 @@ import { fnv1a } from '#domain/hash.ts'
 import { drawnQuestion } from '#seed/questionBank.ts'
 import { fingerprintOf, PATTERNS, STEPS, type Step } from '#seed/questions/pattern.ts'
 import { dice } from '#seed/random.ts'
+import { attemptsOf, isWrong } from './attempts.ts'
+import { onDay } from './days.ts'
 import { judgeAnswer } from './judge.ts'
 import { courseOf } from './learnedLine.ts'
 import { findPupil } from './pupils.ts'
-import { type Question, questionSupply, sameAs } from './questions.ts'
+import { exactly, findQuestion, type Question, questionSupply, sameAs } from './questions.ts'
 import { placeOfTerm } from './textbook.ts'
 
 /** So many drawings of a step are tried for one that a pupil hasn't met yet. */
@@ -17,6 +19,12 @@ export const isFair = (question: Question): boolean =>
   !question.slips?.some(([given]) => judgeAnswer(question, given).score === 1)
 
 const patternOf = (question: Question) => PATTERNS.find(({ id }) => fingerprintOf(id) === sameAs(question))
+
+/** Whether it is a row of a list: its other rows are other questions, not the same one with other figures. */
+export const isRow = (question: Question): boolean => {
+  const pattern = patternOf(question)
+  return pattern !== undefined && !pattern.proves
+}
 
 /** The steps of a pattern that the pupil was taught. Any other question is taught as a whole or not yet. */
 export function stepsTaught(studentId: string, question: Question): Step[] {
@@ -33,13 +41,16 @@ export function drawAnew(studentId: string, question: Question, near: number): Q
   if (!pattern) return question
   const { timesOf, timesDrawn } = questionSupply(studentId)
   const roll = dice(fnv1a(`${studentId} ${pattern.id} ${timesOf(question)}`))
+  const wrongToday = attemptsOf(studentId, onDay()).filter(isWrong)
+  const missedToday = wrongToday.map(({ questionId }) => exactly(findQuestion(questionId)))
   let leastKnown: Question | undefined
   for (const step of stepsTaught(studentId, question).sort(
     (one, other) => Math.abs(one - near) - Math.abs(other - near),
   )) {
     for (let turn = 0; turn < TRIES; turn++) {
       const drawn = drawnQuestion(pattern, step, pattern.draw(roll, step))
-      if ((leastKnown && timesDrawn(drawn) >= timesDrawn(leastKnown)) || !isFair(drawn)) continue
+      if (leastKnown && timesDrawn(drawn) >= timesDrawn(leastKnown)) continue
+      if (missedToday.includes(exactly(drawn)) || !isFair(drawn)) continue
       leastKnown = drawn
       if (!timesDrawn(drawn)) return drawn
     }

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
+import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
 import { courseOf } from './learnedLine.ts'
 import { addPupil } from './pupils.ts'
-import { findQuestion, sameAs } from './questions.ts'
+import { findQuestion, plainAnalysisOf, sameAs } from './questions.ts'
 import { askAbout, askWithin, hasQuestion, questionsLike } from './requirementQuestions.ts'
 import { sessions } from './sessions.ts'
 import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
@@ -58,19 +59,40 @@ test.each([
   expect(new Set(asked).size).toBe(5)
 })
 
-test('what went wrong comes back on another day, right after the questions on the topic itself', async () => {
+test('what went wrong comes back on another day, before anything else that stands in', async () => {
   const { _id: studentId } = inWorld(() =>
     addPupil({ tenantId: 't-newcomer', name: '小错', stage: 'junior', grade: 8 }),
   )
-  const ask = (topic: string) => inWorld(() => askWithin(studentId, [requirement('数学', topic)]))
-  const missed = await ask('相交线')
-  inWorld(() => recordAttempt({ studentId, questionId: missed._id, answer: '0' }, timeAgo(2)))
-  let next = await ask('命题与证明')
-  while (!next.content.startsWith('（先练')) {
-    inWorld(() => recordAttempt({ studentId, questionId: next._id, answer: next.answer! }))
-    next = await ask('命题与证明')
+  const without = requirementsOf('历史').findLast((each) => !hasQuestion(each))!
+  const ask = async () => {
+    const { _id } = await inWorld(() => askWithin(studentId, [without]))
+    return inWorld(() => findQuestion(_id))
   }
-  expect(next.content).toContain(missed.content)
+  const missed = await ask()
+  inWorld(() => recordAttempt({ studentId, questionId: missed._id, answer: '0' }, timeAgo(2)))
+  expect(sameAs(await ask())).toBe(sameAs(missed))
+})
+
+test("the exam of a topic with two questions isn't the one that was missed today", async () => {
+  const { _id: studentId } = inWorld(() =>
+    addPupil({ tenantId: 't-newcomer', name: '小考', stage: 'senior', grade: 11 }),
+  )
+  const answerNext = async (isRight: boolean, daysAgo?: number) => {
+    const { _id: questionId } = await inWorld(() => askWithin(studentId, [requirement('语文', '词义的辨析与运用')]))
+    return inWorld(() => {
+      const question = findQuestion(questionId)
+      const given = isRight ? { answer: question.answer, reasoning: plainAnalysisOf(question) } : { answer: '?' }
+      recordAttempt({ studentId, questionId, ...given }, daysAgo ? timeAgo(daysAgo) : undefined)
+      return question
+    })
+  }
+  await answerNext(true, 3)
+  await answerNext(true, 2)
+  const missed = await answerNext(false)
+  await answerNext(true)
+  const exam = await answerNext(true)
+  expect(exam.questionKind).toBe(PROMOTION_EXAM_KIND)
+  expect(sameAs(exam)).not.toBe(sameAs(missed))
 })
 
 test('the whole subject is what the pupil was taught, the latest first; a lesson ahead is asked when it is chosen', async () => {

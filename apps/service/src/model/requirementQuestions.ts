@@ -13,7 +13,7 @@ import { memory } from '#server/store.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
 import { lastDays, onDay, today } from './days.ts'
-import { drawAnew, stepsTaught } from './drawnQuestions.ts'
+import { drawAnew, isRow, stepsTaught } from './drawnQuestions.ts'
 import { POINTS } from './knowledge.ts'
 import { courseOf } from './learnedLine.ts'
 import { findPupil, type Pupil } from './pupils.ts'
@@ -67,17 +67,20 @@ function chooseFresh(studentId: string, { own, near, far }: Around, onScreen?: s
   const supply = questionSupply(studentId)
   const askedIn = ({ questionId }: Attempt) => sameAs(findQuestion(questionId))
   const justNow = [...attemptsOf(studentId, onDay()).map(askedIn), ...(onScreen ? [onScreen] : [])].slice(-REST)
-  // A pattern rests only after a mistake: otherwise it comes with other figures next time.
+  // A pattern rests only after a mistake: otherwise it comes with other figures next time. Of a list only the row rests.
+  const counts = (attempt: Attempt, question: Question) =>
+    !question.drawing || (isWrong(attempt) && !(attempt.day === today() && isRow(question)))
   const lately = new Map(
     attemptsOf(studentId, lastDays(DAYS_OF_REST)).map((attempt) => [
       askedIn(attempt),
-      isWrong(attempt) || !findQuestion(attempt.questionId).drawing ? attempt : undefined,
+      counts(attempt, findQuestion(attempt.questionId)) ? attempt : undefined,
     ]),
   )
   const isJustAsked = (question: Question) => justNow.slice(question.drawing ? -1 : 0).includes(sameAs(question))
   const isOfAnotherDay = (last?: Attempt) => last?.day !== today()
   const wasMissed = (last?: Attempt) => last && isWrong(last) && isOfAnotherDay(last)
   const isRested = (last?: Attempt) => !last || wasMissed(last)
+  const isNotMissedToday = (last?: Attempt) => !last || !isWrong(last) || isOfAnotherDay(last)
   const stepsOff = (question: Question) =>
     question.drawing ? 0 : Math.abs(stepOf(question) - stepAt(studentId, question))
   const rounds: [lists: Question[][], isDue: (last?: Attempt) => unknown, mayRepeat?: boolean][] = [
@@ -88,8 +91,9 @@ function chooseFresh(studentId: string, { own, near, far }: Around, onScreen?: s
     [[own.flat().filter(({ drawing }) => drawing)], isOfAnotherDay, true],
     [[near.flat()], wasMissed],
     [near, isRested],
-    [near, isOfAnotherDay],
-    [[[...own.flat(), ...near.flat()], far], () => true],
+    // When all were asked this week, the least seen one comes rather than the nearest.
+    [[near.flat()], isOfAnotherDay],
+    [[[...own.flat(), ...near.flat()], far], isNotMissedToday],
   ]
   for (const [lists, isDue, mayRepeat] of rounds) {
     for (const list of lists) {
@@ -101,7 +105,10 @@ function chooseFresh(studentId: string, { own, near, far }: Around, onScreen?: s
       if (question) return question
     }
   }
-  return supply.choose([...own.flat(), ...near.flat(), ...far])
+  const all = [...own.flat(), ...near.flat(), ...far]
+  // An exam with few questions of its own rather repeats a right answer than today's mistake.
+  const due = all.filter((each) => isNotMissedToday(lately.get(sameAs(each))) && stepsTaught(studentId, each).length)
+  return supply.choose(due) ?? supply.choose(all)
 }
 
 /** How difficult the pupil's questions are: the tiers from the third on ask for the demanding ones. */

@@ -417,7 +417,7 @@ drawn({
       answer: floor,
       ways: [`${which + 1}楼`, which + 1, `去${floor}`],
       keys: [[wish, '想一想，这件事要到哪个地方去做。']],
-      analysis: `<p>${wish}要去“${name}”，牌子上写着在 <b>${floor}</b>。</p>`,
+      analysis: `<p>${wish}要去“${name}”，牌子上写着：<b>${floor}</b>。</p>`,
       slips: [
         then
           ? [FLOORS[later]!, '信息遗漏', `那里可以${then}，可是要先${wish}。`]

@@ -11,7 +11,7 @@ mending({
   rows: `
     must | You must [finishes] your homework first. | 你必须先做完作业。 | finish | finishing: must 后面用动词原形。 | must 后面用动词原形。
     She | She [have] to get up early on Mondays. | 她星期一不得不早起。 | has | having: 前面没有 be，“不得不”也不用进行时。 | she 后面用 has to。
-    不准 | You [needn't] swim here. It's dangerous. | 你不准在这里游泳，很危险。 | mustn't | must: 这样就成了“必须在这里游泳”。 | “不准”是 mustn't，needn't 是“不必”。
+    不必 | You [mustn't] bring lunch. We can eat at school. | 你不必带午饭，我们可以在学校吃。 | needn't | must: 这样就成了“必须带午饭”。 | “不必”是 needn't，mustn't 是“不准”。
     yesterday | We [must] to wait for an hour yesterday. | 我们昨天不得不等了一个小时。 | had | have: yesterday 是过去。 | 后面有 to，又是昨天的事，用 had to。
     Does | Does he [has] to wear a uniform? | 他必须穿校服吗？ | have | having: Does 后面用原形。 | Does 已经变了，后面用 have to。
     don't | I don't [has] to cook today. | 我今天不用做饭。 | have | had: don't 后面用原形。 | don't 后面用原形 have to。
@@ -45,7 +45,7 @@ mending({
   topic: '复合不定代词',
   notice: '看句子是肯定还是否定，说的是人还是东西，谓语对不对。',
   rows: `
-    isn't | There isn't [nothing] in the box. | 盒子里什么也没有。 | anything | anyone: anyone 说的是人。 | isn't 已经是否定，后面用 anything。
+    He didn't | He didn't say [nothing] to me. | 他什么也没对我说。 | anything | anyone: anyone 说的是人。 | didn't 已经是否定，后面用 anything。
     Everyone | Everyone [like] this song. | 人人都喜欢这首歌。 | likes | liking: 前面没有 be，喜欢也不用进行时。 | everyone 当作单数，动词加 s。
     什么也没有 | [Nobody] is in my bag. It's empty. | 我的包里什么也没有，是空的。 | Nothing | Anything: “什么也没有”放在句首用 nothing。 | 说的是东西，用 Nothing。
     didn't | I didn't buy [something] yesterday. | 我昨天什么也没买。 | anything | nothing: didn't 已经是否定。 | 有 didn't，说的是东西，用 anything。

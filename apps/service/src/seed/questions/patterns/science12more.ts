@@ -162,7 +162,7 @@ drawn({
       options: ['东', '南', '西', '北'],
       answer: right,
       keys: [[time, `${time}的太阳在${ahead}边。`]],
-      analysis: `<p>${time}太阳在${ahead}边，所以前面是${ahead}，${side}是<b>${right}</b>。</p>`,
+      analysis: `<p>${time}太阳在${ahead}边，${side === '前面' ? '' : `前面是${ahead}，`}所以${side}是<b>${right}</b>。</p>`,
       slips: Object.entries(around)
         .filter(([place]) => place !== side)
         .map(([place, direction]) => [direction, '概念混淆', `${direction}在${place}。`]),
