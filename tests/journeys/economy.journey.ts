@@ -18,6 +18,7 @@ test("the pupil buys a new item, claims a prize, which is then past revoking, an
 
   await goTo(operator, '#/admin/currency')
   await operator.getByRole('tab', { name: '商城管理' }).click()
+  await operator.getByRole('combobox', { name: '类型', exact: true }).selectOption('头像')
   await operator.getByLabel('名称').fill('幸运书签')
   await operator.getByLabel('价格', { exact: true }).fill('5')
   await press(operator, '创建')
