@@ -14,7 +14,7 @@ const LOOKED_AT = 30
 const ENOUGH = 100
 
 const WRITING: [slip: RegExp, rule: string][] = [
-  [/undefined|NaN|Infinity|\[object/, 'a figure is missing'],
+  [/undefined|NaN\b|Infinity|\[object/, 'a figure is missing'],
   [/\d\.\d{5}/, 'a decimal is too long'],
   [/[+−×÷] −/, 'a negative number behind a sign belongs in brackets'],
   [/[\d)] ?- ?[\d(]/, 'the minus is "−"'],
