@@ -46,7 +46,7 @@ function isHalfway(given: string, result: number, asked: string): boolean {
   if (items.length > 1 && items.length === result && items.every(Boolean)) return true
   const [, sum = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]{0,99})(?![-+×*÷/:^√()%\d.])[^\d=]*$/.exec(given) ?? []
   const isWhole = Number.isInteger(result) || /(?:百|100)分之/.test(asked)
-  if (/^\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
+  if (/^-?\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
     return isSameQuantity(totalOf(sum), result)
   const known = quantitiesIn(asked)
   const parts = /[-+×*÷=]/.test(given) ? [] : quantitiesIn(given)

@@ -70,6 +70,7 @@ test.each([
   ['y = 3x', 'y = x/3', null],
   ['1、2、3、4、6、12', '12, 6, 4, 3, 2, 1', true],
   ['0.5', '5 × 10^-100', false],
+  ['−3/7', 'k = −3/7', true],
 ])('with the standard "%s" that operators gave, "%s" is found %s', (standard, answer, finding) => {
   expect(matches('', standard, answer)).toBe(finding)
 })

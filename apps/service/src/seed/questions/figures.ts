@@ -31,6 +31,9 @@ export function fraction(top: number, bottom: number): string {
   return bottom === shared ? `${top / shared}` : `${top / shared}/${bottom / shared}`
 }
 
+/** As a figure stands behind a sign: "(−3)". */
+export const inBrackets = (figure: number): string => (figure < 0 ? `(${figure})` : `${figure}`)
+
 export const lcm = (one: number, other: number): number => (one * other) / gcd(one, other)
 
 /** "3 元 5 角" for 35. */

@@ -1,10 +1,7 @@
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 
 const { drawn } = patternsFor('数学', 'junior')
-
-/** A negative number behind a sign stands in brackets. */
-const inBrackets = (number: number) => (number < 0 ? `(${number})` : `${number}`)
 
 drawn({
   id: 'm7-order-on-line',
