@@ -4,6 +4,7 @@ import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
+import { isRow } from './drawnQuestions.ts'
 import { courseOf } from './learnedLine.ts'
 import { addPupil } from './pupils.ts'
 import { findQuestion, plainAnalysisOf, sameAs } from './questions.ts'
@@ -49,7 +50,7 @@ test.each([
   for (let turn = 0; turn < 5; turn++) {
     const { _id: questionId, answer = '' } = await inWorld(ask)
     const question = inWorld(() => findQuestion(questionId))
-    const same = inWorld(() => sameAs(question))
+    const same = inWorld(() => (isRow(question) ? question.drawing!.id : sameAs(question)))
     expect(missed).not.toContain(same)
     // After a right answer, a pattern may come again with other figures.
     asked.push(question.drawing?.id ?? same)
@@ -121,12 +122,13 @@ test("all questions of a point's requirement are its own", async () => {
 
 test('a question that is made ahead is none of those that rest, the one on screen included', async () => {
   const [nodeId, at] = ['node-physics-bridge', `/students/${PUPIL}/practice`]
-  const asked: (string | undefined)[] = []
+  // A pattern may come again, with other figures.
+  const asked: string[] = []
   for (let turn = 0; turn < 6; turn++) {
     const { _id, answer, fingerprint } = await newcomer.get<PracticeQuestion>(`${at}/next?knowledgeNodeId=${nodeId}`)
     await newcomer.post(`${at}/prefetch`, { knowledgeNodeId: nodeId, excludeFingerprint: fingerprint })
     inWorld(() => recordAttempt({ studentId: PUPIL, questionId: _id, answer: answer! }))
-    asked.push(fingerprint)
+    asked.push(_id)
   }
   expect(new Set(asked).size).toBe(6)
 })

@@ -6,6 +6,7 @@ import type { StudentSkillList } from '#api/skillsApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
 import { attemptsOf, changeAttempt } from '#model/attempts.ts'
 import { pointOf } from '#model/contentNodes.ts'
+import { questionsLike } from '#model/requirementQuestions.ts'
 import { ownedSkillsOf } from '#model/skills.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -18,12 +19,9 @@ const goods = async () => (await pupil.get<ShopItem[]>(`${PUPIL}/shop/items`)).m
 const variants = async () =>
   (await pupil.get<SimilarQuestion[]>(`${PUPIL}/practice/q-math-factor/similar`)).map(() => '变式')
 const petGifts = async () => (await pupil.get<PetGiftList>(`${PUPIL}/pet/gifts`)).gifts!.map(({ name }) => name)
-async function askedForRequirement() {
-  const reqId = service.inWorld(() => pointOf('node-history-years')?.reqId)
-  const scope = { scopeType: 'req', reqId, subject: '历史' }
-  const ask = () => pupil.post<PracticeQuestion>(`${PUPIL}/practice/requirement-question`, scope)
-  return [await ask(), await ask(), await ask()].map(({ content }) => content)
-}
+/** What practice of the point's requirement takes its questions from. */
+const askedForRequirement = async () =>
+  service.inWorld(() => questionsLike({ reqId: pointOf('node-history-years')?.reqId }).map(({ content }) => content))
 const onlyFor = (grade_range: number[]) => ({ grade_range })
 const gift = { name: '森林皮肤', icon: '🌲', weight: 5, status: 'active', kind: 'item', qty: 1, sortOrder: 9 }
 const exam = { content: '虎门销烟发生在哪一年？', answer: '1839', type: 'fill', difficulty: 1 }
