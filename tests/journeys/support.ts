@@ -34,7 +34,10 @@ export async function startWorld(options?: WorldOptions): Promise<JourneyWorld> 
   afterAll(world.close)
   letSkillsCome(world, [])
   world.service.inWorld(() => {
-    for (const { id } of POINTS) pinnedQuestions()[id] = questionsOfNode(id)[0]?._id ?? ''
+    for (const { id, reqId } of POINTS) {
+      const first = questionsOfNode(id)[0]?._id ?? ''
+      Object.assign(pinnedQuestions(), { [id]: first, [reqId]: first })
+    }
   })
 
   let expected: RegExp[] = []

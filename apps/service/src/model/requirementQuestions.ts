@@ -196,20 +196,27 @@ export async function askWithin(studentId: string, requirements: Requirement[]):
   const { units, place } = courseOf(pupil, subjectOf(requirements[0]))
   const latestFirst = units.slice(0, place + 1).reverse()
   const taught = latestFirst.flatMap(({ topics }) => topics.filter((topic) => requirements.includes(topic)))
-  const question = chooseFresh(studentId, questionsAround(pupil, taught.length ? taught : requirements))
+  const question =
+    pinnedAt(studentId, requirements.length === 1 ? requirements[0].id : '') ??
+    chooseFresh(studentId, questionsAround(pupil, taught.length ? taught : requirements))
   if (!question) throw new ServiceError(503, 'NO_QUESTION', '这个范围暂时没有可出的题，请换一个范围')
   const isOwn = questionsFor(requirements).includes(question)
   return questionSupply(studentId).make([askedFor(studentId, question, isOwn)])
 }
 
-/** For trials that need a certain question: by knowledge point, the one that its practice gives for as long as it may be asked. */
+/** For trials that need a certain question: by knowledge point or requirement, the one that its practice gives. */
 export const pinnedQuestions = memory((): Record<string, string> => ({}))
+
+/** For as long as it may be asked. */
+function pinnedAt(studentId: string, id: string): Question | undefined {
+  const pinned = pinnedQuestions()[id]
+  return pinned ? questionSupply(studentId).choose([findQuestion(pinned)]) : undefined
+}
 
 /** The next question of a knowledge point, or else one near it. `onScreen` is one that is about to be answered. */
 export function chooseAbout(studentId: string, nodeId: string, onScreen?: string): Question | undefined {
-  const pinned = pinnedQuestions()[nodeId]
-  const certain = pinned && questionSupply(studentId).choose([findQuestion(pinned)])
-  if (certain) return certain
+  const pinned = pinnedAt(studentId, nodeId)
+  if (pinned) return pinned
   const { parentId } = findNode(nodeId)
   const requirement = findRequirement(pointOf(nodeId)?.reqId)
   const around = requirement

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import type { PetGiftList } from '#api/petGiftsApi.ts'
-import type { PracticeQuestion, SimilarQuestion } from '#api/practiceApi.ts'
+import type { SimilarQuestion } from '#api/practiceApi.ts'
 import type { StudentSkillList } from '#api/skillsApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
 import { attemptsOf, changeAttempt } from '#model/attempts.ts'
