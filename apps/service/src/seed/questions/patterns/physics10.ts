@@ -65,7 +65,7 @@ drawn({
 drawn({
   id: 'phys10-fallen',
   topic: '自由落体运动',
-  figures: (dice, step) => [dice.whole(10, [18, 24, 30][step]), dice.pick(['石子', '钢球'])],
+  figures: (dice, step) => [dice.whole(11, [19, 24, 30][step]), dice.pick(['石子', '钢球'])],
   few: 18,
   ask: (tenths, thing) =>
     worked(

@@ -86,6 +86,7 @@ drawn({
   id: 'phys1012-uniform-field',
   topic: '电势能、电势与电势差',
   figures: (dice, step) => [dice.whole(2, [20, 30, 40][step]), dice.whole(2, 12)],
+  fit: (_, gap) => gap !== 10,
   ask: (hundreds, gap) =>
     worked(
       `两块平行金属板相距 ${gap} cm，板间是匀强电场，两板间的电压是 ${hundreds * gap} V。板间的电场强度是多少 V/m？`,

@@ -168,6 +168,8 @@ drawn({
   id: 'phys11-longer-pendulum',
   topic: '单摆',
   figures: (dice, step) => [dice.whole(5, [20, 22, 25][step]), dice.whole(2, 3), dice.whole(2, 5)],
+  fit: (_, times, heavier) => times !== heavier,
+  few: 90,
   ask: (tenths, times, heavier) =>
     worked(
       `一个单摆做小角度摆动，周期是 ${tenths / 10} s。把摆长变为原来的 ${times * times} 倍，摆球换成质量为原来 ${heavier} 倍的，周期变为多少秒？`,

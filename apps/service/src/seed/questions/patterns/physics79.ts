@@ -13,7 +13,7 @@ drawn({
     worked(
       [
         `小明骑自行车，${time} s 前进了 ${speed * time} m。他的平均速度是多少 m/s？`,
-        `一名同学跑了 ${speed * time} m，用时 ${time} s。他的平均速度是多少 m/s？`,
+        `公交车在市区行驶了 ${speed * time} m，用时 ${time} s。它的平均速度是多少 m/s？`,
       ],
       [`${speed * time} ÷ ${time}`, speed, 'm/s'],
       [['平均速度', '用全部路程除以全部时间。']],
@@ -88,7 +88,7 @@ drawn({
 drawn({
   id: 'phys79-echo',
   topic: '声的产生与传播',
-  figures: (dice, step) => [dice.whole(2, [20, 40, 60][step]), dice.pick(['海底', '沉船', '鱼群'])],
+  figures: (dice, step) => [dice.whole(2, [20, 40, 60][step]), dice.pick(['海底', '沉船', '潜水器'])],
   few: 50,
   ask: (tenths, thing) =>
     worked(

@@ -56,7 +56,7 @@ drawn({
 drawn({
   id: 'phys8b-salt-water',
   topic: '测密度',
-  figures: (dice) => [dice.whole(103, 119), dice.pick([20, 40, 60]), dice.whole(20, 50)],
+  figures: (dice) => [dice.whole(103, 119), dice.pick([20, 40, 60]), dice.whole(60, 90)],
   fit: (density) => density !== 110,
   ask: (density, volume, rest) =>
     worked(
@@ -142,8 +142,8 @@ listed({
 drawn({
   id: 'phys8b-steady-pull',
   topic: '二力平衡与合成',
-  figures: (dice, step) => [dice.whole(10, [40, 60, 90][step]), dice.whole(2, 9), dice.whole(2, 8)],
-  fit: (weight, pull, more) => pull * 2 <= weight && pull !== more,
+  figures: (dice, step) => [dice.whole(10, [30, 40, 45][step]), dice.whole(2, 9), dice.whole(2, 8)],
+  fit: (weight, pull, more) => pull * 2 <= weight && pull * 5 >= weight && pull !== more,
   ask: (weight, pull, more) =>
     worked(
       `用 ${pull} N 的水平拉力拉着重 ${weight} N 的木块，木块在水平桌面上做匀速直线运动。把拉力增大到 ${pull + more} N，木块仍在滑动，这时它受到的合力是多少牛？`,
@@ -177,7 +177,7 @@ listed({
     滑雪板又长又宽，人不会陷进雪里。 | 又长又宽 | 增大受力面积，减小压强 | 人的重量分散在整块滑雪板上。
     从冰面上救人时，救援者趴在冰上爬过去。 | 趴在冰上 | 增大受力面积，减小压强 | 趴下时接触冰面的面积大，冰不容易破。
     啄木鸟的嘴又尖又细，能凿开树皮。 | 又尖又细 | 减小受力面积，增大压强 | 力集中在嘴尖上。
-    桥头立着“限重 20 吨”的牌子。 | 限重 | 减小压力，减小压强 | 车的总重受到限制，对桥面的压力就小。
+    登山队员卸下沉重的背包后，脚在雪里陷得浅了。 | 卸下沉重的背包 | 减小压力，减小压强 | 鞋底的面积没有变，压在雪上的力变小了。
   `,
   ask: belongsTo(
     '概念不清',
@@ -224,7 +224,7 @@ drawn({
 drawn({
   id: 'phys8b-lifting-power',
   topic: '功和功率',
-  figures: (dice, step) => [dice.whole(40, 65), dice.whole(3, [6, 9, 12][step]), dice.pick([10, 20])],
+  figures: (dice, step) => [dice.whole(40, 65), dice.whole(3, [6, 9, 12][step]), dice.pick([20, 25])],
   ask: (mass, height, time) =>
     worked(
       `质量为 ${mass} kg 的同学用 ${time} s 登上了 ${height} m 高的楼。g 取 10 N/kg，他克服重力做功的功率是多少瓦？`,
