@@ -103,7 +103,7 @@ drawn({
   figures: (dice, step): [string, number, number] => [
     dice.pick(['NaOH', 'NaCl', 'Na₂CO₃', 'CuSO₄', 'KNO₃']),
     dice.pick([100, 250, 500]),
-    dice.whole(1, [10, 15, 20][step]) / [10, 10, 20][step],
+    dice.whole(1, [10, 12, 20][step]) / [10, 10, 20][step],
   ],
   ask: (formula, flask, concentration) => {
     const molar = massOf(formula)

@@ -282,7 +282,7 @@ drawn({
     const solute = (grams * strong) / 100
     return {
       content: [
-        `要把 ${grams} 克 ${strong}% 的氯化钠溶液稀释成 ${weak}% 的溶液，需要加多少克水？`,
+        `要把 ${grams} 克 ${strong}% 的蔗糖溶液稀释成 ${weak}% 的溶液，需要加多少克水？`,
         `实验室有 ${grams} 克 ${strong}% 的氢氧化钠溶液，想全部稀释成 ${weak}% 的溶液。应该加多少克水？`,
       ],
       answer: whole - grams,
