@@ -109,7 +109,7 @@ drawn({
     const rest = neither ? `有 ${neither} 人两项都没参加` : '每人至少参加一项'
     return {
       content: [
-        `某班有 ${all} 人，参加合唱的有 ${first} 人，参加长跑的有 ${second} 人，${rest}。两项都参加的有多少人？`,
+        `调查了 ${all} 名学生，参加合唱的有 ${first} 人，参加长跑的有 ${second} 人，${rest}。两项都参加的有多少人？`,
         `车间有 ${all} 名工人，${first} 人参加了安全培训，${second} 人参加了技术培训，${rest}。同时参加两项培训的有多少人？`,
       ],
       answer: `${both} 人`,
@@ -211,7 +211,7 @@ listed({
     keys: [[`“${statement}”`, '找出量词和结论。']],
     analysis: `<p>换掉量词，否定结论，范围不变：<b>${right.replaceAll(' < ', ' &lt; ')}</b>。</p>`,
     slips: [
-      [one, '概念混淆', '量词要换，结论要否定，x 的范围不变。'],
+      [one, '概念混淆', '量词要换，结论要否定，讨论的范围不变。'],
       [other, '概念混淆', '量词要换，结论也要完整地否定。'],
     ],
     layers: [
