@@ -264,7 +264,7 @@ drawn({
     const mean = (one + two + three) / 3
     const all = (mean * times) / 1000
     return {
-      content: `把土壤样液稀释 ${times} 倍，取 0.1 mL 涂布到三个平板上，培养后菌落数分别为 ${one}、${two} 和 ${three}。每毫升原样液中约有活菌多少万个？`,
+      content: `把土壤样液稀释 ${times} 倍，各取 0.1 mL 涂布到三个平板上，培养后菌落数分别为 ${one}、${two} 和 ${three}。每毫升原样液中约有活菌多少万个？`,
       answer: `${all} 万个`,
       ways: [all, `${all}万个`, `${all}万`],
       keys: [['0.1 mL', '先求平均菌落数，再换算成 1 mL，最后乘稀释倍数。']],
