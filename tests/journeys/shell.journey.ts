@@ -1,17 +1,23 @@
+import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import type { Page } from 'playwright-core'
 import { expect, inject, test, vi } from 'vitest'
 import { describeWindows, newHome, startProgram } from './shellSupport.ts'
 
-const freePort = async (): Promise<number> => {
-  const server = createServer()
-  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve))
-  const { port } = server.address() as AddressInfo
-  await new Promise((resolve) => server.close(resolve))
-  return port
+/**
+ * A port whose neighbour is free as well, for the service takes both. It lies below those that the system deals out, so
+ * that no other journey's server or browser is given one of them meanwhile.
+ */
+async function freePorts(): Promise<string> {
+  for (;;) {
+    const port = 20_000 + Math.floor(Math.random() * 10_000)
+    const servers = [port, port + 1].map((wanted) => createServer().listen(wanted, '127.0.0.1'))
+    const taken = await Promise.all(servers.map((server) => once(server, 'listening').catch(() => 'taken')))
+    await Promise.all(servers.map((server) => new Promise((resolve) => server.close(resolve))))
+    if (!taken.includes('taken')) return String(port)
+  }
 }
 
 /** Puts a link on top of the page and clicks it. */
@@ -30,11 +36,11 @@ async function follow(page: Page, href: string, target = ''): Promise<void> {
 
 describeWindows('the program', () => {
   test('one command starts the service and a window that reaches both, and takes both along', async () => {
-    const port = await freePort()
+    const port = await freePorts()
     const home = newHome()
     const env = {
       VELLORA_PAGE: inject('pageUrl'),
-      VELLORA_SERVICE_PORT: String(port),
+      VELLORA_SERVICE_PORT: port,
       VELLORA_SERVICE_STATE: join(home.folder, 'service.json'),
     }
     const { page, ended } = await startProgram(home, [], env, 'scripts/start.mjs')
@@ -57,7 +63,7 @@ describeWindows('the program', () => {
 
   test('the console, whose first page asks at once, opens only when the service is up', async () => {
     const home = newHome()
-    const port = String(await freePort())
+    const port = await freePorts()
     const env = {
       VELLORA_PAGE: inject('pageUrl'),
       VELLORA_SERVICE_PORT: port,

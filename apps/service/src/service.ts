@@ -47,15 +47,19 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
   const app = await createApp(store)
   mountRoutes(app, store, options.adminToken, failed)
 
-  await app.listen({ host: '127.0.0.1', port: options.port })
+  // The console's port first: who finds the pupils' port answering may count on both.
+  await app.ready()
   const consoleServer = createServer((request, response) => app.routing(request, response))
-  await new Promise<void>((resolve, reject) => {
-    consoleServer.once('error', reject)
-    consoleServer.listen(options.consolePort, '127.0.0.1', resolve)
-  }).catch(async (error) => {
+  try {
+    await new Promise<void>((resolve, reject) => {
+      consoleServer.once('error', reject).listen(options.consolePort, '127.0.0.1', resolve)
+    })
+    await app.listen({ host: '127.0.0.1', port: options.port })
+  } catch (error) {
+    consoleServer.close()
     await app.close()
     throw error
-  })
+  }
 
   const inWorld = <T>(work: () => T) => store.run(work)
   const stops = starters.map((start) => inWorld(() => start({ servers: [app.server, consoleServer], inWorld })))
