@@ -11,9 +11,9 @@ import { sumOf } from './sums.ts'
 
 export const allPassages = slice(
   'readingPassages',
-  5,
+  6,
   (): Passage[] => structuredClone([...PASSAGES, UNFINISHED_PASSAGE]),
-  { 4: revisedContent('status'), 5: newContent },
+  { 4: revisedContent('status'), 5: newContent, 6: newContent },
 )
 
 /** What pupils are offered. */

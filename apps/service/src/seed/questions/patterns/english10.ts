@@ -124,9 +124,9 @@ sentences({
   cause: '时态/语态错误',
   notice: '主语是被做的；是正在被做，还是已经被做？',
   rows: `
-    now | A new bridge ____ over the river now. | 河上现在正在建一座新桥。 | is being built | is building: 桥是被建的。 / has built: 桥是被建的，而且还没有建好。 | 正在被做，用 is being built。
+    now | A new bridge ____ over the river now. | 河上现在正在建一座新桥。 | is being built | is building: 桥是被建的。 / has been building: 桥是被建的，而且还没有建好。 | 正在被做，用 is being built。
     already | All the tickets ____ already. | 所有的票都已经卖完了。 | have been sold | have sold: 票是被卖的。 / has been sold: tickets 是复数，用 have。 | 已经被做，用 have been sold。
-    that room | Don't use that room. It ____. | 别用那个房间，正在粉刷呢。 | is being painted | is painting: 房间是被粉刷的。 / has painted: 房间是被粉刷的。 | 正在被做，用 is being painted。
+    that room | Don't use that room. It ____. | 别用那个房间，正在粉刷呢。 | is being painted | is painting: 房间是被粉刷的。 / has been painting: 房间是被粉刷的。 | 正在被做，用 is being painted。
     since 2015 | Three new schools ____ here since 2015. | 2015 年以来，这里已经建了三所新学校。 | have been built | have built: 学校是被建的。 / are being built: since 说的是到现在为止。 | since 2015 要用完成时；学校是被建的，用 have been built。
     last Monday | The road ____ when I passed last Monday. | 我上星期一经过时，路正在修。 | was being repaired | was repairing: 路是被修的。 / is being repaired: last Monday 已经过去。 | 过去那一刻正在被做，用 was being repaired。
     by the time | The letter ____ by the time I found the mistake. | 我发现错误时，信已经寄出去了。 | had been posted | had posted: 信是被寄的。 / has been posted: found 是过去，寄信在它之前。 | 在过去的一刻之前已经被做，用 had been posted。
@@ -235,12 +235,12 @@ sentences({
   topic: '不定式作定语和结果状语',
   notice: '说的是要做的事，还是没想到的结果？',
   rows: `
-    要做 | I have a lot of work ____ today. | 我今天有很多工作要做。 | to do | done: 工作还没有做。 / do: 名词后面不能直接跟原形。 | 还没有做的事，用 to do 修饰名词。
-    结果发现 | He ran to the station, only ____ that the train had left. | 他跑到车站，结果发现火车已经开走了。 | to find | found: only 后面用 to do 表示没想到的结果。 / find: only 后面少了 to。 | only to do 表示出乎意料的结果。
-    first | She was the first student ____ this morning. | 她是今天早上第一个到的学生。 | to arrive | arrive: 名词后面不能直接跟原形。 / arrives: 句子已经有了谓语 was。 | first、last、only 修饰的名词后面用 to do。
+    要做 | I have a lot of work ____ today. | 我今天有很多工作要做。 | to do | having done: 工作还没有做。 / do: 名词后面不能直接跟原形。 | 还没有做的事，用 to do 修饰名词。
+    结果发现 | He ran to the station, only ____ that the train had left. | 他跑到车站，结果发现火车已经开走了。 | to find | having found: only 后面用 to do 表示没想到的结果。 / find: only 后面少了 to。 | only to do 表示出乎意料的结果。
+    first | She was the first student ____ this morning. | 她是今天早上第一个到的学生。 | to arrive | arrive: 名词后面不能直接跟原形。 / was arriving: 句子已经有了谓语 was。 | first、last、only 修饰的名词后面用 to do。
     坐 | There isn't a chair ____. | 没有可以坐的椅子。 | to sit on | to sit: 坐在椅子上是 sit on，on 不能丢。 / sit on: 前面少了 to。 | sit on a chair，椅子提到前面，on 要留下。
-    活到 | My great-grandmother lived ____ a hundred. | 我的曾祖母活到了一百岁。 | to be | be: lived 后面少了 to。 / was: 两个谓语中间没有连词。 | live to be 是“活到”，to be 说的是结果。
-    决定 | His decision ____ the team surprised everyone. | 他离开球队的决定使大家吃惊。 | to leave | leave: 名词后面不能直接跟原形。 / left: 句子已经有了谓语 surprised。 | decision 后面用 to do 说明是什么决定。
+    活到 | My great-grandmother lived ____ a hundred. | 我的曾祖母活到了一百岁。 | to be | be: lived 后面少了 to。 / he was: 两个谓语中间没有连词。 | live to be 是“活到”，to be 说的是结果。
+    决定 | His decision ____ the team surprised everyone. | 他离开球队的决定使大家吃惊。 | to leave | leave: 名词后面不能直接跟原形。 / had left: 句子已经有了谓语 surprised。 | decision 后面用 to do 说明是什么决定。
   `,
   practises: '练习用不定式修饰名词和说结果。',
   points: '- something to do、only to do、the first to do\n- 易错：丢掉后面的介词',

@@ -64,11 +64,11 @@ sentences({
   cause: '时态/语态错误',
   notice: '说的是将来那一刻正在做的事。',
   rows: `
-    at this time tomorrow | I ____ over the sea at this time tomorrow. | 明天这个时候，我正在大海上空飞行。 | will be flying | was flying: 明天还没有到。 / have flown: 明天还没有到。 | 将来的一刻正在做，用 will be doing。
-    at nine | Don't call me at nine. I ____ my homework then. | 别在九点给我打电话，那时我正在做作业。 | will be doing | did: 九点还没有到。 / have done: 那时作业正在做，没有做完。 | 九点那一刻正在做，用 will be doing。
-    When you arrive | When you arrive tomorrow, I ____ for you at the gate. | 你明天到的时候，我会正在门口等你。 | will be waiting | waited: 明天还没有到。 / have waited: 明天还没有到。 | 到的那一刻正在等，用 will be waiting。
-    This time next week | This time next week we ____ on the beach. | 下星期这个时候，我们正躺在沙滩上。 | will be lying | were lying: 下星期还没有到。 / will lying: will 后面少了 be。 | 将来的一刻正在做，用 will be lying。
-    八点到十点 | From eight to ten tomorrow, the students ____ an exam. | 明天八点到十点，学生们正在考试。 | will be taking | took: 明天还没有到。 / will be taken: 学生是考试的人，不是被拿走。 | 将来的那段时间里正在做，用 will be taking。
+    at this time tomorrow | I ____ over the sea at this time tomorrow. | 明天这个时候，我正在大海上空飞行。 | will be flying | had been flying: 明天还没有到。 / have flown: 明天还没有到。 | 将来的一刻正在做，用 will be doing。
+    at nine | Don't call me at nine. I ____ my homework then. | 别在九点给我打电话，那时我正在做作业。 | will be doing | had been doing: 九点还没有到。 / have done: 那时作业正在做，没有做完。 | 九点那一刻正在做，用 will be doing。
+    When you arrive | When you arrive tomorrow, I ____ for you at the gate. | 你明天到的时候，我会正在门口等你。 | will be waiting | had been waiting: 明天还没有到。 / have waited: 明天还没有到。 | 到的那一刻正在等，用 will be waiting。
+    This time next week | This time next week we ____ on the beach. | 下星期这个时候，我们正躺在沙滩上。 | will be lying | had been lying: 下星期还没有到。 / will lying: will 后面少了 be。 | 将来的一刻正在做，用 will be lying。
+    八点到十点 | From eight to ten tomorrow, the students ____ an exam. | 明天八点到十点，学生们正在考试。 | will be taking | have been taking: 明天还没有到。 / will be taken: 学生是考试的人，不是被拿走。 | 将来的那段时间里正在做，用 will be taking。
   `,
   practises: '练习说将来某一刻正在做的事。',
   points: '- will be doing\n- 易错：漏掉 be',
@@ -82,8 +82,8 @@ sentences({
   cause: '时态/语态错误',
   notice: '从过去一直做到现在，还没有停。',
   rows: `
-    for two hours | She ____ for two hours. She is still in the pool. | 她游了两个小时了，现在还在泳池里。 | has been swimming | is swimming: 说明持续了两个小时，要用完成的形式。 / was swimming: 她现在还在游。 | 从两个小时以前一直游到现在，用 has been doing。
-    since this morning | It ____ since this morning. I hope it will stop soon. | 从今天早上起一直在下雨，希望快点停。 | has been raining | is raining: 有 since，要用完成的形式。 / rained: 雨还没有停。 | 从早上一直下到现在，用 has been doing。
+    for two hours | She ____ for two hours. She is still in the pool. | 她游了两个小时了，现在还在泳池里。 | has been swimming | is swimming: 说明持续了两个小时，要用完成的形式。 / had been swimming: 她现在还在游。 | 从两个小时以前一直游到现在，用 has been doing。
+    since this morning | It ____ since this morning. I hope it will stop soon. | 从今天早上起一直在下雨，希望快点停。 | has been raining | will be raining: 有 since，要用完成的形式。 / rained: 雨还没有停。 | 从早上一直下到现在，用 has been doing。
     How long | How long ____ you been learning Chinese? | 你学中文多久了？ | have | are: 后面有 been，前面用 have。 / did: 后面有 been，前面用 have。 | have been doing 提问时，把 have 提前。
     ten years | I ____ him for ten years. | 我认识他十年了。 | have known | have been knowing: know 说的是状态，通常不用进行时。 / know: 说明持续了十年，要用完成时。 | know 不是动作，只用 have known。
     eyes | Her eyes are red. She ____. | 她眼睛红红的，刚才一直在哭。 | has been crying | cries: 说的是刚才一直在做的事。 / will be crying: 眼睛已经红了。 | 刚才一直在做，现在还看得出来，用 has been doing。
@@ -118,11 +118,11 @@ sentences({
   notice: '想两件事：是主动还是被动，是不是先发生。',
   rows: `
     先做完 | ____ his homework, he went out to play. | 他先做完作业，然后出去玩。 | Having finished | Finished: 他是做作业的人，是主动的。 / Having been finished: 他不是被做完的。 | 主动，又先发生，用 having done。
-    正在受批评 | The boy ____ now is my cousin. He broke the teacher's window. | 正在受批评的男孩是我表弟，他打破了老师的窗户。 | being criticised | criticising: 男孩是被批评的。 / to criticise: 现在正在进行，男孩又是被批评的。 | 被动，又正在进行，用 being done。
-    seems | He seems ____ the news already. He isn't surprised. | 他好像已经听说了这个消息，他并不惊讶。 | to have heard | to hear: 听说在前，要用完成式。 / hearing: seem 后面用不定式。 | 有 already，听说在前，用 to have done。
+    正在受批评 | The boy ____ now is my cousin. He broke the teacher's window. | 正在受批评的男孩是我表弟，他打破了老师的窗户。 | being criticised | having criticised: 男孩是被批评的。 / to criticise: 现在正在进行，男孩又是被批评的。 | 被动，又正在进行，用 being done。
+    seems | He seems ____ the news already. He isn't surprised. | 他好像已经听说了这个消息，他并不惊讶。 | to have heard | to hear: 听说在前，要用完成式。 / having heard: seem 后面用不定式。 | 有 already，听说在前，用 to have done。
     被邀请 | She hopes ____ to the party. | 她希望被邀请参加聚会。 | to be invited | to invite: 她是被邀请的人。 / being invited: hope 后面用不定式。 | hope 后面用不定式，她是被邀请的，用 to be done。
-    已经被告诉过 | ____ many times, he still made the same mistake. | 已经被告诉过很多次，他还是犯了同样的错误。 | Having been told | Having told: 他是被告诉的人。 / Telling: 他是被告诉的人。 | 被动，又先发生，用 having been done。
-    next month | The meeting ____ next month is very important. | 下个月要开的会议很重要。 | to be held | held: held 是“已经开过的”。 / holding: 会议是被召开的。 | 被动，又在将来，用 to be done。
+    已经被告诉过 | ____ many times, he still made the same mistake. | 已经被告诉过很多次，他还是犯了同样的错误。 | Having been told | Having told: 他是被告诉的人。 / Having been telling: 他是被告诉的人。 | 被动，又先发生，用 having been done。
+    next month | The meeting ____ next month is very important. | 下个月要开的会议很重要。 | to be held | held: held 是“已经开过的”。 / having held: 会议是被召开的。 | 被动，又在将来，用 to be done。
   `,
   practises: '练习按先后和主被动选形式。',
   points: '- having done、being done、to have done、to be done\n- 易错：只看先后，忘了主动还是被动',
@@ -275,10 +275,10 @@ sentences({
   cause: '时态/语态错误',
   notice: '假设藏在哪里？从句和主句各说什么时候？',
   rows: `
-    Without | Without your help, we ____ yesterday. | 昨天要是没有你的帮助，我们就失败了。 | would have failed | would fail: 昨天已经过去。 / failed: 我们并没有失败。 | without 里藏着假设，说的是昨天，用 would have done。
+    Without | Without your help, we ____ yesterday. | 昨天要是没有你的帮助，我们就失败了。 | would have failed | would be failing: 昨天已经过去。 / failed: 我们并没有失败。 | without 里藏着假设，说的是昨天，用 would have done。
     now | If you had taken my advice, you ____ better now. | 如果你当时听了我的劝告，现在就会好些了。 | would be | would have been: 主句说的是 now。 / will be: 你当时没有听，只是假设。 | 从句说过去，主句说现在，主句用 would do。
-    But for | But for the rain, we ____ a pleasant trip last week. | 上星期要不是下雨，我们的旅行就很愉快了。 | would have had | would have: 上星期已经过去。 / had had: 主句要用 would have done。 | but for 是“要不是”，说的是过去，用 would have done。
-    otherwise | I was busy; otherwise I ____ to see you last night. | 我很忙，不然昨晚就来看你了。 | would have come | came: 昨晚并没有来。 / would come: 昨晚已经过去。 | otherwise 是“不然”，和过去相反，用 would have done。
+    But for | But for the rain, we ____ a pleasant trip last week. | 上星期要不是下雨，我们的旅行就很愉快了。 | would have had | would be having: 上星期已经过去。 / had had: 主句要用 would have done。 | but for 是“要不是”，说的是过去，用 would have done。
+    otherwise | I was busy; otherwise I ____ to see you last night. | 我很忙，不然昨晚就来看你了。 | would have come | came: 昨晚并没有来。 / would be coming: 昨晚已经过去。 | otherwise 是“不然”，和过去相反，用 would have done。
     without water | A fish ____ without water. | 鱼没有水就会死。 | would die | had died: 说的不是过去的假设。 / dying: 句子里不能只有 ing 形式。 | without water 就是“假如没有水”，用 would die。
   `,
   practises: '练习读出没有 if 的假设。',
@@ -347,11 +347,11 @@ sentences({
   cause: '时态/语态错误',
   notice: 'by 后面是将来的一刻，到那时事情已经做完。',
   rows: `
-    By next June | By next June, we ____ all the lessons in this book. | 到明年六月，我们将已经学完这本书的所有课文。 | will have finished | finished: 明年六月还没有到。 / have finished: 明年六月还没有到。 | 到将来的一刻已经做完，用 will have done。
-    By the time | By the time you get home tomorrow, I ____ dinner. | 你明天到家时，我已经把晚饭做好了。 | will have cooked | had cooked: 说的是明天。 / cooked: 说的是明天。 | 到家的那一刻已经做好，用 will have done。
+    By next June | By next June, we ____ all the lessons in this book. | 到明年六月，我们将已经学完这本书的所有课文。 | will have finished | had already finished: 明年六月还没有到。 / have finished: 明年六月还没有到。 | 到将来的一刻已经做完，用 will have done。
+    By the time | By the time you get home tomorrow, I ____ dinner. | 你明天到家时，我已经把晚饭做好了。 | will have cooked | had been cooking: 说的是明天。 / cooked: 说的是明天。 | 到家的那一刻已经做好，用 will have done。
     by the time | The film will have started by the time we ____ there. | 等我们到那里，电影已经开始了。 | get | will get: by the time 后面用现在时代替将来。 / got: 我们还没有到。 | by the time 后面的从句用一般现在时。
     已经建成 | The new station ____ by the end of next year. | 到明年年底，新车站将已经建成。 | will have been built | will have built: 车站是被建的。 / has been built: 明年年底还没有到。 | 车站是被建的，又在将来已经完成，用 will have been done。
-    ten years | Next month they ____ married for ten years. | 到下个月，他们就结婚十年了。 | will have been | have been: 下个月还没有到。 / had been: 下个月还没有到。 | 到将来的一刻持续了十年，用 will have been。
+    ten years | Next month they ____ married for ten years. | 到下个月，他们就结婚十年了。 | will have been | have been: 下个月还没有到。 / had already been: 下个月还没有到。 | 到将来的一刻持续了十年，用 will have been。
   `,
   practises: '练习说到将来某时已经完成的事。',
   points: '- by 加将来的时间，will have done\n- 易错：by the time 后面用 will',

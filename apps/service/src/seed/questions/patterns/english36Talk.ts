@@ -53,8 +53,8 @@ sentences({
     What colour | — What colour is your bike? — ____ | 你的自行车是什么颜色的？ | It's yellow. | It's new.: 这没有说颜色。 / It's at home.: 这回答的是“在哪里”。 | what colour 问颜色，yellow 是“黄色的”。
     When | — When do you have lunch? — ____ | 你什么时候吃午饭？ | At twelve. | At home.: 这回答的是“在哪里”。 / With my friends.: 这回答的是“和谁一起”。 | when 问时间，回答要说出几点。
     How | — How does your father go to work? — ____ | 你爸爸怎么去上班？ | By car. | At eight.: 这回答的是“什么时候”。 / In a hospital.: 这回答的是“在哪里”。 | how 问办法，回答说怎么去。
-    Why | — Why do you like winter? — ____ | 你为什么喜欢冬天？ | Because I can make a snowman. | In December.: 这回答的是“什么时候”。 / With my brother.: 这回答的是“和谁一起”。 | why 问原因，回答用 because 开头。
-    What time | — What time is it? — ____ | 几点了？ | It's half past three. | It's Monday.: 这回答的是“星期几”。 / It's sunny.: 这回答的是“天气怎么样”。 | what time 问钟点，回答要说出几点几分。
+    Why | — Why do you like winter? — ____ | 你为什么喜欢冬天？ | Because I can make a snowman. | In December and in January.: 这回答的是“什么时候”。 / With my brother and my friends.: 这回答的是“和谁一起”。 | why 问原因，回答用 because 开头。
+    What time | — What time is it? — ____ | 几点了？ | It's half past three. | It's Monday today.: 这回答的是“星期几”。 / It's sunny and warm.: 这回答的是“天气怎么样”。 | what time 问钟点，回答要说出几点几分。
     do | — What does your mother do? — ____ | 你妈妈是做什么工作的？ | She's a doctor. | She's cooking.: 这回答的是“她正在做什么”。 / She's very kind.: 这回答的是“她是怎样的人”。 | what does she do 问的是工作，回答要说出职业。
   `,
   practises: '练习听懂问题，答到点子上。',
@@ -113,10 +113,10 @@ sentences({
   cause: '词义混淆',
   notice: '中文用哪个词连接，英语就要说出同样的关系。',
   rows: `
-    但是 |  | 我会唱歌，但是不会跳舞。 | I can sing, but I can't dance. | I can sing and dance.: 这是“会唱歌，也会跳舞”。 / I can't sing or dance.: 这是“不会唱歌，也不会跳舞”。 | “但是”用 but，后面说不会的事。
+    但是 |  | 我会唱歌，但是不会跳舞。 | I can sing, but I can't dance. | I can sing and dance.: 这是“会唱歌，也会跳舞”。 / I can't sing, and I can't dance.: 这是“不会唱歌，也不会跳舞”。 | “但是”用 but，后面说不会的事。
     和 |  | 我喜欢猫和狗。 | I like cats and dogs. | I like cats, but not dogs.: 这是“喜欢猫，不喜欢狗”。 / Do you like cats or dogs?: 这是在问“喜欢猫还是狗”。 | 两样都喜欢，用 and。
     还是 |  | 你想喝水还是牛奶？ | Do you want water or milk? | Do you want water and milk?: 这是“水和牛奶都要吗”。 / I want water, not milk.: 这是在回答，不是在问。 | 要选一样，用 or。
-    可是 |  | 这本书很旧，可是很有意思。 | The book is old, but it's interesting. | The book is old and dirty.: 这是“又旧又脏”。 / Is the book old or new?: 这是在问“旧还是新”。 | 旧却有意思，意思转了弯，用 but。
+    可是 |  | 这本书很旧，可是很有意思。 | The book is old, but it's interesting. | The book is old, and it's dirty.: 这是“又旧又脏”。 / Is the book old or new?: 这是在问“旧还是新”。 | 旧却有意思，意思转了弯，用 but。
     也不 |  | 他不吃鱼，也不吃肉。 | He doesn't eat fish or meat. | He eats fish, but not meat.: 这是“吃鱼，不吃肉”。 / He eats fish and meat.: 这是“鱼和肉都吃”。 | 说两样都不，前面有 doesn't，后面用 or 来连。
     又 |  | 她又高又瘦。 | She is tall and thin. | She is tall, but not thin.: 这是“高，但是不瘦”。 / Is she tall or short?: 这是在问“高还是矮”。 | 两个样子放在一起，用 and。
   `,

@@ -149,18 +149,21 @@ sentences({
   rows: `
     dog | I have a dog. ____ dog is brown. | 我有一只狗。这只狗是棕色的。 | The | A / An | 第二次说到同一只狗，用 the。
     sun | ____ sun is very big. | 太阳很大。 | The | A / An | 天上只有一个太阳，用 the。
+    sister | Tom has ____ sister. Her name is Amy. | 汤姆有一个妹妹，她叫艾米。 | a | the: 第一次说到这个妹妹，听的人还不知道是谁。 / an: sister 不是元音开头。 | 第一次说到一个人，用 a。
     door | Please close ____ door. | 请把门关上。 | the | a / an | 两个人都知道是哪扇门，用 the。
     moon | Look at ____ moon! | 看月亮！ | the | a / an | 夜空里只有一个月亮，用 the。
     morning | I read English in ____ morning. | 我早上读英语。 | the | a / an | “在早上”是 in the morning，要整个记住。
     girl | There is a girl in the garden. ____ girl is my cousin. | 花园里有一个女孩。这个女孩是我的表妹。 | The | A / An | 前一句已经说到她，再说就用 the。
+    Any pen | I need ____ pen. Any pen is OK. | 我需要一支钢笔，哪支都行。 | a | the: 哪支都行，说的不是某一支。 / an: pen 不是元音开头。 | 哪支都行，还没有说定，用 a。
     sky | Birds are flying in ____ sky. | 鸟儿在天空中飞。 | the | a / an | 天空只有一个，用 the。
     Great Wall | We want to visit ____ Great Wall. | 我们想去参观长城。 | the | a / an | 长城只有一座，前面用 the。
     first | Today is ____ first day of school. | 今天是开学的第一天。 | the | a / an | “第一天”只有一天，first 前面用 the。
+    Any one | I'd like ____ apple. Any one is fine. | 我想要一个苹果，哪个都行。 | an | the: 哪个都行，说的不是某一个。 / a: apple 是元音开头，前面用 an。 | 哪个都行，还没有说定；apple 是元音开头，用 an。
     cake | Mum made a cake and a pie. ____ cake is for you. | 妈妈做了一个蛋糕和一个馅饼。蛋糕是给你的。 | The | A / An | 蛋糕前面已经说到了，再说就用 the。
   `,
   practises: '练习什么时候用 the。',
   points: '- 定冠词 the\n- 易错：每次都用 a',
-  rule: '再次说到的、大家都知道的、只有一个的，前面用 the。',
+  rule: '再次说到的、大家都知道的、只有一个的，前面用 the；第一次说到的，用 a 或 an。',
   deeper: '说 the 的时候，好像用手指轻轻一点：就是那一个。',
 })
 

@@ -264,6 +264,7 @@ sentences({
     正在 | Mum ____ (make) a cake. I can smell it. | 妈妈正在做蛋糕。我闻到香味了。 | is making | makes: 这样说的是平时做蛋糕。 / *is makeing: make 要先去掉 e。 | make 以不发音的 e 结尾，去掉 e 再加 ing。
     正在做什么 | — What ____ you doing? — I'm drawing. | 你正在做什么？我正在画画。 | are | do: 后面是 doing，前面要用 be 动词。 / is: is 不跟 you。 | 后面有 doing，you 用 are。
     Listen | Listen! Someone ____ at the door. | 听！有人正在敲门。 | is knocking | knocks: 这样说的是平时敲门。 / knocking: 前面少了 is。 | Listen! 说明声音正在响；someone 是一个人，用 is。
+    every afternoon | Grandma ____ every afternoon, but now she is watching TV. | 奶奶每天下午都睡觉，但现在她正在看电视。 | sleeps | is sleeping: every afternoon 说的是平时，不是这一刻。 / sleeping: 句子里不能只有 ing 形式。 | 前半句说每天下午，是平时的事；后半句有 now，才用 is watching。
     isn't | It isn't ____ now. Let's go out. | 现在不下雨了。我们出去吧。 | raining | rain: isn't 后面要用 ing 形式。 / rains: isn't 后面要用 ing 形式。 | 说的是现在，isn't 后面用 raining。
     now | Tom usually walks to school, but now he ____ a bike. | 汤姆通常走路上学，但现在他正骑着自行车。 | is riding | rides: 后半句说的是这一刻。 / riding: 前面少了 is。 | 前半句说平时，后半句有 now，说的是这一刻。
     Be quiet | Be quiet! Grandma ____. | 安静！奶奶正在睡觉。 | is sleeping | sleeps: 这样说的是平时睡觉。 / sleep: 奶奶是一个人，而且说的是这一刻。 | 叫人安静，是因为奶奶正在睡觉。

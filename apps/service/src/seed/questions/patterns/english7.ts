@@ -118,8 +118,10 @@ sentences({
     你的 | Is this bike ____ (you)? | 这辆自行车是你的吗？ | yours | your: your 后面要有名词。 / *your's: yours 里没有小撇号。 | 后面没有名词，用 yours。
     她的 | — Whose coat is this? — It's ____ (she). | 这是谁的大衣？是她的。 | hers | her: her 后面要有名词。 / *her's: hers 里没有小撇号。 | 后面没有名词，用 hers。
     我的是 | That isn't my pen. ____ is blue. | 那不是我的钢笔。我的是蓝色的。 | Mine | My: My 后面要有名词。 / Me: me 不能作主语。 | mine 在这里就等于 my pen。
+    她的钢笔 | My pen is blue, but ____ pen is red. | 我的钢笔是蓝色的，她的钢笔却是红色的。 | her | hers: 后面有名词 pen，要用 her。 / she: she 是“她”，不是“她的”。 | 后面有名词 pen，用 her。
     我们的 | Their house is big, but ____ is small. | 他们的房子大，我们的小。 | ours | our: our 后面要有名词。 / us: us 是“我们”，不是“我们的”。 | ours 在这里就等于 our house。
     他们的 | Our classroom is big, and ____ is even bigger. | 我们的教室很大，他们的更大。 | theirs | their: their 后面要有名词。 / them: them 是“他们”，不是“他们的”。 | theirs 在这里就等于 their classroom。
+    我们的老师 | — Who is that man? — He is ____ teacher. | 那位男士是谁？他是我们的老师。 | our | ours: 后面有名词 teacher，要用 our。 / we: we 是“我们”，不是“我们的”。 | 后面有名词 teacher，用 our。
     他的 | Your answer is the same as ____ (he). | 你的答案和他的一样。 | his | him: him 是“他”，答案要和“他的答案”比。 / he: he 只能作主语。 | 和答案比的还是答案：his 等于 his answer。
     你的 | My shoes are old, but ____ (you) are new. | 我的鞋旧了，你的却是新的。 | yours | your: your 后面要有名词。 / you: you 是“你”，新的是你的鞋。 | yours 在这里就等于 your shoes，所以后面用 are。
     名字 | I know your name, but do you know ____? | 我知道你的名字，可是你知道我的吗？ | mine | my: my 后面要有名词。 / I: I 只能作主语。 | mine 在这里就等于 my name。

@@ -451,6 +451,7 @@ sentences({
     When | When I got home, Mum ____. | 我到家的时候，妈妈正在做饭。 | was cooking | is cooking: 说的是过去。 / cooks: 说的是过去那一刻。 | 到家那一刻，饭正做着，用 was cooking。
     when | I was having a bath when the phone ____. | 我正在洗澡，电话响了。 | rang | is ringing: 说的是过去。 / rings: 说的是过去。 | 洗澡是背景，电话响是忽然发生的，用一般过去时。
     While | While Dad was reading, I ____ a model plane. | 爸爸看书的时候，我正在做飞机模型。 | was making | am making: 说的是过去。 / making: 前面少了 was。 | 两件事在过去同时进行，都用过去进行时。
+    when | I was doing my homework when I ____ a strange noise. | 我正在做作业，忽然听到一个奇怪的声音。 | heard | was hearing: 忽然听到，不是一直在听。 / hear: 说的是过去。 | 做作业是背景，听到声音是忽然发生的，用一般过去时。
     at ten yesterday morning | What ____ you doing at ten yesterday morning? | 昨天上午十点你在做什么？ | were | are: 说的是过去。 / did: 后面有 doing，要用 be 动词。 | you 的过去进行时用 were。
   `,
   practises: '练习说过去某一刻正在做的事。',
