@@ -1,5 +1,6 @@
 import type { AiModelConfigUpdate } from '#api/aiModelConfigApi.ts'
 import type { AiModelProvider } from '#api/aiModelProvidersApi.ts'
+import { forbidden } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 
 /** What serves when operators have chosen nothing. */
@@ -68,3 +69,8 @@ export const modelChoices = slice(
 
 /** The engine that reads photos; without one the entries that need it are closed. */
 export const ocrEngine = () => enabledModels().find(({ model }) => model === modelChoices().ocrModel)
+
+/** For whatever sends photos to be read. */
+export function requireOcr(): void {
+  if (!ocrEngine()) throw forbidden('管理端还没有配置识别模型，请联系管理员')
+}

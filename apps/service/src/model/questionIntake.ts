@@ -4,7 +4,7 @@ import { typeFor } from '#seed/templates.ts'
 import { slice } from '#server/store.ts'
 import { requireContentNode } from './contentNodes.ts'
 import { now } from './days.ts'
-import { addQuestion, allQuestions, type Question, standardAnswer } from './questions.ts'
+import { addQuestion, allQuestions, type Question, requireAnswer, standardAnswer } from './questions.ts'
 import { isActive, subjectOfPoint, type Template, templatesOf } from './templates.ts'
 
 export interface Incoming {
@@ -25,13 +25,21 @@ export const stemsInBank = (): Set<string> => new Set(allQuestions().map(({ cont
 export const templateFor = (pointId: string, kind: Incoming['type']): Template | undefined =>
   templatesOf(pointId).find((one) => isActive(one) && one.type === typeFor(subjectOfPoint(pointId), kind))
 
+const withoutLetters = (options?: string[]) =>
+  options?.length ? options.map((option) => option.replace(/^[A-H][.、．]\s*/, '')) : undefined
+
+/** Whether a pupil could give the answer. */
+export const isAnswerable = ({ type, options, answer }: Incoming): boolean =>
+  standardAnswer({ type, options: withoutLetters(options) }, answer) !== undefined
+
 export function takeIntoBank(
-  { content, answer, type, difficulty, options, analysis }: Incoming,
+  { content, answer, type, difficulty, options: sent, analysis }: Incoming,
   pointId: string,
   template: Template | undefined,
   intake: Omit<NonNullable<Question['intake']>, 'at'>,
 ): Question {
   const { stage } = requireContentNode(pointId)
+  const options = withoutLetters(sent)
   return addQuestion({
     _id: `q-intake-${++intakes().serial}`,
     subject: subjectOfPoint(pointId) ?? '',
@@ -40,8 +48,8 @@ export function takeIntoBank(
     type,
     difficulty: 2 * difficulty,
     analysis: analysis ?? '',
-    answer: standardAnswer(type, answer),
-    options: options?.length ? options.map((option) => option.replace(/^[A-H][.、．]\s*/, '')) : undefined,
+    answer: requireAnswer({ type, options }, answer),
+    options,
     keyPoints: [],
     knowledgePointIds: [pointId],
     formSource: 'bank',

@@ -40,11 +40,15 @@ export const hasOpenReport = (studentId: string, question: Question): boolean =>
       exactly(findQuestion(questionId)) === exactly(question),
   )
 
+/** Nobody can say which letter is right without the options. */
+const stemOf = ({ content, options = [] }: Question): string =>
+  [content, ...options.map((option, place) => `${'ABCDEF'[place]}. ${option}`)].join('\n')
+
 export const reportQuestion = (question: Question, details: Details): QuestionReport =>
   file({
     questionId: question._id,
     templateId: question.templateInfo?.template_id,
-    questionContent: question.content,
+    questionContent: stemOf(question),
     questionType: question.type,
     answerSnapshot: question.answer,
     analysisSnapshot: question.analysis,

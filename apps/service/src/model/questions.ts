@@ -1,13 +1,15 @@
 import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
+import { matchItems, readMatchPairs } from '#page/practice/card/matchAnswer.ts'
 import { DRAWN_QUESTIONS, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
-import { notFound, ServiceError } from '#server/errors.ts'
+import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 import { growing, memory, perPupil, slice } from '#server/store.ts'
 import { think } from '#server/thinking.ts'
 import { allPoints, findNode } from './contentNodes.ts'
 import { requirePracticeAllowed } from './dailyLimits.ts'
 import { questionOfSentence } from './readingPassages.ts'
 import { makeImage, wantsImages } from './teachingImages.ts'
+import { plain } from './wording.ts'
 
 export type { Question, Slip }
 
@@ -52,20 +54,52 @@ export function withdrawQuestion(question: Question): boolean {
   return true
 }
 
-/** An answer as an operator typed it: of a choice's "B. 3 m" only the letter counts. */
-export const standardAnswer = (type: Question['type'], typed: string): string =>
-  (type === 'choice' && /^[A-F](?:[、,，] ?[A-F]|[A-F])*(?![a-z])/.exec(typed)?.[0].replace(/[^A-F]/g, '')) || typed
+type Asked = Pick<Question, 'type' | 'matchPairs' | 'matchLeft' | 'matchOptions' | 'options'>
+
+const pairsIn = (question: Asked, answer: string) => {
+  const { lefts, rights } = matchItems(question) ?? { lefts: [], rights: [] }
+  const pairs = readMatchPairs(answer, lefts, rights)
+  return lefts.flatMap((left) => (rights.includes(pairs.get(left) ?? '') ? { left, right: pairs.get(left)! } : []))
+}
+
+/**
+ * An answer as an operator typed it; undefined when no pupil could give it. Of a choice counts the letter: of "B. 3 m", or
+ * of the option that reads "3 m".
+ */
+export function standardAnswer(question: Asked, typed: string): string | undefined {
+  const { type, options = [] } = question
+  if (type === 'match')
+    return pairsIn(question, typed).length === matchItems(question)?.lefts.length ? typed : undefined
+  if (type !== 'choice') return typed
+  const name = typed.trim().length === 1 ? typed.trim().toUpperCase() : typed
+  const place = /^[A-F]$/.test(name) ? -1 : options.findIndex((option) => plain(option) === plain(name))
+  if (place >= 0) return 'ABCDEF'[place]
+  // The article of an English option is no letter.
+  const letters = /(?<![A-Za-z])[A-F](?:[、,，\s]*[A-F])*(?!\s*[A-Za-z])/.exec(name)?.[0].replace(/[^A-F]/g, '')
+  if (!options.length) return letters ?? typed
+  return letters && [...letters].every((letter) => options['ABCDEF'.indexOf(letter)]) ? letters : undefined
+}
+
+export function requireAnswer(question: Asked, typed: string): string {
+  const answer = standardAnswer(question, typed)
+  if (answer) return answer
+  throw badRequest(
+    question.type === 'match' ? '连线题的答案要写全每一对，如 左→右|左→右' : '选择题的答案要填选项的字母，如 B',
+  )
+}
 
 export function correctAnswer(question: Question, answer: string): void {
   const { answers, withdrawn } = rulings()
-  answers[exactly(question)] = standardAnswer(question.type, answer)
+  answers[exactly(question)] = requireAnswer(question, answer)
   if (question.drawing) withdrawn.push(sameAs(question))
 }
 
 function corrected(question: Question): Question {
   const answer = rulings().answers[exactly(question)]
   // What else was written for the old answer may be wrong with it.
-  return answer ? { ...question, answer, answers: undefined, points: undefined, slips: undefined } : question
+  if (!answer) return question
+  const matchPairs = question.type === 'match' ? pairsIn(question, answer) : undefined
+  return { ...question, answer, matchPairs, answers: undefined, points: undefined, slips: undefined }
 }
 
 export const allQuestions = (): Question[] =>

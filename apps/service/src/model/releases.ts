@@ -1,5 +1,6 @@
 import type { AppVersion } from '#api/appVersionApi.ts'
 import type { PoolSlot, VersionPool } from '#api/versionPoolApi.ts'
+import { slotClientVersions, versionCore } from '#page/console/shared/versions.ts'
 import { ServiceError } from '#server/errors.ts'
 import { installerUrl } from '#server/installers.ts'
 import { slice } from '#server/store.ts'
@@ -71,13 +72,28 @@ export function appVersionOf(env: string, app: string): AppVersion {
 export const downloadOf = ({ version, downloadUrl }: Release, app: string, env: string): string | undefined =>
   app === 'harmony' ? undefined : (app !== 'desktop' && downloadUrl) || installerUrl(app, env, version)
 
-/** Refuses an installed client below its app's forced minimum. A browser always has the newest page. */
+/** The clients that a server in the pool answers now. Those of a stopped one wait until it is started again. */
+const servedClients = () =>
+  versionPool()
+    .slots.filter(({ stopped }) => !stopped)
+    .flatMap(slotClientVersions)
+    .map(versionCore)
+    .sort(byVersion)
+
+export const isServed = ({ version, inPool }: Release): boolean => inPool && servedClients().includes(version)
+
+/**
+ * Refuses an installed client below its app's forced minimum, and one whose release no server answers any more. A browser
+ * always has the newest page.
+ */
 export function requireCurrentClient(type: unknown, version: unknown, userAgent = ''): void {
   if (typeof version !== 'string' || (type !== 'desktop' && type !== 'mobile')) return
   const app = type === 'desktop' ? type : /harmony/i.test(userAgent) ? 'harmony' : 'android'
   const { forceMinVersion, latestVersion } = appVersionOf('prod', app)
-  if (!isOlder(version, forceMinVersion)) return
+  const release = releases().find((known) => known.version === versionCore(version))
+  const isTooOld = isOlder(version, forceMinVersion)
+  if (!isTooOld && (!release || isServed(release))) return
   throw new ServiceError(426, 'FORCE_UPDATE_REQUIRED', '当前版本过旧，请更新', undefined, {
-    targetVersion: latestVersion,
+    targetVersion: isTooOld ? latestVersion : servedClients()[0],
   })
 }

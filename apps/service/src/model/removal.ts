@@ -1,6 +1,12 @@
+import { randomUUID } from 'node:crypto'
 import { allSlices, doForGood } from '#server/store.ts'
+import { allAttempts } from './attempts.ts'
+import { allBeanLines } from './beans.ts'
 import { allCreditLines } from './credits.ts'
+import type { Family } from './families.ts'
+import { partnerBooks, partnerOf, referrals } from './partners.ts'
 import { accountOf, type Pupil } from './pupils.ts'
+import { allPenalties, allStretches } from './studyTime.ts'
 import { dropUnusedPhotos } from './unusedPhotos.ts'
 
 /** Without what is called by the name, and without the records that have it in one of their fields. */
@@ -22,16 +28,43 @@ function without(value: unknown, name: RegExp): unknown {
  * others has to lose the id before: the family's charges stay, or its balance would rise by them.
  */
 export function removePupil({ _id: studentId }: Pupil): void {
-  const ids = [studentId, accountOf(studentId)?.userId ?? studentId]
-  const name = new RegExp(`(?<![\\w-])(${ids.join('|')})(?![\\w-])`)
-  // A model may be at work for the child.
-  doForGood(() => removeTraces(studentId, name))
+  removeAll([studentId, accountOf(studentId)?.userId ?? studentId])
 }
 
-function removeTraces(studentId: string, name: RegExp): void {
+/** Deletes whom a family consists of. What its pupils answered, and the hours and beans of it, stay as nobody's. */
+export function removeFamily({ tenantId, members, profiles }: Family): void {
+  for (const { _id: studentId } of profiles) {
+    const nobody = `s-gone-${randomUUID()}`
+    for (const records of [allAttempts(), allStretches(), allPenalties(), allBeanLines()])
+      disown(records, studentId, nobody)
+  }
+  removeAll([...profiles.map(({ _id }) => _id), ...members.map(({ userId }) => userId)])
+  // Whoever invited it keeps the reward; a partner's papers stay only where money has to be accounted for.
+  for (const referral of referrals()) if (referral.refereeTenantId === tenantId) referral.refereeName = '已注销的家庭'
+  const { earnings, withdrawals } = partnerOf(tenantId)
+  const books = partnerBooks()
+  if (!earnings.length && !withdrawals.length)
+    books.profiles = books.profiles.filter((profile) => profile.tenantId !== tenantId)
+}
+
+/** Stored records are frozen, so a copy takes the place of each. */
+function disown(records: { studentId: string }[], studentId: string, nobody: string): void {
+  for (const [place, record] of records.entries()) {
+    if (record.studentId === studentId)
+      records[place] = JSON.parse(JSON.stringify(record).replaceAll(`"${studentId}"`, `"${nobody}"`))
+  }
+}
+
+function removeAll(ids: string[]): void {
+  // A model may be at work for the child.
+  doForGood(() => removeTraces(ids))
+}
+
+function removeTraces(ids: string[]): void {
+  const name = new RegExp(`(?<![\\w-])(${ids.join('|')})(?![\\w-])`)
   const lines = allCreditLines()
   for (const [place, line] of lines.entries()) {
-    if (line.studentId === studentId)
+    if (line.studentId && ids.includes(line.studentId))
       lines[place] = { ...line, studentId: undefined, questionId: undefined, meta: undefined }
   }
   for (const slice of Object.values(allSlices())) {

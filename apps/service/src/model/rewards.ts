@@ -26,16 +26,32 @@ const slotOf =
   })
 const [answer, training, daily, badge] = [slotOf('answer'), slotOf('training'), slotOf('daily'), slotOf('badge')]
 
+/** For what pupils read as a fixed sum, whatever the rule says. */
+const told = (note: string, sum: string) => `${note}；学生页面上写的是 ${sum}，改动后请另行告知`
+
 export const REWARD_SLOT_DEFAULTS: readonly Slot[] = [
   answer('answer.correct', '答对', { kind: 'complexity', tiers: [1, 2, 3, 4, 5] }, 20, '难度 1–10 每两级为一档'),
   answer('answer.perfect', '完美回答', { kind: 'linear', mult: 0, add: 3 }, 50, '在答对之外另发', MAY_BE_ZERO),
-  answer('answer.promotion', '升级考', flat(50), 200, '通过升级考时另发', MAY_BE_ZERO),
+  answer('answer.promotion', '升级考', flat(50), 200, told('通过升级考时另发', '50 颗'), MAY_BE_ZERO),
   answer('answer.firstOfDay', '每日首练', flat(0), 50, '当天第一次作答另发', MAY_BE_ZERO),
   answer('answer.selfReview', '错题自评', { kind: 'perPart', amountPerPart: 2 }, 10, '按自评得到的元认知点数'),
-  training('wordform.right', '词性转换', { kind: 'linear', mult: 1, add: 0 }, 20, '按词对的难度', MAY_BE_ZERO),
-  training('wordform.wrong', '词性转换 · 答错', flat(1), 10, '答错也有的鼓励', { isVariant: true }),
-  training('writing.goodSentence', '作文好句', { kind: 'perPart', amountPerPart: 3 }, 20, '按新写出的好句数'),
-  training('classics.fullScore', '名著翻译满分', flat(5), 50, '第一次提交就得满分'),
+  training(
+    'wordform.right',
+    '词性转换',
+    { kind: 'linear', mult: 1, add: 0 },
+    20,
+    told('按词对的难度', '1—5 颗'),
+    MAY_BE_ZERO,
+  ),
+  training('wordform.wrong', '词性转换 · 答错', flat(1), 10, told('答错也有的鼓励', '1 颗'), { isVariant: true }),
+  training(
+    'writing.goodSentence',
+    '作文好句',
+    { kind: 'perPart', amountPerPart: 3 },
+    20,
+    told('按新写出的好句数', '每句 3 颗'),
+  ),
+  training('classics.fullScore', '名著翻译满分', flat(5), 50, told('第一次提交就得满分', '5 颗')),
   ...QUEST_DEFS.map(({ questId, name, reward, description }) =>
     daily(`quest.${questId}`, `任务 · ${name}`, flat(reward), 200, description),
   ),

@@ -48,7 +48,8 @@ export function correctWord(word: BankWord, fields: Partial<BankWord>): BankWord
   return corrected()[word.vocabId]
 }
 
-export const isTaught = ({ status, source }: BankWord) => status === 'active' && source !== 'pseudo'
+export const isTaught = ({ status, source, meaning }: BankWord) =>
+  status === 'active' && source !== 'pseudo' && meaning.trim() !== ''
 
 /** The words that pupils meet. */
 export const taughtWords = (level?: string): BankWord[] =>

@@ -1,10 +1,10 @@
 // What operators do to the library of skills.
 import { randomUUID } from 'node:crypto'
 import type { Skill, SkillForm, skillsApi } from '#api/skillsApi.ts'
-import { isSkillEffectCode } from '#domain/skills.ts'
+import { isSkillEffectCode, SKILL_EFFECT_CODES_MAX, SKILL_LEVEL_COUNT } from '#domain/skills.ts'
 import { pupils } from '#model/pupils.ts'
 import { ownedSkillsOf, skillBook, skillUploads } from '#model/skills.ts'
-import { iconProblem } from '#page/console/skills/skillDraft.ts'
+import { iconProblem, skillDraftProblem, skillToDraft } from '#page/console/skills/skillDraft.ts'
 import { levelTexts } from '#seed/skills.ts'
 import { answer, bytesOfDataUrl } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -15,10 +15,20 @@ function requireSkill(skillId: string): Skill {
   return skill
 }
 
+/** What the form refuses as well. Old records may lack something, and can be switched off all the same. */
+function checkFields(skill: Skill, { status, ...fields }: Partial<Skill>): void {
+  if (Object.keys(fields).length === 0) return
+  const { attributeCodes = [], levelProbabilities } = fields
+  const problem = skillDraftProblem(skillToDraft({ ...skill, ...fields }))
+  if (problem) throw badRequest(problem)
+  if (levelProbabilities && levelProbabilities.length !== SKILL_LEVEL_COUNT) throw badRequest('每个等级都要有概率')
+  if (attributeCodes.length > SKILL_EFFECT_CODES_MAX) throw badRequest(`最多 ${SKILL_EFFECT_CODES_MAX} 个属性`)
+}
+
 function change(skill: Skill, { icon, ...fields }: Partial<SkillForm>): Skill {
   const unknown = fields.attributeCodes?.find((code) => !isSkillEffectCode(code))
   if (unknown) throw badRequest(`未知属性 ${unknown}`)
-  if (!(fields.name ?? skill.name).trim()) throw badRequest('技能名称不能为空')
+  checkFields(skill, fields)
   if (icon) {
     const picture = bytesOfDataUrl(icon)
     const problem = iconProblem({ type: picture?.type ?? '', size: picture?.data.length ?? 0 })

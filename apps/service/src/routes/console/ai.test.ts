@@ -30,6 +30,10 @@ test("without its OCR engine the pupil's photo entries close", async () => {
   await as.operator.del('/admin/ai-model-providers?model=qwen3-vl-plus')
   expect(await as.operator.get('/admin/ai-model-config')).toMatchObject({ ocrModelUsable: false })
   expect(await entries()).toEqual([false, false, false])
+  for (const upload of ['exam-papers', 'homework-tasks/batches']) {
+    const sheet = { dateKey: '2026-09-01', text: '背诵课文' }
+    await expect(as.pupil.post(`/students/s-xiaohe/${upload}`, sheet)).rejects.toThrow('识别模型')
+  }
 
   const saved = await as.operator.put<AiModelConfig>('/admin/ai-model-config', { ocrModel: 'deepseek-v4-pro' })
   expect(saved).toMatchObject({ ocrModelUsable: true, deepseekOcrAvailable: true })

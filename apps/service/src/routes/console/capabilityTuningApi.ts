@@ -1,18 +1,30 @@
 import type { capabilityTuningApi } from '#api/capabilityTuningApi.ts'
 import { dimensionsOf, savedConstants, scoring } from '#model/dimensions.ts'
 import { pupils } from '#model/pupils.ts'
+import { constantsFormOf, refusalOf } from '#page/console/constants/constantsForm.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
-const LIVE = ['grade_advance_decay', 'score_saturation_k']
-const RETIRED = ['score_gain_k', 'evidence_prior_n0', 'evidence_prior_p0', 'cover_exponent', 'delta_accum_cap']
+/** Those that still count, by their field of the form, and the retired ones. */
+const CONSTANTS = {
+  grade_advance_decay: 'decay',
+  score_saturation_k: 'k',
+  score_gain_k: null,
+  evidence_prior_n0: null,
+  evidence_prior_p0: null,
+  cover_exponent: null,
+  delta_accum_cap: null,
+}
 
-for (const key of [...LIVE, ...RETIRED].map((name) => `capability_${name}`)) {
+for (const [name, field] of Object.entries(CONSTANTS)) {
+  const key = `capability_${name}`
   answer.operator<object | null>(`GET /system/config/${key}`, () => savedConstants()[key] ?? null)
   answer.operator<typeof capabilityTuningApi.setDecay, { value?: unknown }>(
     `POST /system/config/${key}`,
     ({ body: { value } }) => {
       if (!value || typeof value !== 'object') throw badRequest('缺少 value')
+      const refusal = field && refusalOf(constantsFormOf({ [field]: value }))
+      if (refusal) throw badRequest(refusal)
       savedConstants()[key] = value
     },
   )

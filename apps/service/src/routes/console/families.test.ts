@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import type { FamilyUsageReport } from '#api/familiesAdminApi.ts'
 import type { QuestionReport } from '#api/questionReportsApi.ts'
-import { attemptsOf } from '#model/attempts.ts'
-import { walletOf } from '#model/beans.ts'
+import { allAttempts, attemptsOf } from '#model/attempts.ts'
+import { allBeanLines, walletOf } from '#model/beans.ts'
 import { dayAgo, today } from '#model/days.ts'
+import { findFamily } from '#model/families.ts'
 import { messagesOf } from '#model/messages.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
 import { sumOf } from '#model/sums.ts'
+import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -46,6 +48,23 @@ test('the reported answer is confirmed, not a later one; where there were two, t
   expect([await report(), await report()]).toMatchObject([{ duplicate: false }, { duplicate: true }])
   await expect(arbitrate()).rejects.toThrow('请填写正确标准答案')
   expect(await arbitrate({ correctAnswer: '999' })).toMatchObject({ correctAnswer: '999', scoreCorrectedAttempts: 1 })
+})
+
+test('a corrected answer is one that pupils can give, and decides from then on', async () => {
+  const answered = (questionId: string, answer: string) =>
+    as.newcomer.post<{ isCorrect: boolean }>('/attempts', { studentId: 's-xiaomiao', questionId, answer })
+  const correct = async (questionId: string, correctAnswer: string) => {
+    await as.newcomer.post(`/questions/${questionId}/report`, { studentId: 's-xiaomiao', type: 'answer' })
+    const report = await reportOf('s-xiaomiao')
+    return as.operator.post(`${report}/arbitrate`, { verdict: 'question_wrong', correctAnswer })
+  }
+  await expect(correct('q-math-extremum', '16')).rejects.toThrow('选项的字母')
+  await correct('q-math-extremum', '18')
+  expect(await answered('q-math-extremum', 'C')).toMatchObject({ isCorrect: true })
+  const swapped = '|−5|→−3|−|3|→5||2 − 9| + 1→8|−|−2| · 2→−4'
+  await expect(correct('q-math-absolute', '8')).rejects.toThrow('每一对')
+  await correct('q-math-absolute', swapped)
+  expect(await answered('q-math-absolute', swapped)).toMatchObject({ isCorrect: true })
 })
 
 test('a record is rewarded once and within the range', async () => {
@@ -116,7 +135,18 @@ test('a system tenant stays; a deactivated family is locked out, leaves the stat
   expect((await usage('week')).summary.attempts).toBe(before.summary.attempts - own.attempts)
   const offered = ['/admin/currency/gift/students', '/credits/tenants'].map((path) => as.operator.get<object[]>(path))
   expect(JSON.stringify(await Promise.all(offered))).not.toMatch(/林小禾|t-family"/)
+})
 
-  expect(await change('t-other-0/deactivate', { mode: 'hard' })).toMatchObject({ affected: { users: 2, students: 1 } })
+test('of a family deleted for good the answers stay, and nothing leads to its people', async () => {
+  const ids = inWorld(() =>
+    findFamily('t-other-0').members.flatMap(({ userId, studentId }) => [userId, studentId ?? []]),
+  )
+  const count = () => inWorld(() => [allAttempts().length, allBeanLines().length])
+  const before = count()
+  const deleted = await as.operator.post('/admin/families/t-other-0/deactivate', { mode: 'hard' })
+  expect(deleted).toMatchObject({ affected: { users: 2, students: 1 } })
   expect(await as.operator.get('/admin/students?keyword=王子涵')).toEqual({ items: [], total: 0 })
+  expect(count()).toEqual(before)
+  const stored = inWorld(() => JSON.stringify(allSlices()))
+  expect(ids.flat().filter((id) => stored.includes(`"${id}"`))).toEqual([])
 })

@@ -1,7 +1,7 @@
 import type { FamilyAdminEntry, familiesAdminApi } from '#api/familiesAdminApi.ts'
 import { type Family, families, findFamily, isAdmin, maskedPhone } from '#model/families.ts'
 import { people } from '#model/people.ts'
-import { pupils } from '#model/pupils.ts'
+import { removeFamily } from '#model/removal.ts'
 import { countOf } from '#model/sums.ts'
 import '#seed/families.ts'
 import { answer } from '#server/answer.ts'
@@ -40,11 +40,9 @@ answer<typeof familiesAdminApi.deactivate, { mode?: string }>(
       return { affected }
     }
     if (body.mode !== 'hard') throw badRequest('请选择注销方式')
-    for (const member of members) people().splice(people().indexOf(member), 1)
-    for (const profile of profiles) pupils().splice(pupils().indexOf(profile), 1)
-    return {
-      affected: { ...affected, students: profiles.length, links: entryOf(family).parentCount * profiles.length },
-    }
+    const links = entryOf(family).parentCount * profiles.length
+    removeFamily(family)
+    return { affected: { ...affected, students: profiles.length, links } }
   },
 )
 

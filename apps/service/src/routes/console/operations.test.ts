@@ -26,6 +26,7 @@ test.each([
   ],
   ['a version that no client can compare with', '/app/version', { app: 'desktop', latestVersion: 'abc' }],
   ['a charge below nothing', '/credits/feedback-policy', { submitCost: -1 }],
+  ['a bonus that takes credits away', '/admin/payments/config', { promotion: { extraPct: -1 } }],
   ['a commission above the price', '/admin/partner/config', { agreementVersion: '1', commissionPct: 3 }],
 ])('%s is refused and changes nothing', async (_, path, body) => {
   const stored = () => as.operator.get(path === '/app/version' ? `${path}?app=desktop` : path)
@@ -34,9 +35,15 @@ test.each([
   expect(await stored()).toEqual(before)
 })
 
-test('a smaller pool drops its oldest server, and without rollback clients are offered no version', async () => {
+test('clients are offered no version whose server is stopped, dropped or closed for rollback', async () => {
   const offered = async () =>
     (await as.nobody.get<{ version: string }[]>('/app/releases?inPool=true')).map(({ version }) => version)
+  await as.operator.post('/admin/version-pool/slot/stop', { slot: 3 })
+  expect(await offered()).toEqual(['1.2.62', '1.2.58'])
+  const client = { 'x-client-type': 'desktop', 'x-client-version': '1.2.60' }
+  const refusal = await as.pupil.send('GET', '/tips', undefined, client)
+  expect([refusal.status, await refusal.json()]).toMatchObject([426, { targetVersion: '1.2.58' }])
+  await as.operator.post('/admin/version-pool/slot/start', { slot: 3 })
   await as.operator.put('/admin/version-pool', { size: 2 })
   await as.operator.post('/admin/version-pool/attach', { clientVersion: '1.2.63' })
   expect(await offered()).toEqual(['1.2.63', '1.2.62', '1.2.60'])

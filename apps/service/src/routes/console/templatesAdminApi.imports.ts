@@ -7,7 +7,7 @@ import type {
 } from '#api/templatesAdminApi.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { contentNodes, requireContentNode } from '#model/contentNodes.ts'
-import { type Incoming, stemsInBank, takeIntoBank, templateFor } from '#model/questionIntake.ts'
+import { type Incoming, isAnswerable, stemsInBank, takeIntoBank, templateFor } from '#model/questionIntake.ts'
 import { countOf, countsBy, sumOf } from '#model/sums.ts'
 import { isActive, requireTemplate, subjectOfPoint, templateOf } from '#model/templates.ts'
 import { formatGateIssue, type GATE_ISSUE_LABELS } from '#page/console/templates/extract/importTables.ts'
@@ -34,13 +34,15 @@ type Item = Partial<Incoming> & {
 
 const isFilled = (value: unknown) => typeof value === 'string' && value.trim() !== ''
 
-function faultyFields({ content, answer, type, difficulty, options }: Item): string[] {
+function faultyFields(item: Item): string[] {
+  const { content, answer, type, difficulty, options } = item
+  const areOptions = !options || (Array.isArray(options) && options.every(isFilled))
   const sound = {
     content: isFilled(content),
-    answer: isFilled(answer),
+    answer: isFilled(answer) && (!areOptions || isAnswerable(item as Incoming)),
     type: ['choice', 'fill', 'essay'].includes(type ?? ''),
     difficulty: [1, 2, 3, 4, 5].includes(difficulty ?? 0),
-    options: !options || (Array.isArray(options) && options.every(isFilled)),
+    options: areOptions,
   }
   return Object.entries(sound).flatMap(([field, isSound]) => (isSound ? [] : field))
 }

@@ -2,6 +2,7 @@ import type { PaymentsConfig, paymentsAdminApi } from '#api/paymentsAdminApi.ts'
 import { paymentSettings } from '#model/billing.ts'
 import { creditBalanceOf } from '#model/credits.ts'
 import { allOrders, creditOrder, findOrder, type Order, refundableOf, refundOrder } from '#model/orders.ts'
+import { formToPromotion, promotionToForm } from '#page/console/promotions/campaigns.ts'
 import '#seed/partners.ts'
 import { answer, type Call } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
@@ -19,6 +20,9 @@ answer<typeof paymentsAdminApi.setConfig, Partial<PaymentsConfig>>('PUT /admin/p
   if (alipay.enabled && alipay.mode === 'real' && !(wanted.notifyBaseUrl?.trim() && wanted.returnUrl?.trim())) {
     throw badRequest('支付宝真实模式需要回调基址和支付后回跳地址')
   }
+  if (!(wanted.creditsPerYuan >= 0)) throw badRequest('积分兑换比例必须为非负数')
+  const promotion = body.promotion && formToPromotion(promotionToForm(body.promotion))
+  if (typeof promotion === 'string') throw badRequest(promotion)
   if (!(wanted.orderExpireMinutes >= 1 && wanted.orderExpireMinutes <= 43_200)) {
     throw badRequest('订单有效期须在 1 分钟到 30 天之间')
   }

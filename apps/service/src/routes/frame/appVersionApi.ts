@@ -1,6 +1,6 @@
 import type { AppVersion, appVersionApi, listAppReleases } from '#api/appVersionApi.ts'
 import { now } from '#model/days.ts'
-import { appVersionOf, appVersions, downloadOf, isOlder, releases, versionPool } from '#model/releases.ts'
+import { appVersionOf, appVersions, downloadOf, isOlder, isServed, releases, versionPool } from '#model/releases.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
@@ -26,6 +26,7 @@ answer.operator<typeof appVersionApi.update, Partial<AppVersion> & { env?: strin
 // Clients ask for the releases in the pool to find one to go back to.
 answer.open<typeof listAppReleases>('GET /app/releases', ({ query: { env = 'prod', inPool, app = 'android' } }) =>
   releases()
+    .map((release) => ({ ...release, inPool: isServed(release) }))
     .filter((release) => inPool !== 'true' || (release.inPool && versionPool().config.allowRollback))
     .map((release) => ({ ...release, env, app, downloadUrl: downloadOf(release, app, env) })),
 )

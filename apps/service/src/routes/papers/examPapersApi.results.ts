@@ -1,6 +1,7 @@
 // What came of a paper as a whole; its single questions are in examPapersApi.questions.ts.
 import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api/examPapersApi.ts'
+import { requireOcr } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, now } from '#model/days.ts'
 import { gapRowsOf, subjectGroupsOf } from '#model/paperFigures.ts'
@@ -52,7 +53,10 @@ answer<typeof api.confirmExtractFallback>(
   ({ pupil, params, query }) => {
     const paper = findPaper(pupil._id, params.paperId)
     if (!paper.fallbackError) throw badRequest('这份手写题没有在等待选择')
-    if (query.action === 'per_page') requireCredits(pupil)
+    if (query.action === 'per_page') {
+      requireOcr()
+      requireCredits(pupil)
+    }
     paper.fallbackError = undefined
     if (query.action === 'per_page') startJob(paper, true)
     else paper.status = 'failed'

@@ -10,7 +10,7 @@ import {
   shortDateLabel,
 } from '#domain/examPapers.ts'
 import { isOneOf } from '#domain/lookup.ts'
-import { ocrEngine } from '#model/aiModels.ts'
+import { ocrEngine, requireOcr } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, lastDays, now, today, within } from '#model/days.ts'
 import { type SentPhotos, takeInPhotos } from '#model/paperIntake.ts'
@@ -77,6 +77,7 @@ answer<typeof api.create, NewExamPaper>('POST /students/:id/exam-papers', ({ pup
   const { clientRequestId, subject, note, replacePaperId } = body
   const repeated = clientRequestId && papers.find((paper) => paper.clientRequestId === clientRequestId)
   if (repeated) return { paperId: repeated.id, reused: true }
+  requireOcr()
 
   const { pages, duplicatePhotos } = takeInPhotos(body)
   const twin = papers.find((paper) => !paper.isSuperseded && fingerprintsOf(paper.pages) === fingerprintsOf(pages))
@@ -112,6 +113,7 @@ answer<typeof api.create, NewExamPaper>('POST /students/:id/exam-papers', ({ pup
 answer<typeof api.startAnalyze>('POST /students/:id/exam-papers/:paperId/analyze-async', ({ pupil, params, query }) => {
   const paper = findPaper(pupil._id, params.paperId)
   if (paper.status === 'analyzing') return { accepted: false, alreadyRunning: true }
+  if (query.reExtract || paper.pages.some(({ status }) => status !== 'done')) requireOcr()
   requireCredits(pupil)
   startJob(paper, Boolean(query.reExtract))
   return { accepted: true }

@@ -5,7 +5,7 @@ import type {
   HomeworkTaskBatch,
 } from '#api/homeworkTasksApi.ts'
 import { SUBJECTS } from '#domain/subjects.ts'
-import { ocrEngine } from '#model/aiModels.ts'
+import { ocrEngine, requireOcr } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, onDay, within } from '#model/days.ts'
 import { newRecordId } from '#model/paperPages.ts'
@@ -151,6 +151,7 @@ answer<typeof api.clearDay>(`DELETE ${TASKS}/day/:day`, ({ pupil, person, params
 answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(`POST ${TASKS}/batches`, ({ pupil, body }) => {
   const { dateKey, text, images } = body
   if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')
+  requireOcr()
   requireCredits(pupil)
   const batch = { id: newRecordId(), status: 'parsing' }
   homeworkOf(pupil._id).batches.push({ ...batch, dateKey: checkedDay(dateKey), text, startedAt: Date.now() })

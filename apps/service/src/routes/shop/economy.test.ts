@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { BadgeTiersOverview, GrantedGift, RewardRulesOverview } from '#api/currencyAdminApi.ts'
 import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
 import type { BadgeRecord, InventoryRow, Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
+import { SKILL_EFFECT_DEFS } from '#domain/skills.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, designer, nobody } = await serviceForTests()
@@ -103,4 +104,18 @@ test('an owned skill is disabled instead of deleted, and an uploaded picture is 
   const left = (await operator.get<Skill[]>('/skills?status=all')).filter(({ id }) => id === owned || id === free)
   expect(left).toMatchObject([{ id: owned, status: 'disabled' }])
   expect(await (await nobody.send('GET', left[0].iconUrl!)).text()).toBe('p')
+})
+
+test('a skill keeps to the limits of its form, whoever sends it', async () => {
+  const [{ id }] = await operator.get<Skill[]>('/skills')
+  for (const wrong of [
+    { difficulty: 9 },
+    { levelProbabilities: [2] },
+    { levelProbabilities: Array(10).fill(2) },
+    { abilityComposition: [{ dimension: '逻辑推理', weight: 3 }] },
+    { attributeCodes: SKILL_EFFECT_DEFS.slice(0, 6).map(({ code }) => code) },
+  ]) {
+    await expect(operator.put(`/skills/${id}`, wrong)).rejects.toThrow('400')
+  }
+  await operator.put(`/skills/${id}`, { difficulty: 2 })
 })

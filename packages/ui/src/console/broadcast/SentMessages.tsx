@@ -25,7 +25,7 @@ export function SentMessages({ sent }: { sent: AsyncData<SentMessageEntry[]> }) 
             <div className="row">
               <span className="small">{formatLocalTime(createdAt, 'YYYY-MM-DD HH:mm', { unreadable: '' })}</span>
               {scope === 'broadcast' ? <Chip tone="on">📢 群发</Chip> : <Chip>👤 单发</Chip>}
-              <Chip>{title}</Chip>
+              <Chip className={styles.title}>{title}</Chip>
               {scope === 'single' && <span className="small">→ {userName || userId}</span>}
             </div>
             <p className="keep-lines">{content}</p>

@@ -85,7 +85,9 @@ export interface MatchItems {
 }
 
 /** What stands on the two sides of the board; null when there is too little to connect. */
-export function matchItems(question: PracticeQuestion): MatchItems | null {
+export function matchItems(
+  question: Pick<PracticeQuestion, 'type' | 'matchPairs' | 'matchLeft' | 'matchOptions'>,
+): MatchItems | null {
   if (question.type !== 'match') return null
   const pairs = completePairs(question.matchPairs)
   const own = { lefts: distinct(question.matchLeft ?? []), rights: distinct(question.matchOptions ?? []) }

@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { answer, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { authApi } from '#service/api/authApi.ts'
+import { creditsApi } from '#service/api/creditsApi.ts'
 import { partnerApi } from '#service/api/partnerApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
@@ -13,6 +14,7 @@ beforeEach(() => {
   answer(partnerApi, 'switch', { enabled: true })
   answer(userSettingsApi, 'getTeachingImage', { enabled: true, defaultModel: 'deepseek-chat' })
   answer(userSettingsApi, 'getMorphemeMarking', () => refuse('忙'))
+  answer(creditsApi, 'imagePricing', { 'qwen-image-2.0-pro-2026-06-22': 1.2 })
 })
 
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
@@ -116,4 +118,5 @@ test('a switch that could not be set stays as it was, and says so as a failure',
   await user.click(button('关闭教学配图'))
   expect(screen.getByText('设置失败: 暂时不可用').className).toContain('st-msg--err')
   screen.getByLabelText('推理深度')
+  screen.getByText(/约 1.2 元\/张/)
 })

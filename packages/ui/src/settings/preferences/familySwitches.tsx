@@ -5,11 +5,15 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Select } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
+import { formatAmount } from '#kit/format.ts'
+import { creditsApi } from '#service/api/creditsApi.ts'
 import { REASONING_EFFORT_LABELS, REASONING_EFFORTS } from '#service/api/reasoningEfforts.ts'
 import { type TeachingImageSetting, userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { SettingRow, SettingsSwitch, StatusLine } from '../pieces.tsx'
 
 const USUAL_MODEL = 'qwen-image-2.0-pro-2026-06-22'
+/** What a picture of that model costs unless operators have set another price. */
+const USUAL_PRICE = 0.5
 const FAILED = '设置失败: '
 
 const drawsVectors = (model: string) => model.startsWith('deepseek')
@@ -35,6 +39,8 @@ function useFamilySetting<T>(read: () => Promise<T>, fallback: T): AsyncData<T> 
 export function TeachingImageCard() {
   const setting = useFamilySetting(() => userSettingsApi.getTeachingImage().then(teachingOf), teachingOf())
   const { enabled, model, available, depth } = setting.data ?? teachingOf()
+  const prices = useAsyncData(async () => (enabled ? creditsApi.imagePricing().catch(() => null) : null), [enabled])
+  const price = formatAmount(prices.data?.[USUAL_MODEL] ?? USUAL_PRICE)
   const action = useAction()
   const busy = action.busy() || setting.initialLoading
 
@@ -61,7 +67,7 @@ export function TeachingImageCard() {
       (answer) =>
         drawsVectors(answer.model ?? model)
           ? '已切换:教学图片改用 DeepSeek 生成矢量示意图'
-          : '已切换:教学图片改用阿里云 qwen-image 生成(约 0.5 元/张,计入家庭)',
+          : `已切换:教学图片改用阿里云 qwen-image 生成(约 ${price} 元/张,计入家庭)`,
       (answer) => ({ model: answer.model ?? '', depth: answer.depth ?? 'high' }),
     )
   const chooseDepth = (chosen: string) =>
@@ -87,7 +93,7 @@ export function TeachingImageCard() {
       {enabled && (
         <SettingRow
           name="图片生成模型"
-          about="qwen-image：写实插图，约 0.5 元/张；DeepSeek：生成矢量示意图，几何与流程类更清晰。"
+          about={`qwen-image：写实插图，约 ${price} 元/张；DeepSeek：生成矢量示意图，几何与流程类更清晰。`}
         >
           <Select
             aria-label="图片生成模型"

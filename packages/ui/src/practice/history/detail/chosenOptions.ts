@@ -2,11 +2,11 @@ import type { AttemptDetail } from '#service/api/attemptsApi.ts'
 import { answerLines } from '../../card/matchAnswer.ts'
 import { htmlToPlainText } from '../../feedback-tone.tsx'
 
-type Answered = Pick<AttemptDetail, 'answer' | 'answerDispute' | 'question' | 'questionId'>
+type Answered = Pick<AttemptDetail, 'answer' | 'answerDispute' | 'question'>
 
 /** An answer to read as on the question's card: connected pairs stand one a line. */
-export const readableAnswer = ({ question, questionId }: Answered, answer = ''): string =>
-  (question ? answerLines({ ...question, _id: questionId }, answer) : answer).trim()
+export const readableAnswer = ({ question }: Answered, answer = ''): string =>
+  (question ? answerLines(question, answer) : answer).trim()
 
 /** A re-checked answer holds over the question's own; it comes as rich text. */
 export const expectedAnswerOf = (attempt: Answered): string =>
