@@ -94,6 +94,15 @@ test('what is counted in words may be given as a figure', () => {
   expect(given).toEqual([true, true, true, false])
 })
 
+test.each([
+  ['谁发明了麻沸散？', '华佗', ['东汉的华佗', '神医华佗', '华佗发明的'], ['张仲景华佗', '华佗的徒弟', '不是华佗']],
+  ['和会由哪座城市主办？', '巴黎', ['法国的巴黎', '法国巴黎'], ['伦敦巴黎', '巴黎以外']],
+  ['谁最先到达？', '英国', ['是英国'], ['法国英国']],
+])('%s "%s" may be told with who or where it is', (stem, name, right, doubtful) => {
+  expect(right.map((answer) => matches(stem, name, answer))).toEqual(right.map(() => true))
+  for (const answer of doubtful) expect(matches(stem, name, answer), answer).not.toBe(true)
+})
+
 test('the key information of every question stands in its stem', () => {
   const astray = ALL.filter(({ content, keyPoints }) => keyPoints.some(({ text }) => !content.includes(text)))
   expect(astray.map(({ _id }) => _id)).toEqual([])

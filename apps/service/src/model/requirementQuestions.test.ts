@@ -16,6 +16,8 @@ const { service, newcomer } = await serviceForTests()
 const { inWorld } = service
 const PUPIL = 's-xiaomiao'
 const requirement = (subject: string, topic: string) => requirementsOf(subject).find(({ name }) => name === topic)!
+/** Activities like 数学建模 are done in groups, and no question can stand for them. */
+const WITHOUT_QUESTION = requirementsOf('数学').findLast((each) => !hasQuestion(each))!
 
 test('every point of the grammar training has a question of its own', () => {
   const without = requirementsOf('英语').filter((point) => !hasQuestion(point))
@@ -23,10 +25,9 @@ test('every point of the grammar training has a question of its own', () => {
 })
 
 test('a requirement without a question is asked with a near one, which names its own topic and counts for that', async () => {
-  const without = requirementsOf('历史').findLast((each) => !hasQuestion(each))!
-  const { _id, content } = await inWorld(() => askWithin(PUPIL, [without]))
+  const { _id, content } = await inWorld(() => askWithin(PUPIL, [WITHOUT_QUESTION]))
   const { reqId } = inWorld(() => recordAttempt({ studentId: PUPIL, questionId: _id, answer: '0' }))
-  expect(reqId).not.toBe(without.id)
+  expect(reqId).not.toBe(WITHOUT_QUESTION.id)
   expect(content).toContain(`先练一道「${findRequirement(reqId)!.name.replaceAll('、', ' ')}」`)
 })
 
@@ -64,13 +65,12 @@ test('what went wrong comes back on another day, before anything else that stand
   const { _id: studentId } = inWorld(() =>
     addPupil({ tenantId: 't-newcomer', name: '小错', stage: 'junior', grade: 8 }),
   )
-  const without = requirementsOf('历史').findLast((each) => !hasQuestion(each))!
   const ask = async () => {
-    const { _id } = await inWorld(() => askWithin(studentId, [without]))
+    const { _id } = await inWorld(() => askWithin(studentId, [WITHOUT_QUESTION]))
     return inWorld(() => findQuestion(_id))
   }
   const missed = await ask()
-  inWorld(() => recordAttempt({ studentId, questionId: missed._id, answer: '0' }, timeAgo(2)))
+  inWorld(() => recordAttempt({ studentId, questionId: missed._id, answer: '?' }, timeAgo(2)))
   expect(sameAs(await ask())).toBe(sameAs(missed))
 })
 

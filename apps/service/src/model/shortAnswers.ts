@@ -67,6 +67,10 @@ const wordsOf = (text: string): string =>
       ?.join(' ') ?? ''
   } `
 
+/** "东汉的名医华佗" says who it is, and "法国的巴黎" where. What is a calling itself has another before it only by guessing. */
+const CALLING = /^(?!.*[不没非无别或和])\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
+const ASKS_FOR_NAME = /谁|哪[位座部本]|叫什么/
+
 /** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
 function matchesWords(stem: string, standard: string, answer: string): Finding {
   const wanted = wordsOf(standard)
@@ -100,8 +104,11 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
       (after === undefined &&
         /^(?!.*[a-z]{2})[^不没非无别\d]+$/.test(words) &&
         Array.from(words).every((word) => before.includes(word)))
-    const isKnown = (piece: string, at: number) =>
-      isSaid(piece.replaceAll(' ', '').replace(FRAME, '')) || isRepeated(` ${piece.trim()} `, at)
+    const isNamed = after === undefined && ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
+    const isKnown = (piece: string, at: number) => {
+      const words = piece.replaceAll(' ', '').replace(FRAME, '')
+      return isSaid(words) || (!at && isNamed && CALLING.test(words)) || isRepeated(` ${piece.trim()} `, at)
+    }
     return given.split(found).every(isKnown) || null
   }
   // "is widely spoken" may be as right as "is spoken"; "is not spoken" isn't.
