@@ -3,7 +3,7 @@ import { mainNodes } from '#page/writing/chain.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi } from '#page/writing/measures.ts'
 import { runStepValidators } from '#page/writing/rules/validators.ts'
-import { TOPIC_THINGS } from '#seed/topicThings.ts'
+import { TITLE_TOPICS, TOPIC_THINGS } from '#seed/topicThings.ts'
 import { badRequest } from '#server/errors.ts'
 import { genreOf, titleOf, type WritingCard } from './writing.ts'
 
@@ -33,10 +33,12 @@ function changeIn(sentence = '') {
 }
 
 /** What the words name, in their order, each by the pupil's own word for it. */
-const thingsIn = (words: string) =>
-  TOPIC_THINGS.map((thing) => ({ ...thing, at: words.search(thing.find), word: thing.find.exec(words)?.[0] ?? '' }))
+const namedIn = <Thing extends { find: RegExp }>(words: string, things: Thing[]) =>
+  things
+    .map((thing) => ({ ...thing, at: words.search(thing.find), word: thing.find.exec(words)?.[0] ?? '' }))
     .filter(({ at }) => at >= 0)
     .sort((a, b) => a.at - b.at)
+const thingsIn = (words: string) => namedIn(words, TOPIC_THINGS)
 
 /** What people do in one story they don't do in another. */
 const PEOPLE = /老师|同桌|弟弟|外婆|爷爷|爸爸|妈妈|陌生人/
@@ -152,13 +154,16 @@ function themes(card: WritingCard): Option[] {
       payload: { sentence: `想起${open(text)}，我才明白${insight}` },
     }
   })
-  const inTopic = thingsIn(card.steps.prompt?.promptText ?? '')
-  const things = inTopic.length > 0 ? inTopic : thingsIn(wordsOf(card.steps))
+  const topic = card.steps.prompt?.promptText ?? ''
+  const things = [thingsIn(topic), namedIn(topic, TITLE_TOPICS), thingsIn(wordsOf(card.steps))].find(
+    ({ length }) => length > 0,
+  )
   const angles = ['看懂了别人', '自己做法变了', '回头再看'] as const
   const ready = angles.flatMap((angle, at): Option | [] => {
-    const thing = things[at % things.length]
+    const thing = things?.[at % things.length]
     if (!thing) return []
-    const sentence = thing.themes[at]!.replaceAll(thing.name, thing.word)
+    const theme = thing.themes[at]!
+    const sentence = PEOPLE.test(thing.name) ? theme.replaceAll(thing.name, thing.word) : theme
     return { label: angle, note: `从「${thing.word}」写起`, payload: { sentence } }
   })
   if (own.length + ready.length < 3)

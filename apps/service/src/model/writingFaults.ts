@@ -9,6 +9,8 @@ import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { DOING } from '#seed/proof/particles.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
+import { type TextWord, withKinds, wordsIn } from './wordKinds.ts'
+import { repeatsIn } from './writingRepeats.ts'
 
 export interface Fault {
   start: number
@@ -59,13 +61,25 @@ function searcher({ source }: RegExp): RegExp {
 
 const searchers = new Map<ProofRule, RegExp>()
 
+const plain = (words = '') => words.replace(/[a-z ]/g, '')
+
 /** In the order of the text. */
 export function faultsIn(text: string): Fault[] {
+  const words = wordsIn(text)
+  const kinds = withKinds(words)
+  const present = new Set(words.map((word) => word.text))
   const pairs = new Set<string>()
   for (let at = 1; at < text.length; at++) pairs.add(text.slice(at - 1, at + 1))
   const faults = ITEMS.flatMap(({ id, level, rules, byCue }) =>
     [...rules, ...[...pairs].flatMap((pair) => byCue.get(pair) ?? [])].flatMap((rule) => {
+      if (rule.needs && !rule.needs.some((word) => present.has(word))) return []
       if (!searchers.has(rule)) searchers.set(rule, searcher(rule.find))
+      if (rule.inWords)
+        return [...kinds.matchAll(searchers.get(rule)!)].map((found): Fault => {
+          const start = plain(kinds.slice(0, found.index)).length
+          const match = found.map((part) => plain(part)) as [string]
+          return { start, end: start + match[0].length, match, rule, level, itemId: id }
+        })
       return [...text.matchAll(searchers.get(rule)!)].flatMap((match): Fault | [] => {
         const start = match.index
         const end = start + match[0].length
@@ -76,7 +90,7 @@ export function faultsIn(text: string): Fault[] {
   const known = new Set<number>()
   for (const { start, end } of faults) for (let place = start; place < end; place++) known.add(place)
   const isNew = ({ start }: Fault) => !known.has(start)
-  const others = [...slipsIn(text), ...echoesIn(text), ...mannersIn(text)].filter(isNew)
+  const others = [...slipsIn(text), ...echoesIn(text), ...doublesIn(words), ...mannersIn(text)].filter(isNew)
   return [...faults, ...others].sort((a, b) => a.start - b.start)
 }
 
@@ -140,6 +154,15 @@ function slipsIn(text: string): Fault[] {
 
 const ECHO = /([一-龥])([一-龥])\2(?=[，。！？的了是]|$)/g
 const TWICE = rule(ECHO, '这里多写了一个字', '写完用手指点着，一个字一个字地读', '')
+
+const doublesIn = (words: TextWord[]): Fault[] =>
+  repeatsIn(words).map(({ text, start }) => ({
+    start,
+    end: start + text.length,
+    match: [text],
+    rule: TWICE,
+    ...characters,
+  }))
 
 /** A word whose last character stands there twice: 故事事. */
 const echoesIn = (text: string): Fault[] =>

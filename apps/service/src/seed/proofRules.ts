@@ -1,9 +1,13 @@
 import type { CheckLevel } from '#api/writingApi.ts'
 import { CHARACTER_RULES } from './proof/characters.ts'
 import { GRAMMAR_RULES, JOINT_RULES } from './proof/grammar.ts'
+import { MANNER_RULES } from './proof/manners.ts'
+import { MIXED_UP_RULES } from './proof/mixedUp.ts'
+import { PAIR_RULES } from './proof/pairs.ts'
 import { PARTICLE_RULES } from './proof/particles.ts'
 import { PUNCTUATION_RULES } from './proof/punctuation.ts'
 import type { ProofRule } from './proof/rule.ts'
+import { PAUSE_RULES, SENTENCE_RULES } from './proof/sentences.ts'
 import {
   BREATH_RULES,
   CLICHE_RULES,
@@ -31,10 +35,10 @@ const item = (id: string, label: string, level: CheckLevel, rules: ProofRule[]):
 
 export const CHECKLIST: ProofItem[] = [
   item('characters', '错别字', 'major', CHARACTER_RULES),
-  item('punctuation', '标点', 'major', PUNCTUATION_RULES),
-  item('words', '字词（用得是否恰当）', 'major', WORD_RULES),
-  item('grammar', '病句', 'major', GRAMMAR_RULES),
-  item('particles', '的地得', 'major', PARTICLE_RULES),
+  item('punctuation', '标点', 'major', [...PUNCTUATION_RULES, ...PAUSE_RULES]),
+  item('words', '字词（用得是否恰当）', 'major', [...WORD_RULES, ...PAIR_RULES]),
+  item('grammar', '病句', 'major', [...GRAMMAR_RULES, ...MIXED_UP_RULES, ...SENTENCE_RULES]),
+  item('particles', '的地得', 'major', [...PARTICLE_RULES, ...MANNER_RULES]),
   item('padding', '重复啰唆', 'minor', [...REPEATED_RULES, ...PADDING_RULES]),
   item('register', '语体（少用网络语）', 'minor', REGISTER_RULES),
   item('cliches', '套话', 'minor', CLICHE_RULES),

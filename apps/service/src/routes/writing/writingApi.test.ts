@@ -41,10 +41,12 @@ test('directions are made of the card, and what it lacks is said for nothing', a
   await expect(ask('opening')).rejects.toThrow('还不到 3 步')
   expect(await balance()).toBe(before)
 
+  await save('prompt', { ...steps.prompt, promptText: '记一次春游' })
+  expect((await ask('theme')).options).toHaveLength(3)
   await save('prompt', { ...steps.prompt, promptText: '那把伞' })
   const { options } = await ask('theme')
   expect(options.map(({ payload }) => JSON.stringify(payload).includes('伞'))).toEqual([true, true, true])
-  expect(await balance()).toBe(before - 50)
+  expect(await balance()).toBe(before - 100)
 
   await save('theme', { sentence: '看见妈妈湿透的肩膀，我才知道伞是斜的' })
   const purpose = '说明她一路都把伞让给了我'

@@ -25,7 +25,7 @@ export const FEELING_RULES = FEELINGS.map(([names, name]) =>
 
 export const PADDING_RULES = [
   rule(
-    /(?:非常|特别|真的|十分|很){3,}/,
+    /(?:非常|特别|十分|很){3,}/,
     '同一个词叠了好几遍，并没有加重分量',
     '留一个，或者换成更准的词',
     '格外',

@@ -1,0 +1,51 @@
+import type { TextWord } from './wordKinds.ts'
+
+/** They stand there once: 在在学校. */
+const ONCE = '的了着过把被让使向从往和跟与在到会能想要很太真最更都也就还又再才是有我你他她它这那不没起出进回里给'
+/** They end one word and begin the next: 各班班长, 对对面. */
+const AGAIN = '对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面'
+const CALLED_TWICE = '非常 十分 特别 永远 真的 好久 慢慢 常常 渐渐 轻轻 悄悄 好好 天天'
+const COURSE = '起出进回过到开'
+
+const NONE: TextWord = { text: '。', kinds: '', start: 0 }
+const isMark = ({ text }: TextWord) => !/[一-龥]/.test(text)
+
+/** Which of two neighbours, if any, was written by mistake: 小猫小猫, 有有趣, 浇水水. */
+function tooMuch(before: TextWord, first: TextWord, second: TextWord, after: TextWord): TextWord | undefined {
+  const [a, b] = [first.text, second.text]
+  if (a === b) {
+    if (b === '对') return /r/.test(after.kinds) && !isMark(before) ? second : undefined
+    if (b.length === 1) return ONCE.includes(b) && !/[mq]/.test(before.kinds) ? second : undefined
+    const isCall = isMark(before) && isMark(after)
+    return isCall || /[vzomiqu]/.test(second.kinds) || CALLED_TWICE.includes(b) ? undefined : second
+  }
+  if (a.length > 2 && b.length === 2 && a.endsWith(b)) return second
+  if (a.at(-1) !== b[0]) return
+  const areVerbs = first.kinds.includes('v') && /[vn]/.test(second.kinds)
+  if (a.length === 1) {
+    if (a === '有') return /^[很真更最太]$/.test(before.text) && b.length === 2 ? first : undefined
+    if (areVerbs) return COURSE.includes(a) && /v/.test(before.kinds) && before.text.length === 1 ? first : undefined
+    return AGAIN.includes(a) ? undefined : first
+  }
+  if (b.length === 1) {
+    if (b === '子' || (first.kinds.includes('v') && '到给在进下'.includes(b))) return second
+    const isOver = isMark(after) || '的了就也都很又'.includes(after.text)
+    return isOver && !/[vatpudqo]/.test(second.kinds) && !AGAIN.includes(b) ? second : undefined
+  }
+  // 拿起起笔
+  return b.length === 2 &&
+    '出起进回过'.includes(b[0]!) &&
+    a.length === 2 &&
+    first.kinds === 'v' &&
+    !/^[促前改先引推]/.test(a)
+    ? { text: b[0]!, kinds: '', start: second.start }
+    : undefined
+}
+
+/** What stands there twice though once was meant. */
+export const repeatsIn = (words: TextWord[]): TextWord[] =>
+  words.flatMap((word, at) => {
+    const first = words[at - 1]
+    if (!first || isMark(first) || isMark(word)) return []
+    return tooMuch(words[at - 2] ?? NONE, first, word, words[at + 1] ?? NONE) ?? []
+  })
