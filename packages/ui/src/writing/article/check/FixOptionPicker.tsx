@@ -44,7 +44,7 @@ export function FixOptionPicker({
         ))}
       </div>
       <footer className="modal-foot">
-        <Button onClick={onClose}>先不改（糖豆已扣，稍后还能选）</Button>
+        <Button onClick={onClose}>{cost > 0 ? '先不改（糖豆已扣，稍后还能选）' : '先不改（这一处没扣糖豆）'}</Button>
       </footer>
     </Modal>
   )
