@@ -1,14 +1,15 @@
 import { expect, test } from 'vitest'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
+import { DRAWN_QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
 import { isRow } from './drawnQuestions.ts'
 import { courseOf } from './learnedLine.ts'
 import { addPupil } from './pupils.ts'
-import { findQuestion, plainAnalysisOf, sameAs } from './questions.ts'
-import { askAbout, askWithin, hasQuestion, questionsLike } from './requirementQuestions.ts'
+import { findQuestion, plainAnalysisOf, sameAs, withdrawQuestion } from './questions.ts'
+import { askAbout, askWithin, hasQuestion, ownRequirementOf, questionsLike } from './requirementQuestions.ts'
 import { sessions } from './sessions.ts'
 import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
 
@@ -16,18 +17,23 @@ const { service, newcomer } = await serviceForTests()
 const { inWorld } = service
 const PUPIL = 's-xiaomiao'
 const requirement = (subject: string, topic: string) => requirementsOf(subject).find(({ name }) => name === topic)!
-/** Activities like 数学建模 are done in groups, and no question can stand for them. */
-const WITHOUT_QUESTION = requirementsOf('数学').findLast((each) => !hasQuestion(each))!
+/** Operators have withdrawn all its questions. */
+const EMPTIED = requirement('数学', '数学探究活动')
+inWorld(() => {
+  for (const question of [...DRAWN_QUESTIONS, ...TOPIC_QUESTIONS]) {
+    if (ownRequirementOf(question) === EMPTIED) withdrawQuestion(question)
+  }
+})
 
 test('every point of the grammar training has a question of its own', () => {
   const without = requirementsOf('英语').filter((point) => !hasQuestion(point))
   expect(without.map(({ name }) => name)).toEqual([])
 })
 
-test('a requirement without a question is asked with a near one, which names its own topic and counts for that', async () => {
-  const { _id, content } = await inWorld(() => askWithin(PUPIL, [WITHOUT_QUESTION]))
+test('a requirement that has no question left is asked with a near one, which names its own topic and counts for that', async () => {
+  const { _id, content } = await inWorld(() => askWithin(PUPIL, [EMPTIED]))
   const { reqId } = inWorld(() => recordAttempt({ studentId: PUPIL, questionId: _id, answer: '0' }))
-  expect(reqId).not.toBe(WITHOUT_QUESTION.id)
+  expect(reqId).not.toBe(EMPTIED.id)
   expect(content).toContain(`先练一道「${findRequirement(reqId)!.name.replaceAll('、', ' ')}」`)
 })
 
@@ -66,7 +72,7 @@ test('what went wrong comes back on another day, before anything else that stand
     addPupil({ tenantId: 't-newcomer', name: '小错', stage: 'junior', grade: 8 }),
   )
   const ask = async () => {
-    const { _id } = await inWorld(() => askWithin(studentId, [WITHOUT_QUESTION]))
+    const { _id } = await inWorld(() => askWithin(studentId, [EMPTIED]))
     return inWorld(() => findQuestion(_id))
   }
   const missed = await ask()

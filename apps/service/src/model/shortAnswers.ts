@@ -9,8 +9,13 @@ import { plain } from './wording.ts'
 const VERDICTS = [/^(?:√|✓|对的?|正确的?)$/, /^(?:×|✗|错误?的?|不对的?|不正确)$/]
 const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test(text))
 
+const bothSigns = (text: string): string => text.replace(/±\s*(\d+(?:[./]\d+)?)/g, '$1 或 −$1')
+
 /** Whether an answer says what the standard says, however it is written and whatever its reasons are. */
 export function matches(stem: string, standard: string, answer: string): Finding {
+  // "±3" is another way to write two solutions, but no single one.
+  if (/[±或]/.test(standard) && /±\s*\d/.test(standard + answer))
+    return matches(stem, bothSigns(standard), bothSigns(answer))
   if (plain(standard) === plain(answer)) return true
   const verdict = verdictOf(plain(standard))
   if (verdict >= 0) {

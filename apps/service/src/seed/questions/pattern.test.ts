@@ -94,6 +94,7 @@ test('options are given and shuffled as texts, and told apart by their letters',
     keys: [],
     options: ['went', 'goed', 'go'],
     answer: 'went',
+    analysis: '',
     slips: [['goed'], ['go']],
   })
   const { options = [], answer, slips = [] } = asked({ id: 'past', ask } as unknown as Pattern, [])

@@ -109,6 +109,8 @@ export function asked(
   const asGiven = (text: Figure) => (shown ? 'ABCDEF'.charAt(shown.indexOf(String(text))) : String(text))
   const question = {
     ...asked,
+    // "x < 3" is no markup.
+    analysis: asked.analysis.replace(/<(?![/a-z])/g, '&lt;'),
     topic,
     content: stem,
     options: shown,
