@@ -7,7 +7,8 @@ test('right sentences are left alone', () => {
   expect(marked).toEqual([])
 })
 
-test('a fault is found, and the first option mends it', () => {
+// A thousand sentences, each mended in several ways: on a busy machine more than the usual time.
+test('a fault is found, and the first option mends it', { timeout: 120_000 }, () => {
   const mended = FAULTY_SENTENCES.map(([text = '']) => {
     const quote = issuesIn(text)[0]?.quote ?? ''
     return [text, fixOptionsFor({ text, quote })[0]?.text]

@@ -2,14 +2,15 @@ import type { CheckLevel } from '#api/writingApi.ts'
 import { groupBy } from '#domain/lists.ts'
 import { COMMON_WORDS } from '#seed/proof/commonWords.ts'
 import { FRAGMENTS } from '#seed/proof/fragments.ts'
-import { HOMOPHONES } from '#seed/proof/homophones.ts'
 import { IDIOMS } from '#seed/proof/idioms.ts'
 import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { DOING } from '#seed/proof/particles.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
+import { doubtsIn, type Slip, slipsAmong, wordStarts } from './spelling.ts'
 import { type TextWord, withKinds, wordsIn } from './wordKinds.ts'
+import { isAlike } from './wordList.ts'
 import { repeatsIn } from './writingRepeats.ts'
 
 export interface Fault {
@@ -68,6 +69,7 @@ export function faultsIn(text: string): Fault[] {
   const words = wordsIn(text)
   const kinds = withKinds(words)
   const present = new Set(words.map((word) => word.text))
+  const starts = wordStarts(text)
   const pairs = new Set<string>()
   for (let at = 1; at < text.length; at++) pairs.add(text.slice(at - 1, at + 1))
   const faults = ITEMS.flatMap(({ id, level, rules, byCue }) =>
@@ -83,15 +85,28 @@ export function faultsIn(text: string): Fault[] {
       return [...text.matchAll(searchers.get(rule)!)].flatMap((match): Fault | [] => {
         const start = match.index
         const end = start + match[0].length
-        return rule.cue === match[0] && isSeam(text, start) ? [] : { start, end, match, rule, level, itemId: id }
+        if (rule.cue === match[0] && isSeam(text, start)) return []
+        // 金属 + 与, not 属与 for 属于. Rules that name what stands beside them know better.
+        const isApart = rule.find.source === match[0] && starts.get(start) !== starts.get(start + 1)
+        return rule.cue && isApart ? [] : { start, end, match, rule, level, itemId: id }
       })
     }),
   )
   const known = new Set<number>()
   for (const { start, end } of faults) for (let place = start; place < end; place++) known.add(place)
+  const doubts = doubtsIn(text)
   const isNew = ({ start }: Fault) => !known.has(start)
-  const others = [...slipsIn(text), ...echoesIn(text), ...doublesIn(words), ...mannersIn(text)].filter(isNew)
-  return [...faults, ...others].sort((a, b) => a.start - b.start)
+  const others = [...phraseSlipsIn(text, doubts), ...echoesIn(text), ...doublesIn(words), ...mannersIn(text)].filter(
+    isNew,
+  )
+  for (const { start, end } of others) for (let place = start; place < end; place++) known.add(place)
+  const slips = slipsAmong(doubts)
+    .filter(({ start, word }) => !Array.from(word).some((_, at) => known.has(start + at)))
+    .map(({ at, right, start, word }): Fault => {
+      const rule = misspelt(text.slice(start, start + word.length), word, right)
+      return { start: at, end: at + 1, match: [text[at]!], rule, ...characters }
+    })
+  return [...faults, ...others, ...slips].sort((a, b) => a.start - b.start)
 }
 
 const PHRASES = new Set([...IDIOMS, ...LONG_WORDS, ...FRAGMENTS, ...MISWRITTEN_IDIOMS.map(([right]) => right!)])
@@ -102,11 +117,6 @@ const phrasesWith = groupBy(
   ),
   ({ pair }) => pair,
 )
-const soundsLike = new Map<string, string>()
-for (const group of HOMOPHONES) for (const char of group) soundsLike.set(char, (soundsLike.get(char) ?? '') + group)
-/** They sound alike and are told apart by what is meant. */
-const MEANT = ['的地得', '他她它', '那哪', '带戴']
-
 const characters = { level: 'major', itemId: 'characters' } as const
 
 /** Where a text departs from a phrase, if nowhere or by one character only. */
@@ -120,17 +130,12 @@ function departures(text: string, start: number, phrase: string): number[] | nul
   return places
 }
 
-function isAlike(wrong: string, right: string): boolean {
-  const isMeant = MEANT.some((group) => group.includes(wrong) && group.includes(right))
-  return !isMeant && Boolean(soundsLike.get(right)?.includes(wrong))
-}
-
 /** Whether a character may as well be, or begin, a word of its own: 实验 + 时 is no 实验室. */
 const isFree = (char: string, next = '') => PARTICLES.includes(char) || WORDS.has(char + next)
 const VERBS_AT_END = '时事式失后中可能会熟长等站坐走过输进近种做作行难高多少用掉'
 
 /** Phrases in which one character is another that sounds or looks the same. */
-function slipsIn(text: string): Fault[] {
+function phraseSlipsIn(text: string, doubts: Slip[]): Fault[] {
   const slips = new Map<number, Fault>()
   const right = new Set<number>()
   for (let from = 0; from < text.length - 1; from++) {
@@ -149,7 +154,7 @@ function slipsIn(text: string): Fault[] {
       slips.set(place, { start: place, end: place + 1, match: [wrong], rule, ...characters })
     }
   }
-  return [...slips.values()].filter(({ start }) => !right.has(start))
+  return [...slips.values()].filter(({ start }) => !right.has(start) && doubts.some(({ at }) => at === start))
 }
 
 const ECHO = /([一-龥])([一-龥])\2(?=[，。！？的了是]|$)/g
@@ -171,7 +176,7 @@ const echoesIn = (text: string): Fault[] =>
     const isWord =
       WORDS.has(`${first}${last}`) &&
       !'一仅'.includes(first!) &&
-      !'仅刚常天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
+      !'仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
     const end = match.index + length
     // 高高兴兴
     if (text[match.index - 1] === first) return []

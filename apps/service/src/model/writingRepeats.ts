@@ -21,6 +21,8 @@ function tooMuch(before: TextWord, first: TextWord, second: TextWord, after: Tex
   }
   if (a.length > 2 && b.length === 2 && a.endsWith(b)) return second
   if (a.at(-1) !== b[0]) return
+  // 汪汪汪, 突突突地
+  if (/^(.)\1$/.test(a) || before.text === a) return
   const areVerbs = first.kinds.includes('v') && /[vn]/.test(second.kinds)
   if (a.length === 1) {
     if (a === '有') return /^[很真更最太]$/.test(before.text) && b.length === 2 ? first : undefined
