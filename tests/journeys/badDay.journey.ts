@@ -40,6 +40,20 @@ test('a hundred Tabs cost no focus, and an answer outlives the sign-in', async (
   expect(await box('答题思路').inputValue()).toBe('科普书是一份')
 })
 
+test('a training in which the sign-in expires goes on with the word that was typed', async () => {
+  const page = await world.openAs('pupil', '#/training/wordform/play?mode=zh')
+  const box = page.getByRole('textbox', { name: '写出英文单词' })
+  await box.fill('happi')
+  await steer('/_control/fault', 'POST', { kind: 'expired-token', match: '/auth/refresh', times: 0 })
+  await steer('/api/v1/_control/expire-tokens', 'POST')
+  await press(page, '提交')
+  await press(page, '重新登录')
+  await steer('/_control/fault', 'DELETE')
+  await signIn(page, accounts.pupil)
+  await goTo(page, '#/training/wordform/play?mode=zh')
+  await expect.poll(() => box.inputValue()).toBe('happi')
+})
+
 test('a window that was left open overnight shows the new day', async () => {
   const now = new Date()
   const nameOf = (date: Date) => date.toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' })

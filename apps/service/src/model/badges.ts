@@ -4,6 +4,7 @@ import { clampSkillSlots } from '#domain/skills.ts'
 import { otherFamilies } from '#seed/families.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { afterAttempt } from './answering.ts'
+import { answersOf } from './answers.ts'
 import { attemptsOf } from './attempts.ts'
 import { beanLinesOf, bookBeans } from './beans.ts'
 import { pupils } from './pupils.ts'
@@ -14,9 +15,9 @@ export const donationsOf = (studentId: string) => beanLinesOf(studentId).filter(
 
 /** The records that count, oldest first: the one that meets the target dates the badge. */
 const STEPS = {
-  correct: (id: string) => attemptsOf(id).filter(({ result }) => result.isCorrect),
+  correct: (id: string) => answersOf(id).filter(({ result }) => result.isCorrect),
   perfect: (id: string) => attemptsOf(id).filter(({ result }) => result.isPerfect),
-  days: (id: string) => attemptsOf(id).filter(({ day }, place, all) => day !== all[place - 1]?.day),
+  days: (id: string) => answersOf(id).filter(({ day }, place, all) => day !== all[place - 1]?.day),
   donations: donationsOf,
 }
 

@@ -109,12 +109,13 @@ test('what a pupil reports takes the pattern from that pupil, what an operator c
   const topic = ['数学', '一次函数的图象与性质'] as const
   const faulty = await askDrawn(studentId, ...topic)
   const kept = await askDrawn(other, ...topic)
+  const pattern = DRAWN_QUESTIONS.filter((each) => sameAs(each) === sameAs(faulty))
+  const mayMeet = () => inWorld(() => [studentId, other].map((id) => questionSupply(id).choose(pattern) !== undefined))
   inWorld(() => questionSupply(studentId).report(faulty._id))
-  expect(sameAs(await ask(studentId, ...topic))).not.toBe(sameAs(faulty))
-  expect(sameAs(await ask(other, ...topic))).toBe(sameAs(faulty))
+  expect(mayMeet()).toEqual([false, true])
 
   inWorld(() => correctAnswer(faulty, 'y = 0'))
-  expect(sameAs(await ask(other, ...topic))).not.toBe(sameAs(faulty))
+  expect(mayMeet()).toEqual([false, false])
   expect(inWorld(() => [faulty, kept].map(({ _id }) => findQuestion(_id).answer))).toEqual(['y = 0', kept.answer])
   expect(inWorld(() => allQuestions().map(({ _id }) => _id))).toContain(faulty._id)
 })

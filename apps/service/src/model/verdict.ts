@@ -20,7 +20,7 @@ export interface Circumstances extends Topic {
   mastery: number
   /** A follow-up has shown that the pupil masters what the answer left open. */
   isConfirmed?: boolean
-  /** A small child, who is asked for no words where the result shows enough. */
+  /** A small child, who can't be asked for words yet. Whoever guesses loses more than a lucky choice brings. */
   writesLittle?: boolean
   /** A figure was drawn for it on demand. */
   sawFigure?: boolean
@@ -44,9 +44,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const isCorrect = score === null ? null : score === 1
   const thinking = thinkingIn(question, submission, isCorrect)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
-  // A result, unlike a choice, isn't guessed.
-  const needsNoWords = writesLittle && question.type === 'fill'
-  const isUnclear = isCorrect && thinking.score < 0.5 && !needsNoWords
+  const isUnclear = isCorrect && thinking.score < 0.5 && !writesLittle
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
   const evidenceStatus = submission.mode === 'practice' ? 'skipped' : isOpen ? 'pending' : 'applied'
   const counts = evidenceStatus === 'applied'
@@ -66,8 +64,11 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   // Who needs no figure where one is needed has seen it in the mind.
   const figureBonusApplied =
     counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
-  const gaps = isCorrect ? ['换一个情境也能找出关键条件'] : question.keyPoints.map(({ expectation }) => expectation)
+  const gaps = isCorrect ? ['换一种问法也能答对'] : question.keyPoints.map(({ expectation }) => expectation)
   const [level, note] = SOLO[thinking.level]
+  // An easy question is about a single point.
+  const target = question.difficulty > 2 ? 'R' : 'U'
+  const solo = { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target), target, note } as const
 
   return {
     attemptId: randomUUID(),
@@ -80,7 +81,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     scoringScope: judged.scope,
     reasoningLevel: thinking.level,
     reasoningScore: thinking.score,
-    solo: { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf('R'), target: 'R', note },
+    ...(!(writesLittle && thinking.level === 'blank') && { solo }),
     ...(submission.verification?.trim() && { verificationEval: checkOf(question, isCorrect) }),
     evidenceStatus,
     evidenceScore,
@@ -172,7 +173,7 @@ function capabilityChanges(
     difficultyFactor,
   })
   const changes: (CapabilityDelta | false)[] = [
-    weighed(ofAnswer, answer, answer === 1 ? '关键条件都用上了,结论正确。' : '有条件没有用上,结论出了偏差。'),
+    weighed(ofAnswer, answer, answer === 1 ? '结论正确。' : '结论有偏差。'),
     weighed(ofReasoning, reasoning, reasoning > 0.5 ? '写出了从条件到结论的想法。' : '思路写得太少,看不出依据。'),
     Boolean(submission.verification?.trim()) && { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' },
     Boolean(submission.reviewAttempts?.length) && { dimension: '执行功能', delta: 0.2, basis: '先审题,再动笔。' },

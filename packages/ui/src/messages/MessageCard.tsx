@@ -76,7 +76,7 @@ export function MessageCard({ message, onOpen, onClaimed }: MessageCardProps) {
         )}
         {notificationLink(message, isParent) && (
           <p className={styles.action}>
-            {isClaimable ? '点这条消息领取奖品' : actionLabelOf(message.type)}
+            {isClaimable ? '点这条消息领取奖品' : actionLabelOf(message)}
             <Icon of={ArrowRight} size={15} />
           </p>
         )}

@@ -44,8 +44,11 @@ export const NOTIFICATION_ACTION_LABELS: Record<NotificationType, string> = {
   system: '查看详情',
 }
 
-export const actionLabelOf = (type: string): string =>
-  entryOf(NOTIFICATION_ACTION_LABELS, type) ?? NOTIFICATION_ACTION_LABELS.system
+/** Pets never enter the backpack. */
+export const actionLabelOf = ({ type, attachment }: Pick<NotificationRecord, 'type' | 'attachment'>): string =>
+  attachment?.itemType === 'pet_species'
+    ? '去首页看它'
+    : (entryOf(NOTIFICATION_ACTION_LABELS, type) ?? NOTIFICATION_ACTION_LABELS.system)
 
 /** The page that a message opens, if any. A prize lies in the child's account, where a parent can't follow. */
 export function notificationLink({ type, link }: Pick<NotificationRecord, 'type' | 'link'>, isParent: boolean) {

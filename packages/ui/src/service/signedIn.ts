@@ -8,6 +8,7 @@ import {
   setAccessToken,
   setRefreshToken,
 } from './identity.ts'
+import { createStore, useStore } from './store.ts'
 
 export const clientHeaders = (): Record<string, string> => ({
   'Content-Type': 'application/json',
@@ -32,10 +33,12 @@ export function refreshAccessToken(): Promise<boolean> {
 }
 
 /** The session whose tokens the backend will not renew any more. */
-let expired: number | null = null
+const expired = createStore<number | null>(null)
 
 /** Only a new sign-in helps. */
-export const hasSignInExpired = (): boolean => expired === currentSession()
+export const hasSignInExpired = (): boolean => expired.get() === currentSession()
+
+export const useSignInExpired = (): boolean => useStore(expired) === currentSession()
 
 async function exchangeTokens(): Promise<boolean> {
   const session = currentSession()
@@ -47,7 +50,7 @@ async function exchangeTokens(): Promise<boolean> {
       headers: clientHeaders(),
       body: JSON.stringify({ refreshToken: sent }),
     })
-    if (answer.status === 401) expired = session
+    if (answer.status === 401) expired.set(session)
     if (!answer.ok) return false
     const { accessToken, refreshToken } = await answer.json()
     if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false

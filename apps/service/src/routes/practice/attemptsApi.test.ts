@@ -73,19 +73,16 @@ test.each([
 )
 
 test.each([
-  ['q-first-sum', '13', 'applied'],
-  ['q-first-biggest', 'C', 'pending'],
-])(
-  'of a small child, who hardly writes, a right result counts without words, a choice may be a guess: %s',
-  (id, answer, status) => {
-    const { result } = service.inWorld(() => {
-      const question = addQuestion(TOPIC_QUESTIONS.find(({ _id }) => _id === id)!)
-      const { _id: child } = addPupil({ tenantId: 't-newcomer', name: '小豆', stage: 'primary', grade: 1 })
-      return recordAttempt({ studentId: child, questionId: question._id, answer })
-    })
-    expect(result.evidenceStatus).toBe(status)
-  },
-)
+  ['q-first-sum', '13'],
+  ['q-first-biggest', 'C'],
+])('of a small child, who hardly writes, a right answer counts without words: %s', (id, answer) => {
+  const { result } = service.inWorld(() => {
+    const question = addQuestion(TOPIC_QUESTIONS.find(({ _id }) => _id === id)!)
+    const { _id: child } = addPupil({ tenantId: 't-newcomer', name: '小豆', stage: 'primary', grade: 1 })
+    return recordAttempt({ studentId: child, questionId: question._id, answer })
+  })
+  expect(result.evidenceStatus).toBe('applied')
+})
 
 test('a check that left a mistake standing is not praised', async () => {
   const levelFor = async (answer: string) => {

@@ -5,6 +5,7 @@ import { PageHead } from '#kit/controls/PageHead.tsx'
 import { isReplyLost } from '#kit/data/errorText.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type CnPhraseDueCard, type CnPhraseEvaluation, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
 import { CnPhraseReviewCard } from './CnPhraseReviewCard.tsx'
 import styles from './review.module.css'
@@ -90,6 +91,12 @@ function CardTurn({ studentId, card, isLast, onDone }: CardTurnProps) {
   const [answer, setAnswer] = useState('')
   const [judged, setJudged] = useState<CnPhraseEvaluation | null>(null)
   const { phraseId } = card
+  useUnsaved({
+    record: `phrase.${phraseId}`,
+    dirty: !judged && answer.trim() !== '',
+    draft: answer,
+    restore: setAnswer,
+  })
 
   const submit = () => {
     if (!answer.trim()) return action.tell('先写一句你对这个词的理解，再提交', 'bad')

@@ -40,7 +40,8 @@ function Shelf({ shelf: { series, books } }: { shelf: ClassicsShelf }) {
             {series.titleZh} <span className="cl-en">{series.titleEn}</span>
           </h1>
           <p className="muted">
-            整本英文名著，一句一句译成中文，写完就能对照参考译文。<b>只译不考</b>：不判分、不排名、不发糖豆。
+            整本英文名著，一句一句译成中文，写完就能对照参考译文。<b>只译不考</b>
+            ：不计入答对率，译完一句就能看看译得准不准。
           </p>
         </div>
         <div className="cl-hero-counts">

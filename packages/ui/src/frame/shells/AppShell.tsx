@@ -11,6 +11,7 @@ import { ParentKidBox } from './ParentKidBox.tsx'
 import { PhoneNavigation } from './PhoneNavigation.tsx'
 import { ShellPiece } from './ShellPiece.tsx'
 import { SideNavigation } from './SideNavigation.tsx'
+import { SignInExpired } from './SignInExpired.tsx'
 import { useNavigation } from './useNavigation.ts'
 import { useTopOfPage } from './useTopOfPage.ts'
 import './shells.css'
@@ -43,6 +44,7 @@ function SignedInShell({ children }: { children: ReactNode }) {
       {/* The pet reads here what is on the screen. */}
       <main className="shell-content" tabIndex={-1} data-pet-screen="">
         <OfflineBanner />
+        <SignInExpired />
         <div className="kid-slot">
           <ShellPiece>
             <ParentKidBox />

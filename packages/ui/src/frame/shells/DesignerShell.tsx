@@ -3,6 +3,7 @@ import { useAuth } from '#service/session.tsx'
 import { NavList } from '../nav/NavList.tsx'
 import { DESIGNER_NAV_ITEMS } from '../nav/navItems.ts'
 import { RoleBrandTag } from './RoleBrandTag.tsx'
+import { SignInExpired } from './SignInExpired.tsx'
 import { useTopOfPage } from './useTopOfPage.ts'
 import './shells.css'
 
@@ -27,6 +28,7 @@ export function DesignerShell() {
         </footer>
       </aside>
       <main className="shell-content" tabIndex={-1}>
+        <SignInExpired />
         <Outlet />
       </main>
     </div>

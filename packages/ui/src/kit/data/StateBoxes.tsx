@@ -1,8 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { API_BASES } from '#service/config.ts'
 import { announcementPageUrl } from '#service/identity.ts'
-import { useAuth } from '#service/session.tsx'
-import { hasSignInExpired } from '#service/signedIn.ts'
 import { Button } from '../controls/Button.tsx'
 import { DAILY_LIMIT_PATTERN, NETWORK_FAILURE_PATTERN } from './errorText.ts'
 
@@ -49,7 +47,7 @@ export function LoadErrorState({ message, onRetry }: LoadErrorProps) {
     <div className="state-box state-card" role="alert">
       <p className="state-title">😥 数据加载失败</p>
       <p className="small">{message}</p>
-      {hasSignInExpired() ? <SignInAgain /> : <RetryButton onRetry={onRetry} />}
+      <RetryButton onRetry={onRetry} />
     </div>
   )
 }
@@ -63,16 +61,6 @@ function DailyLimitState({ message, onRetry }: LoadErrorProps) {
       <p className="small">明天会自动恢复；上限由家长在「孩子管理」里设定。</p>
       <RetryButton onRetry={onRetry} />
     </div>
-  )
-}
-
-/** For a sign-in that has expired. Whoever is signed out finds the sign-in by itself. */
-export function SignInAgain() {
-  const { logout } = useAuth()
-  return (
-    <Button tone="primary" small onClick={logout}>
-      重新登录
-    </Button>
   )
 }
 

@@ -1,5 +1,4 @@
 import { Button } from '#kit/controls/Button.tsx'
-import { SignInAgain } from '#kit/data/StateBoxes.tsx'
 import { hasSignInExpired } from '#service/signedIn.ts'
 import { useSeconds } from '../useSeconds.ts'
 import { StudyNoteCarousel } from './StudyNoteCarousel.tsx'
@@ -37,9 +36,7 @@ export function SupplyFailed({ reason, onRetry }: { reason: string; onRetry: () 
     <section className={`card ${styles.state}`} role="alert">
       <h2>⚠️ 出题失败,请重试。</h2>
       {reason && <p className="muted">原因：{reason}</p>}
-      {hasSignInExpired() ? (
-        <SignInAgain />
-      ) : (
+      {!hasSignInExpired() && (
         <Button tone="primary" onClick={onRetry}>
           重试出题
         </Button>

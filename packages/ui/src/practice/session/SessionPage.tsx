@@ -3,7 +3,7 @@ import { useLocation, useNavigate } from 'react-router'
 import { Button } from '#kit/controls/Button.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
-import { LoadErrorState, LoadingState, SignInAgain } from '#kit/data/StateBoxes.tsx'
+import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useFlash } from '#kit/data/useFlash.ts'
 import { tutorSessionsApi } from '#service/api/tutorSessionsApi.ts'
@@ -93,12 +93,9 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
           <span>
             {notice.kind === 'error' ? '⚠️' : 'ℹ️'} {notice.text}
           </span>
-          <span className="row">
-            {hasSignInExpired() && <SignInAgain />}
-            <Button small tone="quiet" onClick={clear}>
-              知道了
-            </Button>
-          </span>
+          <Button small tone="quiet" onClick={clear}>
+            知道了
+          </Button>
         </Notice>
       )}
       {/* It leads to other subjects, and the day's limits close those as well. */}

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, screen } from '@testing-library/react'
+import { act, cleanup, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { STUDY_TIME_LIMIT } from '#domain/limits.ts'
 import { GRAMMAR_FEATURES } from '#english/grammarFeatures.ts'
@@ -44,6 +44,17 @@ test('a misspelt verb is pointed out while it is typed', async () => {
   await write('I eet rice')
   expect(screen.getByText('你写的是 eet，题目给的词是 eat')).toBeTruthy()
   expect(field().classList).toContain('warn')
+})
+
+test('a visit that was cut off goes on with the same sentence and the beans at stake', async () => {
+  await write('I eat')
+  window.dispatchEvent(new Event('pagehide'))
+  cleanup()
+  const starts = answer(sentenceApi, 'start', ROUND)
+  await renderPage(<SentenceMachinePage />)
+  await wait(300)
+  expect(starts.calls).toEqual([['s1', { resume: true }]])
+  expect(field().value).toBe('I eat')
 })
 
 test('a judge that is silent for 45 seconds gives the sentence back, and its late answer changes nothing', async () => {

@@ -5,7 +5,7 @@ import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { LoadErrorState } from '#kit/data/StateBoxes.tsx'
 import { useSkillBonus } from '#kit/data/useSkillBonus.ts'
 import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
-import { useUnsavedForm } from '#kit/unsaved/unsaved.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { RequirementRingCards, VerbRingCells } from '../board/Rings.tsx'
 import {
   previewRequirementRing,
@@ -34,16 +34,24 @@ export function SentenceMachinePage() {
   const check = useMemo(() => round && sentencePreCheck(sentence, round.verb, keys), [sentence, round, keys])
   const frozen = (run?.steps ?? 0) >= 1
   const isOpen = isWriting(machine) && phase !== 'judging'
-  // A run ends with the visit. Its beans are paid with the next start, unless a further requirement was drawn.
   const banked = run?.banked ?? 0
-  useUnsavedForm(
-    { dirty: isOpen || banked > 0, draft: [sentence, banked] },
-    banked === 0
-      ? '这个句子还没有提交，离开后会丢失。确定离开吗?'
-      : settlement?.verdict === 'pass'
-        ? `账上的 ${banked} 颗糖豆还没有收下，下次开始新的一串时会自动到账。确定离开吗?`
-        : `新的要求已经抽出来了，账上的 ${banked} 颗糖豆离开后就没有了。确定离开吗?`,
-  )
+  const isPassed = settlement?.verdict === 'pass'
+  const dirty = isOpen || banked > 0
+  // Whoever leaves ends the run. Its beans are paid with the next start, unless a further requirement was drawn. A visit
+  // that was cut off, by an expired sign-in say, goes on where it was.
+  useUnsaved({
+    record: studentId && `sentence.${studentId}`,
+    dirty,
+    draft: { sentence, banked, roundNo: isPassed ? undefined : round?.roundNo },
+    restore: ({ sentence, roundNo }) => roundNo !== undefined && machine.startRun(true, { sentence, roundNo }),
+    question: !dirty
+      ? undefined
+      : banked === 0
+        ? '这个句子还没有提交，离开后会丢失。确定离开吗?'
+        : isPassed
+          ? `账上的 ${banked} 颗糖豆还没有收下，下次开始新的一串时会自动到账。确定离开吗?`
+          : `新的要求已经抽出来了，账上的 ${banked} 颗糖豆离开后就没有了。确定离开吗?`,
+  })
 
   return (
     <div className="page">

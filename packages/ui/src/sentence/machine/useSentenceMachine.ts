@@ -54,7 +54,8 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
     isOpen: latest(),
   })
 
-  function startRun(resume = false) {
+  /** `kept` is what was being written when a visit was cut off. */
+  function startRun(resume = false, kept?: { roundNo: number; sentence: string }) {
     const fail = (message: string) => change({ phase: 'error', stage: null, failedStart: { message, resume } })
     change({ failedStart: null, settlement: null, cashResult: null, nextToken: null, sentence: '', lit: -1 })
     if (!studentId) return fail('请先在上方选择一个孩子')
@@ -63,7 +64,8 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
         const board = openBoard()
         change({ phase: 'loading' })
         const round = withLists(await sentenceApi.start(studentId, { resume }))
-        change({ round, run: round.run, phase: 'spinning', stage: 'verb' })
+        const sentence = kept?.roundNo === round.roundNo ? kept.sentence : ''
+        change({ round, run: round.run, sentence, phase: 'spinning', stage: 'verb' })
         await spinVerbRing(board, round)
       },
       {

@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Input } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { isEnter, UNAIDED } from '#kit/forms/keyboard.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import { type VocabCard, vocabularyApi } from '#service/api/vocabularyApi.ts'
 import round from '../round.module.css'
@@ -49,6 +50,7 @@ export function AskingFace({ studentId, card, mayRead, onRight, onWrong }: Askin
   const typed = text.trim()
   const isBusy = action.busy() || isAnswered
   useReadOut(mayRead && !isBusy ? card.word : null)
+  useUnsaved({ record: `word.${card.vocabId}`, dirty: !isAnswered && typed !== '', draft: text, restore: setText })
 
   async function submit(isCorrect: boolean) {
     if (isBusy) return false

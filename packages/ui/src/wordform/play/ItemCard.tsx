@@ -14,10 +14,16 @@ interface ItemProps {
   marked: (word?: string) => ReactNode
 }
 
+interface ItemCardProps extends ItemProps {
+  /** Names the item's place in its round. */
+  record: string
+  onNext: () => void
+}
+
 /** One item from question to verdict. What was typed goes with it, so each item needs a key of its own. */
-export function ItemCard({ item, answering, marked, onNext }: ItemProps & { onNext: () => void }) {
-  const blanks = useBlanks(item)
+export function ItemCard({ item, record, answering, marked, onNext }: ItemCardProps) {
   const { result } = answering
+  const blanks = useBlanks(item, record, result !== null)
   const fromChinese = isFromChinese(item)
   return (
     <Card className={styles.item}>

@@ -66,6 +66,7 @@ export function WordformPlayPage() {
       <ItemCard
         key={item.idx}
         item={item}
+        record={`wordform.${round.sessionId}.${item.idx}`}
         answering={{ result: round.result, busy, submit: submitWordformAnswer }}
         marked={marked}
         onNext={goOn}

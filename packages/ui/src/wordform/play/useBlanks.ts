@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import type { WordformItem } from '#service/api/wordformApi.ts'
 import { soleFormOf } from './itemRules.ts'
 
@@ -8,12 +9,15 @@ const UNDO_GUARD_MS = 300
 export type Blank = ReturnType<typeof useBlanks>[number]
 
 /** The text fields of one item: one a slot, or the single one. Giving up shows the answer over what was typed. */
-export function useBlanks(item: WordformItem) {
+export function useBlanks(item: WordformItem, record: string, isAnswered: boolean) {
   const positions = item.kind === 'T6' ? (item.slots ?? []).map(({ pos }) => pos) : [item.targetPos]
   const [entries, setEntries] = useState(() => positions.map(() => ({ typed: '', gaveUp: false })))
   const fields = useRef<(HTMLInputElement | null)[]>([])
   const undoneAt = useRef(Number.NEGATIVE_INFINITY)
   useEffect(() => fields.current[0]?.focus(), [])
+  // A round that was cut off goes on at the same item.
+  const isBegun = entries.some(({ typed, gaveUp }) => gaveUp || typed.trim() !== '')
+  useUnsaved({ record, dirty: isBegun && !isAnswered, draft: entries, restore: setEntries })
 
   return entries.map(({ typed, gaveUp }, at) => {
     const answer = soleFormOf(item, positions[at])

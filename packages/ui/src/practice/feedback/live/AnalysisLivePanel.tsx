@@ -7,7 +7,6 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import { SignInAgain } from '#kit/data/StateBoxes.tsx'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import type { AttemptResult, AttemptSubmission } from '#service/api/attemptsApi.ts'
@@ -72,7 +71,6 @@ export function AnalysisLivePanel({ attemptInput, returnTo, onResult }: Analysis
               {analysis.error === ANALYSIS_FAILED ? ANALYSIS_FAILED : `${ANALYSIS_FAILED}: ${analysis.error}`}
             </Notice>
             <div className="row">
-              {hasSignInExpired() && <SignInAgain />}
               {analysis.isUnsent && !hasSignInExpired() && (
                 <Button tone="primary" onClick={() => sendAgain(entry, attemptInput)}>
                   重新提交

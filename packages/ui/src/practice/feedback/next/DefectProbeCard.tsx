@@ -4,7 +4,7 @@ import { TextArea } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { buildRequirementSessionUrl, type RequirementContext, type SessionFrom } from '#kit/sessionLinks.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
-import { useUnsavedForm } from '#kit/unsaved/unsaved.ts'
+import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
 import type { DefectProbeStep } from '#service/api/defectMiningApi.ts'
 import { Fold } from '../Fold.tsx'
@@ -24,8 +24,12 @@ export function DefectProbeCard({ attemptId, onEnd, requirementContext, sessionF
   const { round, chat, outcome, action, start, reply } = useDefectProbe(attemptId, onEnd)
   const busy = action.busy()
   const [text, setText] = useState('')
-  const isOpen = !outcome && text.trim() !== ''
-  useUnsavedForm({ dirty: isOpen, draft: text }, '这一轮的回答还没有提交，离开后会丢失。确定离开吗?')
+  useUnsaved({
+    record: `probe.${attemptId}`,
+    dirty: !outcome && text.trim() !== '',
+    draft: text,
+    restore: setText,
+  })
   if (outcome) {
     const target = buildRequirementSessionUrl(requirementContext, { from: sessionFrom }) ?? '/session'
     return <Outcome of={outcome} target={target} />
