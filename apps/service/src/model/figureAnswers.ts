@@ -53,7 +53,23 @@ function isHalfway(given: string, result: number, asked: string): boolean {
   return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
 }
 
+/** The power of ten in "多少 × 10⁵ Pa" and in "以 10⁻⁸ cm 为单位", which the result may leave out. */
+const POWER_ASKED = /(?:(?<=(?:多少|几)\s*)×|以)\s*(10[⁻⁰¹²³⁴-⁹]+)/
+
+/** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
+const worked = (given: string): string | undefined => {
+  const at = given.lastIndexOf('=')
+  const result = given.slice(at + 1)
+  const isWorked = /[a-zα-ω]/.test(given.slice(0, Math.max(at, 0))) && /^-?\d[^,;。]*$/.test(result)
+  return isWorked && !/或|还是|不/.test(given) ? result : undefined
+}
+
 export function matchesFigures(stem: string, wanted: string, answer: string): Finding {
+  const [, power] = POWER_ASKED.exec(stem) ?? []
+  if (power) {
+    const asked = stem.replace(POWER_ASKED, '')
+    return matchesFigures(asked, wanted, answer) || matchesFigures(asked, plain(`${wanted}×${power}`), answer)
+  }
   // Heat is asked for each mole, so that only J and kJ can differ.
   const asked = plain(stem).replaceAll('/mol', '')
   const unit = unitOf(wanted, asked)
@@ -76,19 +92,28 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
     .replace(/≈|(?<![大小不])等于/g, '=')
     .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
     .replace(/(?<=\d),(?=\d{3}(?!\d))|(?<=^[\d,]{1,20}),(?=\d{4}(?:,|$))/g, '')
-    .replace(/^[1-9]\d*(?:\.\d+)?$/, /百分之[几多]/.test(asked) && wanted.endsWith('%') ? '$&%' : '$&')
+    .replace(
+      /^[1-9]\d*(?:\.\d+)?$/,
+      /[百千]分之[几多]/.test(asked) && /[%‰]$/.test(wanted) ? `$&${wanted.at(-1)}` : '$&',
+    )
     .replace(/[·*]([a-z]+)-(\d)/g, (_, unit: string, power: string) => `/${unit}${power === '1' ? '' : power}`)
     .replace(/(?<=j)\/mol|(?<=焦)每摩尔/, '')
     .replace(/米每(?:二次方|平方)秒/, 'm/s2')
+    .replace(/^(?:千瓦时|kw·?h|°c|摄氏度)$/.test(unit) ? /(?<=\d)度电?/ : /$^/, unit)
+    .replace(wanted.startsWith('-') ? /零下/ : /$^/, '负')
     .replace(/哪一?年/.test(asked) ? /(?<!\d)([12]\d{3})[./-]\d{1,2}(?!\d)/g : /$^/, '$1年')
+  const end = worked(given)
+  if (end && matchesFigures(stem, wanted, end)) return true
   // "6x" holds the factor that is asked for.
-  if (/^\d+[xyz]$/.test(given) && given.slice(0, -1) === wanted) return null
-  if (!smaller.length && isHalfway(/百分之/.test(given) ? '' : withFigures(given), result, withNumerals(asked)))
+  if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
+  if (!smaller.length && isHalfway(/[百千]分之/.test(given) ? '' : withFigures(given), result, withNumerals(asked)))
     return null
   const findingOf = (write: (text: string) => string) => findResult(inScale(write(given)), expected[0], unit, asked)
   const finding = findingOf(withFigures)
   if (!finding) return finding === false ? findingOf(withNumerals) : null
   const written = withNumerals(given)
+  const [reduced] = (/最简/.test(asked) && /\d+\/\d+/.exec(withNumerals(wanted))) || ['']
+  if (!written.includes(reduced)) return null
   if ((/成小数/.test(asked) && !/\d\.\d/.test(written)) || (/用分数/.test(asked) && !/\d\/\d/.test(written)))
     return null
   // Whoever asks how many kilograms 5 t are may get "5吨" back.
@@ -117,7 +142,11 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
   const isRun = /^[\d.]+$/.test(given) && /^\d/.test(wanted) && digitsOf(given) === digitsOf(wanted)
   // "4,3,2,两边一样多" has its reason behind the figures.
   const [row = ''] = /^[-\d./,、;]*\d(?=[,;。(][^-\d])(?!.*(?:或|还是))/s.exec(given) ?? []
-  return isRun || [given, row, conclusionOf(given), given.replace(/(?<![^,;或])[^,;或]*=/g, '')].some(isExpected)
+  // Whoever writes "2H₂O₂=2H₂O+O₂" has balanced it.
+  const terms = asked.includes('化学计量数') && /[=→]/.test(given) ? given.split(/[+=→]+/) : []
+  const balanced = terms.map((term) => /^\d+/.exec(term)?.[0] ?? 1).join()
+  const ends = given.replace(/(?<![^,;或])[^,;或]*=/g, '')
+  return isRun || (balanced ? isExpected(balanced) : [given, row, conclusionOf(given), ends].some(isExpected))
 }
 
 /** What a question calls the one figure that it asks for, as in "x 等于多少". */
@@ -138,7 +167,9 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
     )
   const expected = solutionsIn(wanted)
   const unknowns = new Set(expected.map(([unknown]) => unknown))
-  const told = solutionsIn(plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ',')))
+  // "y=40/2=20" says 20.
+  const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ','))
+  const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。]*=)+/g, '='))
   const given = told.filter(([unknown]) => unknowns.has(unknown)).slice(-expected.length)
   if (given.sort().join() === expected.sort().join()) return true
   if (unknowns.size > 1 || told.length > given.length) return given.length < expected.length ? null : false

@@ -64,13 +64,20 @@ function claimedIn(given: string, { asked, request, counter, hasResult }: Sought
 }
 
 /** Whether an answer without the result may still mean it. */
-function mayMean(given: string, claimed: string, { request, expected, valuesIn, hasResult }: Sought): boolean {
-  // "40076千米" is more exact than "约 4 万千米".
-  const digits = `${expected}`.replace(/\D|0+$/g, '').length || 1
-  const isExacter = valuesIn(claimed).some((value) => Number(value.toPrecision(digits)) === expected)
+function mayMean(given: string, claimed: string, { asked, request, expected, valuesIn, hasResult }: Sought): boolean {
+  // "40076千米" is more exact than "约 4 万千米", and "69.4" a little less than 69.44.
+  const digitsOf = (value: number) => `${value}`.replace(/^0\.0*|\D|0+$/g, '').length || 1
+  const isAbout = (value: number) => {
+    const digits = Math.min(digitsOf(expected), Math.max(digitsOf(value), 3))
+    return value.toPrecision(digits) === expected.toPrecision(digits)
+  }
   // "不小于6" names the least value, "55个少数民族加汉族" and "早晚各一次" add up to something.
   const isLimit = hasResult(given) && /最|至[少多]|超过|以[内上下]/.test(request)
-  return (/约/.test(request) && isExacter) || isLimit || /各|加上?\p{Script=Han}|\p{Script=Han}加/u.test(claimed)
+  return (
+    ((/约/.test(request) || /保留/.test(asked)) && valuesIn(claimed).some(isAbout)) ||
+    isLimit ||
+    /各|加上?\p{Script=Han}|\p{Script=Han}加/u.test(claimed)
+  )
 }
 
 const inPersons = (text: string) => text.replace(/[个名位]?(?:人|小朋友|同学|学生)/g, '人')
@@ -202,7 +209,11 @@ export function findResult(given: string, expected: number, unit: string, asked:
   }
   const claimed = claimedIn(given, sought)
   if (!hasResult(claimed)) return mayMean(given, claimed, sought) ? null : false
-  const clauses = clausesOf(claimed).filter((clause) => valuesIn(clause).length && !isOfOther(clause, sought))
+  // "剩下1/4，是5克" has a share on its way.
+  const isShare = (clause: string) => unit !== '' && /\d\/\d+$/.test(clause) && !hasResult(clause)
+  const clauses = clausesOf(claimed).filter(
+    (clause) => valuesIn(clause).length && !isOfOther(clause, sought) && !isShare(clause),
+  )
   if (!clauses.some(hasResult)) return false
   if (isDoubtful(clauses, sought)) return null
 
@@ -212,6 +223,9 @@ export function findResult(given: string, expected: number, unit: string, asked:
   // A figure of the question is no result where the sum comes to another one.
   const sum = clauses.join().split('=')
   if (known.some(isResult) && first !== bare[0] && sum.length > 1 && !hasResult(sum.at(-1)!)) return false
+  // "{0,1,2}，3个" counts only its end in what was asked for.
+  const isCounted = (clause: string) => countsIn(clause).some(({ sign }) => sign === sought.counter)
+  if (last === bare.at(-1) && hasResult(last) && clauses.findIndex(isCounted) === clauses.length - 1) return true
   // Of "6，7，8，9，10，中间是8" only the end is claimed; otherwise a bare result in front decides.
   const isListing = !hasResult(first) && (last.includes(name) || (bare.length > 2 && /[是为共]/.test(last)))
   if (first !== bare[0] || (first !== last && isListing)) return isClear(clauses, sought) || null

@@ -5,6 +5,7 @@ import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { dimensionsShownBy } from './dimensions.ts'
 import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
 import { coverageOf, judgeAnswer, usualMistakeOf } from './judge.ts'
+import type { Question } from './questions.ts'
 import { judgeReasoning } from './reasoning.ts'
 import { ownRequirementOf } from './requirementQuestions.ts'
 import { judgeMark } from './reviewMarks.ts'
@@ -136,6 +137,22 @@ test.each([
   expect(judgeAnswer(question(id), answer).score).toBe(score)
 })
 
+test.each([
+  ['心如死灰', null],
+  ['他不是没有难过', 1],
+  ['他很高兴', 0],
+  ['不知道', 0],
+])('"%s" for "很难过" scores %s', (answer, score) => {
+  const feeling = {
+    type: 'essay',
+    content: '他的心情怎样？',
+    answer: '很难过',
+    points: [['难过', '难过|伤心']],
+    slips: [['很高兴']],
+  }
+  expect(judgeAnswer(feeling as unknown as Question, answer).score).toBe(score)
+})
+
 test('reasoning counts by what it touches', () => {
   const books = question('q-math-books')
   expect(judgeReasoning(books, ' ').level).toBe('blank')
@@ -178,6 +195,8 @@ test.each([
   ['q-triangle-third', '1. 50+60=110\n2. 180-110=70', undefined, 'clear'],
   ['q-current-branches', '如果是串联，一盏断了另一盏也灭', undefined, 'clear'],
   ['q-first-sum', '8 + 5', undefined, 'error'],
+  ['q-float-boat', 'F浮=G', undefined, 'partial'],
+  ['q-float-boat', 'F=10N', undefined, 'error'],
   ['q-math-books', '9+1=10，120÷10=13', '13', 'partial'],
   ['q-react-mole', '标准状况下是22.4，所以乘起来', '250.88', 'error'],
   ['q-react-mole', '标准状况下是22.4，所以乘起来', undefined, 'partial'],

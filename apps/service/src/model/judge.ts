@@ -65,16 +65,22 @@ function judgePairs(expected: Pair[], answer: string): Judgement {
   return { score: hits / expected.length, source: 'slot_ratio', scope: 'objective_partial' }
 }
 
-function judgeFreeText({ content, answer: standard, points }: Question, answer: string): Judgement {
-  const given = ownWords(content, plain(answer))
+function judgeFreeText({ content, answer: standard, points, slips = [] }: Question, answer: string): Judgement {
+  const given = ownWords(content, plain(answer)).replace(/(?:不是|并非)没有?/g, '有')
   const findings = points
     ? points.map(([text, ways]) => ({ text, finding: makesPoint(ways, given) }))
     : coverageOf(standard.split(/[；，。]/), affirmed(given)).map(({ text, hit }) => ({ text, finding: hit || null }))
   const keyPoints = findings.map(({ text, finding }) => pointOf(text, finding === true))
   const hits = keyPoints.filter(({ hit }) => hit).length
   const kind = { source: 'key_points', scope: 'subjective' } as const
+  // "他很高兴" gives the mistake "很高兴", "不是很高兴" doesn't.
+  const said = plain(answer)
+  const isUsualMistake = slips.some(
+    ([slip]) => said.endsWith(plain(slip)) && !/[不没]/.test(said.slice(0, -plain(slip).length)),
+  )
   // Without one known word it may still be a good answer in words of its own.
-  const isOpen = given.length >= 8 && !GIVES_UP.test(given) && findings.every(({ finding }) => finding === null)
+  const isOpen =
+    given.length >= 4 && !isUsualMistake && !GIVES_UP.test(given) && findings.every(({ finding }) => finding === null)
   if (isOpen) return { score: null, ...kind }
   return { score: hits / keyPoints.length, ...kind, keyPoints }
 }

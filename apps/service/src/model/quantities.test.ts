@@ -18,8 +18,30 @@ test.each([
   ['现在是几时几分？', '5 时 30 分', ['5:30', '五点半', '5点30分'], ['6:30', '5时']],
   ['电影放了多少分钟？', '90', ['1小时30分', '1.5小时', '一个半小时'], ['1小时']],
   ['苹果 3 元 5 角，梨 2 元 4 角，一共多少钱？', '5 元 9 角', ['3.5+2.4=5.9', '5.9元'], ['3元5角', '6元9角']],
+  [
+    '重力沿斜面的分力是多少牛？',
+    '70',
+    ['mgsin30°=70N', 'F=Gsin30°=140×0.5=70N', '0.07kN', '等于重力的1/2，就是70牛'],
+    ['140N', 'F=mg=140N', '70kN'],
+  ],
+  ['一个物块重 4 N，露出水面一半。它受到的浮力是多少牛？', '2.5', ['F浮=ρ液gV排=1000×10×2.5×10⁻⁴=2.5N'], ['F浮=G=4N']],
+  ['消耗的电能是多少千瓦时？', '1.5', ['1.5度电', '1.5kW·h', 'W=Pt=0.5×3=1.5'], ['1.5J', '15度']],
+  ['光的波长是多少纳米？', '560', ['5.6×10⁻⁷m', '0.56μm'], ['560m', '5.6nm']],
+  ['气体的压强变成多少 × 10⁵ Pa？', '4', ['4', '4×10⁵Pa', '400kPa'], ['0.25', '4×10⁴Pa']],
+  ['中午的气温是多少℃？', '−8', ['零下8度', '-8℃', '零下八摄氏度'], ['8℃', '零上8度']],
+  ['集合里有多少个元素？', '5', ['{0,1,2,3,4}，5个', '0到4，5个'], ['{0,1,2,3}，4个']],
 ])('%s %s', (stem, standard, right, wrong) => {
   const findings = (answers: string[]) => answers.map((answer) => [answer, matches(stem, standard, answer)])
   expect(findings(right)).toEqual(right.map((answer) => [answer, true]))
   expect(findings(wrong)).toEqual(wrong.map((answer) => [answer, false]))
+})
+
+test('what stops a step before the result, or names it in another measure, is left open', () => {
+  const open = [
+    ['写成最简分数，是多少千米？', '18/25', '72/100'],
+    ['压强是多少帕？', '11250', '11250N'],
+    ['放出多少 MeV 的能量？（保留两位小数）', '1.86', '1.863MeV'],
+    ['复数的虚部是多少？', '23', '23i'],
+  ]
+  expect(open.map(([stem, standard, answer]) => matches(stem, standard, answer))).toEqual(open.map(() => null))
 })

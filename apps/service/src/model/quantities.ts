@@ -15,6 +15,10 @@ const MEASURES: Record<string, number>[] = [
     cm: 0.01,
     毫米: 0.001,
     mm: 0.001,
+    微米: 1e-6,
+    μm: 1e-6,
+    纳米: 1e-9,
+    nm: 1e-9,
   },
   { 平方千米: 1e6, km2: 1e6, 公顷: 1e4, 平方米: 1, m2: 1, 平方分米: 0.01, dm2: 0.01, 平方厘米: 1e-4, cm2: 1e-4 },
   { 立方米: 1000, m3: 1000, 升: 1, l: 1, 立方分米: 1, dm3: 1, 毫升: 0.001, ml: 0.001, 立方厘米: 0.001, cm3: 0.001 },
@@ -29,28 +33,37 @@ const MEASURES: Record<string, number>[] = [
     '米/秒': 3.6,
     米每秒: 3.6,
     'm/s': 3.6,
+    厘米每秒: 0.036,
+    'cm/s': 0.036,
     '千米/秒': 3600,
+    千米每秒: 3600,
     'km/s': 3600,
   },
-  { 'm/s2': 1 },
+  { 'm/s2': 1, 'cm/s2': 0.01 },
+  { 'n/m': 1, 牛每米: 1, 'n/cm': 100, 牛每厘米: 100 },
   { 'g/cm3': 1, 克每立方厘米: 1, 'kg/m3': 0.001 },
   { 摩尔: 1, mol: 1 },
-  { 牛顿: 1, 牛: 1, n: 1 },
-  { 千焦: 1000, kj: 1000, 焦耳: 1, 焦: 1, j: 1 },
+  { 千牛: 1000, kn: 1000, 牛顿: 1, 牛: 1, n: 1 },
+  { 兆帕: 1e6, mpa: 1e6, 千帕: 1000, kpa: 1000, 帕斯卡: 1, 帕: 1, pa: 1 },
+  { 千瓦时: 3.6e6, kwh: 3.6e6, kw·h: 3.6e6, 千焦: 1000, kj: 1000, 焦耳: 1, 焦: 1, j: 1 },
+  { 兆电子伏: 1e6, mev: 1e6, kev: 1000, 电子伏特: 1, 电子伏: 1, ev: 1 },
   { 千瓦: 1000, kw: 1000, 瓦特: 1, 瓦: 1, w: 1 },
   { 千伏: 1000, kv: 1000, 伏特: 1, 伏: 1, v: 1, 毫伏: 0.001, mv: 0.001 },
   { 安培: 1, 安: 1, a: 1, 毫安: 0.001, ma: 0.001 },
   { 千欧: 1000, kω: 1000, 欧姆: 1, 欧: 1, ω: 1 },
   { 韦伯: 1, 韦: 1, wb: 1 },
+  { 法拉: 1, f: 1, 微法: 1e-6, μf: 1e-6, 皮法: 1e-12, pf: 1e-12 },
+  { 兆赫: 1e6, mhz: 1e6, 千赫: 1000, khz: 1000, 赫兹: 1, 赫: 1, hz: 1 },
+  { 摄氏度: 1, '°c': 1 },
 ]
 
 const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
   .sort((one, other) => other.length - one.length)
   .join('|')
-const NUMBER = String.raw`(?<![a-z\d.√±])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?:\.\d+)?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|万|亿)?`
+const NUMBER = String.raw`(?<![a-z\d.√±])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?:\.\d+)?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
 const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z/每]|(?<=[a-z])\d))?`, 'gu')
 const ASKED = new RegExp(`(?:多少|几)[个万亿]?(${UNIT})(?![之每/])`, 'g')
-const SCALES: Record<string, number> = { '%': 0.01, 万: 1e4, 亿: 1e8 }
+const SCALES: Record<string, number> = { '%': 0.01, '‰': 0.001, 万: 1e4, 亿: 1e8 }
 
 /** The unit that a result has, or else that its question asks for. */
 export const unitOf = (result: string, stem: string): string =>
@@ -60,7 +73,7 @@ export const unitOf = (result: string, stem: string): string =>
 export const isFigures = (text: string): boolean =>
   /^[(-]*\d/.test(text) &&
   /^[^a-z√π]{0,4}$/.test(
-    text.replace(QUANTITY, (...[, , , , unit]) => (/^[ajnvw]$/.test(unit) ? unit : '')).replace(/[,、;]/g, ''),
+    text.replace(QUANTITY, (...[, , , , unit]) => (/^[afjnvw]$/.test(unit) ? unit : '')).replace(/[,、;]/g, ''),
   )
 
 const measureOf = (unit: string) => MEASURES.find((units) => unit in units) ?? {}

@@ -36,6 +36,9 @@ function usesFigures(question: Question, text: string): boolean {
 /** No thoughts, however long: a guess, or one sound over and over. */
 const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的|^(\D{1,3})\1{2,}/
 
+/** "F浮=ρgV排" and "v=√(2gh)", but not "v=3m/s". */
+export const FORMULA = /[a-zα-ω][\p{Script=Han}\p{N}]*\s*[=＝]\s*(?:√\(?\d?|\(|1\/2|½)?[a-zα-ω]/iu
+
 /** Words that tell of thinking, but not what was thought: "我读了题，想了想" fits any question. */
 const FILLER =
   /老师(?:以前|上课|刚才)?(?:就|都)?(?:教|讲|说)|上课|以前|学|脑子|心里|自己|[一几]?[下遍次]子?|认真|仔细|努力|马上|知道|明白|懂|觉得|感觉|认为|应该|可能|肯定|一定|简单|容易|很久|根据|意思|因为|所以|然后|接着|最后|正确|没错|选项?|题(?:目|干)?(?:里|上|中)?说?|问题|答案?|结果|[做算想看写选]?出来?|[这那][个道样里]?|[我它]们?|一(?=[看想读算])|[就是会对很都再又先后才也能可以的了着过得地呀啊吧呢来读看想写做算审考虑思里在把有到用完好]/gu
@@ -107,6 +110,6 @@ export function judgeReasoning(
   })
   const isAttempt = isWrong
     ? explains && !usualMistakeOf(question, wrongAnswer)
-    : explains || given.length >= 8 || (!isQuoted && touches(question, given, solution))
+    : explains || given.length >= 8 || FORMULA.test(given) || (!isQuoted && touches(question, given, solution))
   return calculates || isWorkedOut || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
 }

@@ -37,6 +37,13 @@ test('a requirement that has no question left is asked with a near one, which na
   expect(content).toContain(`先练一道「${findRequirement(reqId)!.name.replaceAll('、', ' ')}」`)
 })
 
+test('science of year 7 asks what physics asks, and counts it as science', async () => {
+  const density = requirementsOf('科学').find(({ name }) => name === '密度')!
+  const { _id, content } = await inWorld(() => askWithin(PUPIL, [density]))
+  expect(content).not.toContain('先练一道')
+  expect(inWorld(() => findQuestion(_id))).toMatchObject({ subject: '科学', reqId: density.id })
+})
+
 test('a question like those of a requirement counts for its own topic, whatever its session practises', () => {
   const practised = requirement('数学', '表内乘除法')
   const attempt = inWorld(() => {

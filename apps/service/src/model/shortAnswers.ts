@@ -89,7 +89,18 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   // "兔，守株待兔"
   const [front, ...others] = answer.split(/[,，。;；]/).filter(Boolean)
   const saysAgain = (text: string) => text.includes(standard) && !/[不没错或]/.test(text)
-  if (!isEnglish && others.length && front.trim() === standard && others.every(saysAgain)) return true
+  // Whoever knows the next line of a poem may go on with it.
+  const goesOn = standard.length > 3 && !/或|还是|不是|不对|错/.test(answer)
+  if (!isEnglish && others.length && front.trim() === standard && (goesOn || others.every(saysAgain))) return true
+  // "漫画" names the "漫画书" of the question.
+  const short = standard.slice(0, -1)
+  if (
+    short.length > 1 &&
+    plain(answer) === short &&
+    stem.includes(standard) &&
+    !stem.replaceAll(standard, '').includes(short)
+  )
+    return true
   const claim = wordsOf(isExplained ? answer.replace(explained, ' ') : answer)
   const given = claim.includes(wanted) ? claim : wordsOf(answer)
   const found = [wanted, joined].find((words) => given.includes(words))

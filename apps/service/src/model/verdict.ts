@@ -8,7 +8,7 @@ import { dimensionsShownBy } from './dimensions.ts'
 import { type Judgement, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { isFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
-import { judgeReasoning } from './reasoning.ts'
+import { FORMULA, judgeReasoning } from './reasoning.ts'
 import { rounded } from './sums.ts'
 import { plain } from './wording.ts'
 
@@ -118,7 +118,9 @@ function thoughtsIn({ type, answer: standard }: Question, answer: string): strin
   const { claim, conclusion, reasons } = saidIn(answer)
   const steps = [claim, conclusion].join('，').split(/[,，。;；\n]/)
   const isThought = (step: string) =>
-    /\d[^\d=＝]{0,4}[^=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) || (type === 'essay' && !/\d/.test(step))
+    /\d[^\d=＝]{0,4}[^=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) ||
+    FORMULA.test(step) ||
+    (type === 'essay' && !/\d/.test(step))
   return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
 }
 

@@ -6,6 +6,7 @@ import { LANGUAGES } from './questions/languages.ts'
 import { MATHEMATICS } from './questions/mathematics.ts'
 import { asked, type Figure, PATTERNS, type Pattern, type Step } from './questions/pattern.ts'
 import { SCIENCES } from './questions/sciences.ts'
+import { shareWithScience } from './questions/shared.ts'
 import { SOCIETY } from './questions/society.ts'
 import type { ForTopic, Question, Written } from './questions/written.ts'
 import { dice } from './random.ts'
@@ -58,6 +59,7 @@ const forTopic = (subject: string, stage: Stage, question: Omit<ForTopic, 'slip'
 for (const folder of ['./questions/topics/', './questions/patterns/'].map((name) => new URL(name, import.meta.url))) {
   for (const file of readdirSync(folder).sort()) await import(/* @vite-ignore */ new URL(file, folder).href)
 }
+shareWithScience()
 
 /** Asked for the requirement that each names; the bank, the console and the seeded history leave them out. */
 export const TOPIC_QUESTIONS: Question[] = [

@@ -8,6 +8,7 @@ import { DRAWN_QUESTIONS, drawnQuestion } from '../questionBank.ts'
 import { dice } from '../random.ts'
 import { amountOf, fraction, inBankWriting, money, worthOf } from './figures.ts'
 import { asked, PATTERNS, type Pattern, STEPS, type Step } from './pattern.ts'
+import { SHARED } from './shared.ts'
 
 /** So many drawings of each pattern and step are looked at. */
 const LOOKED_AT = 30
@@ -55,7 +56,10 @@ function* faultsOf(pattern: Pattern, step: Step, figures: Parameters<Pattern['as
     for (const [slip, rule] of WRITING) if (slip.test(text)) yield `${rule}: "${text}"`
 }
 
-const CASES = PATTERNS.flatMap((pattern) =>
+const isShared = ({ id }: Pattern) => id.startsWith(SHARED)
+
+// Those that science shares with other subjects are looked at there.
+const CASES = PATTERNS.filter((pattern) => !isShared(pattern)).flatMap((pattern) =>
   STEPS.map((step) => [`${pattern.id}, ${['easy', 'usual', 'demanding'][step]}`, pattern, step] as const),
 )
 
@@ -86,6 +90,14 @@ test.each(CASES)('%s: every drawing is right', (_, pattern, step) => {
 test('every pattern belongs to a requirement of its stage', () => {
   const topics = DRAWN_QUESTIONS.filter(ownRequirementOf).map(({ topic }) => topic)
   expect(PATTERNS.map(({ topic }) => topic).filter((topic) => !topics.includes(topic))).toEqual([])
+})
+
+test('what science shares with other subjects has the causes of science', () => {
+  const causes = PATTERNS.filter(isShared).flatMap((pattern) =>
+    drawnQuestion(pattern, 0, pattern.draw(dice(1), 0)).slips!.map(([, cause]) => cause),
+  )
+  expect(causes.length).toBeGreaterThan(100)
+  expect(causes.filter((cause) => !ERROR_CAUSES.科学.includes(cause))).toEqual([])
 })
 
 test('options are given and shuffled as texts, and told apart by their letters', () => {

@@ -277,7 +277,7 @@ drawn({
   id: 'chem9t-lime-from-stone',
   topic: '用化学反应制造物质',
   figures: (dice, step): [number, number] => [
-    dice.whole(1, [10, 30, 60][step]!) * 10,
+    dice.whole(1, [10, 30, 60][step]!) * 100,
     [
       [80, 90],
       [75, 80, 90, 85],
