@@ -73,10 +73,11 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   // Heat is asked for each mole, so that only J and kJ can differ.
   const asked = plain(stem).replaceAll('/mol', '')
   const unit = unitOf(wanted, asked)
-  // "多少万千米" is asked in tens of thousands, which a mere figure leaves out.
+  // "多少万千米" is asked in tens of thousands, which a mere figure no longer than the result leaves out.
   const [, scale = ''] = /(?:多少|几)([万亿])/.exec(asked) ?? []
-  const inScale = (text: string) =>
-    text.replace(/(?<![\d.])\d{1,4}(?:\.\d+)?(?![\d.%/a-z万亿千公平米里])/g, `$&${scale}`)
+  const digits = Math.max(4, /\d+/.exec(wanted)?.[0].length ?? 0)
+  const bare = new RegExp(`(?<![\\d.])\\d{1,${digits}}(?:\\.\\d+)?(?![\\d.%/a-z万亿千公平米里])`, 'g')
+  const inScale = (text: string) => text.replace(bare, `$&${scale}`)
   const expected = quantitiesIn(inScale(withFigures(wanted)), unit)
   if (expected.length > 1) return matchesList(asked, wanted, answer)
   const [result, ...smaller] = quantitiesIn(withFigures(wanted))

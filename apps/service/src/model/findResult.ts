@@ -159,7 +159,7 @@ function isDoubtful(clauses: string[], sought: Sought): boolean {
 
 /** What may stand around any result, and what anything may be counted in. */
 const HARMLESS =
-  /大[概约]|找回|写作|[不没]变|小时|点钟?|半|[中间左右合代入求排序样值他她它方性再让起完一共总还也就都只才现在刚正好有了着过得到约是为的和与加减乘除等于因所以最后结果答哦啊呢吧嘛呀哈整钱数应可需要必须能够算出来个条本支枝块颗粒张朵种名位次下遍根艘笔份段]/g
+  /大[概约]|找回|写作|[不没]变|小时|点钟?|半|[中间左右合代入求排序样值他她它方性再让起完一共总还也就都只才现在刚正好有了着过得到约是为的和与加减乘除等于因所以最后结果答哦啊呢吧嘛呀哈整钱数应可需要必须能够算出来万亿个条本支枝块颗粒张朵种名位次下遍根艘笔份段]/g
 
 /** The words of a clause that tell nothing of the question: in "缺勤率95%" the 缺. */
 const strayWordsIn = (clause: string, asked: string): string[] =>

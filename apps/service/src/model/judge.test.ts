@@ -71,6 +71,8 @@ test.each([
   ['y = 3x', 'y = x/3', null],
   ['1、2、3、4、6、12', '12, 6, 4, 3, 2, 1', true],
   ['0.5', '5 × 10^-100', false],
+  ['0.001 mol/L', '10⁻³ mol/L', true],
+  ['0.001 mol/L', '10⁻² mol/L', false],
   ['−3/7', 'k = −3/7', true],
 ])('with the standard "%s" that operators gave, "%s" is found %s', (standard, answer, finding) => {
   expect(matches('', standard, answer)).toBe(finding)
@@ -88,6 +90,15 @@ test.each(['不是', '1', '1+1=', ' ', '√'])('100 kB of "%s" are judged in no 
   for (const id of ['q-good-founding', 'q-chemistry-balance']) judgeAnswer(question(id), answer)
   judgeReasoning(question('q-good-founding'), answer)
   expect(process.cpuUsage().user - before).toBeLessThan(4_000_000)
+})
+
+test.each([
+  ['c(Ag⁺) 是多少 mol/L？', '1.8×10⁻⁸', ['1.8x10-8', '1.8E-8', '1.8乘10的负8次方'], ['1.8x10-9', '1.8×108', '1.8']],
+  ['每毫升约有多少万个？', '10000', ['10000万', '10000 万个', '1亿个', '10⁸个'], ['1000万', '500', '10⁷个']],
+  ['吃进 1320 kJ，排出 330 kJ，呼出 792 kJ，留下多少 kJ？', '198', ['1320 − 330 − 792 = 198'], ['1320-330-792=189']],
+])('%s "%s" is found however it is written', (stem, standard, right, wrong) => {
+  expect(right.map((answer) => matches(stem, standard, answer))).toEqual(right.map(() => true))
+  expect(wrong.map((answer) => matches(stem, standard, answer))).toEqual(wrong.map(() => false))
 })
 
 test('what is counted in words may be given as a figure', () => {

@@ -141,7 +141,7 @@ function numberOf(numeral: string): number {
   return total + digit * last
 }
 
-/** "三分之一", "二又二分之一" and "3 个十" as figures; of a date only the year. */
+/** "三分之一", "二又二分之一" and "3 个十" as figures; of a date only the year, but "1320-330-792=198" is a sum. */
 const withFractions = (text: string) =>
   text
     .replace(/(?<!\d)(\d+)分之(\d+)/g, '$2/$1')
@@ -150,7 +150,7 @@ const withFractions = (text: string) =>
       /(?<!\d)(\d+)个([一十百千]|10{0,3}(?!\d))(?![分样])/g,
       (_, count, each) => `${count * (Number(each) || numberOf(each))} `,
     )
-    .replace(/(?<!\d)((?:1\d|20)\d\d)(?:年\d+月(?:\d+[日号])?|([./-])\d+\2\d+)/g, '$1年')
+    .replace(/(?<!\d)((?:1\d|20)\d\d)(?:年\d+月(?:\d+[日号])?|([./-])\d{1,2}\2\d{1,2}(?![\d.]*[-+×÷*/=\d]))/g, '$1年')
     .replace(/负(?=\d)/g, '-')
 
 const decimalsOf = (digits = '') => digits && `.${Array.from(digits, (digit) => DIGITS.indexOf(digit)).join('')}`

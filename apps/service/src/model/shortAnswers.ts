@@ -11,11 +11,16 @@ const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test
 
 const bothSigns = (text: string): string => text.replace(/±\s*(\d+(?:[./]\d+)?)/g, '$1 或 −$1')
 
+/** How a power of ten is typed by those who can't raise its exponent: "1.8x10-8", "1.8E-8", "1.8乘10的负8次方". */
+const FLAT_POWER = /(?:(?<=\d)e|[×x*乘]以?\s*10的?)\s*[-−负]\s*(\d+)(?:次[方幂])?/gi
+
 /** Whether an answer says what the standard says, however it is written and whatever its reasons are. */
 export function matches(stem: string, standard: string, answer: string): Finding {
   // "±3" is another way to write two solutions, but no single one.
   if (/[±或]/.test(standard) && /±\s*\d/.test(standard + answer))
     return matches(stem, bothSigns(standard), bothSigns(answer))
+  const raised = /10⁻/.test(standard) ? answer.replace(FLAT_POWER, '×10^-$1') : answer
+  if (raised !== answer) return matches(stem, standard, raised)
   if (plain(standard) === plain(answer)) return true
   const verdict = verdictOf(plain(standard))
   if (verdict >= 0) {

@@ -1,15 +1,15 @@
 // How answers are written out before they are compared. A pattern that begins with a run of signs (here and wherever pupils' texts
 // are read) looks behind it first: tried again within each run, it would take minutes over a long text.
 
-const POWER_OF_TEN = /(?<!\d)(\d+(?:\.\d+)?)\s*[×x*]\s*10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
+const POWER_OF_TEN = /(?<![\d.])(?:(\d+(?:\.\d+)?)\s*[×x*]\s*)?10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
 
-/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5" and "5 × 10⁻¹". */
+/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹". */
 export const plain = (text: string): string =>
   text
-    .replace(POWER_OF_TEN, (_, factor, written, raised) => {
+    .replace(POWER_OF_TEN, (_, factor = 1, written, raised) => {
       const exponent = Number((written ?? raised).normalize('NFKC').replace('−', '-'))
       return exponent < 0
-        ? (factor * 10 ** exponent).toFixed(Math.min(8 - exponent, 100))
+        ? (factor * 10 ** exponent).toFixed(Math.min(8 - exponent, 100)).replace(/(?<=[1-9])0+$/, '')
         : `${factor * 10 ** exponent}`
     })
     .replace(/(?<=\d)(?=[¼-¾⅐-⅞])/g, '又')
