@@ -22,13 +22,14 @@ const TAKEN_BACK = new RegExp(
 /** "不是5就是6" denies neither. */
 const EITHER = new RegExp(`不是((?:(?!不是)[^${STOP}])+)[${STOP}]?就是`, 'g')
 
-/** "5不对", "不是5", "≠5" and ", not her". Whoever asks "不是5吗" denies nothing. */
+/** "5不对", "不是5", "≠5", "x=-9(舍去)" and ", not her". Whoever asks "不是5吗" denies nothing. */
 const DENIED = new RegExp(
   [
     `(?<=^|[${STOP}])[^${STOP}]*(?:不对|不行|是错的?|错了)(?=[${STOP}]|$)`,
     `(?<=^|[${STOP}])(?<question>[^${STOP}]*吗)`,
     `(?<!是|不)[而并可绝才也]?(?:对?肯定|一定|应该|当然)?(?:不(?:会|能|可能|应该?)?(?:是|等于|叫|选|填|用(?=[a-z\\d]))|≠|并非)(?!不)[^${STOP}是]*`,
     `[${STOP}][^\\S\\n]*not\\s[^${STOP}]*`,
+    String.raw`[(（]?(?:[a-z][\d₁₂]?\s*[=＝]\s*)?(?<![\d./])[-−]?\d[\d./]{0,20}\s*[(（]?(?:舍去|舍(?=[)）])|不符?合题意)[)）]?`,
   ].join('|'),
   'gi',
 )

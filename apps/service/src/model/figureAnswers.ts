@@ -10,6 +10,19 @@ const conclusionOf = (text: string): string => /^.*(?:共|合起来)(.*)/s.exec(
 
 const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷' }
 
+/** Sums in words as sums in signs. */
+const inSigns = (text: string): string =>
+  text
+    .replace(/≈|(?<![大小不])等于/g, '=')
+    .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
+
+/** What stands around the gap that is to be filled: "5□+8=65", "7加几等于10". */
+const AROUND_GAP = /[-+×÷=、()\d加减乘除以等于]*[□几][-+×÷=、()\d加减乘除以等于]*/
+
+/** "每小时行多少千米" leaves the hour to the question. */
+const PER = /每小?(时|分|秒)钟?[^,;。]{0,4}多少/
+const TIMES: Record<string, string> = { 时: '小?时|h', 分: '分钟?|min', 秒: '秒|s' }
+
 /** What a written sum comes to. */
 function totalOf(sum: string): number {
   const signs = sum.match(/\d+(?:\.\d+)?|[-+×*÷/:^√()%]/g) ?? []
@@ -89,9 +102,10 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
       .join() === [result, ...smaller].join()
   )
     return true
-  const given = plain(answer)
-    .replace(/≈|(?<![大小不])等于/g, '=')
-    .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
+  const [, time = ''] = PER.exec(asked) ?? []
+  const given = inSigns(plain(answer))
+    .replace(time ? new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu') : /$^/, '')
+    .replace(/的最[大小]值/.test(asked) ? /^[^,]*时,(?=.*\d)/ : /$^/, '')
     .replace(/(?<=\d),(?=\d{3}(?!\d))|(?<=^[\d,]{1,20}),(?=\d{4}(?:,|$))/g, '')
     .replace(
       /^[1-9]\d*(?:\.\d+)?$/,
@@ -105,6 +119,8 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
     .replace(/哪一?年/.test(asked) ? /(?<!\d)([12]\d{3})[./-]\d{1,2}(?!\d)/g : /$^/, '$1年')
   const end = worked(given)
   if (end && matchesFigures(stem, wanted, end)) return true
+  const [gap = ''] = AROUND_GAP.exec(asked) ?? []
+  if (gap.length > 1 && inSigns(gap.replace(/[□几]/g, wanted)) === given) return true
   // "6x" holds the factor that is asked for.
   if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
   if (!smaller.length && isHalfway(/[百千]分之/.test(given) ? '' : withFigures(given), result, withNumerals(asked)))
@@ -167,6 +183,7 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
       ([, unknown, value]) => unknown + quantitiesIn(value)[0],
     )
   const expected = solutionsIn(wanted)
+  if (/^(?:方程)?(?:无|没有)(?:实数)?[解根]$/.test(plain(answer))) return false
   const unknowns = new Set(expected.map(([unknown]) => unknown))
   // "y=40/2=20" says 20.
   const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ','))

@@ -10,10 +10,13 @@ const COUNT = /(\p{Script=Han}{2})的?[有是为]*(?:多少|几分之几|几)[�
 /** Where what is left is what was asked for. */
 const LEFT_OVER = /[剩余]|还[多有]/
 
+/** "节约" asks for no rough figure. */
+const ROUGHLY = /(?<![节预条制])约(?!定|束)/
+
 /** What a question comes to, "至少要租几条船", and other words for it. */
 function requestOf(asked: string): string {
   const request = clausesOf(asked).findLast((clause) => /几|多少/.test(clause)) ?? asked
-  return request + (/约/.test(request) ? '|大概左右' : '') + (LEFT_OVER.test(request) ? '|剩余下' : '')
+  return request + (ROUGHLY.test(request) ? '|大概左右' : '') + (LEFT_OVER.test(request) ? '|剩余下' : '')
 }
 
 /** All that the parts of an answer are held against. */
@@ -74,7 +77,7 @@ function mayMean(given: string, claimed: string, { asked, request, expected, val
   // "不小于6" names the least value, "55个少数民族加汉族" and "早晚各一次" add up to something.
   const isLimit = hasResult(given) && /最|至[少多]|超过|以[内上下]/.test(request)
   return (
-    ((/约/.test(request) || /保留/.test(asked)) && valuesIn(claimed).some(isAbout)) ||
+    ((ROUGHLY.test(request) || /保留/.test(asked)) && valuesIn(claimed).some(isAbout)) ||
     isLimit ||
     /各|加上?\p{Script=Han}|\p{Script=Han}加/u.test(claimed)
   )
@@ -141,10 +144,11 @@ const THING_ASKED = /(?:几|多少)\p{Script=Han}(\p{Script=Han}{2})/u
 
 /** Whether the result stands there, but perhaps for something else, or beside another one. */
 function isDoubtful(clauses: string[], sought: Sought): boolean {
-  const { asked, request, unit, valuesIn, isResult, hasResult } = sought
+  const { asked, request, unit, counter, valuesIn, isResult, hasResult } = sought
   const text = clauses.join()
   return (
-    !hasResult(ofKind(text, unit)) ||
+    // "18126克" tells no number of things.
+    !hasResult(ofKind(text, unit || (/[个人本支条张棵只]/.test(counter) ? '?' : ''))) ||
     countsOtherThing(text, sought) ||
     countsIn(ofKind(text, '?')).some(({ figure, sign }) => hasResult(figure) && !isCounter(sign, sought)) ||
     clauses.some((clause) => isOfAnother(clause, sought)) ||

@@ -115,6 +115,27 @@ test.each([
   for (const answer of doubtful) expect(matches(stem, name, answer), answer).not.toBe(true)
 })
 
+test.each([
+  ['7 加几等于 10？', '3', ['7+3=10', '7加3等于10', '10-7=3'], ['7+4=11', '17']],
+  ['5□ + 8 = 65，□ 里是几？', '7', ['57+8=65'], ['53+8=65', '57']],
+  ['看一看：5、6、7、□、9。□ 里填几？', '8', ['5、6、7、8、9'], ['5、6、7、7、9']],
+  ['火车原来每小时行多少千米？', '110', ['110千米/时', '110km/h', '每小时110千米'], ['220千米/时']],
+  ['求 BC 边上的高（厘米）。', '3', ['3cm', '0.3分米'], ['3米']],
+  ['x 取什么值时，分式的值是 0？', 'x = 9', ['x=9（x=-9舍去）', 'x₁=9，x₂=-9（舍）'], ['x=9舍去，x=-9', '无解']],
+  ['一次能节约多少升水？', '200', ['200升'], ['220']],
+  ['求函数的最大值。', '29', ['x=3时，y最大=29'], ['x=29时，最大值是3']],
+])(
+  'of "%s" "%s" is also written as its sum, with its unit or with what it excludes',
+  (stem, standard, right, wrong) => {
+    expect(right.filter((answer) => matches(stem, standard, answer) !== true)).toEqual([])
+    expect(wrong.filter((answer) => matches(stem, standard, answer) !== false)).toEqual([])
+  },
+)
+
+test('a number of things is no weight', () => {
+  expect(matches('质量合格的大约有多少个？', '598', '598克')).not.toBe(true)
+})
+
 test('the key information of every question stands in its stem', () => {
   const astray = ALL.filter(({ content, keyPoints }) => keyPoints.some(({ text }) => !content.includes(text)))
   expect(astray.map(({ _id }) => _id)).toEqual([])

@@ -63,11 +63,13 @@ const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
 const NUMBER = String.raw`(?<![a-z\d.√±])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?:\.\d+)?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
 const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z/每]|(?<=[a-z])\d))?`, 'gu')
 const ASKED = new RegExp(`(?:多少|几)[个万亿]?(${UNIT})(?![之每/])`, 'g')
+/** "求 BC 的长（厘米）。" */
+const IN_BRACKETS = new RegExp(String.raw`\((?=[a-z]{2}|\p{Script=Han})(${UNIT})\)$`, 'u')
 const SCALES: Record<string, number> = { '%': 0.01, '‰': 0.001, 万: 1e4, 亿: 1e8 }
 
 /** The unit that a result has, or else that its question asks for. */
 export const unitOf = (result: string, stem: string): string =>
-  [...result.matchAll(QUANTITY)][0]?.[4] ?? [...stem.matchAll(ASKED)].at(-1)?.[1] ?? ''
+  [...result.matchAll(QUANTITY)][0]?.[4] ?? [...stem.matchAll(ASKED)].at(-1)?.[1] ?? IN_BRACKETS.exec(stem)?.[1] ?? ''
 
 /** One result or several, with no more words around them than a unit has. "2a" is a term, not a current. */
 export const isFigures = (text: string): boolean =>

@@ -331,7 +331,7 @@ drawn({
   topic: '辨认立体图形和平面图形',
   since: ['一年级上', '一年级上', '一年级上'],
   figures: (dice, step) => {
-    const things = shuffled(Object.values(THINGS).flat(), () => dice.between(0, 1)).slice(0, 4 + step)
+    const things = shuffled(Object.values(THINGS).flat(), () => dice.between(0, 1)).slice(0, step ? 5 : 4)
     return [things.join('、'), dice.pick(step ? Object.keys(THINGS) : ['球', '长方体'])]
   },
   fit: (things, shape) => {
@@ -342,10 +342,7 @@ drawn({
     const all = things.split('、')
     const fitting = all.filter((thing) => THINGS[shape].includes(thing))
     return {
-      content: [
-        `桌上有：${things}。样子是${shape}的有几个？`,
-        `小明把这些东西放进箱子：${things}。里面有几个是${shape}？`,
-      ],
+      content: [`桌上有：${things}。样子是${shape}的有几个？`, `箱子里有：${things}。几个是${shape}？`],
       answer: fitting.length,
       ways: [`${fitting.length}个`, `有${fitting.length}个。`],
       keys: [
@@ -543,7 +540,7 @@ drawn({
   topic: '整数加减法',
   since: ['一年级上', '一年级上', '一年级上'],
   figures: (dice, step) => [dice.whole([5, 6, 7][step], 9), dice.whole(step ? 3 : 1, 9), step ? '分' : '凑'],
-  fit: (one, other, kind) => (kind === '凑' ? other === 1 : one + other > 11 && other < 9),
+  fit: (one, other, kind) => (kind === '凑' ? other === 1 : one + other > 11 && other < 9 && one !== other),
   few: 4,
   ask: (one, other, kind) => {
     const toTen = 10 - one

@@ -482,57 +482,27 @@ drawn({
     dice.whole(1, 6),
     dice.whole(1, [4, 5, 6][step]),
     dice.whole(1, [4, 6, 9][step]),
-    ['单', '双', '反'][step],
+    step ? '双' : '单',
   ],
-  fit: (a, _, x, kind) => (kind === '反' ? true : x !== a) && (kind !== '双' || x > a),
+  fit: (a, _, x, kind) => (kind === '单' ? x !== a : x > a),
   few: 60,
   ask: (a, b, x, kind) => {
     // f(x) = x + a for negative x, else x² + b.
     const rule = `f(x) = x + ${a}（x < 0），f(x) = x² + ${b}（x ≥ 0）`
     const at = (value: number) => (value < 0 ? value + a : value * value + b)
-    if (kind === '反') {
-      const value = x * x + b
-      const isOne = value >= a
-      const right = isOne ? x : `${x} 或 ${value - a}`
-      return {
-        content: [`函数 ${rule}。已知 f(m) = ${value}，求 m 的值。`],
-        answer: right,
-        ways: [`m=${x}${isOne ? '' : `或m=${value - a}`}`, isOne ? `是${x}` : `${value - a}或${x}`],
-        keys: [[`f(m) = ${value}`, 'm < 0 和 m ≥ 0 两种情况都要考虑，再检查。']],
-        analysis: `<p>m ≥ 0 时，m² + ${b} = ${value}，m = ${x}；m < 0 时，m + ${a} = ${value}，m = ${value - a}${isOne ? '，不小于 0，舍去' : ''}。所以 m = <b>${right}</b>。</p>`,
-        slips: [
-          [-x, '推理不严谨', `m = −${x} 是负数，要用另一个式子。`],
-          isOne
-            ? value !== a + x && [value - a, '推理不严谨', 'm < 0 才能用这个式子。']
-            : [x, '推理不严谨', '还有一种情况。'],
-        ],
-        layers: [
-          '由分段函数的值求自变量。',
-          '练习分段讨论。',
-          '- 分段函数\n- 易错：解出来不检查范围',
-          '每一段有自己的范围，求出的数要在这个范围里。',
-          `1. 分两段列方程。\n2. 检查范围。\n3. m = **${right}**。`,
-          '分段函数是一个函数，只是不同的自变量走不同的路。',
-        ],
-      }
-    }
+    const isSingle = kind === '单'
     const inner = at(-x)
-    const right = kind === '单' ? inner : at(inner)
     return worked(
-      [`函数 ${rule}。求 ${kind === '单' ? `f(−${x})` : `f(f(−${x}))`} 的值。`],
-      kind === '单' ? [`−${x} + ${a}`, right, ''] : [inner < 0 ? `${inner} + ${a}` : `${inner}² + ${b}`, right, ''],
+      [`函数 ${rule}。求 ${isSingle ? `f(−${x})` : `f(f(−${x}))`} 的值。`],
+      isSingle ? [`−${x} + ${a}`, inner, ''] : [`${inner} + ${a}`, at(inner), ''],
       [[`f(−${x})`, `−${x} < 0，用第一个式子，得 ${inner}。`]],
       [
-        [
-          kind === '单' ? x * x + b : inner,
-          kind === '单' ? '审题错误' : '步骤跳跃',
-          kind === '单' ? `−${x} 小于 0，不能用第二个式子。` : `这是 f(−${x})，还要再求一次函数值。`,
-        ],
-        [
-          kind === '单' ? x + a : inner * inner + b,
-          kind === '单' ? '负号/符号处理错误' : '审题错误',
-          kind === '单' ? '代入时漏了负号。' : `${inner} 小于 0，第二次也用第一个式子。`,
-        ],
+        isSingle
+          ? [x * x + b, '审题错误', `−${x} 小于 0，不能用第二个式子。`]
+          : [inner, '步骤跳跃', `这是 f(−${x})，还要再求一次函数值。`],
+        isSingle
+          ? [x + a, '负号/符号处理错误', '代入时漏了负号。']
+          : [inner * inner + b, '审题错误', `${inner} 小于 0，第二次也用第一个式子。`],
       ],
       [
         '求分段函数的值。',
@@ -545,10 +515,7 @@ drawn({
   },
   proves: (answer, a, b, x, kind) => {
     const at = (value: number) => (value < 0 ? value + a : value * value + b)
-    if (kind !== '反') return worthOf(answer) === (kind === '单' ? at(-x) : at(at(-x)))
-    const found = Array.from({ length: 401 }, (_, place) => place - 200).filter((m) => at(m) === x * x + b)
-    const given = numbersIn(answer)
-    return given.length === found.length && found.every((m) => given.includes(m))
+    return worthOf(answer) === (kind === '单' ? at(-x) : at(at(-x)))
   },
 })
 

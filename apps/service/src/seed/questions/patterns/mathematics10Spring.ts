@@ -12,7 +12,6 @@ listed({
   id: 'm10s-true-of-vectors',
   topic: '向量的概念',
   rows: `
-    下面哪个量是向量？ | 向量 | 向量既有大小，又有方向。 | 位移 | 位移有大小，也有方向。 | 路程 | 路程只有大小。 | 质量 | 质量只有大小。
     向量 AB 和向量 BA 有什么关系？ | 向量 BA | 起点和终点交换了，长度变不变？ | 长度相等，方向相反 | 它们是相反向量。 | 完全相等，没有区别 | 相等的向量方向也要相同。 | 互相垂直 | 它们在同一条直线上。
     下面哪种说法正确？ | 正确 | 零向量的长度是 0。 | 零向量与任意向量平行 | 这是规定，零向量的方向是任意的。 | 零向量没有方向，只有长度 | 零向量有方向，只是方向任意。 | 零向量的长度是 1 | 长度是 1 的是单位向量。
     四边形 ABCD 中，向量 AB = 向量 DC。它一定是什么图形？ | 向量 AB = 向量 DC | 相等的向量长度相等，方向相同。 | 平行四边形 | 一组对边平行且相等。 | 矩形 | 没有说有直角。 | 梯形 | 这组对边不仅平行，而且相等。
@@ -157,76 +156,53 @@ drawn({
 drawn({
   id: 'm10s-by-two-angles',
   topic: '余弦定理与正弦定理',
-  figures: (dice, step) => [
-    2 * dice.whole(2, [10, 20, 40][step]),
-    2 * dice.whole(2, [10, 20, 40][step]),
-    dice.pick([30, 150]),
-    dice.pick([['面积'], ['面积', '圆'], ['圆', '角']][step]),
-  ],
-  fit: (a, b, _, kind) => a !== b && (kind !== '角' || a < b),
-  few: 40,
-  ask: (a, b, angle, kind) => {
-    if (kind === '圆')
-      return worked(
-        [`在△ABC 中，BC = ${a}，∠A = ${angle}°。求△ABC 外接圆的半径。`],
-        [`${a} ÷ 0.5 ÷ 2`, a, ''],
-        [['外接圆', `正弦定理：边与对角正弦的比等于外接圆的直径，sin ${angle}° = 0.5。`]],
-        [
-          [2 * a, '步骤跳跃', '这是直径，还要除以 2。'],
-          [a / 2, '公式误用', `要除以 sin ${angle}°，不是乘。`],
-        ],
-        [
-          '由一边和它的对角求外接圆的半径。',
-          '练习正弦定理。',
-          '- 正弦定理\n- 易错：把直径当成半径',
-          'a/sin A = b/sin B = c/sin C = 2R。',
-          '同一条弦所对的圆周角不变，所以这个比只和圆的大小有关。',
-        ],
-      )
-    if (kind === '角')
-      return worked(
-        [`在△ABC 中，BC = ${a}，AC = ${b}，∠B = 30°。求 sin A 的值。`],
-        [`${a} × 0.5 ÷ ${b}`, fraction(a, 2 * b), ''],
-        [['∠B = 30°', 'BC 的对角是 A，AC 的对角是 B，sin 30° = 0.5。']],
-        [
-          [fraction(b, 2 * a), '概念混淆', '边和对角对错了。'],
-          [fraction(a, b), '公式误用', '漏乘了 sin 30°。'],
-        ],
-        [
-          '由两边和一角求另一个角的正弦。',
-          '练习正弦定理。',
-          '- 正弦定理\n- 易错：边和角不对应',
-          'BC/sin A = AC/sin B。',
-          '大边对大角，所以较短的 BC 对着较小的角。',
-        ],
-      )
-    return worked(
-      [
-        `在△ABC 中，AB = ${a}，AC = ${b}，∠A = ${angle}°。求△ABC 的面积。`,
-        `一块三角形菜地，两边长 ${a} 米和 ${b} 米，它们的夹角是 ${angle}°。菜地的面积是多少平方米？`,
-      ],
-      [`${a} × ${b} × 0.5 ÷ 2`, (a * b) / 4, ''],
-      [[`${angle}°`, `sin ${angle}° = 0.5。`]],
-      [
-        [(a * b) / 2, '步骤跳跃', '漏乘了夹角的正弦。'],
-        [a * b, '公式误用', '面积是两边与夹角正弦的积的一半。'],
-      ],
-      [
-        '由两边和夹角求面积。',
-        '练习三角形的面积公式。',
-        '- 面积公式\n- 易错：漏了一半或者正弦',
-        'S = (1/2)bc sin A。',
-        '一边乘夹角的正弦，就是另一边上的高。',
-      ],
-    )
+  figures: (dice, step) => {
+    const kind = dice.pick([['圆'], ['圆', '角'], ['角']][step])
+    const most = [12, 20, 40][step]
+    return [kind === '圆' ? dice.pick([3, 4]) : 2 * dice.whole(2, most), 2 * dice.whole(2, most), kind]
   },
-  proves: (answer, a, b, angle, kind) => {
-    const [value, rad] = [worthOf(answer), (angle * Math.PI) / 180]
-    if (kind === '圆') return Math.abs(2 * value * Math.sin(rad) - a) < 1e-9
-    // Both give the height over AB.
-    if (kind === '角') return Math.abs(b * value - a * 0.5) < 1e-9
-    return Math.abs(value - (a * (b * Math.sin(rad))) / 2) < 1e-9
-  },
+  fit: (one, other, kind) => kind === '圆' || one < other,
+  few: 22,
+  ask: (one, other, kind) =>
+    kind === '圆'
+      ? worked(
+          [`在△ABC 中，BC = ${one * other}，sin A = ${one}/5。求△ABC 外接圆的半径。`],
+          [`${one * other} × 5/${one} ÷ 2`, (5 * other) / 2, ''],
+          [['外接圆', '正弦定理：边与对角正弦的比等于外接圆的直径。']],
+          [
+            [5 * other, '步骤跳跃', '这是直径，还要除以 2。'],
+            [neat((one * one * other) / 10), '公式误用', '要除以 sin A，不是乘。'],
+          ],
+          [
+            '由一边和它的对角的正弦，求外接圆的半径。',
+            '练习正弦定理。',
+            '- 正弦定理\n- 易错：把直径当成半径',
+            'a/sin A = b/sin B = c/sin C = 2R。',
+            '同一条弦所对的圆周角不变，所以这个比只和圆的大小有关。',
+          ],
+        )
+      : worked(
+          [`在△ABC 中，BC = ${one}，AC = ${other}，∠B = 30°。求 sin A 的值。`],
+          [`${one} × 0.5 ÷ ${other}`, fraction(one, 2 * other), ''],
+          [['∠B = 30°', 'BC 的对角是 A，AC 的对角是 B，sin 30° = 0.5。']],
+          [
+            [fraction(other, 2 * one), '概念混淆', '边和对角对错了。'],
+            [fraction(one, other), '公式误用', '漏乘了 sin 30°。'],
+          ],
+          [
+            '由两边和一角求另一个角的正弦。',
+            '练习正弦定理。',
+            '- 正弦定理\n- 易错：边和角不对应',
+            'BC/sin A = AC/sin B。',
+            '大边对大角，所以较短的 BC 对着较小的角。',
+          ],
+        ),
+  // Both sides of the angle C give the same height over AB.
+  proves: (answer, one, other, kind) =>
+    isSame(
+      kind === '圆' ? (2 * worthOf(answer) * one) / 5 : other * worthOf(answer),
+      kind === '圆' ? one * other : one / 2,
+    ),
 })
 
 drawn({
@@ -647,6 +623,11 @@ drawn({
         : kind === '恰'
           ? ways(heads)
           : Array.from({ length: coins - heads + 1 }, (_, at) => ways(heads + at)).reduce((sum, one) => sum + one, 0)
+    const how = {
+      全: `每次有 2 种结果，2 的 ${coins} 次方是 ${all}`,
+      恰: `从 ${coins} 次中选出正面的位置，有 ${right} 种`,
+      至少: `从全部 ${all} 个里，去掉正面不到 ${heads} 次的 ${all - right} 个`,
+    }[kind]!
     const event = {
       全: '样本空间一共有多少个样本点？',
       恰: `事件“恰好 ${heads} 次正面”包含多少个样本点？`,
@@ -657,7 +638,7 @@ drawn({
       answer: right,
       ways: [`${right}个`, `有${right}个`],
       keys: [['依次记下', '先后次序不同，就是不同的样本点。']],
-      analysis: `<p>${kind === '全' ? `每次有 2 种结果，2 的 ${coins} 次方是 ${all}` : `从 ${coins} 次中选出正面的位置，有 ${right} 种`}。所以是 <b>${right}</b> 个。</p>`,
+      analysis: `<p>${how}。所以是 <b>${right}</b> 个。</p>`,
       slips: [
         [
           kind === '全' ? 2 * coins : all,

@@ -446,12 +446,12 @@ drawn({
     const right = isSum ? sum : last
     return worked(
       [
-        `一种细菌每过一段时间，数量就变为原来的 ${ratio} 倍。开始记录时有 ${first} 万个，以后每过一段时间记录一次。${isSum ? `前 ${n} 次记录的数相加，是多少万个？` : `第 ${n} 次记录时有多少万个？`}`,
+        `一种细菌每过一段时间，数量就变为原来的 ${ratio} 倍。第 1 次记录时有 ${first} 万个，以后每过这样一段时间记录一次。${isSum ? `前 ${n} 次记录的数相加，是多少万个？` : `第 ${n} 次记录时有多少万个？`}`,
       ],
       isSum
         ? [`${first} × (${ratio}${'⁰¹²³⁴⁵⁶⁷⁸'.charAt(n)} − 1) ÷ ${ratio - 1}`, right, '']
         : [`${first} × ${ratio}${'⁰¹²³⁴⁵⁶⁷⁸'.charAt(n - 1)}`, right, ''],
-      [['开始记录时', `开始是第 1 次，到第 ${n} 次一共乘了 ${n - 1} 次 ${ratio}。`]],
+      [['第 1 次记录时', `从第 1 次到第 ${n} 次，一共乘了 ${n - 1} 次 ${ratio}。`]],
       [
         [first * ratio ** n, '公式误用', isSum ? '这是下一次记录的数，不是和。' : '多乘了一次。'],
         [
@@ -533,41 +533,36 @@ drawn({
   id: 'm10t-logs-added-up',
   topic: '对数及其运算',
   figures: (dice, step) => [
-    dice.pick([2, 3, 5, 10].slice(0, 3 + Math.min(step, 1))),
-    dice.whole(1, step + 2),
-    dice.whole(2, [6, 9, 12][step]),
-    dice.pick(['+', '−']),
+    dice.pick([6, 10, 12, 14, 15].slice(0, [2, 3, 5][step])),
+    dice.whole(1, [2, 2, 3][step]),
+    dice.whole(2, [12, 20, 50][step]),
   ],
-  // The second number goes with what is left of a whole power.
-  fit: (base, power, part, sign) =>
-    (sign === '−' ? base ** power * part < 2000 : base ** power % part === 0 && part < base ** power) && part !== base,
-  few: 12,
-  ask: (base, power, part, sign) => {
+  // Neither number is a power of the base: only their product is.
+  fit: (base, power, part) => base ** power % part === 0 && part < base ** power && part % base > 0,
+  few: 11,
+  ask: (base, power, part) => {
     const sub = [...String(base)].map((digit) => '₀₁₂₃₄₅₆₇₈₉'.charAt(Number(digit))).join('')
     const log = base === 10 ? 'lg' : `log${sub}`
-    const first = sign === '+' ? base ** power / part : base ** power * part
+    const all = base ** power
     return worked(
-      [`计算：${log} ${first} ${sign} ${log} ${part}`],
-      [`${log} ${base ** power}`, power, ''],
-      [[`${log} ${first}`, `同底的对数相${sign === '+' ? '加，真数相乘' : '减，真数相除'}。`]],
+      [`计算：${log} ${all / part} + ${log} ${part}`],
+      [`${log} ${all}`, power, ''],
+      [[`${log} ${part}`, '同底的对数相加，真数相乘。']],
       [
-        [base ** power, '步骤跳跃', '这是真数，还要求它的对数。'],
-        [power + 1, '计算错误', `${base} 的 ${power} 次方才是 ${base ** power}。`],
+        [all, '步骤跳跃', '这是真数，还要求它的对数。'],
+        [power + 1, '计算错误', `${base} 的 ${power} 次方才是 ${all}。`],
       ],
       [
-        '求两个对数的和或差。',
+        '求两个对数的和。',
         '练习对数的运算性质。',
-        '- 对数的运算\n- 易错：真数也相加减',
+        '- 对数的运算\n- 易错：真数也相加',
         '同底的对数：相加时真数相乘，相减时真数相除。',
         '对数把乘法变成了加法，这正是它当初被发明的原因。',
       ],
     )
   },
-  proves: (answer, base, power, part, sign) => {
-    const logOf = (x: number) => Math.log(x) / Math.log(base)
-    const first = sign === '+' ? base ** power / part : base ** power * part
-    return Math.abs(logOf(first) + (sign === '+' ? 1 : -1) * logOf(part) - worthOf(answer)) < 1e-9
-  },
+  proves: (answer, base, power, part) =>
+    Math.abs((Math.log(base ** power / part) + Math.log(part)) / Math.log(base) - worthOf(answer)) < 1e-9,
 })
 
 drawn({

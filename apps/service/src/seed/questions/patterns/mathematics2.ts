@@ -77,7 +77,7 @@ drawn({
     const right = used.reduce((sum, { count }) => sum + count, 0)
     const parts = used.filter(({ count }) => count).map(({ note, count }) => `${count} 张 ${note} 元`)
     return {
-      content: [`妈妈有许多 50 元、20 元、10 元、5 元和 1 元的纸币。她要正好付 ${price} 元，最少用几张？`],
+      content: [`用 50 元、20 元、10 元、5 元和 1 元的纸币正好付 ${price} 元。最少用几张？`],
       answer: right,
       ways: [`${right}张`, `最少${right}张`],
       keys: [['最少用几张', '先用面值大的。']],
@@ -117,7 +117,7 @@ listed({
     把小狗、小猫、小马放一边，把小鸟、蝴蝶、蜜蜂放另一边。这是按什么分的？ | 蝴蝶 | 想想它们怎样走动。 | 会不会飞 | 小鸟、蝴蝶和蜜蜂都会飞。 | 会不会叫 | 小鸟会叫，却不和小狗在一边。 | 有没有脚 | 它们都有脚。
     把 2、4、6、8 放一边，把 1、3、5、7 放另一边。这是按什么分的？ | 2、4、6、8 | 两个两个地数，能正好数完吗？ | 双数和单数 | 2、4、6、8 能两个两个地数完。 | 大数和小数 | 8 最大，可是 2 比 7 小。 | 会写的和不会写的 | 题目没有说谁会写。
     把 13、25、47 放一边，把 6、8、9 放另一边。这是按什么分的？ | 13、25、47 | 看每个数由几个数字写成。 | 两位数和一位数 | 一边的数有两个数字，另一边只有一个。 | 双数和单数 | 6 和 9 在一边，6 是双数，9 是单数。 | 能不能写成加法 | 每个数都能写成加法。
-    一堆卡片，有红有蓝，有圆有方。先按颜色分，再把每堆按形状分。最后分成几堆？ | 再把每堆 | 红的分成两堆，蓝的呢？ | 4 堆 | 红圆、红方、蓝圆、蓝方。 | 2 堆 | 这是第一次分完的堆数。 | 8 堆 | 每堆只再分成两堆。
+    一堆卡片，红的有圆有方，蓝的也有圆有方。先按颜色分，再把每堆按形状分。最后分成几堆？ | 再把每堆 | 红的分成两堆，蓝的呢？ | 4 堆 | 红圆、红方、蓝圆、蓝方。 | 2 堆 | 这是第一次分完的堆数。 | 8 堆 | 每堆只再分成两堆。
     同一堆纽扣，按颜色分是 3 堆，按大小分是 2 堆。纽扣的总数变了吗？ | 总数 | 分的时候有没有拿走或者放进纽扣？ | 没有变 | 只是分法不同，一个也没有少。 | 少了 1 个 | 3 和 2 是堆数，不是个数。 | 多了 1 个 | 分堆不会多出纽扣。
   `,
   ask: choiceRow('推理不严谨', [
@@ -200,7 +200,8 @@ drawn({
     return {
       content: [`口诀：${line}。括号里是几？`],
       answer: right,
-      ways: [spoken(right), `是${right}`],
+      answers: [`${first}${second}${spoken(total)}`],
+      ways: [spoken(right), `是${right}`, `${first}${second}${spoken(total)}`],
       keys: [[spoken(total), `${gap ? one : other} 乘几是 ${total}？`]],
       analysis: `<p>${first}${second}${spoken(total)}，括号里是 <b>${right}</b>。</p>`,
       slips: [
@@ -284,7 +285,7 @@ listed({
 drawn({
   id: 'm2-paced-out',
   topic: '估一估，量一量',
-  figures: (dice, step) => [dice.pick([[50], [50, 40], [50, 40, 60]][step]), dice.whole(4, [14, 18, 20][step])],
+  figures: (dice, step) => [50, dice.whole(4, [14, 18, 20][step])],
   // Whole metres.
   fit: (each, steps) => (each * steps) % 100 === 0 && steps > 2,
   few: 4,
@@ -474,7 +475,7 @@ drawn({
   ask: (one, other, wanted) => {
     // One price in 元 and 角, the other in 角 alone.
     const isFirst = one > other === (wanted === '贵')
-    const [right, wrong] = isFirst ? ['橡皮', '尺子'] : ['尺子', '橡皮']
+    const [right, wrong] = isFirst ? ['本子', '尺子'] : ['尺子', '本子']
     return choiceRow('审题错误', [
       '比较两样东西的价钱。',
       '练习元和角的换算。',
@@ -482,7 +483,7 @@ drawn({
       '1 元 = 10 角。',
       '单位不同的钱，先换成一样的单位再比。',
     ])(
-      `橡皮 ${money(one)}，尺子 ${other} 角。哪一样${wanted}？`,
+      `本子 ${money(one)}，尺子 ${other} 角。哪一样${wanted}？`,
       `${other} 角`,
       `${money(one)}就是 ${one} 角。`,
       right,
@@ -496,7 +497,7 @@ drawn({
   proves: (answer, one, other, wanted) => {
     const first = amountOf(money(one), '角')
     return (
-      (answer === '橡皮' && first > other === (wanted === '贵')) ||
+      (answer === '本子' && first > other === (wanted === '贵')) ||
       (answer === '尺子' && first < other === (wanted === '贵'))
     )
   },

@@ -288,24 +288,25 @@ drawn({
       '23': `个位是双数，而且各位数字的和是 3 的倍数。`,
     }[kind]!
     const right = found.at(-1)!
+    const isOnly = found.length === 1
     return {
-      content: [`三位数 ${a}${b}□ 是 ${name}。□ 里最大能填几？`],
+      content: [`三位数 ${a}${b}□ 是 ${name}。□ 里${isOnly ? '' : '最大'}能填几？`],
       answer: right,
-      ways: [`填${right}`, `最大是${right}`],
+      ways: [`填${right}`, `是${right}`],
       keys: [[name, hint]],
-      analysis: `<p>${hint}□ 里可以填 ${found.join('、')}，最大是 <b>${right}</b>。</p>`,
+      analysis: `<p>${hint}□ 里${isOnly ? '只能填' : `可以填 ${found.join('、')}，最大是`} <b>${right}</b>。</p>`,
       slips: [
-        found.length > 1 && [found[0], '审题错误', '这是最小的，题目问最大的。'],
+        !isOnly && [found[0], '审题错误', '这是最小的，题目问最大的。'],
         right !== 9 && [9, '推理不严谨', `${numberOf(9)} 不是 ${name}。`],
         right === 9 && [6, '审题错误', '还能填更大的。'],
-        found.length === 1 && [right === 5 ? 0 : 5, '概念混淆', `${numberOf(right === 5 ? 0 : 5)} 不是 ${name}。`],
+        isOnly && [right === 5 ? 0 : 5, '概念混淆', `${numberOf(right === 5 ? 0 : 5)} 不是 ${name}。`],
       ],
       layers: [
         `让一个三位数成为 ${name}。`,
         '练习用特征判断倍数。',
         '- 2、3、5 的倍数的特征\n- 易错：看个位判断 3 的倍数',
         '2 和 5 的倍数看个位，3 的倍数看各位数字的和。',
-        `1. ${hint}\n2. 找出能填的数：${found.join('、')}。\n3. 最大是 **${right}**。`,
+        `1. ${hint}\n2. 找出能填的数：${found.join('、')}。\n3. ${isOnly ? '填' : '最大是'} **${right}**。`,
         '整百、整十的数都是 2 和 5 的倍数，所以只看个位；它们除以 3 却有余数，所以每一位都要看。',
       ],
     }
@@ -329,8 +330,8 @@ drawn({
     const right = isPart ? `1/${parts}` : `${long}/${parts}`
     return {
       content: [
-        `把 ${long} 米长的彩带平均剪成 ${parts} 段。${isPart ? '每段是全长的几分之几？' : '每段长几分之几米？'}`,
-        `${long} 千克糖平均装成 ${parts} 袋。${isPart ? '每袋是全部的几分之几？' : '每袋重几分之几千克？'}`,
+        `把 ${long} 米长的彩带平均剪成 ${parts} 段。${isPart ? '每段是全长的几分之几？' : '每段长多少米？用分数表示。'}`,
+        `${long} 千克糖平均装成 ${parts} 袋。${isPart ? '每袋是全部的几分之几？' : '每袋重多少千克？用分数表示。'}`,
       ],
       answer: right,
       ways: [`是${right}`, `=${right}`],

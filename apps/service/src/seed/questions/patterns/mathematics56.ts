@@ -243,51 +243,59 @@ drawn({
 drawn({
   id: 'm56-enough-money',
   topic: '选择方法估算',
-  // Prices in 角, a little below whole yuan; the money that is there lies clear of the estimate.
+  // Prices in 角, a little below whole yuan. The money lies above the high estimate, or below the low one.
   figures: (dice, step) => [
     dice.whole(12, 29) * 10 - dice.whole(1, 3),
     dice.whole(10, 25) * 10 - dice.whole(1, 3),
     dice.whole(26, 59) * 10 - dice.whole(1, 3),
-    dice.whole([5, 3, 1][step], [9, 5, 2][step]),
+    dice.whole([5, 3, 1][step], [9, 5, 2][step]) * dice.pick([1, -1]),
   ],
   fit: (one, two, three) => new Set([one, two, three]).size === 3,
   ask: (one, two, three, spare) => {
     const prices = [one, two, three]
     const ups = prices.map((price) => Math.ceil(price / 10))
     const high = ups.reduce((sum, price) => sum + price)
-    const money = high + spare
-    const right = `够，因为每样都往大估，也只要 ${high} 元`
-    const low = `够，因为每样都往小估，只要 ${high - 3} 元`
-    const none = `不够，因为每样都往大估，要 ${high} 元`
+    const low = high - 3
+    const isEnough = spare > 0
+    const money = (isEnough ? high : low) + spare
+    const [whole, estimate, way] = isEnough ? ['够', high, '大'] : ['不够', low, '小']
     const [a, b, c] = prices.map((price) => price / 10)
+    const told = (verdict: string, by: string) => `${verdict}，每样往${by}估，一共 ${by === '大' ? high : low} 元`
     return {
       content: [
         `妈妈带了 ${money} 元，要买一盒草莓 ${a} 元、一盒鸡蛋 ${b} 元和一块牛肉 ${c} 元。不精确计算，哪种说法最能说明钱够不够？`,
         `小宇有 ${money} 元，想买一本画册 ${a} 元、一盒彩笔 ${b} 元和一个书包 ${c} 元。不精确计算，哪种说法最能说明钱够不够？`,
       ],
-      options: [right, low, none],
-      answer: right,
-      keys: [[`${money} 元`, '要判断够不够，就把价钱往大估，看会不会超过这些钱。']],
-      analysis: `<p>往大估：${ups.join(' + ')} = ${high}（元）。实际的价钱比 ${high} 元少，${high} 元又不到 ${money} 元，所以<b>一定够</b>。</p>`,
+      options: [told('够', '大'), told('够', '小'), told('不够', '大'), told('不够', '小')],
+      answer: told(whole, way),
+      keys: [[`${money} 元`, '往大估都不超过它，就一定够；往小估都超过它，就一定不够。']],
+      analysis: isEnough
+        ? `<p>往大估：${ups.join(' + ')} = ${high}（元）。实际的价钱比 ${high} 元少，${high} 元又不到 ${money} 元，所以<b>一定够</b>。</p>`
+        : `<p>往小估：${ups.map((up) => up - 1).join(' + ')} = ${low}（元）。实际的价钱比 ${low} 元多，${low} 元已经超过 ${money} 元，所以<b>一定不够</b>。</p>`,
       slips: [
-        [low, '推理不严谨', '往小估时，实际要付的钱更多，所以还不能肯定钱够。'],
-        [none, '审题错误', `${high} 元比 ${money} 元少，钱是够的。`],
+        isEnough
+          ? [told('够', '小'), '推理不严谨', '往小估时，实际要付的钱更多，所以还不能肯定钱够。']
+          : [told('不够', '大'), '推理不严谨', '往大估时，实际要付的钱更少，所以还不能肯定钱不够。'],
+        [told(isEnough ? '不够' : '够', way), '审题错误', `把 ${estimate} 元和 ${money} 元再比一比。`],
+        [told(isEnough ? '不够' : '够', isEnough ? '小' : '大'), '审题错误', `估出的钱数和 ${money} 元比反了。`],
       ],
       layers: [
         '不精确计算，判断带的钱够不够。',
         '练习按需要选择估算的方法。',
         '- 往大估和往小估\n- 易错：往小估就说钱够',
         '往大估都够，就一定够；往小估都不够，就一定不够。',
-        `1. 把三样的价钱都估成大一点的整元数。\n2. 合起来是 ${high} 元。\n3. 和 ${money} 元比，**够**。`,
-        '估大了还够，实际花得更少，当然也够。',
+        `1. 把三样的价钱都往${way}估成整元数。\n2. 合起来是 ${estimate} 元。\n3. 和 ${money} 元比，**${whole}**。`,
+        isEnough ? '估大了还够，实际花得更少，当然也够。' : '估小了都不够，实际花得更多，当然也不够。',
       ],
     }
   },
+  // The estimate has to lie between the money and what is really to be paid.
   proves: (answer, one, two, three, spare) => {
     const exact = (one + two + three) / 10
-    const money = [one, two, three].reduce((sum, price) => sum + Math.ceil(price / 10), spare)
-    const [estimate] = (/只?要 (\d+)/.exec(answer) ?? []).slice(1).map(Number)
-    return answer.startsWith('够') && estimate >= exact && estimate <= money
+    const high = [one, two, three].reduce((sum, price) => sum + Math.ceil(price / 10), 0)
+    const money = high + spare - (spare > 0 ? 0 : 3)
+    const estimate = Number(/一共 (\d+)/.exec(answer)?.[1])
+    return answer.startsWith('够') ? exact <= estimate && estimate <= money : money < estimate && estimate <= exact
   },
 })
 

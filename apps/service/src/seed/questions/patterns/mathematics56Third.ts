@@ -1,5 +1,5 @@
 // A third way to ask what the autumns of years 5 and 6 teach.
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { gcd, isSame, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
@@ -275,15 +275,14 @@ drawn({
         ],
       )
     }
+    const wiped = 5 * people
     return worked(
-      [
-        `淋浴喷头每分钟出水 ${litres} 升，小林每次淋浴 ${minutes} 分钟。改用 ${Math.ceil(each / 2 / 5) * 5 - 5} 升的水擦洗，一次能节约多少升水？`,
-      ],
-      [`${litres} × ${minutes} − ${Math.ceil(each / 2 / 5) * 5 - 5}`, each - (Math.ceil(each / 2 / 5) * 5 - 5), '升'],
+      [`淋浴喷头每分钟出水 ${litres} 升，小林每次淋浴 ${minutes} 分钟。改用 ${wiped} 升的水擦洗，一次能节约多少升水？`],
+      [`${litres} × ${minutes} − ${wiped}`, each - wiped, '升'],
       [['每分钟出水', `一次淋浴用水 ${litres} × ${minutes} = ${each} 升。`]],
       [
         [each, '步骤跳跃', '这是一次淋浴的用水量。'],
-        [each + (Math.ceil(each / 2 / 5) * 5 - 5), '审题错误', '节约的是两种用水量的差。'],
+        [each + wiped, '审题错误', '节约的是两种用水量的差。'],
       ],
       [
         '比较两种洗法的用水量。',
@@ -297,7 +296,7 @@ drawn({
   proves: (answer, litres, minutes, people, kind) => {
     const value = worthOf(answer)
     const each = litres * minutes
-    return kind === '年' ? isSame(value / 30 / people / 2, litres) : value + (Math.ceil(each / 2 / 5) * 5 - 5) === each
+    return kind === '年' ? isSame(value / 30 / people / 2, litres) : value + 5 * people === each
   },
 })
 
@@ -308,7 +307,7 @@ drawn({
     dice.whole(1, [5, 7, 9][step]),
     dice.whole(2, [7, 9, 12][step]),
     dice.whole(2, [9, 15, 30][step]),
-    ['差', dice.pick(['差', '一份']), '三'][step],
+    ['一份', dice.pick(['一份', '三']), '三'][step],
     dice.whole(1, 6),
   ],
   fit: (a, b, unit, kind, c) =>
@@ -333,35 +332,16 @@ drawn({
           '配得多还是少，各种材料的比都不变，混凝土才一样结实。',
         ],
       )
-    const isGap = kind === '差'
-    const [more, less] = a > b ? ['男生', '女生'] : ['女生', '男生']
     return worked(
-      [
-        isGap
-          ? `合唱队里男生和女生的人数比是 ${a}∶${b}，${more}比${less}多 ${Math.abs(first - second)} 人。男生有多少人？`
-          : `合唱队里男生和女生的人数比是 ${a}∶${b}，男生有 ${first} 人。合唱队一共有多少人？`,
-      ],
-      isGap
-        ? [`${Math.abs(first - second)} ÷ (${Math.max(a, b)} − ${Math.min(a, b)}) × ${a}`, first, '人']
-        : [`${first} ÷ ${a} × (${a} + ${b})`, first + second, '人'],
-      [
-        [
-          `${a}∶${b}`,
-          isGap
-            ? `相差 ${Math.abs(a - b)} 份，就是 ${Math.abs(first - second)} 人。`
-            : `男生占 ${a} 份，每份 ${unit} 人。`,
-        ],
-      ],
+      [`合唱队里男生和女生的人数比是 ${a}∶${b}，男生有 ${first} 人。合唱队一共有多少人？`],
+      [`${first} ÷ ${a} × (${a} + ${b})`, first + second, '人'],
+      [[`${a}∶${b}`, `男生占 ${a} 份，每份 ${unit} 人。`]],
       [
         [second, '审题错误', '这是女生的人数。'],
-        [
-          isGap ? first + second : neat((first * a) / (a + b)),
-          isGap ? '审题错误' : '概念混淆',
-          isGap ? '这是全队的人数。' : `${first} 人只是男生，不是全队。`,
-        ],
+        [neat((first * a) / (a + b)), '概念混淆', `${first} 人只是男生，不是全队。`],
       ],
       [
-        isGap ? '由相差的人数和比，求人数。' : '由一部分和比，求总数。',
+        '由一部分和比，求总数。',
         '练习找出一份是多少。',
         '- 比的应用\n- 易错：份数和人数对错了',
         '先求一份是多少，再求几份。',
@@ -372,6 +352,6 @@ drawn({
   proves: (answer, a, b, unit, kind, c) => {
     const value = worthOf(answer)
     if (kind === '三') return isSame(value / (unit * (a + b + c)), b / (a + b + c))
-    return kind === '差' ? fraction(value, value + unit * (b - a)) === fraction(a, b) : value === unit * a + unit * b
+    return value === unit * a + unit * b
   },
 })

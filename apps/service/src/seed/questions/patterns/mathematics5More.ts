@@ -124,7 +124,7 @@ drawn({
     return {
       content: [
         `小林算 ${x} × ${y}，数字都对，只是忘了点小数点。估一估，哪个得数合理？`,
-        `一种布每米 ${y} 元，买 ${x} 米。不笔算，估一估，哪个数最可能是总价（元）？`,
+        `一种丝带每米 ${y} 元，买 ${x} 米。不笔算，估一估，哪个数最可能是总价（元）？`,
       ],
       options: [right, large, small].map(String),
       answer: right,
@@ -480,57 +480,28 @@ drawn({
 drawn({
   id: 'm5m-last-angle',
   topic: '三角形的边和角',
-  figures: (dice, step) => [
-    dice.whole(20, 100),
-    dice.whole(15, 75),
-    ['普', dice.pick(['普', '直']), dice.pick(['直', '倍'])][step],
-  ],
-  fit: (one, other, kind) =>
-    one + other < 165 &&
-    one !== other &&
-    one !== 90 &&
-    (kind !== '直' || other !== 45) &&
-    (kind !== '倍' || (other < 55 && other !== 45 && other !== 36 && other !== 30)),
-  few: 40,
-  ask: (one, other, kind) => {
-    const [stem, key, hint, sum, right, wrong, why] = {
-      普: [
-        `三角形的两个角是 ${one}° 和 ${other}°，第三个角是多少度？`,
-        `${one}° 和 ${other}°`,
-        '三个角的和是 180°。',
-        `180 − ${one} − ${other}`,
-        180 - one - other,
-        one + other,
-        '这是已知两个角的和。',
-      ],
-      直: [
-        `直角三角形的一个锐角是 ${other}°，另一个锐角是多少度？`,
-        '直角三角形',
-        '有一个角是 90°，另外两个角的和也是 90°。',
-        `90 − ${other}`,
-        90 - other,
-        180 - other,
-        '还有一个直角要减去。',
-      ],
-      倍: [
-        `三角形的一个角是 ${other}°，另一个角是它的 2 倍。第三个角是多少度？`,
-        '2 倍',
-        `另一个角是 ${2 * other}°。`,
-        `180 − ${other} − ${2 * other}`,
-        180 - 3 * other,
-        180 - 2 * other,
-        '两个角都要减去。',
-      ],
-    }[kind] as [string, string, string, string, number, number, string]
+  figures: (dice, step) => [dice.whole(15, step ? 54 : 75), ['直', dice.pick(['直', '倍']), '倍'][step]],
+  fit: (angle, kind) => angle !== 45 && (kind === '直' || ![30, 36].includes(angle)),
+  few: 37,
+  ask: (angle, kind) => {
+    const isRight = kind === '直'
+    const [right, sum] = isRight ? [90 - angle, `90 − ${angle}`] : [180 - 3 * angle, `180 − ${angle} − ${2 * angle}`]
+    const hint = isRight ? '有一个角是 90°，另外两个角的和也是 90°。' : `另一个角是 ${2 * angle}°。`
     return {
-      content: [stem],
+      content: [
+        isRight
+          ? `直角三角形的一个锐角是 ${angle}°，另一个锐角是多少度？`
+          : `三角形的一个角是 ${angle}°，另一个角是它的 2 倍。第三个角是多少度？`,
+      ],
       answer: `${right}°`,
       ways: [`${right}度`, right],
-      keys: [[key, hint]],
+      keys: [[isRight ? '直角三角形' : '2 倍', hint]],
       analysis: `<p>${sum} = <b>${right}</b>，是 ${right}°。</p>`,
       slips: [
-        [`${wrong}°`, '步骤跳跃', why],
-        [`${360 - (180 - right)}°`, '公式误用', '三角形三个角的和是 180°，不是 360°。'],
+        isRight
+          ? [`${180 - angle}°`, '步骤跳跃', '还有一个直角要减去。']
+          : [`${180 - 2 * angle}°`, '步骤跳跃', '两个角都要减去。'],
+        [`${180 + right}°`, '公式误用', '三角形三个角的和是 180°，不是 360°。'],
       ],
       layers: [
         '求三角形的一个角。',
@@ -542,8 +513,7 @@ drawn({
       ],
     }
   },
-  proves: (answer, one, other, kind) =>
-    Number.parseInt(answer, 10) + other + { 普: one, 直: 90, 倍: 2 * other }[kind]! === 180,
+  proves: (answer, angle, kind) => Number.parseInt(answer, 10) + angle + (kind === '直' ? 90 : 2 * angle) === 180,
 })
 
 drawn({
@@ -828,8 +798,8 @@ drawn({
     return worked(
       isRoom
         ? [
-            `一个长方体纸箱，长 ${a} 分米，宽 ${b} 分米，高 ${c} 分米。它的体积是多少立方分米？`,
             `用棱长 1 厘米的小正方体搭一个长 ${a} 厘米、宽 ${b} 厘米、高 ${c} 厘米的实心长方体，要多少个？`,
+            `仓库里，棱长 1 分米的正方体纸箱紧紧码成一堆：长 ${a} 分米，宽 ${b} 分米，高 ${c} 分米。一共有多少个纸箱？`,
           ]
         : [`一个长方体木箱，长 ${a} 分米，宽 ${b} 分米，高 ${c} 分米。给六个面都刷上漆，刷漆的面积是多少平方分米？`],
       isRoom ? [`${a} × ${b} × ${c}`, room, ''] : [`(${a} × ${b} + ${a} × ${c} + ${b} × ${c}) × 2`, skin, ''],

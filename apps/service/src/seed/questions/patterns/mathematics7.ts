@@ -363,6 +363,7 @@ drawn({
   id: 'm7-drop-brackets',
   topic: '整式的加减与乘法',
   // In the end two binomials are multiplied.
+  since: ['初一上', '初一上', '初二上'],
   figures: (dice, step) => [
     dice.whole(2, 9),
     dice.whole(step ? -9 : 1, 9),

@@ -473,7 +473,11 @@ drawn({
         [
           wrong,
           '概念混淆',
-          number.includes('万') ? '后面有“万”字，这个数字不在小数的数位上。' : '末尾的 0 也表示精确的程度，不能去掉。',
+          number.includes('万')
+            ? '后面有“万”字，这个数字不在小数的数位上。'
+            : place === '十分位'
+              ? '小数点后第一位是十分位，第二位才是百分位。'
+              : '末尾的 0 也表示精确的程度，不能去掉。',
         ],
         [other, '概念混淆', '精确到哪一位，要看最后一个写出来的数字。'],
       ],
@@ -558,43 +562,43 @@ drawn({
   id: 'm7m-put-in-as-a-whole',
   topic: '代数式及其求值',
   figures: (dice, step) => [
-    dice.whole(2, 5),
-    dice.whole(step === 2 ? -7 : 1, 9),
+    dice.whole(2, 6),
+    dice.whole(1, 9),
     dice.whole(2, [3, 4, 5][step]),
     dice.whole(step ? -9 : 1, 9),
-    step === 2 ? dice.pick([1, -1]) : 1,
+    step === 2 ? -1 : 1,
   ],
-  fit: (_, value, times, more) => value * more !== 0 && times * value + more !== 0,
+  fit: (_, value, times, more) => more !== 0 && times * value !== Math.abs(more),
   ask: (b, value, times, more, sign) => {
     const factor = sign * times
     const right = factor * value + more
-    const term = `${sign < 0 ? '-' : ''}${times}a ${sign > 0 ? '−' : '+'} ${times * b}b + ${more}`
+    const whole = `x² − ${b}x`
     return {
-      content: [`已知 a − ${b}b = ${value}，求 ${term} 的值。`],
+      content: [`已知 ${whole} = ${value}，求 ${factor}x² + ${-factor * b}x + ${more} 的值。`],
       answer: right,
       ways: [`=${right}`, `是${right}`],
-      keys: [[`a − ${b}b = ${value}`, `把 a − ${b}b 看作一个整体，式子的前两项是它的 ${factor} 倍。`]],
-      analysis: `<p>前两项等于 ${factor}(a − ${b}b)，所以原式 = ${factor} × ${inBrackets(value)} + ${inBrackets(more)} = <b>${right}</b>。</p>`,
+      keys: [[`${whole} = ${value}`, `把 ${whole} 看作一个整体，式子的前两项是它的 ${factor} 倍。`]],
+      analysis: `<p>前两项等于 ${factor}(${whole})，所以原式 = ${factor} × ${value} + ${inBrackets(more)} = <b>${right}</b>。</p>`,
       slips: [
-        [value + more, '步骤跳跃', `前两项是 a − ${b}b 的 ${factor} 倍，不是 1 倍。`],
+        [value + more, '步骤跳跃', `前两项是 ${whole} 的 ${factor} 倍，不是 1 倍。`],
         [-factor * value + more, '负号/符号处理错误', '提出倍数时符号弄反了。'],
         [factor * (value + more), '运算顺序错误', `${more} 没有乘 ${factor}。`],
       ],
       layers: [
-        '不求出 a 和 b，直接求式子的值。',
+        '不求出 x，直接求式子的值。',
         '练习整体代入。',
-        '- 整体代入\n- 易错：想先求出每个字母',
+        '- 整体代入\n- 易错：想先求出 x',
         '把已知的式子看作一个整体，看要求的式子是它的几倍。',
         `1. 前两项提出 ${factor}。\n2. 把整体换成 ${value}。\n3. 得 **${right}**。`,
-        '一个等式定不下两个字母，但能定下它们合起来的值。',
+        'x 是多少还不会求，也没有关系：只要整体的值知道了，它的几倍就知道了。',
       ],
     }
   },
-  // With a few letters that fit.
+  // With both numbers that fit.
   proves: (answer, b, value, times, more, sign) =>
-    [0, 3].every((y) => {
-      const x = value + b * y
-      return sign * times * x - sign * times * b * y + more === worthOf(answer)
+    [1, -1].every((side) => {
+      const x = (b + side * Math.sqrt(b * b + 4 * value)) / 2
+      return Math.abs(sign * times * x * x - sign * times * b * x + more - worthOf(answer)) < 1e-6
     }),
 })
 
@@ -658,11 +662,7 @@ drawn({
   id: 'm7m-two-brackets',
   topic: '整式的加减与乘法',
   since: ['初二上', '初二上', '初二上'],
-  figures: (dice, step) => [
-    step === 2 ? dice.whole(2, 4) : 1,
-    dice.whole(step ? -8 : 1, 8),
-    dice.whole(step ? -8 : 2, 9),
-  ],
+  figures: (dice, step) => [dice.whole(2, [3, 4, 5][step]), dice.whole(step ? -8 : 1, 8), dice.whole(step ? -8 : 2, 9)],
   fit: (a, b, c) => b * c !== 0 && b !== c && a * c + b !== 0,
   few: 50,
   ask: (a, b, c) => {

@@ -379,10 +379,11 @@ drawn({
     const right = isPair ? `${front}(x + ${root})(x − ${root})` : `${front}(x − ${root})²`
     const half = isPair ? `${front}(x² − ${root * root})` : `${front}(x² − ${2 * root}x + ${root * root})`
     const other = isPair ? `${front}(x − ${root})²` : `${front}(x + ${root})(x − ${root})`
-    const plus = isPair ? `${front}(x + ${root})²` : `${front}(x + ${root})²`
+    // Who takes the last or the middle figure as it stands.
+    const wide = isPair ? `${front}(x + ${root * root})(x − ${root * root})` : `${front}(x − ${2 * root})²`
     return {
       content: [`把 ${term} 因式分解，正确的是哪一个？`, `多项式 ${term} 分解因式的结果是什么？`],
-      options: [right, other, factor > 1 ? half : plus],
+      options: [right, other, wide, ...(factor > 1 ? [half] : [])],
       answer: right,
       keys: [
         [
@@ -393,9 +394,14 @@ drawn({
       analysis: `<p>${factor > 1 ? `${term} = ${half} = ` : `${term} = `}<b>${right}</b>。</p>`,
       slips: [
         [other, '公式误用', isPair ? `展开后中间会多出一项 ${2 * factor * root}x。` : '展开后没有含 x 的一次项。'],
-        factor > 1
-          ? [half, '步骤跳跃', '括号里还能继续分解，要分解到底。']
-          : [plus, '公式误用', `展开后中间会多出一项 ${2 * root}x。`],
+        [
+          wide,
+          '公式误用',
+          isPair
+            ? `${root * root} 是 ${root} 的平方，括号里要写 ${root}。`
+            : `中间一项是 2 × ${root}x，括号里要写 ${root}。`,
+        ],
+        factor > 1 && [half, '步骤跳跃', '括号里还能继续分解，要分解到底。'],
       ],
       layers: [
         '把一个多项式写成几个整式的积。',

@@ -221,55 +221,73 @@ drawn({
 })
 
 drawn({
-  id: 'm8s-height-of-a-rhombus',
+  id: 'm8s-point-on-a-diagonal',
   topic: '矩形、菱形和正方形',
-  figures: (dice, step) => [dice.whole(1, 15), ['角', dice.pick(['角', '高']), '高'][step]],
-  few: 14,
+  figures: (dice, step) => [dice.whole(step ? 10 : 4, step ? 80 : 40), ['面', '外', '等'][step]],
+  fit: (size, kind) => kind === '面' || size !== 45,
+  few: 37,
   ask: (size, kind) => {
-    if (kind === '角')
+    if (kind === '面')
       return worked(
-        [`矩形 ABCD 的对角线相交于点 O，∠AOB = 60°，AB = ${size} cm。求 AC 的长（厘米）。`],
-        [`${size} × 2`, 2 * size, '厘米'],
-        [['∠AOB = 60°', 'OA = OB，所以△AOB 是等边三角形。']],
+        [`正方形的对角线长 ${size} cm。它的面积是多少平方厘米？`],
+        [`${size} × ${size} ÷ 2`, neat((size * size) / 2), '平方厘米'],
+        [['对角线', '正方形也是菱形，两条对角线互相垂直，而且一样长。']],
         [
-          [size, '步骤跳跃', '这是 OA 的长，AC 是它的 2 倍。'],
-          [3 * size, '概念混淆', '这是△AOB 的周长。'],
+          [size * size, '公式误用', '对角线不是边，对角线的积还要除以 2。'],
+          [neat((size * size) / 4), '步骤跳跃', '这只是一半的面积，对角线把正方形分成两个这样的三角形。'],
         ],
         [
-          '求矩形的对角线。',
-          '练习矩形的性质。',
-          '- 矩形的对角线\n- 易错：没有发现等边三角形',
-          '矩形的对角线相等，并且互相平分。',
-          '60° 和两条相等的边放在一起，就有一个等边三角形。',
+          '由对角线求正方形的面积。',
+          '练习把正方形看作菱形。',
+          '- 正方形的对角线\n- 易错：把对角线当成边',
+          '对角线互相垂直的四边形，面积等于对角线的积的一半。',
+          '正方形既是矩形又是菱形，两种图形的性质它都有。',
         ],
       )
-    const [one, other, side] = [6 * size, 8 * size, 5 * size]
-    const right = neat((one * other) / 2 / side)
+    const isOutside = kind === '外'
     return worked(
-      [`菱形的两条对角线长 ${one} cm 和 ${other} cm。求菱形一边上的高（厘米）。`],
-      [`${one} × ${other} ÷ 2 ÷ ${side}`, right, '厘米'],
-      [['两条对角线', `对角线互相垂直平分，边长是 √(${one / 2}² + ${other / 2}²) = ${side} cm。`]],
+      [`正方形 ABCD 中，点 P 在对角线 BD 上，∠PAB = ${size}°。∠${isOutside ? 'APD' : 'BPC'} 是多少度？`],
+      isOutside ? [`45 + ${size}`, 45 + size, '度'] : [`180 − 45 − ${size}`, 135 - size, '度'],
       [
-        [side, '步骤跳跃', '这是边长，还要用面积求高。'],
-        [neat(right * 2), '公式误用', '菱形的面积是对角线的积的一半。'],
+        [
+          '对角线 BD',
+          isOutside
+            ? 'BD 平分直角，∠ABD = 45°；∠APD 是△ABP 的外角。'
+            : `△ABP 和△CBP 全等，∠PCB = ∠PAB = ${size}°，∠PBC = 45°。`,
+        ],
       ],
       [
-        '由对角线求菱形的高。',
-        '练习菱形的性质。',
-        '- 菱形\n- 易错：把边长当成高',
-        '菱形的面积 = 对角线的积 ÷ 2 = 边长 × 高。',
-        '先用勾股定理求边长，再用面积求高。',
+        [isOutside ? 135 - size : 45 + size, '审题错误', `这是∠${isOutside ? 'APB' : 'DPC'}，两个角合起来是平角。`],
+        [isOutside ? 90 - size : size, '概念混淆', `这是∠${isOutside ? 'PAD' : 'PCB'}。`],
+      ],
+      [
+        '由正方形对角线上的一点求角。',
+        '练习正方形的性质。',
+        '- 正方形的对角线\n- 易错：没有用上 45° 的角',
+        '正方形的每条对角线平分一组对角，分成的角都是 45°。',
+        '对角线是正方形的对称轴，所以一边的角在另一边也能找到。',
       ],
     )
   },
-  // By the corners in the plane.
+  // In the plane: A lies in the origin, B at (1, 0).
   proves: (answer, size, kind) => {
     const found = worthOf(answer)
-    // A rectangle with this diagonal: its half diagonals include 60° over the side.
-    if (kind === '角') return isSame(found * Math.sin(Math.PI / 6), size)
-    const [halfOne, halfOther] = [3 * size, 4 * size]
-    // Twice the distance of the middle from a side.
-    return isSame(found, (2 * halfOne * halfOther) / Math.hypot(halfOne, halfOther))
+    if (kind === '面') return isSame(Math.hypot(Math.sqrt(found), Math.sqrt(found)), size)
+    const slope = Math.tan((size * Math.PI) / 180)
+    const [x, y] = [1 / (1 + slope), slope / (1 + slope)]
+    const wayTo = ([toX, toY]: number[]) => (Math.atan2(toY - y, toX - x) * 180) / Math.PI
+    const ends =
+      kind === '外'
+        ? [
+            [0, 0],
+            [0, 1],
+          ]
+        : [
+            [1, 0],
+            [1, 1],
+          ]
+    const turned = Math.abs(wayTo(ends[0]) - wayTo(ends[1]))
+    return Math.abs(Math.min(turned, 360 - turned) - found) < 1e-6
   },
 })
 

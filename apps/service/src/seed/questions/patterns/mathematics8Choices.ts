@@ -178,13 +178,13 @@ drawn({
     const found = off ? `${dear * count - paid}/${dear - cheap}` : many
     return {
       content: [
-        `铅笔每支 ${cheap} 元，钢笔每支 ${dear} 元。小林说：“我买了 ${count} 支笔，两种都有，一共付了 ${paid} 元。”设铅笔买了 x 支，列方程检查，他说得对吗？`,
+        `圆珠笔每支 ${cheap} 元，钢笔每支 ${dear} 元。小林说：“我买了 ${count} 支笔，两种都有，一共付了 ${paid} 元。”设圆珠笔买了 x 支，列方程检查，他说得对吗？`,
         `王老师买了两种笔共 ${count} 支，一种每支 ${cheap} 元，另一种每支 ${dear} 元。店员说一共 ${paid} 元。设买了每支 ${cheap} 元的 x 支，列方程检查，店员算得对吗？`,
       ],
       options: [right, wrong, other],
       answer: right,
       keys: [[`${paid} 元`, `由总价列方程 ${cheap}x + ${dear}(${count} − x) = ${paid}，看解出的 x 能不能是支数。`]],
-      analysis: `<p>${cheap}x + ${dear}(${count} − x) = ${paid}，解得 x = ${found}。${off ? '支数只能是整数，所以账不对。' : `另一种买了 ${count - many} 支，都符合实际。`}选 <b>${right}</b>。</p>`,
+      analysis: `<p>${cheap}x + ${dear}(${count} − x) = ${paid}，解得 x = ${found}。${off ? '支数只能是整数，所以账不对。' : `另一种买了 ${count - many} 支，都符合实际。`}选：<b>${right}</b>。</p>`,
       slips: [
         [
           wrong,

@@ -147,15 +147,16 @@ drawn({
   id: 'm8f-two-heights',
   topic: '一次函数的图象与性质',
   figures: (dice, step) => [dice.whole(step ? -7 : 1, 7), dice.whole(-9, 9), dice.whole(-6, 5), dice.whole(-5, 6)],
-  fit: (k, b, one, other) => k * b !== 0 && one < other,
+  fit: (k, b, one, other) => k * b !== 0 && one !== other,
   ask: (k, b, one, other) => {
-    const [right, wrong] = k > 0 ? ['y₁ < y₂', 'y₁ > y₂'] : ['y₁ > y₂', 'y₁ < y₂']
+    const places = `${one} ${one < other ? '<' : '>'} ${other}`
+    const [right, wrong] = k > 0 === one < other ? ['y₁ < y₂', 'y₁ > y₂'] : ['y₁ > y₂', 'y₁ < y₂']
     return {
       content: [`点 (${one}, y₁) 和 (${other}, y₂) 都在直线 y = ${lineOf(k, b)} 上。y₁ 和 y₂ 哪个大？`],
       options: ['y₁ > y₂', 'y₁ < y₂', 'y₁ = y₂'],
       answer: right,
       keys: [[`y = ${lineOf(k, b)}`, `k = ${k}，y 随 x 的增大而${k > 0 ? '增大' : '减小'}。`]],
-      analysis: `<p>k = ${k} ${k > 0 ? '>' : '<'} 0，y 随 x 的增大而${k > 0 ? '增大' : '减小'}。${one} < ${other}，所以 <b>${right}</b>。</p>`,
+      analysis: `<p>k = ${k} ${k > 0 ? '>' : '<'} 0，y 随 x 的增大而${k > 0 ? '增大' : '减小'}。${places}，所以 <b>${right}</b>。</p>`,
       slips: [
         [wrong, '负号/符号处理错误', `k ${k > 0 ? '> 0 时，x 越大，y 越大' : '< 0 时，x 越大，y 越小'}。`],
         ['y₁ = y₂', '概念混淆', '直线是斜的，横坐标不同，纵坐标就不同。'],
@@ -165,7 +166,7 @@ drawn({
         '练习利用一次函数的增减性。',
         '- 增减性\n- 易错：没看 k 的符号',
         'k > 0，y 随 x 的增大而增大；k < 0，y 随 x 的增大而减小。',
-        `1. k = ${k}。\n2. ${one} < ${other}。\n3. 所以 **${right}**。`,
+        `1. k = ${k}。\n2. ${places}。\n3. 所以 **${right}**。`,
         '看清直线是上升还是下降，不用算出 y 的值就能比较。',
       ],
     }

@@ -67,7 +67,7 @@ drawn({
         [7, 24, 25],
       ].slice(0, 2 + step),
     )
-    const times = dice.whole(1, [3, 3, 4][step])
+    const times = dice.whole(1, [2, 2, 1][step])
     const [up, along] = dice.chance(0.5) ? [a, b] : [b, a]
     return [up * times, along * times, c * times, dice.whole(1, up * times - 1)]
   },
@@ -537,22 +537,22 @@ drawn({
     dice.whole(6, [15, 25, 40][step]),
     ['三', dice.pick(['三', '四']), '四'][step],
   ],
-  fit: (a, b, c, kind) => (kind === '四' ? a !== b : 2 * Math.max(a, b, c) < a + b + c && (a + b + c) % 2 === 0),
+  fit: (a, b, c, kind) => (kind === '四' ? a !== b : 2 * Math.max(a, b, c) < a + b + c),
   few: 80,
   ask: (a, b, c, kind) =>
     kind === '三'
       ? worked(
-          [`△ABC 的三边长 ${a}、${b}、${c}。连接三边的中点，得到一个小三角形。它的周长是多少？`],
-          [`(${a} + ${b} + ${c}) ÷ 2`, (a + b + c) / 2, ''],
-          [['三边的中点', '小三角形的每条边都是中位线。']],
+          [`△ABC 的三条中位线长 ${a}、${b}、${c}。△ABC 的周长是多少？`],
+          [`(${a} + ${b} + ${c}) × 2`, 2 * (a + b + c), ''],
+          [['三条中位线', '每条边都是一条中位线的 2 倍。']],
           [
-            [a + b + c, '公式误用', '中位线等于第三边的一半。'],
-            [neat((a + b + c) / 4), '概念混淆', '面积是 1/4，周长是 1/2。'],
+            [a + b + c, '步骤跳跃', '这是三条中位线围成的小三角形的周长。'],
+            [neat((a + b + c) / 2), '公式误用', '中位线是第三边的一半，所以边比中位线长。'],
           ],
           [
-            '求三条中位线围成的三角形的周长。',
+            '由三条中位线求三角形的周长。',
             '练习运用中位线定理。',
-            '- 三角形的中位线\n- 易错：把周长和面积的关系弄混',
+            '- 三角形的中位线\n- 易错：乘 2 和除以 2 弄反',
             '中位线平行于第三边，并且等于它的一半。',
             '三条中位线把三角形分成四个全等的小三角形。',
           ],
@@ -596,7 +596,10 @@ drawn({
             [a / 3, (2 * b) / 3],
           ]
     const middles = corners.map((corner, at) => middle(corner, corners[(at + 1) % corners.length]))
-    return Math.abs(roundOf(middles) - worthOf(answer)) < 1e-6
+    const found = worthOf(answer)
+    // A triangle as large as answered has these lines between its middles.
+    if (kind === '三') return Math.abs((roundOf(middles) * found) / roundOf(corners) - (a + b + c)) < 1e-6
+    return Math.abs(roundOf(middles) - found) < 1e-6
   },
 })
 
@@ -979,49 +982,28 @@ drawn({
   figures: (dice, step) => [
     dice.whole(step ? -6 : 1, 9),
     dice.whole(step ? -6 : 2, 9),
-    dice.pick([['另一'], ['另一', '倒数'], ['倒数', '积']][step]),
+    dice.pick([['倒数'], ['倒数', '积'], ['积']][step]),
   ],
-  fit: (one, other) => one * other !== 0 && one !== other && one + other !== 0 && Math.abs(one) > 0,
+  fit: (one, other) => one * other !== 0 && one !== other && one + other !== 0,
   few: 30,
   ask: (one, other, kind) => {
     const [sum, product] = [one + other, one * other]
-    const rule = `x² + ${-sum}x + ${product} = 0`
-    const [stem, right, key, hint, wrong, why] = {
-      另一: [
-        `方程 x² + ${-sum}x + m = 0 的一个根是 ${one}。另一个根是多少？`,
-        other,
-        `一个根是 ${one}`,
-        `两根的和是 ${sum}。`,
-        sum,
-        '这是两根的和，还要减去已知的根。',
-      ],
-      倒数: [
-        `x₁、x₂ 是方程 ${rule} 的两个根。求 1/x₁ + 1/x₂ 的值。`,
-        fraction(sum, product),
-        '1/x₁ + 1/x₂',
-        '通分以后，分子是两根的和，分母是两根的积。',
-        fraction(product, sum),
-        '分子和分母弄反了。',
-      ],
-      积: [
-        `x₁、x₂ 是方程 ${rule} 的两个根。求 (x₁ + 1)(x₂ + 1) 的值。`,
-        product + sum + 1,
-        '(x₁ + 1)(x₂ + 1)',
-        '展开后是 x₁x₂ + (x₁ + x₂) + 1。',
-        product + 1,
-        '展开时漏掉了 x₁ + x₂。',
-      ],
-    }[kind] as [string, number | string, string, string, number | string, string]
+    const isProduct = kind === '积'
+    const term = isProduct ? '(x₁ + 1)(x₂ + 1)' : '1/x₁ + 1/x₂'
+    const hint = isProduct ? '展开后是 x₁x₂ + (x₁ + x₂) + 1。' : '通分以后，分子是两根的和，分母是两根的积。'
+    const right = isProduct ? product + sum + 1 : fraction(sum, product)
     return {
-      content: [stem],
+      content: [`x₁、x₂ 是方程 x² + ${-sum}x + ${product} = 0 的两个根。求 ${term} 的值。`],
       answer: right,
       ways: [`=${right}`, `是${right}`],
-      keys: [[key, hint]],
-      analysis: `<p>两根的和是 ${sum}${kind === '另一' ? '' : `，积是 ${product}`}。${hint}得 <b>${right}</b>。</p>`,
+      keys: [[term, hint]],
+      analysis: `<p>两根的和是 ${sum}，积是 ${product}。${hint}得 <b>${right}</b>。</p>`,
       slips: [
-        [wrong, kind === '积' ? '步骤跳跃' : '概念混淆', why],
+        isProduct
+          ? [product + 1, '步骤跳跃', '展开时漏掉了 x₁ + x₂。']
+          : [fraction(product, sum), '概念混淆', '分子和分母弄反了。'],
         [
-          { 另一: -sum - one, 倒数: fraction(-sum, product), 积: product - sum + 1 }[kind]!,
+          isProduct ? product - sum + 1 : fraction(-sum, product),
           '负号/符号处理错误',
           '两根的和是一次项系数的相反数。',
         ],
@@ -1031,13 +1013,13 @@ drawn({
         '练习运用根与系数的关系。',
         '- 根与系数的关系\n- 易错：和的符号弄反',
         'x² + px + q = 0 的两根满足 x₁ + x₂ = −p，x₁x₂ = q。',
-        `1. 写出两根的和${kind === '另一' ? '' : '与积'}。\n2. ${hint}\n3. 得 **${right}**。`,
+        `1. 写出两根的和与积。\n2. ${hint}\n3. 得 **${right}**。`,
         '方程可以写成 (x − x₁)(x − x₂) = 0，展开以后就看到了和与积。',
       ],
     }
   },
   proves: (answer, one, other, kind) =>
-    isSame(worthOf(answer), { 另一: other, 倒数: 1 / one + 1 / other, 积: (one + 1) * (other + 1) }[kind]!),
+    isSame(worthOf(answer), kind === '积' ? (one + 1) * (other + 1) : 1 / one + 1 / other),
 })
 
 drawn({

@@ -768,11 +768,11 @@ drawn({
 drawn({
   id: 'm8t-angle-at-median',
   topic: '直角三角形的性质',
-  figures: (dice, step) => [dice.whole(15, [44, 70, 75][step]), ['ACD', 'BDC', 'BCD'][step]],
+  figures: (dice, step) => [dice.whole(15, [44, 70, 75][step]), ['ACD', 'BCD', 'ADC'][step]],
   fit: (angle) => angle !== 45 && angle !== 60 && angle !== 30,
   few: 25,
   ask: (angle, wanted) => {
-    const right = { ACD: angle, BDC: 2 * angle, BCD: 90 - angle }[wanted]!
+    const right = { ACD: angle, BCD: 90 - angle, ADC: 180 - 2 * angle }[wanted]!
     return {
       content: [
         `在 Rt△ABC 中，∠ACB = 90°，D 是斜边 AB 的中点，∠A = ${angle}°。求∠${wanted} 的度数。`,
@@ -784,7 +784,7 @@ drawn({
         ['斜边 AB 的中点', 'CD 等于斜边的一半，所以 CD = AD = BD。'],
         ['斜边 AB 上的中线', 'CD 等于斜边的一半，所以 CD = AD = BD。'],
       ],
-      analysis: `<p>CD = AD，所以∠ACD = ∠A = ${angle}°。${{ ACD: '', BDC: `∠BDC 是△ACD 的外角，等于 ${angle}° + ${angle}°。`, BCD: `∠BCD = 90° − ${angle}°。` }[wanted]}答案是 <b>${right}°</b>。</p>`,
+      analysis: `<p>CD = AD，所以∠ACD = ∠A = ${angle}°。${{ ACD: '', BCD: `∠BCD = 90° − ${angle}°。`, ADC: `∠ADC = 180° − ${angle}° × 2。` }[wanted]}答案是 <b>${right}°</b>。</p>`,
       slips: [
         [
           wanted === 'ACD' ? `${90 - angle}°` : `${angle}°`,
@@ -792,9 +792,9 @@ drawn({
           wanted === 'ACD' ? '这是∠BCD，题目问∠ACD。' : '这是∠ACD，还要再算一步。',
         ],
         [
-          wanted === 'BDC' ? '90°' : '45°',
+          wanted === 'ADC' ? '90°' : '45°',
           '推理不严谨',
-          wanted === 'BDC' ? '中线一般不是高。' : '中线一般不平分直角。',
+          wanted === 'ADC' ? '中线一般不是高。' : '中线一般不平分直角。',
         ],
       ],
       layers: [

@@ -124,7 +124,7 @@ drawn({
     dice.whole(-6, 7),
   ],
   fit: (_, h, one, other) =>
-    h !== 0 && Math.abs(one - h) !== Math.abs(other - h) && one < other && one !== h && other !== h,
+    h !== 0 && Math.abs(one - h) !== Math.abs(other - h) && one !== other && one !== h && other !== h,
   ask: (a, h, one, other) => {
     const [near, far] = [one, other].map((x) => Math.abs(x - h))
     const isFirstHigher = a > 0 === near > far
@@ -355,14 +355,14 @@ drawn({
   topic: '反比例函数',
   figures: (dice, step) => [
     dice.whole(1, 12) * dice.pick(step ? [1, -1] : [1]),
-    dice.whole(step === 2 ? -6 : 1, 7),
-    dice.whole(1, 8),
+    dice.whole(step === 2 ? -6 : 1, 8),
+    dice.whole(step === 2 ? -6 : 1, 8),
   ],
-  fit: (k, one, other) => k !== 0 && one !== 0 && one < other,
+  fit: (k, one, other) => k !== 0 && one * other !== 0 && one !== other,
   ask: (k, one, other) => {
     const isFirstHigher = k / one > k / other
     const [right, wrong] = isFirstHigher ? ['y₁ > y₂', 'y₁ < y₂'] : ['y₁ < y₂', 'y₁ > y₂']
-    const isSplit = one < 0
+    const isSplit = one * other < 0
     const reason = isSplit
       ? `两点在不同的象限，${isFirstHigher ? 'y₁ 是正数，y₂ 是负数' : 'y₁ 是负数，y₂ 是正数'}`
       : `两点在同一象限，k ${k > 0 ? '> 0 时，y 随 x 的增大而减小' : '< 0 时，y 随 x 的增大而增大'}`

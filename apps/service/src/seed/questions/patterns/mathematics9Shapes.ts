@@ -234,13 +234,13 @@ drawn({
     dice.whole(1, [3, 5, 7][step]),
     dice.whole(2, [5, 7, 9][step]),
     dice.whole(2, 12),
-    dice.pick([['面积'], ['面积', '周长'], ['比']][step]),
+    dice.pick([['周长'], ['周长', '面积'], ['面积']][step]),
   ],
   fit: (small, large, unit) => small < large && gcd(small, large) === 1 && unit !== large,
   few: 30,
   ask: (small, large, unit, wanted) => {
-    const [less, more] = wanted === '周长' ? [small * unit, large * unit] : [small * small * unit, large * large * unit]
-    if (wanted === '比')
+    if (wanted === '面积') {
+      const [less, more] = [small * small * unit, large * large * unit]
       return worked(
         [`两个相似三角形的面积分别是 ${less} 和 ${more}，较小的三角形的周长是 ${small * 6}。求较大的三角形的周长。`],
         [`${small * 6} × ${large} ÷ ${small}`, large * 6, ''],
@@ -266,42 +266,28 @@ drawn({
           '长度放大几倍，面积就在两个方向上各放大几倍，所以是平方。',
         ],
       )
+    }
+    const [less, more] = [small * unit, large * unit]
     return worked(
-      [`△ABC ∽ △DEF，AB∶DE = ${small}∶${large}，△ABC 的${wanted}是 ${less}。△DEF 的${wanted}是多少？`],
-      wanted === '面积' ? [`${less} × ${large}² ÷ ${small}²`, more, ''] : [`${less} × ${large} ÷ ${small}`, more, ''],
+      [`△ABC ∽ △DEF，AB∶DE = ${small}∶${large}，△ABC 的周长是 ${less}。△DEF 的周长是多少？`],
+      [`${less} × ${large} ÷ ${small}`, more, ''],
+      [[`${small}∶${large}`, '周长的比等于相似比。']],
       [
-        [
-          `${small}∶${large}`,
-          wanted === '面积' ? `面积的比是 ${small * small}∶${large * large}。` : '周长的比等于相似比。',
-        ],
+        [Number(((less * large * large) / small / small).toFixed(2)), '公式误用', '周长的比等于相似比，不用平方。'],
+        [Number(((less * small) / large).toFixed(2)), '审题错误', '△DEF 较大，它的大小应当更大。'],
       ],
       [
-        wanted === '面积' && [Number(((less * large) / small).toFixed(2)), '公式误用', '面积的比等于相似比的平方。'],
-        wanted === '周长' && [
-          Number(((less * large * large) / small / small).toFixed(2)),
-          '公式误用',
-          '周长的比等于相似比，不用平方。',
-        ],
-        [
-          Number((wanted === '面积' ? (less * small * small) / large / large : (less * small) / large).toFixed(2)),
-          '审题错误',
-          '△DEF 较大，它的大小应当更大。',
-        ],
-      ],
-      [
-        `由相似比求${wanted}。`,
+        '由相似比求周长。',
         '练习运用相似三角形的性质。',
         '- 相似比\n- 易错：分不清周长的比和面积的比',
         '周长的比等于相似比，面积的比等于相似比的平方。',
-        '长度放大几倍，面积就在两个方向上各放大几倍，所以是平方。',
+        '每条边都放大同样的倍数，加起来的周长也放大同样的倍数。',
       ],
     )
   },
   proves: (answer, small, large, unit, wanted) => {
-    const scale = large / small
-    if (wanted === '比')
-      return isSame(worthOf(answer), 6 * small * Math.sqrt((large * large * unit) / (small * small * unit)))
-    return isSame(worthOf(answer), wanted === '面积' ? small * small * unit * scale * scale : small * unit * scale)
+    const known = wanted === '面积' ? 6 * small : small * unit
+    return isSame(worthOf(answer) / known, Math.sqrt((large * large * unit) / (small * small * unit)))
   },
 })
 
@@ -425,7 +411,7 @@ drawn({
   id: 'm9s-height-by-angle',
   topic: '解直角三角形',
   figures: (dice, step) => [
-    4 * dice.whole(3, [10, 20, 25][step]),
+    2 * dice.whole(4, [14, 20, 30][step]),
     dice.pick([1.5, 1.6, 1.7]),
     [dice.pick(['仰', '平']), '仰', '两'][step],
   ],
@@ -618,15 +604,16 @@ drawn({
 drawn({
   id: 'm9s-opposite-in-circle',
   topic: '圆周角',
-  figures: (dice, step) => [dice.whole(50, 130), ['对角', dice.pick(['对角', '外角']), '圆心角'][step]],
+  figures: (dice, step) => [dice.whole(step ? 50 : 92, 130), ['对角', dice.pick(['外角', '圆心角']), '圆心角'][step]],
   fit: (angle, wanted) => angle !== 90 && (wanted !== '圆心角' || (angle > 92 && angle !== 120)),
   few: 30,
   ask: (angle, wanted) => {
-    const right = { 对角: 180 - angle, 外角: angle, 圆心角: 360 - 2 * angle }[wanted]!
+    const more = 2 * angle - 180
+    const right = { 对角: angle, 外角: angle, 圆心角: 360 - 2 * angle }[wanted]!
     return {
       content: [
         {
-          对角: `四边形 ABCD 内接于圆，∠A = ${angle}°。∠C 是多少度？`,
+          对角: `四边形 ABCD 内接于圆，∠A 比∠C 大 ${more}°。∠A 是多少度？`,
           外角: `四边形 ABCD 内接于圆，∠A = ${angle}°，延长 BC 到点 E。∠DCE 是多少度？`,
           圆心角: `点 A、B、C 在圆 O 上，∠ACB = ${angle}°，点 C 在劣弧 AB 上。圆心角∠AOB（小于 180°）是多少度？`,
         }[wanted]!,
@@ -639,25 +626,25 @@ drawn({
           : ['内接于圆', '圆内接四边形的对角互补。'],
       ],
       analysis: {
-        对角: `<p>180° − ${angle}° = <b>${right}°</b>。</p>`,
+        对角: `<p>∠A + ∠C = 180°，所以∠A = (180° + ${more}°) ÷ 2 = <b>${right}°</b>。</p>`,
         外角: `<p>∠DCB = 180° − ${angle}°，∠DCE 与它互补，所以是 <b>${right}°</b>。</p>`,
         圆心角: `<p>优弧 AB 所对的圆心角是 2 × ${angle}° = ${2 * angle}°，360° − ${2 * angle}° = <b>${right}°</b>。</p>`,
       }[wanted]!,
       slips: [
         [
-          wanted === '对角' ? `${angle}°` : `${180 - angle}°`,
+          `${180 - angle}°`,
           '概念混淆',
-          wanted === '圆心角'
-            ? '圆心角是同弧所对圆周角的 2 倍，要先找对弧。'
-            : wanted === '对角'
-              ? '对角互补，不是相等。'
-              : '这是∠DCB，题目问它旁边的角。',
+          {
+            对角: '这是∠C，题目问较大的∠A。',
+            外角: '这是∠DCB，题目问它旁边的角。',
+            圆心角: '圆心角是同弧所对圆周角的 2 倍，要先找对弧。',
+          }[wanted]!,
         ],
-        [
-          wanted === '圆心角' ? `${angle / 2}°` : `${2 * angle}°`,
-          '公式误用',
-          wanted === '圆心角' ? '圆心角比同弧所对的圆周角大。' : '这里没有圆心角，不用乘 2。',
-        ],
+        {
+          对角: [`${180 - more}°`, '步骤跳跃', '这是∠C 的 2 倍。'],
+          外角: [`${2 * angle}°`, '公式误用', '这里没有圆心角，不用乘 2。'],
+          圆心角: [`${angle / 2}°`, '公式误用', '圆心角比同弧所对的圆周角大。'],
+        }[wanted] as [string, string, string],
       ],
       layers: [
         '求圆中的一个角。',
@@ -673,11 +660,8 @@ drawn({
   proves: (answer, angle, wanted) => {
     const value = Number.parseFloat(answer)
     const arc = 2 * angle
-    return wanted === '对角'
-      ? 2 * value + arc === 360
-      : wanted === '外角'
-        ? 2 * (180 - value) + arc === 360
-        : value + arc === 360
+    if (wanted === '对角') return 2 * value + 2 * (value - (arc - 180)) === 360
+    return (wanted === '外角' ? 2 * (180 - value) : value) + arc === 360
   },
 })
 
@@ -687,38 +671,51 @@ drawn({
   figures: (dice, step) => [
     dice.whole(0, [2, 4, 4][step]),
     dice.whole(1, [2, 3, 6][step]),
-    dice.pick(step ? ['内切', '外接'] : ['内切']),
+    ['外接', dice.pick(['外接', '斜边']), '斜边'][step],
   ],
   few: 6,
   ask: (row, times, kind) => {
     const [a, b, c] = RIGHT[row].map((side) => side * times)
-    const [inner, outer] = [(a + b - c) / 2, c / 2]
-    const right = kind === '内切' ? inner : outer
-    return worked(
-      [`直角三角形的两条直角边长 ${a} 和 ${b}。求它的${kind}圆的半径。`],
-      kind === '内切' ? [`(${a} + ${b} − ${c}) ÷ 2`, right, ''] : [`${c} ÷ 2`, right, ''],
-      [[`${kind}圆`, `先求斜边，是 ${c}。${kind === '内切' ? '内切圆与三边都相切。' : '外接圆的圆心是斜边的中点。'}`]],
-      [
-        [kind === '内切' ? outer : inner, '概念混淆', `这是${kind === '内切' ? '外接' : '内切'}圆的半径。`],
-        [kind === '内切' ? a + b - c : c, '步骤跳跃', '这是直径，还要除以 2。'],
-      ],
-      [
-        `求直角三角形${kind}圆的半径。`,
-        '区分三角形的内心和外心。',
-        '- 内切圆与外接圆\n- 易错：把两种圆弄混',
-        '内心到三边的距离相等，外心到三个顶点的距离相等。',
-        kind === '内切'
-          ? '从直角顶点到两个切点的线段都等于半径，其余的切线长拼成斜边。'
-          : '直角所对的弦是直径，所以斜边就是外接圆的直径。',
-      ],
-    )
+    const inner = (a + b - c) / 2
+    return kind === '外接'
+      ? worked(
+          [`直角三角形的两条直角边长 ${a} 和 ${b}。求它的外接圆的半径。`],
+          [`${c} ÷ 2`, c / 2, ''],
+          [['外接圆', `先求斜边，是 ${c}。外接圆的圆心是斜边的中点。`]],
+          [
+            [inner, '概念混淆', '这是内切圆的半径。'],
+            [c, '步骤跳跃', '这是直径，还要除以 2。'],
+          ],
+          [
+            '求直角三角形外接圆的半径。',
+            '区分三角形的内心和外心。',
+            '- 外接圆\n- 易错：和内切圆弄混',
+            '内心到三边的距离相等，外心到三个顶点的距离相等。',
+            '直角所对的弦是直径，所以斜边就是外接圆的直径。',
+          ],
+        )
+      : worked(
+          [`直角三角形的两条直角边的和是 ${a + b}，内切圆的半径是 ${inner}。求斜边的长。`],
+          [`${a + b} − 2 × ${inner}`, c, ''],
+          [['内切圆', '从一个顶点到两个切点的线段相等；从直角顶点出发的两条都等于半径。']],
+          [
+            [a + b - inner, '步骤跳跃', '两条直角边上各有一段等于半径，要减去两段。'],
+            [a + b, '推理不严谨', '三角形两边的和大于第三边，不会相等。'],
+          ],
+          [
+            '由直角边的和与内切圆的半径求斜边。',
+            '练习切线长定理。',
+            '- 切线长\n- 易错：只减去一段半径',
+            '从圆外一点引的两条切线长相等。',
+            '去掉直角处的两段，直角边上剩下的两段正好拼成斜边。',
+          ],
+        )
   },
   // The area falls into three triangles that are as high as the inner radius.
   proves: (answer, row, times, kind) => {
     const [a, b, c] = RIGHT[row].map((side) => side * times)
-    return kind === '内切'
-      ? isSame((worthOf(answer) * (a + b + c)) / 2, (a * b) / 2)
-      : isSame(2 * worthOf(answer), Math.hypot(a, b))
+    if (kind === '外接') return isSame(2 * worthOf(answer), Math.hypot(a, b))
+    return isSame((((a + b - c) / 2) * (a + b + worthOf(answer))) / 2, (a * b) / 2)
   },
 })
 
