@@ -49,7 +49,7 @@ export function PhrasesReport({ report, ...rest }: Omit<ReportProps, 'report'> &
         <p className="small">{rest.wording.hint}</p>
       </div>
       <Overview report={report} {...rest} />
-      <div className="grid">
+      <div className={styles.stages}>
         {(report.levels ?? []).map((stage) => (
           <StageSection key={stage.level} stage={stage} onReview={rest.onReview} />
         ))}
@@ -126,7 +126,7 @@ function StageSection({ stage, onReview }: { stage: CnPhraseLevelReport } & Pick
       {onReview && (
         <footer>
           <p className="small">该学段共 {N} 条词语/成语 · 未评估的学段不参与覆盖率口径</p>
-          <Button tone="soft" small onClick={() => onReview(level)}>
+          <Button small onClick={() => onReview(level)}>
             复习本学段
           </Button>
         </footer>

@@ -49,7 +49,7 @@ export function CreditsPricingPage() {
       <Card title="token 统计展示">
         <div className="row">
           学生端积分页是否显示 token 明细(输入/输出 token 与总数):
-          <Button small tone={tokenStats.isOn ? 'primary' : 'plain'} onClick={firstClick(tokenStats.flip)}>
+          <Button small tone={tokenStats.isOn ? 'soft' : 'plain'} onClick={firstClick(tokenStats.flip)}>
             {tokenStats.isOn ? '显示 token 统计' : '隐藏 token 统计'}
           </Button>
         </div>

@@ -76,9 +76,11 @@ export function ShareCard({ account }: { account: PromotionAccount }) {
           </div>
         </div>
       </div>
-      <Button tone="primary" icon={Share2} onClick={share}>
-        分享给好友
-      </Button>
+      <div className="row">
+        <Button tone="primary" icon={Share2} onClick={share}>
+          分享给好友
+        </Button>
+      </div>
       <h3 className={styles.records}>邀请记录</h3>
       {referrals.length === 0 ? (
         <p className={lines.empty}>

@@ -17,7 +17,7 @@ export function DaySummaryCard({ attempts, scope }: { attempts: readonly Attempt
         <Stat
           label="审题标注"
           value={review}
-          unit=" 条"
+          unit="条"
           hint={readingCount > 0 && `逐句精读 ${readingCount} 题不适用审题`}
         >
           {unreviewed > 0 ? (

@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { ChipButton } from '#kit/controls/Chip.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { aiModelProvidersApi } from '#service/api/aiModelProvidersApi.ts'
@@ -33,15 +33,9 @@ export function AiToolboxAdminPage() {
       <Card>
         <div className="row">
           {TOOLBOX_TOOLS.map((tool) => (
-            <Button
-              key={tool.key}
-              tone={tool === active ? 'primary' : 'plain'}
-              aria-pressed={tool === active}
-              title={tool.hint}
-              onClick={() => setActive(tool)}
-            >
+            <ChipButton key={tool.key} on={tool === active} title={tool.hint} onClick={() => setActive(tool)}>
               {tool.label}
-            </Button>
+            </ChipButton>
           ))}
           <span className="small">{active.hint}</span>
         </div>
