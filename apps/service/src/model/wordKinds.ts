@@ -22,9 +22,14 @@ function words(): Map<string, Word> {
   return known
 }
 
-/** 工工整整, but not 爸爸妈妈. */
+export const isWord = (text: string) => words().has(text)
+export const kindsOf = (word: string) => words().get(word)?.kinds ?? ''
+
+/** 工工整整, but not 爸爸妈妈 or 妈妈给给. */
 const isDoubled = (word: string) =>
-  /^([一-龥])\1([一-龥])\2$/.test(word) && !(words().has(word.slice(0, 2)) && words().has(word.slice(2)))
+  /^([一-龥])\1([一-龥])\2$/.test(word) &&
+  !/^n/.test(kindsOf(word.slice(0, 2))) &&
+  !(words().has(word.slice(0, 2)) && words().has(word.slice(2)))
 
 export interface TextWord {
   text: string

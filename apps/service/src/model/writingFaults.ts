@@ -5,13 +5,13 @@ import { FRAGMENTS } from '#seed/proof/fragments.ts'
 import { IDIOMS } from '#seed/proof/idioms.ts'
 import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
-import { DOING } from '#seed/proof/particles.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
 import { doubtsIn, type Slip, slipsAmong, wordStarts } from './spelling.ts'
-import { type TextWord, withKinds, wordsIn } from './wordKinds.ts'
+import { isWord, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
 import { isAlike } from './wordList.ts'
-import { repeatsIn } from './writingRepeats.ts'
+import { type Particle, wrongParticles } from './writingParticles.ts'
+import { halvesIn, pairsTwice, repeatsIn, stutters } from './writingRepeats.ts'
 
 export interface Fault {
   start: number
@@ -62,6 +62,9 @@ function searcher({ source }: RegExp): RegExp {
 
 const searchers = new Map<ProofRule, RegExp>()
 
+/** 合不合, 一针一线地 + 织, 刚好够 + 买: they are no other words miswritten. */
+const AS_MEANT = /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]/g
+
 const plain = (words = '') => words.replace(/[a-z ]/g, '')
 
 /** In the order of the text. */
@@ -93,20 +96,33 @@ export function faultsIn(text: string): Fault[] {
     }),
   )
   const known = new Set<number>()
-  for (const { start, end } of faults) for (let place = start; place < end; place++) known.add(place)
+  const learn = ({ start, end, rule }: Fault) => {
+    for (let place = start; place < end && !rule.yields; place++) known.add(place)
+  }
+  faults.forEach(learn)
   const doubts = doubtsIn(text)
-  const isNew = ({ start }: Fault) => !known.has(start)
-  const others = [...phraseSlipsIn(text, doubts), ...echoesIn(text), ...doublesIn(words), ...mannersIn(text)].filter(
-    isNew,
-  )
-  for (const { start, end } of others) for (let place = start; place < end; place++) known.add(place)
+  const others = [
+    ...phraseSlipsIn(text, doubts),
+    ...echoesIn(text),
+    ...doublesIn(words, text),
+    ...shortIn(text),
+    ...shortPhrasesIn(text),
+    ...particlesIn(words),
+  ].filter(({ start }) => !known.has(start))
+  others.forEach(learn)
+  const meant = [...text.matchAll(AS_MEANT)].map(({ 0: { length }, index }) => [index, index + length] as const)
   const slips = slipsAmong(doubts)
     .filter(({ start, word }) => !Array.from(word).some((_, at) => known.has(start + at)))
+    .filter(({ at }) => !meant.some(([start, end]) => start <= at && at < end))
     .map(({ at, right, start, word }): Fault => {
       const rule = misspelt(text.slice(start, start + word.length), word, right)
       return { start: at, end: at + 1, match: [text[at]!], rule, ...characters }
     })
-  return [...faults, ...others, ...slips].sort((a, b) => a.start - b.start)
+  const all = [...faults, ...others, ...slips]
+  const isBeside = (one: Fault, other: Fault) => other.start <= one.end + 1 && other.end >= one.start - 1
+  return all
+    .filter((fault) => !fault.rule.yields || !all.some((other) => !other.rule.yields && isBeside(fault, other)))
+    .sort((a, b) => a.start - b.start)
 }
 
 const PHRASES = new Set([...IDIOMS, ...LONG_WORDS, ...FRAGMENTS, ...MISWRITTEN_IDIOMS.map(([right]) => right!)])
@@ -116,6 +132,14 @@ const phrasesWith = groupBy(
     Array.from({ length: phrase.length - 1 }, (_, at) => ({ phrase, at, pair: phrase.slice(at, at + 2) })),
   ),
   ({ pair }) => pair,
+)
+/** 鸦雀声: what phrases of four characters become when one is forgotten. */
+const SHORTENED = new Map(
+  [...IDIOMS].flatMap((phrase): [string, string][] =>
+    phrase.length === 4 && new Set(phrase).size === 4
+      ? [1, 2].map((at) => [phrase.slice(0, at) + phrase.slice(at + 1), phrase])
+      : [],
+  ),
 )
 const characters = { level: 'major', itemId: 'characters' } as const
 
@@ -160,14 +184,31 @@ function phraseSlipsIn(text: string, doubts: Slip[]): Fault[] {
 const ECHO = /([一-龥])([一-龥])\2(?=[，。！？的了是]|$)/g
 const TWICE = rule(ECHO, '这里多写了一个字', '写完用手指点着，一个字一个字地读', '')
 
-const doublesIn = (words: TextWord[]): Fault[] =>
-  repeatsIn(words).map(({ text, start }) => ({
+const doublesIn = (words: TextWord[], text: string): Fault[] =>
+  [...repeatsIn(words), ...pairsTwice(text), ...stutters(text)].map(({ text, start }) => ({
     start,
     end: start + text.length,
     match: [text],
     rule: TWICE,
     ...characters,
   }))
+
+const shortIn = (text: string): Fault[] =>
+  halvesIn(text).map((match) => {
+    const [{ length }, , last] = match
+    const end = match.index + length
+    const way = rule(/$/, '这个词只写了一半', '把它读出声来，少了哪个字', `$2${last}`)
+    return { start: end - 1, end, match, rule: way, level: 'major', itemId: 'characters' }
+  })
+
+const shortPhrasesIn = (text: string): Fault[] =>
+  Array.from(text).flatMap((_, start): Fault | [] => {
+    const part = text.slice(start, start + 3)
+    const phrase = SHORTENED.get(part)
+    if (!phrase || [part, part.slice(0, 2), part.slice(1), part.slice(2) + text[start + 3]].some(isWord)) return []
+    const way = rule(/$/, `「${phrase}」少写了一个字`, '把它读出声来，少了哪个字', phrase)
+    return { start, end: start + 3, match: [part], rule: way, ...characters }
+  })
 
 /** A word whose last character stands there twice: 故事事. */
 const echoesIn = (text: string): Fault[] =>
@@ -176,7 +217,7 @@ const echoesIn = (text: string): Fault[] =>
     const isWord =
       WORDS.has(`${first}${last}`) &&
       !'一仅'.includes(first!) &&
-      !'仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
+      !'有仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
     const end = match.index + length
     // 高高兴兴
     if (text[match.index - 1] === first) return []
@@ -185,17 +226,18 @@ const echoesIn = (text: string): Fault[] =>
 
 const MANNER = rule(/的/, '动作前面要用「地」', '「的」后面跟事物，「地」后面跟动作', '地')
 const RESULT = rule(/的/, '说动作怎么样，前面用「得」', '「得」跟在动作后面，说它的样子或结果', '得')
-const HAS_RESULT = '长吓累吃笑哭玩睡忙冻急气挤扮拾置'
+const BELONGS: Record<Particle, ProofRule> = {
+  的: rule(/地|得/, '事物前面要用「的」', '后面是人、东西或地方时，用「的」', '的'),
+  地: MANNER,
+  得: RESULT,
+}
 
-const isPhrase = (words: string) => PHRASES.has(words) || /^(.)\1(.)\2$/.test(words)
-
-/** 自由自在的游来游去, 吓的目瞪口呆: phrases of four characters that tell how something is done or ends. */
-const mannersIn = (text: string): Fault[] =>
-  [...text.matchAll(/的/g)].flatMap((match): Fault | [] => {
-    const at = match.index
-    const isManner = isPhrase(text.slice(Math.max(0, at - 4), at)) && DOING.test(text.slice(at + 1, at + 6))
-    const isResult = at > 0 && HAS_RESULT.includes(text[at - 1]!) && isPhrase(text.slice(at + 1, at + 5))
-    if (!isManner && !(isResult && /^(?:[，。！了]|的[，。！]|$)/.test(text.slice(at + 5, at + 7)))) return []
-    const rule = isManner ? MANNER : RESULT
-    return { start: at, end: at + 1, match, rule, level: 'major', itemId: 'particles' }
-  })
+const particlesIn = (words: TextWord[]): Fault[] =>
+  wrongParticles(words).map(({ start, written, right }) => ({
+    start,
+    end: start + 1,
+    match: [written],
+    rule: BELONGS[right],
+    level: 'major',
+    itemId: 'particles',
+  }))

@@ -1,10 +1,8 @@
 import type { CheckLevel } from '#api/writingApi.ts'
 import { CHARACTER_RULES } from './proof/characters.ts'
 import { GRAMMAR_RULES, JOINT_RULES } from './proof/grammar.ts'
-import { MANNER_RULES } from './proof/manners.ts'
 import { MIXED_UP_RULES } from './proof/mixedUp.ts'
 import { PAIR_RULES } from './proof/pairs.ts'
-import { PARTICLE_RULES } from './proof/particles.ts'
 import { PUNCTUATION_RULES } from './proof/punctuation.ts'
 import type { ProofRule } from './proof/rule.ts'
 import { PAUSE_RULES, SENTENCE_RULES } from './proof/sentences.ts'
@@ -38,7 +36,7 @@ export const CHECKLIST: ProofItem[] = [
   item('punctuation', '标点', 'major', [...PUNCTUATION_RULES, ...PAUSE_RULES]),
   item('words', '字词（用得是否恰当）', 'major', [...WORD_RULES, ...PAIR_RULES]),
   item('grammar', '病句', 'major', [...GRAMMAR_RULES, ...MIXED_UP_RULES, ...SENTENCE_RULES]),
-  item('particles', '的地得', 'major', [...PARTICLE_RULES, ...MANNER_RULES]),
+  item('particles', '的地得', 'major', []),
   item('padding', '重复啰唆', 'minor', [...REPEATED_RULES, ...PADDING_RULES]),
   item('register', '语体（少用网络语）', 'minor', REGISTER_RULES),
   item('cliches', '套话', 'minor', CLICHE_RULES),

@@ -11,6 +11,8 @@ export interface ProofRule {
   inWords?: true
   /** One of these words has to be in the text. */
   needs?: string[]
+  /** Only a guess where something else is wrong beside it. */
+  yields?: true
 }
 
 export const rule = (find: RegExp, problem: string, direction: string, ...ways: string[]): ProofRule => ({
