@@ -10,11 +10,13 @@ const env = { ...process.env, VELLORA_SERVICE_PORT: values.service, VITE_SERVICE
 // Several of these may run at once, each with prebuilt packages of its own.
 env.VITE_CACHE_DIR ??= `node_modules/.vite-${values.port}`
 const children = [
-  spawn('npx', ['tsx', 'watch', 'apps/service/src/main.ts'], { stdio: 'inherit', env }),
-  spawn('npx', ['vite', 'packages/ui', '--port', values.port, '--strictPort', '--bypass-lock'], {
-    stdio: 'inherit',
-    env,
-  }),
+  spawn('node', ['apps/service/build.mjs', '--watch'], { stdio: 'inherit', env }),
+  // Not by way of npx, which ends without it.
+  spawn(
+    'node',
+    ['node_modules/vite/bin/vite.js', 'packages/ui', '--port', values.port, '--strictPort', '--bypass-lock'],
+    { stdio: 'inherit', env },
+  ),
 ]
 const stop = () => {
   for (const child of children) child.kill()

@@ -11,6 +11,7 @@ import { hasDisplay, run, setUpPackages, setUpSystem } from './setUp.mjs'
 process.chdir(join(import.meta.dirname, '..'))
 const desktop = '../apps/desktop/src'
 const page = 'packages/ui/dist'
+const serviceFile = 'apps/service/dist/service.mjs'
 const isConsole = process.argv.includes('--admin') || process.env.VELLORA_MODE === 'admin'
 // A plain exit takes the service along; the window's program has its own way to end.
 const signals = ['SIGINT', 'SIGTERM', 'SIGHUP']
@@ -63,19 +64,31 @@ if (!hasDisplay) {
   await offerPage('Until then no window can open.')
 }
 
-/** Whether a source of the page is newer than the built page. */
 function pageIsStale() {
-  const built = statSync(join(page, 'index.html'), { throwIfNoEntry: false })?.mtimeMs
+  const sources = ['src', 'data', 'public', 'index.html', 'vite.config.ts'].map((name) => join('packages/ui', name))
+  return isStale(join(page, 'index.html'), [
+    ...sources,
+    'packages/bridge/src',
+    'packages/curriculum/src',
+    'scripts/data',
+  ])
+}
+
+function serviceIsStale() {
+  const sources = ['src', 'build.mjs', 'package.json'].map((name) => join('apps/service', name))
+  return isStale(serviceFile, [...sources, 'packages/ui/src', 'packages/curriculum/src'])
+}
+
+/** Whether one of its sources is newer than what was built. */
+function isStale(file, sources) {
+  const built = statSync(file, { throwIfNoEntry: false })?.mtimeMs
   if (!built) return true
   const isNewer = (path) => {
     const found = statSync(path)
     if (found.mtimeMs > built) return true
     return found.isDirectory() && readdirSync(path).some((name) => isNewer(join(path, name)))
   }
-  const sources = ['src', 'data', 'public', 'index.html', 'vite.config.ts'].map((name) => join('packages/ui', name))
-  return [...sources, 'packages/bridge/src', 'packages/curriculum/src', 'scripts/data', 'package-lock.json'].some(
-    (path) => existsSync(path) && isNewer(path),
-  )
+  return [...sources, 'package-lock.json'].some((path) => existsSync(path) && isNewer(path))
 }
 
 /** Electron's program, where somebody has fetched it. */
@@ -98,8 +111,9 @@ async function keepService() {
   tellForeigner()
   for (let failures = 0; failures < 3; ) {
     if (await otherServiceEnds()) continue
+    if (serviceIsStale()) run('node', 'apps/service/build.mjs')
     const started = Date.now()
-    const service = spawn(process.execPath, ['--import', 'tsx', 'apps/service/src/main.ts'], { stdio: 'inherit' })
+    const service = spawn(process.execPath, [serviceFile], { stdio: 'inherit' })
     const stop = () => service.kill()
     process.once('exit', stop)
     await new Promise((resolve) => service.once('exit', resolve))

@@ -90,6 +90,8 @@ async function createApp(store: Store): Promise<FastifyInstance> {
   const app = fastify({
     bodyLimit: 64 * 1024 * 1024,
     forceCloseConnections: true,
+    // Nobody asks for them, and they are as many as all the others.
+    exposeHeadRoutes: false,
     // The id of a requirement is a long Chinese text.
     routerOptions: { maxParamLength: 2000 },
   })

@@ -52,8 +52,9 @@ function outlineOf(lines: Line[], problems: string[]): Branching[] {
 export function refuseDoubleTexts(directions: Direction[]): void {
   const seen = new Set<string>()
   for (const text of directions.flatMap(({ canDo, elements }) => [canDo, ...elements.map(({ text }) => text)])) {
-    if (seen.has(fold(text))) refuse(`this text is double within its item: ${text}`)
-    seen.add(fold(text))
+    const folded = fold(text)
+    if (seen.has(folded)) refuse(`this text is double within its item: ${text}`)
+    seen.add(folded)
   }
 }
 

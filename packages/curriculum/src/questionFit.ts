@@ -1,15 +1,16 @@
 // Which kinds of questions a requirement allows, and the ladders that offer the fewest others.
-import { type Item, type Rules, STAGES, type Step } from './modeRecords.ts'
+import { type Item, type Need, type Rules, STAGES, type Step } from './modeRecords.ts'
 
 function fitsIn(rules: Rules, item: Item): (step: Step) => boolean {
   const texts = item.directions.flatMap(({ canDo, elements }) => [canDo, ...elements.map(({ text }) => text)])
   const wording = [item.branch, item.topic, item.name, item.clause, ...texts].join('|')
-  const isMet = (kind: string) => {
-    const { stage, words = [] } = rules.needs.get(kind) ?? {}
+  const isMet = ({ stage, words }: Need) => {
     const isOldEnough = !stage || STAGES.indexOf(item.stage) >= STAGES.indexOf(stage)
     return isOldEnough && (!words.length || words.some((word) => wording.includes(word)))
   }
-  return (step) => step.every(isMet)
+  // Each once, though many ladders ask for it.
+  const barred = new Set([...rules.needs].filter(([, need]) => !isMet(need)).map(([kind]) => kind))
+  return (step) => !step.some((kind) => barred.has(kind))
 }
 
 /** What the rows of an item's elements ask that can't be asked there. */

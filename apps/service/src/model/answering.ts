@@ -14,7 +14,7 @@ import {
 } from './attempts.ts'
 import { earnBeans } from './beans.ts'
 import { chargeWork } from './charges.ts'
-import { allPoints, pointOf } from './contentNodes.ts'
+import { pointFor, pointOf } from './contentNodes.ts'
 import { dated, dayAgo, fileByTime, onDay } from './days.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { welcomeFirstPet } from './pets.ts'
@@ -56,7 +56,7 @@ function topicOf(question: Question, submission: Submission): Topic {
   const point = pointOf(session?.knowledgeNodeId) ?? pointOf(knowledgePointIds[0])
   const written = topic ? ownRequirementOf(question)?.id : undefined
   const booked = reqId ?? written ?? session?.scope?.reqId ?? point?.reqId ?? ''
-  const node = allPoints().find((entry) => entry.reqId === booked)
+  const node = pointFor(booked)
   const requirement = findRequirement(booked)
   const modeId = question.modeId ?? (requirement && openModeOf(submission.studentId, requirement))
   return { reqId: booked, topic: node?.name ?? topic ?? session?.topic ?? '', nodeId: node?.id, modeId }

@@ -57,21 +57,24 @@ const isOpen = ({ status }: ContentNode) => status !== 'offline'
 
 const REQUIREMENTS = new Map(POINTS.map(({ id, reqId }) => [id, reqId]))
 
+const subjectOf = (node: ContentNode): string => ancestorOf(node, 'subject')?.name ?? ''
+
 /** A point that operators added gathers its answers under an id of its own. */
+const reqIdOf = (node: ContentNode): string => REQUIREMENTS.get(node._id) ?? `${subjectOf(node)}|${node._id}`
+
 function pointFrom(node: ContentNode): KnowledgePoint {
   const { _id: id, name, parentId, order } = node
-  const subject = ancestorOf(node, 'subject')?.name ?? ''
   return {
     id,
     name,
-    subject,
+    subject: subjectOf(node),
     nodeType: 'knowledge_point',
     order: order ?? undefined,
     gradeRange: node.grade_range,
     // Pupils see one module for all stages.
     parentId: parentId?.replace(/-[a-z]+$/, '') ?? null,
     module: contentNodeOf(parentId)?.name ?? '',
-    reqId: REQUIREMENTS.get(id) ?? `${subject}|${id}`,
+    reqId: reqIdOf(node),
   }
 }
 
@@ -81,6 +84,12 @@ export const openPoints = (): KnowledgePoint[] =>
   contentNodes()
     .filter((node) => isPoint(node) && isOpen(node))
     .map(pointFrom)
+
+/** The first that stands for a requirement. */
+export function pointFor(reqId: string | undefined): KnowledgePoint | undefined {
+  const node = contentNodes().find((each) => isPoint(each) && reqIdOf(each) === reqId)
+  return node && pointFrom(node)
+}
 
 /** False when operators took the knowledge point that the requirement stands for out of use. */
 export function isOffered(reqId: string): boolean {

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { PRIMARY_SHEETS } from '#seed/primarySheets.ts'
-import { DRAWN_QUESTIONS } from '#seed/questionBank.ts'
-import { fingerprintOf } from '#seed/questions/pattern.ts'
+import { sampleOf } from '#seed/questionBank.ts'
+import { fingerprintOf, patternWith } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { thinkFor } from '#server/thinking.ts'
 import { recordAttempt } from './answering.ts'
@@ -9,7 +9,15 @@ import { timeAgo } from './days.ts'
 import { stepsTaught } from './drawnQuestions.ts'
 import type { QuestionRecord } from './paperMarking.ts'
 import { addPupil } from './pupils.ts'
-import { allQuestions, correctAnswer, findQuestion, plainAnalysisOf, questionSupply, sameAs } from './questions.ts'
+import {
+  allQuestions,
+  correctAnswer,
+  exactly,
+  findQuestion,
+  plainAnalysisOf,
+  questionSupply,
+  sameAs,
+} from './questions.ts'
 import { addVariant } from './remedies.ts'
 import { askWithin } from './requirementQuestions.ts'
 import { similarTo } from './similarQuestions.ts'
@@ -105,11 +113,13 @@ test('the variants of a wrong question in a paper are new drawings, which can be
 })
 
 test('what a pupil reports takes the pattern from that pupil, what an operator corrects from all', async () => {
-  const [studentId, other] = [newPupil(), newPupil()]
   const topic = ['数学', '一次函数的图象与性质'] as const
-  const faulty = await askDrawn(studentId, ...topic)
-  const kept = await askDrawn(other, ...topic)
-  const pattern = DRAWN_QUESTIONS.filter((each) => sameAs(each) === sameAs(faulty))
+  const first = async (studentId = newPupil()) => ({ studentId, question: await askDrawn(studentId, ...topic) })
+  const { studentId, question: faulty } = await first()
+  let { studentId: other, question: kept } = await first()
+  // Two pupils may be given the same figures.
+  while (exactly(kept) === exactly(faulty)) ({ studentId: other, question: kept } = await first())
+  const pattern = [sampleOf(patternWith(sameAs(faulty))!)]
   const mayMeet = () => inWorld(() => [studentId, other].map((id) => questionSupply(id).choose(pattern) !== undefined))
   inWorld(() => questionSupply(studentId).report(faulty._id))
   expect(mayMeet()).toEqual([false, true])
@@ -127,7 +137,7 @@ test.each([
 ])('on %s a child of year %i has been taught to break up a ten at the steps %j', (day, grade, steps) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T08:00:00`) })
   onTestFinished(() => void vi.useRealTimers())
-  const subtraction = DRAWN_QUESTIONS.find(({ fingerprint }) => fingerprint === fingerprintOf('take-away'))!
+  const subtraction = sampleOf(patternWith(fingerprintOf('take-away'))!)
   const child = { tenantId: 't-newcomer', name: '小减', stage: 'primary', grade } as const
   expect(inWorld(() => stepsTaught(addPupil(child)._id, subtraction))).toEqual(steps)
 })

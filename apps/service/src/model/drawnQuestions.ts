@@ -1,7 +1,7 @@
 // Questions whose figures are drawn when they are asked. Serving one keeps it; whoever offers one calls `keepDrawing`.
 import { fnv1a } from '#domain/hash.ts'
 import { drawnQuestion } from '#seed/questionBank.ts'
-import { fingerprintOf, PATTERNS, STEPS, type Step } from '#seed/questions/pattern.ts'
+import { patternWith, STEPS, type Step } from '#seed/questions/pattern.ts'
 import { dice } from '#seed/random.ts'
 import { attemptsOf, isWrong } from './attempts.ts'
 import { onDay } from './days.ts'
@@ -18,7 +18,7 @@ const TRIES = 60
 export const isFair = (question: Question): boolean =>
   !question.slips?.some(([given]) => judgeAnswer(question, given).score === 1)
 
-const patternOf = (question: Question) => PATTERNS.find(({ id }) => fingerprintOf(id) === sameAs(question))
+const patternOf = (question: Question) => patternWith(sameAs(question))
 
 /** Whether it is a row of a list: its other rows are other questions, not the same one with other figures. */
 export const isRow = (question: Question): boolean => {

@@ -1,6 +1,6 @@
 import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
 import { matchItems, readMatchPairs } from '#page/practice/card/matchAnswer.ts'
-import { DRAWN_QUESTIONS, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { findSample, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 import { growing, memory, perPupil, slice } from '#server/store.ts'
@@ -27,7 +27,7 @@ export function addQuestion(question: Question): Question {
   return question
 }
 
-const BANK = new Map([...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS].map((question) => [question._id, question]))
+const BANK = new Map([...QUESTIONS, ...TOPIC_QUESTIONS].map((question) => [question._id, question]))
 
 /** A question of the bank stays the same one when it is asked under another id; all drawings of a pattern are one, too. */
 export const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
@@ -108,7 +108,8 @@ export const allQuestions = (): Question[] =>
     .map(corrected)
 
 export function findQuestion(questionId: string): Question {
-  const question = BANK.get(questionId) ?? made()[questionId] ?? questionOfSentence(questionId)
+  const question =
+    BANK.get(questionId) ?? made()[questionId] ?? findSample(questionId) ?? questionOfSentence(questionId)
   if (!question?._id) throw notFound('题目')
   return corrected(question)
 }

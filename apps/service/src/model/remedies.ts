@@ -3,7 +3,7 @@ import type { PaperQuestionRow, QuestionGate } from '#api/examPapersApi.ts'
 import { REMEDIATION_ALREADY_PRACTICED } from '#domain/limits.ts'
 import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
-import { DRAWN_QUESTIONS, stepOf } from '#seed/questionBank.ts'
+import { stepOf } from '#seed/questionBank.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { afterAttempt, afterConfirmation } from './answering.ts'
 import type { Attempt } from './attempts.ts'
@@ -12,8 +12,9 @@ import { drawAnew } from './drawnQuestions.ts'
 import { pointOfRow, type QuestionRecord } from './paperMarking.ts'
 import { type PaperRecord, papersOf } from './papers.ts'
 import { findQuestion, isWithdrawn, type Question, questionSupply, sameAs } from './questions.ts'
-import { ownRequirementOf } from './requirementQuestions.ts'
+import { samplesFor } from './requirementQuestions.ts'
 import { countOf } from './sums.ts'
+import { findRequirement } from './syllabus.ts'
 
 export function findRow(studentId: string, rowId: string | undefined): { paper: PaperRecord; row: QuestionRecord } {
   for (const paper of papersOf(studentId)) {
@@ -38,10 +39,9 @@ export const restsToday = (row: QuestionRecord, paper: PaperRecord): boolean =>
 /** Takes the question on the same that the pupil's papers have used least; a pattern gives new figures each time. */
 export function addVariant(studentId: string, row: QuestionRecord): void {
   const { reqId, practice } = pointOfRow(row)
-  const drawn = DRAWN_QUESTIONS.filter((question) => ownRequirementOf(question)?.id === reqId)
   const used = variantsOf(studentId).map(({ questionId }) => sameAs(findQuestion(questionId)))
   const usesOf = (question: Question) => countOf(used, (one) => one === sameAs(question))
-  const [least] = [...drawn, ...practice()]
+  const [least] = [...samplesFor(findRequirement(reqId)), ...practice()]
     .filter((question) => !isWithdrawn(question))
     .sort((one, other) => usesOf(one) - usesOf(other))
   const { _id } = questionSupply(studentId).keepDrawing(drawAnew(studentId, least, stepOf(least)))

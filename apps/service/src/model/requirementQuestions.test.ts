@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
-import { DRAWN_QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
@@ -9,7 +9,14 @@ import { isRow } from './drawnQuestions.ts'
 import { courseOf } from './learnedLine.ts'
 import { addPupil } from './pupils.ts'
 import { findQuestion, plainAnalysisOf, sameAs, withdrawQuestion } from './questions.ts'
-import { askAbout, askWithin, hasQuestion, ownRequirementOf, questionsLike } from './requirementQuestions.ts'
+import {
+  askAbout,
+  askWithin,
+  hasQuestion,
+  ownRequirementOf,
+  questionsLike,
+  samplesFor,
+} from './requirementQuestions.ts'
 import { sessions } from './sessions.ts'
 import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
 
@@ -20,7 +27,7 @@ const requirement = (subject: string, topic: string) => requirementsOf(subject).
 /** Operators have withdrawn all its questions. */
 const EMPTIED = requirement('数学', '数学探究活动')
 inWorld(() => {
-  for (const question of [...DRAWN_QUESTIONS, ...TOPIC_QUESTIONS]) {
+  for (const question of [...samplesFor(EMPTIED), ...TOPIC_QUESTIONS]) {
     if (ownRequirementOf(question) === EMPTIED) withdrawQuestion(question)
   }
 })

@@ -6,8 +6,8 @@ import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { groupBy } from '#domain/lists.ts'
 import { stageOfGrade } from '#domain/school.ts'
-import { DRAWN_QUESTIONS, QUESTIONS, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
-import { STEPS, type Step } from '#seed/questions/pattern.ts'
+import { QUESTIONS, sampleOf, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { PATTERNS, STEPS, type Step } from '#seed/questions/pattern.ts'
 import { ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
@@ -27,7 +27,7 @@ import {
   takenIn,
 } from './questions.ts'
 import { openModeOf, tierOf } from './standing.ts'
-import { findRequirement, type Requirement, requirementsOf, subjectOf } from './syllabus.ts'
+import { findRequirement, type Requirement, requirementsOf, SYLLABUS, subjectOf } from './syllabus.ts'
 import { gradesOf, volumesOf } from './textbook.ts'
 
 /** So many of the latest answers have to lie between two to the same question, as long as there are others. */
@@ -38,20 +38,30 @@ const DAYS_OF_REST = 7
 const stageOf = (requirement: Requirement) =>
   stageOfGrade('six_three', gradesOf(subjectOf(requirement), requirement.stage)[0])
 
-/** The requirement that a question of the bank is about. */
-export function ownRequirementOf({ subject, stage, topic, knowledgePointIds }: Question): Requirement | undefined {
+const nameIn = (subject: string, name: string) => `${subject} ${name}`
+const NAMED = groupBy([...SYLLABUS.keys()].flatMap(requirementsOf), (each) => nameIn(subjectOf(each), each.name))
+
+type About = Pick<Question, 'subject' | 'stage' | 'topic'> & Partial<Pick<Question, 'knowledgePointIds'>>
+
+/** The requirement that a question of the bank, or a pattern, is about. */
+export function ownRequirementOf({ subject, stage, topic, knowledgePointIds = [] }: About): Requirement | undefined {
   if (!topic) return findRequirement(POINTS.find(({ id }) => id === knowledgePointIds[0])?.reqId)
-  return requirementsOf(subject).find((requirement) => requirement.name === topic && stageOf(requirement) === stage)
+  return NAMED.get(nameIn(subject, topic))?.find((requirement) => stageOf(requirement) === stage)
 }
 
-const OF_REQUIREMENT = groupBy([...QUESTIONS, ...TOPIC_QUESTIONS, ...DRAWN_QUESTIONS], ownRequirementOf)
+const WRITTEN = groupBy([...QUESTIONS, ...TOPIC_QUESTIONS], ownRequirementOf)
+const DRAWN = groupBy(PATTERNS, ownRequirementOf)
+
+/** One question of each pattern. */
+export const samplesFor = (requirement: Requirement | undefined): Question[] =>
+  (DRAWN.get(requirement) ?? []).map(sampleOf)
 
 const questionsFor = (requirements: Requirement[]): Question[] => [
-  ...requirements.flatMap((requirement) => OF_REQUIREMENT.get(requirement) ?? []),
+  ...requirements.flatMap((requirement) => [...(WRITTEN.get(requirement) ?? []), ...samplesFor(requirement)]),
   ...takenIn().filter((question) => requirements.some((requirement) => requirement === ownRequirementOf(question))),
 ]
 
-export const hasQuestion = (requirement: Requirement): boolean => OF_REQUIREMENT.has(requirement)
+export const hasQuestion = (requirement: Requirement): boolean => WRITTEN.has(requirement) || DRAWN.has(requirement)
 
 interface Around {
   /** A knowledge point's very own first. */

@@ -177,16 +177,19 @@ export function raiseSkill({ studentId, subject, result }: Attempt): AttemptResu
   const { obtainRatio, reqDownRatio } = skillBonusOf(studentId)
   const isWon = ({ levelProbabilities, acquisitionProbability }: Skill, level: number) =>
     luck < levelProbability(levelProbabilities, acquisitionProbability, level) * (1 + obtainRatio)
+  const spokenFor = skillBook().filter(
+    ({ status, subjects, abilityComposition: [main] = [] }) =>
+      status !== 'disabled' && subjects?.includes(subject) && raised.includes(main?.dimension ?? ''),
+  )
   // Most throws are lost whatever is picked.
-  if (!skillBook().some((skill) => LEVELS.some((level) => isWon(skill, level)))) return undefined
+  if (!spokenFor.some((skill) => LEVELS.some((level) => isWon(skill, level)))) return undefined
   const [abilities, owned] = [abilitiesOf(studentId), ownedSkillsOf(studentId)]
-  const open = skillBook().flatMap((skill) => {
-    if (skill.status === 'disabled' || !skill.subjects?.includes(subject)) return []
-    const { main, effective, blocked } = measure(skill, abilities)
+  const open = spokenFor.flatMap((skill) => {
+    const { effective, blocked } = measure(skill, abilities)
     const before = owned.find((own) => own.skill === skill)?.level ?? 0
     const isWithinReach =
       before < SKILL_LEVEL_COUNT && effective >= skillLevelRequirement(before + 1, skill.difficulty, reqDownRatio)
-    return raised.includes(main) && !blocked.length && isWithinReach ? { skill, before } : []
+    return !blocked.length && isWithinReach ? { skill, before } : []
   })
   if (!open.length) return undefined
   const { skill, before } = roll.pick(open)

@@ -4,7 +4,7 @@ import { FIRST_STEPS } from './questions/firstSteps.ts'
 import { type Stage, TOPIC_LISTS } from './questions/forTopics.ts'
 import { LANGUAGES } from './questions/languages.ts'
 import { MATHEMATICS } from './questions/mathematics.ts'
-import { asked, type Figure, PATTERNS, type Pattern, type Step } from './questions/pattern.ts'
+import { asked, type Figure, fingerprintOf, type Pattern, patternWith, type Step } from './questions/pattern.ts'
 import { SCIENCES } from './questions/sciences.ts'
 import { shareWithScience } from './questions/shared.ts'
 import { SOCIETY } from './questions/society.ts'
@@ -56,9 +56,9 @@ const forTopic = (subject: string, stage: Stage, question: Omit<ForTopic, 'slip'
 })
 
 // The files of both folders enter what they hold by themselves.
-for (const folder of ['./questions/topics/', './questions/patterns/'].map((name) => new URL(name, import.meta.url))) {
-  for (const file of readdirSync(folder).sort()) await import(/* @vite-ignore */ new URL(file, folder).href)
-}
+const namesIn = (folder: string) => readdirSync(new URL(folder, import.meta.url)).sort()
+for (const name of namesIn('./questions/topics/')) await import(/* @vite-ignore */ `./questions/topics/${name}`)
+for (const name of namesIn('./questions/patterns/')) await import(/* @vite-ignore */ `./questions/patterns/${name}`)
 shareWithScience()
 
 /** Asked for the requirement that each names; the bank, the console and the seeded history leave them out. */
@@ -80,8 +80,19 @@ export const drawnQuestion = (
     ...asked(pattern, ...drawing),
   })
 
-/** One of each pattern, which stands for all its drawings until it is asked. */
-export const DRAWN_QUESTIONS = PATTERNS.map((pattern) => drawnQuestion(pattern, 0, pattern.draw(dice(1), 0)))
+const samples = new Map<Pattern, Question>()
+
+/** One of its questions, which stands for all of them until it is asked. Of thousands of patterns a start needs none. */
+export function sampleOf(pattern: Pattern): Question {
+  if (!samples.has(pattern)) samples.set(pattern, drawnQuestion(pattern, 0, pattern.draw(dice(1), 0)))
+  return samples.get(pattern)!
+}
+
+export function findSample(questionId: string): Question | undefined {
+  const pattern = patternWith(fingerprintOf(/^d-(.+)-/.exec(questionId)?.[1] ?? ''))
+  const sample = pattern && sampleOf(pattern)
+  return sample?._id === questionId ? sample : undefined
+}
 
 /** How far a question lies above the easiest of its stage. */
 export const stepOf = ({ stage, difficulty }: Question): number => difficulty - DIFFICULTY[stage as Stage]

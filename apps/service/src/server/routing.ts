@@ -16,17 +16,17 @@ let loading: Promise<Map<string, unknown>> | undefined
 
 /** Loads every file under `routes/`, once in a process. */
 export async function loadRoutes(failed: Failed): Promise<void> {
-  loading ??= importAll(new URL('../routes/', import.meta.url))
+  loading ??= importAll()
   for (const [file, error] of await loading) failed(`routes/${file}`, error)
 }
 
-async function importAll(folder: URL): Promise<Map<string, unknown>> {
+async function importAll(): Promise<Map<string, unknown>> {
   const failures = new Map<string, unknown>()
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+  const files = readdirSync(new URL('../routes/', import.meta.url), { recursive: true, encoding: 'utf8' })
   for (const file of files.filter((name) => /(?<!\.test)\.ts$/.test(name)).sort()) {
     const before = routes.length
     try {
-      await import(/* @vite-ignore */ new URL(file, folder).href)
+      await import(/* @vite-ignore */ `../routes/${file.replaceAll('\\', '/')}`)
     } catch (error) {
       routes.length = before
       failures.set(file, error)

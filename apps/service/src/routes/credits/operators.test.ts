@@ -13,7 +13,8 @@ import { chargeWork } from '#model/charges.ts'
 import { allCreditLines } from '#model/credits.ts'
 import { drawAnew } from '#model/drawnQuestions.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
-import { DRAWN_QUESTIONS } from '#seed/questionBank.ts'
+import { sampleOf } from '#seed/questionBank.ts'
+import { PATTERNS } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { service, operator, parent, nobody } = await serviceForTests()
@@ -60,7 +61,7 @@ test('a question that comes again is charged once, and only where it was never a
     serve(attemptsOf('s-xiaohe').find(({ result }) => result.isPerfect)!.questionId, 's-xiaohe')
     expect(lines()).toEqual([-0])
     // New figures make a new question.
-    const [drawn] = DRAWN_QUESTIONS
+    const drawn = sampleOf(PATTERNS[0])
     serve(drawn._id)
     miss(drawn._id)
     questionSupply('s-xiaomiao').serve(drawAnew('s-xiaomiao', drawn, 0)!)

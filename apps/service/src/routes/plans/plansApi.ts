@@ -2,7 +2,7 @@ import type { DayPlan, KnowledgeOrder, PlanTask, plansApi } from '#api/plansApi.
 import { SCORE_LEVELS } from '#domain/dimensions.ts'
 import { bookActivity } from '#model/activities.ts'
 import { attemptsOf } from '#model/attempts.ts'
-import { allPoints, pointOf } from '#model/contentNodes.ts'
+import { pointFor, pointOf } from '#model/contentNodes.ts'
 import { dayAgo, daysOf, onDay, today } from '#model/days.ts'
 import { nodeMasteryOf } from '#model/mastery.ts'
 import { briefOf, fitsLimit, knowledgeOrdersOf, plannedTasks, plansOf, withPinned } from '#model/planning.ts'
@@ -87,7 +87,7 @@ answer<typeof plansApi.regenerate, { date?: string }>('POST /students/:id/plans/
 })
 
 function pinnedTask(reqId: string | undefined): PlanTask {
-  const point = allPoints().find((each) => each.reqId === reqId)
+  const point = pointFor(reqId)
   const requirement = findRequirement(reqId)
   const subject = point?.subject ?? (requirement && subjectOf(requirement))
   if (!subject) throw notFound('学习项')

@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
-import { allPoints, pointOf } from '#model/contentNodes.ts'
+import { pointFor, pointOf } from '#model/contentNodes.ts'
 import { requireCredits, spendLimitReached } from '#model/credits.ts'
 import { timeLimitReached } from '#model/dailyLimits.ts'
 import { englishTree, isAbout } from '#model/englishTree.ts'
@@ -74,7 +74,7 @@ answer<typeof practiceApi.requirementQuestion, RequirementScope>(
     // What lies outside the syllabus: a point of the bank alone, or a word or a leaf of the English tree.
     if (scope.scopeType !== 'req') throw notFound('练习范围')
     if (scope.word) return askAboutWord(pupil._id, scope.word)
-    const point = allPoints().find((entry) => entry.reqId === scope.reqId)
+    const point = pointFor(scope.reqId)
     const leaf = englishTree().leaves.find((one) => isAbout(one, scope.reqId))
     const questions = questionsOfNode(point?.id ?? `subject-${scope.subject ?? '英语'}`)
     const forLeaf = (question: Question) =>

@@ -63,9 +63,17 @@ export interface Pattern {
 }
 
 export const PATTERNS: Pattern[] = []
+const byFingerprint = new Map<string, Pattern>()
 
-function add(pattern: Pattern): void {
-  if (PATTERNS.some(({ id }) => id === pattern.id)) throw new Error(`The pattern "${pattern.id}" is given twice`)
+export const fingerprintOf = (id: string) => `fp-d-${id}`
+
+/** The pattern of which a question with this fingerprint is drawn. */
+export const patternWith = (fingerprint: string): Pattern | undefined => byFingerprint.get(fingerprint)
+
+export function addPattern(pattern: Pattern): void {
+  const fingerprint = fingerprintOf(pattern.id)
+  if (byFingerprint.has(fingerprint)) throw new Error(`The pattern "${pattern.id}" is given twice`)
+  byFingerprint.set(fingerprint, pattern)
   PATTERNS.push(pattern)
 }
 
@@ -79,7 +87,7 @@ export const patternsFor = (subject: string, stage: Pattern['stage']) => ({
       }
       throw new Error(`"${pattern.id}" finds no figures that fit at step ${step}`)
     }
-    add({ ...pattern, subject, stage, draw, size: few } as unknown as Pattern)
+    addPattern({ ...pattern, subject, stage, draw, size: few } as unknown as Pattern)
   },
   listed({ rows, ...pattern }: Listed): void {
     const table = rows.trim().split('\n')
@@ -89,11 +97,9 @@ export const patternsFor = (subject: string, stage: Pattern['stage']) => ({
     if (cells.length < STEPS.length) throw new Error(`"${pattern.id}" needs a row for each step`)
     const draw = (dice: Dice, step: Step) =>
       dice.pick(cells.filter((_, place) => Math.floor((place * STEPS.length) / cells.length) === step))
-    add({ ...pattern, subject, stage, draw, size: cells.length } as Pattern)
+    addPattern({ ...pattern, subject, stage, draw, size: cells.length } as Pattern)
   },
 })
-
-export const fingerprintOf = (id: string) => `fp-d-${id}`
 
 /** The question for some figures, in one of its situations: as a rule in the one that they decide. */
 export function asked(

@@ -1,6 +1,6 @@
 // Science of years 7 to 9 teaches together what physics, chemistry, biology and geography teach apart, and asks what they ask.
 import { type CauseFamily, familyOf } from '#model/causes.ts'
-import { type Asked, PATTERNS, type Pattern } from './pattern.ts'
+import { type Asked, addPattern, PATTERNS, type Pattern } from './pattern.ts'
 
 /** A requirement of science in each line, and those of the other subjects that hold its matter. */
 const SOURCES = `
@@ -87,6 +87,6 @@ export function shareWithScience(): void {
     const topic = topics.get(`${pattern.subject} ${pattern.topic}`)
     const ask: Pattern['ask'] = (...figures) => withCauses(pattern.ask(...figures))
     // Its steps needn't wait for the term in which the other subject teaches them.
-    if (topic) PATTERNS.push({ ...pattern, id: SHARED + pattern.id, subject: '科学', topic, since: undefined, ask })
+    if (topic) addPattern({ ...pattern, id: SHARED + pattern.id, subject: '科学', topic, since: undefined, ask })
   }
 }

@@ -1,0 +1,3 @@
+import { sweep } from './drawings.fixture.ts'
+
+sweep(4)
