@@ -1,4 +1,5 @@
-// Prints what patterns draw, to be read and solved: `npx tsx scripts/drawQuestions.ts take-away` or, without ids, all.
+// Prints what patterns draw, to be read and solved: `npx tsx scripts/drawQuestions.ts take-away`, those of a requirement by
+// its short name (`勾股定理`), or all.
 import { drawnQuestion } from '../apps/service/src/seed/questionBank.ts'
 import { PATTERNS, STEPS } from '../apps/service/src/seed/questions/pattern.ts'
 import { dice } from '../apps/service/src/seed/random.ts'
@@ -6,7 +7,9 @@ import { dice } from '../apps/service/src/seed/random.ts'
 const wanted = process.argv.slice(2)
 const roll = dice(Date.now())
 
-for (const pattern of PATTERNS.filter(({ id }) => !wanted.length || wanted.includes(id))) {
+for (const pattern of PATTERNS.filter(
+  ({ id, topic }) => !wanted.length || [id, topic].some((name) => wanted.includes(name)),
+)) {
   for (const step of STEPS) {
     const question = drawnQuestion(pattern, step, pattern.draw(roll, step))
     const { content, options = [], answer, analysis, keyPoints, slips = [], sixLayerAnalysis } = question

@@ -9,7 +9,7 @@ interface Topic {
 }
 
 /** What compositions are often about. */
-export interface TopicThing extends Topic {
+interface TopicThing extends Topic {
   /** What can be seen, heard or felt of it. */
   sights: [Sight, Sight, Sight]
 }

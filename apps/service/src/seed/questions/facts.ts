@@ -1,6 +1,7 @@
 // What history, geography and ethics often ask: what came first, and what something is called.
 import type { Dice } from '../random.ts'
 import type { Asked, Step } from './pattern.ts'
+import { cellsOf, type RowLayers } from './rows.ts'
 
 interface Course {
   id: string
@@ -20,10 +21,7 @@ function whenOf(time: string): number {
 
 /** What `drawn` takes: three events to put in order. Easy ones lie apart, demanding ones close together. */
 export const inOrderOfTime = ({ id, topic, events, hint, layers: [intent, trap, insight] }: Course) => {
-  const table = events
-    .trim()
-    .split('\n')
-    .map((line) => line.split('|').map((cell) => cell.trim()) as [event: string, time: string])
+  const table = cellsOf(events) as [event: string, time: string][]
   const times = new Map(table)
   const names = [...times.keys()]
   const placeOf = (event: string) => names.indexOf(event)
@@ -79,16 +77,7 @@ export const inOrderOfTime = ({ id, topic, events, hint, layers: [intent, trap, 
  * steps.
  */
 export const named =
-  (
-    cause: string,
-    [statement, intent, points, rule, insight]: [
-      statement: string,
-      intent: string,
-      points: string,
-      rule: string,
-      insight: string,
-    ],
-  ) =>
+  (cause: string, [statement, intent, points, rule, insight]: RowLayers) =>
   (
     stem: string,
     key: string,

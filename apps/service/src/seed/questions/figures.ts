@@ -55,6 +55,38 @@ export function spoken(whole: number): string {
     .replace(/^一十/, '十')
 }
 
+/** 0.3 for 0.30000000000000004. */
+export const neat = (value: number): number => Number(value.toFixed(6))
+
+/** A further part of a sum: " − 6x", or nothing for 0. */
+export const plus = (value: number, letter = ''): string =>
+  value ? ` ${value > 0 ? '+' : '−'} ${letter && Math.abs(value) === 1 ? '' : Math.abs(value)}${letter}` : ''
+
+/** As an exponent: "⁻¹²". */
+export const raised = (whole: number): string =>
+  String(whole).replace(/./g, (sign) => '⁻⁰¹²³⁴⁵⁶⁷⁸⁹'.charAt('-0123456789'.indexOf(sign)))
+
+/** As the base of a logarithm or the count in a formula: "₁₂". */
+export const lowered = (whole: number): string =>
+  String(whole).replace(/\d/g, (digit) => '₀₁₂₃₄₅₆₇₈₉'.charAt(Number(digit)))
+
+/** Sides of right triangles: both short ones, then the longest. */
+export const TRIPLES = [
+  [3, 4, 5],
+  [5, 12, 13],
+  [8, 15, 17],
+  [7, 24, 25],
+  [20, 21, 29],
+  [9, 40, 41],
+  [12, 35, 37],
+]
+
+/** Each of them both ways round. */
+export const TURNED_TRIPLES = TRIPLES.flatMap(([one, other, long]) => [
+  [one, other, long],
+  [other, one, long],
+])
+
 /** Without the noise of decimals. */
 export const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 1e-9
 
@@ -67,6 +99,15 @@ export const amountOf = (text: string, unit: string): number => {
 /** All figures of a text: `numbersIn('3 元 5 角')` gives 3 and 5. */
 export const numbersIn = (text: string): number[] =>
   (text.replace(/[−–]/g, '-').match(/(?<![\d)])-?\d+(?:\.\d+)?|\d+(?:\.\d+)?/g) ?? []).map(Number)
+
+/** Whether a number is one of those that an answer names: `meets(4, 'm ≥ 3')`. */
+export function meets(value: number, range: string): boolean {
+  const [border = Number.NaN] = numbersIn(range)
+  if (range.includes('≥')) return value >= border
+  if (range.includes('≤')) return value <= border
+  if (range.includes('>')) return value > border
+  return range.includes('<') ? value < border : range.includes('≠') && value !== border
+}
 
 /**
  * What a term is worth: `worthOf('5/6')`, `worthOf('2x² − 3(x + 1)', { x: 4 })`. Of an equation that is the side behind the

@@ -1,4 +1,5 @@
 // What a chemical formula says: its atoms, and the masses that follow from them.
+import { lowered } from './figures.ts'
 
 const MASSES: Record<string, number> = {
   H: 1,
@@ -28,6 +29,9 @@ export function atomsOf(formula: string): Record<string, number> {
     atoms[symbol] = (atoms[symbol] ?? 0) + countOf(count)
   return atoms
 }
+
+/** How a formula writes the count behind a symbol: "₁₂", and nothing for 1. */
+export const countBehind = (count: number): string => (count === 1 ? '' : lowered(count))
 
 /** The sum that leads to the mass of a formula: "40 + 12 + 16 × 3". */
 export const massSum = (formula: string): string =>

@@ -1,6 +1,7 @@
 // Patterns that ask which of some things belongs to a group: two hand-written lists give hundreds of questions.
 import type { Dice } from '../random.ts'
 import type { Asked, Step } from './pattern.ts'
+import { cellsOf, type RowLayers } from './rows.ts'
 
 interface Group {
   id: string
@@ -11,14 +12,10 @@ interface Group {
   belong: string
   others: string
   cause: string
-  layers: [statement: string, intent: string, points: string, rule: string, insight: string]
+  layers: RowLayers
 }
 
-const linesOf = (list: string) =>
-  list
-    .trim()
-    .split('\n')
-    .map((line) => line.split('|').map((cell) => cell.trim()) as [thing: string, reason: string])
+const linesOf = (list: string) => cellsOf(list) as [thing: string, reason: string][]
 
 /** What `drawn` takes: one thing that belongs and two others. The easy ones come from the first half of both lists. */
 export const whichBelongs = ({ id, topic, asks: [stem, key, hint], cause, layers, ...lists }: Group) => {

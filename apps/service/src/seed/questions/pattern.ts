@@ -4,6 +4,7 @@ import { fnv1a } from '#domain/hash.ts'
 import { mulberry32, shuffled } from '#domain/random.ts'
 import type { Dice } from '../random.ts'
 import { inBankWriting } from './figures.ts'
+import { cellsOf } from './rows.ts'
 import type { ForTopic, Slip, Term } from './written.ts'
 
 /** Easy, usual and demanding. */
@@ -90,10 +91,10 @@ export const patternsFor = (subject: string, stage: Pattern['stage']) => ({
     addPattern({ ...pattern, subject, stage, draw, size: few } as unknown as Pattern)
   },
   listed({ rows, ...pattern }: Listed): void {
-    const table = rows.trim().split('\n')
-    const cells = table.map((row) => row.split('|').map((cell) => cell.trim()))
+    const cells = cellsOf(rows)
     const odd = cells.findIndex(({ length }) => length !== pattern.ask.length)
-    if (odd >= 0) throw new Error(`"${pattern.id}" needs ${pattern.ask.length} cells in the row ${table[odd]}`)
+    if (odd >= 0)
+      throw new Error(`"${pattern.id}" needs ${pattern.ask.length} cells in the row ${cells[odd]!.join(' | ')}`)
     if (cells.length < STEPS.length) throw new Error(`"${pattern.id}" needs a row for each step`)
     const draw = (dice: Dice, step: Step) =>
       dice.pick(cells.filter((_, place) => Math.floor((place * STEPS.length) / cells.length) === step))

@@ -1,6 +1,7 @@
 // Science of years 7 to 9 teaches together what physics, chemistry, biology and geography teach apart, and asks what they ask.
 import { type CauseFamily, familyOf } from '#model/causes.ts'
 import { type Asked, addPattern, PATTERNS, type Pattern } from './pattern.ts'
+import { cellsOf } from './rows.ts'
 
 /** A requirement of science in each line, and those of the other subjects that hold its matter. */
 const SOURCES = `
@@ -79,9 +80,7 @@ export const SHARED = 'shared-'
 
 /** To be called when all patterns are there. */
 export function shareWithScience(): void {
-  const lines = SOURCES.trim()
-    .split('\n')
-    .map((line) => line.split(' | '))
+  const lines = cellsOf(SOURCES)
   const topics = new Map(lines.flatMap(([topic, names]) => names.split('；').map((name) => [name, topic])))
   for (const pattern of PATTERNS.filter(({ stage }) => stage === 'junior')) {
     const topic = topics.get(`${pattern.subject} ${pattern.topic}`)

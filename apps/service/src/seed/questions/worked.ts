@@ -1,4 +1,5 @@
 import type { Asked } from './pattern.ts'
+import type { RowLayers } from './rows.ts'
 
 /** A sum of physics or mathematics: `sum` is the term with its figures, `rule` the formula in words, `points` what it belongs to and its trap. */
 export const worked = (
@@ -6,13 +7,7 @@ export const worked = (
   [sum, answer, unit]: [sum: string, answer: number | string, unit: string],
   keys: Asked['keys'],
   slips: Asked['slips'],
-  [statement, intent, points, rule, insight]: [
-    statement: string,
-    intent: string,
-    points: string,
-    rule: string,
-    insight: string,
-  ],
+  [statement, intent, points, rule, insight]: RowLayers,
 ): Asked => {
   const result = `${answer} ${unit}`.trim()
   return {

@@ -1,6 +1,6 @@
 // Year 10's spring: materials, cells, rates, the first carbon compounds, and chemistry in the world around.
 import { isSame } from '../figures.ts'
-import { atomsOf, massOf } from '../formulas.ts'
+import { atomsOf, countBehind, massOf } from '../formulas.ts'
 import { whichBelongs } from '../groups.ts'
 import { patternsFor } from '../pattern.ts'
 import { belongsTo, choiceRow } from '../rows.ts'
@@ -217,9 +217,7 @@ drawn({
   few: 12,
   figures: (dice, step) => [dice.whole(1, [4, 6, 8][step]!), dice.whole(1, [4, 9, 20][step]!) / [1, 2, 4][step]!],
   ask: (carbons, moles) => {
-    const small = (count: number) =>
-      count === 1 ? '' : String(count).replace(/\d/g, (digit) => '₀₁₂₃₄₅₆₇₈₉'[Number(digit)]!)
-    const formula = `C${small(carbons)}H${small(2 * carbons + 2)}`
+    const formula = `C${countBehind(carbons)}H${countBehind(2 * carbons + 2)}`
     const need = (3 * carbons + 1) / 2
     const result = Number((need * moles).toFixed(4))
     return {

@@ -1,14 +1,11 @@
 // Year 11's spring: carbon compounds, how they are built, told apart, turned into each other and joined to chains.
 import { isSame } from '../figures.ts'
-import { atomsOf, massOf } from '../formulas.ts'
+import { atomsOf, countBehind, massOf } from '../formulas.ts'
 import { whichBelongs } from '../groups.ts'
 import { patternsFor } from '../pattern.ts'
 import { belongsTo, choiceRow } from '../rows.ts'
 
 const { drawn, listed } = patternsFor('化学', 'senior')
-
-const small = (count: number) =>
-  count === 1 ? '' : String(count).replace(/\d/g, (digit) => '₀₁₂₃₄₅₆₇₈₉'[Number(digit)]!)
 
 listed({
   id: 'chem11o-how-many-isomers',
@@ -166,8 +163,8 @@ drawn({
     const [grams, gas, water] = [moles * massOf(formula), moles * C * 44, (moles * H * 18) / 2].map((mass) =>
       Number(mass.toFixed(3)),
     )
-    const halved = `C${small(C)}H${small(H / 2)}${O ? `O${small(O)}` : ''}`
-    const other = `C${small(C)}H${small(H)}${O ? '' : 'O'}`
+    const halved = `C${countBehind(C)}H${countBehind(H / 2)}${O ? `O${countBehind(O)}` : ''}`
+    const other = `C${countBehind(C)}H${countBehind(H)}${O ? '' : 'O'}`
     return {
       content: `${grams} g 某有机物完全燃烧，只生成 ${gas} g CO₂ 和 ${water} g H₂O。它的分子式可能是哪一个？（相对原子质量：H 1，C 12，O 16）`,
       answer: formula,
@@ -292,7 +289,7 @@ drawn({
     return {
       content: [
         `某链状${name}分子中有 ${carbons} 个碳原子。它有多少个氢原子？`,
-        `一种链状${name}的分子式是 C${small(carbons)}Hₓ。x 是多少？`,
+        `一种链状${name}的分子式是 C${countBehind(carbons)}Hₓ。x 是多少？`,
       ],
       answer: hydrogens,
       ways: [`${hydrogens}个`, `x = ${hydrogens}`],

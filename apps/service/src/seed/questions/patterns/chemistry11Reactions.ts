@@ -1,5 +1,5 @@
 // Year 11's autumn: heat, rate and equilibrium, ions in water, precipitates, cells and electrolysis.
-import { isSame } from '../figures.ts'
+import { isSame, raised } from '../figures.ts'
 import { whichBelongs } from '../groups.ts'
 import { patternsFor } from '../pattern.ts'
 import { belongsTo, choiceRow } from '../rows.ts'
@@ -382,8 +382,7 @@ const SPARING: [formula: string, one: string, other: string, figure: number, pow
   ['CuS', 'Cu²⁺', 'S²⁻', 6.3, -36],
   ['ZnS', 'Zn²⁺', 'S²⁻', 1.6, -24],
 ]
-const raised = (power: number) =>
-  `10${String(power).replace(/[-\d]/g, (sign) => '⁻⁰¹²³⁴⁵⁶⁷⁸⁹'['-0123456789'.indexOf(sign)]!)}`
+const tenTo = (power: number) => `10${raised(power)}`
 
 drawn({
   id: 'chem11r-ion-that-is-left',
@@ -392,23 +391,23 @@ drawn({
   figures: (dice, step): [number, number] => [dice.whole(0, 3 + step), dice.whole(1, [2, 3, 4][step]!)],
   ask: (place, zeros) => {
     const [formula, one, other, figure, power] = SPARING[place]!
-    const result = `${figure}×${raised(power + zeros)}`
+    const result = `${figure}×${tenTo(power + zeros)}`
     return {
-      content: `已知 Ksp(${formula}) = ${figure}×${raised(power)}。某溶液中有 ${formula} 沉淀，达到平衡时 c(${other}) = ${Number((10 ** -zeros).toFixed(4))} mol/L。这时 c(${one}) 是多少 mol/L？`,
+      content: `已知 Ksp(${formula}) = ${figure}×${tenTo(power)}。某溶液中有 ${formula} 沉淀，达到平衡时 c(${other}) = ${Number((10 ** -zeros).toFixed(4))} mol/L。这时 c(${one}) 是多少 mol/L？`,
       answer: result,
       ways: [`${result} mol/L`, `${figure}×10^${power + zeros}`],
       keys: [[`c(${other}) = `, `平衡时，c(${one}) 与 c(${other}) 的乘积等于 Ksp。`]],
-      analysis: `<p>c(${one}) = Ksp ÷ c(${other}) = ${figure}×${raised(power)} ÷ ${raised(-zeros)} = <b>${result}</b>（mol/L）。</p>`,
+      analysis: `<p>c(${one}) = Ksp ÷ c(${other}) = ${figure}×${tenTo(power)} ÷ ${tenTo(-zeros)} = <b>${result}</b>（mol/L）。</p>`,
       slips: [
-        [`${figure}×${raised(power - zeros)}`, '计算错误', '应当用 Ksp 去除以浓度，不是相乘。'],
-        [`${figure}×${raised(power)}`, '规则误用', '这是溶度积，还要除以另一种离子的浓度。'],
+        [`${figure}×${tenTo(power - zeros)}`, '计算错误', '应当用 Ksp 去除以浓度，不是相乘。'],
+        [`${figure}×${tenTo(power)}`, '规则误用', '这是溶度积，还要除以另一种离子的浓度。'],
       ],
       layers: [
         '由溶度积和一种离子的浓度求另一种。',
         '会运用溶度积。',
         '- 溶度积是两种离子浓度的乘积\n- 易错：乘除弄反',
         '温度不变，溶度积不变；一种离子多了，另一种就少。',
-        `1. c(${one}) × c(${other}) = Ksp。\n2. 除以 ${raised(-zeros)}，指数加 ${zeros}。\n3. 得 **${result}** mol/L。`,
+        `1. c(${one}) × c(${other}) = Ksp。\n2. 除以 ${tenTo(-zeros)}，指数加 ${zeros}。\n3. 得 **${result}** mol/L。`,
         '像跷跷板：乘积固定，一头高，另一头就低。',
       ],
     }
@@ -437,11 +436,11 @@ drawn({
     const ways = ['有沉淀析出', '没有沉淀析出', '正好达到饱和']
     const right = ways[clouds ? 0 : 1]!
     return {
-      content: `已知 Ksp(${formula}) = ${figure}×${raised(power)}。某混合溶液中，刚混合时 c(${one}) = ${raised(-ones)} mol/L，c(${other}) = ${raised(-others)} mol/L。会出现什么情况？`,
+      content: `已知 Ksp(${formula}) = ${figure}×${tenTo(power)}。某混合溶液中，刚混合时 c(${one}) = ${tenTo(-ones)} mol/L，c(${other}) = ${tenTo(-others)} mol/L。会出现什么情况？`,
       options: ways,
       answer: right,
       keys: [['刚混合时', '先算两种离子浓度的乘积 Q，再与 Ksp 比较。']],
-      analysis: `<p>Q = ${raised(-ones)} × ${raised(-others)} = ${raised(-ones - others)}，${clouds ? '大于' : '小于'} Ksp。选：<b>${right}</b></p>`,
+      analysis: `<p>Q = ${tenTo(-ones)} × ${tenTo(-others)} = ${tenTo(-ones - others)}，${clouds ? '大于' : '小于'} Ksp。选：<b>${right}</b></p>`,
       slips: ways
         .filter((way) => way !== right)
         .map((way) => [way, '推断跳跃', 'Q 大于 Ksp 才有沉淀析出，小于 Ksp 没有，相等时正好饱和。']),
@@ -450,7 +449,7 @@ drawn({
         '会判断有没有沉淀。',
         '- Q 与 Ksp 的比较\n- 易错：比较指数时忘了负号',
         'Q 大于 Ksp，析出沉淀；Q 小于 Ksp，溶液未饱和。',
-        `1. Q = ${raised(-ones - others)}。\n2. 与 ${figure}×${raised(power)} 比较。\n3. 选：**${right}**`,
+        `1. Q = ${tenTo(-ones - others)}。\n2. 与 ${figure}×${tenTo(power)} 比较。\n3. 选：**${right}**`,
         '指数是负数时，绝对值越大，这个数越小。',
       ],
     }

@@ -1,7 +1,7 @@
 // Logic and ways of thinking: the end of year 11.
 import { whichBelongs } from '../groups.ts'
 import { patternsFor } from '../pattern.ts'
-import { belongsTo, choiceRow } from '../rows.ts'
+import { belongsTo, cellsOf, choiceRow } from '../rows.ts'
 
 const { drawn, listed } = patternsFor('道法', 'senior')
 
@@ -99,7 +99,7 @@ listed({
 })
 
 /** "If one, then the other" and "only if one, the other"; both halves are written out with their denials. */
-const CONDITIONS = `
+const CONDITIONS = cellsOf(`
   只要 | 有人触碰这根电线 | 警报就会响 | 有人触碰了这根电线 | 没有人触碰这根电线 | 警报响了 | 警报没有响
   只要 | 数字的末位是 0 | 它就能被 5 整除 | 这个数的末位是 0 | 这个数的末位不是 0 | 这个数能被 5 整除 | 这个数不能被 5 整除
   只要 | 河水结了冰 | 渡船就停开 | 河水结了冰 | 河水没有结冰 | 渡船停开了 | 渡船没有停开
@@ -112,10 +112,7 @@ const CONDITIONS = `
   只有 | 刷了门禁卡 | 才能打开机房的门 | 值班员刷了门禁卡 | 值班员没有刷门禁卡 | 值班员打开了机房的门 | 值班员没有打开机房的门
   只有 | 温度适宜 | 这种种子才会发芽 | 温度适宜 | 温度不适宜 | 这种种子发芽了 | 这种种子没有发芽
   只有 | 取得驾驶证 | 才能合法驾驶汽车 | 王叔取得了驾驶证 | 王叔没有取得驾驶证 | 王叔在合法驾驶汽车 | 王叔不能合法驾驶汽车
-`
-  .trim()
-  .split('\n')
-  .map((line) => line.split('|').map((cell) => cell.trim()))
+`)
 
 const FORMS = ['肯定前件', '否定前件', '肯定后件', '否定后件']
 const OPEN = '推不出确定的结论'

@@ -1,6 +1,7 @@
 // Which one belongs: rubbish, private things and good manners in years 3 and 4.
 import { whichBelongs } from '../groups.ts'
 import { patternsFor } from '../pattern.ts'
+import { cellsOf } from '../rows.ts'
 
 const { drawn } = patternsFor('道法', 'primary')
 
@@ -160,15 +161,12 @@ drawn(
 )
 
 /** Each with the people whose festival it is. */
-const PEOPLES = `
+const PEOPLES = cellsOf(`
   傣族 | 泼水节
   蒙古族 | 那达慕
   彝族 | 火把节
   藏族 | 雪顿节
-`
-  .trim()
-  .split('\n')
-  .map((line) => line.split('|').map((cell) => cell.trim()) as [people: string, festival: string])
+`) as [people: string, festival: string][]
 
 drawn({
   id: 'ethics34-peoples',

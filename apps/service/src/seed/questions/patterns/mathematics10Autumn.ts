@@ -1,14 +1,10 @@
 // A third way to ask what the autumn of year 10 teaches from its second month on.
-import { inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import { inBrackets, isSame, numbersIn, plus, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'senior')
-
-/** A further part of a sum: " − 6x", or nothing for 0. */
-const plus = (value: number, letter = '') =>
-  value ? ` ${value > 0 ? '+' : '−'} ${letter && Math.abs(value) === 1 ? '' : Math.abs(value)}${letter}` : ''
 
 drawn({
   id: 'm10a-which-product-is-larger',

@@ -1,4 +1,4 @@
-import { fraction, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, inBrackets, isSame, lowered, numbersIn, TURNED_TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 
 const { drawn } = patternsFor('数学', 'senior')
@@ -288,7 +288,7 @@ drawn({
   fit: (base, least, power) => least % base !== 0 && least * base ** power < 2000,
   few: 20,
   ask: (base, least, power, more) => {
-    const log = `log${'₀₁₂₃₄₅₆'[base]} `
+    const log = `log${lowered(base)} `
     const big = least * base ** power
     const term = `${log}${big} − ${log}${least}${more ? ` + ${log}${base ** more}` : ''}`
     const right = power + more
@@ -332,7 +332,7 @@ drawn({
   ask: (base, less, power, sign) => {
     const top = base ** power
     const right = sign === '<' ? top - 1 : top
-    const inequality = `log${'₀₁₂₃₄₅'[base]}(x − ${less}) ${sign} ${power}`
+    const inequality = `log${lowered(base)}(x − ${less}) ${sign} ${power}`
     return {
       content: [`满足不等式 ${inequality} 的整数 x 有多少个？`, `不等式 ${inequality} 有多少个整数解？`],
       answer: `${right} 个`,
@@ -407,17 +407,6 @@ drawn({
   proves: (answer, r, angle) => isSame(Number.parseFloat(answer), ((r * (2 + angle) - 2 * r) * r) / 2),
 })
 
-const SIDES = [
-  [3, 4, 5],
-  [4, 3, 5],
-  [5, 12, 13],
-  [12, 5, 13],
-  [8, 15, 17],
-  [15, 8, 17],
-  [7, 24, 25],
-  [24, 7, 25],
-]
-
 /** By the place of a point: each function with the step that asks for it, whether it takes y, and its sign. */
 const ANGLES: [name: string, takesY: boolean, sign: number, rule: string, value: (angle: number) => number][] = [
   ['sin α', true, 1, 'sin α 是纵坐标除以点到原点的距离', Math.sin],
@@ -434,7 +423,7 @@ drawn({
   figures: (dice, step) => [dice.whole(0, 7), dice.pick([1, -1]), dice.pick([1, -1]), step * 2 + dice.whole(0, 1)],
   few: 60,
   ask: (triple, left, down, which) => {
-    const [a, b, r] = SIDES[triple]
+    const [a, b, r] = TURNED_TRIPLES[triple]
     const [x, y] = [a * left, b * down]
     const [name, takesY, sign, rule] = ANGLES[which]
     const right = fraction(sign * (takesY ? y : x), r)
@@ -462,7 +451,7 @@ drawn({
     }
   },
   proves: (answer, triple, left, down, which) => {
-    const [a, b] = SIDES[triple]
+    const [a, b] = TURNED_TRIPLES[triple]
     return isSame(worthOf(answer), ANGLES[which][4](Math.atan2(b * down, a * left)))
   },
 })

@@ -1,21 +1,22 @@
 // A second way to ask what the autumn of year 10 teaches.
-import { fraction, gcd, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import {
+  fraction,
+  gcd,
+  inBrackets,
+  isSame,
+  lowered,
+  meets,
+  neat,
+  numbersIn,
+  raised,
+  TRIPLES,
+  worthOf,
+} from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'senior')
-
-const neat = (value: number) => Number(value.toFixed(6))
-
-const RAISED = '⁰¹²³⁴⁵⁶⁷⁸⁹'
-
-const TRIPLES = [
-  [3, 4, 5],
-  [5, 12, 13],
-  [8, 15, 17],
-  [7, 24, 25],
-]
 
 drawn({
   id: 'm10m-no-equal-elements',
@@ -88,15 +89,7 @@ drawn({
   },
   proves: (answer, low, wide, end, side) => {
     const high = low + wide
-    const border = numbersIn(answer)[0]
-    const isIn = (m: number) =>
-      answer.includes('≥')
-        ? m >= border
-        : answer.includes('≤')
-          ? m <= border
-          : answer.includes('>')
-            ? m > border
-            : m < border
+    const isIn = (m: number) => meets(m, answer)
     const all = Array.from({ length: 20 * wide + 1 }, (_, at) => neat(low + at / 20)).filter(
       (x) => end === '≤' || (x > low && x < high),
     )
@@ -251,15 +244,7 @@ drawn({
   },
   proves: (answer, b, _, quantifier, a) => {
     const lowestAt = (m: number) => m - (b * b) / (4 * a)
-    const border = numbersIn(answer)[0]
-    const isIn = (m: number) =>
-      answer.includes('≥')
-        ? m >= border
-        : answer.includes('≤')
-          ? m <= border
-          : answer.includes('>')
-            ? m > border
-            : m < border
+    const isIn = (m: number) => meets(m, answer)
     const exact = (b * b) / (4 * a)
     return [exact - 2, exact, exact + 2].every(
       (m) => isIn(m) === (quantifier === '∀' ? lowestAt(m) > 0 : lowestAt(m) < 0),
@@ -458,17 +443,7 @@ drawn({
     )
   },
   proves: (answer, a, b, side) => {
-    const isIn = (x: number) => {
-      const [border, hole] = numbersIn(answer)
-      const inside = answer.includes('≥')
-        ? x >= border
-        : answer.includes('≤')
-          ? x <= border
-          : answer.includes('>')
-            ? x > border
-            : x < border
-      return inside && x !== hole
-    }
+    const isIn = (x: number) => meets(x, answer) && x !== numbersIn(answer)[1]
     return Array.from({ length: 41 }, (_, at) => at - 20).every(
       (x) => isIn(x) === Number.isFinite(Math.sqrt(side * (x - a)) + 1 / (x - b)),
     )
@@ -645,11 +620,11 @@ drawn({
     const exponent = `${sign < 0 ? '−' : ''}${power}/${root}`
     return worked(
       [`${base ** root} 的 ${exponent} 次方等于多少？`, `计算：${base ** root} 的 ${exponent} 次幂。`],
-      [sign > 0 ? (power > 1 ? `${base}${RAISED.charAt(power)}` : `${base}`) : `1 ÷ ${value}`, right, ''],
+      [sign > 0 ? (power > 1 ? `${base}${raised(power)}` : `${base}`) : `1 ÷ ${value}`, right, ''],
       [
         [
           exponent,
-          `${base ** root} = ${base}${RAISED.charAt(root)}，先开 ${root} 次方得 ${base}${sign < 0 ? '，再取倒数' : ''}。`,
+          `${base ** root} = ${base}${raised(root)}，先开 ${root} 次方得 ${base}${sign < 0 ? '，再取倒数' : ''}。`,
         ],
       ],
       [
@@ -684,7 +659,7 @@ drawn({
   fit: (p, q, times) => p !== 0 && q !== 0 && q + times !== 0,
   few: 60,
   ask: (p, q, times) => {
-    const exponent = `ˣ${p > 0 ? '⁻' : '⁺'}${RAISED.charAt(Math.abs(p))}`
+    const exponent = `ˣ${p > 0 ? '⁻' : '⁺'}${raised(Math.abs(p))}`
     const rule = `y = ${times === 1 ? '' : times}a${exponent} + ${q}`
     const right = `(${p}, ${q + times})`
     return {
@@ -713,8 +688,6 @@ drawn({
   },
 })
 
-const LOWERED = '₀₁₂₃₄₅₆₇₈₉'
-
 drawn({
   id: 'm10m-change-the-base',
   topic: '对数及其运算',
@@ -727,14 +700,14 @@ drawn({
   fit: (a, b, m, n) => a !== b && m * n > 1 && b ** m < 700 && a ** n < 700,
   few: 15,
   ask: (a, b, m, n) => {
-    const term = `log${LOWERED.charAt(a)} ${b ** m} × log${LOWERED.charAt(b)} ${a ** n}`
+    const term = `log${lowered(a)} ${b ** m} × log${lowered(b)} ${a ** n}`
     return worked(
       [`计算：${term}`],
       [`${m} × ${n}`, m * n, ''],
       [[term, `${b ** m} 是 ${b} 的 ${m} 次方，${a ** n} 是 ${a} 的 ${n} 次方，再用换底公式。`]],
       [
         [m + n, '公式误用', '两个对数相乘，提出来的指数也相乘。'],
-        [m * n + 1, '计算错误', `log${LOWERED.charAt(a)} ${b} × log${LOWERED.charAt(b)} ${a} = 1，是乘 1，不是加 1。`],
+        [m * n + 1, '计算错误', `log${lowered(a)} ${b} × log${lowered(b)} ${a} = 1，是乘 1，不是加 1。`],
       ],
       [
         '求底数不同的两个对数的积。',

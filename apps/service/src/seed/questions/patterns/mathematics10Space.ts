@@ -1,4 +1,4 @@
-import { fraction, inBrackets, isSame, worthOf } from '../figures.ts'
+import { fraction, inBrackets, isSame, TURNED_TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 
@@ -233,16 +233,6 @@ drawn({
   },
 })
 
-/** Of a square pyramid half the side of the base, the height, and the height of a face. */
-const RIGHT_TRIANGLES = [
-  [3, 4, 5],
-  [4, 3, 5],
-  [5, 12, 13],
-  [12, 5, 13],
-  [8, 15, 17],
-  [15, 8, 17],
-]
-
 drawn({
   id: 'm10-pyramid-volume',
   topic: '表面积与体积',
@@ -251,10 +241,10 @@ drawn({
     dice.whole(1, [3, 4, 6][step]),
     step ? dice.pick(['体积', '表面积']) : '体积',
   ],
-  fit: (which, times) => RIGHT_TRIANGLES[which][0] * times <= 24,
+  fit: (which, times) => TURNED_TRIPLES[which][0] * times <= 24,
   few: 12,
   ask: (which, times, wanted) => {
-    const [half, height, slant] = RIGHT_TRIANGLES[which].map((length) => length * times)
+    const [half, height, slant] = TURNED_TRIPLES[which].map((length) => length * times)
     const side = 2 * half
     const [volume, surface] = [(side * side * height) / 3, side * side + 2 * side * slant]
     const [right, unit] = wanted === '体积' ? [volume, '立方厘米'] : [surface, '平方厘米']
@@ -296,7 +286,7 @@ drawn({
   },
   // The volume as a limit of thin layers, the surface by the area of its faces in space.
   proves: (answer, which, times, wanted) => {
-    const [half, height] = RIGHT_TRIANGLES[which].map((length) => length * times)
+    const [half, height] = TURNED_TRIPLES[which].map((length) => length * times)
     const given = Number.parseFloat(answer)
     if (wanted === '表面积') return isSame(given, 4 * half * half + 4 * half * Math.hypot(half, height))
     let volume = 0
@@ -458,10 +448,10 @@ drawn({
     dice.whole(1, [4, 4, 3][step]),
     ['实际', '实际', '静水'][step],
   ],
-  fit: (which, times) => RIGHT_TRIANGLES[which][0] * times <= 15,
+  fit: (which, times) => TURNED_TRIPLES[which][0] * times <= 15,
   few: 6,
   ask: (which, times, wanted) => {
-    const [river, boat, real] = RIGHT_TRIANGLES[which].map((speed) => speed * times * 10)
+    const [river, boat, real] = TURNED_TRIPLES[which].map((speed) => speed * times * 10)
     const isReal = wanted === '实际'
     const right = isReal ? real : boat
     return {
@@ -491,7 +481,7 @@ drawn({
     }
   },
   proves: (answer, which, times, wanted) => {
-    const [river, boat, real] = RIGHT_TRIANGLES[which].map((speed) => speed * times * 10)
+    const [river, boat, real] = TURNED_TRIPLES[which].map((speed) => speed * times * 10)
     return isSame(
       Math.hypot(river, wanted === '实际' ? boat : worthOf(answer)),
       wanted === '实际' ? worthOf(answer) : real,

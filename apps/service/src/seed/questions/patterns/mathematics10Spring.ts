@@ -1,12 +1,10 @@
 // A second way to ask what the spring of year 10 teaches.
-import { fraction, gcd, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, inBrackets, isSame, neat, numbersIn, TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'senior')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 listed({
   id: 'm10s-true-of-vectors',
@@ -209,14 +207,7 @@ drawn({
   id: 'm10s-length-of-a-number',
   topic: '复数的概念',
   figures: (dice, step) => {
-    const [a, b, c] = dice.pick(
-      [
-        [3, 4, 5],
-        [5, 12, 13],
-        [8, 15, 17],
-        [7, 24, 25],
-      ].slice(0, 2 + step),
-    )
+    const [a, b, c] = dice.pick(TRIPLES.slice(0, 2 + step))
     const times = dice.whole(1, 4)
     const [x, y] = dice.chance(0.5) ? [a, b] : [b, a]
     return [
@@ -318,14 +309,7 @@ drawn({
   id: 'm10s-cut-through-a-ball',
   topic: '空间几何体的结构与直观图',
   figures: (dice, step) => {
-    const [a, b, c] = dice.pick(
-      [
-        [3, 4, 5],
-        [5, 12, 13],
-        [8, 15, 17],
-        [7, 24, 25],
-      ].slice(0, 2 + step),
-    )
+    const [a, b, c] = dice.pick(TRIPLES.slice(0, 2 + step))
     const times = dice.whole(1, 3)
     return [
       ...((dice.chance(0.5) ? [a, b] : [b, a]).map((side) => side * times) as [number, number]),

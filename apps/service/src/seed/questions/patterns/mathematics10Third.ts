@@ -1,12 +1,10 @@
 // A third way to ask what the first weeks of year 10 teach, and more about lines and planes.
-import { gcd, isSame, worthOf } from '../figures.ts'
+import { gcd, isSame, neat, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'senior')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 listed({
   id: 'm10t-in-or-not',

@@ -1,18 +1,12 @@
 // Vectors, triangles and complex numbers of year 10's spring, asked in a third way.
-import { fraction, gcd, isSame, worthOf } from '../figures.ts'
+import { fraction, gcd, isSame, neat, plus, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'senior')
 
-const neat = (value: number) => Number(value.toFixed(6))
-
 /** "a", "−2a", "3a" */
 const times = (count: number, name: string) => `${count === 1 ? '' : count === -1 ? '−' : count}${name}`
-
-/** A further part of a sum: " − 6b". */
-const plus = (count: number, name = '') =>
-  ` ${count > 0 ? '+' : '−'} ${name && Math.abs(count) === 1 ? '' : Math.abs(count)}${name}`
 
 drawn({
   id: 'm10v-on-one-line',

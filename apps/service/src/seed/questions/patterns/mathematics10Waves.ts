@@ -1,23 +1,10 @@
 // Waves and models of the end of year 10's autumn, and curves and sequences of year 11's, asked in a third way.
-import { fraction, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, isSame, neat, numbersIn, TURNED_TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'senior')
-
-const neat = (value: number) => Number(value.toFixed(6))
-
-const TRIPLES = [
-  [3, 4, 5],
-  [4, 3, 5],
-  [5, 12, 13],
-  [12, 5, 13],
-  [8, 15, 17],
-  [15, 8, 17],
-  [7, 24, 25],
-  [24, 7, 25],
-]
 
 drawn({
   id: 'm10w-signs-after-turns',
@@ -65,7 +52,7 @@ drawn({
   ],
   few: 12,
   ask: (row, quadrant, given, wanted) => {
-    const [up, along, far] = TRIPLES[row]
+    const [up, along, far] = TURNED_TRIPLES[row]
     const [sine, cosine] = [quadrant < 3 ? up : -up, quadrant === 1 || quadrant === 4 ? along : -along]
     const isSine = given === '正弦'
     const other = isSine ? cosine : sine
@@ -107,7 +94,7 @@ drawn({
   },
   // By the angle itself.
   proves: (answer, row, quadrant, given, wanted) => {
-    const [up, along] = TRIPLES[row]
+    const [up, along] = TURNED_TRIPLES[row]
     const sharp = Math.atan2(up, along)
     const angle = [sharp, Math.PI - sharp, Math.PI + sharp, -sharp][quadrant - 1]
     const value = wanted === '正切' ? Math.tan(angle) : given === '正弦' ? Math.cos(angle) : Math.sin(angle)
@@ -188,7 +175,7 @@ drawn({
     dice.pick(['+', '−']),
   ],
   ask: (row, times, away, kind, sign) => {
-    const [a, b, top] = TRIPLES[row].map((part) => part * times)
+    const [a, b, top] = TURNED_TRIPLES[row].map((part) => part * times)
     const isLargest = kind === '大'
     const right = (isLargest ? top : -top) + away
     const more = `${away > 0 ? '+' : '−'} ${Math.abs(away)}`
@@ -212,7 +199,7 @@ drawn({
   },
   // The highest and the lowest of very many values.
   proves: (answer, row, times, away, kind, sign) => {
-    const [a, b] = TRIPLES[row].map((part) => part * times)
+    const [a, b] = TURNED_TRIPLES[row].map((part) => part * times)
     const values = Array.from({ length: 7200 }, (_, at) => {
       const x = (at * Math.PI) / 3600
       return a * Math.sin(x) + (sign === '+' ? b : -b) * Math.cos(x) + away

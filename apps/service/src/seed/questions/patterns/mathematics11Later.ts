@@ -1,4 +1,4 @@
-import { fraction, inBrackets, isSame, worthOf } from '../figures.ts'
+import { fraction, inBrackets, isSame, raised, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 
 const { drawn } = patternsFor('数学', 'senior')
@@ -298,8 +298,8 @@ drawn({
   few: 25,
   ask: (a, b, n, power) => {
     const right = choose(n, power) * a ** power * b ** (n - power)
-    const term = `(${a}x + ${b})${'⁴⁵⁶⁷⁸'[n - 4]}`
-    const wanted = `x${'²³⁴⁵'[power - 2]}`
+    const term = `(${a}x + ${b})${raised(n)}`
+    const wanted = `x${raised(power)}`
     return {
       content: [`求 ${term} 的展开式中 ${wanted} 的系数。`, `在 ${term} 的展开式中，含 ${wanted} 的项的系数是多少？`],
       answer: right,

@@ -1,19 +1,10 @@
 // A second way to ask what year 11 teaches.
-import { fraction, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, inBrackets, isSame, meets, neat, numbersIn, raised, TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'senior')
-
-const neat = (value: number) => Number(value.toFixed(6))
-
-const TRIPLES = [
-  [3, 4, 5],
-  [5, 12, 13],
-  [8, 15, 17],
-  [7, 24, 25],
-]
 
 /** Edges of boxes whose diagonal is whole, too. */
 const BOXES = [
@@ -693,10 +684,10 @@ drawn({
   ask: (a, b, n, x) => {
     const inner = a * x + b
     const right = n * a * inner ** (n - 1)
-    const power = '⁰¹²³⁴⁵'.charAt(n)
+    const power = raised(n)
     return worked(
       [`求函数 f(x) = (${a}x + ${b})${power} 在 x = ${x} 处的导数。`],
-      [`${n} × ${a} × ${inBrackets(inner)}${n > 2 ? '⁰¹²³⁴⁵'.charAt(n - 1) : ''}`, right, ''],
+      [`${n} × ${a} × ${inBrackets(inner)}${n > 2 ? raised(n - 1) : ''}`, right, ''],
       [[`(${a}x + ${b})${power}`, `这是复合函数，里面的 ${a}x + ${b} 的导数是 ${a}。`]],
       [
         [n * inner ** (n - 1), '步骤跳跃', `漏乘了里面函数的导数 ${a}。`],
@@ -753,13 +744,7 @@ drawn({
   },
   // Looks whether it rises everywhere, for letters around the border.
   proves: (answer, p, kind) => {
-    const border = numbersIn(answer)[0]
-    const isIn = (a: number) =>
-      answer.includes('≥')
-        ? a >= border
-        : answer.includes('≤')
-          ? a <= border
-          : a > border === answer.includes('>') && a !== border
+    const isIn = (a: number) => meets(a, answer)
     const exact = 3 * p * p
     return [exact - 1, exact, exact + 1].every((a) => {
       const f = (x: number) => (kind === '增' ? x ** 3 - 3 * p * x * x + a * x : x ** 3 - a * x)
@@ -930,10 +915,10 @@ drawn({
   ask: (a, b, n, kind) => {
     const isAll = kind === '系'
     const right = isAll ? (a + b) ** n : 2 ** n
-    const term = `(${a}x + ${b})${'⁰¹²³⁴⁵⁶⁷'.charAt(n)}`
+    const term = `(${a}x + ${b})${raised(n)}`
     return worked(
       [`${term} 的展开式中，${isAll ? '各项系数的和' : '二项式系数的和'}是多少？`],
-      [isAll ? `${inBrackets(a + b)}${'⁰¹²³⁴⁵⁶⁷'.charAt(n)}` : `2${'⁰¹²³⁴⁵⁶⁷'.charAt(n)}`, right, ''],
+      [isAll ? `${inBrackets(a + b)}${raised(n)}` : `2${raised(n)}`, right, ''],
       [
         [
           isAll ? '各项系数的和' : '二项式系数的和',

@@ -1,19 +1,10 @@
 // A third way to ask what the autumns of years 10 and 11 teach.
-import { fraction, gcd, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, inBrackets, isSame, lowered, neat, numbersIn, raised, TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'senior')
-
-const neat = (value: number) => Number(value.toFixed(6))
-
-const TRIPLES = [
-  [3, 4, 5],
-  [5, 12, 13],
-  [8, 15, 17],
-  [7, 24, 25],
-]
 
 drawn({
   id: 'm11t-same-direction',
@@ -449,8 +440,8 @@ drawn({
         `一种细菌每过一段时间，数量就变为原来的 ${ratio} 倍。第 1 次记录时有 ${first} 万个，以后每过这样一段时间记录一次。${isSum ? `前 ${n} 次记录的数相加，是多少万个？` : `第 ${n} 次记录时有多少万个？`}`,
       ],
       isSum
-        ? [`${first} × (${ratio}${'⁰¹²³⁴⁵⁶⁷⁸'.charAt(n)} − 1) ÷ ${ratio - 1}`, right, '']
-        : [`${first} × ${ratio}${'⁰¹²³⁴⁵⁶⁷⁸'.charAt(n - 1)}`, right, ''],
+        ? [`${first} × (${ratio}${raised(n)} − 1) ÷ ${ratio - 1}`, right, '']
+        : [`${first} × ${ratio}${raised(n - 1)}`, right, ''],
       [['第 1 次记录时', `从第 1 次到第 ${n} 次，一共乘了 ${n - 1} 次 ${ratio}。`]],
       [
         [first * ratio ** n, '公式误用', isSum ? '这是下一次记录的数，不是和。' : '多乘了一次。'],
@@ -496,7 +487,7 @@ drawn({
     const isLarge = kind === '大'
     const border = isLarge ? power - more : -power - more
     const [right, wrong] = isLarge === (sign === '>') ? ['>', '<'] : ['<', '>']
-    const term = isLarge ? `${base}ˣ⁺${'⁰¹²³⁴⁵⁶⁷⁸⁹'.charAt(more)}` : `(1/${base})ˣ⁺${'⁰¹²³⁴⁵⁶⁷⁸⁹'.charAt(more)}`
+    const term = isLarge ? `${base}ˣ⁺${raised(more)}` : `(1/${base})ˣ⁺${raised(more)}`
     return choiceRow('概念混淆', [
       '解指数不等式。',
       '练习利用指数函数的单调性。',
@@ -541,7 +532,7 @@ drawn({
   fit: (base, power, part) => base ** power % part === 0 && part < base ** power && part % base > 0,
   few: 11,
   ask: (base, power, part) => {
-    const sub = [...String(base)].map((digit) => '₀₁₂₃₄₅₆₇₈₉'.charAt(Number(digit))).join('')
+    const sub = lowered(base)
     const log = base === 10 ? 'lg' : `log${sub}`
     const all = base ** power
     return worked(

@@ -1,12 +1,10 @@
 // A third way to ask what the springs of years 5 and 6 teach.
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, isSame, neat, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'primary')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 drawn({
   id: 'm56s-frame-of-wire',

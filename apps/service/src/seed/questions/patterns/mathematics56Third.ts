@@ -1,12 +1,10 @@
 // A third way to ask what the autumns of years 5 and 6 teach.
-import { gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { gcd, isSame, neat, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'primary')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 drawn({
   id: 'm56t-field-by-a-corner',

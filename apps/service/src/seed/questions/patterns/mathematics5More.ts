@@ -1,5 +1,5 @@
 // More ways to ask what year 5 teaches.
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, isSame, neat, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
@@ -7,8 +7,6 @@ import { worked } from '../worked.ts'
 const { drawn, listed } = patternsFor('数学', 'primary')
 
 /** Without the noise of decimals. */
-const neat = (value: number) => Number(value.toFixed(6))
-
 drawn({
   id: 'm5m-moved-point',
   topic: '小数的意义和性质',

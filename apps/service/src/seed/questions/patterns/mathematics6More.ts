@@ -1,12 +1,10 @@
 // More ways to ask what year 6 teaches.
-import { fraction, gcd, isSame, worthOf } from '../figures.ts'
+import { fraction, gcd, isSame, neat, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'primary')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 drawn({
   id: 'm6m-more-by-a-part',

@@ -1,4 +1,4 @@
-import { fraction, gcd, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, inBrackets, isSame, neat, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 
 const { drawn } = patternsFor('数学', 'junior')
@@ -192,7 +192,7 @@ drawn({
 })
 
 function sumOf(numbers: number[]): number {
-  return Number(numbers.reduce((sum, number) => sum + number, 0).toFixed(6))
+  return neat(numbers.reduce((sum, number) => sum + number, 0))
 }
 
 drawn({

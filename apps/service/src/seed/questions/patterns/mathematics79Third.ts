@@ -1,12 +1,10 @@
 // A third way to ask what the autumns of years 7 to 9 teach.
-import { gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { gcd, isSame, neat, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'junior')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 /** Half chords of circles whose distance to the centre is whole, too. */
 const HALVES: Record<number, number[]> = { 5: [4, 3], 10: [8, 6], 13: [12, 5], 25: [24, 20, 15, 7] }

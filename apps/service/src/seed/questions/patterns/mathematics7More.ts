@@ -1,13 +1,11 @@
 // More ways to ask what year 7 teaches.
 import { shuffled } from '#domain/random.ts'
-import { fraction, inBrackets, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, inBrackets, isSame, neat, numbersIn, raised, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'junior')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 /** Numbers as they are written, by what they are. */
 const NUMBERS: [text: string, value: number][] = [
@@ -319,10 +317,6 @@ drawn({
     return worthOf(answer) === first + sign * second
   },
 })
-
-const RAISED = '⁰¹²³⁴⁵⁶⁷⁸⁹'
-const raised = (exponent: number) =>
-  (exponent < 0 ? '⁻' : '') + [...String(Math.abs(exponent))].map((digit) => RAISED[Number(digit)]).join('')
 
 drawn({
   id: 'm7m-negative-exponent',

@@ -1,4 +1,4 @@
-import { fraction, isSame, worthOf } from '../figures.ts'
+import { fraction, isSame, TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 
 const { drawn, listed } = patternsFor('数学', 'junior')
@@ -640,12 +640,7 @@ drawn({
   id: 'm8-rhombus',
   topic: '矩形、菱形和正方形',
   figures: (dice, step) => {
-    const [a, b, c] = dice.pick([
-      [3, 4, 5],
-      [5, 12, 13],
-      [8, 15, 17],
-      [7, 24, 25],
-    ])
+    const [a, b, c] = dice.pick(TRIPLES.slice(0, 4))
     const times = dice.whole(1, [5, 4, 3][step])
     return [a * times, b * times, c * times, ['面积', '周长', '高'][step]]
   },

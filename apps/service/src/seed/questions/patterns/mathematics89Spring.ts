@@ -1,12 +1,10 @@
 // A third way to ask what the springs of years 8 and 9 teach.
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, isSame, neat, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'junior')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 /** As a pupil writes down a mistake that doesn't come out even. */
 const rounded = (value: number) => Number(value.toFixed(2))

@@ -1,5 +1,5 @@
 // More about functions of the first degree, and what a function is.
-import { isSame, numbersIn, worthOf } from '../figures.ts'
+import { isSame, meets, numbersIn, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
@@ -87,12 +87,7 @@ drawn({
   // Tries numbers on both sides of the border, and the border itself.
   proves: (answer, a, kind, times) => {
     const border = a / times
-    const isIn = (x: number) =>
-      answer.includes('≠')
-        ? x !== numbersIn(answer)[0]
-        : answer.includes('≥')
-          ? x >= numbersIn(answer)[0]
-          : x > numbersIn(answer)[0]
+    const isIn = (x: number) => meets(x, answer)
     return [border - 20, border - 1, border, border + 1, border + 20].every((x) => {
       const inside = times * x - a
       const y = kind === '分' ? 5 / inside : kind === '根' ? Math.sqrt(inside) : 1 / Math.sqrt(inside)

@@ -1,11 +1,9 @@
 // More ways to ask the algebra, quadrilaterals and data of year 8.
-import { fraction, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, isSame, meets, neat, numbersIn, TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'junior')
-
-const neat = (value: number) => Number(value.toFixed(6))
 
 drawn({
   id: 'm8m-folded-corner',
@@ -59,14 +57,7 @@ drawn({
   topic: '轴对称',
   since: ['初二下', '初二下', '初二下'],
   figures: (dice, step) => {
-    const [a, b, c] = dice.pick(
-      [
-        [3, 4, 5],
-        [5, 12, 13],
-        [8, 15, 17],
-        [7, 24, 25],
-      ].slice(0, 2 + step),
-    )
+    const [a, b, c] = dice.pick(TRIPLES.slice(0, 2 + step))
     const times = dice.whole(1, [2, 2, 1][step])
     const [up, along] = dice.chance(0.5) ? [a, b] : [b, a]
     return [up * times, along * times, c * times, dice.whole(1, up * times - 1)]
@@ -959,15 +950,7 @@ drawn({
     }
   },
   proves: (answer, b, kind, a) => {
-    const border = numbersIn(answer)[0]
-    const isIn = (m: number) =>
-      answer.includes('≤')
-        ? m <= border
-        : answer.includes('≥')
-          ? m >= border
-          : answer.includes('<')
-            ? m < border
-            : m > border
+    const isIn = (m: number) => meets(m, answer)
     const exact = (b * b) / (4 * a)
     return [exact - 5, exact, exact + 5].every((m) => {
       const top = m - (b * b) / (4 * a)

@@ -1,21 +1,10 @@
 // More about triangles: areas, angles, congruence, equal distances and right angles.
-import { numbersIn, worthOf } from '../figures.ts'
+import { numbersIn, TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'junior')
-
-/** Sides of right triangles: both short ones, then the longest. */
-const RIGHT = [
-  [3, 4, 5],
-  [5, 12, 13],
-  [8, 15, 17],
-  [7, 24, 25],
-  [20, 21, 29],
-  [9, 40, 41],
-  [12, 35, 37],
-]
 
 drawn({
   id: 'm8t-parted-by-median',
@@ -635,8 +624,8 @@ drawn({
   ],
   few: 24,
   ask: (row, times, other, off) => {
-    const [a, b, c] = RIGHT[row].map((side) => side * times)
-    const [d, e, f] = RIGHT[other]
+    const [a, b, c] = TRIPLES[row].map((side) => side * times)
+    const [d, e, f] = TRIPLES[other]
     const nameOf = (sides: number[]) => sides.join('、')
     const [right, wrong, second] = [nameOf([a, b, c]), nameOf([a, b, c + off]), nameOf([d + 1, e + 1, f + 1])]
     return {
@@ -681,13 +670,13 @@ drawn({
   // A corner is folded onto the opposite long side.
   figures: (dice, step) => [dice.whole(0, [1, 3, 5][step]), dice.whole(1, [4, 4, 5][step]), dice.pick([0, 1])],
   fit: (row, times, turn) => {
-    const [wide, long] = [RIGHT[row][1 - turn] * times, RIGHT[row][2] * times]
-    const rest = long - RIGHT[row][turn] * times
+    const [wide, long] = [TRIPLES[row][1 - turn] * times, TRIPLES[row][2] * times]
+    const rest = long - TRIPLES[row][turn] * times
     return long < 80 && ((wide * wide - rest * rest) * 10) % (2 * wide) === 0 && wide > rest && wide > 5
   },
   few: 5,
   ask: (row, times, turn) => {
-    const [foot, wide, long] = [RIGHT[row][turn], RIGHT[row][1 - turn], RIGHT[row][2]].map((side) => side * times)
+    const [foot, wide, long] = [TRIPLES[row][turn], TRIPLES[row][1 - turn], TRIPLES[row][2]].map((side) => side * times)
     const rest = long - foot
     const right = (wide * wide - rest * rest) / (2 * wide)
     return worked(
@@ -710,7 +699,7 @@ drawn({
     )
   },
   proves: (answer, row, times, turn) => {
-    const [foot, wide, long] = [RIGHT[row][turn], RIGHT[row][1 - turn], RIGHT[row][2]].map((side) => side * times)
+    const [foot, wide, long] = [TRIPLES[row][turn], TRIPLES[row][1 - turn], TRIPLES[row][2]].map((side) => side * times)
     const ce = worthOf(answer)
     return Math.abs(Math.hypot(ce, long - foot) - (wide - ce)) < 1e-6
   },

@@ -1,4 +1,4 @@
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, isSame, numbersIn, TURNED_TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 
 const { drawn } = patternsFor('数学', 'junior')
@@ -248,15 +248,7 @@ drawn({
   id: 'm9-chord',
   topic: '垂径定理',
   figures: (dice, step) => {
-    const [a, b, c] = dice.pick([
-      [3, 4, 5],
-      [4, 3, 5],
-      [5, 12, 13],
-      [12, 5, 13],
-      [8, 15, 17],
-      [15, 8, 17],
-      [7, 24, 25],
-    ])
+    const [a, b, c] = dice.pick(TURNED_TRIPLES.slice(0, 7))
     const times = dice.whole(1, [2, 3, 3][step])
     return [a * times, b * times, c * times, ['弦长', '弦心距', '半径'][step]]
   },
@@ -562,16 +554,7 @@ drawn({
   id: 'm9-sine-from-sides',
   topic: '锐角三角函数',
   figures: (dice, step) => {
-    const [a, b, c] = dice.pick([
-      [3, 4, 5],
-      [4, 3, 5],
-      [5, 12, 13],
-      [12, 5, 13],
-      [8, 15, 17],
-      [15, 8, 17],
-      [7, 24, 25],
-      [24, 7, 25],
-    ])
+    const [a, b, c] = dice.pick(TURNED_TRIPLES.slice(0, 8))
     return [a, b, c, dice.whole(1, 3), dice.pick(['sin A', 'cos A', 'tan A']), step ? 1 : 0]
   },
   few: 40,
@@ -683,15 +666,7 @@ drawn({
   id: 'm9-tangent-length',
   topic: '直线与圆的位置关系',
   figures: (dice, step) => {
-    const [a, b, c] = dice.pick([
-      [3, 4, 5],
-      [4, 3, 5],
-      [5, 12, 13],
-      [12, 5, 13],
-      [8, 15, 17],
-      [15, 8, 17],
-      [7, 24, 25],
-    ])
+    const [a, b, c] = dice.pick(TURNED_TRIPLES.slice(0, 7))
     const times = dice.whole(1, 3)
     return [a * times, b * times, c * times, ['切线', '切线', '内切圆'][step]]
   },

@@ -1,16 +1,10 @@
 // A third way to ask what the autumn of year 9 teaches.
-import { fraction, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, isSame, neat, numbersIn, plus, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn } = patternsFor('数学', 'junior')
-
-const neat = (value: number) => Number(value.toFixed(6))
-
-/** A further part of a sum: " − 6x", or nothing for 0. */
-const plus = (value: number, letter = '') =>
-  value ? ` ${value > 0 ? '+' : '−'} ${letter && Math.abs(value) === 1 ? '' : Math.abs(value)}${letter}` : ''
 
 drawn({
   id: 'm9a-are-there-roots',

@@ -1,18 +1,10 @@
 // More about similar triangles, circles, views and shadows, and what belongs to their chapters.
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { fraction, gcd, isSame, numbersIn, TRIPLES, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
 const { drawn, listed } = patternsFor('数学', 'junior')
-
-const RIGHT = [
-  [3, 4, 5],
-  [5, 12, 13],
-  [8, 15, 17],
-  [7, 24, 25],
-  [20, 21, 29],
-]
 
 listed({
   id: 'm9s-body-by-views',
@@ -303,7 +295,7 @@ drawn({
   fit: (_, __, known, wanted) => known !== wanted,
   few: 20,
   ask: (row, turn, known, wanted) => {
-    const [a, b, c] = [RIGHT[row][turn], RIGHT[row][1 - turn], RIGHT[row][2]]
+    const [a, b, c] = [TRIPLES[row][turn], TRIPLES[row][1 - turn], TRIPLES[row][2]]
     const worthAt = (name: string) => ({ sin: `${a}/${c}`, cos: `${b}/${c}`, tan: `${a}/${b}` })[name]!
     const sides = { sin: '对边和斜边', cos: '邻边和斜边', tan: '对边和邻边' }[known]
     const third = { sin: `邻边是 ${b}`, cos: `对边是 ${a}`, tan: `斜边是 ${c}` }[known]
@@ -336,7 +328,7 @@ drawn({
     }
   },
   proves: (answer, row, turn, _, wanted) => {
-    const angle = Math.atan(RIGHT[row][turn] / RIGHT[row][1 - turn])
+    const angle = Math.atan(TRIPLES[row][turn] / TRIPLES[row][1 - turn])
     return (
       Math.abs({ sin: Math.sin(angle), cos: Math.cos(angle), tan: Math.tan(angle) }[wanted]! - worthOf(answer)) < 1e-9
     )
@@ -567,10 +559,12 @@ drawn({
   id: 'm9s-arched-bridge',
   topic: '垂径定理',
   figures: (dice, step) => [dice.whole(0, [2, 4, 4][step]), dice.pick([0, 1]), dice.whole(1, [2, 3, 4][step])],
-  fit: (row, turn, times) => RIGHT[row][turn] * times <= 30,
+  fit: (row, turn, times) => TRIPLES[row][turn] * times <= 30,
   few: 6,
   ask: (row, turn, times) => {
-    const [half, down, radius] = [RIGHT[row][turn], RIGHT[row][1 - turn], RIGHT[row][2]].map((side) => side * times)
+    const [half, down, radius] = [TRIPLES[row][turn], TRIPLES[row][1 - turn], TRIPLES[row][2]].map(
+      (side) => side * times,
+    )
     const rise = radius - down
     return worked(
       [
@@ -596,7 +590,9 @@ drawn({
     )
   },
   proves: (answer, row, turn, times) => {
-    const [half, down, radius] = [RIGHT[row][turn], RIGHT[row][1 - turn], RIGHT[row][2]].map((side) => side * times)
+    const [half, down, radius] = [TRIPLES[row][turn], TRIPLES[row][1 - turn], TRIPLES[row][2]].map(
+      (side) => side * times,
+    )
     return isSame(Math.hypot(half, worthOf(answer) - (radius - down)), worthOf(answer))
   },
 })
@@ -675,7 +671,7 @@ drawn({
   ],
   few: 6,
   ask: (row, times, kind) => {
-    const [a, b, c] = RIGHT[row].map((side) => side * times)
+    const [a, b, c] = TRIPLES[row].map((side) => side * times)
     const inner = (a + b - c) / 2
     return kind === '外接'
       ? worked(
@@ -713,7 +709,7 @@ drawn({
   },
   // The area falls into three triangles that are as high as the inner radius.
   proves: (answer, row, times, kind) => {
-    const [a, b, c] = RIGHT[row].map((side) => side * times)
+    const [a, b, c] = TRIPLES[row].map((side) => side * times)
     if (kind === '外接') return isSame(2 * worthOf(answer), Math.hypot(a, b))
     return isSame((((a + b - c) / 2) * (a + b + worthOf(answer))) / 2, (a * b) / 2)
   },
