@@ -32,8 +32,8 @@ export interface WritingCard {
   verdicts: Record<string, boolean>
   staleBy: Record<string, string>
   callsUsed: number
-  /** Of each step: the content that its directions were last paid for. */
-  paidFor: Record<string, string>
+  /** Of each step: the contents that its directions were paid for. */
+  paidFor: Record<string, string[]>
   review: ConceptionReview | null
   article: WritingParagraph[]
   articleEndingId: string | null
@@ -45,7 +45,15 @@ export interface WritingCard {
 
 const CALLS_MAX = 40
 
-export const allWritingCards = slice('writingCards', 1, (): WritingCard[] => [])
+type OldCard = Omit<WritingCard, 'paidFor'> & { paidFor: Record<string, string> }
+
+export const allWritingCards = slice('writingCards', 2, (): WritingCard[] => [], {
+  2: (old: OldCard[]) =>
+    old.map((card) => ({
+      ...card,
+      paidFor: Object.fromEntries(Object.entries(card.paidFor).map(([step, basis]) => [step, [basis]])),
+    })),
+})
 
 /** The one that was changed last comes first. */
 export const cardsOf = (studentId: string): WritingCard[] =>

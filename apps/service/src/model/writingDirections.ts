@@ -12,12 +12,17 @@ type Sight = { kind: DetailItem['kind']; text: string }
 
 /** A sentence that goes on in another one. */
 const open = (text = '') => text.trim().replace(/[。！？，；、…]+$/, '')
+/** What is said or written stands in marks: 她写：我记得｜她写：“我记得”. */
+const SPOKEN = /^([^：“]{1,20})：[“「"]?([^”」"]+?)。?[”」"]?$/
+const quoted = (event: string) => event.replace(SPOKEN, '$1：“$2”')
+const closed = (sentence: string) => `${sentence}。`.replace(/(?<![！？])”。$/, '。”').replace(/([！？][”」]?)。/, '$1')
 /** 放假前最后一天，… tells when, not what. */
-const ONLY_TIME = /^.{0,8}(?:[天日年后前时]|暑假|寒假|早上|晚上|时候|星期|测试|考试)$/
+const ONLY_TIME = /^.{0,8}(?:[天日年后前时饭]|起来|暑假|寒假|早上|晚上|时候|星期|测试|考试)$/
 /** Enough of it to know it by. */
 function named(text = '') {
   const clauses = open(text).split(/[，。]/)
-  return `「${(clauses.find((clause) => !ONLY_TIME.test(clause)) ?? clauses[0]!).slice(0, 16)}」`
+  const clause = clauses.find((other) => !ONLY_TIME.test(other)) ?? clauses[0]!
+  return `「${clause.length > 18 ? `${clause.slice(0, 16)}…` : clause}」`
 }
 const missing = (what: string) => badRequest(`${what}这次没有扣糖豆。`)
 
@@ -79,7 +84,7 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
     ],
   ],
   [
-    /种|浇|芽|花|草|树|冒出/,
+    /种[下花菜树]|浇|芽|开花|花[盆苗瓣]|草|树|冒出/,
     [
       { kind: 'object', text: '它有多高，是什么颜色，像什么' },
       { kind: 'action', text: '蹲下去以后，手伸到哪里又缩了回来' },
@@ -115,10 +120,11 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
 /** Three things to look at: in that moment, or of what the words name. */
 function sightsFor(words: string, moment: string): [Sight, Sight, Sight] {
   const looks = LOOKS.find(([find]) => find.test(moment))?.[1]
-  if (looks) return looks.map(({ kind, text }) => ({ kind, text: `${named(moment)}的时候，${text}` })) as typeof looks
+  const then = moment ? `${named(moment)}的时候` : '那一次'
+  if (looks) return looks.map(({ kind, text }) => ({ kind, text: `${then}，${text}` })) as typeof looks
   const things = objectsIn(words)
   const of = (at: 0 | 1 | 2, kind: Sight['kind'], question: string): Sight =>
-    things[at % things.length]?.sights[at] ?? { kind, text: `${named(moment)}的时候，${question}` }
+    things[at % things.length]?.sights[at] ?? { kind, text: `${then}，${question}` }
   return [
     of(0, 'action', '手先碰到了什么，后来又松开了什么'),
     of(1, 'environment', '四周有什么声音，光从哪里照过来'),
@@ -135,42 +141,90 @@ const SIGHT_NAMES: Record<string, string> = {
 }
 const MATERIAL_KINDS: Partial<Record<string, MaterialItem['kind']>> = { environment: 'scene', sense: 'feeling' }
 
-const wordsOf = ({ theme, materials, narrative }: ConceptionContent) =>
-  [
-    theme?.sentence,
-    ...(narrative?.nodes ?? []).map(({ event }) => event),
-    ...(materials?.items ?? []).map(({ text }) => text),
-  ].join('。')
+/** What serves the text itself tells nothing about people: 让文章更生动. */
+const FOR_THE_TEXT =
+  /文章|读者|开头|结尾|下文|情节|主题|中心|题目|铺垫|过渡|生动|具体|看法|写出|后面|前面|起点|伏笔|悬念|呼应|对比|转折|高潮/
+const SHOWS =
+  /^(?:这件事|它|这)?(?:主要|可以|能|是为了|为了|用来)?(?:说明|表现|表达|体现|反映|写|突出|证明|看|让人看|让我)(?:得?出来?|明白|知道|懂得)?了?/
+const OWN_FEELING =
+  /^(?:我|大家|那).*(?:开心|高兴|快乐|好玩|有趣|疯|兴奋|紧张|害怕|难过|生气|后悔)|(?:快乐|幸福|欢乐|温暖|难忘)$/
+
+/** What the pupil wants to show with a material: 说明她一路都让着我｜她一路都让着我. */
+function purposeOf({ purpose }: MaterialItem) {
+  const insight = open(purpose).replace(SHOWS, '')
+  return countHanzi(insight) < 4 || FOR_THE_TEXT.test(insight) ? '' : insight
+}
+
+/** `我` is named once in a sentence. */
+const ofMyself = (insight: string) => insight.replace(/^我(?![们的家班校])/, '自己')
+
+/** Three ways from a moment of the pupil's to what it shows. */
+const REALISED: [label: string, say: (moment: string, insight: string) => string][] = [
+  ['一下子看懂', (moment, insight) => `${moment}，我才${insight}`],
+  ['先写从前不懂', (moment, insight) => `我从前没有真的${insight}，直到${moment}`],
+  ['过后才想明白', (moment, insight) => `过后再想起${moment}，我才${insight}`],
+]
+/** 她的诚实 is seen, 她很诚实 is understood. */
+const QUALITY = /^[^，是有会在把被很就才都不没着了能要想让]+的[^的，是有会在把被很就才都不没着了能要想让]{1,7}$/
+/** Tells how something is, not what happened: 阿姨是聋哑人. */
+const STATE = /^[^，]*(?<![还总就可但只不])是|^[^，]*(?:很|总|每天|一直|喜欢|会|[留挂放贴摆]着)/
+
+function realised(moment: string, insight: string, way: number): Option {
+  const isLookBack = OWN_FEELING.test(insight) || STATE.test(moment)
+  const [label, say] = REALISED[isLookBack ? 2 : way % 3]!
+  const verb = QUALITY.test(insight) ? '看清' : OWN_FEELING.test(insight) ? '发现' : '明白'
+  const sentenceWith = (shown: string) => say(quoted(moment), verb + ofMyself(shown))
+  const whole = sentenceWith(insight)
+  const sentence = countHanzi(whole) > WRITING_LIMITS.themeMaxChars ? sentenceWith(insight.split('，')[0]!) : whole
+  return { label, note: `从${named(moment)}看出来`, payload: { sentence } }
+}
+
+/** Each moment that the pupil has noted, with what it shows. */
+function insightsOf({ theme, materials, narrative }: ConceptionContent): [moment: string, insight: string][] {
+  const main = mainNodes(narrative?.nodes).filter(({ event }) => event?.trim())
+  const { insight } = changeIn(theme?.sentence)
+  const proofs = ['climax', 'turn'].flatMap((role): [string, string][] => {
+    const event = open(main.find((node) => node.role === role)?.event)
+    return event && insight ? [[event, insight]] : []
+  })
+  const own = (materials?.items ?? []).flatMap((item): [string, string][] => {
+    const shown = purposeOf(item)
+    return item.text?.trim() && shown ? [[open(item.text), shown]] : []
+  })
+  const isFeeling = ([, shown]: [string, string]) => Number(OWN_FEELING.test(shown))
+  return [...proofs.slice(0, 1), ...own, ...proofs.slice(1)].sort((a, b) => isFeeling(a) - isFeeling(b))
+}
+
+/** Where the pupil says what the title is to be about, its last word counts: 我想写外公家的鱼塘 isn't about 外公. */
+const CHOSEN = /我?(?:想|要|准备|打算)写(?:的是)?([^，。]+)|我(?:写|填|选)(?:的是)?([^，。]+)/
 
 function themes(card: WritingCard): Option[] {
   const title = titleOf(card)
   if (!title) throw missing('「审题」里还没有题目，先把题目写上。')
-  const own = (card.steps.materials?.items ?? []).flatMap(({ text, purpose }): Option | [] => {
-    const insight = open(purpose).replace(/^(?:它?能?)?(?:说明|表现出?|写出|突出|证明|让读者(?:看到|明白|知道))/, '')
-    if (!text || countHanzi(insight) < 4) return []
-    return {
-      label: `从${named(text)}看出来`,
-      note: '把素材的用途说成一次改变',
-      payload: { sentence: `想起${open(text)}，我才明白${insight}` },
-    }
-  })
+  const own = insightsOf(card.steps)
+  if (own.length > 0)
+    return [0, 1, 2].flatMap((turn) => own.map(([moment, insight], at) => realised(moment, insight, at + turn)))
+
+  const noted = card.steps.materials?.items?.find(({ text }) => text?.trim())
+  if (noted) throw missing(`「选材」里的${named(noted.text)}还没写清能说明什么，补上一句，方向才跟得上你的事。`)
   const topic = card.steps.prompt?.promptText ?? ''
-  const things = [thingsIn(topic), namedIn(topic, TITLE_TOPICS), thingsIn(wordsOf(card.steps))].find(
-    ({ length }) => length > 0,
-  )
-  const angles = ['看懂了别人', '自己做法变了', '回头再看'] as const
-  const ready = angles.flatMap((angle, at): Option | [] => {
-    const thing = things?.[at % things.length]
-    if (!thing) return []
+  const chosen = CHOSEN.exec(topic)
+  const subject = chosen?.[1] ?? chosen?.[2]
+  const things = [thingsIn(topic), namedIn(topic, TITLE_TOPICS), thingsIn(card.steps.theme?.sentence ?? '')]
+    .map((found) => found.filter(({ word }) => !subject || subject.endsWith(word)))
+    .find(({ length }) => length > 0)
+  if (!things)
+    throw missing(
+      subject
+        ? `你想写「${subject}」里的哪件事？先在「选材」里记下来，写上它能说明什么。`
+        : `从「${title}」还看不出你想写谁、写哪样东西。在「审题」的题目后面补一句，或者先在「选材」里记下一件事。`,
+    )
+  return ['看懂了别人', '自己做法变了', '回头再看'].map((label, at) => {
+    const thing = things[at % things.length]!
     const theme = thing.themes[at]!
     const sentence = PEOPLE.test(thing.name) ? theme.replaceAll(thing.name, thing.word) : theme
-    return { label: angle, note: `从「${thing.word}」写起`, payload: { sentence } }
+    return { label, note: `从「${thing.word}」写起`, payload: { sentence } }
   })
-  if (own.length + ready.length < 3)
-    throw missing(
-      `从「${title}」还看不出你想写谁、写哪样东西。在「审题」的题目后面补一句，或者先在「选材」里记下一件事。`,
-    )
-  return [...own, ...ready]
 }
 
 function materials({ steps }: WritingCard): Option[] {
@@ -178,7 +232,10 @@ function materials({ steps }: WritingCard): Option[] {
   if (!insight) throw missing('素材要跟着主题句走，先在「立意」里写好那一句。')
   const main = mainNodes(steps.narrative?.nodes)
   const climax = main.find(({ role }) => role === 'climax') ?? main.at(-1)
-  return sightsFor(`${steps.theme?.sentence}。${steps.prompt?.promptText}`, cause || insight).map(({ kind, text }) => {
+  const moment = cause || open(climax?.event)
+  // Once the story stands, only the pupil knows what there was to see.
+  const words = main.length > 0 ? '' : `${steps.theme?.sentence}。${steps.prompt?.promptText}`
+  return sightsFor(words, moment).map(({ kind, text }) => {
     const items: MaterialItem[] = [
       {
         id: 'm1',
@@ -190,7 +247,7 @@ function materials({ steps }: WritingCard): Option[] {
       {
         id: 'm2',
         kind: 'event',
-        text: cause || `我明白「${insight}」的那一刻`,
+        text: moment || `最能让人看出「${insight}」的那一次`,
         purpose: '我的看法就是在这一刻变的',
         nodeRef: climax?.id,
       },
@@ -287,6 +344,8 @@ function narratives({ steps }: WritingCard): Option[] {
 
 /** What an event does to whoever goes through it: held back, shown, and afterwards. */
 const MOODS: [find: RegExp, moods: [string, string, string]][] = [
+  [/高兴|开心|兴奋|得跳/, ['满心欢喜', '兴奋', '得意']],
+  [/死了|一动不动|去世|再也没有醒/, ['不敢相信', '又悔又痛', '空落落的']],
   [/埋怨|抱怨|嫌|怪|吵|顶嘴|赌气/, ['心里堵着气', '不耐烦', '有点后悔']],
   [/批评|骂|冤枉|误会|笑话|嘲笑/, ['憋着委屈', '又羞又气', '想解释清楚']],
   [/掉|摔|碎|丢|输|错|忘|咸|溢|糊|破/, ['脑子一片空白', '慌了神', '怪自己']],
@@ -332,57 +391,77 @@ function emotions(main: NarrativeNode[]): Option[] {
 function details(main: NarrativeNode[]): Option[] {
   const turn = main.find(({ role }) => role === 'turn') ?? main[1]!
   const climax = main.find(({ role }) => role === 'climax') ?? main.at(-1)!
-  const [thing] = objectsIn(turn.event ?? '')
-  const sights = sightsFor(climax.event ?? '', climax.event ?? '')
+  // Only questions: what there was to see, the pupil alone knows.
+  const sights = sightsFor('', climax.event ?? '')
+  const before = sightsFor('', turn.event ?? '')
   return sights.map(({ kind, text }, way) => {
-    const before = thing?.sights[(way + 1) % 3]
     const items = [{ id: 'd1', nodeRef: climax.id, kind, text }]
-    if (before && before.text !== text) items.push({ id: 'd2', nodeRef: turn.id, kind: before.kind, text: before.text })
+    if (turn !== climax) items.push({ id: 'd2', nodeRef: turn.id, ...before[(way + 1) % 3]! })
     return { label: SIGHT_NAMES[kind]!, note: `放在${named(climax.event)}`, payload: { items } }
   })
 }
+
+/** What a reader asks at such a moment. */
+const READER_ASKS: [find: RegExp, question: string][] = [
+  [/掉|崩|哭|拔不|丢了|弄丢|坏|找不到|迷路|忘|摔|碎|断|来不及|不行|输|破|血|烧|疼|吵|糊|错/, '这下该怎么办？'],
+  [/发现|竟|却|追|突然|忽然|不见/, '这是怎么回事？'],
+]
 
 function openings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const [first, last] = [main[0]!, main.at(-1)!]
   const turn = main.find(({ role }) => role === 'turn') ?? main[1]!
   const climax = main.find(({ role }) => role === 'climax') ?? last
-  const own = steps.details?.items?.find(({ kind }) => kind === 'object') ?? steps.materials?.items?.[0]
-  const object = open(own?.text)
+  const told = ({ event }: NarrativeNode) => closed(quoted(open(event)))
+  const noted = steps.materials?.items ?? []
+  const object = open(
+    (steps.details?.items?.find(({ kind }) => kind === 'object') ?? noted.find(({ kind }) => kind === 'detail'))?.text,
+  )
+  const scene = open(noted.find(({ kind }) => kind === 'scene')?.text)
+  const spoken = [climax, turn, ...main]
+    .map((node) => ({ node, said: SPOKEN.exec(open(node.event)) }))
+    .find(({ said }) => said)
+  const question = READER_ASKS.find(([find]) => find.test(turn.event ?? ''))?.[1] ?? '从那一刻起，事情就不一样了。'
   const draft = (type: string, text: string, purpose: string, { id }: NarrativeNode): Option => ({
     label: type,
     note: purpose,
     payload: { type, draft: text, purpose, echoNodeId: id },
   })
   return [
-    draft(
-      '倒叙切入',
-      `${open(climax.event)}。这件事，还得从头说起：${open(first.event)}。`,
-      '先亮出最要紧的一幕，再回头讲它怎么来的',
-      climax,
-    ),
-    draft(
-      '悬念切入',
-      `直到今天，我还会想起那一幕：${open(turn.event)}。后来发生的事，我怎么也没有料到。`,
-      '停在转折的地方，让读者想知道后来怎样',
-      turn,
-    ),
+    ...(spoken
+      ? [
+          draft(
+            '对话切入',
+            `${closed(`“${spoken.said![2]}”`)}${spoken.said![1]}。`,
+            '先让读者听见这句话，再交代是谁、在哪儿',
+            spoken.node,
+          ),
+        ]
+      : []),
     ...(object
       ? [
           draft(
             '物件特写',
-            `${object}。一想到这里，我就回到了那时候：${open(first.event)}。`,
-            `用一样东西把读者带回${named(first.event)}那天`,
+            `${object}。说起来，要回到那一天：${told(first)}`,
+            '先盯住一处小地方，后面写到它时再看一眼',
             climax,
           ),
         ]
       : []),
+    ...(scene ? [draft('场景切入', `${scene}。${told(first)}`, '先让读者站到那个地方，再说发生了什么', turn)] : []),
+    draft('悬念切入', `${told(turn)}${question}`, '停在转折的地方，让读者想知道后来怎样', turn),
+    draft(
+      '倒叙切入',
+      `${told(climax)}这件事，还得从头说起：${told(first)}`,
+      '先亮出最要紧的一幕，再回头讲它怎么来的',
+      climax,
+    ),
     draft(
       '场景切入',
-      `${open(first.event)}。那时候，我还不知道接下来会怎样。`,
+      `${told(first)}${main[1] === turn ? '' : told(main[1]!)}`,
       '直接从事情开始的地方写，不绕弯子',
       turn,
     ),
-    draft('悬念切入', `有一件事，我很久都没有对人说过：${open(last.event)}。`, '先说结果，让读者自己想问为什么', last),
+    draft('悬念切入', `${told(last)}在这之前，到底发生了什么？`, '先说结果，让读者自己想问为什么', last),
   ]
 }
 
@@ -390,10 +469,12 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const last = open(main.at(-1)!.event)
   const climaxAt = main.findIndex(({ role }) => role === 'climax')
   // The last step has just been told.
-  const moment = open((main[climaxAt === main.length - 1 ? climaxAt - 1 : climaxAt] ?? main.at(-2)!).event)
+  const shown = main[climaxAt === main.length - 1 ? climaxAt - 1 : climaxAt] ?? main.at(-2)!
+  const moment = open(shown.event)
   const sentence = open(steps.theme?.sentence)
-  const begun = open(steps.opening?.draft?.split(/[。！？]/)[0])
+  const begun = open(/^.*?(?:[。！？][”」]?|$)/.exec(steps.opening?.draft?.trim() ?? '')?.[0])
   const detail = open(steps.details?.items?.[0]?.text)
+  const felt = steps.emotion?.points?.find(({ nodeId }) => nodeId === shown.id)?.label?.trim()
   const draft = (
     type: string,
     note: string,
@@ -411,7 +492,7 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
           draft(
             '呼应开头',
             '把开头的那句话再看一遍',
-            `${last}。我又想起了最初的样子：${begun}。还是那一幕，可我已经不是那时的我了。`,
+            `${last}。我又想起了最初的样子：${closed(begun)}还是那一幕，可我已经不是那时的我了。`,
             '开头',
           ),
         ]
@@ -436,7 +517,7 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
     draft(
       '情感收束',
       '把心情放在最后一个动作里',
-      `${last}。我又想起了那一幕：${moment}。心里又酸又暖，脚步也慢了下来。`,
+      `${last}。我又想起了那一幕：${moment}。${felt ? `那时候的我，${felt}。` : ''}`,
       '主题',
     ),
   ]

@@ -24,6 +24,13 @@ test('directions cost beans once for the same content', async () => {
   const first = await ask()
   expect(first.cost).toBe(50)
   expect(await ask()).toEqual({ ...first, cost: 0 })
+
+  const { theme } = (await read('w-begun')).steps
+  const save = (sentence?: string) => as.pupil.patch(`${CARDS}/w-begun/steps/theme`, { sentence })
+  await save('换了一句主题，我才知道它也要糖豆')
+  expect((await ask()).cost).toBe(50)
+  await save(theme?.sentence)
+  expect((await ask()).cost).toBe(0)
 })
 
 test('directions are made of the card, and what it lacks is said for nothing', async () => {
@@ -54,6 +61,28 @@ test('directions are made of the card, and what it lacks is said for nothing', a
   const chains = (await ask('narrative')).options
   expect(chains).toHaveLength(3)
   for (const { payload } of chains) expect(JSON.stringify(payload)).toMatch(/她湿透的半边肩膀.*伞是斜的/)
+})
+
+test('a theme comes from what the pupil has noted, and from nothing else', async () => {
+  const { workspaceId } = await as.pupil.post<{ workspaceId: string }>(CARDS, { genreId: 'narrative', stage: 'junior' })
+  const save = (step: string, content: object) => as.pupil.patch(`${CARDS}/${workspaceId}/steps/${step}`, content)
+  const ask = () => as.pupil.post<StepSuggestResult>(`${CARDS}/${workspaceId}/suggest`, { stepKey: 'theme' })
+  const note = (text: string, purpose: string) => ({ id: text, kind: 'event', text, purpose, nodeRef: null })
+  await save('prompt', { promptText: '《____让我着迷》，我填魔方' })
+  await expect(ask()).rejects.toThrow('你想写「魔方」里的哪件事')
+
+  await save('materials', {
+    items: [
+      note('我拧得太快，魔方崩掉了一块', '说明我是因为着急才输的'),
+      note('表姐把她的魔方拆开，借给我一块', '突出她的大方'),
+      note('魔方有六个面', '为后文做铺垫'),
+    ],
+  })
+  expect((await ask()).options.map(({ payload }) => payload)).toEqual([
+    { sentence: '我拧得太快，魔方崩掉了一块，我才明白自己是因为着急才输的' },
+    { sentence: '我从前没有真的看清她的大方，直到表姐把她的魔方拆开，借给我一块' },
+    { sentence: '我从前没有真的明白自己是因为着急才输的，直到我拧得太快，魔方崩掉了一块' },
+  ])
 })
 
 test('what only repeats itself is no length, and nothing is praised that was not found', async () => {

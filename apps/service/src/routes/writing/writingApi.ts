@@ -71,7 +71,8 @@ answer<typeof writingApi.suggestStep, { stepKey: string }>(`POST ${CARD}/suggest
     steps.findIndex(({ key }) => key === stepKey),
   )
   const basis = JSON.stringify(earlier.map(({ key }) => card.steps[key as keyof typeof card.steps]))
-  const cost = card.paidFor[stepKey] === basis ? 0 : WRITING_LIMITS.stepSuggestSugarCost
+  const paid = card.paidFor[stepKey] ?? []
+  const cost = paid.includes(basis) ? 0 : WRITING_LIMITS.stepSuggestSugarCost
   if (cost > 0) {
     requireCredits(pupil)
     requireCallLeft(card)
@@ -79,7 +80,7 @@ answer<typeof writingApi.suggestStep, { stepKey: string }>(`POST ${CARD}/suggest
     if (!spendBeans(pupil._id, cost, 'writing', details)) {
       throw new ServiceError(400, 'INSUFFICIENT_BEANS', `糖豆不够：这一次要 ${cost} 个，先去答题赚一些吧`)
     }
-    card.paidFor[stepKey] = basis
+    card.paidFor[stepKey] = [...paid, basis]
     card.callsUsed += 1
   }
   return { options, cost, balance: walletOf(pupil._id).balance }

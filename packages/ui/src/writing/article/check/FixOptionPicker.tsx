@@ -1,4 +1,5 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import type { FixIssueResult, FixOption } from '#service/api/writingApi.ts'
 import styles from './check.module.css'
@@ -32,7 +33,7 @@ export function FixOptionPicker({
           {problem && <p className="muted">问题：{problem}</p>}
         </div>
         {options.map((option, at) => (
-          <button key={at} type="button" className={styles.option} onClick={() => onPick(option)}>
+          <button key={at} type="button" className={styles.option} onClick={firstClick(() => onPick(option))}>
             <span className="small">
               方案 {at + 1}
               {option.note && ` · ${option.note}`}
@@ -44,7 +45,9 @@ export function FixOptionPicker({
         ))}
       </div>
       <footer className="modal-foot">
-        <Button onClick={onClose}>{cost > 0 ? '先不改（糖豆已扣，稍后还能选）' : '先不改（这一处没扣糖豆）'}</Button>
+        <Button onClick={firstClick(onClose)}>
+          {cost > 0 ? '先不改（糖豆已扣，稍后还能选）' : '先不改（这一处没扣糖豆）'}
+        </Button>
       </footer>
     </Modal>
   )
