@@ -4,8 +4,10 @@
 //   npx tsx scripts/data/proofWords.ts <folder>
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { EVERYDAY_SENTENCES, EVERYDAY_SLIPS } from '../../apps/service/src/model/everydaySentences.fixture.ts'
 import { FAULTY_SENTENCES, RIGHT_SENTENCES } from '../../apps/service/src/model/writingChecks.fixture.ts'
 import { COMMON_WORDS } from '../../apps/service/src/seed/proof/commonWords.ts'
+import { EVERYDAY_WORDS } from '../../apps/service/src/seed/proof/everydayWords.ts'
 import { COMPANY, FRAGMENTS } from '../../apps/service/src/seed/proof/fragments.ts'
 import { LONG_WORDS } from '../../apps/service/src/seed/proof/longWords.ts'
 
@@ -62,7 +64,11 @@ function printedWords(): Map<string, number> {
 
 /** What pupils read here, and how they write, clause by clause. */
 function ownTexts(): string[] {
-  const compositions = [...RIGHT_SENTENCES, ...FAULTY_SENTENCES.map(([, mended]) => mended!)]
+  const compositions = [
+    ...RIGHT_SENTENCES,
+    ...EVERYDAY_SENTENCES,
+    ...[...FAULTY_SENTENCES, ...EVERYDAY_SLIPS].map(([, mended]) => mended!),
+  ]
   const clauses = new Set(compositions.flatMap((text) => text.match(HANZI) ?? []))
   for (const root of [
     'apps/service/src/seed',
@@ -71,7 +77,7 @@ function ownTexts(): string[] {
     'packages/ui/data/source',
   ]) {
     for (const file of readdirSync(root, { recursive: true, encoding: 'utf8' })) {
-      if (!/\.(?:tsx?|json|txt|md)$/.test(file) || /proof|writingChecks/.test(file)) continue
+      if (!/\.(?:tsx?|json|txt|md)$/.test(file) || /proof|writingChecks|everydaySentences/.test(file)) continue
       const text = readFileSync(join(root, file), 'utf8').replace(/<\/?(?:b|i|em|strong)>/g, '')
       for (const [clause] of text.matchAll(HANZI)) if (clause.length > 3) clauses.add(clause)
     }
@@ -108,6 +114,8 @@ const SCHOOL_WORD = 2e-5
 for (const word of [...COMMON_WORDS, ...LONG_WORDS]) {
   if (word.length <= LONGEST) shares.set(word, Math.max(SCHOOL_WORD, shares.get(word) ?? 0))
 }
+const EVERYDAY_WORD = 4e-6
+for (const word of EVERYDAY_WORDS) shares.set(word, Math.max(EVERYDAY_WORD, shares.get(word) ?? 0))
 
 // Words of school are rarer in newspapers.
 const costOf = (share: number) => -Math.log(share)

@@ -13,11 +13,19 @@ const LONGEST = 4
 /** What any character costs at most by itself: it may be a name, or a sound. */
 const ALONE = 9.3
 /** By how much a text has to become likelier; less where one usual character stands for another. */
-const ENOUGH = 5.5
-const ENOUGH_ALONE = 4.5
+const ENOUGH = 5.3
+const ENOUGH_ALONE = 5
 /** Words that cost less are usual enough to be meant. */
 const USUAL_WORD = 10
 const USUAL_ALONE = 7
+
+/** 一 or 了 beside a character says little about it, 辛 much. */
+const COMPANY = 0.37
+const USUAL_COMPANY = 6.5
+/** Longer words are likelier to be two that met. */
+const LONG_WORD = 0.9
+/** They end what stands before them: 煮面时 + 现剪 is no 实现. */
+const ENDS = '时后前里上下中边间'
 
 /** Alone they are followed by a name. */
 const SURNAMES =
@@ -82,7 +90,7 @@ function readClause(text: string, ids: number[]) {
     usual,
     isSure,
     whole: before[end]! - seams[end]!,
-    isUsual: (at: number) => words[at]![0]! < ALONE,
+    aloneCost: (at: number) => words[at]![0]!,
   }
 }
 
@@ -103,19 +111,28 @@ function slipsInClause(clause: string): Slip[] {
   const text = `。${clause}。`
   const end = text.length - 1
   const ids = Array.from(text, idOf)
-  const { before, after, isSure, whole, isUsual } = readClause(text, ids)
+  const { before, after, isSure, whole, aloneCost } = readClause(text, ids)
   const slips: Slip[] = []
 
+  /** What the rest of a word says for another character at a place in it. */
+  const support = (start: number, stop: number, place: number) => {
+    if (stop - start === 1) return 0
+    let usual = ALONE
+    for (let at = start; at < stop; at++) if (at !== place) usual = Math.min(usual, aloneCost(at))
+    return COMPANY * (usual - USUAL_COMPANY) - (stop - start > 2 ? LONG_WORD : 0)
+  }
   /** Tries another character at a place: all words that it gives with what stands around it, from `start` on. */
   const tryOther = (start: number, node: number, place: number, { char, id, doubt }: Other) => {
     let other = next.get(keyOf(node, id))
     for (let stop = place + 1; other > 0; stop++) {
       const isAlone = stop - start === 1
-      if (costs[other]! < NO_WORD && (!isAlone || isUsual(place))) {
+      if (costs[other]! < NO_WORD && (!isAlone || aloneCost(place) < ALONE)) {
         const first = start === place ? id : ids[start]!
         const last = stop - 1 === place ? id : ids[stop - 1]!
         const sides = seam(ids[start - 1]!, first) + seam(last, ids[stop]!)
-        const gain = whole - (before[start]! + costs[other]! - sides + after[stop]!) - doubt
+        const against = doubt + (place === start && ENDS.includes(text[place]!) ? 3 : 0)
+        const gain =
+          whole - (before[start]! + costs[other]! - sides + after[stop]!) - against + support(start, stop, place)
         if (gain > 0) {
           const word = text.slice(start, place) + char + text.slice(place + 1, stop)
           slips.push({ at: place - 1, right: char, start: start - 1, word, gain })

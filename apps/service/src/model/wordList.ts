@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { groupBy } from '#domain/lists.ts'
 import { LOOK_ALIKES } from '#seed/proof/lookAlikes.ts'
+import { MIX_UPS } from '#seed/proof/misspellings.ts'
 
 /** Costs are logarithms of how rare something is. */
 export const NO_WORD = Number.POSITIVE_INFINITY
@@ -8,17 +9,20 @@ export const NO_WORD = Number.POSITIVE_INFINITY
 const SAME_LOOK = 1
 const OTHER_TONE = 2
 const NEARLY_SAME_SOUND = 3
+/** Many sound alike, but pupils mix up only some, and these more or less often. */
+const oddity = (times: number) => (times === 0 ? 1.8 : 0.9 - 0.7 * Math.log(Math.min(10, times)))
 /** How much it counts what stands beside a word. */
 const SEAM = 0.7
 
 /** They sound alike, and go by what is meant: other rules know them. */
-const TOLD_APART = ['的地得', '他她它', '那哪', '作做', '带戴']
+const TOLD_APART = ['的地得', '他她它', '那哪', '作做', '带戴', '坐做']
 
 /** A character that may have been meant. */
 export interface Other {
   char: string
   id: number
   doubt: number
+  isAlike: boolean
 }
 
 /** "shàng", without its tone, and as those hear it who mix up sh and s, l and n, ang and an. */
@@ -66,7 +70,12 @@ function othersBy(soundLines: string, idOf: (char: string) => number): (char: st
       }
     }
     for (const other of char + (TOLD_APART.find((group) => group.includes(char)) ?? '')) doubts.delete(other)
-    return [...doubts].map(([char, doubt]) => ({ char, id: idOf(char), doubt }))
+    return [...doubts].map(([other, doubt]) => ({
+      char: other,
+      id: idOf(other),
+      doubt: doubt + oddity(MIX_UPS.get(char + other) ?? 0),
+      isAlike: doubt < NEARLY_SAME_SOUND,
+    }))
   }
   const found = new Map<string, Other[]>()
   return (char) => {
@@ -167,4 +176,4 @@ export function knownWords() {
 export const isAlike = (wrong: string, right: string) =>
   knownWords()
     .othersOf(right)
-    .some(({ char, doubt }) => char === wrong && doubt < NEARLY_SAME_SOUND)
+    .some(({ char, isAlike }) => char === wrong && isAlike)

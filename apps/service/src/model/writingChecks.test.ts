@@ -1,19 +1,23 @@
 import { expect, test } from 'vitest'
+import { EVERYDAY_SENTENCES, EVERYDAY_SLIPS } from './everydaySentences.fixture.ts'
 import { FAULTY_SENTENCES, RIGHT_SENTENCES } from './writingChecks.fixture.ts'
 import { fixOptionsFor, issuesIn } from './writingChecks.ts'
 
 test('right sentences are left alone', () => {
-  const marked = RIGHT_SENTENCES.flatMap((text) => issuesIn(text).map(({ quote, problem }) => `${quote}: ${problem}`))
+  const marked = [...RIGHT_SENTENCES, ...EVERYDAY_SENTENCES].flatMap((text) =>
+    issuesIn(text).map(({ quote, problem }) => `${quote}: ${problem}`),
+  )
   expect(marked).toEqual([])
 })
 
 // A thousand sentences, each mended in several ways: on a busy machine more than the usual time.
 test('a fault is found, and the first option mends it', { timeout: 120_000 }, () => {
-  const mended = FAULTY_SENTENCES.map(([text = '']) => {
+  const faulty = [...FAULTY_SENTENCES, ...EVERYDAY_SLIPS]
+  const mended = faulty.map(([text = '']) => {
     const quote = issuesIn(text)[0]?.quote ?? ''
     return [text, fixOptionsFor({ text, quote })[0]?.text]
   })
-  expect(mended).toEqual(FAULTY_SENTENCES)
+  expect(mended).toEqual(faulty)
 })
 
 test.each([

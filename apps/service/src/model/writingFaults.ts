@@ -118,7 +118,11 @@ export function faultsIn(text: string): Fault[] {
       const rule = misspelt(text.slice(start, start + word.length), word, right)
       return { start: at, end: at + 1, match: [text[at]!], rule, ...characters }
     })
-  const all = [...faults, ...others, ...slips]
+  // What 的 should be can't be told behind a miswritten word: 很幸苦地工作.
+  const miswritten = [...faults, ...others, ...slips].filter(({ itemId }) => itemId === 'characters')
+  const isClear = ({ itemId, start }: Fault) =>
+    itemId !== 'particles' || !miswritten.some((other) => other.start < start && other.end >= start - 1)
+  const all = [...faults, ...others, ...slips].filter(isClear)
   const isBeside = (one: Fault, other: Fault) => other.start <= one.end + 1 && other.end >= one.start - 1
   return all
     .filter((fault) => !fault.rule.yields || !all.some((other) => !other.rule.yields && isBeside(fault, other)))
@@ -173,7 +177,10 @@ function phraseSlipsIn(text: string, doubts: Slip[]): Fault[] {
       const isFirst = place === start && (PARTICLES.includes(wrong) || WORDS.has(text.slice(place - 1, place + 1)))
       const isLast = place === start + phrase.length - 1 && isFree(wrong, text[place + 1])
       const isVerb = phrase.length === 3 && place === start + 2 && VERBS_AT_END.includes(wrong)
-      if (!isAlike(wrong, meant) || isFirst || isLast || isVerb) continue
+      // 小 + 松树 is no 小松鼠, 大 + 喷嚏 no 打喷嚏.
+      const others = place === start ? text.slice(place + 1, place + 3) : text.slice(place - 1, place + 1)
+      const isTwoWords = phrase.length === 3 && isWord(others) && (place > start || isWord(wrong))
+      if (!isAlike(wrong, meant) || isFirst || isLast || isVerb || isTwoWords) continue
       const rule = misspelt(text.slice(start, start + phrase.length), phrase, meant)
       slips.set(place, { start: place, end: place + 1, match: [wrong], rule, ...characters })
     }
@@ -221,6 +228,9 @@ const echoesIn = (text: string): Fault[] =>
     const end = match.index + length
     // 高高兴兴
     if (text[match.index - 1] === first) return []
+    // 脸红红的, 打的的人
+    if (text[end] === '的' && '红圆胖高大小白黑长尖甜酸香软硬凉暖'.includes(last!)) return []
+    if (`${first}${last}` === '打的') return []
     return isWord ? { start: end - 1, end, match, rule: TWICE, ...characters } : []
   })
 

@@ -42,7 +42,7 @@ const isMaking = among(
 )
 /** Feelings and forces that end in something. */
 const isDriving = among(
-  '吓 急 累 笑 哭 冻 气 乐 烤 晒 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
+  '吓 急 累 笑 哭 冻 气 乐 烤 晒 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 年轻 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
 )
 
 const isLike = among('像 好像 仿佛')
@@ -50,7 +50,7 @@ const isLeading = among('直 满 到处 让 令 满脸 满头 满嘴 浑身 全�
 const isComparing = among('跟 和 比')
 /** 扫地, 买地: the ground itself. */
 const isLand = among(
-  '种 扫 拖 骗 淤 迁 转出 买 离 铺 造 蹬 下 落 占 成 锄 耕 卖 着 触 圈 垦 租 量 挖 爱 抢 征 接 倒 和 天',
+  '勤 种 扫 拖 骗 淤 迁 转出 买 离 铺 造 蹬 下 落 占 成 锄 耕 卖 着 触 圈 垦 租 量 挖 爱 抢 征 接 倒 和 天',
 )
 
 const isPerson = among(
@@ -340,6 +340,9 @@ function insteadOf得(place: Place): Particle | undefined {
 function particleFor(written: Particle, place: Place): Particle | undefined {
   const { last, first, isEnd } = place
   if (!last) return
+  // 喜欢得不得了, 烤的时候
+  if (written === '得' && /^不得了|^要命|^不行/.test(textOf(place.after))) return
+  if (written === '的' && first?.text === '时候') return
   // 嘴巴大大地。
   if (!first) {
     const isQuiet = isLong(last) && (isPhrase(last) || isLook(last) || isQuality(last))

@@ -1,11 +1,10 @@
-import { MISSPELLINGS, MISWRITTEN_IDIOMS } from './misspellings.ts'
+import { MISSPELLINGS, MISWRITTEN_IDIOMS, withoutContext } from './misspellings.ts'
 import { misspelt, rules } from './rule.ts'
-
-const CONTEXT = /\(\?<?[=!].*?\)(?=[\u4e00-\u9fa5(]|$)/g
+import { SOUNDALIKE_RULES } from './soundalikes.ts'
 
 const MISWRITTEN = [...MISSPELLINGS, ...MISWRITTEN_IDIOMS].flatMap(([right, ...wrongs]) =>
   wrongs.map((wrong) => {
-    const plain = wrong.replace(CONTEXT, '')
+    const plain = withoutContext(wrong)
     const told = misspelt(plain, right!, right, new RegExp(wrong))
     return plain.length > 1 ? { ...told, cue: plain.slice(0, 2) } : told
   }),
@@ -199,7 +198,7 @@ const REREAD = '写完用手指点着，一个字一个字地读'
 /** 了了, 着着 and the like are right where two words meet. */
 const doubled = rules(DOUBLED, REREAD, [
   [/(?<!打|目|众)的的(?!确|士)/, '的'],
-  [/(?<![现存实所自内潜好旺])在在(?!于)/, '在'],
+  [/(?<![现存实所自内潜好旺])在在(?!于|线)/, '在'],
   [/(?<![一为除不明])了了(?!解|不|结|却|事|一|无|断|两|三|几|几|心)/, '了'],
   [/(?<![但可还于只总就要若正倒真算便不也都更凡老实])是是(?![非的])/, '是'],
   [/(?<=^|[，。！？])(我|他|她|你|它)\1(?=[^\n，。！？、—…“”自])/, '$1'],
@@ -216,8 +215,8 @@ const doubled = rules(DOUBLED, REREAD, [
   [/(?<![一不唯])也也/, '也'],
   [/(?<![会被人给植棉])被被(?!子|套|褥)/, '被'],
   [/(?<![大小多少老变])得得(?![到出])/, '得'],
-  [/(?<![极土大天草田盆场特菜当本工外各基陆忽处])地地(?![道里上面下方点址位带])/, '地'],
-  [/(?<![不误约机集聚晚社协])会会(?![议长场员心]|儿)/, '会'],
+  [/(?<![极土大天草田盆场特菜当本工外各基陆忽处])地地(?![道里上面下方点址位带势形震图])/, '地'],
+  [/(?<![不误约机集聚晚社协])会会(?![议长场员心那这我你他她]|儿)/, '会'],
   [
     /(?<=[一-龥])(因为|所以|但是|可是|而且|如果|虽然|或者|以后|然后|可以|一直|一定|已经|突然|终于|于是|没有|自己|今天|昨天|妈妈|爸爸|老师|同学|学校|开始|觉得|知道|看到|听到|一起|起来|下来|出来|过来|回来|非要|应该|这个|那个)\1(?=[一-龥])/,
     '$1',
@@ -230,7 +229,8 @@ const doubled = rules(DOUBLED, REREAD, [
   [/(?<=[给把对和跟向])(老师|妈妈|爸爸|同学|奶奶|爷爷)\1/, '$1'],
   [/(说|看|想|试|问|听|叫|喊)\1一(?=[声下次眼])/, '$1一'],
   [/一一(?=[双个只件条张把本支间辆座])/, '一'],
-  [/(爸|妈|爷|奶|哥|姐|弟|妹|叔)\1\1/, '$1$1'],
+  // 妈妈妈妈，快来！
+  [/(爸|妈|爷|奶|哥|姐|弟|妹|叔)\1\1(?!\1)(?<!\1{4})/, '$1$1'],
   [/(摸|拍|点|摇|擦|挠|握|推)\1了(?=[我他她你头手肩]|点头|摇头)/, '$1了$1'],
   [/(起来|出来|下来|过来|过去|进去|下去|上去)了?\1/, '$1'],
   [/(非常)非(?!常)|(特别)特(?![别色点])|(已经)已(?!经)|(突然)突(?!然)|(终于)终(?!于)/, '$1$2$3$4$5'],
@@ -257,4 +257,4 @@ const missing = rules('这里少写了一个字', REREAD, [
   ],
 ])
 
-export const CHARACTER_RULES = [...MISWRITTEN, ...mistaken, ...doubled, ...missing]
+export const CHARACTER_RULES = [...MISWRITTEN, ...mistaken, ...SOUNDALIKE_RULES, ...doubled, ...missing]
