@@ -62,8 +62,9 @@ function searcher({ source }: RegExp): RegExp {
 
 const searchers = new Map<ProofRule, RegExp>()
 
-/** 合不合, 一针一线地 + 织, 刚好够 + 买: they are no other words miswritten. */
-const AS_MEANT = /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]/g
+/** 合不合, 一针一线地 + 织, 刚好够 + 买, 帮 + 盲人: they are no other words miswritten. */
+const AS_MEANT =
+  /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
 
 const plain = (words = '') => words.replace(/[a-z ]/g, '')
 

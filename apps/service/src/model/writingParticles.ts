@@ -366,6 +366,8 @@ export function wrongParticles(words: TextWord[]): { start: number; written: Par
     const isEnd = /[。！]/.test(words[end]?.text ?? '')
     const isLast = isEnd && words[from - 1]?.text === '，'
     const right = particleFor(text, look(words.slice(from, at), words.slice(at + 1, end), isEnd, isLast))
-    return right && right !== text ? [{ start, written: text, right }] : []
+    // 咕噜噜地叫
+    const isSound = text === '地' && /(.)\1$/.test(`${words[at - 2]?.text}${words[at - 1]!.text}`)
+    return right && right !== text && !(isSound && right === '得') ? [{ start, written: text, right }] : []
   })
 }
