@@ -1,3 +1,7 @@
+import { COMMON_WORDS } from '#seed/proof/commonWords.ts'
+import { EVERYDAY_WORDS } from '#seed/proof/everydayWords.ts'
+import { MISSPELLINGS } from '#seed/proof/misspellings.ts'
+import { PUPILS_WORDS } from '#seed/proof/pupilsWords.ts'
 import { keyOf, knownWords, NO_WORD, type Other } from './wordList.ts'
 
 /** A character in whose place another one makes the text much likelier, and the word that this one gives. */
@@ -15,6 +19,14 @@ const ALONE = 9.3
 /** By how much a text has to become likelier; less where one usual character stands for another. */
 const ENOUGH = 5.3
 const ENOUGH_ALONE = 5
+/** 临床 and 受理 are usual in newspapers, but hardly what a pupil meant. */
+const ENOUGH_FOR_STRANGERS = 9.4
+const OF_PUPILS = new Set([
+  ...COMMON_WORDS,
+  ...EVERYDAY_WORDS,
+  ...PUPILS_WORDS,
+  ...MISSPELLINGS.map(([right]) => right!),
+])
 /** Words that cost less are usual enough to be meant. */
 const USUAL_WORD = 10
 const USUAL_ALONE = 7
@@ -172,11 +184,16 @@ export function doubtsIn(text: string): Slip[] {
     )
 }
 
+const needFor = (word: string): number => {
+  if (word.length === 1) return ENOUGH_ALONE
+  return word.length > 2 || OF_PUPILS.has(word) ? ENOUGH : ENOUGH_FOR_STRANGERS
+}
+
 /** What is surely wrong, the surest first; of those that touch the same word only one. */
 export function slipsAmong(doubts: Slip[]): Slip[] {
   const taken = new Set<number>()
   return doubts
-    .filter(({ gain, word }) => gain >= (word.length === 1 ? ENOUGH_ALONE : ENOUGH))
+    .filter(({ gain, word }) => gain >= needFor(word))
     .sort((one, other) => other.gain - one.gain)
     .filter(({ start, word }) => {
       const places = Array.from(word, (_, at) => start + at)

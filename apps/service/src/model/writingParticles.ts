@@ -177,6 +177,8 @@ function isDeed(after: TextWord[], isAlone: boolean, isManner: boolean): boolean
   const [first, second] = rest
   if (!first) return false
   if (/^(?:着|起来)$/.test(second?.text ?? '')) return true
+  // 桑桑的故事发生在…
+  if (/^n+$/.test(first.kinds) && isLong(first)) return false
   // 兴奋地连蹦带跳地跑过来
   if (after.some(({ text }) => text === '地') && !after.some(({ text }) => text === '的')) return true
   if (isTowards(first)) return rest.slice(1).some((word) => isVerb(word) || word.text === '在')
@@ -269,6 +271,8 @@ function insteadOf的(place: Place): Particle | undefined {
   const isSome =
     (isAmount(previous) && last.text !== '歌唱') ||
     last.text === '有' ||
+    // 诸葛亮, 小亮
+    /^(?:葛|小|阿)$/.test(previous?.text ?? '') ||
     (isVery(previous) && !isVerb(last)) ||
     (last.text === '过' && isVerb(previous)) ||
     '个些那这是不'.includes(previous?.text ?? '。')
@@ -285,9 +289,12 @@ function insteadOf的(place: Place): Particle | undefined {
 }
 
 function insteadOf地(place: Place): Particle | undefined {
-  const { after, last, previous, first, manner, isOwner, isForce, isMine, isNext } = place
+  const { after, last, previous, first, second, manner, isOwner, isForce, isMine } = place
+  // 自发地组织了
+  const isAct = isVerb(first) && isCourse(second)
+  const isNext = place.isNext && !isAct
   if (isOver(first)) return
-  const isNoun = /^n/.test(first.kinds) && isLong(first)
+  const isNoun = /^n/.test(first.kinds) && isLong(first) && !isAct
   if (isSound(first) && !isVerb(first) && isLong(first)) return '的'
   if (isLong(last) && /^[^a]*v[^a]*$/.test(last.kinds) && !manner && isNoun && !isDriving(last)) return '的'
   if (isOwner) return '的'
