@@ -64,7 +64,7 @@ const searchers = new Map<ProofRule, RegExp>()
 
 /** 合不合, 一针一线地 + 织, 刚好够 + 买, 帮 + 盲人: they are no other words miswritten. */
 const AS_MEANT =
-  /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|谁动|[一二三四]辩|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
+  /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|花辫|合撑|时捡|不下[一二三四五六七八九十百]|谁动|[一二三四]辩|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
 
 const plain = (words = '') => words.replace(/[a-z ]/g, '')
 
@@ -213,7 +213,13 @@ const shortPhrasesIn = (text: string): Fault[] =>
   Array.from(text).flatMap((_, start): Fault | [] => {
     const part = text.slice(start, start + 3)
     const phrase = SHORTENED.get(part)
-    if (!phrase || [part, part.slice(0, 2), part.slice(1), part.slice(2) + text[start + 3]].some(isWord)) return []
+    // 七八下
+    if (
+      !phrase ||
+      /^[二三四五六七八九]{2}/.test(part) ||
+      [part, part.slice(0, 2), part.slice(1), part.slice(2) + text[start + 3]].some(isWord)
+    )
+      return []
     const way = rule(/$/, `「${phrase}」少写了一个字`, '把它读出声来，少了哪个字', phrase)
     return { start, end: start + 3, match: [part], rule: way, ...characters }
   })

@@ -66,6 +66,8 @@ const isCareful = among(
 const isTone = among('精神 理想 怎么样 怎样 有意思 投入 凶 突然 起劲 紧 欢 尽兴 出奇 旺 入迷 明白 感动 清楚')
 /** Things that tell how too. */
 const isWarm = among('热情 礼貌 耐心 热心 科学 本能 历史 客观 和 块 亩 片 里 一')
+/** What is named before them does what follows. */
+const isTurn = among('竟然 居然 却 突然 忽然 终于 竟 总是 正在 已经 常常')
 const isModal = among('应该 要 会 能 可以 必须 想 在 正在 开始 应当 需要')
 /** They may stand for other kinds of words too. */
 const isHappening = among('下 过 长 开 起 来 病')
@@ -263,6 +265,8 @@ function isSurelyName({ before, after, last, first, isName, isNext }: Place): bo
 
 function insteadOf的(place: Place): Particle | undefined {
   const { before, after, last, previous, first, second, manner, head, isEnd, isName, isAlone, isForce, isMine } = place
+  // 黑压压的全是人, 严肃的教导主任竟然…
+  if (/^[全都]?是/.test(textOf(after)) || after.slice(2).some(isTurn)) return
   if (manner) {
     // 蝴蝶翩翩的飞舞。
     const isAct = isAlone && isEnd && after.length === 1 && isVerb(first) && !isState(first)
@@ -305,10 +309,10 @@ function insteadOf地(place: Place): Particle | undefined {
     !isLong(last) &&
     !isVery(previous) &&
     previous?.text !== last.text &&
-    !'得一带又边不没再'.includes(previous?.text ?? '。')
+    !'得一带又边不没再懊'.includes(previous?.text ?? '。')
   if (isShort && (isVerb(last) || isQuality(last)) && !isLand(last) && !isState(last))
     return isThing(first) && !isDriving(last) ? '的' : '得'
-  if (isLong(last) && isForce) {
+  if (isLong(last) && isForce && !isAct) {
     const isLikened = (isLike(first) || first.text === '连') && isResult(last, after, true)
     if (isLikened || isDriven(last, after, isMine)) return '得'
   }
@@ -330,6 +334,8 @@ function insteadOf得(place: Place): Particle | undefined {
     if (isVerb(first) || isDeed(after, true, true)) return '地'
     return isNext && !/^d/.test(last.kinds) ? '的' : undefined
   }
+  // 小巧得可以托在掌心
+  if (isModal(first)) return
   if (isLong(last) && isQuality(last)) {
     if (isNext && (!isDriving(last) || after.length === 1)) return '的'
     if (isDriving(last) ? isSaying(first) && second?.text !== '不' : isDeed(after, true, false)) return '地'

@@ -3,7 +3,7 @@ import { isWord, kindsOf, type TextWord } from './wordKinds.ts'
 /** They stand there once: 在在学校. */
 const ONCE = '的了着过把被让使向从往和跟与在到会能想要很太真最更都也就还又再才是有我你他她它这那不没起出进回里给'
 /** They end one word and begin the next: 各班班长, 对对面. */
-const AGAIN = '谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九'
+const AGAIN = '谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪'
 const CALLED_TWICE = '非常 特别 永远 真的 好久 慢慢 常常 渐渐 轻轻 悄悄 好好 天天'
 const COURSE = '起出进回过到开'
 
