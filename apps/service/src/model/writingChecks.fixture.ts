@@ -1,5 +1,12 @@
 /** As they stand in essays of everyday life; many hold something that a careless rule takes for a fault. */
 export const RIGHT_SENTENCES = `
+从那以后，我再也没有抄过别人的作业。
+小区门口的那家理发店，剪一次头发只要十元钱。
+听完讲座，我立刻把房间里没用的充电器都拔了下来。
+这学期，我们开设了劳动课，第一课是缝纽扣。
+小雨淅淅沥沥地下着，给远山披上了一层轻纱。
+我给爷爷捶背，他舒服得眯起了眼睛。
+“等一等……”我追上去，把那本书还给了她。
 足球擦着门柱飞了出去，我懊恼地抱住了头。
 爸爸教我打水漂，他的石片能在水面上跳七八下。
 幕布缓缓拉开，台下黑压压的全是人。

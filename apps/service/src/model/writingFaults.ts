@@ -64,7 +64,7 @@ const searchers = new Map<ProofRule, RegExp>()
 
 /** 合不合, 一针一线地 + 织, 刚好够 + 买, 帮 + 盲人: they are no other words miswritten. */
 const AS_MEANT =
-  /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|花辫|合撑|时捡|不下[一二三四五六七八九十百]|谁动|[一二三四]辩|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
+  /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|抄过|花辫|合撑|时捡|不下[一二三四五六七八九十百]|谁动|[一二三四]辩|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
 
 const plain = (words = '') => words.replace(/[a-z ]/g, '')
 
@@ -74,6 +74,10 @@ export function faultsIn(text: string): Fault[] {
   const kinds = withKinds(words)
   const present = new Set(words.map((word) => word.text))
   const starts = wordStarts(text)
+  // 理发店: longer words are no accident.
+  for (const { text, start } of words) {
+    if (text.length > 2) for (let at = 0; at < text.length; at++) starts.set(start + at, start)
+  }
   const pairs = new Set<string>()
   for (let at = 1; at < text.length; at++) pairs.add(text.slice(at - 1, at + 1))
   const faults = ITEMS.flatMap(({ id, level, rules, byCue }) =>

@@ -42,7 +42,7 @@ const isMaking = among(
 )
 /** Feelings and forces that end in something. */
 const isDriving = among(
-  '吓 急 累 笑 哭 冻 气 乐 烤 晒 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 年轻 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
+  '舒服 吓 急 累 笑 哭 冻 气 乐 烤 晒 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 年轻 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
 )
 
 const isLike = among('像 好像 仿佛')
@@ -267,6 +267,7 @@ function insteadOf的(place: Place): Particle | undefined {
   const { before, after, last, previous, first, second, manner, head, isEnd, isName, isAlone, isForce, isMine } = place
   // 黑压压的全是人, 严肃的教导主任竟然…
   if (/^[全都]?是/.test(textOf(after)) || after.slice(2).some(isTurn)) return
+  const isTurned = after.slice(1).some(({ text }) => text === '都' || text === '也')
   if (manner) {
     // 蝴蝶翩翩的飞舞。
     const isAct = isAlone && isEnd && after.length === 1 && isVerb(first) && !isState(first)
@@ -287,7 +288,7 @@ function insteadOf的(place: Place): Particle | undefined {
     if (isResult(last, after, isDone) || isDriven(last, after, isMine)) return '得'
   }
   if (!isQuality(last)) return
-  if (isLong(last)) return !isTrait(last) && !isName && isDeed(after, isAlone, false) ? '地' : undefined
+  if (isLong(last)) return !isTrait(last) && !isName && !isTurned && isDeed(after, isAlone, false) ? '地' : undefined
   // 很快的跑了
   return isVery(previous) && isVerb(first) && /^[了着]$/.test(second?.text ?? '') ? '地' : undefined
 }
