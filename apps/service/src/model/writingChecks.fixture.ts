@@ -1,5 +1,6 @@
 /** As they stand in essays of everyday life; many hold something that a careless rule takes for a fault. */
 export const RIGHT_SENTENCES = `
+他对昆虫的了解，连科学老师都自愧不如。
 从那以后，我再也没有抄过别人的作业。
 小区门口的那家理发店，剪一次头发只要十元钱。
 听完讲座，我立刻把房间里没用的充电器都拔了下来。
