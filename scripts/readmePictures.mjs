@@ -5,7 +5,7 @@ import { look } from './look.mjs'
 
 const PICTURES = [
   { name: 'portrait', as: 'pupil', at: '#/' },
-  { name: 'practice', as: 'pupil', at: '#/session?node=node-math-books' },
+  { name: 'practice', as: 'pupil', at: '#/session?node=node-physics-bottle' },
   { name: 'parent', as: 'parent', at: '#/parent' },
   { name: 'console', as: 'operator', at: '#/admin' },
 ]
