@@ -43,6 +43,7 @@ async function restore() {
   const taken = performance.now() - begun
   Storage.prototype.getItem = getItem
   clearPetContent()
+  // Over budget, at 58 to 83 ms. The keyframes can't come later: whoever can name an action has to find them in the page.
   return within('four pet caches of 300 kB restored, action sheet written', taken, 30, 'ms')
 }
 
