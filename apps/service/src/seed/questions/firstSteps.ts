@@ -1,7 +1,7 @@
 import type { Written } from './written.ts'
 
 /** For the youngest. `topic` is the requirement's name in the syllabus; these questions hang on no knowledge point. */
-type FirstStep = Pick<Written, 'subject' | 'type' | 'content' | 'options' | 'answer' | 'analysis' | 'slip'> &
+type FirstStep = Pick<Written, 'subject' | 'type' | 'content' | 'options' | 'answer' | 'analysis' | 'slip' | 'since'> &
   Required<Pick<Written, '_id' | 'topic' | 'keys' | 'layers'>>
 
 export const FIRST_STEPS: FirstStep[] = [
@@ -133,6 +133,8 @@ export const FIRST_STEPS: FirstStep[] = [
     _id: 'q-first-poem',
     subject: '语文',
     topic: '儿歌与古诗',
+    // Before that, pupils can say the line but not write it.
+    since: '二年级上',
     type: 'fill',
     content: '李白的《静夜思》第一句是“床前明月光”。请写出下一句。',
     answer: '疑是地上霜',

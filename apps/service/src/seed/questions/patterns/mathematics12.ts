@@ -879,10 +879,7 @@ drawn({
     const count = high - low - 1
     const between = Array.from({ length: count }, (_, place) => low + 1 + place)
     return {
-      content: [
-        `比 ${low} 大，又比 ${high} 小的数有几个？（只数整数）`,
-        `书页按顺序排。第 ${low} 页和第 ${high} 页中间还有几页？`,
-      ],
+      content: [`比 ${low} 大，又比 ${high} 小的数有几个？`, `书页按顺序排。第 ${low} 页和第 ${high} 页中间还有几页？`],
       answer: count,
       ways: [`有${count}`, `${count}个`],
       keys: [
