@@ -92,7 +92,7 @@ const run = (command: string, options: string, input?: Buffer | string) =>
 const workshop = mkdtempSync(join(tmpdir(), 'pet-clips-'))
 process.on('exit', () => rmSync(workshop, { recursive: true }))
 const data = join(workshop, 'espeak-ng-data')
-cpSync(String(run('espeak-ng', '--version')).split('Data at:')[1]!.trim(), data, { recursive: true })
+cpSync(String(run('espeak-ng', '--version')).split('Data at:')[1].trim(), data, { recursive: true })
 for (const [stage, { range, throat, flutter }] of Object.entries(SPEAKERS)) {
   const formants = [1, 2, 3, 4, 5].map((formant) => `formant ${formant} ${throat} 90 130`)
   const settings = [

@@ -40,14 +40,14 @@ function typedWords(): Map<string, number> {
   const texts = readings + 8 + 2 * 72 + singles * 4
   const words: string[] = []
   for (let length = 1; length <= 8; length++) {
-    for (let at = ends[length - 1]!; at < ends[length]!; at += length) {
+    for (let at = ends[length - 1]; at < ends[length]; at += length) {
       words.push(data.toString('utf16le', texts + at * 2, texts + (at + length) * 2))
     }
   }
   const scores = data.length - words.length
   const shares = new Map<string, number>()
   words.forEach((word, at) => {
-    const score = data.readUInt16LE(scores - 1 - 512 + data[scores + at]! * 2)
+    const score = data.readUInt16LE(scores - 1 - 512 + data[scores + at] * 2)
     if (isHanzi(word)) shares.set(word, Math.max(shares.get(word) ?? 0, Math.exp(-score / 800)))
   })
   return shares
@@ -92,12 +92,12 @@ function cut(clause: string, costs: Map<string, number>): string[] {
     best[end] = Number.POSITIVE_INFINITY
     for (let start = Math.max(0, end - LONGEST); start < end; start++) {
       const cost =
-        best[start]! + (costs.get(clause.slice(start, end)) ?? (end - start === 1 ? 17 : Number.POSITIVE_INFINITY))
-      if (cost < best[end]!) [best[end], from[end]] = [cost, start]
+        best[start] + (costs.get(clause.slice(start, end)) ?? (end - start === 1 ? 17 : Number.POSITIVE_INFINITY))
+      if (cost < best[end]) [best[end], from[end]] = [cost, start]
     }
   }
   const words: string[] = []
-  for (let end = clause.length; end > 0; end = from[end]!) words.unshift(clause.slice(from[end], end))
+  for (let end = clause.length; end > 0; end = from[end]) words.unshift(clause.slice(from[end], end))
   return words
 }
 
@@ -134,7 +134,7 @@ const starts = new Map<string, number>()
 let all = 0
 function countSeams(words: string[]): void {
   for (let at = 1; at < words.length; at++) {
-    const [before, after] = [words[at - 1]!.at(-1)!, words[at]![0]!]
+    const [before, after] = [words[at - 1].at(-1)!, words[at][0]]
     count(seams, before + after)
     count(ends, before)
     count(starts, after)
@@ -145,7 +145,7 @@ for (const clause of clauses) countSeams([EDGE, ...cut(clause, costs), EDGE])
 for (const piece of [...FRAGMENTS, ...COMPANY].join(' ').match(HANZI)!) countSeams(cut(piece, costs))
 // Some characters go with many others, and may meet one that they weren't seen with: 一, 着. Others hardly: 经.
 const partners = [new Map<string, number>(), new Map<string, number>()] as const
-for (const pair of seams.keys()) for (const side of [0, 1] as const) count(partners[side], pair[side]!)
+for (const pair of seams.keys()) for (const side of [0, 1] as const) count(partners[side], pair[side])
 const isOpen = (char: string) => partners[0].get(char)! / (ends.get(char)! + partners[0].get(char)!)
 const isWelcome = (char: string) => (partners[1].get(char)! / seams.size) * (all / starts.get(char)!)
 
@@ -154,7 +154,7 @@ function grouped(entries: [text: string, figure: number][]): string {
   const groups = new Map<string, string>()
   for (const [text, figure] of entries.sort(([one], [other]) => (one < other ? -1 : 1))) {
     const sign = String.fromCharCode(48 + Math.max(0, Math.min(78, Math.round(figure))))
-    groups.set(text[0]!, (groups.get(text[0]!) ?? text[0]) + text.slice(1) + sign)
+    groups.set(text[0], (groups.get(text[0]) ?? text[0]) + text.slice(1) + sign)
   }
   return [...groups.values()].join('\n')
 }
@@ -164,7 +164,7 @@ const meetings = [
   ...[...ends.keys()].map((char): [string, number] => [char + ANY, Math.log(isOpen(char))]),
   ...[...starts.keys()].map((char): [string, number] => [ANY + char, Math.log(isWelcome(char))]),
   ...[...seams].flatMap(([pair, times]): [string, number][] => {
-    const [first, last] = [pair[0]!, pair[1]!]
+    const [first, last] = [pair[0], pair[1]]
     const seen = (times / (ends.get(first)! + partners[0].get(first)!)) * (all / starts.get(last)!)
     const unseen = isOpen(first) * isWelcome(last)
     return Math.log((seen + unseen) / unseen) < 0.75 ? [] : [[pair, Math.log(seen + unseen)]]
@@ -175,7 +175,7 @@ const seamLines = grouped(meetings.map(([pair, figure]) => [pair, (figure + 8) *
 /** Of all other characters only the first reading is one that pupils know. */
 const READ_TWICE =
   '的了和都还着没得地长便行约曾哪强种系转重传数差朝单合率落调角乐弹参臭薄藏降给血模尽扎露埋划吐盛剥削校圈折背发恶宿似什仇拓铺'
-const table = /const map = (\{[\s\S]*?\n\});/.exec(readFileSync(found('esm/data/dict1.mjs'), 'utf8'))![1]!
+const table = /const map = (\{[\s\S]*?\n\});/.exec(readFileSync(found('esm/data/dict1.mjs'), 'utf8'))![1]
 const readings = new Map<string, string>()
 for (const [, sounds, chars] of table.matchAll(/'?([^\s':,[\]]+(?: [^\s':,[\]]+)*)'?: \[([^\]]*)\]/g)) {
   for (const [char] of chars!.matchAll(HANZI)) readings.set(char, sounds!)

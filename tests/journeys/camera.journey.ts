@@ -81,7 +81,7 @@ test('a page held askew is found, pulled straight and read, and nothing stays be
     canvas.width = canvas.height = 100
     const context = canvas.getContext('2d')!
     context.drawImage(image, 0, 0, 100, 100)
-    return [15, 40, 60, 90].map((x) => context.getImageData(x, 8, 1, 1).data[0]!)
+    return [15, 40, 60, 90].map((x) => context.getImageData(x, 8, 1, 1).data[0])
   })
   expect(grey.map((value) => (value < 128 ? 'ink' : 'paper'))).toEqual(['ink', 'ink', 'paper', 'paper'])
   expect(await page.getByRole('button', { name: '拍这一张' }).isDisabled()).toBe(true)
@@ -105,7 +105,7 @@ function openWithModel(corners: readonly { x: number; y: number }[]) {
   for (const [place, { x, y }] of corners.entries()) {
     for (let row = Math.max(0, 720 * y - 30); row < Math.min(720, 720 * y + 30); row++) {
       for (let column = Math.max(0, 960 * x - 30); column < Math.min(960, 960 * x + 30); column++) {
-        photo.data.set(colours[place]!, (row * 960 + column) * 4)
+        photo.data.set(colours[place], (row * 960 + column) * 4)
       }
     }
   }

@@ -61,7 +61,7 @@ test('a composition is written, outlasts a lost connection, is fixed, graded and
   await compose(page, '看台上一片安静。')
   await button(page, '选一个方案 · 已付费').click()
   await button(page, /^方案 1/).click()
-  expect((await textsOn(page))[2]).toBe(`${written[2]!.replace('以经', '已经')}看台上一片安静。`)
+  expect((await textsOn(page))[2]).toBe(`${written[2].replace('以经', '已经')}看台上一片安静。`)
 
   await button(page, '标记最后一段为结尾').click()
   await page.getByText('已标记结尾 · 这篇算写完了').waitFor()

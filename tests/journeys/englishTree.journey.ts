@@ -115,7 +115,7 @@ test.each([
   await tapUntil(() => hand.tap(leaf), button('收起 ×'))
   const greenness = async () => Number(/叶态 (\d)/.exec(await page.getByText(/词槽 · 叶态/).innerText())![1])
   const before = await greenness()
-  const asked = (await page.getByText(/的意思是？$/).innerText()).split(' ')[0]!
+  const asked = (await page.getByText(/的意思是？$/).innerText()).split(' ')[0]
   await button(findWord(asked)!.meaning).click()
   await button('提交').click()
   await expect.poll(greenness).toBe(before + 1)

@@ -16,7 +16,7 @@ export function writeFilm(file: string, { data, width, height }: PaintedPhoto): 
   for (let y = 0; y < height; y++) {
     for (let x = 0; x < width; x++) {
       const at = (y * width + x) * 4
-      const [r, g, b] = [data[at]!, data[at + 1]!, data[at + 2]!]
+      const [r, g, b] = [data[at], data[at + 1], data[at + 2]]
       const brightness = 0.299 * r + 0.587 * g + 0.114 * b
       luma[y * width + x] = 16 + (brightness * 219) / 255
       if (x % 2 || y % 2) continue

@@ -63,7 +63,7 @@ test('the pet walks to a tapped point, then to its sofa, and plays there', async
 
   await room.click({ position: { x: 98, y: 203 } })
   await expect.poll(states).toBe('idle walk idle')
-  await expect.poll(async () => Math.abs((await feet())[0]! - 98)).toBeLessThan(2)
+  await expect.poll(async () => Math.abs((await feet())[0] - 98)).toBeLessThan(2)
 
   await room.getByText('🛋').click()
   await expect.poll(states).toBe('idle walk idle walk play idle')
@@ -112,7 +112,7 @@ test('a grown pet babbles until its clips are there, and then says every line', 
   const buttons = await page.locator('#voices button').all()
   const expected = ['call']
   await page.getByLabel('阶段').selectOption('rare')
-  await buttons[0]!.click()
+  await buttons[0].click()
   expect(await page.evaluate(() => heard)).toEqual(expected)
   for (const stage of ['rare', 'adult']) {
     await page.getByLabel('阶段').selectOption(stage)
@@ -132,7 +132,7 @@ test('every call is audible and none is loud; fourteen voices differ', async () 
     const peaks: number[] = []
     for (const stage of ['egg', 'juvenile', 'adult', 'rare']) {
       for (const [i, behaviour] of Object.keys(petLife.BEHAVIOR_VOICES).entries()) {
-        const samples = await petLife.renderCall(species[i % species.length]!, behaviour, stage)
+        const samples = await petLife.renderCall(species[i % species.length], behaviour, stage)
         peaks.push(samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0))
       }
     }
@@ -156,7 +156,7 @@ test('every call is audible and none is loud; fourteen voices differ', async () 
     const prints: number[][] = []
     for (const key of species) prints.push(printOf(await petLife.renderCall(key, 'tap', 'juvenile')))
     const likeness = prints.flatMap((one, i) =>
-      prints.slice(i + 1).map((other) => one.reduce((sum, value, at) => sum + value * other[at]!, 0)),
+      prints.slice(i + 1).map((other) => one.reduce((sum, value, at) => sum + value * other[at], 0)),
     )
     return { peaks, closest: Math.max(...likeness) }
   })

@@ -35,7 +35,7 @@ const lookInto = async (folder: string, ...addresses: string[]) => {
     const open = targets.map(({ url }) => url)
     expect(open.filter((url) => addresses.includes(url))).toEqual(addresses)
   }, 20_000)
-  return (await chromium.connectOverCDP(`http://127.0.0.1:${port}`)).contexts()[0]!
+  return (await chromium.connectOverCDP(`http://127.0.0.1:${port}`)).contexts()[0]
 }
 
 /** A small chat site: it sends its visitor on at once, and answers what is pasted bit by bit. */
@@ -76,8 +76,8 @@ describeWindows('real windows', () => {
       const session = await page.context().newCDPSession(page)
       await session.send('Emulation.setFocusEmulationEnabled', { enabled: false })
     }
-    await pages[0]!.evaluate(() => localStorage.setItem('signed in', 'yes'))
-    expect(await pages[1]!.evaluate(() => localStorage.getItem('signed in'))).toBe('yes')
+    await pages[0].evaluate(() => localStorage.setItem('signed in', 'yes'))
+    expect(await pages[1].evaluate(() => localStorage.getItem('signed in'))).toBe('yes')
     // The operator goes from window to window: each has its prompt ready.
     const pasted: string[] = []
     for (const page of pages) {
@@ -110,7 +110,7 @@ describeWindows('real windows', () => {
       own: { isHome: () => true, mayNavigate: () => true, openLink: () => {} },
     })
     await window.load(host.pageAddress)
-    const page = (await lookInto('Browser')).pages()[0]!
+    const page = (await lookInto('Browser')).pages()[0]
     const ask = () =>
       host.ask(window, {
         title: '更新下载完成',

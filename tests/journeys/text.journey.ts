@@ -143,7 +143,7 @@ test('markup from outside runs nothing and fetches nothing; pictures of the serv
   }
 
   await show(HOSTILE, false)
-  expect(fetched.filter((url) => !url.startsWith(page.url().split('#')[0]!))).toEqual([])
+  expect(fetched.filter((url) => !url.startsWith(page.url().split('#')[0]))).toEqual([])
 
   await show(['<p>如图：</p><img src="/api/v1/teaching-images/fig-isosceles" alt="三角形">', ...HOSTILE], true)
   await page.waitForFunction(() => document.querySelector<HTMLImageElement>('#shown img[alt="三角形"]')?.naturalWidth)

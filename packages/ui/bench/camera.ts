@@ -20,7 +20,7 @@ function times(count: number, work: () => unknown): number[] {
     return performance.now() - start
   }).sort((a, b) => a - b)
 }
-const median = (count: number, work: () => unknown) => times(count, work)[count >> 1]!
+const median = (count: number, work: () => unknown) => times(count, work)[count >> 1]
 
 interface MeasuringBrowser {
   gc?: () => void
@@ -95,13 +95,13 @@ async function liveLoop(): Promise<Result[]> {
   })
   let tick = 0
   const look = () => {
-    const { data, width, height } = frames[tick++ % frames.length]!
+    const { data, width, height } = frames[tick++ % frames.length]
     detectDocumentQuad(workImageOf(data, width, height))
   }
   times(60, look)
   const before = await heap()
   // What the machine does beside it may hold up the odd one.
-  const slow = times(460, look)[455]!
+  const slow = times(460, look)[455]
   const growth = (await heap()) - before
   return [
     within('a slow look at the live picture, 99 of 100', slow, 50, 'ms'),

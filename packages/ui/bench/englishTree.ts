@@ -19,7 +19,7 @@ const FRAMES = 80
 const ROUNDS = 4
 
 const sorted = (times: number[]) => [...times].sort((a, b) => a - b)
-const quantile = (times: number[], share: number) => sorted(times)[Math.floor((times.length - 1) * share)]!
+const quantile = (times: number[], share: number) => sorted(times)[Math.floor((times.length - 1) * share)]
 
 function largeScene() {
   const tree = growTree({ rootlets: 943 })
@@ -102,7 +102,7 @@ export async function run(): Promise<{ name: string; measured: string; budget: s
   }
   const cuts: number[][] = []
   for (let round = 0; round < ROUNDS; round++) cuts.push(await slide())
-  const first = cuts[0]!.shift()!
+  const first = cuts[0].shift()!
 
   // The best of some rounds, so that whatever else the machine does doesn't count.
   const best = (rounds: number[][], share: number) => Math.min(...rounds.map((times) => quantile(times, share)))

@@ -45,7 +45,7 @@ export async function run() {
   const wasTyped = box.value.length > KEYS
   root.unmount()
   place.remove()
-  const median = times.sort((a, b) => a - b)[KEYS / 2]!
+  const median = times.sort((a, b) => a - b)[KEYS / 2]
   const measured = `${median.toFixed(1)} ms`
   return [{ name: 'a key in the conception step editor', measured, budget: '≤ 8 ms', ok: wasTyped && median <= 8 }]
 }

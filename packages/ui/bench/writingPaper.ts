@@ -18,7 +18,7 @@ async function median(work: () => void): Promise<number> {
     work()
     times.push(performance.now() - start)
   }
-  return times.sort((one, other) => one - other)[20]!
+  return times.sort((one, other) => one - other)[20]
 }
 
 export async function run() {

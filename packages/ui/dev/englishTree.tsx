@@ -49,7 +49,7 @@ function Tree({ snapshot, scene }: { snapshot: TreeSnapshot; scene: TreeScene })
     return { data, stats, ms: performance.now() - start }
   }, [scene, growth, parentOf])
 
-  const fit = fitViewport(scene.bbox!.stages[0]!, size)
+  const fit = fitViewport(scene.bbox!.stages[0], size)
   const start = { cx: option('x', fit.cx), cy: option('y', fit.cy), scale: fit.scale * option('zoom', 1) }
   const view = moved ?? start
   const lod = level < 0 ? lodForZoom(view.scale, fit.scale) : level

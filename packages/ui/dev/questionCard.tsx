@@ -47,7 +47,7 @@ export default function QuestionCardPage() {
   const [signedIn, setSignedIn] = useState(false)
   const [index, setIndex] = useState(Math.max(0, wanted))
   const [mode, setMode] = useState(query.has('read') ? 'read' : 'work')
-  const question = questions[index]!
+  const question = questions[index]
   const [work, setWork] = useState({ value: EMPTY, marks: question === long ? longMarks : [] })
   const [signals, setSignals] = useState<ProcessSignals>({})
 

@@ -60,7 +60,7 @@ export function buildSubject(subject: string, { text, figures }: SubjectSource) 
     if (fig === undefined) continue
     if (!Object.hasOwn(figures, fig)) complain(lines.get(lecture)!, `there is no figures/${subject}/${fig}.svg`)
     else if (fig in standard.figs) complain(lines.get(lecture)!, `the figure ${fig} is shown by another lecture`)
-    else standard.figs[fig] = figures[fig]!.trim().replace(/\s*\n\s*/g, ' ')
+    else standard.figs[fig] = figures[fig].trim().replace(/\s*\n\s*/g, ' ')
   }
   for (const [id, markup] of Object.entries(figures)) {
     const complainOfFigure = complainOf(`figures/${subject}/${id}.svg`)

@@ -17,7 +17,7 @@ const TAG_OR_STRAY = /<(\/?)([A-Za-z]+)((?:\s+[A-Za-z][\w-]*="[^"<>]*")*)\s*(\/?
 
 /** Names what keeps `markup` from being a harmless figure that scales and takes the skin's colour. */
 export function checkFigure(markup: string, complain: (line: number, problem: string) => void): void {
-  const ids = [...markup.matchAll(/\sid="([\w-]+)"/g)].map((match) => match[1]!)
+  const ids = [...markup.matchAll(/\sid="([\w-]+)"/g)].map((match) => match[1])
   const open: string[] = []
   let roots = 0
 

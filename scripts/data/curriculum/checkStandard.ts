@@ -67,7 +67,7 @@ function checkItem(item: CurriculumItem, { rules, standard }: ReadSubject, fail:
   for (const tag of verbs) if (!rules.tags.includes(tag)) fail(item, `${tag} is not one of the subject's tags`)
   if (new Set(verbs).size < verbs.length) fail(item, 'a tag stands twice')
   if (verbs.length < least || verbs.length > most) fail(item, `an item has ${least} to ${most} tags`)
-  if (verbs.length === 1 && rules.neverAlone.includes(verbs[0]!)) fail(item, `${verbs[0]} never stands alone`)
+  if (verbs.length === 1 && rules.neverAlone.includes(verbs[0])) fail(item, `${verbs[0]} never stands alone`)
 
   const points = standard.lecture[code]?.points.length ?? 0
   const fewest = rules.shortLectures.includes(code) ? 1 : 3

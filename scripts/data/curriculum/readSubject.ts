@@ -81,7 +81,7 @@ export function readSubject(source: string, complain: Complain): ReadSubject {
       checkItemMarks(item, rules, fail)
     } else if (mark === ' ' && item) {
       standard.lecture[item.code] ??= { points: [] }
-      const lecture = standard.lecture[item.code]!
+      const lecture = standard.lecture[item.code]
       if (rest.startsWith('fig ')) {
         const [fig, figcap] = splitFields(rest.slice(4), 2)
         if (lecture.fig) fail('a lecture has one figure at most')
@@ -101,7 +101,7 @@ export function readSubject(source: string, complain: Complain): ReadSubject {
 function readHeadLine(line: string, rules: SubjectRules, fail: (problem: string) => void): void {
   const [, key, value = ''] = /^([a-z-]+): *(.+)$/.exec(line) ?? []
   if (key === 'tags') rules.tags = splitList(value)
-  else if (key === 'tags-per-item' && /^[1-3]-[1-3]$/.test(value)) rules.tagsPerItem = [+value[0]!, +value[2]!]
+  else if (key === 'tags-per-item' && /^[1-3]-[1-3]$/.test(value)) rules.tagsPerItem = [+value[0], +value[2]]
   else if (key === 'never-alone') rules.neverAlone = splitList(value)
   else if (key === 'senior-order' && value === 'free') rules.isSeniorOrderFree = true
   else if (key === 'senior-comma' && value === 'full-width') rules.hasWideSeniorComma = true

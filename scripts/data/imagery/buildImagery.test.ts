@@ -8,11 +8,11 @@ const all = readSources()
 /** One word of each form, and two nouns that depart from theirs. */
 const WORDS = ['watch', 'light', 'bag', 'eye', 'lip', 'bad', 'born', 'now']
 const sample: Sources = Object.fromEntries(
-  ['icons.txt', ...WORDS.map((word) => `${word}.json`)].map((name) => [name, all[name]!]),
+  ['icons.txt', ...WORDS.map((word) => `${word}.json`)].map((name) => [name, all[name]]),
 )
 
 function edited<T = Facts>(word: string, edit: (source: T) => unknown): Sources {
-  const source = JSON.parse(sample[`${word}.json`]!)
+  const source = JSON.parse(sample[`${word}.json`])
   edit(source)
   return { ...sample, [`${word}.json`]: JSON.stringify(source) }
 }
@@ -41,9 +41,7 @@ test.each([
 
 test('the index is in the order of the positions, and the report counts it', () => {
   const { files, report } = generate(sample)
-  expect([...files['wordImagery.entries.ts']!.matchAll(/^ {2}'(\w+)': [A-Z]+,$/gm)].map(([, key]) => key)).toEqual(
-    WORDS,
-  )
+  expect([...files['wordImagery.entries.ts'].matchAll(/^ {2}'(\w+)': [A-Z]+,$/gm)].map(([, key]) => key)).toEqual(WORDS)
   expect(report[0]).toBe('8 entries')
 })
 
@@ -67,9 +65,9 @@ describe('the lead line', () => {
 describe('citations', () => {
   test('a sense that a dictionary lacks is left out of `when`, and stands under 1 in its own words', () => {
     const { senses, source } = entryOf('bad')
-    expect(senses[1]!.when).toBe('13c 起（unpleasant）· MW 形容词 2 / AHD 2')
+    expect(senses[1].when).toBe('13c 起（unpleasant）· MW 形容词 2 / AHD 2')
     const clause = '1 unpleasant（Bad weather spoiled our picnic.）（Britannica 1）'
-    expect(senses[1]!.gloss).toContain(`；${clause}；unpleasant 义 13c（Etymonline bad adj.）`)
+    expect(senses[1].gloss).toContain(`；${clause}；unpleasant 义 13c（Etymonline bad adj.）`)
     expect(source).toContain(` 义2 ${clause} 义3 `)
     expect(source).toMatch(/^释义为自拟，未逐条核对下列词典：Etymonline bad bad \(adj\.\) /)
   })
@@ -98,8 +96,8 @@ describe('citations', () => {
     ],
   ])('%s sums up, answers and proves in its form', (word, step, answer, proof) => {
     const { chain, quiz, chainNote } = entryOf(word)
-    expect(chain[4]!.d).toContain(step)
-    expect(quiz[0]!.a).toContain(answer)
+    expect(chain[4].d).toContain(step)
+    expect(quiz[0].a).toContain(answer)
     expect(chainNote).toContain(proof)
   })
 
@@ -116,16 +114,16 @@ describe('citations', () => {
   )
 
   test('a contrast sentence ends with the example, in which I keeps its capital', () => {
-    const sources = edited('bad', ({ senses }) => Object.assign(senses[3]!, { example: 'I have a bad cold.' }))
+    const sources = edited('bad', ({ senses }) => Object.assign(senses[3], { example: 'I have a bad cold.' }))
     const { contrast } = entryOf('bad', sources)
-    expect(contrast[0]![2]).toBe('The bread is still fresh; the milk has gone bad.')
-    expect(contrast[3]![1]).toMatch(/⇒ 一句：I only have a mild cough; I have a bad cold\.$/)
+    expect(contrast[0][2]).toBe('The bread is still fresh; the milk has gone bad.')
+    expect(contrast[3][1]).toMatch(/⇒ 一句：I only have a mild cough; I have a bad cold\.$/)
   })
 
   test('a class is named once in the list, before its first sense', () => {
     const { etym } = entryOf(
       'now',
-      edited('now', ({ senses }) => Object.assign(senses[2]!, { class: '连词' })),
+      edited('now', ({ senses }) => Object.assign(senses[2], { class: '连词' })),
     )
     expect(etym).toContain(
       'Merriam-Webster：副词 1 at this moment；2 these days；连词 3 right away；4 to begin, well。',
@@ -143,25 +141,25 @@ describe('citations', () => {
       for (const sense of facts.senses) Object.assign(sense, { era: '拟声', cites: sense.cites.slice(0, 2) })
     })
     const { senses, etym, chain, chainNote, quiz, contrast } = entryOf('born', sources)
-    expect(senses[1]!.when).toBe('拟声起（so from birth）· MW 感叹词 2 / AHD 2 / Britannica 例外')
-    expect(senses[1]!.gloss).toContain(
+    expect(senses[1].when).toBe('拟声起（so from birth）· MW 感叹词 2 / AHD 2 / Britannica 例外')
+    expect(senses[1].gloss).toContain(
       '；Britannica 无独立条目（未单列）（She is a born dancer.）（Britannica 例外）；Etymonline 无独立条目，按拟声构词（born）',
     )
     expect(etym).toMatch(
       /born \(interj\.\) 哭声拟声，Etymonline 无独立条目。.*Britannica 无独立条目（未单列），按 MW\/AHD 用法对照。$/,
     )
-    expect(chain[4]!.d).toContain('天生（MW 2 / AHD 2 / Britannica 例外）')
+    expect(chain[4].d).toContain('天生（MW 2 / AHD 2 / Britannica 例外）')
     expect(chainNote).toContain('Etymonline born 无独立条目（哭声拟声）；')
-    expect(quiz[1]!.a).toMatch(/^Etymonline 无独立条目，按拟声构词说明（first cry）。⇒/)
-    expect(quiz[2]!.a).toContain('Britannica 例外：无独立条目；Etymonline 无独立条目。')
-    expect(contrast[2]![1]).toMatch(/^MW /)
+    expect(quiz[1].a).toMatch(/^Etymonline 无独立条目，按拟声构词说明（first cry）。⇒/)
+    expect(quiz[2].a).toContain('Britannica 例外：无独立条目；Etymonline 无独立条目。')
+    expect(contrast[2][1]).toMatch(/^MW /)
   })
 })
 
 describe('nothing is written when', () => {
-  const sense = (changes: object) => edited('bad', ({ senses }) => Object.assign(senses[0]!, changes))
+  const sense = (changes: object) => edited('bad', ({ senses }) => Object.assign(senses[0], changes))
   const facts = (changes: object, word = 'bad') => edited(word, (source) => Object.assign(source, changes))
-  const icons = (edit: (text: string) => string) => ({ ...sample, 'icons.txt': edit(sample['icons.txt']!) })
+  const icons = (edit: (text: string) => string) => ({ ...sample, 'icons.txt': edit(sample['icons.txt']) })
 
   test.each<[string, Sources, RegExp]>([
     ['a file is no JSON', { ...sample, 'bad.json': '{' }, /^bad\.json: SyntaxError/],

@@ -30,7 +30,7 @@ export function factFaults(facts: Facts): string[] {
     ...(facts.compare ?? []).flatMap((word) => unless(bounds.includes(word), `compare: ${word} is no boundary word`)),
     ...nearWords(facts).flatMap(([word, gloss]) => unless(gloss, `near: ${word} needs its gloss`)),
     ...facts.corrections.flatMap(([, , category], at) =>
-      unless(CATEGORIES.includes(category ?? form.categories[at]!), `corrections[${at + 1}] needs a known category`),
+      unless(CATEGORIES.includes(category ?? form.categories[at]), `corrections[${at + 1}] needs a known category`),
     ),
     ...facts.senses.flatMap((sense, at) => senseFaults(facts, sense).map((fault) => `senses[${at + 1}]: ${fault}`)),
   ]

@@ -97,7 +97,7 @@ const summaryLabel = (sense: SenseFacts) => sense.wording?.summary ?? sense.labe
 const nameLabel = ({ form }: Facts, sense: SenseFacts) =>
   sense.wording?.name ?? (form === 'kind' ? `${sense.label}的` : sense.label)
 
-export const partnerOf = (sense: SenseFacts) => sense.partner ?? sense.bounds[0]![0]
+export const partnerOf = (sense: SenseFacts) => sense.partner ?? sense.bounds[0][0]
 export const comparedWords = (facts: Facts) => facts.compare ?? facts.senses.map(partnerOf)
 
 /** How the account of the word's origin arrives at its senses. */
@@ -138,7 +138,7 @@ function telling({ form, question, senses }: Facts): string {
 
 function relatedWords(facts: Facts): string[] {
   const bare = (chip: string) => chip.replace(/（.*）$/, '')
-  const [etymon, meaning, kind] = facts.family[0]!
+  const [etymon, meaning, kind] = facts.family[0]
   const heads = {
     noun: bare(etymon),
     aspect: bare(etymon),
@@ -239,7 +239,7 @@ function boundaryQuestion(facts: Facts): ImageryQuizItem {
   const { word, senses } = facts
   const usual = facts.form === 'noun' ? comparedWords(facts) : senses.map(partnerOf)
   const words = (facts.quiz?.words ?? usual.slice(0, 3)).map((other) =>
-    typeof other === 'string' ? other : keywordOf(facts, senses[other - 1]!),
+    typeof other === 'string' ? other : keywordOf(facts, senses[other - 1]),
   )
   return {
     q: `🔴 迁移题：${[word, ...words].join(' / ')} 怎么一句对切？`,

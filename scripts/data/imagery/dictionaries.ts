@@ -14,11 +14,11 @@ const senseClasses = (facts: Facts) => [...new Set(facts.senses.map((sense) => c
 const cited = (list: SenseList, number: number) => [list[number - 1] ?? ''].flat()[0] ?? ''
 const listed = (list: SenseList) => list.map((item) => (typeof item === 'string' ? item : item[1]))
 
-export const keywordOf = (facts: Facts, sense: SenseFacts) => sense.keyword ?? cited(facts.mw, sense.cites[0]!)
+export const keywordOf = (facts: Facts, sense: SenseFacts) => sense.keyword ?? cited(facts.mw, sense.cites[0])
 
 /** A noun's keyword is a short label beside the definition; for other words the keyword is the definition. */
 export const mwText = (facts: Facts, sense: SenseFacts) =>
-  facts.form === 'noun' ? cited(facts.mw, sense.cites[0]!) : keywordOf(facts, sense)
+  facts.form === 'noun' ? cited(facts.mw, sense.cites[0]) : keywordOf(facts, sense)
 
 /** A sense that a dictionary doesn't list stands under its number 1, but in the sense's own words. */
 function numberAndText(facts: Facts, sense: SenseFacts, list: SenseList, number?: number, own?: string) {
@@ -44,7 +44,7 @@ const shortEtymology = ({ etymology }: Facts) =>
     .replace(/ +/g, ' ')
     .replace(/ (?=[，；])| $/g, '')
 
-const originOf = (facts: Facts) => facts.origin ?? shortEtymology(facts).replace(/^← /, '').split(/ ←|，/)[0]!
+const originOf = (facts: Facts) => facts.origin ?? shortEtymology(facts).replace(/^← /, '').split(/ ←|，/)[0]
 
 /** "MW 名词 2 / AHD 2 / Britannica 1" */
 export function citation(facts: Facts, sense: SenseFacts, withClass = true): string {
@@ -105,10 +105,10 @@ export function senseLists(facts: Facts): string {
 /** A class is named once, before the first of its senses. */
 function mwItems(facts: Facts): string[] {
   const classes = facts.mw.map((_, at) =>
-    classOf(facts, facts.senses.find(({ cites }) => cites[0] === at + 1) ?? facts.senses[0]!),
+    classOf(facts, facts.senses.find(({ cites }) => cites[0] === at + 1) ?? facts.senses[0]),
   )
   return listed(facts.mw).map((text, at) => {
-    const isMarked = !facts.unmarkedList && classes.indexOf(classes[at]!) === at
+    const isMarked = !facts.unmarkedList && classes.indexOf(classes[at]) === at
     return `${isMarked ? `${classes[at]} ` : ''}${at + 1} ${text}`
   })
 }

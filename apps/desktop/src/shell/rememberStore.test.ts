@@ -19,8 +19,8 @@ const store = () =>
     open: (sealed) => (sealing === 'fails' ? refuse() : secrets.open(sealed)),
   })
 const enc = (password: string) => secrets.seal(password).toString('base64')
-const put = (copy: number, content: unknown) => writeFileSync(files[copy]!, `\uFEFF${JSON.stringify(content)}`)
-const read = (copy: number) => JSON.parse(readFileSync(files[copy]!, 'utf8').replace('\uFEFF', ''))
+const put = (copy: number, content: unknown) => writeFileSync(files[copy], `\uFEFF${JSON.stringify(content)}`)
+const read = (copy: number) => JSON.parse(readFileSync(files[copy], 'utf8').replace('\uFEFF', ''))
 const roles = (copy: number) => read(copy).roles
 const anna = { account: 'anna', password: 'secret', remember: true }
 
@@ -40,7 +40,7 @@ test('a sign-in is kept sealed in both copies, for each role apart', () => {
       v: 1,
       roles: { parent: { account: 'anna', enc: enc('secret'), remember: true } },
     })
-    expect(readdirSync(join(files[copy]!, '..'))).toEqual(['remember.json'])
+    expect(readdirSync(join(files[copy], '..'))).toEqual(['remember.json'])
   }
   expect(store().get('parent')).toEqual(anna)
   expect(store().get('student')).toBeNull()
@@ -97,9 +97,9 @@ test('a password in the clear is sealed as soon as that is possible', () => {
 
 test('damaged files count as empty, and a folder that is not there as not written', () => {
   for (const content of ['', '[]', '{"roles":[]}', '{"v":1,"roles":{"parent":{"account":""}}}']) {
-    writeFileSync(files[0]!, content)
+    writeFileSync(files[0], content)
     expect(store().get('parent')).toBeNull()
   }
-  files = [join(files[0]!, 'below a file', 'remember.json')]
+  files = [join(files[0], 'below a file', 'remember.json')]
   expect(store().set('parent', anna)).toBe(false)
 })

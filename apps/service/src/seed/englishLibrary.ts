@@ -228,9 +228,9 @@ export function partsOf(word: string): Part[] {
     return {
       text,
       label,
-      key: morpheme.spellings[0]!,
+      key: morpheme.spellings[0],
       role: roleOf(morpheme),
-      gloss: meaning ?? morpheme.meanings[0]!,
+      gloss: meaning ?? morpheme.meanings[0],
       ...place,
     }
   })
@@ -241,13 +241,13 @@ export function rootMarkOf(word: string) {
   const part = partsOf(word).find(({ role, key }) => role === 'root' && Object.hasOwn(TREES, key))
   if (!part) return undefined
   const { key, text, start, end } = part
-  return { rootKey: key, variant: text, start, end, treeSize: TREES[key]!.length + 1 }
+  return { rootKey: key, variant: text, start, end, treeSize: TREES[key].length + 1 }
 }
 
 export function treeOf(rootKey: string) {
   if (!Object.hasOwn(TREES, rootKey)) return null
   const root = morphemeOf(rootKey)
-  const paths = TREES[rootKey]!
+  const paths = TREES[rootKey]
   const words = paths.map((path) => path.split('/').at(-1)!)
   return {
     rootKey,
@@ -257,9 +257,9 @@ export function treeOf(rootKey: string) {
     nodes: [
       { word: rootKey, depth: 1, rootMeaning: root.meanings.join('；'), isRoot: true, childCount: words.length },
       ...paths.map((path, index) => ({
-        word: words[index]!,
+        word: words[index],
         depth: path.split('/').length + 1,
-        meaning: WORDS[words[index]!]?.[1] ?? OTHER_MEANINGS[words[index]!],
+        meaning: WORDS[words[index]]?.[1] ?? OTHER_MEANINGS[words[index]],
         childCount: paths.filter((other) => other.startsWith(`${path}/`)).length,
       })),
     ],
@@ -273,7 +273,7 @@ function splitOf(word: string) {
     segments: parts.map(({ label, role, gloss }) => ({ text: label, type: role, gloss })),
     rootSeg: parts.findIndex(({ role }) => role === 'root'),
     literal: parts.map(({ gloss }) => gloss).join(' + '),
-    meaning: WORDS[word]![1],
+    meaning: WORDS[word][1],
     rootMatched: true,
     quality: 'clean',
   }
@@ -282,7 +282,7 @@ function splitOf(word: string) {
 const POSITIONS: Partial<Record<Morpheme['type'], string>> = { prefix: '词首', suffix: '词尾', inflection: '词尾' }
 
 const definitionOf = ({ spellings, ...morpheme }: Morpheme) => {
-  const key = spellings[0]!
+  const key = spellings[0]
   return {
     ...morpheme,
     key,

@@ -149,7 +149,7 @@ const plainestOf = new Map(
     .split('\n')
     .flatMap((line) => {
       const words = line.split(' ')
-      return words.map((word) => [word, words[0]!] as const)
+      return words.map((word) => [word, words[0]] as const)
     }),
 )
 const WORDS = new RegExp([...plainestOf.keys()].sort((one, other) => other.length - one.length).join('|'), 'g')

@@ -21,7 +21,7 @@ const HILLS = [
   ['#8fc7d8', '#5b9fc0', '#35779c'],
   ['#c6c77a', '#95ab57', '#64843f'],
 ] as const
-const pick = <T>(list: readonly T[]): T => list[randomInt(list.length)]!
+const pick = <T>(list: readonly T[]): T => list[randomInt(list.length)]
 
 /** A landscape of hills and trees, never twice the same. */
 function landscape(): string {
@@ -79,7 +79,7 @@ export function drawScanCode(state: string): string {
     for (let x = 0; x < size; x++) {
       const inEye = eyes.some(([left, top]) => x >= left - 1 && x <= left + 7 && y >= top - 1 && y <= top + 7)
       const bit = y * size + x
-      if (!inEye && (bits[(bit >> 3) % bits.length]! >> (bit % 8)) & 1) cells.push(`M${x} ${y}h1v1h-1z`)
+      if (!inEye && (bits[(bit >> 3) % bits.length] >> (bit % 8)) & 1) cells.push(`M${x} ${y}h1v1h-1z`)
     }
   }
   const eyePaths = eyes.map(([x, y]) => `M${x} ${y}h7v7h-7zm1 1v5h5v-5zm1 1h3v3h-3z`)

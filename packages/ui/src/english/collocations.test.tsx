@@ -51,7 +51,7 @@ test('a text is scanned once; the same words with other blanks take no places fr
 test('a phrase is collected for this pupil alone, at once, and taken back when it could not be saved', async () => {
   const texts = ['We give up today', 'They give up again']
   const [here, elsewhere] = texts.map((text) => scanned(text))
-  const sibling = scanned(texts[0]!, 's2')
+  const sibling = scanned(texts[0], 's2')
   const collected = () => [here!, elsewhere!, sibling].map(({ current }) => current.hits[0]?.collected)
   await waitFor(() => expect(collected()).toEqual([false, false, false]))
 

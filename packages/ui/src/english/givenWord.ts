@@ -56,11 +56,11 @@ export function editDistance(a: string, b: string): number {
     const line = [row]
     for (let column = 1; column <= b.length; column++) {
       const change = a[row - 1] === b[column - 1] ? 0 : 1
-      line.push(Math.min(above[column]! + 1, line[column - 1]! + 1, above[column - 1]! + change))
+      line.push(Math.min(above[column] + 1, line[column - 1] + 1, above[column - 1] + change))
     }
     above = line
   }
-  return above[b.length]!
+  return above[b.length]
 }
 
 const CONTRACTION_PATTERNS = CONTRACTIONS.map(

@@ -15,7 +15,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
   '&nbsp;': '\u00a0',
 }
 
-const decode = (text: string) => text.replace(/&(?:amp|lt|gt|quot|#39|apos|nbsp);/g, (entity) => ENTITIES[entity]!)
+const decode = (text: string) => text.replace(/&(?:amp|lt|gt|quot|#39|apos|nbsp);/g, (entity) => ENTITIES[entity])
 
 /** Draws a line of markup without its attributes; null for markup that holds blocks or pictures. */
 export function renderInlineRichText(html: string | null | undefined): ReactNode[] | null {
@@ -36,7 +36,7 @@ export function renderInlineRichText(html: string | null | undefined): ReactNode
     if (end > at) innermost().push(decode(html.slice(at, end)))
   }
   for (const { 0: head, 1: slash, 2: name = '', index } of html.matchAll(TAG_HEAD)) {
-    const end = tagEnds[index + head.length]!
+    const end = tagEnds[index + head.length]
     if (index < at || !end) continue
     write(index)
     at = end

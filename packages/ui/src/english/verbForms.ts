@@ -200,7 +200,7 @@ function pastAndParticiple(base: string): [past: string[], participle: string[]]
   const uForm = forms.find((form) => form.includes('u'))
   if (aForm && uForm && aForm !== uForm && aForm.length === uForm.length) return [[aForm], [uForm]]
   const byLength = [...forms].sort((a, b) => a.length - b.length)
-  return [[byLength[0]!], [byLength.at(-1)!]]
+  return [[byLength[0]], [byLength.at(-1)!]]
 }
 
 function ingForm(base: string): string {

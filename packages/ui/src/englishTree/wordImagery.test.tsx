@@ -18,7 +18,7 @@ const openSenses = () =>
   all('[data-etwi-sense]')
     .map(({ dataset }) => dataset.open)
     .join('')
-const pressSense = (at: number) => fireEvent.click(all('.etwi-acc-head')[at]!)
+const pressSense = (at: number) => fireEvent.click(all('.etwi-acc-head')[at])
 const dialog = (word: string) => <EnglishTreeWordImagery word={word} onClose={() => {}} />
 
 test.each<[unknown, string | undefined]>([
@@ -67,11 +67,11 @@ test('another word starts afresh', () => {
 
 test("the sample stays under the caller's name until the caller names another word", () => {
   const { rerender } = render(dialog(' Nope'))
-  expect(all('.etwi-empty h3')[0]!.textContent).toBe('「 Nope」的意象页待接入数据源')
+  expect(all('.etwi-empty h3')[0].textContent).toBe('「 Nope」的意象页待接入数据源')
   screen.getByText('来源 — · 独立导入 / 教学页，零接口、零写库、零 LLM')
   fireEvent.click(screen.getByText('查看示例（watch）'))
   rerender(dialog(' Nope'))
-  expect(all('.etwi-word')[0]!.textContent).toBe('watch')
+  expect(all('.etwi-word')[0].textContent).toBe('watch')
   screen.getByRole('dialog', { name: 'Nope 的意象页' })
   rerender(dialog('bad'))
   rerender(dialog(' Nope'))
@@ -85,7 +85,7 @@ test('repeats are shown, and what an entry lacks leaves the rest standing', () =
     <EntrySections
       entry={{
         ...watch,
-        senses: [{ ...watch.senses[0]!, icon: 'undrawn' }, watch.senses[1]!],
+        senses: [{ ...watch.senses[0], icon: 'undrawn' }, watch.senses[1]],
         family: [chip, chip],
         corrections: [],
         contrast: [

@@ -45,7 +45,7 @@ export function rowInkCounts(
   const counts = new Int32Array(Math.max(0, y1 - y0))
   for (let row = 0; row < counts.length; row++) {
     let count = 0
-    for (let at = (y0 + row) * w + x0, end = at + x1 - x0; at < end; at++) if (gray[at]! < dark) count++
+    for (let at = (y0 + row) * w + x0, end = at + x1 - x0; at < end; at++) if (gray[at] < dark) count++
     counts[row] = count
   }
   return counts
@@ -55,7 +55,7 @@ export function rowInkCounts(
 export function inkRowRuns(profile: ArrayLike<number>, minInk: number, mergeGap: number): Run[] {
   const runs: Run[] = []
   for (let row = 0; row < profile.length; row++) {
-    if (profile[row]! < minInk) continue
+    if (profile[row] < minInk) continue
     const last = runs.at(-1)
     const gap = last ? row - last.bottom - 1 : Infinity
     if (last && gap <= Math.max(0, mergeGap)) last.bottom = row
@@ -69,7 +69,7 @@ export function otsuDarkThreshold(gray: Uint8ClampedArray, w: number, h: number,
   const levels = new Float64Array(256)
   for (const box of boxes) {
     const { x0, x1, y0, y1 } = pixelRect(box, w, h)
-    for (let y = y0; y < y1; y++) for (let at = y * w + x0, end = y * w + x1; at < end; at++) levels[gray[at]!]!++
+    for (let y = y0; y < y1; y++) for (let at = y * w + x0, end = y * w + x1; at < end; at++) levels[gray[at]]++
   }
   const total = levels.reduce((sum, count) => sum + count, 0)
   const totalSum = levels.reduce((sum, count, level) => sum + count * level, 0)

@@ -90,7 +90,7 @@ export function snapInkBoxes<B extends PageBox>(
     const kind = options.kinds?.[index]?.trim().toLowerCase()
     return { rect: pixelRect(box, w, h), isSkipped: !!kind && options.skipKinds.includes(kind), band: null }
   })
-  const texts = boxes.filter((_, index) => !fitted[index]!.isSkipped)
+  const texts = boxes.filter((_, index) => !fitted[index].isSkipped)
   const dark = options.dark ?? otsuDarkThreshold(gray, w, h, texts.length ? texts : boxes)
   const page: Page = { gray, w, h, dark }
   const size = measureText(page, fitted, options)
@@ -105,8 +105,8 @@ export function snapInkBoxes<B extends PageBox>(
   const padX = options.padChars * charWidth
 
   const moved = boxes.map((box, index): B | null => {
-    const { rect, band } = fitted[index]!
-    const limit = limits[index]!
+    const { rect, band } = fitted[index]
+    const limit = limits[index]
     if (!band) return null
     const top = clampNumber(Math.max(band.top - padY, limit.y0), 0, h)
     const bottom = clampNumber(Math.min(band.bottom + 1 + padY, limit.y1), 0, h)
@@ -148,11 +148,11 @@ function measureText({ gray, w, h, dark }: Page, fitted: Fitted[], options: BoxS
   const tops = runs.map(({ top }) => top).sort((a, b) => a - b)
   const steps = tops
     .slice(1)
-    .map((top, index) => top - tops[index]!)
+    .map((top, index) => top - tops[index])
     .filter((step) => step >= 0.6 * textHeight && step <= 0.25 * h)
     .sort((a, b) => a - b)
   // The lower quartile: larger steps are gaps between paragraphs.
-  const linePitch = steps.length >= 3 ? steps[Math.floor(0.25 * (steps.length - 1))]! : 1.45 * textHeight
+  const linePitch = steps.length >= 3 ? steps[Math.floor(0.25 * (steps.length - 1))] : 1.45 * textHeight
   return { textHeight, linePitch: Math.max(2, linePitch) }
 }
 
@@ -187,7 +187,7 @@ function findBands({ gray, w, h, dark }: Page, fitted: Fitted[], size: TextSize,
       ({ top, bottom }) => bottom - top + 1 >= minHeight && start + (top + bottom) / 2 >= trimLine,
     )
     const last = own.at(-1)
-    if (last) box.band = { top: start + own[0]!.top, bottom: start + last.bottom }
+    if (last) box.band = { top: start + own[0].top, bottom: start + last.bottom }
   }
 }
 
@@ -197,7 +197,7 @@ function isCjk({ gray, w, dark }: Page, fitted: Fitted[], { cjkEmptyRatio }: Box
     if (!band) return []
     const marks = new Uint8Array(rect.x1 - rect.x0)
     for (let y = band.top; y <= band.bottom; y++) {
-      for (let x = 0, at = y * w + rect.x0; x < marks.length; x++, at++) if (gray[at]! < dark) marks[x] = 1
+      for (let x = 0, at = y * w + rect.x0; x < marks.length; x++, at++) if (gray[at] < dark) marks[x] = 1
     }
     const span = marks.lastIndexOf(1) - marks.indexOf(1) + 1
     return span > 8 ? [1 - marks.reduce((sum, mark) => sum + mark, 0) / span] : []
@@ -209,13 +209,13 @@ function isCjk({ gray, w, dark }: Page, fitted: Fitted[], { cjkEmptyRatio }: Box
 function neighbourLimits(fitted: Fitted[], w: number, h: number): PixelRect[] {
   const limits = fitted.map((): PixelRect => ({ x0: 0, x1: w, y0: 0, y1: h }))
   const part = (first: number, second: number, from: 'x1' | 'y1', to: 'x0' | 'y0', middle: number) => {
-    limits[first]![from] = Math.min(limits[first]![from], middle)
-    limits[second]![to] = Math.max(limits[second]![to], middle)
+    limits[first][from] = Math.min(limits[first][from], middle)
+    limits[second][to] = Math.max(limits[second][to], middle)
   }
   for (const [i, { rect: a, band: bandA }] of fitted.entries()) {
     if (!bandA) continue
     for (let j = i + 1; j < fitted.length; j++) {
-      const { rect: b, band: bandB } = fitted[j]!
+      const { rect: b, band: bandB } = fitted[j]
       if (!bandB) continue
       if (isStacked(a, b)) {
         if (bandA.bottom < bandB.top) part(i, j, 'y1', 'y0', (bandA.bottom + bandB.top) / 2)

@@ -39,7 +39,7 @@ test('boxes are measured once for each image, and a late image changes nothing',
     ['blob:1', false],
     ['blob:2', true],
   ])
-  act(() => images[1]!.onload!())
+  act(() => images[1].onload!())
   expect(result.current).toMatchObject({ snapped: [true] })
   rerender({ url: 'blob:2' })
   expect(getImageData.mock.calls).toEqual([[0, 0, 1000, 250]])

@@ -22,7 +22,7 @@ export function grayImageOf(
     const { data } = context.getImageData(0, 0, w, h)
     const gray = new Uint8ClampedArray(w * h)
     for (let pixel = 0, at = 0; pixel < gray.length; pixel++, at += 4) {
-      gray[pixel] = (299 * data[at]! + 587 * data[at + 1]! + 114 * data[at + 2]!) / 1000
+      gray[pixel] = (299 * data[at] + 587 * data[at + 1] + 114 * data[at + 2]) / 1000
     }
     return { gray, w, h }
   } catch {

@@ -43,7 +43,7 @@ export function gearFromShopItem(item: GearItem | null | undefined) {
   if (!isSlot(slot)) return null
   const styles: readonly string[] = ACCESSORY_STYLES[slot]
   const key = String(item.payload?.gearKey || known?.key || styles[0])
-  return { slot, key: styles.includes(key) || isPublished(slot, key) ? key : styles[0]! }
+  return { slot, key: styles.includes(key) || isPublished(slot, key) ? key : styles[0] }
 }
 
 export function outfitFromShopItem(item: GearItem | null | undefined) {

@@ -37,7 +37,7 @@ export const usePetHouseCatalogVersion = () => useSyncExternalStore(subscribePet
 /** Without an id, or with one that nobody knows, the default house. */
 export function houseTheme(themeId: string | null | undefined): HouseTheme {
   const known = themeId ? [...petHouseCatalog.get().themes, ...HOUSE_THEME_PRESETS] : []
-  return known.find((theme) => theme.themeId === themeId) ?? HOUSE_THEME_PRESETS[0]!
+  return known.find((theme) => theme.themeId === themeId) ?? HOUSE_THEME_PRESETS[0]
 }
 
 export function houseFurniture(furnitureId: string | null | undefined): FurniturePreset | undefined {

@@ -77,7 +77,7 @@ export function resolvePetSpecies(speciesId: string | null | undefined, ear?: st
   const known = PAINTER_SPECIES.find((species) => species === key)
   if (known) return known
   const type = String(ear ?? '')
-  return Object.hasOwn(EAR_FALLBACK_SPECIES, type) ? EAR_FALLBACK_SPECIES[type]! : 'xuezi'
+  return Object.hasOwn(EAR_FALLBACK_SPECIES, type) ? EAR_FALLBACK_SPECIES[type] : 'xuezi'
 }
 
 /** The whole drawing of a species: its definitions, then its parts. */

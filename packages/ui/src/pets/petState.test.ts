@@ -36,7 +36,7 @@ test('the built-in goods fall into their groups, and each accessory is the style
   for (const { item } of groups.accessories) expect(gearFromShopItem(item)?.key).toBe(item.payload?.gearKey)
   expect(hasPerkStock('vitality', groups)).toBe(true)
 
-  const apple = rows[0]!
+  const apple = rows[0]
   const poor = groupPetInventory([
     { ...apple, qty: 0 },
     { ...apple, item: null },

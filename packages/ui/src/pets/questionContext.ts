@@ -38,7 +38,7 @@ export const htmlToPlainText = (html: string | null | undefined): string =>
   (html ?? '')
     .replace(/<br\s*\/?>|<\/(?:p|div|li|tr)\s*>/gi, ' ')
     .replace(/<\/?[a-z!][^<>]*>/gi, '')
-    .replace(/&(?:nbsp|lt|gt|amp|quot|#39);/gi, (entity) => ENTITIES[entity.toLowerCase()]!)
+    .replace(/&(?:nbsp|lt|gt|amp|quot|#39);/gi, (entity) => ENTITIES[entity.toLowerCase()])
     .replace(/\s+/g, ' ')
     .trim()
 

@@ -122,7 +122,7 @@ function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Po
   const texts = TEXTS[kind]
   const targetId = kind === 'vocab_card' ? vocabId : questionId
   const [view, setView] = useState<'form' | 'confirm' | 'done'>('form')
-  const [type, setType] = useState(texts.categories[0]!.value)
+  const [type, setType] = useState(texts.categories[0].value)
   const [text, setText] = useState('')
   const action = useAction()
   const busy = action.busy()

@@ -57,7 +57,7 @@ test('a pause of 1.2 seconds leaves a snapshot, typing on leaves one every 8 sec
   const typed = '甲'.repeat(90)
   type(typed, 200, '先设未知数')
   const { reasoningChanges = [] } = recorder.finish(`先设未知数${typed}`)
-  const start = reasoningChanges[0]!.t
+  const start = reasoningChanges[0].t
   expect(reasoningChanges.map(({ v, t }) => [v.length, t - start])).toEqual([
     [5, 0],
     [46, 8200],

@@ -32,11 +32,11 @@ test('shares a load under way; neither null nor a failure is kept', async () => 
   const { loader, loads } = controlledLoader()
   const both = [cachedQuery('k', loader), cachedQuery('k', loader)]
   expect(loader).toHaveBeenCalledTimes(1)
-  loads[0]!.resolve(null)
+  loads[0].resolve(null)
   expect(await Promise.all(both)).toEqual([null, null])
 
   const failing = cachedQuery('k', loader)
-  loads[1]!.reject(new Error('lost'))
+  loads[1].reject(new Error('lost'))
   await expect(failing).rejects.toThrow('lost')
   const throwing = cachedQuery('k', () => {
     throw new Error('at once')
@@ -50,9 +50,9 @@ test('only the newest load may store, whichever ends last', async () => {
   const { loader, loads } = controlledLoader()
   const older = cachedQuery('k', loader)
   const newer = cachedQuery('k', loader, undefined, { force: true })
-  loads[1]!.resolve('new')
+  loads[1].resolve('new')
   expect(await newer).toBe('new')
-  loads[0]!.resolve('old')
+  loads[0].resolve('old')
   expect(await older).toBe('old')
   expect(readCachedQuery('k')).toBe('new')
 })
@@ -65,12 +65,12 @@ test.each([
   const former = cachedQuery('shell:unread', loader)
   resetQueryCache()
   const next = nextAsks ? cachedQuery('shell:unread', loader) : null
-  loads[0]!.resolve('former')
+  loads[0].resolve('former')
   await former
   expect(readCachedQuery('shell:unread')).toBeNull()
   if (next) {
     expect(cachedQuery('shell:unread', loader)).toBe(next)
-    loads[1]!.resolve('next')
+    loads[1].resolve('next')
     await next
     expect(readCachedQuery('shell:unread')).toBe('next')
   }

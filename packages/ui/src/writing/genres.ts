@@ -93,7 +93,7 @@ function planned(
   ownSteps: Record<string, string>,
 ): WritingGenre {
   const outline = Object.entries({ prompt: '审题', ...ownSteps, check: '整体校验', evaluate: '构思评价' })
-  const steps = outline.map(([key, title], at) => defineStep(key, title, at ? [outline[at - 1]![0]] : [], []))
+  const steps = outline.map(([key, title], at) => defineStep(key, title, at ? [outline[at - 1][0]] : [], []))
   return { id, name, status: 'planned', stages, minChars: STAGE_LENGTH_TARGETS, canvas, prompts: promptsOf(id), steps }
 }
 

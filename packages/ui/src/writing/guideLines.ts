@@ -40,4 +40,4 @@ export const GUIDE_LINES: Record<string, string> = {
 }
 
 export const guideLine = (key: string): string =>
-  Object.hasOwn(GUIDE_LINES, key) ? GUIDE_LINES[key]! : '（这条引导语缺失，按自己的理解写即可）'
+  Object.hasOwn(GUIDE_LINES, key) ? GUIDE_LINES[key] : '（这条引导语缺失，按自己的理解写即可）'

@@ -106,7 +106,7 @@ test('windows that report late that they are closed are closed once', async () =
   reply('one', 'two')
   await run(['a', 'b'])
   let closings = 0
-  open()[1]!.close = () => {
+  open()[1].close = () => {
     closings++
   }
   expect(await run(['c'])).toMatchObject({ ok: false })
@@ -143,12 +143,12 @@ test('what goes wrong is told', async () => {
   expect(await reread()).toEqual({ ok: false, message: 'AI 网页窗口已关闭,请点击「网页生成」重新生成' })
   expect(await run(['a'])).toMatchObject({ ok: false, message: expect.stringMatching(/^等待回复超时\(180s\)。/) })
   expect(await reread()).toEqual({ ok: false, message: '未读取到 AI 回复内容,请确认各窗口页面已打开回复后重试' })
-  open()[0]!.answer = () => ({ text: ' late ' })
+  open()[0].answer = () => ({ text: ' late ' })
   expect(await reread()).toEqual({ ok: true, texts: ['late'] })
-  open()[0]!.load = async () => {
+  open()[0].load = async () => {
     throw new Error('net::ERR_NAME_NOT_RESOLVED')
   }
   expect(await run(['a'])).toEqual({ ok: false, message: '网页操作失败: net::ERR_NAME_NOT_RESOLVED' })
-  open()[0]!.close()
+  open()[0].close()
   expect(await reread()).toMatchObject({ ok: false })
 })

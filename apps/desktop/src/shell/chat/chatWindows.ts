@@ -46,7 +46,7 @@ export function chatHandlers(host: Host, state: ReturnType<typeof uiState>, sett
     // Out of the list first: a window may take its time to report that it is closed.
     for (const { window } of chatWindows.splice(prompts.length)) window.close()
     while (chatWindows.length < prompts.length) openWindow()
-    for (const [place, prompt] of prompts.entries()) chatWindows[place]!.prompt = prompt
+    for (const [place, prompt] of prompts.entries()) chatWindows[place].prompt = prompt
 
     const chats = [...chatWindows]
     await Promise.all(chats.map(({ window }) => window.load(address)))

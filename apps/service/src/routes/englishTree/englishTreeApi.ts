@@ -15,7 +15,7 @@ function gridOf(nodes: readonly { id: string; box: number[] }[]): Record<string,
     for (let col = left; col <= right; col++) {
       for (let row = bottom; row <= top; row++) {
         cells[`${col}:${row}`] ??= []
-        cells[`${col}:${row}`]!.push(id)
+        cells[`${col}:${row}`].push(id)
       }
     }
   }

@@ -223,7 +223,7 @@ answer<typeof petApi.chatThreads>('GET /students/:id/pet/chat/threads', ({ pupil
   threadsOf(pupil._id).map(({ threadId, at, messages }) => ({
     threadId,
     at,
-    title: messages[0]!.content.slice(0, 20),
+    title: messages[0].content.slice(0, 20),
     count: messages.length,
   })),
 )

@@ -10,7 +10,7 @@ test('active records are published under a new version, an action with its pivot
   const published = () => as.pupil.get<{ version: string; actions: unknown[] }>('/content/pet-actions')
   const before = await published()
   const wave: DesignerPetActionRecord = {
-    ...PET_ACTION_PRESETS[0]!,
+    ...PET_ACTION_PRESETS[0],
     actionKey: 'wave',
     origin: 'library',
     pivot: 'top',

@@ -89,7 +89,7 @@ export function growCrown(between: Between) {
     },
   )
   const primaries = GRAMMAR_FIELDS.map(({ key, name }, k) => {
-    const { at, way, end } = PRIMARIES[k]!
+    const { at, way, end } = PRIMARIES[k]
     return segmentOf(pointAt(trunk, at), way, end, {
       id: `nd:all:primary:${key}`,
       parent: trunk.id,
@@ -112,7 +112,7 @@ export function growCrown(between: Between) {
     suns: SUNS,
     // Only to leaves on primary branches: these keep their places in a young tree.
     rays: words.leaves.slice(branches.length).map(({ leafKey, base, angle }, k) => {
-      const { id, x, y } = SUNS[k % SUNS.length]!
+      const { id, x, y } = SUNS[k % SUNS.length]
       const to = rounded(add(base, turned([1, 0], (angle * Math.PI) / 180), 50))
       return { leafKey, sunId: id, from: rounded([x, y]), ctrl: rounded([(x + to[0]) / 2, (y + to[1]) / 2 + 160]), to }
     }),
@@ -142,9 +142,9 @@ function growSecondaries(between: Between, trunk: Segment, primaries: Segment[])
       const branch = room.best(
         60,
         () =>
-          sprout(primaries[of]!, at, turn(), between(280, 560), 0.25, {
+          sprout(primaries[of], at, turn(), between(280, 560), 0.25, {
             id: `nd:all:secondary:${key}:${k + 1}`,
-            parent: primaries[of]!.id,
+            parent: primaries[of].id,
             kind: 'secondary',
             r0: 92 - 3 * k,
             r1: 40,
@@ -179,7 +179,7 @@ function growTwigs(between: Between, secondaries: Branch[]): Segment[] {
             kind: 'twig',
             r0: 30 - k,
             r1: 14,
-            stage: STAGES[Math.floor((3 * k) / points.length)]!,
+            stage: STAGES[Math.floor((3 * k) / points.length)],
             label: point,
             ref: `${branch.label} · ${point}`,
             leafs: twigs.length % 25 < 18 ? 5 : 4,
@@ -217,7 +217,7 @@ function growWordLeaves(between: Between, carriers: Segment[]) {
     return stalk
   })
   const leaves = stalks.map((stalk, k) => {
-    const { label = '' } = carriers[k]!
+    const { label = '' } = carriers[k]
     return {
       leafKey: `${stalk.id}:words`,
       leafId: stalk.id,
@@ -271,7 +271,7 @@ function growElementLeaves(between: Between, twigs: Segment[], room: Room) {
         dy: tenth(way[1] * stem),
         stem: tenth(stem),
         angle: degrees(way),
-        label: DIRECTIONS[k]!,
+        label: DIRECTIONS[k],
         shortName: twig.label,
         directionIndex: k,
         elementIndex: 0,

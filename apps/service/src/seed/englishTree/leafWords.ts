@@ -32,4 +32,4 @@ const WORDS: Record<string, string> = {
   书写标点: 'pen pencil eraser spell write dictionary message textbook',
 }
 
-export const leafWordsOf = (topic: string): string[] => WORDS[topic]!.split(' ')
+export const leafWordsOf = (topic: string): string[] => WORDS[topic].split(' ')

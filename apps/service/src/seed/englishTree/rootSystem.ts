@@ -31,15 +31,15 @@ export function growRoots(between: Between, trunk: Segment, rootlets: number) {
 
   const laterals = [0, 1, 2].flatMap((k) =>
     WORD_FIELDS.map(({ key, themes }, of) => {
-      const [first, second] = mains[of]!
+      const [first, second] = mains[of]
       const [carrier, at] = (
         [
           [first, 0.4],
           [first, 0.74],
           [second, 0.12],
         ] as const
-      )[k]!
-      const { key: theme, words } = themes[k]!
+      )[k]
+      const { key: theme, words } = themes[k]
       const root = room.best(
         140,
         () =>
@@ -62,7 +62,7 @@ export function growRoots(between: Between, trunk: Segment, rootlets: number) {
   const rootWords: RootWord[] = []
   for (let b = 1; b <= BRANCHES; b++) {
     const level = Math.ceil((5 * b) / BRANCHES)
-    const l = STAGES[Math.floor((level - 1) / 2)]!
+    const l = STAGES[Math.floor((level - 1) / 2)]
     for (const { root, words, c, s } of laterals) {
       const branch = room.best(
         48,
@@ -97,7 +97,7 @@ export function growRoots(between: Between, trunk: Segment, rootlets: number) {
   }
 
   const hairs = Array.from({ length: rootlets }, (_, k) => {
-    const carrier = branches[Math.floor(between(0, branches.length))]!
+    const carrier = branches[Math.floor(between(0, branches.length))]
     return sprout(carrier, between(0.3, 1), between(-1.1, 1.1), between(40, 110), -0.3, {
       id: `nd:all:rootlet:${k + 1}`,
       parent: carrier.id,
@@ -114,7 +114,7 @@ const eitherSide = (between: Between) => (between(0, 1) < 0.5 ? 1 : -1)
 /** A main root fans out from the foot of the trunk, with a thin last piece. */
 function growMain(trunk: Segment, id: string, label: string, k: number): [Segment, Segment] {
   const foot: Point = [trunk.x, trunk.y]
-  const angle = MAIN_ANGLES[k]!
+  const angle = MAIN_ANGLES[k]
   const way: Point = [Math.cos(angle), Math.sin(angle)]
   const reach = 1 / Math.hypot(way[0] / 2250, way[1] / 1330)
   const across = turned(way, k % 2 ? Math.PI / 2 : -Math.PI / 2)

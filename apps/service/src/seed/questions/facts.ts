@@ -65,8 +65,8 @@ export const inOrderOfTime = ({ id, topic, events, hint, layers: [intent, trap, 
       }
     },
     proves: (answer: string, ...three: [string, string, string]) => {
-      const moments = [...answer].map((sign) => whenOf(times.get(three['①②③'.indexOf(sign)]!)!))
-      return moments.every((moment, place) => !place || moments[place - 1]! < moment)
+      const moments = [...answer].map((sign) => whenOf(times.get(three['①②③'.indexOf(sign)])!))
+      return moments.every((moment, place) => !place || moments[place - 1] < moment)
     },
   }
 }

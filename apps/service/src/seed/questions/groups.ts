@@ -31,7 +31,7 @@ export const whichBelongs = ({ id, topic, asks: [stem, key, hint], cause, layers
     figures: (dice: Dice, step: Step): [string, string, string] => {
       const first = dice.whole(0, upTo(others, step) - 2)
       const second = dice.whole(first + 1, upTo(others, step) - 1)
-      return [belong[dice.whole(0, upTo(belong, step) - 1)]![0], others[first]![0], others[second]![0]]
+      return [belong[dice.whole(0, upTo(belong, step) - 1)][0], others[first][0], others[second][0]]
     },
     ask: (right: string, wrong: string, other: string): Asked => ({
       content: stem,

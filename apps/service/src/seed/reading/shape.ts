@@ -52,7 +52,7 @@ export const passagesOfKind =
       }),
       questions: lines.map(([, asked, reference, ...points], at) => ({
         sentenceIndex: at + 1,
-        question: asked.split(' → ')[0]!,
+        question: asked.split(' → ')[0],
         answer: asked.split(' → ')[1],
         reference,
         keyPoints: points.map((point) => ({ text: point.split('=')[0], words: point.split('=').at(-1)!.split('/') })),

@@ -32,7 +32,7 @@ export const DIMENSION_TONES = [
   '#7a5b2e',
 ] as const
 
-export const toneOf = (index: number): string => DIMENSION_TONES[index % DIMENSION_TONES.length]!
+export const toneOf = (index: number): string => DIMENSION_TONES[index % DIMENSION_TONES.length]
 
 export interface DimensionView {
   /** From 1. */

@@ -36,7 +36,7 @@ test('dimensions stand in their fixed order, whatever the answer brings', () => 
 })
 
 test('a caption tells what a score rests on', () => {
-  const captionOf = (entry: CapabilityDimension) => dimensionCaption(dimensionOverview([entry]).views[0]!)
+  const captionOf = (entry: CapabilityDimension) => dimensionCaption(dimensionOverview([entry]).views[0])
   expect(captionOf(dimension('理解力', 70, 1))).toBe('已练 4 个 · 证据 9')
   expect(captionOf(dimension('专注力', 70, 1))).toBe('按行为证据计分 · 证据 9')
   expect(captionOf(dimension('理解力', null, 0))).toBe('本学年还没练过 · 共 12 个考点')

@@ -94,7 +94,7 @@ test("an edit comes before its parent's, and carries leaves, rays and root words
 
 test('parent links that run in a circle end', () => {
   const circle = nodes.map((entry) => (entry.id === 'branch' ? { ...entry, parent: 'twig' } : entry))
-  expect(whole(mergeTreeEdits(data, circle, { twig: { r: 0, s: 2 } }).nodes[2]!.end)).toEqual([400, 200])
+  expect(whole(mergeTreeEdits(data, circle, { twig: { r: 0, s: 2 } }).nodes[2].end)).toEqual([400, 200])
   expect(subtreeIds('branch', parentLinks(circle))).toEqual(new Set(['branch', 'twig']))
 })
 

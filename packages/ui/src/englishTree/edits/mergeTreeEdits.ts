@@ -89,12 +89,12 @@ function rootWordOwners(data: TreeSceneData): (string | undefined)[] {
       let least = Number.POSITIVE_INFINITY
       polygons.forEach((corners, at) => {
         for (let k = 1; k < corners.length; k++) {
-          const from = corners[k - 1]!
-          const to = corners[k]!
+          const from = corners[k - 1]
+          const to = corners[k]
           const distance = pointSegmentDistance(word.x, word.y, from[0], from[1], to[0], to[1])
           if (distance >= least) continue
           least = distance
-          owner = data.nodes[at]!.id
+          owner = data.nodes[at].id
         }
       })
       return owner

@@ -12,10 +12,10 @@ export function buildTreeGridIndex(nodes: readonly TreeNode[], cell?: number | n
   const cellOf = (edge: number) => Math.floor(edge / side)
   for (const { id, box } of nodes) {
     if (!box || box.length < 4) continue
-    const bottom = cellOf(box[1]!)
-    const right = cellOf(box[2]!)
-    const top = cellOf(box[3]!)
-    for (let col = cellOf(box[0]!); col <= right; col++) {
+    const bottom = cellOf(box[1])
+    const right = cellOf(box[2])
+    const top = cellOf(box[3])
+    for (let col = cellOf(box[0]); col <= right; col++) {
       for (let row = bottom; row <= top; row++) {
         const key = `${col}:${row}`
         cells[key] ??= []
@@ -58,7 +58,7 @@ export function visibleNodes(
       }
     }
   }
-  const seen = [...found].sort((a, b) => a - b).map((place) => nodes[place]!)
+  const seen = [...found].sort((a, b) => a - b).map((place) => nodes[place])
   lastSeen.set(nodes, { places, cells: range, nodes: seen })
   return seen
 }

@@ -79,7 +79,7 @@ describe('a cut tree', () => {
     expect(part.trunk!.r1! / part.trunk!.r0).toBeCloseTo(0.82, 2)
     expect(part.primary!.end![0]).toBeCloseTo(61.75)
     // Its place lies beyond the cut root, so the lateral root moved up to the root's end.
-    expect(part[lateral]!.y).toBeCloseTo(-61.75, 1)
+    expect(part[lateral].y).toBeCloseTo(-61.75, 1)
     expect(stats).toMatchObject({ full: false, growth: 0.15, nodes: 5, nodesFull: 8, leavesFull: 2 })
   })
 
@@ -120,7 +120,7 @@ describe('a cut tree', () => {
       seen.push([stats.branches, stats.leaves, stats.roots, stats.rootWords])
     }
     for (const [k, counts] of seen.slice(1).entries()) {
-      expect(counts.every((count, of) => count > seen[k]![of]!)).toBe(true)
+      expect(counts.every((count, of) => count > seen[k][of])).toBe(true)
     }
   })
 })

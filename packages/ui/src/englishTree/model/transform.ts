@@ -43,10 +43,10 @@ export const boundsOf = (points: readonly (readonly number[])[], margin = 0): [n
   let right = Number.NEGATIVE_INFINITY
   let top = Number.NEGATIVE_INFINITY
   for (const point of points) {
-    left = Math.min(left, point[0]!)
-    bottom = Math.min(bottom, point[1]!)
-    right = Math.max(right, point[0]!)
-    top = Math.max(top, point[1]!)
+    left = Math.min(left, point[0])
+    bottom = Math.min(bottom, point[1])
+    right = Math.max(right, point[0])
+    top = Math.max(top, point[1])
   }
   return [left - margin, bottom - margin, right + margin, top + margin]
 }

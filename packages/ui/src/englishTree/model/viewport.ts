@@ -35,7 +35,7 @@ export const usableScale = (scale: number) => (Number.isFinite(scale) && scale >
 
 export function worldToScreen(point: readonly number[], { cx, cy, scale }: TreeViewport, size: ViewSize): ScreenPoint {
   const s = usableScale(scale)
-  return { x: (point[0]! - cx) * s + size.vw / 2, y: size.vh / 2 - (point[1]! - cy) * s }
+  return { x: (point[0] - cx) * s + size.vw / 2, y: size.vh / 2 - (point[1] - cy) * s }
 }
 
 export function screenToWorld({ x, y }: ScreenPoint, { cx, cy, scale }: TreeViewport, size: ViewSize): ScreenPoint {

@@ -67,7 +67,7 @@ export function rootLabelPositions(nodes: readonly TreeNode[]): Map<string, numb
   const roots = nodes
     .filter(({ kind, label, id }) => kind === 'root' && label && !ROOT_SEGMENT_ID.test(id))
     .sort((a, b) => a.angle - b.angle)
-  if (roots.length === 1) return new Map([[roots[0]!.id, 0.5]])
+  if (roots.length === 1) return new Map([[roots[0].id, 0.5]])
   return new Map(
     roots.map(({ id }, place) => {
       const [low, high] = place % 2 === 0 ? [0.62, 0.66] : [0.42, 0.5]

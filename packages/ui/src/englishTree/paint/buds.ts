@@ -58,7 +58,7 @@ export function paintBuds(ctx: Context, nodes: readonly TreeNode[], scale: numbe
       return { kind: node.kind, ...size, end: p2, ux: (p2[0] - cx) / length, uy: (p2[1] - cy) / length }
     })
   for (const alike of groupBy(buds, ({ kind, length, half }) => `${kind}|${length}|${half}`).values()) {
-    const { kind } = alike[0]!
+    const { kind } = alike[0]
     ctx.beginPath()
     for (const { end, ux, uy, length, half } of alike) {
       const long = length / scale
@@ -97,7 +97,7 @@ export function paintKnots(ctx: Context, nodes: readonly TreeNode[], scale: numb
       ctx.moveTo(p0[0] + ux * from, p0[1] + uy * from)
       ctx.lineTo(p0[0] + ux * to, p0[1] + uy * to)
     }
-    ctx.lineWidth = alike[0]!.width / scale
+    ctx.lineWidth = alike[0].width / scale
     ctx.stroke()
   }
   return knots.length

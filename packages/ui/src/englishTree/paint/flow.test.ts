@@ -24,13 +24,13 @@ test('segments are linked to the thicker one that they start on', () => {
     ['top', 'trunk'],
     ['apart', undefined],
   ])
-  expect(graph[2]!.kids.map(({ segment }) => segment.node.id)).toEqual(['root', 'left', 'top'])
+  expect(graph[2].kids.map(({ segment }) => segment.node.id)).toEqual(['root', 'left', 'top'])
 })
 
 test('a particle rises from a root into the crown, turns into a branch and stays at its tip', () => {
   const graph = buildSegmentGraph(nodes)
   const way = (random: number) => {
-    const walker: Walker = { seg: graph[1]!, t: 0.9, stalled: false }
+    const walker: Walker = { seg: graph[1], t: 0.9, stalled: false }
     const seen: string[] = []
     for (let step = 0; step < 60; step++) {
       advanceWalker(walker, 10, () => random)
@@ -90,10 +90,10 @@ describe('the frames of the particles', () => {
     loop.setVisible(false)
     vi.advanceTimersByTime(60_000)
     expect([frames.length, flow.particles.length]).toEqual([0, length])
-    const life = flow.particles[0]!.life
+    const life = flow.particles[0].life
     loop.setVisible(true)
     run(1)
-    expect(flow.particles[0]!.life).toBeCloseTo(life + 16.7)
+    expect(flow.particles[0].life).toBeCloseTo(life + 16.7)
   })
 
   test('never hold more particles than the device may show', () => {

@@ -54,7 +54,7 @@ describe('names of branches', () => {
       const { ctx, of } = recorder()
       const leafNames = [...legibleNames([blade('冠词', 400, halfPx)]).values()].flat()
       paintBranchLabels(ctx, { ...view, data: scene([branch]), lod: 3, leafNames })
-      return of('translate').map(({ args }) => Math.round(args[0]!))
+      return of('translate').map(({ args }) => Math.round(args[0]))
     }
     expect([2, 30].map(placeUnder)).toEqual([[400], [360]])
   })
@@ -81,7 +81,7 @@ describe('names of branches', () => {
       ['r4', 0.5],
       ['r5', 0.66],
     ])
-    expect([...rootLabelPositions([roots[0]!]).values()]).toEqual([0.5])
+    expect([...rootLabelPositions([roots[0]]).values()]).toEqual([0.5])
   })
 })
 
@@ -90,7 +90,7 @@ describe('root words', () => {
     const { ctx, of } = recorder()
     const count = paintRootWordLabels(ctx, { ...view, data: scene([], { rootWords: words }), ...more })
     expect(of('fillText')).toHaveLength(count)
-    return of('fillText').map(({ text, args, fillStyle }) => ({ text, y: args[2]!, fillStyle }))
+    return of('fillText').map(({ text, args, fillStyle }) => ({ text, y: args[2], fillStyle }))
   }
   const row = Array.from({ length: 9 }, (_, k) => word(`w${k}`, [-400 + 90 * k, -100]))
 

@@ -53,7 +53,7 @@ function placeLeaves({ leaves, window, scale }: LeafInputs): PlacedLeaf[] {
 function leafColour({ kind, leafKey, isTemplate }: TreeLeaf, leafStages: LeafInputs['leafStages']): string {
   if (kind === 'element') return isTemplate ? TEMPLATE_COLOUR : ELEMENT_COLOUR
   const colours = kind === 'sentence' ? SENTENCE_LEAF_STAGE_COLOURS : WORD_LEAF_STAGE_COLOURS
-  return colours[clamp(Math.trunc(leafStages[leafKey] || 0), 0, 4)]!
+  return colours[clamp(Math.trunc(leafStages[leafKey] || 0), 0, 4)]
 }
 
 const isElement = ({ leaf }: PlacedLeaf) => leaf.kind === 'element'

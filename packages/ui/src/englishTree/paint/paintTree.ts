@@ -73,7 +73,7 @@ function paintBranches(ctx: Context, crown: readonly TreeNode[], scale: number):
     .map((node) => ({ node, kind: node.kind, width: segmentStrokePx(node, scale) }))
   const groups = [...groupBy(strokes, ({ kind, width }) => `${kind}|${width}`).values()]
   for (const alike of groups.sort(([a], [b]) => a!.width - b!.width)) {
-    const { kind, width } = alike[0]!
+    const { kind, width } = alike[0]
     ctx.beginPath()
     for (const { node } of alike) traceSegment(ctx, node)
     ctx.strokeStyle = entryOf(TREE_KIND_COLOURS, kind) ?? OTHER_KIND_COLOUR

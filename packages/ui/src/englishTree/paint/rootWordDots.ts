@@ -59,7 +59,7 @@ export function paintRootWordDots(
     if (!inWindow(window, word.x, word.y, radius)) continue
     const dot = { word, x: word.x, y: Math.min(word.y, highest) }
     dots.push(dot)
-    alike[ROOT_WORD_ALPHAS.length * rootWordDifficultyIndex(word) + weightIndex(word)]!.push(dot)
+    alike[ROOT_WORD_ALPHAS.length * rootWordDifficultyIndex(word) + weightIndex(word)].push(dot)
   }
   const trace = (some: readonly Dot[], discRadius: number) => {
     ctx.beginPath()
@@ -72,7 +72,7 @@ export function paintRootWordDots(
     ctx.fill()
   }
   alike.forEach((some, k) => {
-    fill(some, radius, ROOT_WORD_STYLES[k]!)
+    fill(some, radius, ROOT_WORD_STYLES[k])
   })
 
   const pictured = imageryWords?.size ? dots.filter(({ word }) => imageryWords.has(word.w)) : []

@@ -32,7 +32,7 @@ const orders = new Map<number, number[]>()
 const spreadOrder = (n: number): number[] =>
   remember(orders, n, () => {
     const values = radicalInverseSequence(n)
-    return values.map((_, place) => place).sort((a, b) => values[a]! - values[b]!)
+    return values.map((_, place) => place).sort((a, b) => values[a] - values[b])
   })
 
 export interface RootWordLabelInputs extends ViewInputs {
@@ -68,7 +68,7 @@ export function paintRootWordLabels(ctx: Context, inputs: RootWordLabelInputs): 
     const group = byRoot.get(key)!
     return spreadOrder(group.length)
       .slice(0, most)
-      .map((place) => group[place]!)
+      .map((place) => group[place])
   })
 
   ctx.setTransform(dpr, 0, 0, dpr, 0, 0)

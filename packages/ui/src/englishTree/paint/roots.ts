@@ -34,7 +34,7 @@ function findEnds(nodes: readonly TreeNode[]): Map<TreeNode, Ends> {
   const startOf = ({ x, y }: TreeNode) => [x, y]
   // Numbers, not texts: while a branch is dragged this runs in every frame.
   const ROW = 32_768
-  const spotOf = (point: number[]) => Math.round(point[0]!) + ROW * Math.round(point[1]!)
+  const spotOf = (point: number[]) => Math.round(point[0]) + ROW * Math.round(point[1])
   const around = [-ROW, 0, ROW].flatMap((row) => [row - 1, row, row + 1])
   const spots = (pointOf: (node: TreeNode) => number[]) =>
     new Set(nodes.filter(({ id }) => id).map((node) => spotOf(pointOf(node))))
@@ -115,7 +115,7 @@ export function paintRoots(ctx: Context, { nodes, visible, window, scale, select
   ctx.strokeStyle = TREE_KIND_COLOURS.rootlet
   const strokes = thin.map((node) => ({ node, width: rootStrokePx(node.r0, scale), alpha: rootAlphaAt(node.y) }))
   for (const alike of groupBy(strokes, ({ width, alpha }) => 100 * width + alpha).values()) {
-    const { width, alpha } = alike[0]!
+    const { width, alpha } = alike[0]
     ctx.beginPath()
     for (const { node } of alike) traceSegment(ctx, node)
     ctx.globalAlpha = alpha

@@ -44,8 +44,8 @@ export function paintSelectionGlow(ctx: Context, selected: readonly TreeNode[], 
     for (const alike of groupBy(strokes, ({ width, alpha }) => `${width}|${alpha}`).values()) {
       ctx.beginPath()
       for (const { node } of alike) traceSegment(ctx, node)
-      ctx.globalAlpha = Number(alike[0]!.alpha)
-      ctx.lineWidth = alike[0]!.width / scale
+      ctx.globalAlpha = Number(alike[0].alpha)
+      ctx.lineWidth = alike[0].width / scale
       ctx.stroke()
     }
     shapes += strokes.length

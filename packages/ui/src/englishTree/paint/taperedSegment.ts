@@ -8,13 +8,13 @@ const STEPS = 10
 
 /** Adds one side of the body to the path. Its corners are rounded: seen from near, wood has none. */
 function traceSide(ctx: Context, side: readonly Point[]): void {
-  ctx.lineTo(...side[0]!)
+  ctx.lineTo(...side[0])
   for (let k = 1; k < STEPS; k++) {
-    const corner = side[k]!
-    const next = side[k + 1]!
+    const corner = side[k]
+    const next = side[k + 1]
     ctx.quadraticCurveTo(corner[0], corner[1], (corner[0] + next[0]) / 2, (corner[1] + next[1]) / 2)
   }
-  ctx.lineTo(...side[STEPS]!)
+  ctx.lineTo(...side[STEPS])
 }
 
 /**
@@ -58,7 +58,7 @@ export function fillTaperedSegment(
   ctx.beginPath()
   if (roundHead && head > 0) {
     const [tx, ty] = start
-    ctx.moveTo(...left[0]!)
+    ctx.moveTo(...left[0])
     for (let k = 1; k <= 8; k++) {
       const across = Math.cos((Math.PI * k) / 8) * head
       const behind = Math.sin((Math.PI * k) / 8) * head
@@ -68,8 +68,8 @@ export function fillTaperedSegment(
     traceSide(ctx, left.reverse())
   } else {
     const pull = head * Math.max(0, tailPull)
-    for (const side of [left, right]) side[0] = [side[0]![0] - start[0] * pull, side[0]![1] - start[1] * pull]
-    ctx.moveTo(...left[0]!)
+    for (const side of [left, right]) side[0] = [side[0][0] - start[0] * pull, side[0][1] - start[1] * pull]
+    ctx.moveTo(...left[0])
     traceSide(ctx, left)
     traceSide(ctx, right.reverse())
   }

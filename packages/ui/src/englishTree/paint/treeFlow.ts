@@ -94,7 +94,7 @@ export class TreeFlow {
     const { vw, vh } = this.scene.size
     ctx.clearRect(0, 0, vw, vh)
     for (let k = this.particles.length - 1; k >= 0; k--) {
-      const particle = this.particles[k]!
+      const particle = this.particles[k]
       particle.life += step
       if (particle.life < particle.ttl) {
         this.move(ctx, particle, step, this.scene)
@@ -153,7 +153,7 @@ export class TreeFlow {
       life: 0,
       ttl: 2600 + 1800 * random(),
       r: 2 + 2.4 * random(),
-      color: PARTICLE_COLOURS[Math.floor(random() * PARTICLE_COLOURS.length)]!,
+      color: PARTICLE_COLOURS[Math.floor(random() * PARTICLE_COLOURS.length)],
     })
     if (start.seg.root) timeToCrown(particle, start, scale)
     this.particles.push(particle)
@@ -161,7 +161,7 @@ export class TreeFlow {
 
   private chooseStart(): { seg: GraphSegment; t: number } | null {
     const { branches, words } = this.inView
-    const pick = <Item>(items: readonly Item[]) => items[Math.floor(this.random() * items.length)]!
+    const pick = <Item>(items: readonly Item[]) => items[Math.floor(this.random() * items.length)]
     if (words.length > 0 && (branches.length === 0 || this.random() < 0.5)) {
       const start = this.nearestRoot(pick(words))
       if (start) return start

@@ -25,7 +25,7 @@ export class LevelCap {
 
   sampled(fps: number): number {
     if (this.samples.push(fps) < SAMPLES) return this.cap
-    const median = this.samples.sort((a, b) => a - b)[SAMPLES / 2]!
+    const median = this.samples.sort((a, b) => a - b)[SAMPLES / 2]
     this.samples = []
     // A picture that was too crowded would only be so again, and flip between two levels for ever.
     const hasRoom = this.shapes <= FEW_SHAPES && this.picture !== this.crowded

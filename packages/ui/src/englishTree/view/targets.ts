@@ -63,7 +63,7 @@ const bears = ({ leafCounts }: CandySupply, twigId: string) => !leafCounts || (e
 export function countCandies(supply: CandySupply): { ripe: number; twigs: number } {
   const borne = (ids: string[]) => ids.filter((id) => bears(supply, id))
   return {
-    ripe: borne(Object.keys(supply.candies)).filter((id) => supply.candies[id]!.mature === true).length,
+    ripe: borne(Object.keys(supply.candies)).filter((id) => supply.candies[id].mature === true).length,
     twigs: borne(Object.keys(supply.leafCounts ?? supply.candies)).length,
   }
 }

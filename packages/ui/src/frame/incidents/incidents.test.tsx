@@ -102,7 +102,7 @@ test('a crash of the phone shell is reported without a word, with what led to it
   vi.stubGlobal('__VELLORA_LAST_CRASH__', { kind: 'anr', detail: 'main blocked', thread: 'main', at: 5 })
   render(<IncidentReporter>{page}</IncidentReporter>)
   vi.unstubAllGlobals()
-  const content = create.mock.calls[0]![0].content
+  const content = create.mock.calls[0][0].content
   expect(content).toContain('错误 原生层崩溃(anr)')
   expect(content).toContain('补充 thread=main at=5')
   expect(content).toMatch(/崩前 \d\d:\d\d:\d\d question_show questionId=q-7$/)

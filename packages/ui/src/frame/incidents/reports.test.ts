@@ -7,7 +7,7 @@ let sent: string[]
 vi.mock('#service/api/feedbackApi.ts', () => ({
   feedbackApi: {
     create: ({ content }: { content: string }) => {
-      sent.push(/错误 (.*)/.exec(content)![1]!)
+      sent.push(/错误 (.*)/.exec(content)![1])
       return answer()
     },
   },

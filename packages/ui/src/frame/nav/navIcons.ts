@@ -104,7 +104,7 @@ export const NAV_ICONS = {
   gift: Gift,
   shoppingBag: ShoppingBag,
   backpack: Backpack,
-  palette: [Palette[0]!, lines('M7.5 11.5h.01M11.5 6.8h.01M16.5 9.5h.01')],
+  palette: [Palette[0], lines('M7.5 11.5h.01M11.5 6.8h.01M16.5 9.5h.01')],
   refresh: RefreshCw,
   logOut: LogOut,
   x: X,

@@ -131,7 +131,7 @@ export function withNavItem(items: readonly NavItem[], item: NavItem): readonly 
 
 /** The title of a page for its address, which may carry a query or a place on the page. */
 export function pageTitleFor(address: string, isParent: boolean): string {
-  const path = address.split(/[?#]/, 1)[0]!
+  const path = address.split(/[?#]/, 1)[0]
   const items = isParent ? PARENT_NAV_ITEMS : STUDENT_NAV_ITEMS
   const match = longestNavMatch(
     items.map((item) => item.path),

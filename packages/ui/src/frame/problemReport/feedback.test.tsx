@@ -123,7 +123,7 @@ test('four images fit; one that cannot be read is left out', async () => {
   expect(screen.getByRole('alert').textContent).toBe('图片附件最多 4 张')
   await vi.waitFor(() => expect(screen.getAllByAltText(/^附件/)).toHaveLength(4))
   expect(screen.queryByText('添加图片')).toBeNull()
-  await userEvent.click(screen.getAllByLabelText('移除附件')[0]!)
+  await userEvent.click(screen.getAllByLabelText('移除附件')[0])
 
   await userEvent.type(screen.getByLabelText(/反馈内容/), '卡住了')
   await press('提交反馈')

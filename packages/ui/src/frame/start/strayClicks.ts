@@ -8,7 +8,7 @@ interface Aim {
 }
 
 const aimOf = ({ target }: Event): Aim => ({
-  page: location.hash.split('?')[0]!,
+  page: location.hash.split('?')[0],
   control: target instanceof Element ? target.closest(CONTROLS) : null,
 })
 

@@ -64,7 +64,7 @@ test('events go out every ten seconds and as soon as fifty wait', async () => {
     studentId: 'a',
     events: [{}, { payload: { questionId: 'q1' }, clientClock: '2023-11-14T22:13:20.000Z' }],
   })
-  expect(Object.keys(events()[0]!).sort()).toEqual(['clientClock', 'eventId', 'eventType', 'payload', 'sessionId'])
+  expect(Object.keys(events()[0]).sort()).toEqual(['clientClock', 'eventId', 'eventType', 'payload', 'sessionId'])
   expect(localStorage.getItem(OUTBOX)).toBeNull()
 
   for (let length = 1; length <= 49; length++) behaviorTracker.track('reasoning_input', { length })
@@ -80,7 +80,7 @@ test('after failures the pauses grow to five minutes; an answer ends them', asyn
   behaviorTracker.start('a')
   answer = async () => new Response('{}', { status: 503 })
   await seconds(1000)
-  const gaps = attempts.slice(1).map(({ at }, index) => Math.round((at - attempts[index]!.at) / 1000))
+  const gaps = attempts.slice(1).map(({ at }, index) => Math.round((at - attempts[index].at) / 1000))
   expect(gaps).toEqual([20, 40, 80, 160, 300, 300])
 
   for (let length = 1; length <= 60; length++) behaviorTracker.track('reasoning_input', { length })

@@ -59,7 +59,7 @@ test('an expired token is refreshed once and only for our service', async () => 
     url.endsWith('/auth/refresh')
       ? Response.json({ accessToken: 'token-2', refreshToken: 'refresh-2' })
       : new Response(null, { status: 401 })
-  await expect(fetchAuthedImage(fresh(1)[0]!)).rejects.toThrow('HTTP 401')
+  await expect(fetchAuthedImage(fresh(1)[0])).rejects.toThrow('HTTP 401')
   expect(requests.map(({ headers }) => headers.get('authorization'))).toEqual([
     'Bearer token-1',
     null,
@@ -76,7 +76,7 @@ test('the 49th image pushes out the one loaded first, used a moment ago or not',
   const url = await fetchAuthedImage(first)
   for (const reference of references) await fetchAuthedImage(reference)
   expect(released).not.toContain(url)
-  await fetchAuthedImage(fresh(1)[0]!)
+  await fetchAuthedImage(fresh(1)[0])
   expect(released).toContain(url)
   expect(await fetchAuthedImage(first)).not.toBe(url)
 })
@@ -94,7 +94,7 @@ test('a list of more images than the cache holds shows each under a living addre
   expect(urls.filter((url) => released.has(url))).toEqual([])
 
   // Drawn again elsewhere, an image that left the cache is still there at once.
-  rerender(<Picture key="again" reference={references[0]!} />)
+  rerender(<Picture key="again" reference={references[0]} />)
   expect(released.has(screen.getByRole<HTMLImageElement>('img').src)).toBe(false)
   expect(requests).toHaveLength(60)
   // Of those no longer shown only what the cache holds is kept.

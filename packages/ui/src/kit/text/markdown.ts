@@ -37,13 +37,13 @@ export function MarkdownBlocks({ text }: { text: string }) {
   const takeWhile = (belongs: (line: string) => boolean) => {
     const start = at
     do at++
-    while (at < lines.length && belongs(lines[at]!))
+    while (at < lines.length && belongs(lines[at]))
     return lines.slice(start, at)
   }
   const takeMarked = (mark: RegExp) => takeWhile((line) => mark.test(line)).map((line) => line.replace(mark, ''))
 
   while (at < lines.length) {
-    const line = lines[at]!
+    const line = lines[at]
     const key = `md-${at}`
     const heading = HEADING.exec(line)
     if (line === '') at++
@@ -56,7 +56,7 @@ export function MarkdownBlocks({ text }: { text: string }) {
       )
     else if (heading) {
       // The dialog around the document shows its title.
-      const level = heading[1]!.length
+      const level = heading[1].length
       if (level > 1)
         blocks.push(h(level === 2 ? 'h3' : 'h4', { key }, InlineMarkdown(line.slice(heading[0].length), key)))
       at++

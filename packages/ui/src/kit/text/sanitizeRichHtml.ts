@@ -34,7 +34,7 @@ export function sanitizeRichHtml(html: string | null | undefined): string {
 
     BLOCK_START.lastIndex = start
     const block = BLOCK_START.exec(html)?.[0].toLowerCase()
-    const blockEnd = block ? endOf(BLOCK_END[block]!, start + block.length) : 0
+    const blockEnd = block ? endOf(BLOCK_END[block], start + block.length) : 0
     if (blockEnd) {
       at = blockEnd
       continue
@@ -42,7 +42,7 @@ export function sanitizeRichHtml(html: string | null | undefined): string {
 
     TAG_START.lastIndex = start
     const [head = '', slash = '', name = ''] = TAG_START.exec(html) ?? []
-    const tagEnd = head ? tagEnds[start + head.length]! : 0
+    const tagEnd = head ? tagEnds[start + head.length] : 0
     if (tagEnd) {
       if (RICH_TAGS.has(name.toLowerCase())) write(cleanTag(slash, name, html.slice(start + head.length, tagEnd - 1)))
       at = tagEnd
@@ -62,13 +62,13 @@ export function findTagEnds(html: string): Int32Array {
   const ends = new Int32Array(html.length + 1)
   const nextQuote = { '"': -1, "'": -1 }
   for (let at = html.length - 1; at >= 0; at--) {
-    const character = html[at]!
+    const character = html[at]
     if (character === '>') ends[at] = at + 1
     else if (character === '"' || character === "'") {
       const closing = nextQuote[character]
-      ends[at] = closing < 0 ? 0 : ends[closing + 1]!
+      ends[at] = closing < 0 ? 0 : ends[closing + 1]
       nextQuote[character] = at
-    } else ends[at] = ends[at + 1]!
+    } else ends[at] = ends[at + 1]
   }
   return ends
 }

@@ -71,8 +71,8 @@ const cornersOf = ({ x, y, w, h }: Rect): Quad => [
 
 function transformBetween(from: Quad, to: Quad, share: number): string {
   const reached = mapQuad(from, ({ x, y }, index) => ({
-    x: x + (to[index]!.x - x) * share,
-    y: y + (to[index]!.y - y) * share,
+    x: x + (to[index].x - x) * share,
+    y: y + (to[index].y - y) * share,
   }))
   const map = computeHomography(from, reached)
   if (!map) return ''

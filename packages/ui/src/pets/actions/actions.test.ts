@@ -66,7 +66,7 @@ test.each<[frame: object, more: object, css: string]>([
 })
 
 test('an action is played by the name of its keyframes', () => {
-  expect(petActionAnimationStyle(PET_ACTION_PRESETS_BY_KEY['idle-calm']!)).toEqual({
+  expect(petActionAnimationStyle(PET_ACTION_PRESETS_BY_KEY['idle-calm'])).toEqual({
     animation: 'vl-pet-a-idle-calm 3200ms ease-in-out infinite both',
     transformOrigin: '50% 90%',
   })

@@ -41,9 +41,9 @@ function normalizeFrames(raw: unknown, moveUnit: PetAction['moveUnit']): ActionF
   if (sorted.length < fewest) return null
   const frames =
     sorted.length > most
-      ? Array.from({ length: most }, (_, i) => sorted[Math.round((i * (sorted.length - 1)) / (most - 1))]!)
+      ? Array.from({ length: most }, (_, i) => sorted[Math.round((i * (sorted.length - 1)) / (most - 1))])
       : sorted
-  if (frames[0]!.at !== 0) frames.unshift(neutralFrame(0))
+  if (frames[0].at !== 0) frames.unshift(neutralFrame(0))
   if (frames.at(-1)!.at !== 100) frames.push(neutralFrame(100))
   return frames
 }

@@ -32,7 +32,7 @@ export const SHADE_COLOUR = '#2A2A5C'
 /** The colour t of the way from a to b. */
 export function mixHex(a: string, b: string, t: number): string {
   const to = hexToRgb(b)
-  const [red, green, blue] = hexToRgb(a).map((value, i) => value + (to[i]! - value) * t)
+  const [red, green, blue] = hexToRgb(a).map((value, i) => value + (to[i] - value) * t)
   return rgbToHex([red!, green!, blue!])
 }
 

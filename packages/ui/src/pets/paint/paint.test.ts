@@ -46,7 +46,7 @@ test('eyes that are closed keep apart, however small the face', () => {
   for (const face of Object.values(FACE_LAYOUT_PRESETS)) {
     for (const mood of ['happy', 'sleepy', 'sick'] as const) {
       const reach = paintEyes('k_', palette, face, mood)
-        .flatMap((lid) => pathXCoordinates(/ d='([^']*)'/.exec(lid)![1]!))
+        .flatMap((lid) => pathXCoordinates(/ d='([^']*)'/.exec(lid)![1]))
         .filter((x) => x < 60)
       expect(Math.max(...reach)).toBeLessThan(58)
     }
@@ -91,7 +91,7 @@ test('an unknown style is the third of its slot, an unknown slot is nothing', ()
 test('collars and scarves leave the mouth free', () => {
   const face = FACE_LAYOUT_PRESETS.xingmi
   const collar = paintAccessoriesFor(PET_BODY_GEOMETRY.xingmi, { acc: [{ slot: 'collar', key: 'bell' }] }, face)
-  const [, ends, middle] = /^<path d='M[\d.]+ ([\d.]+) Q60 ([\d.]+)/.exec(collar[0]!)!.map(Number)
+  const [, ends, middle] = /^<path d='M[\d.]+ ([\d.]+) Q60 ([\d.]+)/.exec(collar[0])!.map(Number)
   const openMouthEnds = face.my + 9.4
   expect((ends! + middle!) / 2 - 2.2).toBeGreaterThan(openMouthEnds)
 })

@@ -61,7 +61,7 @@ export function painterNodeToElement(
 ): ReactElement {
   if (attrs['data-piece']) return createElement('g', { key }, pieces[Number(attrs['data-piece'])])
   const props: Record<string, string> = { key }
-  for (const name in attrs) props[painterAttrToProp(name)] = attrs[name]!
+  for (const name in attrs) props[painterAttrToProp(name)] = attrs[name]
   return createElement(tag, props, ...kids.map((kid, i) => painterNodeToElement(kid, `${key}.${i}`, pieces)))
 }
 

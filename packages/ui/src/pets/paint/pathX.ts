@@ -19,7 +19,7 @@ export function pathXCoordinates(d: string): number[] {
   let x = 0
   let startX = 0
   for (let at = 0; at < tokens.length; ) {
-    const token = tokens[at]!
+    const token = tokens[at]
     if (/[a-z]/i.test(token)) {
       command = token
       at += 1
@@ -33,8 +33,8 @@ export function pathXCoordinates(d: string): number[] {
     }
     const from = command === command.toLowerCase() ? x : 0
     const values = tokens.slice(at, at + rule.takes).map(Number)
-    found.push(...rule.xs.map((i) => from + values[i]!))
-    if (rule.end >= 0) x = from + values[rule.end]!
+    found.push(...rule.xs.map((i) => from + values[i]))
+    if (rule.end >= 0) x = from + values[rule.end]
     if (command.toUpperCase() === 'M') startX = x
     at += rule.takes
   }

@@ -63,13 +63,13 @@ function outline(main: Ellipse, others: readonly Ellipse[]) {
   )
   const round = [...crossings.slice(start), ...crossings.slice(0, start)]
   const arcs = round.map((from, i) => {
-    const to = round[(i + 1) % round.length]!
+    const to = round[(i + 1) % round.length]
     const alongMain = coveredBefore(from)
     const [, , rx, ry] = alongMain ? main : from.other
     const sweep = alongMain ? to.tMain - from.tMain : to.tOther - from.tOther
     return `A${short(rx)} ${short(ry)} 0 ${intoTurn(sweep) > Math.PI ? 1 : 0} 1 ${short(to.x)} ${short(to.y)}`
   })
-  return `M${short(round[0]!.x)} ${short(round[0]!.y)}${arcs.join('')}Z`
+  return `M${short(round[0].x)} ${short(round[0].y)}${arcs.join('')}Z`
 }
 
 const known = new Map<string, string>()

@@ -27,7 +27,7 @@ function startLayer(canvas: HTMLCanvasElement, size: number, cap: number) {
     previous = time
     pen.setTransform(scale, 0, 0, scale, 0, 0)
     pen.clearRect(0, 0, size, size)
-    for (let i = field.live.length - 1; i >= 0; i--) paintParticle(pen, field.live[i]!)
+    for (let i = field.live.length - 1; i >= 0; i--) paintParticle(pen, field.live[i])
     request = field.live.length > 0 ? requestAnimationFrame(frame) : null
   }
   const pause = () => {

@@ -38,7 +38,7 @@ function readNodes(text: string) {
     } else if (bracket) levels.pop()
     else level.push({ part: part as PetPartName, pivot: [Number(x), Number(y)] })
   }
-  return levels[0]!
+  return levels[0]
 }
 
 /** A point of the orange as its painter knows it, where it is shown. */

@@ -54,15 +54,15 @@ function keyframes(stops: Stops, { y, x, rotate, skewX, scaleX, scaleY, opacity 
   const curves = stops.filter((stop) => typeof stop !== 'number')
   const rows = times.map((at, i): KeyframeRow => {
     const steps = [
-      ...(y ? [rigTranslateY(y[i]!)] : []),
-      ...(x ? [rigTranslateX(x[i]!)] : []),
-      ...(rotate ? [rigRotate(rotate[i]!)] : []),
-      ...(skewX ? [rigSkewX(skewX[i]!)] : []),
+      ...(y ? [rigTranslateY(y[i])] : []),
+      ...(x ? [rigTranslateX(x[i])] : []),
+      ...(rotate ? [rigRotate(rotate[i])] : []),
+      ...(skewX ? [rigSkewX(skewX[i])] : []),
       ...(scaleX || scaleY ? [rigScale(scaleX?.[i] ?? 1, scaleY?.[i] ?? 1)] : []),
     ]
     const declarations = [
       ...(steps.length > 0 ? [rigTransform(...steps)] : []),
-      ...(opacity ? [`opacity:${rigNumber(opacity[i]!)}`] : []),
+      ...(opacity ? [`opacity:${rigNumber(opacity[i])}`] : []),
     ]
     return [at, declarations.join(';'), curves[i] && EASINGS[curves[i]]]
   })

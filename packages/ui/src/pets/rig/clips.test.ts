@@ -119,7 +119,7 @@ function movesOf(css: string) {
     const transform = /transform:([^;]*)/.exec(declarations!)?.[1] ?? ''
     for (const [, name, values] of transform.matchAll(/(\w+)\(((?:[^()]|\((?:[^()]|\([^()]*\))*\))*)\)/g)) {
       values!.split(/,(?![^(]*\))/).forEach((value, i) => {
-        add(NAMES[name!]![i]!, amount(value))
+        add(NAMES[name!][i], amount(value))
       })
     }
   }

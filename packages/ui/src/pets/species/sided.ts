@@ -7,4 +7,4 @@ import { n1 } from '../paint/markup.ts'
 export const sided =
   (side: -1 | 1) =>
   (text: TemplateStringsArray, ...distances: number[]) =>
-    text.map((part, i) => part + (i < distances.length ? n1(60 + side * distances[i]!) : '')).join('')
+    text.map((part, i) => part + (i < distances.length ? n1(60 + side * distances[i]) : '')).join('')

@@ -84,7 +84,7 @@ const REFERRING = new Set(['fill', 'stroke', 'clip-path', 'mask'])
 export function svgProps(attrs: Record<string, string>, idPrefix: string) {
   const props: Record<string, string> = {}
   for (const name in attrs) {
-    const value = attrs[name]!
+    const value = attrs[name]
     if (name === 'id') props.id = prefixSvgId(value, idPrefix)
     else props[painterAttrToProp(name)] = REFERRING.has(name) ? prefixSvgUrlRefs(value, idPrefix) : value
   }

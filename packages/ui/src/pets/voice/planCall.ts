@@ -59,7 +59,7 @@ function babble({ voice, behaviour, steps, length, accent, pick }: Melody): Syll
   const melody = notes.map((step) => first + clamp(0.55 * (step - first), -3, 3))
   const offset = [...voice.speciesKey].reduce((sum, letter) => sum + letter.charCodeAt(0), 0)
   return melody.map((p, i) => ({
-    v: voice.vowels[i % voice.vowels.length]!,
+    v: voice.vowels[i % voice.vowels.length],
     c: SPEECH_ONSETS[(i + offset) % SPEECH_ONSETS.length],
     dur: i === melody.length - 1 ? 1.25 * length : length,
     p,
@@ -71,7 +71,7 @@ function babble({ voice, behaviour, steps, length, accent, pick }: Melody): Syll
 
 function speak({ voice: { vowels, onset }, behaviour, steps, length, accent, pick }: Melody): Syllable[] {
   return steps.map((p, i) => {
-    const v = vowels[i === 0 ? 0 : Math.min(vowels.length - 1, 1 + (i % 2))]!
+    const v = vowels[i === 0 ? 0 : Math.min(vowels.length - 1, 1 + (i % 2))]
     const c = i === 0 || behaviour.staccato ? onset : undefined
     const syllable = { v, c, dur: length, p, a: accent(i), breath: behaviour.breath }
     if (i < steps.length - 1) return syllable
@@ -181,7 +181,7 @@ const SHAPES = { speak, meow, bark, roar, oink, squeak, blup }
 /** None for a call of a shape that nobody knows. */
 export function planSyllables(voice: SpeciesVoice, behaviour: BehaviourVoice, durScale: number): Syllable[] {
   const { steps, accents, breath, glide } = behaviour
-  const rise = steps.at(-1)! - steps[0]!
+  const rise = steps.at(-1)! - steps[0]
   const direction = Math.abs(rise) > 0.5 ? Math.sign(rise) : 0
   const shape = voice.call === 'speak' && voice.humanized ? babble : entryOf(SHAPES, voice.call)
   if (!shape) return []
@@ -197,7 +197,7 @@ export function planSyllables(voice: SpeciesVoice, behaviour: BehaviourVoice, du
     syllable.am ??= voice.am
     if (breath) syllable.breath = Math.min(0.5, (syllable.breath ?? 0) + breath)
   }
-  const [first, last] = [syllables[0]!, syllables.at(-1)!]
+  const [first, last] = [syllables[0], syllables.at(-1)!]
   // The shape's own offsets must not turn the melody round.
   if (last !== first && direction !== 0 && (last.p - first.p) * direction <= 0) last.p = first.p + direction
   last.glide = glide ?? last.glide

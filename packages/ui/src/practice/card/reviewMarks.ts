@@ -104,7 +104,7 @@ function longestCommonRun(a: string, b: string): number {
     for (let j = 0; j < b.length; j += 1) {
       if (a[i] !== b[j]) continue
       row[j] = (previous[j - 1] ?? 0) + 1
-      longest = Math.max(longest, row[j]!)
+      longest = Math.max(longest, row[j])
     }
     previous = row
   }

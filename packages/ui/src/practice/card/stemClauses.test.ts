@@ -24,11 +24,11 @@ test('cores lie where they stand in the stem', () => {
   const clauses = stemClauses(content)
   expect(clauses.map((clause) => content.slice(clause.from, clause.to)).join('')).toBe(content)
   for (const clause of clauses) expect(content.slice(clause.start, clause.end)).toBe(clause.text)
-  expect(clauses[0]!.text).toBe('“甲地”到（乙地）')
+  expect(clauses[0].text).toBe('“甲地”到（乙地）')
   expect(stemClauses('计算 (1 + i)(2 − i)，选一项。').map(({ text }) => text)).toEqual([
     '计算 (1 + i)(2 − i)',
     '选一项',
   ])
-  expect(stemClauses('（《春》）的作者是谁？')[0]!.text).toBe('（《春》）的作者是谁')
+  expect(stemClauses('（《春》）的作者是谁？')[0].text).toBe('（《春》）的作者是谁')
   expect(stemClauses('……，求面积')[0]).toMatchObject({ text: '……，', start: 0, end: 3 })
 })

@@ -28,7 +28,7 @@ export function splitStemClauses(content: string, segments?: readonly string[]):
   }
   let from = 0
   for (let at = 0; at < content.length; at += 1) {
-    const mark = content[at]!
+    const mark = content[at]
     if (!CUTS.has(mark) && (mark !== '.' || /\d/.test(content[at + 1] ?? ''))) continue
     add(content.slice(from, at + 1))
     from = at + 1

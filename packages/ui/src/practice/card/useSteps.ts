@@ -38,7 +38,7 @@ export function useSteps({ question, value, markCount, readOnly, card }: Steps) 
     /** A step with its number, for its panel. */
     panel(key: StepKey) {
       const index = steps.findIndex((step) => step.key === key)
-      return index < 0 ? null : { step: steps[index]!, number: index + 1 }
+      return index < 0 ? null : { step: steps[index], number: index + 1 }
     },
   }
 }

@@ -37,7 +37,7 @@ export function settleCard(
 ): RecitePassRecord {
   if (!know) return { ok: previous?.ok === true, stage: -1, at: now, due: now + RETRY_GAP_MS, by: reason }
   const stage = nextStage(previous, now)
-  return { ok: true, stage, at: now, due: now + REVIEW_GAPS[stage]!, by: 'know' }
+  return { ok: true, stage, at: now, due: now + REVIEW_GAPS[stage], by: 'know' }
 }
 
 function nextStage(previous: RecitePassRecord | null | undefined, now: number): number {

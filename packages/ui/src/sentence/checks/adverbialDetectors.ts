@@ -79,7 +79,7 @@ const PERSONS = words('me him her them us you')
 const isPlace = (word: string) => lists.PLACE_NOUNS.has(word) || lists.PLACE_NOUNS.has(word.replace(/s$/, ''))
 
 function placeAfter(tokens: string[], at: number): State {
-  const preposition = tokens[at]!
+  const preposition = tokens[at]
   const phrase = phraseAfter(tokens, at)
   const names = (list: WordList) => phrase.some((word) => list.has(word))
   // "by bus" tells how.

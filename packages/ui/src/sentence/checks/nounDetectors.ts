@@ -14,7 +14,7 @@ const BEFORE_NOUNS = [
 
 /** "plays" is a noun after the run's verb and in "two plays", a verb in "she plays". */
 function isPluralAt({ tokens, uses, forms }: Pick<SentenceContext, 'tokens' | 'uses' | 'forms'>, at: number): boolean {
-  const word = tokens[at]!
+  const word = tokens[at]
   const before = tokens[at - 1] ?? ''
   if (lists.IRREGULAR_PLURALS.has(word) || (word === 'fish' && lists.isPluralDeterminer(before))) return true
   if (!hasPluralEnding(word)) return false
@@ -55,14 +55,14 @@ const PHRASE_STARTS = [lists.ARTICLES, lists.POSSESSIVE_WORDS, lists.PLURAL_DETE
 /** Up to where another one begins: "an apple" of "an apple every day", but all of "the last two days". */
 function firstPhrase(phrase: string[]): string[] {
   const next = phrase.findIndex(
-    (word, at) => at > 0 && isIn(PHRASE_STARTS, word) && !isIn(PHRASE_STARTS, phrase[at - 1]!),
+    (word, at) => at > 0 && isIn(PHRASE_STARTS, word) && !isIn(PHRASE_STARTS, phrase[at - 1]),
   )
   return next < 0 ? phrase : phrase.slice(0, next)
 }
 
 /** "the whole day", "two hours", "every Sunday": how long or how often. */
 const isTimePhrase = (phrase: string[]) =>
-  (TIME_DETERMINERS.has(phrase[0]!) || lists.isPluralDeterminer(phrase[0]!)) && lists.TIME_SPANS.has(phrase.at(-1)!)
+  (TIME_DETERMINERS.has(phrase[0]) || lists.isPluralDeterminer(phrase[0])) && lists.TIME_SPANS.has(phrase.at(-1)!)
 
 /** No list holds every noun, so an unknown word after the verb is neither a yes nor a no. */
 function objectAfter(sentence: SentenceContext, verbAt: number): State {

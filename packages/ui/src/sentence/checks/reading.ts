@@ -99,7 +99,7 @@ export function standingOf(tokens: string[], verbAt: number): Standing {
   const found: string[] = []
   let at = verbAt - 1
   for (; at >= 0; at--) {
-    const word = tokens[at]!
+    const word = tokens[at]
     if (HELPERS.has(word)) found.unshift(word)
     else if (!isMidAdverb(word)) break
   }
@@ -115,11 +115,11 @@ const CLAUSE_OPENERS = words('because when if while that who which so')
 /** "They have washed up and cleaned the room": the second verb stands under the first one's auxiliaries. */
 function sharedHelpers(tokens: string[], verbAt: number, forms: VerbFormSet): string {
   const joinAt = tokens.findLastIndex((word, at) => at < verbAt && !isMidAdverb(word))
-  const form = (['ing', 'pp', 'base'] as const).find((each) => forms[`${each}List`].includes(tokens[verbAt]!))
+  const form = (['ing', 'pp', 'base'] as const).find((each) => forms[`${each}List`].includes(tokens[verbAt]))
   if (!form || !JOINS.has(tokens[joinAt] ?? '')) return ''
-  for (let at = joinAt - 1; at >= 0 && !CLAUSE_OPENERS.has(tokens[at]!); at--) {
+  for (let at = joinAt - 1; at >= 0 && !CLAUSE_OPENERS.has(tokens[at]); at--) {
     const { helpers } = standingOf(tokens, at)
-    if (looksLike(tokens[at]!, form) && SHARED_BY[form].test(helpers)) return helpers
+    if (looksLike(tokens[at], form) && SHARED_BY[form].test(helpers)) return helpers
     if (tokens[joinAt] === ',') break
   }
   return ''

@@ -59,7 +59,7 @@ const isPast: Test = (sentence) => {
 /** Where another clause begins, whose "not" says nothing of this one's verb. */
 const CLAUSE_STARTS = words(', and but or because when if while so who which')
 const isNegator = (tokens: string[], at: number) =>
-  lists.NEGATION_WORDS.has(tokens[at]!) && !['but', 'or', 'why'].includes(tokens[at - 1]!) && tokens[at + 1] !== 'only'
+  lists.NEGATION_WORDS.has(tokens[at]) && !['but', 'or', 'why'].includes(tokens[at - 1]) && tokens[at + 1] !== 'only'
 
 const isNegated: Test = ({ tokens, uses }) =>
   uses.some(({ at }) => {

@@ -18,7 +18,7 @@ const template =
   (texts: TemplateStringsArray, ...values: Value[]): Path =>
     new Path(() =>
       texts.reduce((written, text, index) => {
-        const value = values[index - 1]!
+        const value = values[index - 1]
         if (value instanceof Path || value instanceof URLSearchParams) return `${written}${value}${text}`
         const isSegment = start === 'path' && !written.includes('?')
         if (isSegment && LEADS_ELSEWHERE.includes(String(value))) throw new Error('地址中的编号无效')

@@ -18,10 +18,10 @@ function open(card: WritingWorkspace) {
 }
 const sheets = () => screen.getAllByRole<HTMLTextAreaElement>('textbox')
 const texts = () => sheets().map(({ value }) => value)
-const write = (text: string, at = 0) => fireEvent.change(sheets()[at]!, { target: { value: IN + text } })
+const write = (text: string, at = 0) => fireEvent.change(sheets()[at], { target: { value: IN + text } })
 const buttons = (name: string | RegExp) => screen.getAllByRole<HTMLButtonElement>('button', { name })
 async function click(name: string | RegExp, at = 0) {
-  fireEvent.click(buttons(name)[at]!)
+  fireEvent.click(buttons(name)[at])
   await flush()
 }
 const reconnect = () => act(async () => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
@@ -30,26 +30,26 @@ const storeAsSent = () => answer(writingApi, 'saveArticle', (_s, _w, article) =>
 describe('writing', () => {
   test('Enter takes the rest to a new paragraph with the caret, but not while an input method composes', async () => {
     await open(cardWith(['甲乙丙']))
-    sheets()[0]!.setSelectionRange(4, 4)
-    fireEvent.keyDown(sheets()[0]!, { key: 'Enter', isComposing: true })
-    fireEvent.keyDown(sheets()[0]!, { key: 'Enter', keyCode: 229 })
+    sheets()[0].setSelectionRange(4, 4)
+    fireEvent.keyDown(sheets()[0], { key: 'Enter', isComposing: true })
+    fireEvent.keyDown(sheets()[0], { key: 'Enter', keyCode: 229 })
     expect(texts()).toEqual([`${IN}甲乙丙`])
-    fireEvent.keyDown(sheets()[0]!, { key: 'Enter' })
+    fireEvent.keyDown(sheets()[0], { key: 'Enter' })
     expect(texts()).toEqual([`${IN}甲乙`, `${IN}丙`])
-    expect([document.activeElement, sheets()[1]!.selectionStart]).toEqual([sheets()[1], 2])
+    expect([document.activeElement, sheets()[1].selectionStart]).toEqual([sheets()[1], 2])
   })
 
   test('thirty paragraphs are the most', async () => {
     await open(cardWith(Array(30).fill('字')))
-    fireEvent.keyDown(sheets()[0]!, { key: 'Enter' })
+    fireEvent.keyDown(sheets()[0], { key: 'Enter' })
     screen.getByText('最多 30 段 —— 先把几段合并或删掉再往下写。')
-    expect([sheets().length, buttons('＋ 加一段')[0]!.disabled]).toEqual([30, true])
+    expect([sheets().length, buttons('＋ 加一段')[0].disabled]).toEqual([30, true])
   })
 
   test('deleting and replacing ask first; the last paragraph stays', async () => {
     await open(cardWith(['甲', '乙'], { steps: { opening: { draft: ' 开头 ' }, ending: { draft: '结尾' } } }))
     for (const name of ['这一段的其他操作', '删除这一段', '确定删除', '这一段的其他操作']) await click(name)
-    expect([texts(), buttons('删除这一段')[0]!.disabled]).toEqual([[`${IN}乙`], true])
+    expect([texts(), buttons('删除这一段')[0].disabled]).toEqual([[`${IN}乙`], true])
     await click('用构思草稿覆盖全文')
     expect(texts()).toEqual([`${IN}乙`])
     await click('确定替换')
@@ -60,7 +60,7 @@ describe('writing', () => {
     const saves = storeAsSent()
     await open(cardWith([], { article: [{ id: 'a', text: '甲', origin: 'import' }] }))
     await click('保存')
-    expect(saves.calls[0]![2].paragraphs).toEqual([{ id: 'a', text: `${IN}甲`, origin: 'import' }])
+    expect(saves.calls[0][2].paragraphs).toEqual([{ id: 'a', text: `${IN}甲`, origin: 'import' }])
     screen.getByText(/^已保存 \d\d:\d\d$/)
   })
 })
@@ -145,7 +145,7 @@ describe('no word is lost', () => {
     const { address } = await open(cardWith(['甲']))
     write('甲乙')
     await click(name)
-    expect(sheets()[0]!.disabled).toBe(true)
+    expect(sheets()[0].disabled).toBe(true)
     await save.refuse('存不了')
     screen.getByText('稿子还没存上，先留在这页别走：存不了')
     expect(address()).toBe(AT)
@@ -164,7 +164,7 @@ describe('no word is lost', () => {
     expect([saves.calls.length, texts()]).toEqual([0, [`${IN}甲一`, `${IN}乙`]])
     await click('回到文章列表')
     await user.click(screen.getByText('两边都留下'))
-    expect(saves.calls[0]![2].paragraphs.map(({ text }) => text.trim())).toEqual(['甲一', '乙', '乙二', '丙'])
+    expect(saves.calls[0][2].paragraphs.map(({ text }) => text.trim())).toEqual(['甲一', '乙', '乙二', '丙'])
     expect(address()).toBe('/training/writing?genre=narrative')
   })
 
@@ -177,7 +177,7 @@ describe('no word is lost', () => {
     expect(texts()).toEqual([`${IN}甲一`])
     await click('保存')
     await click('两边都留下')
-    expect(saves.calls[0]![2].paragraphs.map(({ text }) => text.trim())).toEqual(['甲一', '甲二'])
+    expect(saves.calls[0][2].paragraphs.map(({ text }) => text.trim())).toEqual(['甲一', '甲二'])
   })
 })
 
@@ -188,12 +188,12 @@ describe('checks', () => {
     await open(cardWith(['不够十个字', '旧']))
     write(TEXT, 1)
     const sheet = sheets()[1]
-    expect(buttons('检查这一段')[0]!.disabled).toBe(true)
+    expect(buttons('检查这一段')[0].disabled).toBe(true)
     await click('检查这一段', 1)
     buttons('先保存…')
-    await save.reply({ paragraphs: save.calls[0]![2].paragraphs.map(({ text }, at) => ({ id: `new${at}`, text })) })
+    await save.reply({ paragraphs: save.calls[0][2].paragraphs.map(({ text }, at) => ({ id: `new${at}`, text })) })
     buttons('逐项检查中…')
-    expect(check.calls[0]![2]).toEqual({
+    expect(check.calls[0][2]).toEqual({
       text: IN + TEXT,
       before: `${IN}不够十个字`,
       fixed: [],
@@ -251,7 +251,7 @@ describe('fixes', () => {
 
   test('one that was paid earlier costs nothing, outlives new ids, and undoes neither typing nor a newer fix', async () => {
     const { checks, fixes } = await openChecked()
-    answer(writingApi, 'saveArticle', (_s, _w, { paragraphs }) => ({ paragraphs: [{ ...paragraphs[0]!, id: 'new' }] }))
+    answer(writingApi, 'saveArticle', (_s, _w, { paragraphs }) => ({ paragraphs: [{ ...paragraphs[0], id: 'new' }] }))
     for (const name of [/^AI 改这一处/, /^方案 1/]) await click(name)
     write('天以经黑了，爸爸还在辛苦地干活。我等他。')
     for (const name of ['保存', '选一个方案 · 已付费', /^方案 1/]) await click(name)
@@ -260,7 +260,7 @@ describe('fixes', () => {
     expect(fixes.calls).toHaveLength(2)
     write('天已经黑了，爸爸还在干活。我等他。')
     await click('检查这一段')
-    expect(checks.calls[1]![2].fixed).toEqual(['已经'])
+    expect(checks.calls[1][2].fixed).toEqual(['已经'])
   })
 
   test('one whose passage has gone changes nothing, and stays paid, also after a reload', async () => {

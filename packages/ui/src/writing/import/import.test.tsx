@@ -79,6 +79,6 @@ test('the dialog refuses what is too short or too large, and keeps the text when
   screen.getByText(/不用反复点/)
   await user.click(send)
   await sent.reply({ workspaceId: 'w', imported: { paragraphs: 1 } })
-  expect(sent.calls[1]![1]).toEqual({ text, genreId: 'narrative', stage: 'junior' })
+  expect(sent.calls[1][1]).toEqual({ text, genreId: 'narrative', stage: 'junior' })
   expect([onDone.mock.calls.length, send.disabled]).toEqual([1, true])
 })

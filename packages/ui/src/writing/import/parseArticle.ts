@@ -86,25 +86,23 @@ function fold(given: string[]): { blocks: string[]; folds: number } {
   const least = new Float64Array(2 * width).fill(Number.POSITIVE_INFINITY)
   const measure = (at: number) => {
     let node = width + at
-    least[node] = blocks[at]
-      ? lengths[at]! + (lengths[next[at]!] ?? Number.POSITIVE_INFINITY)
-      : Number.POSITIVE_INFINITY
-    for (node >>= 1; node > 0; node >>= 1) least[node] = Math.min(least[2 * node]!, least[2 * node + 1]!)
+    least[node] = blocks[at] ? lengths[at] + (lengths[next[at]] ?? Number.POSITIVE_INFINITY) : Number.POSITIVE_INFINITY
+    for (node >>= 1; node > 0; node >>= 1) least[node] = Math.min(least[2 * node], least[2 * node + 1])
   }
   for (const at of given.keys()) measure(at)
 
   let folds = 0
-  while (given.length - folds > articleMaxParagraphs && least[1]! <= articleParagraphMaxChars) {
+  while (given.length - folds > articleMaxParagraphs && least[1] <= articleParagraphMaxChars) {
     let node = 1
     while (node < width) node = 2 * node + (least[2 * node] === least[node] ? 0 : 1)
     const at = node - width
-    const gone = next[at]!
-    blocks[at] += blocks[gone]!
-    lengths[at]! += lengths[gone]!
+    const gone = next[at]
+    blocks[at] += blocks[gone]
+    lengths[at] += lengths[gone]
     blocks[gone] = ''
-    next[at] = next[gone]!
-    previous[next[gone]!] = at
-    for (const changed of [at, gone, previous[at]!]) if (changed >= 0) measure(changed)
+    next[at] = next[gone]
+    previous[next[gone]] = at
+    for (const changed of [at, gone, previous[at]]) if (changed >= 0) measure(changed)
     folds++
   }
   return { blocks: blocks.filter(Boolean).slice(0, articleMaxParagraphs), folds }
@@ -116,7 +114,7 @@ export function parseImportedArticle(text: Text): ImportPreview {
   const title = titleIn(found.blocks)
   const body = found.blocks.slice(title === null ? 0 : 1)
   const isLone = body.length === 1 && visibleLength(body[0]) >= SINGLE_BLOCK_SPLIT_CHARS
-  const grouped = isLone ? cutUp(body[0]!) : body
+  const grouped = isLone ? cutUp(body[0]) : body
   const { blocks, folds } = fold(
     grouped.flatMap((block) => (visibleLength(block) > articleParagraphMaxChars ? cutUp(block) : block)),
   )

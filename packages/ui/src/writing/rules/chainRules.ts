@@ -110,7 +110,7 @@ export function hasTurnClimax(snapshot: ConceptionSnapshot): StepCheckResult {
 
 /** Whether the line both rises and falls; level stretches don't count. */
 function hasReversal(intensities: number[]): boolean {
-  const changes = intensities.slice(1).map((value, at) => value - intensities[at]!)
+  const changes = intensities.slice(1).map((value, at) => value - intensities[at])
   return changes.some((change) => change > 0) && changes.some((change) => change < 0)
 }
 

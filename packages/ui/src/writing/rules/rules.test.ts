@@ -16,7 +16,7 @@ const check = (key: string, changes: object = {}) => runStepValidators(genre, ke
 
 const but = (key: keyof typeof SOUND, fields: object) => ({ [key]: { ...SOUND[key], ...fields } })
 const chain = (...nodes: NarrativeNode[]) => ({ narrative: { nodes } })
-const changed = (at: number, fields: object) => chain(...CHAIN.with(at, { ...CHAIN[at]!, ...fields }))
+const changed = (at: number, fields: object) => chain(...CHAIN.with(at, { ...CHAIN[at], ...fields }))
 const placed = (...refs: (string | null)[]) =>
   but('materials', { items: refs.map((nodeRef) => ({ ...SOUND.materials.items[0], nodeRef })) })
 const moods = (...points: [number, unknown, string?][]) =>
@@ -129,7 +129,7 @@ test('an unknown rule is passed over, an unknown genre is not', () => {
     failed: [],
     notCovered: ['规则 x 还没实现，这一条暂时不判。'],
   })
-  expect(STEP_VALIDATORS['check-all']!(snapshot(SOUND, 'poem')).failed).toMatchObject([{ rule: 'check-genre-unknown' }])
+  expect(STEP_VALIDATORS['check-all'](snapshot(SOUND, 'poem')).failed).toMatchObject([{ rule: 'check-genre-unknown' }])
 })
 
 test('the gate asks for the steps, and for segments unless told not to', () => {

@@ -110,7 +110,7 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
   const [query, setQuery] = useSearchParams()
   const action = useAction()
   const [confirm, confirmation] = useConfirm()
-  const step = findStep(genre, query.get('step') ?? 'prompt') ?? genre.steps[0]!
+  const step = findStep(genre, query.get('step') ?? 'prompt') ?? genre.steps[0]
   const record = `writing.step.${studentId}.${workspaceId}`
   const stepKey = step.key as keyof ConceptionContent
   /** By step what was sent without a reply, and the edits it was made from: it may be stored all the same. */

@@ -8,7 +8,7 @@ const { drawn, listed } = patternsFor('生物', 'senior')
 drawn({
   id: 'bio1012-peptide-bonds',
   topic: '蛋白质',
-  figures: (dice, step) => [dice.whole(30, [99, 300, 600][step]!), dice.whole(2, [2, 4, 6][step]!)],
+  figures: (dice, step) => [dice.whole(30, [99, 300, 600][step]), dice.whole(2, [2, 4, 6][step])],
   few: 60,
   ask: (acids, chains) => {
     const bonds = acids - chains
@@ -42,8 +42,8 @@ drawn({
   id: 'bio1012-protein-mass',
   topic: '蛋白质',
   figures: (dice, step) => [
-    dice.whole(2, [12, 30, 60][step]!) * 10,
-    dice.whole(1, [1, 2, 4][step]!),
+    dice.whole(2, [12, 30, 60][step]) * 10,
+    dice.whole(1, [1, 2, 4][step]),
     dice.pick([110, 120, 128, 130, 136]),
   ],
   few: 50,
@@ -79,7 +79,7 @@ const CROSSES: Record<string, [number, number, number]> = {
   'Aa×aa': [0, 2, 2],
   'AA×Aa': [2, 2, 0],
 }
-const partOf = (cross: string, kind: string): number => CROSSES[cross]![['AA', 'Aa', 'aa'].indexOf(kind)]!
+const partOf = (cross: string, kind: string): number => CROSSES[cross][['AA', 'Aa', 'aa'].indexOf(kind)]
 
 drawn({
   id: 'bio1012-two-pairs',
@@ -151,14 +151,14 @@ drawn({
       keys: [['双链 DNA', 'A 与 T 配对，G 与 C 配对，配对的碱基数目相等。']],
       analysis: isPartner
         ? `<p>${known} 与 ${sought} 配对，数目相等，所以 ${sought} 也占 <b>${right}%</b>。</p>`
-        : `<p>${known} 与 ${partner[known]!} 各占 ${share}%，一共 ${2 * share}%。剩下的 ${100 - 2 * share}% 是另外两种，${sought} 占一半，即 <b>${right}%</b>。</p>`,
+        : `<p>${known} 与 ${partner[known]} 各占 ${share}%，一共 ${2 * share}%。剩下的 ${100 - 2 * share}% 是另外两种，${sought} 占一半，即 <b>${right}%</b>。</p>`,
       slips: [
         [
           `${isPartner ? 50 - share : share}%`,
           '过程断链',
           isPartner
             ? `${sought} 与 ${known} 配对，两者相等。`
-            : `与 ${known} 相等的是 ${partner[known]!}，不是 ${sought}。`,
+            : `与 ${known} 相等的是 ${partner[known]}，不是 ${sought}。`,
         ],
         [`${100 - share}%`, '概念泛化', `这是除 ${known} 以外三种碱基的总和。`],
       ],
@@ -221,9 +221,9 @@ drawn({
   id: 'bio1012-marked-animals',
   topic: '种群的特征与数量变化',
   figures: (dice, step) => [
-    dice.whole(2, [5, 9, 12][step]!) * 10,
-    dice.whole(3, [6, 12, 20][step]!) * 10,
-    dice.whole(2, [5, 12, 19][step]!),
+    dice.whole(2, [5, 9, 12][step]) * 10,
+    dice.whole(3, [6, 12, 20][step]) * 10,
+    dice.whole(2, [5, 12, 19][step]),
   ],
   fit: (marked, caught, again) => again < caught / 2 && again < marked / 2 && (marked * caught) % again === 0,
   few: 40,
@@ -436,13 +436,13 @@ listed({
     const opposite: Record<string, string> = { 加快: '减慢', 减慢: '加快', 增强: '减弱', 减弱: '增强', 扩张: '收缩' }
     const other = nerve === '交感神经' ? '副交感神经' : '交感神经'
     const right = `${change}，${nerve}活动占优势`
-    const wrong = `${opposite[change]!}，${other}活动占优势`
-    const mixed = `${opposite[change]!}，${nerve}活动占优势`
+    const wrong = `${opposite[change]}，${other}活动占优势`
+    const mixed = `${opposite[change]}，${nerve}活动占优势`
     return {
       content: `${clue}怎样变化？哪种神经的活动占优势？`,
       options: [right, wrong, mixed],
       answer: right,
-      keys: [[clue.split('，')[0]!, '身体这时是要应对紧急情况，还是在休息？']],
+      keys: [[clue.split('，')[0], '身体这时是要应对紧急情况，还是在休息？']],
       analysis: `<p>${reason}选：<b>${right}</b></p>`,
       slips: [
         [wrong, '概念泛化', `把两种神经的作用弄反了。${reason}`],
@@ -453,7 +453,7 @@ listed({
         '比较交感神经与副交感神经。',
         '- 自主神经系统\n- 易错：以为紧张时所有活动都加强',
         '兴奋紧张时交感神经占优势，安静时副交感神经占优势。',
-        `1. 先看处境：${clue.split('，')[0]!}。\n2. ${reason}\n3. 选 **${right}**。`,
+        `1. 先看处境：${clue.split('，')[0]}。\n2. ${reason}\n3. 选 **${right}**。`,
         '一个像油门，一个像刹车，配合好了，身体才走得稳。',
       ],
     }
@@ -505,7 +505,7 @@ listed({
       content: `${family}患红绿色盲的概率是多少？`,
       options: shares,
       answer: right,
-      keys: [[family.split('。')[1]!, '红绿色盲基因在 X 染色体上，是隐性的。']],
+      keys: [[family.split('。')[1], '红绿色盲基因在 X 染色体上，是隐性的。']],
       analysis: `<p>${reason}选：<b>${right}</b></p>`,
       slips: shares.filter((share) => share !== right).map((share) => [share, '遗传推断错误', reason]),
       layers: [

@@ -7,7 +7,7 @@ const { drawn, listed } = patternsFor('生物', 'senior')
 drawn({
   id: 'bio1012l-energy-passed-on',
   topic: '能量流动',
-  figures: (dice, step) => [dice.whole(2, [9, 30, 90][step]!) * 100, dice.whole(10, 20)],
+  figures: (dice, step) => [dice.whole(2, [9, 30, 90][step]) * 100, dice.whole(10, 20)],
   few: 60,
   ask: (below, share) => {
     const above = (below * share) / 100
@@ -40,7 +40,7 @@ drawn({
 drawn({
   id: 'bio1012l-old-strands',
   topic: 'DNA的结构与复制',
-  figures: (dice, step) => [dice.pick([1, 2, 3, 4, 5].slice(0, 3 + step)), dice.whole(1, [1, 5, 9][step]!)],
+  figures: (dice, step) => [dice.pick([1, 2, 3, 4, 5].slice(0, 3 + step)), dice.whole(1, [1, 5, 9][step])],
   fit: (times) => times > 1,
   few: 2,
   ask: (times, start) => {

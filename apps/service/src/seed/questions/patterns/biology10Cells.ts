@@ -193,13 +193,13 @@ drawn({
       ['温度', 25, 5, ' ℃'],
       [' pH ', 4, 1, ''],
       [' pH ', 1, 2, ''],
-    ][kind]! as [string, number, number, string]
+    ][kind] as [string, number, number, string]
     const marks = Array.from({ length: 6 }, (_, at) => from + at * gap)
     // Slowly up to the best, and down twice as fast behind it.
     const rates = marks.map((_, at) =>
       Math.max(2, most - (at < place ? 12 : 22) * Math.abs(at - place) - ((at * place) % 3)),
     )
-    const right = `${marks[place]! - gap}～${marks[place]! + gap}${unit}`
+    const right = `${marks[place] - gap}～${marks[place] + gap}${unit}`
     const wrong = place > 1 ? `${marks[0]}～${marks[1]}${unit}` : `${marks[2]}～${marks[3]}${unit}`
     const other = place < 3 ? `${marks[4]}～${marks[5]}${unit}` : `${marks[1]}～${marks[2]}${unit}`
     return {
@@ -221,7 +221,7 @@ drawn({
   },
   proves: (answer, place, _, kind) => {
     const [from, to] = answer.match(/\d+/g)!.map(Number)
-    const best = [20, 25, 4, 1][kind]! + place * [10, 5, 1, 2][kind]!
+    const best = [20, 25, 4, 1][kind] + place * [10, 5, 1, 2][kind]
     return from! < best && best < to!
   },
 })
@@ -275,7 +275,7 @@ drawn({
   id: 'bio10c-two-ways-at-once',
   topic: '细胞呼吸',
   few: 10,
-  figures: (dice, step) => [dice.whole(1, [4, 8, 15][step]!), dice.whole(1, [4, 8, 15][step]!)],
+  figures: (dice, step) => [dice.whole(1, [4, 8, 15][step]), dice.whole(1, [4, 8, 15][step])],
   ask: (aired, sealed) => {
     const [oxygen, gas] = [6 * aired, 6 * aired + 2 * sealed]
     return {
@@ -360,9 +360,9 @@ drawn({
   id: 'bio10c-counting-threads',
   topic: '有丝分裂',
   few: 15,
-  figures: (dice, step) => [dice.whole(2, [8, 15, 24][step]!) * 2, dice.whole(0, 2)],
+  figures: (dice, step) => [dice.whole(2, [8, 15, 24][step]) * 2, dice.whole(0, 2)],
   ask: (body, stage) => {
-    const name = ['前期', '中期', '后期'][stage]!
+    const name = ['前期', '中期', '后期'][stage]
     const [threads, halves, molecules] = stage === 2 ? [2 * body, 0, 2 * body] : [body, 2 * body, 2 * body]
     const right = `${threads}、${halves}、${molecules}`
     const wrong = stage === 2 ? `${body}、${2 * body}、${2 * body}` : `${2 * body}、0、${2 * body}`

@@ -39,14 +39,14 @@ drawn({
       ['黑毛对白毛', '豚鼠', 'B', '黑毛', '白毛'],
       ['圆粒对皱粒', '豌豆', 'R', '圆粒', '皱粒'],
       ['长翅对残翅', '果蝇', 'V', '长翅', '残翅'],
-    ][trait]! as [string, string, string, string, string]
+    ][trait] as [string, string, string, string, string]
     const a = A.toLowerCase()
     const [one, other, right, wrong, reason] = [
       [`${A}${a}`, `${A}${a}`, '1/4', '3/4', `后代是 1/4 ${A}${A}、1/2 ${A}${a}、1/4 ${a}${a}。`],
       [`${A}${a}`, `${a}${a}`, '1/2', '1/4', `后代是 1/2 ${A}${a}、1/2 ${a}${a}。`],
       [`${A}${A}`, `${A}${a}`, '0', '1/4', `后代都有 ${A}，全部表现为${strong}。`],
       [`${A}${A}`, `${a}${a}`, '0', '1/2', `后代都是 ${A}${a}，全部表现为${strong}。`],
-    ][cross]! as [string, string, string, string, string]
+    ][cross] as [string, string, string, string, string]
     return {
       content: `${being}的${what}是显性，由一对基因控制。${one} 与 ${other} 杂交，后代出现${weak}的概率是多少？`,
       options: [right, wrong, '1'],
@@ -69,7 +69,7 @@ drawn({
   },
   // The chance of a hidden gene from each parent, multiplied.
   proves: (answer, _, cross) => {
-    const chance = [0.5 * 0.5, 0.5 * 1, 0 * 0.5, 0 * 1][cross]!
+    const chance = [0.5 * 0.5, 0.5 * 1, 0 * 0.5, 0 * 1][cross]
     const [top, bottom = 1] = answer.split('/').map(Number)
     return isSame(top! / bottom, chance)
   },
@@ -101,20 +101,20 @@ drawn({
   id: 'bio10g-halving',
   topic: '减数分裂与受精',
   few: 15,
-  figures: (dice, step) => [dice.whole(2, [8, 15, 24][step]!) * 2, dice.whole(0, 2)],
+  figures: (dice, step) => [dice.whole(2, [8, 15, 24][step]) * 2, dice.whole(0, 2)],
   ask: (body, stage) => {
-    const name = ['减数第一次分裂中期', '减数第二次分裂中期', '减数第二次分裂后期'][stage]!
+    const name = ['减数第一次分裂中期', '减数第二次分裂中期', '减数第二次分裂后期'][stage]
     const half = body / 2
     const [right, wrong, other] = [
       [`${body}、${2 * body}`, `${half}、${body}`, `${2 * body}、${2 * body}`],
       [`${half}、${body}`, `${body}、${2 * body}`, `${half}、${half}`],
       [`${body}、${body}`, `${half}、${body}`, `${body}、${2 * body}`],
-    ][stage]! as [string, string, string]
+    ][stage] as [string, string, string]
     const reason = [
       '同源染色体还没有分开，染色体数目与体细胞相同，DNA 已经复制。',
       '同源染色体已经分开，染色体数目减半，每条还有两条单体。',
       '着丝粒分裂，染色体数目暂时加倍，每条只有一个 DNA。',
-    ][stage]!
+    ][stage]
     return {
       content: `某种动物的体细胞有 ${body} 条染色体。在${name}，一个细胞里的染色体和核 DNA 分子的数目依次是多少？`,
       options: [right, wrong, other],
@@ -237,7 +237,7 @@ drawn({
   id: 'bio10g-letters-for-acids',
   topic: '基因的表达',
   few: 30,
-  figures: (dice, step) => [dice.whole(10, [40, 100, 300][step]!), dice.whole(0, 1)],
+  figures: (dice, step) => [dice.whole(10, [40, 100, 300][step]), dice.whole(0, 1)],
   ask: (acids, side) => {
     const result = acids * (side ? 6 : 3)
     const what = side ? '基因中至少有多少个碱基' : ' mRNA 上至少有多少个碱基'
@@ -338,7 +338,7 @@ drawn({
   id: 'bio10g-how-many-sets',
   topic: '染色体变异',
   few: 8,
-  figures: (dice, step) => [dice.whole([2, 2, 3][step]!, [4, 6, 8][step]!), dice.whole(3, [7, 12, 20][step]!)],
+  figures: (dice, step) => [dice.whole([2, 2, 3][step], [4, 6, 8][step]), dice.whole(3, [7, 12, 20][step])],
   ask: (sets, each) => {
     const all = sets * each
     return {
@@ -424,7 +424,7 @@ drawn({
   figures: (dice, step): [number, number, number] => [
     dice.whole(1, 12),
     dice.whole(15, 25),
-    dice.whole(30, [40, 45, 50][step]!),
+    dice.whole(30, [40, 45, 50][step]),
   ],
   ask: (near, middle, far) => {
     const order = (near + middle + far) % 3
@@ -432,8 +432,8 @@ drawn({
       [near, middle, far],
       [middle, far, near],
       [far, near, middle],
-    ][order]!
-    const nameOf = (count: number) => '甲乙丙'[counts.indexOf(count)]!
+    ][order]
+    const nameOf = (count: number) => '甲乙丙'[counts.indexOf(count)]
     return {
       content: `甲、乙、丙三种生物的细胞色素 c，与人的相比，不同的氨基酸依次有 ${counts.join('、')} 个。哪种生物与人的亲缘关系最近？`,
       options: ['甲', '乙', '丙'],

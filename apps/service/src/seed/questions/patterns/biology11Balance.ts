@@ -378,7 +378,7 @@ drawn({
   id: 'bio11b-best-strength',
   topic: '生长素',
   figures: (dice, step): [number, number, number, number] => [
-    [10, 20, 50][dice.whole(0, Math.max(1, step))]!,
+    [10, 20, 50][dice.whole(0, Math.max(1, step))],
     dice.whole(1, 5),
     dice.whole(12, 18),
     dice.whole(3, 5),
@@ -396,7 +396,7 @@ drawn({
       [0, 4],
       [0, 1],
       [0, 2],
-    ][place - 1]!.map(range)
+    ][place - 1].map(range)
     return {
       content: `探究某种生长调节剂促进插条生根的最适浓度。预实验中，浓度为 ${roots
         .map((_, at) => at * width)

@@ -203,7 +203,7 @@ drawn({
   id: 'bio11e-cut-in-pieces',
   topic: '基因工程的工具',
   few: 6,
-  figures: (dice, step) => [dice.whole(1, [5, 9, 15][step]!), dice.whole(0, 1)],
+  figures: (dice, step) => [dice.whole(1, [5, 9, 15][step]), dice.whole(0, 1)],
   ask: (cuts, round) => {
     const pieces = round ? cuts : cuts + 1
     return {
@@ -276,7 +276,7 @@ drawn({
   id: 'bio11e-copies-by-heat',
   topic: '基因工程的操作程序',
   few: 8,
-  figures: (dice, step) => [dice.whole(1, [3, 5, 9][step]!), dice.whole([2, 3, 4][step]!, [5, 7, 8][step]!)],
+  figures: (dice, step) => [dice.whole(1, [3, 5, 9][step]), dice.whole([2, 3, 4][step], [5, 7, 8][step])],
   ask: (start, rounds) => {
     const result = start * 2 ** rounds
     return {

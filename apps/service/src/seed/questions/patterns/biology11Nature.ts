@@ -9,7 +9,7 @@ const { drawn, listed } = patternsFor('生物', 'senior')
 drawn({
   id: 'bio11n-counting-yeast',
   topic: '种群的特征与数量变化',
-  figures: (dice, step) => [dice.whole(4, 19), [1, 10, 20][dice.whole(Math.min(step, 1), step)]!],
+  figures: (dice, step) => [dice.whole(4, 19), [1, 10, 20][dice.whole(Math.min(step, 1), step)]],
   few: 16,
   ask: (each, thinned) => {
     const cells = each * 25 * thinned
@@ -180,7 +180,7 @@ listed({
 drawn({
   id: 'bio11n-eaten-and-kept',
   topic: '能量流动',
-  figures: (dice, step) => [dice.whole(20, [40, 90, 200][step]!) * 10, dice.whole(4, 9), dice.whole(6, 8)],
+  figures: (dice, step) => [dice.whole(20, [40, 90, 200][step]) * 10, dice.whole(4, 9), dice.whole(6, 8)],
   fit: (eaten, waste, breath) =>
     Number.isInteger((eaten * waste) / 20) && Number.isInteger(((eaten - (eaten * waste) / 20) * breath) / 10),
   few: 30,

@@ -187,7 +187,7 @@ listed({
 drawn({
   id: 'bio79-divisions',
   topic: '细胞的分裂和分化',
-  figures: (dice, step) => [dice.whole(1, [2, 4, 9][step]!), dice.whole(2, [4, 5, 6][step]!)],
+  figures: (dice, step) => [dice.whole(1, [2, 4, 9][step]), dice.whole(2, [4, 5, 6][step])],
   // With few cells a mistake leads to the right number as well.
   fit: (cells, times) => cells * 2 ** times !== cells * 2 * times,
   few: 4,
@@ -407,7 +407,7 @@ drawn({
         [100, 200],
         [200, 400, 500],
         [300, 400, 500, 800],
-      ][step]!,
+      ][step],
     )
     return [all, (all / 100) * dice.whole(60, 98)]
   },

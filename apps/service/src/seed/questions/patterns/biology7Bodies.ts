@@ -176,8 +176,8 @@ drawn({
   id: 'bio7b-saved-by-evening',
   topic: '光合作用和呼吸作用的应用',
   figures: (dice, step): [number, number, number] => [
-    dice.whole(5, [9, 15, 30][step]!),
-    dice.whole(1, [3, 4, 9][step]!),
+    dice.whole(5, [9, 15, 30][step]),
+    dice.whole(1, [3, 4, 9][step]),
     dice.whole(10, 14),
   ],
   few: 40,
@@ -398,9 +398,9 @@ drawn({
   id: 'bio7b-beats-and-litres',
   topic: '心脏和血管',
   figures: (dice, step): [number, number, number] => [
-    dice.whole(60, [80, 85, 90][step]!),
-    [70, 60, 80, 75][dice.whole(0, step + 1)]!,
-    [1, dice.whole(2, 5), dice.whole(5, 15)][step]!,
+    dice.whole(60, [80, 85, 90][step]),
+    [70, 60, 80, 75][dice.whole(0, step + 1)],
+    [1, dice.whole(2, 5), dice.whole(5, 15)][step],
   ],
   few: 30,
   ask: (beats, each, minutes) => {

@@ -199,9 +199,9 @@ drawn({
   topic: '细菌和真菌',
   few: 12,
   figures: (dice, step): [number, number, number] => [
-    [30, 20, 15][dice.whole(0, Math.max(1, step))]!,
-    dice.whole([2, 3, 4][step]!, [4, 6, 8][step]!),
-    dice.whole(1, [3, 5, 9][step]!),
+    [30, 20, 15][dice.whole(0, Math.max(1, step))],
+    dice.whole([2, 3, 4][step], [4, 6, 8][step]),
+    dice.whole(1, [3, 5, 9][step]),
   ],
   ask: (minutes, times, start) => {
     const count = start * 2 ** times

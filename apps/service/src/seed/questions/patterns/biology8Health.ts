@@ -422,9 +422,9 @@ drawn({
   topic: '物质和能量沿食物链传递',
   figures: (dice, step) => [dice.whole(1, 9), dice.whole(4 - step, 9), dice.whole(0, 5)],
   ask: (least, factor, order) => {
-    const places = PLACES[order]!
+    const places = PLACES[order]
     const amounts = places.map((place) => Number(((least * factor ** place) / 100).toFixed(2)))
-    const [first, second, third, last] = [0, 1, 2, 3].map((place) => '甲乙丙丁'[places.indexOf(place)]!)
+    const [first, second, third, last] = [0, 1, 2, 3].map((place) => '甲乙丙丁'[places.indexOf(place)])
     const right = `${first}→${second}→${third}→${last}`
     const wrong = `${last}→${third}→${second}→${first}`
     const other = `${second}→${first}→${third}→${last}`
@@ -451,8 +451,8 @@ drawn({
     }
   },
   proves: (answer, least, factor, order) => {
-    const amounts = answer.split('→').map((letter) => least * factor ** PLACES[order]!['甲乙丙丁'.indexOf(letter)]!)
-    return amounts.every((amount, at) => !at || amount > amounts[at - 1]!)
+    const amounts = answer.split('→').map((letter) => least * factor ** PLACES[order]['甲乙丙丁'.indexOf(letter)])
+    return amounts.every((amount, at) => !at || amount > amounts[at - 1])
   },
 })
 

@@ -139,7 +139,7 @@ listed({
 drawn({
   id: 'bio8r-which-half',
   topic: '染色体、DNA和基因',
-  figures: (dice, step) => [dice.whole(2, [12, 25, 40][step]!) * 2, dice.whole(0, 3)],
+  figures: (dice, step) => [dice.whole(2, [12, 25, 40][step]) * 2, dice.whole(0, 3)],
   few: 20,
   ask: (body, cell) => {
     const [name, share] = [
@@ -147,7 +147,7 @@ drawn({
       ['受精卵', 1],
       ['卵细胞', 0.5],
       ['皮肤细胞', 1],
-    ][cell]! as [string, number]
+    ][cell] as [string, number]
     const result = body * share
     return {
       content: `某种动物的肌肉细胞有 ${body} 条染色体。它的${name}有多少条染色体？`,

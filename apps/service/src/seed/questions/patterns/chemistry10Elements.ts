@@ -122,7 +122,7 @@ drawn({
   few: 4,
   figures: (dice, step) => [dice.whole(4 * step, 4 * step + 3)],
   ask: (place) => {
-    const [equation, [atoms, each], [, other]] = PASSED[place]!
+    const [equation, [atoms, each], [, other]] = PASSED[place]
     const electrons = atoms * each
     const once = Math.min(each, other)
     return {
@@ -147,7 +147,7 @@ drawn({
   },
   // Those that fall take up as many.
   proves: (answer, place) => {
-    const [atoms, each] = PASSED[place]![2]
+    const [atoms, each] = PASSED[place][2]
     return Number(answer) === atoms * each
   },
 })
@@ -206,9 +206,9 @@ drawn({
   topic: '配制一定物质的量浓度的溶液',
   few: 8,
   figures: (dice, step): [number, number, number] => [
-    [12, 18, 16, 10][dice.whole(0, step + 1)]!,
-    [100, 250, 500][dice.whole(0, 2)]!,
-    dice.whole(1, 12) / [2, 5, 10][step]!,
+    [12, 18, 16, 10][dice.whole(0, step + 1)],
+    [100, 250, 500][dice.whole(0, 2)],
+    dice.whole(1, 12) / [2, 5, 10][step],
   ],
   fit: (strong, flask, weak) =>
     weak < strong / 2 && Number.isInteger(Number(((weak * flask * 10) / strong).toFixed(6))),
@@ -366,7 +366,7 @@ drawn({
   few: 6,
   figures: (dice, step) => [dice.whole(6 * step, 6 * step + 7)],
   ask: (place) => {
-    const [ion, protons, charge, mass] = IONS[place]!
+    const [ion, protons, charge, mass] = IONS[place]
     const electrons = protons - charge
     const neutrons = mass - protons
     return {
@@ -392,7 +392,7 @@ drawn({
       ],
     }
   },
-  proves: (answer, place) => Number(answer) + IONS[place]![1] === IONS[place]![3],
+  proves: (answer, place) => Number(answer) + IONS[place][1] === IONS[place][3],
 })
 
 listed({
@@ -537,7 +537,7 @@ drawn({
   few: 20,
   figures: (dice, step): [string, number] => [
     dice.pick(['H₂O', 'CO₂', 'CH₄', 'NH₃', 'C₂H₆O'].slice(0, 3 + step)),
-    [dice.whole(2, 15) / 10, dice.whole(1, 30) / 20, dice.whole(1, 40) / 40][step]!,
+    [dice.whole(2, 15) / 10, dice.whole(1, 30) / 20, dice.whole(1, 40) / 40][step],
   ],
   fit: (_, moles) => moles !== 1,
   ask: (formula, moles) => {

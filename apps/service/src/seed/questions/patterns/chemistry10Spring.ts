@@ -132,7 +132,7 @@ drawn({
   few: 40,
   figures: (dice, step): [number, number, number] => [
     dice.whole(0, 2),
-    dice.whole(1, [9, 20, 40][step]!) / [10, 20, 50][step]!,
+    dice.whole(1, [9, 20, 40][step]) / [10, 20, 50][step],
     dice.whole(0, 1),
   ],
   ask: (place, rate, back) => {
@@ -140,7 +140,7 @@ drawn({
       ['N₂ + 3H₂ ⇌ 2NH₃', 'N₂', 'H₂', 1, 3],
       ['2SO₂ + O₂ ⇌ 2SO₃', 'O₂', 'SO₂', 1, 2],
       ['N₂ + 3H₂ ⇌ 2NH₃', 'N₂', 'NH₃', 1, 2],
-    ][place]! as [string, string, string, number, number]
+    ][place] as [string, string, string, number, number]
     const [known, asked, times] = back ? [other, one, ofOne / ofOther] : [one, other, ofOther / ofOne]
     const given = back ? Number((rate * ofOther).toFixed(4)) : rate
     const result = Number((given * times).toFixed(4))
@@ -165,7 +165,7 @@ drawn({
     }
   },
   proves: (answer, place, rate, back) =>
-    isSame(Number(answer), back ? rate : Number((rate * [3, 2, 2][place]!).toFixed(4))),
+    isSame(Number(answer), back ? rate : Number((rate * [3, 2, 2][place]).toFixed(4))),
 })
 
 listed({
@@ -215,7 +215,7 @@ drawn({
   id: 'chem10s-alkane-burning',
   topic: '甲烷与烷烃',
   few: 12,
-  figures: (dice, step) => [dice.whole(1, [4, 6, 8][step]!), dice.whole(1, [4, 9, 20][step]!) / [1, 2, 4][step]!],
+  figures: (dice, step) => [dice.whole(1, [4, 6, 8][step]), dice.whole(1, [4, 9, 20][step]) / [1, 2, 4][step]],
   ask: (carbons, moles) => {
     const formula = `C${countBehind(carbons)}H${countBehind(2 * carbons + 2)}`
     const need = (3 * carbons + 1) / 2
@@ -494,7 +494,7 @@ drawn({
   few: 3,
   figures: (dice, step) => [dice.whole(3 * step, 3 * step + 2)],
   ask: (place) => {
-    const [equation, wanted, times, taken] = USED[place]!
+    const [equation, wanted, times, taken] = USED[place]
     const [part, whole] = [
       times * massOf(wanted),
       taken.reduce((sum, [formula, count]) => sum + count * massOf(formula), 0),
@@ -524,7 +524,7 @@ drawn({
   },
   // What is wanted and what is left over together hold all atoms.
   proves: (answer, place) => {
-    const [, wanted, times, taken] = USED[place]!
+    const [, wanted, times, taken] = USED[place]
     const all = taken.flatMap(([formula, count]) =>
       Object.entries(atomsOf(formula)).map(([symbol, each]) => massOf(symbol) * each * count),
     )

@@ -156,7 +156,7 @@ drawn({
   few: 12,
   figures: (dice, step): [string, number] => [
     dice.pick(BURNT.slice(2 * step, 2 * step + 6)),
-    [0.1, 0.2, 0.5, 0.05][dice.whole(0, step + 1)]!,
+    [0.1, 0.2, 0.5, 0.05][dice.whole(0, step + 1)],
   ],
   ask: (formula, moles) => {
     const { C = 0, H = 0, O = 0 } = atomsOf(formula)
@@ -278,13 +278,13 @@ drawn({
   id: 'chem11o-hydrogen-count',
   topic: '烯烃与炔烃',
   few: 15,
-  figures: (dice, step): [number, number] => [dice.whole(2, [9, 14, 20][step]!), dice.whole(0, 2)],
+  figures: (dice, step): [number, number] => [dice.whole(2, [9, 14, 20][step]), dice.whole(0, 2)],
   ask: (carbons, kind) => {
     const [name, formula, less] = [
       ['烷烃', 'CₙH₂ₙ₊₂', -2],
       ['单烯烃', 'CₙH₂ₙ', 0],
       ['单炔烃', 'CₙH₂ₙ₋₂', 2],
-    ][kind]! as [string, string, number]
+    ][kind] as [string, string, number]
     const hydrogens = 2 * carbons - less
     return {
       content: [
@@ -446,9 +446,9 @@ const CHAINS: [name: string, piece: string, formula: string][] = [
 drawn({
   id: 'chem11o-links-in-a-chain',
   topic: '聚合反应',
-  figures: (dice, step): [number, number] => [dice.whole(0, step + 1), dice.whole(5, 60) * [100, 50, 20][step]!],
+  figures: (dice, step): [number, number] => [dice.whole(0, step + 1), dice.whole(5, 60) * [100, 50, 20][step]],
   ask: (place, links) => {
-    const [name, piece, formula] = CHAINS[place]!
+    const [name, piece, formula] = CHAINS[place]
     const whole = massOf(formula) * links
     return {
       content: [
@@ -473,8 +473,7 @@ drawn({
       ],
     }
   },
-  proves: (answer, place, links) =>
-    isSame(Number(answer) * massOf(CHAINS[place]![2]), massOf(CHAINS[place]![2]) * links),
+  proves: (answer, place, links) => isSame(Number(answer) * massOf(CHAINS[place][2]), massOf(CHAINS[place][2]) * links),
 })
 
 listed({
@@ -552,9 +551,9 @@ drawn({
   id: 'chem11o-peptide-water',
   topic: '氨基酸、蛋白质与核酸',
   few: 8,
-  figures: (dice, step): [number, number] => [dice.whole(2, [9, 20, 60][step]!), [75, 89, 117][dice.whole(0, step)]!],
+  figures: (dice, step): [number, number] => [dice.whole(2, [9, 20, 60][step]), [75, 89, 117][dice.whole(0, step)]],
   ask: (pieces, mass) => {
-    const name = { 75: '甘氨酸', 89: '丙氨酸', 117: '缬氨酸' }[mass]!
+    const name = { 75: '甘氨酸', 89: '丙氨酸', 117: '缬氨酸' }[mass]
     const whole = pieces * mass - (pieces - 1) * 18
     return {
       content: `${pieces} 个${name}分子（相对分子质量 ${mass}）缩合成一条链状的肽。这个肽的相对分子质量是多少？（水的相对分子质量是 18）`,

@@ -23,7 +23,7 @@ drawn({
   few: 30,
   figures: (dice, step): [string, number] => [
     dice.pick(FUELS.slice(0, 2 + 2 * step))[1],
-    [dice.whole(2, 19), dice.whole(2, 30) / 2, dice.whole(1, 30) / 5][step]!,
+    [dice.whole(2, 19), dice.whole(2, 30) / 2, dice.whole(1, 30) / 5][step],
   ],
   fit: (_, moles) => moles !== 1,
   ask: (formula, moles) => {
@@ -97,7 +97,7 @@ drawn({
   few: 3,
   figures: (dice, step) => [dice.whole(3 * step, 3 * step + 2)],
   ask: (place) => {
-    const [equation, given, broken, formed] = BONDS[place]!
+    const [equation, given, broken, formed] = BONDS[place]
     const change = broken - formed
     return {
       content: `已知键能（kJ/mol）：${given}。反应 ${equation} 的 ΔH 是多少 kJ/mol？`,
@@ -119,7 +119,7 @@ drawn({
       ],
     }
   },
-  proves: (answer, place) => Number(answer.replace('−', '-')) + BONDS[place]![3] === BONDS[place]![2],
+  proves: (answer, place) => Number(answer.replace('−', '-')) + BONDS[place][3] === BONDS[place][2],
 })
 
 listed({
@@ -152,15 +152,15 @@ drawn({
   topic: '化学平衡常数',
   figures: (dice, step): [number, number, number, number] => [
     dice.whole(1, 9),
-    dice.whole(1, [4, 6, 9][step]!),
-    dice.whole(1, [4, 6, 9][step]!),
-    dice.whole(1, [4, 6, 9][step]!),
+    dice.whole(1, [4, 6, 9][step]),
+    dice.whole(1, [4, 6, 9][step]),
+    dice.whole(1, [4, 6, 9][step]),
   ],
   ask: (constant, left, one, other) => {
     const quotient = (one * other) / left
     const ways = ['向正反应方向进行', '向逆反应方向进行', '已经达到平衡']
     const [right, ...wrong] = [
-      ways[quotient < constant ? 0 : quotient > constant ? 1 : 2]!,
+      ways[quotient < constant ? 0 : quotient > constant ? 1 : 2],
       ...ways.filter((_, at) => at !== (quotient < constant ? 0 : quotient > constant ? 1 : 2)),
     ]
     return {
@@ -294,8 +294,8 @@ drawn({
   topic: '水的电离与 pH',
   // Between 12 and 30 mL, as burettes are used.
   figures: (dice, step): [number, number] => [
-    [0.1, 0.2, 0.05][dice.whole(0, Math.max(1, step))]!,
-    [dice.whole(12, 30) * 10, dice.whole(24, 60) * 5, dice.whole(60, 150) * 2][step]!,
+    [0.1, 0.2, 0.05][dice.whole(0, Math.max(1, step))],
+    [dice.whole(12, 30) * 10, dice.whole(24, 60) * 5, dice.whole(60, 150) * 2][step],
   ],
   fit: (_, tenths) => tenths !== 200,
   few: 30,
@@ -388,9 +388,9 @@ drawn({
   id: 'chem11r-ion-that-is-left',
   topic: '沉淀溶解平衡',
   few: 8,
-  figures: (dice, step): [number, number] => [dice.whole(0, 3 + step), dice.whole(1, [2, 3, 4][step]!)],
+  figures: (dice, step): [number, number] => [dice.whole(0, 3 + step), dice.whole(1, [2, 3, 4][step])],
   ask: (place, zeros) => {
-    const [formula, one, other, figure, power] = SPARING[place]!
+    const [formula, one, other, figure, power] = SPARING[place]
     const result = `${figure}×${tenTo(power + zeros)}`
     return {
       content: `已知 Ksp(${formula}) = ${figure}×${tenTo(power)}。某溶液中有 ${formula} 沉淀，达到平衡时 c(${other}) = ${Number((10 ** -zeros).toFixed(4))} mol/L。这时 c(${one}) 是多少 mol/L？`,
@@ -414,8 +414,8 @@ drawn({
   },
   proves: (answer, place, zeros) => {
     const [figure, sign] = answer.split('×10')
-    const power = Number(sign!.replace(/./g, (each) => '-0123456789'['⁻⁰¹²³⁴⁵⁶⁷⁸⁹'.indexOf(each)]!))
-    return Number(figure) === SPARING[place]![3] && power - zeros === SPARING[place]![4]
+    const power = Number(sign!.replace(/./g, (each) => '-0123456789'['⁻⁰¹²³⁴⁵⁶⁷⁸⁹'.indexOf(each)]))
+    return Number(figure) === SPARING[place][3] && power - zeros === SPARING[place][4]
   },
 })
 
@@ -425,16 +425,16 @@ drawn({
   few: 30,
   figures: (dice, step): [number, number, number] => [
     dice.whole(0, 3 + step),
-    dice.whole(2, [6, 7, 8][step]!),
-    dice.whole(2, [6, 7, 8][step]!),
+    dice.whole(2, [6, 7, 8][step]),
+    dice.whole(2, [6, 7, 8][step]),
   ],
   // So far from the product that no other figure of it would change the answer.
-  fit: (place, one, other) => Math.abs(one + other + SPARING[place]![4]) > 1,
+  fit: (place, one, other) => Math.abs(one + other + SPARING[place][4]) > 1,
   ask: (place, ones, others) => {
-    const [formula, one, other, figure, power] = SPARING[place]!
+    const [formula, one, other, figure, power] = SPARING[place]
     const clouds = -ones - others > power
     const ways = ['有沉淀析出', '没有沉淀析出', '正好达到饱和']
-    const right = ways[clouds ? 0 : 1]!
+    const right = ways[clouds ? 0 : 1]
     return {
       content: `已知 Ksp(${formula}) = ${figure}×${tenTo(power)}。某混合溶液中，刚混合时 c(${one}) = ${tenTo(-ones)} mol/L，c(${other}) = ${tenTo(-others)} mol/L。会出现什么情况？`,
       options: ways,
@@ -455,8 +455,8 @@ drawn({
     }
   },
   proves: (answer, place, ones, others) =>
-    (answer === '有沉淀析出' && 10 ** -ones * 10 ** -others > SPARING[place]![3] * 10 ** SPARING[place]![4]) ||
-    (answer === '没有沉淀析出' && 10 ** -ones * 10 ** -others < SPARING[place]![3] * 10 ** SPARING[place]![4]),
+    (answer === '有沉淀析出' && 10 ** -ones * 10 ** -others > SPARING[place][3] * 10 ** SPARING[place][4]) ||
+    (answer === '没有沉淀析出' && 10 ** -ones * 10 ** -others < SPARING[place][3] * 10 ** SPARING[place][4]),
 })
 
 listed({
@@ -484,7 +484,7 @@ listed({
 drawn({
   id: 'chem11r-zinc-eaten-away',
   topic: '原电池与化学电源',
-  figures: (dice, step) => [dice.whole(1, [20, 60, 100][step]!) / [10, 20, 50][step]!],
+  figures: (dice, step) => [dice.whole(1, [20, 60, 100][step]) / [10, 20, 50][step]],
   few: 15,
   ask: (electrons) => {
     const grams = Number((electrons * 32.5).toFixed(3))

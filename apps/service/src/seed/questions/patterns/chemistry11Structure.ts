@@ -145,9 +145,9 @@ drawn({
   few: 4,
   figures: (dice, step): [number, number] => [dice.whole(5 * step, 5 * step + 4), dice.whole(0, 1)],
   // Without double or triple bonds there is nothing to tell apart.
-  fit: (place) => BONDED[place]![2] + BONDED[place]![3] > 0,
+  fit: (place) => BONDED[place][2] + BONDED[place][3] > 0,
   ask: (place, kind) => {
-    const [molecule, single, double, triple] = BONDED[place]!
+    const [molecule, single, double, triple] = BONDED[place]
     const [sigma, pi] = [single + double + triple, double + 2 * triple]
     const [right, other] = kind ? [pi, sigma] : [sigma, pi]
     const name = kind ? 'π 键' : 'σ 键'
@@ -173,7 +173,7 @@ drawn({
   },
   // Two shared electrons make a bond: the pairs in a molecule are known, and one lies between any two neighbours.
   proves: (answer, place, kind) => {
-    const [, single, double, triple] = BONDED[place]!
+    const [, single, double, triple] = BONDED[place]
     const pairs = single + 2 * double + 3 * triple
     const neighbours = single + double + triple
     return Number(answer) === (kind ? pairs - neighbours : neighbours)
@@ -270,7 +270,7 @@ drawn({
   few: 4,
   figures: (dice, step) => [dice.whole(4 * step, 4 * step + 3)],
   ask: (place) => {
-    const [corners, edges, faces, inside] = CELLS[place]!
+    const [corners, edges, faces, inside] = CELLS[place]
     const own = corners / 8 + edges / 4 + faces / 2 + inside
     const told = [
       corners && `${corners} 个顶点`,
@@ -305,7 +305,7 @@ drawn({
     }
   },
   proves: (answer, place) => {
-    const [corners, edges, faces, inside] = CELLS[place]!
+    const [corners, edges, faces, inside] = CELLS[place]
     // A block of eight cells holds eight times as much as one.
     return isSame(8 * Number(answer), corners + 2 * edges + 4 * faces + 8 * inside)
   },

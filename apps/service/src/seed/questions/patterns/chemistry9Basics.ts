@@ -137,8 +137,8 @@ drawn({
   topic: '实验的基本操作',
   few: 30,
   figures: (dice, step): [number, number, number] => [
-    dice.whole(15, [40, 60, 90][step]!),
-    dice.whole(1, [3, 5, 7][step]!),
+    dice.whole(15, [40, 60, 90][step]),
+    dice.whole(1, [3, 5, 7][step]),
     dice.whole(0, 1),
   ],
   ask: (seen, off, high) => {
@@ -270,9 +270,9 @@ drawn({
   id: 'chem9b-weight-of-an-atom',
   topic: '原子的结构',
   few: 8,
-  figures: (dice, step): [number, number] => [dice.whole([1, 5, 10][step]!, [10, 15, 19][step]!), dice.whole(0, 1)],
+  figures: (dice, step): [number, number] => [dice.whole([1, 5, 10][step], [10, 15, 19][step]), dice.whole(0, 1)],
   ask: (place, back) => {
-    const [name, protons, neutrons] = [FIRST[place]!, place + 1, NEUTRONS[place]!]
+    const [name, protons, neutrons] = [FIRST[place], place + 1, NEUTRONS[place]]
     const mass = protons + neutrons
     const result = back ? neutrons : mass
     return {
@@ -304,7 +304,7 @@ drawn({
     }
   },
   proves: (answer, place, back) =>
-    isSame(Number(answer) - (back ? 0 : NEUTRONS[place]!), back ? NEUTRONS[place]! : place + 1),
+    isSame(Number(answer) - (back ? 0 : NEUTRONS[place]), back ? NEUTRONS[place] : place + 1),
 })
 
 listed({
@@ -392,14 +392,14 @@ drawn({
   id: 'chem9b-cell-of-the-table',
   topic: '元素周期表',
   few: 8,
-  figures: (dice, step): [number, number] => [dice.whole([0, 3, 9][step]!, [8, 14, 19][step]!), dice.whole(0, 1)],
+  figures: (dice, step): [number, number] => [dice.whole([0, 3, 9][step], [8, 14, 19][step]), dice.whole(0, 1)],
   ask: (place, kind) => {
     const weights =
       '1.008 4.003 6.94 9.012 10.81 12.01 14.01 16.00 19.00 20.18 22.99 24.31 26.98 28.09 30.97 32.06 35.45 39.95 39.10 40.08'.split(
         ' ',
       )
     const symbols = 'H He Li Be B C N O F Ne Na Mg Al Si P S Cl Ar K Ca'.split(' ')
-    const [number, name, weight] = [place + 1, FIRST[place]!, weights[place]!]
+    const [number, name, weight] = [place + 1, FIRST[place], weights[place]]
     const [asked, right, reason] = kind
       ? ['核外电子数', `${number}`, '原子序数 = 质子数 = 核外电子数。']
       : ['相对原子质量', weight, '格子最下面的小数是相对原子质量。']
@@ -501,9 +501,9 @@ drawn({
   id: 'chem9b-before-and-after',
   topic: '质量守恒定律',
   figures: (dice, step): [number, number, number, number] => [
-    dice.whole(5, [20, 40, 60][step]!),
-    dice.whole(5, [20, 40, 60][step]!),
-    dice.whole(2, [9, 15, 30][step]!),
+    dice.whole(5, [20, 40, 60][step]),
+    dice.whole(5, [20, 40, 60][step]),
+    dice.whole(2, [9, 15, 30][step]),
     dice.whole(0, 5),
   ],
   fit: (one, other, third, rest) => rest < one && other !== third && one - rest !== third,
@@ -539,13 +539,13 @@ drawn({
   few: 20,
   figures: (dice, step): [string, number] => [
     dice.pick(['H₂O', 'CO₂', 'CH₄', 'NH₃', 'H₂SO₄', 'H₂O₂', 'C₂H₆O', 'CO(NH₂)₂'].slice(step, 6 + step)),
-    dice.whole(2, [5, 8, 12][step]!),
+    dice.whole(2, [5, 8, 12][step]),
   ],
   ask: (formula, count) => {
     const atoms = atomsOf(formula)
     const hydrogens = atoms.H ?? 0
     const [element, name] = hydrogens ? ['H', '氢'] : ['O', '氧']
-    const each = atoms[element]!
+    const each = atoms[element]
     return {
       content: `${count} 个 ${formula} 分子中有多少个${name}原子？`,
       answer: count * each,
@@ -570,7 +570,7 @@ drawn({
   proves: (answer, formula, count) => {
     const symbol = formula.includes('H') ? 'H' : 'O'
     const single = massOf(symbol)
-    return isSame(Number(answer) * single, count * atomsOf(formula)[symbol]! * single)
+    return isSame(Number(answer) * single, count * atomsOf(formula)[symbol] * single)
   },
 })
 

@@ -272,12 +272,12 @@ drawn({
     return [
       slow,
       dice.whole(slow + 1, 3),
-      dice.whole(2, [9, 15, 20][step]!),
-      dice.whole(1, [1, 10, 22][step]!) + step * 2,
+      dice.whole(2, [9, 15, 20][step]),
+      dice.whole(1, [1, 10, 22][step]) + step * 2,
     ]
   },
   ask: (clean, dirty, distance, days) => {
-    const [[better, less], [worse, more]] = [WAYS[clean]!, WAYS[dirty]!]
+    const [[better, less], [worse, more]] = [WAYS[clean], WAYS[dirty]]
     const saved = (more - less) * distance * days
     return {
       content: `某地每人每千米的二氧化碳排放量：${better}约 ${less} 克，${worse}约 ${more} 克。从家到学校的路程是 ${distance} 千米。${
@@ -303,7 +303,7 @@ drawn({
     }
   },
   proves: (answer, clean, dirty, distance, days) =>
-    isSame(Number(answer) / days / distance + WAYS[clean]![1], WAYS[dirty]![1]),
+    isSame(Number(answer) / days / distance + WAYS[clean][1], WAYS[dirty][1]),
 })
 
 listed({
@@ -544,7 +544,7 @@ drawn({
   id: 'chem9c-less-carbon-for-heat',
   topic: '调查家用燃料的变迁',
   few: 12,
-  figures: (dice, step): [number, number] => [dice.whole(2, [20, 50, 100][step]!) * 4, dice.whole(0, 1)],
+  figures: (dice, step): [number, number] => [dice.whole(2, [20, 50, 100][step]) * 4, dice.whole(0, 1)],
   ask: (grams, coal) => {
     const carbon = coal ? 12 : 16
     const mass = (grams * 44) / carbon

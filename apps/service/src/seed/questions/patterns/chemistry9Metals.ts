@@ -67,9 +67,9 @@ drawn({
   fit: (metal, salt) => metal !== salt,
   ask: (metal, salt) => {
     const reacts = ORDER.indexOf(metal) < ORDER.indexOf(salt)
-    const [put, kept] = [METALS[metal]!, METALS[salt]!]
+    const [put, kept] = [METALS[metal], METALS[salt]]
     const ways = [`能反应，析出${kept}`, `能反应，放出氧气`, `不能反应`]
-    const right = ways[reacts ? 0 : 2]!
+    const right = ways[reacts ? 0 : 2]
     return {
       content: [
         `把打磨过的${put}片放进${SALTS[salt]}溶液，会怎样？`,
@@ -81,11 +81,11 @@ drawn({
       analysis: `<p>${put}排在${kept}的${reacts ? '前面，能把它置换出来' : '后面，不能把它置换出来'}。选：<b>${right}</b></p>`,
       slips: [
         [
-          ways[reacts ? 2 : 0]!,
+          ways[reacts ? 2 : 0],
           '规则误用',
           `在金属活动性顺序里，${put}在${kept}的${reacts ? '前面，比它活泼' : '后面，没有它活泼'}。`,
         ],
-        [ways[1]!, '推断跳跃', `金属换出的是盐里的金属，不会放出氧气。`],
+        [ways[1], '推断跳跃', `金属换出的是盐里的金属，不会放出氧气。`],
       ],
       layers: [
         '判断金属能不能与盐溶液反应。',
@@ -100,7 +100,7 @@ drawn({
   // The tensions that are measured for them tell the same.
   proves: (answer, metal, salt) => {
     const volts: Record<string, number> = { Mg: -2.37, Al: -1.66, Zn: -0.76, Fe: -0.44, Cu: 0.34, Ag: 0.8 }
-    return answer === (volts[metal]! < volts[salt]! ? `能反应，析出${METALS[salt]}` : '不能反应')
+    return answer === (volts[metal] < volts[salt] ? `能反应，析出${METALS[salt]}` : '不能反应')
   },
 })
 
@@ -130,12 +130,12 @@ drawn({
   id: 'chem9m-iron-from-ore',
   topic: '铁的冶炼',
   figures: (dice, step): [number, number] => [
-    dice.whole(2, [20, 50, 100][step]!) * 100,
+    dice.whole(2, [20, 50, 100][step]) * 100,
     [
       [80, 50],
       [60, 75, 80, 50],
       [64, 72, 75, 80, 56],
-    ][step]![dice.whole(0, [1, 3, 4][step]!)]!,
+    ][step][dice.whole(0, [1, 3, 4][step])],
   ],
   few: 30,
   ask: (ore, share) => {
@@ -392,7 +392,7 @@ drawn({
   id: 'chem9m-share-of-salt-left',
   topic: '粗盐提纯的操作',
   few: 15,
-  figures: (dice, step) => [dice.whole(10, [10, 20, 40][step]!) / 2, dice.whole(60, 92)],
+  figures: (dice, step) => [dice.whole(10, [10, 20, 40][step]) / 2, dice.whole(60, 92)],
   fit: (raw, share) => Number.isInteger(Number(((raw * share) / 10).toFixed(6))),
   ask: (raw, share) => {
     const got = Number(((raw * share) / 100).toFixed(2))

@@ -149,7 +149,7 @@ drawn({
   topic: '制作微粒模型',
   figures: (dice, step): [string, number] => [
     dice.pick(MOLECULES.slice(3 * step, 3 * step + 6))[1],
-    dice.whole([2, 3, 4][step]!, [6, 9, 12][step]!),
+    dice.whole([2, 3, 4][step], [6, 9, 12][step]),
   ],
   few: 20,
   ask: (formula, models) => {

@@ -34,7 +34,7 @@ const SOLIDS: Record<string, string> = {
 /** These dissolve a little, or do something else that isn't taught yet. */
 const DOUBTFUL = ['钙硫酸', '钙氢氧', '银硫酸', '银碳酸', '银氢氧', '铜碳酸', '铁碳酸']
 const meetings = (one: number, other: number) => {
-  const [[, metal, rest], [, otherMetal, otherRest]] = [SOLUTIONS[one]!, SOLUTIONS[other]!]
+  const [[, metal, rest], [, otherMetal, otherRest]] = [SOLUTIONS[one], SOLUTIONS[other]]
   return [metal + otherRest, otherMetal + rest]
 }
 
@@ -42,7 +42,7 @@ drawn({
   id: 'chem9s-poured-together',
   topic: '复分解反应',
   few: 14,
-  figures: (dice, step) => [dice.whole(0, [7, 10, 13][step]!), dice.whole(0, [7, 10, 13][step]!)],
+  figures: (dice, step) => [dice.whole(0, [7, 10, 13][step]), dice.whole(0, [7, 10, 13][step])],
   // Most pairs don't react: of those only some are asked.
   fit: (one, other) => {
     const pairs = meetings(one, other)
@@ -60,7 +60,7 @@ drawn({
         : pairs.includes('氢氢氧')
           ? ['没有明显现象', '发生了中和反应，生成的水和盐看不出变化。']
           : ['没有明显现象', '交换成分后，没有沉淀、气体或水生成。']
-    const [first, second] = [SOLUTIONS[one]![0], SOLUTIONS[other]![0]]
+    const [first, second] = [SOLUTIONS[one][0], SOLUTIONS[other][0]]
     return {
       content: [
         `把${first}溶液和${second}溶液混合，会看到什么？`.replaceAll(/(稀.酸)溶液/g, '$1'),

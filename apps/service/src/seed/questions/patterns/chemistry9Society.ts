@@ -277,12 +277,12 @@ drawn({
   id: 'chem9t-lime-from-stone',
   topic: '用化学反应制造物质',
   figures: (dice, step): [number, number] => [
-    dice.whole(1, [10, 30, 60][step]!) * 100,
+    dice.whole(1, [10, 30, 60][step]) * 100,
     [
       [80, 90],
       [75, 80, 90, 85],
       [72, 84, 88, 95, 78],
-    ][step]![dice.whole(0, [1, 3, 4][step]!)]!,
+    ][step][dice.whole(0, [1, 3, 4][step])],
   ],
   few: 20,
   ask: (stone, share) => {
@@ -466,9 +466,9 @@ drawn({
   fit: (tenths) => Math.abs(tenths - 60) > 1 && Math.abs(tenths - 90) > 1,
   ask: (tenths, place) => {
     const measured = tenths / 10
-    const who = ['一家印染厂', '一家电镀厂', '一家食品厂'][place]!
+    const who = ['一家印染厂', '一家电镀厂', '一家食品厂'][place]
     const ways = ['达标，可以排放', '不达标，酸性太强', '不达标，碱性太强']
-    const right = ways[measured < 6 ? 1 : measured > 9 ? 2 : 0]!
+    const right = ways[measured < 6 ? 1 : measured > 9 ? 2 : 0]
     return {
       content: `排放标准规定废水的 pH 应在 6～9 之间。${who}处理后的废水，测得 pH 是 ${measured}（其他指标都合格）。能不能排放？`,
       options: ways,

@@ -177,7 +177,7 @@ drawn({
     const pages = [first, second, third, fourth]
     const story = `《${STORIES[which]}》`
     const contents = STORIES.map((title, place) => `《${title}》第 ${pages[place]} 页`).join('，')
-    const [page, next, other] = [pages[which]!, pages[which + 1]!, pages[which ? which - 1 : 1]!]
+    const [page, next, other] = [pages[which], pages[which + 1], pages[which ? which - 1 : 1]]
     const answer = isLong ? next - page : page
     return {
       content: `一本故事书的目录写着：${contents}。${isLong ? `${story}一共有几页？` : `想看${story}，要翻到第几页？`}`,
@@ -215,7 +215,7 @@ drawn({
   },
   proves: (answer, first, second, third, fourth, which, isLong) => {
     const pages = [first, second, third, fourth]
-    const start = isLong ? pages[which + 1]! - Number(answer) : Number(answer)
+    const start = isLong ? pages[which + 1] - Number(answer) : Number(answer)
     return pages.indexOf(start) === which
   },
 })
@@ -407,10 +407,10 @@ drawn({
   ],
   fit: (a, b, c, d, which, later) => new Set([a, b, c, d]).size === 4 && which !== later,
   ask: (a, b, c, d, which, later) => {
-    const shops = [a, b, c, d].map((shop) => SHOPS[shop]!)
-    const sign = FLOORS.map((floor, place) => `${floor} ${shops[place]![0]}`).join('，')
-    const [name, wish] = shops[which]!
-    const floor = FLOORS[which]!
+    const shops = [a, b, c, d].map((shop) => SHOPS[shop])
+    const sign = FLOORS.map((floor, place) => `${floor} ${shops[place][0]}`).join('，')
+    const [name, wish] = shops[which]
+    const floor = FLOORS[which]
     const then = shops[later]?.[1]
     return {
       content: `商场的牌子上写着：${sign}。${then ? `小明想先${wish}，再${then}。他应该先去几楼？` : `小明想${wish}，应该去几楼？`}`,
@@ -420,9 +420,9 @@ drawn({
       analysis: `<p>${wish}要去“${name}”，牌子上写着：<b>${floor}</b>。</p>`,
       slips: [
         then
-          ? [FLOORS[later]!, '信息遗漏', `那里可以${then}，可是要先${wish}。`]
-          : [FLOORS[(which + 1) % 4]!, '信息遗漏', `这一层是${shops[(which + 1) % 4]![0]}，看错了一行。`],
-        [FLOORS[(which + 2) % 4]!, '信息遗漏', `这一层是${shops[(which + 2) % 4]![0]}，不能${wish}。`],
+          ? [FLOORS[later], '信息遗漏', `那里可以${then}，可是要先${wish}。`]
+          : [FLOORS[(which + 1) % 4], '信息遗漏', `这一层是${shops[(which + 1) % 4][0]}，看错了一行。`],
+        [FLOORS[(which + 2) % 4], '信息遗漏', `这一层是${shops[(which + 2) % 4][0]}，不能${wish}。`],
       ],
       layers: [
         '看商场的牌子，找要去的楼层。',
@@ -436,6 +436,6 @@ drawn({
   },
   proves: (answer, a, b, c, d, which) => {
     const shop = [a, b, c, d][FLOORS.indexOf(answer)]
-    return shop !== undefined && SHOPS[shop] === SHOPS[[a, b, c, d][which]!]
+    return shop !== undefined && SHOPS[shop] === SHOPS[[a, b, c, d][which]]
   },
 })

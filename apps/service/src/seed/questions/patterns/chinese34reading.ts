@@ -398,17 +398,17 @@ drawn({
   figures: (dice, step) => {
     const month = dice.pick([3, 4, 5, 6, 9, 10, 11])
     const ahead = dice.whole(1, step ? 3 : 2)
-    const last = DAYS[month - 1]!
+    const last = DAYS[month - 1]
     return [month, step === 2 ? dice.whole(last - ahead + 1, last) : dice.whole(1, last - 3), ahead, dice.whole(0, 5)]
   },
   few: 80,
   ask: (month, day, ahead, what) => {
     const dateOf = (days: number) => {
-      const last = DAYS[month - 1]!
+      const last = DAYS[month - 1]
       return day + days > last ? `${month + 1} 月 ${day + days - last} 日` : `${month} 月 ${day + days} 日`
     }
-    const event = ['故事会', '拔河比赛', '图书交换', '合唱比赛', '跳绳比赛', '植物展览'][what]!
-    const [when, date] = [WHENS[ahead - 1]!, dateOf(ahead)]
+    const event = ['故事会', '拔河比赛', '图书交换', '合唱比赛', '跳绳比赛', '植物展览'][what]
+    const [when, date] = [WHENS[ahead - 1], dateOf(ahead)]
     return {
       content: `一张通知写着：“${when}下午两点，全校同学到操场参加${event}。”右下方写着：“少先队大队部，${dateOf(0)}”。${event}在几月几日举行？`,
       answer: date,

@@ -424,7 +424,7 @@ drawn({
       analysis: `<p>她 ${clock(there)} 到车站，下一班车是 <b>${clock(next)}</b>。</p>`,
       slips: [
         [clock(next - gap), '信息遗漏', `她 ${clock(there)} 才到车站，这班车已经开走了。`],
-        next < buses[3]! && [clock(next + gap), '信息遗漏', '这班车也能坐，可是前面还有一班更早的。'],
+        next < buses[3] && [clock(next + gap), '信息遗漏', '这班车也能坐，可是前面还有一班更早的。'],
         [clock(there), '信息遗漏', '这是她到车站的时间，时刻表上没有这一班。'],
       ],
       layers: [
@@ -505,15 +505,15 @@ drawn({
   ],
   fit: (a, b, c, d, step, one, other) => {
     const counts = [a, b, c, d]
-    return new Set(counts).size === 4 && (step < 2 || counts[one]! > counts[other]!)
+    return new Set(counts).size === 4 && (step < 2 || counts[one] > counts[other])
   },
   ask: (a, b, c, d, step, one, other) => {
     const counts = [a, b, c, d]
     const told = BOOKS.map((book, place) => `${book} ${counts[place]} 人`).join('，')
-    const [first, second] = BOOKS.toSorted((x, y) => counts[BOOKS.indexOf(y)]! - counts[BOOKS.indexOf(x)]!)
-    const last = BOOKS[counts.indexOf(Math.min(...counts))]!
+    const [first, second] = BOOKS.toSorted((x, y) => counts[BOOKS.indexOf(y)] - counts[BOOKS.indexOf(x)])
+    const last = BOOKS[counts.indexOf(Math.min(...counts))]
     const sum = a + b + c + d
-    const gap = counts[one]! - counts[other]!
+    const gap = counts[one] - counts[other]
     const [question, answer, hint, reason] = (
       [
         ['最受欢迎的是哪一种？', first!, '找人数最多的一种。', `${first}有 ${Math.max(...counts)} 人，比别的都多。`],
@@ -530,7 +530,7 @@ drawn({
           `${counts[one]} − ${counts[other]} = ${gap}。`,
         ],
       ] as const
-    )[step]!
+    )[step]
     return {
       content: `小组调查了同学最喜欢的课外书，每人选一种：${told}。${question}`,
       answer,
@@ -543,7 +543,7 @@ drawn({
         step === 1 && [`${Math.max(...counts)} 人`, '信息遗漏', '这只是选得最多的一种书的人数。'],
         step === 1 && [`${sum - d} 人`, '信息遗漏', `漏掉了选${BOOKS[3]}的人。`],
         step === 2 && [`${counts[one]} 人`, '信息遗漏', `这是喜欢${BOOKS[one]}的人数，题目问多几人。`],
-        step === 2 && [`${counts[one]! + counts[other]!} 人`, '信息遗漏', '这是两种加起来的人数，题目问多几人。'],
+        step === 2 && [`${counts[one] + counts[other]} 人`, '信息遗漏', '这是两种加起来的人数，题目问多几人。'],
       ],
       layers: [
         '读调查得到的数字，写进报告。',
@@ -557,8 +557,8 @@ drawn({
   },
   proves: (answer, a, b, c, d, step, one, other) => {
     const counts = [a, b, c, d]
-    if (!step) return counts.every((count) => count <= counts[BOOKS.indexOf(answer)]!)
+    if (!step) return counts.every((count) => count <= counts[BOOKS.indexOf(answer)])
     const people = Number.parseInt(answer, 10)
-    return step === 1 ? people - a - b === c + d : counts[other]! + people === counts[one]
+    return step === 1 ? people - a - b === c + d : counts[other] + people === counts[one]
   },
 })

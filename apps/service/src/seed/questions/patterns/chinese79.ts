@@ -211,7 +211,7 @@ listed({
     content: `“${sentence}”主要用了哪种修辞手法？`,
     options: [right, wrong, other],
     answer: right,
-    keys: [[key.split('……')[0]!, '最特别的说法在这里，想一想它特别在哪里。']],
+    keys: [[key.split('……')[0], '最特别的说法在这里，想一想它特别在哪里。']],
     analysis: `<p>${reason}这是 <b>${right}</b>。</p>`,
     slips: [
       [wrong, '修辞手法误判', `${reason}这不是${wrong}。`],

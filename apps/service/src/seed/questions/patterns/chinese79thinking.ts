@@ -110,7 +110,7 @@ listed({
     content: `“${passage}”这段话主要用了哪种论证方法？`,
     options: [right, wrong, other],
     answer: right,
-    keys: [[key.split('……')[0]!, '作者拿什么来让你相信他的话？']],
+    keys: [[key.split('……')[0], '作者拿什么来让你相信他的话？']],
     analysis: `<p>${reason}这是 <b>${right}</b>。</p>`,
     slips: [
       [wrong, '修辞手法误判', `${reason}这不是${wrong}。`],

@@ -179,7 +179,7 @@ drawn(
 drawn({
   id: 'ethic10-income-tax',
   topic: '收入分配与社会保障',
-  figures: (dice, step) => [60 + [dice.whole(2, 36), dice.whole(40, 144), dice.whole(150, 300)][step]!],
+  figures: (dice, step) => [60 + [dice.whole(2, 36), dice.whole(40, 144), dice.whole(150, 300)][step]],
   few: 34,
   ask: (thousands) => {
     const taxed = thousands - 60

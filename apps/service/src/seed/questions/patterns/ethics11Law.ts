@@ -185,7 +185,7 @@ drawn({
   topic: '劳动者与经营者',
   figures: (dice, step) => [dice.whole(18, step ? 60 : 40), dice.whole(2, step ? 8 : 4), dice.pick(DAY)],
   ask: (wage, hours, day) => {
-    const rate = RATES[DAY.indexOf(day as (typeof DAY)[number])]!
+    const rate = RATES[DAY.indexOf(day as (typeof DAY)[number])]
     const pay = (wage * hours * rate) / 100
     return {
       content: [
@@ -216,7 +216,7 @@ drawn({
   },
   proves: (answer, wage, hours, day) => {
     const timesTheWage = Number.parseFloat(answer) / hours / wage
-    return Math.abs(timesTheWage - { [DAY[0]]: 1.5, [DAY[1]]: 2, [DAY[2]]: 3 }[day]!) < 1e-6
+    return Math.abs(timesTheWage - { [DAY[0]]: 1.5, [DAY[1]]: 2, [DAY[2]]: 3 }[day]) < 1e-6
   },
 })
 
@@ -319,7 +319,7 @@ drawn({
   id: 'ethic11l-deposits',
   topic: '合同与侵权责任',
   figures: (dice, step) => {
-    const price = dice.whole(5, [30, 60, 90][step]!) * 1000
+    const price = dice.whole(5, [30, 60, 90][step]) * 1000
     return [price, (price * dice.pick([5, 10, 15, 20])) / 100, dice.pick(['卖方', '买方'])]
   },
   ask: (price, deposit, breaker) => {

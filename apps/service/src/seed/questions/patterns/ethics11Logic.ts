@@ -123,12 +123,12 @@ drawn({
   figures: (dice, step) => [dice.whole(step === 1 ? 6 : 0, step === 0 ? 5 : 11), dice.whole(0, 3)],
   few: 24,
   ask: (row, form) => {
-    const [word, before, after, ...facts] = CONDITIONS[row]!
+    const [word, before, after, ...facts] = CONDITIONS[row]
     const isEnough = word === '只要'
-    const known = facts[form]!
+    const known = facts[form]
     // What stands in the other half: with the same sign, and denied.
     const other = form < 2 ? facts.slice(2) : facts.slice(0, 2)
-    const [same, denied] = form % 2 ? [other[1]!, other[0]!] : [other[0]!, other[1]!]
+    const [same, denied] = form % 2 ? [other[1], other[0]] : [other[0], other[1]]
     const isSound = isEnough === (form === 0 || form === 3)
     const right = isSound ? same : OPEN
     const rule = isEnough
@@ -161,7 +161,7 @@ drawn({
   },
   // Looks through all cases that the condition leaves open.
   proves: (answer, row, form) => {
-    const [word, , , ...facts] = CONDITIONS[row]!
+    const [word, , , ...facts] = CONDITIONS[row]
     const cases = [
       [true, true],
       [true, false],

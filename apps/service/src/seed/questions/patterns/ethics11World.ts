@@ -317,8 +317,8 @@ drawn({
   id: 'ethic11w-trade-balance',
   topic: '全球化与对外开放',
   figures: (dice, step) => {
-    const sold = dice.whole(20, [90, 300, 900][step]!) * 10
-    const apart = dice.whole(1, [9, 40, 90][step]!) * (step === 2 ? 7 : 10)
+    const sold = dice.whole(20, [90, 300, 900][step]) * 10
+    const apart = dice.whole(1, [9, 40, 90][step]) * (step === 2 ? 7 : 10)
     return [sold, dice.pick([sold - apart, sold + apart])]
   },
   fit: (sold, bought) => bought > 0 && 2 * Math.abs(sold - bought) < sold,

@@ -254,12 +254,12 @@ drawn({
   id: 'ethics12-festival',
   topic: '传统节日',
   few: 5,
-  figures: (dice, step) => [dice.pick([...FESTIVALS])[0] as string, ['习俗', '做什么', '日子'][step]!],
+  figures: (dice, step) => [dice.pick([...FESTIVALS])[0] as string, ['习俗', '做什么', '日子'][step]],
   ask: (festival, given) => {
     const [, day, custom] = FESTIVALS.find(([name]) => name === festival)!
     const place = { 习俗: 0, 做什么: 2, 日子: 0 }[given] as 0 | 2
     const at = FESTIVALS.findIndex(([name]) => name === festival)
-    const others = [1, 3].map((further) => FESTIVALS[(at + further) % FESTIVALS.length]!)
+    const others = [1, 3].map((further) => FESTIVALS[(at + further) % FESTIVALS.length])
     const known = { 习俗: custom, 做什么: festival, 日子: day }[given]!
     const right = place ? custom : festival
     return {
@@ -309,7 +309,7 @@ drawn({
       content: `${cases[at]}。先打哪个电话？`,
       options: CALLS.map(([each]) => each),
       answer: number,
-      keys: [[cases[at]!, '想一想最需要谁来帮忙。']],
+      keys: [[cases[at], '想一想最需要谁来帮忙。']],
       analysis: `<p>这时要${purpose}，打 <b>${number}</b>。说清楚你在哪里。</p>`,
       slips: CALLS.filter(([each]) => each !== number).map(([each, use]) => [
         each,
@@ -328,7 +328,7 @@ drawn({
   },
   // By what has happened.
   proves: (answer, number, at) => {
-    const danger = CALLS.find(([each]) => each === number)![2][at]!
+    const danger = CALLS.find(([each]) => each === number)![2][at]
     return answer === (danger.includes('火') ? '119' : /晕|摔|疼/.test(danger) ? '120' : '110')
   },
 })

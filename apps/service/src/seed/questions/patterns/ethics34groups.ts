@@ -172,7 +172,7 @@ drawn({
   id: 'ethics34-peoples',
   topic: '我们的祖国',
   few: 4,
-  figures: (dice, step) => [dice.pick(PEOPLES)[0], ['节日', '民族', '习俗'][step]!],
+  figures: (dice, step) => [dice.pick(PEOPLES)[0], ['节日', '民族', '习俗'][step]],
   ask: (people, asked) => {
     const festival = PEOPLES.find(([each]) => each === people)![1]
     const customs: Record<string, string> = {
@@ -193,7 +193,7 @@ drawn({
       options: [right, ...others.map((other) => other[place])],
       answer: right,
       keys: [
-        [{ 节日: festival, 民族: people, 习俗: customs[festival]! }[asked]!, '想一想这个民族生活在哪里，喜欢做什么。'],
+        [{ 节日: festival, 民族: people, 习俗: customs[festival] }[asked]!, '想一想这个民族生活在哪里，喜欢做什么。'],
       ],
       analysis: `<p>${festival}是${people}的传统节日，${customs[festival]}。选：<b>${right}</b></p>`,
       slips: others.map((other) => [other[place], '概念混淆', `${other[0]}有${other[1]}，${customs[other[1]]}。`]),

@@ -112,11 +112,11 @@ drawn({
   id: 'ethics56-old-masters',
   topic: '灿烂的古代文明',
   few: 5,
-  figures: (dice, step) => [dice.pick([...PEOPLE])[0] as string, ['成就', '人物', '介绍'][step]!],
+  figures: (dice, step) => [dice.pick([...PEOPLE])[0] as string, ['成就', '人物', '介绍'][step]],
   ask: (person, asked) => {
     const at = PEOPLE.findIndex(([name]) => name === person)
-    const [, work, who] = PEOPLE[at]!
-    const others = [1, 3].map((further) => PEOPLE[(at + further) % PEOPLE.length]!)
+    const [, work, who] = PEOPLE[at]
+    const others = [1, 3].map((further) => PEOPLE[(at + further) % PEOPLE.length])
     const place = asked === '人物' ? 1 : 0
     const right = place ? work : person
     return {
@@ -165,7 +165,7 @@ drawn({
   figures: (dice, step) => {
     const places = new Set<number>()
     while (places.size < 3) places.add(dice.whole(0, EVENTS.length - 1))
-    return [...Array.from(places, (place) => EVENTS[place]![0] as string), step > 1 ? '晚' : '早'] as [
+    return [...Array.from(places, (place) => EVENTS[place][0] as string), step > 1 ? '晚' : '早'] as [
       string,
       string,
       string,

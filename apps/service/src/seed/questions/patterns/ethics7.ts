@@ -279,10 +279,10 @@ drawn({
   topic: '民法典与生活',
   figures: (dice, step) => [dice.whole(step ? 6 : 8, step ? 20 : 19), dice.whole(0, THINGS.length - 1)],
   // Whether a child of five may buy a pencil is argued about.
-  fit: (age, thing) => age >= 8 || THINGS[thing]![1] > 1000,
+  fit: (age, thing) => age >= 8 || THINGS[thing][1] > 1000,
   few: 80,
   ask: (age, thing) => {
-    const [name, price] = THINGS[thing]!
+    const [name, price] = THINGS[thing]
     const [valid, agreed, void_] = ['有效', '要监护人同意或追认才有效', '无效']
     const right = age < 8 ? void_ : age >= 18 || price < 100 ? valid : agreed
     const why =
@@ -319,7 +319,7 @@ drawn({
     }
   },
   proves: (answer, age, thing) => {
-    const isCostly = THINGS[thing]![1] > 1000
+    const isCostly = THINGS[thing][1] > 1000
     if (answer === '无效') return age < 8
     return answer === '有效' ? age >= 18 || (age >= 8 && !isCostly) : age >= 8 && age < 18 && isCostly
   },

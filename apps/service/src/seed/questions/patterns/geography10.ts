@@ -247,7 +247,7 @@ drawn({
   id: 'geo10-travel-time',
   topic: '交通与区域发展',
   figures: (dice, step) => [
-    dice.whole(2, [8, 12, 18][step]!),
+    dice.whole(2, [8, 12, 18][step]),
     dice.pick([60, 80, 100, 120]),
     dice.pick([200, 240, 250, 300]),
   ],

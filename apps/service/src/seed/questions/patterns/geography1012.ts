@@ -72,13 +72,13 @@ drawn({
   id: 'geo1012-noon-sun',
   topic: '地球运动的意义',
   figures: (dice, step) => [
-    dice.whole(25, [60, 65, 60][step]!),
+    dice.whole(25, [60, 65, 60][step]),
     step === 2 ? dice.pick(['北', '南']) : '北',
     dice.pick(step ? ['夏至日', '冬至日'] : ['春分日', '秋分日']),
   ],
   few: 70,
   ask: (latitude, half, day) => {
-    const overhead = OVERHEAD[day]!
+    const overhead = OVERHEAD[day]
     const place = half === '北' ? latitude : -latitude
     const apart = Math.abs(place - overhead)
     const height = 90 - apart
@@ -113,14 +113,14 @@ drawn({
   proves: (answer, latitude, half, day) => {
     const apart = 90 - Number.parseFloat(answer)
     const place = half === '北' ? latitude : -latitude
-    return [place - apart, place + apart].some((overhead) => Math.abs(overhead - OVERHEAD[day]!) < 1e-9)
+    return [place - apart, place + apart].some((overhead) => Math.abs(overhead - OVERHEAD[day]) < 1e-9)
   },
 })
 
 drawn({
   id: 'geo1012-urban-share',
   topic: '城镇化',
-  figures: (dice, step) => [dice.whole(2, [9, 20, 60][step]!) * 50, dice.whole(11, 44) * 2],
+  figures: (dice, step) => [dice.whole(2, [9, 20, 60][step]) * 50, dice.whole(11, 44) * 2],
   fit: (people, share) => (people * share) % 100 === 0 && share !== 50,
   few: 40,
   ask: (people, share) => {
@@ -155,7 +155,7 @@ drawn({
 drawn({
   id: 'geo1012-imported-oil',
   topic: '能源安全',
-  figures: (dice, step) => [dice.whole(2, [9, 20, 40][step]!) * 100, dice.whole(11, 44) * 2],
+  figures: (dice, step) => [dice.whole(2, [9, 20, 40][step]) * 100, dice.whole(11, 44) * 2],
   fit: (_, share) => share !== 50,
   few: 100,
   ask: (used, share) => {

@@ -49,12 +49,12 @@ drawn({
   topic: '大气环流与气候',
   figures: (dice, step) => {
     const belt = dice.pick(Object.keys(WINDS).slice(0, step + 1))
-    const [from, to] = WINDS[belt]!
+    const [from, to] = WINDS[belt]
     return [dice.pick(['北', '南']), dice.whole(from, to), belt]
   },
   few: 22,
   ask: (half, latitude, belt) => {
-    const [, , north, south] = WINDS[belt]!
+    const [, , north, south] = WINDS[belt]
     const [right, mirrored] = half === '北' ? [north, south] : [south, north]
     const turned = half === '北' ? '右' : '左'
     const goal = belt === '信风带' ? '赤道' : '副极地'
@@ -412,7 +412,7 @@ drawn({
   ask: (half, system, side) => {
     const isLow = system === '气旋'
     const asInNorth = isLow === (half === '北')
-    const right = asInNorth ? AROUND_LOW[side]! : OPPOSITE[AROUND_LOW[side]!]!
+    const right = asInNorth ? AROUND_LOW[side] : OPPOSITE[AROUND_LOW[side]]
     const turn = asInNorth ? '逆时针' : '顺时针'
     const aside = side === '东' || side === '西' ? '偏西风' : '偏北风'
     return {
@@ -428,7 +428,7 @@ drawn({
       ],
       analysis: `<p>${half}半球的${system}，近地面气流${turn}方向${isLow ? '向内辐合' : '向外辐散'}。中心以${side}吹 <b>${right}</b>。</p>`,
       slips: [
-        [OPPOSITE[right]!, '方位/方向错误', `旋转的方向反了，应该是${turn}。`],
+        [OPPOSITE[right], '方位/方向错误', `旋转的方向反了，应该是${turn}。`],
         [aside, '方位/方向错误', `先画出${turn}的箭头，再看${side}侧的箭头从哪里来。`],
       ],
       layers: [

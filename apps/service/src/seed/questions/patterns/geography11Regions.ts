@@ -67,7 +67,7 @@ drawn({
   id: 'geo11r-share-of-an-industry',
   topic: '产业结构与资源型城市',
   figures: (dice, step) => {
-    const whole = dice.whole(2, [9, 12, 20][step]!) * 100
+    const whole = dice.whole(2, [9, 12, 20][step]) * 100
     const first = dice.whole(2, 12)
     return [whole, first, dice.whole(2, 6) * 10 + (step ? dice.whole(0, 9) : 0)]
   },

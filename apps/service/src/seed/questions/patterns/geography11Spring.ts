@@ -61,7 +61,7 @@ drawn({
   id: 'geo11s-grain-for-each',
   topic: '耕地与粮食安全',
   figures: (dice, step) => [
-    dice.whole(3, [9, 14, 24][step]!) * 100,
+    dice.whole(3, [9, 14, 24][step]) * 100,
     dice.whole(step ? 30 : 6, step ? 70 : 12) * (step ? 10 : 50),
   ],
   few: 49,
@@ -177,7 +177,7 @@ drawn({
       analysis: `<p>${miles} 海里${miles <= 12 ? '不超过 12 海里' : miles <= 200 ? '大于 12 海里，不超过 200 海里' : '超过 200 海里'}，属于 <b>${right}</b>。</p>`,
       slips: [territorial!, zone!, open!]
         .filter((name) => name !== right)
-        .map((name): [string, string, string] => [name, '概念混淆', reasons[name]!]),
+        .map((name): [string, string, string] => [name, '概念混淆', reasons[name]]),
       layers: [
         '按距离判断水域的性质。',
         '区分领海、专属经济区和公海。',
@@ -250,7 +250,7 @@ drawn(
 drawn({
   id: 'geo11s-cutting-carbon',
   topic: '碳排放与气候变化',
-  figures: (dice, step) => [dice.whole(4, [20, 40, 90][step]!) * 25, dice.whole(1, [9, 16, 18][step]!) * 4],
+  figures: (dice, step) => [dice.whole(4, [20, 40, 90][step]) * 25, dice.whole(1, [9, 16, 18][step]) * 4],
   fit: (_, share) => share !== 50,
   ask: (before, share) => {
     const after = (before * (100 - share)) / 100

@@ -153,8 +153,8 @@ drawn({
   id: 'geo79-relative-height',
   topic: '等高线地形图',
   figures: (dice, step) => {
-    const low = dice.whole(1, 12) * [100, 50, 50][step]!
-    return [low, low + dice.whole(2, 20) * [100, 50, 50][step]!]
+    const low = dice.whole(1, 12) * [100, 50, 50][step]
+    return [low, low + dice.whole(2, 20) * [100, 50, 50][step]]
   },
   fit: (low, high) => high !== 2 * low,
   ask: (low, high) => {
@@ -226,7 +226,7 @@ drawn({
 drawn({
   id: 'geo79-density',
   topic: '世界的人口',
-  figures: (dice, step) => [dice.whole(2, [9, 25, 60][step]!) * 100, dice.whole(3, [40, 80, 90][step]!) * 10],
+  figures: (dice, step) => [dice.whole(2, [9, 25, 60][step]) * 100, dice.whole(3, [40, 80, 90][step]) * 10],
   fit: (area, density) => (area * density) % 10000 === 0,
   few: 40,
   ask: (area, density) => {

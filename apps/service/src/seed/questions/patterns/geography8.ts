@@ -63,7 +63,7 @@ listed({
 drawn({
   id: 'geo8-two-sides',
   topic: '人口与民族',
-  figures: (dice, step) => [dice.whole(2, [9, 30, 60][step]!) * 10, dice.whole(2, step ? 95 : 40) * (step ? 5 : 10)],
+  figures: (dice, step) => [dice.whole(2, [9, 30, 60][step]) * 10, dice.whole(2, step ? 95 : 40) * (step ? 5 : 10)],
   ask: (area, density) => {
     const people = area * density
     return {
@@ -207,7 +207,7 @@ drawn({
     const kinds = ['干旱地区', '半干旱地区', '半湿润地区', '湿润地区']
     const limits = ['200 毫米以下', '200 到 400 毫米', '400 到 800 毫米', '800 毫米以上']
     const place = [200, 400, 800].filter((limit) => rain >= limit).length
-    const right = kinds[place]!
+    const right = kinds[place]
     return {
       content: [
         `我国某地多年平均降水量是 ${rain} 毫米。只按降水量划分，它属于哪类地区？`,

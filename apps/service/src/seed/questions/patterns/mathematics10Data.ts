@@ -321,12 +321,12 @@ drawn({
     const both = one * other
     const none = (10 - one) * (10 - other)
     const parts = { 都: both, 恰好: 100 - both - none, 至少: 100 - none }[kind]!
-    const wanted = { 都: '两人都命中', 恰好: '恰好有一人命中', 至少: '至少有一人命中' }[kind]!
+    const wanted = { 都: '两人都命中', 恰好: '恰好有一人命中', 至少: '至少有一人命中' }[kind]
     const work = {
       都: `${one / 10} × ${other / 10}`,
       恰好: `${one / 10} × ${(10 - other) / 10} + ${(10 - one) / 10} × ${other / 10}`,
       至少: `1 − ${(10 - one) / 10} × ${(10 - other) / 10}`,
-    }[kind]!
+    }[kind]
     const right = parts / 100
     return {
       content: [

@@ -611,12 +611,12 @@ drawn({
       全: `每次有 2 种结果，2 的 ${coins} 次方是 ${all}`,
       恰: `从 ${coins} 次中选出正面的位置，有 ${right} 种`,
       至少: `从全部 ${all} 个里，去掉正面不到 ${heads} 次的 ${all - right} 个`,
-    }[kind]!
+    }[kind]
     const event = {
       全: '样本空间一共有多少个样本点？',
       恰: `事件“恰好 ${heads} 次正面”包含多少个样本点？`,
       至少: `事件“至少 ${heads} 次正面”包含多少个样本点？`,
-    }[kind]!
+    }[kind]
     return {
       content: [`连续抛一枚硬币 ${coins} 次，依次记下每次是正面还是反面。${event}`],
       answer: right,

@@ -621,7 +621,7 @@ drawn({
       map: `动物园的平面图是按上北下南、左西右东画的，${one}画在${other}的${drawnAt}。`,
       back: `${one}在${other}的${direction}方向。`,
       walk: `从${other}出发，先向${side}走 200 米，再向${height}走 200 米，就到了${one}。`,
-    }[kind]!
+    }[kind]
     const clue = { map: `画在${other}的${drawnAt}`, back: `在${other}的${direction}方向`, walk: `再向${height}走` }[
       kind
     ]!
@@ -629,7 +629,7 @@ drawn({
       map: `图的${drawnAt}是${direction}`,
       back: `两个地方互相看，方向正好相反，${direction}的相反方向是${opposite}`,
       walk: `又向${side}、又向${height}，合起来就是${direction}`,
-    }[kind]!
+    }[kind]
     const [place, from] = kind === 'back' ? [other, one] : [one, other]
     return {
       content: [`${told}${place}在${from}的哪个方向？`, `${told}站在${from}看，${place}在哪个方向？`],

@@ -15,7 +15,7 @@ drawn({
   few: 20,
   ask: (start, turn) => {
     const right = AROUND[(start + turn) % 8]
-    const name = { 1: '右前方', 2: '右边', 4: '后面', 6: '左边', 7: '左前方' }[turn]!
+    const name = { 1: '右前方', 2: '右边', 4: '后面', 6: '左边', 7: '左前方' }[turn]
     const mirrored = { 1: 7, 2: 6, 4: 2, 6: 2, 7: 1 }[turn]!
     return choiceRow('概念混淆', [
       '由面对的方向，找出另一个方向。',
@@ -271,7 +271,7 @@ drawn({
         '3': number % 3 === 0,
         '25': number % 10 === 0,
         '23': number % 6 === 0,
-      })[kind]!
+      })[kind]
     const found = digits.filter((digit) => isMeant(numberOf(digit)))
     const name = {
       '5': '5 的倍数',

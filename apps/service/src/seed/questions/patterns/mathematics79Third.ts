@@ -246,7 +246,7 @@ drawn({
     const centre = kind === '连' ? middle : 2 * middle + (kind === '奇' ? 1 : 0) + (count % 2 ? 0 : 1)
     const sum = count * centre
     const largest = centre + ((count - 1) * gap) / 2
-    const name = { 连: '整数', 偶: '偶数', 奇: '奇数' }[kind]!
+    const name = { 连: '整数', 偶: '偶数', 奇: '奇数' }[kind]
     return worked(
       [`${count} 个连续${name}的和是 ${sum}。其中最大的一个是多少？`],
       [`${sum} ÷ ${count} + ${((count - 1) * gap) / 2}`, largest, ''],

@@ -284,7 +284,7 @@ drawn({
   },
   proves: (answer, edge, times, kind) => {
     const size = Math.cbrt(times ** 3 * edge ** 3)
-    return isSame(worthOf(answer), { 方: 4 * size, 棱: 12 * size, 面: 6 * size * size, 铸: size }[kind as '方']!)
+    return isSame(worthOf(answer), { 方: 4 * size, 棱: 12 * size, 面: 6 * size * size, 铸: size }[kind as '方'])
   },
 })
 
@@ -533,7 +533,7 @@ drawn({
     )
   },
   proves: (answer, low, high, add, times, kind) => {
-    const [first, second] = { 大: [1, 1], 小: [-1, -1], 中: [1, -1], 无: [-1, 1] }[kind as '大']!
+    const [first, second] = { 大: [1, 1], 小: [-1, -1], 中: [1, -1], 无: [-1, 1] }[kind as '大']
     const [from, to = from] = numbersIn(answer)
     return Array.from({ length: 41 }, (_, at) => at / 2 - 10.25).every((x) => {
       const holds = (x + add - (low + add)) * first > 0 && (times * x - times * high) * second * Math.sign(times) > 0

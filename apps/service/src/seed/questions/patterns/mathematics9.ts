@@ -570,7 +570,7 @@ drawn({
       'sin A': '∠A 的对边 BC 与斜边 AB 的比',
       'cos A': '∠A 的邻边 AC 与斜边 AB 的比',
       'tan A': '∠A 的对边 BC 与邻边 AC 的比',
-    }[wanted]!
+    }[wanted]
     return {
       content: [
         `在 Rt△ABC 中，∠C = 90°，${told}。求 ${wanted} 的值。`,

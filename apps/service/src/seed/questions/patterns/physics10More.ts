@@ -124,7 +124,7 @@ drawn({
   // The mean speeds of two neighbours, a tenth of a second apart.
   proves: (answer, first, growth) => {
     const speeds = [first * 10, first * 10 + growth * 5].map((length) => length / 10000 / 0.1)
-    return Math.abs((speeds[1]! - speeds[0]!) / 0.1 - Number.parseFloat(answer)) < 1e-6
+    return Math.abs((speeds[1] - speeds[0]) / 0.1 - Number.parseFloat(answer)) < 1e-6
   },
 })
 
@@ -193,7 +193,7 @@ drawn({
   // The three forces would have to close to a triangle.
   proves: (answer, one, other) => {
     const sides = [one, other, Number.parseFloat(answer)].sort((small, large) => small - large)
-    return sides[0]! + sides[1]! >= sides[2]!
+    return sides[0] + sides[1] >= sides[2]
   },
 })
 

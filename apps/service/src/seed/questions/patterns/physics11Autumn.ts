@@ -613,7 +613,7 @@ drawn({
   figures: (dice, step) => [
     dice.whole(42, 70) * 10,
     dice.pick([0.2, 0.25, 0.4, 0.5]),
-    dice.pick([[1], [0.8, 1], [0.8, 1, 1.2]][step]!),
+    dice.pick([[1], [0.8, 1], [0.8, 1, 1.2]][step]),
   ],
   ask: (length, slits, far) => {
     const stripes = Number(((length * far) / slits / 1000).toFixed(4))

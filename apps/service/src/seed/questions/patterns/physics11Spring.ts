@@ -242,8 +242,8 @@ drawn({
   },
   few: 20,
   ask: (first, second, third, wanted) => {
-    const options = [first, second, third].map((place) => SPECTRUM[place]!)
-    const right = options[wanted === '波长最长' ? 0 : 2]!
+    const options = [first, second, third].map((place) => SPECTRUM[place])
+    const right = options[wanted === '波长最长' ? 0 : 2]
     const order = options.join('、')
     return {
       content: `下面三种电磁波中，哪一种在真空中的${wanted}？`,
@@ -277,7 +277,7 @@ drawn({
       'X 射线': 1e-10,
       'γ 射线': 1e-13,
     }
-    const all = [first, second, third].map((place) => lengths[SPECTRUM[place]!]!)
+    const all = [first, second, third].map((place) => lengths[SPECTRUM[place]])
     return lengths[answer] === (wanted === '波长最长' ? Math.max(...all) : Math.min(...all))
   },
 })
@@ -334,7 +334,7 @@ listed({
 drawn({
   id: 'phys11s-oil-film',
   topic: '分子动理论',
-  figures: (dice, step) => [dice.whole(6, 12), dice.whole([10, 9, 8][step]!, 20) * 10],
+  figures: (dice, step) => [dice.whole(6, 12), dice.whole([10, 9, 8][step], 20) * 10],
   fit: (size) => size !== 10,
   few: 50,
   ask: (size, area) =>
@@ -568,18 +568,18 @@ drawn({
   few: 6,
   ask: (high, low, way) => {
     const [from, to] = way === '放出' ? [high, low] : [low, high]
-    const energy = Number((LEVELS[high]! - LEVELS[low]!).toFixed(2))
+    const energy = Number((LEVELS[high] - LEVELS[low]).toFixed(2))
     return worked(
       `氢原子 n = ${low} 的能级是 ${LEVELS[low]} eV，n = ${high} 的能级是 ${LEVELS[high]} eV。原子从 n = ${from} 跃迁到 n = ${to}，${way}的光子能量是多少 eV？`,
       [`(${LEVELS[high]}) − (${LEVELS[low]})`, energy, 'eV'],
       [['跃迁', '光子的能量等于两个能级之差。']],
       [
         [
-          Number(Math.abs(LEVELS[high]! + LEVELS[low]!).toFixed(2)),
+          Number(Math.abs(LEVELS[high] + LEVELS[low]).toFixed(2)),
           '计算失误',
           '减去负数等于加上它的相反数，不要把两个数值相加。',
         ],
-        [Math.abs(LEVELS[from]!), '概念不清', '这是从这个能级电离需要的能量，不是两个能级之差。'],
+        [Math.abs(LEVELS[from]), '概念不清', '这是从这个能级电离需要的能量，不是两个能级之差。'],
       ],
       [
         '由两个能级求光子的能量。',
@@ -590,7 +590,7 @@ drawn({
       ],
     )
   },
-  proves: (answer, high, low) => Math.abs(LEVELS[low]! + Number.parseFloat(answer) - LEVELS[high]!) < 1e-6,
+  proves: (answer, high, low) => Math.abs(LEVELS[low] + Number.parseFloat(answer) - LEVELS[high]) < 1e-6,
 })
 
 listed({
@@ -683,7 +683,7 @@ const CHAINS = [
   '232/90 228/88 228/89 228/90 224/88 220/86 216/84 212/82 212/83 212/84 208/82',
 ].map((chain) => chain.split(' ').map((nucleus) => nucleus.split('/').map(Number) as [mass: number, charge: number]))
 
-const nucleiOf = (chain: number, first: number, last: number) => CHAINS[chain]!.slice(first, last + 1)
+const nucleiOf = (chain: number, first: number, last: number) => CHAINS[chain].slice(first, last + 1)
 
 /** How often the mass stayed as it was. */
 const betasAmong = (nuclei: [mass: number, charge: number][]) =>
@@ -694,14 +694,14 @@ drawn({
   topic: '原子核与衰变',
   figures: (dice, step) => {
     const chain = dice.whole(0, 2)
-    const first = dice.whole(0, CHAINS[chain]!.length - 4)
-    return [chain, first, dice.whole(first + 3, Math.min(CHAINS[chain]!.length - 1, first + [5, 8, 14][step]!))]
+    const first = dice.whole(0, CHAINS[chain].length - 4)
+    return [chain, first, dice.whole(first + 3, Math.min(CHAINS[chain].length - 1, first + [5, 8, 14][step]))]
   },
   fit: (chain, first, last) => betasAmong(nucleiOf(chain, first, last)) > 0,
   few: 40,
   ask: (chain, first, last) => {
     const nuclei = nucleiOf(chain, first, last)
-    const [[mass, charge], [endMass, endCharge]] = [nuclei[0]!, nuclei.at(-1)!]
+    const [[mass, charge], [endMass, endCharge]] = [nuclei[0], nuclei.at(-1)!]
     const [alphas, lost] = [(mass - endMass) / 4, charge - endCharge]
     const change = lost < 0 ? `+ ${-lost}` : `− ${lost}`
     return worked(

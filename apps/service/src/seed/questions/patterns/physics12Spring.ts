@@ -74,7 +74,7 @@ drawn({
   few: 4,
   ask: (up, down, ups) => {
     const parts = [ups > 0 && `${ups} 个${up}`, ups < 3 && `${3 - ups} 个${down}`].filter(Boolean).join('和 ')
-    const thirds = ups * QUARKS[up]! + (3 - ups) * QUARKS[down]!
+    const thirds = ups * QUARKS[up] + (3 - ups) * QUARKS[down]
     const named = (charge: number) =>
       charge === 0 ? '0' : `${charge > 0 ? '+' : '−'}${Math.abs(charge) === 1 ? '' : Math.abs(charge)}e`
     const right = named(thirds / 3)
@@ -83,7 +83,7 @@ drawn({
       .map((charge) => `(${charge > 0 ? '+' : '−'}${Math.abs(charge)}/3)`)
       .join(' + ')
     return {
-      content: `${QUARKS[up]! > 0 ? '上夸克的电荷是 +2/3 e，下夸克的电荷是 −1/3 e' : '反上夸克的电荷是 −2/3 e，反下夸克的电荷是 +1/3 e'}。由 ${parts}组成的粒子，电荷是多少？`,
+      content: `${QUARKS[up] > 0 ? '上夸克的电荷是 +2/3 e，下夸克的电荷是 −1/3 e' : '反上夸克的电荷是 −2/3 e，反下夸克的电荷是 +1/3 e'}。由 ${parts}组成的粒子，电荷是多少？`,
       options,
       answer: right,
       keys: [['组成的粒子', '粒子的电荷等于各个夸克电荷的代数和。']],
@@ -103,7 +103,7 @@ drawn({
   },
   proves: (answer, up, down, ups) => {
     let thirds = 0
-    for (let turn = 0; turn < 3; turn++) thirds += QUARKS[turn < ups ? up : down]!
+    for (let turn = 0; turn < 3; turn++) thirds += QUARKS[turn < ups ? up : down]
     const [, sign, size] = /^([+−]?)(\d*)/.exec(answer)!
     const given = answer === '0' ? 0 : Number(size || 1) * (sign === '−' ? -1 : 1)
     return given * 3 === thirds
@@ -249,8 +249,8 @@ drawn({
   },
   few: 15,
   ask: (first, second, third, wanted) => {
-    const options = [first, second, third].map((place) => COLOURS[place]!)
-    const right = options[wanted === '最高' ? 2 : 0]!
+    const options = [first, second, third].map((place) => COLOURS[place])
+    const right = options[wanted === '最高' ? 2 : 0]
     const order = options.join('、')
     return {
       content: `在下面三种颜色的恒星中，哪一种的表面温度${wanted}？`,
@@ -274,7 +274,7 @@ drawn({
   // By about how many kelvins such a surface has.
   proves: (answer, first, second, third, wanted) => {
     const kelvins: Record<string, number> = { 红色: 3000, 橙色: 4500, 黄色: 5800, 白色: 9000, 蓝色: 25000 }
-    const all = [first, second, third].map((place) => kelvins[COLOURS[place]!]!)
+    const all = [first, second, third].map((place) => kelvins[COLOURS[place]])
     return kelvins[answer] === (wanted === '最高' ? Math.max(...all) : Math.min(...all))
   },
 })

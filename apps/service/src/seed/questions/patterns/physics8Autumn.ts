@@ -200,7 +200,7 @@ drawn({
     const temperatures = Array.from({ length: before + long + 3 }, (_, at) =>
       at < before ? melting - 3 * (before - at) : at < before + long ? melting : melting + 3 * (at - before - long + 1),
     )
-    const now = temperatures[minute]!
+    const now = temperatures[minute]
     const right = now < melting ? '固态' : now > melting ? '液态' : '固液共存'
     const states = {
       固态: '温度低于熔点时，晶体还没有熔化。',

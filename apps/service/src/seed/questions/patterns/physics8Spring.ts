@@ -327,7 +327,7 @@ drawn({
       [1, depth + more],
       [1, depth + more + still],
     ] as const
-    const [one, other] = Array.from(answer.replace(' 和 ', ''), (mark) => runs['①②③④'.indexOf(mark)]!)
+    const [one, other] = Array.from(answer.replace(' 和 ', ''), (mark) => runs['①②③④'.indexOf(mark)])
     const changed = [one![0] !== other![0], one![1] !== other![1]]
     return changed[0] === (cause !== '深度') && changed[1] === (cause === '深度')
   },
@@ -701,7 +701,7 @@ listed({
 drawn({
   id: 'phys8s-straw-hydrometer',
   topic: '设计与制作',
-  figures: (dice, step) => [dice.whole(4, 12), dice.pick([[0.8], [0.8, 1.2], [0.8, 0.9, 1.2]][step]!)],
+  figures: (dice, step) => [dice.whole(4, 12), dice.pick([[0.8], [0.8, 1.2], [0.8, 0.9, 1.2]][step])],
   fit: (depth, density) => isSame((depth * 100) / density, Math.round((depth * 100) / density)),
   few: 9,
   ask: (depth, density) =>

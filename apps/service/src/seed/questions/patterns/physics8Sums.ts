@@ -82,9 +82,9 @@ drawn({
   few: 50,
   ask: (first, change, start) => {
     const places = [start]
-    for (let turn = 0; turn < 4; turn++) places.push(places[turn]! + first + change * turn)
+    for (let turn = 0; turn < 4; turn++) places.push(places[turn] + first + change * turn)
     const right = change > 0 ? '越来越快' : change < 0 ? '越来越慢' : '快慢不变'
-    const steps = places.slice(1).map((place, turn) => place - places[turn]!)
+    const steps = places.slice(1).map((place, turn) => place - places[turn])
     const why = `相邻两次之间依次前进了 ${steps.join(' m、')} m。`
     return {
       content: `小车沿直线前进，每隔 1 s 记录一次它到起点的距离：${places.join(' m、')} m。小车运动得怎样？`,
@@ -176,7 +176,7 @@ drawn({
   topic: '物态变化',
   figures: (dice, step) => {
     const name = dice.pick(Object.keys(MATTER).slice(0, [4, 6, 8][step]))
-    const [melting, boiling] = MATTER[name]!
+    const [melting, boiling] = MATTER[name]
     return [
       name,
       dice.pick([melting - dice.whole(3, 40), dice.whole(melting + 3, boiling - 3), boiling + dice.whole(3, 60)]),
@@ -184,7 +184,7 @@ drawn({
   },
   fit: (_, degrees) => degrees > -270,
   ask: (name, degrees) => {
-    const [melting, boiling] = MATTER[name]!
+    const [melting, boiling] = MATTER[name]
     const right = degrees < melting ? '固态' : degrees > boiling ? '气态' : '液态'
     const why = `${degrees} ℃ ${degrees < melting ? '低于熔点' : degrees > boiling ? '高于沸点' : '在熔点和沸点之间'}。`
     return {
@@ -207,7 +207,7 @@ drawn({
     }
   },
   proves: (answer, name, degrees) => {
-    const passed = MATTER[name]!.filter((point) => degrees > point).length
+    const passed = MATTER[name].filter((point) => degrees > point).length
     return answer === ['固态', '液态', '气态'][passed]
   },
 })
@@ -479,7 +479,7 @@ drawn({
         [60, 75, 80],
         [60, 70, 75, 80, 90],
         [55, 60, 65, 70, 75, 80, 85, 90],
-      ][step]!,
+      ][step],
     ),
   ],
   fit: (weight, height, long, percent) =>

@@ -33,8 +33,8 @@ drawn({
     return [first, second, dice.whole(second + gap, SIZES.length - 1), dice.pick(['最小', '最大'])]
   },
   ask: (first, second, third, wanted) => {
-    const options = [first, second, third].map((place) => SIZES[place]![0])
-    const right = options[wanted === '最小' ? 0 : 2]!
+    const options = [first, second, third].map((place) => SIZES[place][0])
+    const right = options[wanted === '最小' ? 0 : 2]
     const order = options.join('、')
     return {
       content: `下面三种东西，哪一种的尺度${wanted}？`,
@@ -56,7 +56,7 @@ drawn({
     }
   },
   proves: (answer, first, second, third, wanted) => {
-    const all = [first, second, third].map((place) => SIZES[place]![1])
+    const all = [first, second, third].map((place) => SIZES[place][1])
     return Object.fromEntries(SIZES)[answer] === (wanted === '最小' ? Math.min(...all) : Math.max(...all))
   },
 })
@@ -418,7 +418,7 @@ drawn({
       [`(${sum}) ÷ 3`, mean, 'Ω'],
       [['取平均值', '把三次的电阻相加，再除以 3。']],
       [
-        [values[0]!, '条件忽视', '这只是第一次的结果，多次测量取平均值能减小误差。'],
+        [values[0], '条件忽视', '这只是第一次的结果，多次测量取平均值能减小误差。'],
         [Number((mean * 3).toFixed(1)), '计算失误', '这是三次的和，还要除以 3。'],
       ],
       [

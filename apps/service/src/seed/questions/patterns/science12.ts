@@ -88,9 +88,9 @@ drawn({
   id: 'science12-facing',
   topic: '位置与方向',
   few: 4,
-  figures: (dice, step) => [dice.pick(DIRECTIONS), dice.pick([['后面'], ['右边'], ['左边']][step]!)],
+  figures: (dice, step) => [dice.pick(DIRECTIONS), dice.pick([['后面'], ['右边'], ['左边']][step])],
   ask: (facing, side) => {
-    const at = (turns: number) => DIRECTIONS[(DIRECTIONS.indexOf(facing) + turns) % 4]!
+    const at = (turns: number) => DIRECTIONS[(DIRECTIONS.indexOf(facing) + turns) % 4]
     const turns = SIDES.indexOf(side)
     const others = [0, 1, 2, 3].filter((turn) => turn !== turns)
     return {
@@ -116,7 +116,7 @@ drawn({
   // On a map north is up: the front as an arrow, turned by hand.
   proves: (answer, facing, side) => {
     const arrows: Record<string, [number, number]> = { 北: [0, 1], 南: [0, -1], 东: [1, 0], 西: [-1, 0] }
-    const [x, y] = arrows[facing]!
+    const [x, y] = arrows[facing]
     const turned = { 后面: [-x, -y], 左边: [-y, x], 右边: [y, -x] }[side]!
     return arrows[answer]!.every((part, place) => part === turned[place] + 0)
   },

@@ -109,7 +109,7 @@ drawn({
       content: `${cases[at]}，主要靠什么？`,
       options: SENSES.map(([each]) => each),
       answer: organ,
-      keys: [[cases[at]!, '想一想它是看到的、听到的，还是闻到的。']],
+      keys: [[cases[at], '想一想它是看到的、听到的，还是闻到的。']],
       analysis: `<p>它是${does}到的，主要靠<b>${organ}</b>。</p>`,
       slips: SENSES.filter(([each]) => each !== organ).map(([each, use]) => [
         each,
@@ -128,7 +128,7 @@ drawn({
   },
   // By the words of what it does.
   proves: (answer, organ, at) => {
-    const deed = SENSES.find(([each]) => each === organ)![2][at]!
+    const deed = SENSES.find(([each]) => each === organ)![2][at]
     return answer === (/声|叫/.test(deed) ? '耳朵' : /藏|气味|埋/.test(deed) ? '鼻子' : '眼睛')
   },
 })
@@ -144,7 +144,7 @@ drawn({
         ['前面', '后面'],
         ['前面', '后面'],
         ['左边', '右边'],
-      ][step]!,
+      ][step],
     ),
   ],
   ask: (time, side) => {
@@ -153,7 +153,7 @@ drawn({
       time === '早上'
         ? { 前面: '东', 后面: '西', 左边: '北', 右边: '南' }
         : { 前面: '西', 后面: '东', 左边: '南', 右边: '北' }
-    const right = around[side]!
+    const right = around[side]
     return {
       content: [
         `${time}，你面向太阳站着。你的${side}是什么方向？`,

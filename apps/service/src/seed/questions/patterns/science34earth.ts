@@ -28,7 +28,7 @@ drawn({
   id: 'science34-shadow-side',
   topic: '一天中影子的变化',
   few: 3,
-  figures: (dice, step) => [dice.pick(['早上', '中午', '傍晚']), dice.pick([['旗杆'], ['大树'], ['小明']][step]!)],
+  figures: (dice, step) => [dice.pick(['早上', '中午', '傍晚']), dice.pick([['旗杆'], ['大树'], ['小明']][step])],
   ask: (time, thing) => {
     const sun = { 早上: '东', 中午: '南', 傍晚: '西' }[time]!
     const shadow = COMPASS[(COMPASS.indexOf(sun) + 2) % 4]!
@@ -118,8 +118,8 @@ drawn({
   id: 'science34-temperature-gap',
   topic: '测量气温',
   figures: (dice, step) => [
-    dice.whole([1, 0, -9][step]!, [12, 15, -1][step]!),
-    dice.whole([13, 16, 1][step]!, [25, 34, 9][step]!),
+    dice.whole([1, 0, -9][step], [12, 15, -1][step]),
+    dice.whole([13, 16, 1][step], [25, 34, 9][step]),
   ],
   few: 70,
   ask: (low, high) => {
@@ -191,9 +191,9 @@ drawn({
   ],
   ask: (to, thing) => {
     const at = WINDS.indexOf(to)
-    const from = WINDS[(at + 4) % 8]!
-    const aside = WINDS[(at + 2) % 8]!
-    const other = WINDS[(at + 6) % 8]!
+    const from = WINDS[(at + 4) % 8]
+    const aside = WINDS[(at + 2) % 8]
+    const other = WINDS[(at + 6) % 8]
     return {
       content: `${thing}飘向${to}方。刮的是什么风？`,
       options: [from, to, aside, other].map((side) => `${side}风`),

@@ -170,7 +170,7 @@ drawn({
   id: 'science34-race',
   topic: '比较运动的快慢',
   figures: (dice, step) => {
-    const distance = dice.pick([[50], [50, 60], [50, 60, 100]][step]!)
+    const distance = dice.pick([[50], [50, 60], [50, 60, 100]][step])
     const slowest = Math.round(distance / 4)
     const times = Array.from({ length: 3 }, () => dice.whole(Math.round(distance / 6), slowest))
     return [distance, ...times] as [number, number, number, number]
@@ -179,9 +179,7 @@ drawn({
   fit: (_, ...times) => new Set(times).size === 3,
   ask: (distance, ...times) => {
     const names = ['小明', '小华', '小丽']
-    const [first, second, last] = [...times]
-      .sort((one, other) => one - other)
-      .map((time) => names[times.indexOf(time)]!)
+    const [first, second, last] = [...times].sort((one, other) => one - other).map((time) => names[times.indexOf(time)])
     const record = names.map((name, place) => `${name}用 ${times[place]} 秒`).join('，')
     return {
       content: [
@@ -256,7 +254,7 @@ drawn({
   figures: (dice, step) => [
     dice.pick(['南极', '北极']),
     dice.pick(['南极', '北极']),
-    dice.pick([['小车'], ['磁铁'], ['圆环']][step]!),
+    dice.pick([['小车'], ['磁铁'], ['圆环']][step]),
   ],
   ask: (one, other, thing) => {
     const isSame = one === other
@@ -268,7 +266,7 @@ drawn({
     const right = isSame ? '互相推开' : '互相吸住'
     const wrong = isSame ? '互相吸住' : '互相推开'
     return {
-      content: stems[thing]!,
+      content: stems[thing],
       options: ['互相推开', '互相吸住', '没有反应'],
       answer: right,
       keys: [[isSame ? one : other, '先看两边是不是同一种磁极。']],

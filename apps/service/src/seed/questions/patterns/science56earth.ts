@@ -30,9 +30,9 @@ drawn({
   topic: '谁先迎来黎明',
   few: 4,
   figures: (dice, step) => {
-    const distance = dice.pick([[3, 4], [2], [1]][step]!)
+    const distance = dice.pick([[3, 4], [2], [1]][step])
     const west = dice.whole(0, CITIES.length - 1 - distance)
-    const pair = [CITIES[west]!, CITIES[west + distance]!]
+    const pair = [CITIES[west], CITIES[west + distance]]
     return (dice.whole(0, 1) ? pair : pair.reverse()) as [string, string]
   },
   ask: (one, other) => {
@@ -60,7 +60,7 @@ drawn({
   // By the degrees of longitude.
   proves: (answer, one, other) => {
     const longitude: Record<string, number> = { 乌鲁木齐: 87.6, 兰州: 103.8, 西安: 108.9, 郑州: 113.6, 青岛: 120.4 }
-    return answer === (longitude[one]! > longitude[other]! ? one : other)
+    return answer === (longitude[one] > longitude[other] ? one : other)
   },
 })
 
@@ -128,11 +128,11 @@ drawn({
   id: 'science56-phase',
   topic: '月相的变化',
   few: 4,
-  figures: (dice, step) => [dice.pick(PHASES)[0], dice.pick([['日期'], ['样子'], ['以后']][step]!)],
+  figures: (dice, step) => [dice.pick(PHASES)[0], dice.pick([['日期'], ['样子'], ['以后']][step])],
   ask: (phase, given) => {
     const at = PHASES.findIndex(([name]) => name === phase)
-    const [, day, look] = PHASES[at]!
-    const before = PHASES[(at + 3) % 4]![0]
+    const [, day, look] = PHASES[at]
+    const before = PHASES[(at + 3) % 4][0]
     const stems: Record<string, string> = {
       日期: `农历${day}前后，我们看到的是哪种月相？`,
       样子: `在北京看，月亮是这样的：${look}。这是哪种月相？`,
@@ -140,7 +140,7 @@ drawn({
     }
     const key = { 日期: day, 样子: look, 以后: before }[given]!
     return {
-      content: stems[given]!,
+      content: stems[given],
       options: PHASES.map(([name]) => name),
       answer: phase,
       keys: [[key, '按新月、上弦月、满月、下弦月的顺序想。']],
@@ -165,7 +165,7 @@ drawn({
     const age: Record<string, number> = { 新月: 0, 上弦月: 7.4, 满月: 14.8, 下弦月: 22.1 }
     const before: Record<string, string> = { 上弦月: '新月', 满月: '上弦月', 下弦月: '满月', 新月: '下弦月' }
     if (given !== '以后') return answer === phase
-    return Math.abs(((age[before[phase]!]! + 7.4) % 29.5) - age[answer]!) < 0.5
+    return Math.abs(((age[before[phase]] + 7.4) % 29.5) - age[answer]) < 0.5
   },
 })
 
@@ -195,7 +195,7 @@ drawn({
   figures: (dice, step) => {
     const places = new Set<number>()
     while (places.size < 3) places.add(dice.whole(0, step ? 7 : 4))
-    return [...Array.from(places, (place) => PLANETS[place]!), step > 1 ? '远' : '近'] as [
+    return [...Array.from(places, (place) => PLANETS[place]), step > 1 ? '远' : '近'] as [
       string,
       string,
       string,
@@ -238,7 +238,7 @@ drawn({
       天王星: 19.2,
       海王星: 30,
     }
-    const all = [one, other, third].map((planet) => distance[planet]!)
+    const all = [one, other, third].map((planet) => distance[planet])
     return distance[answer] === (side === '远' ? Math.max(...all) : Math.min(...all))
   },
 })
@@ -411,11 +411,11 @@ drawn({
   topic: '防灾与避险',
   few: 4,
   figures: (dice, step) => {
-    const distance = dice.pick([[2, 3], [1], [1]][step]!)
+    const distance = dice.pick([[2, 3], [1], [1]][step])
     const from = dice.whole(0, 3 - distance)
-    const pair = [WARNINGS[from]!, WARNINGS[from + distance]!]
+    const pair = [WARNINGS[from], WARNINGS[from + distance]]
     const [one, other] = dice.whole(0, 1) ? pair : pair.reverse()
-    return [dice.pick([['暴雨'], ['暴雨', '台风'], ['台风', '暴雪']][step]!), one!, other!] as [string, string, string]
+    return [dice.pick([['暴雨'], ['暴雨', '台风'], ['台风', '暴雪']][step]), one!, other!] as [string, string, string]
   },
   ask: (danger, one, other) => {
     const [mild, severe] = [one, other].sort((a, b) => WARNINGS.indexOf(a) - WARNINGS.indexOf(b)) as [string, string]
@@ -442,7 +442,7 @@ drawn({
   // The level that stands in the official table: I is the worst.
   proves: (answer, _, one, other) => {
     const level: Record<string, number> = { 红色: 1, 橙色: 2, 黄色: 3, 蓝色: 4 }
-    return level[answer] === Math.min(level[one]!, level[other]!)
+    return level[answer] === Math.min(level[one], level[other])
   },
 })
 

@@ -80,17 +80,17 @@ drawn({
   id: 'science56-budget',
   topic: '界定工程问题',
   figures: (dice, step) => [
-    dice.whole(2, [5, 8, 9][step]!),
-    dice.whole(3, [9, 12, 15][step]!),
-    dice.whole(1, [3, 4, 6][step]!),
-    dice.whole(6, [8, 9, 12][step]!),
+    dice.whole(2, [5, 8, 9][step]),
+    dice.whole(3, [9, 12, 15][step]),
+    dice.whole(1, [3, 4, 6][step]),
+    dice.whole(6, [8, 9, 12][step]),
     dice.pick([-5, -2, 0, 3, 6]),
   ],
   ask: (price, count, paste, cost, left) => {
     const total = price * count + paste * cost
     const budget = total + left
     const results = ['不够', '正好用完', '还有剩下']
-    const right = results[Math.sign(left) + 1]!
+    const right = results[Math.sign(left) + 1]
     return {
       content: `做塔台模型，预算 ${budget} 元。要买木条 ${count} 根，每根 ${price} 元；胶水 ${paste} 瓶，每瓶 ${cost} 元。钱够不够？`,
       options: results,

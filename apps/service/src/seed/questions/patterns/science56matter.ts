@@ -99,7 +99,7 @@ drawn({
   topic: '测量力的大小',
   few: 36,
   figures: (dice, step) => {
-    const parts = dice.pick([[10], [5], [2, 5]][step]!)
+    const parts = dice.pick([[10], [5], [2, 5]][step])
     return [parts, dice.whole(1, 9), dice.whole(1, parts - 1)]
   },
   ask: (parts, whole, marks) => {

@@ -41,7 +41,7 @@ export const CapabilityDial = memo(function CapabilityDial(props: CapabilityDial
   const specs = useMemo(() => skillDotSpecs(marks, views), [marks, views])
   const spin = useDialSpin(ref, count, specs)
   const current = Math.min(index, count - 1)
-  const view = views[current]!
+  const view = views[current]
 
   const openDimension = (dimensionId: string, anchor: ScreenPoint | null) => {
     playSound('open')
@@ -60,7 +60,7 @@ export const CapabilityDial = memo(function CapabilityDial(props: CapabilityDial
     const distance = Math.hypot(dx, dy)
     if (distance < CLICK_INNER || distance > CLICK_OUTER) return
     const segment = segmentAt((Math.atan2(dx, -dy) * 180) / Math.PI, count)
-    openDimension(views[segment]!.dimensionId, { x: event.clientX, y: event.clientY })
+    openDimension(views[segment].dimensionId, { x: event.clientX, y: event.clientY })
   }
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key === 'Enter' || event.key === ' ') {

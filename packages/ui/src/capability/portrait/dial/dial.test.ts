@@ -126,7 +126,7 @@ test('each dimension shows its six best skills, spread over its segment', () => 
   const specs = skillDotSpecs(marks, views)
   expect(specs.map(({ key }) => key)).toEqual(['s8', 's5', 's2', 's7', 's4', 's1', 'alone'])
   expect(specs[0]?.name).toBe('s8(本段共 9 项)')
-  expect(specs[1]!.home - specs[0]!.home).toBeCloseTo(4.95, 2)
+  expect(specs[1].home - specs[0].home).toBeCloseTo(4.95, 2)
   expect(specs.at(-1)!.home).toBeCloseTo(360 / 22)
   expect(skillDotSpecs(null, views)).toEqual([])
 })

@@ -142,7 +142,7 @@ function drawTrail(dot: Dot, length: number): void {
   const top = dialPoint(DOT_ORBIT, 0)
   const direction = speed < 0 ? -1 : 1
   for (let place = 0; place < GHOSTS; place += 1) {
-    const ghost = ghosts[place]!
+    const ghost = ghosts[place]
     const part = (place + 1) / GHOSTS
     const { x, y } = dialPoint(DOT_ORBIT, -direction * length * part)
     ghost.setAttribute('cx', (x - top.x).toFixed(2))

@@ -15,7 +15,7 @@ export function createTickRing(ring: SVGGElement, count: number): (angle: number
       const segment = segmentAt((360 * tick) / ticks.length + angle, count)
       if (segment === shown[tick]) continue
       shown[tick] = segment
-      ticks[tick]!.setAttribute('stroke', toneOf(segment))
+      ticks[tick].setAttribute('stroke', toneOf(segment))
     }
   }
 }

@@ -53,7 +53,7 @@ export const StageLines = memo(function StageLines({ geom, fit, count, hovered, 
             y1={y}
             x2={end.x}
             y2={end.y}
-            stroke={tileTone(PORTRAIT_TILES[index]!.key, index)}
+            stroke={tileTone(PORTRAIT_TILES[index].key, index)}
             mask={isPlaying ? `url(#pt-link-${index})` : undefined}
           />
         </g>

@@ -61,17 +61,17 @@ class Ring {
     const { cx, cy, cardW, cardH } = this.geometry
     const count = boxes.length
     for (let tile = 0; tile < count; tile += 1) {
-      angles[tile] = Math.atan2(boxes[tile]!.y + cardH / 2 - cy, boxes[tile]!.x + cardW / 2 - cx)
+      angles[tile] = Math.atan2(boxes[tile].y + cardH / 2 - cy, boxes[tile].x + cardW / 2 - cx)
     }
-    order.sort((a, b) => angles[a]! - angles[b]! || a - b)
+    order.sort((a, b) => angles[a] - angles[b] || a - b)
     let sum = 0
     for (let place = 0; place < count; place += 1) {
-      const a = boxes[order[place]!]!
-      const b = boxes[order[(place + 1) % count]!]!
+      const a = boxes[order[place]]
+      const b = boxes[order[(place + 1) % count]]
       const across = Math.abs(a.x - b.x) - cardW
       const down = Math.abs(a.y - b.y) - cardH
       gaps[place] = across >= 0 && down >= 0 ? lengthOf(across, down) : Math.max(across, down)
-      sum += gaps[place]!
+      sum += gaps[place]
     }
     this.mean = sum / count
     let squares = 0
@@ -84,22 +84,22 @@ class Ring {
     const { boxes, order, gaps, moves, mean } = this
     for (const move of moves) move.x = move.y = 0
     for (let place = 0; place < boxes.length; place += 1) {
-      const excess = gaps[place]! - mean
-      const a = order[place]!
-      const b = order[(place + 1) % boxes.length]!
-      const dx = boxes[b]!.x - boxes[a]!.x
-      const dy = boxes[b]!.y - boxes[a]!.y
+      const excess = gaps[place] - mean
+      const a = order[place]
+      const b = order[(place + 1) % boxes.length]
+      const dx = boxes[b].x - boxes[a].x
+      const dy = boxes[b].y - boxes[a].y
       const distance = lengthOf(dx, dy)
       if (Math.abs(excess) < STILL || distance === 0) continue
       const step = (excess * SHARE) / distance
-      moves[a]!.x += dx * step
-      moves[a]!.y += dy * step
-      moves[b]!.x -= dx * step
-      moves[b]!.y -= dy * step
+      moves[a].x += dx * step
+      moves[a].y += dy * step
+      moves[b].x -= dx * step
+      moves[b].y -= dy * step
     }
     for (let tile = 0; tile < boxes.length; tile += 1) {
-      boxes[tile]!.x += moves[tile]!.x
-      boxes[tile]!.y += moves[tile]!.y
+      boxes[tile].x += moves[tile].x
+      boxes[tile].y += moves[tile].y
     }
   }
 }
@@ -117,7 +117,7 @@ function boundsOf(geometry: StageGeometry, start: readonly Point[]) {
     bottom: Math.max(maxY, y),
   }))
   return (box: Point, index: number): void => {
-    const { farthest, left, right, top, bottom } = limits[index]!
+    const { farthest, left, right, top, bottom } = limits[index]
     const place = (x: number, y: number) => {
       box.x = Math.min(right, Math.max(left, x))
       box.y = Math.min(bottom, Math.max(top, y))

@@ -101,7 +101,7 @@ function wayOut(offset: number, speed: number, wanted: number): number {
 function firstPair<T>(items: readonly T[], test: (a: T, b: T) => boolean): [T, T] | null {
   for (let first = 0; first < items.length; first += 1) {
     for (let second = first + 1; second < items.length; second += 1) {
-      if (test(items[first]!, items[second]!)) return [items[first]!, items[second]!]
+      if (test(items[first], items[second])) return [items[first], items[second]]
     }
   }
   return null

@@ -32,7 +32,7 @@ export const TILE_ANCHORS: readonly (readonly [left: number, top: number])[] = [
   [13.2, 19.6],
 ]
 
-export const anchorOf = (index: number, count: number) => TILE_ANCHORS[Math.min(7, Math.round((index * 8) / count))]!
+export const anchorOf = (index: number, count: number) => TILE_ANCHORS[Math.min(7, Math.round((index * 8) / count))]
 
 /** All in pixels of the stage; in the flowing layout everything but its size is 0. */
 export interface StageGeometry {

@@ -46,7 +46,7 @@ export function useStageFit(tileCount: number, ready: boolean, config: StageFitC
       measured = { width, windowHeight: innerHeight }
       const { fit, dial: diameter, geometry } = fitStage(width, availableStageHeight(stage), config)
       const sizes = [geometry.w, geometry.h, geometry.cardW, geometry.cardH, diameter, geometry.cx, geometry.cy]
-      for (const [index, name] of SIZES.entries()) write(stage, name, `${sizes[index]!.toFixed(1)}px`)
+      for (const [index, name] of SIZES.entries()) write(stage, name, `${sizes[index].toFixed(1)}px`)
       write(stage, '--pt-fit', fit === 1 ? '1' : fit.toFixed(4))
       take(geometry)
     }

@@ -46,7 +46,7 @@ export function phraseTileView(report: CnPhrasesReport | null): PhraseView {
   return {
     mode: 'data',
     bars: PHRASE_BANDS.map((band, index) => {
-      const count = counts[index]!
+      const count = counts[index]
       return { ...band, count, height: count === 0 ? 2 : Math.max(8, Math.round((count / top) * 100)) }
     }),
     readLine: `已测 ${formatInteger(measured)} / ${formatInteger(library)}`,

@@ -98,13 +98,13 @@ export function tileLeads({ today, trend, papers, compositions, days, passages }
 function causeLead({ points }: AttributionTrend): TileLead | null {
   const weeks = Array.from({ length: 8 }, () => 0)
   for (const { weekIndex, wrong } of points ?? []) {
-    if (weekIndex in weeks) weeks[weekIndex]! += toCount(wrong)
+    if (weekIndex in weeks) weeks[weekIndex] += toCount(wrong)
   }
   const sum = (from: number, to: number) => weeks.slice(from, to).reduce((all, wrong) => all + wrong, 0)
   return compareWindows(
     'cause',
     [7, 30],
-    (window) => (window === 7 ? { cur: weeks[0]!, prev: weeks[1]! } : { cur: sum(0, 4), prev: sum(4, 8) }),
+    (window) => (window === 7 ? { cur: weeks[0], prev: weeks[1] } : { cur: sum(0, 4), prev: sum(4, 8) }),
     { unit: '道', lowerIsBetter: true },
   )
 }

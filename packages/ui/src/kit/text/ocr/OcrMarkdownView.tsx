@@ -120,7 +120,7 @@ function readInlineForm(text: string, at: number, next: ReturnType<typeof finder
   const between = (mark: string): { end: number; inner: string } | null => {
     if (!text.startsWith(mark, at)) return null
     const from = at + mark.length
-    const close = next(mark[0]!, from)
+    const close = next(mark[0], from)
     return close > from && text.startsWith(mark, close)
       ? { end: close + mark.length, inner: text.slice(from, close) }
       : null

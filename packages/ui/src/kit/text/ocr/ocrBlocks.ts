@@ -19,7 +19,7 @@ const startsTable = (lines: readonly string[], at: number): boolean =>
   isTableRow(lines[at]) && isSeparator(lines[at + 1])
 
 const startsBlock = (lines: readonly string[], at: number): boolean => {
-  const line = lines[at]!
+  const line = lines[at]
   return (
     line.startsWith('```') ||
     line.startsWith('$$') ||
@@ -47,12 +47,12 @@ export function parseOcrBlocks(markdown: string | null | undefined): OcrBlock[] 
   /** The trimmed lines from here on for as long as they belong to the block. */
   const take = (belongs: (line: string) => boolean): string[] => {
     const from = at
-    while (at < lines.length && belongs(lines[at]!)) at += 1
+    while (at < lines.length && belongs(lines[at])) at += 1
     return lines.slice(from, at)
   }
 
   while (at < lines.length) {
-    const line = lines[at]!
+    const line = lines[at]
     const heading = line.match(HEADING)
     if (!line) {
       at += 1
@@ -70,7 +70,7 @@ export function parseOcrBlocks(markdown: string | null | undefined): OcrBlock[] 
       blocks.push({ kind: 'rule' })
       at += 1
     } else if (heading) {
-      blocks.push({ kind: 'heading', level: heading[1]!.length, text: heading[2]!.trim() })
+      blocks.push({ kind: 'heading', level: heading[1].length, text: heading[2].trim() })
       at += 1
     } else if (startsTable(lines, at)) {
       at += 2
@@ -93,13 +93,13 @@ export function parseOcrBlocks(markdown: string | null | undefined): OcrBlock[] 
 }
 
 function readMath(source: readonly string[], lines: readonly string[], start: number): [tex: string, next: number] {
-  const first = lines[start]!
+  const first = lines[start]
   if (first.length > 4 && first.endsWith('$$')) return [first.slice(2, -2), start + 1]
   const parts = [first.slice(2)]
   for (let at = start + 1; at < lines.length; at += 1) {
-    const line = lines[at]!
+    const line = lines[at]
     if (line.endsWith('$$')) return [[...parts, ...(line === '$$' ? [] : [line.slice(0, -2)])].join('\n'), at + 1]
-    parts.push(source[at]!)
+    parts.push(source[at])
   }
   return [parts.join('\n'), lines.length]
 }
@@ -110,10 +110,10 @@ function readList(source: readonly string[], lines: readonly string[], start: nu
   const items: ListItem[] = []
   let at = start
   for (; at < lines.length; at += 1) {
-    const item = lines[at]!.match(LIST_ITEM)
+    const item = lines[at].match(LIST_ITEM)
     const last = items.at(-1)
-    if (item) items.push({ mark: item[1]!, text: item[2]!.trim() })
-    else if (last && /^\s{2,}\S/.test(source[at]!)) last.text += ` ${lines[at]}`
+    if (item) items.push({ mark: item[1], text: item[2].trim() })
+    else if (last && /^\s{2,}\S/.test(source[at])) last.text += ` ${lines[at]}`
     else break
   }
   return [items, at]

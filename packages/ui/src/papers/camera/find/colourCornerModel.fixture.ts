@@ -88,7 +88,7 @@ export function colourCornerModel(corners = 4): Uint8Array<ArrayBuffer> {
       tensor(
         'bias',
         [corners],
-        rows.map((row) => row[3]!),
+        rows.map((row) => row[3]),
       ),
     ],
     [11, port('img', [1, 3, SIDE, SIDE])],

@@ -22,10 +22,10 @@ test.each(['page', 'slanted', 'blackDesk', 'shadow'] as const)(
   (name) => {
     const found = detectDocumentQuad(photograph(SCENES[name]))
     expect(found).toMatchObject({ fullFrame: false, clipped: false })
-    expect(cornerError(found!.quad, SCENES[name].pages[0]!)).toBeLessThan(0.01)
+    expect(cornerError(found!.quad, SCENES[name].pages[0])).toBeLessThan(0.01)
     // The live picture is smaller; its outline follows the paper all the same.
     const live = detectDocumentQuad(photograph(SCENES[name], 240))
-    expect(cornerError(live!.quad, SCENES[name].pages[0]!)).toBeLessThan(0.02)
+    expect(cornerError(live!.quad, SCENES[name].pages[0])).toBeLessThan(0.02)
   },
 )
 
@@ -59,7 +59,7 @@ test.each<[string, WorkImage]>([
 
 test('an outline beside the paper is pulled onto its edges, one far from them is refused', () => {
   const image = photograph(SCENES.page)
-  const sheet = SCENES.page.pages[0]!
+  const sheet = SCENES.page.pages[0]
   const beside = mapQuad(sheet, ({ x, y }, index) => ({ x: x + (index % 2 ? -0.015 : 0.012), y: y + 0.012 }))
   const refined = refineDocumentQuad(image, beside)
   expect(refined!.anchored).toBe(4)

@@ -53,7 +53,7 @@ export function detectDocumentQuad(picture: WorkImage | Uint8ClampedArray, width
 function settleOutline({ luma, w, h }: WorkImage, region: Region, corners: Quad, clipped: boolean) {
   const gradients = sobelGradients(luma, w, h)
   const isPaper = shapeAcceptable(quadShape(corners, region), clipped)
-  const supported = corners.filter((corner, index) => edgeSupport(gradients, corner, corners[(index + 1) % 4]!) >= 0.6)
+  const supported = corners.filter((corner, index) => edgeSupport(gradients, corner, corners[(index + 1) % 4]) >= 0.6)
   // With a hand on a corner the outline would cut off a strip of the page that is plainly there.
   const asFound = clipped || shareOutside(region, corners) <= 0.03 ? { quad: corners, clipped } : null
   if (isPaper && supported.length >= (clipped ? 2 : 3)) return asFound
@@ -103,7 +103,7 @@ function toFractions(quad: Quad, w: number, h: number): Quad | null {
 /** The grey levels between the darkest and the brightest twentieth of the picture. */
 function contrast(luma: Uint8ClampedArray): number {
   const counts = new Uint32Array(256)
-  for (const grey of luma) counts[grey]!++
+  for (const grey of luma) counts[grey]++
   const percentile = (share: number) => {
     const wanted = Math.round(luma.length * share)
     let running = 0

@@ -45,7 +45,7 @@ test('a model’s heatmaps become corners of the picture, one call at a time', a
   expect(aligner.lastMs).toBeGreaterThan(0)
   expect(found.conf).toBeGreaterThan(0.9)
   for (const [index, [x, y]] of marks.entries()) {
-    expect(Math.hypot(found.quad[index]!.x * WIDTH - x, found.quad[index]!.y * HEIGHT - y)).toBeLessThan(6)
+    expect(Math.hypot(found.quad[index].x * WIDTH - x, found.quad[index].y * HEIGHT - y)).toBeLessThan(6)
   }
   expect(await aligner.detect(markedPicture(marks.slice(1)), WIDTH, HEIGHT)).toBeNull()
   await aligner.dispose()

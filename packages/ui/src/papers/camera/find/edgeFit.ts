@@ -37,7 +37,7 @@ export function edgeSupport({ mag, w, h }: Gradients, a: Point, b: Point): numbe
     for (let aside = -3; aside <= 3; aside++) {
       const x = Math.round(a.x + t * (b.x - a.x) + aside * normalX)
       const y = Math.round(a.y + t * (b.y - a.y) + aside * normalY)
-      if (x >= 1 && y >= 1 && x < w - 1 && y < h - 1) strongest = Math.max(strongest, mag[y * w + x]!)
+      if (x >= 1 && y >= 1 && x < w - 1 && y < h - 1) strongest = Math.max(strongest, mag[y * w + x])
     }
     if (strongest >= 22) supported++
   }
@@ -84,7 +84,7 @@ export function fitEdgeLine(
       const y = startY + (step / steps) * ey
       if (x < 1.5 || y < 1.5 || x > w - 2.5 || y > h - 2.5) continue
       const at = Math.trunc(y + 0.5) * w + Math.trunc(x + 0.5)
-      const rise = gx[at]! * normalX + gy[at]! * normalY
+      const rise = gx[at] * normalX + gy[at] * normalY
       if (rise >= 14) brighter++
       else if (rise <= -14) darker++
     }
@@ -118,7 +118,7 @@ export function fitQuadToEdges(
   let anchored = 0
   const lines: { through: Point; ex: number; ey: number }[] = []
   for (const [index, a] of quad.entries()) {
-    const b = quad[(index + 1) % 4]!
+    const b = quad[(index + 1) % 4]
     const own = { through: a, ex: b.x - a.x, ey: b.y - a.y }
     const line = onBorder(a, b, w, h) ? null : fitEdgeLine(gradients, a, b, range)
     if (line && line.cover >= 0.5 && line.reverse <= 0.15) {
@@ -134,7 +134,7 @@ export function fitQuadToEdges(
 
   const corners: Point[] = []
   for (const [index, line] of lines.entries()) {
-    const before = lines[(index + 3) % 4]!
+    const before = lines[(index + 3) % 4]
     const cross = before.ex * line.ey - before.ey * line.ex
     if (Math.abs(cross) < 1e-6) return null
     const dx = line.through.x - before.through.x
@@ -154,8 +154,8 @@ function onBorder(a: Point, b: Point, w: number, h: number): boolean {
 
 function isConvex(quad: Quad): boolean {
   const turns = quad.map((corner, index) => {
-    const next = quad[(index + 1) % 4]!
-    const after = quad[(index + 2) % 4]!
+    const next = quad[(index + 1) % 4]
+    const after = quad[(index + 2) % 4]
     return Math.sign((next.x - corner.x) * (after.y - next.y) - (next.y - corner.y) * (after.x - next.x))
   })
   return turns[0] !== 0 && turns.every((turn) => turn === turns[0])

@@ -16,15 +16,15 @@ export function medianSmooth3(plane: Uint8ClampedArray, w: number, h: number): U
     const start = y * w
     const end = start + w - 1
     for (let at = start; at <= end; at++) {
-      const here = plane[at]!
-      rows[at] = median(at > start ? plane[at - 1]! : here, here, at < end ? plane[at + 1]! : here)
+      const here = plane[at]
+      rows[at] = median(at > start ? plane[at - 1] : here, here, at < end ? plane[at + 1] : here)
     }
   }
   const smooth = new Uint8ClampedArray(w * h)
   const lastRow = (h - 1) * w
   for (let at = 0; at < smooth.length; at++) {
-    const here = rows[at]!
-    smooth[at] = median(at >= w ? rows[at - w]! : here, here, at < lastRow ? rows[at + w]! : here)
+    const here = rows[at]
+    smooth[at] = median(at >= w ? rows[at - w] : here, here, at < lastRow ? rows[at + w] : here)
   }
   return smooth
 }
@@ -35,12 +35,12 @@ export function sobelGradients(plane: Uint8ClampedArray, w: number, h: number): 
   const mag = new Float32Array(w * h)
   for (let y = 1; y < h - 1; y++) {
     for (let at = y * w + 1, end = at + w - 2; at < end; at++) {
-      const aboveLeft = plane[at - w - 1]!
-      const aboveRight = plane[at - w + 1]!
-      const belowLeft = plane[at + w - 1]!
-      const belowRight = plane[at + w + 1]!
-      const across = (aboveRight + 2 * plane[at + 1]! + belowRight - (aboveLeft + 2 * plane[at - 1]! + belowLeft)) / 4
-      const along = (belowLeft + 2 * plane[at + w]! + belowRight - (aboveLeft + 2 * plane[at - w]! + aboveRight)) / 4
+      const aboveLeft = plane[at - w - 1]
+      const aboveRight = plane[at - w + 1]
+      const belowLeft = plane[at + w - 1]
+      const belowRight = plane[at + w + 1]
+      const across = (aboveRight + 2 * plane[at + 1] + belowRight - (aboveLeft + 2 * plane[at - 1] + belowLeft)) / 4
+      const along = (belowLeft + 2 * plane[at + w] + belowRight - (aboveLeft + 2 * plane[at - w] + aboveRight)) / 4
       gx[at] = across
       gy[at] = along
       mag[at] = Math.sqrt(across * across + along * along)

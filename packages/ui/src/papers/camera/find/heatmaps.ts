@@ -34,8 +34,8 @@ export function fillModelInput(input: Float32Array, rgba: Uint8ClampedArray, w: 
       const right = x - before
       const at = row * MODEL_INPUT_SIDE + column
       for (let channel = 0; channel < 3; channel++) {
-        const upper = mix(rgba[(above * w + before) * 4 + channel]!, rgba[(above * w + after) * 4 + channel]!, right)
-        const lower = mix(rgba[(below * w + before) * 4 + channel]!, rgba[(below * w + after) * 4 + channel]!, right)
+        const upper = mix(rgba[(above * w + before) * 4 + channel], rgba[(above * w + after) * 4 + channel], right)
+        const lower = mix(rgba[(below * w + before) * 4 + channel], rgba[(below * w + after) * 4 + channel], right)
         input[(2 - channel) * plane + at] = mix(upper, lower, down) / 255
       }
     }
@@ -58,9 +58,9 @@ export function readHeatmaps(
   let conf = 1
   for (let map = 0; map < 4; map++) {
     const heat = values.subarray(map * rows * columns, (map + 1) * rows * columns)
-    const peak = heat.reduce((best, value, at) => (value > heat[best]! ? at : best), 0)
-    if (!(heat[peak]! >= HEATMAP_PEAK_MIN)) return null
-    conf = Math.min(conf, heat[peak]!)
+    const peak = heat.reduce((best, value, at) => (value > heat[best] ? at : best), 0)
+    if (!(heat[peak] >= HEATMAP_PEAK_MIN)) return null
+    conf = Math.min(conf, heat[peak])
     const centre = heatmapBlobCentre(heat, columns, rows, peak)
     corners.push({
       x: within((((centre.x + 0.5) * side) / columns - left) / picture.w),
@@ -79,7 +79,7 @@ export function heatmapBlobCentre(heat: Float32Array, columns: number, rows: num
   let sumX = 0
   let sumY = 0
   const visit = (at: number) => {
-    if (seen[at] || !(heat[at]! >= HEATMAP_PEAK_MIN)) return
+    if (seen[at] || !(heat[at] >= HEATMAP_PEAK_MIN)) return
     seen[at] = 1
     stack.push(at)
   }

@@ -40,8 +40,8 @@ const isJump = (shown: QuadDetection, offer: QuadDetection) =>
 
 function blend(shown: QuadDetection, offer: QuadDetection): QuadDetection {
   const quad = mapQuad(shown.quad, ({ x, y }, index) => ({
-    x: (1 - FOLLOW) * x + FOLLOW * offer.quad[index]!.x,
-    y: (1 - FOLLOW) * y + FOLLOW * offer.quad[index]!.y,
+    x: (1 - FOLLOW) * x + FOLLOW * offer.quad[index].x,
+    y: (1 - FOLLOW) * y + FOLLOW * offer.quad[index].y,
   }))
   return { ...offer, quad, ...(offer.refined && { anchored: offer.anchored ?? 0 }) }
 }

@@ -87,7 +87,7 @@ export function paintPhoto(scene: PaintedScene, width: number, height: number): 
       const at = (row * width + column) * 4
       const brightness = light(x, y)
       for (let channel = 0; channel < 3; channel++) {
-        data[at + channel] = colour[channel]! * brightness + grain(column, row)
+        data[at + channel] = colour[channel] * brightness + grain(column, row)
       }
       data[at + 3] = 255
     }

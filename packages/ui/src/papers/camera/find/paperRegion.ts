@@ -12,7 +12,7 @@ export function startPixel({ luma, w, h }: WorkImage): number {
     for (let x = Math.max(2, middleX - 5); x <= Math.min(w - 3, middleX + 5); x++) {
       let sum = 0
       for (let row = y - 2; row <= y + 2; row++) {
-        for (let column = x - 2; column <= x + 2; column++) sum += luma[row * w + column]!
+        for (let column = x - 2; column <= x + 2; column++) sum += luma[row * w + column]
       }
       if (sum > brightest) {
         brightest = sum
@@ -27,17 +27,17 @@ export function startPixel({ luma, w, h }: WorkImage): number {
 export function growRegion({ luma, chroma, w, h }: WorkImage, start: number): Region {
   const mask = new Uint8Array(w * h)
   const stack = new Int32Array(w * h)
-  const startLuma = luma[start]!
+  const startLuma = luma[start]
   const startChroma = chroma?.[start] ?? 0
   let depth = 0
   let count = 0
 
   const join = (from: number, to: number) => {
-    const grey = luma[to]!
-    if (mask[to] || Math.abs(grey - luma[from]!) > 7 || Math.abs(grey - startLuma) > 60) return
+    const grey = luma[to]
+    if (mask[to] || Math.abs(grey - luma[from]) > 7 || Math.abs(grey - startLuma) > 60) return
     if (chroma) {
-      const colour = chroma[to]!
-      if (Math.abs(colour - chroma[from]!) > 8 || Math.abs(colour - startChroma) > 20) return
+      const colour = chroma[to]
+      if (Math.abs(colour - chroma[from]) > 8 || Math.abs(colour - startChroma) > 20) return
     }
     mask[to] = 1
     stack[depth++] = to
@@ -46,7 +46,7 @@ export function growRegion({ luma, chroma, w, h }: WorkImage, start: number): Re
   mask[start] = 1
   stack[depth++] = start
   while (depth > 0) {
-    const at = stack[--depth]!
+    const at = stack[--depth]
     const x = at % w
     count++
     if (x > 0) join(at, at - 1)

@@ -43,7 +43,7 @@ export const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y)
 
 const signedArea = (quad: Quad) =>
   quad.reduce((sum, corner, index) => {
-    const next = quad[(index + 1) % 4]!
+    const next = quad[(index + 1) % 4]
     return sum + corner.x * next.y - next.x * corner.y
   }, 0) / 2
 
@@ -64,10 +64,10 @@ export function cornerAngle(corner: Point, a: Point, b: Point): number {
 export function orderQuad(points: readonly Point[]): Quad | null {
   const down = points.toSorted((a, b) => a.x + a.y - (b.x + b.y))
   const right = points.toSorted((a, b) => b.x - b.y - (a.x - a.y))
-  const quad: Quad = [down[0]!, right[0]!, down[3]!, right[3]!]
+  const quad: Quad = [down[0], right[0], down[3], right[3]]
   if (!(signedArea(quad) > 0)) return null
   const isPaper = quad.every((corner, index) => {
-    const angle = cornerAngle(corner, quad[(index + 3) % 4]!, quad[(index + 1) % 4]!)
+    const angle = cornerAngle(corner, quad[(index + 3) % 4], quad[(index + 1) % 4])
     // A right angle drawn in fractions may miss its bound by a rounding error.
     return angle >= 50 - 1e-9 && angle <= 135 + 1e-9
   })
@@ -75,7 +75,7 @@ export function orderQuad(points: readonly Point[]): Quad | null {
 }
 
 /** How far the corner that moved most lies from where it was. */
-export const maxCornerShift = (a: Quad, b: Quad) => Math.max(...a.map((corner, index) => distance(corner, b[index]!)))
+export const maxCornerShift = (a: Quad, b: Quad) => Math.max(...a.map((corner, index) => distance(corner, b[index])))
 
 const BORDER = 0.012
 /** How many corners lie at the picture's border, where the paper probably goes on. */

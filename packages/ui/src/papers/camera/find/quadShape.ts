@@ -55,7 +55,7 @@ export function maskHug({ mask, w, h }: Region, quad: Quad): number {
   let samples = 0
   let hits = 0
   for (const [index, a] of quad.entries()) {
-    const b = quad[(index + 1) % 4]!
+    const b = quad[(index + 1) % 4]
     const steps = Math.min(40, Math.max(6, Math.round(distance(a, b) / 2)))
     for (let step = 1; step < steps; step++) {
       const t = step / steps
@@ -69,7 +69,7 @@ export function maskHug({ mask, w, h }: Region, quad: Quad): number {
 /** The share of the region that lies outside the quad, by more than a rounded pixel. */
 export function shareOutside({ mask, count, w, h }: Region, quad: Quad): number {
   const edges = quad.map((a, index) => {
-    const b = quad[(index + 1) % 4]!
+    const b = quad[(index + 1) % 4]
     const length = distance(a, b)
     return { a, alongX: (b.x - a.x) / length, alongY: (b.y - a.y) / length }
   })

@@ -13,9 +13,9 @@ export function workImageOf(rgba: Uint8ClampedArray, w: number, h: number): Requ
   const luma = new Uint8ClampedArray(w * h)
   const chroma = new Uint8ClampedArray(w * h)
   for (let pixel = 0, at = 0; pixel < luma.length; pixel++, at += 4) {
-    const red = rgba[at]!
-    const green = rgba[at + 1]!
-    const blue = rgba[at + 2]!
+    const red = rgba[at]
+    const green = rgba[at + 1]
+    const blue = rgba[at + 2]
     luma[pixel] = (299 * red + 587 * green + 114 * blue) / 1000
     chroma[pixel] = Math.max(red, green, blue) - Math.min(red, green, blue)
   }
@@ -32,19 +32,19 @@ export function shrinkToWorkImage(rgba: Uint8ClampedArray, width: number, height
   const columns = spans(width, w)
   const rows = spans(height, h)
   for (let y = 0; y < h; y++) {
-    const top = rows[2 * y]!
-    const bottom = rows[2 * y + 1]!
+    const top = rows[2 * y]
+    const bottom = rows[2 * y + 1]
     for (let x = 0; x < w; x++) {
-      const left = columns[2 * x]!
-      const right = columns[2 * x + 1]!
+      const left = columns[2 * x]
+      const right = columns[2 * x + 1]
       let red = 0
       let green = 0
       let blue = 0
       for (let row = top; row < bottom; row++) {
         for (let at = (row * width + left) * 4, end = (row * width + right) * 4; at < end; at += 4) {
-          red += rgba[at]!
-          green += rgba[at + 1]!
-          blue += rgba[at + 2]!
+          red += rgba[at]
+          green += rgba[at + 1]
+          blue += rgba[at + 2]
         }
       }
       const count = (bottom - top) * (right - left)

@@ -7,7 +7,7 @@ export type Homography = readonly [number, number, number, number, number, numbe
 export function computeHomography(from: Quad, to: Quad): Homography | null {
   const rows: number[][] = []
   for (const [index, { x, y }] of from.entries()) {
-    const target = to[index]!
+    const target = to[index]
     rows.push([x, y, 1, 0, 0, 0, -x * target.x, -y * target.x, target.x])
     rows.push([0, 0, 0, x, y, 1, -x * target.y, -y * target.y, target.y])
   }
@@ -21,24 +21,24 @@ function solve(rows: number[][]): number[] | null {
   for (let column = 0; column < size; column++) {
     let pivot = column
     for (let row = column + 1; row < size; row++) {
-      if (Math.abs(rows[row]![column]!) > Math.abs(rows[pivot]![column]!)) pivot = row
+      if (Math.abs(rows[row][column]) > Math.abs(rows[pivot][column])) pivot = row
     }
-    const top = rows[pivot]!
-    if (!(Math.abs(top[column]!) >= 1e-12)) return null
-    rows[pivot] = rows[column]!
+    const top = rows[pivot]
+    if (!(Math.abs(top[column]) >= 1e-12)) return null
+    rows[pivot] = rows[column]
     rows[column] = top
     for (const row of rows.slice(column + 1)) {
-      const factor = row[column]! / top[column]!
+      const factor = row[column] / top[column]
       if (factor === 0) continue
-      for (let at = column; at <= size; at++) row[at]! -= factor * top[at]!
+      for (let at = column; at <= size; at++) row[at] -= factor * top[at]
     }
   }
   const solution = new Array<number>(size).fill(0)
   for (let index = size - 1; index >= 0; index--) {
-    const row = rows[index]!
-    let rest = row[size]!
-    for (let at = index + 1; at < size; at++) rest -= row[at]! * solution[at]!
-    solution[index] = rest / row[index]!
+    const row = rows[index]
+    let rest = row[size]
+    for (let at = index + 1; at < size; at++) rest -= row[at] * solution[at]
+    solution[index] = rest / row[index]
   }
   return solution.every(Number.isFinite) ? solution : null
 }

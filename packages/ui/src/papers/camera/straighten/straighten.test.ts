@@ -64,14 +64,14 @@ test.each([
 test('a page photographed from the side comes out upright', () => {
   const scene: PaintedScene = SCENES.slanted
   const photo = paintPhoto(scene, 1200, 900)
-  const inPixels = scene.pages[0]!.map(({ x, y }) => [x * 1200, y * 900])
+  const inPixels = scene.pages[0].map(({ x, y }) => [x * 1200, y * 900])
   const size = { width: 300, height: 400 }
   const upright = quadOf(0, 0, size.width, 0, size.width, size.height, 0, size.height)
   const page = { ...size, data: new Uint8ClampedArray(size.width * size.height * 4) }
   warpPixels(photo, page, computeHomography(upright, quadOf(...inPixels.flat()))!)
 
   const flat = paintPhoto({ desk: [0, 0, 0], pages: [quadOf(0, 0, 1, 0, 1, 1, 0, 1)] }, size.width, size.height)
-  const same = flat.data.filter((value, at) => Math.abs(value - page.data[at]!) < 60).length
+  const same = flat.data.filter((value, at) => Math.abs(value - page.data[at]) < 60).length
   expect(same / flat.data.length).toBeGreaterThan(0.95)
 })
 

@@ -68,10 +68,10 @@ export function sampleBilinear(
   const topRight = column < width - 1 ? topLeft + 4 : topLeft
   const below = row < height - 1 ? width * 4 : 0
   for (let channel = 0; channel < 4; channel++) {
-    const a = data[topLeft + channel]!
-    const b = data[topRight + channel]!
-    const c = data[topLeft + below + channel]!
-    const d = data[topRight + below + channel]!
+    const a = data[topLeft + channel]
+    const b = data[topRight + channel]
+    const c = data[topLeft + below + channel]
+    const d = data[topRight + below + channel]
     const top = a + (b - a) * right
     target[at + channel] = top + (c + (d - c) * right - top) * down
   }

@@ -77,7 +77,7 @@ test('opened on another question it begins a new thread, on the same one it goes
   await reopen()
   expect(screen.queryByText('旧话')).toBeNull()
   await user.click(screen.getByText('这道题我卡住了，从哪儿想'))
-  expect(stream.calls[0]![1]).toMatchObject({
+  expect(stream.calls[0][1]).toMatchObject({
     threadId: expect.stringMatching(/^pt_\w+_\w{6}$/),
     screen: { stem: 'q2' },
   })

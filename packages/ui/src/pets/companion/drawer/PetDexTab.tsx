@@ -14,7 +14,7 @@ export function PetDexTab(props: TabProps) {
   const { state, view, change } = props
   const entries = dexEntries(state.pets ?? [])
   const [collected, total] = [state.pets?.length ?? 0, entries.length]
-  const selected = entries.find(({ key }) => key === view.dexKey) ?? entries.find(({ isMain }) => isMain) ?? entries[0]!
+  const selected = entries.find(({ key }) => key === view.dexKey) ?? entries.find(({ isMain }) => isMain) ?? entries[0]
   return (
     <>
       <div className="pet-section">

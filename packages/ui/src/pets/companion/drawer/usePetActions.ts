@@ -22,7 +22,7 @@ export function usePetActions(studentId: string, reloadAll: () => void) {
   const action = useAction(studentId)
   const [lastKey, setLastKey] = useState('')
   const run: PetActionRunner = (key, operation, done = '好了') => {
-    const kind = key.split(':')[0]!
+    const kind = key.split(':')[0]
     setLastKey(key)
     return action.run(operation, {
       id: key,

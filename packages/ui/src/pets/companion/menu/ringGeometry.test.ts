@@ -17,7 +17,7 @@ test.each([
   [300, 700, 390, 38, 148.5, 164],
 ])('the ring around %d, %d in a window %d wide', (x, y, width, size, radius, firstAngle) => {
   const ring = layOutRing(SEVEN, { x, y }, width, 840)
-  expect([ring.size, ring.radius, ring.entries[0]!.angle]).toEqual([size, expect.closeTo(radius), firstAngle])
+  expect([ring.size, ring.radius, ring.entries[0].angle]).toEqual([size, expect.closeTo(radius), firstAngle])
 })
 
 test.each([
@@ -29,6 +29,6 @@ test.each([
   const { entries } = layOutRing(SEVEN, { x, y }, 1280, 840)
   const hit = (at: { x: number; y: number }) => hitEntry(entries, { x, y }, at)?.id
   expect(entries.map(hit)).toEqual([0, 1, 2, 3, 4, 5, 6])
-  const { dx, dy } = entries[3]!
+  const { dx, dy } = entries[3]
   expect([hit({ x: x - dx / 10, y: y - dy / 10 }), hit({ x: x + dx, y: y + dy })]).toEqual([undefined, undefined])
 })

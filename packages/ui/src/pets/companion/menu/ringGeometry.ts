@@ -66,7 +66,7 @@ export function layOutRing<Item>(items: readonly Item[], anchor: Point, width: n
   }
   const inset = size / 2 + EDGE_GAP
   const entries = items.map((item, at) => {
-    const angle = best.angles[at]!
+    const angle = best.angles[at]
     const [cos, sin] = [Math.cos(degToRad(angle)), Math.sin(degToRad(angle))]
     const x = clamp(anchor.x + cos * best.radius, inset, width - inset)
     const y = clamp(anchor.y + sin * best.radius, inset, height - inset)

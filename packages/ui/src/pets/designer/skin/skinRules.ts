@@ -89,7 +89,7 @@ export function skinHueDistance(a: string, b: string) {
 
 export function skinRgbDistance(a: string, b: string) {
   const other = hexToRgb(b)
-  return Math.hypot(...hexToRgb(a).map((channel, at) => channel - other[at]!))
+  return Math.hypot(...hexToRgb(a).map((channel, at) => channel - other[at]))
 }
 
 export const isNearColor = (a: string, b: string) =>

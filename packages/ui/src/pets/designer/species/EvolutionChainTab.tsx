@@ -41,7 +41,7 @@ interface ChainProps {
 }
 
 export function EvolutionChainTab({ chain, onChange, onSave, busy, idValid }: ChainProps) {
-  const swap = (a: number, b: number) => onChange(chain.with(a, chain[b]!).with(b, chain[a]!))
+  const swap = (a: number, b: number) => onChange(chain.with(a, chain[b]).with(b, chain[a]))
   return (
     <DesignerForm locked={busy}>
       {!idValid && <DesignerNotice>请先在「档案」页签填好合法品种 ID 并保存,再配置进化链。</DesignerNotice>}

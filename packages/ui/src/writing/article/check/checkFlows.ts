@@ -23,7 +23,7 @@ export function runParagraphCheck(desk: Desk, key: number): void {
     if (dirty) {
       desk.set({ checking: { key, phase: 'save' } })
       const kept = await desk.saveArticleDraft(sheets)
-      if (kept.length === sheets.length) text = kept[position]!.text
+      if (kept.length === sheets.length) text = kept[position].text
       paraId = desk.sheetOf(key)?.paragraph.id ?? paraId
     }
     desk.set({ checking: { key, phase: 'check' } })

@@ -67,7 +67,7 @@ export function checkSummaryParts({ result, stale, error }: ParagraphCheckEntry)
   return parts
 }
 
-export const shortItemLabel = (label: string): string => label.split(/[，,（(]/)[0]!.slice(0, 8)
+export const shortItemLabel = (label: string): string => label.split(/[，,（(]/)[0].slice(0, 8)
 
 const EDGE_MARK = /[\s"'“”‘’()[\]{}【】「」『』《》…—–\-·、,，.。;；:：!！?？~～]/
 

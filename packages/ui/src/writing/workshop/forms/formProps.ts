@@ -19,6 +19,6 @@ export type PropsOf<Key extends keyof ConceptionContent> = FormProps<NonNullable
 /** Rows go by their place: after a deletion two of them can have the same id. */
 export const listEdits = <Row>(rows: Row[], write: (rows: Row[]) => void) => ({
   add: (row: Row) => write([...rows, row]),
-  change: (at: number, fields: Partial<Row>) => write(rows.with(at, { ...rows[at]!, ...fields })),
+  change: (at: number, fields: Partial<Row>) => write(rows.with(at, { ...rows[at], ...fields })),
   remove: (at: number) => write(rows.toSpliced(at, 1)),
 })
