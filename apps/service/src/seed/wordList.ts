@@ -146,15 +146,57 @@ const byName = new Map(WORD_LIST.flatMap((entry) => [entry.word, entry.vocabId].
 /** By its spelling or its id. */
 export const findWord = (name: string): Word | undefined => byName.get(name.trim().toLowerCase())
 
-/** Another word that pupils know says the same in Chinese, as "maybe" does for "perhaps". */
-export const RIVALLED_WORDS = new Set(
-  `child guest companion writer reporter eraser journey message purpose joy courage personality disease plate harbour
-  conversation opinion answer arrive reach repair collect choose provide construct establish shout perceive concentrate
-  begin close speak small big afraid terrible strange hurt nearly perhaps luckily act action delicious happy sad angry quiet
-  diligent abundant modest annual wide recently eventually seldom however therefore besides although until suggest someone
-  everyone under must ordinary ocean adult mistake helper freedom rabbit cinema pail brook wicked anxiously gently
-  disappear`.split(/\s+/),
+/** Other words that pupils know and that say the same in Chinese, as "maybe" does for "perhaps". */
+export const RIVALLED_WORDS: ReadonlyMap<string, string[]> = new Map(
+  `child:kid adult:grown-up guest:visitor companion:partner writer:author reporter:journalist eraser:rubber rabbit:hare
+    ocean:sea plate:dish delicious:tasty disease:illness cinema:theatre harbour:port journey:trip recently:lately
+    annual:yearly eventually:finally abundant:plentiful wide:broad arrive:reach repair:fix,mend collect:gather
+    choose:pick,select provide:supply,offer construct:build establish:found shout:cry,yell conversation:talk,chat
+    message:news happy:glad sad:unhappy angry:mad joy:delight,happiness opinion:view purpose:aim,goal concentrate:focus
+    perceive:notice,sense quiet:silent,calm modest:humble diligent:hard-working courage:bravery personality:character
+    someone:somebody everyone:everybody under:below,beneath must:should seldom:rarely however:but therefore:so,thus
+    besides:moreover although:though until:till suggest:advise,propose act:perform action:act,deed helper:assistant
+    luckily:fortunately answer:reply begin:start close:shut speak:talk afraid:scared,frightened big:large small:little
+    freedom:liberty mistake:error,fault disappear:vanish hurt:harm reach:arrive ordinary:common,normal strange:odd,weird
+    terrible:awful,horrible nearly:almost perhaps:maybe brook:stream pail:bucket wicked:evil anxiously:nervously
+    gently:softly,lightly unhappy:sad lift:raise wish:hope keep:stay,remain stay:remain healthy:fit,well reduce:decrease
+    taxi:cab power:strength,force brave:courageous happen:occur only:just otherwise:or noise:sound cry:weep sniff:smell
+    because:since,as,for majority:most wonderful:amazing woman:lady good:fine,nice safety:security home:family
+    family:home rich:wealthy careful:cautious hope:wish help:aid hat:cap lucky:fortunate advertisement:ad,advert
+    spend:pass mistaken:wrong powerful:strong midst:middle wonder:surprise surprise:amazement so:therefore
+    newspaper:paper worried:anxious refuse:reject story:tale sunny:fine,clear storm:rainstorm,thunderstorm last:final
+    tourist:visitor speech:talk,lecture tooth:teeth thin:slim believe:trust true:real beautiful:pretty,lovely
+    festival:holiday show:suggest feel:think lecture:talk evidence:proof persuade:convince road:way,street
+    athlete:player,sportsman near:close usually:normally,generally sunshine:sunlight need:require very:really
+    flavour:taste,flavor tall:high soon:shortly entrepreneur:businessman stretch:extend whisper:murmur champion:winner
+    ready:prepared hardly:barely danger:risk shine:glow colleague:workmate sympathy:pity descendant:offspring
+    round:circular soil:earth cellar:basement hard:solid prairie:grassland posture:pose,position jealous:envious
+    announce:declare width:breadth rug:mat carefully:cautiously scream:yell,shriek embarrassed:awkward exhibition:show,display
+    factory:plant calmly:quietly,peacefully kindergarten:nursery wake:awaken lawyer:attorney loyal:faithful
+    happily:merrily,cheerfully throw:toss expand:enlarge,extend technology:technique,skill catch:seize,hold pull:drag
+    stir:mix change:alter cyclone:whirlwind,tornado moment:time expensive:dear insect:bug lumber:wood proportion:ratio
+    sweater:jumper permanent:eternal active:lively stove:oven,cooker enthusiasm:passion crawl:creep same:identical,alike
+    asleep:sleeping shortage:lack nervous:tense crack:split audience:viewer sight:view,vision evaluate:assess jump:leap
+    turn:spin,rotate luck:fortune far:distant pursue:seek,chase spouse:partner sculpture:statue fog:mist
+    teenager:teen,youth customer:shopper,client wizard:magician escape:flee table:desk universe:space baby:infant
+    look:watch,see forest:woods`
+    .split(/\s+/)
+    .map((entry) => {
+      const [word = '', rivals = ''] = entry.split(':')
+      return [word, rivals.split(',')]
+    }),
 )
+
+/**
+ * Only one word counts as right on a card. Where its sound isn't there to say which, its beginning is: as many letters as it takes
+ * to tell it from the others of its length.
+ */
+export function beginningOf(word: string): string | undefined {
+  const rivals = RIVALLED_WORDS.get(word)?.filter(({ length }) => length === word.length)
+  let beginning = word.slice(0, 1)
+  while (rivals?.some((rival) => rival.startsWith(beginning))) beginning = word.slice(0, beginning.length + 1)
+  return rivals && `${beginning} 开头，${word.length} 个字母`
+}
 
 /** They look English and aren't. */
 export const PSEUDO_WORDS = 'plaudate morlish fendible crandor brastic tolvent quarnish dresting harpent stolify'.split(

@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { SelfCheckBaseline, SelfCheckItem, VocabCard, VocabularyReport } from '#api/vocabularyApi.ts'
+import { addPupil } from '#model/pupils.ts'
+import { isDue, review, unreviewed } from '#model/reviews.ts'
+import { reviewWord } from '#model/vocabulary.ts'
 import { TRAINING_WORDS } from '#seed/trainingWords.ts'
 import { CONVERSION_PAIRS } from '#seed/wordFamilies.ts'
-import { VOCAB_LEVELS, WORD_LIST } from '#seed/wordList.ts'
+import { beginningOf, RIVALLED_WORDS, VOCAB_LEVELS, WORD_LIST } from '#seed/wordList.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -16,6 +19,17 @@ test('the word list fills every level, and no meaning on a card fits two words',
   expect(new Set(words.map(({ meaning }) => meaning)).size).toBe(words.length)
   const names = new Set(words.map(({ word }) => word))
   expect(CONVERSION_PAIRS.filter(({ to }) => !names.has(to.word))).toEqual([])
+})
+
+test('a card whose Chinese fits several words tells the beginning of the one it wants', () => {
+  expect(['taxi', 'hurt', 'tooth', 'apple'].map(beginningOf)).toEqual([
+    't 开头，4 个字母',
+    'hu 开头，4 个字母',
+    'to 开头，5 个字母',
+    undefined,
+  ])
+  const names = new Set([...WORD_LIST, ...TRAINING_WORDS].map(({ word }) => word))
+  expect([...RIVALLED_WORDS.keys()].filter((word) => !names.has(word))).toEqual([])
 })
 
 test('the cards are the report’s due words, and an answer takes a word out of both', async () => {
@@ -50,4 +64,34 @@ test('what an English question asks for comes up on the cards', async () => {
   expect(await cards()).toEqual([])
   await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId: 'q-english-borrow-2', answer: 'taught' })
   expect((await cards()).map(({ word }) => word)).toEqual(['teach'])
+})
+
+test('what was missed in the evening is due all of the next day', () => {
+  onTestFinished(() => void vi.useRealTimers())
+  const at = (time: string) => vi.setSystemTime(Date.parse(`2026-09-${time}:00+08:00`))
+  vi.useFakeTimers({ toFake: ['Date'] })
+  at('16T20:00')
+  const card = unreviewed()
+  review(card, false)
+  const isDueAt = (time: string) => at(time) && isDue(card)
+  expect(['16T23:59', '17T00:00', '17T17:00'].map(isDueAt)).toEqual([false, true, true])
+})
+
+test('answered words give an estimate by themselves, and without any there is none', async () => {
+  const id = as.service.inWorld(() => {
+    const { _id } = addPupil({ tenantId: 't-newcomer', name: '小词', stage: 'junior', grade: 7 })
+    const words = WORD_LIST.filter(({ level }) => level === 'junior').slice(0, 12)
+    for (let turn = 0; turn < 3; turn++) for (const { word } of words) reviewWord(_id, word, true)
+    return _id
+  })
+  const at = `/students/${id}/vocabulary`
+  const admin = as.signedIn('admin')
+  const estimates = async () => {
+    const { overall, levels } = await admin.get<VocabularyReport>(`${at}/report`)
+    expect(overall.Nhat).toBeGreaterThanOrEqual(12)
+    return levels.map(({ estimate }) => estimate?.measuredCount)
+  }
+  expect(await estimates()).toEqual([undefined, 12, undefined])
+  for (const level of VOCAB_LEVELS) await admin.post(`${at}/estimates/${level}/recompute`)
+  expect(await estimates()).toEqual([undefined, 12, undefined])
 })

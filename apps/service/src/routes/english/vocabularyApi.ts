@@ -9,6 +9,7 @@ import { bookCards, dueOf, isDue } from '#model/reviews.ts'
 import { countOf, rounded } from '#model/sums.ts'
 import {
   checksOf,
+  currentEstimateOf,
   estimatedTotalOf,
   MASTERED_SCORE,
   measuredWordsOf,
@@ -26,7 +27,7 @@ import { lemmaCandidates } from '#page/english/phrases.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS } from '#page/vocabulary/probes/probeRules.ts'
 import { lookUp } from '#seed/classics/dictionary.ts'
 import { definitions, partsOf, rootMarkOf, treeOf, wordsWith } from '#seed/englishLibrary.ts'
-import { PSEUDO_WORDS, RIVALLED_WORDS, VOCAB_LEVELS, type Word } from '#seed/wordList.ts'
+import { beginningOf, PSEUDO_WORDS, VOCAB_LEVELS, type Word } from '#seed/wordList.ts'
 import { answer, type Bytes, bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
@@ -46,7 +47,7 @@ function levelReport(studentId: string, level: VocabLevel, seen: Word[]) {
   const everSeenCount = countOf(seen, (word) => word.level === level)
   return {
     level,
-    estimate: checks.snapshots.at(-1),
+    estimate: currentEstimateOf(studentId, level),
     measuredCount: measured.length,
     masteredCount: from(MASTERED_SCORE),
     radar: {
@@ -115,6 +116,7 @@ answer<typeof vocabularyApi.selfCheckItems>(`POST ${VOCABULARY}/self-check/items
 
 answer<typeof vocabularyApi.selfCheckSubmit, Parameters<typeof vocabularyApi.selfCheckSubmit>[1]>(
   `POST ${VOCABULARY}/self-check/submit`,
+  { items: [{}] },
   ({ pupil, body: { items = [], ...body } }) => {
     const level = levelNamed(body.level)
     const [real, invented] = [false, true].map((kind) => items.filter(({ pseudo }) => pseudo === kind))
@@ -158,19 +160,20 @@ answer<typeof vocabularyApi.adaptiveStart>(`POST ${VOCABULARY}/adaptive/start`, 
   return { ...probeStep(levelNamed(query.level), {}), minItems: PROBE_MIN_ITEMS, maxItems: PROBE_MAX_ITEMS }
 })
 
-answer<typeof vocabularyApi.adaptiveAnswer, AdaptiveAnswer>(`POST ${VOCABULARY}/adaptive/answer`, ({ pupil, body }) => {
-  const level = levelNamed(body.level)
-  const asked: Asked = { ...(body.asked as Asked), [String(body.vocabId)]: body.isCorrect === true }
-  const step = probeStep(level, asked)
-  if (!step.item) {
-    checksOf(pupil._id)[level].probe = { asked: step.state.answered, known: countOf(Object.values(asked), Boolean) }
-    recomputeEstimate(pupil._id, level)
-  }
-  return step
-})
-
-/** Only one word counts as right on a card. Where its sound isn't there to say which, its beginning is. */
-const beginningOf = (word: string) => (RIVALLED_WORDS.has(word) ? `${word[0]} 开头，${word.length} 个字母` : undefined)
+answer<typeof vocabularyApi.adaptiveAnswer, AdaptiveAnswer>(
+  `POST ${VOCABULARY}/adaptive/answer`,
+  { theta: 'number', se: 'number', round: 'number' },
+  ({ pupil, body }) => {
+    const level = levelNamed(body.level)
+    const asked: Asked = { ...(body.asked as Asked), [String(body.vocabId)]: body.isCorrect === true }
+    const step = probeStep(level, asked)
+    if (!step.item) {
+      checksOf(pupil._id)[level].probe = { asked: step.state.answered, known: countOf(Object.values(asked), Boolean) }
+      recomputeEstimate(pupil._id, level)
+    }
+    return step
+  },
+)
 
 answer<typeof vocabularyApi.reverseReview>(
   `GET ${VOCABULARY}/reverse-review`,
@@ -195,6 +198,7 @@ afterAttempt(({ studentId, questionId }) => {
 
 answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorrect: boolean }[] }>(
   `POST ${VOCABULARY}/flashcard-submit`,
+  { items: [{ vocabId: 'text' }] },
   ({ pupil, body: { items = [] } }) => {
     bookCards(pupil._id, items.length, '复习词卡')
     return items.map(({ vocabId, isCorrect }) => {
@@ -206,6 +210,7 @@ answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorr
 
 answer<typeof vocabularyApi.reportCard, Parameters<typeof vocabularyApi.reportCard>[1]>(
   `POST ${VOCABULARY}/report`,
+  { vocabId: 'text' },
   ({ pupil: { _id: studentId }, body: { vocabId = '', type = 'other', description = '' } }) => {
     const word = findWord(vocabId)
     if (!word) throw notFound('词条')

@@ -12,13 +12,19 @@ interface Sentences {
   rows: string
   /** What a form means or stands with, in small letters: said to whoever takes it where it is wrong. */
   forms?: Partial<Record<string, string>>
-  /** Why the clue matters. */
+  /** Why the clue matters. A row that is an exception has its own behind the clue: "Does: 前面已经有 Does，……". */
   notice: string
   cause?: string
   practises: string
   points: string
   rule: string
   deeper: string
+}
+
+/** A row's clue, and what to think of there. */
+const clueIn = (cell: string, notice: string): [clue: string, hint: string] => {
+  const [clue, own = notice] = cell.split(': ')
+  return [clue, own]
 }
 
 /** A way to write English sentences in which one form is right. */
@@ -29,7 +35,8 @@ export const sentencesFor =
       id,
       topic,
       rows,
-      ask: (clue, sentence, meaning, right, wrong, why) => {
+      ask: (cell, sentence, meaning, right, wrong, why) => {
+        const [clue, hint] = clueIn(cell, notice)
         const word = /____ \((.+?)\)/.exec(sentence)?.[1]
         const task = word
           ? /^[a-z]/i.test(word)
@@ -47,7 +54,7 @@ export const sentencesFor =
           options: word ? undefined : [right, ...slips.map(([given]) => given)],
           answer: right,
           ways: word ? [right.toUpperCase(), whole] : [],
-          keys: [[clue, notice]],
+          keys: [[clue, hint]],
           analysis: `<p>${why}</p><p><b>${whole.replace(/ ?不填/, '')}</b></p>`,
           slips,
           layers: [
@@ -57,7 +64,7 @@ export const sentencesFor =
             practises,
             points,
             rule,
-            `1. 看“${clue}”：${notice}\n2. ${why}\n3. ${word ? '填' : '选'} **${right}**${/[.?!]$/.test(right) ? '' : '。'}`,
+            `1. 看“${clue}”：${hint}\n2. ${why}\n3. ${word ? '填' : '选'} **${right}**${/[.?!]$/.test(right) ? '' : '。'}`,
             deeper,
           ],
         }
@@ -103,7 +110,7 @@ type Mending = Pick<Sentences, 'id' | 'topic' | 'rows' | 'notice' | 'cause' | 'p
 
 /**
  * Sentences with one wrong word, to be found and mended. A line for each, the wrong word in square brackets:
- * clue | sentence | meaning | right word | another mistake: its reason | why.
+ * clue | sentence | meaning | right word | another mistake: its reason | why. Other right words follow the first one behind " / ".
  */
 export const mendingFor =
   (stage: 'primary' | 'junior' | 'senior') =>
@@ -112,15 +119,19 @@ export const mendingFor =
       id,
       topic,
       rows,
-      ask: (clue, marked, meaning, right, mistake, why) => {
+      ask: (cell, marked, meaning, words, mistake, why) => {
+        const [clue, hint] = clueIn(cell, notice)
+        const [right = '', ...others] = words.split(' / ')
+        const mended = [right, ...others].map((word) => marked.replace(/\[.+\]/, word))
         const [, odd] = /\[(.+)\]/.exec(marked) ?? []
         const [given, reason] = mistake.split(': ')
         return {
           content: `${marked.replace(/[[\]]/g, '')}（${meaning}）这句英语里有一个词错了。把这个词改对，写出来。`,
           answer: right,
-          ways: [right.toUpperCase(), `${odd}改成${right}`, marked.replace(/\[.+\]/, right)],
-          keys: [[clue, notice]],
-          analysis: `<p>错的词是 ${odd}。${why}</p><p><b>${marked.replace(/\[.+\]/, right)}</b></p>`,
+          ...(others.length > 0 && { answers: others }),
+          ways: [right.toUpperCase(), `${odd}改成${right}`, ...others, ...mended],
+          keys: [[clue, hint]],
+          analysis: `<p>错的词是 ${odd}。${why}</p><p><b>${mended[0]}</b></p>`,
           slips: [
             [odd, cause, `${odd} 正是错的那个词，还要把它改对。`],
             [given, cause, reason],
@@ -130,7 +141,7 @@ export const mendingFor =
             '练习检查自己写的句子。',
             points,
             rule,
-            `1. 看“${clue}”：${notice}\n2. 错的词是 ${odd}。${why}\n3. 写 **${right}**。`,
+            `1. 看“${clue}”：${hint}\n2. 错的词是 ${odd}。${why}\n3. 写 **${right}**。`,
             deeper,
           ],
         }

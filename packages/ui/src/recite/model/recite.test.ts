@@ -54,11 +54,29 @@ test.each<[ReciteItem['kind'], en: string, typed: string, isRight: boolean]>([
   ['sentence', 'She has long hair.', "She's long hair", false],
   ['sentence', 'He has been away.', "He's been away", true],
   ['sentence', "It's your turn.", 'Its your turn', false],
+  ['sentence', 'The cat is under the table.', "The cat's under the table", true],
+  ['sentence', "Tom's bag is red.", 'Tom is bag is red', false],
+  ['sentence', 'Open the door.', 'Open the door, please.', true],
+  ['sentence', 'Please sit down.', 'Sit down, please!', true],
+  ['sentence', 'Please sit down.', 'Sit down.', false],
+  ['phrase', 'post office', 'the post office', true],
+  ['phrase', 'exam', 'an exam', true],
+  ['phrase', 'exam', 'a exam', false],
+  ['phrase', 'good luck', 'a good luck', false],
+  ['phrase', 'sharp teeth', 'a sharp teeth', false],
+  ['phrase', 'last night', 'the last night', false],
+  ['phrase', "New Year's Day", "the New Year's Day", false],
+  ['phrase', 'a few', 'few', false],
   ['phrase', "wash one's face", 'wash my face', true],
   ['phrase', 'enjoy oneself', 'enjoy yourself', true],
   ['phrase', 'their children', 'our children', false],
 ])('the %s "%s" written as "%s": %s', (kind, en, typed, isRight) => {
   expect(isRightAnswer({ kind, cn: '', en }, typed)).toBe(isRight)
+})
+
+test('an article stands only before a noun', () => {
+  const withArticle = (pos: string) => isRightAnswer({ ...word('little'), pos }, 'a little')
+  expect(['adj.', 'adv. & n.', 'n.'].map(withArticle)).toEqual([false, false, true])
 })
 
 test('passes climb the ladder when they lie six hours apart; a failure starts it anew', () => {

@@ -1,4 +1,5 @@
 import { withOneself } from '#english/phrases.ts'
+import { takesArticle } from './articles.ts'
 import { hasStudyPage } from './studyPages.ts'
 
 export type ReciteKind = 'word' | 'phrase' | 'sentence'
@@ -140,11 +141,30 @@ const inGeneral = (text: string): string =>
     .replace(/\bsome(?:body|one)\b/g, 'sb')
     .replace(/\bsomething\b/g, 'sth')
 
+/** "Sit down, please" is "Please sit down". */
+const pleaseFirst = (sentence: string): string => sentence.replace(/^(.+) please$/, 'please $1')
+
+/** Whether a sentence is the answer, which may say "the cat's" for "the cat is" and add a "please". */
+function saysTheSame(given: string, answer: string): boolean {
+  const words = answer.replace(/[^\w ]/g, '\\$&').replace(/(?<!s) is /g, "(?: is |'s )")
+  return new RegExp(`^(?:please )?${words}$`).test(given)
+}
+
+/** Whether it is a noun phrase of the item behind an article that may stand there. */
+function isWithArticle({ pos = '短语', ...item }: ReciteItem, given: string): boolean {
+  const [, article, phrase] = /^(the|an?) (.+)$/.exec(given) ?? []
+  if (!article || !/^(?:n\.|短语)/.test(pos)) return false
+  return answersOf(item).some((answer) => writtenOut(answer) === phrase && takesArticle(answer, article))
+}
+
 /** Whether a whole typed answer is one of the item's. */
 export function isRightAnswer(item: ReciteItem, typed: string): boolean {
   const given = writtenOut(typed)
+  if (!given) return false
   const accepted = answersOf(item).map(writtenOut)
-  return given !== '' && (accepted.includes(given) || (item.kind === 'phrase' && accepted.includes(inGeneral(given))))
+  if (accepted.includes(given)) return true
+  if (item.kind === 'sentence') return accepted.some((answer) => saysTheSame(pleaseFirst(given), pleaseFirst(answer)))
+  return (item.kind === 'phrase' && accepted.includes(inGeneral(given))) || isWithArticle(item, given)
 }
 
 /** "look after sb." becomes "l___ a____ s_." */

@@ -52,8 +52,8 @@ sentences({
     tonight | We ____ to Shanghai tonight. Here are the tickets. | 我们今晚飞往上海。票在这里。 | are flying | flew: 今晚还没有到。 / have flown: 还没有飞。 | 票已经买好，是定好的安排，用现在进行时。
     at eight | Hurry up! The film ____ at eight. We have ten minutes. | 快点！电影八点开始，我们还有十分钟。 | starts | started: 还有十分钟，没有开始。 / has started: 还有十分钟，没有开始。 | 排定的时间用一般现在时。
     on Friday | My uncle ____ on Friday. I'm meeting him at the airport. | 我叔叔星期五到，我去机场接他。 | is arriving | arrived: 还要去接，说明没有到。 / has arrived: 还要去接，说明没有到。 | 已经定好的个人安排用现在进行时。
-    as soon as | I'll phone you as soon as I ____ the results. | 我一拿到结果就给你打电话。 | get | will get: as soon as 引导的从句用现在时代替将来。 / got: 结果还没有拿到。 | 时间状语从句里用一般现在时代替将来。
-    Make sure | Make sure you ____ the door before you leave tonight. | 今晚离开之前，务必把门锁好。 | lock | will lock: make sure 后面的从句一般用现在时代替将来。 / locked: 今晚还没有到。 | make sure 后面的从句用一般现在时。
+    as soon as: 结果还没有拿到；as soon as 后面用现在时代替将来。 | I'll phone you as soon as I ____ the results. | 我一拿到结果就给你打电话。 | get | will get: as soon as 引导的从句用现在时代替将来。 / got: 结果还没有拿到。 | 时间状语从句里用一般现在时代替将来。
+    Make sure: 门还没有锁；make sure 后面的从句用现在时代替将来。 | Make sure you ____ the door before you leave tonight. | 今晚离开之前，务必把门锁好。 | lock | will lock: make sure 后面的从句一般用现在时代替将来。 / locked: 今晚还没有到。 | make sure 后面的从句用一般现在时。
   `,
   practises: '练习用现在的时态说将来的事。',
   points: '- 个人安排用现在进行时，时刻表用一般现在时\n- 易错：时间和条件从句里用 will',
@@ -166,7 +166,7 @@ sentences({
     对牙齿 | ____ too much sugar is bad for your teeth. | 吃太多糖对牙齿不好。 | Eating | Eat: 动词原形不能作主语。 / Eaten: 吃糖是主动的。 | 一项活动作主语，用 doing。
     no use | It is no use ____ about it now. | 现在为这件事担心没有用。 | worrying | worry: it is no use 后面用 doing。 / worried: it is no use 后面用 doing。 | it is no use doing 是固定的说法。
     hobby | His hobby is ____ old maps. | 他的爱好是收集旧地图。 | collecting | collects: is 后面不能再跟 collects。 / collected: 地图是被收集的，爱好却是“收集”。 | 说明爱好是什么活动，用 doing。
-    Learning | Learning two languages ____ time. | 学两门语言需要时间。 | takes | take: 主语是“学”这一项活动，不是 languages。 / taking: 句子里不能只有 ing 形式。 | 一项活动作主语，谓语用单数。
+    Learning: “学两门语言”是一项活动，谓语用单数。 | Learning two languages ____ time. | 学两门语言需要时间。 | takes | take: 主语是“学”这一项活动，不是 languages。 / taking: 句子里不能只有 ing 形式。 | 一项活动作主语，谓语用单数。
     没有被邀请 | ____ to the party made her sad. | 没有被邀请去聚会使她难过。 | Not being invited | Being not invited: not 要放在 being 前面。 / Not inviting: 她是被邀请的人。 | 她是被邀请的，用 being invited；not 放在最前面。
     早起 | ____ up early is a good habit. | 早起是个好习惯。 | Getting | Get: 动词原形不能作主语。 / Got: 过去式不能作主语。 | 一项活动作主语，用 doing。
   `,
@@ -237,7 +237,7 @@ sentences({
   rows: `
     要做 | I have a lot of work ____ today. | 我今天有很多工作要做。 | to do | having done: 工作还没有做。 / do: 名词后面不能直接跟原形。 | 还没有做的事，用 to do 修饰名词。
     结果发现 | He ran to the station, only ____ that the train had left. | 他跑到车站，结果发现火车已经开走了。 | to find | having found: only 后面用 to do 表示没想到的结果。 / find: only 后面少了 to。 | only to do 表示出乎意料的结果。
-    first | She was the first student ____ this morning. | 她是今天早上第一个到的学生。 | to arrive | arrive: 名词后面不能直接跟原形。 / was arriving: 句子已经有了谓语 was。 | first、last、only 修饰的名词后面用 to do。
+    first: first、last、only 修饰的名词后面用什么形式？ | She was the first student ____ this morning. | 她是今天早上第一个到的学生。 | to arrive | arrive: 名词后面不能直接跟原形。 / was arriving: 句子已经有了谓语 was。 | first、last、only 修饰的名词后面用 to do。
     坐 | There isn't a chair ____. | 没有可以坐的椅子。 | to sit on | to sit: 坐在椅子上是 sit on，on 不能丢。 / sit on: 前面少了 to。 | sit on a chair，椅子提到前面，on 要留下。
     活到 | My great-grandmother lived ____ a hundred. | 我的曾祖母活到了一百岁。 | to be | be: lived 后面少了 to。 / he was: 两个谓语中间没有连词。 | live to be 是“活到”，to be 说的是结果。
     决定 | His decision ____ the team surprised everyone. | 他离开球队的决定使大家吃惊。 | to leave | leave: 名词后面不能直接跟原形。 / had left: 句子已经有了谓语 surprised。 | decision 后面用 to do 说明是什么决定。
@@ -295,7 +295,7 @@ sentences({
     By the end of last year | By the end of last year, we ____ 2,000 words. | 到去年年底，我们已经学了 2000 个单词。 | had learned | have learned: 去年年底已经过去。 / learn: 去年年底已经过去。 | 到过去的一刻为止，用过去完成时。
     realised | He realised that he ____ his key at home. | 他意识到把钥匙忘在家里了。 | had left | has left: realised 是过去，忘钥匙在它之前。 / leaves: 钥匙早就忘在家里了。 | 先忘钥匙，后意识到，用 had left。
     before | She ____ never seen the sea before she went to Qingdao. | 她去青岛以前从来没有见过大海。 | had | has: went 是过去，“没见过”在它之前。 / was: 后面有 seen，她是看的人。 | 去青岛以前的事，用 had never seen。
-    Hardly | Hardly had I sat down ____ the phone rang. | 我刚坐下，电话就响了。 | when | then: then 不能连接两个句子。 / after: 先坐下，后响铃。 | hardly had … when … 是“刚……就……”。
+    Hardly: “刚……就……”的后一半是固定的。 | Hardly had I sat down ____ the phone rang. | 我刚坐下，电话就响了。 | when | then: then 不能连接两个句子。 / after: 先坐下，后响铃。 | hardly had … when … 是“刚……就……”。
     three years | They ____ married for three years when their son was born. | 儿子出生时，他们结婚三年了。 | had been | have been: 儿子出生在过去，用 had。 / had got: get married 是一下子的事，不能延续三年。 | 到过去的一刻为止持续了三年，用 had been。
   `,
   practises: '练习说清楚过去的事谁先谁后。',

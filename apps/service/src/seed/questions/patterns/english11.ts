@@ -14,7 +14,7 @@ sentences({
     是否 | ____ we will go depends on the weather. | 我们是否去要看天气。 | Whether | If: 放在句首的主语从句不用 if。 / That: 去不去还没有定。 | 去不去还没有定，又在句首，用 whether。
     地球是圆的 | ____ the earth is round is known to all. | 众所周知，地球是圆的。 | That | What: 从句是完整的，不缺主语和宾语。 / Whether: 地球是圆的，没有疑问。 | 从句完整，说的是事实，用 that，而且不能省略。
     谁 | ____ will win the match is still unknown. | 谁会赢得比赛还不知道。 | Who | That: 从句缺主语，that 不能充当。 / Whether: 从句缺的是“谁”。 | will win 前面缺“谁”，用 who。
-    我们最需要的 | What we need most ____ time. | 我们最需要的是时间。 | is | are: 后面说的是 time，不能数。 / being: 句子里不能只有 ing 形式。 | what 从句作主语，说的是 time，谓语用单数。
+    我们最需要的: what 从句作主语，说的是 time，谓语用单数还是复数？ | What we need most ____ time. | 我们最需要的是时间。 | is | are: 后面说的是 time，不能数。 / being: 句子里不能只有 ing 形式。 | what 从句作主语，说的是 time，谓语用单数。
   `,
   practises: '练习用一个从句作主语。',
   points: '- what、that、whether 引导的主语从句\n- 易错：从句缺成分时用 that',
@@ -50,7 +50,7 @@ sentences({
     no doubt | There is no doubt ____ he will help us. | 毫无疑问，他会帮助我们。 | that | whether: 没有疑问，就不是“是否”。 / what: 从句是完整的。 | no doubt 后面是说定的内容，用 that。
     the earth | We all know the fact ____ the earth moves around the sun. | 我们都知道地球绕着太阳转这一事实。 | that | what: 从句是完整的。 / which: 从句是完整的。 | 从句说出了事实的内容，又是完整的，用 that。
     不知道 | I have no idea ____ he has gone. | 我不知道他去哪里了。 | where | that: 我不知道的是地方，不是说定的内容。 / what: gone 后面缺的是地点。 | no idea 后面问的是“去哪里”，用 where。
-    建议 | His suggestion that the meeting ____ put off was accepted. | 他提出的推迟会议的建议被采纳了。 | be | being: 从句里不能只有 ing 形式。 / to be: 从句的主语后面不能跟 to be。 | suggestion 后面的从句用 (should) be。
+    建议: suggestion 的内容是建议，从句的动词用什么形式？ | His suggestion that the meeting ____ put off was accepted. | 他提出的推迟会议的建议被采纳了。 | be | being: 从句里不能只有 ing 形式。 / to be: 从句的主语后面不能跟 to be。 | suggestion 后面的从句用 (should) be。
   `,
   practises: '练习用从句说出名词的内容。',
   points: '- the news that、no doubt that、no idea where\n- 易错：和定语从句混在一起',
@@ -85,8 +85,8 @@ sentences({
     for two hours | She ____ for two hours. She is still in the pool. | 她游了两个小时了，现在还在泳池里。 | has been swimming | is swimming: 说明持续了两个小时，要用完成的形式。 / had been swimming: 她现在还在游。 | 从两个小时以前一直游到现在，用 has been doing。
     since this morning | It ____ since this morning. I hope it will stop soon. | 从今天早上起一直在下雨，希望快点停。 | has been raining | will be raining: 有 since，要用完成的形式。 / rained: 雨还没有停。 | 从早上一直下到现在，用 has been doing。
     How long | How long ____ you been learning Chinese? | 你学中文多久了？ | have | are: 后面有 been，前面用 have。 / did: 后面有 been，前面用 have。 | have been doing 提问时，把 have 提前。
-    ten years | I ____ him for ten years. | 我认识他十年了。 | have known | have been knowing: know 说的是状态，通常不用进行时。 / know: 说明持续了十年，要用完成时。 | know 不是动作，只用 have known。
-    eyes | Her eyes are red. She ____. | 她眼睛红红的，刚才一直在哭。 | has been crying | cries: 说的是刚才一直在做的事。 / will be crying: 眼睛已经红了。 | 刚才一直在做，现在还看得出来，用 has been doing。
+    ten years: know 说的是状态，一直做到现在也不用进行时。 | I ____ him for ten years. | 我认识他十年了。 | have known | have been knowing: know 说的是状态，通常不用进行时。 / know: 说明持续了十年，要用完成时。 | know 不是动作，只用 have known。
+    eyes: 刚才一直在做，现在停了也还看得出来。 | Her eyes are red. She ____. | 她眼睛红红的，刚才一直在哭。 | has been crying | cries: 说的是刚才一直在做的事。 / will be crying: 眼睛已经红了。 | 刚才一直在做，现在还看得出来，用 has been doing。
   `,
   practises: '练习说一直做到现在的事。',
   points: '- have been doing\n- 易错：know、have 这样的状态动词也用进行时',
@@ -135,7 +135,7 @@ sentences({
   topic: '独立主格与 with 复合结构',
   notice: '分词有自己的主语：它是在做，还是被做？',
   rows: `
-    开着 | He slept with the window ____. | 他开着窗户睡觉。 | open | opens: with 的宾语后面不用 opens。 / to open: 窗户已经开着，不是等着去开。 | 说明窗户的状态，用形容词 open。
+    开着: 说的是窗户的状态，用形容词。 | He slept with the window ____. | 他开着窗户睡觉。 | open | opens: with 的宾语后面不用 opens。 / to open: 窗户已经开着，不是等着去开。 | 说明窗户的状态，用形容词 open。
     天气允许 | Weather ____, we'll have a picnic tomorrow. | 天气允许的话，我们明天去野餐。 | permitting | permits: 两个句子中间没有连词。 / permitted: 天气是允许的一方，是主动的。 | weather 是分词自己的主语，主动用 doing。
     做完 | The work ____, they went home. | 工作做完以后，他们回家了。 | done | doing: 工作是被做的。 / was done: 两个句子中间没有连词。 | 工作是被做的，用过去分词。
     跟着 | The old man walked in front, with his dog ____ him. | 老人走在前面，他的狗跟着他。 | following | followed: 狗是跟着的一方，是主动的。 / follows: with 的宾语后面不用 follows。 | 狗自己跟着，用 doing。
@@ -156,9 +156,9 @@ sentences({
     是汤姆 | It was Tom ____ broke the window. | 打破窗户的是汤姆。 | that | which: 强调人用 that 或 who。 / what: 强调句里不用 what。 | 去掉 It was … that，剩下 Tom broke the window。
     在公园里 | It was in the park ____ I met her. | 我是在公园里遇见她的。 | that | where: 前面已经有 in，强调句里用 that。 / which: 强调句里用 that。 | 去掉 It was … that，剩下 In the park I met her。
     直到 | It was not until midnight ____ he came home. | 他直到半夜才回家。 | that | when: 强调句里用 that。 / then: then 不能连接两个句子。 | it was not until … that … 是“直到……才……”。
-    的确 | I ____ tell him the truth yesterday, but he didn't believe me. | 我昨天的确告诉了他真相，可是他不相信。 | did | do: 昨天已经过去。 / was: 后面是原形 tell。 | 强调过去的动作，在原形前面加 did。
+    的确: 后面是动词原形，要强调的是过去的动作。 | I ____ tell him the truth yesterday, but he didn't believe me. | 我昨天的确告诉了他真相，可是他不相信。 | did | do: 昨天已经过去。 / was: 后面是原形 tell。 | 强调过去的动作，在原形前面加 did。
     为什么 | Why ____ that you were late? | 你到底为什么迟到？ | was it | it was: 问句里 was 要放在 it 前面。 / was: 少了 it。 | 强调疑问词：Why was it that …?
-    的确 | She ____ like music. She has hundreds of records. | 她的确喜欢音乐，她有几百张唱片。 | does | do: she 后面用 does。 / is: 后面是原形 like。 | 强调现在的动作，she 用 does。
+    的确: 后面是动词原形，要强调的是她现在的喜好。 | She ____ like music. She has hundreds of records. | 她的确喜欢音乐，她有几百张唱片。 | does | do: she 后面用 does。 / is: 后面是原形 like。 | 强调现在的动作，she 用 does。
   `,
   practises: '练习突出句子里的一个部分。',
   points: '- It is … that …；do、does、did 加原形\n- 易错：见到地点就用 where',
@@ -198,10 +198,10 @@ sentences({
   notice: '去掉后面带来的短语，真正的主语是什么？',
   rows: `
     The teacher | The teacher, together with his students, ____ planting trees. | 老师和学生们一起在植树。 | is | are: together with 后面的不算主语。 / have: 后面是 planting，要用 be。 | 真正的主语是 the teacher，用单数。
-    apples | Two thirds of the apples ____ bad. | 三分之二的苹果坏了。 | are | is: 说的是 apples，是复数。 / has: 后面是形容词，要用 be。 | 分数后面看 of 的宾语：apples 是复数。
-    water | Two thirds of the water ____ gone. | 三分之二的水没有了。 | is | are: 说的是 water，不能数。 / were: 说的是现在，water 也不能数。 | 分数后面看 of 的宾语：water 不能数。
+    apples: 分数作主语，看 of 后面的名词。 | Two thirds of the apples ____ bad. | 三分之二的苹果坏了。 | are | is: 说的是 apples，是复数。 / has: 后面是形容词，要用 be。 | 分数后面看 of 的宾语：apples 是复数。
+    water: 分数作主语，看 of 后面的名词能不能数。 | Two thirds of the water ____ gone. | 三分之二的水没有了。 | is | are: 说的是 water，不能数。 / were: 说的是现在，water 也不能数。 | 分数后面看 of 的宾语：water 不能数。
     The number of | The number of students in our school ____ growing. | 我们学校的学生人数在增长。 | is | are: 主语是 number，不是 students。 / have: 后面是 growing，要用 be。 | the number of 是“……的数目”，用单数。
-    A number of | A number of students ____ waiting outside. | 许多学生在外面等着。 | are | is: a number of 是“许多”。 / has: 后面是 waiting，要用 be。 | a number of 是“许多”，主语是 students。
+    A number of: a number of 是“许多”，真正的主语是 students。 | A number of students ____ waiting outside. | 许多学生在外面等着。 | are | is: a number of 是“许多”。 / has: 后面是 waiting，要用 be。 | a number of 是“许多”，主语是 students。
     Nobody | Nobody but my parents ____ my secret. | 除了我父母，没有人知道我的秘密。 | knows | know: but 后面的不算主语。 / knowing: 句子里不能只有 ing 形式。 | 真正的主语是 nobody，用单数。
   `,
   practises: '练习在复杂的主语里找出真正的主语。',
@@ -223,7 +223,7 @@ sentences({
     yesterday | If you ____ yesterday, you would have met him. | 如果你昨天来了，就会见到他，可惜你没有来。 | had come | came: 昨天没有来，要再往过去推一步。 / have come: 和过去相反，要用 had come。 | 和过去的事实相反，从句用 had done。
     last week | If it had not rained last week, we ____ the match. | 如果上星期没有下雨，我们就举行比赛了，可惜下了雨。 | would have held | would hold: 上星期已经过去。 / had held: 主句要用 would have done。 | 和过去相反，主句用 would have done。
     I known | ____ I known the truth, I would have helped her. | 要是我当时知道真相，就会帮助她了。 | Had | If: if 后面少了 had。 / Have: 和过去相反，要用 had。 | 省去 if，把 had 提到主语前面。
-    明天 | If it were to snow in Hainan tomorrow, everyone ____ surprised. | 万一明天海南下雪，人人都会吃惊。 | would be | was: 主句要用 would 加原形。 / had been: 说的是将来，不是过去。 | 对将来不大可能的假设，主句用 would do。
+    明天: 说的是将来不大可能发生的事。 | If it were to snow in Hainan tomorrow, everyone ____ surprised. | 万一明天海南下雪，人人都会吃惊。 | would be | was: 主句要用 would 加原形。 / had been: 说的是将来，不是过去。 | 对将来不大可能的假设，主句用 would do。
   `,
   practises: '练习说和事实相反的假设。',
   points: '- 现在：did，would do；过去：had done，would have done\n- 易错：从句里也用 would',
@@ -295,8 +295,8 @@ sentences({
     Never | Never ____ such a beautiful place. | 我从来没有见过这么美的地方。 | have I seen | I have seen: never 在句首，have 要提前。 / I saw: never 在句首，要有助动词提前。 | never 在句首，把 have 提到 I 前面。
     Only then | Only then ____ my mistake. | 直到那时我才明白自己错了。 | did I realise | I realised: only then 在句首，要用 did 提前。 / did I realised: 有了 did，动词用原形。 | only 加状语在句首，请 did 来提前。
     Not until | Not until he left ____ how much I liked him. | 直到他离开，我才知道我多么喜欢他。 | did I know | I knew: not until 在句首，主句要用 did 提前。 / did I knew: 有了 did，动词用原形。 | not until 从句在句首，主句用 did I know。
-    Only Tom | Only Tom ____ the answer. | 只有汤姆知道答案。 | knows | does know he: only 修饰的是主语，不倒装。 / know: 主语是汤姆一个人，动词要加 s。 | only 后面是主语，不是状语，所以不倒装。
-    I can | — I can swim. — So ____. | 我会游泳。我也会。 | can I | I can: “我也会”要把 can 提前。 / do I: 前面用的是 can。 | so 加助动词加主语是“……也是”。
+    Only Tom: only 后面是主语，不是状语，语序不变。 | Only Tom ____ the answer. | 只有汤姆知道答案。 | knows | does know he: only 修饰的是主语，不倒装。 / know: 主语是汤姆一个人，动词要加 s。 | only 后面是主语，不是状语，所以不倒装。
+    I can: So 到了句首，说的是“我也会”，语序怎么变？ | — I can swim. — So ____. | 我会游泳。我也会。 | can I | I can: “我也会”要把 can 提前。 / do I: 前面用的是 can。 | so 加助动词加主语是“……也是”。
     Seldom | Seldom ____ late for work. | 她上班很少迟到。 | is she | she is: seldom 在句首，is 要提前。 / does she: late 前面要有 be。 | seldom 有否定的意思，在句首时把 is 提前。
   `,
   practises: '练习在否定词开头的句子里倒装。',
@@ -349,7 +349,7 @@ sentences({
   rows: `
     By next June | By next June, we ____ all the lessons in this book. | 到明年六月，我们将已经学完这本书的所有课文。 | will have finished | had already finished: 明年六月还没有到。 / have finished: 明年六月还没有到。 | 到将来的一刻已经做完，用 will have done。
     By the time | By the time you get home tomorrow, I ____ dinner. | 你明天到家时，我已经把晚饭做好了。 | will have cooked | had been cooking: 说的是明天。 / cooked: 说的是明天。 | 到家的那一刻已经做好，用 will have done。
-    by the time | The film will have started by the time we ____ there. | 等我们到那里，电影已经开始了。 | get | will get: by the time 后面用现在时代替将来。 / got: 我们还没有到。 | by the time 后面的从句用一般现在时。
+    by the time: 空缺在 by the time 的从句里，用现在时代替将来。 | The film will have started by the time we ____ there. | 等我们到那里，电影已经开始了。 | get | will get: by the time 后面用现在时代替将来。 / got: 我们还没有到。 | by the time 后面的从句用一般现在时。
     已经建成 | The new station ____ by the end of next year. | 到明年年底，新车站将已经建成。 | will have been built | will have built: 车站是被建的。 / has been built: 明年年底还没有到。 | 车站是被建的，又在将来已经完成，用 will have been done。
     ten years | Next month they ____ married for ten years. | 到下个月，他们就结婚十年了。 | will have been | have been: 下个月还没有到。 / had already been: 下个月还没有到。 | 到将来的一刻持续了十年，用 will have been。
   `,

@@ -100,7 +100,7 @@ mending({
     I | I [has] two cats. | 我有两只猫。 | have | am: am 是“是”，这里说的是“有”。 | I 后面用 have。
     My aunt | My aunt [have] short hair. | 我姑姑留着短发。 | has | is: is 是“是”，这里说的是“有”。 | 姑姑可以换成 she，用 has。
     The children | The children [has] music today. | 孩子们今天有音乐课。 | have | are: are 是“是”，这里说的是“有”。 | children 是“孩子们”，用 have。
-    Does | Does she [has] a brother? | 她有哥哥吗？ | have | having: Does 后面用原来的样子。 | Does 已经变了，后面用 have。
+    Does: 前面已经有 Does，后面用原来的样子。 | Does she [has] a brother? | 她有哥哥吗？ | have | having: Does 后面用原来的样子。 | Does 已经变了，后面用 have。
     A horse | A horse [have] four legs. | 马有四条腿。 | has | is: is 是“是”，这里说的是“有”。 | 一匹马可以换成 it，用 has。
   `,
   points: '- have 和 has\n- 易错：看后面有几样东西',
@@ -152,10 +152,10 @@ mending({
   rows: `
     My brother | My brother [like] football. | 我弟弟喜欢足球。 | likes | liking: 说的是平时的喜好，不用 ing。 | 弟弟可以换成 he，like 加 s。
     She | She [gos] to school by bus. | 她坐公共汽车上学。 | goes | go: she 后面的动词要变。 | go 以 o 结尾，加 es。
-    They | They [plays] chess every day. | 他们每天下棋。 | play | playing: 前面没有 are。 | they 不止一个人，动词不加 s。
+    They: 做事的不止一个人，动词不加 s。 | They [plays] chess every day. | 他们每天下棋。 | play | playing: 前面没有 are。 | they 不止一个人，动词不加 s。
     Tom | Tom [studys] Chinese every day. | 汤姆每天学习中文。 | studies | study: 汤姆可以换成 he，动词要变。 | study 的 y 前面是 d，y 变 i，再加 es。
     The girl | The girl [brush] her teeth every morning. | 这个女孩每天早上刷牙。 | brushes | brushs: 以 sh 结尾，要加 es。 | 女孩可以换成 she，brush 以 sh 结尾，加 es。
-    My friends | My friends [lives] near the park. | 我的朋友们住在公园附近。 | live | living: 前面没有 are。 | friends 有 s，不止一个人，动词不加 s。
+    My friends: friends 不止一个人，动词不加 s。 | My friends [lives] near the park. | 我的朋友们住在公园附近。 | live | living: 前面没有 are。 | friends 有 s，不止一个人，动词不加 s。
   `,
   points: '- 第三人称单数\n- 易错：名词有 s，动词也跟着加 s',
   rule: 'he、she、it 做事，动词加 s 或 es；不止一个人，动词不加。',
@@ -169,7 +169,7 @@ mending({
   rows: `
     three | There [is] three birds on the roof. | 屋顶上有三只鸟。 | are | have: 某个地方有什么，不用 have。 | 有三只鸟，用 are。
     a clock | There [are] a clock on the wall. | 墙上有一个钟。 | is | has: 某个地方有什么，不用 has。 | 只有一个钟，用 is。
-    some juice | There [are] some juice in the cup. | 杯子里有一些果汁。 | is | has: 某个地方有什么，不用 has。 | 果汁不能数，用 is。
+    some juice: 果汁不能数，当作一样东西。 | There [are] some juice in the cup. | 杯子里有一些果汁。 | is | has: 某个地方有什么，不用 has。 | 果汁不能数，用 is。
     湖里 | There [have] many fish in the lake. | 湖里有很多鱼。 | are | has: 某个地方有什么，不用 has。 | 某个地方有什么用 there be；鱼有很多条，用 are。
     two beds | [Is] there two beds in your room? | 你的房间里有两张床吗？ | Are | Have: 某个地方有什么，不用 have。 | 有两张床，用 Are。
     a park | There [has] a park near my school. | 我的学校附近有一个公园。 | is | are: 只有一个公园。 | 某个地方有什么用 there be；只有一个公园，用 is。
@@ -242,8 +242,8 @@ mending({
     yesterday | I [go] to the zoo yesterday. | 我昨天去了动物园。 | went | goed: go 不加 ed。 | 昨天的事，go 变成 went。
     last night | She [watchs] TV last night. | 她昨晚看了电视。 | watched | watches: 昨晚已经过去。 | 昨晚的事，watch 加 ed。
     last week | We [are] in Beijing last week. | 我们上个星期在北京。 | were | was: was 跟着 I、he、she、it。 | 上个星期的事，are 变成 were。
-    Did | Did you [saw] the film? | 你看了那部电影吗？ | see | seen: Did 后面用原形。 | Did 已经说明是过去，后面用原形 see。
-    didn't | He didn't [came] to school yesterday. | 他昨天没有来学校。 | come | comes: didn't 后面用原形。 | didn't 已经说明是过去，后面用原形 come。
+    Did: Did 已经说明是过去，后面的动词变回原来的样子。 | Did you [saw] the film? | 你看了那部电影吗？ | see | seen: Did 后面用原形。 | Did 已经说明是过去，后面用原形 see。
+    didn't: didn't 已经说明是过去，后面的动词变回原来的样子。 | He didn't [came] to school yesterday. | 他昨天没有来学校。 | come | comes: didn't 后面用原形。 | didn't 已经说明是过去，后面用原形 come。
     two days ago | I [buyed] this pen two days ago. | 我两天前买了这支钢笔。 | bought | buy: 两天前已经过去。 | buy 不加 ed，它变成 bought。
   `,
   points: "- 过去式\n- 易错：did 和 didn't 后面又用过去式",
@@ -258,7 +258,7 @@ mending({
   rows: `
     本的 | This is [Ben] bike. | 这是本的自行车。 | Ben's | Bens: 少了小撇号。 | 自行车是本的，在名字后面加 's。
     妹妹的 | My [sister] hat is red. | 我妹妹的帽子是红色的。 | sister's | sisters: 少了小撇号，就成了“几个妹妹”。 | 帽子是妹妹的，在 sister 后面加 's。
-    谁的 | [Who] pencil is this? | 这是谁的铅笔？ | Whose | Who's: who's 是“谁是”。 | pencil 前面要说“谁的”，用 Whose。
+    谁的: 问“谁的”有自己的一个词，不加小尾巴。 | [Who] pencil is this? | 这是谁的铅笔？ | Whose | Who's: who's 是“谁是”。 | pencil 前面要说“谁的”，用 Whose。
     妈妈的 | I love my [mothers] cakes. | 我喜欢妈妈的蛋糕。 | mother's | mother: 少了“的”。 | 妈妈只有一个，小撇号要放在 s 前面。
     老师的 | The [teacher] desk is near the door. | 老师的桌子在门旁边。 | teacher's | teachers: 少了小撇号，就成了“几位老师”。 | 桌子是老师的，在 teacher 后面加 's。
     孩子们的 | The [childrens] room is upstairs. | 孩子们的房间在楼上。 | children's | children: 少了“的”。 | children 已经是“孩子们”，后面加 's，小撇号不能丢。
@@ -275,10 +275,10 @@ mending({
   rows: `
     two | I want two [cup] of tea. | 我想要两杯茶。 | cups | cupes: 直接加 s。 | 杯子有两个，cup 要加 s。
     a lot of | He drinks a lot of [milks]. | 他喝很多牛奶。 | milk | milkes: 牛奶不能数，不加 s。 | 牛奶不能一个一个地数，不加 s。
-    a glass | Can I have a glass [for] water? | 可以给我一杯水吗？ | of | off: off 是“离开”，比 of 多一个 f。 | “一杯水”是 a glass of water。
+    a glass: 看看中间连接的小词对不对。 | Can I have a glass [for] water? | 可以给我一杯水吗？ | of | off: off 是“离开”，比 of 多一个 f。 | “一杯水”是 a glass of water。
     five | We need five [bottle] of juice. | 我们需要五瓶果汁。 | bottles | bottlees: 直接加 s。 | 瓶子有五个，bottle 要加 s。
     a piece of | She ate a piece of [breads]. | 她吃了一片面包。 | bread | breades: 面包不能数，不加 s。 | 面包不能数，能数的是“片”。
-    The rice | The rice [are] in the bowl. | 米饭在碗里。 | is | am: am 只跟着 I。 | 米饭不能数，当作一样东西，用 is。
+    The rice: 米饭不能数，当作一样东西。 | The rice [are] in the bowl. | 米饭在碗里。 | is | am: am 只跟着 I。 | 米饭不能数，当作一样东西，用 is。
   `,
   points: '- cup、piece、bottle 能数，milk、bread、rice 不能数\n- 易错：把 s 加到不能数的东西后面',
   rule: '两杯牛奶是 two cups of milk：s 加在杯子后面。',
@@ -313,7 +313,7 @@ mending({
     Fish | Fish [cans] swim. | 鱼会游泳。 | can | canes: can 跟着谁都不变。 | can 跟着谁都不加 s。
     Can | Can your sister [dances]? | 你姐姐会跳舞吗？ | dance | dancing: can 后面用动词原形。 | can 走到了最前面，后面的动词还是用原形。
     ruler | Can I [using] your ruler? | 我可以用你的尺子吗？ | use | used: can 后面用动词原形。 | 请求别人允许，Can I 后面用动词原形 use。
-    Can | — Can you help me? — Yes, I [do]. | 你能帮我吗？能。 | can | am: 别人用 can 问，就用 can 答。 | 用 can 提问，就用 can 来回答。
+    Can: 用什么问，就用什么答。 | — Can you help me? — Yes, I [do]. | 你能帮我吗？能。 | can | am: 别人用 can 问，就用 can 答。 | 用 can 提问，就用 can 来回答。
   `,
   points: '- can 加动词原形\n- 易错：he、she 后面给 can 或动词加 s',
   rule: 'I can swim. She can swim. Can she swim?',
@@ -330,7 +330,7 @@ mending({
     wants | He wants to [is] a teacher. | 他想当老师。 | be | being: wants to 后面用动词原形。 | is 的原形是 be。
     What | What does she want to [does]? | 她想做什么？ | do | doing: want to 后面用动词原形。 | want to 后面用动词原形 do。
     likes | Amy likes [makeing] cakes. | 艾米喜欢做蛋糕。 | making | makes: likes 后面不能再跟 makes。 | 说爱好用 ing 形式；make 先去掉 e。
-    My sister | My sister [want] to buy a kite. | 我妹妹想买一只风筝。 | wants | wanting: 说的是她现在的想法，不用 ing。 | 妹妹可以换成 she，want 要加 s。
+    My sister: 想买的是一个人，动词 want 要变。 | My sister [want] to buy a kite. | 我妹妹想买一只风筝。 | wants | wanting: 说的是她现在的想法，不用 ing。 | 妹妹可以换成 she，want 要加 s。
     Do | Do you like [runing]? | 你喜欢跑步吗？ | running | runs: like 后面不能跟 runs。 | 说爱好用 ing 形式；run 的 n 写两个。
   `,
   points: '- like doing、want to do\n- 易错：want to 后面的动词变了样子',

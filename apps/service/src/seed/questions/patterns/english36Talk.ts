@@ -55,7 +55,7 @@ sentences({
     How | — How does your father go to work? — ____ | 你爸爸怎么去上班？ | By car. | At eight.: 这回答的是“什么时候”。 / In a hospital.: 这回答的是“在哪里”。 | how 问办法，回答说怎么去。
     Why | — Why do you like winter? — ____ | 你为什么喜欢冬天？ | Because I can make a snowman. | In December and in January.: 这回答的是“什么时候”。 / With my brother and my friends.: 这回答的是“和谁一起”。 | why 问原因，回答用 because 开头。
     What time | — What time is it? — ____ | 几点了？ | It's half past three. | It's Monday today.: 这回答的是“星期几”。 / It's sunny and warm.: 这回答的是“天气怎么样”。 | what time 问钟点，回答要说出几点几分。
-    do | — What does your mother do? — ____ | 你妈妈是做什么工作的？ | She's a doctor. | She's cooking.: 这回答的是“她正在做什么”。 / She's very kind.: 这回答的是“她是怎样的人”。 | what does she do 问的是工作，回答要说出职业。
+    do: 开头是 what，可是要读到句尾的 do：问的是做什么工作。 | — What does your mother do? — ____ | 你妈妈是做什么工作的？ | She's a doctor. | She's cooking.: 这回答的是“她正在做什么”。 / She's very kind.: 这回答的是“她是怎样的人”。 | what does she do 问的是工作，回答要说出职业。
   `,
   practises: '练习听懂问题，答到点子上。',
   points: '- 问句开头的词\n- 易错：只听见后面的词，就急着回答',

@@ -23,7 +23,7 @@ sentences({
     My parents | My parents ____ a small shop. | 我父母有一家小店。 | have | has / are | 父母是两个人，可以换成 they，用 have。
     Tom and Amy | Tom and Amy ____ the same book. | 汤姆和艾米有一样的书。 | have | has / are | 汤姆和艾米是两个人，可以换成 they，用 have。
     An elephant | An elephant ____ a long nose. | 大象有长长的鼻子。 | has | have / is | 一头大象可以换成 it，用 has。
-    Does | Does he ____ any sisters? | 他有姐妹吗？ | have | has: Does 已经变了，后面的动词就用原来的样子。 / is | 前面有了 Does，后面就用原来的样子 have。
+    Does: 前面已经有 Does，后面的动词用原来的样子。 | Does he ____ any sisters? | 他有姐妹吗？ | have | has: Does 已经变了，后面的动词就用原来的样子。 / is | 前面有了 Does，后面就用原来的样子 have。
     Rabbits | Rabbits ____ long ears and a short tail. | 兔子有长耳朵和短尾巴。 | have | has / are | rabbits 说的是许多兔子，可以换成 they，用 have。
     One of | One of my friends ____ a parrot. | 我的一个朋友有一只鹦鹉。 | has | have / is | 有鹦鹉的只是其中一个朋友，用 has。
   `,
@@ -42,7 +42,7 @@ sentences({
     本的 | ____ dog is very clever. | 本的狗很聪明。 | Ben's | Ben: 只说了名字，没有说“的”。 / Ben is: 这是“本是”，不是“本的”。 | 狗是本的，在名字后面加 's。
     妈妈的 | This is my ____ (mother) bag. | 这是我妈妈的包。 | mother's | mother: 少了“的”。 / mothers: 少了小撇号，就成了“几位妈妈”。 | 包是妈妈的，在 mother 后面加 's。
     哥哥的 | My ____ (brother) room is small. | 我哥哥的房间很小。 | brother's | brother: 少了“的”。 / brothers: 少了小撇号，就成了“几个哥哥”。 | 房间是哥哥的，在 brother 后面加 's。
-    谁的 | — ____ umbrella is this? — It's Lily's. | 这是谁的伞？是莉莉的。 | Whose | Who: who 是“谁”，“谁的”是 whose。 / Who's: who's 是 who is，意思是“谁是”。 | 回答说是莉莉的，所以问的是“谁的”，用 whose。
+    谁的: 问“谁的”有自己的一个词，不加小尾巴。 | — ____ umbrella is this? — It's Lily's. | 这是谁的伞？是莉莉的。 | Whose | Who: who 是“谁”，“谁的”是 whose。 / Who's: who's 是 who is，意思是“谁是”。 | 回答说是莉莉的，所以问的是“谁的”，用 whose。
     我们老师的 |  | 我们老师的名字 | our teacher's name | our teacher name: 老师后面少了 's。 / our name's teacher: 顺序反了，主人要在前面。 | 名字是老师的：先说主人 our teacher，加 's，再说 name。
     爷爷的 |  | 这是我爷爷的帽子。 | This is my grandpa's hat. | This is my hat's grandpa.: 顺序反了，这样爷爷就成了帽子的。 / This is my grandpa hat.: 少了 's。 | 先说主人 my grandpa，加 's，再说他的帽子。
     这两个女孩 | These two ____ names are Lily and Lucy. | 这两个女孩的名字叫莉莉和露西。 | girls' | girl's: 这是“一个女孩的”。 / girls: 少了小撇号，没有说“的”。 | 女孩有两个，先变成 girls；词尾已经有 s，再加一个小撇号就行。
@@ -152,7 +152,7 @@ sentences({
     sister | Tom has ____ sister. Her name is Amy. | 汤姆有一个妹妹，她叫艾米。 | a | the: 第一次说到这个妹妹，听的人还不知道是谁。 / an: sister 不是元音开头。 | 第一次说到一个人，用 a。
     door | Please close ____ door. | 请把门关上。 | the | a / an | 两个人都知道是哪扇门，用 the。
     moon | Look at ____ moon! | 看月亮！ | the | a / an | 夜空里只有一个月亮，用 the。
-    morning | I read English in ____ morning. | 我早上读英语。 | the | a / an | “在早上”是 in the morning，要整个记住。
+    morning: in … morning 是固定的说法，要整个记住。 | I read English in ____ morning. | 我早上读英语。 | the | a / an | “在早上”是 in the morning，要整个记住。
     girl | There is a girl in the garden. ____ girl is my cousin. | 花园里有一个女孩。这个女孩是我的表妹。 | The | A / An | 前一句已经说到她，再说就用 the。
     Any pen | I need ____ pen. Any pen is OK. | 我需要一支钢笔，哪支都行。 | a | the: 哪支都行，说的不是某一支。 / an: pen 不是元音开头。 | 哪支都行，还没有说定，用 a。
     sky | Birds are flying in ____ sky. | 鸟儿在天空中飞。 | the | a / an | 天空只有一个，用 the。
@@ -208,8 +208,8 @@ sentences({
     那些星星 | Look at ____ stars! | 看那些星星！ | those | this / these | 星星在很远的地方，又有很多，用 those。
     这双鞋 | Are ____ your shoes? | 这双鞋是你的吗？ | these | this / those | 一双鞋有两只，shoes 是复数，又在身边，用 these。
     那边的 | Is ____ man over there your father? | 那边的那个男人是你爸爸吗？ | that | this / those | over there 是“在那边”，又只有一个人，用 that。
-    它是 | — What is that? — ____ is a kite. | 那是什么？它是一只风筝。 | It | They: 问的是一样东西，they 是“它们”。 / These | 别人指着一样东西问，回答时用 it 来代替它。
-    它们 | — Are those horses? — Yes, ____ are. | 那些是马吗？是的，它们是马。 | they | it: it 只代替一个。 / this | 别人问的是好几匹，回答时用 they 来代替它们。
+    它是: 前面已经指过这样东西，回答时用一个词代替它：是一个还是几个？ | — What is that? — ____ is a kite. | 那是什么？它是一只风筝。 | It | They: 问的是一样东西，they 是“它们”。 / These | 别人指着一样东西问，回答时用 it 来代替它。
+    它们: 前面已经指过这些东西，回答时用一个词代替它们：是一个还是几个？ | — Are those horses? — Yes, ____ are. | 那些是马吗？是的，它们是马。 | they | it: it 只代替一个。 / this | 别人问的是好几匹，回答时用 they 来代替它们。
     那些 | I like these apples, but I don't like ____ pears over there. | 我喜欢这些苹果，但是不喜欢那边那些梨。 | those | these / that | 梨在那边，又不止一个，用 those。
   `,
   practises: '练习指着东西说话。',

@@ -24,7 +24,7 @@ sentences({
     noon | We have lunch ____ noon. | 我们中午吃午饭。 | at | on / in | noon 是中午十二点，和钟点一样用 at。
     Sunday morning | We visit Grandma ____ Sunday morning. | 我们星期天早上去看奶奶。 | on | in / at | 说的是星期天的早上，是某一天的早上，用 on，不用 in。
     my birthday | I got this book ____ my birthday. | 我在生日那天得到了这本书。 | on | in / at | 生日是一天，用 on。
-    night | Owls can see well ____ night. | 猫头鹰在夜里看得很清楚。 | at | on / in | night 前面没有 the，“在夜里”是 at night。
+    night: night 很特别，“在夜里”要整个记住。 | Owls can see well ____ night. | 猫头鹰在夜里看得很清楚。 | at | on / in | night 前面没有 the，“在夜里”是 at night。
   `,
   practises: '练习说事情在什么时候。',
   points: '- at、on、in\n- 易错：看到月份就用 in，没有看到后面还有日期',
@@ -119,14 +119,14 @@ sentences({
   rows: `
     a book | There ____ a book on the desk. | 课桌上有一本书。 | is | are / have | 紧跟着的是一本书，用 is。
     two cats | There ____ two cats under the tree. | 树下有两只猫。 | are | is / have | 紧跟着的是两只猫，用 are。
-    some water | There ____ some water in the glass. | 杯子里有一些水。 | is | are / has | 水不能数，用 is。
+    some water: 水不能数，当作一样东西。 | There ____ some water in the glass. | 杯子里有一些水。 | is | are / has | 水不能数，用 is。
     many people | There ____ many people in the park. | 公园里有很多人。 | are | is / have | people 是“人们”，不止一个，用 are。
     a lake | ____ there a lake near your home? | 你家附近有湖吗？ | Is | Are / Has | 问句把 be 放到前面；说的是一个湖，用 Is。
     any eggs | ____ there any eggs in the box? | 盒子里有鸡蛋吗？ | Are | Is / Have | 问句把 be 放到前面；eggs 是复数，用 Are。
     a pen | There ____ a pen and three rulers in my bag. | 我的书包里有一支钢笔和三把尺子。 | is | are / have | 离横线最近的是一支钢笔，用 is。
     three rulers | There ____ three rulers and a pen in my bag. | 我的书包里有三把尺子和一支钢笔。 | are | is / have | 离横线最近的是三把尺子，用 are。
-    没有 | There ____ any milk in the fridge. | 冰箱里没有牛奶。 | isn't | aren't: 牛奶不能数，用 isn't。 / doesn't: there be 句子说“没有”，在 be 后面加 not。 | 牛奶不能数，用 is；说“没有”，再加 not。
-    How many | How many days ____ there in June? | 六月有多少天？ | are | is / have | days 是复数，用 are。
+    没有: 说的是“没有”；牛奶不能数，当作一样东西。 | There ____ any milk in the fridge. | 冰箱里没有牛奶。 | isn't | aren't: 牛奶不能数，用 isn't。 / doesn't: there be 句子说“没有”，在 be 后面加 not。 | 牛奶不能数，用 is；说“没有”，再加 not。
+    How many: 问的是几天，days 站到了前面：是一天还是好几天？ | How many days ____ there in June? | 六月有多少天？ | are | is / have | days 是复数，用 are。
     有 |  | 房间里有一张床。 | There is a bed in the room. | There has a bed in the room.: there 后面用 is 或 are，不用 has。 / The room there is a bed.: 地方要放到最后，前面加 in。 | 先说 There is，再说有什么，最后说在哪里。
   `,
   practises: '练习说某个地方有什么。',
@@ -214,10 +214,10 @@ sentences({
     a nurse | ____ she a nurse? | 她是护士吗？ | Is | Does: 句子里没有别的动作，“是”就用 is。 / Are | “她是”是 she is，把 is 放到前面。
     live | ____ he live in Shanghai? | 他住在上海吗？ | Does | Is / Do | live 是动作，he 请 does 来提问。
     happy | ____ they happy? | 他们高兴吗？ | Are | Do: happy 不是动作，不用请 do。 / Is | happy 说的是样子，they 用 are。
-    Do you | — Do you have a pet? — Yes, I ____. | 你有宠物吗？有。 | do | am: 别人用 do 问，就用 do 答。 / does: does 跟着 he、she、it。 | 用 do 提问，就用 do 来回答。
-    Is this | — Is this your book? — No, it ____. | 这是你的书吗？不是。 | isn't | doesn't: 别人用 is 问，就用 is 答。 / aren't: it 是一样东西，不用 are。 | 用 is 提问，说“不是”用 isn't。
-    Does Tom | — Does Tom like fish? — Yes, he ____. | 汤姆喜欢鱼吗？喜欢。 | does | is: 别人用 does 问，就用 does 答。 / likes: 简短回答只用 does，不重复动作。 | 用 does 提问，就用 does 来回答。
-    Does | Does your father ____ to work by bus? | 你爸爸坐公共汽车上班吗？ | go | goes: Does 已经变了，后面就用原形。 / going: Does 后面用动词原形。 | 有了 Does，后面的动词用原形。
+    Do you: 用什么问，就用什么答。 | — Do you have a pet? — Yes, I ____. | 你有宠物吗？有。 | do | am: 别人用 do 问，就用 do 答。 / does: does 跟着 he、she、it。 | 用 do 提问，就用 do 来回答。
+    Is this: 用什么问，就用什么答。 | — Is this your book? — No, it ____. | 这是你的书吗？不是。 | isn't | doesn't: 别人用 is 问，就用 is 答。 / aren't: it 是一样东西，不用 are。 | 用 is 提问，说“不是”用 isn't。
+    Does Tom: 用什么问，就用什么答。 | — Does Tom like fish? — Yes, he ____. | 汤姆喜欢鱼吗？喜欢。 | does | is: 别人用 does 问，就用 does 答。 / likes: 简短回答只用 does，不重复动作。 | 用 does 提问，就用 does 来回答。
+    Does: 前面已经有 Does，后面的动词用原来的样子。 | Does your father ____ to work by bus? | 你爸爸坐公共汽车上班吗？ | go | goes: Does 已经变了，后面就用原形。 / going: Does 后面用动词原形。 | 有了 Does，后面的动词用原形。
     parents | ____ your parents speak English? | 你的父母会说英语吗？ | Do | Does / Are | speak 是动作；父母是两个人，可以换成 they，用 do。
     你是 | — Are you a student? — Yes, I ____. | 你是学生吗？是的。 | am | are: 回答的人说的是自己，I 后面用 am。 / do: 别人用 are 问，不能用 do 答。 | 问“你”用 are，答“我”就用 am。
     喜欢 |  | 她喜欢唱歌吗？ | Does she like singing? | Is she like singing?: like 是动作，要请 does 来提问。 / Does she likes singing?: 有了 does，like 就不用加 s。 | she 请 does 来提问，like 用原形。
@@ -264,7 +264,7 @@ sentences({
     正在 | Mum ____ (make) a cake. I can smell it. | 妈妈正在做蛋糕。我闻到香味了。 | is making | makes: 这样说的是平时做蛋糕。 / *is makeing: make 要先去掉 e。 | make 以不发音的 e 结尾，去掉 e 再加 ing。
     正在做什么 | — What ____ you doing? — I'm drawing. | 你正在做什么？我正在画画。 | are | do: 后面是 doing，前面要用 be 动词。 / is: is 不跟 you。 | 后面有 doing，you 用 are。
     Listen | Listen! Someone ____ at the door. | 听！有人正在敲门。 | is knocking | knocks: 这样说的是平时敲门。 / knocking: 前面少了 is。 | Listen! 说明声音正在响；someone 是一个人，用 is。
-    every afternoon | Grandma ____ every afternoon, but now she is watching TV. | 奶奶每天下午都睡觉，但现在她正在看电视。 | sleeps | is sleeping: every afternoon 说的是平时，不是这一刻。 / sleeping: 句子里不能只有 ing 形式。 | 前半句说每天下午，是平时的事；后半句有 now，才用 is watching。
+    every afternoon: every afternoon 说的是平时，不是这一刻。 | Grandma ____ every afternoon, but now she is watching TV. | 奶奶每天下午都睡觉，但现在她正在看电视。 | sleeps | is sleeping: every afternoon 说的是平时，不是这一刻。 / sleeping: 句子里不能只有 ing 形式。 | 前半句说每天下午，是平时的事；后半句有 now，才用 is watching。
     isn't | It isn't ____ now. Let's go out. | 现在不下雨了。我们出去吧。 | raining | rain: isn't 后面要用 ing 形式。 / rains: isn't 后面要用 ing 形式。 | 说的是现在，isn't 后面用 raining。
     now | Tom usually walks to school, but now he ____ a bike. | 汤姆通常走路上学，但现在他正骑着自行车。 | is riding | rides: 后半句说的是这一刻。 / riding: 前面少了 is。 | 前半句说平时，后半句有 now，说的是这一刻。
     Be quiet | Be quiet! Grandma ____. | 安静！奶奶正在睡觉。 | is sleeping | sleeps: 这样说的是平时睡觉。 / sleep: 奶奶是一个人，而且说的是这一刻。 | 叫人安静，是因为奶奶正在睡觉。

@@ -65,7 +65,7 @@ sentences({
     打算做什么 | What are you going to ____ tonight? | 你今晚打算做什么？ | do | doing: going to 后面用动词原形。 / does: going to 后面用动词原形。 | going to 后面用动词原形 do。
     next week | ____ your father going to buy a car next week? | 你爸爸打算下星期买车吗？ | Is | Does: 后面是 going to，要用 be 动词提问。 / Are: 爸爸是一个人，用 Is。 | 提问时把 be 放到前面；爸爸是一个人，用 Is。
     不打算 | I'm ____ going to buy it. It's too expensive. | 我不打算买它。它太贵了。 | not | don't: 前面已经有 am，只加 not。 / no: “不打算”在 am 后面加 not。 | 说“不打算”，在 am 后面加 not。
-    clouds | Look at the black clouds! It ____ rain. | 看那些乌云！要下雨了。 | is going to | goes to: 说快要发生的事，用 is going to。 / are going to: it 后面用 is。 | 看到乌云，就知道雨快要来了，用 is going to。
+    clouds: 看到乌云就知道快要下雨；眼看要发生的事也用 be going to。 | Look at the black clouds! It ____ rain. | 看那些乌云！要下雨了。 | is going to | goes to: 说快要发生的事，用 is going to。 / are going to: it 后面用 is。 | 看到乌云，就知道雨快要来了，用 is going to。
     坐火车 |  | 我们打算坐火车去北京。 | We are going to go to Beijing by train. | We are going to going to Beijing by train.: going to 后面用动词原形。 / We going to go to Beijing by train.: going 前面少了 are。 | are going to 是“打算”，后面的 go 才是“去”。
   `,
   practises: '练习说打算。',
@@ -109,12 +109,12 @@ sentences({
     last Sunday | She ____ (go) to the park last Sunday. | 她上个星期天去了公园。 | went | goes: 这样说的是平时。 / *goed: go 不加 ed，它变成 went。 | go 的过去式是 went。
     this morning | I ____ (eat) two eggs this morning. | 我今天早上吃了两个鸡蛋。 | ate | eat: 早上已经过去了，动词要变。 / *eated: eat 不加 ed，它变成 ate。 | eat 的过去式是 ate。
     last year | Ben ____ (live) in London last year. | 本去年住在伦敦。 | lived | lives: 这样说的是现在住在伦敦。 / *liveed: live 已经有 e，只加 d。 | live 以 e 结尾，只加 d。
-    did | What did you ____ last weekend? | 你上个周末做了什么？ | do | did: 前面已经有 did，后面用原形。 / doing: did 后面用动词原形。 | did 已经说明是过去，后面用动词原形。
-    didn't | He didn't ____ his homework yesterday. | 他昨天没有做完作业。 | finish | finished: didn't 已经变了，后面用原形。 / finishes: didn't 后面用动词原形。 | didn't 已经说明是过去，后面用动词原形。
+    did: did 已经说明是过去，后面的动词用原来的样子。 | What did you ____ last weekend? | 你上个周末做了什么？ | do | did: 前面已经有 did，后面用原形。 / doing: did 后面用动词原形。 | did 已经说明是过去，后面用动词原形。
+    didn't: didn't 已经说明是过去，后面的动词用原来的样子。 | He didn't ____ his homework yesterday. | 他昨天没有做完作业。 | finish | finished: didn't 已经变了，后面用原形。 / finishes: didn't 后面用动词原形。 | didn't 已经说明是过去，后面用动词原形。
     yesterday | We ____ (see) a panda at the zoo yesterday. | 我们昨天在动物园看见了一只熊猫。 | saw | see: 昨天的事，动词要变。 / *seed: see 不加 d，它变成 saw。 | see 的过去式是 saw。
     two days ago | The bus ____ (stop) here two days ago. | 两天前公共汽车在这里停过。 | stopped | stops: 这样说的是平时。 / *stoped: p 要写两个。 | stop 读得短，p 写两个，再加 ed。
     last night | Amy ____ (study) English last night. | 艾米昨晚学习了英语。 | studied | studies: 这样说的是平时。 / *studyed: y 要先变成 i。 | study 的 y 变成 i，再加 ed。
-    有没有去 |  | 你昨天有没有去学校？ | Did you go to school yesterday? | Did you went to school yesterday?: did 后面用动词原形 go。 / Do you go to school yesterday?: 昨天的事要用 did 来问。 | 问过去的事用 did，后面用动词原形。
+    有没有去: 问过去的事请 did 帮忙，后面的动词用原来的样子。 |  | 你昨天有没有去学校？ | Did you go to school yesterday? | Did you went to school yesterday?: did 后面用动词原形 go。 / Do you go to school yesterday?: 昨天的事要用 did 来问。 | 问过去的事用 did，后面用动词原形。
   `,
   practises: '练习讲已经过去的事。',
   points: "- 一般过去时\n- 易错：did 和 didn't 后面又用过去式",

@@ -73,12 +73,12 @@ sentences({
     breakfast | I have ____ breakfast at seven. | 我七点吃早饭。 | 不填 | a / the | 三餐的名称前面一般不用冠词。
     basketball | They play ____ basketball after school. | 他们放学后打篮球。 | 不填 | a / the | 球类运动前面不用冠词。
     maths | My favourite subject is ____ maths. | 我最喜欢的学科是数学。 | 不填 | a / the | 学科名称前面不用冠词。
-    by | We go to school by ____ bus. | 我们坐公共汽车上学。 | 不填 | a / the | by 说交通方式，后面的名词不用冠词。
+    by: by 说的是交通方式，不是哪一辆车。 | We go to school by ____ bus. | 我们坐公共汽车上学。 | 不填 | a / the | by 说交通方式，后面的名词不用冠词。
     chess | Can you play ____ chess? | 你会下棋吗？ | 不填 | a / the | 棋类和球类一样，前面不用冠词。
-    at | I was at ____ home yesterday. | 我昨天在家。 | 不填 | a / the | “在家”是 at home，中间不用冠词。
-    住院 |  | 爷爷正在住院。 | Grandpa is in hospital. | Grandpa works in the hospital.: 这说的是在医院工作。 / Grandpa is on hospital.: “在……里”用 in。 | in hospital 说的是“住院”，中间不用冠词。
+    at: “在家”是固定的搭配，要整个记住。 | I was at ____ home yesterday. | 我昨天在家。 | 不填 | a / the | “在家”是 at home，中间不用冠词。
+    住院: 说的是“在治病”，还是那座楼？ |  | 爷爷正在住院。 | Grandpa is in hospital. | Grandpa works in the hospital.: 这说的是在医院工作。 / Grandpa is on hospital.: “在……里”用 in。 | in hospital 说的是“住院”，中间不用冠词。
     那家医院 | My aunt is a nurse. She works in ____ hospital next to the park. | 我姑姑是护士。她在公园旁边的那家医院工作。 | the | 不填: in hospital 是“住院”，姑姑是去上班的。 / an: hospital 不以元音开头，而且说的是特定的一家。 | 说的是公园旁边那一家，用 the。
-    丰盛 | We had ____ big lunch at Grandma's. | 我们在奶奶家吃了一顿丰盛的午饭。 | a | 不填: 三餐前面有了形容词，就成了“一顿怎样的饭”。 / an: big 不以元音开头。 | lunch 前面有形容词 big，说的是“一顿”，要用 a。
+    丰盛: 三餐前面有了形容词，说的就是“一顿怎样的饭”。 | We had ____ big lunch at Grandma's. | 我们在奶奶家吃了一顿丰盛的午饭。 | a | 不填: 三餐前面有了形容词，就成了“一顿怎样的饭”。 / an: big 不以元音开头。 | lunch 前面有形容词 big，说的是“一顿”，要用 a。
   `,
   practises: '练习看出哪些名词前面不用冠词。',
   points: '- 不用冠词\n- 易错：见到名词就加 a 或 the',
@@ -98,9 +98,9 @@ sentences({
     不准 | You ____ play with fire. | 你不准玩火。 | mustn't | needn't: needn't 是“不必”，没有禁止的意思。 / don't have to: 这是“不必”，没有禁止的意思。 | 不准做的事用 mustn't。
     不必 | We have plenty of time. You ____ hurry. | 我们时间很多，你不必着急。 | needn't | mustn't: mustn't 是“不准”。 / must: 这样就成了“必须着急”。 | 时间很多，没有必要着急，用 needn't。
     Must I | — Must I finish it today? — No, you ____. | 我必须今天做完吗？不，不必。 | needn't | mustn't: mustn't 是“不准”，老师没有不准你今天做完。 / can't: can't 是“不能”。 | 用 must 提问，说“不必”时用 needn't 回答。
-    穿校服 | Do you ____ wear a uniform at school? | 你们在学校一定要穿校服吗？ | have to | must: 前面有了 do，不能再用 must。 / has to: 前面有了 do，后面用原形。 | do 后面用原形 have to。
+    穿校服: 前面已经有了 do，后面的说法要能和 do 一起用，而且用原形。 | Do you ____ wear a uniform at school? | 你们在学校一定要穿校服吗？ | have to | must: 前面有了 do，不能再用 must。 / has to: 前面有了 do，后面用原形。 | do 后面用原形 have to。
     last night | The last bus had gone, so we ____ walk home last night. | 末班车已经开走，昨晚我们只好走回家。 | had to | must: must 不能这样说过去的事。 / have to: last night 是过去，have 要变成 had。 | 过去的“不得不”用 had to。
-    需要 | You need ____ more water. | 你需要多喝水。 | to drink | drink: 这里的 need 是普通动词，后面要有 to。 / drank: need 后面不用过去式。 | need 作普通动词，后面接 to 加动词原形。
+    需要: 这里的 need 是普通动词，后面的动词要用什么形式？ | You need ____ more water. | 你需要多喝水。 | to drink | drink: 这里的 need 是普通动词，后面要有 to。 / drank: need 后面不用过去式。 | need 作普通动词，后面接 to 加动词原形。
     不用 | Tomorrow is Sunday. He ____ get up early. | 明天是星期天，他不用早起。 | doesn't have to | don't have to: 主语是 he，用 doesn't。 / mustn't: mustn't 是“不准”，星期天早起并没有人禁止。 | “不必”也可以说 don't have to，he 用 doesn't。
   `,
   practises: '练习说必须做、不必做和不准做的事。',
@@ -147,11 +147,11 @@ sentences({
     knife | He cut the apple ____ a knife. | 他用刀切苹果。 | with | by / in | 刀是拿在手里的工具，用 with。
     English | Can you say it ____ English? | 你能用英语说吗？ | in | with / by | 英语是语言，用 in。
     chopsticks | Most Chinese people eat ____ chopsticks. | 大多数中国人用筷子吃饭。 | with | in / by | 筷子是工具，用 with。
-    listening | I learn English ____ listening to songs. | 我通过听歌学英语。 | by | with / in | 后面是 doing，说的是办法，用 by。
-    voice | She spoke ____ a low voice. | 她低声说话。 | in | by / with | “用低低的声音”是固定的说法：in a low voice。
-    my father's car | I go to school ____ my father's car. | 我坐爸爸的汽车上学。 | in | by: by 后面只能是 car，不能有 my father's。 / with | car 前面有了“我爸爸的”，说的是那一辆车，人坐在里面，用 in。
+    listening: 后面是 doing，说的是办法。 | I learn English ____ listening to songs. | 我通过听歌学英语。 | by | with / in | 后面是 doing，说的是办法，用 by。
+    voice: “低声地”是固定的说法。 | She spoke ____ a low voice. | 她低声说话。 | in | by / with | “用低低的声音”是固定的说法：in a low voice。
+    my father's car: car 前面有了“我爸爸的”，说的是那一辆车，人坐在里面。 | I go to school ____ my father's car. | 我坐爸爸的汽车上学。 | in | by: by 后面只能是 car，不能有 my father's。 / with | car 前面有了“我爸爸的”，说的是那一辆车，人坐在里面，用 in。
     eyes | We see ____ our eyes. | 我们用眼睛看。 | with | by / in | 眼睛就像身上的工具，用 with。
-    email | You can send me the photos ____ email. | 你可以用电子邮件把照片发给我。 | by | in / with | email 前面没有冠词，和 by phone 一样，说的是传送的方式。
+    email: email 前面没有冠词，说的是传送的方式。 | You can send me the photos ____ email. | 你可以用电子邮件把照片发给我。 | by | in / with | email 前面没有冠词，和 by phone 一样，说的是传送的方式。
   `,
   practises: '练习说一件事是怎样做的。',
   points: '- by、with、in\n- 易错：“用”都说成 with',
@@ -208,7 +208,7 @@ sentences({
     now | Dad ____ in the kitchen now. | 爸爸现在正在厨房做饭。 | is cooking | cooks: cooks 说的是平时做饭。 / cook: 爸爸是一个人，而且说的是这一刻。 | now 说明是这一刻，用现在进行时。
     every Sunday | We ____ our grandparents every Sunday. | 我们每个星期天去看望爷爷奶奶。 | visit | are visiting: 每个星期天都这样，不是这一刻。 / visits: we 后面的动词不加 s。 | 每个星期天都这样，是习惯，用一般现在时。
     Look | Look! It ____. | 看！下雪了。 | is snowing | snows: snows 说的是平时会下雪。 / snow: it 后面的动词不能用原形。 | 叫人看，说明正在下雪。
-    知道 | I ____ the answer now. | 我现在知道答案了。 | know | am knowing: know 说的是状态，通常不用进行时。 / knowing: 前面没有 be，而且 know 通常不用进行时。 | 虽然有 now，know 却不是一个动作，用一般现在时。
+    知道: know 说的是状态，不是动作，有 now 也不用进行时。 | I ____ the answer now. | 我现在知道答案了。 | know | am knowing: know 说的是状态，通常不用进行时。 / knowing: 前面没有 be，而且 know 通常不用进行时。 | 虽然有 now，know 却不是一个动作，用一般现在时。
     usually | He usually ____ to work, but today he is taking the bus. | 他通常开车上班，但今天坐公共汽车。 | drives | is driving: usually 说的是平时。 / drive: he 后面的动词要加 s。 | 前半句有 usually，说的是平时。
     today | She usually wears a skirt, but today she ____ trousers. | 她通常穿裙子，但今天穿着长裤。 | is wearing | wears: 后半句说的是今天，和平时不同。 / wear: she 后面的动词不能用原形。 | 后半句说今天眼前的样子，用现在进行时。
     属于 | This bag ____ to my sister. | 这个包属于我姐姐。 | belongs | is belonging: belong 说的是状态，通常不用进行时。 / belong: 一个包可以换成 it，动词要加 s。 | belong 说的不是动作，用一般现在时。
@@ -233,8 +233,8 @@ sentences({
     last year | Mr Wang ____ (teach) us history last year. | 王老师去年教我们历史。 | taught | teaches: 去年的事要用过去式。 / *teached: teach 不加 ed。 | teach 的过去式是 taught。
     yesterday | Tom ____ (bring) his dog to school yesterday. | 汤姆昨天把狗带到了学校。 | brought | bring: 昨天的事要用过去式。 / *bringed: bring 不加 ed。 | bring 的过去式是 brought，比 bought 多一个 r。
     two days ago | Grandma ____ (fall) on the ice two days ago. | 奶奶两天前在冰上摔倒了。 | fell | fall: 两天前的事要用过去式。 / felt: felt 是 feel（感觉）的过去式。 | fall 的过去式是 fell。
-    didn't | He didn't ____ (catch) the early bus. | 他没有赶上早班车。 | catch | caught: didn't 已经说明是过去，后面用原形。 / catches: didn't 后面用原形。 | didn't 后面用动词原形。
-    did | When did you ____ (write) this letter? | 你是什么时候写这封信的？ | write | wrote: did 已经说明是过去，后面用原形。 / written: did 后面用原形。 | did 后面用动词原形。
+    didn't: didn't 已经说明是过去，后面的动词用原形。 | He didn't ____ (catch) the early bus. | 他没有赶上早班车。 | catch | caught: didn't 已经说明是过去，后面用原形。 / catches: didn't 后面用原形。 | didn't 后面用动词原形。
+    did: did 已经说明是过去，后面的动词用原形。 | When did you ____ (write) this letter? | 你是什么时候写这封信的？ | write | wrote: did 已经说明是过去，后面用原形。 / written: did 后面用原形。 | did 后面用动词原形。
     this morning | The little boy ____ (break) a window this morning. | 那个小男孩今天早上打破了一扇窗户。 | broke | breaks: 早上已经过去了。 / *breaked: break 不加 ed。 | break 的过去式是 broke。
     in 2020 | They ____ (build) this bridge in 2020. | 他们在 2020 年建了这座桥。 | built | build: 2020 年已经过去了。 / *builded: build 不加 ed。 | build 的过去式是 built，d 变成 t。
     yesterday | I ____ (read) the whole book yesterday. | 我昨天把整本书读完了。 | read | reads: 昨天的事，read 不加 s。 / *readed: read 不加 ed。 | read 的过去式写法不变，读音却和 red 一样。

@@ -11,7 +11,7 @@ mending({
   rows: `
     must | You must [finishes] your homework first. | 你必须先做完作业。 | finish | finishing: must 后面用动词原形。 | must 后面用动词原形。
     She | She [have] to get up early on Mondays. | 她星期一不得不早起。 | has | having: 前面没有 be，“不得不”也不用进行时。 | she 后面用 has to。
-    不必 | You [mustn't] bring lunch. We can eat at school. | 你不必带午饭，我们可以在学校吃。 | needn't | must: 这样就成了“必须带午饭”。 | “不必”是 needn't，mustn't 是“不准”。
+    不必 | You [mustn't] bring lunch. We can eat at school. | 你不必带午饭，我们可以在学校吃。 | needn't / don't have to / don't need to | must: 这样就成了“必须带午饭”。 | “不必”是 needn't，也可以说 don't have to；mustn't 是“不准”。
     yesterday | We [must] to wait for an hour yesterday. | 我们昨天不得不等了一个小时。 | had | have: yesterday 是过去。 | 后面有 to，又是昨天的事，用 had to。
     Does | Does he [has] to wear a uniform? | 他必须穿校服吗？ | have | having: Does 后面用原形。 | Does 已经变了，后面用 have to。
     don't | I don't [has] to cook today. | 我今天不用做饭。 | have | had: don't 后面用原形。 | don't 后面用原形 have to。
@@ -102,8 +102,8 @@ mending({
     yesterday | She said yesterday that she [is] busy then. | 她昨天说她当时很忙。 | was | be: 从句里不用原形。 | 主句是 said，又有 then，用 was。
     last week | He told me last week that he [will] help me the next day. | 他上星期告诉我，他第二天会帮我。 | would | does: 第二天的事在那时还没有发生。 | 主句是 told，will 变成 would。
     where | I don't know where he [live]. | 我不知道他住在哪里。 | lives | living: 前面没有 be。 | 从句用陈述语序，he 后面的动词加 s。
-    在哪里 | Can you tell me [that] he lives? | 你能告诉我他住在哪里吗？ | where | what: 问的是地方，不是东西。 | 从句缺的是地点，用 where。
-    faster than | We learned that light [travel] faster than sound. | 我们学到光比声音传播得快。 | travels | travelling: 前面没有 be。 | light 不能数，动词加 s；永远不变的道理用一般现在时。
+    在哪里: 从句少的是什么：内容、东西，还是地点？ | Can you tell me [that] he lives? | 你能告诉我他住在哪里吗？ | where | what: 问的是地方，不是东西。 | 从句缺的是地点，用 where。
+    faster than: 光比声音快是永远不变的道理，不跟着主句变。 | We learned that light [travel] faster than sound. | 我们学到光比声音传播得快。 | travels | travelling: 前面没有 be。 | light 不能数，动词加 s；永远不变的道理用一般现在时。
   `,
   points: '- 陈述语序、时态相合\n- 易错：从句的时态不跟着主句变',
   rule: '主句是过去时，从句也用过去的时态，客观真理除外。',

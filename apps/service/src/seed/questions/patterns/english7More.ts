@@ -73,11 +73,11 @@ sentences({
   notice: '先找出谁是主人，谁是它的一部分。',
   rows: `
     书名 |  | 这本书的书名 | the name of the book | the book of the name: 顺序反了，这说的是书。 / the name the book: 中间少了 of。 | 书名属于书，先说 the name，再说 of the book。
-    照片 | This is a photo ____ my family. | 这是一张我家人的照片。 | of | to: 表示“……的”用 of。 / on: on 是“在……上”。 | 照片上是我的家人，用 of。
+    照片: 照片上是谁，用哪个小词连起来？ | This is a photo ____ my family. | 这是一张我家人的照片。 | of | to: 表示“……的”用 of。 / on: on 是“在……上”。 | 照片上是我的家人，用 of。
     门 | The door ____ the classroom is open. | 教室的门开着。 | of | for: for 是“为了”。 / and: and 是“和”，门和教室不是并列的。 | 门是教室的一部分，用 of。
-    他的一个堂弟 | Tom is a cousin of ____. | 汤姆是他的一个堂弟。 | his | him: 这种说法里 of 后面要用“他的”。 / he: he 只能作主语。 | a cousin of his 说的是“他的堂弟中的一个”。
-    你们的一位老师 | Is Mr Li a teacher of ____? | 李先生是你们的一位老师吗？ | yours | your: your 后面要有名词。 / you're: you're 是 you are。 | a teacher of yours 说的是“你们的老师中的一位”。
-    我妹妹的这个玩具 |  | 我妹妹的这个玩具 | this toy of my sister's | this my sister's toy: this 和 my sister's 不能一起放在名词前面。 / my sister's this toy: this 不能放在 my sister's 后面。 | 名词前面已经有 this，“妹妹的”就放到 of 后面。
+    他的一个堂弟: “他的堂弟中的一个”：of 后面要用能单独站着的形式。 | Tom is a cousin of ____. | 汤姆是他的一个堂弟。 | his | him: 这种说法里 of 后面要用“他的”。 / he: he 只能作主语。 | a cousin of his 说的是“他的堂弟中的一个”。
+    你们的一位老师: “你们的老师中的一位”：of 后面要用能单独站着的形式。 | Is Mr Li a teacher of ____? | 李先生是你们的一位老师吗？ | yours | your: your 后面要有名词。 / you're: you're 是 you are。 | a teacher of yours 说的是“你们的老师中的一位”。
+    我妹妹的这个玩具: this 和“我妹妹的”不能挤在同一个名词前面。 |  | 我妹妹的这个玩具 | this toy of my sister's | this my sister's toy: this 和 my sister's 不能一起放在名词前面。 / my sister's this toy: this 不能放在 my sister's 后面。 | 名词前面已经有 this，“妹妹的”就放到 of 后面。
   `,
   practises: '练习说东西的一部分，和“谁的一个”。',
   points: '- of 所有格、双重所有格\n- 易错：顺序反了，或者说 this my toy',

@@ -24,10 +24,10 @@ sentences({
     didn't | I was ill yesterday. I didn't eat ____. | 我昨天病了，什么也没吃。 | anything | nothing: 前面已经有 didn't，不能再用 nothing。 / anyone | 说的是东西，前面有 didn't，用 anything。
     有人 | ____ is knocking at the door. Go and see who it is. | 有人在敲门。去看看是谁。 | Someone | Something: something 说的是东西。 / Nobody | 说的是人，而且真的有人在敲，用 someone。
     没有人 | The room was empty. ____ was there. | 房间是空的，里面没有人。 | Nobody | Everyone / Someone | 房间是空的，一个人也没有，用 nobody。
-    有趣的事 |  | 有趣的事情 | something interesting | interesting something: 形容词要放在 something 后面。 / something interest: interest 是名词，这里要用形容词。 | 修饰 something 的形容词放在它后面。
+    有趣的事: 形容词放在 something 的哪一边？ |  | 有趣的事情 | something interesting | interesting something: 形容词要放在 something 后面。 / something interest: interest 是名词，这里要用形容词。 | 修饰 something 的形容词放在它后面。
     没什么重要的 | There is ____ in today's newspaper. | 今天的报纸上没什么重要的事。 | nothing important | important nothing: 形容词要放在 nothing 后面。 / nothing importantly: 这里要用形容词。 | 修饰 nothing 的形容词放在它后面。
     人人 | ____ in our class likes the new teacher. She is so kind. | 我们班人人都喜欢新老师。她真和善。 | Everyone | Nobody / Everything | 说的是“每个人”，而且后面用 likes。
-    Everyone | Everyone ____ here. Let's begin. | 人都到齐了。我们开始吧。 | is | are: everyone 虽然说的是所有的人，却当作单数。 / be: 句子里要用 is，不用原形。 | everyone 是“每一个人”，当作单数，用 is。
+    Everyone: everyone 算一个还是几个？ | Everyone ____ here. Let's begin. | 人都到齐了。我们开始吧。 | is | are: everyone 虽然说的是所有的人，却当作单数。 / be: 句子里要用 is，不用原形。 | everyone 是“每一个人”，当作单数，用 is。
     新鲜事 | Is there ____ in your village? | 你们村里有什么新鲜事吗？ | anything new | new anything: 形容词要放在 anything 后面。 / anything news: 这里要用形容词 new。 | 问“有没有”用 anything，形容词放在后面。
   `,
   practises: '练习说“某人、没有人、什么事”。',
@@ -46,7 +46,7 @@ sentences({
     自己 | The boy fell and hurt ____. | 男孩摔倒，伤了自己。 | himself | him: 用 him 就是伤了另一个人。 / *hisself: 前半部分是 him。 | 受伤的就是摔倒的男孩，用 himself。
     孩子们 | Help ____ to some cake, children! | 孩子们，随便吃些蛋糕吧！ | yourselves | yourself: 孩子不止一个。 / themselves: 这是在对孩子们说话，说的是“你们”。 | 对好几个人说“你们自己”，用 yourselves。
     他们 | They enjoyed ____ at the party. | 他们在聚会上玩得很开心。 | themselves | them: enjoy 后面要用“他们自己”。 / *theirselves: 前半部分是 them。 | enjoy oneself 是“玩得开心”，they 用 themselves。
-    我们 | We made the cake ____. | 这个蛋糕是我们自己做的。 | ourselves | us: 句子已经有了宾语 the cake，不能再放一个 us。 / *ourself: 我们不止一个人，词尾是 selves。 | 强调是自己动手，用 ourselves。
+    我们: 句子已经有了宾语 the cake，这里强调是“我们自己”动手做的。 | We made the cake ____. | 这个蛋糕是我们自己做的。 | ourselves | us: 句子已经有了宾语 the cake，不能再放一个 us。 / *ourself: 我们不止一个人，词尾是 selves。 | 强调是自己动手，用 ourselves。
     自学 | My father taught ____ to play the guitar. He never had a teacher. | 我爸爸自学了弹吉他。他从来没有老师。 | himself | him: 用 him 就是教了另一个人，可他没有老师，是自己学会的。 / his: his 是“他的”。 | 教的人和学的人都是爸爸，用 himself。
     猫 | The cat is washing ____. | 猫正在清洗自己。 | itself | it: 用 it 就是在洗别的东西。 / its: its 是“它的”。 | 洗的和被洗的是同一只猫，用 itself。
     照顾 | Tom, you are old enough to look after ____. | 汤姆，你已经长大，可以照顾自己了。 | yourself | yourselves: 只对汤姆一个人说，不用复数。 / your: your 后面要有名词。 | 对一个人说“你自己”，用 yourself。
@@ -91,7 +91,7 @@ sentences({
     books | I have as ____ books as you. | 我的书和你的一样多。 | many | much: books 能数，用 many。 / more: 两个 as 中间用原级。 | books 能数，用 many。
     milk | He drinks as ____ milk as his sister. | 他喝的牛奶和他姐姐一样多。 | much | many: 牛奶不能数，用 much。 / more: 两个 as 中间用原级。 | 牛奶不能数，用 much。
     不如 |  | 我的房间不如你的大。 | My room is not as big as yours. | My room is not as bigger as yours.: 两个 as 中间用原级。 / My room is not as big than yours.: 有了前面的 as，后面还是 as，不用 than。 | not as 加原级，再加 as。
-    两倍 | This box is twice as ____ as that one. | 这个箱子的重量是那个的两倍。 | heavy | heavier: 两个 as 中间用原级。 / heavily: 说箱子怎么样用形容词。 | 倍数放在第一个 as 前面，中间仍然用原级。
+    两倍: “两倍”放在第一个 as 前面，两个 as 中间怎么用？ | This box is twice as ____ as that one. | 这个箱子的重量是那个的两倍。 | heavy | heavier: 两个 as 中间用原级。 / heavily: 说箱子怎么样用形容词。 | 倍数放在第一个 as 前面，中间仍然用原级。
   `,
   practises: '练习说“和……一样”和“不如……”。',
   points: '- as … as、not as … as\n- 易错：中间用比较级，或者后一个 as 写成 than',
@@ -111,7 +111,7 @@ sentences({
     越多 | The more you read, ____ you will know. | 你读得越多，知道得就越多。 | the more | more: 前面少了 the。 / the most: 后半句也要用比较级。 | “越……就越……”两边都用 the 加比较级。
     越仔细 | ____ you are, the fewer mistakes you will make. | 你越仔细，错误就越少。 | The more careful | More careful: 前面少了 the。 / The most careful: 前半句也要用比较级。 | “越……就越……”两边都用 the 加比较级。
     甚至更热 | Yesterday was hot, but today is ____. | 昨天很热，今天甚至更热。 | even hotter | very hotter: very 不能修饰比较级。 / even hot: 今天和昨天比，要用比较级。 | “甚至更……”在比较级前面加 even。
-    比 | The weather here is warmer than ____ in Beijing. | 这里的天气比北京的暖和。 | that | it: 后面跟着 in Beijing，不能用 it。 / those: weather 不能数，不用 those。 | 天气要和天气比，用 that 代替 the weather。
+    比: 天气要和天气比，用哪个词代替 the weather？ | The weather here is warmer than ____ in Beijing. | 这里的天气比北京的暖和。 | that | it: 后面跟着 in Beijing，不能用 it。 / those: weather 不能数，不用 those。 | 天气要和天气比，用 that 代替 the weather。
   `,
   practises: '练习把比较说得更准确。',
   points: '- much taller、hotter and hotter、the more … the more …\n- 易错：用 very 修饰比较级',
@@ -128,10 +128,10 @@ sentences({
     of the three | This box is the ____ (heavy) of the three. | 这个箱子是三个里面最重的。 | heaviest | heavier: 有三个，不用比较级。 / *heavyest: y 要先变成 i。 | 三个里面比，heavy 的 y 变成 i，再加 est。
     of all | This is the ____ (good) film of all. | 这是所有电影里最好的。 | best | better: 有很多部，不用比较级。 / *goodest: good 不加 est。 | good 的最高级是 best。
     in the world | The Nile is one of the ____ rivers in the world. | 尼罗河是世界上最长的河流之一。 | longest | longer: 和世界上所有的河比，要用最高级。 / most long: long 很短，加 est。 | one of the 后面用最高级加复数。
-    in China | Shanghai is one of the biggest ____ in China. | 上海是中国最大的城市之一。 | cities | city: “之一”说明最大的城市有好几个。 / city's: 这里要用复数，不是“城市的”。 | one of 后面的名词用复数。
+    in China: “之一”说明最大的不止一个。 | Shanghai is one of the biggest ____ in China. | 上海是中国最大的城市之一。 | cities | city: “之一”说明最大的城市有好几个。 / city's: 这里要用复数，不是“城市的”。 | one of 后面的名词用复数。
     in the book | This is the ____ question in the book. | 这是书里最难懂的问题。 | most difficult | difficultest: 长的形容词不加 est。 / more difficult: 和书里所有的问题比，要用最高级。 | 长的形容词前面加 most。
     of the four | Amy runs the ____ (fast) of the four girls. | 艾米是四个女孩里跑得最快的。 | fastest | faster: 有四个人，不用比较级。 / *fastliest: fast 自己就是副词，直接加 est。 | fast 加 est。
-    the five children | Li Ming is the youngest ____ the five children. | 李明是五个孩子里最小的。 | of | in: in 后面是地方或者班级、队伍。 / than: than 跟着比较级。 | 后面是五个孩子，李明是其中一个，用 of。
+    the five children: 后面是地方，还是一起比的人？ | Li Ming is the youngest ____ the five children. | 李明是五个孩子里最小的。 | of | in: in 后面是地方或者班级、队伍。 / than: than 跟着比较级。 | 后面是五个孩子，李明是其中一个，用 of。
     最厉害 | It was the ____ (bad) storm in ten years. | 那是十年来最厉害的一场暴风雨。 | worst | worse: 和十年里所有的暴风雨比，要用最高级。 / *baddest: bad 不加 est。 | bad 的最高级是 worst。
   `,
   practises: '练习说“最……”。',
@@ -150,9 +150,9 @@ sentences({
     唱得 | Amy sings very ____. | 艾米唱得很好。 | well | good: good 修饰名词，修饰 sings 要用 well。 / goodly: good 的副词是 well。 | 说的是唱得怎么样，good 的副词是 well。
     laughed | They laughed ____ (happy). | 他们高兴地笑了。 | happily | happy: 修饰动作 laughed，要用副词。 / *happyly: y 要先变成 i。 | happy 的 y 变成 i，再加 ly。
     努力 | He works very ____. | 他工作很努力。 | hard | hardly: hardly 是“几乎不”。 / harder: very 后面用原级。 | hard 自己就能修饰动作，不加 ly。
-    几乎什么也看不见 | It was so dark that I could ____ see anything. | 天太黑，我几乎什么也看不见。 | hardly | hard: hard 是“努力地”。 / harder: harder 是“更努力地”。 | “几乎不”是 hardly，和 hard 的意思完全不同。
+    几乎什么也看不见: 意思是“努力”，还是“几乎不”？ | It was so dark that I could ____ see anything. | 天太黑，我几乎什么也看不见。 | hardly | hard: hard 是“努力地”。 / harder: harder 是“更努力地”。 | “几乎不”是 hardly，和 hard 的意思完全不同。
     下得 | It's raining ____ (heavy). | 雨下得很大。 | heavily | heavy: 修饰动作 raining，要用副词。 / *heavyly: y 要先变成 i。 | heavy 的 y 变成 i，再加 ly。
-    looks | The soup looks ____. | 这汤看起来很好喝。 | good | goodly: good 的副词不是 goodly，而且这里要用形容词。 / badly: badly 是“很糟地”，意思相反。 | look 在这里是“看起来”，后面用形容词说明汤怎么样。
+    looks: looks 在这里是“看起来”，后面说明汤怎么样。 | The soup looks ____. | 这汤看起来很好喝。 | good | goodly: good 的副词不是 goodly，而且这里要用形容词。 / badly: badly 是“很糟地”，意思相反。 | look 在这里是“看起来”，后面用形容词说明汤怎么样。
     友好 | She is a ____ girl. Everyone likes her. | 她是个友好的女孩，大家都喜欢她。 | friendly | friend: 名词前面要用形容词。 / friends: 名词前面要用形容词。 | friendly 虽然以 ly 结尾，却是形容词。
   `,
   practises: '练习说一件事做得怎么样。',
@@ -181,8 +181,8 @@ sentences({
     20 | There are 20 students in the class, but ____ of them could answer the question. | 班里有 20 个学生，可是没有一个能回答这个问题。 | none | neither / all | 有 20 个人，“都不”用 none。
     两天 | — Shall we meet on Saturday or Sunday? — ____ is fine. I'm free on both days. | 我们星期六见面还是星期天？哪天都行，两天我都有空。 | Either | Neither / None | 两天里随便哪一天都行，用 either。
     两边 | There are trees on ____ side of the street. | 街道两边都有树。 | either | both: both 后面要用复数 sides。 / all: 街道只有两边。 | side 是单数，“两边中的每一边”用 either。
-    都是 | Both of my sisters ____ doctors. | 我的两个姐姐都是医生。 | are | is: both 说的是两个人，用复数。 / be: 句子里要用 are，不用原形。 | both 后面的谓语用复数。
-    我也不 | — I don't like coffee. — ____ do I. | 我不喜欢咖啡。我也不喜欢。 | Neither | So: 前面说的是“不”，so 用来跟着肯定的话。 / Either: “我也不”不能用 either 开头。 | 跟着别人说“我也不”，用 neither 开头。
+    都是: both 说的是两个人，谓语用单数还是复数？ | Both of my sisters ____ doctors. | 我的两个姐姐都是医生。 | are | is: both 说的是两个人，用复数。 / be: 句子里要用 are，不用原形。 | both 后面的谓语用复数。
+    我也不: 前面说的是“不”，跟着说“我也不”。 | — I don't like coffee. — ____ do I. | 我不喜欢咖啡。我也不喜欢。 | Neither | So: 前面说的是“不”，so 用来跟着肯定的话。 / Either: “我也不”不能用 either 开头。 | 跟着别人说“我也不”，用 neither 开头。
   `,
   practises: '练习说“都”“都不”和“随便哪一个”。',
   points: '- both、either、neither 说两个，all、none 说三个或更多\n- 易错：不数一共有几个',
@@ -332,10 +332,10 @@ sentences({
   notice: 'if 后面说的是条件；谈将来的事，条件里用一般现在时。',
   rows: `
     If | If it ____ tomorrow, we will stay at home. | 如果明天下雨，我们就待在家里。 | rains | will rain: if 后面用一般现在时代替将来。 / rain: it 后面的动词要加 s。 | 主句有 will，if 后面用一般现在时。
-    If | If you study hard, you ____ the exam. | 如果你努力学习，就会通过考试。 | will pass | passed: 考试还在将来。 / passing: 前面没有 be。 | if 后面是条件，结果在将来，用 will。
-    除非 | You won't catch the bus ____ you hurry. | 除非你快一点，否则赶不上公共汽车。 | unless | if: 这样就成了“快一点就赶不上”。 / because: because 是“因为”。 | “除非”是 unless，等于 if … not。
+    If: 条件已经说了，空缺在主句里：结果在将来。 | If you study hard, you ____ the exam. | 如果你努力学习，就会通过考试。 | will pass | passed: 考试还在将来。 / passing: 前面没有 be。 | if 后面是条件，结果在将来，用 will。
+    除非: 说的是“除非”，不是“如果”。 | You won't catch the bus ____ you hurry. | 除非你快一点，否则赶不上公共汽车。 | unless | if: 这样就成了“快一点就赶不上”。 / because: because 是“因为”。 | “除非”是 unless，等于 if … not。
     不来 | If he ____, we will start without him. | 如果他不来，我们就不等他开始。 | doesn't come | won't come: if 后面用一般现在时代替将来。 / don't come: he 后面用 doesn't。 | if 后面用一般现在时；he 的否定用 doesn't。
-    请让他 | If you see Tom, ____ him to call me. | 如果你见到汤姆，请让他给我打电话。 | ask | asks: 叫人做事用动词原形。 / asking: 叫人做事用动词原形。 | 主句是叫人做事，用动词原形开头。
+    请让他: 主句是在叫人做事。 | If you see Tom, ____ him to call me. | 如果你见到汤姆，请让他给我打电话。 | ask | asks: 叫人做事用动词原形。 / asking: 叫人做事用动词原形。 | 主句是叫人做事，用动词原形开头。
     unless | I will go swimming unless it ____ too cold. | 除非天太冷，不然我就去游泳。 | is | will be: unless 后面用一般现在时代替将来。 / isn't: unless 已经有“不”的意思。 | unless 和 if 一样，后面用一般现在时。
   `,
   practises: '练习说“如果……就……”。',
@@ -449,9 +449,9 @@ sentences({
     at eight last night | I ____ (do) my homework at eight last night. | 昨晚八点我正在做作业。 | was doing | am doing: 昨晚已经过去。 / doing: 前面少了 was。 | 昨晚八点那一刻正在做，I 用 was doing。
     at this time yesterday | They ____ (play) football at this time yesterday. | 昨天这个时候他们正在踢足球。 | were playing | are playing: 昨天已经过去。 / was playing: they 不止一个人，用 were。 | 昨天那一刻正在做，they 用 were playing。
     When | When I got home, Mum ____. | 我到家的时候，妈妈正在做饭。 | was cooking | is cooking: 说的是过去。 / cooks: 说的是过去那一刻。 | 到家那一刻，饭正做着，用 was cooking。
-    when | I was having a bath when the phone ____. | 我正在洗澡，电话响了。 | rang | is ringing: 说的是过去。 / rings: 说的是过去。 | 洗澡是背景，电话响是忽然发生的，用一般过去时。
+    when: 洗澡是背景，电话响是忽然插进来的。 | I was having a bath when the phone ____. | 我正在洗澡，电话响了。 | rang | is ringing: 说的是过去。 / rings: 说的是过去。 | 洗澡是背景，电话响是忽然发生的，用一般过去时。
     While | While Dad was reading, I ____ a model plane. | 爸爸看书的时候，我正在做飞机模型。 | was making | am making: 说的是过去。 / making: 前面少了 was。 | 两件事在过去同时进行，都用过去进行时。
-    when | I was doing my homework when I ____ a strange noise. | 我正在做作业，忽然听到一个奇怪的声音。 | heard | was hearing: 忽然听到，不是一直在听。 / hear: 说的是过去。 | 做作业是背景，听到声音是忽然发生的，用一般过去时。
+    when: 做作业是背景，听到声音是忽然发生的。 | I was doing my homework when I ____ a strange noise. | 我正在做作业，忽然听到一个奇怪的声音。 | heard | was hearing: 忽然听到，不是一直在听。 / hear: 说的是过去。 | 做作业是背景，听到声音是忽然发生的，用一般过去时。
     at ten yesterday morning | What ____ you doing at ten yesterday morning? | 昨天上午十点你在做什么？ | were | are: 说的是过去。 / did: 后面有 doing，要用 be 动词。 | you 的过去进行时用 were。
   `,
   practises: '练习说过去某一刻正在做的事。',
@@ -479,7 +479,7 @@ sentences({
     直到 | He didn't go to bed ____ he finished his homework. | 他直到做完作业才睡觉。 | until | while / as soon as | not … until … 是“直到……才……”。
     一到 | I'll call you ____ I arrive. | 我一到就给你打电话。 | as soon as | until / before | “一……就……”是 as soon as。
     的时候 | Please be quiet ____ the others are working. | 别人工作的时候，请安静。 | while | before / after | 别人工作的那段时间里都要安静，用 while。
-    when | I'll tell him the news when he ____ tomorrow. | 他明天来的时候，我会把消息告诉他。 | comes | will come: when 引导的时间里，用一般现在时代替将来。 / came: 明天还没有到。 | 主句有 will，when 后面用一般现在时。
+    when: 谈将来的事，when 后面用什么时态？ | I'll tell him the news when he ____ tomorrow. | 他明天来的时候，我会把消息告诉他。 | comes | will come: when 引导的时间里，用一般现在时代替将来。 / came: 明天还没有到。 | 主句有 will，when 后面用一般现在时。
   `,
   practises: '练习说清楚事情的先后。',
   points: '- when、while、before、after、until、as soon as\n- 易错：when 后面用 will',
@@ -524,7 +524,7 @@ sentences({
     虽然 | ____ it was raining, they went out. | 虽然下着雨，他们还是出去了。 | Although | Because: 下雨不是出去的原因。 / But: but 不能放在前半句开头。 | 下雨了却还是出去，用 although。
     虽然他很累 | Although he was tired, ____ on working. | 虽然他很累，他还是继续工作。 | he went | but he went: 前面有了 although，就不用 but。 / so he went: so 是“所以”，意思不对。 | although 已经说了“虽然”，后半句直接说。
     Because | Because it snowed heavily, ____ closed. | 因为下大雪，学校关门了。 | the school was | so the school was: 前面有了 because，就不用 so。 / but the school was: but 是“但是”，意思不对。 | because 已经说了原因，后半句直接说结果。
-    因为 | We stayed at home ____ the bad weather. | 因为天气不好，我们待在家里。 | because of | because: 后面只是一个名词短语，不是句子。 / although: although 后面要跟句子。 | 后面是名词短语，用 because of。
+    因为: 后面是一个句子，还是一个名词短语？ | We stayed at home ____ the bad weather. | 因为天气不好，我们待在家里。 | because of | because: 后面只是一个名词短语，不是句子。 / although: although 后面要跟句子。 | 后面是名词短语，用 because of。
     虽然 |  | 虽然他很小，但是懂得很多。 | Although he is young, he knows a lot. | Although he is young, but he knows a lot.: although 和 but 只能用一个。 / Because he is young, he knows a lot.: 年纪小不是懂得多的原因。 | although 和 but 不能同时用。
   `,
   practises: '练习说“因为”和“虽然”。',
@@ -542,7 +542,7 @@ sentences({
     好让 | Speak louder ____ everyone can hear you. | 说大声一点，好让大家都听见。 | so that | such that: “以便”是 so that。 / because of: because of 后面不能跟句子。 | 后面说目的，用 so that。
     book | It was ____ interesting book that I read it twice. | 这本书真有意思，我读了两遍。 | such an | so an: 中间有名词 book，用 such。 / so: 中间有名词 book，用 such。 | 中间有名词 book，用 such an … that。
     weather | It was ____ fine weather that we had lunch outside. | 天气那么好，我们在外面吃了午饭。 | such | so: 中间有名词 weather，用 such。 / such a: weather 不能数，不用 a。 | 中间有名词 weather，它不能数，用 such。
-    many | There were ____ many people that we couldn't get in. | 人太多，我们进不去。 | so | such: many 前面用 so。 / very: very 不能和 that 配成“这么……，结果……”。 | 名词前面有 many，用 so。
+    many: 名词前面有 many，这时看的是 many，不是名词。 | There were ____ many people that we couldn't get in. | 人太多，我们进不去。 | so | such: many 前面用 so。 / very: very 不能和 that 配成“这么……，结果……”。 | 名词前面有 many，用 so。
     fast | She ran ____ fast that nobody could catch her. | 她跑得那么快，谁也追不上。 | so | such: fast 是副词，用 so。 / too: too 后面用 to do。 | 中间是副词 fast，用 so … that。
   `,
   practises: '练习说目的和结果。',
@@ -628,7 +628,7 @@ sentences({
     tastes | The cake tastes ____. | 这蛋糕吃起来很甜。 | sweet | sweetly: 说明蛋糕怎么样，用形容词。 / sweets: sweets 是“糖果”。 | taste 后面用形容词。
     feel | I feel ____ today. | 我今天觉得很高兴。 | happy | happily: 说明我怎么样，用形容词。 / happiness: happiness 是名词“幸福”。 | feel 后面用形容词。
     became | He became ____ when he heard the news. | 他听到消息后生气了。 | angry | angrily: 说明他怎么样，用形容词。 / anger: anger 是名词“怒气”。 | become 后面用形容词。
-    at | She looked ____ at the broken cup. | 她悲伤地看着摔碎的杯子。 | sadly | sad: 这里的 look at 是动作“看”，要用副词修饰。 / sadness: sadness 是名词“悲伤”。 | 后面有 at，look 是真的在“看”，用副词。
+    at: 后面有 at，look 是真的在“看”，不是“看起来”。 | She looked ____ at the broken cup. | 她悲伤地看着摔碎的杯子。 | sadly | sad: 这里的 look at 是动作“看”，要用副词修饰。 / sadness: sadness 是名词“悲伤”。 | 后面有 at，look 是真的在“看”，用副词。
     闻起来 | These flowers ____ nice. | 这些花闻起来很香。 | smell | are smelled: 不是花被闻，说的是花怎么样。 / smells: flowers 是复数，动词不加 s。 | smell 后面直接跟形容词；flowers 是复数，不加 s。
   `,
   practises: '练习在连系动词后面用形容词。',

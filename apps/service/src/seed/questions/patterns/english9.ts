@@ -27,7 +27,7 @@ sentences({
     什么 | Can you tell me ____ you want? | 你能告诉我你想要什么吗？ | what | that / where | want 后面少了“什么”，用 what。
     为什么 | Nobody knows ____ she left so early. | 没有人知道她为什么那么早离开。 | why | what / who | 问的是原因，用 why。
     问我 | He asked me ____ I liked music. | 他问我是否喜欢音乐。 | if | that: ask 后面跟的是问题，不是说定的内容。 / what | 他原来问的是 Do you like music?，用 if。
-    还是 | I'm not sure ____ to go by bus or by train. | 我拿不准该坐汽车还是坐火车去。 | whether | if: 后面是 to do，只能用 whether。 / that | 后面是 to go，又有 or，用 whether。
+    还是: 后面是 to do，又有 or，if 和 whether 哪个能用？ | I'm not sure ____ to go by bus or by train. | 我拿不准该坐汽车还是坐火车去。 | whether | if: 后面是 to do，只能用 whether。 / that | 后面是 to go，又有 or，用 whether。
     谁 | I wonder ____ broke the window. | 我想知道是谁打破了窗户。 | who | that / where | broke 前面少了“谁”，用 who。
   `,
   practises: '练习把一句话放进另一句话里。',
@@ -46,7 +46,7 @@ sentences({
     多少钱 | I want to know how much ____. | 我想知道这辆自行车多少钱。 | the bike is | is the bike: 从句里用陈述语序。 / does the bike: 从句里不用 does。 | 从句里先说 the bike，再说 is。
     said | He said last night that he ____ tired. | 他昨晚说他累了。 | was | is: said 是过去，从句也要变。 / be: 句子里不用原形。 | 主句是 said，从句用 was。
     told | She told me yesterday that she ____ call me that evening. | 她昨天告诉我，当天晚上会给我打电话。 | would | will: told 是过去，will 要变成 would。 / is: 后面是原形 call，不用 is。 | 主句是 told，will 变成 would。
-    太阳 | Our teacher told us that the earth ____ around the sun. | 老师告诉我们，地球绕着太阳转。 | goes | going: 从句里不能只有 ing 形式。 / go: the earth 是单数，动词要加 s。 | 客观真理不受主句的影响，仍然用一般现在时。
+    太阳: 地球绕着太阳转是客观真理，不跟着主句变。 | Our teacher told us that the earth ____ around the sun. | 老师告诉我们，地球绕着太阳转。 | goes | going: 从句里不能只有 ing 形式。 / go: the earth 是单数，动词要加 s。 | 客观真理不受主句的影响，仍然用一般现在时。
     asked | He asked me if I ____ from China. | 他问我是不是中国人。 | was | am: asked 是过去，从句也要变。 / is: I 后面不用 is。 | 主句是 asked，从句的 am 变成 was。
     什么时候 | I don't know when ____. | 我不知道火车什么时候开。 | the train leaves | does the train leave: 从句里用陈述语序。 / leaves the train: 先说主语，再说动词。 | 从句里先说 the train，再说 leaves。
   `,
@@ -65,7 +65,7 @@ sentences({
     习惯 | He is used to ____ up early now. | 他现在习惯早起了。 | getting | get: be used to 是“习惯”，后面用 doing。 / got: be used to 后面用 doing。 | be used to doing 是“习惯做”。
     以前有 | There ____ be a small lake here. | 这里以前有一个小湖。 | used to | is used to: 这是“习惯”，湖不会习惯。 / uses to: used to 没有现在的形式。 | 过去有，现在没有了，用 used to。
     以前 | Did you ____ live in the country? | 你以前住在乡下吗？ | use to | used to be: 后面已经有 live。 / using to: did 后面用原形。 | did 已经说明是过去，used 变回 use。
-    用来 | This knife is used to ____ bread. | 这把刀是用来切面包的。 | cut | cutting: be used to doing 是“习惯做”，刀不会习惯。 / cuts: to 后面用原形。 | be used to do 是“被用来做”。
+    用来: 刀不会习惯，说的是它“被用来”做什么。 | This knife is used to ____ bread. | 这把刀是用来切面包的。 | cut | cutting: be used to doing 是“习惯做”，刀不会习惯。 / cuts: to 后面用原形。 | be used to do 是“被用来做”。
     以前怕 | My sister used to ____ afraid of dogs, but she isn't now. | 我妹妹以前怕狗，现在不怕了。 | be | being: “过去常”后面用原形。 / was: used to 后面用原形。 | afraid 前面要有 be，used to 后面用原形。
   `,
   practises: '练习说过去常有、现在没有了的事。',
@@ -104,7 +104,7 @@ sentences({
     写 | These letters ____ by my grandfather in 1960. | 这些信是我爷爷在 1960 年写的。 | were written | were wrote: 要用过去分词 written。 / was written: letters 是复数，用 were。 | 信是被写的，又有好几封，用 were written。
     被一个足球 | The window was broken ____ a football. | 窗户被一个足球打破了。 | by | from: 说被什么打破用 by。 / for: 说被什么打破用 by。 | by 引出做这件事的人或物。
     偷 | My bike ____ last night. | 我的自行车昨晚被偷了。 | was stolen | stole: 自行车不会偷东西。 / was stole: 要用过去分词 stolen。 | 自行车是被偷的，用 was stolen。
-    发生 | The accident ____ yesterday morning. | 事故发生在昨天早上。 | happened | was happened: happen 没有被动语态。 / is happened: happen 没有被动语态。 | happen 后面不能跟宾语，所以没有被动语态。
+    发生: happen 后面不能跟宾语，所以没有被动语态。 | The accident ____ yesterday morning. | 事故发生在昨天早上。 | happened | was happened: happen 没有被动语态。 / is happened: happen 没有被动语态。 | happen 后面不能跟宾语，所以没有被动语态。
   `,
   practises: '练习说某物何时被发明、建成或损坏。',
   points: '- was、were 加过去分词\n- 易错：happen 也用被动',
@@ -205,7 +205,7 @@ sentences({
     I | Neither Tom nor I ____ from London. | 汤姆和我都不是伦敦人。 | am | is: 离谓语最近的是 I。 / be: 句子里不用原形。 | 离谓语最近的是 I，用 am。
     parents | Neither Ben nor his parents ____ at home. | 本和他的父母都不在家。 | are | is: 离谓语最近的是 parents。 / am: am 只跟着 I。 | 离谓语最近的是 his parents，用 are。
     the teacher | Not only the students but also the teacher ____ the song. | 不但学生们，连老师也喜欢这首歌。 | likes | like: 离谓语最近的是 the teacher。 / liking: 句子里不能只有 ing 形式。 | 离谓语最近的是 the teacher，动词加 s。
-    Both | Both my father and my mother ____ teachers. | 我爸爸和妈妈都是老师。 | are | is: both … and 说的是两个人，不看最近的那个。 / be: 句子里不用原形。 | both … and 不用就近的办法，总是复数。
+    Both: both … and 说的是两个人，不看最近的那个。 | Both my father and my mother ____ teachers. | 我爸爸和妈妈都是老师。 | are | is: both … and 说的是两个人，不看最近的那个。 / be: 句子里不用原形。 | both … and 不用就近的办法，总是复数。
     dogs | Either the cat or the dogs ____ eaten the fish. | 不是猫就是狗把鱼吃了。 | have | has: 离谓语最近的是 the dogs。 / are: 鱼是被吃的，狗不是。 | 离谓语最近的是 the dogs，用 have。
   `,
   practises: '练习看最近的主语来选谓语。',
@@ -240,12 +240,12 @@ sentences({
   rows: `
     is | It is a nice day, ____? | 今天天气很好，是不是？ | isn't it | is it: 前面肯定，后面要否定。 / doesn't it: 前面用的是 is。 | 前面是 is，后面用 isn't it。
     can't | You can't swim, ____? | 你不会游泳，对吗？ | can you | can't you: 前面否定，后面要肯定。 / do you: 前面用的是 can。 | 前面是 can't，后面用 can you。
-    likes | Tom likes music, ____? | 汤姆喜欢音乐，是不是？ | doesn't he | isn't he: 前面是动作 likes，用 does。 / does he: 前面肯定，后面要否定。 | 前面是 likes，后面请 does 来帮忙。
-    went | They went home, ____? | 他们回家了，是不是？ | didn't they | don't they: went 是过去。 / weren't they: 前面是动作 went，用 did。 | 前面是 went，后面用 didn't they。
+    likes: 前面是动作 likes，说的是平时：后面要请谁来帮忙？ | Tom likes music, ____? | 汤姆喜欢音乐，是不是？ | doesn't he | isn't he: 前面是动作 likes，用 does。 / does he: 前面肯定，后面要否定。 | 前面是 likes，后面请 does 来帮忙。
+    went: 前面是动作 went，说的是过去：后面要请谁来帮忙？ | They went home, ____? | 他们回家了，是不是？ | didn't they | don't they: went 是过去。 / weren't they: 前面是动作 went，用 did。 | 前面是 went，后面用 didn't they。
     never | He has never been to Beijing, ____? | 他从来没有去过北京，对吗？ | has he | hasn't he: never 已经是否定。 / is he: 前面用的是 has。 | never 已经有“不”的意思，后面用肯定 has he。
     There is | There is a bank near here, ____? | 附近有一家银行，对吗？ | isn't there | isn't it: there be 句子后面用 there。 / is there: 前面肯定，后面要否定。 | 前面是 there is，后面用 isn't there。
-    很忙 | — You aren't busy, are you? — ____. I have a lot to do. | 你不忙吧？不，我很忙，有很多事要做。 | Yes, I am | No, I'm not: 这是“不忙”，和后面的话不合。 / No, I am: no 后面不能跟肯定。 | 事实是忙，就用 yes，不管汉语里说“不”。
-    Let's | Let's go for a walk, ____? | 我们去散步，好吗？ | shall we | will you: let's 里有“我们”，后面用 shall we。 / don't we: let's 后面用 shall we。 | Let's 后面固定用 shall we。
+    很忙: 回答只看事实：忙还是不忙？ | — You aren't busy, are you? — ____. I have a lot to do. | 你不忙吧？不，我很忙，有很多事要做。 | Yes, I am | No, I'm not: 这是“不忙”，和后面的话不合。 / No, I am: no 后面不能跟肯定。 | 事实是忙，就用 yes，不管汉语里说“不”。
+    Let's: Let's 里有“我们”，后面有固定的说法。 | Let's go for a walk, ____? | 我们去散步，好吗？ | shall we | will you: let's 里有“我们”，后面用 shall we。 / don't we: let's 后面用 shall we。 | Let's 后面固定用 shall we。
   `,
   practises: '练习在句尾加一个短短的问句。',
   points: '- 附加疑问句\n- 易错：never 后面又用否定，或者按汉语习惯回答',
