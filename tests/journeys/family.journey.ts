@@ -139,11 +139,11 @@ test('a mother of two lands with the child that a message is about', async () =>
     await page.getByRole('article').filter({ hasText: text }).first().getByRole('button').click()
   }
   await expect.poll(kid).toContain('林小禾')
-  await open(/林大禾学习/)
+  await open(/林大禾做了/)
   await expect.poll(kid).toContain('林大禾')
   const shown = [page.getByLabel('起始日期'), page.getByLabel('结束日期')].map((field) => field.inputValue())
   expect(await Promise.all(shown)).toEqual([days.from, days.to])
-  await open(/林小禾学习/)
+  await open(/林小禾做了/)
   await expect.poll(kid).toContain('林小禾')
   await open(/林大禾：「平均速度」/)
   await page.waitForURL(/parent\/tree/)

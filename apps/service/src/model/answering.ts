@@ -2,13 +2,17 @@ import { DAY_MS } from '#domain/dateKeys.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
+import { addDaysToKey } from '#domain/periods.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { afterAnswer, answersOf, tellOfAnswer } from './answers.ts'
 import {
   type Attempt,
   allAttempts,
   attemptsOf,
   changeAttempt,
   findAttempt,
+  isHasty,
+  isWrong,
   type Submission,
   type Topic,
 } from './attempts.ts'
@@ -18,7 +22,7 @@ import { pointFor, pointOf } from './contentNodes.ts'
 import { dated, dayAgo, fileByTime, onDay } from './days.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { welcomeFirstPet } from './pets.ts'
-import { secondsPresent } from './presence.ts'
+import { bookAnswering } from './presence.ts'
 import { requirementsIn } from './pupilBook.ts'
 import { findPupil, type Pupil } from './pupils.ts'
 import { findQuestion, type Question, usedFigure } from './questions.ts'
@@ -27,8 +31,8 @@ import { beansFor, findRewardSlot } from './rewards.ts'
 import { sessions } from './sessions.ts'
 import { raiseSkill } from './skills.ts'
 import { openModeOf, sitExam } from './standing.ts'
-import { bookStudy, stretchesOf } from './studyTime.ts'
-import { countOf } from './sums.ts'
+import { bookStay, stretchesOf } from './studyTime.ts'
+import { countOf, sumOf } from './sums.ts'
 import { findRequirement, type Requirement } from './syllabus.ts'
 import { verdictOf } from './verdict.ts'
 
@@ -70,9 +74,33 @@ function practises(pupil: Pupil, submission: Submission, requirement: Requiremen
     : pointOf(knowledgeNodeId)?.reqId === requirement.id
 }
 
+/** The share that mistakes have in what the topic's last thirty days would say if right answers without reasons counted. */
+function mistakeWeightOf(studentId: string, reqId: string, day: string): number {
+  const lately = attemptsOf(studentId, { from: addDaysToKey(day, -29), to: day }).filter((past) => past.reqId === reqId)
+  const heldBack = countOf(lately, ({ result }) => result.isCorrect && result.evidenceStatus === 'pending')
+  const mistakes = 1 + countOf(lately, (past) => isWrong(past) && past.result.evidenceStatus === 'applied')
+  return mistakes / (mistakes + heldBack)
+}
+
+const FOCUS_SECONDS = 180
+
+/** How often the answers since the day's last distraction have become three minutes longer with the latest; hasty ones don't count. */
+function undistractedWith(
+  latest: Pick<Attempt, 'questionId' | 'submission' | 'seconds' | 'distractionCount'>,
+  today: Attempt[],
+): number {
+  if (latest.distractionCount > 0 || isHasty(latest)) return 0
+  const run = today.slice(today.findLastIndex(({ distractionCount }) => distractionCount > 0) + 1)
+  const before = sumOf(run, (attempt) => (isHasty(attempt) ? 0 : attempt.seconds))
+  return Math.floor((before + latest.seconds) / FOCUS_SECONDS) - Math.floor(before / FOCUS_SECONDS)
+}
+
 const masteryScoreOf = (studentId: string, reqId: string) => masteryOf(studentId, reqId)?.score ?? FIRST_MASTERY
 
-function answerBeans({ evidenceStatus, isCorrect, isPerfect, promotionResult }: Attempt['result'], difficulty = 1) {
+export function answerBeans(
+  { evidenceStatus, isCorrect, isPerfect, promotionResult }: Attempt['result'],
+  difficulty = 1,
+) {
   if (evidenceStatus === 'skipped' || !isCorrect) return 0
   const base = beansFor('answer.correct', Math.ceil(difficulty / 2))
   const perfect = isPerfect ? beansFor('answer.perfect', difficulty) : 0
@@ -80,13 +108,15 @@ function answerBeans({ evidenceStatus, isCorrect, isPerfect, promotionResult }: 
 }
 
 /** The first answer of a day may complete a week or a month without a gap. */
-function payStreak({ studentId }: Attempt): void {
-  const answersOn = (daysAgo: number) => attemptsOf(studentId, onDay(dayAgo(daysAgo))).length
+function payStreak(studentId: string): void {
+  const answersOn = (daysAgo: number) => answersOf(studentId, onDay(dayAgo(daysAgo))).length
   if (answersOn(0) > 1) return
   let days = 1
   while (answersOn(days)) days++
   if (findRewardSlot(`streak.${days}`)) earnBeans(studentId, beansFor(`streak.${days}`), 'streak')
 }
+
+afterAnswer(payStreak)
 
 /** What an answer that counts does to the skills; the first one brings a pet. */
 function growSkills(attempt: Attempt): void {
@@ -105,7 +135,6 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const { subject, stage, examMode } = question
   const topic = topicOf(question, submission)
   const when = dated(at)
-  const seconds = Math.round(durationMs / 1000)
   const begun = new Date(Date.parse(when.createdAt) - durationMs).toISOString()
   const distractionCount = countOf(
     stretchesOf(studentId, onDay(when.day)),
@@ -115,17 +144,21 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const pupil = findPupil(studentId)
   const writesLittle = pupil.stage === 'primary' && pupil.grade <= 2
   const sawFigure = usedFigure(studentId, question)
-  const result = verdictOf({ ...topic, question, submission, distractionCount, mastery, writesLittle, sawFigure })
+  const mistakeWeight = mistakeWeightOf(studentId, topic.reqId, when.day)
+  const about = { subject, topic: topic.topic }
+  const stay = { from: Date.parse(begun), until: Date.parse(when.createdAt) }
+  const seconds = at ? bookStay(studentId, stay, about) : bookAnswering(studentId, durationMs, about)
+  const today = attemptsOf(studentId, onDay(when.day))
+  const known = { distractionCount, mastery, writesLittle, sawFigure, mistakeWeight }
+  const result = verdictOf({ ...topic, question, submission, ...known })
   const requirement = findRequirement(topic.reqId)
   if (requirement && question.questionKind === PROMOTION_EXAM_KIND) {
     result.promotionResult = sitExam(studentId, requirement, result, when.createdAt)
   }
 
-  const isFirstOfDay = attemptsOf(studentId, onDay(when.day)).length === 0
-  const beans = answerBeans(result, question.difficulty) + (isFirstOfDay ? beansFor('answer.firstOfDay') : 0)
+  const beans = answerBeans(result, question.difficulty) + (today.length ? 0 : beansFor('answer.firstOfDay'))
   result.candyReward = earnBeans(studentId, beans, 'answer', { refId: result.attemptId, at })
-  result.creditCost = chargeWork(pupil, 'answer_analysis', { questionId, at })
-  bookStudy(studentId, at ? seconds : secondsPresent(studentId, seconds), { subject, topic: topic.topic, at })
+  result.creditCost = question.isRepeat ? undefined : chargeWork(pupil, 'answer_analysis', { questionId, at })
 
   const attempt: Attempt = fileByTime(allAttempts(), {
     id: result.attemptId,
@@ -134,6 +167,11 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     questionId,
     seconds,
     distractionCount,
+    // Whoever stays at the work shows it with any answer, whether or not its result counts.
+    undistracted:
+      result.evidenceStatus === 'skipped'
+        ? undefined
+        : undistractedWith({ questionId, submission, seconds, distractionCount }, today),
     ...topic,
     ...when,
     curriculum: {
@@ -157,7 +195,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
 /** An answer that is given now. */
 export function bookAttempt(submission: Submission): Attempt {
   const attempt = recordAttempt(submission)
-  payStreak(attempt)
+  tellOfAnswer(attempt.studentId)
   for (const listener of listeners) listener(attempt)
   return attempt
 }

@@ -1,8 +1,8 @@
 // All that a pupil has answered: questions, and sentences of passages, which are judged and paid in their own way.
 import { type Answer, attemptsOf } from './attempts.ts'
 import { type Dated, dated, type Span, within } from './days.ts'
-import { RIGHT_SENTENCE, readingsOf, type SentenceAnswer } from './reading.ts'
 import { requirePassage, sentenceId } from './readingPassages.ts'
+import { RIGHT_SENTENCE, readingsOf, type SentenceAnswer } from './readings.ts'
 
 export interface ReadSentence extends Answer {
   passageId: string
@@ -39,3 +39,15 @@ export const answersOf = (studentId: string, span?: Span, subject?: string): Ans
   [...attemptsOf(studentId, span, subject), ...readSentencesOf(studentId, span, subject)].sort((one, other) =>
     one.createdAt.localeCompare(other.createdAt),
   )
+
+const listeners: ((studentId: string) => void)[] = []
+
+/** Hears of every answer that is given from now on, be it to a question or to a sentence. */
+export function afterAnswer(listener: (typeof listeners)[number]): void {
+  listeners.push(listener)
+}
+
+/** For what has booked one. */
+export function tellOfAnswer(studentId: string): void {
+  for (const listener of listeners) listener(studentId)
+}

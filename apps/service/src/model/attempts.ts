@@ -39,6 +39,8 @@ export interface Attempt extends Dated, Topic {
   seconds: number
   /** How often the pupil was away while answering. */
   distractionCount: number
+  /** How often the day's practice without a distraction has become three minutes longer with it. */
+  undistracted?: number
   curriculum: AttemptCurriculum
   submission: Submission
   result: AttemptResult
@@ -57,11 +59,17 @@ export interface Answer
 
 export const allAttempts = growing('attempts', 1, (): Attempt[] => [])
 
-export const attemptsOf = (studentId: string, span: Span = {}, subject?: string): Attempt[] =>
-  allAttempts().filter(
-    (attempt) =>
-      attempt.studentId === studentId && within(span, attempt.day) && (!subject || attempt.subject === subject),
-  )
+export function attemptsOf(studentId: string, span: Span = {}, subject?: string): Attempt[] {
+  // The last days are asked for most, and after years they are a small part.
+  const { from = '' } = span
+  const before = from ? allAttempts().findLastIndex(({ day }) => day < from) : -1
+  return allAttempts()
+    .slice(before + 1)
+    .filter(
+      (attempt) =>
+        attempt.studentId === studentId && within(span, attempt.day) && (!subject || attempt.subject === subject),
+    )
+}
 
 export function findAttempt(studentId: string, attemptId: string): Attempt {
   const attempt = allAttempts().find(({ id }) => id === attemptId)
@@ -77,6 +85,14 @@ export function changeAttempt({ id }: Attempt, changes: Partial<Attempt>): Attem
 }
 
 export const isWrong = ({ result }: Answer): boolean => result.isCorrect === false
+
+/** Ten signs a second, or twenty-five letters, are more than anybody reads; an answer takes its time, too. */
+export function isHasty({ questionId, submission: { durationMs = 0 } }: Pick<Attempt, 'questionId' | 'submission'>) {
+  const { content, options = [] } = findQuestion(questionId)
+  const text = [content, ...options].join('')
+  const signs = countOf([...text], (sign) => /\p{Script=Han}/u.test(sign))
+  return durationMs > 0 && durationMs < 1000 * Math.max(2, signs / 10 + (text.length - signs) / 25)
+}
 
 /** By how much the answer moved its mastery, with what was won back afterwards. */
 export const masteryChangeOf = ({ result, recovery }: Answer): number =>

@@ -3,10 +3,9 @@ import type { BadgeTier } from '#domain/shopItems.ts'
 import { clampSkillSlots } from '#domain/skills.ts'
 import { otherFamilies } from '#seed/families.ts'
 import { perPupil, slice } from '#server/store.ts'
-import { afterAttempt } from './answering.ts'
-import { answersOf } from './answers.ts'
+import { afterAnswer, answersOf } from './answers.ts'
 import { attemptsOf } from './attempts.ts'
-import { beanLinesOf, bookBeans } from './beans.ts'
+import { awardBeans, beanLinesOf } from './beans.ts'
 import { pupils } from './pupils.ts'
 import { beansFor } from './rewards.ts'
 import { equipmentOf } from './skills.ts'
@@ -73,13 +72,13 @@ export function rewardBadges(studentId: string): void {
   for (const { badgeId, name, reward, rewardEquipSlots = 0, unlockedAt } of badgesOf(studentId)) {
     if (!unlockedAt || paid.includes(badgeId)) continue
     paid.push(badgeId)
-    bookBeans(studentId, 'gift', reward, 'badge', { refId: badgeId, note: name, at: unlockedAt })
+    awardBeans(studentId, reward, 'badge', { refId: badgeId, note: name, at: unlockedAt })
     const equipment = equipmentOf(studentId)
     equipment.slots = clampSkillSlots(equipment.slots + rewardEquipSlots)
   }
 }
 
-afterAttempt(({ studentId }) => rewardBadges(studentId))
+afterAnswer(rewardBadges)
 
 slice('pastBadges', 2, () => {
   otherFamilies()

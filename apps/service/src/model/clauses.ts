@@ -1,10 +1,66 @@
-// What patterns find in a pupil's words, and whether it is denied there.
+// What a clause denies. Whoever looks for something in a pupil's words asks here whether it counts.
 
 export const CLAUSE_ENDS = /[，。；！？、,.;!?\s]|但是?|可是|然而|不过|却/
-export const DENIES = /[不没无未莫]|别(?!人|的|处)|非(?!常)|缺[乏少]|差一?点(?!儿?也)|假装|反义词|相反/
-/** They deny nothing, though they look like it. */
-const DENIES_NOTHING =
-  /还没有?(开始|动手|做|画|写)|不(管|论|仅|但|光|只|断|时|久|同|慎|禁|小心|得不|由得|得了)|恨不得|无论|差不多|了不起|没事|[淹沉埋]没/g
+/** "不是因为怕晒，才躲进壳里" is one claim, and so is a long one that names nothing else in its next clause. */
+const GOES_ON =
+  /、|[，,](?=[也又还才]|所以|让|使|写出|表[达现示])|(?<=(?:^|[。；;！？!?])(?:不是|并非)[^，,。；;]{7,})[，,](?![^，,。；;]*(?:是|而|其实|因为|应该))/g
+/** How far is read around a place, so that a text without ends takes no longer. */
+const NEARBY = 40
+/** How many characters may stand between "没有" and what it denies. */
+const REACH = 4
+
+/** They look like a denial of what follows, but aren't. */
+const HARMLESS = [
+  '是不是|不是没有?|并非没有?|没有不|无不|不[能可会得]不|[有能会要]不[有能会要]|有没有?',
+  '不(?:管|论|仅|但|光|只|单|断|停(?![止下])|时|久|同|慎|禁|小心|得不|由得|得了|由自主|约而同|知不觉|知道|声不响|好意思|一会儿?)',
+  '[恨巴]不得|[忍止禁]不住|[说数]不[出清尽]的?|毫不犹豫|二话[不没]说|差不多|了不起|没事|[淹沉埋]没|没多久|无论|非常|[特区分]别|别[人的处]',
+  '没有?什么[^,，]{0,3}比|没想到|没等|还没有?(?:开始|动手|做|画|写)',
+  // Who doesn't harm something is for it, and knows the harm.
+  '(?:不|别|没有?)[^,，]{0,4}(?:吵|吓|惊|伤|打扰|影响|妨碍|破坏|阻碍)',
+].join('|')
+const DENIALS = [
+  '(?<firm>不(?:太|够|大|很|怎么|愿意?|肯)?)',
+  '不[会能可想要让敢应]|没有?|未能?|毫无|无法?|难以|别|勿|莫|缺[乏少]|差一?点(?!儿?也)|假装|反义词|相反|阻碍|妨碍|破坏|失去|浪费|赶走',
+].join('|')
+const NEGATION = new RegExp(`${HARMLESS}|(?<denial>${DENIALS})`, 'g')
+/** Behind these something else is said. */
+const TURNS = /[很就才又是]|非常/
+
+/** What was, what would be and what is only asked denies nothing: "以前没有", "没有规则就没有安全". */
+const SUPPOSED =
+  /如果|要是|假[如若]|除非|以前|原来|本来|过去|原先|当时|(?:没有?|不|离开|缺).*(?:就|便|那么|才|(?<!不)怎么)/
+/** "不是那条绿色的小虫咬的" rejects all up to its end, or up to what is so instead. */
+const REJECTS =
+  /(?<!是)(?:不(?:会|能|可能|应该?)?(?:是|等于|属于|算|叫|指)|并非|≠)(?!没)(?!.*(?:[而就却]是|是因为))(?![^是]{1,4}(?<![都也还总])是).*$/
+/** "5不对", "x=-9(舍去)", "专心也没有" */
+const REJECTED =
+  /^[^,，]{0,2}(?:[也都并还完全根本]*(?:没有?了?$|不(?:对|行|够|足|是的?$))|是错的?|错了?$|[(（]?舍(?:去|[)）])|不符?合题意)/
+/** "不是5吗", "不是5就是6" */
+const OPEN = /吗|^.{0,6}就是/
+
+/**
+ * How the clause around a place denies what stands there. Firmly by "不是虫子咬的" and "不高兴"; "没有太阳了" and "不能吵到别人" still
+ * speak of the sun and of noise, which may be all that was asked.
+ */
+export function denialOf(text: string, start: number, end: number): 'firm' | 'loose' | undefined {
+  const before = text.slice(Math.max(0, start - NEARBY), start).trimEnd()
+  const clause = before.split(CLAUSE_ENDS).at(-1)!
+  const after = text.slice(end, end + NEARBY).split(CLAUSE_ENDS)[0]
+  if (OPEN.test(after)) return undefined
+  if (REJECTS.test(before.replace(GOES_ON, '').split(CLAUSE_ENDS).at(-1)!) || REJECTED.test(after)) return 'firm'
+  if (SUPPOSED.test(clause)) return undefined
+  for (const { index, 0: said, groups = {} } of `${clause}${text.slice(start, end)}`.matchAll(NEGATION)) {
+    const gap = clause.slice(index + said.length)
+    if (!groups.denial || index + said.length > clause.length || gap.length > REACH || TURNS.test(gap)) continue
+    return groups.firm && !gap ? 'firm' : 'loose'
+  }
+  return undefined
+}
+
+const holdsDenial = (text: string) => Array.from(text.matchAll(NEGATION)).some(({ groups }) => groups!.denial)
+
+/** Whether all that a clause says is so. */
+export const deniesNothing = (clause: string): boolean => SUPPOSED.test(clause) || !holdsDenial(clause)
 
 export interface Finding {
   /** The place of the pattern in the list. */
@@ -14,6 +70,8 @@ export interface Finding {
   end: number
   /** What else stands in its clause, without what other patterns found there. */
   beside: string
+  /** Whether that denies anything. */
+  isDoubtful: boolean
 }
 
 export function findingsOf(patterns: readonly RegExp[], text: string): Finding[] {
@@ -25,11 +83,16 @@ export function findingsOf(patterns: readonly RegExp[], text: string): Finding[]
       end: index + said.length,
     })),
   )
-  const rest = text.split('').map((sign, at) => (found.some(({ start, end }) => start <= at && at < end) ? ' ' : sign))
+  const rest = text.split('')
+  for (const { start, end } of found) rest.fill(' ', start, end)
   return found.map((finding) => {
-    const before = text.slice(0, finding.start).split(CLAUSE_ENDS).at(-1)!.length
-    const after = text.slice(finding.end).split(CLAUSE_ENDS)[0].length
-    const beside = rest.slice(finding.start - before, finding.end + after).join('')
-    return { ...finding, beside: beside.replace(DENIES_NOTHING, '') }
+    const { start, end } = finding
+    const before = text
+      .slice(Math.max(0, start - NEARBY), start)
+      .split(CLAUSE_ENDS)
+      .at(-1)!.length
+    const after = text.slice(end, end + NEARBY).split(CLAUSE_ENDS)[0].length
+    const beside = rest.slice(start - before, end + after).join('')
+    return { ...finding, beside, isDoubtful: holdsDenial(beside) }
   })
 }

@@ -3,7 +3,7 @@ import { COLLOCATION_CATALOG } from '#seed/collocations.ts'
 import { perPupil } from '#server/store.ts'
 import { now, timeAgo } from './days.ts'
 import { hasHistory } from './pupils.ts'
-import { DAY_MS, fromNow, type Reviewed, unreviewed } from './reviews.ts'
+import { inDays, type Reviewed, unreviewed } from './reviews.ts'
 
 export type Collected = CollocationToCollect & Reviewed & { addedAt: string }
 
@@ -17,7 +17,7 @@ const COLLECTED = [
   ['give up', 'scan', 14, 58, 2, -2],
   ['take care of sb', 'manual', 9, 51, 1, -1],
   ['as soon as possible', 'reader', 5, 38, 2, 1],
-  ['look forward to sth', 'question', 1, 30, 0, -0.5],
+  ['look forward to sth', 'question', 1, 30, 0, 0],
 ] as const
 
 /** Oldest first. */
@@ -29,7 +29,7 @@ export const collocationBookOf = perPupil('collocationBook', 2, (studentId): Col
     reviewCount,
     streak: masteryScore > 50 ? reviewCount : 0,
     addedAt: timeAgo(daysBack),
-    nextReviewAt: fromNow(dueIn * DAY_MS),
+    nextReviewAt: inDays(dueIn),
   })),
 )
 

@@ -9,6 +9,7 @@ import {
   isProcessDimension,
 } from '#domain/dimensions.ts'
 import { perPupil, slice } from '#server/store.ts'
+import { readSentencesOf } from './answers.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import { type Dated, type Span, today } from './days.ts'
 import { bookOf, lessonsIn } from './pupilBook.ts'
@@ -45,6 +46,9 @@ export function dimensionsShownBy(question: Question) {
   return shown[0] === '计算能力' && !isCalculated(question) ? BY_THINKING : shown
 }
 
+/** What a score from 0 to 1 changes in a dimension; a harder question changes more. */
+export const deltaOf = (score: number, factor = 1): number => rounded((score - 0.45) * 1.3 * factor) || 0.1
+
 export const dimensionIdOf = (name: string): string => `dim-${CAPABILITY_DIMENSIONS.indexOf(name as DimensionName) + 1}`
 
 /** The constant as of the operators' last recomputation. */
@@ -80,8 +84,8 @@ export function scoreOfChanges(studentId: string, sum: number, dimension: string
 }
 
 export interface DimensionChange extends Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'>, Dated {
-  /** The answer that showed it; focus is also lost without one. */
-  attempt?: Attempt
+  /** The answer that showed it, to a question or to a sentence; focus is also lost without one. */
+  shownBy?: Pick<Attempt, 'reqId' | 'topic'> & Partial<Pick<Attempt, 'questionId'>>
 }
 
 const PENALTY_BASIS: Record<Penalty['kind'], string> = {
@@ -89,18 +93,36 @@ const PENALTY_BASIS: Record<Penalty['kind'], string> = {
   'end-study': '没有学满今日时长就结束学习。',
 }
 
+const focusShownBy = ({ undistracted = 0 }: Attempt) =>
+  undistracted
+    ? [
+        {
+          dimension: '专注力',
+          delta: rounded(0.3 * undistracted),
+          basis: `专心练满 ${3 * undistracted} 分钟,没有走神。`,
+        },
+      ]
+    : []
+
 /** Oldest first. A penalty belongs to no subject. */
 export function dimensionChangesOf(studentId: string, span?: Span, subject?: string): DimensionChange[] {
   const shown = attemptsOf(studentId, span, subject).flatMap((attempt) =>
-    (attempt.result.capabilityDeltas ?? []).map(({ dimension, delta, basis }) => {
+    [...(attempt.result.capabilityDeltas ?? []), ...focusShownBy(attempt)].map(({ dimension, delta, basis }) => {
       const { createdAt, day } = attempt
-      return { dimension, delta, basis, createdAt, day, attempt }
+      return { dimension, delta, basis, createdAt, day, shownBy: attempt }
     }),
   )
+  // What is understood of a sentence shows as much as an answer in words does.
+  const read = readSentencesOf(studentId, span, subject).flatMap((shownBy) => {
+    const { subject, createdAt, day, result } = shownBy
+    const basis = result.isCorrect ? '逐句精读,这一句的意思说准了。' : '逐句精读,这一句的意思还没有说全。'
+    const delta = deltaOf(result.correctnessScore ?? 0)
+    return dimensionsShownIn(subject).map((dimension) => ({ dimension, delta, basis, createdAt, day, shownBy }))
+  })
   const taken = (subject ? [] : penaltiesOf(studentId, span)).map(({ kind, points, createdAt, day }) => {
     return { dimension: '专注力', delta: points, basis: PENALTY_BASIS[kind], createdAt, day }
   })
-  return [...shown, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
+  return [...shown, ...read, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
 }
 
 /** What is taught in the pupil's school year, by subject; nothing for a student. */
@@ -122,7 +144,7 @@ export function dimensionsOf(studentId: string, to?: string): CapabilityDimensio
     const pool = year.flatMap(([subject, reqIds]) =>
       dimensionsShownIn(subject).some((shown) => shown === name) ? reqIds : [],
     )
-    const practised = new Set(changes.map(({ attempt }) => attempt?.reqId))
+    const practised = new Set(changes.map(({ shownBy }) => shownBy?.reqId))
     return {
       dimensionId: dimensionIdOf(name),
       name,

@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { NotificationPage } from '#api/notificationsApi.ts'
 import { serviceForTests } from '#server/testing.ts'
-import { bookAttempt, recordAttempt } from './answering.ts'
-import { timeAgo } from './days.ts'
+import { bookAttempt } from './answering.ts'
+import { tellOfWeakPoint } from './familyNews.ts'
+import { allMessages } from './messages.ts'
+import { addPupil } from './pupils.ts'
 import { questionsOfNode } from './questions.ts'
+import { countOf } from './sums.ts'
 
 const as = await serviceForTests()
 const { inWorld } = as.service
@@ -20,47 +23,67 @@ test('a pupil hears of the plan once a day, and once of a point that keeps going
   inWorld(() => {
     for (let turn = 0; turn < 4; turn++) bookAttempt(mistake('s-xiaomiao'))
   })
-  expect((await messagesOf(as.newcomer)).map(({ title }) => title)).toEqual(['有一个薄弱点', '今天的学习计划排好了'])
+  const titles = (await messagesOf(as.newcomer)).map(({ title }) => title)
+  expect(titles).toEqual([expect.stringMatching(/^值得再练：[^、]+$/), '今天的学习计划排好了'])
 })
 
-test('parents hear of a week with the first answer after it', async () => {
-  const before = await messagesOf(as.parent)
-  inWorld(() => {
-    for (const daysBack of [7, 6]) recordAttempt(mistake('s-dahe'), timeAgo(daysBack))
-    for (let turn = 0; turn < 2; turn++) bookAttempt(mistake('s-dahe'))
+test('all weak points of a day share a message, which is read anew, and each comes once a week', async () => {
+  inWorld(() => tellOfWeakPoint('s-dahe', '比例尺', 41.2))
+  const [{ _id }] = await messagesOf(as.parent)
+  await as.parent.post(`/notifications/${_id}/read`)
+  inWorld(() => tellOfWeakPoint('s-dahe', '比例尺', 40))
+  expect((await messagesOf(as.parent))[0]).toMatchObject({ _id, status: 'read' })
+  inWorld(() => tellOfWeakPoint('s-dahe', '勾股定理', 38))
+  const about = (await messagesOf(as.parent)).filter(({ content }) => content.includes('「比例尺」'))
+  expect(about).toMatchObject([
+    {
+      title: '值得再练：比例尺、勾股定理',
+      content: '林大禾：「比例尺」的掌握度是 41 分，「勾股定理」的掌握度是 38 分，值得再练几道。',
+      status: 'unread',
+    },
+  ])
+})
+
+test('three mistakes among many right answers are no weak point', () => {
+  const told = inWorld(() => {
+    const { _id: studentId } = addPupil({ tenantId: 't-family', name: '小稳', stage: 'junior', grade: 8 })
+    const right = { ...mistake(studentId), answer: questionsOfNode('node-math-extremum')[0].answer }
+    for (let turn = 0; turn < 7; turn++) bookAttempt(right)
+    for (let turn = 0; turn < 3; turn++) bookAttempt(mistake(studentId))
+    const tellings = () => countOf(allMessages(), ({ content }) => content.startsWith('小稳：「'))
+    const before = tellings()
+    bookAttempt(mistake(studentId))
+    return [before, tellings()]
   })
-  const [point, week, ...rest] = await messagesOf(as.parent)
-  expect(point.content).toMatch(/^林大禾：「.+」的掌握度是 \d+ 分/)
-  expect(week.content).toMatch(/林大禾学习 3 分钟，做了 2 题，正确率 0%/)
-  expect(rest[0]).toEqual(before[0])
+  expect(told).toEqual([0, 1])
 })
 
-test('parents hear once a day of answers that came before their questions can be read, or of a long absence', async () => {
+test('parents hear once a day of answers that came before their questions can be read', async () => {
   const alerts = async () => {
-    const about = (await messagesOf(as.parent)).filter(({ title }) => title === '学习状态提醒')
-    return about.map(({ content }) => content.replace(/[^快开]/g, ''))
+    return countOf(await messagesOf(as.parent), ({ title }) => title === '学习状态提醒')
   }
   const answerIn = (studentId: string, ...seconds: number[]) =>
     inWorld(() => seconds.map((each) => bookAttempt({ ...mistake(studentId), durationMs: each * 1000 })))
   answerIn('s-dahe', 1, 1, 60, 1, 1, 1, 1)
-  expect(await alerts()).toEqual([])
+  expect(await alerts()).toBe(0)
   answerIn('s-dahe', 1, 1, 1)
-  expect(await alerts()).toEqual(['快'])
+  expect(await alerts()).toBe(1)
+})
 
-  const event = (minutesAgo: number, eventType: string) => ({
-    sessionId: 'one',
-    eventId: `${eventType}-${minutesAgo}`,
-    eventType,
-    clientClock: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
-    payload: { page: '/session' },
-  })
-  const tell = (...events: ReturnType<typeof event>[]) =>
-    as.pupil.post('/behavior/events', { studentId: 's-xiaohe', events })
-  await tell(event(30, 'page_enter'), event(29, 'question_show'), event(28, 'window_blur'), event(19, 'window_focus'))
-  expect(await alerts()).toEqual(['快'])
-  await tell(event(11, 'window_blur'))
-  expect([await alerts(), await alerts()]).toEqual([
-    ['开', '快'],
-    ['开', '快'],
-  ])
+test('parents hear of each week in which their child answered, by its own dates, whether or not practice goes on', async () => {
+  const parent = () => as.signedIn('parent')
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-03-03T18:00:00+08:00') })
+  const { _id: studentId } = inWorld(() => addPupil({ tenantId: 't-family', name: '小周', stage: 'junior', grade: 8 }))
+  const weeks = async (now: string) => {
+    vi.setSystemTime(Date.parse(`${now}T18:00:00+08:00`))
+    const { items } = await parent().get<NotificationPage>('/notifications?limit=1000')
+    return items.flatMap(({ content }) => (content.includes('小周做了') ? content.slice(0, 23) : []))
+  }
+  inWorld(() => bookAttempt(mistake(studentId)))
+  expect(await weeks('2027-03-07')).toEqual([])
+  // She was ill, and a Thursday came before anybody looked.
+  expect(await weeks('2027-03-18')).toEqual(['2027-03-01 至 2027-03-07'])
+  inWorld(() => bookAttempt(mistake(studentId)))
+  expect(await weeks('2027-03-23')).toEqual(['2027-03-15 至 2027-03-21', '2027-03-01 至 2027-03-07'])
 })

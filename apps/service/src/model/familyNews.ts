@@ -1,16 +1,16 @@
 // What the service tells a family of its own accord.
-import { addDaysToKey } from '#domain/periods.ts'
+import { addDaysToKey, periodRange } from '#domain/periods.ts'
 import { planTierOfDate, subjectMinutesForTier } from '#page/plans/subjectPlan.ts'
+import { perPupil } from '#server/store.ts'
 import { afterAttempt } from './answering.ts'
-import { answersOf } from './answers.ts'
-import { type Attempt, attemptsOf, isWrong, tally } from './attempts.ts'
-import { dayAgo, dayOf, daysOf, lastDays, now, onDay, today, within } from './days.ts'
+import { afterAnswer, answersOf } from './answers.ts'
+import { attemptsOf, isHasty, isWrong, tally } from './attempts.ts'
+import { dayOf, lastDays, now, onDay, today, within } from './days.ts'
 import { masteryOf } from './mastery.ts'
 import { linkToChild, type Message, messagesOf, sendMessage, withdrawMessages } from './messages.ts'
 import { secondsAway } from './presence.ts'
 import { accountOf, findPupil, parentsOf } from './pupils.ts'
-import { findQuestion } from './questions.ts'
-import { penaltiesOf, studySecondsOf } from './studyTime.ts'
+import { penaltiesOf } from './studyTime.ts'
 import { countOf, shareOf } from './sums.ts'
 
 type Sent = Partial<Pick<Message, 'status'>> & { at?: string }
@@ -28,16 +28,21 @@ export function tellOfPlan(studentId: string, { at = now(), status }: Sent = {})
   sendMessage(reader, { type: 'plan_ready', title: '今天的学习计划排好了', content, link: '/plans', at, status })
 }
 
-/** Once a week for each point. */
+const WORTH_PRACTISING = '，值得再练几道。'
+
+/** Once a week for each point; further points of a day join its message. */
 export function tellOfWeakPoint(studentId: string, name: string, score: number): void {
-  const content = `「${name}」的掌握度是 ${Math.round(score)} 分，值得再练几道。`
+  const point = `「${name}」的掌握度是 ${Math.round(score)} 分`
   const tell = (reader: string, about = '', link?: string) => {
-    const isTold = (message: Message) =>
-      message.type === 'weak_point_alert' &&
-      message.content.startsWith(`${about}「${name}」`) &&
-      within(lastDays(7), message.day)
-    if (messagesOf(reader).some(isTold)) return
-    sendMessage(reader, { type: 'weak_point_alert', title: '有一个薄弱点', content: about + content, link })
+    const lately = messagesOf(reader).filter(
+      (message) => message.type === 'weak_point_alert' && message.link === link && within(lastDays(7), message.day),
+    )
+    if (lately.some(({ content }) => content.includes(`「${name}」`))) return
+    const ofToday = lately.find(({ day }) => day === today())
+    withdrawMessages((message) => message === ofToday)
+    const points = ofToday ? `${ofToday.content.replace(WORTH_PRACTISING, '')}，${point}` : about + point
+    const title = `值得再练：${[...points.matchAll(/「(.+?)」/g)].map(([, each]) => each).join('、')}`
+    sendMessage(reader, { type: 'weak_point_alert', title, content: points + WORTH_PRACTISING, link })
   }
   const account = accountOf(studentId)
   if (account) tell(account.userId)
@@ -51,15 +56,27 @@ export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void
   const { name } = findPupil(studentId)
   const { count, correct } = tally(answersOf(studentId, week))
   if (count === 0) return
-  const minutes = Math.round(studySecondsOf(studentId, week) / 60)
   const away = penaltiesOf(studentId, week).length
   const [report, monitor] = [linkToChild('/parent/report', studentId, week), linkToChild('/parent/behavior', studentId)]
   for (const { userId } of parentsOf(studentId)) {
-    const content = `${week.from} 至 ${to}，${name}学习 ${minutes} 分钟，做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
+    const content = `${week.from} 至 ${to}，${name}做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
     sendMessage(userId, { type: 'report_ready', title: '学习周报已生成', content, link: report, ...sent })
     if (away < 3) continue
     const alert = `这七天里，${name}学习中途离开了 ${away} 次。`
     sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, link: monitor, ...sent })
+  }
+}
+
+const mondayOf = (day: string) => periodRange('week', day)!.from
+
+/** The Monday of the first week that parents haven't heard of yet. */
+const untoldWeekOf = perPupil('untoldWeek', 1, () => ({ from: mondayOf(today()) }))
+
+/** Parents hear of each week that has ended: with the next answer, or with whatever the family asks for next. */
+export function tellOfEndedWeeks(studentId: string): void {
+  const untold = untoldWeekOf(studentId)
+  for (const monday = mondayOf(today()); untold.from < monday; untold.from = addDaysToKey(untold.from, 7)) {
+    tellOfWeek(studentId, addDaysToKey(untold.from, 6))
   }
 }
 
@@ -77,17 +94,9 @@ function tellOfHaste(studentId: string, content: string): boolean {
 const LONG_AWAY_MINUTES = 10
 
 /** Of a child who has left an open question for long. */
-export const tellOfAbsence = (studentId: string, at?: number): boolean =>
-  secondsAway(studentId, at) >= LONG_AWAY_MINUTES * 60 &&
+export const tellOfAbsence = (studentId: string): boolean =>
+  secondsAway(studentId) >= LONG_AWAY_MINUTES * 60 &&
   tellOfHaste(studentId, `${findPupil(studentId).name}有一道题没做完，离开已经超过 ${LONG_AWAY_MINUTES} 分钟。`)
-
-/** Ten signs a second, or twenty-five letters, are more than anybody reads; an answer takes its time, too. */
-function isHasty({ questionId, submission: { durationMs = 0 } }: Attempt): boolean {
-  const { content, options = [] } = findQuestion(questionId)
-  const text = [content, ...options].join('')
-  const signs = countOf([...text], (sign) => /\p{Script=Han}/u.test(sign))
-  return durationMs > 0 && durationMs < 1000 * Math.max(2, signs / 10 + (text.length - signs) / 25)
-}
 
 const HASTY_ANSWERS = 5
 
@@ -98,18 +107,14 @@ afterAttempt(({ studentId }) => {
   tellOfHaste(studentId, `${name}连续 ${HASTY_ANSWERS} 道题都答得太快，来不及读完题目。`)
 })
 
-/** The third mistake within a week makes a point a weak one. */
+/** The third mistake within a week makes a point a weak one, unless most of its answers are right. */
 afterAttempt((attempt) => {
   const { studentId, reqId, topic } = attempt
+  const ofWeek = attemptsOf(studentId, lastDays(7)).filter((other) => other.reqId === reqId)
+  const mistakes = countOf(ofWeek, isWrong)
   const mastery = masteryOf(studentId, reqId)
-  const isMistake = (other: Attempt) => other.reqId === reqId && isWrong(other)
-  if (!mastery || !isMistake(attempt) || countOf(attemptsOf(studentId, lastDays(7)), isMistake) < 3) return
+  if (!mastery || !isWrong(attempt) || mistakes < 3 || 3 * mistakes < ofWeek.length) return
   tellOfWeakPoint(studentId, topic, mastery.score)
 })
 
-/** A pupil's weeks are counted from the first answer; one that has ended is told of with the next answer. */
-afterAttempt(({ studentId, day }) => {
-  const answers = attemptsOf(studentId)
-  const weeksUntil = (to: string) => Math.floor((daysOf({ from: answers[0].day, to }).length - 1) / 7)
-  if (weeksUntil(day) > weeksUntil(answers.at(-2)?.day ?? day)) tellOfWeek(studentId, dayAgo(1))
-})
+afterAnswer(tellOfEndedWeeks)

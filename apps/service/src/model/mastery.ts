@@ -1,6 +1,7 @@
 import type { CapabilityNode } from '#api/capabilityApi.ts'
+import { groupBy } from '#domain/lists.ts'
 import { clamp } from '#domain/numbers.ts'
-import { attemptsOf, masteryChangeOf, tally } from './attempts.ts'
+import { type Attempt, attemptsOf, masteryChangeOf, tally } from './attempts.ts'
 import { pointOf } from './contentNodes.ts'
 import { groupsOf, rounded, sumOf } from './sums.ts'
 
@@ -10,10 +11,8 @@ export type Mastery = NonNullable<CapabilityNode['mastery']>
 export const FIRST_MASTERY = 50
 
 /** Nothing as long as no answer has counted. */
-export function masteryOf(studentId: string, reqId: string | undefined): Mastery | undefined {
-  const evidence = attemptsOf(studentId).filter(
-    (attempt) => attempt.reqId === reqId && attempt.result.evidenceStatus === 'applied',
-  )
+function masteryFrom(attempts: Attempt[]): Mastery | undefined {
+  const evidence = attempts.filter(({ result }) => result.evidenceStatus === 'applied')
   if (!evidence.length) return undefined
   return {
     score: clamp(rounded(FIRST_MASTERY + sumOf(evidence, masteryChangeOf)), 0, 100),
@@ -23,6 +22,18 @@ export function masteryOf(studentId: string, reqId: string | undefined): Mastery
     lastEvidenceAt: evidence.at(-1)!.createdAt,
   }
 }
+
+export const masteryOf = (studentId: string, reqId: string | undefined): Mastery | undefined =>
+  masteryFrom(attemptsOf(studentId).filter((attempt) => attempt.reqId === reqId))
+
+/** Those of all requirements, for whatever asks for many. */
+export const masteriesOf = (studentId: string): Map<string, Mastery> =>
+  new Map(
+    [...groupBy(attemptsOf(studentId), ({ reqId }) => reqId)].flatMap(([reqId, attempts]) => {
+      const mastery = masteryFrom(attempts)
+      return mastery ? [[reqId, mastery]] : []
+    }),
+  )
 
 export const nodeMasteryOf = (studentId: string, nodeId: string | null | undefined): Mastery | undefined =>
   masteryOf(studentId, pointOf(nodeId)?.reqId)

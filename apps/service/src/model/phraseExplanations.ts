@@ -2,26 +2,21 @@
 import type { CnPhraseEvaluation } from '#api/cnPhrasesApi.ts'
 import type { Phrase } from '#seed/cnPhrases.ts'
 import { GIVES_UP } from './claims.ts'
-import { CLAUSE_ENDS, DENIES, type Finding, findingsOf } from './clauses.ts'
+import { CLAUSE_ENDS, denialOf, type Finding, findingsOf } from './clauses.ts'
 
 export const PASS_MARK = 80
 
 /** What was before, what would be, and what others do is not what the phrase says. */
 const ASIDE = /本来|原来|以前|原先|起初|一?开始|之前|刚才|如果|要是|假如|不然|否则|避免|防止|免得|怕|不像|不再/
 
-/** "不专心", "专心也没有" */
-const isDenied = (text: string, { start, end }: Finding) =>
-  /(?<![不没])(不|没有?|不[太够会能可是很]|并不|毫无|缺[乏少])$/.test(text.slice(0, start)) ||
-  /^[^，。]{0,2}(也|都|完全)?(没有$|不够|不足)/.test(text.slice(end))
-
 /** Null for words that are neither known to be right nor to be wrong. */
 export function judgeExplanation({ text, meaning, cues, opposites }: Phrase, explanation: string) {
   const said = explanation.replaceAll(text, '')
   const [named, against] = [findingsOf(cues, said), findingsOf(opposites, said)]
-  const hits = named.filter(({ beside }) => !DENIES.test(beside))
+  const hits = named.filter(({ isDoubtful }) => !isDoubtful)
   const faults = [
-    ...against.filter(({ beside }) => !DENIES.test(beside) && !ASIDE.test(beside)),
-    ...named.filter((finding) => isDenied(said, finding) && !ASIDE.test(finding.beside)),
+    ...against.filter(({ beside, isDoubtful }) => !isDoubtful && !ASIDE.test(beside)),
+    ...named.filter(({ start, end, beside }) => denialOf(said, start, end) && !ASIDE.test(beside)),
   ]
   // "不会分心" gives nothing up.
   const givesUp = GIVES_UP.test(said) && /^[做写说记得了过的啊呀。]*$/.test(said.replace(GIVES_UP, ''))

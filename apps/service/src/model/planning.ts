@@ -1,7 +1,17 @@
 // Fills a day with tasks: the parent's subjects and minutes, in the parent's order, with room for open training goals.
 import type { DayPlan, KnowledgeOrder, PlanTask } from '#api/plansApi.ts'
 import { SCORE_LEVELS } from '#domain/dimensions.ts'
-import { findTrainingItem, TRAINING_GOAL_PERIODS, TRAINING_SESSION_MINUTES } from '#domain/trainings.ts'
+import { groupBy } from '#domain/lists.ts'
+import { entryOf, type Table } from '#domain/lookup.ts'
+import { clamp } from '#domain/numbers.ts'
+import { periodRange } from '#domain/periods.ts'
+import {
+  findTrainingItem,
+  TRAINING_GOAL_PERIODS,
+  TRAINING_SESSION_MINUTES,
+  type TrainingItem,
+  type TrainingMetric,
+} from '#domain/trainings.ts'
 import { isNumber } from '#domain/values.ts'
 import {
   allocateSubjectMinutes,
@@ -45,25 +55,30 @@ export const knowledgeOrdersOf = perPupil(
 
 /** So many topics of a subject take turns. */
 const TOPICS_IN_TURN = 12
-/** Where fewer were taught, what the term still brings joins. */
+/** Where fewer were ever taught, what the term still brings joins. */
 const LEAST_TOPICS = 4
 
-/** What is being taught, then back through last year; in a year that is left for revision the years before as a whole. */
+/** What is being taught, then back through the years; in a year that is left for revision the last two as a whole. */
 function topicsToPractise(pupil: Pupil, subject: string): Requirement[] {
   const { units, place } = courseOf(pupil, subject)
   const now = units[place]
   if (!now) return []
   const isRevision = pupil.grade === 12 || (place === units.length - 1 && now.grade < pupil.grade)
-  const since = (isRevision ? pupil.grade - 1 : now.grade) - 1
-  const taught = units.slice(0, place + 1).filter(({ grade }) => grade >= since)
+  const taught = units.slice(0, place + 1).reverse()
   const ahead = units.slice(place + 1).filter(({ volume }) => volume === now.volume)
-  const topics: Requirement[] = []
+  const topics = new Set<Requirement>()
   const takeUntil = (count: number, from: typeof units) => {
-    for (const unit of from) if (topics.filter(hasQuestion).length < count) topics.push(...unit.topics)
+    for (const unit of from)
+      if ([...topics].filter(hasQuestion).length < count) for (const topic of unit.topics) topics.add(topic)
   }
-  takeUntil(isRevision ? Number.POSITIVE_INFINITY : TOPICS_IN_TURN, taught.reverse())
+  if (isRevision)
+    takeUntil(
+      Number.POSITIVE_INFINITY,
+      taught.filter(({ grade }) => grade >= pupil.grade - 2),
+    )
+  takeUntil(TOPICS_IN_TURN, taught)
   takeUntil(LEAST_TOPICS, ahead)
-  return topics
+  return [...topics]
 }
 
 /** What the textbook has come to: what was never practised or planned, then what was longest ago. */
@@ -84,14 +99,36 @@ function practiceOf(pupil: Pupil, subject: string, { id, name }: Requirement) {
     : { kind: 'requirement', subject, content: `练习课标要求「${name}」`, reqId: id }
 }
 
-/** What a goal still asks for, the one that was planned longest ago first. */
-function openTrainings(studentId: string, subject: string, date: string, before: PlanTask[]) {
-  const rows = TRAINING_GOAL_PERIODS.flatMap((period) => goalPlanOf(studentId, period, date).rows)
-  const open = new Set(rows.flatMap(({ key, done, value }) => (done < value && findTrainingItem(key)) || []))
+/** What one of a goal's units takes. */
+const MINUTES_OF: Table<TrainingMetric, number> = { minutes: 1, passages: TRAINING_SESSION_MINUTES, groups: 10 }
+
+interface DueTraining {
+  item: TrainingItem
+  /** Until its goal ends, with this one. */
+  days: number
+  /** What that day has to give, so that the goal is reached. */
+  minutes: number
+}
+
+/** What the goals still ask for: first what ends soonest, then what was planned longest ago. */
+function dueTrainings(studentId: string, date: string, before: PlanTask[]): DueTraining[] {
   const turns = before.map(({ trainingKey }) => trainingKey)
-  return [...open]
-    .filter((item) => item.subject === subject)
-    .sort((one, other) => turns.lastIndexOf(one.key) - turns.lastIndexOf(other.key))
+  const due = TRAINING_GOAL_PERIODS.flatMap((period) => {
+    const days = daysOf({ from: date, to: periodRange(period, date)!.to }).length
+    return goalPlanOf(studentId, period, date).rows.flatMap(({ key, metric, done, value }): DueTraining[] => {
+      const item = findTrainingItem(key)
+      if (!item || done >= value) return []
+      const minutes = (entryOf(MINUTES_OF, metric) ?? 1) * Math.ceil((value - done) / days)
+      return [{ item, days, minutes: Math.max(LEAST_TRAINING_MINUTES, minutes) }]
+    })
+  })
+  return [...groupBy(due, ({ item }) => item).values()]
+    .map((goals) => ({
+      item: goals[0].item,
+      days: Math.min(...goals.map(({ days }) => days)),
+      minutes: Math.max(...goals.map(({ minutes }) => minutes)),
+    }))
+    .sort((one, other) => one.days - other.days || turns.lastIndexOf(one.item.key) - turns.lastIndexOf(other.item.key))
 }
 
 /** What the parent put in order and the pupil doesn't master yet. Without a question of its own it has a single turn. */
@@ -115,6 +152,45 @@ const tasksBefore = (studentId: string, ahead: PlanTask[]): PlanTask[] => [
   ...ahead,
 ]
 
+const trainingsIn = (subject: string, trainings: DueTraining[]) =>
+  trainings.filter(({ item }) => item.subject === subject)
+
+/** Who waits longest comes first, then the goals that end on that day, then the others by turns. */
+function subjectsInTurn(studentId: string, subjects: string[], trainings: DueTraining[], before: PlanTask[]): string[] {
+  const turns = before.map(({ subject }) => subject)
+  const arranged = subjects.filter((subject) => arrangedFor(studentId, subject, before).length > 0)
+  // Of those that wait equally long, the parent's order goes before a goal.
+  const inTurn = [...new Set([...arranged, ...subjects])].sort(
+    (one, other) => turns.lastIndexOf(one) - turns.lastIndexOf(other),
+  )
+  const wished = inTurn.filter((subject) => arranged.includes(subject) || trainingsIn(subject, trainings).length > 0)
+  const others = inTurn.filter((subject) => !wished.includes(subject))
+  // What the parent arranged or set as a goal has every second turn: first, but never for weeks alone.
+  const sides = wished.includes(turns.at(-1) ?? '') ? [others, wished] : [wished, others]
+  const waiting = inTurn.flatMap((_, at) => sides.flatMap((side) => side[at] ?? []))
+  const ending = waiting.filter((subject) => trainingsIn(subject, trainings).some(({ days }) => days === 1))
+  return [...new Set([...waiting.slice(0, 1), ...ending, ...waiting])]
+}
+
+/** As many of the subjects as the time has room for, each with the least that practice needs and what its goals ask for. */
+function sharedOut(room: number, subjects: string[], weights: Record<string, number>, trainings: DueTraining[]) {
+  const forGoals: Record<string, number> = {}
+  let left = room
+  for (const subject of subjects) {
+    if (left < LEAST_MINUTES && left < room) break
+    left -= LEAST_MINUTES
+    const asked = sumOf(trainingsIn(subject, trainings), ({ minutes }) => minutes)
+    forGoals[subject] = clamp(asked, 0, Math.max(0, left))
+    left -= forGoals[subject]
+  }
+  const chosen = Object.keys(forGoals)
+  const forPractice = room - sumOfMinutes(forGoals)
+  const byWeight = allocateSubjectMinutes(forPractice, chosen, weights)
+  const isEnough = Object.values(byWeight).every((each) => each >= LEAST_MINUTES)
+  const shares = isEnough ? byWeight : allocateSubjectMinutes(forPractice, chosen)
+  return Object.fromEntries(chosen.map((subject) => [subject, shares[subject] + forGoals[subject]]))
+}
+
 /** What is left for each subject that isn't finished. Where there is no room for all, they take turns. */
 function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Given): Record<string, number> {
   const tier = planTierOfDate(date)
@@ -131,25 +207,12 @@ function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Give
     Math.max(0, sumOfMinutes(wanted) - minutesIn(done)),
     Math.max(0, minutesAllowed(pupil) - minutesIn(kept)),
   )
-  const count = Math.max(1, Math.floor(room / LEAST_MINUTES))
-  if (room === sumOfMinutes(minutes) && (isGiven || open.length <= count)) return minutes
   const before = tasksBefore(pupil._id, ahead)
-  const turns = before.map(({ subject }) => subject)
-  const arranged = Object.keys(minutes).filter((subject) => arrangedFor(pupil._id, subject, before).length > 0)
-  // Of those that wait equally long, the parent's order goes before a goal.
-  const inTurn = [...new Set([...arranged, ...Object.keys(minutes)])].sort(
-    (one, other) => turns.lastIndexOf(one) - turns.lastIndexOf(other),
-  )
-  const isWished = (subject: string) =>
-    arranged.includes(subject) || openTrainings(pupil._id, subject, date, before).length > 0
-  const wished = inTurn.filter(isWished)
-  const others = inTurn.filter((subject) => !wished.includes(subject))
-  // What the parent arranged or set as a goal has every second turn: first, but never for weeks alone.
-  const sides = wished.includes(turns.at(-1) ?? '') ? [others, wished] : [wished, others]
-  const waiting = inTurn.flatMap((_, at) => sides.flatMap((side) => side[at] ?? []))
-  const chosen = waiting.slice(0, count)
-  const shares = allocateSubjectMinutes(room, chosen, minutes)
-  return Object.values(shares).every((each) => each >= LEAST_MINUTES) ? shares : allocateSubjectMinutes(room, chosen)
+  const trainings = dueTrainings(pupil._id, date, before)
+  const isRoomy = trainings.length === 0 && open.length * LEAST_MINUTES <= room
+  if (room === sumOfMinutes(minutes) && (isGiven || isRoomy)) return minutes
+  const order = subjectsInTurn(pupil._id, Object.keys(minutes), trainings, before)
+  return sharedOut(room, order, minutes, trainings)
 }
 
 /** What a planning has to respect. */
@@ -166,6 +229,7 @@ export interface Given {
 export function plannedTasks(pupil: Pupil, date: string, revision: number, given: Given) {
   const { kept, ahead } = given
   const before = tasksBefore(pupil._id, ahead)
+  const trainings = dueTrainings(pupil._id, date, before)
   /** Those with a question of their own come first. */
   const dueOf = (subject: string, count: number) => {
     const due = dueRequirements(pupil, subject, ahead)
@@ -173,13 +237,20 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
   }
   return Object.entries(openMinutes(pupil, date, given)).flatMap(([subject, allowed]): PlanTask[] => {
     if (allowed === 0) return []
-    const [training] = turned(openTrainings(pupil._id, subject, date, before), revision)
-    const besides = Math.min(TRAINING_SESSION_MINUTES, Math.floor(allowed / 2), allowed - LEAST_MINUTES)
+    const due = trainingsIn(subject, trainings)
+    let minutes = allowed
+    const planned = due.flatMap((training) => {
+      const given = Math.min(training.minutes, minutes - LEAST_MINUTES)
+      if (given < LEAST_TRAINING_MINUTES) return []
+      minutes -= given
+      return [{ ...training, minutes: given }]
+    })
     // Where there is no time for both, practice and trainings take turns.
     const last = before.findLast((task) => task.subject === subject)
-    const instead = last && last.kind !== 'training' ? allowed : 0
-    const trainingMinutes = training ? (besides >= LEAST_TRAINING_MINUTES ? besides : instead) : 0
-    const minutes = allowed - trainingMinutes
+    if (due.length && !planned.length && last && last.kind !== 'training') {
+      planned.push({ ...due[0], minutes: allowed })
+      minutes = 0
+    }
     const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
 
     const arranged = arrangedFor(pupil._id, subject, before)
@@ -192,12 +263,10 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
       durationMinutes: Math.floor((minutes + at) / picked.length),
       ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
     }))
-    if (trainingMinutes === 0) return tasks
-    const { key: trainingKey, name } = training
-    return [
-      ...tasks,
-      { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: trainingMinutes, trainingKey },
-    ]
+    const goals = planned.map(({ item: { key, name }, minutes }): PlanTask => {
+      return { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: minutes, trainingKey: key }
+    })
+    return [...tasks, ...goals]
   })
 }
 

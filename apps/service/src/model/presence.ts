@@ -1,55 +1,98 @@
+// Whether a pupil is at work, by the events that the page sends. What is study, and what isn't, is decided here.
 import type { BehaviourEvent, LiveBehaviour } from '#api/behaviorApi.ts'
-import { clamp } from '#domain/numbers.ts'
+import { DAY_MS } from '#domain/dateKeys.ts'
+import { TRAINING_ITEMS } from '#domain/trainings.ts'
 import { sceneOf } from '#page/kit/attention/learningScenes.ts'
 import { perPupil } from '#server/store.ts'
 import { offeredKnowledge } from './contentNodes.ts'
-import { onDay } from './days.ts'
-import { bookStudy, stretchesOf } from './studyTime.ts'
-import { countOf } from './sums.ts'
+import { dayOf, onDay, today } from './days.ts'
+import { bookStay, bookStudy, type Stay, stretchesOf } from './studyTime.ts'
+import { countOf, sumOf } from './sums.ts'
 
 const MINUTE = 60_000
-/** A pupil may think for so long without a click; after that nobody is there. */
+/** A pupil may read and think for so long without a click; after that nobody is there. */
 const SILENCE = 5 * MINUTE
 /** A shorter pause is none; after a longer one a new sitting begins. */
 const BREAK = { from: MINUTE, to: 30 * MINUTE }
 
+/** The page of the grammar points is read, and its answers are given elsewhere; reading is timed by its answers alone. */
+const TIMED_BY_STAY = TRAINING_ITEMS.filter(({ key, metering }) => metering === 'page' || key === 'grammar-en')
+
+type TrainingStay = Stay & { training?: string }
+
 /** Times in milliseconds. */
 interface Presence {
   onLearningPage?: boolean
+  /** The training that is open, where the stay on its pages is what counts. */
+  training?: string
   isHidden?: boolean
+  /** Another window is in front. */
+  isLeft?: boolean
   nodeName?: string
   hasOpenQuestion?: boolean
+  /** The last event. */
+  lastAt: number
   /** The present or the last run of study. */
   run?: { since: number; until: number }
-  blurredAt?: number
+  /** Since when the window is left, by the device's clock and by this one; only of families that want it known. */
+  blurred?: { at: number; heardAt: number }
+  /** What was study within the last day, oldest first. */
+  study: TrainingStay[]
 }
 
-const presenceOf = perPupil('presence', 1, (): Presence => ({}))
+const presenceOf = perPupil('presence', 2, (): Presence => ({ lastAt: 0, study: [] }), { 2: () => ({}) })
 
 export const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
 
 const isStudying = ({ onLearningPage, isHidden }: Presence) => Boolean(onLearningPage && !isHidden)
 
+/** The study since the last event, if it ends at that time: of a silence only its beginning counts. */
+function latestStudy(presence: Presence, at: number): TrainingStay[] {
+  const { lastAt: from, training, isLeft } = presence
+  const until = Math.min(at, from + SILENCE)
+  return isStudying(presence) && !isLeft && until > from ? [{ from, until, training }] : []
+}
+
+/** The stay goes on with the last one where nothing lies between. */
+function joined(study: TrainingStay[], stay: TrainingStay): TrainingStay[] {
+  const last = study.at(-1)
+  return last?.until === stay.from && last.training === stay.training
+    ? [...study.slice(0, -1), { ...last, until: stay.until }]
+    : [...study, stay]
+}
+
 /** Takes in one event of a pupil's page, and books the break or the loss of focus that it ends. */
 export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFocus: boolean): void {
   const presence = presenceOf(studentId)
+  const { lastAt } = presence
   const at = Math.min(Date.parse(event.clientClock), Date.now())
   // Late events, from a night without network, say nothing about the present.
-  if (!(at >= (presence.run?.until ?? 0))) return
+  if (!(at >= lastAt)) return
   const book = (kind: 'break' | 'distraction', since: number) =>
     bookStudy(studentId, Math.round((at - since) / 1000), { kind, at: new Date(at).toISOString() })
   const wasStudying = isStudying(presence)
   const { page = '', knowledgeNodeId } = (event.payload ?? {}) as { page?: string; knowledgeNodeId?: string }
+  // Nobody knows when the window of an earlier session went.
+  if (event.eventType !== 'session_start') {
+    presence.study = latestStudy(presence, at)
+      .reduce(joined, presence.study)
+      .filter(({ until }) => until > at - DAY_MS)
+  }
+  presence.lastAt = at
 
   if (ENDS_QUESTION.includes(event.eventType)) presence.hasOpenQuestion = false
   switch (event.eventType) {
     case 'session_start':
     case 'session_end':
-      Object.assign(presence, { onLearningPage: false, isHidden: false, blurredAt: undefined })
+      Object.assign(presence, { onLearningPage: false, isHidden: false, isLeft: false, blurred: undefined })
       break
     case 'page_enter':
-      presence.onLearningPage = sceneOf(page) !== null || page.startsWith('/feedback')
+      presence.training = TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
+      presence.onLearningPage = Boolean(presence.training || sceneOf(page) || page.startsWith('/feedback'))
       if (!page.startsWith('/feedback')) presence.nodeName = undefined
+      break
+    case 'page_leave':
+      presence.onLearningPage = false
       break
     case 'question_show':
       presence.hasOpenQuestion = true
@@ -60,36 +103,62 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
       presence.isHidden = event.eventType === 'app_background'
       break
     case 'window_blur':
-      if (wasStudying && mayWatchFocus) presence.blurredAt ??= at
+      presence.isLeft = true
+      if (wasStudying && mayWatchFocus) presence.blurred ??= { at, heardAt: Date.now() }
       break
     case 'window_focus':
-      if (presence.blurredAt && mayWatchFocus && at - presence.blurredAt <= BREAK.to) {
-        book('distraction', presence.blurredAt)
+      presence.isLeft = false
+      if (presence.blurred && mayWatchFocus && at - presence.blurred.at <= BREAK.to) {
+        book('distraction', presence.blurred.at)
       }
-      presence.blurredAt = undefined
+      presence.blurred = undefined
   }
 
   const { run } = presence
+  if (run && wasStudying) run.until = Math.min(at, lastAt + SILENCE)
   const pause = run ? at - run.until : Number.POSITIVE_INFINITY
-  const goesOn = pause < (wasStudying ? SILENCE : BREAK.from)
-  if (run && goesOn && (wasStudying || isStudying(presence))) run.until = at
-  else if (isStudying(presence) && event.eventType !== 'page_leave') {
+  if (run && pause < BREAK.from && (wasStudying || isStudying(presence))) run.until = at
+  else if (isStudying(presence)) {
     // Time away from the window is booked as a loss of focus, and not a second time.
-    const isBooked = presence.blurredAt || (event.eventType === 'window_focus' && mayWatchFocus)
+    const isBooked = presence.blurred || (event.eventType === 'window_focus' && mayWatchFocus)
     if (run && pause <= BREAK.to && !isBooked) book('break', run.until)
     presence.run = { since: at, until: at }
   }
 }
 
-/** For how many of the seconds that end now the pupil was there. */
-export function secondsPresent(studentId: string, seconds: number): number {
-  const { run } = presenceOf(studentId)
-  const now = Date.now()
-  const begun = now - seconds * 1000
-  // Nothing was heard since then: events arrive a little late.
-  if (!run || run.until < begun - MINUTE) return seconds
-  const [from, until] = now - run.until > SILENCE ? [begun, run.until] : [Math.max(begun, run.since), now]
-  return clamp(Math.round((until - from) / 1000), 0, seconds)
+/** The stays at trainings that were study and ended after that time. */
+export const staysSince = (studentId: string, time: number) =>
+  presenceOf(studentId).study.flatMap(({ from, until, training }) =>
+    training && until > time ? [{ training, from: Math.max(from, time), until }] : [],
+  )
+
+/** When the pupil was at the questions within the time that ends now. */
+function presentWithin(studentId: string, milliseconds: number): Stay[] {
+  const presence = presenceOf(studentId)
+  const { lastAt } = presence
+  const until = Date.now()
+  const from = until - milliseconds
+  const open = latestStudy(presence, until)
+  const known = [...presence.study, ...open].findLast(({ training }) => !training)
+  // Nothing was heard since then.
+  if (!known || known.until < from - MINUTE) return [{ from, until }]
+  // The latest events are on their way still.
+  const stays = until - lastAt < MINUTE ? [{ from: lastAt, until }] : open
+  return stays
+    .reduce(joined, presence.study)
+    .flatMap((stay) =>
+      stay.training || stay.until <= from ? [] : { from: Math.max(stay.from, from), until: stay.until },
+    )
+}
+
+/** How much of the time that ends now was study at questions. */
+export const secondsPresent = (studentId: string, milliseconds: number): number =>
+  Math.round(sumOf(presentWithin(studentId, milliseconds), ({ from, until }) => until - from) / 1000)
+
+/** Books as study what of the time that ends now was spent at questions, and tells how many seconds that were. */
+export function bookAnswering(studentId: string, milliseconds: number, about: { subject: string; topic: string }) {
+  const stays = presentWithin(studentId, milliseconds)
+  return sumOf(stays, (stay) => bookStay(studentId, stay, about))
 }
 
 export function liveOf(studentId: string): LiveBehaviour {
@@ -103,8 +172,9 @@ export function liveOf(studentId: string): LiveBehaviour {
   return { online: true, currentNodeName: presence.nodeName, continuousSeconds, todayBreakCount }
 }
 
-/** For how long the window has been left with an open question in it. Nothing is known of families that don't want it. */
-export function secondsAway(studentId: string, at = Date.now()): number {
-  const { hasOpenQuestion, blurredAt } = presenceOf(studentId)
-  return hasOpenQuestion && blurredAt ? (at - blurredAt) / 1000 : 0
+/** For how long the window has been left today with an open question in it. */
+export function secondsAway(studentId: string): number {
+  const { hasOpenQuestion, blurred } = presenceOf(studentId)
+  const isOfToday = blurred && dayOf(new Date(blurred.heardAt).toISOString()) === today()
+  return hasOpenQuestion && isOfToday ? (Date.now() - blurred.heardAt) / 1000 : 0
 }

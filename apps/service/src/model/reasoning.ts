@@ -1,10 +1,11 @@
 // How a pupil came to an answer, in a few words of their own.
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
-import { inLetters, saysTheSame, usualMistakeOf } from './judge.ts'
+import { denialOf } from './clauses.ts'
+import { inLetters, pairsOf, saysTheSame, usualMistakeOf } from './judge.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
-import { plain } from './wording.ts'
+import { hasWords, plain } from './wording.ts'
 
 const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
 
@@ -41,8 +42,8 @@ export const FORMULA = /[a-zα-ω][\p{Script=Han}\p{N}]*\s*[=＝]\s*(?:√\(?\d?
 
 /** Words that tell of thinking, but not what was thought: "我读了题，想了想" fits any question. */
 const FILLER =
-  /老师(?:以前|上课|刚才)?(?:就|都)?(?:教|讲|说)|上课|以前|学|脑子|心里|自己|[一几]?[下遍次]子?|认真|仔细|努力|马上|知道|明白|懂|觉得|感觉|认为|应该|可能|肯定|一定|简单|容易|很久|根据|意思|因为|所以|然后|接着|最后|正确|没错|选项?|题(?:目|干)?(?:里|上|中)?说?|问题|答案?|结果|[做算想看写选]?出来?|[这那][个道样里]?|[我它]们?|一(?=[看想读算])|[就是会对很都再又先后才也能可以的了着过得地呀啊吧呢来读看想写做算审考虑思里在把有到用完好]/gu
-const saysNothing = (given: string) => inLetters(given).replace(FILLER, '') === ''
+  /老师(?:以前|上课|刚才)?(?:就|都)?(?:教|讲|说)|上课|以前|学|脑子|心里|自己|[一几]?[下遍次]子?|认真|仔细|努力|马上|知道|明白|懂|觉得|感觉|认为|应该|可能|肯定|一定|简单|容易|很久|根据|意思|因为|所以|然后|接着|最后|正确|没错|选项?[a-h]?(?![a-z])|题(?:目|干)?(?:里|上|中)?说?|问题|答案?|结果|[做算想看写选]?出来?|[这那][个道样里]?|[我它]们?|一(?=[看想读算])|[就是会对很都再又先后才也能可以的了着过得地呀啊吧呢来读看想写做算审考虑思里在把有到用完好]/gu
+const withoutFiller = (text: string) => inLetters(text).replace(FILLER, '')
 
 /** "不会" gives up, but not "不会游泳" where the question says so. */
 function givesUp({ content }: Question, given: string): boolean {
@@ -50,33 +51,73 @@ function givesUp({ content }: Question, given: string): boolean {
   return words !== undefined && (words === given || !plain(content).includes(given.slice(0, words.length + 2)))
 }
 
-/** Small children say little: "花渴了" is a thought, since half of its words are those of the matter. */
+/** Words of a reason, and of a way to go about a question, whatever it is about. */
+const REASONS =
+  /因为|所以|如果|不然|说明|表示|就[会能是要]|越|一样|不[能变]|才[会能]|要[用加]|[前后]面|开头|先|再|记得|[背学]过|书上|常识|排除|代[入进]|公式|定[义理]|性质|规律|方程|算[式法]|竖式|[口心估验]算|画[图了个]|数(?:一数|出来)|一个一个|凑十|平均|加(?:起来|上|法)|减(?:去|掉|法)|[乘除倍]|比较|比一比|对比|试[了一过]|读(?:起来|一读|着)|通顺|顺口|关键|语法|时态|[单复]数|[动名]词|形容词|[主谓]语|搭配|部首|偏旁|读音|拼音|[近反]义|修辞|比喻|条件|单位|图[上里中]|看出|because|means|verb|noun|tense/
+/** "∠1=∠2", "AB∥CD" */
+const RELATION = /[\p{L}\p{N})²³°]\s*[=＝<>≤≥≈→∥⊥≌∽∈]\s*[-−(√∠△|\p{L}\p{N}]/u
+
+/**
+ * Whether a text is about the question: by a pair of signs, or by half of its words, so that "花渴了" of a small child counts. How ice
+ * cream tastes is no thought, however long.
+ */
 function touches(question: Question, given: string, solution: string): boolean {
+  const matter = [question.content, ...(question.options ?? []), solution].join(';').toLowerCase()
+  const isLong = given.length >= 8
+  if (isLong && (REASONS.test(given) || RELATION.test(given) || pairsOf(given).some((pair) => matter.includes(pair))))
+    return true
   const wordsOf = (text: string) =>
     text.replace(FRAME, '').match(/(?![的了在一有不他她你会可以都也很说这那])\p{Script=Han}/gu) ?? []
   const words = wordsOf(given)
-  const known = words.filter((word) => (question.content + solution).includes(word))
+  const known = words.filter((word) => matter.includes(word))
   const saysMore = given.length > 2 && wordsOf(given.replace(resultOf(question), '')).length > 0
   return saysMore && words.length > 1 && known.length * 2 >= words.length
 }
 
 /** All that the question's own words say of the way to its answer. */
-const reasonsFor = (question: Question): string[] => [
-  ...question.keyPoints.map(({ expectation }) => expectation),
-  plainAnalysisOf(question),
-  question.sixLayerAnalysis?.approach ?? '',
-]
+const reasonsFor = (question: Question): string[] =>
+  [
+    ...question.keyPoints.map(({ expectation }) => expectation),
+    plainAnalysisOf(question),
+    question.sixLayerAnalysis?.approach ?? '',
+  ].filter(hasWords)
 
-/** A click puts clauses of the stem in: they show where somebody looked, not what was thought. */
-const isQuotedFrom = ({ content }: Question, given: string) => inLetters(content).includes(inLetters(given))
+const clausesOf = (text: string) => plain(text).split(/(?<=[,;。!?])/)
+
+/**
+ * A text without the clauses that stand in the question, its options or a short answer. A click puts clauses of the stem in: they
+ * show where somebody looked, not what was thought.
+ */
+export function ownWordsIn({ type, content, options = [], answer }: Question, given: string): string {
+  const texts = [content, ...options, type === 'essay' ? '' : answer].map((text) => ({
+    letters: inLetters(text),
+    words: withoutFiller(text),
+    clauses: clausesOf(text).map(withoutFiller),
+  }))
+  const isCopied = (clause: string) => {
+    const words = withoutFiller(clause)
+    return texts.some(
+      (text) =>
+        text.letters.includes(inLetters(clause)) ||
+        ['', ...text.clauses].includes(words) ||
+        (words.length > 3 && text.words.includes(words)),
+    )
+  }
+  return clausesOf(given)
+    .filter((clause) => !isCopied(clause))
+    .join('')
+}
 
 /** Whether a text gives a reason that the question asks for. */
 export function givesReason(question: Question, text: string): boolean {
-  const given = plain(text)
-  if (isQuotedFrom(question, given)) return false
+  const given = ownWordsIn(question, plain(text))
   return (
     reasonsFor(question).some((reason) => saysTheSame(plain(reason), given)) ||
-    (question.points ?? []).some(([, ways]) => new RegExp(ways).test(given))
+    (question.points ?? []).some(([, ways]) =>
+      Array.from(given.matchAll(new RegExp(ways, 'g'))).some(
+        ({ index, 0: way }) => !denialOf(given, index, index + way.length),
+      ),
+    )
   )
 }
 
@@ -91,16 +132,19 @@ export function judgeReasoning(
 ): { level: ReasoningLevel; score: number } {
   const given = plain(reasoning.replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
   if (!given) return { level: 'blank', score: 0 }
-  if (givesUp(question, given) || GUESSES.test(given) || saysNothing(given)) return { level: 'error', score: 0.3 }
+  const explains = givesReason(question, given)
+  const isEmpty = GUESSES.test(given) || !withoutFiller(given)
+  if (isEmpty || (givesUp(question, given) && !explains)) return { level: 'error', score: 0.3 }
   const { topic, sixLayerAnalysis: layers } = question
   const solution = plain([topic, ...reasonsFor(question), layers?.knowledge, layers?.mechanism].join(';'))
-  const isQuoted = isQuotedFrom(question, given)
-  const explains = givesReason(question, given)
+  const own = ownWordsIn(question, given)
   const isWrong = wrongAnswer !== undefined
-  const sums = inSigns(given)
+  const sums = inSigns(own)
   const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN
-  const isWorkedOut = !isQuoted && comesTo(sums, result)
-  const isDerived = figuresIn(given).has(`${Math.abs(result)}`) && (isWorkedOut || usesFigures(question, given))
+  const isWorkedOut = comesTo(sums, result)
+  const figures = figuresIn(own)
+  const leadsToResult = figures.size > 1 && figures.has(`${Math.abs(result)}`)
+  const isDerived = leadsToResult && (isWorkedOut || usesFigures(question, given))
   if (!isWrong && ((explains && given.length >= 10) || isDerived)) return { level: 'clear', score: 0.9 }
   const steps = sums.split(/[\p{Script=Han},;:]+/u).filter((step) => /[-=+×÷/]./.test(step))
   const known = inSigns(solution)
@@ -110,6 +154,6 @@ export function judgeReasoning(
   })
   const isAttempt = isWrong
     ? explains && !usualMistakeOf(question, wrongAnswer)
-    : explains || given.length >= 8 || FORMULA.test(given) || (!isQuoted && touches(question, given, solution))
+    : explains || leadsToResult || FORMULA.test(own) || touches(question, given.length < 8 ? own : given, solution)
   return calculates || isWorkedOut || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
 }

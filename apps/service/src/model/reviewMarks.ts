@@ -1,5 +1,7 @@
 import type { ReviewJudgeResult, ReviewMark } from '#api/questionReviewApi.ts'
 import type { Question } from './questions.ts'
+import { ownWordsIn } from './reasoning.ts'
+import { plain } from './wording.ts'
 
 const WORDS = {
   full: ['找得准，也说清了它为什么重要。', ''],
@@ -12,13 +14,11 @@ const WORDS = {
 }
 
 /**
- * A mark counts when it lies on key information, and counts fully when the note says something about why. Other data
+ * A mark counts when it lies on key information, and counts fully when the note says in words of its own why. Other data
  * of the stem are needed too, and count in part.
  */
-export function judgeMark(
-  { content, keyPoints }: Question,
-  { startOffset, endOffset, text }: ReviewMark,
-): ReviewJudgeResult {
+export function judgeMark(question: Question, { startOffset, endOffset, text }: ReviewMark): ReviewJudgeResult {
+  const { content, keyPoints } = question
   const hits = keyPoints.flatMap((point, index) => {
     const at = content.indexOf(point.text)
     const start = Math.max(at, startOffset)
@@ -27,7 +27,11 @@ export function judgeMark(
       ? [{ index, point, whole: { start: at, end: at + point.text.length }, start, end }]
       : []
   })
-  const explains = hits.some(({ point }) => sharedRun(text, point.expectation))
+  const marked = [content.slice(startOffset, endOffset), ...hits.map(({ point }) => point.text)]
+    .map(plain)
+    .filter(Boolean)
+  const note = marked.reduce((rest, words) => rest.replaceAll(words, ' '), ownWordsIn(question, text))
+  const explains = hits.some(({ point }) => sharedRun(note, point.expectation))
   const hasData = /\d/.test(content.slice(startOffset, endOffset))
   const found = hits.length ? (explains ? 'full' : 'partial') : hasData ? 'data' : 'none'
   const coverage = found === 'data' ? 'partial' : found

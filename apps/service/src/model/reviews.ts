@@ -1,5 +1,8 @@
 // The forgetting curve that words and collocations share.
-import { now } from './days.ts'
+import { addDaysToKey } from '#domain/periods.ts'
+import { reviewIntervalFactor } from '#domain/skills.ts'
+import { now, today } from './days.ts'
+import { skillBonusOf } from './skills.ts'
 import { bookStudy } from './studyTime.ts'
 
 export interface Reviewed {
@@ -10,12 +13,13 @@ export interface Reviewed {
   nextReviewAt: string
 }
 
-export const DAY_MS = 86_400_000
 const PAUSES_IN_DAYS = [1, 2, 4, 7, 15, 30]
 /** A card tells nothing of the time that it took. */
 const SECONDS_A_CARD = 8
 
-export const fromNow = (ms: number): string => new Date(Date.now() + ms).toISOString()
+/** A pause of whole days ends as its last day begins: what was missed in the evening is due all of the next day. */
+export const inDays = (days: number, from = today()): string =>
+  new Date(`${addDaysToKey(from, days)}T00:00:00+08:00`).toISOString()
 export const isDue = ({ nextReviewAt }: Reviewed): boolean => nextReviewAt <= now()
 export const unreviewed = (): Reviewed => ({ masteryScore: 30, reviewCount: 0, streak: 0, nextReviewAt: now() })
 
@@ -23,10 +27,14 @@ export const unreviewed = (): Reviewed => ({ masteryScore: 30, reviewCount: 0, s
 export const dueOf = <Entry extends Reviewed>(entries: Entry[]): Entry[] =>
   entries.filter(isDue).sort((one, other) => one.nextReviewAt.localeCompare(other.nextReviewAt))
 
-/** Moves score and due time; a wrong answer comes back after `againInMs`. */
-export function review(entry: Reviewed, isCorrect: boolean, againInMs: number) {
+/** A skill for keeping things in mind stretches the pause. */
+const pauseAfter = (studentId: string, streak: number): number =>
+  Math.round((PAUSES_IN_DAYS[streak] ?? 60) * reviewIntervalFactor(skillBonusOf(studentId)))
+
+/** Moves score and due time; a wrong answer comes back tomorrow, unless `again` names a time. */
+export function review(studentId: string, entry: Reviewed, isCorrect: boolean, again = inDays(1)) {
   const delta = Math.round(isCorrect ? (100 - entry.masteryScore) * 0.3 : -entry.masteryScore * 0.25)
-  entry.nextReviewAt = fromNow(isCorrect ? (PAUSES_IN_DAYS[entry.streak] ?? 60) * DAY_MS : againInMs)
+  entry.nextReviewAt = isCorrect ? inDays(pauseAfter(studentId, entry.streak)) : again
   entry.streak = isCorrect ? entry.streak + 1 : 0
   entry.masteryScore += delta
   entry.reviewCount++

@@ -42,6 +42,12 @@ export const secondsBySubject = (studentId: string, span?: Span): SubjectTime[] 
     activeStudySeconds: secondsOf(stretches),
   }))
 
+/** In milliseconds. */
+export interface Stay {
+  from: number
+  until: number
+}
+
 type Details = Partial<Pick<Stretch, 'kind' | 'subject' | 'topic'>> & { at?: string }
 
 /** Books the seconds that end now, or `at`. */
@@ -50,6 +56,13 @@ export function bookStudy(studentId: string, seconds: number, { kind = 'active',
   const when = dated(at)
   const start = new Date(Date.parse(when.createdAt) - seconds * 1000).toISOString()
   fileByTime(allStretches(), { studentId, kind, seconds, start, end: when.createdAt, ...details, ...when })
+}
+
+/** Books study for the day on which it ended, and tells its seconds. */
+export function bookStay(studentId: string, { from, until }: Stay, about: Omit<Details, 'at'>): number {
+  const seconds = Math.round((until - from) / 1000)
+  bookStudy(studentId, seconds, { ...about, at: new Date(until).toISOString() })
+  return seconds
 }
 
 export const penaltiesOf = (studentId: string, span: Span = {}): Penalty[] =>

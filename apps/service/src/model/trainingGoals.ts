@@ -1,19 +1,14 @@
 // The goals that a parent sets for the special trainings, and the work that counts towards them.
 import type { GoalEntry, TrainingGoalPlan } from '#api/readingApi.ts'
 import { periodRange } from '#domain/periods.ts'
-import {
-  findTrainingItem,
-  TRAINING_GOAL_PERIOD_META,
-  TRAINING_GOAL_PERIODS,
-  type TrainingGoalPeriod,
-} from '#domain/trainings.ts'
+import { TRAINING_GOAL_PERIOD_META, TRAINING_GOAL_PERIODS, type TrainingGoalPeriod } from '#domain/trainings.ts'
 import { perPupil } from '#server/store.ts'
-import { beanLinesOf, bookBeans } from './beans.ts'
+import { awardBeans, beanLinesOf } from './beans.ts'
 import { type Dated, dated, timeAgo, today, within } from './days.ts'
 import { hasHistory } from './pupils.ts'
 import { beansFor } from './rewards.ts'
-import { bookStudy } from './studyTime.ts'
 import { shareOf, sumOf } from './sums.ts'
+import { switches } from './switches.ts'
 
 /** `finished` counts whole passages or runs, whichever the training has. */
 type Work = Dated & { key: string; seconds: number; finished: number }
@@ -63,9 +58,10 @@ export function endsWhen(key: string, isFinished: (studentId: string) => boolean
 export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = today()): TrainingGoalPlan {
   const span = periodRange(period, day)!
   const entries = goalsOf(studentId)[period]
-  const rows = entries.map((entry) => {
+  const isOpen = ({ key }: GoalEntry) => key !== 'english-tree-en' || switches().englishTree
+  const rows = entries.filter(isOpen).map((entry) => {
     const work = workOf(studentId).filter((each) => each.key === entry.key && within(span, each.day))
-    const minutes = Math.floor(sumOf(work, ({ seconds }) => seconds) / 60)
+    const minutes = Math.round(sumOf(work, ({ seconds }) => seconds) / 60)
     const done = entry.metric === 'minutes' ? minutes : sumOf(work, (each) => each.finished)
     return { ...entry, done: finished.get(entry.key)?.(studentId) ? Math.max(done, entry.value) : done }
   })
@@ -89,25 +85,23 @@ export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = 
 }
 
 /** Each period pays once, and only for work. */
-export function payReachedGoals(studentId: string): void {
+export function payReachedGoals(studentId: string, at?: string): void {
+  const { day: date } = dated(at)
   for (const period of TRAINING_GOAL_PERIODS) {
-    const { achieved, claimed, reward = 0, rows } = goalPlanOf(studentId, period)
-    const span = periodRange(period, today())!
+    const { achieved, claimed, reward = 0, rows } = goalPlanOf(studentId, period, date)
+    const span = periodRange(period, date)!
     if (!workOf(studentId).some(({ key, day }) => within(span, day) && rows.some((row) => row.key === key))) continue
-    const { cardTitle } = TRAINING_GOAL_PERIOD_META[period]
-    if (achieved && !claimed) bookBeans(studentId, 'gift', reward, REWARD_SCENE, { refId: period, note: cardTitle })
+    const { cardTitle: note } = TRAINING_GOAL_PERIOD_META[period]
+    if (achieved && !claimed) awardBeans(studentId, reward, REWARD_SCENE, { refId: period, note, at })
   }
 }
 
-/** Books work at a training: as study time, and towards the goals. */
-export function bookTraining(studentId: string, key: string, { seconds = 0, finished = 0 }): void {
-  const { subject, name } = findTrainingItem(key) ?? {}
-  bookStudy(studentId, seconds, { subject, topic: name })
-  countTowardsGoals(studentId, key, { seconds, finished })
-}
-
-/** For work whose study time is booked already, as that of an answered question is. */
-export function countTowardsGoals(studentId: string, key: string, { seconds = 0, finished = 0 }): void {
-  workOf(studentId).push({ key, seconds, finished, ...dated() })
-  payReachedGoals(studentId)
+/** Work at a training whose study time is booked already; `finished` counts whole passages or runs. */
+export function countTowardsGoals(
+  studentId: string,
+  key: string,
+  { seconds = 0, finished = 0, at }: { seconds?: number; finished?: number; at?: string },
+): void {
+  workOf(studentId).push({ key, seconds, finished, ...dated(at) })
+  payReachedGoals(studentId, at)
 }

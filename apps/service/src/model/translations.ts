@@ -1,19 +1,25 @@
 // No model reads the pupils' translations here: each sentence tells what its translation has to say.
+import { countEach } from '#domain/lists.ts'
 import { inPlainWords } from '#seed/plainWords.ts'
-import { DENIES, findingsOf } from './clauses.ts'
+import { findingsOf } from './clauses.ts'
 
 const charactersOf = (text: string): string[] => inPlainWords(text).match(/[\p{L}\p{N}]/gu) ?? []
 
-function sharedCount(one: string[], other: string[]): number {
-  const left = [...other]
-  return one.filter((character) => left.includes(character) && left.splice(left.indexOf(character), 1)).length
+function sharedCount(one: Map<string, number>, other: string[]): number {
+  return [...countEach(other)].reduce((sum, [character, count]) => sum + Math.min(count, one.get(character) ?? 0), 0)
 }
 
-/** How many characters two texts share, from 0 to 1. It tells what a text is about, not what it says of it. */
-export function likeness(one: string, other: string): number {
-  const [mine, theirs] = [one, other].map(charactersOf)
-  return Math.min(1, (2.3 * sharedCount(mine, theirs)) / (mine.length + theirs.length || 1))
+/** How many characters others share with the text, from 0 to 1. It tells what a text is about, not what it says of it. */
+export function likenessTo(text: string): (other: string) => number {
+  const mine = charactersOf(text)
+  const counts = countEach(mine)
+  return (other) => {
+    const theirs = charactersOf(other)
+    return Math.min(1, (2.3 * sharedCount(counts, theirs)) / (mine.length + theirs.length || 1))
+  }
 }
+
+export const likeness = (one: string, other: string): number => likenessTo(one)(other)
 
 const WOMEN = /她|[女婆婶]|多萝西|爱姆/
 const MEN = /[他它]|男|叔叔|老爷爷|亨利|托托|奥兹|人/
@@ -44,7 +50,7 @@ function namesAnother(mine: string, reference: string): boolean {
 const OPPOSITES =
   `大:小 多:少 长:短 高:矮|低 远:近 老|年纪大:年轻|年纪小 好:坏|恶 美:丑 快:慢|久才 早:晚|迟 冷|凉|冰:热|暖 黑|暗:亮 黑:白
   开门|打开:关 哭:笑 软:硬 上去|往上|向上|爬上|升:下去|往下|向下|爬下|降|落 进|入:出 东:西 南:北 左:右 男:女 高兴|快活|开心:难过|伤心
-  胖:瘦 强:弱 胜|赢:输|败 松:紧 穿|戴:脱|摘 聪明:笨|傻 安静:吵 干净:脏 满:空 新:旧 醒:睡 生:死 春:秋 夏:冬 白天:夜`
+  胖:瘦 强:弱 胜|赢:输|败 松:紧 穿|戴:脱|摘 聪明:笨|傻 安静:吵 干净:脏 满:空 新:旧 醒:睡 生:死 春:秋 夏:冬 白天:夜 常|总是|往往:很少|难得|偶尔|从不`
     .split(/\s+/)
     .map((pair) => pair.split(':').map((side) => new RegExp(side)))
 
@@ -56,6 +62,18 @@ const countsOf = (text: string): string[] =>
     .replace(/[3-9]/g, (digit) => '三四五六七八九'[Number(digit) - 3])
     .match(/[二三四五六七八九十]/g) ?? []
 
+/** Each beside its other one: "门后" isn't "门前", nor "爬下" "爬上". */
+const SIDES = [/(.)前/g, /(.)后/g, /(.)[里内中]/g, /(.)外/g, /(.)上/g, /(.)下/g]
+
+function isOnOtherSide(mine: string, reference: string): boolean {
+  const [said, meant] = [mine, reference].map((text) =>
+    SIDES.map((side) => new Set(Array.from(text.matchAll(side), ([, thing]) => thing))),
+  )
+  return said.some((things, at) =>
+    [...things].some((thing) => meant[at ^ 1].has(thing) && !meant[at].has(thing) && !said[at ^ 1].has(thing)),
+  )
+}
+
 /** They tell nothing of how big or how many something is. */
 const NO_MEASURES = /大[家约概多]|小[男女]?孩|小朋友|小[时心]|多少/g
 
@@ -65,6 +83,7 @@ function turnsRound(...texts: [mine: string, reference: string]): boolean {
     said.test(mine) && !meant.test(mine) && meant.test(reference) && !said.test(reference)
   const meantCounts = countsOf(reference)
   return (
+    isOnOtherSide(mine, reference) ||
     OPPOSITES.some(([one, other]) => isFor(one, other) || isFor(other, one)) ||
     countsOf(mine).some((count) => !meantCounts.includes(count))
   )
@@ -88,9 +107,9 @@ export function compareTranslation(mine: string, reference: string, points: read
   const patterns = wordings.map(({ pattern }) => pattern)
   const madeIn = (text: string, mayBeDenied: (at: number) => boolean) =>
     new Set(
-      findingsOf(patterns, text).flatMap(({ pattern, beside }) => {
+      findingsOf(patterns, text).flatMap(({ pattern, isDoubtful }) => {
         const { at } = wordings[pattern]
-        return !DENIES.test(beside) || mayBeDenied(at) ? at : []
+        return !isDoubtful || mayBeDenied(at) ? at : []
       }),
     )
   const [said, meant] = [mine, reference].map(inPlainWords)
@@ -115,9 +134,10 @@ const clausesOf = (text: string): string[] => text.split(/[，。；：！？“
 
 /** The pupil's clauses as right, wrong or more than was needed, and then what they leave out. */
 export function clauseMarks(mine: string, reference: string, { score, lacking }: Comparison) {
+  const meant = countEach(charactersOf(reference))
   const isStray = (clause: string) => {
     const characters = charactersOf(clause)
-    return score < 0.9 && sharedCount(characters, charactersOf(reference)) < characters.length / 2
+    return score < 0.9 && sharedCount(meant, characters) < characters.length / 2
   }
   const stray = lacking.length > 0 ? 'wrong' : 'extra'
   return [

@@ -4,7 +4,7 @@ import { clamp } from '#domain/numbers.ts'
 import type { Submission, Topic } from './attempts.ts'
 import { causeBehind } from './causes.ts'
 import { saidIn } from './claims.ts'
-import { dimensionsShownBy } from './dimensions.ts'
+import { deltaOf, dimensionsShownBy } from './dimensions.ts'
 import { type Judgement, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { isFigures } from './quantities.ts'
 import { plainAnalysisOf, type Question } from './questions.ts'
@@ -24,6 +24,8 @@ export interface Circumstances extends Topic {
   writesLittle?: boolean
   /** A figure was drawn for it on demand. */
   sawFigure?: boolean
+  /** Of 1. Right answers without reasons don't count, and beside many of them a mistake mustn't count in full. */
+  mistakeWeight?: number
 }
 
 const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
@@ -39,6 +41,7 @@ const FIGURE_BONUS = { dimension: '空间想象', delta: 0.3, basis: '没有看�
 /** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
 export function verdictOf(circumstances: Circumstances): AttemptResult {
   const { question, submission, mastery, reqId, topic, isConfirmed, writesLittle, sawFigure } = circumstances
+  const { mistakeWeight = 1 } = circumstances
   const judged = judgeAnswer(question, submission.answer)
   const score = judged.score ?? (isConfirmed ? 1 : null)
   const isCorrect = score === null ? null : score === 1
@@ -46,7 +49,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
   const isUnclear = isCorrect && thinking.score < 0.5 && !writesLittle
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
-  const evidenceStatus = submission.mode === 'practice' ? 'skipped' : isOpen ? 'pending' : 'applied'
+  const isMerePractice = submission.mode === 'practice' || question.isRepeat
+  const evidenceStatus = isMerePractice ? 'skipped' : isOpen ? 'pending' : 'applied'
   const counts = evidenceStatus === 'applied'
 
   const reviewEval = reviewOf(submission)
@@ -56,7 +60,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const weight =
     isCorrect || isConfirmed
       ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
-      : (share - 1) * reviewEval.hNegative
+      : (share - 1) * reviewEval.hNegative * mistakeWeight
   const evidenceScore = counts ? rounded(weight, 2) : 0
   const newMasteryScore = masteryAfter(mastery, evidenceScore)
   const masteryDelta = rounded(newMasteryScore - mastery)
@@ -118,7 +122,7 @@ function thoughtsIn({ type, answer: standard }: Question, answer: string): strin
   const { claim, conclusion, reasons } = saidIn(answer)
   const steps = [claim, conclusion].join('，').split(/[,，。;；\n]/)
   const isThought = (step: string) =>
-    /\d[^\d=＝]{0,4}[^=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) ||
+    /(?:^|[=＝])[^\d=＝]*\d[^-−+×÷*/=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) ||
     FORMULA.test(step) ||
     (type === 'essay' && !/\d/.test(step))
   return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
@@ -160,28 +164,24 @@ function reviewOf({ reviewAttempts = [] }: Submission): ReviewEval {
 }
 
 function capabilityChanges(
-  { question, submission, distractionCount }: Circumstances,
+  { question, submission, distractionCount, mistakeWeight = 1 }: Circumstances,
   answer: number,
   reasoning: number,
 ): CapabilityDelta[] {
   const [ofAnswer, ofReasoning] = dimensionsShownBy(question)
   const difficultyBand = Math.ceil(question.difficulty / 2)
   const difficultyFactor = rounded(0.8 + difficultyBand / 10)
-  const weighed = (dimension: string, score: number, basis: string) => ({
-    dimension,
-    delta: rounded((score - 0.45) * 1.3 * difficultyFactor) || 0.1,
-    basis,
-    difficultyBand,
-    difficultyFactor,
-  })
+  const weighed = (dimension: string, score: number, basis: string) => {
+    const change = deltaOf(score, difficultyFactor)
+    const delta = change < 0 ? rounded(change * mistakeWeight, 2) : change
+    return { dimension, delta, basis, difficultyBand, difficultyFactor }
+  }
   const changes: (CapabilityDelta | false)[] = [
     weighed(ofAnswer, answer, answer === 1 ? '结论正确。' : '结论有偏差。'),
     weighed(ofReasoning, reasoning, reasoning > 0.5 ? '写出了从条件到结论的想法。' : '思路写得太少,看不出依据。'),
     Boolean(submission.verification?.trim()) && { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' },
     Boolean(submission.reviewAttempts?.length) && { dimension: '执行功能', delta: 0.2, basis: '先审题,再动笔。' },
     distractionCount > 0 && { dimension: '专注力', delta: -0.8, basis: '做题中途离开过。' },
-    distractionCount === 0 &&
-      (submission.durationMs ?? 0) >= 180_000 && { dimension: '专注力', delta: 0.3, basis: '一口气做完,没有走神。' },
   ]
   return changes.filter((change) => change !== false)
 }

@@ -2,13 +2,13 @@
 import type { LevelEstimate, SelfCheckBaseline, VocabLevel } from '#api/vocabularyApi.ts'
 import { tokenizeEnglishWords } from '#domain/words.ts'
 import { dice } from '#seed/random.ts'
-import { WORD_LIST, type Word } from '#seed/wordList.ts'
+import { VOCAB_LEVELS, WORD_LIST, type Word } from '#seed/wordList.ts'
 import { perPupil } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
 import { now, timeAgo } from './days.ts'
 import { hasHistory } from './pupils.ts'
 import { findQuestion } from './questions.ts'
-import { DAY_MS, fromNow, type Reviewed, review, unreviewed } from './reviews.ts'
+import { inDays, type Reviewed, review, unreviewed } from './reviews.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
 import { type BankWord, findEntry, findWord, isTaught, taughtWords } from './wordBank.ts'
 
@@ -40,10 +40,10 @@ function practisedWords(): Record<string, Scheduled> {
     const [low, high] = USUAL_SCORES[level]
     const masteryScore = whole(low, high)
     const streak = Math.floor((masteryScore - 40) / 12)
-    records[word] = { masteryScore, streak, reviewCount: streak + 1, nextReviewAt: fromNow(whole(2, 30) * DAY_MS) }
+    records[word] = { masteryScore, streak, reviewCount: streak + 1, nextReviewAt: inDays(whole(2, 30)) }
   }
   for (const [word, masteryScore, days] of OVERDUE) {
-    records[word] = { masteryScore, streak: 0, reviewCount: 2, nextReviewAt: fromNow(-days * DAY_MS - 60_000) }
+    records[word] = { masteryScore, streak: 0, reviewCount: 2, nextReviewAt: inDays(-days) }
   }
   return records
 }
@@ -74,7 +74,7 @@ export function scheduleWord(studentId: string, name: string): Scheduled | undef
 /** Nothing for a word that the list lacks. */
 export function reviewWord(studentId: string, name: string, isCorrect: boolean) {
   const record = scheduleWord(studentId, name)
-  return record && review(record, isCorrect, WRONG_AGAIN_MS)
+  return record && review(studentId, record, isCorrect, new Date(Date.now() + WRONG_AGAIN_MS).toISOString())
 }
 
 /** The words of the schedule and those that stood in the English questions answered. */
@@ -113,7 +113,7 @@ function estimateOf(level: VocabLevel, measured: Reviewed[], checks: Omit<LevelC
   const N = taughtWords(level).length
   // Never fewer than have been shown to be mastered.
   const wordsAt = (share: number) => Math.min(N, Math.max(mastered, Math.round(share * N)))
-  const Nhat = sampleSize ? wordsAt(theta) : 0
+  const Nhat = wordsAt(theta)
   return {
     N,
     Nhat,
@@ -141,16 +141,43 @@ function pastChecks(studentId: string, level: VocabLevel): LevelChecks {
   return { snapshots }
 }
 
-export const checksOf = perPupil('vocabularyChecks', 1, (studentId) => ({
-  primary: pastChecks(studentId, 'primary'),
-  junior: pastChecks(studentId, 'junior'),
-  senior: pastChecks(studentId, 'senior'),
-}))
+type Checks = Record<VocabLevel, LevelChecks>
 
+export const checksOf = perPupil(
+  'vocabularyChecks',
+  2,
+  (studentId): Checks => ({
+    primary: pastChecks(studentId, 'primary'),
+    junior: pastChecks(studentId, 'junior'),
+    senior: pastChecks(studentId, 'senior'),
+  }),
+  {
+    // An estimate that rested on nothing was none.
+    2: (stored: Record<string, Checks>) => {
+      for (const checks of Object.values(stored).flatMap((levels) => Object.values(levels))) {
+        checks.snapshots = checks.snapshots.filter(({ sampleSize }) => sampleSize > 0)
+      }
+      return stored
+    },
+  },
+)
+
+/** Fewer answered words say too little of all others, unless the pupil asks for an estimate. */
+const ENOUGH_WORDS = 10
+
+/** What all that is known by now says of a level; nothing as long as that is too little. */
+export function currentEstimateOf(studentId: string, level: VocabLevel) {
+  const checks = checksOf(studentId)[level]
+  const estimate = estimateOf(level, measuredWordsOf(studentId, level), checks, now())
+  return estimate.sampleSize >= (checks.snapshots.length ? 1 : ENOUGH_WORDS) ? estimate : undefined
+}
+
+/** Keeps the level's estimate for its trend; without any evidence there is none. */
 export function recomputeEstimate(studentId: string, level: VocabLevel): void {
   const checks = checksOf(studentId)[level]
-  checks.snapshots.push(estimateOf(level, measuredWordsOf(studentId, level), checks, now()))
+  const estimate = estimateOf(level, measuredWordsOf(studentId, level), checks, now())
+  if (estimate.sampleSize) checks.snapshots.push(estimate)
 }
 
 export const estimatedTotalOf = (studentId: string): number =>
-  sumOf(Object.values(checksOf(studentId)), ({ snapshots }) => snapshots.at(-1)?.Nhat ?? 0)
+  sumOf(VOCAB_LEVELS, (level) => currentEstimateOf(studentId, level)?.Nhat ?? 0)

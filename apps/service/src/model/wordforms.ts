@@ -4,7 +4,7 @@ import { CONVERSION_PAIRS, type ConversionPair } from '#seed/wordFamilies.ts'
 import { perPupil } from '#server/store.ts'
 import { type Dated, dated, now, timeAgo } from './days.ts'
 import { hasHistory } from './pupils.ts'
-import { DAY_MS } from './reviews.ts'
+import { inDays } from './reviews.ts'
 import { countOf } from './sums.ts'
 
 export type ErrorKind = 'pos' | 'sibling' | 'spell' | 'foreign'
@@ -53,7 +53,7 @@ export function pairStandingOf(studentId: string, { pairId }: ConversionPair) {
   const last = answers.at(-1)
   const isRetired = streak >= RETIRING_STREAK
   const intervalDays = last ? PAUSES_IN_DAYS[Math.min(streak, RETIRING_STREAK)] : 0
-  const nextReviewAt = last ? new Date(Date.parse(last.createdAt) + intervalDays * DAY_MS).toISOString() : null
+  const nextReviewAt = last ? inDays(intervalDays, last.day) : null
   return {
     streak,
     status: isRetired ? 'retired' : undefined,

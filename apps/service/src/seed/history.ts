@@ -1,7 +1,8 @@
 import type { ReviewAttempt } from '#api/attemptsApi.ts'
+import { periodRange } from '#domain/periods.ts'
 import { recordAttempt } from '#model/answering.ts'
 import type { Submission } from '#model/attempts.ts'
-import { spendBeans, walletOf } from '#model/beans.ts'
+import { payBeans, walletOf } from '#model/beans.ts'
 import { pointOf } from '#model/contentNodes.ts'
 import { bookCredits, creditBalanceOf, REGISTER_BONUS } from '#model/credits.ts'
 import { dayAgo, timeAgo, today } from '#model/days.ts'
@@ -32,7 +33,7 @@ const PRACTISED = [...MODULES, ...MODULES.filter(([subject]) => ['数学', '语�
 /** The first slice that books records: the practised pupil's three months, lived through day by day. */
 export const history = slice(
   'history',
-  6,
+  7,
   () => {
     for (const { tenantId, createdAt: at } of people().filter(({ studentId }) => studentId)) {
       bookCredits({ tenantId, type: 'reward', scene: 'register_bonus', amount: REGISTER_BONUS, at })
@@ -42,17 +43,17 @@ export const history = slice(
       // She has missed a day now and then, though none in the last week.
       if (daysBack < 7 || roll.chance(0.86)) liveDay(dice(daysBack + 1), daysBack)
       // All but the last of these were read.
-      if (daysBack % 7 === 1) {
+      if (daysBack > 0 && periodRange('week', dayAgo(daysBack))?.to === dayAgo(daysBack)) {
         tellOfWeek(PUPIL, dayAgo(daysBack), {
-          at: timeAgo(daysBack, '21:30'),
-          status: daysBack > 1 ? 'read' : 'unread',
+          at: timeAgo(daysBack - 1, '00:10'),
+          status: daysBack > 7 ? 'read' : 'unread',
         })
       }
     }
     tellOfToday()
     return { seededOn: today() }
   },
-  { 6: asItWas },
+  { 6: asItWas, 7: asItWas },
 )
 
 function liveDay(roll: Dice, daysBack: number): void {
@@ -151,7 +152,7 @@ function keepHouse(roll: Dice, at: string): void {
   if (roll.chance(0.5)) bookCredits({ tenantId, type: 'reward', scene: 'check_in', amount: 5, at })
   if (creditBalanceOf(tenantId) < 200) bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 500, at })
   if (walletOf(PUPIL).balance > 800 && roll.chance(0.6)) {
-    spendBeans(PUPIL, roll.pick([60, 120, 240]), 'shop', { note: '宠物用品', at })
+    payBeans(PUPIL, roll.pick([60, 120, 240]), 'shop', { note: '宠物用品', at })
   }
 }
 

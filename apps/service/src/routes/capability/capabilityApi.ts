@@ -1,10 +1,10 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
-import { CAPABILITY_DIMENSIONS, isProcessDimension } from '#domain/dimensions.ts'
-import { attemptsOf } from '#model/attempts.ts'
+import { CAPABILITY_DIMENSIONS, isProcessDimension, SCORE_LEVELS } from '#domain/dimensions.ts'
+import { attemptsOf, isWrong } from '#model/attempts.ts'
 import { isForGrade, isOffered, offeredKnowledge, pointOf } from '#model/contentNodes.ts'
 import { lastDays, within } from '#model/days.ts'
 import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/dimensions.ts'
-import { masteryOf, nodeMasteryOf } from '#model/mastery.ts'
+import { masteriesOf } from '#model/mastery.ts'
 import { findQuestion } from '#model/questions.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
 import { findRequirement } from '#model/syllabus.ts'
@@ -14,27 +14,36 @@ import { notFound } from '#server/errors.ts'
 answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupil, query }) => {
   const { _id, grade, stage, academicSystem } = pupil
   if (query.view === 'dimension') return { dimensions: dimensionsOf(_id) }
+  const masteries = masteriesOf(_id)
   const nodes = offeredKnowledge()
-    .map((node) => ({ ...node, mastery: nodeMasteryOf(_id, node.id) }))
+    .map((node) => ({ ...node, mastery: masteries.get(pointOf(node.id)?.reqId ?? '') }))
     .filter((node) => node.mastery || isForGrade(node, pupil))
   return { nodes, grade, stage, academicSystem }
 })
 
-/** Only what was answered is known to be weak. */
+/** Of what was answered first what was missed lately and isn't mastered yet; an old mistake that was made good is no weakness. */
 answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
-  ({ pupil, query: { limit = '10', subject, exclude = '' } }) =>
-    [...new Map(attemptsOf(pupil._id, {}, subject).map((attempt) => [attempt.reqId, attempt])).values()]
+  ({ pupil, query: { limit = '10', subject, exclude = '' } }) => {
+    const masteries = masteriesOf(pupil._id)
+    const attempts = attemptsOf(pupil._id, {}, subject)
+    const missed = new Set(
+      attempts.flatMap((attempt) => (isWrong(attempt) && within(lastDays(30), attempt.day) ? attempt.reqId : [])),
+    )
+    return [...new Map(attempts.map((attempt) => [attempt.reqId, attempt])).values()]
       .filter(({ reqId }) => !exclude.split(',').includes(reqId) && isOffered(reqId))
       .filter(({ reqId, nodeId }) => nodeId ?? findRequirement(reqId))
       .flatMap(({ reqId, subject, topic, nodeId }) => {
-        const score = masteryOf(pupil._id, reqId)?.score
+        const score = masteries.get(reqId)?.score
+        if (score === undefined) return []
         const name = pointOf(nodeId)?.name ?? topic
-        return score === undefined ? [] : { reqId, subject, shortName: name, text: name, score }
+        const isWeak = missed.has(reqId) && score < SCORE_LEVELS.PASS.min
+        return { isWeak, score, point: { reqId, subject, shortName: name, text: name } }
       })
-      .sort((one, other) => one.score - other.score)
+      .sort((one, other) => Number(other.isWeak) - Number(one.isWeak) || one.score - other.score)
       .slice(0, Number(limit))
-      .map(({ score, ...weak }) => weak),
+      .map(({ point }) => point)
+  },
 )
 
 const WINDOWS = [
@@ -64,11 +73,11 @@ answer<typeof capabilityApi.dimensionInsight>(
         const start = `${lastDays(days).from}T00:00:00+08:00`
         return { key, start, delta: netOf(changes), count: changes.length, up, down: changes.length - up }
       }),
-      origins: groupsOf(during(30), ({ attempt }) => (isOfHabit ? '' : (attempt?.reqId ?? '')))
+      origins: groupsOf(during(30), ({ shownBy }) => (isOfHabit ? '' : (shownBy?.reqId ?? '')))
         .slice(0, 5)
         .map(([reqId, changes]) => ({
           reqId,
-          name: reqId && (changes[0].attempt?.topic ?? ''),
+          name: reqId && (changes[0].shownBy?.topic ?? ''),
           reason,
           count: changes.length,
           delta: netOf(changes),
@@ -76,16 +85,16 @@ answer<typeof capabilityApi.dimensionInsight>(
       recent: all
         .slice(-10)
         .reverse()
-        .map(({ delta, basis, createdAt, attempt }) => ({
+        .map(({ delta, basis, createdAt, shownBy }) => ({
           at: createdAt,
           delta,
           basis,
           reason,
           ...(!isOfHabit &&
-            attempt && {
-              reqId: attempt.reqId,
-              reqName: attempt.topic,
-              difficulty: findQuestion(attempt.questionId).difficulty,
+            shownBy && {
+              reqId: shownBy.reqId,
+              reqName: shownBy.topic,
+              difficulty: shownBy.questionId ? findQuestion(shownBy.questionId).difficulty : undefined,
             }),
         })),
     }

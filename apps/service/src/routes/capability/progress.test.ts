@@ -8,6 +8,10 @@ import type {
   WrongTopicsReport,
 } from '#api/reportsApi.ts'
 import type { StudentSkillList } from '#api/skillsApi.ts'
+import { recordAttempt } from '#model/answering.ts'
+import { timeAgo } from '#model/days.ts'
+import { addPupil } from '#model/pupils.ts'
+import { plainAnalysisOf, questionsOfNode } from '#model/questions.ts'
 import { equipmentOf } from '#model/skills.ts'
 import { sumOf } from '#model/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -27,6 +31,7 @@ test('themes, profile, matrix and timeline count the same wrong answers', async 
     sumOf(rows, ({ total }) => total),
     sumOf(series, ({ items }) => items.hit),
   ]).toEqual([totals.wrong, totals.wrong, totals.attributed])
+  expect([totals.unAttributed, totals.unconfirmed]).toEqual([0, totals.wrong - totals.attributed])
   expect(themes[0].lastWrongAt).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
 })
 
@@ -60,4 +65,25 @@ test('a pupil who has never practised has no weak requirement', async () => {
   const path = 'capability/requirement-weak-points?limit=1'
   expect(await as.pupil.get(`${PUPIL}/${path}`)).toHaveLength(1)
   expect(await as.newcomer.get(`/students/s-xiaomiao/${path}`)).toEqual([])
+})
+
+test('weak is first what was missed lately and is not mastered, not what is new or was made good', async () => {
+  const { id, names } = as.service.inWorld(() => {
+    const { _id: id } = addPupil({ tenantId: 't-newcomer', name: '小弱', stage: 'junior', grade: 9 })
+    const answerTo = (node: string, daysBack: number, isRight: boolean) => {
+      const [question] = questionsOfNode(node)
+      const answer = isRight ? question.answer : '错'
+      const reasoning = plainAnalysisOf(question)
+      return recordAttempt({ studentId: id, questionId: question._id, answer, reasoning }, timeAgo(daysBack)).topic
+    }
+    const old = answerTo('node-math-books', 60, false)
+    answerTo('node-math-books', 59, true)
+    const fresh = answerTo('node-math-factor', 2, true)
+    const weak = answerTo('node-math-extremum', 3, false)
+    for (const daysBack of [2, 1]) answerTo('node-math-extremum', daysBack, true)
+    return { id, names: [weak, old, fresh] }
+  })
+  const path = `/students/${id}/capability/requirement-weak-points`
+  const points = await as.signedIn('admin').get<{ shortName: string }[]>(path)
+  expect(points.map(({ shortName }) => shortName)).toEqual(names)
 })

@@ -110,6 +110,7 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
     countOf(wrongs, ({ result }) => levels.includes(result.reviewEval?.reviewLevel ?? ''))
   const notReviewed = reviewedAs('not_reviewed')
   const skipped = countOf(wrongs, ({ submission }) => submission.reviewSkipped && !submission.reviewAttempts?.length)
+  const unanalysed = countOf(wrongs, ({ result }) => !result.errorAnalysis)
   const families = familiesOf(causes)
   const leaders = topErrorTypes.slice(0, 3)
   return {
@@ -120,9 +121,9 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
     totals: {
       wrong: wrongs.length,
       attributed: causes.length,
-      unAttributed: wrongs.length - causes.length,
-      // Unconfirmed causes would stand apart from the attributed ones; every cause found here counts.
-      unconfirmed: 0,
+      unAttributed: unanalysed,
+      // The analysis of the others found no cause.
+      unconfirmed: wrongs.length - causes.length - unanalysed,
       coveragePct: shareOf(causes.length, wrongs.length),
     },
     percentagesAvailable: causes.length >= ENOUGH_MISTAKES,
@@ -273,9 +274,10 @@ answer<typeof reportsApi.soloDistribution>('GET /students/:id/reports/solo-distr
 })
 
 /** The share of the query's pairs of characters that a text holds too: it stands in for a search by meaning. */
-function likeness(query: string, text: string): number {
-  const pairs = Array.from({ length: Math.max(1, query.length - 1) }, (_, at) => query.slice(at, at + 2))
-  return countOf(pairs, (pair) => text.includes(pair)) / pairs.length
+function likenessTo(query: string): (text: string) => number {
+  const length = Math.max(1, query.length - 1)
+  const pairs = [...new Set(Array.from({ length }, (_, at) => query.slice(at, at + 2)))]
+  return (text) => countOf(pairs, (pair) => text.includes(pair)) / pairs.length
 }
 
 const searchedKnowledge = () => [
@@ -287,9 +289,10 @@ const searchedKnowledge = () => [
 
 answer<typeof reportsApi.semanticSearch>('GET /semantic/search', ({ person, query: { q = '', limit = '8' } }) => {
   if (!switches().semanticQuery) throw forbidden('语义搜索未开放')
+  const likeness = likenessTo(q)
   const best = <T>(list: T[], textOf: (entry: T) => string) =>
     list
-      .map((entry) => ({ entry, score: likeness(q, textOf(entry)) }))
+      .map((entry) => ({ entry, score: likeness(textOf(entry)) }))
       .filter(({ score }) => score >= 0.25)
       .sort((one, other) => other.score - one.score)
       .slice(0, Number(limit))

@@ -4,47 +4,18 @@ import { chargeWork } from '#model/charges.ts'
 import { requireCredits } from '#model/credits.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
+import { modelFails } from '#model/modelFailures.ts'
 import { judgeExplanation, PASS_MARK } from '#model/phraseExplanations.ts'
-import { hasHistory } from '#model/pupils.ts'
+import { type PhraseStanding, phraseStandingsOf } from '#model/phraseStandings.ts'
 import { findQuestion } from '#model/questions.ts'
-import { readingsOf } from '#model/reading.ts'
 import { requirePassage } from '#model/readingPassages.ts'
-import { DAY_MS, dueOf, fromNow, type Reviewed, review, unreviewed } from '#model/reviews.ts'
+import { readingsOf } from '#model/readings.ts'
+import { dueOf, review, unreviewed } from '#model/reviews.ts'
 import { countOf } from '#model/sums.ts'
 import { MASTERED_SCORE } from '#model/vocabulary.ts'
 import { PHRASE_LEVELS, PHRASES, type Phrase } from '#seed/cnPhrases.ts'
-import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
-import { perPupil } from '#server/store.ts'
-
-type Standing = Reviewed & { judgedOn?: string }
-
-/** The judge never has a verdict on this one, so that the pupil's own report can be tried. */
-const UNJUDGED = '巧妙绝伦'
-
-/** Score and days until the review. */
-const KNOWN: Record<string, [number, number]> = {
-  锲而不舍: [62, -3],
-  络绎不绝: [66, -1],
-  巧妙绝伦: [71, 0],
-  见微知著: [28, 1],
-  不期而至: [34, 1],
-  相得益彰: [41, 2],
-}
-
-function practised(): Record<string, Standing> {
-  const { chance, whole } = dice(50)
-  const standings: Record<string, Standing> = {}
-  for (const { phraseId, text, level } of PHRASES) {
-    if (!KNOWN[text] && !chance({ primary: 0.9, junior: 0.6, senior: 0 }[level])) continue
-    const [masteryScore, days] = KNOWN[text] ?? [whole(level === 'primary' ? 72 : 62, 97), whole(3, 30)]
-    standings[phraseId] = { masteryScore, reviewCount: 2, streak: 1, nextReviewAt: fromNow(days * DAY_MS - 60_000) }
-  }
-  return standings
-}
-
-const standingsOf = perPupil('cnPhrases', 1, (studentId) => (hasHistory(studentId) ? practised() : {}))
 
 /** What the pupil has read in Chinese: the questions answered, with their solutions, and the sentences of passages. */
 function textsMet(studentId: string): string {
@@ -59,8 +30,8 @@ function textsMet(studentId: string): string {
 }
 
 /** The phrases in the pupil's schedule. One that was met since joins it, due at once. */
-function collectedOf(studentId: string): (Phrase & Standing)[] {
-  const standings = standingsOf(studentId)
+function collectedOf(studentId: string): (Phrase & PhraseStanding)[] {
+  const standings = phraseStandingsOf(studentId)
   const texts = textsMet(studentId)
   for (const { phraseId, text } of PHRASES) {
     if (standings[phraseId] || !texts.includes(text)) continue
@@ -72,11 +43,11 @@ function collectedOf(studentId: string): (Phrase & Standing)[] {
   })
 }
 
-function phraseOf(studentId: string, id: string): [Phrase, Standing] {
+function phraseOf(studentId: string, id: string): [Phrase, PhraseStanding] {
   const phrase = PHRASES.find(({ phraseId }) => phraseId === id)
   if (!phrase) throw notFound('词条')
-  standingsOf(studentId)[id] ??= unreviewed()
-  return [phrase, standingsOf(studentId)[id]]
+  phraseStandingsOf(studentId)[id] ??= unreviewed()
+  return [phrase, phraseStandingsOf(studentId)[id]]
 }
 
 answer<typeof cnPhrasesApi.report>('GET /students/:id/cn-phrases/report', ({ pupil }) => {
@@ -93,7 +64,7 @@ answer<typeof cnPhrasesApi.report>('GET /students/:id/cn-phrases/report', ({ pup
     measuredCount: scored(level),
     masteredCount: scored(level, MASTERED_SCORE),
   })
-  const markOf = ({ text, category, level, masteryScore }: Phrase & Standing) => ({
+  const markOf = ({ text, category, level, masteryScore }: Phrase & PhraseStanding) => ({
     text,
     category,
     level,
@@ -129,9 +100,10 @@ answer<typeof cnPhrasesApi.due>('GET /students/:id/cn-phrases/due', ({ pupil, qu
 
 answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }>(
   'POST /students/:id/cn-phrases/review-evaluate',
+  { answer: 'text' },
   ({ pupil, body }) => {
     const [phrase, standing] = phraseOf(pupil._id, body.phraseId)
-    if (phrase.text === UNJUDGED) return { ok: false, message: '批改老师这会儿没有给出结果。' }
+    if (modelFails('cn_phrase_review')) return { ok: false, message: '批改老师这会儿没有给出结果。' }
     const verdict = judgeExplanation(phrase, body.answer ?? '')
     if (!verdict) return { ok: false, message: `这样说对不对，还拿不准。参考义项：${phrase.meaning}` }
     if (standing.judgedOn === today())
@@ -141,7 +113,7 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
     chargeWork(pupil, 'cn_phrase_review')
     const before = standing.masteryScore
     const delta = verdict.passed ? Math.min(100 - before, 5 + Math.round((verdict.score - PASS_MARK) / 4)) : 0
-    review(standing, verdict.passed, DAY_MS)
+    review(pupil._id, standing, verdict.passed)
     Object.assign(standing, { masteryScore: before + delta, judgedOn: today() })
     return { ...verdict, delta, nextReviewAt: standing.nextReviewAt }
   },
@@ -150,6 +122,7 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
 answer<typeof cnPhrasesApi.flashcardSubmit, { items?: { phraseId: string; isCorrect: boolean }[] }>(
   'POST /students/:id/cn-phrases/flashcard-submit',
   ({ pupil, body }) => {
-    for (const { phraseId, isCorrect } of body.items ?? []) review(phraseOf(pupil._id, phraseId)[1], isCorrect, DAY_MS)
+    for (const { phraseId, isCorrect } of body.items ?? [])
+      review(pupil._id, phraseOf(pupil._id, phraseId)[1], isCorrect)
   },
 )

@@ -6,6 +6,7 @@ import type { TheoremProgressEntry } from '#api/theoremProgressApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
 import { bookAttempt } from '#model/answering.ts'
+import { bookCredits, creditBalanceOf } from '#model/credits.ts'
 import { addQuestion, findQuestion } from '#model/questions.ts'
 import { theoremQuestion } from '#model/theoremQuestions.ts'
 import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
@@ -46,6 +47,8 @@ test.each([
   ['就是离开的意思', { ok: true, passed: true }],
   ['距离', { ok: true, passed: false, verdict: 'other_sense' }],
   ['走开了', { ok: true, passed: true }],
+  ['离开，距离', { ok: true, passed: false, verdict: 'other_sense' }],
+  ['不离开', { ok: false, reason: 'unclear' }],
   ['跑得没影了', { ok: false, reason: 'unclear' }],
   ['前往', { ok: true, passed: false, verdict: 'wrong' }],
   ['不知道', { ok: true, passed: false, verdict: 'wrong' }],
@@ -57,7 +60,22 @@ test.each([
   )
 })
 
+test('a recall that is sent again costs nothing, and is answered even in debt', async () => {
+  const balance = () => inWorld(() => creditBalanceOf('t-newcomer'))
+  const recall = (answer: string) =>
+    newcomer.post(`${S}/classical-words/recall-evaluate`, { wordId: 'zou', usageIndex: 0, answer })
+  const verdict = await recall('逃跑')
+  const debt = -1 - balance()
+  inWorld(() => bookCredits({ tenantId: 't-newcomer', type: 'consume', scene: 'answer_analysis', amount: debt }))
+  expect([await recall('逃跑'), balance()]).toEqual([verdict, -1])
+  await expect(recall('奔跑')).rejects.toThrow('CREDITS_INSUFFICIENT')
+  inWorld(() => bookCredits({ tenantId: 't-newcomer', type: 'recharge', scene: 'recharge', amount: 500 }))
+})
+
 test.each([
+  ['zou', 0, '“走”在这里是跑的意思。', 'right'],
+  ['nai', 3, '是', 'right'],
+  ['wei-for', 0, '给，替', 'right'],
   ['zhi-know', 0, '知道', 'right'],
   ['fu-carry', 0, '背', 'right'],
   ['xiang-mutual', 0, '互相', 'right'],
@@ -115,6 +133,9 @@ test.each([
   ['无事生非', '本来好好的没有事情，偏要弄出点事情来', true],
   ['恍然大悟', '原来不明白的事情，突然想明白了', true],
   ['恍然大悟', '先是明白了，后来又糊涂了', null],
+  ['自相矛盾', '自己说的话互相打架', true],
+  ['自相矛盾', '两个人打架', false],
+  ['自相矛盾', '和朋友闹矛盾', false],
 ])('%s explained as “%s” passes: %s', async (text, explanation, passed) => {
   const phraseId = PHRASES.find((phrase) => phrase.text === text)!.phraseId
   const body = { phraseId, answer: explanation }

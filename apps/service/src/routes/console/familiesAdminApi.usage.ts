@@ -8,7 +8,7 @@ import { creditLinesOf } from '#model/credits.ts'
 import { type Dated, dated, dayOf, today, within } from '#model/days.ts'
 import { type Family, families } from '#model/families.ts'
 import { focusScoreOf } from '#model/focus.ts'
-import { readingsOf } from '#model/reading.ts'
+import { readingsOf } from '#model/readings.ts'
 import { stretchesOf } from '#model/studyTime.ts'
 import { countOf, meanOf, rounded, sumOf } from '#model/sums.ts'
 import { periodKeyOf, stepAnchor } from '#page/console/familyUsage/anchors.ts'
@@ -33,9 +33,18 @@ function usesOf({ tenantId, profiles }: Family): Use[] {
     for (const stretch of stretchesOf(_id)) {
       if (stretch.kind === 'active') add(stretch, { studySeconds: stretch.seconds }, _id)
     }
-    for (const line of beanLinesOf(_id)) {
-      if (line.type !== 'refund')
-        add(line, { [line.type === 'spend' ? 'beansSpent' : 'beansEarned']: Math.abs(line.amount) })
+    // Savings that were taken back are those put by last, and were never spent.
+    let takenBack = 0
+    for (const line of beanLinesOf(_id).toReversed()) {
+      const amount = Math.abs(line.amount)
+      if (line.type === 'refund') takenBack += amount
+      else if (line.type === 'spend') {
+        const kept = line.scene === 'savings' ? Math.min(amount, takenBack) : 0
+        takenBack -= kept
+        add(line, { beansSpent: amount - kept })
+      }
+      // What operators give tells nothing of what a family does.
+      else if (line.scene !== 'feedback_reward') add(line, { beansEarned: amount })
     }
     for (const { answers, reward } of Object.values(readingsOf(_id))) {
       if (reward) add(dated(answers.at(-1)?.at), { readingPassages: 1 })

@@ -1,6 +1,6 @@
 import type { studentsAdminApi } from '#api/studentsAdminApi.ts'
+import { answersOf } from '#model/answers.ts'
 import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.ts'
-import { attemptsOf } from '#model/attempts.ts'
 import { families, maskedPhone } from '#model/families.ts'
 import { answer } from '#server/answer.ts'
 
@@ -30,7 +30,7 @@ answer<typeof studentsAdminApi.search>('GET /admin/students', ({ query: { keywor
       familyName: family.name,
       parentName: parent?.name,
       parentPhoneMasked: maskedPhone(parent?.phone),
-      lastAttemptAt: attemptsOf(_id).at(-1)?.createdAt,
+      lastAttemptAt: answersOf(_id).at(-1)?.createdAt,
     }))
   return { items, total: found.length }
 })

@@ -14,7 +14,7 @@ import {
 import { requireCredits } from '#model/credits.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
-import { DAY_MS, fromNow, isDue } from '#model/reviews.ts'
+import { inDays, isDue } from '#model/reviews.ts'
 import { countOf, sumOf } from '#model/sums.ts'
 import { scheduleWord, wordsOf } from '#model/vocabulary.ts'
 import { NOVEL_CHAPTERS } from '#seed/classics/chapters.ts'
@@ -96,11 +96,15 @@ answer<typeof classicsApi.chapter>(`GET ${BOOK}/chapters/:chapter`, ({ pupil, pa
   return { chapter: chapterInfo(chapter), paragraphs, progress }
 })
 
-answer<typeof classicsApi.saveProgress, ClassicsProgress>(`PUT ${BOOK}/progress`, ({ pupil, params, body }) => {
-  const where = { ...params, chapter: String(body.chapterIndex), sentence: String(body.sentenceIndex) }
-  const { chapter, sentence } = placeAt(pupil._id, where)
-  novelWorkOf(pupil._id).progress = { chapterIndex: chapter.index, sentenceIndex: sentence.index }
-})
+answer<typeof classicsApi.saveProgress, ClassicsProgress>(
+  `PUT ${BOOK}/progress`,
+  { chapterIndex: 'number', sentenceIndex: 'number' },
+  ({ pupil, params, body }) => {
+    const where = { ...params, chapter: String(body.chapterIndex), sentence: String(body.sentenceIndex) }
+    const { chapter, sentence } = placeAt(pupil._id, where)
+    novelWorkOf(pupil._id).progress = { chapterIndex: chapter.index, sentenceIndex: sentence.index }
+  },
+)
 
 answer<typeof classicsApi.saveDraft, { text?: string }>(`PUT ${SENTENCE}`, ({ pupil, params, body: { text = '' } }) =>
   bookWork(placeAt(pupil._id, params), 'translate', { draft: text }),
@@ -108,6 +112,7 @@ answer<typeof classicsApi.saveDraft, { text?: string }>(`PUT ${SENTENCE}`, ({ pu
 
 answer<typeof classicsApi.reviewSentence, { text?: string }>(
   `POST ${SENTENCE}/review`,
+  { text: 'text' },
   ({ pupil, params, body: { text = '' } }) => {
     const place = placeAt(pupil._id, params)
     if (!place.sentence.zh) {
@@ -151,6 +156,7 @@ answer<typeof classicsApi.words>(`GET ${CLASSICS}/words`, ({ pupil, query }) => 
 /** A word of the vocabulary loses mastery once a day, in whichever of its forms it is looked up. */
 answer<typeof classicsApi.addWord, { word?: string } & ClassicsProgress>(
   `POST ${CLASSICS}/words`,
+  { word: 'text', chapterIndex: 'number', sentenceIndex: 'number' },
   ({ pupil, body }) => {
     const key = normalizeLookupWord(body.word)
     const base = lookUp(key)?.word
@@ -169,7 +175,7 @@ answer<typeof classicsApi.addWord, { word?: string } & ClassicsProgress>(
       masteryScore: to,
       streak: 0,
       reviewCount: record.reviewCount + 1,
-      nextReviewAt: fromNow(DAY_MS),
+      nextReviewAt: inDays(1),
     })
     const effects = { masteryPenalty: { from, to }, markedUnknown: true, reviewScheduled: true }
     return { word, due: dueCount(pupil._id), creditLinked: true, ...effects }

@@ -1,7 +1,7 @@
 import type { CollocationToCollect, collocationsApi } from '#api/collocationsApi.ts'
 import { type Collected, collectPhrase, collocationBookOf, factsOf, findCollected } from '#model/collocations.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
-import { bookCards, DAY_MS, dueOf, isDue, review } from '#model/reviews.ts'
+import { bookCards, dueOf, isDue, review } from '#model/reviews.ts'
 import { countOf, groupsOf } from '#model/sums.ts'
 import { COLLOCATION_FAMILIAR_SCORE, COLLOCATION_MASTERED_SCORE, PHRASE_PLACEHOLDERS } from '#page/english/phrases.ts'
 import { COLLOCATION_CATALOG, collocationsIn } from '#seed/collocations.ts'
@@ -57,6 +57,7 @@ answer<typeof collocationsApi.catalog>(`GET ${COLLOCATIONS}/catalog`, ({ pupil, 
 
 answer<typeof collocationsApi.scan, { text?: string; limit?: number }>(
   `POST ${COLLOCATIONS}/scan`,
+  { limit: 'number' },
   ({ pupil, body: { text = '', limit = 6 } }) => withCollected(pupil._id, collocationsIn(text).slice(0, limit)),
 )
 
@@ -89,6 +90,6 @@ answer<typeof collocationsApi.submit, { items?: { phrase: string; correct: boole
   ({ pupil, body: { items = [] } }) => {
     if (items.some(({ phrase }) => !findCollected(pupil._id, phrase))) throw notFound('搭配')
     bookCards(pupil._id, items.length, '复习搭配')
-    return items.map(({ phrase, correct }) => review(findCollected(pupil._id, phrase)!, correct, DAY_MS))
+    return items.map(({ phrase, correct }) => review(pupil._id, findCollected(pupil._id, phrase)!, correct))
   },
 )

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { SentenceCashResult, SentenceRound, SentenceStats, SentenceSubmitResult } from '#api/sentenceApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import type { WordformAnswerResult, WordformRoundStart, WordformStats } from '#api/wordformApi.ts'
+import { inDays } from '#model/reviews.ts'
 import { commonMistakes } from '#model/sentenceMistakes.ts'
 import { scheduleWord } from '#model/vocabulary.ts'
 import { judge } from '#model/wordformItems.ts'
@@ -32,7 +33,8 @@ function sentenceFor({ verb, requirements }: SentenceRound) {
 test('a run doubles with every pass and pays by itself at the top', async () => {
   const before = await balance()
   let round = await start()
-  expect(await submit(round, 'The judge has a timeout.')).toMatchObject({ verdict: 'unjudged' })
+  await as.pupil.put('/_control/model-failures', { work: 'sentence_judge' })
+  expect(await submit(round, 'The phone has a timeout.')).toMatchObject({ verdict: 'unjudged' })
   for (const banked of [1, 2, 4, 8]) {
     const { settle, nextToken } = await submit(round, sentenceFor(round))
     expect(settle).toMatchObject({ banked, autoCash: false })
@@ -134,10 +136,11 @@ test('a missed form is due when the round says, a misspelt one keeps its day', a
     const answer = { idx: 0, input: input || `${pair.to.word}e` }
     const path = `${AT}/wordform/session/${sessionId}/answer`
     const { advance } = await as.pupil.post<WordformAnswerResult>(path, answer)
-    return (Date.parse(record.nextReviewAt) - Date.now()) / 86_400_000 - (advance ?? 0)
+    return [record.nextReviewAt, inDays(advance ?? 0)]
   }
-  expect(await due('nonsense')).toBeCloseTo(0, 2)
-  expect(await due('')).toBeGreaterThan(1000)
+  const [nextReviewAt, expected] = await due('nonsense')
+  expect(nextReviewAt).toBe(expected)
+  expect(await due('')).toContain('2999-01-01')
 })
 
 test('a word-form answer that is sent again counts once', async () => {

@@ -1,20 +1,12 @@
 import type { ReadingAnswer, ReadingAnswerSlot, readingApi } from '#api/readingApi.ts'
+import { DAY_MS } from '#domain/dateKeys.ts'
 import { clamp } from '#domain/numbers.ts'
 import { requirePracticeAllowed } from '#model/dailyLimits.ts'
 import { today } from '#model/days.ts'
 import { findPupil } from '#model/pupils.ts'
-import {
-  bookSentence,
-  feedbackOf,
-  gradingOf,
-  isRead,
-  isReadable,
-  RIGHT_SENTENCE,
-  readingPinsOf,
-  readingsOf,
-  scoreOf,
-} from '#model/reading.ts'
+import { bookSentence, feedbackOf, gradingOf, isReadable, readingPinsOf } from '#model/reading.ts'
 import { isTranslated, openPassages, passageView, requirePassage } from '#model/readingPassages.ts'
+import { isRead, RIGHT_SENTENCE, readingsOf, scoreOf } from '#model/readings.ts'
 import { countOf } from '#model/sums.ts'
 import type { Passage } from '#seed/reading/shape.ts'
 import { answer } from '#server/answer.ts'
@@ -162,6 +154,7 @@ answer<typeof readingApi.session>(`GET ${SESSION}`, ({ pupil, params }) => {
 
 answer<typeof readingApi.submitStream, Partial<ReadingAnswer>>(
   `POST ${SESSION}/submit/stream`,
+  { sentenceIndex: 'number', durationMs: 'number' },
   ({ pupil, params, body }) => {
     const { passage, to, answers, currentIndex } = sessionOf(pupil._id, params.sessionId)
     const { sentenceIndex, thought, translation, durationMs = 0 } = body
@@ -175,12 +168,7 @@ answer<typeof readingApi.submitStream, Partial<ReadingAnswer>>(
     if (earlier) return streamed([startAfter(currentIndex)], { ...gradingOf(earlier, true), replayed: true })
     if (sentenceIndex !== currentIndex + 1 || sentenceIndex > to) throw badRequest('请按顺序作答')
 
-    const given = bookSentence(
-      pupil._id,
-      passage,
-      { thought, translation },
-      clamp(Math.round(durationMs / 1000), 0, 600),
-    )
+    const given = bookSentence(pupil._id, passage, { thought, translation }, clamp(durationMs, 0, DAY_MS))
     const stages = (given.outcome.result ? STAGES : []).flatMap((name) => [
       { type: 'phase', name },
       { type: name, data: {} },

@@ -72,7 +72,7 @@ test('what was missed in the evening is due all of the next day', () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   at('16T20:00')
   const card = unreviewed()
-  review(card, false)
+  review('s-xiaohe', card, false)
   const isDueAt = (time: string) => at(time) && isDue(card)
   expect(['16T23:59', '17T00:00', '17T17:00'].map(isDueAt)).toEqual([false, true, true])
 })

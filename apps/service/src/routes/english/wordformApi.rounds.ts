@@ -9,7 +9,7 @@ import type {
 import { earnBeans } from '#model/beans.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { dated } from '#model/days.ts'
-import { DAY_MS, fromNow } from '#model/reviews.ts'
+import { inDays } from '#model/reviews.ts'
 import { beansFor } from '#model/rewards.ts'
 import { countOf, sumOf } from '#model/sums.ts'
 import { countTowardsGoals } from '#model/trainingGoals.ts'
@@ -106,7 +106,7 @@ answer<typeof wordformApi.answer, WordformAnswer>(
     for (const word of isRight ? [] : (missed ?? [pair.to.word])) {
       const record = scheduleWord(studentId, word)
       // Who only misspells a word knows it.
-      if (record && errorKind !== 'spell') record.nextReviewAt = fromNow(advance * DAY_MS)
+      if (record && errorKind !== 'spell') record.nextReviewAt = inDays(advance)
     }
     const nextItem = nextItemOf(session)
     if (!nextItem) countTowardsGoals(studentId, 'wordform-en', { finished: 1 })

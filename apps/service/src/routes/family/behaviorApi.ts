@@ -8,7 +8,7 @@ import { dated, dayAgo, daysOf, lastDays, onDay, today } from '#model/days.ts'
 import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/dimensions.ts'
 import { tellOfAbsence } from '#model/familyNews.ts'
 import { behaviourSummaryOf } from '#model/focus.ts'
-import { ENDS_QUESTION, followEvent, liveOf } from '#model/presence.ts'
+import { ENDS_QUESTION, followEvent, liveOf, secondsPresent } from '#model/presence.ts'
 import type { Pupil } from '#model/pupils.ts'
 import {
   behaviourEvents,
@@ -30,18 +30,31 @@ const consent = slice('focusConsent', 1, (): Record<string, boolean> => ({ 't-fa
 /** What trials look at: the events that came again and were refused, and the penalties of this run. */
 const seen = memory(() => ({ doubles: 0, penalties: [] as { studentId: string; points: number }[] }))
 
-answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>('POST /behavior/events', ({ pupil, body }) => {
-  if (!Array.isArray(body.events)) throw badRequest('缺少事件')
-  const known = new Set(behaviourEvents().map(({ eventId }) => eventId))
-  const fresh = body.events.filter(({ eventId }) => !known.has(eventId))
-  behaviourEvents().push(...fresh.map((event) => ({ ...event, studentId: pupil._id, ...dated() })))
-  for (const event of fresh) {
-    tellOfAbsence(pupil._id, Date.parse(event.clientClock))
-    followEvent(pupil._id, event, consent()[pupil.tenantId] === true)
-    followStay(pupil._id, event)
-  }
-  seen().doubles += body.events.length - fresh.length
-})
+const known = memory(() => ({ ids: new Set<string>() }))
+
+/** The ids of all that is kept. They are gathered anew only when some were taken back or deleted. */
+function knownEvents(): Set<string> {
+  const events = behaviourEvents()
+  if (known().ids.size !== events.length) known().ids = new Set(events.map(({ eventId }) => eventId))
+  return known().ids
+}
+
+answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>(
+  'POST /behavior/events',
+  { events: [{}] },
+  ({ pupil, body }) => {
+    if (!Array.isArray(body.events)) throw badRequest('缺少事件')
+    const ids = knownEvents()
+    const fresh = body.events.filter(({ eventId }) => !ids.has(eventId) && ids.add(eventId))
+    behaviourEvents().push(...fresh.map((event) => ({ ...event, studentId: pupil._id, ...dated() })))
+    tellOfAbsence(pupil._id)
+    for (const event of fresh) {
+      followEvent(pupil._id, event, consent()[pupil.tenantId] === true)
+      followStay(pupil._id, event)
+    }
+    seen().doubles += body.events.length - fresh.length
+  },
+)
 
 /** Old ones are asked for no more: events only tell a repeat, and a question that was left open. */
 const KEPT_DAYS = 30
@@ -76,7 +89,7 @@ function unfinishedSecondsOf(studentId: string): number {
   const begun = Date.parse(shown.clientClock)
   // The page tells of its events some seconds late, but an answer is known at once.
   if (Date.parse(attemptsOf(studentId).at(-1)?.createdAt ?? '') >= begun) return 0
-  return Math.max(0, Math.round((Date.now() - begun) / 1000))
+  return secondsPresent(studentId, Math.max(0, Date.now() - begun))
 }
 
 /** Takes focus points, if the family wants that. */

@@ -2,10 +2,20 @@ import { expect, test } from 'vitest'
 import type { ExamPaper, PaperAnalysisStatus } from '#api/examPapersApi.ts'
 import type { SentenceCashResult, SentenceRound, SentenceSubmitResult } from '#api/sentenceApi.ts'
 import type { WordformRoundStart } from '#api/wordformApi.ts'
+import { recordAttempt } from '#model/answering.ts'
+import { pricing } from '#model/billing.ts'
 import { OPEN_BOOK } from '#model/classics.ts'
-import { allCreditLines, bookCredits, creditBalanceOf } from '#model/credits.ts'
-import { isRead, readingsOf } from '#model/reading.ts'
+import { allCreditLines, bookCredits, creditBalanceOf, spendingLeft } from '#model/credits.ts'
+import { settingsOfFamily } from '#model/familySettings.ts'
+import { chargeSubmission, feedbackPolicy } from '#model/feedback.ts'
+import { chargePaper } from '#model/paperCharges.ts'
+import { papersOf } from '#model/papers.ts'
+import { findPupil } from '#model/pupils.ts'
+import { chargeReuse } from '#model/questionReuse.ts'
+import { findQuestion } from '#model/questions.ts'
 import { openPassages, requirePassage } from '#model/readingPassages.ts'
+import { isRead, readingsOf } from '#model/readings.ts'
+import { makeImage } from '#model/teachingImages.ts'
 import { NOVEL_CHAPTERS } from '#seed/classics/chapters.ts'
 import { PHRASES } from '#seed/cnPhrases.ts'
 import type { Passage } from '#seed/reading/shape.ts'
@@ -37,6 +47,7 @@ const AI_WORK: Parameters<typeof outcomes>[0] = [
   ['POST', `${EXPLAINED}?force=1`, {}],
   ['POST', `${AT}/homework-tasks/batches`, { dateKey: '2026-01-05', text: '数学 第 3 页' }],
   ['POST', `${AT}/pet/chat/stream`, { message: '你好' }],
+  ['POST', `/reading${AT}/sessions/s1/chat/stream`, { message: '你好' }],
   ['POST', `${AT}/cn-phrases/review-evaluate`, { phraseId: PHRASES[0].phraseId, answer: PHRASES[0].meaning }],
 ]
 
@@ -85,6 +96,45 @@ test('a spent day and a debt stop every new work of a model, but not what is sto
   await expectAll(402, AI_WORK)
   await as.pupil.post(EXPLAINED, {})
   inWorld(() => bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 500 }))
+})
+
+const CHILD = { studentId: 's-xiaomiao', tenantId: 't-newcomer' }
+const QUESTION = 'q-physics-bridge'
+
+test.each<[string, () => unknown]>([
+  ['an answer', () => recordAttempt({ ...CHILD, questionId: QUESTION, answer: '1' })],
+  ['a question that comes again', () => chargeReuse(findQuestion(QUESTION), CHILD.studentId)],
+  ['a paper', () => chargePaper(papersOf('s-xiaohe')[0], CHILD.studentId, 2)],
+  ['a picture', () => makeImage(CHILD.studentId, { fingerprint: 'fp-q-math-cubes' }, 'analysis')],
+  ['a report', () => chargeSubmission(CHILD)],
+])('%s takes only what the day’s limit leaves', (_, work) =>
+  inWorld(() => {
+    pricing().questionReuseRate = 0.3
+    feedbackPolicy().submitCost = 5
+    const images = { enabled: true, model: 'qwen-image-2.0-pro-2026-06-22' }
+    Object.assign(settingsOfFamily(CHILD.tenantId).teachingImage, images)
+    const pupil = findPupil(CHILD.studentId)
+    Object.assign(pupil, { dailySpendLimitEnabled: true, dailySpendLimitCredits: 1000 })
+    pupil.dailySpendLimitCredits = 1000.1 - spendingLeft(pupil)
+    const before = creditBalanceOf(CHILD.tenantId)
+    work()
+    expect(creditBalanceOf(CHILD.tenantId) - before).toBeCloseTo(-0.1)
+    pupil.dailySpendLimitEnabled = false
+  }),
+)
+
+test('what a child reports arrives, and brings no family into debt', async () => {
+  inWorld(() => {
+    const amount = 3 - creditBalanceOf('t-family')
+    bookCredits({ tenantId: 't-family', type: 'consume', scene: 'answer_analysis', amount })
+  })
+  const feedback = { category: 'bug', content: '按钮点不动' }
+  expect([
+    await as.pupil.post('/feedback', feedback),
+    await as.pupil.post('/questions/q-math-books/report', { studentId: 's-xiaohe' }),
+    inWorld(() => allCreditLines().at(-1)),
+  ]).toMatchObject([{ submitCharge: 3 }, { duplicate: false, submitCharge: 0 }, { studentId: 's-xiaohe' }])
+  inWorld(() => bookCredits({ tenantId: 't-family', type: 'recharge', scene: 'recharge', amount: 500 }))
 })
 
 test('a paper is charged for the pages that are read, not for those that were read before', async () => {

@@ -1,5 +1,5 @@
 import type { NotificationRecord, notificationsApi } from '#api/notificationsApi.ts'
-import { tellOfAbsence, tellOfPlan } from '#model/familyNews.ts'
+import { tellOfAbsence, tellOfEndedWeeks, tellOfPlan } from '#model/familyNews.ts'
 import { findGift } from '#model/gifts.ts'
 import { type Message, messagesOf } from '#model/messages.ts'
 import type { Person } from '#model/people.ts'
@@ -17,11 +17,14 @@ function viewOf({ userId, day, attachment, ...message }: Message): NotificationR
   return { ...message, attachment: { ...attachment, claimed: status === 'claimed', revoked: status === 'revoked' } }
 }
 
-/** No timer runs: the day's plan is told of when a pupil looks, and a child's long absence when a parent does. */
+/** No timer runs: the day's plan is told of when a pupil looks, a child's week and long absence when a parent does. */
 function messagesFor(person: Person): Message[] {
   const { userId, studentId } = person
   if (studentId) tellOfPlan(studentId)
-  for (const { _id } of childrenOf(person)) tellOfAbsence(_id)
+  for (const { _id } of childrenOf(person)) {
+    tellOfEndedWeeks(_id)
+    tellOfAbsence(_id)
+  }
   return messagesOf(userId)
 }
 

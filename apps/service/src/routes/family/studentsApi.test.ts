@@ -9,7 +9,7 @@ import { dayAgo } from '#model/days.ts'
 import { addPupil } from '#model/pupils.ts'
 import { bookStudy } from '#model/studyTime.ts'
 import { requirementsOf } from '#model/syllabus.ts'
-import { bookTraining } from '#model/trainingGoals.ts'
+import { countTowardsGoals } from '#model/trainingGoals.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -47,8 +47,8 @@ test('a new child has subjects and editions, and the plan follows minutes, order
     { subject: '数学', durationMinutes: 16 },
   ])
   expect(await tasksOn('2026-01-10')).toMatchObject([
-    { subject: '英语', durationMinutes: 15 },
-    { trainingKey: 'wordform-en', durationMinutes: 15 },
+    { subject: '英语', durationMinutes: 20 },
+    { trainingKey: 'wordform-en', durationMinutes: 10 },
   ])
 })
 
@@ -94,7 +94,7 @@ test('each period has goals of its own, 0 drops one, and reaching them pays once
     { key: 'reading-en', metric: 'passages', value: 0 },
   ]
   await as.parent.put(`/reading/students/${id}/week-goal`, { entries, period: 'month' })
-  inWorld(() => [600, 60].map((seconds) => bookTraining(id, 'grammar-en', { seconds })))
+  inWorld(() => [600, 60].map((seconds) => countTowardsGoals(id, 'grammar-en', { seconds })))
   expect(await as.parent.get<TrainingGoalPlan[]>(`/reading/students/${id}/goal-plans`)).toMatchObject([
     { period: 'month', plan: { rows: [{ key: 'grammar-en', done: 11 }], percent: 100, claimed: true } },
   ])

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { ContentNode } from '#api/contentNodesApi.ts'
 import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
@@ -7,10 +7,11 @@ import type { TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { dayAgo, timeAgo, today } from '#model/days.ts'
 import { addPupil } from '#model/pupils.ts'
 import { takeIntoBank } from '#model/questionIntake.ts'
-import { readingsOf, type SentenceAnswer } from '#model/reading.ts'
 import { openPassages } from '#model/readingPassages.ts'
+import { readingsOf, type SentenceAnswer } from '#model/readings.ts'
 import { bookStudy } from '#model/studyTime.ts'
 import { sumOf } from '#model/sums.ts'
+import { switches } from '#model/switches.ts'
 import { requirementsOf } from '#model/syllabus.ts'
 import { volumesOf } from '#model/textbook.ts'
 import { goalPlanOf, goalsOf, payReachedGoals } from '#model/trainingGoals.ts'
@@ -35,6 +36,15 @@ async function child(fields: Partial<StudentProfile> = {}) {
   const { _id: id } = await as.parent.post<StudentProfile>('/students', form)
   const planOn = (date: string) => as.parent.get<DayPlan>(`/students/${id}/plans?date=${date}`)
   return { id, at: `/students/${id}`, planOn }
+}
+
+/** For families have room for a few children only. */
+function newcomer(fields: Partial<StudentProfile>) {
+  const subjects = ['语文', '数学', '历史'].map((subject) => ({ subject, enabled: true, weight: 1 }))
+  const profile = { tenantId: 't-newcomer', name: '小计', stage: 'junior', grade: 8, subjects, ...fields } as const
+  const { _id: id } = inWorld(() => addPupil(profile))
+  const planOn = (date: string) => as.signedIn('admin').get<DayPlan>(`/students/${id}/plans?date=${date}`)
+  return { id, planOn }
 }
 
 const minutesOf = ({ tasks }: DayPlan) => sumOf(tasks, ({ durationMinutes }) => durationMinutes)
@@ -129,15 +139,36 @@ test("what the parent arranged comes first, and every second turn is another sub
   expect(days).toEqual([['数学'], ['语文'], ['数学'], ['历史'], ['数学']])
 })
 
+test('a daily goal is planned every day in full, a longer one in parts, and all subjects are practised', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-09-07T17:00:00+08:00') })
+  const { id, planOn } = newcomer({ weekdayMinutes: 40, holidayMinutes: 40 })
+  inWorld(() =>
+    Object.assign(goalsOf(id), {
+      day: [{ key: 'writing-zh', metric: 'minutes', value: 15 }],
+      month: [{ key: 'theorems-math', metric: 'minutes', value: 5 }],
+    }),
+  )
+  const days = await Promise.all([0, 1, 2, 3].map((day) => planOn(dayAgo(-day))))
+  expect(days.map(minutesOf)).toEqual([40, 40, 40, 40])
+  for (const { tasks } of days) {
+    expect(tasks).toContainEqual(expect.objectContaining({ trainingKey: 'writing-zh', durationMinutes: 15 }))
+  }
+  const tasks = days.flatMap((day) => day.tasks)
+  expect(tasks).toContainEqual(expect.objectContaining({ trainingKey: 'theorems-math', durationMinutes: 5 }))
+  const practised = tasks.filter(({ kind }) => kind !== 'training')
+  expect(new Set(practised.map(({ subject }) => subject))).toEqual(new Set(['语文', '数学', '历史']))
+  expect(practised.filter(({ durationMinutes }) => durationMinutes < 10)).toEqual([])
+})
+
 test('in a day too short for both, practice and trainings of a subject take turns', async () => {
-  const admin = as.signedIn('admin')
-  await admin.put('/students/s-xiaohe', { dailyLimitEnabled: true, dailyLimitMinutes: 30 })
-  const plans = [0, 1, 2, 3, 4].map((day) => admin.get<DayPlan>(`/students/s-xiaohe/plans?date=${dayAgo(-day)}`))
-  const tasks = (await Promise.all(plans)).flatMap((plan) => plan.tasks)
-  expect(tasks.filter(({ durationMinutes }) => durationMinutes < 10)).toEqual([])
-  const kinds = tasks.flatMap(({ subject, kind }) => (subject === '语文' ? kind === 'training' : []))
-  expect(kinds.length).toBeGreaterThan(2)
-  expect(kinds.slice(1)).toEqual(kinds.slice(0, -1).map((isTraining) => !isTraining))
+  const minutes = { weekdayMinutes: 10, holidayMinutes: 10 }
+  const { id, planOn } = newcomer({ subjects: [{ subject: '语文', enabled: true, weight: 1 }], ...minutes })
+  inWorld(() => Object.assign(goalsOf(id), { day: [{ key: 'writing-zh', metric: 'minutes', value: 15 }] }))
+  const days = await Promise.all([0, 1, 2, 3].map((day) => planOn(dayAgo(-day))))
+  expect(days.map(minutesOf)).toEqual([10, 10, 10, 10])
+  const kinds = days.flatMap(({ tasks }) => tasks.map(({ kind }) => kind === 'training'))
+  expect(kinds).toEqual([false, true, false, true])
 })
 
 test('open trainings take turns, and one without work left counts as done and pays nothing', async () => {
@@ -168,6 +199,20 @@ test('open trainings take turns, and one without work left counts as done and pa
   setGoals(keys.slice(0, 1))
   const plan = inWorld(() => goalPlanOf(id, 'week'))
   expect(plan).toMatchObject({ rows: [{ done: 30 }], achieved: true, claimed: false })
+})
+
+test('while operators have switched the English tree off, its goal rests', async () => {
+  const { id, planOn } = newcomer({ subjects: [{ subject: '英语', enabled: true, weight: 1 }] })
+  const goals = ['english-tree-en', 'recite-en'].map((key) => ({ key, metric: 'minutes', value: 10 }))
+  inWorld(() => Object.assign(goalsOf(id), { day: goals }))
+  const keysOn = async (day: number) =>
+    (await planOn(dayAgo(-day))).tasks.flatMap(({ trainingKey }) => trainingKey ?? [])
+  expect(await keysOn(1)).toContain('english-tree-en')
+  inWorld(() => Object.assign(switches(), { englishTree: false }))
+  expect(await keysOn(1)).toEqual(['recite-en'])
+  const { rows, goal } = inWorld(() => goalPlanOf(id, 'day'))
+  expect([rows.length, goal?.entries]).toEqual([1, goals])
+  inWorld(() => Object.assign(switches(), { englishTree: true }))
 })
 
 test('what operators change reaches the plan, the tree and the questions', async () => {

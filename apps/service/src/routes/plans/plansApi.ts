@@ -81,10 +81,14 @@ function shownDay(pupil: Pupil, date: string): DayPlan | null {
 
 answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) => shownDay(pupil, query.date ?? today()))
 
-answer<typeof plansApi.regenerate, { date?: string }>('POST /students/:id/plans/regenerate', ({ pupil, body }) => {
-  const date = body.date ?? today()
-  keepPlan(pupil._id, date, planDay(pupil, date, tasksUntil(pupil, date), dayPlanOf(pupil, date)))
-})
+answer<typeof plansApi.regenerate, { date?: string }>(
+  'POST /students/:id/plans/regenerate',
+  { date: 'text' },
+  ({ pupil, body }) => {
+    const date = body.date ?? today()
+    keepPlan(pupil._id, date, planDay(pupil, date, tasksUntil(pupil, date), dayPlanOf(pupil, date)))
+  },
+)
 
 function pinnedTask(reqId: string | undefined): PlanTask {
   const point = pointFor(reqId)

@@ -9,6 +9,7 @@ import { now } from '#model/days.ts'
 import { coverageOf } from '#model/judge.ts'
 import { masteryOf } from '#model/mastery.ts'
 import { findQuestion, plainAnalysisOf } from '#model/questions.ts'
+import { ownWordsIn } from '#model/reasoning.ts'
 import { beansFor } from '#model/rewards.ts'
 import { sessions } from '#model/sessions.ts'
 import { countOf, rounded } from '#model/sums.ts'
@@ -45,12 +46,36 @@ function told({ questionId, submission, result }: Attempt): AttemptResult {
   return scope || findQuestion(questionId).reqId ? result : { ...result, requirementMastery: undefined }
 }
 
-answer<typeof attemptsApi.submit, AttemptSubmission>('POST /attempts', async (call) => told(await submit(call)))
+answer<typeof attemptsApi.submit, AttemptSubmission>(
+  'POST /attempts',
+  {
+    questionId: 'text',
+    answer: 'text',
+    reasoning: 'text',
+    verification: 'text',
+    durationMs: 'number',
+    reasoningInputStats: { editCount: 'number', charsTyped: 'number', deletes: 'number', spanMs: 'number' },
+    answerChanges: [{ t: 'number' }],
+    reasoningChanges: [{ t: 'number' }],
+    waitSeconds: 'number',
+  },
+  async (call) => told(await submit(call)),
+)
 
-answer<typeof attemptsApi.submitStream, AttemptSubmission>('POST /attempts/stream', async (call) => {
-  const attempt = await submit(call)
-  return streamed(analysisOf(attempt.result), told(attempt))
-})
+answer<typeof attemptsApi.submitStream, AttemptSubmission>(
+  'POST /attempts/stream',
+  {
+    durationMs: 'number',
+    reasoningInputStats: { editCount: 'number', charsTyped: 'number', deletes: 'number', spanMs: 'number' },
+    answerChanges: [{ t: 'number' }],
+    reasoningChanges: [{ t: 'number' }],
+    waitSeconds: 'number',
+  },
+  async (call) => {
+    const attempt = await submit(call)
+    return streamed(analysisOf(attempt.result), told(attempt))
+  },
+)
 
 /** The verdict in the parts in which an analysis finishes. */
 function analysisOf(result: AttemptResult): StreamEvent[] {
@@ -114,7 +139,7 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
     const question = findQuestion(attempt.questionId)
     const points = question.keyPoints.map(({ text, expectation }) => `${text}：${expectation}`)
     const statements = points.length ? points : plainAnalysisOf(question).split('。')
-    const keyPoints = coverageOf(statements, body.selfAnalysis ?? '')
+    const keyPoints = coverageOf(statements, ownWordsIn(question, body.selfAnalysis ?? ''))
     const hitCount = countOf(keyPoints, ({ hit }) => hit)
     const score = hitCount / keyPoints.length
     const recoverRatio = rounded(score * SCORE_RECOVERY_MAX_RATIO, 2)

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { coverageOf } from './judge.ts'
+import { judgeReasoning, ownWordsIn } from './reasoning.ts'
+import { judgeMark } from './reviewMarks.ts'
+
+const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
+const question = (id: string) => ALL.find(({ _id }) => _id === id)!
+
+test('what is copied from a question or its options is never clear reasoning', () => {
+  const praised = ALL.flatMap((each) => {
+    const right = each.options?.['ABCDEFGH'.indexOf(each.answer)]
+    const copies = [each.content, each.content.split(/[，。？]/)[0], ...(right ? [right, `因为${right}`] : [])]
+    return copies.filter((copy) => judgeReasoning(each, copy).level === 'clear')
+  })
+  expect(praised).toEqual([])
+})
+
+test.each([
+  ['asdfghjkl asdf qwer', 'error'],
+  ['我不想写作业，快点让我过关吧', 'error'],
+  ['昨天妈妈给我买了冰淇淋，真好吃', 'error'],
+  ['杯子里有空气，空气把水挡住了，所以纸不湿', 'clear'],
+  ['我用排除法，别的都不对', 'partial'],
+  ['因为它里面还有别的东西占着', 'partial'],
+])('why the paper in the cup stays dry: "%s" is %s', (reasoning, level) => {
+  expect(judgeReasoning(question('q-look-cup'), reasoning).level).toBe(level)
+})
+
+test('a question without an explanation takes no nonsense for one', () => {
+  const bare = { ...question('q-look-cup'), keyPoints: [], analysis: '', sixLayerAnalysis: undefined }
+  expect(judgeReasoning(bare, '昨天妈妈给我买了冰淇淋，真好吃').level).toBe('error')
+})
+
+test('the text of the question neither wins points back nor says why a mark matters', () => {
+  const books = question('q-math-books')
+  const statements = books.keyPoints.map(({ text, expectation }) => `${text}：${expectation}`)
+  const hitsOf = (analysis: string) =>
+    coverageOf(statements, ownWordsIn(books, analysis)).filter(({ hit }) => hit).length
+  expect(hitsOf(books.content)).toBe(0)
+  expect(hitsOf(`${books.content}我没有想到把科普书看作1份，故事书就是9份，一共10份`)).toBe(1)
+
+  const [{ text }] = books.keyPoints
+  const startOffset = books.content.indexOf(text)
+  const coverageFor = (note: string) =>
+    judgeMark(books, { selectionText: text, startOffset, endOffset: startOffset + text.length, text: note }).coverage
+  expect([`这里说了${text}`, '这是两种书的总数'].map(coverageFor)).toEqual(['partial', 'full'])
+})
