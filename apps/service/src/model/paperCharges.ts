@@ -1,7 +1,6 @@
 import { costOfWork } from './charges.ts'
-import { bookCredits } from './credits.ts'
+import { charge } from './credits.ts'
 import type { PaperRecord } from './papers.ts'
-import { findPupil } from './pupils.ts'
 
 /** What marking a paper costs: each page that had to be read, then judging the whole and searching it for gaps. */
 export function chargePaper(
@@ -13,12 +12,8 @@ export function chargePaper(
   const reading = Array.from({ length: pagesRead }, () => ['ocr', 4200, 1300] as const)
   const steps = [...reading, ['analyze', 5200, 2100], ['gap', 2400, 700]] as const
   for (const [sub, promptTokens, completionTokens] of steps) {
-    bookCredits({
-      tenantId: findPupil(studentId).tenantId,
-      studentId,
-      type: 'consume',
+    charge(studentId, costOfWork(studentId, promptTokens, completionTokens), {
       scene: 'exam_paper',
-      amount: -costOfWork(studentId, promptTokens, completionTokens),
       promptTokens,
       completionTokens,
       meta: { sub, paperId: id, paperTitle: title, paperSubject: subject },

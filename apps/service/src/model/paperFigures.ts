@@ -105,7 +105,8 @@ export function subjectGroupsOf({ pages, subject }: PaperRecord) {
 
 function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
   const { questions = [], analysis } = paper
-  if (!analysis) return {}
+  // What a version before had is nothing to be shown until this one was analysed.
+  if (!analysis) return { questions: undefined }
   const wrong = wrongRowsOf(paper)
   const judged = questions.filter(({ outcome }) => outcome !== 'unknown')
   const earned = sumOf(judged, ({ earnedScore = 0 }) => earnedScore)
@@ -123,7 +124,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
   const weakest = curriculum[0] ? `，先从「${curriculum[0].shortName}」补起` : ''
 
   return {
-    questions: questions.map((row) => questionView(row, paper)),
+    questions: questions.map((row) => questionView(row, paper, studentId)),
     questionSegments: paper.pages.some(({ ocrChars }) => ocrChars),
     ...(paper.kind === 'exam' && { myScore: earned, fullScore }),
     summary: {
@@ -183,7 +184,7 @@ export const paperMistakesOf = (studentId: string, reader: Person): MistakeFeedE
         questionText: row.stem,
         myAnswer: row.studentAnswer,
         curriculumNames: row.reqShortNames,
-        ...(!(reader.roles.includes('student') && isAnswerLocked(row, paper)) && {
+        ...(!(reader.roles.includes('student') && isAnswerLocked(row, paper, studentId)) && {
           correctAnswer: row.correctAnswer,
           wrongCause: row.primaryErrorType,
           analysis: slipOf(row)?.steps.join('\n'),

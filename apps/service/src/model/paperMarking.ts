@@ -1,13 +1,13 @@
 // Stands in for recognising and judging. Nothing here can read a photo: it is taken for a sheet of its subject.
 import type { PaperQuestionRow } from '#api/examPapersApi.ts'
+import { EXAM_PAPER_KIND_LABELS, EXAM_PAPER_TITLE_MAX, normalizeExamPaperKind } from '#domain/examPapers.ts'
 import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
 import { SHEETS, type SheetName, type SheetQuestion } from '#seed/sheets.ts'
 import { pointOf } from './contentNodes.ts'
 import { now } from './days.ts'
 import { newRecordId, type PageRecord } from './paperPages.ts'
 import type { PaperRecord } from './papers.ts'
-import { questionsOfNode } from './questions.ts'
-import { questionsLike } from './requirementQuestions.ts'
+import type { Question } from './questions.ts'
 import { drawSheet, ocrMarkdownOf, SHEET_SIZE, turnedRect } from './sheetDrawing.ts'
 import { requirementsOf } from './syllabus.ts'
 
@@ -16,9 +16,15 @@ export interface Variant {
   questionId: string
   day?: string
   score?: number
+  /** Right, but without a reason that would show it, and no follow-up has done so yet. */
+  mayBeGuess?: boolean
 }
 
-export type QuestionRecord = PaperQuestionRow & { variants?: Variant[] }
+export type QuestionRecord = PaperQuestionRow & {
+  variants?: Variant[]
+  /** When a similar question was last looked for there was none. */
+  hasNoneAlike?: boolean
+}
 
 const WRITTEN = new Map(
   Object.values(SHEETS).flatMap(({ questions, subject }) =>
@@ -29,14 +35,33 @@ const WRITTEN = new Map(
 export const writtenOf = ({ stem = '' }: Pick<PaperQuestionRow, 'stem'>): SheetQuestion & { subject: string } =>
   WRITTEN.get(stem)!
 
-/** What a question tests, with the questions of the bank on the same. */
+/** What a question tests. */
 export function pointOfRow(row: Pick<PaperQuestionRow, 'stem'>) {
   const { point, subject } = writtenOf(row)
   const known = pointOf(`node-${point}`)
-  if (known) return { ...known, practice: () => questionsOfNode(known.id) }
-  const requirement = requirementsOf(subject).find(({ name }) => name === point)!
-  const { id: reqId, name, topic: module } = requirement
-  return { reqId, name, subject, module, practice: () => questionsLike({ reqId }) }
+  if (known) return known
+  const { id: reqId, name, topic: module } = requirementsOf(subject).find((each) => each.name === point)!
+  return { id: undefined, reqId, name, subject, module }
+}
+
+/** As a question of the bank, to be compared with those. */
+export function questionOfRow(row: QuestionRecord): Question {
+  const { stem, material = '', key, subject, slip } = writtenOf(row)
+  const { id, reqId, name } = pointOfRow(row)
+  return {
+    _id: row.id,
+    subject,
+    type: 'fill',
+    content: `${material}\n${stem}`,
+    answer: key,
+    analysis: slip?.steps.join('') ?? '',
+    keyPoints: [],
+    reqId,
+    // The usual one of its stage.
+    ...(id
+      ? { knowledgePointIds: [id], stage: 'junior', difficulty: 5 }
+      : { knowledgePointIds: [], topic: name, stage: 'primary', difficulty: 3 }),
+  }
 }
 
 export const wrongRowsOf = (paper: PaperRecord): QuestionRecord[] =>
@@ -83,6 +108,18 @@ function assignSheets(paper: PaperRecord, names: SheetName[]): void {
   for (const page of paper.pages) page.sheet ??= unused.shift()
 }
 
+/** What a note calls the paper. */
+const TEST_NAME = /(?:第?[一二三四五六七八九十\d]+单元|期中|期末|月考|周测|摸底)[^，。；、,.;\s]{0,8}/
+
+/** Names the paper by its subject, its kind, and what the note or the sheet says; unless somebody has named it. */
+function nameByContent(paper: PaperRecord, heading: string): void {
+  if (paper.titleSource === 'user') return
+  const { subject = '', kind, note = '' } = paper
+  const about = TEST_NAME.exec(note)?.[0] ?? heading.replace(subject, '').replace(/^练习：/, '')
+  const title = `${subject}${EXAM_PAPER_KIND_LABELS[normalizeExamPaperKind(kind)]}：${about}`
+  Object.assign(paper, { title: title.slice(0, EXAM_PAPER_TITLE_MAX), titleSource: 'ai' })
+}
+
 /** Questions that the paper had before keep their ids, revisions and practice. */
 export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): void {
   assignSheets(paper, sheets)
@@ -103,12 +140,16 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
   })
   const sheet = paper.pages.find((page) => page.sheet)?.sheet
   if (!paper.subject && sheet) Object.assign(paper, { subject: SHEETS[sheet].subject, subjectSource: 'auto' })
+  if (sheet) nameByContent(paper, SHEETS[sheet].heading)
   Object.assign(paper, {
     analysis: { generatedAt: at },
     scenario: { homework: 'homework_graded', exam: 'exam_standard', sheet: 'sheet_questions' }[paper.kind ?? 'exam'],
     denominatorKind: paper.kind === 'exam' ? 'score' : 'count',
     accuracyBasis: isHomework ? 'ai_only' : 'answer_key',
     coverage: { level: 'ok' },
+    excludedPages: paper.pages
+      .filter(({ sheet, status }) => !sheet && status === 'done')
+      .map(({ pageIndex }) => ({ pageIndex, hint: '没有读出题目，这一页不收费', qualityScore: 0 })),
     // What went wrong in an earlier run is over with this one.
     failedPages: [],
     scenarioFlags: [],

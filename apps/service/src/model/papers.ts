@@ -4,6 +4,7 @@ import { seedPapers } from '#seed/papers.ts'
 import { notFound } from '#server/errors.ts'
 import { memory, slice } from '#server/store.ts'
 import { dayOf, today } from './days.ts'
+import { allMessages } from './messages.ts'
 import type { QuestionRecord } from './paperMarking.ts'
 import { type PageRecord, pageView } from './paperPages.ts'
 import { keepPhotos } from './pictures.ts'
@@ -45,11 +46,14 @@ function storedPapersOf(studentId: string): PaperRecord[] {
 export const allPaperPages = (): PageRecord[] =>
   Object.values(storedPapers()).flatMap((papers) => papers.flatMap(({ pages }) => pages))
 
+/** The end of the links that lead to it. */
+export const linkToPaper = ({ id }: Pick<PaperRecord, 'id'>): string => `paper=${id}`
+
 /** How long an analysis takes for each page, and once more for its conclusions. */
 export const jobPace = memory(() => ({ msPerStep: 2500 }))
 
-/** `pagesRead`: how many pages were recognised in this run; the others were left as they had been read. */
-type Marker = (paper: PaperRecord, studentId: string, job: PaperJob & { pagesRead: number }) => void
+/** `read`: the pages that were recognised in this run; the others were left as they had been read. */
+type Marker = (paper: PaperRecord, studentId: string, job: PaperJob & { read: PageRecord[] }) => void
 
 const markers: Marker[] = []
 const counters: ((paper: PaperRecord, studentId: string) => Partial<ExamPaper>)[] = []
@@ -72,10 +76,10 @@ function settle(paper: PaperRecord, studentId: string): void {
   if (isSeeded && dayOf(paper.createdAt) < today()) paper.job ??= { startedAt: 0 }
   const { job } = paper
   if (!job || stepsDone(job) <= paper.pages.length) return
-  const pagesRead = unreadPages(paper).length
+  const read = unreadPages(paper)
   Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [] })
   for (const page of paper.pages) page.status = 'done'
-  for (const mark of markers) mark(paper, studentId, { ...job, pagesRead })
+  for (const mark of markers) mark(paper, studentId, { ...job, read })
 }
 
 /** Newest first, superseded ones included; the list itself, to be changed in place. */
@@ -116,6 +120,20 @@ export function jobStatusOf(paper: PaperRecord): PaperAnalysisStatus {
     pagesTotal: pages.length,
     status,
   }
+}
+
+/** Puts a new version of a paper in the old one's place: what came of its pages since goes on there. */
+export function supersede(old: PaperRecord, paper: PaperRecord): void {
+  old.isSuperseded = true
+  for (const page of paper.pages) {
+    const same = old.pages.find(({ fingerprint }) => fingerprint === page.fingerprint)
+    if (!same) continue
+    page.sheet = same.sheet
+    const rows = (old.questions ?? []).filter(({ pageIndex }) => pageIndex === same.pageIndex)
+    const moved = rows.map((row) => ({ ...structuredClone(row), pageIndex: page.pageIndex }))
+    paper.questions = [...(paper.questions ?? []), ...moved]
+  }
+  for (const message of allMessages()) message.link = message.link?.replace(linkToPaper(old), linkToPaper(paper))
 }
 
 /** Notes that conclusions, if the paper has any, are older than what they rest on. */

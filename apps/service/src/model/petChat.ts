@@ -1,10 +1,11 @@
-// No model speaks here. 答案 or 直接告诉 is refused, a word of WORDS gets its card, 断线 ends the stream without a reply.
+// No model speaks here. 答案 or 直接告诉 is refused, a word of WORDS gets its card.
 import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
 import { badRequest } from '#server/errors.ts'
 import { chatted, Streamed } from '#server/eventStream.ts'
 import { perPupil } from '#server/store.ts'
 import { dayOf, lastDays, now, timeAgo, within } from './days.ts'
+import { modelFails } from './modelFailures.ts'
 import { hasHistory, pupils } from './pupils.ts'
 
 interface Thread {
@@ -107,7 +108,7 @@ export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: 
   const wordCards = cardsFor(message)
   const reply = wordingOf(tone, wordCards.length > 0 ? CARD : replyTo(body))
   const stream = chatted({ reply, rejected: false, wordCards })
-  if (message.includes('断线')) return new Streamed([], stream.result, stream.events[0]!)
+  if (modelFails('pet_chat')) return new Streamed([], stream.result, stream.events[0]!)
 
   const threads = threadsOf(studentId)
   const thread = findThread(studentId, body.threadId)

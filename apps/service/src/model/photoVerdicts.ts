@@ -47,12 +47,14 @@ function verdictOf(
   if (!marked && answered?.formula) return undecidable('formula_not_supported')
   if (!marked && !known) return undecidable('no_reference')
 
-  const isKnownAnswer = (text: string) => (known ? matches(question, known.answer, text) : false)
+  const isKnownAnswer = (text: string) => (known ? matches(question, known.answer, text) : null)
   const found = isKnownAnswer(response)
   if (!marked && found === null) return undecidable()
   const responseCorrect = marked ?? (found ? 'correct' : 'wrong')
   const isRight = responseCorrect === 'correct'
-  const verdict: HomeworkPhotoVerdict = { responseCorrect, keyPoints: [{ text: '最后的答案正确', hit: isRight }] }
+  // The teacher's mark stands, and says nothing of what is written there.
+  const keyPoints = [{ text: '最后的答案正确', hit: found ?? isRight }]
+  const verdict: HomeworkPhotoVerdict = { responseCorrect, keyPoints }
   if (correction && known) {
     const hit = isKnownAnswer(correction) === true
     if (isRight) verdict.improvement = hit ? 'no_correction_needed' : 'regressed'
@@ -67,7 +69,8 @@ export function judgeItem(studentId: string, item: HomeworkPhotoItem, at?: strin
   const { verdict, answerSource } = verdictOf(item)
   const [before, after] = [item.preOutcome, verdict.responseCorrect].map(hwMarkClass)
   const { known, response } = readingOf(item)
-  const cause = after === 'is-bad' && response ? known?.notes.wrongCause : undefined
+  const isMissed = after === 'is-bad' && response && !verdict.keyPoints?.some(({ hit, slot }) => hit && !slot)
+  const cause = isMissed ? known?.notes.wrongCause : undefined
   Object.assign(item, {
     verdict,
     answerSource,

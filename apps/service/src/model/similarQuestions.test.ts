@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import { formsOf } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
-import { correctAnswer, findQuestion, withdrawQuestion } from './questions.ts'
+import { correctAnswer, exactly, findQuestion, questionSupply, withdrawQuestion } from './questions.ts'
+import { questionsLike } from './requirementQuestions.ts'
 import { similarTo } from './similarQuestions.ts'
+import { requirementsOf } from './syllabus.ts'
 
 const { service } = await serviceForTests()
 const similarOf = (id: string) => service.inWorld(() => similarTo('s-xiaomiao', findQuestion(id)))
@@ -31,4 +34,19 @@ test('withdrawn questions are left out, and corrected answers are given', () => 
   const similar = similarOf('q-first-sum').map((each) => each.similar)
   expect(similar.map(({ _id }) => _id)).not.toContain('q-first-sum-2')
   expect(similar.find(({ _id }) => _id === 'q-first-minus')?.answer).toBe('八')
+})
+
+test('of a list whose rows were all seen comes another one than that just answered', () => {
+  const studentId = 's-xiaomiao'
+  service.inWorld(() => {
+    const sample = questionsLike({ reqId: requirementsOf('语文').find(({ name }) => name === '词语与标点')!.id }).find(
+      (each) => formsOf(each).length > 2,
+    )!
+    const rows = formsOf(sample)
+    for (const row of rows) questionSupply(studentId).keepDrawing(row)
+    for (const row of rows) {
+      questionSupply(studentId).keepDrawing(row)
+      expect(similarTo(studentId, row).map(({ similar }) => exactly(similar))).not.toContain(exactly(row))
+    }
+  })
 })

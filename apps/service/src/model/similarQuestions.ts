@@ -1,7 +1,15 @@
 import { stepOf } from '#seed/questionBank.ts'
 import { pointOf } from './contentNodes.ts'
 import { drawAnew, stepsTaught } from './drawnQuestions.ts'
-import { findQuestion, isWithdrawn, plainAnalysisOf, type Question, questionsOfNode, sameAs } from './questions.ts'
+import {
+  exactly,
+  findQuestion,
+  plainAnalysisOf,
+  type Question,
+  questionSupply,
+  questionsOfNode,
+  sameAs,
+} from './questions.ts'
 import { ownRequirementOf, questionsLike } from './requirementQuestions.ts'
 import { rounded } from './sums.ts'
 import { closeness } from './vectorIndex.ts'
@@ -26,11 +34,20 @@ const textOf = (question: Question): string => {
   return [question.content, ...reasons, plainAnalysisOf(question), knowledge, approach, mechanism].join(' ')
 }
 
+const signsIn = (text: string): string[] => text.match(/[+−×÷]/g) ?? []
+
+/** Neither 7 + 9 nor a tale that comes to it is practice for 13 − 6. */
+function isOtherSum({ content }: Question, other: Question): boolean {
+  const worked = signsIn(other.content + plainAnalysisOf(other))
+  return signsIn(content).length > 0 && worked.length > 0 && !signsIn(content).some((sign) => worked.includes(sign))
+}
+
 /** From 0 to 1: mostly what two questions are about, and then how much of their texts and solutions is the same. */
 function similarityOf(one: Question, other: Question): number {
   const [[matter, field], [itsMatter, itsField]] = [matterOf(one), matterOf(other)]
   const kinship = matter && matter === itsMatter ? 0.6 : field && field === itsField ? 0.3 : 0
-  return rounded(kinship + 0.4 * closeness(textOf(one), textOf(other)), 2)
+  const likeness = kinship + 0.4 * closeness(textOf(one), textOf(other)) - (isOtherSum(one, other) ? 0.1 : 0)
+  return rounded(Math.max(0, likeness), 2)
 }
 
 /** The most similar first; of patterns there are new drawings, made for the pupil. */
@@ -38,10 +55,12 @@ export function similarTo(studentId: string, question: Question): { similar: Que
   const point = pointOf(question.knowledgePointIds[0])
   const near = [point?.id, point?.parentId].flatMap((id) => (id ? questionsOfNode(id) : []))
   const reqId = requirementOf(question)?.id
+  const { openForms } = questionSupply(studentId)
   return [...new Set([...near, ...questionsLike({ reqId })])]
-    .filter((each) => (each.drawing || sameAs(each) !== sameAs(question)) && !isWithdrawn(each))
+    .filter((each) => (each.drawing || sameAs(each) !== sameAs(question)) && openForms(each).length)
     .filter((each) => stepsTaught(studentId, each).length)
     .map((each) => (each.drawing ? drawAnew(studentId, each, stepOf(question)) : findQuestion(each._id)))
+    .filter((each) => exactly(each) !== exactly(question))
     .map((similar) => ({ similar, similarity: similarityOf(question, similar) }))
     .filter(({ similarity }) => similarity >= LEAST)
     .sort((one, other) => other.similarity - one.similarity)

@@ -42,7 +42,8 @@ const answersAt = (studentId: string, { id }: Requirement): Attempt[] =>
 
 const modesDone = (requirement: Requirement, level: number, answers: Attempt[]) =>
   modesAt(requirement, level).map((mode) => {
-    const given = answers.filter(({ modeId }) => modeId === mode.modeId)
+    // Mere practice shows nothing.
+    const given = answers.filter(({ modeId, result }) => modeId === mode.modeId && result.evidenceStatus !== 'skipped')
     return { ...mode, attempts: given.length, perfect: Boolean(given.at(-1)?.result.isPerfect) }
   })
 

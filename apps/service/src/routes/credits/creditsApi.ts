@@ -3,8 +3,6 @@ import { CHECK_IN_REWARD, ledgerDisplay, pricing } from '#model/billing.ts'
 import { bookCredits, creditBalanceOf, creditLinesOf } from '#model/credits.ts'
 import { now, timeInWords, today } from '#model/days.ts'
 import { feedbackPolicy } from '#model/feedback.ts'
-import { chargePaper } from '#model/paperCharges.ts'
-import { afterAnalysis } from '#model/papers.ts'
 import { chargeReuse } from '#model/questionReuse.ts'
 import { afterServing } from '#model/questions.ts'
 import { countOf, rounded, sumOf } from '#model/sums.ts'
@@ -13,7 +11,6 @@ import { policyRefusal } from '#page/console/feedback/policy/policyRules.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
-afterAnalysis((paper, studentId, { pagesRead }) => chargePaper(paper, studentId, pagesRead))
 afterServing(chargeReuse)
 
 answer<typeof creditsApi.account>('GET /credits/account', ({ person: { tenantId } }) => {
@@ -53,6 +50,7 @@ answer<typeof creditsApi.feedbackPolicy>('GET /credits/feedback-policy', feedbac
 
 answer.operator<typeof creditsApi.setFeedbackPolicy, FeedbackPolicy>(
   'PUT /credits/feedback-policy',
+  { submitCost: 'number', rewardMin: 'number', rewardMax: 'number' },
   ({ body, person }) => {
     const refusal = policyRefusal({ ...feedbackPolicy(), ...body })
     if (refusal) throw badRequest(refusal)

@@ -35,6 +35,7 @@ test('a passage is answered in order and once, pays when it is read, and is then
   expect(await submit(1, '排比')).toMatch(/skipped.*replayed/)
   expect(await submit(2, '？？')).toContain('rejected')
   expect(await submit(3, '不懂')).toContain('ready')
+  await newcomer.put('/_control/model-failures', { work: 'reading_feedback' })
   expect(await submit(4, '不懂')).toContain('failed')
   const summary = await newcomer.get<ReadingSliceSummary>(`${READING}/sessions/${sessionId}/summary`)
   expect(summary).toMatchObject({ wrong: 2, unfinished: 2, reward: { beans: (await balance()) - before } })

@@ -9,6 +9,7 @@ import { earnBeans } from '#model/beans.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { dated, fileByTime } from '#model/days.ts'
 import { allWrittenSentences } from '#model/englishDays.ts'
+import { modelFails } from '#model/modelFailures.ts'
 import type { Pupil } from '#model/pupils.ts'
 import { commonMistakes } from '#model/sentenceMistakes.ts'
 import { countOf, sumOf } from '#model/sums.ts'
@@ -45,8 +46,6 @@ const DRAWS = [
   ['cause', 'conj', 'ifcl'],
 ]
 const TOP_STEP = DRAWS.length + 1
-/** A sentence with this word gets no verdict. */
-const SILENCES_THE_JUDGE = /\btimeout\b/i
 const FLUENCY_NOTE = '句子通不通顺，这里只查了常见的错误：主谓一致、否定、单复数和动词形式。'
 
 const machineOf = perPupil('sentenceRuns', 1, (): { run?: Run } => ({}))
@@ -128,6 +127,7 @@ answer<typeof sentenceApi.start, { resume?: boolean }>('POST /students/:id/sente
 
 answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
   'POST /students/:id/sentence/submit',
+  { roundNo: 'number', text: 'text' },
   ({ pupil: { _id: studentId }, body: { roundNo, text } }) => {
     const { run } = machineOf(studentId)
     if (run?.roundNo !== roundNo) throw badRequest('这一轮已经过去了，请重新开始一串')
@@ -150,7 +150,7 @@ answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
       text,
       ...dated(),
     }
-    if (SILENCES_THE_JUDGE.test(text)) {
+    if (modelFails('sentence_judge')) {
       fileByTime(allWrittenSentences(), { ...record, verdict: 'unjudged', bankedAfter: run.banked })
       return { verdict: 'unjudged', judgeSkipped: 'timeout', settle: { stepNo, banked: run.banked }, run: runView(run) }
     }
@@ -184,12 +184,16 @@ answer<typeof sentenceApi.next, { token: string }>('POST /students/:id/sentence/
   return goOn(run, pupil)
 })
 
-answer<typeof sentenceApi.cash, { runNo?: number }>('POST /students/:id/sentence/cash', ({ pupil, body }) => {
-  const { run } = machineOf(pupil._id)
-  const isMeant = run && (body.runNo ?? run.runNo) === run.runNo
-  if (!isMeant || !(run.payout || run.banked)) throw badRequest('这一串没有可以收下的糖豆')
-  return run.payout ?? payOut(pupil._id, run)
-})
+answer<typeof sentenceApi.cash, { runNo?: number }>(
+  'POST /students/:id/sentence/cash',
+  { runNo: 'number' },
+  ({ pupil, body }) => {
+    const { run } = machineOf(pupil._id)
+    const isMeant = run && (body.runNo ?? run.runNo) === run.runNo
+    if (!isMeant || !(run.payout || run.banked)) throw badRequest('这一串没有可以收下的糖豆')
+    return run.payout ?? payOut(pupil._id, run)
+  },
+)
 
 answer<typeof sentenceApi.stats>('GET /students/:id/sentence/stats', ({ pupil }) => {
   const { run } = machineOf(pupil._id)

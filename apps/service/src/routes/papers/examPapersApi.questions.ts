@@ -3,19 +3,22 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, QuestionOutcome, ReanalyzeResult } from '#api/examPapersApi.ts'
 import { REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { isOneOf } from '#domain/lookup.ts'
+import { requireOcr } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { now } from '#model/days.ts'
 import { linkToChild, sendMessage } from '#model/messages.ts'
 import { pointOfRow, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
 import type { Person } from '#model/people.ts'
 import { parentsOf } from '#model/pupils.ts'
-import { findQuestion, questionSupply } from '#model/questions.ts'
-import { addVariant, alreadyPractised, findRow, isRemedied, restsToday } from '#model/remedies.ts'
+import { questionSupply } from '#model/questions.ts'
+import { addVariant, alreadyPractised, findRow, isRemedied, questionToPractise, restsToday } from '#model/remedies.ts'
 import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, forbidden, notFound, ServiceError } from '#server/errors.ts'
 
 const MODEL_MS = 700
+/** The page offers a retry unless it reads 补全. */
+const NONE_ALIKE = '题库里没有新的相似题了，要等题库补全'
 
 const mayRaise = ({ roles }: Person) => !roles.includes('student')
 
@@ -104,6 +107,7 @@ answer<typeof api.reanalyzeQuestion>(
 answer<typeof api.rescanQuestion>(
   'POST /students/:id/exam-papers/questions/:rowId/rescan',
   async ({ pupil, person, params }) => {
+    requireOcr()
     requireCredits(pupil)
     await wait(MODEL_MS)
     const { row } = findRow(pupil._id, params.rowId)
@@ -161,8 +165,8 @@ answer<typeof api.generateRemediation, { questionIds?: string[] }>(
         stemSupplementSource: 'paper',
       })
     }
-    addVariant(pupil._id, row)
-    return { generated: true }
+    const isMade = addVariant(pupil._id, row)
+    return isMade ? { generated: true } : { generated: false, skipped: [{ questionId: row.id, reason: NONE_ALIKE }] }
   },
 )
 
@@ -174,9 +178,11 @@ answer<typeof api.remediationPractice>(
     if (!variant) throw notFound('类似题')
     if (restsToday(row, paper)) throw new ServiceError(409, REMEDIATION_DAY_LOCKED, '')
     if (variant.day && !isRemedied(row)) throw alreadyPractised(row.id, pupil._id)
+    const question = questionToPractise(pupil._id, row)
+    if (!question) throw new ServiceError(503, 'NO_QUESTION', NONE_ALIKE)
     const { reqId, subject, name } = pointOfRow(row)
     return {
-      question: await questionSupply(pupil._id).make([findQuestion(variant.questionId)]),
+      question: await questionSupply(pupil._id).make([question]),
       hint: writtenOf(row).slip?.advice,
       origin: { questionNo: row.questionNo },
       paperId: paper.id,

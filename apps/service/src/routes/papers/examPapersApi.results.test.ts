@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
-import type { ExamPaper } from '#api/examPapersApi.ts'
+import type { AttemptResult } from '#api/attemptsApi.ts'
+import type { ExamPaper, RemediationPractice } from '#api/examPapersApi.ts'
 import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
+import { bookCredits } from '#model/credits.ts'
+import { findPupil } from '#model/pupils.ts'
+import { findQuestion, questionSupply } from '#model/questions.ts'
+import { addVariant, findRow } from '#model/remedies.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -28,18 +33,73 @@ test('only a parent raises a verdict; figures and mistake book follow, and a new
   expect(await paperMistakes()).toBe(mistakes - 1)
 })
 
-test('a similar question that is answered right has all of its points, and with them the mistake is done', async () => {
-  await as.pupil.post('/attempts', { studentId: 's-xiaohe', questionId: 'q-math-isosceles', answer: '36°' })
-  const row = (await detail()).questions?.find(({ id }) => id === '65f0c0ffee00000000000001')
-  expect(row).toMatchObject({ remediation: { status: 'done', bestScore: 100 }, gate: { canPractice: true } })
+const rowOf = async (id: string, paperId?: string) => (await detail(paperId)).questions?.find((row) => row.id === id)
+const practise = async (id: string) =>
+  (await as.pupil.get<RemediationPractice>(`${PAPERS}/remediation/${id}/practice`)).question
+const make = (paperId: string, id: string) =>
+  as.pupil.post<{ skipped?: object[] }>(`${PAPERS}/${paperId}/remediation/generate`, { questionIds: [id] })
+const reply = (questionId: string, more: object = {}) => {
+  const { answer, analysis } = as.service.inWorld(() => findQuestion(questionId))
+  const reasoning = analysis.replace(/<[^>]+>/g, '')
+  const given = { studentId: 's-xiaohe', questionId, answer, reasoning, ...more }
+  return as.pupil.post<AttemptResult>('/attempts', given)
+}
+
+test('a right answer that may be a guess ends a mistake with the second one; to look back at it counts for nothing', async () => {
+  const id = '65f0c0ffee00000000000001'
+  await reply('q-math-isosceles', { reasoning: '我猜的' })
+  expect(await rowOf(id)).toMatchObject({ remediation: { status: 'open', bestScore: 100 } })
+  const second = as.service.inWorld(() => {
+    const { row } = findRow('s-xiaohe', id)
+    addVariant('s-xiaohe', row)
+    return row.variants!.at(-1)!.questionId
+  })
+  await reply(second, { reasoning: '' })
+  expect(await rowOf(id)).toMatchObject({ remediation: { status: 'done' }, gate: { canPractice: true } })
+
+  const again = await reply((await practise(id))._id)
+  expect(again).toMatchObject({ isCorrect: true, evidenceStatus: 'skipped', candyReward: 0, masteryDelta: 0 })
+  expect([again.creditCost, again.promotionReady]).toEqual([undefined, false])
+})
+
+test('a similar question that was reported gives way to another, which pays twice when it is perfect at once', async () => {
+  const row = (await detail('paper-english')).questions!.find(({ questionNo }) => questionNo === '4')!
+  expect(row.gate).toMatchObject({ explainBlock: 'need_practice' })
+  await make('paper-english', row.id)
+  const faulty = await practise(row.id)
+  as.service.inWorld(() => questionSupply('s-xiaohe').report(faulty._id))
+  const other = await practise(row.id)
+  expect(other.content).not.toBe(faulty.content)
+  const { remediationFirstPerfect, candyReward } = await reply(other._id)
+  expect(remediationFirstPerfect).toEqual({ bonusBeans: candyReward! / 2, metacognitionPoints: 2 })
+})
+
+test('where nothing is alike it is said, and results are locked only while a practice can be had', async () => {
+  const [essay] = (await detail('paper-english')).questions!.filter(({ questionType }) => questionType === 'essay')
+  expect((await make('paper-english', essay.id)).skipped).toMatchObject([{ questionId: essay.id }])
+
+  const lockedIn = async () => {
+    const { questions = [] } = await detail('paper-mixed')
+    return questions.filter(({ gate }) => gate?.explainBlock).length
+  }
+  expect(await lockedIn()).toBeGreaterThan(0)
+  const debt = {
+    tenantId: as.service.inWorld(() => findPupil('s-xiaohe').tenantId),
+    type: 'consume',
+    scene: 'exam_paper',
+    amount: -99_999,
+  } as const
+  as.service.inWorld(() => bookCredits(debt))
+  expect(await lockedIn()).toBe(0)
+  as.service.inWorld(() => bookCredits({ ...debt, type: 'recharge', amount: 99_999 }))
 })
 
 test('a split takes pages along with their questions', async () => {
   const { id, subjectGroups } = await detail('paper-mixed')
   await as.pupil.post(`${PAPERS}/${id}/split`, { pageIds: subjectGroups?.others?.flatMap(({ pageIds }) => pageIds) })
-  const split = (await as.pupil.get<ExamPaper[]>(PAPERS)).find(({ title }) => title?.endsWith('（物理）'))
+  const [split] = await as.pupil.get<ExamPaper[]>(PAPERS)
   const sizeOf = ({ pageCount, questions }: ExamPaper) => [pageCount, questions?.length]
-  expect([await ended(id), await ended(split?.id)].map(sizeOf)).toEqual([
+  expect([await ended(id), await ended(split.id)].map(sizeOf)).toEqual([
     [1, 4],
     [1, 5],
   ])

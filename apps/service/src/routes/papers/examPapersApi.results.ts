@@ -4,6 +4,7 @@ import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api
 import { requireOcr } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, now } from '#model/days.ts'
+import { chargePaper } from '#model/paperCharges.ts'
 import { gapRowsOf, subjectGroupsOf } from '#model/paperFigures.ts'
 import { markPaper, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
 import { newRecordId } from '#model/paperPages.ts'
@@ -27,8 +28,14 @@ import { SHEETS, sheetsFor } from '#seed/sheets.ts'
 import { answer, type Bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
-afterAnalysis((paper, studentId, { reExtract }) => {
+afterAnalysis((paper, studentId, { reExtract, read }) => {
   markPaper(paper, sheetsFor(findPupil(studentId)))
+  if (paper.questions?.length)
+    chargePaper(
+      paper,
+      studentId,
+      countOf(read, ({ sheet }) => sheet),
+    )
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
   paper.lastRun = { reExtracted: reExtract, restoredRevisions }
 })
@@ -65,6 +72,7 @@ answer<typeof api.confirmExtractFallback>(
 
 answer<typeof api.splitPages, { pageIds?: string[] }>(
   'POST /students/:id/exam-papers/:paperId/split',
+  { pageIds: ['text'] },
   ({ pupil, params, body: { pageIds = [] } }) => {
     const paper = findPaper(pupil._id, params.paperId)
     const groups = subjectGroupsOf(paper).others.filter((group) => group.pageIds.every((id) => pageIds.includes(id)))
@@ -73,12 +81,13 @@ answer<typeof api.splitPages, { pageIds?: string[] }>(
     const pagesAmong = ({ pages }: PaperRecord, ids: string[], among = true) =>
       pages.filter(({ pageId }) => ids.includes(pageId) === among)
     for (const { subject, pageIds: own } of groups) {
-      const { kind, pages, questions } = structuredClone(paper)
+      const { kind, titleSource, pages, questions } = structuredClone(paper)
       const title = `${paper.title}（${subject}）`
       const split: PaperRecord = {
         id: newRecordId(),
         kind,
         title,
+        titleSource,
         subject,
         subjectSource: 'auto',
         status: 'pending',

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { ExamPaper, ExamPaperCreated, PaperPage } from '#api/examPapersApi.ts'
+import type { NotificationPage } from '#api/notificationsApi.ts'
 import { photos } from '#model/pictures.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -21,6 +22,34 @@ test('the same request is one paper, the same photos are asked about, and a repl
   const replacement = await send('two', { replacePaperId: paperId })
   const listed = (await as.pupil.get<ExamPaper[]>(PAPERS)).map(({ id }) => id)
   expect([listed.includes(paperId), listed.includes(replacement.paperId)]).toEqual([false, true])
+})
+
+test('a replacement keeps what came of the same photos, a deleted paper its place in the day and no message', async () => {
+  const remaining = async () => (await as.pupil.get<{ remaining: number }>(`${PAPERS}/availability`)).remaining
+  const analysed = async (paperId: string) => {
+    await as.nobody.put('/_control/papers/pace', { msPerStep: 1 })
+    await as.pupil.post(`${PAPERS}/${paperId}/analyze-async`, {})
+    await expect.poll(async () => (await as.pupil.get<ExamPaper>(`${PAPERS}/${paperId}`)).status).toBe('done')
+    return as.pupil.get<ExamPaper>(`${PAPERS}/${paperId}`)
+  }
+  const links = async () => {
+    const { items } = await as.parent.get<NotificationPage>('/notifications')
+    return items.flatMap(({ link }) => link?.match(/paper=(\w{24})$/)?.[1] ?? [])
+  }
+  const sent = { pages: [photo(5), photo(6), photo(7)], subject: '数学', note: '期中考试，老师讲过了' }
+  const { paperId } = await send('five', sent)
+  const { title, questions = [], excludedPages = [] } = await analysed(paperId)
+  expect(title).toBe('数学试卷：期中考试')
+  expect(excludedPages.map(({ pageIndex }) => pageIndex)).toEqual([2])
+  const { id } = questions.find(({ outcome }) => outcome === 'wrong')!
+  await as.pupil.post(`${PAPERS}/questions/${id}/appeal`, {})
+
+  const newer = await send('six', { ...sent, replacePaperId: paperId })
+  expect(await links()).toEqual([newer.paperId])
+  expect((await analysed(newer.paperId)).pendingAppeals).toBe(1)
+  const before = await remaining()
+  await as.pupil.del(`${PAPERS}/${newer.paperId}`)
+  expect([await remaining(), await links()]).toEqual([before, []])
 })
 
 test('a photo is kept as long as one paper shows it', async () => {

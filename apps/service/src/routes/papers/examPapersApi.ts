@@ -13,6 +13,7 @@ import { isOneOf } from '#domain/lookup.ts'
 import { ocrEngine, requireOcr } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, lastDays, now, today, within } from '#model/days.ts'
+import { withdrawMessages } from '#model/messages.ts'
 import { type SentPhotos, takeInPhotos } from '#model/paperIntake.ts'
 import { newRecordId, type PageRecord, pageView } from '#model/paperPages.ts'
 import {
@@ -20,13 +21,16 @@ import {
   findPage,
   findPaper,
   jobPace,
+  linkToPaper,
   markStale,
   type PaperRecord,
   papersOf,
   paperView,
   startJob,
+  supersede,
 } from '#model/papers.ts'
 import { cropped, keepPhotos, pictureBytes, turned } from '#model/pictures.ts'
+import { countOf } from '#model/sums.ts'
 import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
 import { answer, type Bytes, control } from '#server/answer.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
@@ -38,8 +42,13 @@ const MODEL_IMAGE_EDGE = 1600
 
 const habitOf = perPupil('uploadHabits', 1, (): UploadHabit => ({ habit: '', savedAt: null, max: HABIT_MAX }))
 
-const remainingToday = (studentId: string) =>
-  Math.max(0, PAPERS_A_DAY - papersOf(studentId).filter(({ createdAt }) => dayOf(createdAt) === today()).length)
+/** The days of papers that are gone: each still has its place in its day's number. */
+const deletedOn = perPupil('deletedPapers', 1, (): string[] => [])
+
+function remainingToday(studentId: string): number {
+  const days = [...deletedOn(studentId), ...papersOf(studentId).map(({ createdAt }) => dayOf(createdAt))]
+  return Math.max(0, PAPERS_A_DAY - countOf(days, (day) => day === today()))
+}
 
 function setTitle(paper: PaperRecord, title = ''): void {
   const automatic = `${shortDateLabel(dayOf(paper.createdAt))}的${EXAM_PAPER_KIND_LABELS[normalizeExamPaperKind(paper.kind)]}`
@@ -72,43 +81,48 @@ answer<typeof api.saveHabit, { habit?: string }>('PUT /students/:id/exam-papers/
 
 const fingerprintsOf = (pages: PageRecord[]) => String(pages.map(({ fingerprint }) => fingerprint).sort())
 
-answer<typeof api.create, NewExamPaper>('POST /students/:id/exam-papers', ({ pupil, body }) => {
-  const papers = papersOf(pupil._id)
-  const { clientRequestId, subject, note, replacePaperId } = body
-  const repeated = clientRequestId && papers.find((paper) => paper.clientRequestId === clientRequestId)
-  if (repeated) return { paperId: repeated.id, reused: true }
-  requireOcr()
+answer<typeof api.create, NewExamPaper>(
+  'POST /students/:id/exam-papers',
+  { pages: ['text'], forcePages: ['number'] },
+  ({ pupil, body }) => {
+    const papers = papersOf(pupil._id)
+    const { clientRequestId, subject, note, replacePaperId } = body
+    const repeated = clientRequestId && papers.find((paper) => paper.clientRequestId === clientRequestId)
+    if (repeated) return { paperId: repeated.id, reused: true }
+    requireOcr()
 
-  const { pages, duplicatePhotos } = takeInPhotos(body)
-  const twin = papers.find((paper) => !paper.isSuperseded && fingerprintsOf(paper.pages) === fingerprintsOf(pages))
-  if (twin && body.duplicatePolicy === 'ask') {
-    throw new ServiceError(409, 'EXAM_DUPLICATE_MATERIAL', '这批照片已经传过一份', {
-      existingPaperId: twin.id,
-      existingStatus: twin.status,
-      existingTitle: twin.title,
-      existingPageCount: twin.pages.length,
-      existingCreatedAt: twin.createdAt,
-    })
-  }
-  if (remainingToday(pupil._id) === 0)
-    throw new ServiceError(429, 'EXAM_DAILY_LIMIT', `今天已经新建了 ${PAPERS_A_DAY} 份，明天再来吧`)
-  if (replacePaperId) findPaper(pupil._id, replacePaperId).isSuperseded = true
+    const { pages, duplicatePhotos } = takeInPhotos(body)
+    const twin = papers.find((paper) => !paper.isSuperseded && fingerprintsOf(paper.pages) === fingerprintsOf(pages))
+    if (twin && body.duplicatePolicy === 'ask') {
+      throw new ServiceError(409, 'EXAM_DUPLICATE_MATERIAL', '这批照片已经传过一份', {
+        existingPaperId: twin.id,
+        existingStatus: twin.status,
+        existingTitle: twin.title,
+        existingPageCount: twin.pages.length,
+        existingCreatedAt: twin.createdAt,
+      })
+    }
+    if (remainingToday(pupil._id) === 0)
+      throw new ServiceError(429, 'EXAM_DAILY_LIMIT', `今天已经新建了 ${PAPERS_A_DAY} 份，明天再来吧`)
+    const replaced = replacePaperId ? findPaper(pupil._id, replacePaperId) : undefined
 
-  const paper: PaperRecord = {
-    id: newRecordId(),
-    kind: normalizeExamPaperKind(body.kind),
-    subject,
-    subjectSource: subject ? 'user' : 'pending',
-    note,
-    status: 'pending',
-    createdAt: now(),
-    pages: keepPhotos(pages),
-    clientRequestId,
-  }
-  setTitle(paper, body.title)
-  papers.unshift(paper)
-  return { paperId: paper.id, duplicatePhotos }
-})
+    const paper: PaperRecord = {
+      id: newRecordId(),
+      kind: normalizeExamPaperKind(body.kind),
+      subject,
+      subjectSource: subject ? 'user' : 'pending',
+      note,
+      status: 'pending',
+      createdAt: now(),
+      pages: keepPhotos(pages),
+      clientRequestId,
+    }
+    setTitle(paper, body.title)
+    if (replaced) supersede(replaced, paper)
+    papers.unshift(paper)
+    return { paperId: paper.id, duplicatePhotos }
+  },
+)
 
 answer<typeof api.startAnalyze>('POST /students/:id/exam-papers/:paperId/analyze-async', ({ pupil, params, query }) => {
   const paper = findPaper(pupil._id, params.paperId)
@@ -138,7 +152,10 @@ answer<typeof api.update, Fields>('PUT /students/:id/exam-papers/:paperId', ({ p
 
 answer<typeof api.remove>('DELETE /students/:id/exam-papers/:paperId', ({ pupil, params }) => {
   const papers = papersOf(pupil._id)
-  papers.splice(papers.indexOf(findPaper(pupil._id, params.paperId)), 1)
+  const paper = findPaper(pupil._id, params.paperId)
+  papers.splice(papers.indexOf(paper), 1)
+  deletedOn(pupil._id).push(dayOf(paper.createdAt))
+  withdrawMessages(({ link }) => link?.endsWith(linkToPaper(paper)) ?? false)
   dropUnusedPhotos()
 })
 
@@ -148,6 +165,7 @@ answer<typeof api.pages>('GET /students/:id/exam-papers/:paperId/pages', ({ pupi
 
 answer<typeof api.appendPages, SentPhotos>(
   'POST /students/:id/exam-papers/:paperId/pages',
+  { forcePages: ['number'] },
   ({ pupil, params, body }) => {
     const paper = findPaper(pupil._id, params.paperId)
     const { pages, duplicatePhotos } = takeInPhotos(body, paper.pages)
@@ -172,6 +190,7 @@ answer<typeof api.orderSuggestion>(
 
 answer<typeof api.reorderPages, { order?: string[] }>(
   'PUT /students/:id/exam-papers/:paperId/pages/reorder',
+  { order: ['text'] },
   ({ pupil, params, body: { order = [] } }) => {
     const paper = findPaper(pupil._id, params.paperId)
     const pages = [...new Set(order)].flatMap((id) => paper.pages.filter(({ pageId }) => pageId === id))
@@ -207,6 +226,7 @@ answer<typeof api.rotatePage, { rotate?: string }>(
 
 answer<typeof api.cropPage, { rect?: PageRect }>(
   'PUT /students/:id/exam-papers/pages/:pageId/crop',
+  { rect: { x: 'number', y: 'number', w: 'number', h: 'number' } },
   ({ pupil, params, body }) => {
     const { paper, page } = findPage(pupil._id, params.pageId)
     const picture = cropped(page.picture, body.rect)

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import type { HomeworkPhotoTaskDetail } from '#api/homeworkPhotosApi.ts'
 import type { HomeworkTaskDay } from '#api/homeworkTasksApi.ts'
 import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
+import { modelChoices } from '#model/aiModels.ts'
 import { timeAgo, today } from '#model/days.ts'
 import { allPhotoTasks, forgetOldPhotos } from '#model/homeworkPhotos.ts'
+import { papersOf } from '#model/papers.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -14,6 +16,34 @@ async function filed(id: string) {
   const { items } = await as.pupil.get<MistakeFeed>('/mistake-book/students/s-xiaohe?source=photo')
   return items.find((entry) => entry.id === id)
 }
+
+test('a right answer under a cross stays wrong, but gets no cause', async () => {
+  const { id, blocks } = (await as.pupil.get<HomeworkPhotoTaskDetail>(TASK)).items[2]
+  const judged = async (textFinal: string) => {
+    const read = blocks.map(({ blockId, type, teacherMark }) => ({ blockId, type, teacherMark }))
+    await as.pupil.put(`${TASK}/items/0/2/blocks`, {
+      blocks: read.map((block) => (block.type === 'response' ? { ...block, textFinal } : block)),
+    })
+    await as.pupil.post(`${TASK}/items/0/2/verdict`, { rejudge: true })
+    const { verdict } = (await as.pupil.get<HomeworkPhotoTaskDetail>(TASK)).items[2]
+    return [verdict?.responseCorrect, verdict?.keyPoints?.[0].hit, (await filed(id))?.wrongCause]
+  }
+  expect(await judged('四边形')).toEqual(['wrong', false, '步骤跳跃'])
+  expect(await judged('六边形')).toEqual(['wrong', true, undefined])
+})
+
+test('a page can’t be cropped when it couldn’t be read again', async () => {
+  const [page] = await as.pupil.get<{ pageId: string }[]>(`${TASK}/pages`)
+  const crop = () => as.pupil.put(`${PHOTOS}/pages/${page.pageId}/crop`, { rect: { x: 0, y: 0, w: 0.9, h: 1 } })
+  const itemCount = async () => (await as.pupil.get<HomeworkPhotoTaskDetail>(TASK)).items.length
+  const before = await itemCount()
+  const choices = as.service.inWorld(modelChoices)
+  const { ocrModel } = choices
+  choices.ocrModel = ''
+  await expect(crop()).rejects.toThrow(/^403/)
+  choices.ocrModel = ocrModel
+  expect(await itemCount()).toBe(before)
+})
 
 test('the mistake book follows a photographed item from its verdict on', async () => {
   const { id } = (await as.pupil.get<HomeworkPhotoTaskDetail>(TASK)).items[3]
@@ -55,4 +85,28 @@ test('a pupil can’t tick, and clears all but what a parent confirmed', async (
   expect(await as.pupil.del(`${tasks}/day/${today()}`, {})).toEqual({ cleared: 5, kept: 2 })
   await as.parent.del(`${tasks}/day/${today()}`, {})
   expect((await as.pupil.get<HomeworkTaskDay>(`${tasks}?dateKey=${today()}`)).tasks).toEqual([])
+})
+
+test('what the day has isn’t listed twice; handed-in homework ticks what was written, for as long as it is there', async () => {
+  const at = '/students/s-xiaomiao/homework-tasks'
+  await as.parent.put('/_control/homework-tasks/pace', { ms: 0 })
+  const list = { dateKey: today(), text: '数学：1.背口诀 2.写作文《失败是成功之母》\n语文：抄写生字' }
+  await as.newcomer.post(`${at}/batches`, list)
+  await as.newcomer.post(`${at}/batches`, list)
+  const day = async () => (await as.newcomer.get<HomeworkTaskDay>(`${at}?dateKey=${today()}`)).tasks
+  expect((await day()).map(({ content }) => content)).toEqual(['背口诀', '写作文《失败是成功之母》', '抄写生字'])
+
+  const papers = as.service.inWorld(() => papersOf('s-xiaomiao'))
+  const paper = {
+    id: 'p',
+    kind: 'homework',
+    subject: '数学',
+    status: 'done',
+    createdAt: timeAgo(0),
+    pages: [],
+  } as const
+  papers.unshift({ ...paper, pages: [] })
+  expect((await day()).map(({ done }) => done)).toEqual([false, true, false])
+  papers.shift()
+  expect((await day()).map(({ done }) => done)).toEqual([false, false, false])
 })

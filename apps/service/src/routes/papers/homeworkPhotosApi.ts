@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { PageRect } from '#api/examPapersApi.ts'
 import type { homeworkPhotosApi as api, ConfirmedBlocks } from '#api/homeworkPhotosApi.ts'
-import { ocrEngine } from '#model/aiModels.ts'
+import { ocrEngine, requireOcr } from '#model/aiModels.ts'
 import { chargeWork } from '#model/charges.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, lastDays, now, today, within } from '#model/days.ts'
@@ -16,6 +16,7 @@ import {
   runJobs,
   statusOf,
 } from '#model/homeworkPhotos.ts'
+import { modelFails } from '#model/modelFailures.ts'
 import { newRecordId } from '#model/paperPages.ts'
 import { fileItem, judgeItem, unfileItem } from '#model/photoVerdicts.ts'
 import { cropped, keepPhotos, pictureBytes, pictureOfPhoto } from '#model/pictures.ts'
@@ -29,8 +30,6 @@ import { badRequest, forbidden, notFound } from '#server/errors.ts'
 
 const PHOTOS = '/students/:id/homework-photos'
 const ITEM = `${PHOTOS}/tasks/:taskId/items/:pageIndex/:index`
-/** The third page of an upload fails at its first reading, so that the retry can be tried. */
-const FAILING_PAGE = 2
 
 type Asked = Pick<Call, 'pupil' | 'params'>
 
@@ -71,6 +70,11 @@ function availabilityOf({ pupil }: Asked) {
   const used = countOf(allPhotoTasks(), (task) => task.studentId === pupil._id && dayOf(task.createdAt) === today())
   const enabled = featureEnabled && Boolean(ocrEngine())
   return { enabled, featureEnabled, dailyQuota, remaining: Math.max(0, dailyQuota - used) }
+}
+
+function requireReading({ pupil }: Asked): void {
+  requireOcr()
+  requireCredits(pupil)
 }
 
 answer<typeof api.availability>(`GET ${PHOTOS}/availability`, availabilityOf)
@@ -122,14 +126,13 @@ answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (cal
 
 answer<typeof api.analyze>(`POST ${PHOTOS}/tasks/:taskId/analyze`, async (call) => {
   const task = taskOf(call)
-  requireCredits(call.pupil)
-  const failing = task.pages.find(({ status }, at) => at === FAILING_PAGE && status === 'pending')
+  requireReading(call)
   const unread = task.pages.filter(({ status, picture }) => status !== 'done' && picture)
   for (const page of unread) page.status = 'analyzing'
   await wait(photoPace().pageMs * unread.length, null, { ref: false })
   // Another request may have read a page meanwhile, or deleted the task.
   for (const page of task.pages.filter(({ status }) => status === 'analyzing')) {
-    if (page === failing) page.status = 'failed'
+    if (modelFails('homework_photo_layout')) page.status = 'failed'
     else {
       recognisePage(task, page)
       task.recognisedAt = Date.now()
@@ -171,17 +174,23 @@ answer<typeof api.pages>(`GET ${PHOTOS}/tasks/:taskId/pages`, (call) =>
 
 answer<Bytes>(`GET ${PHOTOS}/pages/:pageId/image`, (call) => pictureBytes(found(pageOf(call).page.picture, '这张照片')))
 
-answer<typeof api.cropPage, { rect?: PageRect }>(`PUT ${PHOTOS}/pages/:pageId/crop`, (call) => {
-  const { task, page, pageIndex } = pageOf(call)
-  const picture = cropped(found(page.picture, '这张照片'), call.body.rect)
-  page.picture = picture
-  // As a failed page it offers the retry; as a pending one it would seem to be in the works.
-  page.status = 'failed'
-  const cleared = itemsOf(task).filter((item) => item.pageIndex === pageIndex)
-  for (const item of cleared) unfileItem(call.pupil._id, item)
-  task.items = task.items.filter((item) => item.pageIndex !== pageIndex)
-  return { pageIndex, width: picture.width, height: picture.height, clearedItems: cleared.length }
-})
+answer<typeof api.cropPage, { rect?: PageRect }>(
+  `PUT ${PHOTOS}/pages/:pageId/crop`,
+  { rect: { x: 'number', y: 'number', w: 'number', h: 'number' } },
+  (call) => {
+    const { task, page, pageIndex } = pageOf(call)
+    // The page has to be read again, or its results would be gone for nothing.
+    requireReading(call)
+    const picture = cropped(found(page.picture, '这张照片'), call.body.rect)
+    page.picture = picture
+    // As a failed page it offers the retry; as a pending one it would seem to be in the works.
+    page.status = 'failed'
+    const cleared = itemsOf(task).filter((item) => item.pageIndex === pageIndex)
+    for (const item of cleared) unfileItem(call.pupil._id, item)
+    task.items = task.items.filter((item) => item.pageIndex !== pageIndex)
+    return { pageIndex, width: picture.width, height: picture.height, clearedItems: cleared.length }
+  },
+)
 
 answer<typeof api.saveBlocks, Partial<ConfirmedBlocks>>(`PUT ${ITEM}/blocks`, (call) => {
   const { blocks = [], skipGate2 } = call.body

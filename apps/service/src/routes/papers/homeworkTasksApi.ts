@@ -4,14 +4,16 @@ import type {
   HomeworkTask,
   HomeworkTaskBatch,
 } from '#api/homeworkTasksApi.ts'
-import { SUBJECTS } from '#domain/subjects.ts'
 import { ocrEngine, requireOcr } from '#model/aiModels.ts'
 import { requireCredits } from '#model/credits.ts'
 import { dayOf, onDay, within } from '#model/days.ts'
+import { type ListedTask, tasksInList } from '#model/homeworkLists.ts'
+import { modelFails } from '#model/modelFailures.ts'
 import { newRecordId } from '#model/paperPages.ts'
 import { papersOf } from '#model/papers.ts'
 import { hasHistory } from '#model/pupils.ts'
-import { isConfirmed, isDoneByAi, TASK_FIELD_MAX, tickedByHand } from '#page/papers/homeworkTasks/taskDay.ts'
+import { plain } from '#model/wording.ts'
+import { isConfirmed, isDoneByAi, tickedByHand } from '#page/papers/homeworkTasks/taskDay.ts'
 import { seedHomeworkTasks } from '#seed/homeworkTasks.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -35,45 +37,46 @@ const pace = memory(() => ({ ms: 5000 }))
 
 const isOver = (startedAt = 0) => Date.now() - startedAt >= pace().ms
 
-/** "语文 背诵第9课，家长签字；数学 …": a task a line or semicolon, a subject holding until the next one. */
-function tasksIn(text: string, dateKey: string): Task[] {
-  let subject = ''
-  return text.split(/[\n；;]/).flatMap((line) => {
-    const named = SUBJECTS.find((name) => line.trim().startsWith(name))
-    subject = named ?? subject
-    const rest = line.replace(named ?? '', '').replace(/^[\s:：]+/, '')
-    const [, content, detail] =
-      /^(.*?)(?:[，,]\s*((?:家长|明天|周.交).*))?$/.exec(rest.trim().slice(0, TASK_FIELD_MAX)) ?? []
-    return content ? [{ id: newRecordId(), dateKey, subject, content, detail, done: false }] : []
-  })
-}
-
 /** No timer runs: an import whose time is up ends when somebody next looks. */
 function endImports(studentId: string): void {
   const { tasks, batches } = homeworkOf(studentId)
   for (const batch of batches.filter(({ status, startedAt }) => status === 'parsing' && isOver(startedAt))) {
     const { text, dateKey } = batch
-    const made = !text || text.includes('失败') ? [] : tasksIn(text, dateKey)
-    tasks.push(...made)
-    batch.status = made.length > 0 ? 'done' : 'failed'
+    const listed = !text || modelFails('homework_tasks') ? [] : tasksInList(text)
+    // Both parents may send the same list, or one of them again after a lost reply.
+    const isThere = ({ subject, content }: ListedTask) =>
+      tasks.some(
+        (task) => task.dateKey === dateKey && task.subject === subject && plain(task.content) === plain(content),
+      )
+    for (const task of listed) {
+      if (!isThere(task)) tasks.push({ id: newRecordId(), dateKey, ...task, done: false })
+    }
+    batch.status = listed.length > 0 ? 'done' : 'failed'
     batch.error = text ? '没能从这段文字里整理出作业，请换个写法再试。' : '本地服务读不了照片，请把作业文字粘进来。'
   }
 }
 
-/** A task counts as written when homework of its subject was handed in on its day. */
+/** What is recited, read aloud or heard leaves nothing to photograph. */
+const isSpoken = (content: string) =>
+  /[背读听说唱讲]|复述|口头/.test(content.replace(/听写|阅读(?=理解|练习|题|训练)|读后感|读书笔记|说明|小说|背面/g, ''))
+
+/** A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. */
 function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
   const homework = homeworkOf(studentId)
   const tasks = homework.tasks.filter(({ dateKey }) => dateKey === day)
   const papers = papersOf(studentId).filter(
     (paper) => paper.kind === 'homework' && !paper.isSuperseded && (paper.examDate ?? dayOf(paper.createdAt)) === day,
   )
+  for (const task of tasks.filter((each) => isDoneByAi(each) && !papers.some(({ id }) => id === each.donePaperId))) {
+    Object.assign(task, { done: false, doneBy: undefined, doneReason: undefined, donePaperId: undefined })
+  }
   if (tasks.length === 0 || papers.length === 0) return null
   if (!isOver(homework.checkStartedAt[day])) return { status: 'running' }
   if (papers.every(({ status }) => status === 'failed')) {
     return { status: 'failed', reason: '这一天交上来的作业没有识别成功，没法核对。' }
   }
   const read = papers.filter(({ status }) => status === 'done')
-  for (const task of tasks.filter(({ done, isByHand }) => !done && !isByHand)) {
+  for (const task of tasks.filter(({ done, isByHand, content }) => !done && !isByHand && !isSpoken(content))) {
     const paper = read.find(({ subject }) => subject && subject === task.subject)
     if (!paper) continue
     const doneReason = `当天交上来的${paper.subject}作业（${paper.pages.length} 页）`
@@ -148,15 +151,19 @@ answer<typeof api.clearDay>(`DELETE ${TASKS}/day/:day`, ({ pupil, person, params
   return { cleared: cleared.length, kept: ofDay.length - cleared.length }
 })
 
-answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(`POST ${TASKS}/batches`, ({ pupil, body }) => {
-  const { dateKey, text, images } = body
-  if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')
-  requireOcr()
-  requireCredits(pupil)
-  const batch = { id: newRecordId(), status: 'parsing' }
-  homeworkOf(pupil._id).batches.push({ ...batch, dateKey: checkedDay(dateKey), text, startedAt: Date.now() })
-  return batch
-})
+answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(
+  `POST ${TASKS}/batches`,
+  { text: 'text' },
+  ({ pupil, body }) => {
+    const { dateKey, text, images } = body
+    if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')
+    requireOcr()
+    requireCredits(pupil)
+    const batch = { id: newRecordId(), status: 'parsing' }
+    homeworkOf(pupil._id).batches.push({ ...batch, dateKey: checkedDay(dateKey), text, startedAt: Date.now() })
+    return batch
+  },
+)
 
 answer<typeof api.ackBatch>(`POST ${TASKS}/batches/:batchId/ack`, ({ pupil, params }) => {
   const homework = homeworkOf(pupil._id)

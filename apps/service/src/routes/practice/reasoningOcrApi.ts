@@ -1,5 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { reasoningOcrApi } from '#api/reasoningOcrApi.ts'
+import { requireOcr } from '#model/aiModels.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
@@ -17,6 +18,7 @@ answer<typeof reasoningOcrApi.recognize, { image?: string }>(
   'POST /students/:id/reasoning-ocr',
   async ({ body: { image = '' } }) => {
     if (!image.startsWith('data:image/')) throw badRequest('请上传一张图片')
+    requireOcr()
     await wait(1500)
     const empty = image.length < BLANK_PHOTO_CHARS
     return { empty, markdown: empty ? '' : RECOGNISED, truncated: false }

@@ -29,6 +29,8 @@ export interface Question extends PracticeQuestion {
   drawing?: { id: string; of: number }
   /** The term that teaches all of it, where that is later than its requirement's; it is never sent to the page. */
   since?: Term
+  /** Asked once more after the pupil was done with it: mere practice, which counts for nothing and costs nothing. */
+  isRepeat?: boolean
   /** Of a question that operators took into the bank; it is never sent to the page. */
   intake?: { source: string; at: string; isRealExam?: boolean; sourceNo?: string; copyright?: QuestionRights }
 }

@@ -1,0 +1,131 @@
+// Reads the homework that teachers write on the board or send to the class. No two of them write it alike.
+import { SUBJECTS } from '#domain/subjects.ts'
+import { TASK_FIELD_MAX } from '#page/papers/homeworkTasks/taskDay.ts'
+
+export interface ListedTask {
+  /** Empty where the list names none. */
+  subject: string
+  content: string
+  detail?: string
+}
+
+const OTHER_NAMES: Partial<Record<string, string>> = {
+  道德与法治: '道法',
+  思想品德: '道法',
+  政治: '道法',
+  外语: '英语',
+  语: '语文',
+  数: '数学',
+  英: '英语',
+  物: '物理',
+  化: '化学',
+  生: '生物',
+  史: '历史',
+  地: '地理',
+  政: '道法',
+  科: '科学',
+}
+
+/** 数学家 and 科学家 are no subjects. */
+const NAME = `(?:${[...SUBJECTS, '道德与法治', '思想品德', '政治', '外语'].join('|')})(?!家)`
+const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME})*`
+const HOMEWORK = '(?:家庭|课后|回家|书面)?作业'
+const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
+
+/** What parts a subject from its tasks: brackets, a colon or a blank, or it stands alone on its line. */
+const HEAD = [
+  String.raw`[【[「(（](?<boxed>${NAMES}|[语数英物化生史地政科])(?:${HOMEWORK}|老师)?[】\]」)）]\s*[:：]?`,
+  String.raw`(?<named>${NAMES})(?:老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s)|$)`,
+  '(?<short>[语数英物化生史地政科])[:：]',
+].join('|')
+
+const DAY = String.raw`(?:\d{4}年)?\d{1,2}月\d{1,2}[日号]|\d{4}[-./]\d{1,2}[-./]\d{1,2}|\d{1,2}[./]\d{1,2}|[今明][日天晚]|本?周[一二三四五六日末]|星期[一二三四五六日天]|[寒暑]假|假期`
+const CLASS = String.raw`[一二三四五六七八九初高]{0,2}(?:年级)?\s*[（(]?\d{1,3}[）)]?班|[一二三四五六七八九]年级`
+const AROUND = String.raw`(?:${DAY}|${CLASS}|[\s的（()）【】[\],，:：#*~—-]){0,12}`
+
+const GREETING =
+  /^(?:@\S+\s+)?(?:(?:(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好)[，,！!~：:\s]*)?/
+/** "今日作业（12月28日）：", "五（3）班 12.28". */
+const TITLE = new RegExp(
+  `^${AROUND}(?:${HOMEWORK}(?:内容|清单|单|安排|布置|通知)*(?:如下|是|来[啦了])?(?=[\\s:：（(【]|$)${AROUND}(?=[【[「(（]?${NAME}|[^】\\])）]|$)|(?=${HEAD.replace(/\?<\w+>/g, '?:')})|$)`,
+  'u',
+)
+const NO_TASK = /^(?:收到|辛苦|谢谢|感谢|祝|以上|(?:暂?无|没有)(?:作业)?$)/
+/** Another subject than those that tasks can have: what follows belongs to none. */
+const ELSEWHERE = /^(?:体育|音乐|美术|劳动|书法|信息|心理|其[他它]|另外|备注|注意|提醒)/
+
+const HEADS = new RegExp(`(?<=^|[\\s，,！!)）/|])(?:${MARK})*(?:${HEAD})\\s*`, 'gu')
+const LEADING_MARKS = new RegExp(`^(?:${MARK})+`, 'u')
+const NAMED_FIRST = new RegExp(`^${NAME}`)
+const NAMED_LAST = new RegExp(`[（(【]${NAME}[）)】]$`)
+/** Tasks end with their line or sentence, or where a comma leads to another subject. */
+const TASK_END = new RegExp(`[\\n；;。]|[，,](?=\\s*${NAME}[^，,\\s]{3})`)
+
+const DETAIL = /^(.*?)[，,（(]\s*((?:请?(?:各位)?家长|明[天早]|(?:下?周|星期).[上下早]?午?交).*?)[)）]?$/
+/** On a line of its own it belongs to the task above. */
+const LOOSE_DETAIL = /^(?:请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[上下早]?午?交)/
+
+const subjectsIn = (text: string): string[] => [
+  ...new Set((text.match(new RegExp(NAME, 'g')) ?? [text]).map((name) => OTHER_NAMES[name] ?? name)),
+]
+
+/** Only numbers that count up part a line: "1.背诵第9课2.抄写" does, "练习册第2、3题" doesn't. */
+function numbered(text: string): string[] {
+  const circled = text.split(/(?=[①-⑳])/)
+  if (circled.length > 1) return circled
+  const [, first] = /^[(（]?(\d{1,2})[)）.、．](?!\d)/.exec(text) ?? []
+  const next = first && new RegExp(`(?<![\\dP第、-])[(（]?${Number(first) + 1}[)）.、．](?!\\d)`).exec(text.slice(2))
+  if (!next) return [text]
+  const at = next.index + 2
+  return [text.slice(0, at), ...numbered(text.slice(at))]
+}
+
+/** "、" of "2、", "（）" of "（2）". */
+const formOfMark = (text: string) =>
+  (LEADING_MARKS.exec(text)?.[0] ?? '').replace(/[\d一二三四五六七八九十\s]+/g, '').replace(/[①-⑳]/g, '①')
+
+const bare = (text: string) => text.replace(LEADING_MARKS, '').replace(/^[\s:：，,、]+|[\s，,、/|]+$/g, '')
+
+/** The tasks of a list, in its order; a subject holds until the next one. */
+export function tasksInList(list: string): ListedTask[] {
+  const tasks: ListedTask[] = []
+  let held = ['']
+
+  function add(text: string, subjects?: string[]): void {
+    for (const part of numbered(text.trim())) {
+      const whole = bare(part)
+      if (!whole || NO_TASK.test(whole)) continue
+      const last = tasks.at(-1)
+      if (last && LOOSE_DETAIL.test(whole)) {
+        last.detail = [last.detail, whole].filter(Boolean).join('，')
+        continue
+      }
+      const named = new RegExp(NAME).test(whole) ? subjectsIn(whole) : []
+      if (ELSEWHERE.test(whole)) held = ['']
+      if (NAMED_FIRST.test(whole)) held = named.slice(0, 1)
+      const task = whole.replace(NAMED_LAST, '')
+      const [, content = task, detail] = DETAIL.exec(task) ?? []
+      // What names several without being headed by them (带语文书和数学书) belongs to none.
+      const own = named.length > 1 ? [''] : named
+      const fields = { content: content.slice(0, TASK_FIELD_MAX), detail: detail?.slice(0, TASK_FIELD_MAX) }
+      for (const subject of subjects ?? (own.length > 0 ? own : held)) tasks.push({ subject, ...fields })
+    }
+  }
+
+  let subjectsAreNumbered = ''
+  for (const line of list.split(TASK_END)) {
+    const text = line.trim().replace(GREETING, '').replace(TITLE, '')
+    const heads = [...text.matchAll(HEADS)]
+    // After "1、语文：背诵第9课" a "2、写日记" belongs to no subject, but a "（2）抄写" does.
+    const form = formOfMark(text)
+    if (form && form === subjectsAreNumbered && heads[0]?.index !== 0) held = ['']
+    if (heads.length > 0) subjectsAreNumbered = heads[0][0].length < text.length ? form : ''
+    add(text.slice(0, heads[0]?.index))
+    for (const [at, head] of heads.entries()) {
+      const { boxed, named, short } = head.groups!
+      held = subjectsIn(boxed ?? named ?? short)
+      add(text.slice(head.index + head[0].length, heads[at + 1]?.index), held)
+    }
+  }
+  return tasks
+}
