@@ -82,6 +82,7 @@ test('who paid and closed the window says so from the list, and is credited once
   const other = await leaveDialog()
   await rowOf(parent, paid).getByText('已关闭').waitFor()
   await press(rowOf(parent, paid), '我已支付')
+  await press(parent.getByRole('dialog'), '确实付过')
   await parent.getByText('支付已确认,等待运营入账').waitFor()
   await rowOf(parent, paid).getByText('已支付·待入账').waitFor()
   await press(rowOf(parent, other), '取消订单')

@@ -16,6 +16,7 @@ const press = (within: Pick<Page, 'getByRole'>, name: string | RegExp) => within
 const cardOf = (text: string) => operator.locator('section', { hasText: text })
 
 test('a problem with a picture is found, looked at and rewarded within the new range', async () => {
+  await operator.getByLabel('提交一条报错/反馈扣除积分').fill('5')
   await operator.getByLabel('奖励上限').fill('60')
   await press(operator, '保存')
   await operator.getByText('已保存,立即对新的提交生效').waitFor()

@@ -10,7 +10,7 @@ import type { RecommendedNode, SessionProgress, TutorSession } from '#api/tutorS
 import type { Wallet } from '#api/walletApi.ts'
 import { questionAnalysisHtml } from '#domain/sixLayer.ts'
 import { allAttempts, attemptsOf } from '#model/attempts.ts'
-import { allBeanLines, earnBeans, spendBeans, walletOf } from '#model/beans.ts'
+import { allBeanLines, earnBeans, payBeans, walletOf } from '#model/beans.ts'
 import { allCreditLines, creditBalanceOf } from '#model/credits.ts'
 import { lastDays, now, today } from '#model/days.ts'
 import { allMessages } from '#model/messages.ts'
@@ -150,7 +150,7 @@ test('beans are earned up to the daily cap and never spent beyond the balance', 
     const { dailyEarnCap } = walletOf('s-dahe')
     const paid = [dailyEarnCap - 3, 5, 5].map((amount) => earnBeans('s-dahe', amount, 'quest'))
     expect(paid).toEqual([dailyEarnCap - 3, 3, 0])
-    const spent = [dailyEarnCap + 1, -1, 20].map((amount) => spendBeans('s-dahe', amount, 'shop'))
+    const spent = [dailyEarnCap + 1, -1, 20].map((amount) => payBeans('s-dahe', amount, 'shop').ok)
     expect([spent, walletOf('s-dahe').balance]).toEqual([[false, false, true], dailyEarnCap - 20])
   }))
 

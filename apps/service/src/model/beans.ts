@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { Wallet } from '#api/walletApi.ts'
+import type { Outcome, Wallet } from '#api/walletApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { growing, slice } from '#server/store.ts'
 import { withSkillBonus } from './beanBonus.ts'
@@ -26,12 +26,23 @@ type Details = Pick<BeanLine, 'note' | 'refId'> & { at?: string }
 export const allBeanLines = growing('beans', 1, (): BeanLine[] => [])
 
 /** What operators can set. A spending cap of 0 is none. */
-export const currency = slice('currency', 2, () => ({
-  currencyName: '糖豆',
-  currencyIcon: '🍬',
-  dailyEarnCap: 120,
-  dailySpendCap: 0,
-}))
+export const currency = slice(
+  'currency',
+  3,
+  () => ({
+    currencyName: '糖豆',
+    currencyIcon: '🍬',
+    dailyEarnCap: 300,
+    dailySpendCap: 0,
+  }),
+  {
+    // Worlds began with 120, which a diligent pupil had earned after the first perfect answers.
+    3: (old: { currencyName: string; currencyIcon: string; dailyEarnCap: number; dailySpendCap: number }) => ({
+      ...old,
+      dailyEarnCap: old.dailyEarnCap === 120 ? 300 : old.dailyEarnCap,
+    }),
+  },
+)
 
 export const beanLinesOf = (studentId: string, span: Span = {}): BeanLine[] =>
   allBeanLines().filter((line) => line.studentId === studentId && within(span, line.day))
@@ -70,24 +81,51 @@ export function bookBeans(
   if (amount) fileByTime(allBeanLines(), { id: randomUUID(), studentId, type, amount, scene, ...details, ...dated(at) })
 }
 
-/** Pays, with what equipped skills add, as much as the day's cap still allows, and tells how much that was. */
+/** What operators and pets give is no reward: it arrives as it was promised. */
+const PRESENTS = ['feedback_reward', 'pet_gift']
+
+/** A reward with what equipped skills add. */
+function raised(studentId: string, amount: number, { at }: Details): number {
+  const { day } = dated(at)
+  const rewards = beanLinesOf(studentId).filter(
+    ({ type, scene }) => type === 'earn' || (type === 'gift' && !PRESENTS.includes(scene)),
+  )
+  const isFirstOfDay = !rewards.some((line) => line.day === day)
+  return withSkillBonus(studentId, amount, { isFirstOfDay, rewardsBefore: rewards.length })
+}
+
+/** Pays a reward as far as the day's cap still allows, and tells how much that was. */
 export function earnBeans(studentId: string, amount: number, scene: string, details: Details = {}): number {
-  const earned = earnedOn(studentId, dated(details.at).day)
-  const paid = clamp(earnCapOf(studentId) - earned, 0, withSkillBonus(studentId, amount, earned === 0))
+  const left = earnCapOf(studentId) - earnedOn(studentId, dated(details.at).day)
+  const paid = clamp(left, 0, raised(studentId, amount, details))
   bookBeans(studentId, 'earn', paid, scene, details)
   return paid
 }
 
-/** Whether a purchase would take the day's shopping past its cap. */
-export function isPastSpendCap(studentId: string, price: number): boolean {
-  const cap = Math.round(currency().dailySpendCap * (1 + skillBonusOf(studentId).spendCapRatio))
-  const spent = sumOf(beanLinesOf(studentId, onDay()), ({ scene, amount }) => (scene === 'shop' ? -amount : 0))
-  return cap > 0 && spent + price > cap
+/** Pays a reward that the day's cap leaves alone, as those for quests and badges, and tells how much that was. */
+export function awardBeans(studentId: string, amount: number, scene: string, details: Details = {}): number {
+  const paid = raised(studentId, amount, details)
+  bookBeans(studentId, 'gift', paid, scene, details)
+  return paid
 }
 
-/** False, and nothing is taken, when the pupil has too few. */
-export function spendBeans(studentId: string, amount: number, scene: string, details: Details = {}): boolean {
-  if (!(amount >= 0 && amount <= walletOf(studentId).balance)) return false
+/** What a pupil has spent on a day, and by how much the savings grew. What is bought with those was counted then. */
+function spentOn(studentId: string, day: string): number {
+  const lines = beanLinesOf(studentId, onDay(day))
+  const sumWhere = (isSaved: boolean) =>
+    sumOf(lines, ({ type, scene, amount }) =>
+      (type === 'spend' || type === 'refund') && (scene === 'savings') === isSaved ? -amount : 0,
+    )
+  return sumWhere(false) + Math.max(0, sumWhere(true))
+}
+
+/** Takes beans out of the purse; a refusal says why, and takes nothing. */
+export function payBeans(studentId: string, amount: number, scene: string, details: Details = {}): Outcome {
+  const cap = Math.round(currency().dailySpendCap * (1 + skillBonusOf(studentId).spendCapRatio))
+  if (cap > 0 && spentOn(studentId, dated(details.at).day) + amount > cap)
+    return { ok: false, reason: '超过今天能花的糖豆上限了' }
+  if (!(amount >= 0 && amount <= walletOf(studentId).balance))
+    return { ok: false, reason: '糖豆不够，先去答题赚一些吧' }
   bookBeans(studentId, 'spend', -amount, scene, details)
-  return true
+  return { ok: true }
 }

@@ -1,5 +1,5 @@
 import { costOfTokens } from './billing.ts'
-import { bookCredits, type NewCreditLine } from './credits.ts'
+import { charge, type NewCreditLine } from './credits.ts'
 import type { Pupil } from './pupils.ts'
 import { skillBonusOf } from './skills.ts'
 import { rounded } from './sums.ts'
@@ -20,14 +20,17 @@ export function costOfWork(studentId: string, promptTokens: number, completionTo
   return rounded(costOfTokens(promptTokens, completionTokens) * (1 - creditDiscountRatio), 2)
 }
 
-/** Charges the family for a model's work and gives the sum. */
+/** Charges a model's work at its usual length. */
 export function chargeWork(
-  { _id: studentId, tenantId }: Pick<Pupil, '_id' | 'tenantId'>,
+  { _id }: Pick<Pupil, '_id'>,
   scene: keyof typeof TOKENS_OF_WORK,
   more: Pick<NewCreditLine, 'questionId' | 'at'> = {},
 ): number {
   const [promptTokens, completionTokens] = TOKENS_OF_WORK[scene]
-  const cost = costOfWork(studentId, promptTokens, completionTokens)
-  bookCredits({ tenantId, studentId, type: 'consume', scene, amount: -cost, promptTokens, completionTokens, ...more })
-  return cost
+  return charge(_id, costOfWork(_id, promptTokens, completionTokens), {
+    scene,
+    promptTokens,
+    completionTokens,
+    ...more,
+  })
 }

@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { CreditLedgerEntry } from '#api/creditsApi.ts'
 import { ServiceError } from '#server/errors.ts'
+import { followed } from '#server/places.ts'
 import { growing } from '#server/store.ts'
 import { type Dated, dated, fileByTime, onDay, type Span, within } from './days.ts'
-import type { Pupil } from './pupils.ts'
+import { findPupil, type Pupil } from './pupils.ts'
 import { rounded, sumOf } from './sums.ts'
 
 /** A change of a family's credits; `studentId` tells whose work it paid for. */
@@ -30,11 +31,14 @@ export function creditLinesOf(tenantId: string, span: Span = {}): (CreditLine & 
     .filter(({ day }) => within(span, day))
 }
 
-export const creditBalanceOf = (tenantId: string): number =>
-  rounded(
-    sumOf(allCreditLines(), (line) => (line.tenantId === tenantId ? line.amount : 0)),
-    4,
-  )
+const balances = followed(
+  allCreditLines,
+  ({ id }) => id,
+  () => new Map<string, number>(),
+  (sums, { tenantId, amount }) => sums.set(tenantId, (sums.get(tenantId) ?? 0) + amount),
+)
+
+export const creditBalanceOf = (tenantId: string): number => rounded(balances().get(tenantId) ?? 0, 4)
 
 export type NewCreditLine = Omit<CreditLine, 'id' | keyof Dated> & { at?: string }
 
@@ -47,13 +51,34 @@ export function bookCredits({ at, ...line }: NewCreditLine): void {
 export const spendLimitReached = (credits: number) =>
   new ServiceError(403, 'STUDY_SPEND_LIMIT', `今日学习消费已达上限（${credits} 积分），明天再来吧。`)
 
-/** No new AI work is begun for a family in debt, nor once the pupil's spending has reached what a parent allows a day. */
-export function requireCredits({ _id, tenantId, dailySpendLimitEnabled, dailySpendLimitCredits = 100 }: Pupil): void {
-  const balance = creditBalanceOf(tenantId)
-  if (balance < 0) throw new ServiceError(402, 'CREDITS_INSUFFICIENT', '', { balance })
-  if (!dailySpendLimitEnabled) return
-  const spent = sumOf(creditLinesOf(tenantId, onDay()), ({ studentId, type, amount }) =>
+/** How much may still be charged for the pupil's work of a day, by the limit that a parent has set. */
+export function spendingLeft(pupil: Pupil, day?: string): number {
+  const { _id, tenantId, dailySpendLimitEnabled, dailySpendLimitCredits = 100 } = pupil
+  if (!dailySpendLimitEnabled) return Number.POSITIVE_INFINITY
+  const spent = sumOf(creditLinesOf(tenantId, onDay(day)), ({ studentId, type, amount }) =>
     studentId === _id && type === 'consume' ? -amount : 0,
   )
-  if (spent >= dailySpendLimitCredits) throw spendLimitReached(dailySpendLimitCredits)
+  return Math.max(0, rounded(dailySpendLimitCredits - spent, 4))
+}
+
+/**
+ * Charges the family for what a pupil does, and gives the sum. Work that was begun before the day's limit was met is
+ * finished, and costs no more than the limit leaves.
+ */
+export function charge(
+  studentId: string,
+  cost: number,
+  line: Omit<NewCreditLine, 'tenantId' | 'studentId' | 'type' | 'amount'>,
+): number {
+  const pupil = findPupil(studentId)
+  const charged = Math.min(cost, spendingLeft(pupil, dated(line.at).day))
+  bookCredits({ ...line, tenantId: pupil.tenantId, studentId, type: 'consume', amount: -charged })
+  return charged
+}
+
+/** No new AI work is begun for a family in debt, nor once the pupil's spending has reached what a parent allows a day. */
+export function requireCredits(pupil: Pupil): void {
+  const balance = creditBalanceOf(pupil.tenantId)
+  if (balance < 0) throw new ServiceError(402, 'CREDITS_INSUFFICIENT', '', { balance })
+  if (spendingLeft(pupil) === 0) throw spendLimitReached(pupil.dailySpendLimitCredits ?? 100)
 }

@@ -1,20 +1,20 @@
 import type { FeedbackPolicy } from '#api/creditsApi.ts'
 import type { FeedbackRecord, GrantedReward, RewardGrant, RewardGrantResult } from '#api/feedbackApi.ts'
 import { FEEDBACK_POLICY_DEFAULTS } from '#domain/limits.ts'
+import { clamp } from '#domain/numbers.ts'
 import { badRequest } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { bookBeans } from './beans.ts'
-import { bookCredits, creditBalanceOf } from './credits.ts'
+import { bookCredits, charge, creditBalanceOf } from './credits.ts'
 import { now } from './days.ts'
 import { sendMessage } from './messages.ts'
 import { type Person, people } from './people.ts'
 import { accountOf, parentsOf } from './pupils.ts'
 
-export const feedbackPolicy = slice(
-  'feedbackPolicy',
-  1,
-  (): FeedbackPolicy => ({ ...FEEDBACK_POLICY_DEFAULTS, submitCost: 5 }),
-)
+export const feedbackPolicy = slice('feedbackPolicy', 2, (): FeedbackPolicy => ({ ...FEEDBACK_POLICY_DEFAULTS }), {
+  // Worlds began with a fee of 5, which stays only where operators have saved it.
+  2: (old: FeedbackPolicy) => (old.updatedAt ? old : { ...old, submitCost: FEEDBACK_POLICY_DEFAULTS.submitCost }),
+})
 
 /** Newest first. */
 export const feedbackRecords = slice('feedback', 1, (): FeedbackRecord[] => [])
@@ -32,6 +32,18 @@ export function markHandled(record: Submitted, at = now()): void {
 }
 
 type Sender = Pick<Person, 'tenantId'> & Partial<Pick<Person, 'userId' | 'studentId'>>
+
+/**
+ * Takes the fee for a feedback or a report, and gives the sum. It never keeps anybody from sending one: parents may
+ * go into debt for it, and of a child's only as much is taken as the day's limit and the balance allow.
+ */
+export function chargeSubmission({ tenantId, studentId }: Sender, questionId?: string): number {
+  const { submitCost } = feedbackPolicy()
+  const scene = 'feedback_submit'
+  if (studentId) return charge(studentId, clamp(creditBalanceOf(tenantId), 0, submitCost), { scene, questionId })
+  bookCredits({ tenantId, type: 'consume', scene, amount: -submitCost })
+  return submitCost
+}
 
 /** Pays once for a record, credits to the family and beans to the pupil, and tells the sender and a pupil's parents. */
 export function grantReward(

@@ -80,13 +80,20 @@ export function reopenUncovered(): void {
   }
 }
 
+const earnsCommission = (tenantId: string): boolean =>
+  partnerSettings().enabled && partnerOf(tenantId).profile?.status === 'approved'
+
+/** Whether a family gets credits for those that it invited; for partners operators can let the commission replace them. */
+export const earnsShareReward = (tenantId: string): boolean =>
+  paymentSettings().promotion.shareEnabled && !(partnerSettings().replaceShareReward && earnsCommission(tenantId))
+
 /** Whoever invited the paying family earns commission as a partner, otherwise credits. */
 export function rewardInviter(order: { tenantId: string; orderNo: string; amountYuan: number }, at: string): void {
   const referral = referrals().find(({ refereeTenantId }) => refereeTenantId === order.tenantId)
   if (!referral) return
   const { tenantId, refereeTenantId, refereeName } = referral
-  const { enabled, commissionPct: rate, replaceShareReward } = partnerSettings()
-  if (enabled && partnerOf(tenantId).profile?.status === 'approved') {
+  const { commissionPct: rate } = partnerSettings()
+  if (earnsCommission(tenantId)) {
     partnerBooks().earnings.push({
       id: randomUUID(),
       tenantId,
@@ -99,10 +106,9 @@ export function rewardInviter(order: { tenantId: string; orderNo: string; amount
       status: 'settled',
       createdAt: at,
     })
-    if (replaceShareReward) return
   }
+  if (!earnsShareReward(tenantId)) return
   const { promotion, creditsPerYuan } = paymentSettings()
-  if (!promotion.shareEnabled) return
   const amount = rounded(order.amountYuan * creditsPerYuan * promotion.shareRewardPct, 2)
   bookCredits({ tenantId, type: 'reward', scene: 'share_reward', amount, note: `${refereeName}完成充值`, at })
 }

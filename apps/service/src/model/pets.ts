@@ -225,6 +225,7 @@ export function expChanceOf(pet: Pet): number {
   const { studentId, satiety, cleanliness } = pet
   const kept = Math.min(1, Math.min(satiety, cleanliness) / NEEDY_BELOW)
   const best = petConfig().exp?.perfectChanceMax ?? PET_CONFIG_DEFAULTS.exp.perfectChanceMax
+  if (best === 0) return 0
   const chance = best * (0.25 + 0.75 * kept) + derivePetPerkEffects(attributesOf(pet)).expChanceAdd
   return Math.min(1, chance * (1 + skillBonusOf(studentId).petExpChanceRatio))
 }

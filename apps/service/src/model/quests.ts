@@ -3,7 +3,7 @@ import { periodRange } from '#domain/periods.ts'
 import { QUEST_DEFS } from '#seed/quests.ts'
 import { answersOf } from './answers.ts'
 import { tally } from './attempts.ts'
-import { beanLinesOf, bookBeans } from './beans.ts'
+import { awardBeans, beanLinesOf } from './beans.ts'
 import { type Span, today } from './days.ts'
 import { beansFor } from './rewards.ts'
 import { countOf } from './sums.ts'
@@ -33,6 +33,5 @@ export function claimQuest(studentId: string, questId: string) {
   const quest = questsOf(studentId).find((entry) => entry.questId === questId)
   if (quest?.status === 'claimed') return { ok: false, reason: '这个任务的奖励已经领过了' }
   if (quest?.status !== 'claimable') return { ok: false, reason: '任务还没有完成' }
-  bookBeans(studentId, 'gift', quest.reward, 'quest', { refId: questId, note: quest.name })
-  return { ok: true, amount: quest.reward }
+  return { ok: true, amount: awardBeans(studentId, quest.reward, 'quest', { refId: questId, note: quest.name }) }
 }

@@ -4,7 +4,7 @@ import { isEnglishTreeSeedItem } from '#domain/shopItems.ts'
 import { avatarFrameIdOf, creditPackAmount, isEquippable, isSavingsGoalType } from '#page/shop/shopItem.ts'
 import { badRequest } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
-import { bookBeans, isPastSpendCap, spendBeans } from './beans.ts'
+import { bookBeans, payBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
 import { addItem, findItem, findStock, itemOf, owns, ownsForGood, shopItems, stockOf, takeItem } from './inventory.ts'
 import { isPetEnabled } from './pets.ts'
@@ -13,7 +13,6 @@ import { skillBonusOf } from './skills.ts'
 import { switches } from './switches.ts'
 
 export const refused = (reason: string): Outcome => ({ ok: false, reason })
-export const TOO_FEW_BEANS = refused('糖豆不够，先去答题赚一些吧')
 const NOT_ON_SALE = refused('这件商品已经下架了')
 const OWNED = refused('你已经有这件商品了')
 const NO_GOAL = refused('还没有设置存钱罐目标')
@@ -58,8 +57,8 @@ export function purchase(studentId: string, itemId?: string): Outcome {
   if (!item) return NOT_ON_SALE
   if (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked) return refused('英语树已经种下了')
   if (ownsForGood(studentId, item)) return OWNED
-  if (isPastSpendCap(studentId, item.price)) return refused('超过今天能花的糖豆上限了')
-  if (!spendBeans(studentId, item.price, 'shop', { refId: item.itemId, note: item.name })) return TOO_FEW_BEANS
+  const paid = payBeans(studentId, item.price, 'shop', { refId: item.itemId, note: item.name })
+  if (!paid.ok) return paid
   addItem(studentId, item)
   if (entryOf(EFFECT_FIELDS, item.type)) equip(studentId, item.itemId, true)
   return { ok: true }
@@ -105,9 +104,9 @@ export function deposit(studentId: string, amount = 0): Outcome {
   const { savings } = jarOf(studentId)
   if (!savings) return NO_GOAL
   if (!Number.isInteger(amount) || amount < 1) return refused('至少存入 1 颗糖豆')
-  if (!spendBeans(studentId, amount, 'savings', { refId: savings.targetItemId })) return TOO_FEW_BEANS
-  savings.saved += amount
-  return { ok: true }
+  const paid = payBeans(studentId, amount, 'savings', { refId: savings.targetItemId })
+  if (paid.ok) savings.saved += amount
+  return paid
 }
 
 export function redeem(studentId: string): Outcome {

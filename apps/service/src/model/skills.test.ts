@@ -6,10 +6,13 @@ import { PET_CONFIG_DEFAULTS } from '#page/pets/petDefaults.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { bookAttempt, recordAttempt } from './answering.ts'
 import { changeAttempt } from './attempts.ts'
+import { awardBeans, bookBeans, earnBeans } from './beans.ts'
 import { chargeWork } from './charges.ts'
+import { timeAgo } from './days.ts'
 import { scoring } from './dimensions.ts'
 import { addPupil } from './pupils.ts'
 import { findQuestion } from './questions.ts'
+import { inDays, review, unreviewed } from './reviews.ts'
 import { equipmentOf, ownedSkillsOf } from './skills.ts'
 
 const as = await serviceForTests()
@@ -151,10 +154,20 @@ const EFFECTS: [code: string, what: string, share: number, ask: () => Promise<nu
     async () => (await as.pupil.get<PetState>(`${PUPIL}/pet`)).pet!.perfectExpChance!,
   ],
   [
+    'long_memory',
+    'the pause before the next review',
+    1.2,
+    async () => {
+      const entry = { ...unreviewed(), streak: 5 }
+      inWorld(() => review('s-xiaohe', entry, true))
+      return Date.parse(entry.nextReviewAt) - Date.parse(inDays(0))
+    },
+  ],
+  [
     'ai_saver',
     'the credits for an answer',
     0.9,
-    async () => inWorld(() => chargeWork({ _id: 's-xiaohe', tenantId: 't-family' }, 'homework_photo')),
+    async () => inWorld(() => chargeWork({ _id: 's-xiaohe' }, 'homework_photo')),
   ],
 ]
 
@@ -164,6 +177,26 @@ test.each(EFFECTS)('%s changes %s', async (code, _, share, ask) => {
   const before = await ask()
   await wear('s-xiaohe', code)
   expect((await ask()) / before).toBeCloseTo(share, 1)
+})
+
+test('the first reward of a day is doubled, of whatever kind, and a gift is none', async () => {
+  const id = newPupil()
+  await wear(id, 'first_double')
+  const paid = inWorld(() => {
+    const at = timeAgo(3)
+    bookBeans(id, 'gift', 5, 'feedback_reward', { at })
+    return [
+      awardBeans(id, 15, 'quest', { at }),
+      earnBeans(id, 15, 'answer', { at }),
+      awardBeans(id, 15, 'quest', { at }),
+    ]
+  })
+  expect(paid).toEqual([30, 15, 15])
+})
+
+test('without a chance from operators no pet wins experience', async () => {
+  await as.operator.put('/admin/pet/config', { ...PET_CONFIG_DEFAULTS, exp: { perfectChanceMax: 0 } })
+  expect((await as.pupil.get<PetState>(`${PUPIL}/pet`)).pet!.perfectExpChance).toBe(0)
 })
 
 test('skill_finder brings more skills', async () => {

@@ -1,7 +1,7 @@
 // Pictures that are made for a family: the figure of a question that needs one, and a drawing for its analysis.
 import { slice } from '#server/store.ts'
 import { costOfTokens, imagePricing } from './billing.ts'
-import { bookCredits } from './credits.ts'
+import { charge } from './credits.ts'
 import { settingsOfFamily } from './familySettings.ts'
 import { findPupil } from './pupils.ts'
 
@@ -44,6 +44,5 @@ export function makeImage(studentId: string, question: { fingerprint?: string },
     completionTokens: TOKENS_BY_DEPTH[depth] ?? TOKENS_BY_DEPTH.high,
   }
   const cost = tokens ? costOfTokens(tokens.promptTokens, tokens.completionTokens) : (imagePricing()[model] ?? 0)
-  bookCredits({ tenantId, studentId, type: 'consume', scene: 'image_generate', amount: -cost, ...tokens })
-  return { image, cost }
+  return { image, cost: charge(studentId, cost, { scene: 'image_generate', ...tokens }) }
 }

@@ -1,9 +1,8 @@
 // What the other families have sent to the operators, oldest first.
 import type { FeedbackRecord } from '#api/feedbackApi.ts'
 import { recordAttempt } from '#model/answering.ts'
-import { bookCredits } from '#model/credits.ts'
 import { timeAgo } from '#model/days.ts'
-import { feedbackPolicy, feedbackRecords, grantReward, markHandled } from '#model/feedback.ts'
+import { feedbackRecords, grantReward, markHandled } from '#model/feedback.ts'
 import { people } from '#model/people.ts'
 import { reportQuestion, reportWordCard } from '#model/questionReports.ts'
 import { addQuestion, findQuestion, type Question } from '#model/questions.ts'
@@ -12,27 +11,21 @@ import { otherFamilies, otherFamily } from './families.ts'
 import { screenshot } from './screenshots.ts'
 import { findWord } from './wordList.ts'
 
-function charged(tenantId: string, createdAt: string) {
-  const submitCharge = feedbackPolicy().submitCost
-  bookCredits({ tenantId, type: 'consume', scene: 'feedback_submit', amount: -submitCharge, at: createdAt })
-  return { submitCharge, createdAt }
-}
-
 function feedback(
   userId: string,
   daysBack: number,
   fields: Pick<FeedbackRecord, 'category' | 'content'> & Partial<FeedbackRecord>,
 ) {
-  const { tenantId, name: userName, roles } = people().find((person) => person.userId === userId)!
+  const { name: userName, roles } = people().find((person) => person.userId === userId)!
   const _id = `feedback-${feedbackRecords().length + 1}`
-  const sent = charged(tenantId, timeAgo(daysBack, '20:41'))
-  feedbackRecords().unshift({ _id, status: 'open', userId, userName, roles, ...sent, ...fields })
+  const createdAt = timeAgo(daysBack, '20:41')
+  feedbackRecords().unshift({ _id, status: 'open', userId, userName, roles, createdAt, submitCharge: 0, ...fields })
   return feedbackRecords()[0]
 }
 
 function report(place: number, daysBack: number, question: Question, type: string, description: string) {
-  const { tenantId, studentId } = otherFamily(place)
-  return reportQuestion(question, { studentId, type, description, ...charged(tenantId, timeAgo(daysBack, '19:52')) })
+  const { studentId } = otherFamily(place)
+  return reportQuestion(question, { studentId, type, description, createdAt: timeAgo(daysBack, '19:52') })
 }
 
 function seedFeedback(): void {

@@ -5,8 +5,10 @@ import { allAttempts, attemptsOf } from '#model/attempts.ts'
 import { allBeanLines, walletOf } from '#model/beans.ts'
 import { dayAgo, today } from '#model/days.ts'
 import { findFamily } from '#model/families.ts'
+import { grantReward } from '#model/feedback.ts'
 import { messagesOf } from '#model/messages.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
+import { deposit, giveUpGoal, setGoal } from '#model/shop.ts'
 import { sumOf } from '#model/sums.ts'
 import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -96,6 +98,23 @@ test.each(['day', 'week', 'month', 'year'])('tiles, trend and families of a %s a
   expect(summary.attempts).toBeGreaterThan(0)
   expect(series.slice(-2).map(({ attempts }) => attempts)).toEqual([prevSummary.attempts, summary.attempts])
   expect(sumOf(families, ({ studySeconds }) => studySeconds)).toBe(summary.studySeconds)
+})
+
+test('a gift from operators is no use by the family, and savings that were taken back are not spent', async () => {
+  const figures = async () => {
+    const { activeFamilies, beansEarned, beansSpent } = (await usage('day', today())).summary
+    return { activeFamilies, beansEarned, beansSpent }
+  }
+  await as.pupil.post('/attempts', { studentId: 's-xiaohe', questionId: 'q-math-books', answer: '1' })
+  const before = await figures()
+  inWorld(() => {
+    const { tenantId, profiles } = findFamily('t-other-40')
+    const studentId = profiles[0]._id
+    grantReward({ status: 'open' }, { amount: 10, sugarBeans: 30 }, { tenantId, studentId }, '反馈')
+    expect(setGoal('s-xiaohe', 'i_avatar_owl').ok).toBe(true)
+    expect([deposit('s-xiaohe', 5).ok, giveUpGoal('s-xiaohe').ok]).toEqual([true, true])
+  })
+  expect(await figures()).toEqual(before)
 })
 
 test('a day to come is taken for today', async () => {

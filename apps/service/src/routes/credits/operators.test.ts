@@ -151,9 +151,13 @@ test('an order that was refunded in full is not credited', async () => {
 test('a rejection frees the amount and the week, a suspended partner still withdraws, a reversal is final', async () => {
   const overview = () => parent.get<PartnerOverview>('/partner/overview')
   const withdraw = () => parent.post('/partner/withdrawals', { amountYuan: 45 })
+  const sharesFor = async () => (await parent.get<PromotionAccount>('/promotions/account')).shareEnabled
+  const sharesBefore = await sharesFor()
   await parent.post('/partner/apply', { realName: '林青', agreementAccepted: true, agreementVersion: '1.4' })
   const profile = `${await newest('profiles', 'pending')}/review`
   await operator.post(profile, { action: 'approve' })
+  // Commission takes the place of the credits.
+  expect([sharesBefore, await sharesFor()]).toEqual([true, false])
   await nobody.post('/_control/payments/purchases', { tenantId: 't-invited-zhou', packageId: 'p300' })
   await operator.post(profile, { action: 'suspend', reason: '核实中' })
 

@@ -24,12 +24,23 @@ const orderView = ({ tenantId, payKey, wasPaid, paidAt, pet, ...order }: Order):
 const ownOrder = ({ person, params }: Call): Order =>
   findOrder(({ orderNo, tenantId }) => orderNo === params.orderNo && tenantId === person.tenantId)
 
+/** The picture of a collection code, where that is how the channel is paid. */
+function codeOf(channel: (typeof CHANNELS)[number]): string | undefined {
+  const { mode, qrcodeUrl } = paymentSettings().channels[channel]
+  return mode === 'real' ? undefined : qrcodeUrl
+}
+
 answer.parent<typeof paymentsApi.getPaymentConfig>('GET /payments/config', ({ person }) => {
   const { enabled, channels, packages, creditsPerYuan, autoCredit, promotion } = paymentSettings()
   const extraPct = promotionRate()
   return {
     enabled,
-    channels: CHANNELS.map((id) => ({ id, name: CHANNEL_NAMES[id], enabled: channels[id].enabled })),
+    channels: CHANNELS.map((id) => ({
+      id,
+      name: CHANNEL_NAMES[id],
+      enabled: channels[id].enabled,
+      byCode: Boolean(codeOf(id)),
+    })),
     packages,
     creditsPerYuan,
     autoCredit,
@@ -48,10 +59,9 @@ function wayToPay(
   payCaps: readonly string[],
   payUrl: string,
 ): Partial<PaymentOrder> {
-  const { channels } = paymentSettings()
-  const { appPay = 'off', embedQr } = channels.alipay
-  const { mode, qrcodeUrl } = channels[channel]
-  if (mode !== 'real' && qrcodeUrl) return { tradeType: 'qrcode', payUrl: qrcodeUrl }
+  const { appPay = 'off', embedQr } = paymentSettings().channels.alipay
+  const code = codeOf(channel)
+  if (code) return { tradeType: 'qrcode', payUrl: code }
   if (channel === 'wechat') return { tradeType: 'native', codeUrl: payUrl }
   if (appPay !== 'off' && payCaps.includes('app'))
     return { tradeType: 'app', orderStr: payUrl, appPayPolicy: appPay, payUrl }
@@ -60,6 +70,7 @@ function wayToPay(
 
 answer.parent<typeof paymentsApi.createPaymentOrder, PaymentOrderRequest>(
   'POST /payments/orders',
+  { payCaps: ['text'] },
   ({ person, request, body: { packageId, channel, payCaps } }) => {
     const { enabled, channels } = paymentSettings()
     if (!enabled) throw badRequest('在线购买暂未开放')

@@ -2,7 +2,7 @@ import type { promotionsApi } from '#api/promotionsApi.ts'
 import { paymentSettings, promotionRate } from '#model/billing.ts'
 import { creditLinesOf } from '#model/credits.ts'
 import { giveWaitingPet, promisedPetFor } from '#model/orders.ts'
-import { referrals, shareCodeOf } from '#model/partners.ts'
+import { earnsShareReward, referrals, shareCodeOf } from '#model/partners.ts'
 import { rounded, sumOf } from '#model/sums.ts'
 import { PUBLIC_SITE } from '#page/service/config.ts'
 import { answer } from '#server/answer.ts'
@@ -10,7 +10,7 @@ import { answer } from '#server/answer.ts'
 answer.parent<typeof promotionsApi.account>('GET /promotions/account', ({ person: { tenantId } }) => {
   giveWaitingPet(tenantId)
   const { enabled, promotion } = paymentSettings()
-  const { endAt, shareEnabled, shareRewardPct } = promotion
+  const { endAt, shareRewardPct } = promotion
   const invited = referrals().filter((referral) => referral.tenantId === tenantId)
   const reward = sumOf(creditLinesOf(tenantId), ({ scene, amount }) => (scene === 'share_reward' ? amount : 0))
   const shareCode = shareCodeOf(tenantId)
@@ -20,7 +20,7 @@ answer.parent<typeof promotionsApi.account>('GET /promotions/account', ({ person
     limitedEndAt: endAt,
     extraPct: promotionRate(),
     firstTopupPet: enabled ? promisedPetFor(tenantId) : undefined,
-    shareEnabled,
+    shareEnabled: earnsShareReward(tenantId),
     shareRewardPct,
     shareCode,
     shareLink: new URL(`register?ref=${shareCode}`, PUBLIC_SITE).href,

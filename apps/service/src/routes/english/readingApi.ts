@@ -1,6 +1,7 @@
 import type { GoalEntry, readingApi } from '#api/readingApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { findTrainingItem, TRAINING_GOAL_PERIODS } from '#domain/trainings.ts'
+import { requireCredits } from '#model/credits.ts'
 import { requireAiChat } from '#model/switches.ts'
 import { goalPlanOf, goalsOf, payReachedGoals } from '#model/trainingGoals.ts'
 import { answer } from '#server/answer.ts'
@@ -35,6 +36,7 @@ answer<typeof readingApi.goal>('GET /reading/students/:id/week-goal', ({ pupil, 
 
 answer.parent<typeof readingApi.setGoal, { entries?: GoalEntry[]; period?: string }>(
   'PUT /reading/students/:id/week-goal',
+  { entries: [{ value: 'number' }] },
   ({ pupil, body }) => {
     const entries = (body.entries ?? []).map(checkedGoal).filter(({ value }) => value > 0)
     goalsOf(pupil._id)[periodOf(body.period)] = entries
@@ -56,8 +58,9 @@ answer<typeof readingApi.goalPlans>('GET /reading/students/:id/goal-plans', ({ p
 /** The tutor helps to think and never gives an answer away. */
 answer<typeof readingApi.chatStream, { message?: string }>(
   'POST /reading/students/:id/sessions/:sessionId/chat/stream',
-  ({ body: { message = '' } }) => {
+  ({ pupil, body: { message = '' } }) => {
     requireAiChat()
+    requireCredits(pupil)
     const blocked = /答案|翻译给我/.test(message)
     const reply = blocked
       ? '我不能直接给出译文。先找出这句话里谁在做什么，再把你的想法告诉我。'

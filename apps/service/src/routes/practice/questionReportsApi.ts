@@ -1,6 +1,5 @@
 import type { questionReportsApi } from '#api/questionReportsApi.ts'
-import { bookCredits } from '#model/credits.ts'
-import { feedbackPolicy } from '#model/feedback.ts'
+import { chargeSubmission } from '#model/feedback.ts'
 import { hasOpenReport, reportQuestion } from '#model/questionReports.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
 import { answer } from '#server/answer.ts'
@@ -11,8 +10,7 @@ answer<typeof questionReportsApi.report, { type?: string; description?: string }
     const { _id: studentId, tenantId } = pupil
     const question = findQuestion(questionId)
     const duplicate = hasOpenReport(studentId, question)
-    const submitCharge = duplicate ? 0 : feedbackPolicy().submitCost
-    bookCredits({ tenantId, studentId, questionId, type: 'consume', scene: 'feedback_submit', amount: -submitCharge })
+    const submitCharge = duplicate ? 0 : chargeSubmission({ tenantId, studentId }, questionId)
     if (!duplicate) reportQuestion(question, { studentId, type, description, submitCharge })
     questionSupply(studentId).report(questionId)
     return { duplicate, submitCharge }

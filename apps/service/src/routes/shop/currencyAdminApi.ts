@@ -46,12 +46,16 @@ answer<typeof api.config>('GET /admin/currency/config', () => {
   return { name: currencyName, caps: { dailyEarnCap, dailySpendCap } }
 })
 
-answer<typeof api.setConfig, Partial<CurrencyConfig>>('PUT /admin/currency/config', ({ body: { name, caps } }) => {
-  const { dailyEarnCap, dailySpendCap } = { ...currency(), ...caps }
-  const areWhole = [dailyEarnCap, dailySpendCap].every((cap) => Number.isInteger(cap) && cap >= 0)
-  if (!areWhole) throw badRequest('上限需为非负整数')
-  Object.assign(currency(), { currencyName: name?.trim() || currency().currencyName, dailyEarnCap, dailySpendCap })
-})
+answer<typeof api.setConfig, Partial<CurrencyConfig>>(
+  'PUT /admin/currency/config',
+  { caps: { dailyEarnCap: 'number', dailySpendCap: 'number' } },
+  ({ body: { name, caps } }) => {
+    const { dailyEarnCap, dailySpendCap } = { ...currency(), ...caps }
+    const areWhole = [dailyEarnCap, dailySpendCap].every((cap) => Number.isInteger(cap) && cap >= 0)
+    if (!areWhole) throw badRequest('上限需为非负整数')
+    Object.assign(currency(), { currencyName: name?.trim() || currency().currencyName, dailyEarnCap, dailySpendCap })
+  },
+)
 
 function rewardsOverview(): RewardRulesOverview {
   const rows = REWARD_SLOT_DEFAULTS.map((slot) => ({ ...slot, ...ruleOf(slot) }))
@@ -141,8 +145,12 @@ answer<typeof api.badges>('GET /admin/currency/badges', () => {
   return { tiers, summary, defs }
 })
 
-answer<typeof api.setBadgeTiers, Partial<BadgeTierAmounts>>('PUT /admin/currency/badges/tiers', ({ body }) => {
-  storeRules(Object.entries(body).map(([tier, amount]) => [`badge.${tier}`, { kind: 'flat', amount }]))
-  const [easy, medium, hard, legend] = BADGE_TIERS.map((tier) => beansFor(`badge.${tier}`))
-  return { easy, medium, hard, legend }
-})
+answer<typeof api.setBadgeTiers, Partial<BadgeTierAmounts>>(
+  'PUT /admin/currency/badges/tiers',
+  { easy: 'number', medium: 'number', hard: 'number', legend: 'number' },
+  ({ body }) => {
+    storeRules(Object.entries(body).map(([tier, amount]) => [`badge.${tier}`, { kind: 'flat', amount }]))
+    const [easy, medium, hard, legend] = BADGE_TIERS.map((tier) => beansFor(`badge.${tier}`))
+    return { easy, medium, hard, legend }
+  },
+)

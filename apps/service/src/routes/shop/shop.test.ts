@@ -3,12 +3,18 @@ import type { LeaderboardView } from '#api/leaderboardApi.ts'
 import type { PetState } from '#api/petApi.ts'
 import type { InventoryRow, Outcome, ShopItem, Wallet } from '#api/walletApi.ts'
 import { SHOP_ITEM_TYPES } from '#domain/shopItems.ts'
-import { earnBeans } from '#model/beans.ts'
+import { rewardBadges } from '#model/badges.ts'
+import { awardBeans, beanLinesOf, bookBeans, currency, earnBeans, payBeans, walletOf } from '#model/beans.ts'
 import { creditBalanceOf } from '#model/credits.ts'
+import { onDay } from '#model/days.ts'
+import { grantReward } from '#model/feedback.ts'
 import { giftsOf, grantGift } from '#model/gifts.ts'
 import { findItem } from '#model/inventory.ts'
-import { findPupil } from '#model/pupils.ts'
+import { addPupil, findPupil } from '#model/pupils.ts'
+import { claimQuest } from '#model/quests.ts'
 import { equipmentOf, ownedSkillsOf } from '#model/skills.ts'
+import { sumOf } from '#model/sums.ts'
+import { countTowardsGoals, goalsOf } from '#model/trainingGoals.ts'
 import { addSiblings } from '#seed/siblings.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -67,12 +73,65 @@ test('the third donation wins a badge, which pays once', async () => {
   expect(await balance()).toBe(before - 4 * 50 + 60)
 })
 
+test('a day’s spending cap holds for all ways to spend, and what was saved up can be dearer', async () => {
+  const savings = (path: string, body = {}) => post(`wallet/savings/${path}`, body)
+  const setGoal = () => as.pupil.put('/students/s-xiaohe/wallet/savings/goal', { targetItemId: 'i_skin_ink' })
+  const price = 100
+  inWorld(() => {
+    Object.assign(findItem('i_skin_ink')!, { price })
+    bookBeans('s-xiaohe', 'gift', 500, 'feedback_reward')
+    const lines = beanLinesOf('s-xiaohe', onDay()).filter(({ type }) => type === 'spend' || type === 'refund')
+    currency().dailySpendCap = price - sumOf(lines, ({ amount }) => amount)
+  })
+  await setGoal()
+  expect(await savings('deposit', { amount: price })).toEqual({ ok: true })
+  const before = await balance()
+  const reason = '超过今天能花的糖豆上限了'
+  for (const outcome of [
+    await savings('deposit', { amount: 1 }),
+    await post('donations'),
+    await post('shop/orders', { itemId: 'i_donation' }),
+  ])
+    expect(outcome).toEqual({ ok: false, reason })
+  expect(await balance()).toBe(before)
+
+  // Taken back and put by again, it counts once.
+  await savings('cancel')
+  await setGoal()
+  expect(await savings('deposit', { amount: price })).toEqual({ ok: true })
+  expect(await savings('redeem')).toEqual({ ok: true })
+  inWorld(() => Object.assign(currency(), { dailySpendCap: 0 }))
+})
+
+test('quests, badges, goals and gifts arrive on a day on which the cap is met', () =>
+  inWorld(() => {
+    const { _id: id, tenantId } = addPupil({ tenantId: 't-newcomer', name: '小满', stage: 'primary', grade: 4 })
+    const cap = currency().dailyEarnCap
+    expect([earnBeans(id, cap - 1, 'answer'), earnBeans(id, 5, 'answer')]).toEqual([cap - 1, 1])
+    const gained = (win: () => void) => {
+      const before = walletOf(id).balance
+      win()
+      return walletOf(id).balance - before
+    }
+    expect(payBeans(id, 1, 'savings').ok).toBe(true)
+    for (let turn = 0; turn < 3; turn++) payBeans(id, 50, 'donation')
+    goalsOf(id).day = [{ key: 'wordform-en', metric: 'groups', value: 1 }]
+    expect([
+      gained(() => claimQuest(id, 'daily_savings_1')),
+      gained(() => rewardBadges(id)),
+      gained(() => countTowardsGoals(id, 'wordform-en', { finished: 1 })),
+      gained(() => grantReward({ status: 'open' }, { amount: 10, sugarBeans: 7 }, { tenantId, studentId: id }, '反馈')),
+      gained(() => earnBeans(id, 5, 'answer')),
+    ]).toEqual([10, 60, 10, 7, 0])
+  }))
+
 test('an equipped skill raises what is earned', () =>
   inWorld(() => {
     const [{ skill, level }] = ownedSkillsOf('s-xiaohe')
     skill.attributeCodes = ['bean_pocket']
     equipmentOf('s-xiaohe').worn.push({ skillId: skill.id, at: '' })
-    expect(earnBeans('s-xiaohe', 2, 'answer')).toBe(2 + Math.ceil(level / 2))
+    const raised = 2 + Math.ceil(level / 2)
+    expect([earnBeans, awardBeans].map((pay) => pay('s-xiaohe', 2, 'answer'))).toEqual([raised, raised])
   }))
 
 test('the twins share a rank, too few answers give none, and a quest pays once', async () => {

@@ -1,6 +1,6 @@
 import type { walletApi } from '#api/walletApi.ts'
 import { badgesOf, donationsOf, rewardBadges } from '#model/badges.ts'
-import { spendBeans, walletOf } from '#model/beans.ts'
+import { payBeans, walletOf } from '#model/beans.ts'
 import { claimGift, giftsOf } from '#model/gifts.ts'
 import { inventoryOf } from '#model/inventory.ts'
 import { claimQuest, questsOf } from '#model/quests.ts'
@@ -32,6 +32,7 @@ answer<typeof walletApi.setSavingsGoal, { targetItemId?: string }>(
 )
 answer<typeof walletApi.depositSavings, { amount?: number }>(
   'POST /students/:id/wallet/savings/deposit',
+  { amount: 'number' },
   ({ pupil, body }) => shop.deposit(pupil._id, body.amount),
 )
 answer<typeof walletApi.redeemSavings>('POST /students/:id/wallet/savings/redeem', ({ pupil }) =>
@@ -53,9 +54,9 @@ answer<typeof walletApi.donations>('GET /students/:id/donations', ({ pupil }) =>
   return { donationValue: count, donationCount: count }
 })
 answer<typeof walletApi.donate>('POST /students/:id/donations', ({ pupil }) => {
-  if (!spendBeans(pupil._id, DONATION_BEANS, 'donation')) return shop.TOO_FEW_BEANS
-  rewardBadges(pupil._id)
-  return { ok: true }
+  const paid = payBeans(pupil._id, DONATION_BEANS, 'donation')
+  if (paid.ok) rewardBadges(pupil._id)
+  return paid
 })
 
 answer<typeof walletApi.gifts>('GET /students/:id/gifts', ({ pupil }) => {

@@ -85,7 +85,14 @@ export const PET_NUMERIC_FIELDS = [
   ),
   field('interact', 'playCapPerDay', '每日陪玩上限', '次', 1, '一名学生每天最多陪玩几次'),
   field('gift', 'threshold', '礼物门槛', '亲密度', 10, '亲密度攒到多少可以抽一份礼物'),
-  field('exp', 'perfectChanceMax', '完美作答得经验概率上限', '%', 5, '完美作答为宠物带来经验的最高概率'),
+  field(
+    'exp',
+    'perfectChanceMax',
+    '完美作答得经验概率上限',
+    '%',
+    5,
+    '照顾得好的宠物从完美作答得到经验的概率；智慧和技能的加成另算在上面，填 0 则完全不得经验',
+  ),
 ]
 
 type NumericField = (typeof PET_NUMERIC_FIELDS)[number]

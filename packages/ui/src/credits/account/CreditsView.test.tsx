@@ -94,6 +94,15 @@ test.each([{ channels: [CONFIG.channels[0]] }, { packages: [CONFIG.packages[0]] 
   },
 )
 
+test.each([
+  [{}, '支付成功后积分自动到账'],
+  [{ autoCredit: false }, '支付成功后需运营确认,入账后积分到账'],
+  [{ channels: [{ ...CONFIG.channels[1], byCode: true }] }, '支付成功后需运营确认,入账后积分到账'],
+])('the buy button promises only what holds: %j', async (config, promise) => {
+  await open(config)
+  screen.getByText(promise, { exact: false })
+})
+
 test('a promotion ends by itself', async () => {
   vi.useFakeTimers()
   await open({ promotion: { limitedActive: true, extraPct: 0.15, endAt: new Date(Date.now() + 2000).toISOString() } })
@@ -161,12 +170,18 @@ test('what was paid by collection code is told from the list, also of an order t
   const offered = screen.getAllByRole('button', { name: '我已支付' }).map((each) => each.closest('li')!.textContent)
   expect(offered.map((text) => /A\d/.exec(text!)![0])).toEqual(['A1', 'A2', 'A3'])
 
+  // Of an order that has ended one click says nothing.
   await press('我已支付', 'A2')
+  await press('没有付款')
+  expect(queries.calls).toEqual([])
+  await press('我已支付', 'A2')
+  await press('确实付过')
   expect(queries.calls).toEqual([['A2', { manual: true }]])
   await queries.reply(scanned('A2', { status: 'paid' }))
   screen.getByText('支付已确认,等待运营入账')
   expect(lists.calls).toHaveLength(2)
   await press('我已支付', 'A3')
+  await press('确实付过')
   await queries.call(1).refuse('渠道繁忙')
   screen.getByText('查询失败:渠道繁忙。请稍后重试,或联系客服并提供订单号 A3')
 })

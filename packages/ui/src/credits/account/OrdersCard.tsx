@@ -4,6 +4,7 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { PAYMENT_ORDER_STATUS_LABELS, type PaymentOrder } from '#service/api/paymentsApi.ts'
 import { formatCredits, formatYuan, localTime } from '../amounts.ts'
 import lines from '../lines.module.css'
@@ -46,6 +47,18 @@ function PaymentOrderRow({ order, purchase }: { order: PaymentOrder; purchase: P
   const refund = refundText(order)
   // "继续支付" may have closed the very order that was paid.
   const mayBePaid = !refund && order.tradeType === 'qrcode' && (isPending || mayBePaidLate(order, status))
+  const [confirm, confirmation] = useConfirm(status)
+  const reportPaid = async () => {
+    const isSure =
+      isPending ||
+      (await confirm({
+        title: '这笔订单真的付过款吗?',
+        body: `订单已经${status === 'closed' ? '关闭' : '过期'}。只有当时已经扫码付了 ${formatYuan(order.amountYuan)},才需要告诉我们,运营会核对收款。`,
+        confirmText: '确实付过',
+        cancelText: '没有付款',
+      }))
+    if (isSure) purchase.reportPaid(order)
+  }
   return (
     <li className={classes(lines.line, styles.order)}>
       <span className={lines.main}>
@@ -68,7 +81,7 @@ function PaymentOrderRow({ order, purchase }: { order: PaymentOrder; purchase: P
       {(isPending || mayBePaid) && (
         <span className={classes('row', styles.orderActions)}>
           {mayBePaid && (
-            <Button tone="soft" small disabled={isBusy} onClick={firstClick(() => purchase.reportPaid(order))}>
+            <Button tone="soft" small disabled={isBusy} onClick={firstClick(reportPaid)}>
               我已支付
             </Button>
           )}
@@ -84,6 +97,7 @@ function PaymentOrderRow({ order, purchase }: { order: PaymentOrder; purchase: P
           )}
         </span>
       )}
+      {confirmation}
     </li>
   )
 }

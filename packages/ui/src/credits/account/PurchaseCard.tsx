@@ -107,7 +107,7 @@ export function PurchaseCard({ config, purchase, rate, now, ref }: PurchaseCardP
       <p className="small">
         {/* The name of a channel may end in the word already. */}
         {(channel?.name ?? '').replace(/支付$/, '')}支付 ·{' '}
-        {config.autoCredit ? '支付成功后积分自动到账' : '支付成功后需运营确认,入账后积分到账'}
+        {config.autoCredit && !channel?.byCode ? '支付成功后积分自动到账' : '支付成功后需运营确认,入账后积分到账'}
         {total &&
           ` · 本单到账 ${total} 积分(套餐 ${formatCredits(pack.credits)} + 限时赠送 ${formatCredits(promoBonusCredits(pack.credits, rate))})`}
       </p>

@@ -14,7 +14,13 @@ export const PAYMENT_ORDER_STATUS_LABELS = {
 
 export type PaymentOrderStatus = keyof typeof PAYMENT_ORDER_STATUS_LABELS
 
-export type PayChannel = { id: string; name: string; enabled: boolean }
+export type PayChannel = {
+  id: string
+  name: string
+  enabled: boolean
+  /** Paid to a collection code: only an operator can tell whether the money came. */
+  byCode?: boolean
+}
 
 export type CreditPackage = {
   id: string

@@ -81,7 +81,8 @@ export function FeedbackPolicyAdminPage() {
             />
             <p className={styles.rule}>
               提交时立即扣除 <b>{form.draft.submitCost}</b> 积分,记入家庭账户流水(场景「报错/反馈提交」)。 余额不足时
-              <b>仍允许提交</b>,余额会扣成负数 —— 报错/反馈是质量控制通道,不因余额被卡住。
+              <b>仍允许提交</b>,余额会扣成负数 —— 报错/反馈是质量控制通道,不因余额被卡住。 孩子提交的最多扣到余额为
+              0、当日消费上限用完为止。
             </p>
           </Card>
           <Card title="核实奖励区间">
