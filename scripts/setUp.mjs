@@ -2,6 +2,15 @@
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 
+const [needed] = JSON.parse(readFileSync(new URL('../package.json', import.meta.url), 'utf8')).engines.node.match(
+  /\d.*/,
+)
+const isOlder = (version) => version.localeCompare(needed, 'en', { numeric: true }) < 0
+if (isOlder(process.versions.node)) {
+  console.error(`Vellora needs Node ${needed} or newer; this is ${process.versions.node}.`)
+  process.exit(1)
+}
+
 /** Runs a command in the open; this process ends with one that fails. */
 export function run(command, ...args) {
   // On Windows npm and npx are scripts, which only a command line can start.

@@ -4,7 +4,7 @@
 import { spawn } from 'node:child_process'
 import { existsSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { connect } from 'node:net'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 import { setTimeout as pause } from 'node:timers/promises'
 import { hasDisplay, run, setUpPackages, setUpSystem } from './setUp.mjs'
 
@@ -33,8 +33,10 @@ if (needsBuild || process.env.VELLORA_PAGE) run('npm', 'run', '--silent', 'data'
 
 const port = Number(process.env.VELLORA_SERVICE_PORT ?? 3000)
 // The console and the service have to agree on one.
-process.env.VELLORA_ADMIN_TOKEN = findAdminToken(process.env, process.cwd(), 'apps/desktop') ?? 'local-admin'
-let hasGivenUp = false
+const ownToken = findAdminToken(process.env, process.cwd(), 'apps/desktop')
+process.env.VELLORA_ADMIN_TOKEN = ownToken ?? 'local-admin'
+/** Becomes `running` with a service of this version, `foreign` where another program has the port, or `failed`. */
+let service = 'starting'
 keepService()
 
 if (needsBuild) {
@@ -102,54 +104,83 @@ function electronProgram() {
 async function offerPage(reason) {
   const { servePage } = await import(`${desktop}/host/browser/pageServer.ts`)
   const serve = (wanted) => servePage({ folder: join(process.cwd(), page), port: wanted })
-  const { port: served } = await serve(4173).catch(() => serve(0))
-  console.log(`${reason} Any browser shows the page at http://127.0.0.1:${served}/${isConsole ? '#/admin' : ''}`)
+  // An address of its own for each world, since the browser keeps things by it.
+  const { port: served } = await serve(4173 + port - 3000).catch(() => serve(0))
+  const address = `http://127.0.0.1:${served}/`
+  console.log(`${reason} Any browser shows the page at ${address}${isConsole ? '#/admin' : ''}`)
+  console.log(
+    `The operators' console, ${address}#/admin, asks for ${ownToken ? 'your token' : 'the token local-admin'}.`,
+  )
 }
 
 /** Runs the local service, or waits beside one that runs already and takes over when that ends. */
 async function keepService() {
-  tellForeigner()
   for (let failures = 0; failures < 3; ) {
-    if (await otherServiceEnds()) continue
+    if (await isTaken()) {
+      if (service !== 'running') await meetOther()
+      await otherEnds()
+      continue
+    }
     if (serviceIsStale()) run('node', 'apps/service/build.mjs')
     const started = Date.now()
-    const service = spawn(process.execPath, [serviceFile], { stdio: 'inherit' })
-    const stop = () => service.kill()
+    // The channel ends with this process, whatever ends that, and the service with the channel.
+    const child = spawn(process.execPath, [serviceFile], { stdio: ['ignore', 'inherit', 'inherit', 'ipc'] })
+    const stop = () => child.kill()
     process.once('exit', stop)
-    await new Promise((resolve) => service.once('exit', resolve))
+    service = 'running'
+    await new Promise((resolve) => child.once('exit', resolve))
     process.off('exit', stop)
     failures = Date.now() - started < 10_000 ? failures + 1 : 0
     await pause(500)
   }
-  hasGivenUp = true
+  service = 'failed'
   console.error(`The local service does not start on port ${port}.`)
 }
 
-function askHealth() {
-  return fetch(`http://127.0.0.1:${port}/api/v1/health`).catch(() => null)
+function ask(path) {
+  return fetch(`http://127.0.0.1:${port}${path}`, { signal: AbortSignal.timeout(20_000) })
+}
+
+function reach() {
+  return connect(port, '127.0.0.1').on('error', () => {})
+}
+
+function isTaken() {
+  return new Promise((resolve) => {
+    const line = reach().once('close', () => resolve(false))
+    line.once('connect', () => {
+      resolve(true)
+      line.destroy()
+    })
+  })
+}
+
+/** Waits until whoever has the port closes the connection, at the end at the latest. */
+function otherEnds() {
+  return new Promise((resolve) => {
+    // Unread, the service's last words to a silent caller would hold back the end.
+    reach().once('close', resolve).resume().unref()
+  })
+}
+
+/** Uses the service that runs already, has its owner replace an older one, and names the way out of any other program's. */
+async function meetOther() {
+  const { file, pid, startedAt } = await ask('/_control/process')
+    .then((answer) => answer.json())
+    .catch(() => ({}))
+  if (!file || relative(file, serviceFile)) {
+    if (service !== 'foreign')
+      console.error(
+        `Another program uses port ${port}. End it, or start this one with VELLORA_SERVICE_PORT=${port + 1310}.`,
+      )
+    service = 'foreign'
+  } else if (serviceIsStale() || startedAt < statSync(serviceFile).mtimeMs) process.kill(pid)
+  else service = 'running'
 }
 
 /** Waits for the service unless it can't start; two minutes at most, which is long even for a busy old machine. */
 async function serviceAnswers() {
-  for (let tries = 0; tries < 1200 && !hasGivenUp && !(await askHealth()); tries++) await pause(100)
-}
-
-/** Says so when the port belongs to something other than the service. */
-async function tellForeigner() {
-  const answer = await askHealth()
-  if (answer && !answer.ok) console.error(`Another program uses port ${port}; the page finds no service until it ends.`)
-}
-
-/** Ends with the connection to a running service; false when there is none. */
-function otherServiceEnds() {
-  return new Promise((resolve) => {
-    let connected = false
-    const line = connect(port, '127.0.0.1', () => {
-      connected = true
-    })
-    // Unread, the service's last words to a silent caller would hold back the end.
-    line.resume()
-    line.on('error', () => {}).on('close', () => resolve(connected))
-    line.unref()
-  })
+  const isUp = async () => service === 'running' && (await ask('/api/v1/health').catch(() => null))?.ok
+  for (let tries = 0; tries < 1200 && !['failed', 'foreign'].includes(service) && !(await isUp()); tries++)
+    await pause(100)
 }

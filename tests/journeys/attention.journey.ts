@@ -57,9 +57,19 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
   const ids = { brother: 's-xiaohe', sister: await addSister() }
   const looks = async (id: string) =>
     (await kept()).events.filter((event) => event.studentId === id && event.eventType === 'window_blur').length
-  const arrive = (id: string, count: number) => expect.poll(() => looks(id)).toBe(count)
+  /** A browser promises a closing page no time: only an open window is sure to deliver. */
+  const arrive = (page: Page, id: string, count: number) =>
+    expect
+      .poll(
+        async () => {
+          await page.clock.fastForward(21_000)
+          return looks(id)
+        },
+        { timeout: 20_000 },
+      )
+      .toBe(count)
 
-  // The window is closed right after something happened.
+  // The window is closed right after something happened, which the pupil's next one delivers.
   const first = await world.open()
   const context = first.context()
   const reopen = async () => {
@@ -71,7 +81,6 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
   await enter(first, accounts.pupil)
   await lookAway(first, 3)
   await first.close()
-  await arrive(ids.brother, 3)
 
   // A night without network, and the window is closed before it is back.
   const night = await reopen()
@@ -93,11 +102,7 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
     return route.abort()
   })
   await enter(morning, accounts.pupil)
-  const afterRetries = async () => {
-    await morning.clock.fastForward(21_000)
-    return looks(ids.brother)
-  }
-  await expect.poll(afterRetries, { timeout: 20_000 }).toBe(123)
+  await arrive(morning, ids.brother, 123)
   expect(lost).toBe(1)
 
   // The backend fails, the page is loaded anew, and then somebody else sits down.
@@ -110,13 +115,12 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
   await enter(morning, sister)
   await repair()
   await lookAway(morning, 6)
+  await arrive(morning, ids.sister, 6)
   await morning.close()
-  await arrive(ids.sister, 6)
 
   const last = await reopen()
   await enter(last, accounts.pupil)
-  await last.close()
-  await arrive(ids.brother, 132)
+  await arrive(last, ids.brother, 132)
 
   // Four windows of the brother's, one of them loaded anew, and the sister's turn.
   const starts = async () => (await kept()).events.filter(({ eventType }) => eventType === 'session_start').length

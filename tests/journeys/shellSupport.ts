@@ -58,8 +58,9 @@ export async function startProgram(
   env: NodeJS.ProcessEnv = {},
   script = 'apps/desktop/src/main.ts',
 ): Promise<Program> {
-  const userData = join(home.env.XDG_CONFIG_HOME, args.includes('--admin') ? 'VelloraAdmin' : 'Vellora')
-  const portFile = join(userData, 'Browser/DevToolsActivePort')
+  const name = args.includes('--admin') ? 'VelloraAdmin' : 'Vellora'
+  const world = env.VELLORA_SERVICE_PORT ? `-${env.VELLORA_SERVICE_PORT}` : ''
+  const portFile = join(home.env.XDG_CONFIG_HOME, name + world, 'Browser/DevToolsActivePort')
   const before = readPort(portFile)
   const loader = script.endsWith('.ts') ? ['--import', 'tsx'] : []
   const child = spawn(process.execPath, [...loader, script, '--remote-debugging-port=0', ...args], {

@@ -17,6 +17,7 @@ const service = await startService({
 serveInstallers()
 console.log(`[service] pupils ${service.pupils}, console ${service.console}`)
 
-for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-  process.once(signal, () => service.close().finally(() => process.exit()))
-}
+const end = () => service.close().finally(() => process.exit())
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, end)
+// Whoever has started it may be killed, and then says nothing.
+process.once('disconnect', end)

@@ -82,7 +82,7 @@ async function openStore(stateFile: string | null): Promise<Store> {
   if (!stateFile) return new Store()
   // Only here: a service that keeps nothing needs no database.
   const { openWorldFile } = await import('#server/worldFile.ts')
-  const { file, stored } = openWorldFile(stateFile.replace(/\.(json|db)$/, ''))
+  const { file, stored } = await openWorldFile(stateFile.replace(/\.(json|db)$/, ''))
   return new Store(file, stored)
 }
 

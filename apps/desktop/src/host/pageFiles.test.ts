@@ -28,3 +28,20 @@ test('addresses lead to files of the page and to no others', () => {
   }
   expect(findPageFile(folder, '/ort/run%20time.wasm')?.headers['content-type']).toBe('application/wasm')
 })
+
+test('the start document names the port of a service that is not the usual one, at the length that it then has', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vellora-page-'))
+  const page = `<meta content="frame-src 'self' https://x.y; base-uri 'self'"><title>青禾</title><body>`
+  writeFileSync(join(folder, 'index.html'), page)
+  const read = async (servicePort?: number) => {
+    const file = findPageFile(folder, '/', { servicePort })!
+    return { headers: file.headers, document: String(Buffer.concat(await file.read().toArray())) }
+  }
+  const [usual, first, second] = await Promise.all([read(), read(4310), read(4410)])
+  expect(usual.document).toBe(page)
+  expect(first.document).toBe(
+    `<meta content="frame-src 'self' http://127.0.0.1:4310 https://x.y; base-uri 'self'"><title>青禾</title><meta name="service-port" content="4310" /><body>`,
+  )
+  expect(Number(first.headers['content-length'])).toBe(Buffer.byteLength(first.document))
+  expect(new Set([usual, first, second].map(({ headers }) => headers.etag)).size).toBe(3)
+})

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Handlers, Host, HostWindow } from '../host/host.ts'
+import { settings } from '../settings.ts'
 import { findAdminToken } from './adminToken.ts'
 import { chatHandlers } from './chat/chatWindows.ts'
 import { createMainWindow } from './mainWindow.ts'
@@ -19,7 +20,9 @@ export interface Surroundings {
 /** Starts the program: as the learning client, or as the operators' console. */
 export async function startShell(host: Host, { args, env, workingFolder }: Surroundings): Promise<void> {
   const isAdminMode = args.includes('--admin') || env.VELLORA_MODE === 'admin'
-  if (isAdminMode) host.useName('VelloraAdmin')
+  const name = isAdminMode ? 'VelloraAdmin' : 'Vellora'
+  // What a page keeps belongs to the world of its service.
+  host.useName(settings.servicePort ? `${name}-${settings.servicePort}` : name)
   const tag = isAdminMode ? '[Vellora-Admin]' : '[Vellora]'
   let main: HostWindow | undefined
   const isFirst = host.claimUserData(() => {

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { allSlices, doForGood } from '#server/store.ts'
+import { allSlices, deleteForGood } from '#server/store.ts'
 import { allAttempts } from './attempts.ts'
 import { allBeanLines } from './beans.ts'
 import { allCreditLines } from './credits.ts'
@@ -57,7 +57,7 @@ function disown(records: { studentId: string }[], studentId: string, nobody: str
 
 function removeAll(ids: string[]): void {
   // A model may be at work for the child.
-  doForGood(() => removeTraces(ids))
+  deleteForGood(() => removeTraces(ids))
 }
 
 function removeTraces(ids: string[]): void {

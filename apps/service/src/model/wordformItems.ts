@@ -63,7 +63,10 @@ type Fault = { errorKind?: ErrorKind; hint?: { detail: string } }
 /** Null for the right word. */
 function faultOf(family: WordFamily, wanted: WordForm, given: string, isGivenUp = false): Fault | null {
   if (isGivenUp) return {}
-  const word = given.toLowerCase().replace(/^\s+|[\s.,!?。，！？]+$/g, '')
+  const word = given
+    .toLowerCase()
+    .trim()
+    .replace(/(?<![\s.,!?。，！？])[\s.,!?。，！？]+$/, '')
   if (word === wanted.word) return null
   const other = family.forms.find((form) => form.word === word)
   if (other) {

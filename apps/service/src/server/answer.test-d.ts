@@ -15,3 +15,5 @@ answer<Unfinished>('GET /wrong', async () => ({ hasUnfinished: true, seconds: '1
 answer<typeof attemptsApi.submitStream>('POST /stream', () => streamed([], { attemptId: '' }))
 // @ts-expect-error No operation is named.
 answer('GET /untyped', () => ({}))
+// @ts-expect-error A field is checked for another type than it has.
+answer<Unfinished, { amount: number }>('POST /field', { amount: 'text' }, () => ({ hasUnfinished: true, seconds: 1 }))

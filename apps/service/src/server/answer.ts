@@ -3,6 +3,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import type { Person } from '#model/people.ts'
 import type { Pupil } from '#model/pupils.ts'
 import type { Streamed } from './eventStream.ts'
+import type { Fields, FieldsOf } from './fields.ts'
 
 /** What a route is given. */
 export interface Call<Body = unknown> {
@@ -35,19 +36,34 @@ export type Door = 'signed-in' | 'open' | 'parent' | 'designer' | 'operator' | '
 export interface Route {
   address: Address
   door: Door
+  /** Of the body. */
+  fields?: Fields
   handler: (call: Call<never>) => unknown
 }
 
 /** Filled while the files of `routes/` load. */
 export const routes: Route[] = []
 
+interface Adding {
+  <Operation = never, Body = unknown>(address: Address, handler: Handler<NoInfer<Operation>, Body>): void
+  <Operation = never, Body = unknown>(
+    address: Address,
+    fields: FieldsOf<NoInfer<Body>>,
+    handler: Handler<NoInfer<Operation>, Body>,
+  ): void
+}
+
 const behind =
-  (door: Door) =>
-  <Operation = never, Body = unknown>(address: Address, handler: Handler<NoInfer<Operation>, Body>): void => {
-    routes.push({ address, door, handler })
+  (door: Door): Adding =>
+  (address: Address, ...given: unknown[]): void => {
+    const [handler, fields] = given.reverse() as [Route['handler'], Fields?]
+    routes.push({ address, door, fields, handler })
   }
 
-/** Adds a route, typed by the page's operation. The caller is signed in; the state is stored after a write. */
+/**
+ * Adds a route, typed by the page's operation. The caller is signed in; the state is stored after a write. Between address
+ * and handler may stand which fields of the body have to be of their type.
+ */
 export const answer = Object.assign(behind('signed-in'), {
   /** Without sign-in. */
   open: behind('open'),

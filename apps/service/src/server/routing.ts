@@ -4,6 +4,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify'
 import { Bytes, type Call, type Route, routes } from './answer.ts'
 import { admit } from './doors.ts'
 import { Streamed, sendEvents } from './eventStream.ts'
+import { checkFields } from './fields.ts'
 import type { Store } from './store.ts'
 import { type Fault, meetFault } from './switchboard.ts'
 
@@ -62,7 +63,10 @@ interface Outcome {
 async function outcomeOf(route: Route, { method, url }: FastifyRequest, letIn: () => Call): Promise<Outcome> {
   const fault = route.door === 'control' ? undefined : meetFault(method, url)
   if (fault?.kind === 'delay') await wait(fault.ms ?? 1000)
-  return { fault, given: fault?.kind === 'drop' ? undefined : await route.handler(letIn() as Call<never>) }
+  if (fault?.kind === 'drop') return { fault }
+  const call = letIn()
+  if (route.fields) checkFields(call.body, route.fields)
+  return { fault, given: await route.handler(call as Call<never>) }
 }
 
 function send(reply: FastifyReply, { given, fault }: Outcome): unknown {

@@ -9,22 +9,29 @@ import { expireTokens, findPerson, people, personOfToken, refresh, signIn } from
 import { findQuestion } from '#model/questions.ts'
 import { textsOf } from './rows.ts'
 import { asItWas, newContent, revisedContent } from './steps.ts'
-import { type Change, growing, Store, type StoredSlice, slice, withoutStep } from './store.ts'
+import { allSlices, type Change, growing, Store, type StoredSlice, slice, withoutStep } from './store.ts'
 import { serviceForTests } from './testing.ts'
 
-await serviceForTests()
+const { service } = await serviceForTests()
 
 const apples = slice('apples', 1, () => ({ count: 0 }))
 const pears = growing('pears', 1, (): { ripe: boolean }[] => [])
 
+const plums = slice('plums', 3, () => ({ count: 0 }), {
+  2: (old: { count: number }) => Object.assign(old, { count: 2 }),
+  3: () => {
+    throw new Error('half done')
+  },
+})
+
 /** Keeps what a database would; `isFull` makes it refuse. */
-function fileForTests() {
+function fileForTests(stored?: Map<string, StoredSlice>) {
   const disk = { isFull: false, written: [] as Change[][] }
   const write = (changes: Change[]) => {
     if (disk.isFull) throw Object.assign(new Error('database or disk is full'), { code: 'SQLITE_FULL' })
     disk.written.push(changes)
   }
-  return { disk, store: new Store({ write, setAside: () => '', close: () => {} }) }
+  return { disk, store: new Store({ write, forget: () => {}, setAside: () => '', close: () => {} }, stored) }
 }
 
 /** A request that changes something, waits, and changes more. */
@@ -68,6 +75,16 @@ test('on a full disk nothing is booked, also not beside a request that waits; re
   expect(store.run(() => [apples().count, pears().length])).toEqual([1, 0])
   expect(await pick()).toBe(2)
   expect(warn).toHaveBeenCalledOnce()
+})
+
+test('steps of which one fails leave the stored value and its version as they were', () => {
+  const { disk, store } = fileForTests(
+    new Map([['plums', { version: 1, seeded: [], rows: ['{"count":1}'], value: { count: 1 } }]]),
+  )
+  expect(() => store.run(plums)).toThrow('half done')
+  expect(() => store.run(plums)).toThrow('half done')
+  store.run(() => apples().count++)
+  expect(disk.written.flat().map(({ name }) => name)).toEqual(['apples'])
 })
 
 test('a stored record of a growing slice cannot be changed in place', () => {
@@ -122,13 +139,16 @@ test('a world from before today opens with all that is in it', () => {
   const stored = new Map(
     Object.entries(slices).map(([name, { version, value }]): [string, StoredSlice] => [
       name,
-      { version, seeded: [], rows: textsOf(value) },
+      { version, seeded: [], rows: textsOf(value), value },
     ]),
   )
   const help = `These slices have a new version, and families have worlds of the old one. Give each declaration the step that
 leads there, for new content \`{ <new version>: newContent }\`: apps/service/README.md tells how, under "State".
 The world of this test stays as it is.`
-  expect(withoutStep(stored), help).toEqual([])
+  // What is younger than that world has begun with version 1.
+  const names = service.inWorld(() => Object.keys(allSlices()))
+  const first = names.map((name): [string, { version: number }] => [name, { version: 1 }])
+  expect(withoutStep(new Map([...first, ...stored])), help).toEqual([])
 
   const store = new Store(null, stored)
   store.seed((what, error) => {

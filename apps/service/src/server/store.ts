@@ -36,9 +36,11 @@ export interface StoredSlice {
   seeded: string[]
   /** The JSON of so many entries each. */
   rows: string[]
+  /** What they hold. */
+  value: object
 }
 
-export interface Change extends Omit<StoredSlice, 'rows'> {
+export interface Change extends Omit<StoredSlice, 'rows' | 'value'> {
   name: string
   /** By their place. */
   rows: Map<number, string>
@@ -50,6 +52,8 @@ export interface Change extends Omit<StoredSlice, 'rows'> {
 export interface WorldFile {
   /** All or nothing, and on the disk before it returns. */
   write: (changes: Change[]) => unknown
+  /** Also what was deleted leaves the disk. */
+  forget: () => void
   /** Empties the file, and tells where a copy of it lies. */
   setAside: () => string
   close: () => void
@@ -74,6 +78,8 @@ interface Work {
   lost?: ServiceError
   /** What has to be done once more when it ends. */
   last?: (() => void)[]
+  /** It deletes what nobody may find on the disk any more. */
+  isForGood?: boolean
 }
 
 const declared = new Map<string, Declaration>()
@@ -137,10 +143,11 @@ export function memory<T>(make: () => T): () => T {
 /** For timers: stores what they change. Routes and `inWorld` do so by themselves. */
 export const changed = (): void => currentWork().store.endSoon(currentWork())
 
-/** Does it now, and once more at the end of whatever else is under way and may undo it. */
-export function doForGood(deed: () => void): void {
-  deed()
-  currentWork().store.repeatAfterOthers(deed)
+/** Deletes now, and once more at the end of whatever else is under way and may undo it. */
+export function deleteForGood(deletion: () => void): void {
+  deletion()
+  currentWork().isForGood = true
+  currentWork().store.repeatAfterOthers(deletion)
 }
 
 /** The versions between, each with its step; nothing when one has none. */
@@ -178,10 +185,10 @@ export class Store {
       )
       stored.clear()
     }
-    for (const [name, { version, seeded, rows }] of stored) {
+    for (const [name, { version, seeded, rows, value }] of stored) {
       // What a file of routes declares that fails to load stays stored until it loads again.
       if (!declared.has(name)) continue
-      this.slices.set(name, { version, value: valueFromTexts(rows), seeded: new Set(seeded) })
+      this.slices.set(name, { version, value, seeded: new Set(seeded) })
       this.keep({ name, version, seeded, rowCount: rows.length, rows: new Map(rows.entries()) })
     }
   }
@@ -237,9 +244,11 @@ export class Store {
       this.slices.set(name, slice)
     }
     if (slice.version !== version) {
-      for (const step of stepsFrom(name, slice.version)!)
-        slice.value = step(slice.value as never, seed as never, slice.seeded)
-      slice.version = version
+      // On copies, so that a step that fails leaves all as it was. Records of a growing slice can't be changed anyway.
+      let value = isGrowing ? valueFrom(entriesOf(slice.value)) : structuredClone(slice.value)
+      const seeded = new Set(slice.seeded)
+      for (const step of stepsFrom(name, slice.version)!) value = step(value as never, seed as never, seeded)
+      Object.assign(slice, { version, value, seeded })
     }
     return slice.value
   }
@@ -251,9 +260,9 @@ export class Store {
     setImmediate(() => this.end(work))
   }
 
-  repeatAfterOthers(deed: () => void): void {
+  repeatAfterOthers(deletion: () => void): void {
     const own = currentWork()
-    for (const other of this.underWay) if (other !== own) other.last = [...(other.last ?? []), deed]
+    for (const other of this.underWay) if (other !== own) other.last = [...(other.last ?? []), deletion]
   }
 
   close(): void {
@@ -273,10 +282,11 @@ export class Store {
    * taken back, and with it what the others have done.
    */
   private end(own: Work): ServiceError | undefined {
-    const { last = [] } = own
+    const { last = [], isForGood = last.length > 0 } = own
     own.last = undefined
+    own.isForGood = undefined
     running.run(own, () => {
-      for (const deed of last) deed()
+      for (const deletion of last) deletion()
     })
     const names = new Set([...this.underWay].flatMap(({ read }) => [...read]))
     this.underWay.delete(own)
@@ -295,6 +305,7 @@ export class Store {
     if (!lost) {
       for (const change of changes) this.keep(change)
       if (changes.length) this.isBehind = false
+      if (isForGood) this.file?.forget()
     } else {
       for (const { name } of changes) this.takeBack(name)
       for (const other of this.underWay) if (other.isWriting) other.lost = lost

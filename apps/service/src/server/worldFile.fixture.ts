@@ -5,12 +5,12 @@ import { openWorldFile } from './worldFile.ts'
 
 const [path, version] = process.argv.slice(2)
 const notes = slice('notes', Number(version), () => ['seeded'], { 2: asItWas })
-const { file, stored } = openWorldFile(path)
+const { file, stored } = await openWorldFile(path)
 const store = new Store(file, stored)
 store.run(() => notes().push('added'))
 let second = ''
 try {
-  openWorldFile(path)
+  await openWorldFile(path)
 } catch (error) {
   second = (error as Error).message
 }

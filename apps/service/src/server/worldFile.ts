@@ -1,7 +1,11 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { dirname } from 'node:path'
+import { setImmediate } from 'node:timers/promises'
+import { setFlagsFromString } from 'node:v8'
+import { runInNewContext } from 'node:vm'
 import Database from 'libsql'
-import { textsOf } from './rows.ts'
+import { groupBy } from '#domain/lists.ts'
+import { textsOf, valueFromTexts } from './rows.ts'
 import type { Change, StoredSlice, WorldFile } from './store.ts'
 
 type World = Map<string, StoredSlice>
@@ -10,29 +14,48 @@ const TABLES = `
   CREATE TABLE IF NOT EXISTS slices (name TEXT PRIMARY KEY, version INTEGER, seeded TEXT) WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS rows (slice TEXT, place INTEGER, entries TEXT, PRIMARY KEY (slice, place)) WITHOUT ROWID;`
 
+const DAMAGED = ['SQLITE_NOTADB', 'SQLITE_CORRUPT', 'DAMAGED']
+const failure = (code: string, message: string) => Object.assign(new Error(message), { code })
 const codeOf = (error: unknown) => String((error as { code?: string }).code)
 const timeInName = () => new Date().toISOString().replace(/\D/g, '').slice(0, 14)
 
 /** The world that lies in `<path>.db`; one that an earlier service has kept in `<path>.json` is taken over. */
-export function openWorldFile(path: string): { file: WorldFile; stored: World } {
-  mkdirSync(dirname(path), { recursive: true })
+export async function openWorldFile(path: string): Promise<{ file: WorldFile; stored: World }> {
   const name = `${path}.db`
+  mkdirSync(dirname(path), { recursive: true })
   try {
     return open(path)
   } catch (error) {
-    if (codeOf(error) === 'SQLITE_BUSY')
-      throw Object.assign(new Error(`${name} is in use by another service`), { code: 'BUSY' })
-    if (!['SQLITE_NOTADB', 'SQLITE_CORRUPT'].includes(codeOf(error))) throw error
-    const aside = `${path}.damaged-${timeInName()}.db`
-    renameSync(name, aside)
-    rmSync(`${name}-wal`, { force: true })
-    console.warn(`[service] ${name} could not be read; it was set aside as ${aside} and a new world begins`)
-    return open(path)
+    const code = codeOf(error)
+    if (code === 'SQLITE_BUSY') throw failure('BUSY', `${name} is in use by another service`)
+    if (!DAMAGED.includes(code)) throw failure(code, `${name} can't be used: ${(error as Error).message}`)
   }
+  await letGo()
+  const aside = `${path}.damaged-${timeInName()}.db`
+  // The newest work may lie in the second file.
+  for (const part of ['', '-wal']) if (existsSync(name + part)) renameSync(name + part, aside + part)
+  console.warn(`[service] ${name} is damaged; it was set aside as ${aside} and a new world begins`)
+  return open(path)
+}
+
+/** A closed database keeps its files, and would delete those of the next one, until its statements are collected. */
+async function letGo(): Promise<void> {
+  setFlagsFromString('--expose-gc')
+  runInNewContext('gc')()
+  await setImmediate()
 }
 
 function open(path: string): { file: WorldFile; stored: World } {
   const database = new Database(`${path}.db`)
+  try {
+    return worldIn(database, path)
+  } catch (error) {
+    database.close()
+    throw error
+  }
+}
+
+function worldIn(database: Database.Database, path: string): { file: WorldFile; stored: World } {
   // Held until the end: a second service would overwrite what this one has stored.
   database.pragma('locking_mode = EXCLUSIVE')
   database.pragma('journal_mode = WAL')
@@ -56,7 +79,7 @@ function open(path: string): { file: WorldFile; stored: World } {
     } catch (error) {
       // A full disk has ended the transaction already.
       if (database.inTransaction) database.exec('ROLLBACK')
-      throw error
+      throw failure(codeOf(error), `${path}.db: ${(error as Error).message}`)
     }
   }
 
@@ -75,6 +98,13 @@ function open(path: string): { file: WorldFile; stored: World } {
         database.exec('BEGIN IMMEDIATE; DELETE FROM rows; DELETE FROM slices; COMMIT')
         return copy
       },
+      forget() {
+        try {
+          database.pragma('wal_checkpoint(TRUNCATE)')
+        } catch (error) {
+          console.warn(`[service] what was deleted stays in ${path}.db-wal until the end: ${(error as Error).message}`)
+        }
+      },
       close() {
         database.pragma('wal_checkpoint(TRUNCATE)')
         database.close()
@@ -86,10 +116,9 @@ function open(path: string): { file: WorldFile; stored: World } {
 /** What this service kept as one JSON text before it had a database. */
 function earlierWorld(file: string): Change[] {
   if (!existsSync(file)) return []
+  const text = readFileSync(file, 'utf8')
   try {
-    const slices: [string, { version: number; value: object }][] = Object.entries(
-      JSON.parse(readFileSync(file, 'utf8')),
-    )
+    const slices: [string, { version: number; value: object }][] = Object.entries(JSON.parse(text))
     return slices.map(([name, { version, value }]) => {
       const texts = textsOf(value)
       return { name, version, seeded: [], rows: new Map(texts.entries()), rowCount: texts.length }
@@ -103,10 +132,18 @@ function earlierWorld(file: string): Change[] {
 }
 
 function readWorld(database: Database.Database): World {
-  const stored: World = new Map()
   const slices = database.prepare('SELECT * FROM slices').all() as { name: string; version: number; seeded: string }[]
-  for (const { name, version, seeded } of slices) stored.set(name, { version, seeded: JSON.parse(seeded), rows: [] })
   const rows = database.prepare('SELECT slice, entries FROM rows ORDER BY slice, place').all()
-  for (const { slice, entries } of rows as { slice: string; entries: string }[]) stored.get(slice)!.rows.push(entries)
-  return stored
+  const texts = groupBy(rows as { slice: string; entries: string }[], ({ slice }) => slice)
+  try {
+    return new Map(
+      slices.map(({ name, version, seeded }) => {
+        const own = texts.get(name)!.map(({ entries }) => entries)
+        return [name, { version, seeded: JSON.parse(seeded), rows: own, value: valueFromTexts(own) }]
+      }),
+    )
+  } catch {
+    // Its message would show what stands there.
+    throw failure('DAMAGED', 'a text is damaged')
+  }
 }

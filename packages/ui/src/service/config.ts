@@ -1,7 +1,9 @@
 // Everything that differs from one build to another. The default build talks to the local service.
 // The build's own configuration reads this file too, outside the page.
 const settings: Record<string, string | undefined> = import.meta.env ?? globalThis.process?.env ?? {}
-const localPort = Number(settings.VITE_SERVICE_PORT) || 3000
+/** The program that hands out the page names the port, since one build serves every one. */
+const givenPort = globalThis.document?.querySelector<HTMLMetaElement>('meta[name="service-port"]')?.content
+const localPort = Number(givenPort ?? settings.VITE_SERVICE_PORT) || 3000
 const prodBase: string = settings.VITE_PROD_BASE || `http://127.0.0.1:${localPort}/api/v1`
 
 export type ApiEnv = 'prod' | 'test'

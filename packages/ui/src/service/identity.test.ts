@@ -54,6 +54,16 @@ test('console pages and pupil pages of one load use different bases', async () =
   expect((await load()).apiBaseUrl()).toBe('http://127.0.0.1:3002/api/v1')
 })
 
+test('whoever hands out the page names the port of both services', async () => {
+  const port = Object.assign(document.createElement('meta'), { name: 'service-port', content: '4310' })
+  document.head.append(port)
+  const { apiBaseUrl } = await load()
+  expect(apiBaseUrl()).toBe('http://127.0.0.1:4310/api/v1')
+  location.hash = '#/admin'
+  expect(apiBaseUrl()).toBe('http://127.0.0.1:4311/api/v1')
+  port.remove()
+})
+
 test('the shell is asked for the operators’ token once, and again only by force', async () => {
   localStorage.setItem('vellora_admin_token', 'by-hand')
   const adminToken = vi.fn(async () => ' fresh ')

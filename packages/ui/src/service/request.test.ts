@@ -79,6 +79,22 @@ test.each([
   expect(hasSignInExpired()).toBe(false)
 })
 
+test.each([
+  ['is refused', 401],
+  ['brings another pair', 200],
+])('a refresh that %s goes on with the pair that another window has stored meanwhile', async (_name, status) => {
+  const request = outcome(apiRequest('/a'))
+  await settle()
+  await backend.call('/a').answer(401)
+  localStorage.setItem('vellora_access_token', 'a-other')
+  localStorage.setItem('vellora_refresh_token', 'r-other')
+  await backend.call('/auth/refresh').answer(status, { accessToken: 'a-2', refreshToken: 'r-2' })
+  const again = backend.call('/a')
+  expect(again.headers.get('authorization')).toBe('Bearer a-other')
+  await again.answer(200, 1)
+  expect([await request, ...stored(), hasSignInExpired()]).toEqual([1, 'a-other', 'r-other', false])
+})
+
 test('a wrong password costs no refresh', async () => {
   const request = outcome(apiRequest('/auth/login', { method: 'POST' }))
   await settle()

@@ -5,6 +5,7 @@ import {
   currentSession,
   getAccessToken,
   getRefreshToken,
+  onConsolePage,
   setAccessToken,
   setRefreshToken,
 } from './identity.ts'
@@ -35,8 +36,8 @@ export function refreshAccessToken(): Promise<boolean> {
 /** The session whose tokens the backend will not renew any more. */
 const expired = createStore<number | null>(null)
 
-/** Only a new sign-in helps. */
-export const hasSignInExpired = (): boolean => expired.get() === currentSession()
+/** Only a new sign-in helps. The console needs none. */
+export const hasSignInExpired = (): boolean => expired.get() === currentSession() && !onConsolePage()
 
 export const useSignInExpired = (): boolean => useStore(expired) === currentSession()
 
@@ -50,12 +51,13 @@ async function exchangeTokens(): Promise<boolean> {
       headers: clientHeaders(),
       body: JSON.stringify({ refreshToken: sent }),
     })
+    const pair = answer.ok ? await answer.json() : null
+    // Whoever signed out meanwhile, or signed in, must not get these. Another window may have renewed the same sign-in.
+    if (getRefreshToken() !== sent) return session === currentSession() && getRefreshToken() !== null
     if (answer.status === 401) expired.set(session)
-    if (!answer.ok) return false
-    const { accessToken, refreshToken } = await answer.json()
+    if (!pair) return false
+    const { accessToken, refreshToken } = pair
     if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false
-    // Whoever signed out meanwhile, or signed in, must not get these.
-    if (getRefreshToken() !== sent) return false
     setAccessToken(accessToken)
     setRefreshToken(refreshToken)
     return true

@@ -40,7 +40,8 @@ export async function servePage({
     response.writeHead(200, file.headers)
     if (request.method === 'HEAD') response.end()
     else
-      createReadStream(file.path)
+      file
+        .read()
         .on('error', () => response.destroy())
         .pipe(response)
   })

@@ -1,4 +1,3 @@
-import { createReadStream } from 'node:fs'
 import { join } from 'node:path'
 import { Readable } from 'node:stream'
 import { app, BrowserWindow, clipboard, dialog, ipcMain, Menu, protocol, safeStorage, session, shell } from 'electron'
@@ -76,7 +75,7 @@ export function createElectronHost({ version, shellFolder, pageFolder }: Electro
       protocol.handle(SCHEME, ({ url }) => {
         const file = findPageFile(pageFolder, url)
         if (!file) return new Response(null, { status: 404 })
-        return new Response(Readable.toWeb(createReadStream(file.path)) as ReadableStream, { headers: file.headers })
+        return new Response(Readable.toWeb(file.read()) as ReadableStream, { headers: file.headers })
       })
     },
     serve: (handlers) => {

@@ -188,6 +188,25 @@ test('the user decides when a verified installer starts', async () => {
   await vi.waitFor(() => expect([existsSync(`${filePath}.started`), host.log]).toEqual([true, [['quit']]]))
 })
 
+test('what takes the place of a checked installer while the user decides is not started', async () => {
+  const { host, install, temporary } = setUp({
+    signer: '#!/bin/sh',
+    verifiedSigner: async (file) => readFileSync(file, 'utf8').slice(0, 9),
+  })
+  const filePath = join(temporary, 'whole.exe')
+  const ask = host.ask
+  host.ask = async (...question) => {
+    expect(await install(`${base}/whole.exe`)).toMatchObject({
+      ok: false,
+      message: expect.stringContaining('正在下载'),
+    })
+    writeFileSync(filePath, 'something else')
+    return ask(...question)
+  }
+  expect(await install(`${base}/whole.exe`)).toMatchObject({ ok: false, message: expect.stringContaining('签名验证') })
+  expect([readdirSync(temporary), host.log]).toEqual([[], []])
+})
+
 test('when the installer cannot be started the user is told before the program quits', async () => {
   const { host, install, temporary } = setUp()
   const filePath = join(temporary, 'whole.exe')

@@ -19,22 +19,24 @@ export interface UpdateMeans {
 const means: UpdateMeans = { signer: settings.installerSigner, verifiedSigner }
 
 export function updateHandlers(host: Host, { limits, signer, verifiedSigner }: UpdateMeans = means) {
+  /** The installers that are being downloaded or wait for the user's answer. */
+  const underWay = new Set<string>()
+  const isSigned = async (file: string): Promise<boolean> => Boolean(signer) && (await verifiedSigner(file)) === signer
+
   /** Downloads with progress events to the page that asked; answers the failure's text, or null. */
-  const fetchFile = async (
-    sender: HostWindow,
-    url: string,
-    target: string,
-    complete = async (): Promise<void> => {},
-  ): Promise<string | null> => {
+  const fetchFile = async (sender: HostWindow, url: string, filePath: string): Promise<string | null> => {
+    // Under a name of its own until it is complete: a lost connection must not cost the file saved earlier.
+    const fresh = `${filePath}.${randomUUID().slice(0, 8)}`
     const tell = (phase: UpdateProgress['phase'], received = 0, total = 0): void => {
       if (!sender.closed) sender.send('vellora:update-progress', { url, phase, received, total })
     }
     try {
-      await downloadWithRetry(url, target, (received, total) => tell('downloading', received, total), limits)
-      await complete()
+      await downloadWithRetry(url, fresh, (received, total) => tell('downloading', received, total), limits)
+      await rename(fresh, filePath)
       tell('finished')
       return null
     } catch (error) {
+      await rm(fresh, { force: true })
       tell('error')
       return `下载失败: ${(error as Error).message}`
     }
@@ -45,13 +47,23 @@ export function updateHandlers(host: Host, { limits, signer, verifiedSigner }: U
     const folder = join(host.folder('temp'), 'VelloraUpdate')
     await mkdir(folder, { recursive: true })
     const filePath = join(folder, installerFileName(url, 'Vellora-Setup.exe'))
-    const failed = await fetchFile(sender, url, filePath)
-    if (failed) return failure(failed)
+    if (underWay.has(filePath)) return failure('这个安装包正在下载,请稍候')
+    underWay.add(filePath)
+    try {
+      await rm(filePath, { force: true })
+      const failed = await fetchFile(sender, url, filePath)
+      return failed ? failure(failed) : await install(filePath)
+    } finally {
+      underWay.delete(filePath)
+    }
+  }
 
-    if (!signer || (await verifiedSigner(filePath)) !== signer) {
+  const install = async (filePath: string): Promise<InstallAnswer> => {
+    const refuse = async () => {
       await rm(filePath, { force: true })
       return failure('安装包未通过签名验证,已删除')
     }
+    if (!(await isSigned(filePath))) return refuse()
     const window = host.focusedWindow() ?? host.windows()[0]
     const choice = window
       ? await host.ask(window, {
@@ -64,6 +76,8 @@ export function updateHandlers(host: Host, { limits, signer, verifiedSigner }: U
       : 1
     if (choice !== 0) return { ok: true, launched: false, filePath }
 
+    // Another program may have put another file in its place meanwhile.
+    if (!(await isSigned(filePath))) return refuse()
     const launched = await launch(host, filePath)
     if (!launched && window && !window.closed) {
       await host.ask(window, {
@@ -83,13 +97,9 @@ export function updateHandlers(host: Host, { limits, signer, verifiedSigner }: U
     const folder = host.folder('downloads')
     await mkdir(folder, { recursive: true })
     const name = safeFileName(fileName) ?? installerFileName(url, 'vellora-setup.exe')
-    // Under a name of its own until it is complete: a lost connection must not cost the file saved earlier.
     const filePath = join(folder, name)
-    const fresh = `${filePath}.${randomUUID().slice(0, 8)}`
-    const failed = await fetchFile(sender, url, fresh, () => rename(fresh, filePath))
-    if (!failed) return { ok: true, filePath }
-    await rm(fresh, { force: true })
-    return failure(failed)
+    const failed = await fetchFile(sender, url, filePath)
+    return failed ? failure(failed) : { ok: true, filePath }
   }
 
   const answered = <T>(work: Promise<T>) => work.catch((error: Error) => failure(`下载失败: ${error.message}`))

@@ -50,9 +50,20 @@ answer.operator<typeof skillsApi.create, SkillForm>('POST /skills', ({ body }) =
   skillBook().push(change({ id, name: '', description: '', domain: '学习', status: 'active' }, body))
 })
 
-answer.operator<typeof skillsApi.update, Partial<SkillForm>>('PUT /skills/:skillId', ({ params, body }) => {
-  change(requireSkill(params.skillId), body)
-})
+answer.operator<typeof skillsApi.update, Partial<SkillForm>>(
+  'PUT /skills/:skillId',
+  {
+    abilityComposition: [{ weight: 'number' }],
+    difficulty: 'number',
+    acquisitionProbability: 'number',
+    levelProbabilities: ['number'],
+    attributeCodes: ['text'],
+    icon: 'text',
+  },
+  ({ params, body }) => {
+    change(requireSkill(params.skillId), body)
+  },
+)
 
 answer.operator<typeof skillsApi.remove>('DELETE /skills/:skillId', ({ params }) => {
   const skill = requireSkill(params.skillId)

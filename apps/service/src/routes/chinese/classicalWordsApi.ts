@@ -58,6 +58,7 @@ function withMiss(
 
 answer<typeof classicalWordsApi.save, { entries?: unknown }>(
   'PUT /students/:id/classical-word-progress',
+  { entries: { '*': { passed: ['number'], wrong: 'number', level: 'number' } } },
   ({ pupil, body }) => {
     const progress = progressOf(pupil._id)
     const [sent, kept] = [sanitizeClassicalProgress(body.entries), progress.entries]

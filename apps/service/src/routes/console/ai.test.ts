@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import type { AiFailureRecord } from '#api/aiFailuresApi.ts'
 import type { AiModelConfig } from '#api/aiModelConfigApi.ts'
 import type { AiModelProvider } from '#api/aiModelProvidersApi.ts'
 import type { SpeechAnswer } from '#api/aiToolboxApi.ts'
+import type { QuestionPromptGroup } from '#api/llmPromptLogsApi.ts'
+import { modelFails } from '#model/modelFailures.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -47,4 +50,36 @@ test('what the toolbox speaks is a file that it can read again', async () => {
   const { audioB64, cached } = await speak()
   expect([cached, (await speak()).cached]).toEqual([false, true])
   expect(await as.operator.post('/admin/ai-toolbox/asr', { audioB64 })).toMatchObject({ durationMs: 500, empty: false })
+})
+
+test("a subject's models serve at once, and earlier calls keep the name of theirs", async () => {
+  const analysis = async () => {
+    const path = '/students/s-xiaohe/analysis/info?subject=物理'
+    return (await as.pupil.get<{ model: string }>(path)).model
+  }
+  const logged = async () => {
+    const path = '/admin/llm-prompt-logs/recent?questions=1'
+    const { groups } = await as.operator.get<{ groups: QuestionPromptGroup[] }>(path)
+    return groups[0].logs.at(-1)!
+  }
+  const answerOne = () =>
+    as.pupil.post('/attempts', { studentId: 's-xiaohe', questionId: 'q-physics-bottle', answer: '1' })
+  await answerOne()
+  const before = await logged()
+  await as.operator.put('/admin/ai-model-config', {
+    generalModel: 'sensenova-backup',
+    subjects: { 物理: { analysis: 'deepseek-v4-pro' } },
+  })
+  expect([await analysis(), await logged()]).toEqual(['deepseek-v4-pro', before])
+  await answerOne()
+  expect([before.model, (await logged()).model]).toEqual(['deepseek-v4-flash', 'deepseek-v4-pro'])
+})
+
+test('a failure of a model enters its log', async () => {
+  await as.operator.put('/_control/model-failures', { work: 'pet_chat' })
+  const unresolved = () => as.operator.get<AiFailureRecord[]>('/admin/ai-failures?unresolved=1')
+  const before = await unresolved()
+  as.service.inWorld(() => modelFails('pet_chat'))
+  const [latest, ...others] = await unresolved()
+  expect([latest, others]).toMatchObject([{ scene: 'pet_chat', model: 'qwen3.8-flash' }, before])
 })

@@ -1,20 +1,15 @@
 import type { AiFailureRecord, aiFailuresApi as api } from '#api/aiFailuresApi.ts'
 import { dayOf, lastDays, today, within } from '#model/days.ts'
 import { type Marking, markResolved } from '#model/errorLog.ts'
+import { aiFailures } from '#model/modelFailures.ts'
 import { countOf, countsBy } from '#model/sums.ts'
-import { seedFailures } from '#seed/aiFailures.ts'
 import { answer } from '#server/answer.ts'
-import { slice } from '#server/store.ts'
-
-const failures = slice('aiFailures', 1, (): AiFailureRecord[] =>
-  seedFailures().map((record, place) => ({ _id: `aif-${place + 1}`, ...record })),
-)
 
 const sceneOf = ({ scene }: AiFailureRecord): string => scene || '__none__'
 
 answer<typeof api.list>('GET /admin/ai-failures', ({ query }) => {
   const { source, scene, code, provider, model, kp, unresolved, limit = 100 } = query
-  return failures()
+  return aiFailures()
     .filter(
       (record) =>
         (!source || record.source === source) &&
@@ -29,7 +24,7 @@ answer<typeof api.list>('GET /admin/ai-failures', ({ query }) => {
 })
 
 answer<typeof api.summary>('GET /admin/ai-failures/summary', () => {
-  const all = failures()
+  const all = aiFailures()
   const ofToday = all.filter(({ at }) => dayOf(at) === today())
   const recent = all.filter(({ at }) => within(lastDays(7), dayOf(at)))
   return {
@@ -44,4 +39,4 @@ answer<typeof api.summary>('GET /admin/ai-failures/summary', () => {
   }
 })
 
-answer<typeof api.resolve, Marking>('POST /admin/ai-failures/resolve', ({ body }) => markResolved(failures(), body))
+answer<typeof api.resolve, Marking>('POST /admin/ai-failures/resolve', ({ body }) => markResolved(aiFailures(), body))

@@ -1,7 +1,15 @@
 import type { AiModelConfig, AiModelConfigUpdate, aiModelConfigApi as api } from '#api/aiModelConfigApi.ts'
 import type { AiModelProvider } from '#api/aiModelProvidersApi.ts'
 import { SUBJECTS } from '#domain/subjects.ts'
-import { DEFAULT_MODEL, enabledModels, isDecisionModel, modelChoices, ocrEngine, readsImages } from '#model/aiModels.ts'
+import {
+  changeModelChoices,
+  DEFAULT_MODEL,
+  enabledModels,
+  isDecisionModel,
+  modelChoices,
+  ocrEngine,
+  readsImages,
+} from '#model/aiModels.ts'
 import { answer } from '#server/answer.ts'
 
 const isDeepseekOcr = ({ ocrEngine, provider, baseUrl }: AiModelProvider): boolean =>
@@ -43,6 +51,6 @@ function config(): AiModelConfig {
 answer<typeof api.get>('GET /admin/ai-model-config', config)
 
 answer<typeof api.save, AiModelConfigUpdate>('PUT /admin/ai-model-config', ({ body }) => {
-  Object.assign(modelChoices(), body)
+  changeModelChoices(body)
   return config()
 })

@@ -53,20 +53,24 @@ const PAGES = QUESTIONS.map((question) => {
   }
 })
 
-answer<typeof api.search, Sent<'search'>>(`POST ${TOOLBOX}/search`, ({ body: { query, count, needContent } }) => {
-  if (query.length > 128) throw badRequest('搜索词最多 128 个字符')
-  const words = query.split(/[\s"]+/).filter(Boolean)
-  const hits = PAGES.map(({ content, ...page }) => ({
-    ...page,
-    siteName: '本地题库',
-    authority: 3,
-    rerankScore: (2 * countOf(words, (word) => (page.title + content).includes(word))) / words.length,
-    content: needContent ? content : undefined,
-  }))
-    .filter(({ rerankScore }) => rerankScore > 0)
-    .sort((one, other) => other.rerankScore - one.rerankScore)
-  return { hits: hits.slice(0, count), elapsedMs }
-})
+answer<typeof api.search, Sent<'search'>>(
+  `POST ${TOOLBOX}/search`,
+  { count: 'number' },
+  ({ body: { query, count, needContent } }) => {
+    if (query.length > 128) throw badRequest('搜索词最多 128 个字符')
+    const words = query.split(/[\s"]+/).filter(Boolean)
+    const hits = PAGES.map(({ content, ...page }) => ({
+      ...page,
+      siteName: '本地题库',
+      authority: 3,
+      rerankScore: (2 * countOf(words, (word) => (page.title + content).includes(word))) / words.length,
+      content: needContent ? content : undefined,
+    }))
+      .filter(({ rerankScore }) => rerankScore > 0)
+      .sort((one, other) => other.rerankScore - one.rerankScore)
+    return { hits: hits.slice(0, count), elapsedMs }
+  },
+)
 
 answer<typeof api.fetchUrl, Sent<'fetchUrl'>>(`POST ${TOOLBOX}/fetch`, ({ body }) => {
   const page = PAGES.find(({ url }) => url === body.url)
@@ -86,7 +90,7 @@ function notesOf(text: string, pitch: number): Buffer {
 
 const spoken = memory(() => new Set<string>())
 
-answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, ({ body: { text, voice, format } }) => {
+answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, { text: 'text' }, ({ body: { text, voice, format } }) => {
   if (text.length > 2000) throw badRequest('文本最多 2000 个字符')
   const notes = notesOf(text, voice === 'tide' ? 220 : 440)
   const audio = format === 'wav' ? waveFile(notes, SAMPLE_RATE, 16) : notes
@@ -96,7 +100,7 @@ answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, ({ body: { text, voic
   return { contentType: `audio/${format}`, audioB64: audio.toString('base64'), bytes: audio.length, cached, elapsedMs }
 })
 
-answer<typeof api.asr, Sent<'asr'>>(`POST ${TOOLBOX}/asr`, ({ body }) => {
+answer<typeof api.asr, Sent<'asr'>>(`POST ${TOOLBOX}/asr`, { audioB64: 'text' }, ({ body }) => {
   const audio = Buffer.from(body.audioB64, 'base64')
   const kind = audio.toString('latin1', 0, 4)
   const isWave = kind === 'RIFF' && audio.length >= 44 && audio.readUInt16LE(34) === 16

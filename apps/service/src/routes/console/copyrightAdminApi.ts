@@ -84,26 +84,34 @@ answer<typeof copyrightAdminApi.listQuestions>(`GET ${PATH}/questions`, ({ query
   return pageOf(bankQuestions().filter(matches), query)
 })
 
-answer<typeof copyrightAdminApi.batchTag, RightsTag>(`POST ${PATH}/batch-tag`, ({ body }) => {
-  const { questionIds = [], tier, originKind, reviewedBy = '', basis = '', evidence = '' } = body
-  const refusal = RIGHTS_TIERS.includes(tier) ? tagRefusal({ tier, reviewedBy, basis, evidence }) : '没有这个档位'
-  if (refusal) throw badRequest(refusal)
-  const origins = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright?.originRef]))
-  const tag = { tier, originKind, reviewedBy, basis, evidence, locked: true, reviewedAt: now() }
-  const changes = [...new Set(questionIds)].map((id) => ({ id, copyright: { ...tag, originRef: origins.get(id) } }))
-  const replaced = changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
-  const sent = JSON.stringify(body)
-  // The same batch again is one whose reply was lost: to undo it means to undo the first.
-  const before = sent === lastBatch().sent ? lastBatch().before : replaced
-  Object.assign(lastBatch(), { sent, before })
-  return { tagged: replaced.length, before }
-})
+answer<typeof copyrightAdminApi.batchTag, RightsTag>(
+  `POST ${PATH}/batch-tag`,
+  { reviewedBy: 'text', questionIds: ['text'] },
+  ({ body }) => {
+    const { questionIds = [], tier, originKind, reviewedBy = '', basis = '', evidence = '' } = body
+    const refusal = RIGHTS_TIERS.includes(tier) ? tagRefusal({ tier, reviewedBy, basis, evidence }) : '没有这个档位'
+    if (refusal) throw badRequest(refusal)
+    const origins = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright?.originRef]))
+    const tag = { tier, originKind, reviewedBy, basis, evidence, locked: true, reviewedAt: now() }
+    const changes = [...new Set(questionIds)].map((id) => ({ id, copyright: { ...tag, originRef: origins.get(id) } }))
+    const replaced = changeRights(changes, { act: 'field-fix', by: reviewedBy, note: `人工置档为 ${tier}` })
+    const sent = JSON.stringify(body)
+    // The same batch again is one whose reply was lost: to undo it means to undo the first.
+    const before = sent === lastBatch().sent ? lastBatch().before : replaced
+    Object.assign(lastBatch(), { sent, before })
+    return { tagged: replaced.length, before }
+  },
+)
 
-answer<typeof copyrightAdminApi.undo, { items?: RightsChange[] }>(`POST ${PATH}/undo`, ({ body: { items = [] } }) => {
-  lastBatch().sent = ''
-  const reverted = changeRights(items, { act: 'restore', by: 'admin', note: '撤销上一批置档' }).length
-  return { reverted, requested: items.length }
-})
+answer<typeof copyrightAdminApi.undo, { items?: RightsChange[] }>(
+  `POST ${PATH}/undo`,
+  { items: [{}] },
+  ({ body: { items = [] } }) => {
+    lastBatch().sent = ''
+    const reverted = changeRights(items, { act: 'restore', by: 'admin', note: '撤销上一批置档' }).length
+    return { reverted, requested: items.length }
+  },
+)
 
 answer<typeof copyrightAdminApi.getGate>(`GET ${PATH}/gate`, gate)
 

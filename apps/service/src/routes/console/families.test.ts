@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { FamilyUsageReport } from '#api/familiesAdminApi.ts'
+import type { BankSnapshot, QuestionVersionHistory } from '#api/questionBankApi.ts'
 import type { QuestionReport } from '#api/questionReportsApi.ts'
+import type { AdminStudentEntry } from '#api/studentsAdminApi.ts'
 import { allAttempts, attemptsOf } from '#model/attempts.ts'
 import { allBeanLines, walletOf } from '#model/beans.ts'
 import { dayAgo, today } from '#model/days.ts'
@@ -63,6 +65,11 @@ test('a corrected answer is one that pupils can give, and decides from then on',
   await expect(correct('q-math-extremum', '16')).rejects.toThrow('选项的字母')
   await correct('q-math-extremum', '18')
   expect(await answered('q-math-extremum', 'C')).toMatchObject({ isCorrect: true })
+  const history = await as.operator.get<QuestionVersionHistory>('/question-bank/questions/q-math-extremum/versions')
+  expect(history).toMatchObject({
+    revisionSeq: 2,
+    revisions: [{ kind: 'enrich' }, { seq: 2, kind: 'judge', changes: [{ field: 'answer', after: 'C' }] }],
+  })
   const swapped = '|−5|→−3|−|3|→5||2 − 9| + 1→8|−|−2| · 2→−4'
   await expect(correct('q-math-absolute', '8')).rejects.toThrow('每一对')
   await correct('q-math-absolute', swapped)
@@ -80,9 +87,17 @@ test('a record is rewarded once and within the range', async () => {
   expect(beans()).toBe(before + 7)
 })
 
+test('a child that joins an old family is the newest pupil', async () => {
+  const { _id } = await as.signedIn('parent').post<{ _id: string }>('/students', { name: '新来的', stage: 'primary' })
+  const { items } = await as.operator.get<{ items: AdminStudentEntry[] }>('/admin/students?limit=30')
+  expect(items[0]._id).toBe(_id)
+})
+
 test('a deleted question is served no more', async () => {
   const remove = async () => as.operator.post(`${await reportOf('s-other-10')}/delete-question`)
   expect([await remove(), await remove()]).toEqual([{ deleted: true }, { deleted: false }])
+  const [latest] = await as.operator.get<BankSnapshot[]>('/question-bank/snapshots')
+  expect([latest.act, latest.before!.total - latest.after!.total]).toEqual(['pool-disable', latest.modified])
   expect(inWorld(() => questionSupply('s-xiaomiao').choose([findQuestion('q-physics-bridge')]))).toBeUndefined()
 })
 

@@ -1,6 +1,6 @@
 // No model is called here: the log shows the calls that the week's answers would have made.
 import type { llmPromptLogsApi as api, PromptLogRecord } from '#api/llmPromptLogsApi.ts'
-import { DEFAULT_MODEL } from '#model/aiModels.ts'
+import { DEFAULT_MODEL, modelFor } from '#model/aiModels.ts'
 import { type Attempt, allAttempts } from '#model/attempts.ts'
 import { dayOf, lastDays, timeAgo, today, within } from '#model/days.ts'
 import { findQuestion } from '#model/questions.ts'
@@ -20,12 +20,17 @@ const call = (id: string, at: string, scene: string, lines: string[], more: Part
   return { id, at, scene, model: DEFAULT_MODEL, ok: true, prompt, promptChars: prompt.length, ...more }
 }
 
+/** Under which of a subject's models the work stands. */
+const USES = { question_generate: 'model', review_judge: 'judge', analysis: 'analysis' } as const
+
 function callsOf({ id, createdAt, questionId, subject, topic, submission }: Attempt, isFirst: boolean): Call[] {
   const question = findQuestion(questionId)
   const stem = `题目：${question.content}`
   const given = `学生的答案：${submission.answer}`
-  const made = (scene: string, templateKey: string, ...lines: string[]) =>
-    call(`${id}.${templateKey}`, createdAt, scene, lines, { questionId, templateKey })
+  const made = (scene: keyof typeof USES, templateKey: string, ...lines: string[]) => {
+    const model = modelFor(subject, USES[scene], createdAt)
+    return call(`${id}.${templateKey}`, createdAt, scene, lines, { questionId, templateKey, model })
+  }
   const order = ['请出一道练习题，并给出答案和解析。', `学科：${subject}`, `考点：${topic}`]
   return [
     ...(isFirst ? [made('question_generate', 'question_generate', ...order)] : []),

@@ -72,10 +72,14 @@ answer<typeof notificationsAdminApi.sent>(`GET ${NOTIFICATIONS}/sent`, ({ query 
   sentMessages().slice(0, Number(query.limit) || 30),
 )
 
-answer<typeof notificationsAdminApi.send, Sending<'send'>>(`POST ${NOTIFICATIONS}/send`, ({ body }) => {
-  const to = receivers().filter(({ userId }) => body.all || body.userIds?.includes(userId))
-  return { sent: deliver(body, to, body.all ? 'broadcast' : 'single') }
-})
+answer<typeof notificationsAdminApi.send, Sending<'send'>>(
+  `POST ${NOTIFICATIONS}/send`,
+  { title: 'text', content: 'text', userIds: ['text'] },
+  ({ body }) => {
+    const to = receivers().filter(({ userId }) => body.all || body.userIds?.includes(userId))
+    return { sent: deliver(body, to, body.all ? 'broadcast' : 'single') }
+  },
+)
 
 answer<typeof notificationsAdminApi.searchByProfile>(`GET ${NOTIFICATIONS}/search-by-profile`, ({ query }) =>
   matchesOf(query.text ?? '', Number(query.limit)),
@@ -83,6 +87,7 @@ answer<typeof notificationsAdminApi.searchByProfile>(`GET ${NOTIFICATIONS}/searc
 
 answer<typeof notificationsAdminApi.sendByProfile, Sending<'sendByProfile'>>(
   `POST ${NOTIFICATIONS}/send-by-profile`,
+  { title: 'text', content: 'text', text: 'text', limit: 'number' },
   ({ body }) => {
     const matches = matchesOf(body.text ?? '', body.limit)
     const to = matches.flatMap(({ studentId }) => accountOf(studentId) ?? []).filter(({ disabled }) => !disabled)

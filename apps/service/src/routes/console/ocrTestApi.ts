@@ -53,13 +53,17 @@ answer<typeof api.models>('GET /admin/ocr-test/models', () =>
     })),
 )
 
-answer<typeof api.run, OcrTestRequest>('POST /admin/ocr-test/run', ({ body }) => {
-  const entry = findModel(body.model)
-  if (!entry) throw notFound('模型')
-  if (!body.imageBase64) throw badRequest('缺少图片')
-  const forms = { single: [body.form], whole: ['whole'], parallel: body.forms }[body.mode]
-  if (!forms?.length) throw badRequest('至少要有一个分项')
-  const items = forms.map((form) => recognise(form, body, entry))
-  const result = body.mode === 'parallel' ? together(items) : items[0]
-  return result.ok ? { ...result, warnings: [NOT_READ] } : result
-})
+answer<typeof api.run, OcrTestRequest>(
+  'POST /admin/ocr-test/run',
+  { width: 'number', height: 'number', maxTokens: 'number' },
+  ({ body }) => {
+    const entry = findModel(body.model)
+    if (!entry) throw notFound('模型')
+    if (!body.imageBase64) throw badRequest('缺少图片')
+    const forms = { single: [body.form], whole: ['whole'], parallel: body.forms }[body.mode]
+    if (!forms?.length) throw badRequest('至少要有一个分项')
+    const items = forms.map((form) => recognise(form, body, entry))
+    const result = body.mode === 'parallel' ? together(items) : items[0]
+    return result.ok ? { ...result, warnings: [NOT_READ] } : result
+  },
+)

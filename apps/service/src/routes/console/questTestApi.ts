@@ -75,23 +75,27 @@ function simulate(question: Question, topic: string, mastery: number): Partial<Q
   }
 }
 
-answer<typeof questTestApi.run, { knowledgeNodeId?: string; masteryScore?: number }>(`POST ${PATH}/run`, ({ body }) => {
-  const start = performance.now()
-  const point = requireContentNode(body.knowledgeNodeId)
-  const [subject, stage] = [ancestorOf(point, 'subject')?.name ?? '', ancestorOf(point, 'stage')?.name ?? '']
-  const own = allQuestions().filter(({ knowledgePointIds }) => knowledgePointIds.includes(point._id))
-  const question = own.at(runs().length % (own.length || 1))
-  const parts = question ? simulate(question, point.name, body.masteryScore ?? 50) : { steps: { generate: -1 } }
-  const errors = question ? [] : ['本地服务不出新题，题库里也没有这个考点的题']
-  const outcome = { ok: !errors.length, errors, totalMs: Math.ceil(performance.now() - start) }
-  const id = randomBytes(12).toString('hex')
-  const names = { subjectName: subject, stageName: stage, knowledgeNodeName: point.name }
-  const record: QuestTestRecord = { id, createdAt: now(), ...names, ...outcome, ...parts }
-  runs().unshift(record)
-  const { isCorrect, reasoningLevel, reviewEval } = record.analyze ?? {}
-  const summary = { subject, stage, knowledgePoint: point.name, isCorrect, reasoningLevel, reviewEval }
-  return { ...outcome, runId: id, summary: { ...summary, steps: record.steps ?? {} } }
-})
+answer<typeof questTestApi.run, { knowledgeNodeId?: string; masteryScore?: number }>(
+  `POST ${PATH}/run`,
+  { masteryScore: 'number' },
+  ({ body }) => {
+    const start = performance.now()
+    const point = requireContentNode(body.knowledgeNodeId)
+    const [subject, stage] = [ancestorOf(point, 'subject')?.name ?? '', ancestorOf(point, 'stage')?.name ?? '']
+    const own = allQuestions().filter(({ knowledgePointIds }) => knowledgePointIds.includes(point._id))
+    const question = own.at(runs().length % (own.length || 1))
+    const parts = question ? simulate(question, point.name, body.masteryScore ?? 50) : { steps: { generate: -1 } }
+    const errors = question ? [] : ['本地服务不出新题，题库里也没有这个考点的题']
+    const outcome = { ok: !errors.length, errors, totalMs: Math.ceil(performance.now() - start) }
+    const id = randomBytes(12).toString('hex')
+    const names = { subjectName: subject, stageName: stage, knowledgeNodeName: point.name }
+    const record: QuestTestRecord = { id, createdAt: now(), ...names, ...outcome, ...parts }
+    runs().unshift(record)
+    const { isCorrect, reasoningLevel, reviewEval } = record.analyze ?? {}
+    const summary = { subject, stage, knowledgePoint: point.name, isCorrect, reasoningLevel, reviewEval }
+    return { ...outcome, runId: id, summary: { ...summary, steps: record.steps ?? {} } }
+  },
+)
 
 answer<typeof questTestApi.history>(`GET ${PATH}/history`, ({ query: { limit = '20' } }) =>
   runs()

@@ -3,6 +3,7 @@ import type { questionBankApi } from '#api/questionBankApi.ts'
 import { allAttempts } from '#model/attempts.ts'
 import { bankQuestions, bankRecords } from '#model/bankRecords.ts'
 import { allQuestions } from '#model/questions.ts'
+import { countOf } from '#model/sums.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 
@@ -22,31 +23,48 @@ answer.operator<typeof questionBankApi.questionVersions>('GET /question-bank/que
   const baseline = actions.find(({ act }) => act === 'baseline')
   const solution = allQuestions().find((one) => one._id === _id)?.answer
   const firstAnswer = allAttempts().find(({ questionId }) => questionId === _id)
+  const contentActions = actions.filter(({ fields = [] }) => fields.length > 0 && !fields.includes('status'))
+  // Rights change nothing that a pupil is judged by, so they raise no version.
+  const isJudging = ({ fields }: (typeof actions)[number]) => Boolean(fields?.includes('answer'))
+  const versionAfter = (place: number) => 1 + countOf(contentActions.slice(0, place + 1), isJudging)
   return {
-    // Rights change nothing that a pupil is judged by, so they raise no version.
-    revisionSeq: 1,
+    revisionSeq: versionAfter(contentActions.length),
     baselineId: baseline?.snapshotId,
     scoringHash: solution && createHash('sha256').update(`${content}\n${solution}`).digest('hex').slice(0, 24),
     status,
     preview: content.slice(0, 80),
-    revisions: actions
-      .filter((action) => action !== baseline)
-      .map(({ at, by, act: source, note: reason, snapshotId: actionId, touched }) => ({
-        seq: 1,
-        kind: 'enrich',
-        seqBump: false,
+    revisions: contentActions.map((action, place) => {
+      const { at, by, act: source, note: reason, snapshotId: actionId, fields = [], touched } = action
+      return {
+        seq: versionAfter(place),
+        kind: isJudging(action) ? 'judge' : 'enrich',
+        seqBump: isJudging(action),
         at,
         by,
         source,
         actionId,
         reason,
-        changes: [{ field: 'copyright', ...touched[_id] }],
-      })),
+        changes: fields.map((field) => ({ field, ...touched[_id] })),
+      }
+    }),
     statusHistory: [
       ...(baseline ? [{ at: baseline.at, to: 'cached', by: baseline.by, actionId: baseline.snapshotId }] : []),
+      ...actions
+        .filter(({ fields }) => fields?.includes('status'))
+        .map(({ at, by, note: reason, snapshotId: actionId, touched }) => {
+          const { before, after } = touched[_id]
+          return {
+            at,
+            from: before ? String(before) : undefined,
+            to: String(after ?? 'disabled'),
+            by,
+            reason,
+            actionId,
+          }
+        }),
       ...(firstAnswer
         ? [{ at: firstAnswer.createdAt, from: 'cached', to: 'reused', by: 'system', reason: '首次作答' }]
         : []),
-    ],
+    ].sort((one, other) => one.at.localeCompare(other.at)),
   }
 })

@@ -1,6 +1,7 @@
 import type { questionDraftsAdminApi as api, DraftGate, TemplateDraft } from '#api/questionDraftsAdminApi.ts'
 import type { TemplateCandidate } from '#api/templatesAdminApi.ts'
 import { CONTRIBUTION_BLOCK_REASON_LABELS } from '#domain/contributionLabels.ts'
+import { inLedger } from '#model/bankRecords.ts'
 import { contentNodeOf, requireContentNode } from '#model/contentNodes.ts'
 import { now, timeAgo } from '#model/days.ts'
 import { filedMistakesOf, questionDraftsOf } from '#model/mistakes.ts'
@@ -96,20 +97,24 @@ answer<typeof api.detail>('GET /admin/question-drafts/:id', ({ params }) => {
   return { draft: draftView(draft), gate: gateOf(draft), template: template && templateView(template) }
 })
 
-answer<typeof api.review, Parameters<typeof api.review>[1]>('PUT /admin/question-drafts/:id', ({ params, body }) => {
-  const draft = stillOpen(allDrafts(), params.id)
-  const { content, options, type, difficulty, answer } = { ...draft, ...body }
-  if (!content?.trim()) throw badRequest('题干不能为空')
-  if (![1, 2, 3, 4, 5].includes(difficulty)) throw badRequest('难度须是 1 到 5 的整数')
-  if (body.knowledgePointId) {
-    const { _id, name, nodeType } = requireContentNode(body.knowledgePointId)
-    if (nodeType !== 'knowledge_point') throw badRequest('这个 ID 不是考点')
-    Object.assign(draft, { knowledgePointId: _id, knowledgePointName: name, kpConfirmed: true })
-  }
-  // Another answer has not been verified yet.
-  const answerVerified = body.answerVerified ?? (draft.answerVerified && answer === draft.answer)
-  Object.assign(draft, { content, options, type, difficulty, answer, answerVerified })
-})
+answer<typeof api.review, Parameters<typeof api.review>[1]>(
+  'PUT /admin/question-drafts/:id',
+  { difficulty: 'number' },
+  ({ params, body }) => {
+    const draft = stillOpen(allDrafts(), params.id)
+    const { content, options, type, difficulty, answer } = { ...draft, ...body }
+    if (!content?.trim()) throw badRequest('题干不能为空')
+    if (![1, 2, 3, 4, 5].includes(difficulty)) throw badRequest('难度须是 1 到 5 的整数')
+    if (body.knowledgePointId) {
+      const { _id, name, nodeType } = requireContentNode(body.knowledgePointId)
+      if (nodeType !== 'knowledge_point') throw badRequest('这个 ID 不是考点')
+      Object.assign(draft, { knowledgePointId: _id, knowledgePointName: name, kpConfirmed: true })
+    }
+    // Another answer has not been verified yet.
+    const answerVerified = body.answerVerified ?? (draft.answerVerified && answer === draft.answer)
+    Object.assign(draft, { content, options, type, difficulty, answer, answerVerified })
+  },
+)
 
 answer<typeof api.retryDerive>('POST /admin/question-drafts/:id/derive-template', ({ params }) => {
   const draft = stillOpen(allDrafts(), params.id)
@@ -126,18 +131,23 @@ answer<typeof api.retryDerive>('POST /admin/question-drafts/:id/derive-template'
   draft.candidateTemplateDraftId = templates.at(-1)?.id
 })
 
-answer<typeof api.promote, { linkTemplate: boolean }>('POST /admin/question-drafts/:id/promote', ({ params, body }) => {
-  const draft = stillOpen(allDrafts(), params.id)
-  const { blocked } = gateOf(draft)
-  if (blocked) throw badRequest(CONTRIBUTION_BLOCK_REASON_LABELS[blocked] ?? blocked)
-  const { knowledgePointId: pointId = '', answer = '', type } = draft
-  const template = body.linkTemplate ? templateFor(pointId, type) : undefined
-  const { _id } = takeIntoBank({ ...draft, answer }, pointId, template, { source: 'user_contribution' })
-  close(draft, 'promoted', {
-    promotedQuestionId: _id,
-    matchedTemplate: template && { templateId: template.template_id },
-  })
-})
+answer<typeof api.promote, { linkTemplate: boolean }>(
+  'POST /admin/question-drafts/:id/promote',
+  ({ params, body, person }) => {
+    const draft = stillOpen(allDrafts(), params.id)
+    const { blocked } = gateOf(draft)
+    if (blocked) throw badRequest(CONTRIBUTION_BLOCK_REASON_LABELS[blocked] ?? blocked)
+    const { knowledgePointId: pointId = '', answer = '', type } = draft
+    const template = body.linkTemplate ? templateFor(pointId, type) : undefined
+    const { _id } = inLedger('status', { act: 'ingest', by: person.name, note: '用户贡献题入库' }, () =>
+      takeIntoBank({ ...draft, answer }, pointId, template, { source: 'user_contribution' }),
+    )
+    close(draft, 'promoted', {
+      promotedQuestionId: _id,
+      matchedTemplate: template && { templateId: template.template_id },
+    })
+  },
+)
 
 answer<typeof api.link, { templateId: string }>('POST /admin/question-drafts/:id/link', ({ params, body }) => {
   const templateId = requireTemplate(body.templateId?.trim()).template_id

@@ -1,13 +1,14 @@
 import type { RewardGrant } from '#api/feedbackApi.ts'
 import type { questionReportsApi } from '#api/questionReportsApi.ts'
 import { type Attempt, attemptsOf, changeAttempt, isWrong } from '#model/attempts.ts'
+import { inLedger } from '#model/bankRecords.ts'
 import { contentNodeOf } from '#model/contentNodes.ts'
 import { now } from '#model/days.ts'
 import { grantReward, markHandled } from '#model/feedback.ts'
 import { judgeAnswer } from '#model/judge.ts'
 import { findPupil, pupils } from '#model/pupils.ts'
 import { questionReports, type StoredReport } from '#model/questionReports.ts'
-import { correctAnswer, findQuestion, withdrawQuestion } from '#model/questions.ts'
+import { correctAnswer, findQuestion, questionSupply, withdrawQuestion } from '#model/questions.ts'
 import { questionOfSentence } from '#model/readingPassages.ts'
 import { groupsOf } from '#model/sums.ts'
 import { templateOf } from '#model/templates.ts'
@@ -71,37 +72,53 @@ function requireBankQuestion({ questionId }: { questionId: string }) {
 
 type Decision = Parameters<typeof questionReportsApi.arbitrate>[1]
 
-answer<typeof questionReportsApi.arbitrate, Decision>(`POST ${REPORTS}/:id/arbitrate`, ({ params, body }) => {
-  const report = findReport(params.id)
-  const { verdict, note } = body
-  if (!['student_correct', 'question_wrong', 'invalid'].includes(verdict)) throw badRequest('请选择仲裁结论')
-  if (report.status !== 'open') throw badRequest('这条记录已经处理过了')
-  const question = verdict === 'invalid' ? findQuestion(report.questionId) : requireBankQuestion(report)
-  const attempts = attemptsOf(report.studentId ?? '').filter(({ questionId }) => questionId === question._id)
-  const own = verdict === 'student_correct' ? report.studentAnswer : undefined
-  const confirmed = verdict === 'invalid' ? undefined : body.correctAnswer || own
-  if (verdict !== 'invalid' && !confirmed) throw badRequest('没有可以采用的学生答案，请填写正确标准答案')
+answer<typeof questionReportsApi.arbitrate, Decision>(
+  `POST ${REPORTS}/:id/arbitrate`,
+  { correctAnswer: 'text' },
+  ({ params, body, person }) => {
+    const report = findReport(params.id)
+    const { verdict, note } = body
+    if (!['student_correct', 'question_wrong', 'invalid'].includes(verdict)) throw badRequest('请选择仲裁结论')
+    if (report.status !== 'open') throw badRequest('这条记录已经处理过了')
+    const question = verdict === 'invalid' ? findQuestion(report.questionId) : requireBankQuestion(report)
+    const attempts = attemptsOf(report.studentId ?? '').filter(({ questionId }) => questionId === question._id)
+    const own = verdict === 'student_correct' ? report.studentAnswer : undefined
+    const confirmed = verdict === 'invalid' ? undefined : body.correctAnswer || own
+    if (verdict !== 'invalid' && !confirmed) throw badRequest('没有可以采用的学生答案，请填写正确标准答案')
 
-  if (confirmed) correctAnswer(question, confirmed)
-  const wasRight = ({ submission: { answer: given } }: Attempt) =>
-    own ? plain(given) === plain(own) : judgeAnswer(findQuestion(question._id), given).score === 1
-  const wronged = verdict === 'student_correct' ? attempts.filter((each) => isWrong(each) && wasRight(each)) : undefined
-  wronged?.forEach(countAsRight)
-  const scoreCorrectedAttempts = wronged?.length
-  report.status = 'arbitrated'
-  report.arbitration = { verdict, note, correctAnswer: confirmed, scoreCorrectedAttempts, correctedAt: now() }
-  return report.arbitration
-})
+    if (confirmed) {
+      const why = { act: 'field-fix', by: person.name, note: '报错仲裁：更正标准答案' }
+      inLedger('answer', why, () => correctAnswer(question, confirmed))
+    }
+    const wasRight = ({ submission: { answer: given } }: Attempt) =>
+      own ? plain(given) === plain(own) : judgeAnswer(findQuestion(question._id), given).score === 1
+    const wronged =
+      verdict === 'student_correct' ? attempts.filter((each) => isWrong(each) && wasRight(each)) : undefined
+    wronged?.forEach(countAsRight)
+    const scoreCorrectedAttempts = wronged?.length
+    // What was faulty is put right, and what wasn't may come again.
+    if (report.studentId) questionSupply(report.studentId).reinstate(question)
+    report.status = 'arbitrated'
+    report.arbitration = { verdict, note, correctAnswer: confirmed, scoreCorrectedAttempts, correctedAt: now() }
+    return report.arbitration
+  },
+)
 
-answer<typeof questionReportsApi.reward, RewardGrant>(`POST ${REPORTS}/:id/reward`, ({ params, body }) => {
-  const report = findReport(params.id)
-  const { _id: studentId, tenantId } = findPupil(report.studentId ?? '')
-  return grantReward(report, body, { tenantId, studentId }, `报错「${(report.description ?? '').slice(0, 30)}」`)
-})
+answer<typeof questionReportsApi.reward, RewardGrant>(
+  `POST ${REPORTS}/:id/reward`,
+  { amount: 'number', sugarBeans: 'number' },
+  ({ params, body }) => {
+    const report = findReport(params.id)
+    const { _id: studentId, tenantId } = findPupil(report.studentId ?? '')
+    return grantReward(report, body, { tenantId, studentId }, `报错「${(report.description ?? '').slice(0, 30)}」`)
+  },
+)
 
 answer<typeof questionReportsApi.deleteQuestion>(`POST ${REPORTS}/:id/delete-question`, ({ params, person }) => {
   const report = findReport(params.id)
-  const deleted = withdrawQuestion(requireBankQuestion(report))
+  const question = requireBankQuestion(report)
+  const why = { act: 'pool-disable', by: person.name, note: '报错属实：删除题目' }
+  const deleted = inLedger('status', why, () => withdrawQuestion(question))
   const mark = deleted ? { by: person.name, at: now() } : {}
   for (const other of questionReports()) if (other.questionId === report.questionId) other.questionDeleted ??= mark
   return { deleted }

@@ -1,5 +1,6 @@
 import type { PassageStatus, ReadingPassageEntry, readingAdminApi } from '#api/readingAdminApi.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { inLedger } from '#model/bankRecords.ts'
 import { allPassages, passageView, requirePassage } from '#model/readingPassages.ts'
 import type { Passage } from '#seed/reading/shape.ts'
 import { answer } from '#server/answer.ts'
@@ -61,10 +62,16 @@ answer<typeof readingAdminApi.detail>(`GET ${PATH}/:id`, ({ params }) => {
 
 answer<typeof readingAdminApi.setStatus, { status: PassageStatus }>(
   `PATCH ${PATH}/:id/status`,
-  ({ params, body: { status } }) => {
+  ({ params, body: { status }, person }) => {
     const passage = requirePassage(params.id)
     if (!STATUSES.includes(status)) throw badRequest('没有这种状态')
     if (status === 'active' && !entryOf(passage).readyToPublish) throw badRequest('逐句题未齐，不能上架')
-    passage.status = status
+    const why =
+      status === 'active'
+        ? { act: 'restore', by: person.name, note: `选文《${passage.title}》上架` }
+        : { act: 'pool-disable', by: person.name, note: `选文《${passage.title}》下架` }
+    inLedger('status', why, () => {
+      passage.status = status
+    })
   },
 )

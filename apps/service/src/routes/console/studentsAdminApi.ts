@@ -1,8 +1,20 @@
 import type { studentsAdminApi } from '#api/studentsAdminApi.ts'
 import { answersOf } from '#model/answers.ts'
 import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.ts'
-import { families, maskedPhone } from '#model/families.ts'
+import { type Family, families, maskedPhone } from '#model/families.ts'
+import type { Person } from '#model/people.ts'
+import type { Pupil } from '#model/pupils.ts'
 import { answer } from '#server/answer.ts'
+
+interface Found {
+  pupil: Pupil
+  family: Family
+  account?: Person
+}
+
+/** A child may join a family that is years old. */
+const createdAt = ({ pupil, family, account }: Found): string =>
+  pupil.createdAt ?? account?.createdAt ?? family.createdAt
 
 answer<typeof studentsAdminApi.search>('GET /admin/students', ({ query: { keyword = '', limit } }) => {
   const found = families()
@@ -19,6 +31,7 @@ answer<typeof studentsAdminApi.search>('GET /admin/students', ({ query: { keywor
         pupil._id === keyword ||
         [pupil.name, family.name, parent?.name, parent?.phone].some((text) => text?.includes(keyword)),
     )
+    .sort((one, other) => createdAt(other).localeCompare(createdAt(one)))
   const items = found
     .slice(0, Number(limit) || 30)
     .map(({ pupil: { _id, name, stage, grade }, family, account, parent }) => ({

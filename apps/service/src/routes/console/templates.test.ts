@@ -1,7 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import type { DraftDetail } from '#api/questionDraftsAdminApi.ts'
-import type { DedupResult, GenerationResult, TemplateDeriveResult, TemplateRecord } from '#api/templatesAdminApi.ts'
-import { findQuestion, withdrawQuestion } from '#model/questions.ts'
+import type {
+  DedupResult,
+  GenerationResult,
+  ImportCheckResult,
+  TemplateDeriveResult,
+  TemplateRecord,
+} from '#api/templatesAdminApi.ts'
+import { findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/questions.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, service } = await serviceForTests()
@@ -61,7 +67,8 @@ test.each([
   ['B. 3 m', 'B'],
   ['A、C', 'AC'],
 ])('an imported choice whose answer reads %s is answered with %s', async (typed, answer) => {
-  const exam = { content: `选出 ${typed}`, type: 'choice', difficulty: 1, knowledgePointId: 'node-math-cubes' }
+  const options = ['2 m', '3 m', '4 m']
+  const exam = { content: `选出 ${typed}`, type: 'choice', options, difficulty: 1, knowledgePointId: 'node-math-cubes' }
   const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
     ...exam,
     answer: typed,
@@ -69,6 +76,90 @@ test.each([
   expect(await pupil.post('/attempts', { studentId: 's-xiaohe', questionId, answer })).toMatchObject({
     isCorrect: true,
   })
+})
+
+test('a choice has options, or its stem lists them: nobody can choose otherwise', async () => {
+  const exam = { answer: 'A', type: 'choice', difficulty: 1, knowledgePointId: 'node-math-absolute' }
+  const take = (content: string) => operator.post('/admin/questions/import-exam', { ...exam, content })
+  await expect(take('|−4| 等于多少？')).rejects.toThrow('选择题缺少选项')
+  await expect(take('A、B 两点之间的距离是多少？')).rejects.toThrow('选择题缺少选项')
+  expect(await take('|−4| 等于多少？\nA. 4　B. −4')).toHaveProperty('questionId')
+
+  const meta = {
+    format_version: 'v1',
+    review_status: 'perfect',
+    subject: '数学',
+    stage: '初中',
+    knowledge_point: '绝对值',
+  }
+  const options = { templateMap: [], blacklistSourceNos: [], dropFields: [] }
+  const items = [{ ...exam, content: '|−5| 等于多少？' }]
+  const { verdicts } = await operator.post<ImportCheckResult>('/admin/questions/import-extracted/check', {
+    meta,
+    items,
+    options,
+  })
+  expect(verdicts[0].errs).toContainEqual({ a: 'P1', v: 'options' })
+})
+
+test('imported pictures are shown with their question, and one that cannot be read keeps it out', async () => {
+  const PNG = 'iVBORw0KGgoAAAANSUhEUg'
+  const meta = {
+    format_version: 'v1',
+    review_status: 'perfect',
+    subject: '数学',
+    stage: '初中',
+    knowledge_point: '绝对值',
+  }
+  const item = (content: string, figureImages: unknown[]) => ({
+    content,
+    answer: '3',
+    type: 'fill',
+    difficulty: 1,
+    answer_verified: true,
+    copyright: { tier: 'R0', originKind: 'own' },
+    figure_requirement: 'embedded',
+    figureImages,
+  })
+  const items = [
+    item('如图，点 A 到原点的距离是多少？', [`data:image/png;base64,${PNG}`, { base64: '/9j/4AAQ' }]),
+    item('如图，点 B 到原点的距离是多少？', ['images/b.emf']),
+  ]
+  const commit = (dropFields: string[], some: object[]) =>
+    operator.post<{ rows: { imported: boolean; reasons: string[] }[] }>('/admin/questions/import-extracted/commit', {
+      meta,
+      items: some,
+      options: { templateMap: [], blacklistSourceNos: [], dropFields },
+    })
+  const { rows } = await commit([], items)
+  expect(rows).toMatchObject([{ imported: true }, { imported: false, reasons: [expect.stringMatching(/^P4/)] }])
+  await commit(['figureImages'], [item('如图，点 C 到原点的距离是多少？', [PNG])])
+  const [shown, trimmed] = service.inWorld(() => takenIn().slice(-2))
+  expect([shown.figure_requirement, trimmed.figureImageId]).toEqual(['required', undefined])
+  const picture = await pupil.send('GET', `/teaching-images/${shown.figureImageId}`)
+  expect(picture.headers.get('content-type')).toBe('image/png')
+})
+
+test('a thought that came as a text stays whole when its template is corrected, and is known again', async () => {
+  const knowledgePointId = 'node-physics-bottle'
+  const pasted = { type: '实验题', difficulty: 2, thought: '先看液面再读数', capability_impact: [], knowledgePointId }
+  const { _id } = await operator.post<TemplateRecord>('/admin/templates', pasted)
+  await expect(operator.post('/admin/templates', pasted)).rejects.toThrow('重复')
+  await operator.post(`/admin/templates/${_id}/review`, { action: 'optimize', apply: true })
+  const [corrected] = await templatesOf(knowledgePointId)
+  expect(corrected.thought).toEqual({ relation_chain: ['先看液面再读数', '回到题目的条件检验结果'] })
+})
+
+test('moved templates take the marks of both points away; what is offline is no longer named to pupils', async () => {
+  const [from, to] = ['node-math-factor', 'node-math-cubes']
+  await operator.put('/admin/templates/dedup-marked', { ids: [from, to, 'node-math-absolute'] })
+  await operator.post('/admin/templates/relocate', { fromKnowledgePointId: from, toKnowledgePointId: to })
+  expect(await operator.get('/admin/templates/dedup-marked')).toEqual({ ids: ['node-math-absolute'] })
+
+  const serve = () => service.inWorld(() => questionSupply('s-xiaohe').serve(findQuestion('q-math-cubes')).templateInfo)
+  expect(serve()).toBeDefined()
+  await operator.post('/admin/templates/archive-by-kp', { knowledgePointId: to })
+  expect(serve()).toBeUndefined()
 })
 
 test('a question that is imported after a withdrawal replaces no other', async () => {
@@ -98,5 +189,10 @@ test('promotion is refused while the gate is closed, and a changed answer closes
   await operator.put('/admin/question-drafts/draft-3', { knowledgePointId: 'node-math-factor', answerVerified: true })
   expect(await blocked('draft-3')).toBeUndefined()
   await operator.put('/admin/question-drafts/draft-3', { answer: 'C' })
-  expect((await operator.send('POST', '/admin/question-drafts/draft-3/promote', {})).status).toBe(400)
+  const promote = () => operator.post('/admin/question-drafts/draft-3/promote', {})
+  await expect(promote()).rejects.toThrow('400')
+  await operator.put('/admin/question-drafts/draft-3', { options: [], answerVerified: true })
+  await expect(promote()).rejects.toThrow('选择题缺少选项')
+  await operator.put('/admin/question-drafts/draft-3', { type: 'fill', answer: '', answerVerified: true })
+  await expect(promote()).rejects.toThrow('还没有标准答案')
 })

@@ -6,10 +6,9 @@ import type {
 } from '#api/templatesAdminApi.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { contentNodes, requireContentNode } from '#model/contentNodes.ts'
-import type { Question } from '#model/questions.ts'
 import { addTemplate, duplicateOf, isActive, subjectOfPoint, templatesOf } from '#model/templates.ts'
 import { recordOf } from '#model/templateUse.ts'
-import { likeness } from '#model/translations.ts'
+import { likenessTo } from '#model/translations.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import { angleOn, blueprintOf, impactsFor, pitfallsOf, typeFor, typesOf } from '#seed/templates.ts'
 import { answer } from '#server/answer.ts'
@@ -50,6 +49,7 @@ const jobs = memory(() => new Map<string, Job>())
 
 answer<typeof api.generate | typeof api.generateAsync, GenerationRequest & { async?: boolean }>(
   'POST /admin/templates/generate',
+  { plan: [{ difficulties: ['number'] }] },
   ({ body }) => {
     requireContentNode(body.knowledgePointId)
     if (!Array.isArray(body.plan) || !body.plan.every((row) => Array.isArray(row?.difficulties)))
@@ -73,6 +73,7 @@ answer<typeof api.generateStatus>(
 
 answer<typeof api.checkBatch, { knowledgePointId: string; items: TemplateCandidate[] }>(
   'POST /admin/templates/check',
+  { items: [{ difficulty: 'number', capability_impact: [{ weight: 'number' }] }] },
   ({ body }) => ({
     results: body.items.map((item, index) => {
       const same = duplicateOf(item, body.knowledgePointId)
@@ -84,37 +85,45 @@ answer<typeof api.checkBatch, { knowledgePointId: string; items: TemplateCandida
 /** The point that the text names, else that of the bank's question which reads most like it; in doubt, mathematics. */
 function guessPoint(text: string): string {
   const named = contentNodes().find(({ nodeType, name }) => nodeType === 'knowledge_point' && text.includes(name))
-  const nearness = ({ content, subject }: Question) => likeness(text, content) + (subject === '数学' ? 0.15 : 0)
-  return named?._id ?? QUESTIONS.toSorted((one, other) => nearness(other) - nearness(one))[0].knowledgePointIds[0]
+  if (named) return named._id
+  const likeness = likenessTo(text)
+  const nearnesses = QUESTIONS.map(({ content, subject }) => likeness(content) + (subject === '数学' ? 0.15 : 0))
+  const nearest = nearnesses.reduce((best, nearness, at) => (nearness > nearnesses[best] ? at : best), 0)
+  return QUESTIONS[nearest].knowledgePointIds[0]
 }
 
 // A question of the bank gives its own blueprint; of any other, the clauses after the stem are taken as the steps.
-answer<typeof api.derive, Parameters<typeof api.derive>[0]>('POST /admin/templates/derive', ({ body }) => {
-  const text = body.question?.trim()
-  if (!text) throw badRequest('成品题目不能为空')
-  const known = QUESTIONS.find(({ content }) => text.includes(content))
-  const pointId = body.knowledgePointId ?? known?.knowledgePointIds[0] ?? guessPoint(text)
-  const subject = subjectOfPoint(pointId)
-  const [stem, ...steps] = text.split(/[\n。；;]+/).filter((line) => line.trim())
-  const candidate: TemplateCandidate = known
-    ? blueprintOf(known)
-    : {
-        type: typeFor(subject, /^\s*A[.、．]/m.test(text) ? 'choice' : 'essay'),
-        difficulty: Math.min(5, steps.length + 1),
-        thought: { relation_chain: [`读题：${stem}`, ...steps], question_intent: '看学生能否独立写出完整的解题过程' },
-        capability_impact: impactsFor(subject),
-      }
-  const same = duplicateOf(candidate, pointId)
-  const near = same ?? templatesOf(pointId).find(isActive)
-  const similar = near && { template_id: near.template_id, knowledge_point_id: near.knowledge_point_id }
-  return { candidate, duplicate: { isDuplicate: !!same, similar } }
-})
+answer<typeof api.derive, Parameters<typeof api.derive>[0]>(
+  'POST /admin/templates/derive',
+  { question: 'text' },
+  ({ body }) => {
+    const text = body.question?.trim()
+    if (!text) throw badRequest('成品题目不能为空')
+    const known = QUESTIONS.find(({ content }) => text.includes(content))
+    const pointId = body.knowledgePointId ?? known?.knowledgePointIds[0] ?? guessPoint(text)
+    const subject = subjectOfPoint(pointId)
+    const [stem, ...steps] = text.split(/[\n。；;]+/).filter((line) => line.trim())
+    const candidate: TemplateCandidate = known
+      ? blueprintOf(known)
+      : {
+          type: typeFor(subject, /^\s*A[.、．]/m.test(text) ? 'choice' : 'essay'),
+          difficulty: Math.min(5, steps.length + 1),
+          thought: { relation_chain: [`读题：${stem}`, ...steps], question_intent: '看学生能否独立写出完整的解题过程' },
+          capability_impact: impactsFor(subject),
+        }
+    const same = duplicateOf(candidate, pointId)
+    const near = same ?? templatesOf(pointId).find(isActive)
+    const similar = near && { template_id: near.template_id, knowledge_point_id: near.knowledge_point_id }
+    return { candidate, duplicate: { isDuplicate: !!same, similar } }
+  },
+)
 
 /** The names under each point or subject. */
 const pitfalls = slice('pitfalls', 1, (): Record<string, string[]> => ({}))
 
 answer<typeof api.generatePitfalls, { knowledgePointId?: string; subjectId?: string; count: number }>(
   'POST /admin/templates/generate-pitfalls',
+  { count: 'number' },
   ({ body }) => {
     const { _id, name: parentName } = requireContentNode(body.knowledgePointId ?? body.subjectId)
     const own = QUESTIONS.filter(({ knowledgePointIds }) => knowledgePointIds.includes(_id)).flatMap(pitfallsOf)

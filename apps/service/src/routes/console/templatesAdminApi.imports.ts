@@ -6,28 +6,44 @@ import type {
   GateIssue,
 } from '#api/templatesAdminApi.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { inLedger } from '#model/bankRecords.ts'
 import { contentNodes, requireContentNode } from '#model/contentNodes.ts'
-import { type Incoming, isAnswerable, stemsInBank, takeIntoBank, templateFor } from '#model/questionIntake.ts'
+import { pictureIn } from '#model/importedFigures.ts'
+import {
+  type Incoming,
+  isAnswerable,
+  lacksOptions,
+  requireOptions,
+  stemsInBank,
+  takeIntoBank,
+  templateFor,
+} from '#model/questionIntake.ts'
 import { countOf, countsBy, sumOf } from '#model/sums.ts'
 import { isActive, requireTemplate, subjectOfPoint, templateOf } from '#model/templates.ts'
 import { formatGateIssue, type GATE_ISSUE_LABELS } from '#page/console/templates/extract/importTables.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 
-answer<typeof api.importExam, ExamQuestionImport>('POST /admin/questions/import-exam', ({ body }) => {
-  const pointId = requireContentNode(body.knowledgePointId)._id
-  if (faultyFields(body).length > 0) throw badRequest('题干、答案、题型或难度不完整')
-  if (stemsInBank().has(body.content.trim())) throw badRequest('题库里已有这道题')
-  const template = body.templateId ? requireTemplate(body.templateId) : templateFor(pointId, body.type)
-  const { _id } = takeIntoBank(body, pointId, template, { source: 'exam_import', isRealExam: true })
-  const templateWarning = template ? undefined : '该考点还没有同题型的启用模板，这道题暂未绑定'
-  return { questionId: _id, templateId: template?.template_id, templateWarning }
-})
+answer<typeof api.importExam, ExamQuestionImport>(
+  'POST /admin/questions/import-exam',
+  { difficulty: 'number' },
+  ({ body, person }) => {
+    const pointId = requireContentNode(body.knowledgePointId)._id
+    requireOptions(body)
+    if (faultyFields(body).length > 0) throw badRequest('题干、答案、题型或难度不完整')
+    if (stemsInBank().has(body.content.trim())) throw badRequest('题库里已有这道题')
+    const template = body.templateId ? requireTemplate(body.templateId) : templateFor(pointId, body.type)
+    const { _id } = inLedger('status', { act: 'ingest', by: person.name, note: '真题入库' }, () =>
+      takeIntoBank(body, pointId, template, { source: 'exam_import', isRealExam: true }),
+    )
+    const templateWarning = template ? undefined : '该考点还没有同题型的启用模板，这道题暂未绑定'
+    return { questionId: _id, templateId: template?.template_id, templateWarning }
+  },
+)
 
 type Item = Partial<Incoming> & {
   sourceNo?: string
   answer_verified?: boolean
-  figure_requirement?: string
   figureImages?: unknown[]
   copyright?: QuestionRights
 }
@@ -42,10 +58,22 @@ function faultyFields(item: Item): string[] {
     answer: isFilled(answer) && (!areOptions || isAnswerable(item as Incoming)),
     type: ['choice', 'fill', 'essay'].includes(type ?? ''),
     difficulty: [1, 2, 3, 4, 5].includes(difficulty ?? 0),
-    options: areOptions,
+    options: areOptions && !lacksOptions(item as Incoming),
   }
   return Object.entries(sound).flatMap(([field, isSound]) => (isSound ? [] : field))
 }
+
+const picturesOf = ({ figureImages = [] }: Item): string[] => figureImages.flatMap((entry) => pictureIn(entry) ?? [])
+
+/** Whether a picture is needed and there is none, or one that came can't be read. */
+function lacksFigure(item: Item): boolean {
+  const isNeeded = (item.figure_requirement ?? 'none') !== 'none'
+  return picturesOf(item).length < Math.max(item.figureImages?.length ?? 0, isNeeded ? 1 : 0)
+}
+
+/** Whatever stands in the text or is a strip of formulas is needed to answer. */
+const figureRequirementOf = ({ figure_requirement: needed }: Item) =>
+  ['embedded', 'formula_strip'].includes(needed ?? '') ? 'required' : needed
 
 type Gate = [code: keyof typeof GATE_ISSUE_LABELS, fails: unknown, value?: unknown]
 
@@ -70,7 +98,7 @@ function inspect({ meta, items, options }: ExtractedImport) {
   const seen = stemsInBank()
   const judged = items.map((entry, index) => {
     const item: Item = entry ?? {}
-    const { sourceNo, copyright, figureImages } = item
+    const { sourceNo, copyright } = item
     const content = String(item.content ?? '').trim()
     const mapped = options.templateMap.find((pair) => pair.sourceNo === sourceNo)?.templateId
     const template = mapped ? templateOf(mapped) : item.type && templateFor(point?._id ?? '', item.type)
@@ -80,7 +108,7 @@ function inspect({ meta, items, options }: ExtractedImport) {
       ['P1', faults.length, faults.join('、')],
       ['P2', !item.answer_verified],
       ['P3', forbidden, forbidden],
-      ['P4', (item.figure_requirement ?? 'none') !== 'none' && !figureImages?.length],
+      ['P4', lacksFigure(item)],
       ['P5', !copyright?.tier || !copyright.originKind],
       ['P6', options.blacklistSourceNos.includes(sourceNo ?? '')],
       ['P7', seen.has(content)],
@@ -120,14 +148,21 @@ answer<typeof api.checkExtractedImport, ExtractedImport>('POST /admin/questions/
 
 answer<typeof api.commitExtractedImport, ExtractedImport>(
   'POST /admin/questions/import-extracted/commit',
-  ({ body }) => {
+  ({ body, person }) => {
     const { pointId, fileErrors, judged } = inspect(body)
     if (fileErrors.length > 0) throw badRequest(fileErrors.map(formatGateIssue).join(';'))
-    const rows = judged.map(({ item, template, verdict: { sourceNo, ok, errs } }) => {
-      const kept = { ...item, analysis: body.options.dropFields.includes('analysis') ? '' : item.analysis } as Incoming
-      if (ok) takeIntoBank(kept, pointId, template, { source: 'extracted', sourceNo, copyright: item.copyright })
-      return { sourceNo, imported: ok, reasons: errs.map(formatGateIssue) }
-    })
-    return { rows }
+    const isDropped = (field: string) => body.options.dropFields.includes(field)
+    const take = () =>
+      judged.map(({ item, template, verdict: { sourceNo, ok, errs } }) => {
+        const kept = {
+          ...item,
+          analysis: isDropped('analysis') ? '' : item.analysis,
+          figure_requirement: figureRequirementOf(item),
+          figures: isDropped('figureImages') ? [] : picturesOf(item),
+        } as Incoming
+        if (ok) takeIntoBank(kept, pointId, template, { source: 'extracted', sourceNo, copyright: item.copyright })
+        return { sourceNo, imported: ok, reasons: errs.map(formatGateIssue) }
+      })
+    return { rows: inLedger('status', { act: 'ingest', by: person.name, note: '提取题目入库' }, take) }
   },
 )

@@ -171,6 +171,9 @@ answer<typeof api.relocate, Parameters<typeof api.relocate>[0]>('POST /admin/tem
   if (target?.nodeType !== 'knowledge_point' || target.status === 'offline') throw badRequest('目标须是启用中的考点')
   for (const template of templatesOf(body.fromKnowledgePointId).filter(isActive))
     changeTemplate(template, { knowledge_point_id: target._id })
+  // Neither side was looked through as it is now.
+  const library = templateLibrary()
+  library.dedupMarked = library.dedupMarked.filter((id) => ![body.fromKnowledgePointId, target._id].includes(id))
 })
 
 answer<typeof api.archiveByKnowledgePoint, OfPoint>('POST /admin/templates/archive-by-kp', ({ body }) => {
@@ -180,7 +183,11 @@ answer<typeof api.archiveByKnowledgePoint, OfPoint>('POST /admin/templates/archi
   return { archived: templateIds.length, templateIds }
 })
 
-answer<typeof api.restoreTemplates, { templateIds: string[] }>('POST /admin/templates/restore', ({ body }) => {
-  for (const template of allTemplates())
-    if (body.templateIds?.includes(template._id)) changeTemplate(template, { status: 'active' })
-})
+answer<typeof api.restoreTemplates, { templateIds: string[] }>(
+  'POST /admin/templates/restore',
+  { templateIds: ['text'] },
+  ({ body }) => {
+    for (const template of allTemplates())
+      if (body.templateIds?.includes(template._id)) changeTemplate(template, { status: 'active' })
+  },
+)

@@ -36,23 +36,31 @@ answer<typeof textbookCatalogsApi.list>(`GET ${PATH}`, () =>
 
 answer<typeof textbookCatalogsApi.get>(`GET ${PATH}/:id`, ({ params }) => viewOf(find(params.id)))
 
-answer<typeof textbookCatalogsApi.create, Partial<TextbookCatalog>>(`POST ${PATH}`, ({ body }) => {
-  const [version, subject, edition] = [body.version, body.subject, body.edition].map((text) => text?.trim() ?? '')
-  if (!version || !subject) throw badRequest('请填写教材版本和学科')
-  const catalogue = { id: randomUUID(), version, subject, edition, tree: { nodes: [], schedules: [] } }
-  refuseTwin(catalogue)
-  catalogues().push(catalogue)
-  return viewOf(catalogue)
-})
+answer<typeof textbookCatalogsApi.create, Partial<TextbookCatalog>>(
+  `POST ${PATH}`,
+  { version: 'text', subject: 'text', edition: 'text', schedules: [{ grade: 'number' }] },
+  ({ body }) => {
+    const [version, subject, edition] = [body.version, body.subject, body.edition].map((text) => text?.trim() ?? '')
+    if (!version || !subject) throw badRequest('请填写教材版本和学科')
+    const catalogue = { id: randomUUID(), version, subject, edition, tree: { nodes: [], schedules: [] } }
+    refuseTwin(catalogue)
+    catalogues().push(catalogue)
+    return viewOf(catalogue)
+  },
+)
 
-answer<typeof textbookCatalogsApi.save, Partial<TextbookCatalog>>(`PUT ${PATH}/:id`, ({ params, body }) => {
-  const catalogue = find(params.id)
-  const { nodes = [], schedules = [], edition = '', note } = body
-  if (firstUnnamedNode(nodes)) throw badRequest('每个节点都要有名称')
-  const saved = { ...catalogue, edition: edition.trim(), note, tree: { nodes, schedules } }
-  refuseTwin(saved)
-  return viewOf(Object.assign(catalogue, saved))
-})
+answer<typeof textbookCatalogsApi.save, Partial<TextbookCatalog>>(
+  `PUT ${PATH}/:id`,
+  { nodes: [{ name: 'text', children: [{ name: 'text', children: [{}] }] }], schedules: [{ grade: 'number' }] },
+  ({ params, body }) => {
+    const catalogue = find(params.id)
+    const { nodes = [], schedules = [], edition = '', note } = body
+    if (firstUnnamedNode(nodes)) throw badRequest('每个节点都要有名称')
+    const saved = { ...catalogue, edition: edition.trim(), note, tree: { nodes, schedules } }
+    refuseTwin(saved)
+    return viewOf(Object.assign(catalogue, saved))
+  },
+)
 
 answer<typeof textbookCatalogsApi.remove>(`DELETE ${PATH}/:id`, ({ params }) => {
   catalogues().splice(catalogues().indexOf(find(params.id)), 1)

@@ -35,15 +35,19 @@ function shrinkTo(size: number): void {
 
 answer<typeof api.getVersionPool>('GET /admin/version-pool', () => versionPool().config)
 
-answer<typeof api.saveVersionPool, Partial<api.VersionPool>>('PUT /admin/version-pool', ({ body, person }) => {
-  const pool = versionPool()
-  const { size = pool.config.size, allowRollback = pool.config.allowRollback } = body
-  if (!Number.isInteger(size) || size < 1 || size > 10) throw badRequest('池大小须为 1 到 10 的整数')
-  pool.config = { size, allowRollback, updatedAt: now(), updatedBy: person.account }
-  if (!pool.reachable) return { ...pool.config, edge: { reachable: false, ok: false, message: UNREACHABLE } }
-  shrinkTo(size)
-  return { ...pool.config, edge: { reachable: true, ok: true } }
-})
+answer<typeof api.saveVersionPool, Partial<api.VersionPool>>(
+  'PUT /admin/version-pool',
+  { size: 'number' },
+  ({ body, person }) => {
+    const pool = versionPool()
+    const { size = pool.config.size, allowRollback = pool.config.allowRollback } = body
+    if (!Number.isInteger(size) || size < 1 || size > 10) throw badRequest('池大小须为 1 到 10 的整数')
+    pool.config = { size, allowRollback, updatedAt: now(), updatedBy: person.account }
+    if (!pool.reachable) return { ...pool.config, edge: { reachable: false, ok: false, message: UNREACHABLE } }
+    shrinkTo(size)
+    return { ...pool.config, edge: { reachable: true, ok: true } }
+  },
+)
 
 answer<typeof api.getVersionPoolStatus>('GET /admin/version-pool/status', () => {
   const { reachable, slots, lastEvicted, updatedAt } = versionPool()
@@ -74,17 +78,21 @@ answer<typeof api.attachToVersionPool, { clientVersion?: string; downloadUrl?: s
 )
 
 for (const [command, verb] of Object.entries({ stop: '停止', start: '启动' })) {
-  answer<typeof api.controlPoolSlot, { slot?: number }>(`POST /admin/version-pool/slot/${command}`, ({ body }) => {
-    const pool = versionPool()
-    if (!pool.reachable) return { ok: false, message: UNREACHABLE }
-    const slot = pool.slots.find(({ slot }) => slot === body.slot)
-    if (!slot) throw notFound('槽位')
-    const stopped = command === 'stop'
-    if (stopped && slot === latestSlot()) return { ok: false, message: '最新版本槽不允许停止' }
-    Object.assign(slot, { stopped, stoppedAt: stopped ? now() : undefined })
-    pool.updatedAt = now()
-    return { ok: true, message: `队列号 #${slot.slot} 已${verb}` }
-  })
+  answer<typeof api.controlPoolSlot, { slot?: number }>(
+    `POST /admin/version-pool/slot/${command}`,
+    { slot: 'number' },
+    ({ body }) => {
+      const pool = versionPool()
+      if (!pool.reachable) return { ok: false, message: UNREACHABLE }
+      const slot = pool.slots.find(({ slot }) => slot === body.slot)
+      if (!slot) throw notFound('槽位')
+      const stopped = command === 'stop'
+      if (stopped && slot === latestSlot()) return { ok: false, message: '最新版本槽不允许停止' }
+      Object.assign(slot, { stopped, stoppedAt: stopped ? now() : undefined })
+      pool.updatedAt = now()
+      return { ok: true, message: `队列号 #${slot.slot} 已${verb}` }
+    },
+  )
 }
 
 answer<typeof api.listAdminAppReleases>('GET /admin/app-releases', () =>

@@ -104,6 +104,7 @@ const isStep = (value: number, most: number) => Number.isInteger(value) && value
 
 answer<typeof vocabularyAdminApi.update, VocabBankPatch>(
   'PATCH /admin/vocabulary/items/:wordId',
+  { frequency: 'number', difficulty: 'number' },
   ({ params, body }) => {
     const entry = entryAt(params.wordId)
     const { meaning, phonetic, pos, level, frequency, difficulty, wordbooks, forms, status } = { ...entry, ...body }

@@ -12,14 +12,23 @@ function merge(stored: object, prices: object = {}): void {
   Object.assign(stored, prices)
 }
 
-answer.operator<typeof creditsApi.setPricing, CreditsPricing>('PUT /credits/pricing', ({ body }) =>
-  merge(pricing(), body),
+answer.operator<typeof creditsApi.setPricing, CreditsPricing>(
+  'PUT /credits/pricing',
+  {
+    inputPricePerMillion: 'number',
+    outputPricePerMillion: 'number',
+    coefficient: 'number',
+    questionReuseRate: 'number',
+    tokenDisplayFactor: 'number',
+  },
+  ({ body }) => merge(pricing(), body),
 )
 
 answer<typeof creditsApi.imagePricing>('GET /credits/image-pricing', imagePricing)
 
 answer.operator<typeof creditsApi.setImagePricing, { pricing: ImagePricing }>(
   'PUT /credits/image-pricing',
+  { pricing: { '*': 'number' } },
   ({ body }) => merge(imagePricing(), body.pricing),
 )
 
@@ -31,6 +40,7 @@ answer.operator<typeof creditsApi.listTenants>('GET /credits/tenants', () =>
 
 answer.operator<typeof creditsApi.adminRecharge, Parameters<typeof creditsApi.adminRecharge>[0]>(
   'POST /credits/recharge/admin',
+  { amount: 'number' },
   ({ body: { tenantId, amount, note, clientRequestId } }) => {
     if (!parents().some((parent) => parent.tenantId === tenantId)) throw notFound('家长账户')
     if (!Number.isFinite(amount) || amount <= 0) throw badRequest('充值金额须为正数')

@@ -35,12 +35,16 @@ answer<typeof partnerAdminApi.summary>('GET /admin/partner/summary', () => {
 
 answer<typeof partnerAdminApi.config>('GET /admin/partner/config', partnerSettings)
 
-answer<typeof partnerAdminApi.setConfig, PartnerConfig>('PUT /admin/partner/config', ({ body }) => {
-  required(body.agreementVersion, '协议版本')
-  const problem = configProblem({ ...partnerSettings(), ...body })
-  if (problem) throw badRequest(problem)
-  return Object.assign(partnerSettings(), body)
-})
+answer<typeof partnerAdminApi.setConfig, PartnerConfig>(
+  'PUT /admin/partner/config',
+  { commissionPct: 'number', minWithdrawYuan: 'number', weeklyLimit: 'number', agreementVersion: 'text' },
+  ({ body }) => {
+    required(body.agreementVersion, '协议版本')
+    const problem = configProblem({ ...partnerSettings(), ...body })
+    if (problem) throw badRequest(problem)
+    return Object.assign(partnerSettings(), body)
+  },
+)
 
 const newest = <R extends Row>(rows: R[], { status, limit }: Call['query']): R[] =>
   inStatus(rows, status)

@@ -76,6 +76,7 @@ answer.parent<typeof partnerApi.withdrawals>('GET /partner/withdrawals', ({ pers
 
 answer.parent<typeof partnerApi.requestWithdrawal, { amountYuan: number }>(
   'POST /partner/withdrawals',
+  { amountYuan: 'number' },
   ({ person: { tenantId }, body }) => {
     const amountYuan = Number(body.amountYuan)
     const { profile } = partnerOf(tenantId)

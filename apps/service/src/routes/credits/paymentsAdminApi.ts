@@ -12,28 +12,37 @@ answer<typeof paymentsAdminApi.config>('GET /admin/payments/config', paymentSett
 /** No provider is ever called from here, so all that is kept of a secret is that there is one. */
 const masked = (sent?: string, stored?: string): string => (sent || stored ? '__UNCHANGED__' : '')
 
-answer<typeof paymentsAdminApi.setConfig, Partial<PaymentsConfig>>('PUT /admin/payments/config', ({ body }) => {
-  const stored = paymentSettings().channels
-  const wanted = { ...paymentSettings(), ...body }
-  const alipay = { ...stored.alipay, ...body.channels?.alipay }
-  const wechat = { ...stored.wechat, ...body.channels?.wechat }
-  if (alipay.enabled && alipay.mode === 'real' && !(wanted.notifyBaseUrl?.trim() && wanted.returnUrl?.trim())) {
-    throw badRequest('支付宝真实模式需要回调基址和支付后回跳地址')
-  }
-  if (!(wanted.creditsPerYuan >= 0)) throw badRequest('积分兑换比例必须为非负数')
-  const promotion = body.promotion && formToPromotion(promotionToForm(body.promotion))
-  if (typeof promotion === 'string') throw badRequest(promotion)
-  if (!(wanted.orderExpireMinutes >= 1 && wanted.orderExpireMinutes <= 43_200)) {
-    throw badRequest('订单有效期须在 1 分钟到 30 天之间')
-  }
-  if (!wanted.packages.every(({ priceYuan, credits }) => priceYuan > 0 && credits > 0)) {
-    throw badRequest('套餐的价格和积分须大于 0')
-  }
-  alipay.privateKey = masked(alipay.privateKey, stored.alipay.privateKey)
-  wechat.privateKey = masked(wechat.privateKey, stored.wechat.privateKey)
-  wechat.apiV3Key = masked(wechat.apiV3Key, stored.wechat.apiV3Key)
-  return Object.assign(paymentSettings(), wanted, { channels: { alipay, wechat } })
-})
+answer<typeof paymentsAdminApi.setConfig, Partial<PaymentsConfig>>(
+  'PUT /admin/payments/config',
+  {
+    creditsPerYuan: 'number',
+    orderExpireMinutes: 'number',
+    packages: [{ credits: 'number', priceYuan: 'number', bonus: 'number' }],
+    promotion: { extraPct: 'number', shareRewardPct: 'number', firstTopupPet: { minYuan: 'number' } },
+  },
+  ({ body }) => {
+    const stored = paymentSettings().channels
+    const wanted = { ...paymentSettings(), ...body }
+    const alipay = { ...stored.alipay, ...body.channels?.alipay }
+    const wechat = { ...stored.wechat, ...body.channels?.wechat }
+    if (alipay.enabled && alipay.mode === 'real' && !(wanted.notifyBaseUrl?.trim() && wanted.returnUrl?.trim())) {
+      throw badRequest('支付宝真实模式需要回调基址和支付后回跳地址')
+    }
+    if (!(wanted.creditsPerYuan >= 0)) throw badRequest('积分兑换比例必须为非负数')
+    const promotion = body.promotion && formToPromotion(promotionToForm(body.promotion))
+    if (typeof promotion === 'string') throw badRequest(promotion)
+    if (!(wanted.orderExpireMinutes >= 1 && wanted.orderExpireMinutes <= 43_200)) {
+      throw badRequest('订单有效期须在 1 分钟到 30 天之间')
+    }
+    if (!wanted.packages.every(({ priceYuan, credits }) => priceYuan > 0 && credits > 0)) {
+      throw badRequest('套餐的价格和积分须大于 0')
+    }
+    alipay.privateKey = masked(alipay.privateKey, stored.alipay.privateKey)
+    wechat.privateKey = masked(wechat.privateKey, stored.wechat.privateKey)
+    wechat.apiV3Key = masked(wechat.apiV3Key, stored.wechat.apiV3Key)
+    return Object.assign(paymentSettings(), wanted, { channels: { alipay, wechat } })
+  },
+)
 
 answer<typeof paymentsAdminApi.orders>('GET /admin/payments/orders', ({ query: { status, limit } }) => ({
   items: allOrders()
@@ -73,6 +82,7 @@ answer<typeof paymentsAdminApi.close, { note?: string }>('POST /admin/payments/o
 
 answer<typeof paymentsAdminApi.refund, { amountYuan?: number; reason?: string }>(
   'POST /admin/payments/orders/:orderNo/refund',
+  { amountYuan: 'number', reason: 'text' },
   (call) => {
     const order = orderOf(call)
     const refundAmountYuan = call.body.amountYuan ?? refundableOf(order)

@@ -7,6 +7,7 @@ answer.operator<typeof api.get>('GET /system/config/english_tree_candy', candyRu
 
 answer.operator<typeof api.set, { value?: { matureThreshold?: number } }>(
   'POST /system/config/english_tree_candy',
+  { value: { matureThreshold: 'number' } },
   ({ body }) => {
     candyRules().matureThreshold = clampCandyMatureValue(body.value?.matureThreshold)
   },

@@ -4,7 +4,7 @@ import { isProcessDimension } from '#domain/dimensions.ts'
 import { addDaysToKey, isoWeekKeyOf } from '#domain/periods.ts'
 import { answersOf } from '#model/answers.ts'
 import { attemptsOf, masteryChangeOf, tally } from '#model/attempts.ts'
-import { dated, dayAgo, daysOf, lastDays, onDay, today } from '#model/days.ts'
+import { dated, daysOf, lastDays, onDay, today } from '#model/days.ts'
 import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/dimensions.ts'
 import { tellOfAbsence } from '#model/familyNews.ts'
 import { behaviourSummaryOf } from '#model/focus.ts'
@@ -21,7 +21,7 @@ import {
 } from '#model/studyTime.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
 import { followStay } from '#model/trainingStays.ts'
-import { answer, control, onStart } from '#server/answer.ts'
+import { answer, control } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { memory, slice } from '#server/store.ts'
 
@@ -55,16 +55,6 @@ answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>(
     seen().doubles += body.events.length - fresh.length
   },
 )
-
-/** Old ones are asked for no more: events only tell a repeat, and a question that was left open. */
-const KEPT_DAYS = 30
-
-onStart(() => {
-  const events = behaviourEvents()
-  const first = events.findIndex(({ day }) => day > dayAgo(KEPT_DAYS))
-  events.splice(0, first < 0 ? events.length : first)
-  return undefined
-})
 
 control('GET /behavior', () => ({ events: behaviourEvents(), ...seen() }))
 

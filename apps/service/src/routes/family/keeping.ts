@@ -1,5 +1,6 @@
 import { forgetOldPhotos } from '#model/homeworkPhotos.ts'
 import { forgetOldChats } from '#model/petChat.ts'
+import { forgetOldEvents } from '#model/studyTime.ts'
 import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
 import { onStart } from '#server/answer.ts'
 
@@ -12,6 +13,7 @@ onStart(({ inWorld }) => {
       forgetOldPhotos()
       dropUnusedPhotos()
       forgetOldChats()
+      forgetOldEvents()
     })
   tidyUp()
   const timer = setInterval(tidyUp, HOUR_MS)

@@ -67,12 +67,25 @@ answer<typeof studentsApi.me>('GET /students/me', ({ person }) =>
 
 answer<typeof studentsApi.bound>('GET /students/bound', ({ person }) => childrenOf(person).map(shown))
 
-answer.parent<typeof studentsApi.create, Partial<StudentProfile>>('POST /students', ({ person, body }) =>
-  shown(addChild(person, body)),
+answer.parent<typeof studentsApi.create, Partial<StudentProfile>>(
+  'POST /students',
+  {
+    name: 'text',
+    stage: 'text',
+    grade: 'number',
+    subjects: [{ weight: 'number', weekdayMinutes: 'number', holidayMinutes: 'number' }],
+    weekdayMinutes: 'number',
+    holidayMinutes: 'number',
+    taskBreakMinutes: 'number',
+    dailyLimitMinutes: 'number',
+    dailySpendLimitCredits: 'number',
+  },
+  ({ person, body }) => shown(addChild(person, body)),
 )
 
 answer.parent<typeof studentsApi.createChildAccount, ChildAccountForm>(
   'POST /students/child-account',
+  { name: 'text', password: 'text', grade: 'number' },
   ({ person, body: { password, guardianAgreement, ...fields } }) => {
     if (!guardianAgreement) throw badRequest('需要监护人同意')
     requirePassword(password)
@@ -99,13 +112,27 @@ answer.parent<typeof studentsApi.resetChildPassword, { password?: string; parent
   },
 )
 
-answer.parent<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', ({ pupil, body }) => {
-  const before = { ...pupil }
-  Object.assign(pupil, parentsFieldsOf(body))
-  const isMoved = (['stage', 'grade', 'academicSystem'] as const).some((field) => pupil[field] !== before[field])
-  if (isMoved) followSchooling(pupil, before)
-  return shown(pupil)
-})
+answer.parent<typeof studentsApi.update, Partial<StudentProfile>>(
+  'PUT /students/:id',
+  {
+    stage: 'text',
+    grade: 'number',
+    academicSystem: 'text',
+    subjects: [{ weight: 'number', weekdayMinutes: 'number', holidayMinutes: 'number' }],
+    weekdayMinutes: 'number',
+    holidayMinutes: 'number',
+    taskBreakMinutes: 'number',
+    dailyLimitMinutes: 'number',
+    dailySpendLimitCredits: 'number',
+  },
+  ({ pupil, body }) => {
+    const before = { ...pupil }
+    Object.assign(pupil, parentsFieldsOf(body))
+    const isMoved = (['stage', 'grade', 'academicSystem'] as const).some((field) => pupil[field] !== before[field])
+    if (isMoved) followSchooling(pupil, before)
+    return shown(pupil)
+  },
+)
 
 control<Partial<StudentProfile>>('PUT /pupils/:pupilId', ({ params, body }) =>
   Object.assign(findPupil(params.pupilId), body),

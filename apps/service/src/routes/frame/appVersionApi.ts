@@ -10,6 +10,7 @@ answer.open<typeof appVersionApi.get>('GET /app/version', ({ query: { env = 'pro
 
 answer.operator<typeof appVersionApi.update, Partial<AppVersion> & { env?: string; app?: string }>(
   'PUT /app/version',
+  { latestVersion: 'text', forceMinVersion: 'text' },
   ({ body: { env = 'prod', app = 'android', latestVersion, currentVersion, forceMinVersion, ...texts } }) => {
     if (!latestVersion) throw badRequest('最新版本必填')
     // No client could compare itself with anything else.

@@ -24,6 +24,7 @@ answer.open<typeof requestSliderChallenge, Purpose>('POST /captcha/slider/challe
 
 answer.open<typeof verifySlider, SliderAttempt>(
   'POST /captcha/slider/verify',
+  { x: 'number', trail: [{ x: 'number', t: 'number' }] },
   ({ body: { challengeId, x, trail } }) => {
     const puzzle = puzzles().get(challengeId)
     puzzles().delete(challengeId)

@@ -1,17 +1,20 @@
-import type {
-  designerPetApi as api,
-  DesignerGearStyleRecord,
-  DesignerPetShopItem,
-  DesignerSpecies,
-} from '#api/designerPetApi.ts'
+import type { designerPetApi as api, DesignerPetShopItem, DesignerSpecies } from '#api/designerPetApi.ts'
 import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
 import { findItem, shopItems } from '#model/inventory.ts'
-import { allSpecies, overPresets, type PetLibrary, petLibrary } from '#model/petContent.ts'
+import {
+  allSpecies,
+  FURNITURE,
+  GEAR,
+  idIn,
+  overPresets,
+  type PetLibrary,
+  petLibrary,
+  type Shelf,
+  THEMES,
+} from '#model/petContent.ts'
 import { checkUse } from '#model/usefulGoods.ts'
 import { SKINS } from '#page/kit/skins/skins.ts'
 import { PET_ACTION_PRESETS } from '#page/pets/petActions.ts'
-import { FURNITURE_PRESETS, HOUSE_THEME_PRESETS } from '#page/pets/petDefaults.ts'
-import { PET_SHOP_PRESETS } from '#page/pets/petGoods.ts'
 import { readBodyAnchors } from '#page/pets/svg/anchors.ts'
 import { formatSvgCheckResult, validatePetSvg } from '#page/pets/svg/validatePetSvg.ts'
 import { answer } from '#server/answer.ts'
@@ -28,15 +31,10 @@ function checkedSvg(source: unknown) {
   return check.svg
 }
 
-/** List, save and remove for records that lie over built-in ones. `keys` are the fields that the path names. */
-function shelf<Item extends { name: string }>(
-  path: string,
-  stored: (library: PetLibrary) => Item[],
-  keys: (keyof Item & string)[],
-  presets: Item[],
-  check?: (item: Item) => unknown,
-) {
-  const idOf = (item: Item) => keys.map((key) => item[key]).join('/')
+/** List, save and remove for records that lie over built-in ones. */
+function open<Item extends { name: string }>(path: string, shelf: Shelf<Item>, check?: (item: Item) => unknown) {
+  const { stored, keys, presets } = shelf
+  const idOf = idIn(shelf)
   const one = `${path}/${keys.map((key) => `:${key}`).join('/')}`
   answer.designer<{ items: Item[] }>(`GET /designer/pet/${path}`, () => ({
     items: overPresets(presets, stored(petLibrary()), idOf),
@@ -54,36 +52,14 @@ function shelf<Item extends { name: string }>(
   })
 }
 
-const active = <Item>(item: Item) => ({ ...item, status: 'active' as const })
-
-/** Each built-in style has its item in the shop, which names it. */
-const GEAR_PRESETS = PET_SHOP_PRESETS.flatMap(({ name, desc = '', payload }): DesignerGearStyleRecord[] => {
-  const key = payload?.outfitKey ?? payload?.gearKey
-  const slot = payload?.slot ?? 'outfit'
-  return key ? [{ slot, key, name, desc, anchor: { x: 60, y: 60 }, scale: 1, fit: 'host', status: 'active' }] : []
+open('gear-styles', GEAR, (style) => checkedSvg(style.svgSource))
+open('house/themes', THEMES)
+open('house/furniture', FURNITURE)
+open<PetLibrary['actions'][number]>('actions', {
+  stored: (library) => library.actions,
+  keys: ['actionKey'],
+  presets: PET_ACTION_PRESETS.map(({ origin, ...action }) => ({ ...action, pivot: origin })),
 })
-const ACTION_PRESETS = PET_ACTION_PRESETS.map(({ origin, ...action }) => ({ ...action, pivot: origin }))
-
-shelf<DesignerGearStyleRecord>(
-  'gear-styles',
-  (library) => library.gearStyles,
-  ['slot', 'key'],
-  GEAR_PRESETS,
-  (style) => checkedSvg(style.svgSource),
-)
-shelf<PetLibrary['actions'][number]>('actions', (library) => library.actions, ['actionKey'], ACTION_PRESETS)
-shelf<PetLibrary['themes'][number]>(
-  'house/themes',
-  (library) => library.themes,
-  ['themeId'],
-  HOUSE_THEME_PRESETS.map(active),
-)
-shelf<PetLibrary['furniture'][number]>(
-  'house/furniture',
-  (library) => library.furniture,
-  ['furnitureId'],
-  FURNITURE_PRESETS.map(active),
-)
 
 const findSpecies = (id: string) => allSpecies().find(({ speciesId }) => speciesId === id)
 
@@ -104,13 +80,17 @@ answer.designer<typeof api.listSpecies>('GET /designer/pet/species', () => ({
   })),
 }))
 
-answer.designer<typeof api.upsertSpecies, DesignerSpecies>('PUT /designer/pet/species/:key', ({ params, body }) => {
-  requireName(body)
-  const speciesId = params.key!
-  if (body.isFirstGift) for (const other of petLibrary().species) other.isFirstGift = false
-  const stageChain = body.stageChain?.length ? body.stageChain : [{ stage: 'juvenile' as const }]
-  storeSpecies({ ...body, speciesId, stageChain, svgSource: findSpecies(speciesId)?.svgSource })
-})
+answer.designer<typeof api.upsertSpecies, DesignerSpecies>(
+  'PUT /designer/pet/species/:key',
+  { stageChain: [{ cond: { minLevel: 'number', minExp: 'number', minIntimacy: 'number', minAttrPeak: 'number' } }] },
+  ({ params, body }) => {
+    requireName(body)
+    const speciesId = params.key!
+    if (body.isFirstGift) for (const other of petLibrary().species) other.isFirstGift = false
+    const stageChain = body.stageChain?.length ? body.stageChain : [{ stage: 'juvenile' as const }]
+    storeSpecies({ ...body, speciesId, stageChain, svgSource: findSpecies(speciesId)?.svgSource })
+  },
+)
 
 answer.designer<typeof api.upsertSpeciesSvg, { svgSource?: string }>(
   'PUT /designer/pet/species/:key/svg',
@@ -138,7 +118,7 @@ function storeItem(itemId: string, item: DesignerPetShopItem) {
   if (before && !isPetItem(before)) throw badRequest('该 ID 已被宠物类以外的商品占用')
   const type = TYPE_BY_FIELD.find(([field]) => item.payload?.[field])?.[1] ?? before?.type
   if (!type) throw badRequest('无法从 payload 推断条目类型')
-  checkUse({ ...item, type })
+  checkUse({ ...item, itemId, type })
   const ownedOnly = type !== 'pet_food' && type !== 'pet_supply'
   upsert(shopItems(), { scope: 'global', ...before, ...item, itemId, type, ownedOnly }, (other) => other === before)
 }
@@ -151,6 +131,12 @@ answer.designer<typeof api.listPetShopItems>('GET /designer/pet/shop-items', () 
 
 answer.designer<typeof api.upsertPetShopItem, DesignerPetShopItem>(
   'PUT /designer/pet/shop-items/:itemId',
+  {
+    name: 'text',
+    price: 'number',
+    sortOrder: 'number',
+    payload: { credits: 'number', satiety: 'number', cleanliness: 'number', intimacy: 'number' },
+  },
   ({ params, body }) => {
     requireName(body)
     storeItem(params.itemId!, body)

@@ -15,17 +15,37 @@ import { upsert } from '#server/upsert.ts'
 
 answer<typeof api.getConfig>('GET /admin/pet/config', () => ({ ...petConfig(), enabled: switches().pets }))
 
-answer<typeof api.patchConfig, PetConfig>('PUT /admin/pet/config', ({ body }) => {
-  const problem = petFormProblem(petConfigToForm(body))
-  if (problem) throw badRequest(problem)
-  // The time until now passes by the rules that held until now.
-  for (const { _id } of pupils()) {
-    const pet = mainPetOf(_id)
-    if (pet) settle(pet)
-  }
-  Object.assign(petConfig(), body)
-  switches().pets = body.enabled !== false
-})
+answer<typeof api.patchConfig, PetConfig>(
+  'PUT /admin/pet/config',
+  {
+    decay: {
+      satietyPerHour: 'number',
+      cleanlinessPerHour: 'number',
+      nightQuietEnabled: 'flag',
+      nightStartHour: 'number',
+      nightEndHour: 'number',
+      nightFactor: 'number',
+    },
+    cooldown: { feed: 'number', clean: 'number', play: 'number' },
+    interact: { feedSatiety: 'number', cleanCleanliness: 'number', playIntimacy: 'number', playCapPerDay: 'number' },
+    attribute: { levelWeight: 'flag' },
+    unlock: { firstSkill: 'flag', evolutionByAttribute: 'flag' },
+    gift: { enabled: 'flag', threshold: 'number' },
+    exp: { perfectChanceMax: 'number' },
+    autoCare: { enabled: 'flag' },
+  },
+  ({ body }) => {
+    const problem = petFormProblem(petConfigToForm(body))
+    if (problem) throw badRequest(problem)
+    // The time until now passes by the rules that held until now.
+    for (const { _id } of pupils()) {
+      const pet = mainPetOf(_id)
+      if (pet) settle(pet)
+    }
+    Object.assign(petConfig(), body)
+    switches().pets = body.enabled !== false
+  },
+)
 
 answer<typeof api.listSpecies>('GET /admin/pet/species', allSpecies)
 
@@ -33,14 +53,18 @@ answer<typeof api.speciesOptions>('GET /admin/pet/species-options', () =>
   allSpecies().map(({ speciesId, name, status, origin }) => ({ speciesId, name, status, source: origin })),
 )
 
-answer<typeof api.upsertSpecies, Partial<PetSpecies>>('PUT /admin/pet/species/:speciesId', ({ params, body }) => {
-  const { speciesId } = params
-  if (!PET_SPECIES_ID_PATTERN.test(speciesId) || !body.name?.trim()) throw badRequest('品种的 ID 或名称不合法')
-  const isSame = (other: { speciesId: string }) => other.speciesId === speciesId
-  const blank = { ...allSpecies()[0], icon: '🐾', tag: '', desc: '', isFirstGift: false, svgSource: undefined }
-  const before = allSpecies().find(isSame) ?? { ...blank, status: 'active' as const }
-  upsert(petLibrary().species, { ...before, ...body, speciesId }, isSame)
-})
+answer<typeof api.upsertSpecies, Partial<PetSpecies>>(
+  'PUT /admin/pet/species/:speciesId',
+  { name: 'text' },
+  ({ params, body }) => {
+    const { speciesId } = params
+    if (!PET_SPECIES_ID_PATTERN.test(speciesId) || !body.name?.trim()) throw badRequest('品种的 ID 或名称不合法')
+    const isSame = (other: { speciesId: string }) => other.speciesId === speciesId
+    const blank = { ...allSpecies()[0], icon: '🐾', tag: '', desc: '', isFirstGift: false, svgSource: undefined }
+    const before = allSpecies().find(isSame) ?? { ...blank, status: 'active' as const }
+    upsert(petLibrary().species, { ...before, ...body, speciesId }, isSame)
+  },
+)
 
 answer<typeof api.seed>('POST /admin/pet/seed', () => {
   const lacking = seedShopItems().filter(({ type, itemId }) => type.startsWith('pet_') && !findItem(itemId))
@@ -59,12 +83,16 @@ answer<typeof api.listGifts>('GET /admin/pet/gifts', () => {
   return { gifts: gifts.sort((one, other) => one.sortOrder - other.sortOrder), totalWeight }
 })
 
-answer<typeof api.upsertGift, AdminPetGift>('PUT /admin/pet/gifts/:giftId', ({ params: { giftId }, body }) => {
-  const gift = { ...body, giftId }
-  const problem = giftDraftProblem(giftToDraft(gift))
-  if (problem) throw badRequest(problem)
-  upsert(petGifts(), gift, (other) => other.giftId === giftId)
-})
+answer<typeof api.upsertGift, AdminPetGift>(
+  'PUT /admin/pet/gifts/:giftId',
+  { name: 'text', weight: 'number', sortOrder: 'number' },
+  ({ params: { giftId }, body }) => {
+    const gift = { ...body, giftId }
+    const problem = giftDraftProblem(giftToDraft(gift))
+    if (problem) throw badRequest(problem)
+    upsert(petGifts(), gift, (other) => other.giftId === giftId)
+  },
+)
 
 answer<typeof api.listGiftDraws>('GET /admin/pet/gifts/draws', ({ query: { studentId } }) =>
   petGiftDraws()

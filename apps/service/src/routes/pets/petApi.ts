@@ -25,6 +25,7 @@ import {
   settle,
   speciesOf,
 } from '#model/pets.ts'
+import { rounded } from '#model/sums.ts'
 import { switches } from '#model/switches.ts'
 import { PET_NAME_MAX_LENGTH } from '#page/pets/petDefaults.ts'
 import type { PetInventory } from '#page/pets/petState.ts'
@@ -107,7 +108,7 @@ for (const care of ['feed', 'clean', 'play'] as const) {
     if (care === 'play' && playsToday(pet) >= playCapPerDay) throw badRequest('今天玩得够多啦，明天再来')
     useUp(pupil._id, pet, care, item)
     const gain = care === 'play' ? (item.payload?.intimacy ?? playIntimacy) : INTIMACY_OF_CARE
-    pet.intimacy += Math.round(gain * derivePetPerkEffects(attributesOf(pet)).intimacyScale)
+    pet.intimacy = rounded(pet.intimacy + gain * derivePetPerkEffects(attributesOf(pet)).intimacyScale, 4)
     pet.caredAt[care] = Date.now()
     if (care === 'play') pet.playedAt.push(now())
     const { satiety, cleanliness, intimacy } = petRecordOf(pet)
@@ -151,6 +152,7 @@ answer<typeof petApi.dress, WithItem & { equipped?: boolean }>('POST /students/:
 
 answer<typeof petApi.allocateAttribute, { key?: PetAttribute; points?: number }>(
   'POST /students/:id/pet/attributes/allocate',
+  { points: 'number' },
   ({ pupil, body: { key, points = 1 } }) => {
     const pet = requirePet(pupil._id)
     if (!isOneOf(PET_ATTRIBUTES, key)) throw notFound('属性')
@@ -208,6 +210,7 @@ answer.parent<typeof petApi.childPet>('GET /pet/children/:id', ({ pupil }) => {
 
 answer.parent<typeof petApi.setChildEnabled, { enabled?: boolean }>(
   'PUT /pet/children/:id/enabled',
+  { enabled: 'flag' },
   ({ pupil, body }) => {
     currentPet(pupil._id)
     pupil.petEnabled = body.enabled === true
@@ -228,8 +231,12 @@ answer<typeof petApi.chatThreads>('GET /students/:id/pet/chat/threads', ({ pupil
   })),
 )
 
-answer<typeof petApi.chatStream, Partial<PetChatRequest>>('POST /students/:id/pet/chat/stream', ({ pupil, body }) => {
-  const { tone } = derivePetPerkEffects(attributesOf(requirePet(pupil._id)))
-  requireCredits(pupil)
-  return chatWith(pupil._id, tone, body)
-})
+answer<typeof petApi.chatStream, Partial<PetChatRequest>>(
+  'POST /students/:id/pet/chat/stream',
+  { message: 'text' },
+  ({ pupil, body }) => {
+    const { tone } = derivePetPerkEffects(attributesOf(requirePet(pupil._id)))
+    requireCredits(pupil)
+    return chatWith(pupil._id, tone, body)
+  },
+)

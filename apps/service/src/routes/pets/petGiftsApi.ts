@@ -15,7 +15,7 @@ const canGet = (studentId: string, item?: ShopItem) => item !== undefined && !ow
 
 const offer = (studentId: string) => ({
   enabled: petConfig().gift?.enabled !== false,
-  threshold: petConfig().gift?.threshold ?? PET_GIFT_THRESHOLD_DEFAULT,
+  threshold: petConfig().gift?.threshold || PET_GIFT_THRESHOLD_DEFAULT,
   gifts: petGifts()
     .filter((gift) => gift.status === 'active' && (gift.kind === 'beans' || canGet(studentId, findItem(gift.itemId))))
     .sort((one, other) => one.sortOrder - other.sortOrder),
@@ -35,7 +35,7 @@ answer<typeof drawPetGift>('POST /students/:id/pet/gift/draw', ({ pupil: { _id: 
   )
   const gift = gifts.find((_, at) => lot < sumOf(gifts.slice(0, at + 1), ({ weight }) => weight))!
   const { name, icon, weight } = gift
-  const drawn = { giftIcon: icon, giftName: name, weightAtDraw: weight, intimacyBefore: pet.intimacy }
+  const drawn = { giftIcon: icon, giftName: name, weightAtDraw: weight, intimacyBefore: Math.floor(pet.intimacy) }
   petGiftDraws().push({ _id: randomUUID(), createdAt: now(), studentId, ...drawn })
   pet.intimacy = 0
   if (gift.kind === 'beans') {

@@ -6,7 +6,7 @@ import type {
   fetchPetSpeciesContent,
   fetchSkinContent,
 } from '#api/publishedContentApi.ts'
-import { petLibrary } from '#model/petContent.ts'
+import { FURNITURE, GEAR, petLibrary, published, THEMES } from '#model/petContent.ts'
 import { answer } from '#server/answer.ts'
 
 /** Pages draw again only for a new version, so it follows from the content. */
@@ -15,9 +15,6 @@ const versioned = <Content extends object>(content: Content) => ({
   ...content,
 })
 
-const active = <Record extends { status: string }>(records: Record[]) =>
-  records.filter(({ status }) => status === 'active')
-
 answer<typeof fetchSkinContent>('GET /content/skins', () => versioned({ deltas: petLibrary().skins }))
 
 answer<typeof fetchPetSpeciesContent>('GET /content/pet-species', () =>
@@ -25,15 +22,14 @@ answer<typeof fetchPetSpeciesContent>('GET /content/pet-species', () =>
   versioned({ species: petLibrary().species }),
 )
 
-answer<typeof fetchPetGearContent>('GET /content/pet-gear', () =>
-  versioned({ styles: active(petLibrary().gearStyles) }),
-)
+answer<typeof fetchPetGearContent>('GET /content/pet-gear', () => versioned({ styles: published(GEAR) }))
 
 answer<typeof fetchPetHouseContent>('GET /content/pet-house', () =>
-  versioned({ themes: active(petLibrary().themes), furniture: active(petLibrary().furniture) }),
+  versioned({ themes: published(THEMES), furniture: published(FURNITURE) }),
 )
 
-// What the editor calls `pivot` is the pupils' `origin`.
-answer<typeof fetchPetActionsContent>('GET /content/pet-actions', () =>
-  versioned({ actions: active(petLibrary().actions).map(({ pivot, ...action }) => ({ ...action, origin: pivot })) }),
-)
+answer<typeof fetchPetActionsContent>('GET /content/pet-actions', () => {
+  const active = petLibrary().actions.filter(({ status }) => status === 'active')
+  // What the editor calls `pivot` is the pupils' `origin`.
+  return versioned({ actions: active.map(({ pivot, ...action }) => ({ ...action, origin: pivot })) })
+})

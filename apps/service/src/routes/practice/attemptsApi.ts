@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { AttemptResult, AttemptSubmission, attemptsApi } from '#api/attemptsApi.ts'
 import { SCORE_RECOVERY_MAX_RATIO } from '#domain/limits.ts'
+import { modelFor } from '#model/aiModels.ts'
 import { afterAttempt, bookAttempt } from '#model/answering.ts'
 import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/attempts.ts'
@@ -27,8 +28,8 @@ control<{ stream: boolean }>('PUT /attempts', ({ body }) => {
   trial().stream = body.stream
 })
 
-answer<typeof attemptsApi.analysisInfo>('GET /students/:id/analysis/info', () => ({
-  model: 'deepseek-v4-flash',
+answer<typeof attemptsApi.analysisInfo>('GET /students/:id/analysis/info', ({ query }) => ({
+  model: modelFor(query.subject, 'analysis'),
   maxWaitMs: 30_000,
   stream: trial().stream,
 }))

@@ -120,6 +120,7 @@ const probes = memory(() => new Map<string, string[]>())
 
 answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
   'POST /students/:id/defect-mining/probe',
+  { answer: 'text' },
   async ({ pupil, body: { attemptId, answer: given } }) => {
     const attempt = findAttempt(pupil._id, attemptId)
     // The end has told the answer, after which nothing can be shown any more.

@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
+import { modelFor } from '#model/aiModels.ts'
 import { pointFor, pointOf } from '#model/contentNodes.ts'
 import { requireCredits, spendLimitReached } from '#model/credits.ts'
 import { timeLimitReached } from '#model/dailyLimits.ts'
@@ -67,6 +68,7 @@ answer<typeof practiceApi.cacheStatus>('GET /students/:id/practice/question-cach
 
 answer<typeof practiceApi.requirementQuestion, RequirementScope>(
   'POST /students/:id/practice/requirement-question',
+  { grade: 'number' },
   ({ pupil, body: scope }) => {
     requireCredits(pupil)
     const requirements = requirementsIn(pupil, scope)
@@ -83,8 +85,8 @@ answer<typeof practiceApi.requirementQuestion, RequirementScope>(
   },
 )
 
-answer<typeof practiceApi.generationInfo>('GET /students/:id/practice/generation-info', () => ({
-  model: 'deepseek-v4-flash',
+answer<typeof practiceApi.generationInfo>('GET /students/:id/practice/generation-info', ({ query }) => ({
+  model: modelFor(pointOf(query.knowledgeNodeId)?.subject, 'model'),
   maxWaitMs: 45_000,
 }))
 

@@ -26,19 +26,23 @@ function sessionOf({ params, checkPupil }: Call): Session {
 answer<
   typeof tutorSessionsApi.create,
   { topic: string; knowledgeNodeId: string | null; requirementScope: RequirementScope | null }
->('POST /sessions', ({ pupil, body: { topic, knowledgeNodeId, requirementScope: scope } }) => {
-  const anchor = { studentId: pupil._id, knowledgeNodeId: knowledgeNodeId || undefined, scope }
-  const running = openSessionsOf(pupil._id).find((entry) => keyOf(entry) === keyOf(anchor))
-  if (running) {
-    // The list stays in the order in which the sittings were last taken up.
-    sessions().push(...sessions().splice(sessions().indexOf(running), 1))
-    return running
-  }
-  const nodeName = pointOf(knowledgeNodeId)?.name ?? topic
-  const session = { _id: randomUUID(), ...anchor, topic, nodeName, startTime: now(), startMastery: scoreOf(anchor) }
-  sessions().push(session)
-  return session
-})
+>(
+  'POST /sessions',
+  { requirementScope: { grade: 'number' } },
+  ({ pupil, body: { topic, knowledgeNodeId, requirementScope: scope } }) => {
+    const anchor = { studentId: pupil._id, knowledgeNodeId: knowledgeNodeId || undefined, scope }
+    const running = openSessionsOf(pupil._id).find((entry) => keyOf(entry) === keyOf(anchor))
+    if (running) {
+      // The list stays in the order in which the sittings were last taken up.
+      sessions().push(...sessions().splice(sessions().indexOf(running), 1))
+      return running
+    }
+    const nodeName = pointOf(knowledgeNodeId)?.name ?? topic
+    const session = { _id: randomUUID(), ...anchor, topic, nodeName, startTime: now(), startMastery: scoreOf(anchor) }
+    sessions().push(session)
+    return session
+  },
+)
 
 answer<typeof tutorSessionsApi.active>('GET /sessions/active', ({ pupil, query: { knowledgeNodeId } }) =>
   openSessionsOf(pupil._id)

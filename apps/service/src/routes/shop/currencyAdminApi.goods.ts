@@ -5,10 +5,10 @@ import type { ShopItem } from '#api/walletApi.ts'
 import { paymentSettings } from '#model/billing.ts'
 import { now } from '#model/days.ts'
 import { allGifts, findGift, giftsOf, grantGift } from '#model/gifts.ts'
-import { findItem, owns, shopItems } from '#model/inventory.ts'
-import { accountOf, findPupil, type Pupil, pupils } from '#model/pupils.ts'
-import { jarOf, refused } from '#model/shop.ts'
-import { checkUse } from '#model/usefulGoods.ts'
+import { findItem, ownsForGood, shopItems } from '#model/inventory.ts'
+import { accountOf, findPupil, pupils } from '#model/pupils.ts'
+import { refused } from '#model/shop.ts'
+import { checkUse, isHeld } from '#model/usefulGoods.ts'
 import { seedShopItems } from '#seed/shopItems.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -35,20 +35,33 @@ answer<typeof api.shopPresets>('GET /admin/currency/shop/presets', () =>
   seedShopItems().map(({ status, scope, ...preset }) => ({ ...preset, listed: Boolean(findItem(preset.itemId)) })),
 )
 
-answer<typeof api.createItem, ShopItemForm>('POST /admin/currency/shop/items', ({ body }) => {
-  store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
-})
+answer<typeof api.createItem, ShopItemForm>(
+  'POST /admin/currency/shop/items',
+  {
+    name: 'text',
+    price: 'number',
+    payload: { credits: 'number', satiety: 'number', cleanliness: 'number', intimacy: 'number' },
+    perStudentLimit: 'number',
+  },
+  ({ body }) => {
+    store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
+  },
+)
 
-answer<typeof api.updateItem, Partial<ShopItemForm>>('PUT /admin/currency/shop/items/:itemId', ({ params, body }) =>
-  store({ ...requireItem(params.itemId), ...body, itemId: params.itemId }),
+answer<typeof api.updateItem, Partial<ShopItemForm>>(
+  'PUT /admin/currency/shop/items/:itemId',
+  {
+    price: 'number',
+    payload: { credits: 'number', satiety: 'number', cleanliness: 'number', intimacy: 'number' },
+    perStudentLimit: 'number',
+  },
+  ({ params, body }) => store({ ...requireItem(params.itemId), ...body, itemId: params.itemId }),
 )
 
 answer<typeof api.deleteItem>('DELETE /admin/currency/shop/items/:itemId', ({ params }) => {
   const item = requireItem(params.itemId)
-  const isPromised = allGifts().some(({ itemId, status }) => itemId === item.itemId && status === 'pending')
-  const isSavedFor = ({ _id }: Pupil) => jarOf(_id).savings?.targetItemId === item.itemId
   // What pupils have got they keep, with its name and its use, and what they save for they get.
-  if (isPromised || pupils().some((pupil) => owns(pupil._id, item) || isSavedFor(pupil))) item.status = 'off'
+  if (isHeld(item)) item.status = 'off'
   else shopItems().splice(shopItems().indexOf(item), 1)
 })
 
@@ -109,26 +122,30 @@ answer<typeof api.giftStudents>('GET /admin/currency/gift/students', ({ query: {
 
 function reasonToSkip(studentId: string, item: ShopItem): string | undefined {
   if (!canReceive(studentId)) return '没有可用的登录账号'
+  if (ownsForGood(studentId, item)) return '已拥有该物品'
   if (!item.ownedOnly) return undefined
-  if (owns(studentId, item)) return '已拥有该物品'
   const isWaiting = giftsOf(studentId).some(({ itemId, status }) => itemId === item.itemId && status === 'pending')
   return isWaiting ? '已有一份待领取' : undefined
 }
 
-answer<typeof api.grantGift, Parameters<typeof api.grantGift>[0]>('POST /admin/currency/gift', ({ body }) => {
-  const item = requireItem(body.itemId)
-  const { itemId, name, icon, type, payload } = item
-  const qty = item.ownedOnly ? 1 : body.qty
-  if (!isPrize(item)) throw badRequest('捐赠类不能当奖品')
-  if (!Number.isInteger(qty) || qty < 1 || qty > 99) throw badRequest('数量须为 1–99 的整数')
-  const chosen = [...new Set(body.studentIds)].map(findPupil)
-  const skipped = chosen.flatMap((pupil) => {
-    const reason = reasonToSkip(pupil._id, item)
-    if (!reason) grantGift(pupil._id, { itemId, qty, note: body.note, snapshot: { name, icon, type, payload } })
-    return reason ? [{ name: pupil.name, reason }] : []
-  })
-  return { sent: chosen.length - skipped.length, skipped }
-})
+answer<typeof api.grantGift, Parameters<typeof api.grantGift>[0]>(
+  'POST /admin/currency/gift',
+  { studentIds: ['text'], qty: 'number' },
+  ({ body }) => {
+    const item = requireItem(body.itemId)
+    const { itemId, name, icon, type, payload } = item
+    const qty = item.ownedOnly ? 1 : body.qty
+    if (!isPrize(item)) throw badRequest('捐赠类不能当奖品')
+    if (!Number.isInteger(qty) || qty < 1 || qty > 99) throw badRequest('数量须为 1–99 的整数')
+    const chosen = [...new Set(body.studentIds)].map(findPupil)
+    const skipped = chosen.flatMap((pupil) => {
+      const reason = reasonToSkip(pupil._id, item)
+      if (!reason) grantGift(pupil._id, { itemId, qty, note: body.note, snapshot: { name, icon, type, payload } })
+      return reason ? [{ name: pupil.name, reason }] : []
+    })
+    return { sent: chosen.length - skipped.length, skipped }
+  },
+)
 
 answer<typeof api.gifts>('GET /admin/currency/gift', ({ query: { limit } }) =>
   allGifts()

@@ -1,24 +1,46 @@
 import type { theoremPracticeApi } from '#api/theoremPracticeApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
 import { afterAttempt } from '#model/answering.ts'
-import { addQuestion, questionSupply } from '#model/questions.ts'
-import { theoremQuestion } from '#model/theoremQuestions.ts'
+import { attemptsOf } from '#model/attempts.ts'
+import { today } from '#model/days.ts'
+import { addQuestion, type Question, questionSupply } from '#model/questions.ts'
+import { leastOf } from '#model/sums.ts'
+import { theoremQuestions } from '#model/theoremQuestions.ts'
 import { countTowardsGoals } from '#model/trainingGoals.ts'
 import { findTheorem } from '#page/theorems/theoremCatalogue.ts'
 import { answer } from '#server/answer.ts'
-import { notFound } from '#server/errors.ts'
+import { notFound, ServiceError } from '#server/errors.ts'
+
+/**
+ * The least answered question that nobody found faulty. One whose solution was read today gives way to whatever else the
+ * theorem's card has.
+ */
+function chooseFrom(studentId: string, { own, others }: ReturnType<typeof theoremQuestions>): Question {
+  const supply = questionSupply(studentId)
+  const answers = attemptsOf(studentId)
+  const question = leastOf(
+    [...own, ...others].filter((each) => supply.openForms(each).length),
+    (each) => {
+      const given = answers.filter(({ questionId }) => questionId === each._id)
+      return [Number(given.at(-1)?.day === today()), Number(!own.includes(each)), given.length]
+    },
+  )
+  if (!question) throw new ServiceError(503, 'NO_QUESTION', '这条定理的题目都报过错了，请先练别的定理')
+  return addQuestion(question)
+}
 
 answer<typeof theoremPracticeApi.practice, { stepKey?: string; drillIndex?: number }>(
   'POST /students/:id/theorem-practice/:theoremId',
+  { drillIndex: 'number' },
   ({ pupil, params, body }) => {
     const theorem = findTheorem(params.theoremId)
     if (!theorem) throw notFound('定理')
     const steps = theoremStepsOfLevel(theorem.level)
     const index = steps.findIndex(({ key }) => key === body.stepKey)
-    const { question, hint } = theoremQuestion(theorem, steps[index]?.key, body.drillIndex)
+    const question = chooseFrom(pupil._id, theoremQuestions(theorem, steps[index]?.key, body.drillIndex))
     return {
-      question: questionSupply(pupil._id).serve(addQuestion(question)),
-      hint,
+      question: questionSupply(pupil._id).serve(question),
+      hint: question.keyPoints[0].expectation,
       origin: { stem: theorem.name },
       step: index < 0 ? undefined : { index, total: steps.length, label: steps[index].label },
     }

@@ -31,6 +31,7 @@ answer<typeof theoremProgressApi.snapshot>('GET /students/:id/theorem-progress',
 
 answer<typeof theoremProgressApi.save, { entries?: unknown }>(
   'PUT /students/:id/theorem-progress',
+  { entries: { '*': { reviews: 'number' } } },
   ({ pupil, body }) => {
     const progress = progressOf(pupil._id)
     // Of two records of one day, the one with more steps is the later.

@@ -120,7 +120,7 @@ test('an order stays busy with its refund while another order is closed; a faile
   expect(list.calls).toHaveLength(3)
 })
 
-test('after a refund without a reply the orders are read anew, and its notice outlives a list that fails too', async () => {
+test('after a refund without a reply the orders are read anew, its form is closed, and its notice outlives a list that fails too', async () => {
   const refund = answerLater(paymentsAdminApi, 'refund')
   const { user } = await open()
   await user.click(row('A').getByText('退款'))
@@ -129,7 +129,8 @@ test('after a refund without a reply the orders are read anew, and its notice ou
   const list = answer(paymentsAdminApi, 'orders', loseReply)
   await refund.lose()
   expect(list.calls).toHaveLength(1)
-  screen.getByText(/^退款失败:没有收到服务器的答复,这次操作可能已经生效/)
+  screen.getByText(/请先看订单 A 那一行的已退金额/)
+  expect(screen.queryByText('确认退款')).toBeNull()
 })
 
 test('an order that was credited meanwhile says so, once its closing is refused', async () => {

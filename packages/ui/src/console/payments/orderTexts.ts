@@ -57,3 +57,6 @@ export const refundQuestion = (orderNo: string, amountYuan: number): string =>
     '退款将原路退回,不可撤销。',
     '注意:本次只退钱,不会自动回收已入账积分(积分若已被消耗无法追回)。',
   ].join('\n')
+
+export const refundUnknown = (orderNo: string): string =>
+  `没有收到退款的答复,钱可能已经退出。请先看订单 ${orderNo} 那一行的已退金额,没有退款才重新操作。`

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isReplyLost } from '#kit/data/errorText.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -6,7 +7,7 @@ import { formatFixed2 } from '#kit/format.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type AdminPaymentOrder, paymentsAdminApi } from '#service/api/paymentsAdminApi.ts'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
-import { creditedNotice, creditQuestion, refundQuestion } from './orderTexts.ts'
+import { creditedNotice, creditQuestion, refundQuestion, refundUnknown } from './orderTexts.ts'
 
 export interface RefundDraft {
   orderNo: string
@@ -61,15 +62,18 @@ export function useOrders(action: Action) {
     const amountYuan = Number(amount)
     if (!Number.isFinite(amountYuan) || amountYuan <= 0) return action.tell('退款金额必须大于 0', 'bad')
     if (!(await confirm(refundQuestion(orderNo, amountYuan)))) return
+    // By now the panel may stand under another order.
+    const closeDraft = () => setRefundDraft((open) => (open?.orderNo === orderNo ? null : open))
     action.run(() => paymentsAdminApi.refund(orderNo, { amountYuan, reason: reason.trim() || undefined }), {
       ...on(orderNo),
       done: (answer) => `已退款 ¥${formatFixed2(answer?.refundAmountYuan ?? amountYuan)}(订单 ${orderNo})`,
-      failed: '退款失败:',
+      failed: (reason, failure) => (isReplyLost(failure) ? refundUnknown(orderNo) : `退款失败:${reason}`),
       onDone: () => {
-        // By now the panel may stand under another order.
-        setRefundDraft((open) => (open?.orderNo === orderNo ? null : open))
+        closeDraft()
         list.reload()
       },
+      // Sent a second time, it would be paid twice.
+      onLost: closeDraft,
     })
   }
 

@@ -79,6 +79,8 @@ function record(eventType: BehaviourEventType, payload?: object): void {
     payload,
     eventId: newId(),
   })
+  // In storage until its answer has come: a page that closes at any moment loses nothing.
+  updateOutbox(waiting)
   run.session.lastActiveAt = now
   for (const subscriber of [...subscribers]) {
     try {
@@ -95,10 +97,7 @@ const recordNow = (eventType: BehaviourEventType) => (): void => record(eventTyp
 const maySend = (forced = false): boolean =>
   run !== null && (forced || performance.now() >= run.retryAt) && getAccessToken() !== null
 
-/** What waits stays in storage until its answer has come: a page that closes at any moment loses nothing. */
 async function flush(forced = false): Promise<void> {
-  if (!waiting.length) return
-  updateOutbox(waiting)
   if (run && maySend(forced)) await send(run)
 }
 

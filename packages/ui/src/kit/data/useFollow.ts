@@ -1,14 +1,15 @@
 import { useEffect, useEffectEvent } from 'react'
+import { hasSignInExpired } from '#service/signedIn.ts'
 
 /**
  * Keeps something up to date for whoever looks at the window: `refresh` is called every `ms`, when they come back to
- * the window, and on the window's `event`. Null rests.
+ * the window, and on the window's `event`. Null rests, and so does a sign-in that has ended.
  */
 export function useFollow(refresh: () => unknown, ms: number | null, event: string): void {
   const ask = useEffectEvent(() => refresh())
   useEffect(() => {
     if (ms === null) return
-    const askWhileSeen = () => document.hidden || ask()
+    const askWhileSeen = () => document.hidden || hasSignInExpired() || ask()
     const timer = setInterval(askWhileSeen, ms)
     const listening = new AbortController()
     window.addEventListener('focus', askWhileSeen, listening)

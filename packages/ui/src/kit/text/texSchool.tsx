@@ -85,7 +85,7 @@ export function schoolCommand(reader: Reader, name: string, before: Role | undef
 
 /** A length such as 2cm, mostly that of a gap to fill in. */
 function lengthOf(text: string): string {
-  const [, length] = /^\s*(\d*\.?\d+\s*(?:cm|mm|pt|em|ex))\s*$/.exec(text) ?? []
+  const [, length] = /^\s*((?:\d+(?:\.\d+)?|\.\d+)\s*(?:cm|mm|pt|em|ex))\s*$/.exec(text) ?? []
   return length ? `min(${length.replace(/\s/g, '')}, 10em)` : '1em'
 }
 

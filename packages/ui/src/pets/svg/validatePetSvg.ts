@@ -58,7 +58,7 @@ const decodeStyleEscapes = (value: string) =>
       )
     : value
 
-const OUTSIDE_ADDRESS = /url\s*\((?!\s*['"]?\s*#)/i
+const OUTSIDE_ADDRESS = /url\s*\((?!\s*(?:['"]\s*)?#)/i
 
 function refersOutside(name: string, value: string) {
   if (!/[(\\]/.test(value)) return false
@@ -66,7 +66,8 @@ function refersOutside(name: string, value: string) {
     // a comment could hide what follows it from this reading, but not from the browser's
     if (read.includes('/*') || OUTSIDE_ADDRESS.test(read)) return true
     // a mask may be a picture, and picture sets name their files in plain quotes
-    if (name === 'mask' && /['"]/.test(read.replace(/url\(\s*(['"]?)\s*#[^()'"]*\1\s*\)/gi, ''))) return true
+    if (name === 'mask' && /['"]/.test(read.replace(/url\(\s*(?:(['"])\s*#[^()'"]*\1\s*|#[^()'"]*)\)/gi, '')))
+      return true
   }
   return false
 }

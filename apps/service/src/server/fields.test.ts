@@ -1,0 +1,20 @@
+import { expect, test } from 'vitest'
+import { serviceForTests } from './testing.ts'
+
+const as = await serviceForTests()
+
+test.each([
+  ['a number as text', 'POST', '/admin/feedback/f-1/reward', { amount: '5' }, 'amount'],
+  ['a list as text', 'POST', '/auth/login', { account: ['x'], password: 'x' }, 'account'],
+  ['a text in a list', 'POST', '/admin/currency/gift', { itemId: 'x', studentIds: 's-xiaohe', qty: 1 }, 'studentIds'],
+  ['a number inside', 'PUT', '/credits/image-pricing', { pricing: { low: '1' } }, 'low'],
+  ['more than any number', 'POST', '/credits/recharge/admin', '{"amount":1e999}', 'amount'],
+  ['no record at all', 'POST', '/auth/login', '[]', '内容'],
+])('%s is refused, and the field named', async (_, method, path, body, field) => {
+  const answer = await fetch(as.service.pupils + path, {
+    method,
+    headers: { 'content-type': 'application/json', 'x-admin-token': 'test-token' },
+    body: typeof body === 'string' ? body : JSON.stringify(body),
+  })
+  expect([answer.status, (await answer.json()).message]).toEqual([400, expect.stringContaining(field)])
+})
