@@ -13,7 +13,7 @@ import { notFound } from '#server/errors.ts'
 import { growing } from '#server/store.ts'
 import { causeOf } from './causes.ts'
 import { type Dated, type Span, within } from './days.ts'
-import { findQuestion, plainAnalysisOf, sameAs } from './questions.ts'
+import { exactly, findQuestion, plainAnalysisOf } from './questions.ts'
 import { countOf, groupsOf, rounded, sumOf } from './sums.ts'
 
 /** What an answer is booked on. */
@@ -134,7 +134,7 @@ export function historyItemOf(attempt: Attempt): AttemptHistoryItem {
 
 /** The mistake book's entries from practice: one for each question, told by its last wrong answer. */
 export function mistakesOf(studentId: string, span?: Span): MistakeFeedEntry[] {
-  return groupsOf(attemptsOf(studentId, span).filter(isWrong), ({ questionId }) => sameAs(findQuestion(questionId)))
+  return groupsOf(attemptsOf(studentId, span).filter(isWrong), ({ questionId }) => exactly(findQuestion(questionId)))
     .map(([, wrongs]): MistakeFeedEntry => {
       const last = wrongs.at(-1)!
       const question = findQuestion(last.questionId)

@@ -1,7 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import type { QuestionReport } from '#api/questionReportsApi.ts'
 import { PRIMARY_SHEETS } from '#seed/primarySheets.ts'
-import { sampleOf } from '#seed/questionBank.ts'
-import { fingerprintOf, patternWith } from '#seed/questions/pattern.ts'
+import { formsOf, sampleOf } from '#seed/questionBank.ts'
+import { fingerprintOf, patternOfDrawing, patternWith } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { thinkFor } from '#server/thinking.ts'
 import { recordAttempt } from './answering.ts'
@@ -15,15 +16,17 @@ import {
   exactly,
   findQuestion,
   plainAnalysisOf,
+  type Question,
   questionSupply,
   sameAs,
+  withdrawQuestion,
 } from './questions.ts'
 import { addVariant } from './remedies.ts'
-import { askWithin } from './requirementQuestions.ts'
+import { askWithin, isAside } from './requirementQuestions.ts'
 import { similarTo } from './similarQuestions.ts'
 import { requirementsOf } from './syllabus.ts'
 
-const { service } = await serviceForTests()
+const { service, newcomer, operator } = await serviceForTests()
 const { inWorld } = service
 thinkFor(0)
 
@@ -47,27 +50,71 @@ async function askDrawn(studentId: string, subject: string, topic: string) {
   }
 }
 
-test('practice goes on with new figures, which grow harder with the tier', async () => {
+test('practice goes on with new figures, which grow harder after right answers and easier after mistakes', async () => {
   const studentId = newPupil()
-  const asked = []
+  const asked: Question[] = []
   for (let turn = 0; turn < 24; turn++) {
     const question = await ask(studentId, '数学', '一次函数的图象与性质')
     answer(studentId, question, question.answer, plainAnalysisOf(question))
     asked.push(question)
   }
   expect(new Set(asked.map(({ content }) => content)).size).toBe(asked.length)
-  expect([asked[0].difficulty, asked.at(-1)!.difficulty]).toEqual([4, 6])
+  expect([0, 4, 6].map((turn) => asked[turn].difficulty)).toEqual([4, 5, 6])
+  answer(studentId, await ask(studentId, '数学', '一次函数的图象与性质'), '?')
+  expect((await ask(studentId, '数学', '一次函数的图象与性质')).difficulty).toBeLessThan(6)
 })
 
-test('a row comes again only when there is no other', async () => {
+test('once all rows of a list were asked, it rests as a written question does', async () => {
   const studentId = newPupil()
-  const asked = new Set<string>()
-  for (let turn = 0; turn < 10; turn++) {
+  const asked: Question[] = []
+  for (let turn = 0; turn < 30; turn++) {
     const question = await ask(studentId, '英语', '名词复数的不规则变化')
     answer(studentId, question, question.answer)
-    asked.add(question.content)
+    asked.push(question)
   }
-  expect(asked.size).toBe(10)
+  expect(new Set(asked.map(sameAs)).size).toBe(30)
+  expect(asked.some(({ _id }) => isAside(_id))).toBe(true)
+})
+
+test('a missed row comes back on another day, whatever was answered since', async () => {
+  const studentId = newPupil()
+  const next = () => ask(studentId, '英语', '名词复数的不规则变化')
+  const missed = await askDrawn(studentId, '英语', '名词复数的不规则变化')
+  answer(studentId, missed, '?', '', timeAgo(12))
+  for (let day = 11; day > 8; day--) {
+    const other = formsOf(sampleOf(patternOfDrawing(missed._id)!))[day - 8]
+    inWorld(() => questionSupply(studentId).keepDrawing(other))
+    answer(studentId, other, other.answer, '', timeAgo(day))
+  }
+  const again = await next()
+  expect(sameAs(again)).toBe(sameAs(missed))
+  answer(studentId, again, again.answer)
+  expect(sameAs(await next())).not.toBe(sameAs(missed))
+})
+
+test('of a list only the faulty row goes, until a report was ruled on', async () => {
+  const studentId = 's-xiaomiao'
+  const list = sampleOf(patternWith(fingerprintOf('which-look'))!)
+  const rows = formsOf(list)
+  const [faulty, ...others] = rows
+  const openRows = () => inWorld(() => questionSupply(studentId).openForms(list))
+  inWorld(() => questionSupply(studentId).keepDrawing(faulty))
+  const report = async () => {
+    await newcomer.post(`/questions/${faulty._id}/report`, { studentId, type: 'answer' })
+    expect(openRows()).toEqual(others)
+    const [{ _id }] = await operator.get<QuestionReport[]>('/admin/question-reports')
+    return `/admin/question-reports/${_id}`
+  }
+  await operator.post(`${await report()}/arbitrate`, { verdict: 'invalid' })
+  expect(openRows()).toEqual(rows)
+  await operator.post(`${await report()}/arbitrate`, { verdict: 'question_wrong', correctAnswer: 'E' })
+  expect(openRows()).toEqual(rows)
+  expect(inWorld(() => findQuestion(faulty._id).answer)).toBe('E')
+
+  await operator.post(`${await report()}/delete-question`)
+  expect(openRows()).toEqual(others)
+  inWorld(() => others.forEach(withdrawQuestion))
+  expect(inWorld(() => questionSupply(studentId).choose([list]))).toBeUndefined()
 })
 
 test('a pattern that was missed comes back on another day, first and with other figures', async () => {
@@ -90,7 +137,8 @@ test('after a missed row the others of its list are still asked, and it rests fo
     answer(studentId, question, question.answer)
     next.push(question)
   }
-  expect(next.filter((question) => sameAs(question) === sameAs(missed)).length).toBeGreaterThan(10)
+  const listOf = ({ drawing }: Question) => drawing?.id.replace(/-\w+$/, '')
+  expect(next.map(listOf)).toContain(listOf(missed))
   expect(next.map(({ content }) => content)).not.toContain(missed.content)
 })
 

@@ -1,6 +1,6 @@
 // Questions whose figures are drawn when they are asked. Serving one keeps it; whoever offers one calls `keepDrawing`.
 import { fnv1a } from '#domain/hash.ts'
-import { drawnQuestion } from '#seed/questionBank.ts'
+import { drawnQuestion, stepOf } from '#seed/questionBank.ts'
 import { patternWith, STEPS, type Step } from '#seed/questions/pattern.ts'
 import { dice } from '#seed/random.ts'
 import { attemptsOf, isWrong } from './attempts.ts'
@@ -9,6 +9,7 @@ import { judgeAnswer } from './judge.ts'
 import { courseOf } from './learnedLine.ts'
 import { findPupil } from './pupils.ts'
 import { exactly, findQuestion, type Question, questionSupply, sameAs } from './questions.ts'
+import { leastOf } from './sums.ts'
 import { placeOfTerm } from './textbook.ts'
 
 /** So many drawings of a step are tried for one that a pupil hasn't met yet. */
@@ -20,15 +21,9 @@ export const isFair = (question: Question): boolean =>
 
 const patternOf = (question: Question) => patternWith(sameAs(question))
 
-/** Whether it is a row of a list: its other rows are other questions, not the same one with other figures. */
-export const isRow = (question: Question): boolean => {
-  const pattern = patternOf(question)
-  return pattern !== undefined && !pattern.proves
-}
-
 /** The steps of a pattern that the pupil was taught. Any other question is taught as a whole or not yet. */
 export function stepsTaught(studentId: string, question: Question): Step[] {
-  const since = question.drawing ? patternOf(question)?.since : question.since && STEPS.map(() => question.since!)
+  const since = patternOf(question)?.since ?? (question.since && STEPS.map(() => question.since!))
   if (!since) return [...STEPS]
   const { units, place } = courseOf(findPupil(studentId), question.subject)
   const { grade, volume } = units[place]
@@ -39,20 +34,26 @@ export function stepsTaught(studentId: string, question: Question): Step[] {
 export function drawAnew(studentId: string, question: Question, near: number): Question {
   const pattern = patternOf(question)
   if (!pattern) return question
-  const { timesOf, timesDrawn } = questionSupply(studentId)
-  const roll = dice(fnv1a(`${studentId} ${pattern.id} ${timesOf(question)}`))
+  const { timesOf, lastGiven, openForms } = questionSupply(studentId)
   const wrongToday = attemptsOf(studentId, onDay()).filter(isWrong)
   const missedToday = wrongToday.map(({ questionId }) => exactly(findQuestion(questionId)))
+  const isMissedToday = (drawn: Question) => missedToday.includes(exactly(drawn))
+  const stepsOff = (step: number) => Math.abs(step - near)
+  const taught = stepsTaught(studentId, question)
+  if (pattern.rows) {
+    const isUnfit = (row: Question) => isMissedToday(row) || !taught.some((step) => step === stepOf(row))
+    const orderOf = (row: Question) => [Number(isUnfit(row)), lastGiven(row), stepsOff(stepOf(row))]
+    return leastOf(openForms(question), orderOf) ?? question
+  }
+  const roll = dice(fnv1a(`${studentId} ${pattern.id} ${timesOf(question)}`))
   let leastKnown: Question | undefined
-  for (const step of stepsTaught(studentId, question).sort(
-    (one, other) => Math.abs(one - near) - Math.abs(other - near),
-  )) {
+  for (const step of taught.sort((one, other) => stepsOff(one) - stepsOff(other))) {
     for (let turn = 0; turn < TRIES; turn++) {
       const drawn = drawnQuestion(pattern, step, pattern.draw(roll, step))
-      if (leastKnown && timesDrawn(drawn) >= timesDrawn(leastKnown)) continue
-      if (missedToday.includes(exactly(drawn)) || !isFair(drawn)) continue
+      if (leastKnown && lastGiven(drawn) >= lastGiven(leastKnown)) continue
+      if (isMissedToday(drawn) || !isFair(drawn)) continue
       leastKnown = drawn
-      if (!timesDrawn(drawn)) return drawn
+      if (lastGiven(drawn) < 0) return drawn
     }
   }
   return leastKnown ?? question

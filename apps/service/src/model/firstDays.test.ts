@@ -83,3 +83,15 @@ test.each([
   },
   60_000,
 )
+
+test('a subject that paused for a year is practised from all that was taught before', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-09-07T08:00:00') })
+  onTestFinished(() => void vi.useRealTimers())
+  const { id } = inWorld(() => newChild(10))
+  const week = Array.from({ length: 7 }, (_, day) => `2026-09-${String(7 + day).padStart(2, '0')}`)
+  const plans = await Promise.all(
+    week.map((day) => signedIn('admin').get<DayPlan>(`/students/${id}/plans?date=${day}`)),
+  )
+  const topics = plans.flatMap(({ tasks }) => tasks.flatMap((task) => (task.subject === '生物' ? task.content : [])))
+  expect(new Set(topics).size).toBe(7)
+})

@@ -1,6 +1,7 @@
 // How far a pupil has come in a subject's textbook: where the line was put by hand, else by grade and month.
 import type { SyncProgress, TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { clamp } from '#domain/numbers.ts'
+import { utcMidnight } from '#domain/periods.ts'
 import { perPupil } from '#server/store.ts'
 import type { TaughtVolume } from './catalogues.ts'
 import { today } from './days.ts'
@@ -24,11 +25,14 @@ const TERMS = [
 export const termName = (term: number): string => TERMS[term].name
 
 export function termNow() {
-  const month = Number(today().slice(5, 7))
+  const [year, month] = today().split('-').map(Number)
   const term = TERMS.findIndex(({ taught, over }) => [...taught, ...over].includes(month))
   const { taught } = TERMS[term]
   const isHoliday = !taught.includes(month)
-  return { month, term, isHoliday, passed: isHoliday ? 1 : taught.indexOf(month) / taught.length }
+  // The first term goes on in January.
+  const begun = Date.UTC(month < taught[0] ? year - 1 : year, taught[0] - 1)
+  const ended = new Date(begun).setUTCMonth(taught[0] - 1 + taught.length)
+  return { month, term, isHoliday, passed: isHoliday ? 1 : (utcMidnight(today()) - begun) / (ended - begun) }
 }
 
 const unitsOf = (volumes: TaughtVolume[]) => volumes.flatMap(({ units }) => units)

@@ -1,23 +1,25 @@
 import { expect, test } from 'vitest'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
-import { TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { formsOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { recordAttempt } from './answering.ts'
 import { timeAgo } from './days.ts'
-import { isRow } from './drawnQuestions.ts'
 import { courseOf } from './learnedLine.ts'
 import { addPupil } from './pupils.ts'
-import { findQuestion, plainAnalysisOf, sameAs, withdrawQuestion } from './questions.ts'
+import { takeIntoBank } from './questionIntake.ts'
+import { addQuestion, findQuestion, plainAnalysisOf, sameAs, withdrawQuestion } from './questions.ts'
 import {
   askAbout,
   askWithin,
   hasQuestion,
+  isExamDue,
   ownRequirementOf,
   questionsLike,
   samplesFor,
 } from './requirementQuestions.ts'
 import { sessions } from './sessions.ts'
+import { tierOf } from './standing.ts'
 import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
 
 const { service, newcomer } = await serviceForTests()
@@ -27,7 +29,7 @@ const requirement = (subject: string, topic: string) => requirementsOf(subject).
 /** Operators have withdrawn all its questions. */
 const EMPTIED = requirement('数学', '数学探究活动')
 inWorld(() => {
-  for (const question of [...samplesFor(EMPTIED), ...TOPIC_QUESTIONS]) {
+  for (const question of [...samplesFor(EMPTIED).flatMap(formsOf), ...TOPIC_QUESTIONS]) {
     if (ownRequirementOf(question) === EMPTIED) withdrawQuestion(question)
   }
 })
@@ -71,7 +73,7 @@ test.each([
   for (let turn = 0; turn < 5; turn++) {
     const { _id: questionId, answer = '' } = await inWorld(ask)
     const question = inWorld(() => findQuestion(questionId))
-    const same = inWorld(() => (isRow(question) ? question.drawing!.id : sameAs(question)))
+    const same = sameAs(question)
     expect(missed).not.toContain(same)
     // After a right answer, a pattern may come again with other figures.
     asked.push(question.drawing?.id ?? same)
@@ -116,6 +118,66 @@ test("the exam of a topic with two questions isn't the one that was missed today
   expect(sameAs(exam)).not.toBe(sameAs(missed))
 })
 
+test('of two exams that are due comes that of the requirement practised last', async () => {
+  const { _id: studentId } = inWorld(() =>
+    addPupil({ tenantId: 't-newcomer', name: '小试', stage: 'senior', grade: 11 }),
+  )
+  const topics = ['词义的辨析与运用', '病句的辨析与修改'].map((topic) => requirement('语文', topic))
+  /** The newest answer is given to the first one, so that it was begun first and practised last. */
+  const answered = (topic: Requirement, day: number) =>
+    inWorld(() => {
+      for (const { modeId } of tierOf(studentId, topic).modes) {
+        const question = addQuestion({ ...samplesFor(topic)[0], _id: `for-${modeId}`, reqId: topic.id, modeId })
+        const reasoning = plainAnalysisOf(question)
+        recordAttempt({ studentId, questionId: question._id, answer: question.answer, reasoning }, timeAgo(day))
+      }
+    })
+  answered(topics[0], 4)
+  answered(topics[1], 3)
+  answered(topics[0], 2)
+  expect(topics.map((topic) => inWorld(() => isExamDue(studentId, topic)))).toEqual([true, true])
+  const { _id } = await inWorld(() => askWithin(studentId, topics))
+  expect(inWorld(() => findQuestion(_id))).toMatchObject({ questionKind: PROMOTION_EXAM_KIND, reqId: topics[0].id })
+})
+
+test('what operators took in comes once in ten questions at least, whatever its difficulty', async () => {
+  const { _id: studentId } = inWorld(() =>
+    addPupil({ tenantId: 't-newcomer', name: '小真', stage: 'junior', grade: 8 }),
+  )
+  const taken = inWorld(() =>
+    [4, 5].map((difficulty) => {
+      const content = `难度 ${difficulty} 的真题`
+      const question = { content, answer: '1', type: 'fill', difficulty } as const
+      return takeIntoBank(question, 'node-physics-units', undefined, { source: 'exam_import' })._id
+    }),
+  )
+  const asked: string[] = []
+  for (let turn = 0; turn < 20; turn++) {
+    const { _id: questionId } = await inWorld(() => askAbout(studentId, 'node-physics-units'))
+    inWorld(() => recordAttempt({ studentId, questionId, answer: findQuestion(questionId).answer }))
+    asked.push(questionId)
+  }
+  expect([asked.slice(0, 10), asked.slice(10)].map((ten) => ten.filter((id) => taken.includes(id)))).toEqual([
+    [taken[0]],
+    [taken[1]],
+  ])
+})
+
+test.each(['math-books', 'english-look', 'physics-units'])(
+  'the knowledge point %s is asked nothing else of its requirement',
+  async (point) => {
+    const { _id: studentId } = inWorld(() =>
+      addPupil({ tenantId: 't-newcomer', name: '小点', stage: 'junior', grade: 9 }),
+    )
+    for (let turn = 0; turn < 12; turn++) {
+      const { _id: questionId } = await inWorld(() => askAbout(studentId, `node-${point}`))
+      const question = inWorld(() => findQuestion(questionId))
+      expect(question.knowledgePointIds).toEqual([`node-${point}`])
+      inWorld(() => recordAttempt({ studentId, questionId, answer: question.answer }))
+    }
+  },
+)
+
 test('the whole subject is what the pupil was taught, the latest first; a lesson ahead is asked when it is chosen', async () => {
   const beginner = { tenantId: 't-newcomer', name: '小一', stage: 'primary', grade: 1 } as const
   const { _id } = inWorld(() => addPupil(beginner))
@@ -129,14 +191,14 @@ test('the whole subject is what the pupil was taught, the latest first; a lesson
 })
 
 test("all questions of a point's requirement are its own", async () => {
-  const { _id } = inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小数', stage: 'primary', grade: 4 }))
+  const { _id } = inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小数', stage: 'junior', grade: 8 }))
   const contents: string[] = []
   for (let turn = 0; turn < 2; turn++) {
-    const { _id: questionId, content, answer = '' } = await inWorld(() => askAbout(_id, 'node-math-books'))
+    const { _id: questionId, content, answer = '' } = await inWorld(() => askAbout(_id, 'node-math-isosceles'))
     contents.push(content)
     inWorld(() => recordAttempt({ studentId: _id, questionId, answer }))
   }
-  expect(contents.join()).toMatch(/科普书.*每小时行 80 千米/)
+  expect(contents.join()).toMatch(/等腰.*,.*等腰/)
   expect(contents.join()).not.toContain('先练一道')
 })
 

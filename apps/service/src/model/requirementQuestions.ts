@@ -6,20 +6,22 @@ import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { groupBy } from '#domain/lists.ts'
 import { stageOfGrade } from '#domain/school.ts'
-import { QUESTIONS, sampleOf, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { formsOf, QUESTIONS, sampleOf, stepOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { PATTERNS, STEPS, type Step } from '#seed/questions/pattern.ts'
 import { ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
-import { lastDays, onDay, today } from './days.ts'
-import { drawAnew, isRow, stepsTaught } from './drawnQuestions.ts'
+import { lastDays, today } from './days.ts'
+import { drawAnew, stepsTaught } from './drawnQuestions.ts'
 import { POINTS } from './knowledge.ts'
 import { courseOf } from './learnedLine.ts'
 import { findPupil, type Pupil } from './pupils.ts'
 import {
   addQuestion,
+  exactly,
   findQuestion,
+  isTakenIn,
   type Question,
   questionSupply,
   questionsOfNode,
@@ -27,6 +29,7 @@ import {
   takenIn,
 } from './questions.ts'
 import { openModeOf, tierOf } from './standing.ts'
+import { leastOf } from './sums.ts'
 import { findRequirement, type Requirement, requirementsOf, SYLLABUS, subjectOf } from './syllabus.ts'
 import { gradesOf, volumesOf } from './textbook.ts'
 
@@ -34,6 +37,12 @@ import { gradesOf, volumesOf } from './textbook.ts'
 const REST = 2
 /** What was answered rightly rests so many days, as long as there are others. */
 const DAYS_OF_REST = 7
+/** For so many days a mistake comes back before anything else. */
+const DAYS_TO_MEND = 30
+/** So many right answers running at a requirement bring more difficult questions. */
+const RIGHT_FOR_NEXT_STEP = 3
+/** One question in so many is one that operators took in, until the pupil has seen all of them. */
+const TURNS_TO_INTAKE = 10
 
 const stageOf = (requirement: Requirement) =>
   stageOfGrade('six_three', gradesOf(subjectOf(requirement), requirement.stage)[0])
@@ -51,15 +60,24 @@ export function ownRequirementOf({ subject, stage, topic, knowledgePointIds = []
 
 const WRITTEN = groupBy([...QUESTIONS, ...TOPIC_QUESTIONS], ownRequirementOf)
 const DRAWN = groupBy(PATTERNS, ownRequirementOf)
+const OF_POINTS = groupBy(
+  PATTERNS.filter(({ point }) => point),
+  ({ point }) => `node-${point}`,
+)
 
 /** One question of each pattern. */
 export const samplesFor = (requirement: Requirement | undefined): Question[] =>
   (DRAWN.get(requirement) ?? []).map(sampleOf)
 
-const questionsFor = (requirements: Requirement[]): Question[] => [
-  ...requirements.flatMap((requirement) => [...(WRITTEN.get(requirement) ?? []), ...samplesFor(requirement)]),
-  ...takenIn().filter((question) => requirements.some((requirement) => requirement === ownRequirementOf(question))),
-]
+/** Made once for many requirements: operators may have taken in thousands. */
+const intakesByRequirement = () => groupBy(takenIn(), ownRequirementOf)
+
+const questionsFor = (requirements: Requirement[], intakes = intakesByRequirement()): Question[] =>
+  requirements.flatMap((requirement) => [
+    ...(WRITTEN.get(requirement) ?? []),
+    ...samplesFor(requirement),
+    ...(intakes.get(requirement) ?? []),
+  ])
 
 export const hasQuestion = (requirement: Requirement): boolean => WRITTEN.has(requirement) || DRAWN.has(requirement)
 
@@ -72,33 +90,77 @@ interface Around {
   far: Question[]
 }
 
+type StepOf = (requirement: Requirement | undefined) => Step
+
+/** For exams: the tiers from the third on ask for the demanding questions. */
+const stepsByTier =
+  (studentId: string): StepOf =>
+  (requirement) =>
+    requirement ? STEPS[Math.min(tierOf(studentId, requirement).level, STEPS.length) - 1] : 0
+
+/** For practice: a run of right answers leads to the next step, a mistake to the one before. */
+function stepsByAnswers(studentId: string): StepOf {
+  const answers = groupBy(attemptsOf(studentId), ({ reqId }) => reqId)
+  return (requirement) => {
+    let [step, running] = [0, 0]
+    for (const attempt of answers.get(requirement?.id ?? '') ?? []) {
+      if (isWrong(attempt)) [step, running] = [Math.max(0, step - 1), 0]
+      else if (attempt.result.isCorrect && ++running === RIGHT_FOR_NEXT_STEP)
+        [step, running] = [Math.min(STEPS.length - 1, step + 1), 0]
+    }
+    return STEPS[step]
+  }
+}
+
+/** Whether the next time brings other figures. */
+const isDrawn = (question: Question) => exactly(question) !== sameAs(question)
+
 /** One that is due again, of its own or near by; a mistake of another day comes first. `onScreen` is about to be answered. */
-function chooseFresh(studentId: string, { own, near, far }: Around, onScreen?: string): Question | undefined {
+function chooseFresh(
+  studentId: string,
+  { own, near, far }: Around,
+  stepFor: StepOf,
+  onScreen?: string,
+): Question | undefined {
   const supply = questionSupply(studentId)
-  const askedIn = ({ questionId }: Attempt) => sameAs(findQuestion(questionId))
-  const justNow = [...attemptsOf(studentId, onDay()).map(askedIn), ...(onScreen ? [onScreen] : [])].slice(-REST)
-  // A pattern rests only after a mistake: otherwise it comes with other figures next time. Of a list only the row rests.
-  const counts = (attempt: Attempt, question: Question) =>
-    !question.drawing || (isWrong(attempt) && !(attempt.day === today() && isRow(question)))
-  const lately = new Map(
-    attemptsOf(studentId, lastDays(DAYS_OF_REST)).map((attempt) => [
-      askedIn(attempt),
-      counts(attempt, findQuestion(attempt.questionId)) ? attempt : undefined,
-    ]),
-  )
-  const isJustAsked = (question: Question) => justNow.slice(question.drawing ? -1 : 0).includes(sameAs(question))
+  const { from: restedSince } = lastDays(DAYS_OF_REST)
+  const answered = attemptsOf(studentId, lastDays(DAYS_TO_MEND)).map((attempt) => {
+    const question = findQuestion(attempt.questionId)
+    // After a right answer a pattern needs no rest.
+    const rests = isWrong(attempt) || (attempt.day >= restedSince && !isDrawn(question))
+    return { name: sameAs(question), attempt, rests }
+  })
+  const lately = new Map(answered.map(({ name, attempt, rests }) => [name, rests ? attempt : undefined]))
+  const askedToday = answered.flatMap(({ name, attempt }) => (attempt.day === today() ? name : []))
+  const justNow = [...askedToday, ...(onScreen ? [onScreen] : [])].slice(-REST)
+  const isJustAsked = (question: Question) =>
+    formsOf(question).some((form) => justNow.slice(question.drawing ? -1 : 0).includes(sameAs(form)))
+
   const isOfAnotherDay = (last?: Attempt) => last?.day !== today()
   const wasMissed = (last?: Attempt) => last && isWrong(last) && isOfAnotherDay(last)
   const isRested = (last?: Attempt) => !last || wasMissed(last)
   const isNotMissedToday = (last?: Attempt) => !last || !isWrong(last) || isOfAnotherDay(last)
-  const stepsOff = (question: Question) =>
-    question.drawing ? 0 : Math.abs(stepOf(question) - stepAt(studentId, question))
-  const rounds: [lists: Question[][], isDue: (last?: Attempt) => unknown, mayRepeat?: boolean][] = [
+  type Rule = (last?: Attempt) => unknown
+
+  /** Of a list some of its rows, of any other question itself. */
+  const formsDue = (question: Question, isDue: Rule): Question[] =>
+    supply
+      .openForms(question)
+      .filter((form) => isDue(lately.get(sameAs(form))) && (isDrawn(form) || sameAs(form) !== onScreen))
+      .filter((form) => stepsTaught(studentId, form).length)
+  const stepsOff = (question: Question) => Math.abs(stepOf(question) - stepFor(ownRequirementOf(question)))
+  const pick = (candidates: Question[], isDue: Rule, mayRepeat?: boolean): Question | undefined => {
+    const due = candidates.filter((each) => (mayRepeat || !isJustAsked(each)) && formsDue(each, isDue).length)
+    const chosen = supply.choose(due, (question) => (question.drawing ? 0 : stepsOff(question)))
+    return chosen && leastOf(formsDue(chosen, isDue), (form) => [supply.timesOf(form), stepsOff(form)])
+  }
+
+  const rounds: [lists: Question[][], isDue: Rule, mayRepeat?: boolean][] = [
     [own, wasMissed],
     [own, isRested],
-    [own, isOfAnotherDay],
-    // Rather the same pattern twice running than another topic.
-    [[own.flat().filter(({ drawing }) => drawing)], isOfAnotherDay, true],
+    // Rather the same pattern or list twice running than the same question or another topic.
+    [own, isRested, true],
+    [own, isOfAnotherDay, true],
     [[near.flat()], wasMissed],
     [near, isRested],
     // When all were asked this week, the least seen one comes rather than the nearest.
@@ -107,30 +169,43 @@ function chooseFresh(studentId: string, { own, near, far }: Around, onScreen?: s
   ]
   for (const [lists, isDue, mayRepeat] of rounds) {
     for (const list of lists) {
-      const due = list.filter((each) => (mayRepeat || !isJustAsked(each)) && isDue(lately.get(sameAs(each))))
-      const question = supply.choose(
-        due.filter((each) => (each.drawing || sameAs(each) !== onScreen) && stepsTaught(studentId, each).length),
-        stepsOff,
-      )
+      const question = pick(list, isDue, mayRepeat)
       if (question) return question
     }
   }
   const all = [...own.flat(), ...near.flat(), ...far]
   // An exam with few questions of its own rather repeats a right answer than today's mistake.
-  const due = all.filter((each) => isNotMissedToday(lately.get(sameAs(each))) && stepsTaught(studentId, each).length)
-  return supply.choose(due) ?? supply.choose(all)
+  return pick(all, isNotMissedToday, true) ?? supply.choose(all)
 }
 
-/** How difficult the pupil's questions are: the tiers from the third on ask for the demanding ones. */
-function stepAt(studentId: string, question: Question): Step {
-  const requirement = ownRequirementOf(question)
-  return requirement ? STEPS[Math.min(tierOf(studentId, requirement).level, STEPS.length) - 1] : 0
+/** What operators took in on a matter comes in time, whatever its difficulty: the nearest first. */
+function intakeDue(studentId: string, own: Question[], stepFor: StepOf, onScreen?: string): Question | undefined {
+  const supply = questionSupply(studentId)
+  const unseen = own.filter((question) => question.intake && !supply.timesOf(question))
+  if (!unseen.length) return undefined
+  const answers = groupBy(attemptsOf(studentId), ({ reqId }) => reqId)
+  const due = unseen.filter(({ knowledgePointIds: [pointId] }) => {
+    const given = answers.get(pointOf(pointId)?.reqId ?? '')?.slice(1 - TURNS_TO_INTAKE) ?? []
+    const asked = [...given.map(({ questionId }) => sameAs(findQuestion(questionId))), ...(onScreen ? [onScreen] : [])]
+    return asked.length >= TURNS_TO_INTAKE - 1 && !asked.slice(1 - TURNS_TO_INTAKE).some(isTakenIn)
+  })
+  return supply.choose(due, (question) => Math.abs(stepOf(question) - stepFor(ownRequirementOf(question))))
+}
+
+function chooseNext(studentId: string, around: Around, onScreen?: string): Question | undefined {
+  const stepFor = stepsByAnswers(studentId)
+  return intakeDue(studentId, around.own.flat(), stepFor, onScreen) ?? chooseFresh(studentId, around, stepFor, onScreen)
 }
 
 /** The question as one for its own requirement, standing for a way of examining that is still open at the pupil's tier. */
-function askedFor(studentId: string, chosen: Question, isOwn: boolean): Question {
-  const question = drawAnew(studentId, chosen, stepAt(studentId, chosen))
-  const requirement = ownRequirementOf(question)
+function askedFor(
+  studentId: string,
+  chosen: Question,
+  isOwn: boolean,
+  stepFor: StepOf = stepsByAnswers(studentId),
+): Question {
+  const requirement = ownRequirementOf(chosen)
+  const question = drawAnew(studentId, chosen, stepFor(requirement))
   if (!requirement) return question
   const modeId = openModeOf(studentId, requirement)
   // Lists name questions by the end of their ids.
@@ -162,10 +237,14 @@ function questionsAround(pupil: Pupil, requirements: Requirement[]): Around {
   const isAkin = ({ topic, stage }: Requirement) => topic === first.topic && stage === first.stage
   const near = [before.flatMap(({ topics }) => topics.filter(isAkin))]
   near.push(...[...before, ...units.slice(at + 1, termEnd + 1)].map(({ topics }) => topics))
+  const intakes = intakesByRequirement()
   return {
-    own: [questionsFor(requirements)],
-    near: near.map(questionsFor),
-    far: questionsFor(units.slice(termEnd + 1).flatMap(({ topics }) => topics)),
+    own: [questionsFor(requirements, intakes)],
+    near: near.map((topics) => questionsFor(topics, intakes)),
+    far: questionsFor(
+      units.slice(termEnd + 1).flatMap(({ topics }) => topics),
+      intakes,
+    ),
   }
 }
 
@@ -186,16 +265,26 @@ export const isExamDue = (studentId: string, requirement: Requirement): boolean 
 
 /** The question as the exam that ends a tier. */
 export const asExam = (question: Question): Question =>
-  addQuestion({ ...question, _id: `${question._id}.exam`, questionKind: PROMOTION_EXAM_KIND })
+  addQuestion({
+    ...question,
+    _id: `${question._id}.${digest(`${question._id} exam`)}`,
+    questionKind: PROMOTION_EXAM_KIND,
+  })
 
-/** The exam that is due at one of the requirements, the one practised last first. */
-function examWithin(studentId: string, requirements: Requirement[]): Question | undefined {
-  const practised = new Set(attemptsOf(studentId).map(({ reqId }) => reqId))
-  const due = requirements.filter(({ id }) => practised.has(id)).filter((each) => isExamDue(studentId, each))
-  const latest = [...practised].findLast((reqId) => due.some(({ id }) => id === reqId))
-  const own = questionsFor(due.filter(({ id }) => id === latest))
-  const chosen = chooseFresh(studentId, { own: [own], near: [], far: [] })
-  return chosen && asExam(askedFor(studentId, chosen, true))
+/** The exam that is due at one of the requirements, the one practised last first; of a narrower point with its own questions. */
+function examWithin(studentId: string, requirements: Requirement[], narrow?: Question[]): Question | undefined {
+  const latestFirst = new Set(
+    attemptsOf(studentId)
+      .map(({ reqId }) => reqId)
+      .reverse(),
+  )
+  const practised = [...latestFirst].flatMap((reqId) => requirements.find(({ id }) => id === reqId) ?? [])
+  const due = practised.find((requirement) => isExamDue(studentId, requirement))
+  if (!due) return undefined
+  const stepFor = stepsByTier(studentId)
+  const own = [narrow ?? questionsFor([due])]
+  const chosen = pinnedAt(studentId, due.id) ?? chooseFresh(studentId, { own, near: [], far: [] }, stepFor)
+  return chosen && asExam(askedFor(studentId, chosen, true, stepFor))
 }
 
 /** A question for one of the requirements: as far as the pupil was taught some of them, for those, the latest first. */
@@ -208,9 +297,9 @@ export async function askWithin(studentId: string, requirements: Requirement[]):
   const taught = latestFirst.flatMap(({ topics }) => topics.filter((topic) => requirements.includes(topic)))
   const question =
     pinnedAt(studentId, requirements.length === 1 ? requirements[0].id : '') ??
-    chooseFresh(studentId, questionsAround(pupil, taught.length ? taught : requirements))
+    chooseNext(studentId, questionsAround(pupil, taught.length ? taught : requirements))
   if (!question) throw new ServiceError(503, 'NO_QUESTION', '这个范围暂时没有可出的题，请换一个范围')
-  const isOwn = questionsFor(requirements).includes(question)
+  const isOwn = requirements.some((requirement) => requirement === ownRequirementOf(question))
   return questionSupply(studentId).make([askedFor(studentId, question, isOwn)])
 }
 
@@ -223,6 +312,12 @@ function pinnedAt(studentId: string, id: string): Question | undefined {
   return pinned ? questionSupply(studentId).choose([findQuestion(pinned)]) : undefined
 }
 
+/** All that a point is asked of which its requirement holds more, where patterns were written for it. */
+function narrowerThanRequirement(nodeId: string): Question[] | undefined {
+  const patterns = OF_POINTS.get(nodeId)
+  return patterns && [...questionsOfNode(nodeId), ...patterns.map(sampleOf)]
+}
+
 /** The next question of a knowledge point, or else one near it. `onScreen` is one that is about to be answered. */
 export function chooseAbout(studentId: string, nodeId: string, onScreen?: string): Question | undefined {
   const pinned = pinnedAt(studentId, nodeId)
@@ -232,7 +327,10 @@ export function chooseAbout(studentId: string, nodeId: string, onScreen?: string
   const around = requirement
     ? questionsAround(findPupil(studentId), [requirement])
     : { own: [], near: [], far: parentId ? questionsOfNode(parentId) : [] }
-  return chooseFresh(studentId, { ...around, own: [questionsOfNode(nodeId), ...around.own] }, onScreen)
+  const { own, near } = around
+  const narrow = narrowerThanRequirement(nodeId)
+  const about = narrow ? { own: [narrow], near: [...own, ...near] } : { own: [questionsOfNode(nodeId), ...own] }
+  return chooseNext(studentId, { ...around, ...about }, onScreen)
 }
 
 /** What was chosen for a knowledge point, as it is asked now. */
@@ -243,7 +341,7 @@ export function askedAt(studentId: string, nodeId: string, chosen: Question): Qu
 
 export async function askAbout(studentId: string, nodeId: string): Promise<PracticeQuestion> {
   const requirement = findRequirement(pointOf(nodeId)?.reqId)
-  const exam = requirement && examWithin(studentId, [requirement])
+  const exam = requirement && examWithin(studentId, [requirement], narrowerThanRequirement(nodeId))
   const chosen = exam ? undefined : chooseAbout(studentId, nodeId)
   const question = exam ?? (chosen && askedAt(studentId, nodeId, chosen))
   return questionSupply(studentId).make(question ? [question] : [])

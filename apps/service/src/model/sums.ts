@@ -23,3 +23,13 @@ export function groupsOf<T, Key>(list: readonly T[], keyOf: (entry: T) => Key): 
 /** How many entries have each key, the most first; those without one are left out. */
 export const countsBy = <T>(list: readonly T[], keyOf: (entry: T) => string | undefined): Record<string, number> =>
   Object.fromEntries(groupsOf(list, keyOf).flatMap(([key, { length }]) => (key === undefined ? [] : [[key, length]])))
+
+/** The entry that comes first by its figures: the second ones decide where the first are equal, and so on. */
+export const leastOf = <T>(list: readonly T[], figuresOf: (entry: T) => number[]): T | undefined =>
+  list
+    .map((entry) => ({ entry, figures: figuresOf(entry) }))
+    .sort(({ figures: one }, { figures: other }) => {
+      const place = one.findIndex((figure, at) => figure !== other[at])
+      return place < 0 ? 0 : one[place] - other[place]
+    })
+    .at(0)?.entry

@@ -4,7 +4,15 @@ import { FIRST_STEPS } from './questions/firstSteps.ts'
 import { type Stage, TOPIC_LISTS } from './questions/forTopics.ts'
 import { LANGUAGES } from './questions/languages.ts'
 import { MATHEMATICS } from './questions/mathematics.ts'
-import { asked, type Figure, fingerprintOf, type Pattern, patternWith, type Step } from './questions/pattern.ts'
+import {
+  asked,
+  type Figure,
+  fingerprintOf,
+  type Pattern,
+  patternOfDrawing,
+  patternWith,
+  type Step,
+} from './questions/pattern.ts'
 import { SCIENCES } from './questions/sciences.ts'
 import { shareWithScience } from './questions/shared.ts'
 import { SOCIETY } from './questions/society.ts'
@@ -74,22 +82,43 @@ export const drawnQuestion = (
   pattern: Pattern,
   step: Step,
   ...drawing: [figures: Figure[], situation?: number]
-): Question =>
-  forTopic(pattern.subject, pattern.stage, {
+): Question => ({
+  ...forTopic(pattern.subject, pattern.stage, {
     difficulty: DIFFICULTY[pattern.stage] + step,
     ...asked(pattern, ...drawing),
-  })
+  }),
+  knowledgePointIds: pattern.point ? [`node-${pattern.point}`] : [],
+})
 
 const samples = new Map<Pattern, Question>()
 
 /** One of its questions, which stands for all of them until it is asked. Of thousands of patterns a start needs none. */
 export function sampleOf(pattern: Pattern): Question {
-  if (!samples.has(pattern)) samples.set(pattern, drawnQuestion(pattern, 0, pattern.draw(dice(1), 0)))
+  if (!samples.has(pattern)) {
+    const question = drawnQuestion(pattern, 0, pattern.draw(dice(1), 0))
+    samples.set(pattern, { ...question, fingerprint: fingerprintOf(pattern.id) })
+  }
   return samples.get(pattern)!
 }
 
+const rows = new Map<Pattern, Question[]>()
+
+/** For the sample of a list all its questions; any other stands for itself, with whatever figures. */
+export function formsOf(question: Question): Question[] {
+  const pattern = patternWith(question.fingerprint ?? '')
+  if (!pattern?.rows) return [question]
+  if (!rows.has(pattern)) {
+    const asked = pattern.rows.map(([step, cells]) => ({
+      ...drawnQuestion(pattern, step, cells),
+      since: pattern.since?.[step],
+    }))
+    rows.set(pattern, asked)
+  }
+  return rows.get(pattern)!
+}
+
 export function findSample(questionId: string): Question | undefined {
-  const pattern = patternWith(fingerprintOf(/^d-(.+)-/.exec(questionId)?.[1] ?? ''))
+  const pattern = patternOfDrawing(questionId)
   const sample = pattern && sampleOf(pattern)
   return sample?._id === questionId ? sample : undefined
 }

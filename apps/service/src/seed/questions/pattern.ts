@@ -32,6 +32,8 @@ interface Asking<Figures extends Figure[]> {
   topic: string
   /** The terms that teach its three steps, such as "一年级下", where not all are taught with the requirement. */
   since?: [Term, Term, Term]
+  /** The knowledge point that it is about, such as "english-look", where that is narrower than its requirement. */
+  point?: string
   ask: (...figures: Figures) => Asked
 }
 
@@ -56,6 +58,9 @@ export interface Pattern {
   subject: string
   stage: 'primary' | 'junior' | 'senior'
   since?: Term[]
+  point?: string
+  /** Of a list all that it asks, each with its step. */
+  rows?: [step: Step, cells: string[]][]
   /** So many different questions come from it at least. */
   size: number
   draw: (dice: Dice, step: Step) => Figure[]
@@ -68,8 +73,12 @@ const byFingerprint = new Map<string, Pattern>()
 
 export const fingerprintOf = (id: string) => `fp-d-${id}`
 
-/** The pattern of which a question with this fingerprint is drawn. */
+/** The pattern whose drawings have this fingerprint. Of a list only the sample has it, since each row is a question of its own. */
 export const patternWith = (fingerprint: string): Pattern | undefined => byFingerprint.get(fingerprint)
+
+/** The pattern that drew what has this id. */
+export const patternOfDrawing = (id: string): Pattern | undefined =>
+  patternWith(fingerprintOf(/^d-(.+)-/.exec(id)?.[1] ?? ''))
 
 export function addPattern(pattern: Pattern): void {
   const fingerprint = fingerprintOf(pattern.id)
@@ -96,15 +105,18 @@ export const patternsFor = (subject: string, stage: Pattern['stage']) => ({
     if (odd >= 0)
       throw new Error(`"${pattern.id}" needs ${pattern.ask.length} cells in the row ${cells[odd]!.join(' | ')}`)
     if (cells.length < STEPS.length) throw new Error(`"${pattern.id}" needs a row for each step`)
-    const draw = (dice: Dice, step: Step) =>
-      dice.pick(cells.filter((_, place) => Math.floor((place * STEPS.length) / cells.length) === step))
-    addPattern({ ...pattern, subject, stage, draw, size: cells.length } as Pattern)
+    const steps = cells.map((row, place): [Step, string[]] => [
+      STEPS[Math.floor((place * STEPS.length) / cells.length)],
+      row,
+    ])
+    const draw = (dice: Dice, step: Step) => dice.pick(steps.filter(([own]) => own === step))[1]
+    addPattern({ ...pattern, subject, stage, draw, rows: steps, size: cells.length } as Pattern)
   },
 })
 
 /** The question for some figures, in one of its situations: as a rule in the one that they decide. */
 export function asked(
-  { id, topic, size, ask }: Pattern,
+  { id, topic, size, rows, ask }: Pattern,
   figures: Figure[],
   situation = fnv1a(figures.join()),
 ): Omit<ForTopic, 'slip'> {
@@ -129,5 +141,5 @@ export function asked(
   // What was asked is kept, and its pattern may change: so the id follows from the whole question.
   const digest = createHash('sha1').update(JSON.stringify(question)).digest('hex').slice(0, 16)
   const _id = `d-${id}-${digest}`
-  return { ...question, _id, fingerprint: fingerprintOf(id), drawing: { id: _id, of: size } }
+  return { ...question, _id, fingerprint: rows ? _id : fingerprintOf(id), drawing: { id: _id, of: size } }
 }

@@ -85,7 +85,8 @@ export function shareWithScience(): void {
   for (const pattern of PATTERNS.filter(({ stage }) => stage === 'junior')) {
     const topic = topics.get(`${pattern.subject} ${pattern.topic}`)
     const ask: Pattern['ask'] = (...figures) => withCauses(pattern.ask(...figures))
-    // Its steps needn't wait for the term in which the other subject teaches them.
-    if (topic) addPattern({ ...pattern, id: SHARED + pattern.id, subject: '科学', topic, since: undefined, ask })
+    // Its steps needn't wait for the term in which the other subject teaches them, whose knowledge points are its own.
+    const others = { since: undefined, point: undefined }
+    if (topic) addPattern({ ...pattern, ...others, id: SHARED + pattern.id, subject: '科学', topic, ask })
   }
 }

@@ -1,0 +1,37 @@
+import { memory } from './store.ts'
+
+/**
+ * What follows from all entries of a growing list: kept until the service ends, so that each time only the new ones are
+ * added. The ids tell whether the list has become another one.
+ */
+export function followed<Entry, Result>(
+  list: () => Entry[],
+  idOf: (entry: Entry) => string,
+  begin: () => Result,
+  add: (result: Result, entry: Entry, place: number) => void,
+): () => Result {
+  const known = memory(() => ({ result: begin(), count: 0, last: '' }))
+  return () => {
+    const entries = list()
+    const so = known()
+    // What can't be stored is taken back, and after a deletion others stand there.
+    if (so.count && (so.count > entries.length || idOf(entries[so.count - 1]) !== so.last))
+      Object.assign(so, { result: begin(), count: 0 })
+    for (; so.count < entries.length; so.count++) {
+      so.last = idOf(entries[so.count])
+      add(so.result, entries[so.count], so.count)
+    }
+    return so.result
+  }
+}
+
+/** Finds the last entry of a name in a growing list: its place, or -1. */
+export function placesIn<Entry>(list: () => Entry[], nameOf: (entry: Entry) => string): (name: string) => number {
+  const places = followed(
+    list,
+    nameOf,
+    () => new Map<string, number>(),
+    (known, entry, place) => known.set(nameOf(entry), place),
+  )
+  return (name) => places().get(name) ?? -1
+}
