@@ -16,11 +16,11 @@ export interface Slip {
 const LONGEST = 4
 /** What any character costs at most by itself: it may be a name, or a sound. */
 const ALONE = 9.3
-/** By how much a text has to become likelier; less where one usual character stands for another. */
+/** By how much a text has to become likelier: a longer word is hardly there by chance. */
 const ENOUGH = 5.3
-const ENOUGH_ALONE = 5
+const ENOUGH_FOR_LONG_WORDS = 5
 /** 临床 and 受理 are usual in newspapers, but hardly what a pupil meant. */
-const ENOUGH_FOR_STRANGERS = 9.4
+const ENOUGH_FOR_STRANGERS = 7.5
 const OF_PUPILS = new Set([
   ...COMMON_WORDS,
   ...EVERYDAY_WORDS,
@@ -85,13 +85,11 @@ function readClause(text: string, ids: number[]) {
   const isSure = Array.from(text, (char) => GIVEN_NAMES.includes(char))
   // 一颠一颠
   for (const { index } of text.matchAll(/一(.)一\1/g)) isSure.fill(true, index, index + 4)
-  const usual: [start: number, stop: number][] = []
   for (let stop = end; stop > 1; stop = starts[stop]!) {
     const start = starts[stop]!
     if (stop - start > 1) {
       if (words[start]![stop - start - 1]! >= USUAL_WORD) continue
       isSure.fill(true, start, stop)
-      usual.push([start, stop])
     } else if (SURNAMES.includes(text[start]!) && starts[stop + 1] === stop && words[stop]![0]! > USUAL_ALONE) {
       isSure.fill(true, start, start + 3)
     }
@@ -99,23 +97,10 @@ function readClause(text: string, ids: number[]) {
   return {
     before,
     after,
-    usual,
     isSure,
     whole: before[end]! - seams[end]!,
     aloneCost: (at: number) => words[at]![0]!,
   }
-}
-
-/** For each character of a text that belongs to a usual word where this word begins. */
-export function wordStarts(text: string): Map<number, number> {
-  const found = new Map<number, number>()
-  for (const { 0: clause, index } of text.matchAll(/[\u4e00-\u9fa5]{2,}/g)) {
-    const marked = `。${clause}。`
-    for (const [start, stop] of readClause(marked, Array.from(marked, knownWords().idOf)).usual) {
-      for (let at = start; at < stop; at++) found.set(index + at - 1, index + start - 1)
-    }
-  }
-  return found
 }
 
 function slipsInClause(clause: string): Slip[] {
@@ -173,20 +158,25 @@ const isVerse = (clause: string, beside: string | undefined) =>
 
 /** Whatever would make a text likelier, be it by little. */
 export function doubtsIn(text: string): Slip[] {
+  const doubts: Slip[] = []
   // Titles are left out, and words that are only named: “西呱”.
   const clauses = [...text.matchAll(/《[^》]*》|“[^”]{1,3}”|[\u4e00-\u9fa5]{2,}/g)].filter(
     ([clause]) => !/^[《“]/.test(clause),
   )
-  return clauses
-    .filter(([clause], at) => !isVerse(clause, clauses[at - 1]?.[0]) && !isVerse(clause, clauses[at + 1]?.[0]))
-    .flatMap(({ 0: clause, index }) =>
-      slipsInClause(clause).map((slip) => ({ ...slip, at: slip.at + index, start: slip.start + index })),
-    )
+  for (const [place, { 0: clause, index }] of clauses.entries()) {
+    if ([clauses[place - 1], clauses[place + 1]].some((beside) => isVerse(clause, beside?.[0]))) continue
+    for (const slip of slipsInClause(clause)) {
+      slip.at += index
+      slip.start += index
+      doubts.push(slip)
+    }
+  }
+  return doubts
 }
 
 const needFor = (word: string): number => {
-  if (word.length === 1) return ENOUGH_ALONE
-  return word.length > 2 || OF_PUPILS.has(word) ? ENOUGH : ENOUGH_FOR_STRANGERS
+  if (word.length > 2) return ENOUGH_FOR_LONG_WORDS
+  return word.length === 1 || OF_PUPILS.has(word) ? ENOUGH : ENOUGH_FOR_STRANGERS
 }
 
 /** What is surely wrong, the surest first; of those that touch the same word only one. */

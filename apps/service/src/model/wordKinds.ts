@@ -11,14 +11,19 @@ const DOUBLED = 12
 const LONGEST = 8
 
 let known: Map<string, Word> | undefined
+/** Of the words that begin with a character, the length of the longest. */
+const longest = new Map<string, number>()
 
 /** The list is in the order of how common the words are. */
 function words(): Map<string, Word> {
   if (known) return known
   const list = readFileSync(new URL('../seed/proof/wordKinds.txt', import.meta.url), 'utf8')
   known = new Map()
-  for (const [, word, kinds] of list.slice(list.indexOf('\n\n')).matchAll(/([一-龥]+)([a-z]+)/g))
-    if (!known.has(word!)) known.set(word!, { kinds: kinds!, cost: Math.log(known.size + 1) + 2 })
+  for (const [, word, kinds] of list.slice(list.indexOf('\n\n')).matchAll(/([一-龥]+)([a-z]+)/g)) {
+    if (known.has(word!)) continue
+    known.set(word!, { kinds: kinds!, cost: Math.log(known.size + 1) + 2 })
+    longest.set(word![0]!, Math.max(longest.get(word![0]!) ?? 0, word!.length))
+  }
   return known
 }
 
@@ -46,6 +51,8 @@ export function wordsIn(text: string): TextWord[] {
     costs[end] = costs[end - 1]! + (list.get(text[end - 1]!)?.cost ?? UNKNOWN)
     starts[end] = end - 1
     for (let start = Math.max(0, end - LONGEST); start < end - 1; start++) {
+      const mayBeDoubled = end - start === 4 && text[start] === text[start + 1]
+      if (!mayBeDoubled && end - start > (longest.get(text[start]!) ?? 0)) continue
       const word = text.slice(start, end)
       const cost = costs[start]! + (list.get(word)?.cost ?? (isDoubled(word) ? DOUBLED : Number.POSITIVE_INFINITY))
       if (cost < costs[end]!) [costs[end], starts[end]] = [cost, start]

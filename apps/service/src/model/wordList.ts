@@ -177,3 +177,9 @@ export const isAlike = (wrong: string, right: string) =>
   knownWords()
     .othersOf(right)
     .some(({ char, isAlike }) => char === wrong && isAlike)
+
+/** Whether each character of a pair is a word too: 过 + 成, but not 幸 + 苦. */
+export function standAlone(pair: string): boolean {
+  const { next, costs, idOf } = knownWords()
+  return Array.from(pair).every((char) => costs[next.get(keyOf(0, idOf(char)))]! < NO_WORD)
+}

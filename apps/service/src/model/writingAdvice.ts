@@ -20,10 +20,15 @@ export function fillConception(
 }
 
 function dimension(key: string, name: string, quotes: (string | undefined)[], problem: string, direction: string) {
-  const evidence = quotes.flatMap((quote) => (quote ? [{ quote, problem }] : []))
+  const evidence = quotes.flatMap((quote) =>
+    quote ? [{ quote, problem: isQuestion(quote) ? '这里还是一个问题，答案没有写出来' : problem }] : [],
+  )
   const verdict = evidence.length > 0 ? { status: 'suggestion', direction } : { status: 'no_issue' }
   return { key, name, evidence, ...verdict }
 }
+
+/** A direction asks what there was to see; the pupil has to answer it. */
+export const isQuestion = (text = ''): boolean => /[？?]$/.test(text.trim())
 
 const NAMES_A_FEELING = /感动|开心|高兴|难过|伤心|激动|生气/
 
@@ -37,7 +42,8 @@ function dimensionsOf({ theme, materials, narrative, emotion, details, opening, 
   const peak = Math.max(...points.map(({ intensity }) => intensity))
   const peaksAtClimax = points.some(({ nodeId, intensity }) => nodeId === climax?.id && intensity === peak)
   const bare = main.filter(
-    ({ id, detail }) => detail === '详' && !details?.items?.some(({ nodeRef }) => nodeRef === id),
+    ({ id, detail }) =>
+      detail === '详' && !details?.items?.some(({ nodeRef, text }) => nodeRef === id && !isQuestion(text)),
   )
   return [
     dimension(
@@ -50,7 +56,7 @@ function dimensionsOf({ theme, materials, narrative, emotion, details, opening, 
     dimension(
       'materials',
       '素材',
-      (materials?.items ?? []).filter(({ text }) => countHanzi(text) < 10).map(({ text }) => text),
+      (materials?.items ?? []).filter(({ text }) => countHanzi(text) < 10 || isQuestion(text)).map(({ text }) => text),
       '只起了个名字，还看不见场面',
       '补上是谁、在哪儿、做了什么，让它成为一个画面。',
     ),

@@ -4,25 +4,11 @@ import { parseImportedArticle, splitSentences } from '#page/writing/import/parse
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
 import { STRENGTHS } from '#seed/proofRules.ts'
-import { slice } from '#server/store.ts'
 import { now } from './days.ts'
 import { sumOf } from './sums.ts'
 import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
 import { issuesIn, placesTold, strengthsIn } from './writingChecks.ts'
-
-interface ArticleNotes {
-  minutes: number
-  isShared: boolean
-  /** Of each paragraph: its sentences that have earned beans. */
-  awarded: Record<string, string[]>
-}
-
-const allNotes = slice('articleNotes', 1, (): Record<string, ArticleNotes> => ({}))
-
-export function notesOf({ workspaceId }: WritingCard): ArticleNotes {
-  allNotes()[workspaceId] ??= { minutes: 0, isShared: false, awarded: {} }
-  return allNotes()[workspaceId]!
-}
+import { notesOf } from './writingNotes.ts'
 
 export const articleText = ({ article }: WritingCard): string => article.map(({ text }) => text).join('\n')
 

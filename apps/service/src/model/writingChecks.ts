@@ -40,8 +40,7 @@ function passagesOf(text: string, faults: Fault[]): { start: number; end: number
   return passages
 }
 
-function findIssues(text: string): DraftIssue[] {
-  const faults = faultsIn(text)
+function findIssues(text: string, faults = faultsIn(text)): DraftIssue[] {
   const passages = passagesOf(text, faults)
   const issues = new Map<string, DraftIssue>()
   let at = 0
@@ -89,9 +88,14 @@ function outlineOf(card: WritingCard, { text, before, isLast }: DraftToCheck): D
   return marks.length > 0 ? { scope: isLast ? 'overall' : 'paragraph', marks } : undefined
 }
 
-export function judgeParagraph(card: WritingCard, draft: DraftToCheck): DraftCheckResult {
-  const { text } = draft
-  const found = findIssues(text)
+/** A paragraph has some hundred characters; of one that is endless only so many are read. */
+const READ_AT_MOST = 8000
+
+/** Also tells which words were miswritten, as they are right. */
+export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result: DraftCheckResult; words: string[] } {
+  const text = draft.text.slice(0, READ_AT_MOST)
+  const faults = faultsIn(text)
+  const found = findIssues(text, faults)
   const issues = found.filter(({ itemId }) => itemId)
   const items = CHECKLIST.map(({ id, label, level }, at) => ({
     id,
@@ -102,7 +106,7 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): DraftChe
   const count = (level: CheckLevel) => countOf(items, (item) => item.level === level)
   const strengths = strengthsIn(text, found)
   const seen = strengths.length > 0 ? '读着有画面，想知道后来怎么样了' : '还想多看看当时的样子'
-  return {
+  const result: DraftCheckResult = {
     checklist: {
       total: items.length,
       counts: { pass: count('pass'), minor: count('minor'), major: count('major') },
@@ -118,25 +122,31 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): DraftChe
     },
     outline: outlineOf(card, draft),
   }
+  return { result, words: faults.flatMap(({ rule }) => rule.word ?? []) }
 }
 
 const filled = (way: string, match: Fault['match']) => way.replace(/\$(\d)/g, (_, group) => match[Number(group)] ?? '')
 
+/** So much of what stands around a passage tells what is wrong in it. */
+const AROUND = 300
+
 /** The passage without its faults. Of a fault that has several ways out the one at `choice` is taken. */
 function mended(text: string, start: number, passage: string, choice: number): string {
-  const [before, after] = [text.slice(0, start), text.slice(start + passage.length)]
+  const before = text.slice(Math.max(0, start - AROUND), start)
+  const after = text.slice(start + passage.length, start + passage.length + AROUND)
+  const from = before.length
   // A fault may only show once another is mended.
   for (let round = 0; round < 4; round++) {
     const faults = faultsIn(before + passage + after)
-      .filter((fault) => fault.start >= start && fault.end <= start + passage.length)
+      .filter((fault) => fault.start >= from && fault.end <= from + passage.length)
       .sort((a, b) => b.start - a.start)
     if (faults.length === 0) break
     let free = Number.POSITIVE_INFINITY
-    for (const { start: from, end, match, rule } of faults) {
+    for (const { start: at, end, match, rule } of faults) {
       if (end > free) continue
       const words = filled(rule.ways[choice] ?? rule.ways[0]!, match)
-      passage = passage.slice(0, from - start) + words + passage.slice(end - start)
-      free = from
+      passage = passage.slice(0, at - from) + words + passage.slice(end - from)
+      free = at
     }
   }
   return passage
@@ -145,7 +155,7 @@ function mended(text: string, start: number, passage: string, choice: number): s
 /** The plain mending, then others that also put a word in another way. */
 export function fixOptionsFor({ text, quote }: Pick<IssueToFix, 'text' | 'quote'>): FixOption[] {
   const start = text.indexOf(quote)
-  if (!quote || start < 0) return []
+  if (!quote || start < 0 || quote.length > READ_AT_MOST / 8) return []
   const [plain, ...others] = [0, 1, 2].map((choice) => ({ replacement: mended(text, start, quote, choice) }))
   if (plain!.replacement === quote) return []
   const reworded = SYNONYMS.flatMap(([find, instead]) => {

@@ -5,7 +5,9 @@ import { countHanzi } from '#page/writing/measures.ts'
 import { runStepValidators } from '#page/writing/rules/validators.ts'
 import { TITLE_TOPICS, TOPIC_THINGS } from '#seed/topicThings.ts'
 import { badRequest } from '#server/errors.ts'
+import { wordsIn } from './wordKinds.ts'
 import { genreOf, titleOf, type WritingCard } from './writing.ts'
+import { isQuestion } from './writingAdvice.ts'
 
 type Option = StepSuggestOption & { payload: object }
 type Sight = { kind: DetailItem['kind']; text: string }
@@ -15,35 +17,75 @@ const open = (text = '') => text.trim().replace(/[。！？，；、…]+$/, '')
 /** What is said or written stands in marks: 她写：我记得｜她写：“我记得”. */
 const SPOKEN = /^([^：“]{1,20})：[“「"]?([^”」"]+?)。?[”」"]?$/
 const quoted = (event: string) => event.replace(SPOKEN, '$1：“$2”')
-const closed = (sentence: string) => `${sentence}。`.replace(/(?<![！？])”。$/, '。”').replace(/([！？][”」]?)。/, '$1')
+const closed = (sentence: string) =>
+  /[。！？…][”」]?$/.test(sentence) ? sentence : `${sentence}。`.replace(/([”」])。$/, '。$1')
 /** 放假前最后一天，… tells when, not what. */
 const ONLY_TIME = /^.{0,8}(?:[天日年后前时饭]|起来|暑假|寒假|早上|晚上|时候|星期|测试|考试)$/
 /** Enough of it to know it by. */
 function named(text = '') {
-  const clauses = open(text).split(/[，。]/)
+  const clauses = open(text.replace(/[“”]/g, '')).split(/[，。]/)
   const clause = clauses.find((other) => !ONLY_TIME.test(other)) ?? clauses[0]!
   return `「${clause.length > 18 ? `${clause.slice(0, 16)}…` : clause}」`
 }
 const missing = (what: string) => badRequest(`${what}这次没有扣糖豆。`)
 
 const INSIGHT =
-  /[，,]?(?:让|使)?(?:我们?)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/
+  /[，,]?(?:让|使)?(?:我们?)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
+/** What was thought before, or only when it was: nothing that happened. */
+const NO_EVENT = /以为|并不|从前|以前|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
 
 /** What the pupil saw, and what it has taught: 看见妈妈湿透的肩膀，我才知道｜伞是斜的. */
 function changeIn(sentence = '') {
-  const found = INSIGHT.exec(sentence)
+  const found = [...sentence.matchAll(INSIGHT)].at(-1)
   const insight = open(found ? sentence.slice(found.index + found[0].length) : sentence)
   const before = found?.[1] === '学会' ? `还没有学会${insight}` : `并不知道${insight}`
-  return { cause: open(sentence.slice(0, found?.index ?? 0)), insight, before }
+  const cause = open(sentence.slice(0, found?.index ?? 0))
+  return { cause: NO_EVENT.test(cause) ? '' : cause.replace(/(?:以后|之后)$/, ''), insight, before }
 }
 
-/** What the words name, in their order, each by the pupil's own word for it. */
-const namedIn = <Thing extends { find: RegExp }>(words: string, things: Thing[]) =>
-  things
-    .map((thing) => ({ ...thing, at: words.search(thing.find), word: thing.find.exec(words)?.[0] ?? '' }))
-    .filter(({ at }) => at >= 0)
+/** 外婆的菜园 is about no 外婆, but 妈妈的爱 is about her. */
+const OWNED =
+  /^(?:家|[里上下中])*的(?!爱|手|背影|微笑|笑|眼睛|眼神|目光|白发|唠叨|叮嘱|话|心|故事|事|脚步|肩膀|一天|怀抱)/
+/** 爷爷的二胡 isn't the one that I practise on. */
+const OWNER = /(?:爸爸|妈妈|爷爷|奶奶|外公|外婆|姥爷|姥姥|哥哥|姐姐|弟弟|妹妹|老师)家?的$/
+
+/** What the words name, in their order, each by the pupil's own word for it: whole words, of which the longest counts. */
+function namedIn<Thing extends { name: string; find: RegExp }>(words: string, things: Thing[]) {
+  const parts = wordsIn(words)
+  const seams = new Set([0, ...parts.map(({ start, text }) => start + text.length)])
+  /** 雪糕 is no 雪, and 琴岛 no 琴. */
+  const isInName = (at: number, end: number) =>
+    end - at === 1 &&
+    parts.some(
+      ({ start, text, kinds }) =>
+        text.length === 1 && /^(?:n|$)/.test(kinds) && /[一-龥]/.test(text) && (start === end || start + 1 === at),
+    )
+  const found = things
+    .flatMap((thing) =>
+      [...words.matchAll(new RegExp(thing.find, 'g'))].map(({ 0: word, index }) => ({
+        ...thing,
+        word,
+        at: index,
+        end: index + word.length,
+      })),
+    )
+    .filter(({ at, end }) => seams.has(at) && seams.has(end) && !isInName(at, end))
+    .filter(({ at, end }) => !OWNED.test(words.slice(end)) && !OWNER.test(words.slice(0, at)))
+  const isPart = (one: (typeof found)[number]) =>
+    found.some(({ word, at, end }) => word.length > one.word.length && at < one.end && one.at < end)
+  return found
+    .filter((one) => !isPart(one))
     .sort((a, b) => a.at - b.at)
+    .filter(({ name }, place, all) => all.findIndex((other) => other.name === name) === place)
+}
 const thingsIn = (words: string) => namedIn(words, TOPIC_THINGS)
+const TOPICS = [...TOPIC_THINGS, ...TITLE_TOPICS]
+/** What can be seen says more than what the title is about otherwise. */
+function topicsIn(words: string) {
+  const found = namedIn(words, TOPICS)
+  const things = found.filter((topic) => 'sights' in topic)
+  return things.length > 0 ? things : found
+}
 
 /** What people do in one story they don't do in another. */
 const PEOPLE = /老师|同桌|弟弟|外婆|爷爷|爸爸|妈妈|陌生人/
@@ -120,11 +162,11 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
 /** Three things to look at: in that moment, or of what the words name. */
 function sightsFor(words: string, moment: string): [Sight, Sight, Sight] {
   const looks = LOOKS.find(([find]) => find.test(moment))?.[1]
-  const then = moment ? `${named(moment)}的时候` : '那一次'
-  if (looks) return looks.map(({ kind, text }) => ({ kind, text: `${then}，${text}` })) as typeof looks
+  const then = moment && !isQuestion(moment) ? `${named(moment)}的时候` : '那一刻'
+  if (looks) return looks.map(({ kind, text }) => ({ kind, text: `${then}，${text}？` })) as typeof looks
   const things = objectsIn(words)
   const of = (at: 0 | 1 | 2, kind: Sight['kind'], question: string): Sight =>
-    things[at % things.length]?.sights[at] ?? { kind, text: `${then}，${question}` }
+    things[at % things.length]?.sights[at] ?? { kind, text: `${then}，${question}？` }
   return [
     of(0, 'action', '手先碰到了什么，后来又松开了什么'),
     of(1, 'environment', '四周有什么声音，光从哪里照过来'),
@@ -210,7 +252,7 @@ function themes(card: WritingCard): Option[] {
   const topic = card.steps.prompt?.promptText ?? ''
   const chosen = CHOSEN.exec(topic)
   const subject = chosen?.[1] ?? chosen?.[2]
-  const things = [thingsIn(topic), namedIn(topic, TITLE_TOPICS), thingsIn(card.steps.theme?.sentence ?? '')]
+  const things = [topicsIn(topic), thingsIn(card.steps.theme?.sentence ?? '')]
     .map((found) => found.filter(({ word }) => !subject || subject.endsWith(word)))
     .find(({ length }) => length > 0)
   if (!things)
@@ -411,7 +453,7 @@ function openings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const [first, last] = [main[0]!, main.at(-1)!]
   const turn = main.find(({ role }) => role === 'turn') ?? main[1]!
   const climax = main.find(({ role }) => role === 'climax') ?? last
-  const told = ({ event }: NarrativeNode) => closed(quoted(open(event)))
+  const told = ({ event = '' }: NarrativeNode) => closed(isQuestion(event) ? event.trim() : quoted(open(event)))
   const noted = steps.materials?.items ?? []
   const object = open(
     (steps.details?.items?.find(({ kind }) => kind === 'object') ?? noted.find(({ kind }) => kind === 'detail'))?.text,
@@ -472,8 +514,8 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const shown = main[climaxAt === main.length - 1 ? climaxAt - 1 : climaxAt] ?? main.at(-2)!
   const moment = open(shown.event)
   const sentence = open(steps.theme?.sentence)
-  const begun = open(/^.*?(?:[。！？][”」]?|$)/.exec(steps.opening?.draft?.trim() ?? '')?.[0])
-  const detail = open(steps.details?.items?.[0]?.text)
+  const begun = /^.*?(?:[。！？][”」]?|$)/.exec(steps.opening?.draft?.trim() ?? '')?.[0]
+  const detail = open(steps.details?.items?.find(({ text = '' }) => text.trim() && !isQuestion(text))?.text)
   const felt = steps.emotion?.points?.find(({ nodeId }) => nodeId === shown.id)?.label?.trim()
   const draft = (
     type: string,

@@ -7,9 +7,9 @@ import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
-import { doubtsIn, type Slip, slipsAmong, wordStarts } from './spelling.ts'
+import { doubtsIn, slipsAmong } from './spelling.ts'
 import { isWord, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
-import { isAlike } from './wordList.ts'
+import { isAlike, standAlone } from './wordList.ts'
 import { type Particle, wrongParticles } from './writingParticles.ts'
 import { halvesIn, pairsTwice, repeatsIn, stutters } from './writingRepeats.ts'
 
@@ -60,80 +60,155 @@ function searcher({ source }: RegExp): RegExp {
   )
 }
 
+/** By how much a text has to become likelier for two ordinary characters to be a miswritten word. */
+const MUCH_LIKELIER = 2
+
 const searchers = new Map<ProofRule, RegExp>()
 
-/** 合不合, 一针一线地 + 织, 刚好够 + 买, 帮 + 盲人: they are no other words miswritten. */
+/** 合不合, 敢想敢干, 一针一线地 + 织, 刚好够 + 买, 帮 + 盲人: they are no other words miswritten. */
 const AS_MEANT =
-  /([一-龥])不\1|(?:([一-龥])\2|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|抄过|花辫|合撑|时捡|不下[一二三四五六七八九十百]|谁动|[一二三四]辩|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
+  /([一-龥])不\1|(?![又越一])([一-龥])[一-龥]\2[一-龥]|(?:([一-龥])\3|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|抄过|花辫|合撑|时捡|不下[一二三四五六七八九十百]|谁动|[一二三四]辩|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
 
-const plain = (words = '') => words.replace(/[a-z ]/g, '')
+/** What the rules are asked about. */
+function readParagraph(text: string) {
+  const words = wordsIn(text)
+  const doubts = doubtsIn(text)
+  /** For each character of a longer word where this word begins. */
+  const starts = new Map<number, number>()
+  for (const { text, start } of words) {
+    if (text.length > 1) for (let at = 0; at < text.length; at++) starts.set(start + at, start)
+  }
+  return { text, words, starts, doubts, doubtsAt: groupBy(doubts, ({ at }) => at) }
+}
+type Reading = ReturnType<typeof readParagraph>
+
+const withoutKinds = (words = '') => words.replace(/[a-z ]/g, '')
+
+/** What rules about words find. */
+function wordMatcher(words: TextWord[]) {
+  const kinds = withKinds(words)
+  const present = new Set(words.map(({ text }) => text))
+  const starts = new Map<number, number>()
+  let length = 0
+  for (const word of words) {
+    starts.set(length, word.start)
+    length += withKinds([word]).length
+  }
+  return ({ needs }: ProofRule, find: RegExp) =>
+    needs && !needs.some((word) => present.has(word))
+      ? []
+      : [...kinds.matchAll(find)].map((found) => ({
+          start: starts.get(found.index)!,
+          match: found.map(withoutKinds) as [string],
+        }))
+}
+
+/** Whether what looks like a miswritten word are two that met: 金属 + 与, 过 + 成了诗. */
+function areTwoWords({ text, starts, doubtsAt }: Reading, { find, ways }: ProofRule, pair: string, start: number) {
+  if (isSeam(text, start)) return true
+  // Rules that name what stands beside a word know better.
+  if (find.source === pair && starts.get(start) !== starts.get(start + 1)) return true
+  if (/\(\?<?=/.test(find.source) || pair.length !== 2 || ways[0]!.length !== 2 || !standAlone(pair)) return false
+  const isLikelier = (at: number) =>
+    doubtsAt.get(start + at)?.some(({ right, gain }) => right === ways[0]![at] && gain >= MUCH_LIKELIER)
+  return !isLikelier(0) && !isLikelier(1)
+}
+
+function ruleFaults(reading: Reading): Fault[] {
+  const { text, words } = reading
+  const matchWords = wordMatcher(words)
+  const pairs = new Set<string>()
+  for (let at = 1; at < text.length; at++) pairs.add(text.slice(at - 1, at + 1))
+  return ITEMS.flatMap(({ id, level, rules, byCue }) =>
+    [...rules, ...[...pairs].flatMap((pair) => byCue.get(pair) ?? [])].flatMap((rule) => {
+      if (!searchers.has(rule)) searchers.set(rule, searcher(rule.find))
+      const find = searchers.get(rule)!
+      const found = rule.inWords
+        ? matchWords(rule, find)
+        : [...text.matchAll(find)]
+            .map((match) => ({ start: match.index, match }))
+            .filter(({ start, match }) => !rule.cue || !areTwoWords(reading, rule, match[0], start))
+      return found.map(({ start, match }) => ({
+        start,
+        end: start + match[0].length,
+        match,
+        rule,
+        level,
+        itemId: id,
+      }))
+    }),
+  )
+}
+
+/** Characters in whose place another one makes the text much likelier. */
+function guessedFaults({ text, doubts }: Reading): Fault[] {
+  const meant = placesOf([...text.matchAll(AS_MEANT)].map(({ 0: { length }, index: start }) => [start, start + length]))
+  return slipsAmong(doubts)
+    .filter(({ at }) => !meant.has(at))
+    .filter(({ at, start, word: { length } }) => !isBehindWord(text, start, length, at))
+    .filter(({ start, word }) => !isWord(text.slice(start, start + word.length)))
+    .map(({ at, right, start, word }) => ({
+      start: at,
+      end: at + 1,
+      match: [text[at]!],
+      rule: misspelt(text.slice(start, start + word.length), word, right),
+      ...characters,
+    }))
+}
+
+function placesOf(spans: [start: number, end: number][]): Set<number> {
+  const places = new Set<number>()
+  for (const [start, end] of spans) for (let at = start; at < end; at++) places.add(at)
+  return places
+}
+
+/** 错过了 + 了解: what stands there twice ends one word and begins the next. */
+function isDoubledBySeam(text: string, { start, match: [once], rule }: Fault): boolean {
+  if (rule.problem !== TWICE.problem || once.length > 2) return false
+  const seam = text[start] === text[start - 1] ? start : start + 1
+  const endsWord = '了着过的用在'.includes(text[seam]!) || isWord(text.slice(seam - 2, seam))
+  return text[seam] === text[seam - 1] && endsWord && [2, 3].some((size) => isWord(text.slice(seam, seam + size)))
+}
 
 /** In the order of the text. */
 export function faultsIn(text: string): Fault[] {
-  const words = wordsIn(text)
-  const kinds = withKinds(words)
-  const present = new Set(words.map((word) => word.text))
-  const starts = wordStarts(text)
-  // 理发店: longer words are no accident.
-  for (const { text, start } of words) {
-    if (text.length > 2) for (let at = 0; at < text.length; at++) starts.set(start + at, start)
+  const reading = readParagraph(text)
+  const faults: Fault[] = []
+  const sure = new Set<number>()
+  /** What is found first is surer than what is found later in the same place. */
+  const add = (found: Fault[], isFree: (fault: Fault) => boolean) => {
+    const free = found.filter(isFree)
+    faults.push(...free)
+    for (const at of placesOf(free.filter(({ rule }) => !rule.yields).map(({ start, end }) => [start, end])))
+      sure.add(at)
   }
-  const pairs = new Set<string>()
-  for (let at = 1; at < text.length; at++) pairs.add(text.slice(at - 1, at + 1))
-  const faults = ITEMS.flatMap(({ id, level, rules, byCue }) =>
-    [...rules, ...[...pairs].flatMap((pair) => byCue.get(pair) ?? [])].flatMap((rule) => {
-      if (rule.needs && !rule.needs.some((word) => present.has(word))) return []
-      if (!searchers.has(rule)) searchers.set(rule, searcher(rule.find))
-      if (rule.inWords)
-        return [...kinds.matchAll(searchers.get(rule)!)].map((found): Fault => {
-          const start = plain(kinds.slice(0, found.index)).length
-          const match = found.map((part) => plain(part)) as [string]
-          return { start, end: start + match[0].length, match, rule, level, itemId: id }
-        })
-      return [...text.matchAll(searchers.get(rule)!)].flatMap((match): Fault | [] => {
-        const start = match.index
-        const end = start + match[0].length
-        if (rule.cue === match[0] && isSeam(text, start)) return []
-        // 金属 + 与, not 属与 for 属于. Rules that name what stands beside them know better.
-        const isApart = rule.find.source === match[0] && starts.get(start) !== starts.get(start + 1)
-        return rule.cue && isApart ? [] : { start, end, match, rule, level, itemId: id }
-      })
-    }),
+  add(ruleFaults(reading), () => true)
+  add(
+    [
+      ...phraseSlipsIn(reading),
+      ...echoesIn(text),
+      ...doublesIn(reading.words, text),
+      ...shortIn(text),
+      ...shortPhrasesIn(text),
+      ...particlesIn(reading.words),
+    ],
+    ({ start }) => !sure.has(start),
   )
-  const known = new Set<number>()
-  const learn = ({ start, end, rule }: Fault) => {
-    for (let place = start; place < end && !rule.yields; place++) known.add(place)
-  }
-  faults.forEach(learn)
-  const doubts = doubtsIn(text)
-  const others = [
-    ...phraseSlipsIn(text, doubts),
-    ...echoesIn(text),
-    ...doublesIn(words, text),
-    ...shortIn(text),
-    ...shortPhrasesIn(text),
-    ...particlesIn(words),
-  ].filter(({ start }) => !known.has(start))
-  others.forEach(learn)
-  const meant = [...text.matchAll(AS_MEANT)].map(({ 0: { length }, index }) => [index, index + length] as const)
-  const slips = slipsAmong(doubts)
-    .filter(({ start, word }) => !Array.from(word).some((_, at) => known.has(start + at)))
-    .filter(({ at }) => !meant.some(([start, end]) => start <= at && at < end))
-    .map(({ at, right, start, word }): Fault => {
-      const rule = misspelt(text.slice(start, start + word.length), word, right)
-      return { start: at, end: at + 1, match: [text[at]!], rule, ...characters }
-    })
+  add(guessedFaults(reading), ({ start }) => !sure.has(start))
+
   // What 的 should be can't be told behind a miswritten word: 很幸苦地工作.
-  const miswritten = [...faults, ...others, ...slips].filter(({ itemId }) => itemId === 'characters')
-  const isClear = ({ itemId, start }: Fault) =>
-    itemId !== 'particles' || !miswritten.some((other) => other.start < start && other.end >= start - 1)
-  const all = [...faults, ...others, ...slips].filter(isClear)
-  const isBeside = (one: Fault, other: Fault) => other.start <= one.end + 1 && other.end >= one.start - 1
-  return all
-    .filter((fault) => !fault.rule.yields || !all.some((other) => !other.rule.yields && isBeside(fault, other)))
+  const behindSlips = placesOf(
+    faults.filter(({ itemId }) => itemId === 'characters').map(({ start, end }) => [start + 1, end + 2]),
+  )
+  const besideSure = placesOf(faults.filter(({ rule }) => !rule.yields).map(({ start, end }) => [start - 1, end + 2]))
+  return faults
+    .filter(({ itemId, start }) => itemId !== 'particles' || !behindSlips.has(start))
+    .filter((fault) => !isDoubledBySeam(text, fault))
+    .filter(({ rule, start, end }) => !rule.yields || !(besideSure.has(start) || besideSure.has(end)))
     .sort((a, b) => a.start - b.start)
 }
 
+const IDIOM_SET = new Set(IDIOMS)
 const PHRASES = new Set([...IDIOMS, ...LONG_WORDS, ...FRAGMENTS, ...MISWRITTEN_IDIOMS.map(([right]) => right!)])
 /** Where each pair of characters stands in a phrase: one that is off by one character keeps a pair. */
 const phrasesWith = groupBy(
@@ -165,12 +240,17 @@ function departures(text: string, start: number, phrase: string): number[] | nul
 
 /** Whether a character may as well be, or begin, a word of its own: 实验 + 时 is no 实验室. */
 const isFree = (char: string, next = '') => PARTICLES.includes(char) || WORDS.has(char + next)
-const VERBS_AT_END = '时事式失后中可能会熟长等站坐走过输进近种做作行难高多少用掉'
+
+const AFTER_WORDS = '时后中式可能会长等站坐走过进行多少用掉'
+/** 实验 + 时 is no 实验室: a character that follows many words may be meant behind one. */
+const isBehindWord = (text: string, start: number, length: number, place: number): boolean =>
+  length === 3 && place === start + 2 && AFTER_WORDS.includes(text[place]!) && isWord(text.slice(start, place))
 
 /** Phrases in which one character is another that sounds or looks the same. */
-function phraseSlipsIn(text: string, doubts: Slip[]): Fault[] {
+function phraseSlipsIn({ text, doubtsAt }: Reading): Fault[] {
   const slips = new Map<number, Fault>()
   const right = new Set<number>()
+  const sure = new Set<number>()
   for (let from = 0; from < text.length - 1; from++) {
     for (const { phrase, at } of phrasesWith.get(text.slice(from, from + 2)) ?? []) {
       const start = from - at
@@ -181,16 +261,18 @@ function phraseSlipsIn(text: string, doubts: Slip[]): Fault[] {
       const [wrong, meant] = [text[place]!, phrase[place - start]!]
       const isFirst = place === start && (PARTICLES.includes(wrong) || WORDS.has(text.slice(place - 1, place + 1)))
       const isLast = place === start + phrase.length - 1 && isFree(wrong, text[place + 1])
-      const isVerb = phrase.length === 3 && place === start + 2 && VERBS_AT_END.includes(wrong)
       // 小 + 松树 is no 小松鼠, 大 + 喷嚏 no 打喷嚏.
       const others = place === start ? text.slice(place + 1, place + 3) : text.slice(place - 1, place + 1)
       const isTwoWords = phrase.length === 3 && isWord(others) && (place > start || isWord(wrong))
-      if (!isAlike(wrong, meant) || isFirst || isLast || isVerb || isTwoWords) continue
+      if (!isAlike(wrong, meant) || isFirst || isLast || isTwoWords || isBehindWord(text, start, phrase.length, place))
+        continue
       const rule = misspelt(text.slice(start, start + phrase.length), phrase, meant)
+      if (IDIOM_SET.has(phrase)) sure.add(place)
       slips.set(place, { start: place, end: place + 1, match: [wrong], rule, ...characters })
     }
   }
-  return [...slips.values()].filter(({ start }) => !right.has(start) && doubts.some(({ at }) => at === start))
+  const isClear = ({ start }: Fault) => !right.has(start) && (sure.has(start) || doubtsAt.has(start))
+  return [...slips.values()].filter(isClear)
 }
 
 const ECHO = /([一-龥])([一-龥])\2(?=[，。！？的了是]|$)/g
@@ -235,7 +317,7 @@ const echoesIn = (text: string): Fault[] =>
     const isWord =
       WORDS.has(`${first}${last}`) &&
       !'一仅'.includes(first!) &&
-      !'有仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
+      !'最岁年月两词差好有仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
     const end = match.index + length
     // 高高兴兴
     if (text[match.index - 1] === first) return []

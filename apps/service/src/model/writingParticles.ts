@@ -42,7 +42,7 @@ const isMaking = among(
 )
 /** Feelings and forces that end in something. */
 const isDriving = among(
-  '舒服 吓 急 累 笑 哭 冻 气 乐 烤 晒 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 年轻 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
+  '舒服 吓 急 累 笑 哭 冻 气 乐 烤 晒 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 委屈 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 年轻 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
 )
 
 const isLike = among('像 好像 仿佛')
@@ -50,22 +50,28 @@ const isLeading = among('直 满 到处 让 令 满脸 满头 满嘴 浑身 全�
 const isComparing = among('跟 和 比')
 /** 扫地, 买地: the ground itself. */
 const isLand = among(
-  '勤 种 扫 拖 骗 淤 迁 转出 买 离 铺 造 蹬 下 落 占 成 锄 耕 卖 着 触 圈 垦 租 量 挖 爱 抢 征 接 倒 和 天',
+  '勤 种 扫 拖 骗 淤 迁 转出 买 离 铺 造 蹬 落 占 成 锄 耕 卖 着 触 圈 垦 租 量 挖 爱 抢 征 接 倒 和 天',
 )
 
 const isPerson = among(
   '妈妈 爸爸 父母 爷爷 奶奶 外公 外婆 老师 同学 同学们 姐姐 哥哥 弟弟 妹妹 叔叔 阿姨 姑姑 舅舅 表哥 表姐 表弟 表妹 同桌 朋友 小狗 小猫 小鸟 孩子 孩子们 大家 家乡 学校 祖国 春天 夏天 秋天 冬天',
 )
 /** What is got: 得了第一名. */
-const isGained = among('第一 第二 第三 冠军 亚军 金牌 银牌 奖 奖状 满分 感冒 病 重病 天下 道理 分 第一名 人 势')
+const isGained = among(
+  '第一 第二 第三 冠军 亚军 金牌 银牌 奖 奖状 满分 感冒 病 重病 民心 名次 天花 流感 水痘 天下 道理 分 第一名 人 势',
+)
+/** On them a feeling shows: 紧张得手心都出汗了. */
+const isAffected = ({ text }: TextWord) =>
+  isPerson({ text } as TextWord) || /[手脚腿脸头眼耳鼻嘴牙嗓心肚肩腰背身眉泪汗声话]|树叶|树枝|窗户|房子|地面/.test(text)
+
 const isEffort = among('使劲 用力 拼命 尽力 奋力 满足 感激 羡慕 不停 吃惊 心疼 大声 小声')
 /** How somebody does a thing, and no thing can be. */
 const isCareful = among(
-  '认真 仔细 快 慢 早 晚 好 清楚 流利 整齐 干净 努力 生动 端正 工整 饱 香 暖和 久 熟练 开心 专心 明白 细致 用心 入迷',
+  '认真 仔细 快 慢 早 晚 好 不好 清楚 流利 整齐 干净 努力 生动 端正 工整 饱 香 暖和 久 熟练 开心 专心 明白 细致 用心 入迷',
 )
 const isTone = among('精神 理想 怎么样 怎样 有意思 投入 凶 突然 起劲 紧 欢 尽兴 出奇 旺 入迷 明白 感动 清楚')
-/** Things that tell how too. */
-const isWarm = among('热情 礼貌 耐心 热心 科学 本能 历史 客观 和 块 亩 片 里 一')
+/** Nouns that tell how too: 热情地. */
+const isNounOfManner = among('热情 礼貌 耐心 热心 科学 本能 客观')
 /** What is named before them does what follows. */
 const isTurn = among('竟然 居然 却 突然 忽然 终于 竟 总是 正在 已经 常常')
 const isModal = among('应该 要 会 能 可以 必须 想 在 正在 开始 应当 需要')
@@ -123,7 +129,7 @@ function isResult(last: TextWord, after: TextWord[], isDone: boolean): boolean {
   if (isLike(first)) return isForce && after.length > 1 && !'画写说成照表'.includes(last.text)
   if (first.text === '连') return isForce && after.some(({ text }) => text === '都' || text === '也')
   if (/^怎么?样$/.test(first.text)) return isVerb(last)
-  if (/^直(?!接|到|线)./.test(first.text)) return isForce
+  if (/^直(?![接到线径观角升达播])./.test(first.text)) return isForce
   if (isLeading(first)) return isForce && after.length > 1
   if (isComparing(first)) {
     const how = after.findLast((word) => !isOver(word))
@@ -151,7 +157,7 @@ function isResult(last: TextWord, after: TextWord[], isDone: boolean): boolean {
   }
   const isPlain = !isLong(first) || isTone(first) || /^a+$/.test(first.kinds)
   return (
-    isEnd && (isQuality(first) || isTone(first)) && isVerb(last) && !isLong(last) && isPlain && second?.text !== '的'
+    isEnd && (isCareful(first) || isTone(first)) && isVerb(last) && !isLong(last) && isPlain && second?.text !== '的'
   )
 }
 
@@ -170,8 +176,16 @@ function isDriven(last: TextWord, after: TextWord[], isMine: boolean): boolean {
     !first!.kinds.includes('o')
   )
     return false
-  return after.slice(1).some((word) => /^(?:直|都|也|不|没|才|睁不开)$/.test(word.text) || /[oz]/.test(word.kinds))
+  // 他着急的样子也很可爱
+  if (!isLong(first!) || isAffected(first) || !isThing(first))
+    return after.slice(1).some((word) => /^(?:直|都|也|不|没|才|睁不开)$/.test(word.text) || isPhrase(word))
+  return false
 }
+
+/** They are named as often as done: 平均的影响. */
+const isNamedDeed = among(
+  '影响 提高 进步 改善 开发 促进 衔接 告别 建筑 练习 变化 发展 研究 教育 保护 支持 鼓励 安慰 表扬 批评 反应 打扮 相遇 重逢 离别 等待 陪伴 旅行 比赛 劳动 生活 学习',
+)
 
 /** Whether something is done in what follows 地, rather than named by 的. */
 function isDeed(after: TextWord[], isAlone: boolean, isManner: boolean): boolean {
@@ -182,16 +196,24 @@ function isDeed(after: TextWord[], isAlone: boolean, isManner: boolean): boolean
   // 桑桑的故事发生在…
   if (/^n+$/.test(first.kinds) && isLong(first)) return false
   // 兴奋地连蹦带跳地跑过来
-  if (after.some(({ text }) => text === '地') && !after.some(({ text }) => text === '的')) return true
+  if (
+    first.kinds &&
+    !/^[^v]*n/.test(first.kinds) &&
+    after.some(({ text }) => text === '地') &&
+    !after.some(({ text }) => text === '的')
+  )
+    return true
   if (isTowards(first)) return rest.slice(1).some((word) => isVerb(word) || word.text === '在')
   if (isQuality(first) && /^(?:着|了|起来|下来)$/.test(second?.text ?? '')) return true
   if (isQuality(first) && isManner && isVerb(second) && rest.length > 2) return true
-  if (!isVerb(first) || isState(first)) return false
+  if (!isVerb(first) || isState(first) || (isNamedDeed(first) && !/^[了着]$/.test(second?.text ?? ''))) return false
+  // 远远的看台上
+  if (/^n/.test(first.kinds) && /^[上下里中]$/.test(second?.text ?? '')) return false
   if (isSound(second)) return false
   if (isCourse(second) || /^.[起出下上进开回住到着了]$/.test(first.text)) return true
   if (!second) return isSaying(first) || (isManner && !isLong(first)) || (isAlone && /^v+$/.test(first.kinds))
   if (isAmount(second) || isPronoun(second) || isPerson(second)) return true
-  const isAct = !isLong(first) && (isManner || rest.length > 2) && (isLong(second) || rest.length > 2)
+  const isAct = !isLong(first) && isManner && (isLong(second) || rest.length > 2)
   return isAct || (isAlone && !rest.some(({ text }) => text === '的'))
 }
 
@@ -283,46 +305,65 @@ function insteadOf的(place: Place): Particle | undefined {
     '个些那这是不'.includes(previous?.text ?? '。')
   // 红的像火
   const isFirst = before.length === 1 && !isVerb(last) && !/^[连直]/.test(first.text) && !isPhrase(first)
-  if (isForce && !isSome && !isFirst) {
+  // 伸出的越短, 绕得高的像老人
+  const isComplete = /.[出去到]$/.test(last.text) || previous?.text === '得'
+  if (isForce && !isSome && !isFirst && !isComplete && !/^可?[以能]/.test(first.text)) {
     const isDone = head.some(({ text }) => text === '把' || text === '被')
     if (isResult(last, after, isDone) || isDriven(last, after, isMine)) return '得'
   }
   if (!isQuality(last)) return
   if (isLong(last)) return !isTrait(last) && !isName && !isTurned && isDeed(after, isAlone, false) ? '地' : undefined
   // 很快的跑了
-  return isVery(previous) && isVerb(first) && /^[了着]$/.test(second?.text ?? '') ? '地' : undefined
+  return isVery(previous) && isVerb(first) && !isNamedDeed(first) && /^[了着]$/.test(second?.text ?? '')
+    ? '地'
+    : undefined
 }
+
+const isWhole = among('全部 区别')
+/** 合理地区别, 看着地图画线: 地 may begin a word of its own. */
+const GROUND = /^[图区权轴球面板位点理形势质震主带段道基皮名盘]/
 
 function insteadOf地(place: Place): Particle | undefined {
   const { after, last, previous, first, second, manner, isOwner, isForce, isMine } = place
+  if (GROUND.test(first.text)) return
   // 自发地组织了
   const isAct = isVerb(first) && isCourse(second)
-  const isNext = place.isNext && !isAct
+  const isNext = place.isNext && !isAct && !isWhole(first)
   if (isOver(first)) return
-  const isNoun = /^n/.test(first.kinds) && isLong(first) && !isAct
+  const isNoun =
+    (isThing(first) || (/^n/.test(first.kinds) && isThing(second))) &&
+    isLong(first) &&
+    !isWhole(first) &&
+    !isVerb(second)
   if (isSound(first) && !isVerb(first) && isLong(first)) return '的'
   if (isLong(last) && /^[^a]*v[^a]*$/.test(last.kinds) && !manner && isNoun && !isDriving(last)) return '的'
-  if (isOwner) return '的'
+  if (isOwner) return isVerb(first) ? undefined : '的'
   const isGround = isLand(last) && !isLong(last)
-  if (isForce && !isQuality(last) && !isGround && !isWarm(last) && isVery(first) && isResult(last, after, true))
+  if (isForce && !isQuality(last) && !isGround && !isNounOfManner(last) && isVery(first) && isResult(last, after, true))
     return '得'
   const isShort =
     !isLong(last) &&
     !isVery(previous) &&
     previous?.text !== last.text &&
     !'得一带又边不没再懊'.includes(previous?.text ?? '。')
-  if (isShort && (isVerb(last) || isQuality(last)) && !isLand(last) && !isState(last))
-    return isThing(first) && !isDriving(last) ? '的' : '得'
+  if (isShort && (isVerb(last) || isQuality(last)) && !isLand(last) && !isState(last)) {
+    if (isThing(first) && !isDriving(last)) return '的'
+    return isResult(last, after, true) || isDriven(last, after, isMine) ? '得' : undefined
+  }
   if (isLong(last) && isForce && !isAct) {
     const isLikened = (isLike(first) || first.text === '连') && isResult(last, after, true)
     if (isLikened || isDriven(last, after, isMine)) return '得'
   }
   if (isLong(last) && /^v+$/.test(last.kinds) && isPhrase(first) && after.slice(1).every(isOver)) return '得'
-  if (isNext && isLong(first) && !manner && (isThing(last) || last.kinds === 'f') && !isWarm(last)) return '的'
+  if (isNext && isLong(first) && !manner && (isThing(last) || last.kinds === 'f') && !isNounOfManner(last)) return '的'
   if (isNext && isLong(last) && !manner && /[abnz]/.test(last.kinds) && !isMine) return '的'
   // 一场激烈的争论
   return isLong(last) && isQuality(last) && isSpell(previous) && after.length === 1 && isLong(first) ? '的' : undefined
 }
+
+/** 必须得走 */
+const isMust = among('必须 亲自 总是 还是 非要')
+const isTending = among('容易 不易 很难')
 
 function insteadOf得(place: Place): Particle | undefined {
   const { after, last, previous, first, second, manner, head, isOwner, isNext } = place
@@ -332,11 +373,12 @@ function insteadOf得(place: Place): Particle | undefined {
   if (last.text === '过' && isVerb(previous) && after.some(({ text }) => text === '的')) return '的'
   if (isOwner) return isNext && !isGained(after.at(-1)) && !isGained(first) ? '的' : undefined
   if (manner) {
+    if (isMust(last) || first.text === '来') return
     if (isVerb(first) || isDeed(after, true, true)) return '地'
     return isNext && !/^d/.test(last.kinds) ? '的' : undefined
   }
   // 小巧得可以托在掌心
-  if (isModal(first)) return
+  if (isModal(first) || isState(last) || isTending(last)) return
   if (isLong(last) && isQuality(last)) {
     if (isNext && (!isDriving(last) || after.length === 1)) return '的'
     if (isDriving(last) ? isSaying(first) && second?.text !== '不' : isDeed(after, true, false)) return '地'
@@ -368,14 +410,17 @@ function particleFor(written: Particle, place: Place): Particle | undefined {
   return written === '地' ? insteadOf地(place) : insteadOf得(place)
 }
 
+/** No clause has as many words; a text without marks may. */
+const FAR = 40
+
 /** Each 的, 地 or 得 that can't be right, with what belongs there. */
 export function wrongParticles(words: TextWord[]): { start: number; written: Particle; right: Particle }[] {
   return words.flatMap(({ text, start }, at) => {
     if (text !== '的' && text !== '地' && text !== '得') return []
     let from = at
-    while (from > 0 && !isMark(words[from - 1]!)) from--
+    while (from > Math.max(0, at - FAR) && !isMark(words[from - 1]!)) from--
     let end = at + 1
-    while (end < words.length && !isMark(words[end]!)) end++
+    while (end < Math.min(words.length, at + FAR) && !isMark(words[end]!)) end++
     if (from === at) return []
     const isEnd = /[。！]/.test(words[end]?.text ?? '')
     const isLast = isEnd && words[from - 1]?.text === '，'

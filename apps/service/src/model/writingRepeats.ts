@@ -1,9 +1,9 @@
 import { isWord, kindsOf, type TextWord } from './wordKinds.ts'
 
 /** They stand there once: 在在学校. */
-const ONCE = '的了着过把被让使向从往和跟与在到会能想要很太真最更都也就还又再才是有我你他她它这那不没起出进回里给'
+const ONCE = '的了着过把被让使向从往和跟与在到会能想要很太真更都也就还又再才是有我你他她它这那不没起出进回里给'
 /** They end one word and begin the next: 各班班长, 对对面. */
-const AGAIN = '谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪'
+const AGAIN = '最岁月谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪'
 const CALLED_TWICE = '非常 特别 永远 真的 好久 慢慢 常常 渐渐 轻轻 悄悄 好好 天天'
 const COURSE = '起出进回过到开'
 
@@ -69,7 +69,9 @@ export function pairsTwice(text: string): TextWord[] {
 export const stutters = (text: string): TextWord[] =>
   [...text.matchAll(/([一-龥])(?=\1)/g)].flatMap(({ 0: char, index }) => {
     const [before = '', after = ''] = [text.slice(Math.max(0, index - 2), index), text.slice(index + 2, index + 4)]
-    const isCalled = isWord(char + char) || after[0] === after[1] || /^(?:[的地儿]|[^一-龥]|$)/.test(after)
+    // 兰兰过桥
+    const isCalled =
+      !/[一-龥]$/.test(before) || isWord(char + char) || after[0] === after[1] || /^(?:[的地儿]|[^一-龥]|$)/.test(after)
     const isOther = [1, 2].some(
       (size) => isWord(before.slice(-size) + char + char) || isWord(char + char + after.slice(0, size)),
     )

@@ -10,7 +10,7 @@ import { type PhraseStanding, phraseStandingsOf } from '#model/phraseStandings.t
 import { findQuestion } from '#model/questions.ts'
 import { requirePassage } from '#model/readingPassages.ts'
 import { readingsOf } from '#model/readings.ts'
-import { dueOf, review, unreviewed } from '#model/reviews.ts'
+import { dueOf, onceDue, review, unreviewed } from '#model/reviews.ts'
 import { countOf } from '#model/sums.ts'
 import { MASTERED_SCORE } from '#model/vocabulary.ts'
 import { PHRASE_LEVELS, PHRASES, type Phrase } from '#seed/cnPhrases.ts'
@@ -122,7 +122,9 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
 answer<typeof cnPhrasesApi.flashcardSubmit, { items?: { phraseId: string; isCorrect: boolean }[] }>(
   'POST /students/:id/cn-phrases/flashcard-submit',
   ({ pupil, body }) => {
-    for (const { phraseId, isCorrect } of body.items ?? [])
-      review(pupil._id, phraseOf(pupil._id, phraseId)[1], isCorrect)
+    for (const { phraseId, isCorrect } of body.items ?? []) {
+      const [, standing] = phraseOf(pupil._id, phraseId)
+      onceDue(standing, () => review(pupil._id, standing, isCorrect))
+    }
   },
 )

@@ -1,13 +1,15 @@
 import type { DraftCheckResult, DraftToCheck, IssueToFix, WritingParagraph, writingApi } from '#api/writingApi.ts'
-import { earnBeans, spendBeans, walletOf } from '#model/beans.ts'
+import { earnBeans, payBeans, walletOf } from '#model/beans.ts'
 import { requireCredits } from '#model/credits.ts'
 import { now, timeAgo } from '#model/days.ts'
+import { deductMiswritten } from '#model/phraseStandings.ts'
 import { hasHistory, pupils } from '#model/pupils.ts'
 import { beansFor } from '#model/rewards.ts'
 import { cardsOf, charsOf, createCard, findCard, genreOf, requireCallLeft, type WritingCard } from '#model/writing.ts'
 import { fillConception } from '#model/writingAdvice.ts'
-import { articleText, gradeCard, importArticle, notesOf, saveArticle } from '#model/writingArticle.ts'
+import { articleText, gradeCard, importArticle, saveArticle } from '#model/writingArticle.ts'
 import { fixOptionsFor, judgeParagraph } from '#model/writingChecks.ts'
+import { isFixPaid, keepPaidFix, keepRewarded, notesOf, wasRewarded } from '#model/writingNotes.ts'
 import { IMPORT_MAX_CHINESE_CHARS, IMPORT_MIN_CHINESE_CHARS } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi } from '#page/writing/measures.ts'
@@ -58,6 +60,7 @@ answer<typeof writingApi.importArticle, { text: string; genreId: string; stage: 
 
 answer<typeof writingApi.saveArticle, { paragraphs: WritingParagraph[] }>(
   `PUT ${CARD}/article`,
+  { paragraphs: [{ id: 'text', text: 'text' }] },
   ({ pupil, params, body }) => {
     const card = findCard(pupil._id, params.card)
     if (!Array.isArray(body.paragraphs)) throw badRequest('缺少段落')
@@ -75,61 +78,69 @@ answer<typeof writingApi.markEnding, { clear?: boolean }>(`POST ${CARD}/article/
   card.updatedAt = now()
 })
 
+/** Nothing is told of sentences for which the day's cap leaves no beans: they can still earn some tomorrow. */
 function awardGoodSentences(
   card: WritingCard,
   paraId: string,
   { strengths = [] }: DraftCheckResult,
   repeated: boolean,
-) {
-  const { awarded: all } = notesOf(card)
-  const before = all[paraId] ?? []
+): DraftCheckResult['goodSentences'] {
+  const { awarded: counts } = notesOf(card)
+  const before = counts[paraId] ?? 0
   const awarded = strengths
     .map(({ quote }) => quote)
-    .filter((quote) => !Object.values(all).flat().includes(quote))
-    .slice(0, GOOD_SENTENCES_MAX - before.length)
-  all[paraId] = [...before, ...awarded]
+    .filter((quote) => !wasRewarded(card.studentId, quote))
+    .slice(0, GOOD_SENTENCES_MAX - before)
   const details = { refId: card.workspaceId, note: '写作 · 好句子' }
   const beans =
     awarded.length && earnBeans(card.studentId, beansFor('writing.goodSentence', awarded.length), 'writing', details)
-  return { awarded, beans, repeated, paragraphAwarded: all[paraId].length, maxPerParagraph: GOOD_SENTENCES_MAX }
+  if (awarded.length && !beans) return
+  keepRewarded(card.studentId, awarded)
+  counts[paraId] = before + awarded.length
+  return { awarded, beans, repeated, paragraphAwarded: counts[paraId], maxPerParagraph: GOOD_SENTENCES_MAX }
 }
 
-answer<typeof writingApi.checkDraft, DraftToCheck>(`POST ${CARD}/article/check`, ({ pupil, params, body }) => {
-  const card = findCard(pupil._id, params.card)
-  const paragraph = card.article.find(({ id }) => id === body.paraId)
-  if (!paragraph) throw notFound('这一段')
-  if (countHanzi(body.text) < WRITING_LIMITS.articleCheckMinChars)
-    throw new ServiceError(400, 'DRAFT_TOO_SHORT', '这一段太短，还查不出什么')
-  requireCredits(pupil)
-  const result = judgeParagraph(card, body)
-  result.goodSentences = awardGoodSentences(
-    card,
-    paragraph.id,
-    result,
-    card.articleChecks[paragraph.id]?.stale === false,
-  )
-  card.articleChecks[paragraph.id] = { result, stale: paragraph.text !== body.text, at: now() }
-  return result
-})
+answer<typeof writingApi.checkDraft, DraftToCheck>(
+  `POST ${CARD}/article/check`,
+  { text: 'text', before: 'text' },
+  ({ pupil, params, body }) => {
+    const card = findCard(pupil._id, params.card)
+    const paragraph = card.article.find(({ id }) => id === body.paraId)
+    if (!paragraph) throw notFound('这一段')
+    if (countHanzi(body.text) < WRITING_LIMITS.articleCheckMinChars)
+      throw new ServiceError(400, 'DRAFT_TOO_SHORT', '这一段太短，还查不出什么')
+    requireCredits(pupil)
+    const { result, words } = judgeParagraph(card, body)
+    result.wordPenalty = deductMiswritten(pupil._id, words)
+    result.goodSentences = awardGoodSentences(
+      card,
+      paragraph.id,
+      result,
+      card.articleChecks[paragraph.id]?.stale === false,
+    )
+    card.articleChecks[paragraph.id] = { result, stale: paragraph.text !== body.text, at: now() }
+    return result
+  },
+)
 
-/** Of each card: the passages paid for, each with the paragraph that it was fixed in. */
-const paidFixes = slice('paidWritingFixes', 1, (): Record<string, string[]> => ({}))
-
-answer<typeof writingApi.fixIssue, IssueToFix>(`POST ${CARD}/article/fix`, ({ pupil, params, body }) => {
-  const { workspaceId } = findCard(pupil._id, params.card)
-  requireCredits(pupil)
-  const options = fixOptionsFor(body)
-  if (options.length === 0) throw badRequest('这一处没改出合适的方案，没有扣糖豆')
-  const passage = JSON.stringify([body.text, body.quote])
-  paidFixes()[workspaceId] ??= []
-  const paid = paidFixes()[workspaceId]!
-  const cost = paid.includes(passage) ? 0 : WRITING_LIMITS.fixIssueSugarCost
-  if (cost > 0 && !spendBeans(pupil._id, cost, 'writing', { refId: workspaceId, note: '写作 · AI 改一处' })) {
-    throw new ServiceError(400, 'SUGAR_NOT_ENOUGH', `糖豆不够：改一处要 ${cost} 个，可以照着方向自己改`)
-  }
-  if (cost > 0) paid.push(passage)
-  return { options, cost, balance: walletOf(pupil._id).balance }
-})
+answer<typeof writingApi.fixIssue, IssueToFix>(
+  `POST ${CARD}/article/fix`,
+  { text: 'text', quote: 'text' },
+  ({ pupil, params, body }) => {
+    const card = findCard(pupil._id, params.card)
+    requireCredits(pupil)
+    const options = fixOptionsFor(body)
+    if (options.length === 0) throw badRequest('这一处没改出合适的方案，没有扣糖豆')
+    const cost = isFixPaid(card, body.text, body.quote) ? 0 : WRITING_LIMITS.fixIssueSugarCost
+    const details = { refId: card.workspaceId, note: '写作 · AI 改一处' }
+    if (cost > 0) {
+      const paid = payBeans(pupil._id, cost, 'writing', details)
+      if (!paid.ok) throw new ServiceError(400, 'SUGAR_NOT_ENOUGH', `改一处要 ${cost} 个糖豆：${paid.reason}`)
+      keepPaidFix(card, body.text, body.quote)
+    }
+    return { options, cost, balance: walletOf(pupil._id).balance }
+  },
+)
 
 answer<typeof writingApi.gradeArticle, { force?: boolean }>(`POST ${CARD}/grade`, ({ pupil, params, body }) => {
   const card = findCard(pupil._id, params.card)

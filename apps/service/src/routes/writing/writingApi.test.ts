@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest'
-import type { FixIssueResult, StepSuggestResult, WritingGrade, WritingWorkspace } from '#api/writingApi.ts'
+import type { CnPhraseDueCard } from '#api/cnPhrasesApi.ts'
+import type {
+  DraftCheckResult,
+  FixIssueResult,
+  StepSuggestResult,
+  WritingGrade,
+  WritingWorkspace,
+} from '#api/writingApi.ts'
+import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -63,6 +71,31 @@ test('directions are made of the card, and what it lacks is said for nothing', a
   for (const { payload } of chains) expect(JSON.stringify(payload)).toMatch(/她湿透的半边肩膀.*伞是斜的/)
 })
 
+test('a title is known by its whole words, and nothing is charged where none fits', async () => {
+  const { workspaceId } = await as.pupil.post<{ workspaceId: string }>(CARDS, { genreId: 'narrative', stage: 'junior' })
+  const notesFor = async (promptText: string) => {
+    await as.pupil.patch(`${CARDS}/${workspaceId}/steps/prompt`, { promptText })
+    const asked = as.pupil.post<StepSuggestResult>(`${CARDS}/${workspaceId}/suggest`, { stepKey: 'theme' })
+    return asked.then(
+      ({ options }) => options[0]?.note,
+      () => null,
+    )
+  }
+  const notes: Record<string, string | null | undefined> = {}
+  for (const title of ['国宝大熊猫', '自信', '花木兰', '外婆的菜园', '爷爷的二胡', '雪糕', '妈妈的爱', '我的植物朋友'])
+    notes[title] = await notesFor(title)
+  expect(notes).toEqual({
+    国宝大熊猫: null,
+    自信: null,
+    花木兰: null,
+    外婆的菜园: null,
+    爷爷的二胡: null,
+    雪糕: null,
+    妈妈的爱: '从「妈妈」写起',
+    我的植物朋友: '从「植物朋友」写起',
+  })
+})
+
 test('a theme comes from what the pupil has noted, and from nothing else', async () => {
   const { workspaceId } = await as.pupil.post<{ workspaceId: string }>(CARDS, { genreId: 'narrative', stage: 'junior' })
   const save = (step: string, content: object) => as.pupil.patch(`${CARDS}/${workspaceId}/steps/${step}`, content)
@@ -92,13 +125,48 @@ test('what only repeats itself is no length, and nothing is praised that was not
   expect(summary).toMatch(/^去掉重复的话只有 \d 字/)
 })
 
-test('a fix costs beans once for the same passage of the same text', async () => {
+test('a fix costs beans once for the same passage of the same sentence', async () => {
   const problem = '「以经」应写作「已经」'
   const fix = (text: string) =>
     as.pupil.post<FixIssueResult>(`${CARDS}/w-graded/article/fix`, { text, quote: '天以经黑了', problem })
   const costs: number[] = []
-  for (const text of ['天以经黑了。', '天以经黑了。', '那天以经黑了。']) costs.push((await fix(text)).cost)
+  for (const text of ['天以经黑了。', '天以经黑了。我们回家。', '那天以经黑了。']) costs.push((await fix(text)).cost)
   expect(costs).toEqual([10, 0, 10])
+})
+
+test('a deleted text is stored nowhere, and earns nothing when it is brought again', async () => {
+  const text = `我家住在柳条巷七号。${'我蹲下来，摸了摸小狗的头，把它抱进了怀里。它的尾巴像一把小扇子，摇个不停。'.repeat(2)}天以经黑了。`
+  const bring = async () => {
+    const { workspaceId } = await as.pupil.post<{ workspaceId: string }>(`${CARDS}/import`, {
+      text,
+      genreId: 'narrative',
+      stage: 'junior',
+    })
+    const { article } = await read(workspaceId)
+    const draft = { paraId: article[0]!.id, text: article[0]!.text, before: '', isLast: false }
+    const { goodSentences } = await as.pupil.post<DraftCheckResult>(`${CARDS}/${workspaceId}/article/check`, draft)
+    return { card: `${CARDS}/${workspaceId}`, awarded: goodSentences?.awarded.length }
+  }
+  const { card, awarded } = await bring()
+  expect(awarded).toBe(2)
+  await as.pupil.post(`${card}/article/fix`, { text, quote: '天以经黑了' })
+  await as.pupil.del(card)
+  const { inWorld } = as.service
+  expect(inWorld(() => JSON.stringify(allSlices()))).not.toContain('柳条巷')
+  expect(inWorld(() => JSON.stringify(allSlices()))).not.toContain('小扇子')
+  expect((await bring()).awarded).toBe(0)
+})
+
+test('a phrase that is miswritten loses mastery once, and is due for review', async () => {
+  const { article } = await read('w-graded')
+  const draft = { paraId: article[0]!.id, text: '庙会上，来看灯的人络绎不决。', before: '', isLast: false }
+  const check = () => as.pupil.post<DraftCheckResult>(`${CARDS}/w-graded/article/check`, draft)
+  const due = async () =>
+    (await as.pupil.get<CnPhraseDueCard[]>('/students/s-xiaohe/cn-phrases/due')).map(({ text }) => text)
+  const item = { text: '络绎不绝', before: 66, after: 61, created: false }
+  expect((await check()).wordPenalty).toEqual({ items: [item], totalDeducted: 5, skipped: 0 })
+  expect((await check()).wordPenalty).toEqual({ items: [], totalDeducted: 0, skipped: 1 })
+  expect(await due()).toContain('络绎不绝')
 })
 
 test('a long faultless text that shows little is told what to try', async () => {

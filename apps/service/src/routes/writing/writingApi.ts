@@ -1,10 +1,9 @@
 import type { writingApi } from '#api/writingApi.ts'
-import { spendBeans, walletOf } from '#model/beans.ts'
+import { payBeans, walletOf } from '#model/beans.ts'
 import { requireCredits } from '#model/credits.ts'
 import { timeAgo } from '#model/days.ts'
 import { hasHistory, pupils } from '#model/pupils.ts'
 import {
-  allWritingCards,
   cardsOf,
   createCard,
   findCard,
@@ -16,6 +15,7 @@ import {
 } from '#model/writing.ts'
 import { evaluateCard, fillConception } from '#model/writingAdvice.ts'
 import { directionsFor } from '#model/writingDirections.ts'
+import { deleteCard } from '#model/writingNotes.ts'
 import { STEP_SUGGEST_KEYS, stepName } from '#page/writing/genres.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { DROPPED_BATON, FIRST_SOUP } from '#seed/conceptions.ts'
@@ -52,12 +52,22 @@ answer<typeof writingApi.create, { genreId: string; stage: string }>(`POST ${CAR
 answer<typeof writingApi.detail>(`GET ${CARD}`, ({ pupil, params }) => workspaceOf(findCard(pupil._id, params.card)))
 
 answer<typeof writingApi.remove>(`DELETE ${CARD}`, ({ pupil, params }) => {
-  allWritingCards().splice(allWritingCards().indexOf(findCard(pupil._id, params.card)), 1)
+  deleteCard(findCard(pupil._id, params.card))
 })
 
-answer<typeof writingApi.patchStep, object>(`PATCH ${CARD}/steps/:step`, ({ pupil, params, body }) => {
-  saveStep(findCard(pupil._id, params.card), params.step!, body)
-})
+answer<typeof writingApi.patchStep, Record<string, unknown>>(
+  `PATCH ${CARD}/steps/:step`,
+  {
+    promptText: 'text',
+    targetWords: 'number',
+    sentence: 'text',
+    draft: 'text',
+    items: [{ id: 'text', kind: 'text', nodeRef: 'text', purpose: 'text', text: 'text' }],
+    nodes: [{ id: 'text', event: 'text' }],
+    points: [{ nodeId: 'text', label: 'text' }],
+  },
+  ({ pupil, params, body }) => saveStep(findCard(pupil._id, params.card), params.step!, body),
+)
 
 answer<typeof writingApi.suggestStep, { stepKey: string }>(`POST ${CARD}/suggest`, ({ pupil, params, body }) => {
   const card = findCard(pupil._id, params.card)
@@ -71,16 +81,15 @@ answer<typeof writingApi.suggestStep, { stepKey: string }>(`POST ${CARD}/suggest
     steps.findIndex(({ key }) => key === stepKey),
   )
   const basis = JSON.stringify(earlier.map(({ key }) => card.steps[key as keyof typeof card.steps]))
-  const paid = card.paidFor[stepKey] ?? []
-  const cost = paid.includes(basis) ? 0 : WRITING_LIMITS.stepSuggestSugarCost
+  const paidFor = card.paidFor[stepKey] ?? []
+  const cost = paidFor.includes(basis) ? 0 : WRITING_LIMITS.stepSuggestSugarCost
   if (cost > 0) {
     requireCredits(pupil)
     requireCallLeft(card)
     const details = { refId: card.workspaceId, note: `写作 · ${stepName(genreOf(card), stepKey)}的三个方向` }
-    if (!spendBeans(pupil._id, cost, 'writing', details)) {
-      throw new ServiceError(400, 'INSUFFICIENT_BEANS', `糖豆不够：这一次要 ${cost} 个，先去答题赚一些吧`)
-    }
-    card.paidFor[stepKey] = [...paid, basis]
+    const paid = payBeans(pupil._id, cost, 'writing', details)
+    if (!paid.ok) throw new ServiceError(400, 'INSUFFICIENT_BEANS', `这一次要 ${cost} 个糖豆：${paid.reason}`)
+    card.paidFor[stepKey] = [...paidFor, basis]
     card.callsUsed += 1
   }
   return { options, cost, balance: walletOf(pupil._id).balance }

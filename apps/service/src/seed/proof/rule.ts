@@ -5,6 +5,8 @@ export interface ProofRule {
   direction: string
   /** What may stand in place of the match ($1 is its first group), the plainest mending first. */
   ways: string[]
+  /** The word that was miswritten, as it is right. */
+  word?: string
   /** Two characters without which there is no match. */
   cue?: string
   /** Read in the text's words and their kinds. */
@@ -26,8 +28,10 @@ export const rule = (find: RegExp, problem: string, direction: string, ...ways: 
 export const rules = (problem: string, direction: string, entries: [RegExp, ...string[]][]): ProofRule[] =>
   entries.map(([find, ...ways]) => rule(find, problem, direction, ...ways))
 
-export const misspelt = (wrong: string, right: string, way = right, find = new RegExp(wrong)): ProofRule =>
-  rule(find, `「${wrong}」应写作「${right}」`, '改正这个字，再把词语默写一遍', way)
+export const misspelt = (wrong: string, right: string, way = right, find = new RegExp(wrong)): ProofRule => ({
+  ...rule(find, `「${wrong}」应写作「${right}」`, '改正这个字，再把词语默写一遍', way),
+  word: right,
+})
 
 /** Begins a sentence. */
 export const START = '(?<=^|[。！？“”\\s])'

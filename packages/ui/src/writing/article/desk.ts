@@ -222,7 +222,7 @@ export function createDesk(
         const marked = `已把第 ${get().sheets.length} 段标记为结尾：这篇算写完了，可以去「文章列表」评分。`
         set({ success: clear ? '已取消结尾标记 —— 这篇还能接着写。' : marked })
       }
-      return run(mark, { id: 'ending', onDone })
+      return run(mark, { id: 'ending', onDone, onLost: reload })
     },
 
     leave: (id: 'workshop' | 'home' | 'elsewhere', go?: () => void) =>

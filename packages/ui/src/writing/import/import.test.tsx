@@ -28,6 +28,8 @@ test.each([
   ['nothing', ' \u200b\n', 'single', []],
   ['a line of spaces', '甲。\n  \n乙。', 'lines', [2, 2]],
   ['lines inside blocks', '甲\n乙。\n\n\n丙。', 'blocks', [3, 2]],
+  ['a title above lines', '春雨\n\n甲。\n“乙。”\n丙！', 'lines', [2, 4, 2]],
+  ['a title above a broken line', '春雨\n\n甲\n乙。', 'blocks', [3]],
   ['224 in one block', sentences(2, 112), 'single', [224]],
   ['225 in one block', sentences(3, 75), 'sentences', [150, 75]],
   ['too few sentences left', sentences(20, 65), 'sentences', [195, 195, 195, 195, 195, 325]],

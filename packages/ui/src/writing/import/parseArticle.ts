@@ -61,10 +61,17 @@ function cutUp(block: string): string[] {
 
 function findBlocks(text: string): { blocks: string[]; mode: ImportPreview['mode'] } {
   const blocks = filled(text.split(/\n{2,}/))
-  if (blocks.length > 1) return { blocks: blocks.map((block) => block.replaceAll('\n', '')), mode: 'blocks' }
   const lines = filled(text.split('\n'))
-  return { blocks: lines, mode: lines.length > 1 ? 'lines' : 'single' }
+  if (blocks.length < 2 || isTitleAbove(blocks, lines.slice(1)))
+    return { blocks: lines, mode: lines.length > 1 ? 'lines' : 'single' }
+  return { blocks: blocks.map((block) => block.replaceAll('\n', '')), mode: 'blocks' }
 }
+
+const ENDS_SENTENCE = new RegExp(`[${SENTENCE_END_MARKS}][${SENTENCE_CLOSERS}]*$`)
+
+/** The only blank line stands below the title: lines that each end a sentence are paragraphs. */
+const isTitleAbove = (blocks: string[], body: string[]) =>
+  blocks.length === 2 && titleIn(blocks) !== null && body.length > 1 && body.every((line) => ENDS_SENTENCE.test(line))
 
 function titleIn([first, second]: string[]): string | null {
   if (!first || !second || visibleLength(first) > IMPORT_TITLE_MAX_CHARS) return null

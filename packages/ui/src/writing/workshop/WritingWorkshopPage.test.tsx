@@ -218,6 +218,26 @@ test.each([
   expect(sent()).toEqual([...own, { sentence: '别人的句子呀' }])
 })
 
+test('in an empty step a chosen direction is saved on leaving, and outlasts a reload', async () => {
+  const { user, unmount } = await open('theme', { steps: {} })
+  answer(writingApi, 'suggestStep', DIRECTIONS)
+  const patch = answer(writingApi, 'patchStep', undefined)
+  await user.click(button(/三个方向/))
+  await user.click(button('用 50 糖豆'))
+  await user.click(button('用这个方向'))
+  await user.click(button('不用这个方向'))
+  expect(themeBox().value).toBe('')
+  await user.click(button(/三个方向/))
+  await user.click(button('用这个方向'))
+  window.dispatchEvent(new Event('pagehide'))
+  unmount()
+
+  const { user: later } = await open('theme', { steps: {} })
+  expect(themeBox().value).toBe('别人的句子')
+  await later.click(button(/下一步/))
+  expect(patch.calls.map(([, , , content]) => content)).toEqual([{ sentence: '别人的句子' }])
+})
+
 test('a reload brings back the words that a direction had covered', async () => {
   const { user, unmount } = await open('theme')
   answer(writingApi, 'suggestStep', DIRECTIONS)

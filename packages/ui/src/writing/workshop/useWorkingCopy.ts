@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { hasStepContent } from './directions/previewLines.ts'
 
 export interface WorkingCopy {
   /** Names the step and its saved content; what belongs to one version is forgotten with it. */
@@ -8,7 +9,10 @@ export interface WorkingCopy {
   /** Set by any edit, even one that changes nothing in the end: that is how a step is sent to be judged again. */
   dirty: boolean
   edit: (fields: object) => void
-  /** Shows other words in place of the pupil's, which stay theirs until these are edited or saved. */
+  /**
+   * Shows other words in place of the pupil's, which stay theirs until these are edited or saved. Where the pupil had
+   * written nothing, they are taken like typed ones.
+   */
   tryOut: (fields: object) => void
   /** Goes back to how the step was before, saved or not. */
   putBack: () => void
@@ -28,7 +32,13 @@ interface Kept extends Words {
   isTried?: boolean
 }
 
-const ownOf = ({ content, dirty, before, isTried }: Kept): Words => (isTried && before) || { content, dirty }
+const writtenIn = ({ content, dirty, before, isTried }: Kept): Words => (isTried && before) || { content, dirty }
+
+/** What leaving the step saves. */
+function ownOf(copy: Kept): Words {
+  const written = writtenIn(copy)
+  return hasStepContent(copy.stepKey, written.content) ? written : copy
+}
 
 /**
  * The pupil's edits to one step of a card, whose name on this device is `record`. A reload of the card keeps them.
@@ -94,7 +104,7 @@ export function useWorkingCopy(
         ...now,
         content: { ...now.content, ...fields },
         dirty: true,
-        before: ownOf(now),
+        before: writtenIn(now),
         isTried: true,
       })),
     putBack: () => setKept((now) => ({ ...now, ...now.before, isTried: false })),
