@@ -13,11 +13,55 @@ export interface Said {
 
 const STOP = ',，;；。!！?？\\n'
 
+const PART = String.raw`(?:[a-z][\d₁₂]? ?[=＝] ?)?[-−]?\d[\d./]*[°%]?`
+const MARK = '[,，、;；\\s]{1,2}'
+const IN_BRACKETS = /[(（][-−\d./√πa-z,，;； ]+[)）]/gi
+
+/** A point, a row of figures and the solutions of an equation are one value: the marks between their parts end no clause. */
+function withValuesWhole(answer: string, parts: number): string {
+  const inOne = (value: string) => value.replace(/ ?[,，、;；] ?|(?<=\d[°%]?)\s(?=[a-z\d−-])/gi, '、')
+  const row = new RegExp(
+    `(?<![\\d./+−×÷*=＝^-] ?)${PART}(?:${MARK}${PART}){${parts - 1}}(?![\\d./]| ?[-+−×÷*=＝])(?!${MARK}${PART}(?! ?[-+−×÷*/=＝]))`,
+    'gi',
+  )
+  return answer.replace(IN_BRACKETS, inOne).replace(parts > 1 ? row : /$^/, inOne)
+}
+
+/** How many parts a value has: a row of four figures four, a single figure or a word one. */
+export const partsOf = (standard: string): number => (/\d/.test(standard) ? standard.split(/[,，;；、或和]/).length : 1)
+
+/**
+ * The ways to read the marks between figures, where there are several: "3。5元" is one figure and "12。12本" says it twice, as
+ * "8,272,200" and "7×5×6，210" do. The one that leads to the standard holds.
+ */
+export function readingsOf(standard: string, answer: string): string[] {
+  // Blanks are one blank from here on, so that no pattern tries a run of them again and again.
+  const inLines = answer.trim().replace(/\s+/g, (blanks) => (blanks.includes('\n') ? '\n' : ' '))
+  const written = inLines.includes('\n')
+    ? inLines.replace(/^\d{1,2}(?:[.、] |、)/gm, '').replace(/(?<![-−+×÷*/=＝,，;；:：])\n(?![-−+×÷*/=＝])/g, '；')
+    : inLines
+  const parts = partsOf(standard)
+  const inDigits = (figure: string) => figure.replace(/[,， ]/g, '')
+  const grouped = written
+    .replace(/(?<![\d.,，])\d{1,3}([,， ])\d{3}(?:\1\d{3})*(?!\d)/g, inDigits)
+    .replace(/^\d{1,4}(?:[, ]\d{4})+$/, inDigits)
+  const ended = (text: string) => text.replace(/(?<=\d ?)。(?= ?\d)/g, '；')
+  return [...new Set([written, grouped, ended(written), ended(grouped)])].map((text) => withValuesWhole(text, parts))
+}
+
+export const eitherOf = (findings: Finding[]): Finding =>
+  findings.includes(true) || (findings.includes(null) ? null : false)
+
 /** "3条，不对，是4条" says 4 only. */
 const TAKEN_BACK = new RegExp(
-  `^.*[^${STOP}\\s][${STOP}\\s]+(?:(?:哦|啊|呃|等等|等一下|我)[${STOP}\\s]*)*(?:不对|不不|[写算说看想弄]?错了)[${STOP}\\s]*(?=[^${STOP}\\s])(?!因为|是因为)`,
-  's',
+  `(?<=[^${STOP}\\s][${STOP}\\s]{1,3}(?:(?:哦|啊|呃|等等|等一下|我)[${STOP}\\s]{0,3}){0,2})(?:不对|不不|[写算说看想弄]?错了)[${STOP}\\s]*(?=[^${STOP}\\s])(?!因为|是因为)`,
+  'g',
 )
+
+function withoutTakenBack(answer: string): string {
+  const last = [...answer.matchAll(TAKEN_BACK)].at(-1)
+  return last ? answer.slice(last.index + last[0].length) : answer
+}
 
 /** "不是5就是6" denies neither. */
 const EITHER = new RegExp(`不是((?:(?!不是)[^${STOP}])+)[${STOP}]?就是`, 'g')
@@ -34,20 +78,39 @@ const DENIED = new RegExp(
   'gi',
 )
 
-/** "解：原式=13" begins like written working, and says 13. */
-const WORKING = /^\s*(?:解\s*[:：]?)?\s*原式\s*(?=[=＝])/
+/** "解：原式=13" and "我是这样算的：8+5=13" begin like written working, and say 13. */
+const WORKING = new RegExp(
+  `(?<=^|[${STOP}])(?:[^${STOP}:：\\d=＝]{0,9}(?:式|算|解|想|步|过程|思路|方法)[^${STOP}:：\\d=＝]{0,4}[:：]|解? ?原式 ?(?=[=＝]))+`,
+  'g',
+)
 
-const BECAUSE = /[(（]?(?:这?是?因为|由于|理由是?|原因是?|∵|\bbecause\b)/i
+/** "12本（120÷10=12）" */
+const SUM_IN_BRACKETS =
+  /(?:（(?=[^）]{0,99}[\d)] ?[-−+×÷*])[-−+×÷*/\d.=＝ ()]{1,99}）|(?<=\p{L} ?)\((?=[^)]{0,99}\d ?[-−+×÷*])[-−+×÷*/\d.=＝ ]{1,99}\))(?= ?(?:$|[,，;；。]))/gu
+
+const BECAUSE = /[(（]?(?:这?是?因为|由于|理由是?|原因是?|验算|检验|∵|\bbecause\b)/i
 const TURNS = new RegExp(`(${BECAUSE.source}|所以|因此|因而|∴|综上|答案?[:：是为])`, 'i')
+
+/** "7或1" names two results, as "7和1" does. Each of them has to be the one that is asked for. */
+const OR = /或者?(?!许)|还是|要么/
+const BOTH = /^[^\d−-]{0,9}[-−]?\d[\d./]* ?(\p{L}{0,3}|[°%])(?: ?[和与及] ?[-−]?\d[\d./]* ?\1)+[\s。.]*$/u
+const TWO_SOLUTIONS = /^[^=＝]{0,9}([a-z])[1₁] ?[=＝][^=＝]+(?<!\d)\1[2₂] ?[=＝][^=＝]+$/i
+
+export function alternativesIn(claim: string): string[] {
+  const mark = TWO_SOLUTIONS.test(claim) ? /(?=[a-z][2₂] ?[=＝])/i : BOTH.test(claim) ? /[和与及]/ : OR
+  const parts = claim.split(mark)
+  const told = parts.filter((text) => !isBlank(text.replace(FRAME, '')))
+  // "方差不变，还是11" names one.
+  return told.every((text) => /\d/.test(text) === /\d/.test(claim)) ? told : [claim]
+}
 
 const isBlank = (text: string) => !/[\p{L}\p{N}√×✓✗]/u.test(text)
 
 export function saidIn(answer: string): Said {
-  const said = answer
-    .replace(WORKING, '')
-    .replace(TAKEN_BACK, '')
+  const said = withoutTakenBack(answer.replace(WORKING, ''))
     .replace(EITHER, '$1或')
     .replace(DENIED, '$<question>')
+    .replace(SUM_IN_BRACKETS, '')
   const [claim, ...turns] = said.split(TURNS)
   const found: Said = { claim: isBlank(claim) ? '' : claim, conclusion: '', reasons: '' }
   for (let at = 0; at < turns.length; at += 2) {
@@ -70,3 +133,16 @@ export const FRAME =
 
 export const GIVES_UP =
   /^我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便)/u
+
+/** An answer without the words of the question that it begins a clause with, if figures are among them: "8张桌子一共坐56人" says 56. */
+export function withoutCopies(given: string, asked: string): string {
+  const clauses = given.split(/(?<=[,;。!?])/).map((clause) => {
+    let end = 0
+    while (end < clause.length && asked.includes(clause.slice(0, end + 1))) end++
+    const copied = end < clause.length ? clause.slice(0, end).replace(/[-\d./]+$/, '') : clause
+    const words = copied.replace(/[-\d.,;。!?/]/g, '')
+    return /\d/.test(copied) && words.length > (/^\d/.test(copied) ? 2 : 1) ? clause.slice(copied.length) : clause
+  })
+  const own = clauses.join('')
+  return /\d/.test(own) ? own : given
+}

@@ -1,12 +1,9 @@
 // What was worked out: a result, several figures, the solutions of an equation, a term.
-import type { Finding } from './claims.ts'
+import { type Finding, withoutCopies } from './claims.ts'
 import { findResult } from './findResult.ts'
 import { isSameQuantity, quantitiesIn, unitOf, withFigures, withNumerals } from './quantities.ts'
 import { sumOf } from './sums.ts'
 import { plain } from './wording.ts'
-
-/** What a way that is written out comes to in the end. */
-const conclusionOf = (text: string): string => /^.*(?:共|合起来)(.*)/s.exec(text)?.[1] ?? ''
 
 const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷' }
 
@@ -103,10 +100,9 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   )
     return true
   const [, time = ''] = PER.exec(asked) ?? []
-  const given = inSigns(plain(answer))
+  const given = inSigns(withoutCopies(plain(answer), asked))
     .replace(time ? new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu') : /$^/, '')
     .replace(/的最[大小]值/.test(asked) ? /^[^,]*时,(?=.*\d)/ : /$^/, '')
-    .replace(/(?<=\d),(?=\d{3}(?!\d))|(?<=^[\d,]{1,20}),(?=\d{4}(?:,|$))/g, '')
     .replace(
       /^[1-9]\d*(?:\.\d+)?$/,
       /[百千]分之[几多]/.test(asked) && /[%‰]$/.test(wanted) ? `$&${wanted.at(-1)}` : '$&',
@@ -139,6 +135,12 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
 
 export const digitsOf = (text: string) => text.match(/\d/g)?.join('')
 
+/** What a clause comes to: behind the last "=" of a sum or formula, without the names of unknowns. */
+const resultIn = (clause: string): string => {
+  const unnamed = clause.replace(/(?<![\da-zα-ω)])[a-zα-ω]\d?=(?=-?[\d(])/g, '')
+  return unnamed.slice(unnamed.lastIndexOf('=') + 1)
+}
+
 /** Several figures: how they are parted makes no difference, nor the order of what "或" or "和" joins. */
 function matchesList(asked: string, wanted: string, answer: string): Finding {
   const isOrdered = !/[或和、]/.test(wanted) || /从[大小多少高低]到|依次/.test(asked)
@@ -147,23 +149,24 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
     return isOrdered ? values : values.sort((one, other) => one - other)
   }
   const expected = valuesOf(wanted)
-  const isExpected = (text: string) => {
-    const values = valuesOf(text)
-    return values.length === expected.length && expected.every((value, at) => isSameQuantity(values[at], value))
-  }
+  const isExpected = (values: number[]) =>
+    values.length === expected.length && expected.every((value, at) => isSameQuantity(values[at], value))
   const given = plain(answer.replace(/[①-⑨]|[(（]\d[)）](?=\s*\S)/g, ' ')).replace(
     /^[一二三四五六七八九]+$/,
     (digits) => Array.from(digits).join(),
   )
   // "432" and "4.3.2" for "4,3,2"
-  const isRun = /^[\d.]+$/.test(given) && /^\d/.test(wanted) && digitsOf(given) === digitsOf(wanted)
-  // "4,3,2,两边一样多" has its reason behind the figures.
-  const [row = ''] = /^[-\d./,、;]*\d(?=[,;。(][^-\d])(?!.*(?:或|还是))/s.exec(given) ?? []
+  if (/^[\d./]+$/.test(given) && /^\d[\d,]*$|月/.test(wanted) && digitsOf(given) === digitsOf(wanted)) return true
   // Whoever writes "2H₂O₂=2H₂O+O₂" has balanced it.
-  const terms = asked.includes('化学计量数') && /[=→]/.test(given) ? given.split(/[+=→]+/) : []
-  const balanced = terms.map((term) => /^\d+/.exec(term)?.[0] ?? 1).join()
-  const ends = given.replace(/(?<![^,;或])[^,;或]*=/g, '')
-  return isRun || (balanced ? isExpected(balanced) : [given, row, conclusionOf(given), ends].some(isExpected))
+  if (asked.includes('化学计量数') && /[a-z]\d*[=→]/.test(given))
+    return isExpected(given.split(/[+=→]+/).map((term) => Number(/^\d+/.exec(term)?.[0] ?? 1)))
+  const results = given
+    .split(/[,;。!?]/)
+    .map(resultIn)
+    .map(valuesOf)
+  const rows = results.filter(({ length }) => length === expected.length)
+  if (!rows.length) return isExpected(valuesOf(results.join()))
+  return rows.every(isExpected) || (rows.some(isExpected) ? null : false)
 }
 
 /** What a question calls the one figure that it asks for, as in "x 等于多少". */
@@ -187,10 +190,11 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   const unknowns = new Set(expected.map(([unknown]) => unknown))
   // "y=40/2=20" says 20.
   const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ','))
-  const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。]*=)+/g, '='))
+  const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。、]*=)+/g, '='))
   const given = told.filter(([unknown]) => unknowns.has(unknown)).slice(-expected.length)
   if (given.sort().join() === expected.sort().join()) return true
-  if (unknowns.size > 1 || told.length > given.length) return given.length < expected.length ? null : false
+  if (given.length === expected.length) return false
+  if (unknowns.size > 1 || told.length > given.length) return null
   const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/(?<![a-zα-ω])[a-zα-ω]+\d?=/g, ''))
   return matchesFigures(stem, values.replace(/[,;]/g, '或'), givenValues)
 }

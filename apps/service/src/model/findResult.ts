@@ -54,10 +54,8 @@ const COMPARED = new RegExp(
 )
 
 /** Without figures that are only compared, unless the question does so itself, and without what is left over. */
-function claimedIn(given: string, { asked, request, counter, hasResult }: Sought): string {
-  // "2个：4和-4" lists what was counted.
-  const [count] = (counter && new RegExp(`^\\D*\\d+${counter}(?=:)`).exec(given)) || [given]
-  const claimed = count.replace(COMPARED, (phrase) => {
+function claimedIn(given: string, { asked, request, hasResult }: Sought): string {
+  const claimed = given.replace(COMPARED, (phrase) => {
     const [comparison] = COMPARING.exec(phrase)!
     return new RegExp(`(?<!不)${comparison}(?![例值])`).test(asked) ? phrase : ''
   })
@@ -181,7 +179,7 @@ const isBare = (clause: string, { request, valuesIn }: Sought): boolean =>
   strayWordsIn(clause, request).length === 0
 
 /** What turns a figure into another one's, unless the question asks for it. */
-const TURNING = /(?:[送吃花卖借拿给付丢]了|每|各|剩|余|至[少多]|最[少多]|可能|[大也]概|也许|左右)(?=.*\d)/g
+const TURNING = /(?:[送吃花卖借拿给付丢]掉?了|每|各|剩|余|至[少多]|最[少多]|可能|[大也]概|也许|左右)(?=.*\d)/g
 
 /** Whether whoever repeats the question or writes down the sum still names one result. */
 function isClear(clauses: string[], sought: Sought): boolean {
@@ -213,11 +211,11 @@ export function findResult(given: string, expected: number, unit: string, asked:
   }
   const claimed = claimedIn(given, sought)
   if (!hasResult(claimed)) return mayMean(given, claimed, sought) ? null : false
-  // "剩下1/4，是5克" has a share on its way.
-  const isShare = (clause: string) => unit !== '' && /\d\/\d+$/.test(clause) && !hasResult(clause)
-  const clauses = clausesOf(claimed).filter(
-    (clause) => valuesIn(clause).length && !isOfOther(clause, sought) && !isShare(clause),
-  )
+  const told = clausesOf(claimed).filter((clause) => valuesIn(clause).length)
+  // "120÷10，12" has a sum on its way.
+  const isOnTheWay = (clause: string, at: number) =>
+    at < told.length - 1 && /^[^=]*\d[^\d=]*[+×*÷][^=]*\d[^=]*$/.test(clause)
+  const clauses = told.filter((clause, at) => !isOnTheWay(clause, at) && !isOfOther(clause, sought))
   if (!clauses.some(hasResult)) return false
   if (isDoubtful(clauses, sought)) return null
 
@@ -233,7 +231,6 @@ export function findResult(given: string, expected: number, unit: string, asked:
   // Of "6，7，8，9，10，中间是8" only the end is claimed; otherwise a bare result in front decides.
   const isListing = !hasResult(first) && (last.includes(name) || (bare.length > 2 && /[是为共]/.test(last)))
   if (first !== bare[0] || (first !== last && isListing)) return isClear(clauses, sought) || null
-  const isOther = (clause: string) => !countsIn(clause).some(({ sign }) => sign !== sought.counter)
-  if (hasResult(first)) return bare.every((clause) => hasResult(clause) || !isOther(clause)) || null
+  if (hasResult(first)) return bare.every(hasResult) || null
   return bare.some(hasResult) || isResult(valuesIn(last).at(-1)!) ? null : false
 }

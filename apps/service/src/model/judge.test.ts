@@ -80,7 +80,7 @@ test.each([
 
 test('a sentence without its end is judged at once, however often it is repeated', () => {
   const sentence = 'I was going to return it to the'
-  const given = [`${sentence} `.repeat(100), `${sentence} old library`]
+  const given = [`${sentence} `.repeat(50), `${sentence} old library`]
   expect(given.map((answer) => matches('', `${sentence} library`, answer))).toEqual([false, null])
 })
 

@@ -1,5 +1,6 @@
 import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
-import { type Finding, GIVES_UP } from './claims.ts'
+import { eitherOf, type Finding, GIVES_UP } from './claims.ts'
+import { denialOf, deniesNothing } from './clauses.ts'
 import { isFigures } from './quantities.ts'
 import type { Question, Slip } from './questions.ts'
 import { matches } from './shortAnswers.ts'
@@ -21,10 +22,8 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
       return judgeChoice(standard, answer)
     case 'match':
       return judgePairs(question.matchPairs ?? [], answer)
-    case 'fill': {
-      const findings = [standard, ...answers].map((accepted) => matches(content, accepted, answer))
-      return judgeWhole(findings.includes(true) || (findings.includes(null) ? null : false))
-    }
+    case 'fill':
+      return judgeWhole(eitherOf([standard, ...answers].map((accepted) => matches(content, accepted, answer))))
     case 'essay':
       return isFigures(plain(standard))
         ? judgeWhole(matches(content, standard, answer))
@@ -96,23 +95,14 @@ function ownWords(content: string, given: string): string {
   return repeats ? clauses.filter((clause) => !isCopied(clause, content)).join('') : given
 }
 
-const DENIAL =
-  /(?:阻碍|妨碍|破坏|失去|浪费|赶走|没有?|未能?|无法|不(?![但仅只光断管过少错同久再]|得不)[能会曾可]?以?)[^,;。]{0,4}$|没有?(?:写出|说|表现|提)[^,;。]*$/
-
-/** "没有规则就没有安全" says what rules are good for, and "以前没有机器" that there are some now. */
-const DENIES_NOTHING =
-  /(?:没有?|不|如果|要是|离开|缺).*(?:就|便|那么|才|怎么)|以前|原来|本来|过去|原先|当时|[有能]没有?|是不是/
-
 /** True when one of the ways to say it isn't denied, false when all are, null without any. One that begins with ^ reads it all. */
 function makesPoint(ways: string, given: string): Finding {
   const isDenied = ({ index, 0: way }: RegExpExecArray) => {
-    const before = /[^,;。!?]*$/.exec(given.slice(0, index))![0]
-    const after = given.slice(index + way.length)
     // A way to say it may itself begin with a denial: "不能乱来".
-    if (/^[没不]/.test(way)) return false
+    if (/^[没不]/.test(way)) return denialOf(given, index, index + way.length) === 'firm'
     const [inside] = /[没不].?/.exec(way) ?? []
     if (inside) return !ways.includes(inside)
-    return (DENIAL.test(before) && !DENIES_NOTHING.test(before)) || /^[也都并还]{0,2}没有?/.test(after)
+    return denialOf(given, index, index + way.length) !== undefined
   }
   const found = [...given.matchAll(new RegExp(ways, 'g'))]
   return found.length ? ways.startsWith('^') || !found.every(isDenied) : null
@@ -121,7 +111,7 @@ function makesPoint(ways: string, given: string): Finding {
 const affirmed = (given: string) =>
   given
     .split(/[,;。!?]/)
-    .filter((clause) => !/没|不|未/.test(clause) || DENIES_NOTHING.test(clause))
+    .filter(deniesNothing)
     .join(';')
 
 const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
@@ -140,7 +130,7 @@ export const coverageOf = (statements: string[], text: string): CorrectnessKeyPo
     .filter(Boolean)
     .map((statement) => pointOf(statement, saysTheSame(plain(statement), plain(text))))
 
-const pairsOf = (text: string) =>
+export const pairsOf = (text: string) =>
   (text.match(/\p{Script=Han}{2,}/gu) ?? []).flatMap((run) =>
     Array.from(run.slice(1), (next, at) => run[at] + next).filter((pair) => !/[的了是就要在一这个有不它]/.test(pair)),
   )
@@ -149,8 +139,8 @@ const pairsOf = (text: string) =>
 export function saysTheSame(statement: string, given: string): boolean {
   const covers = (text: string, share: number) => {
     const pairs = pairsOf(text)
-    const hits = pairs.filter((pair) => given.includes(pair)).length
-    return hits >= 2 && hits >= pairs.length * share
+    const hits = pairs.filter((pair) => given.includes(pair))
+    return new Set(hits).size >= 2 && hits.length >= pairs.length * share
   }
   if (pairsOf(statement).length < 2) return given.includes(statement)
   return covers(statement, 1 / 3) || statement.split(/[,;:。]/).some((clause) => covers(clause, 0.7))

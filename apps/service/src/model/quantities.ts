@@ -60,7 +60,7 @@ const MEASURES: Record<string, number>[] = [
 const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
   .sort((one, other) => other.length - one.length)
   .join('|')
-const NUMBER = String.raw`(?<![a-z\d.√±])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?:\.\d+)?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
+const NUMBER = String.raw`(?<![a-z\d.√±∠])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?!\d)(?:\.\d+(?!\d))?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
 const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z/每]|(?<=[a-z])\d))?`, 'gu')
 const ASKED = new RegExp(`(?:多少|几)[个万亿]?(${UNIT})(?![之每/])`, 'g')
 /** "求 BC 的长（厘米）。" */
@@ -118,7 +118,10 @@ export function quantitiesIn(text: string, asked = ''): number[] {
   return found
 }
 
-export const isSameQuantity = (one: number, other: number): boolean => Math.abs(one - other) <= Math.abs(other) * 1e-9
+/** Whole numbers are compared exactly, others up to what calculating with them loses. */
+export const isSameQuantity = (one: number, other: number): boolean =>
+  one === other ||
+  (!(Number.isSafeInteger(one) && Number.isSafeInteger(other)) && Math.abs(one - other) <= Math.abs(other) * 1e-9)
 
 const DIGITS = '零一二三四五六七八九'
 const YEAR = new RegExp(`^[${DIGITS}]{4}$`)

@@ -1,6 +1,6 @@
 // What is filled into a blank: a result, several figures, an expression, or words.
 import { entryOf } from '#domain/lookup.ts'
-import { type Finding, FRAME, saidIn } from './claims.ts'
+import { alternativesIn, eitherOf, type Finding, FRAME, partsOf, readingsOf, saidIn } from './claims.ts'
 import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
 import { isFigures, withNumerals } from './quantities.ts'
 import { plain } from './wording.ts'
@@ -14,8 +14,12 @@ const bothSigns = (text: string): string => text.replace(/±\s*(\d+(?:[./]\d+)?)
 /** How a power of ten is typed by those who can't raise its exponent: "1.8x10-8", "1.8E-8", "1.8乘10的负8次方". */
 const FLAT_POWER = /(?:(?<=\d)e|[×x*乘]以?\s*10的?)\s*[-−负]\s*(\d+)(?:次[方幂])?/gi
 
+/** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
+const LONGEST = 2000
+
 /** Whether an answer says what the standard says, however it is written and whatever its reasons are. */
 export function matches(stem: string, standard: string, answer: string): Finding {
+  if (answer.trim().length > LONGEST) return null
   // "±3" is another way to write two solutions, but no single one.
   if (/[±或]/.test(standard) && /±\s*\d/.test(standard + answer))
     return matches(stem, bothSigns(standard), bothSigns(answer))
@@ -27,8 +31,18 @@ export function matches(stem: string, standard: string, answer: string): Finding
     const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
     return given < 0 ? null : given === verdict
   }
+  return eitherOf(readingsOf(standard, answer).map((reading) => readsRight(stem, standard, reading)))
+}
+
+function readsRight(stem: string, standard: string, answer: string): Finding {
   const { claim, conclusion, reasons } = saidIn(answer)
-  const findingOf = (text: string) => (text ? isClaimed(stem, standard, text) : undefined)
+  const findingOf = (text: string) => {
+    if (!text) return undefined
+    const alternatives = partsOf(standard) === 1 ? alternativesIn(text) : []
+    if (alternatives.length < 2) return isClaimed(stem, standard, text)
+    const findings = alternatives.map((each) => isClaimed(stem, standard, each))
+    return findings.every((finding) => finding === false) ? false : findings.every(Boolean) || null
+  }
   const [first, last] = [claim, conclusion].map(findingOf)
   if (last || (first && last !== false)) return true
   // "还要多租一条，因为 13÷4=3……1，3+1=4"
@@ -43,6 +57,12 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
   const wanted = plain(stem).includes(written.replace(/^[一二三四五六七八九十百]+/, '几'))
     ? withNumerals(written)
     : written
+  const [, hour, minute] = (/几[时点]|时刻|记时法/.test(stem) && /^(\d+):(\d+)$/.exec(wanted)) || []
+  if (hour) {
+    const on24 = (_: string, named: string) => `${(Number(named) % 12) + 12}`
+    const inDay = /24 ?时/.test(stem) ? answer : answer.replace(/(?:下午|晚上|傍晚) ?(\d+)(?= ?[时点:：])/g, on24)
+    return isClaimed(stem, `${hour}时${minute}分`, inDay)
+  }
   // "3.84 × 10⁵" shows the n that is asked for.
   if (/10ⁿ/.test(stem) && /[×x*]\s*10/.test(answer) && !/n\s*=/.test(answer)) return null
   if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
@@ -81,9 +101,16 @@ const wordsOf = (text: string): string =>
 const CALLING = /^(?!.*[不没非无别或和])\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
 const ASKS_FOR_NAME = /谁|哪[位座部本]|叫什么/
 
+/** "把 am 改成 is" says "is", as "am → is" does. */
+const MENDED = /^.*(?:改[成为]|换成|(?<=^[a-z' ]+)(?:→|->|=>))(?=.*\p{L})/iu
+
 /** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
 function matchesWords(stem: string, standard: string, answer: string): Finding {
   const wanted = wordsOf(standard)
+  const mended = answer.replace(MENDED, '')
+  if (mended !== answer) return matchesWords(stem, standard, mended)
+  // Whoever sends back a sentence with its mistake has mended nothing.
+  if (/错/.test(stem) && wordsOf(answer) !== wanted && wordsOf(stem).includes(wordsOf(answer))) return false
   const joined = wanted.replace(/^ ([a-z]+)(?= \S)/, (_, verb: string) => ` ${entryOf(JOINED, verb) ?? verb}`)
   // English is explained in Chinese, which may use English words: "opening，mind后面加doing".
   const isEnglish = /^[\p{Script=Latin}\s'’]+$/u.test(standard)

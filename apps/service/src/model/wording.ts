@@ -17,8 +17,7 @@ export const plain = (text: string): string =>
     .normalize('NFKC')
     .replace(/[−–—]/g, '-')
     .replace(/[⁄∕\\]/g, '/')
-    // A sum behind a full stop is no part of the figure before it.
-    .replace(/(?<=\d)。(?=\d)(?![\d.]*[-+×÷*/=])/g, '.')
+    .replace(/(?<=\d)。(?=\d)/g, '.')
     .replace(/(?<=\d)\.\s/g, '。')
     .replace(/(?<![.·])[.·]{2,}(?=\d)/g, '余')
     .replace(/(?<!\d)\.(?=\d)/g, '0.')

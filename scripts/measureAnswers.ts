@@ -1,0 +1,247 @@
+// Writes the right answer of every question that is answered in words or figures as pupils do, and wrong ones too, and prints how
+// the service judges them: `npx tsx scripts/measureAnswers.ts`. With a part of a wording's name it lists all that this one gets wrong.
+import { judgeAnswer } from '../apps/service/src/model/judge.ts'
+import { drawnQuestion, QUESTIONS, TOPIC_QUESTIONS } from '../apps/service/src/seed/questionBank.ts'
+import { PATTERNS, STEPS } from '../apps/service/src/seed/questions/pattern.ts'
+import type { Question } from '../apps/service/src/seed/questions/written.ts'
+import { dice } from '../apps/service/src/seed/random.ts'
+
+/** An answer as pupils write it, by the name of its wording. */
+type Wordings = Record<string, string | false | undefined>
+
+const UNIT =
+  /(?:多少|几)个?((?:平方|立方)?(?:千|分|厘|毫)?米|千克|毫升|小时|分钟|[克吨升元角度天年岁倍秒牛瓦安伏欧]|(?:cm|m|dm|mm)[²³]?|kg|g|m\/s|N|V|A|W|J|Pa|s|[人本支条张只块颗棵朵粒辆袋盒页种次名位])(?![之每/\p{L}²³])/u
+
+const isFigure = (text: string) => /^[−-]?\d+(?:\.\d+)?$/.test(text)
+const closed = (text: string) => text.replace(/\s/g, '')
+
+/** The last sum of the solution that leads to the result: "(9 + 1) × 3". */
+function sumOf({ analysis }: Question, result: string): string | undefined {
+  const [, sum] = /(?<![\d.\p{L}²³)])([\d(][\d\s.()+−×÷]*[+−×÷][\d\s.()+−×÷]*[\d)]) = <b>([^<]*)</u.exec(analysis) ?? []
+  return sum && analysis.includes(`= <b>${result}`) ? closed(sum) : undefined
+}
+
+/** A sum of two steps as two: "12+22=34，34×2=68". */
+function inSteps(sum: string, result: string): string | undefined {
+  const [, first, one, sign, other, rest] = /^(\((\d+)([+−×])(\d+)\)|\d+)([×÷]\d+)$/.exec(sum) ?? []
+  if (!one) return undefined
+  const middle = sign === '+' ? +one + +other : sign === '×' ? +one * +other : +one - +other
+  return `${first.slice(1, -1)}=${middle}，${middle}${rest}=${result}`
+}
+
+/** The last question as a statement that holds the result: "科普书有12本". */
+function stated({ content }: Question, result: string): string | undefined {
+  const asked = content.split(/[。？！；]/).findLast((sentence) => /多少|几/.test(sentence))
+  const [clause] = asked?.split('，').slice(-1) ?? []
+  if (!clause || !/多少|几/.test(clause) || /几[分岁月日时点].*几|求|写|[一是]几分之|百分之|[□（]/.test(clause))
+    return undefined
+  return closed(clause.replace(/多少|几/, result.replace(/°| ?\p{Script=Han}+$/u, '')))
+}
+
+/** What the question says first that has a figure: "送给同学 4 只". */
+const given = ({ content }: Question) =>
+  content.split(/[，。？！；：]/).find((clause) => /\d/.test(clause) && !/多少|几|[“”（(□]/.test(clause))
+
+const NUMERALS = '零一二三四五六七八九'
+const numeral = (figure: string) => (/^\d$/.test(figure) ? NUMERALS[+figure] : undefined)
+
+function figureWordings(question: Question, result: string, other: string): Wordings {
+  const [, unit = ''] = UNIT.exec(question.content) ?? []
+  const sum = sumOf(question, question.answer)
+  const known = /(?<![\d.])[1-9]\d*(?![\d.])/.exec(question.content)?.[0] ?? '7'
+  const statement = stated(question, result)
+  const fact = given(question)
+  const checked = isFigure(result) && Number.isInteger(+result) && +result > 0
+  return {
+    'with its unit': result + unit,
+    'with blanks': ` ${result} ${unit} `,
+    'as an answer': `答：${result}${unit}。`,
+    'with a frame': `我觉得是${result}${unit}`,
+    'full width': result.replace(/\d/g, (digit) => String.fromCharCode(digit.charCodeAt(0) + 0xfee0)),
+    numeral: numeral(result),
+    'grouped digits': checked && +result > 9999 && Number(result).toLocaleString('en') + unit,
+    'as a sum': sum && `${sum}=${result}`,
+    'a sum and its unit': sum && `${sum}=${result}${unit}`,
+    'a sum, its unit in brackets': sum && unit && `${sum}=${result}（${unit}）`,
+    'a sum, the result again': sum && `${sum}=${result}，${result}${unit}`,
+    'a sum without its result': sum && `${sum}，${result}`,
+    'a sum and an answer': sum && `${sum}=${result} 答：${result}${unit}。`,
+    'a sum behind it': sum && `${result}${unit}，${sum}=${result}`,
+    'the sum as a reason': sum && `${result}${unit}，因为${sum}=${result}`,
+    'the sum as a reason in front': sum && `因为${sum}=${result}，所以是${result}${unit}`,
+    'a sum with a heading': sum && `列式：${sum}=${result}${unit}`,
+    'a sum with an introduction': sum && `我是这样算的：${sum}=${result}`,
+    'in two steps': sum && inSteps(sum, result),
+    'a sum on two lines': sum && `${sum}\n=${result}${unit}`,
+    'a sum in brackets': sum && `${result}${unit}（${sum}）`,
+    'a sum in brackets with its result': sum && `${result}${unit}（${sum}=${result}）`,
+    'numbered steps': sum && `1. 先列式：${sum}\n2. 算出来是${result}${unit}`,
+    'a sum, the result in words': sum && `用${sum}，算得${result}${unit}`,
+    'checked by turning round':
+      sum && checked && `${sum}=${result}${unit}，验算：${+result + +known}-${known}=${result}`,
+    'with a question': `${result}${unit}，对吗？`,
+    'with a remark': `${result}${unit}，我算了两遍`,
+    'with a decimal point': checked && `${result}.0`,
+    'as an equation': checked && `设答案为x，x-${known}=${+result - +known}，x=${result}`,
+    equals: `等于${result}${unit}`,
+    'said twice': unit && `${result}。${result}${unit}`,
+    'checked behind it': checked && `${result}，${result}+${known}=${+result + +known}`,
+    'in a sentence': statement,
+    'in a sentence, as an answer': statement && `答：${statement}。`,
+    'a sum and a sentence': sum && statement && `${sum}=${result}，${statement}`,
+    'a sum, a line, a sentence': sum && statement && `解：${sum}=${result}\n答：${statement}`,
+    'a sentence because of what is given': statement && fact && `因为${fact}，所以${statement}`,
+    'what is given behind it': fact && `${result}${unit}。${fact}`,
+    'what is given in front': fact && `${fact}，${sum ? `${sum}=` : '是'}${result}${unit}`,
+    'the unknown': sum && `x=${sum}=${result}`,
+    'a guess': `应该是${result}${unit}吧`,
+    'with an exclamation': `${result}！！`,
+    'with its sign only': `=${result}`,
+    'another one denied in front': `不是${other}，是${result}${unit}`,
+    'another one denied behind': `${result}${unit}，不是${other}`,
+    'another one taken back': `${other}，不对，是${result}`,
+  }
+}
+
+/** Around a value that is no single figure: a point, a date, a row, an expression, solutions. */
+const valueWordings = (result: string, other: string): Wordings => ({
+  'without blanks': closed(result),
+  'with a full stop': `${result}。`,
+  'as an answer': `答：${result}`,
+  'with a frame': `我觉得是${result}`,
+  'as a conclusion': `所以是${result}`,
+  'a step in front': `2×3=6，${closed(result)}`,
+  'a step behind': `${closed(result)}，1+12=13`,
+  'a reason behind': `${result}，因为2×3=6`,
+  'a reason in front': `因为2×3=6，所以是${result}`,
+  'with a heading': `我是这样算的：2×3=6，得${closed(result)}`,
+  'another one denied in front': `不是${other}，是${result}`,
+  'another one denied behind': `${result}，不是${other}`,
+  'another one taken back': `${other}，不对，是${result}`,
+})
+
+const pointWordings = (result: string): Wordings => {
+  const [, x, y] = /^\((.+), (.+)\)$/.exec(result)!
+  return {
+    'full-width brackets': `（${x}，${y}）`,
+    'as a point': `点${closed(result)}`,
+    'its first part in front': `x=${x}，交点是(${x},${y})`,
+    'both parts in front': `x=${x}，y=${y}，所以是(${x},${y})`,
+    'a formula in front': `配方得y=2(x-4)²-5，顶点是(${x},${y})`,
+  }
+}
+
+function wordWordings({ content }: Question, result: string, other: string): Wordings {
+  const isEnglish = /^[a-z' -]+$/i.test(result)
+  const filled = /^[^_]*[a-z][^_]*_{2,}[^_]*$/i.test(content) && content.replace(/_{2,}(?:\s*\([^)]*\))?/, result)
+  return {
+    'with a full stop': `${result}${isEnglish ? '.' : '。'}`,
+    'as an answer': `答：${result}`,
+    'with a frame': `我觉得是${result}`,
+    'in quotation marks': `“${result}”`,
+    'to be filled in': `填${result}`,
+    'another one denied in front': `不是${other}，是${result}`,
+    'another one denied behind': `${result}，不是${other}`,
+    'another one taken back': `${other}，不对，是${result}`,
+    'with a reason': `${result}，因为书上是这样写的`,
+    'in capitals': isEnglish && result.toUpperCase(),
+    'in its sentence': isEnglish && filled && /^[\x20-\x7e]+$/.test(filled) && filled,
+  }
+}
+
+/** The wrong word and the right one of a sentence that is to be mended. */
+function mended({ content, answer, analysis }: Question): [wrong: string, right: string] | undefined {
+  const [, wrong] = /错的词是 ?([a-z']+)/i.exec(analysis) ?? []
+  return /改对|改正/.test(content) && wrong && /^[a-z']+$/i.test(answer) ? [wrong, answer] : undefined
+}
+
+const kindOf = (text: string) => (isFigure(text.replace(/°|%/, '')) ? 'figure' : /\d/.test(text) ? 'value' : 'words')
+
+function wordingsOf(question: Question, result: string, other: string): Wordings {
+  const { answer } = question
+  const own = { bare: result }
+  if (kindOf(answer) === 'figure') return { ...own, ...figureWordings(question, result, other) }
+  if (kindOf(answer) === 'value')
+    return { ...own, ...valueWordings(result, other), ...(/^\([^,]+, [^,]+\)$/.test(result) && pointWordings(result)) }
+  const [wrong, right] = mended(question) ?? []
+  return {
+    ...own,
+    ...wordWordings(question, result, other),
+    'mended by words': wrong && result === right && `把${wrong}改成${right}`,
+    'mended by an arrow': wrong && result === right && `${wrong}→${right}`,
+  }
+}
+
+function wrongWordings(question: Question, result: string, other: string): Wordings {
+  const isCounted = +result > 0
+  const isSingle = kindOf(question.answer) === 'figure' && kindOf(other) === 'figure'
+  const [wrong, right] = mended(question) ?? []
+  return {
+    ...wordingsOf(question, other, result),
+    denied: `不是${result}`,
+    'denied behind': `${result}不对`,
+    'either of two': `${result}或${other}`,
+    'either of two, turned': `${other}或${result}`,
+    both: isSingle && `${result}和${other}`,
+    'both, turned': isSingle && `${other}和${result}`,
+    'two, one behind the other': isSingle && `${result}，${other}`,
+    'two, turned': isSingle && `${other}，${result}`,
+    'calculated on': isSingle && isCounted && `${result}×2=${+result * 2}`,
+    'calculated on in two steps': isSingle && isCounted && `1×${result}=${result}，${result}×2=${+result * 2}`,
+    'mended the wrong way round': wrong && `把${right}改成${wrong}`,
+    'sent back unchanged': wrong && /[“：]?([A-Z][^。（“”]*[.?!])/.exec(question.content)?.[1],
+  }
+}
+
+interface Tally {
+  all: number
+  astray: string[]
+  unsure: string[]
+}
+const tallies = new Map<string, Tally>()
+
+function count(kind: string, wording: string, astray: boolean | null, example: string): void {
+  const name = `${kind}: ${wording}`
+  const tally = tallies.get(name) ?? { all: 0, astray: [], unsure: [] }
+  tallies.set(name, tally)
+  tally.all++
+  if (astray === null) tally.unsure.push(example)
+  if (astray) tally.astray.push(example)
+}
+
+const [wanted = '', seed = '7'] = process.argv.slice(2)
+const roll = dice(Number(seed))
+const drawn = PATTERNS.flatMap((pattern) => STEPS.map((step) => drawnQuestion(pattern, step, pattern.draw(roll, step))))
+for (const question of [...QUESTIONS, ...TOPIC_QUESTIONS, ...drawn]) {
+  const { type, content, answer, answers = [], slips = [] } = question
+  const judge = (given: string) => judgeAnswer(question, given).score
+  const told = (given: string) => `${content.replace(/\s+/g, ' ').slice(-70)} → ${answer} ‖ ${given}`
+  // Written answers have their own table of cases.
+  if (type !== 'fill' || !slips.length) continue
+  const [[slip]] = slips
+  const wrong = judge(slip) === 0 ? slip : undefined
+  if (!wrong) continue
+  for (const [name, given] of Object.entries(wordingsOf(question, answer, wrong))) {
+    const score = given ? judge(given) : 1
+    if (given) count('right', name, score === null ? null : score < 1, told(given))
+  }
+  const accepted = [answer, ...answers].map(closed)
+  for (const [name, given] of Object.entries(wrongWordings(question, answer, wrong)))
+    if (given && !accepted.includes(closed(given))) count('wrong', name, judge(given) === 1, told(given))
+}
+
+for (const kind of ['right', 'wrong']) {
+  const own = [...tallies].filter(([name]) => name.startsWith(kind))
+  const sum = (figure: (tally: Tally) => number) => own.reduce((total, [, tally]) => total + figure(tally), 0)
+  const all = sum((tally) => tally.all)
+  const astray = sum((tally) => tally.astray.length)
+  console.log(
+    `\n${kind}: ${astray} of ${all} astray (${((100 * astray) / all).toFixed(2)} %), ${sum((tally) => tally.unsure.length)} unsure`,
+  )
+  for (const [name, { all, astray, unsure }] of own) {
+    if (wanted ? !name.includes(wanted) : !astray.length && unsure.length < all / 20) continue
+    console.log(`  ${name}: ${astray.length} of ${all}, ${unsure.length} unsure`)
+    for (const example of astray.slice(0, wanted ? undefined : 3)) console.log(`      ${example}`)
+    for (const example of wanted ? unsure : []) console.log(`    ? ${example}`)
+  }
+}
