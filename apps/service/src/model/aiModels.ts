@@ -1,7 +1,8 @@
-import type { AiModelConfigUpdate } from '#api/aiModelConfigApi.ts'
+import type { AiModelConfigUpdate, SubjectModelUse } from '#api/aiModelConfigApi.ts'
 import type { AiModelProvider } from '#api/aiModelProvidersApi.ts'
 import { forbidden } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
+import { now } from './days.ts'
 
 /** What serves when operators have chosen nothing. */
 export const DEFAULT_MODEL = 'deepseek-v4-flash'
@@ -66,6 +67,21 @@ export const modelChoices = slice(
     petChatDepth: 'high',
   }),
 )
+
+/** Earlier choices, oldest first: the calls that were made under them are still listed. */
+const formerChoices = slice('formerModelChoices', 1, (): { until: string; choices: AiModelConfigUpdate }[] => [])
+
+export function changeModelChoices(changes: AiModelConfigUpdate): void {
+  formerChoices().push({ until: now(), choices: structuredClone(modelChoices()) })
+  Object.assign(modelChoices(), changes)
+}
+
+/** The model that does a subject's work now, or did it at that time: its own, else the general one, else the default. */
+export function modelFor(subject: string | undefined, use: SubjectModelUse, at = now()): string {
+  const { subjects, generalModel } = formerChoices().find(({ until }) => at < until)?.choices ?? modelChoices()
+  const wanted = [subjects?.[subject ?? '']?.[use], generalModel]
+  return wanted.find((model) => enabledModels().some((entry) => entry.model === model)) ?? DEFAULT_MODEL
+}
 
 /** The engine that reads photos; without one the entries that need it are closed. */
 export const ocrEngine = () => enabledModels().find(({ model }) => model === modelChoices().ocrModel)

@@ -1,4 +1,4 @@
-// What is known about the bank's questions besides their content: their rights, and the batch actions that set them.
+// What is known about the bank's questions besides their content: their rights, and what operators did to them.
 import type { QuestionRights, RightsQuestion } from '#api/copyrightAdminApi.ts'
 import type { BankSnapshot } from '#api/questionBankApi.ts'
 import { slice } from '#server/store.ts'
@@ -14,6 +14,9 @@ export type BankQuestion = RightsQuestion & { status: string; knowledgePointIds:
 export type RightsChange = { id: string; copyright: QuestionRights | null }
 
 export type BankAction = BankSnapshot & { touched: Record<string, { before?: unknown; after?: unknown }> }
+
+type Reason = Pick<BankAction, 'act' | 'by' | 'note'>
+type Done = Reason & Pick<BankAction, 'touched' | 'fields'>
 
 /** Practice questions, then those of the reading passages, with the rights that they were taken in with. */
 function questions(): BankQuestion[] {
@@ -49,25 +52,29 @@ function questions(): BankQuestion[] {
 
 export const isSupplied = ({ status }: BankQuestion): boolean => status !== 'disabled'
 
-function actionOf(earlier: BankAction[], fields: Pick<BankAction, 'act' | 'by' | 'note' | 'touched'>, at: string) {
-  const all = questions()
-  const inStatus = (wanted: string) => countOf(all, ({ status }) => status === wanted)
-  const pool = { reused: inStatus('reused'), disabled: inStatus('disabled'), total: all.length }
-  const count = Object.keys(fields.touched).length
+const countIn = (all: BankQuestion[], wanted: string) => countOf(all, ({ status }) => status === wanted)
+
+function actionOf(earlier: BankAction[], done: Done, at: string, all = questions()): BankAction {
+  const poolOf = (some: BankQuestion[]) => ({
+    reused: countIn(some, 'reused'),
+    disabled: countIn(some, 'disabled'),
+    total: some.length,
+  })
+  const after = questions()
+  const count = Object.keys(done.touched).length
   const number = countOf(earlier, (action) => dayOf(action.at) === dayOf(at)) + 1
   return {
     snapshotId: `bank-${dayOf(at).replaceAll('-', '')}-${String(number).padStart(2, '0')}`,
-    ...fields,
+    ...done,
     at,
     status: 'applied',
     modified: count,
     asked: count,
     affectedCount: count,
-    fields: fields.act === 'baseline' ? [] : ['copyright'],
-    before: pool,
-    after: pool,
-    byStatus: Object.fromEntries(all.map(({ status }) => [status, inStatus(status)])),
-  } satisfies BankAction
+    before: poolOf(all),
+    after: poolOf(after),
+    byStatus: Object.fromEntries(after.map(({ status }) => [status, countIn(after, status)])),
+  }
 }
 
 /** The automatic classification: sure of passages, and leaving some practice questions to a reviewer. */
@@ -93,10 +100,14 @@ export const bankRecords = slice('bankRecords', 1, () => {
   const taken = Object.fromEntries(all.map(({ _id }) => [_id, {}]))
   const filled = Object.fromEntries(Object.entries(rights).flatMap(([id, after]) => (after ? [[id, { after }]] : [])))
   const actions: BankAction[] = [
-    actionOf([], { act: 'baseline', by: 'admin', note: '存量题目记为第 1 版', touched: taken }, timeAgo(120, '10:00')),
     actionOf(
       [],
-      { act: 'backfill', by: 'script', note: '按来源预分类版权档位', touched: filled },
+      { act: 'baseline', by: 'admin', note: '存量题目记为第 1 版', touched: taken, fields: [] },
+      timeAgo(120, '10:00'),
+    ),
+    actionOf(
+      [],
+      { act: 'backfill', by: 'script', note: '按来源预分类版权档位', touched: filled, fields: ['copyright'] },
       timeAgo(110, '15:30'),
     ),
   ]
@@ -109,7 +120,7 @@ export function bankQuestions(): BankQuestion[] {
 }
 
 /** Sets the rights of those questions that exist, enters that in the ledger, and gives what they had before. */
-export function changeRights(changes: RightsChange[], why: Pick<BankAction, 'act' | 'by' | 'note'>): RightsChange[] {
+export function changeRights(changes: RightsChange[], why: Reason): RightsChange[] {
   const { rights, actions } = bankRecords()
   const known = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright]))
   const touched: BankAction['touched'] = {}
@@ -121,6 +132,24 @@ export function changeRights(changes: RightsChange[], why: Pick<BankAction, 'act
       rights[id] = copyright
       return { id, copyright: before }
     })
-  if (former.length) actions.push(actionOf(actions, { ...why, touched }, now()))
+  if (former.length) actions.push(actionOf(actions, { ...why, touched, fields: ['copyright'] }, now()))
   return former
+}
+
+const VALUES = {
+  answer: () => allQuestions().map(({ _id, answer }) => [_id, answer] as const),
+  status: () => questions().map(({ _id, status }) => [_id, status] as const),
+}
+
+/** Does what changes this field of some questions, or takes some in or out, and enters it in the ledger. */
+export function inLedger<T>(field: keyof typeof VALUES, why: Reason, work: () => T): T {
+  const { actions } = bankRecords()
+  const all = questions()
+  const before = new Map(VALUES[field]())
+  const outcome = work()
+  const after = new Map(VALUES[field]())
+  const changed = [...new Set([...before.keys(), ...after.keys()])].filter((id) => before.get(id) !== after.get(id))
+  const touched = Object.fromEntries(changed.map((id) => [id, { before: before.get(id), after: after.get(id) }]))
+  if (changed.length) actions.push(actionOf(actions, { ...why, touched, fields: [field] }, now(), all))
+  return outcome
 }

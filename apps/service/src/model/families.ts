@@ -21,10 +21,10 @@ export const isAdmin = ({ roles }: Person): boolean => roles.includes('admin')
 
 function familyOf(tenantId: string, members: Person[]): Family {
   const owner = members.find(({ studentId }) => !studentId)
-  const { name, createdAt } = owner ?? members[0]
+  const { name, phone, createdAt } = owner ?? members[0]
   return {
     tenantId,
-    name: `${name}的家庭`,
+    name: `${name || maskedPhone(phone)}的家庭`,
     createdAt,
     members,
     profiles: pupils().filter((pupil) => pupil.tenantId === tenantId),

@@ -2,6 +2,7 @@ import type { FeedbackPolicy } from '#api/creditsApi.ts'
 import type { FeedbackRecord, GrantedReward, RewardGrant, RewardGrantResult } from '#api/feedbackApi.ts'
 import { FEEDBACK_POLICY_DEFAULTS } from '#domain/limits.ts'
 import { clamp } from '#domain/numbers.ts'
+import { PET_GIFT_BEANS_MAX } from '#page/pets/petState.ts'
 import { badRequest } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { bookBeans } from './beans.ts'
@@ -58,6 +59,7 @@ export function grantReward(
   if (!(amount > 0 && amount >= rewardMin && amount <= rewardMax)) {
     throw badRequest(`奖励积分须在 ${rewardMin} ~ ${rewardMax} 之间`)
   }
+  if (sugarBeans > PET_GIFT_BEANS_MAX) throw badRequest(`一次最多奖励 ${PET_GIFT_BEANS_MAX} 颗糖豆`)
   const beans = studentId && sugarBeans >= 1 ? Math.floor(sugarBeans) : 0
   record.reward = { amount, sugarBeans: beans || undefined, grantedAt: at }
   bookCredits({ tenantId, studentId, type: 'reward', scene: 'feedback_reward', amount, at })

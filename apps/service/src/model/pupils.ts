@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto'
-import type { StudentProfile } from '#api/studentsApi.ts'
 import { PRACTISED_PUPIL, PROFILES } from '#seed/people.ts'
+import type { Pupil } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
+import { now } from './days.ts'
 import { type Person, people } from './people.ts'
 
-/** `tenantId` is the family. */
-export type Pupil = StudentProfile & { tenantId: string }
+export type { Pupil }
 
 export const pupils = slice('pupils', 2, (): Pupil[] => structuredClone(PROFILES))
 
@@ -16,8 +16,8 @@ export function findPupil(studentId: string): Pupil {
   return pupil
 }
 
-export function addPupil(fields: Omit<Pupil, '_id'>): Pupil {
-  const pupil = { ...fields, _id: `s-${randomUUID().slice(0, 8)}` }
+export function addPupil(fields: Omit<Pupil, '_id' | 'createdAt'>): Pupil {
+  const pupil = { ...fields, createdAt: now(), _id: `s-${randomUUID().slice(0, 8)}` }
   pupils().push(pupil)
   return pupil
 }

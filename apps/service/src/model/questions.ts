@@ -1,5 +1,6 @@
 import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
 import { QUESTION_WITHDRAWN } from '#domain/limits.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { matchItems, readMatchPairs } from '#page/practice/card/matchAnswer.ts'
 import { findSample, formsOf, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { patternOfDrawing, patternWith } from '#seed/questions/pattern.ts'
@@ -16,6 +17,7 @@ import { makeImage, wantsImages } from './teachingImages.ts'
 import { isActive, templateOf } from './templates.ts'
 import { plain } from './wording.ts'
 
+export { plainAnalysisOf } from './wording.ts'
 export type { Question, Slip }
 
 /** Each had one usual mistake at most. */
@@ -120,9 +122,10 @@ const pairsIn = (question: Asked, answer: string) => {
  */
 export function standardAnswer(question: Asked, typed: string): string | undefined {
   const { type, options = [] } = question
-  if (type === 'match')
+  const kind = ANSWER_KINDS[type]
+  if (kind === 'pairs')
     return pairsIn(question, typed).length === matchItems(question)?.lefts.length ? typed : undefined
-  if (type !== 'choice') return typed
+  if (kind !== 'letters') return typed
   const name = typed.trim().length === 1 ? typed.trim().toUpperCase() : typed
   const place = /^[A-F]$/.test(name) ? -1 : options.findIndex((option) => plain(option) === plain(name))
   if (place >= 0) return 'ABCDEF'[place]
@@ -137,7 +140,7 @@ export function requireAnswer(question: Asked, typed: string): string {
   const answer = standardAnswer(question, typed)
   if (answer) return answer
   throw badRequest(
-    question.type === 'match' ? '连线题的答案要写全每一对，如 左→右|左→右' : '选择题的答案要填选项的字母，如 B',
+    ANSWER_KINDS[question.type] === 'pairs' ? '连线题的答案要写全每一对，如 左→右|左→右' : '选择题的答案要填选项的字母，如 B',
   )
 }
 
@@ -151,7 +154,7 @@ function corrected(question: Question): Question {
   const answer = rulings().answers[exactly(question)]
   // What else was written for the old answer may be wrong with it.
   if (!answer) return question
-  const matchPairs = question.type === 'match' ? pairsIn(question, answer) : undefined
+  const matchPairs = ANSWER_KINDS[question.type] === 'pairs' ? pairsIn(question, answer) : undefined
   return { ...question, answer, matchPairs, answers: undefined, points: undefined, slips: undefined }
 }
 
@@ -299,6 +302,3 @@ export function layersOf(question: Question): SixLayerAnalysis | undefined {
   if (!whole || formSource !== 'realtime' || seconds >= 8) return whole
   return seconds < 4 ? { status: 'pending' } : { status: 'partial', statement: whole.statement, intent: whole.intent }
 }
-
-/** The standard solution without its markup. */
-export const plainAnalysisOf = ({ analysis }: Question): string => analysis.replace(/<[^>]+>/g, '')

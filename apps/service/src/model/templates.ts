@@ -18,11 +18,18 @@ export type Template = Omit<TemplateRecord, 'knowledge_point' | 'stats' | 'repor
   updatedAt: string
 }
 
+/** Templates that are pasted may give their thought as a text. */
+type Thinking = { thought: TemplateCandidate['thought'] | string }
+
 /** Below this score quality governance takes a template offline. */
 export const LOW_QUALITY = 50
 
+/** A text that tells the whole thought is a chain of one step. */
+const thoughtOf = ({ thought }: Thinking): TemplateCandidate['thought'] =>
+  typeof thought === 'string' ? { relation_chain: [thought] } : thought
+
 function stored(serial: number, candidate: TemplateCandidate, pointId: string, source: string, at: string): Template {
-  const { type, difficulty, thought, capability_impact, scoring, answer_requirement } = candidate
+  const { type, difficulty, capability_impact, scoring, answer_requirement } = candidate
   return {
     _id: `template-${serial}`,
     template_id: `tpl-${String(serial).padStart(4, '0')}`,
@@ -31,7 +38,7 @@ function stored(serial: number, candidate: TemplateCandidate, pointId: string, s
     source,
     type,
     difficulty,
-    thought,
+    thought: thoughtOf(candidate),
     capability_impact,
     scoring,
     answer_requirement,
@@ -67,7 +74,20 @@ function seedLibrary() {
   return { templates, serial: templates.length, dedupMarked: [] as string[] }
 }
 
-export const templateLibrary = slice('templates', 1, seedLibrary)
+type Library = ReturnType<typeof seedLibrary>
+
+/** Thoughts were kept as texts, and a correction took such a text apart: a character under each number. */
+function withWholeThoughts(old: Library): Library {
+  const whole = ({ thought }: Template) => {
+    const characters = Object.keys(thought).filter((key) => /^\d+$/.test(key))
+    if (typeof thought === 'string' || !characters.length) return thoughtOf({ thought })
+    const text = characters.map((key) => thought[key]).join('')
+    return { relation_chain: [text, ...[thought.relation_chain ?? []].flat()] }
+  }
+  return { ...old, templates: old.templates.map((template) => ({ ...template, thought: whole(template) })) }
+}
+
+export const templateLibrary = slice('templates', 2, seedLibrary, { 2: withWholeThoughts })
 
 /** Those offline included; changed in place. */
 export const allTemplates = (): Template[] => templateLibrary().templates
@@ -100,8 +120,10 @@ export function addTemplate(candidate: TemplateCandidate, pointId: string, sourc
 export const changeTemplate = (template: Template, fields: Partial<Template>): Template =>
   Object.assign(template, fields, { updatedAt: now() })
 
-export const chainOf = ({ thought }: Pick<TemplateCandidate, 'thought'>): string =>
-  joinListText(thought.relation_chain) || JSON.stringify(thought)
+export function chainOf(thinking: Thinking): string {
+  const thought = thoughtOf(thinking)
+  return joinListText(thought.relation_chain) || JSON.stringify(thought)
+}
 
 /** The point's template in use that has the same type and the same chain of thought. */
 export const duplicateOf = (candidate: TemplateCandidate, pointId: string | undefined): Template | undefined =>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { namePageRoutes } from '#kit/pageLinks.ts'
 import { cleanNotificationText, cleanNotificationTitle, linkLabel } from './messageText.ts'
 import { messageTime, notificationDayBucket } from './messageTime.ts'
 import { notificationLink } from './messageTypes.ts'
@@ -37,6 +38,13 @@ test.each([
   [{ type: 'system', link: '//a.cn' }, null, null],
   [{ type: 'system', link: 'plans' }, null, null],
   [{ type: 'constructor' }, null, null],
+  [{ type: 'system', link: '/plans?date=2027-01-01' }, '/plans?date=2027-01-01', null],
+  [{ type: 'report_ready', link: '/parent/report' }, '/report', '/parent/report'],
 ])('%o leads a pupil to %s and a parent to %s', (message, pupil, parent) => {
+  namePageRoutes([
+    { path: '/plans', audience: 'student' },
+    { path: '/parent/report', audience: 'parent' },
+    { path: '/x' },
+  ])
   expect([notificationLink(message, false), notificationLink(message, true)]).toEqual([pupil, parent])
 })

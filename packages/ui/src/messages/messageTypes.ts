@@ -1,5 +1,6 @@
 import { AlarmClock, CalendarCheck, ChartColumn, Coins, Eye, Gift, type IconNode, Megaphone, Target } from 'lucide'
 import { entryOf } from '#domain/lookup.ts'
+import { isClosedTo } from '#kit/pageLinks.ts'
 import type { NotificationPage, NotificationRecord, NotificationType } from '#service/api/notificationsApi.ts'
 
 export interface MessageLook {
@@ -54,7 +55,7 @@ export const actionLabelOf = ({ type, attachment }: Pick<NotificationRecord, 'ty
 export function notificationLink({ type, link }: Pick<NotificationRecord, 'type' | 'link'>, isParent: boolean) {
   if (isParent && type === 'item_reward') return null
   // Whatever else was stored there, such as a web address, is no page.
-  if (link && /^\/(?!\/)/.test(link)) return link
+  if (link && /^\/(?!\/)/.test(link) && !isClosedTo(isParent ? 'parent' : 'student', link)) return link
   return entryOf(TARGETS, type)?.[isParent ? 'parent' : 'pupil'] ?? null
 }
 

@@ -77,11 +77,12 @@ test('a corrected answer is one that pupils can give, and decides from then on',
 })
 
 test('a record is rewarded once and within the range', async () => {
-  const reward = async (amount: number) =>
-    as.operator.post(`${await reportOf('s-other-2')}/reward`, { amount, sugarBeans: 7 })
+  const reward = async (amount: number, sugarBeans = 7) =>
+    as.operator.post(`${await reportOf('s-other-2')}/reward`, { amount, sugarBeans })
   const beans = () => inWorld(() => walletOf('s-other-2').balance)
   const before = beans()
   await expect(reward(1001)).rejects.toThrow('10 ~ 1000')
+  await expect(reward(10, 10_001)).rejects.toThrow('10000 颗')
   expect(await reward(1000)).toMatchObject({ amount: 1000, notified: 2 })
   await expect(reward(10)).rejects.toThrow('已经发放过')
   expect(beans()).toBe(before + 7)

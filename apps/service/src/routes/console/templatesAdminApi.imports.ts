@@ -160,7 +160,7 @@ answer<typeof api.commitExtractedImport, ExtractedImport>(
           figure_requirement: figureRequirementOf(item),
           figures: isDropped('figureImages') ? [] : picturesOf(item),
         } as Incoming
-        if (ok) takeIntoBank(kept, pointId, template, { source: 'extracted', sourceNo, copyright: item.copyright })
+        if (ok) takeIntoBank(kept, pointId, template, { source: 'exam_import', sourceNo, copyright: item.copyright })
         return { sourceNo, imported: ok, reasons: errs.map(formatGateIssue) }
       })
     return { rows: inLedger('status', { act: 'ingest', by: person.name, note: '提取题目入库' }, take) }

@@ -1,5 +1,6 @@
 import type { teachingImagesApi } from '#api/teachingImagesApi.ts'
 import { afterAttempt } from '#model/answering.ts'
+import { importedFigure } from '#model/importedFigures.ts'
 import { findQuestion } from '#model/questions.ts'
 import { rounded } from '#model/sums.ts'
 import { makeImage, wantsImages } from '#model/teachingImages.ts'
@@ -43,6 +44,7 @@ const timesAsked = memory(() => new Map<string, number>())
 
 /** A picture is ready when it is asked about for the third time. */
 answer<typeof teachingImagesApi.status>('GET /teaching-images/:imageId/status', ({ params: { imageId } }) => {
+  if (importedFigure(imageId)) return { status: 'ready' }
   if (!FIGURES[imageId]) return { status: 'failed' }
   const times = (timesAsked().get(imageId) ?? 0) + 1
   timesAsked().set(imageId, times)
@@ -50,6 +52,8 @@ answer<typeof teachingImagesApi.status>('GET /teaching-images/:imageId/status', 
 })
 
 answer<Bytes>('GET /teaching-images/:imageId', ({ params: { imageId } }) => {
+  const imported = importedFigure(imageId)
+  if (imported) return imported
   if (!FIGURES[imageId]) throw notFound('图片')
   return bytes('image/svg+xml', FIGURES[imageId])
 })

@@ -3,13 +3,14 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Checkbox, Field, Input } from '#kit/controls/Field.tsx'
-import type { Action } from '#kit/data/useAction.tsx'
+import { errorText } from '#kit/data/errorText.ts'
+import { type Action, useAction } from '#kit/data/useAction.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { formatPercent } from '#kit/format.ts'
 import type { Draft } from '#kit/forms/useDraft.ts'
 import { UserAvatar } from '#kit/images/UserAvatar.tsx'
 import { type BroadcastUserEntry, notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
-import { bind, NumberField, TextAreaField } from '../shared/EditForm.tsx'
+import { NumberField, TextAreaField } from '../shared/EditForm.tsx'
 import { useRowsAsScrolled } from '../shared/useRowsAsScrolled.ts'
 import styles from './broadcast.module.css'
 import {
@@ -82,14 +83,22 @@ function People({ users, userIds, onToggle }: PeopleProps) {
 
 export function ProfileChoice({ form, action }: { form: Draft<BroadcastDraft>; action: Action }) {
   const { description, limit, hits } = form.draft
-  const searching = action.busy('preview')
+  // The message goes to whoever fits the description as it reads then, so nobody found for another one may stay listed.
+  const search = useAction(`${limit} ${description}`)
+  const searching = search.busy()
+  const change = (fields: Partial<BroadcastDraft>) => {
+    if (hits.length > 0) action.tell(null)
+    form.patch({ ...fields, hits: [] })
+  }
   const preview = () => {
     if (!description.trim()) return action.tell(DESCRIPTION_MISSING, 'bad')
-    action.run(async () => (await notificationsAdminApi.searchByProfile(description.trim(), limit)) ?? [], {
-      id: 'preview',
-      reads: true,
-      failed: '画像检索失败: ',
-      onFailed: () => form.patch({ hits: [] }),
+    action.tell(null)
+    search.run(async () => (await notificationsAdminApi.searchByProfile(description.trim(), limit)) ?? [], {
+      failed: () => null,
+      onFailed(failure) {
+        form.patch({ hits: [] })
+        action.tell(`画像检索失败: ${errorText(failure)}`, 'bad')
+      },
       onDone(found) {
         form.patch({ hits: found })
         if (found.length > 0) action.tell(`画像检索命中 ${found.length} 名学生(按相似度排序)`)
@@ -103,7 +112,8 @@ export function ProfileChoice({ form, action }: { form: Draft<BroadcastDraft>; a
         label="目标群体描述(自然语言,经学生画像向量检索命中相似学生)"
         rows={2}
         placeholder="如:三角函数薄弱、计算能力弱的高中生"
-        {...bind(form, 'description')}
+        value={description}
+        onChange={(typed) => change({ description: typed })}
       />
       <div className={classes('row', styles.limit)}>
         <NumberField
@@ -111,7 +121,7 @@ export function ProfileChoice({ form, action }: { form: Draft<BroadcastDraft>; a
           min={1}
           max={200}
           value={limit}
-          onChange={(typed) => form.patch({ limit: hitLimitOf(typed) })}
+          onChange={(typed) => change({ limit: hitLimitOf(typed) })}
         />
         <Button tone="soft" busy={searching} onClick={preview}>
           {searching ? '检索中...' : '预览命中'}

@@ -2,7 +2,7 @@
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { namePageRoutes } from '#kit/pageLinks.ts'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
 import { FIRST_DRAFT, hitLimitOf, sendRefusal } from './broadcastRules.ts'
 import { MessageBroadcastAdminPage } from './MessageBroadcastAdminPage.tsx'
@@ -60,6 +60,23 @@ test.each([
   expect(title().value).toBe(left)
 })
 
+test('whoever was found for another description is listed no more', async () => {
+  const search = answerLater(notificationsAdminApi, 'searchByProfile')
+  const user = await compose(/按画像定向/)
+  const description = screen.getByLabelText(/^目标群体描述/)
+  const preview = () => user.click(screen.getByText('预览命中'))
+  await user.type(description, '计算弱')
+  await preview()
+  await user.type(description, '的高中生')
+  await search.call(0).reply([{ studentId: 's1', name: '旧名单', distance: 0.9 }])
+  expect(screen.queryByText('旧名单')).toBeNull()
+  await preview()
+  await search.call(1).reply([{ studentId: 's2', name: '新名单', distance: 0.9 }])
+  screen.getByText('新名单')
+  await user.type(screen.getByLabelText('命中上限'), '0')
+  expect(screen.queryByText('新名单')).toBeNull()
+})
+
 test('after a lost reply the history tells whether the message has gone out, and the text stays', async () => {
   const user = await compose(/全员群发/)
   answer(notificationsAdminApi, 'send', () => {
@@ -81,7 +98,7 @@ test.each([
   ['/plans?date=2027-01-01', true],
   ['/training/writing/w1', true],
 ])('a link to %s: %s', (link, isSent) => {
-  namePageRoutes(['/', '/plans', '/training/writing/:workspaceId'])
+  namePageRoutes(['/', '/plans', '/training/writing/:workspaceId'].map((path) => ({ path })))
   const refusal = sendRefusal({ ...FIRST_DRAFT, title: '维护', content: '今晚', link })
   expect(refusal).toEqual(isSent ? null : expect.stringContaining('网址请写在内容里'))
 })

@@ -5,6 +5,7 @@ import { useHandler } from '#kit/useHandler.ts'
 import { contentNodesApi } from '#service/api/contentNodesApi.ts'
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { dropLocalMarks } from '../templates/generate/dedupMarks.ts'
 import { NEW_POINT } from './CreatePointForm.tsx'
 import { changedFields, newGradeRange, type PlacedNode, type PointForm } from './knowledgePoints.ts'
 import type { Opened } from './PointRow.tsx'
@@ -86,7 +87,10 @@ export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'r
     run(
       () => templatesAdminApi.relocate({ fromKnowledgePointId: from._id, toKnowledgePointId: to._id }),
       `已把「${from.name}」下的模板迁到「${to.name}」`,
-      close,
+      () => {
+        dropLocalMarks(from._id, to._id)
+        close()
+      },
     )
 
   function archive({ node: { _id, name } }: PlacedNode) {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
@@ -6,6 +6,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, ReadError } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { readAnew, withEdits } from '../shared/withEdits.ts'
 import { createAutosave } from './autosave.ts'
 import styles from './ledgerDisplay.module.css'
 import { completeConfig, type LedgerDisplayConfig, ledgerSceneLabel, sceneRows } from './ledgerScenes.ts'
@@ -22,13 +23,17 @@ export function LedgerDisplayAdminPage() {
   const display = useAsyncData(load, [])
   // Nothing else tells that what is shown isn't stored; the next save that goes well takes the notice away.
   const action = useTimedAction(3000, Number.POSITIVE_INFINITY)
+  /** What was read, or last saved: what differs from it was edited here since. */
+  const read = useRef<LedgerDisplayConfig | null>(null)
   const [autosave] = useState(() => {
-    const save = (config: LedgerDisplayConfig) =>
-      action.run(() => creditsApi.setLedgerDisplay(config), {
-        keepsNotice: true,
-        failed: '保存失败: ',
-        onDone: () => action.tell(null),
-      })
+    const save = (config: LedgerDisplayConfig) => {
+      const send = async () => {
+        const stored = completeConfig(await readAnew(creditsApi.ledgerDisplay))
+        await creditsApi.setLedgerDisplay(withEdits(read.current ?? config, config, stored))
+        read.current = config
+      }
+      return action.run(send, { keepsNotice: true, failed: '保存失败: ', onDone: () => action.tell(null) })
+    }
     return createAutosave(save, SAVE_PAUSE_MS)
   })
   useEffect(() => autosave.flush, [autosave])
@@ -37,6 +42,7 @@ export function LedgerDisplayAdminPage() {
 
   const { data } = display
   const change = (config: LedgerDisplayConfig) => {
+    read.current ??= data?.config ?? null
     setEdited(config)
     autosave.change(config)
   }

@@ -69,5 +69,6 @@ test('a switch pressed just before leaving is still saved; an unregistered scene
   fireEvent.click(switchOf('chat'))
   screen.getByText('已关闭「AI 对话」')
   unmount()
+  await pass(0)
   expect(saves.calls).toEqual([[{ ...STORED, hiddenScenes: ['gone', 'chat'] }]])
 })

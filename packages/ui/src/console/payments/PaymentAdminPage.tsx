@@ -7,6 +7,7 @@ import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { paymentsAdminApi } from '#service/api/paymentsAdminApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { readAnew, withEdits } from '../shared/withEdits.ts'
 import { AlipayCard, WechatCard } from './channelCards.tsx'
 import { OrdersCard } from './OrdersCard.tsx'
 import { paymentsConfigToForm, paymentsFormToConfig } from './paymentsForm.ts'
@@ -18,15 +19,24 @@ export function PaymentAdminPage() {
   // The form belongs to one round of loading, so the answer to "重新加载" drops what is unsaved.
   const [round, setRound] = useState(0)
   const stored = useAsyncData(async () => ({ round, config: await paymentsAdminApi.config() }), [round])
-  const form = useDraft(paymentsConfigToForm(stored.data?.config ?? {}), stored.data?.round)
+  // What the form began with, or last saved: what differs from it was edited here. A refresh must not move it.
+  const [read, setRead] = useState(stored.data)
+  if (stored.data && stored.data.round !== read?.round) setRead(stored.data)
+  const form = useDraft(paymentsConfigToForm(read?.config ?? {}), read?.round)
   useUnsavedForm(form, leavingQuestion('配置'))
   const orders = useOrders(action)
   const reload = () => setRound(round + 1)
 
   const save = () => {
-    const wanted = paymentsFormToConfig(form.draft)
-    if (typeof wanted === 'string') return action.tell(wanted, 'bad')
-    action.run(() => paymentsAdminApi.setConfig(wanted), {
+    const refusal = paymentsFormToConfig(form.draft)
+    if (typeof refusal === 'string') return action.tell(refusal, 'bad')
+    const send = async () => {
+      const now = paymentsConfigToForm(await readAnew(paymentsAdminApi.config))
+      const wanted = paymentsFormToConfig(withEdits(paymentsConfigToForm(read?.config ?? {}), form.draft, now))
+      if (typeof wanted === 'string') throw new Error(wanted)
+      return paymentsAdminApi.setConfig(wanted)
+    }
+    action.run(send, {
       id: 'save',
       keepsNotice: true,
       done: '支付配置已保存(立即生效)',
@@ -34,14 +44,14 @@ export function PaymentAdminPage() {
       onDone: (config) => {
         // What was typed meanwhile isn't saved yet.
         form.set((now) => (now === form.draft ? paymentsConfigToForm(config) : now))
-        stored.setData({ round, config })
+        setRead({ round, config })
       },
     })
   }
 
   if (stored.error) return <LoadErrorState message={stored.error} onRetry={reload} />
-  if (!stored.data) return <LoadingState />
-  const { secretsFromEnv } = stored.data.config
+  if (!read) return <LoadingState />
+  const { secretsFromEnv } = read.config
   const isSaving = action.busy('save')
 
   // No form element: Enter in a half-typed price must not put it on sale.

@@ -1,7 +1,40 @@
 import { expect, test } from 'vitest'
 import type { OrderConfirmation } from '#service/api/paymentsAdminApi.ts'
+import { withEdits } from '../shared/withEdits.ts'
 import { creditedNotice } from './orderTexts.ts'
 import { newPackage, type PaymentsForm, paymentsConfigToForm, paymentsFormToConfig } from './paymentsForm.ts'
+
+test('a save changes only what was edited, whatever others have saved meanwhile', () => {
+  const package_ = (id: string, priceYuan: number, label = '包') => ({ id, priceYuan, credits: 10, label })
+  const read = {
+    rate: '10',
+    alipay: { appId: 'a', mode: 'mock' },
+    labels: { chat: '问' } as object,
+    hidden: ['x', 'y'],
+  }
+  const packages = [package_('p1', 1), package_('p2', 2), package_('p3', 3)]
+  const edited = {
+    ...read,
+    alipay: { appId: 'mine', mode: 'mock' },
+    labels: {},
+    hidden: ['y', 'z'],
+    packages: [package_('p1', 100), packages[1], package_('new', 5)],
+  }
+  const theirs = {
+    rate: '12',
+    alipay: { appId: 'a', mode: 'real' },
+    labels: { chat: '问', recharge: '充' },
+    hidden: ['x', 'y', 'w'],
+    packages: [package_('p1', 1, '大包'), packages[2], package_('their', 6)],
+  }
+  expect(withEdits({ ...read, packages }, edited, theirs)).toEqual({
+    rate: '12',
+    alipay: { appId: 'mine', mode: 'real' },
+    labels: { recharge: '充' },
+    hidden: ['y', 'z', 'w'],
+    packages: [package_('p1', 100, '大包'), package_('new', 5), package_('their', 6)],
+  })
+})
 
 const BLANK = paymentsConfigToForm({})
 const alipay = { ...BLANK.alipay, enabled: true, mode: 'real' } as const

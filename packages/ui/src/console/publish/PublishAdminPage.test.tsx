@@ -87,6 +87,18 @@ test('a trigger that answers 200 without ok is refused and not followed', async 
   expect(timesAsked('/pool-status')).toBe(1)
 })
 
+test('a release whose reply was lost is followed where it runs, and the pool is read anew', async () => {
+  const { answers, press, timesAsked } = await open({ '/pool-publish': null })
+  const before = timesAsked('/cloud-pool-status')
+  await press(/^🚀/, true)
+  await pass(6000)
+  expect([timesAsked('/cloud-pool-status') - before, timesAsked('/pool-status')]).toEqual([1, 2])
+  answers['/pool-status'] = RUNNING
+  await press(/^🚀/, true)
+  await pass(6000)
+  expect(timesAsked('/pool-status')).toBeGreaterThan(4)
+})
+
 test('a restart whose connection drops is waited for, fifteen times', async () => {
   const { answers, press, timesAsked } = await open({ '/self-restart': null })
   answers['/health'] = { stale: true }

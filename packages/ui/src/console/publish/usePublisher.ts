@@ -66,6 +66,13 @@ export function usePublisher(confirm: (...lines: string[]) => Promise<boolean>) 
   }
   const isUp = state.health?.ok === true
 
+  /** The task may have begun all the same, and may even have ended. */
+  async function lookAfterLostReply(kind: keyof typeof trackers) {
+    void reread('poolStatus')
+    // Then it hasn't failed, whatever the notice says.
+    if (await trackers[kind].followIfRunning()) action.tell(null)
+  }
+
   return {
     state,
     change,
@@ -76,6 +83,7 @@ export function usePublisher(confirm: (...lines: string[]) => Promise<boolean>) 
     isUp,
     latestSlot: latestPoolSlot(state.poolStatus),
     trackers,
+    lookAfterLostReply,
     busyEnv,
     setBusyEnv,
     openLog,

@@ -44,13 +44,16 @@ export function useTracker(kind: TaskKind, { onRead, onEnd, onLost }: Listeners)
     void look()
   }
 
-  const followIfRunning = useEffectEvent(async () => {
+  async function followIfRunning() {
     const isLatest = latest()
     const found = await readTask(kind).catch(() => null)
-    if (found?.running && isLatest()) follow()
-  })
-  useEffect(() => void followIfRunning(), [])
+    const isRunning = Boolean(found?.running) && isLatest()
+    if (isRunning) follow()
+    return isRunning
+  }
+  const onOpen = useEffectEvent(followIfRunning)
+  useEffect(() => void onOpen(), [])
   usePoll(look, isFollowing ? 3000 : null)
 
-  return { task, follow }
+  return { task, follow, followIfRunning }
 }

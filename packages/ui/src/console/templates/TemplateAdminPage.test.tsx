@@ -120,7 +120,9 @@ test('counts that arrive for a point that is no longer chosen are dropped', asyn
   await list.reply({ total: 3, items: [2, 10, 9].map((difficulty) => template('t', { difficulty })) })
   expect(screen.getByText('难度分布:').parentElement?.textContent).toBe('难度分布:d2: 1d9: 1d10: 1')
   await press('删除该知识点的模板')
-  expect(shows(/「因式分解」下的全部 3 个模板/)).toBe(1)
+  // Somebody has added five meanwhile.
+  await list.reply({ total: 8, items: [] })
+  expect(shows(/「因式分解」下的全部 8 个模板/)).toBe(1)
   await press('确认删除')
   expect([shows(/^现有模板总数/), shows(/^「因式分解」模板已处理/), shows('确认删除')]).toEqual([0, 1, 0])
 })

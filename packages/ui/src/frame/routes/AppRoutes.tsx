@@ -11,7 +11,7 @@ import { ParentOnly, PupilKnown, StudentOnly } from './guards.tsx'
 import { LazyPage } from './pages.ts'
 import { CONSOLE_ROUTES, DESIGNER_ROUTES, type PageRoute, SHELL_ROUTES } from './routeTable.ts'
 
-namePageRoutes(SHELL_ROUTES.map(({ path }) => path))
+namePageRoutes(SHELL_ROUTES)
 
 export function AppRoutes() {
   return (

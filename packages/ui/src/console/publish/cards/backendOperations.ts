@@ -34,7 +34,8 @@ const STOP_QUESTIONS = {
 }
 
 export async function actOnBackend(publisher: Publisher, env: BackendEnv, act: BackendAction): Promise<void> {
-  const { serviceGuard, confirm, run, reread, rereadSoon, latestSlot, setOpenLog, trackers } = publisher
+  const { serviceGuard, confirm, run, reread, rereadSoon, latestSlot, setOpenLog, trackers, lookAfterLostReply } =
+    publisher
   if (!serviceGuard()) return
   const question = {
     deploy: deployQuestion(env, latestSlot),
@@ -53,6 +54,7 @@ export async function actOnBackend(publisher: Publisher, env: BackendEnv, act: B
         trackers.deploy.follow()
         rereadSoon('backends')
       },
+      onLost: () => void lookAfterLostReply('deploy'),
     })
     return
   }
@@ -66,7 +68,18 @@ export async function actOnBackend(publisher: Publisher, env: BackendEnv, act: B
 }
 
 export async function buildMobile(publisher: Publisher, bump: BumpLevel): Promise<void> {
-  const { serviceGuard, staleGuard, confirm, run, state, latestSlot, setBusyEnv, setOpenLog, trackers } = publisher
+  const {
+    serviceGuard,
+    staleGuard,
+    confirm,
+    run,
+    state,
+    latestSlot,
+    setBusyEnv,
+    setOpenLog,
+    trackers,
+    lookAfterLostReply,
+  } = publisher
   if (!serviceGuard() || !(await staleGuard())) return
   const from = state.mobileVersion?.latestVersion
   const isWanted = await confirm(
@@ -85,5 +98,6 @@ export async function buildMobile(publisher: Publisher, bump: BumpLevel): Promis
       setOpenLog('deploy')
       trackers.mobile.follow()
     },
+    onLost: () => void lookAfterLostReply('mobile'),
   })
 }

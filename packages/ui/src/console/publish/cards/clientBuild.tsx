@@ -48,7 +48,8 @@ export function RegisteredVersion({ label, reading }: { label: string; reading: 
 }
 
 export function BuildControls({ publisher, build }: CardProps & { build: ClientBuild }) {
-  const { state, change, isUp, serviceGuard, refuse, confirm, run, action, reread, setOpenLog } = publisher
+  const { state, change, isUp, serviceGuard, refuse, confirm, run, action, reread, lookAfterLostReply, setOpenLog } =
+    publisher
   const { app, name, version: clientVersion, field, modes } = build
   const { task, follow } = publisher.trackers[app]
   const input = `${app}Input` as const
@@ -77,6 +78,7 @@ export function BuildControls({ publisher, build }: CardProps & { build: ClientB
         void reread(input)
         follow()
       },
+      onLost: () => void lookAfterLostReply(app),
     })
   }
 

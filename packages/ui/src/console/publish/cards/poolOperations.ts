@@ -47,7 +47,7 @@ const rollback = (version: string) => ({
 })
 
 export async function publishToPool(publisher: Publisher, request: { bump: BumpLevel } | { rollback: string }) {
-  const { state, serviceGuard, staleGuard, refuse, confirm, run, trackers, setOpenLog } = publisher
+  const { state, serviceGuard, staleGuard, refuse, confirm, run, trackers, lookAfterLostReply, setOpenLog } = publisher
   if (!serviceGuard() || !(await staleGuard())) return
   if (trackers.pool.task?.running) return refuse('已有配套发布任务进行中,请等待完成')
   const { name, question } =
@@ -60,5 +60,6 @@ export async function publishToPool(publisher: Publisher, request: { bump: BumpL
       setOpenLog('pool')
       trackers.pool.follow()
     },
+    onLost: () => void lookAfterLostReply('pool'),
   })
 }

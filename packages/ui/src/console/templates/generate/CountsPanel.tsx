@@ -18,23 +18,30 @@ export function useTemplateCounts(pointId: string) {
   const query = useAction(pointId)
   const cleanup = useAction()
   const clear = () => setHeld(null)
-  const recount = () => {
-    clear()
+  const read = (then?: (total: number) => void) =>
     query.run(() => templatesAdminApi.list({ knowledgePointId: pointId, pageSize: 100 }), {
       reads: true,
       failed: countFailureText,
-      onDone: ({ total, items }) => setHeld({ pointId, counts: countTemplates(total, items ?? []) }),
+      onDone({ total, items }) {
+        setHeld({ pointId, counts: countTemplates(total, items ?? []) })
+        then?.(total)
+      },
     })
+  const recount = () => {
+    clear()
+    void read()
   }
+  /** Others may have added templates since they were counted, and what goes can't be brought back. */
+  const beforeAsking = (ask: (total: number) => void) => read((total) => total > 0 && ask(total))
   const count = () => {
     cleanup.tell(null)
     recount()
   }
-  return { counts: held?.counts ?? null, query, cleanup, count, recount, clear }
+  return { counts: held?.counts ?? null, query, cleanup, count, recount, beforeAsking, clear }
 }
 
 export function CountsPanel({ of, choice }: { of: ReturnType<typeof useTemplateCounts>; choice: PointChoice }) {
-  const { counts, cleanup, recount, clear } = of
+  const { counts, query, cleanup, recount, beforeAsking, clear } = of
   const [doomed, setDoomed] = useState<{ id: string; name: string; total: number } | null>(null)
   const [asksDedup, setAsksDedup] = useState(false)
   const [details, setDetails] = useState<DedupResult['details']>([])
@@ -82,9 +89,11 @@ export function CountsPanel({ of, choice }: { of: ReturnType<typeof useTemplateC
                 <Button
                   small
                   tone="danger"
-                  busy={cleanup.busy('remove')}
+                  busy={cleanup.busy('remove') || query.busy()}
                   onClick={() =>
-                    setDoomed({ id: choice.pointId, name: offeredName(choice) ?? '该考点', total: counts.total })
+                    beforeAsking((total) =>
+                      setDoomed({ id: choice.pointId, name: offeredName(choice) ?? '该考点', total }),
+                    )
                   }
                 >
                   {cleanup.busy('remove') ? '删除中...' : '删除该知识点的模板'}
@@ -92,8 +101,8 @@ export function CountsPanel({ of, choice }: { of: ReturnType<typeof useTemplateC
                 <Button
                   small
                   title="LLM 语义判重:同一思想套路(仅表述不同)的模板只保留 1 个,其余删除/下线"
-                  busy={cleanup.busy('dedup')}
-                  onClick={() => setAsksDedup(true)}
+                  busy={cleanup.busy('dedup') || query.busy()}
+                  onClick={() => beforeAsking(() => setAsksDedup(true))}
                 >
                   {cleanup.busy('dedup') ? '判重去重中(约 10-30 秒)...' : '删除重复模板'}
                 </Button>

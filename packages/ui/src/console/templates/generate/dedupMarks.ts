@@ -14,6 +14,11 @@ function localMarks(): string[] {
   }
 }
 
+/** For marks that the backend took away: an empty list from there would leave those kept here. */
+export function dropLocalMarks(...pointIds: string[]): void {
+  webStorage.set(KEY, JSON.stringify(localMarks().filter((id) => !pointIds.includes(id))))
+}
+
 export interface DedupMarks {
   ids: Store<ReadonlySet<string>>
   toggle(pointId: string): void
