@@ -11,6 +11,13 @@ export interface Reviewed {
   /** Right answers in a row. */
   streak: number
   nextReviewAt: string
+  /** What the last card brought. */
+  lastCard?: CardResult
+}
+
+interface CardResult {
+  delta: number
+  masteryScore: number
 }
 
 const PAUSES_IN_DAYS = [1, 2, 4, 7, 15, 30]
@@ -32,7 +39,7 @@ const pauseAfter = (studentId: string, streak: number): number =>
   Math.round((PAUSES_IN_DAYS[streak] ?? 60) * reviewIntervalFactor(skillBonusOf(studentId)))
 
 /** Moves score and due time; a wrong answer comes back tomorrow, unless `again` names a time. */
-export function review(studentId: string, entry: Reviewed, isCorrect: boolean, again = inDays(1)) {
+export function review(studentId: string, entry: Reviewed, isCorrect: boolean, again = inDays(1)): CardResult {
   const delta = Math.round(isCorrect ? (100 - entry.masteryScore) * 0.3 : -entry.masteryScore * 0.25)
   entry.nextReviewAt = isCorrect ? inDays(pauseAfter(studentId, entry.streak)) : again
   entry.streak = isCorrect ? entry.streak + 1 : 0
@@ -41,5 +48,14 @@ export function review(studentId: string, entry: Reviewed, isCorrect: boolean, a
   return { delta, masteryScore: entry.masteryScore }
 }
 
-export const bookCards = (studentId: string, count: number, topic: string): void =>
-  bookStudy(studentId, count * SECONDS_A_CARD, { subject: '英语', topic })
+/**
+ * Books the answer to a card. What isn't due any more was answered already, in another window or by a request whose reply
+ * got lost: it is told once more what that brought.
+ */
+export function onceDue(entry: Reviewed, book: () => CardResult): CardResult {
+  if (isDue(entry)) entry.lastCard = book()
+  return entry.lastCard ?? { delta: 0, masteryScore: entry.masteryScore }
+}
+
+export const bookCard = (studentId: string, topic: string): void =>
+  bookStudy(studentId, SECONDS_A_CARD, { subject: '英语', topic })

@@ -2,8 +2,10 @@
 import { existsSync, readFileSync } from 'node:fs'
 import type { WordStudyRecord } from '#api/englishTreeApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
+import { fnv1a } from '#domain/hash.ts'
+import { mulberry32, shuffled } from '#domain/random.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
-import { attemptsOf } from './attempts.ts'
+import { type Attempt, attemptsOf } from './attempts.ts'
 import { englishTree } from './englishTree.ts'
 import { addQuestion, findQuestion, type Question, questionSupply } from './questions.ts'
 import { countOf } from './sums.ts'
@@ -16,6 +18,8 @@ const MODES = [
   { tier: 'pt', elIndex: 1, 难度: 1, 题型: '填空题', 任务功能: '识记再现' },
   { tier: 'dir', 难度: 2, 题型: '语法填空题', 任务功能: '词汇运用' },
 ] as const
+/** In the ids of their questions. The choices were numbered 0 as long as their options stood in another order. */
+const MODE_NAMES = ['sense', 1, 2]
 
 /** A page is written out, or given as facts from which it is composed. */
 type SenseSource = { example: string } & Partial<
@@ -42,8 +46,8 @@ function questionsOf(word: string): Question[][] {
   const bare = new RegExp(`\\b${word}\\b`, 'gi')
   const made = (mode: number, { index, example, chinese }: (typeof senses)[number], own: Partial<Question>) =>
     ({
-      _id: `q-word-${word}-${mode}-${index}`,
-      fingerprint: `fp-word-${word}-${mode}-${index}`,
+      _id: `q-word-${word}-${MODE_NAMES[mode]}-${index}`,
+      fingerprint: `fp-word-${word}-${MODE_NAMES[mode]}-${index}`,
       subject: '英语',
       reqId: reqIdOf(word),
       topic: word,
@@ -56,15 +60,15 @@ function questionsOf(word: string): Question[][] {
       analysis: `<p>${example}</p><p>${chinese}</p>`,
       ...own,
     }) as Question
-  const recognising = senses.map((sense) => {
-    const content = `${sense.example} 这句话里的 ${word} 是哪个意思？`
-    return made(0, sense, {
+  const offered = shuffled(senses, mulberry32(fnv1a(word)))
+  const recognising = senses.map((sense) =>
+    made(0, sense, {
       type: 'choice',
-      content,
-      options: senses.map(({ name }) => name),
-      answer: String.fromCharCode(65 + sense.index),
-    })
-  })
+      content: `${sense.example} 这句话里的 ${word} 是哪个意思？`,
+      options: offered.map(({ name }) => name),
+      answer: String.fromCharCode(65 + offered.indexOf(sense)),
+    }),
+  )
   const gaps = (mode: number, hint: string) =>
     senses
       .filter(({ example }) => example.match(bare))
@@ -76,15 +80,34 @@ function questionsOf(word: string): Question[][] {
   return [recognising, gaps(1, `，它以 ${word[0]} 开头`), gaps(2, `，它有 ${word.length} 个字母`)]
 }
 
+/** The modes last answered perfectly. After two misses running at the second step, all has to be answered anew. */
+function modesDone(answers: Attempt[], modes: { modeId: string; 难度: number }[]): Set<string> {
+  const done = new Set<string>()
+  const second = modes.find((mode) => mode.难度 === 2)?.modeId
+  let misses = 0
+  for (const { modeId = '', result } of answers) {
+    const isSecondStep = modeId === second && modes.every((mode) => mode.modeId === second || done.has(mode.modeId))
+    misses = isSecondStep && !result.isCorrect ? misses + 1 : 0
+    if (result.isPerfect) done.add(modeId)
+    else done.delete(modeId)
+    if (misses === 2) done.clear()
+  }
+  return done
+}
+
 function standingOf(studentId: string, word: string) {
   const answers = attemptsOf(studentId).filter(({ reqId }) => reqId === reqIdOf(word))
-  const modes = questionsOf(word).flatMap((questions, at) => {
+  const asked = questionsOf(word).flatMap((questions, at) => {
     const modeId = `${reqIdOf(word)}.${at}`
     const given = answers.filter((answer) => answer.modeId === modeId)
     const perfect = countOf(given, ({ result }) => Boolean(result.isPerfect))
-    const mode = { ...MODES[at], modeId, did: given.length, perfect }
-    return questions.length ? { mode, questions, isDone: Boolean(given.at(-1)?.result.isPerfect) } : []
+    return questions.length ? { mode: { ...MODES[at], modeId, did: given.length, perfect }, questions } : []
   })
+  const done = modesDone(
+    answers,
+    asked.map(({ mode }) => mode),
+  )
+  const modes = asked.map((each) => ({ ...each, isDone: done.has(each.mode.modeId) }))
   const levelCap = modes.at(-1)!.mode.难度
   const level = modes.find(({ isDone }) => !isDone)?.mode.难度 ?? levelCap
   return { answers, modes, level, levelCap, current: modes.filter(({ mode }) => mode.难度 === level) }

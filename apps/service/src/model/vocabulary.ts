@@ -103,9 +103,11 @@ export function probedCountOf({ baseline, probe }: Omit<LevelChecks, 'snapshots'
   return (baseline?.reliable ? baseline.askedReal : 0) + (probe?.asked ?? 0)
 }
 
+const masteredIn = (words: Reviewed[]): number => countOf(words, ({ masteryScore }) => masteryScore >= MASTERED_SCORE)
+
 function estimateOf(level: VocabLevel, measured: Reviewed[], checks: Omit<LevelChecks, 'snapshots'>, at: string) {
   const { baseline, probe } = checks
-  const mastered = countOf(measured, ({ masteryScore }) => masteryScore >= MASTERED_SCORE)
+  const mastered = masteredIn(measured)
   const claimed = baseline?.reliable ? baseline.correctedRate * baseline.askedReal : 0
   const probeCount = probedCountOf(checks)
   const sampleSize = measured.length + probeCount
@@ -179,5 +181,9 @@ export function recomputeEstimate(studentId: string, level: VocabLevel): void {
   if (estimate.sampleSize) checks.snapshots.push(estimate)
 }
 
+/** A level without an estimate adds only what has been shown to be mastered. */
 export const estimatedTotalOf = (studentId: string): number =>
-  sumOf(VOCAB_LEVELS, (level) => currentEstimateOf(studentId, level)?.Nhat ?? 0)
+  sumOf(
+    VOCAB_LEVELS,
+    (level) => currentEstimateOf(studentId, level)?.Nhat ?? masteredIn(measuredWordsOf(studentId, level)),
+  )

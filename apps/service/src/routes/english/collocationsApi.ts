@@ -1,7 +1,7 @@
 import type { CollocationToCollect, collocationsApi } from '#api/collocationsApi.ts'
 import { type Collected, collectPhrase, collocationBookOf, factsOf, findCollected } from '#model/collocations.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
-import { bookCards, dueOf, isDue, review } from '#model/reviews.ts'
+import { bookCard, dueOf, isDue, onceDue, review } from '#model/reviews.ts'
 import { countOf, groupsOf } from '#model/sums.ts'
 import { COLLOCATION_FAMILIAR_SCORE, COLLOCATION_MASTERED_SCORE, PHRASE_PLACEHOLDERS } from '#page/english/phrases.ts'
 import { COLLOCATION_CATALOG, collocationsIn } from '#seed/collocations.ts'
@@ -89,7 +89,12 @@ answer<typeof collocationsApi.submit, { items?: { phrase: string; correct: boole
   `POST ${COLLOCATIONS}/review/submit`,
   ({ pupil, body: { items = [] } }) => {
     if (items.some(({ phrase }) => !findCollected(pupil._id, phrase))) throw notFound('搭配')
-    bookCards(pupil._id, items.length, '复习搭配')
-    return items.map(({ phrase, correct }) => review(pupil._id, findCollected(pupil._id, phrase)!, correct))
+    return items.map(({ phrase, correct }) => {
+      const entry = findCollected(pupil._id, phrase)!
+      return onceDue(entry, () => {
+        bookCard(pupil._id, '复习搭配')
+        return review(pupil._id, entry, correct)
+      })
+    })
   },
 )

@@ -80,7 +80,12 @@ test('what is longer than any sentence is refused before anything is judged or t
 test('common mistakes are named, with their place', () => {
   const wrong = `I no study in the morning.|He have finished.|I saw three childs.|They goes home.|She didn't went.|I can swims.
     I want to went home.|I have ate it.|He is go to school.|You must to do it.|I have two apple.|I go to school yesterday.
-    I can swimming.|I want go home.|Does he drinks milk?|There is many people here.|I seen a bird.|He is more taller than me.`
+    I can swimming.|I want go home.|Does he drinks milk?|There is many people here.|I seen a bird.|He is more taller than me.
+    Because it was cold, so I ran.|Because I like music so I sing.|Although he is old, but he runs.|Though it rained but we swam.
+    I put on a old coat.|He waited for a hour.|She is an doctor.|We swim in Sunday.|I clean my room at Friday afternoon.
+    He went to home.|Can you makes a kite?|What did your brother bought?|I took two photo of it.|How many pencil do you have?
+    These flower are red.|I have much friends.|My mother cooks fish yesterday.|I goed home.|I listen music.|Let me to help you.
+    She enjoys to read.|Do he like tea?|I am study English.|Thank you for come.|He is tall than me.|There are a cat under it.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -89,7 +94,12 @@ test('no right sentence has a mistake', () => {
   const right = `Does it make you happy?|Tom and he play football.|I'll do all I can to help you.|Nobody but you knows it.
     There are two apple trees.|I suggest that he go home.|I saw him go out.|The dog show was great.|I have got a cold.
     We no longer eat meat.|I feel better than yesterday.|I read it last week.|I have two orange bags and a sports bag.
-    Have you seen my cat?|How many letters has he written?|She can sing.|We could go fishing.|He drinks more water than me.`
+    Have you seen my cat?|How many letters has he written?|She can sing.|We could go fishing.|He drinks more water than me.
+    I often think of our trip to Beijing last summer.|I thank you for your help yesterday.|I watch the video of the game last night.
+    He runs faster than a year ago.|Because she said so, I believed her.|Because it was late, he ran, so he forgot his keys.
+    Because he works so hard, he is tired.|Although nobody but Tom came, we had fun.|It was an honour to meet a European.
+    We saw a UNESCO site.|Plan A always works.|He got an A in maths.|I drink water every 2 hours.|In Monday's lesson we sang.
+    He went to home games.|Do your friend a favour.|At seven school was over.|She is like her mother.|I am good at go.`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))
@@ -143,13 +153,19 @@ test('a missed form is due when the round says, a misspelt one keeps its day', a
   expect(await due('')).toContain('2999-01-01')
 })
 
-test('a word-form answer that is sent again counts once', async () => {
+test('a word-form answer that is sent again counts once, and another one gets its own verdict', async () => {
   const stats = () => as.pupil.get<WordformStats>(`${AT}/wordform/stats`)
   const before = await stats()
-  const { sessionId } = await as.pupil.post<WordformRoundStart>(`${AT}/wordform/session/start`, { mode: 'review' })
-  const send = () =>
-    as.pupil.post<WordformAnswerResult>(`${AT}/wordform/session/${sessionId}/answer`, { idx: 0, choice: 'verb' })
-  expect(await send()).toEqual(await send())
+  const path = `${AT}/wordform/session`
+  const { sessionId } = await as.pupil.post<WordformRoundStart>(`${path}/start`, { mode: 'review' })
+  const send = (choice: unknown) =>
+    as.pupil.post<WordformAnswerResult>(`${path}/${sessionId}/answer`, { idx: 0, choice })
+  await expect(send(7)).rejects.toThrow('格式不对')
+  const wrong = await send('nonsense')
+  const right = await send(wrong.expected)
+  expect(await send('nonsense')).toEqual(wrong)
+  expect([wrong.result, right.result, right.errorKind]).toEqual([false, true, undefined])
+  expect([right.advance, right.reward, right.nextItem]).toEqual([wrong.advance, wrong.reward, wrong.nextItem])
   const after = await stats()
   expect([after.accuracy30.answered, after.pairs.due]).toEqual([before.accuracy30.answered + 1, before.pairs.due - 1])
 })

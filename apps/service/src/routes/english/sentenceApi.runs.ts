@@ -46,7 +46,7 @@ const DRAWS = [
   ['cause', 'conj', 'ifcl'],
 ]
 const TOP_STEP = DRAWS.length + 1
-const FLUENCY_NOTE = '句子通不通顺，这里只查了常见的错误：主谓一致、否定、单复数和动词形式。'
+const FLUENCY_NOTE = '句子通不通顺，这里只查了常见的错误：主谓一致、否定、单复数、动词形式、冠词、介词和连词。'
 
 const machineOf = perPupil('sentenceRuns', 1, (): { run?: Run } => ({}))
 const recordsOf = (id: string) => allWrittenSentences().filter(({ studentId }) => studentId === id)

@@ -41,6 +41,21 @@ test('the cards are the report’s due words, and an answer takes a word out of 
   expect((await report()).atRiskWords).toHaveLength(cards.length - 2)
 })
 
+test.each([
+  ['vocabulary/reverse-review', 'vocabulary/flashcard-submit', ({ vocabId }) => ({ vocabId, isCorrect: false })],
+  ['collocations/review', 'collocations/review/submit', ({ phrase }) => ({ phrase, correct: false })],
+  ['cn-phrases/due', 'cn-phrases/flashcard-submit', ({ phraseId }) => ({ phraseId, isCorrect: false })],
+] as [string, string, (card: Record<string, string>) => object][])(
+  'a card of %s that is answered in two windows counts once',
+  async (due, submit, answerTo) => {
+    const [card] = await as.pupil.get<Record<string, string>[]>(`/students/s-xiaohe/${due}`)
+    const send = () => as.pupil.post(`/students/s-xiaohe/${submit}`, { items: [answerTo(card)] })
+    const phrases = () => as.pupil.get('/students/s-xiaohe/cn-phrases/report')
+    const first = [await send(), (await report()).weakWords, await phrases()]
+    expect([await send(), (await report()).weakWords, await phrases()]).toEqual(first)
+  },
+)
+
 test('who claims to know the invented words gets a baseline that the estimate leaves out', async () => {
   const { items } = await as.pupil.post<{ items: SelfCheckItem[] }>(`${AT}/self-check/items?level=senior&size=40`, {})
   await as.pupil.post(`${AT}/self-check/submit`, {

@@ -5,7 +5,7 @@ import { afterAttempt } from '#model/answering.ts'
 import { requireTimeLeft } from '#model/dailyLimits.ts'
 import { questionReports, reportWordCard } from '#model/questionReports.ts'
 import { findQuestion } from '#model/questions.ts'
-import { bookCards, dueOf, isDue } from '#model/reviews.ts'
+import { bookCard, dueOf, isDue, onceDue } from '#model/reviews.ts'
 import { countOf, rounded } from '#model/sums.ts'
 import {
   checksOf,
@@ -199,13 +199,16 @@ afterAttempt(({ studentId, questionId }) => {
 answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorrect: boolean }[] }>(
   `POST ${VOCABULARY}/flashcard-submit`,
   { items: [{ vocabId: 'text' }] },
-  ({ pupil, body: { items = [] } }) => {
-    bookCards(pupil._id, items.length, '复习词卡')
-    return items.map(({ vocabId, isCorrect }) => {
-      const result = reviewWord(pupil._id, vocabId, isCorrect)
-      return { ...result, applied: Boolean(result) }
-    })
-  },
+  ({ pupil: { _id: studentId }, body: { items = [] } }) =>
+    items.map(({ vocabId, isCorrect }) => {
+      const word = scheduleWord(studentId, vocabId)
+      if (!word) return { applied: false }
+      const result = onceDue(word, () => {
+        bookCard(studentId, '复习词卡')
+        return reviewWord(studentId, vocabId, isCorrect)!
+      })
+      return { ...result, applied: true }
+    }),
 )
 
 answer<typeof vocabularyApi.reportCard, Parameters<typeof vocabularyApi.reportCard>[1]>(

@@ -25,7 +25,7 @@ interface Session extends Pick<WordformStart, 'mode' | 'familyId'> {
   plan: { pairId: string; kind: WordformItemKind }[]
   /** The index of the item that waits for its answer. */
   at: number
-  /** Given once more to a page that never got it. */
+  /** What it booked is told once more to a page that never got it. */
   lastReply?: WordformAnswerResult
 }
 
@@ -86,17 +86,31 @@ answer<typeof wordformApi.start, WordformStart>('POST /students/:id/wordform/ses
   }
 })
 
+const ANSWER_FIELDS = {
+  idx: 'number',
+  choice: 'text',
+  input: 'text',
+  inputs: ['text'],
+  giveUpSlots: ['number'],
+} as const
+
 answer<typeof wordformApi.answer, WordformAnswer>(
   'POST /students/:id/wordform/session/:sessionId/answer',
+  ANSWER_FIELDS,
   ({ pupil: { _id: studentId }, params: { sessionId }, body }) => {
     const session = sessionsOf(studentId)[sessionId]
     if (!session?.plan) throw notFound('这一轮')
-    if (session.lastReply && body.idx === session.at - 1) return session.lastReply
-    if (body.idx !== session.at || !nextItemOf(session)) throw badRequest('这道题不在作答中')
-
-    const { pairId, kind } = session.plan[session.at++]
+    const booked = body.idx === session.at - 1 ? session.lastReply : undefined
+    if (!booked && (body.idx !== session.at || !nextItemOf(session))) throw badRequest('这道题不在作答中')
+    const { pairId, kind } = session.plan[body.idx]
     const pair = findPair(pairId)
     const verdict = judge(pair, kind, body)
+    if (booked) {
+      const { advance, reward, nextItem, answeredCount, completed } = booked
+      return { ...verdict, advance, reward, nextItem, answeredCount, completed }
+    }
+
+    session.at++
     const { result: isRight, errorKind } = verdict
     const due = beansFor(isRight ? 'wordform.right' : 'wordform.wrong', pair.difficulty)
     const candy = earnBeans(studentId, due, 'wordform', { note: '词性转换' })

@@ -87,3 +87,20 @@ test('practice on a root word shows on its study card; a word that the tree lack
   })
   await expect(get('word-study?word=../icons')).rejects.toThrow('不在英语树')
 })
+
+test('two misses running at the second step of a root word lead back to the first, which begins anew', async () => {
+  const level = async () => (await get<WordStudyRecord>('word-study?word=play')).baseLevel
+  const master = () => answerRightly({ word: 'play' }, { reasoning: '先读懂整句话，再想这个词' })
+  const miss = async () => {
+    const asked = { scopeType: 'req', word: 'play' }
+    const { _id } = await as.newcomer.post<PracticeQuestion>(`${PUPIL}/practice/requirement-question`, asked)
+    await as.newcomer.post('/attempts', { studentId: 's-xiaomiao', questionId: _id, answer: 'x', durationMs: 40_000 })
+  }
+  const answers = [master, master, miss, master, miss, miss, master, master]
+  const levels: unknown[] = []
+  for (const send of answers) {
+    await send()
+    levels.push(await level())
+  }
+  expect(levels).toEqual([1, 2, 2, 2, 2, 1, 1, 2])
+})

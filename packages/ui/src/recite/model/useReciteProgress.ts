@@ -15,9 +15,17 @@ import {
 } from './reciteSchedule.ts'
 
 const OLDER_KEY = persistedKey('recite.passed')
+const PROGRESS = 'recite.progress'
+const PEEKS = 'recite.peeks'
 const NONE = {}
 
 const orNone = <T>(stored: T): T | typeof NONE => (isPlainObject(stored) ? stored : NONE)
+
+/** What another window has stored since counts, too. */
+const withStored = <Entry>(key: string, live: Readonly<Partial<Record<string, Entry>>>): typeof live => ({
+  ...orNone(live),
+  ...orNone(webStorage.getJson(persistedKey(key)) as typeof live),
+})
 
 /** Reads the passes of the older store and removes it. */
 function takeOlderPasses(): Records {
@@ -35,8 +43,8 @@ export type ReciteProgress = ReturnType<typeof useReciteProgress>
 
 /** What was passed and peeked at on this device, whoever is signed in. */
 export function useReciteProgress(unitId: string) {
-  const [storedRecords, setRecords] = usePersistentState<Records>('recite.progress', NONE)
-  const [storedPeeks, setPeeks] = usePersistentState<Peeks>('recite.peeks', NONE, (live) => prunePeeks(orNone(live)))
+  const [storedRecords, setRecords] = usePersistentState<Records>(PROGRESS, NONE)
+  const [storedPeeks, setPeeks] = usePersistentState<Peeks>(PEEKS, NONE, (live) => prunePeeks(orNone(live)))
   const records: Records = orNone(storedRecords)
   const peeks: Peeks = orNone(storedPeeks)
 
@@ -52,14 +60,14 @@ export function useReciteProgress(unitId: string) {
     settle(item: ReciteItem, know: boolean, reason: 'forgot' | 'peek' = 'forgot') {
       const key = passKeyOf(unitId, item)
       const now = Date.now()
-      setRecords((stored) => {
-        const current: Records = orNone(stored)
+      setRecords((live) => {
+        const current = withStored(PROGRESS, live)
         return { ...current, [key]: settleCard(current[key], know, now, reason) }
       })
     },
     markPeek(item: ReciteItem) {
       const now = Date.now()
-      if (usesTypingSlots(item)) setPeeks((current) => ({ ...orNone(current), [itemKeyOf(item)]: now }))
+      if (usesTypingSlots(item)) setPeeks((live) => ({ ...withStored(PEEKS, live), [itemKeyOf(item)]: now }))
     },
   }
 }

@@ -64,6 +64,17 @@ test('letters typed right turn the card and pass it without a lock', async () =>
   expect(stored('peeks')).toEqual({})
 })
 
+test('what another window recited and peeked at meanwhile stays', async () => {
+  await open()
+  const passed = { ok: true, stage: 2, at: Date.now(), due: Date.now() + MINUTE, by: 'know' }
+  store('progress', { [CAT]: passed })
+  store('peeks', { 'word|猫|cat': Date.now() })
+  key(' ')
+  press(/看过了 · 不计通过/)
+  expect(stored('progress')).toEqual({ [CAT]: passed, [LOOK_AFTER]: expect.objectContaining({ by: 'peek' }) })
+  expect(Object.keys(stored('peeks'))).toHaveLength(2)
+})
+
 test('an input method keeps its text and its Enter until the composition ends', async () => {
   await open()
   fireEvent.compositionStart(field())

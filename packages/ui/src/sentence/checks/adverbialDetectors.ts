@@ -17,9 +17,9 @@ const hasTimePhrase: Test = ({ tokens }) =>
       lists.TIME_NOUNS.has(word) && tokens.slice(Math.max(0, at - 4), at).some((before) => BEFORE_TIMES.has(before)),
   )
 
-/** "at 6:30", "since 2020", "in 1889", "in the 90s", "on the 5th", "7 p.m." */
+/** "at 6:30", "since 2020", "in 1889", "in the 90s", "on the 5th", "7 p.m."; not "on the 5th floor" */
 const FIGURES =
-  /\b(at|by|since|until|till|from|before|after|around)( about)? \d|\bin (the )?(1\d|20)\d\d\b|\bin the (\d\d)?\d0s|\bon (the )?\d+(st|nd|rd|th)\b|\d ?[ap]\.?m\b/i
+  /\b(at|by|since|until|till|from|before|after|around)( about)? \d|\bin (the )?(1\d|20)\d\d\b|\bin the (\d\d)?\d0s|\bon (the )?\d+(st|nd|rd|th)\b(?! (floor|street|avenue|road|bridge|stair|step|shelf|page|line|row|seat|try|team))|\d ?[ap]\.?m\b/i
 const HOUR = '(one|two|three|four|five|six|seven|eight|nine|ten|eleven|twelve)'
 /** "at half past six", "from seven to nine", "by ten"; not "by ten boys" */
 const CLOCK = new RegExp(

@@ -64,6 +64,19 @@ function firstPhrase(phrase: string[]): string[] {
 const isTimePhrase = (phrase: string[]) =>
   (TIME_DETERMINERS.has(phrase[0]) || lists.isPluralDeterminer(phrase[0])) && lists.TIME_SPANS.has(phrase.at(-1)!)
 
+const CLAUSE_STARTS = words('and but because when if so')
+/** In "That girl eats" it points at the subject; in "That is what she eats" and "That cake I like" it may be the object. */
+function pointsAtSubject(tokens: string[], at: number, verbAt: number): boolean {
+  const subject = tokens.slice(at + 1, verbAt)
+  return (
+    tokens[at] === 'that' &&
+    (at === 0 || CLAUSE_STARTS.has(tokens[at - 1])) &&
+    subject.length > 0 &&
+    !isIn([lists.AUXILIARIES, lists.THIRD_PERSON_FORMS], subject[0]) &&
+    !subject.some((word) => isIn([lists.SENTENCE_SUBJECT_WORDS, lists.SENTENCE_DETERMINERS], word))
+  )
+}
+
 /** No list holds every noun, so an unknown word after the verb is neither a yes nor a no. */
 function objectAfter(sentence: SentenceContext, verbAt: number): State {
   const { tokens, verb } = sentence
@@ -76,7 +89,11 @@ function objectAfter(sentence: SentenceContext, verbAt: number): State {
   if (DEGREES.has(rest[0] ?? '')) rest.shift()
   const next = rest[0]
   // "What did you eat yesterday?"
-  const unseen = tokens.slice(0, verbAt).some((word) => OBJECTS_IN_FRONT.has(word)) ? 'unverified' : 'pending'
+  const unseen = tokens
+    .slice(0, verbAt)
+    .some((word, at) => OBJECTS_IN_FRONT.has(word) && !pointsAtSubject(tokens, at, verbAt))
+    ? 'unverified'
+    : 'pending'
   if (!next) return unseen
   const phraseEnd = rest.findIndex((word) => isIn(NEVER_OBJECTS, word))
   const phrase = firstPhrase(rest.slice(0, phraseEnd < 0 ? 4 : phraseEnd))

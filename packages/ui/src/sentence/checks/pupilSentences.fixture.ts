@@ -211,6 +211,9 @@ obj
 - study: I studied the whole day.
 - study: He studied the last two days.
 - eat: We eat three times a day.
+- eat: That girl eats every morning.
++ eat: That is what I eat every morning.
++ eat: That cake we eat every Sunday.
 
 time
 + finish: By the end of the day we finished.
@@ -229,6 +232,7 @@ time
 + know: I have known him all my life.
 + build: It was built in 1889.
 + meet: We will meet on the 5th.
+- clean: They clean the rooms on the 5th floor.
 + buy: I had bought the ticket the day before.
 + find: In the end, we found the dog.
 + see: I have seen it before.

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, cleanup, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { STUDY_TIME_LIMIT } from '#domain/limits.ts'
 import { GRAMMAR_FEATURES } from '#english/grammarFeatures.ts'
@@ -52,6 +52,22 @@ test('a visit that was cut off goes on with the same sentence and the beans at s
   cleanup()
   const starts = answer(sentenceApi, 'start', ROUND)
   await renderPage(<SentenceMachinePage />)
+  await wait(300)
+  expect(starts.calls).toEqual([['s1', { resume: true }]])
+  expect(field().value).toBe('I eat')
+})
+
+test('a visit that was cut off waits until a start succeeds', async () => {
+  await write('I eat')
+  window.dispatchEvent(new Event('pagehide'))
+  answer(sentenceApi, 'start', () => refuse('开不了'))
+  for (const _visit of [1, 2]) {
+    cleanup()
+    await renderPage(<SentenceMachinePage />)
+    await wait(2000)
+  }
+  const starts = answer(sentenceApi, 'start', ROUND)
+  fireEvent.click(screen.getByRole('button', { name: '重试' }))
   await wait(300)
   expect(starts.calls).toEqual([['s1', { resume: true }]])
   expect(field().value).toBe('I eat')

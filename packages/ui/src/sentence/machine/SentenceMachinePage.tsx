@@ -28,7 +28,7 @@ export function SentenceMachinePage() {
   const { doubleChance } = useSkillBonus(studentId)
   const { measure, layout, hub } = useStage()
   const machine = useSentenceMachine(studentId, layout)
-  const { phase, stage, round, run, sentence, failedStart, settlement, notice } = machine
+  const { phase, stage, round, run, sentence, failedStart, kept, settlement, notice } = machine
 
   const keys = useMemo(() => round?.requirements.map(({ k }) => k) ?? [], [round])
   const check = useMemo(() => round && sentencePreCheck(sentence, round.verb, keys), [sentence, round, keys])
@@ -38,19 +38,20 @@ export function SentenceMachinePage() {
   const isPassed = settlement?.verdict === 'pass'
   const dirty = isOpen || banked > 0
   // Whoever leaves ends the run. Its beans are paid with the next start, unless a further requirement was drawn. A visit
-  // that was cut off, by an expired sign-in say, goes on where it was.
+  // that was cut off, by an expired sign-in say, goes on where it was, and what is kept of it waits until it does.
   useUnsaved({
     record: studentId && `sentence.${studentId}`,
-    dirty,
-    draft: { sentence, banked, roundNo: isPassed ? undefined : round?.roundNo },
-    restore: ({ sentence, roundNo }) => roundNo !== undefined && machine.startRun(true, { sentence, roundNo }),
-    question: !dirty
-      ? undefined
-      : banked === 0
-        ? '这个句子还没有提交，离开后会丢失。确定离开吗?'
-        : isPassed
-          ? `账上的 ${banked} 颗糖豆还没有收下，下次开始新的一串时会自动到账。确定离开吗?`
-          : `新的要求已经抽出来了，账上的 ${banked} 颗糖豆离开后就没有了。确定离开吗?`,
+    dirty: dirty || kept !== null,
+    draft: kept ?? { sentence, banked, roundNo: isPassed ? undefined : round?.roundNo },
+    restore: (draft) => draft.roundNo !== undefined && machine.startRun(true, draft),
+    question:
+      kept || !dirty
+        ? undefined
+        : banked === 0
+          ? '这个句子还没有提交，离开后会丢失。确定离开吗?'
+          : isPassed
+            ? `账上的 ${banked} 颗糖豆还没有收下，下次开始新的一串时会自动到账。确定离开吗?`
+            : `新的要求已经抽出来了，账上的 ${banked} 颗糖豆离开后就没有了。确定离开吗?`,
   })
 
   return (
@@ -58,7 +59,7 @@ export function SentenceMachinePage() {
       {failedStart ? (
         <LoadErrorState
           message={failedStart.message || '出错了'}
-          onRetry={() => machine.startRun(failedStart.resume)}
+          onRetry={() => machine.startRun(failedStart.resume, kept)}
         />
       ) : (
         <>

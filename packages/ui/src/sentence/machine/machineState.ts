@@ -3,6 +3,13 @@ import { type SentenceSettlement, settlementTitle } from './settlement.ts'
 
 export type MainAction = 'start' | 'submit'
 
+export interface KeptSentence {
+  sentence: string
+  banked: number
+  /** Missing once the sentence was passed: then there is nothing to go on with. */
+  roundNo?: number
+}
+
 export interface MachineState {
   phase: 'waiting' | 'loading' | 'spinning' | 'verbdone' | 'answering' | 'judging' | 'error'
   /** The ring that spins, and the place on it that is lit. */
@@ -10,6 +17,8 @@ export interface MachineState {
   lit: number
   /** The start that failed: its retry must resume if it did, or the beans at stake would be lost. */
   failedStart: { message: string; resume: boolean } | null
+  /** What was being written when a visit was cut off, until its run goes on. */
+  kept: KeptSentence | null
   round: SentenceRound | null
   run: SentenceRun | null
   sentence: string
@@ -25,6 +34,7 @@ export const IDLE_MACHINE: MachineState = {
   stage: null,
   lit: -1,
   failedStart: null,
+  kept: null,
   round: null,
   run: null,
   sentence: '',

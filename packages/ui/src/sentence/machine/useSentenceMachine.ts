@@ -54,10 +54,9 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
     isOpen: latest(),
   })
 
-  /** `kept` is what was being written when a visit was cut off. */
-  function startRun(resume = false, kept?: { roundNo: number; sentence: string }) {
+  function startRun(resume = false, kept: MachineState['kept'] = null) {
     const fail = (message: string) => change({ phase: 'error', stage: null, failedStart: { message, resume } })
-    change({ failedStart: null, settlement: null, cashResult: null, nextToken: null, sentence: '', lit: -1 })
+    change({ failedStart: null, kept, settlement: null, cashResult: null, nextToken: null, sentence: '', lit: -1 })
     if (!studentId) return fail('请先在上方选择一个孩子')
     action.run(
       async () => {
@@ -69,7 +68,7 @@ export function useSentenceMachine(studentId: string | null, layout: RingLayout 
         await spinVerbRing(board, round)
       },
       {
-        onDone: () => change({ phase: 'verbdone', stage: null }),
+        onDone: () => change({ phase: 'verbdone', stage: null, kept: null }),
         onFailed: (failure) => fail(failureMessage(failure, '开局失败')),
       },
     )
