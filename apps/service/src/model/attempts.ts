@@ -13,8 +13,9 @@ import { notFound } from '#server/errors.ts'
 import { growing } from '#server/store.ts'
 import { causeOf } from './causes.ts'
 import { type Dated, type Span, within } from './days.ts'
-import { exactly, findQuestion, plainAnalysisOf } from './questions.ts'
+import { exactly, findQuestion } from './questions.ts'
 import { countOf, groupsOf, rounded, sumOf } from './sums.ts'
+import { plainAnalysisOf } from './wording.ts'
 
 /** What an answer is booked on. */
 export interface Topic {

@@ -31,7 +31,7 @@ export interface Purpose {
   scene: SmsScene
 }
 
-export type SentCode = SmsCodeRecord & { code: string; ip: string }
+type SentCode = SmsCodeRecord & { code: string; ip: string }
 
 /** The text messages that would have gone out, oldest first. */
 export const sentCodes = memory((): SentCode[] => [])

@@ -1,6 +1,6 @@
 import type { BehaviourEvent, BehaviourSegment, SubjectTime } from '#api/behaviorApi.ts'
 import { growing, slice } from '#server/store.ts'
-import { type Dated, dated, fileByTime, type Span, within } from './days.ts'
+import { type Dated, dated, dayAgo, fileByTime, type Span, within } from './days.ts'
 import { groupsOf, sumOf } from './sums.ts'
 
 /** Time spent in one way. It counts for the day of `createdAt`, which is its end. */
@@ -26,6 +26,15 @@ export const behaviourEvents = growing(
   1,
   (): (BehaviourEvent & Dated & { studentId: string })[] => [],
 )
+
+const EVENTS_KEPT_DAYS = 30
+
+/** Old ones are asked for no more: events only tell a repeat, and a question that was left open. */
+export function forgetOldEvents(): void {
+  const events = behaviourEvents()
+  const first = events.findIndex(({ day }) => day > dayAgo(EVENTS_KEPT_DAYS))
+  events.splice(0, first < 0 ? events.length : first)
+}
 
 /** Study, distractions and breaks. */
 export const stretchesOf = (studentId: string, span: Span = {}): Stretch[] =>

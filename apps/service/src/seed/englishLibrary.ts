@@ -62,18 +62,23 @@ const MORPHEMES: Morpheme[] = [
     'suffix',
     3,
     `er or | 做这件事的人
-     ion ation tion | 动作或它的结果
+     ion ation tion sion | 动作或它的结果
      able ible | 能够……的
-     ive | 有……性质的
+     ive sive | 有……性质的
      ful | 充满……的
      less | 没有……的
      ness | 性质或状态
      ly | ……地
-     ity | 性质
+     ity ty | 性质
      ure | 行为的结果
      ary | 与……有关的地方或事物
-     ant | ……的
-     al | 与……有关的`,
+     ant ent | ……的
+     al | 与……有关的
+     ous | 有……的
+     y | 有……的
+     ence | 性质或状态
+     th | 程度
+     en | 使……变得`,
   ),
   ...morphemes(
     'inflection',
@@ -97,7 +102,22 @@ const MORPHEMES: Morpheme[] = [
      borrow | 借入
      know | 知道
      time | 次；时间
-     quiet | 安静的`,
+     quiet | 安静的
+     beauty | 美
+     safe | 安全的
+     success | 成功
+     invent | 发明
+     luck | 运气
+     differ | 不同
+     hope | 希望
+     create | 创造
+     danger | 危险
+     kind | 善良的
+     nature | 大自然
+     decide | 决定
+     power | 力量
+     wide | 宽的
+     comfort | 舒适`,
   ),
 ]
 
@@ -167,6 +187,49 @@ const WORDS: Record<string, [parts: string, meaning: string]> = {
   knows: ['know s:第三人称', '知道'],
   times: ['time s', '次'],
   quietly: ['quiet ly', '安静地'],
+  careless: ['care less', '粗心的'],
+  carelessness: ['care less ness', '粗心'],
+  happily: ['happi=happy ly', '快乐地'],
+  user: ['us=use er', '使用者'],
+  beautiful: ['beauti=beauty ful', '美丽的'],
+  beautifully: ['beauti=beauty ful ly', '优美地'],
+  actively: ['act ive ly', '积极地'],
+  safely: ['safe ly', '安全地'],
+  safety: ['safe ty', '安全'],
+  helpless: ['help less', '无助的'],
+  helper: ['help er', '帮手'],
+  successful: ['success ful', '成功的'],
+  successfully: ['success ful ly', '成功地'],
+  invention: ['invent ion', '发明物'],
+  inventor: ['invent or', '发明家'],
+  inventive: ['invent ive', '善于发明的'],
+  lucky: ['luck y', '幸运的'],
+  luckily: ['luck i=y ly', '幸好'],
+  different: ['differ ent', '不同的'],
+  difference: ['differ ence', '差别'],
+  differently: ['differ ent ly', '不同地'],
+  hopeful: ['hope ful', '抱有希望的'],
+  hopeless: ['hope less', '没有希望的'],
+  hopefully: ['hope ful ly', '满怀希望地'],
+  creation: ['creat=create ion', '创作；作品'],
+  creative: ['creat=create ive', '有创造力的'],
+  creatively: ['creat=create ive ly', '有创意地'],
+  dangerous: ['danger ous', '危险的'],
+  dangerously: ['danger ous ly', '危险地'],
+  kindly: ['kind ly', '亲切地'],
+  kindness: ['kind ness', '善意'],
+  natural: ['natur=nature al', '自然的'],
+  naturally: ['natur=nature al ly', '自然地'],
+  decision: ['deci=decide sion', '决定'],
+  decisive: ['deci=decide sive', '果断的'],
+  powerful: ['power ful', '强大的'],
+  powerless: ['power less', '无能为力的'],
+  powerfully: ['power ful ly', '有力地'],
+  widely: ['wide ly', '广泛地'],
+  width: ['wid=wide th', '宽度'],
+  widen: ['wid=wide en', '加宽'],
+  comfortable: ['comfort able', '舒适的'],
+  comfortably: ['comfort abl=able y=ly', '舒服地'],
 }
 
 /** Which word grew out of which; a word that the library can't take apart is here all the same. */

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { lookUp } from './classics/dictionary.ts'
 import { COLLOCATION_CATALOG, collocationsIn } from './collocations.ts'
 import { partsOf } from './englishLibrary.ts'
+import { WORD_FAMILIES } from './wordFamilies.ts'
 
 test.each([
   ['She took care of her brother.', { 'take care of sb': 'took care of' }],
@@ -37,6 +38,18 @@ test('every collocation stands once in the catalogue and has a Chinese sense', (
 test('a morpheme of two meanings has the one that fits the word', () => {
   const glosses = (word: string) => partsOf(word).map(({ gloss }) => gloss)
   expect([glosses('invisible')[0], glosses('inspect')[0], glosses('return')[0]]).toEqual(['不', '向里', '回'])
+})
+
+test('the forms of the word families come apart into morphemes that make up the word', () => {
+  const forms = WORD_FAMILIES.flatMap(({ forms }) => forms.slice(1).map(({ word }) => word))
+  const whole = forms.filter(
+    (word) =>
+      partsOf(word)
+        .map(({ text }) => text)
+        .join('') !== word,
+  )
+  // Its prefix is spelled like the suffix of "widen".
+  expect(whole).toEqual(['endanger'])
 })
 
 test('a word that is also a form of another has the meanings of both', () => {

@@ -23,13 +23,9 @@ export function MessagesPage() {
   const counts = summary.current
   const { total = 0, unread = 0 } = counts ?? {}
   const isUncounted = !counts && summary.error !== null
-  const retry = () => {
-    list.reload()
-    if (isUncounted) summary.reload()
-  }
 
   if (list.initialLoading) return <LoadingState />
-  if (list.error) return <LoadErrorState message={list.error} onRetry={retry} />
+  if (list.error) return <LoadErrorState message={list.error} onRetry={list.reload} />
 
   const groups = DAY_BUCKETS.map((name) => ({
     name,

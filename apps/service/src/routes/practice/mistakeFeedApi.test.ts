@@ -1,6 +1,11 @@
 import { expect, test } from 'vitest'
 import type { QuestionDraft } from '#api/mistakeBookApi.ts'
 import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
+import { recordAttempt } from '#model/answering.ts'
+import { drawAnew } from '#model/drawnQuestions.ts'
+import { questionSupply } from '#model/questions.ts'
+import { sampleOf } from '#seed/questionBank.ts'
+import { fingerprintOf, patternWith } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -17,6 +22,19 @@ test('the count on a filter is what choosing it shows', async () => {
     expect((await feed(`outcome=wrong&${filter}`)).items).toHaveLength(count!)
     expect(count).toBeLessThan(summary.total!)
   }
+})
+
+test('each question that was missed has an entry of its own, also where one pattern has drawn both', async () => {
+  const missed = as.service.inWorld(() => {
+    const pattern = sampleOf(patternWith(fingerprintOf('m8s-two-heights-one-area'))!)
+    return [0, 1].map(() => {
+      const { _id: questionId, content } = questionSupply('s-xiaomiao').serve(drawAnew('s-xiaomiao', pattern, 0))
+      recordAttempt({ studentId: 's-xiaomiao', questionId, answer: '?' })
+      return content
+    })
+  })
+  const { items } = await as.newcomer.get<Required<MistakeFeed>>('/mistake-book/students/s-xiaomiao')
+  expect(items.map(({ questionText }) => questionText).sort()).toEqual(missed.sort())
 })
 
 test('a contribution is withdrawn once, with its draft', async () => {

@@ -1,4 +1,5 @@
-import { ButtonLink } from '#kit/controls/Button.tsx'
+import { Button, ButtonLink } from '#kit/controls/Button.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -60,12 +61,23 @@ function Dashboard({ studentId }: { studentId: string }) {
   const days = week.data?.days ?? null
   const stage = nextStageOf({ papers: paperList, sessions: freshOf(sessions) ?? [], undone, textbook, today })
   const animated = loadEffectOrNull(profile?.loadEffect) !== null
+  const unread = [subjectTime, week, sync, summary].find(({ error }) => error)
 
   return (
     <div className="page">
       <PageHead title={greetingAt(new Date().getHours()) + (profile?.name ? `，${profile.name}` : '')}>
         <span className="muted">{formatDateLine(today)}</span>
       </PageHead>
+      {unread && (
+        <Notice tone="warn">
+          <span className="row spread">
+            有些数据暂时没读到
+            <Button small onClick={unread.reload}>
+              重试
+            </Button>
+          </span>
+        </Notice>
+      )}
       <TodayStudyStrip
         seconds={studied && times.reduce((sum, time) => sum + time.activeStudySeconds, 0)}
         goalMinutes={tasks.reduce((sum, task) => sum + (task.durationMinutes || 0), 0)}

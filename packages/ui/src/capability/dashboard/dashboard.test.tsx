@@ -41,8 +41,10 @@ test('six loads fail, each into its own section', async () => {
   expect(screen.queryByRole('img', { name: /近 7 天/ })).toBeNull()
   link('今天计划:0/ 2 项,还差 2 项')
   answer(examPapersApi, 'list', papersOf([{ status: 'failed' }]))
+  answer(textbookSyncApi, 'view', BOOK)
   await user.click(screen.getByRole('button', { name: /手写题材料清单暂时读不到/ }))
   await screen.findByText('1 份材料识别没完成')
+  link('教材进度:0%,按课时顺序')
 })
 
 test('only the plan takes the page with it', async () => {

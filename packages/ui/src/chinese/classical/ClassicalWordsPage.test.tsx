@@ -50,12 +50,13 @@ test('a pick is recorded once and at once, shown after the effect, and locks the
   expect(dialogText()).toContain('「走」今天已经测过了。')
 })
 
-test('a day whose time is up opens no further word', async () => {
+test('a day whose time is up opens no further word, and says why', async () => {
   answer(behaviorApi, 'dailyStudy', { days: [{ date: '2025-03-02', seconds: 1800 }] })
   await show({}, { dailyLimitEnabled: true })
   screen.getByText(/每日学习时长已达上限/)
   open('走')
-  expect(screen.queryByRole('dialog')).toBeNull()
+  expect(dialogText()).toContain('每日学习时长已达上限')
+  expect(screen.queryByText('提交')).toBeNull()
 })
 
 test('a miss in a review keeps the review’s wording, and no meaning is shown before it', async () => {

@@ -11,10 +11,11 @@ import { useProgressVisit } from '#kit/data/progressVisit.ts'
 import { useCurrentStudentId } from '#kit/data/pupil.ts'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { TIME_IS_UP } from '#kit/data/useTimeIsUp.ts'
+import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
 import { Folded } from '#kit/widgets/Folded.tsx'
 import styles from './ClassicalWordsPage.module.css'
-import { USAGE_COUNT, WORD_COUNT } from './catalogue.ts'
+import { type ClassicalWord, USAGE_COUNT, WORD_COUNT } from './catalogue.ts'
 import cells from './cells.module.css'
 import { WordDialog } from './dialog/WordDialog.tsx'
 import { filterWords, STAGE_FILTERS, STATUS_FILTERS, type WordFilter } from './filters.ts'
@@ -29,6 +30,8 @@ export function ClassicalWordsPage() {
   const today = todayKey()
   const { dialog, isTimeUp, openClassicalWord } = useWordDialog(visit, progress, today)
   const [filter, setFilter] = useState<WordFilter>({ query: '', status: 'all', stage: 'all' })
+  /** Tapped after the day's time was up. */
+  const [refused, setRefused] = useState<ClassicalWord | null>(null)
   const narrow = (part: Partial<WordFilter>) => setFilter({ ...filter, ...part })
 
   const stats = useMemo(() => classicalProgressStats(progress, today), [progress, today])
@@ -103,13 +106,16 @@ export function ClassicalWordsPage() {
                 day={today}
                 active={word === dialog?.word}
                 locked={isLockedToday(progress[word.id], today)}
-                onSelect={openClassicalWord}
+                onSelect={isTimeUp ? setRefused : openClassicalWord}
               />
             ))}
           </div>
         )}
       </Card>
       {dialog && <WordDialog key={dialog.word.id} {...dialog} />}
+      <InfoModal open={refused !== null} title="今天先到这里" onClose={() => setRefused(null)}>
+        <p>{TIME_IS_UP}</p>
+      </InfoModal>
     </div>
   )
 }

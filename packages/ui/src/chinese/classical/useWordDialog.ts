@@ -54,11 +54,10 @@ export function useWordDialog(visit: ProgressVisit<ClassicalWordEntry>, progress
 
   const openClassicalWord = useCallback(
     (word: ClassicalWord) => {
-      if (isTimeUp) return
       latest.cancel()
       setOpen({ word, activeUsage: usageToOpen(word, read()[word.id], todayKey()), litNote: '', ...FRESH_CARDS })
     },
-    [read, latest, isTimeUp],
+    [read, latest],
   )
   if (!open) return { openClassicalWord, isTimeUp, dialog: null }
 

@@ -43,11 +43,6 @@ export function CreditsView() {
   const action = useCreditsAction()
   const purchase = usePurchase(action, reloadBalance)
   const { config, openOrder } = purchase
-  /** Whatever failed along with the account is asked for again, too. */
-  const retry = () => {
-    purchase.reloadAll()
-    for (const part of [pricing, ledgerDisplay, tokenSwitch, checkIn]) part.reload()
-  }
   const purchaseCard = useRef<HTMLElement>(null)
 
   const promotion = config?.promotion
@@ -66,13 +61,17 @@ export function CreditsView() {
         checkIn.setData({ reward, today, totalDays, lastDate: today, checkedIn: true })
         reloadBalance()
       },
+      onLost: () => {
+        checkIn.reload()
+        reloadBalance()
+      },
     })
   const goToPurchase = () =>
     purchaseCard.current?.scrollIntoView({ block: 'start', behavior: prefersReducedMotion() ? 'auto' : 'smooth' })
 
   return (
     <>
-      <Loaded of={{ ...account, reload: retry }}>
+      <Loaded of={account}>
         {(balance) => (
           <>
             <PageHead title="积分与计费" note="每次 AI 请求按实际 token 消耗扣积分,答题结束统计本次消耗" />

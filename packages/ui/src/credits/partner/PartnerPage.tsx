@@ -32,7 +32,7 @@ export function PartnerPage() {
   const withdrawals = useAsyncData(async () => (isApproved ? partnerApi.withdrawals() : null), [isApproved])
   // What is typed or open is kept here, since every reload takes the cards away.
   const form = useDraft(EMPTY_FORM)
-  useUnsavedForm(form, leavingQuestion('申请'))
+  useUnsavedForm(form, leavingQuestion('申请'), { record: 'partner-application', restore: form.set })
   const [amount, setAmount] = useState('')
   const reading = useState(false)
   const notesFold = useState(false)

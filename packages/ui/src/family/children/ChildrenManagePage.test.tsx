@@ -95,12 +95,12 @@ test('the grade comes back after a look at university', async () => {
   expect(update.calls).toEqual([['s1', { academicSystem: 'five_four', stage: 'junior', grade: 6 }]])
 })
 
-test('a dialog waits for the list that follows a change, so that the old grade is never saved back', async () => {
-  answer(studentsApi, 'advanceGrade', PUPIL)
-  const { user } = await open('升学年', { stage: 'junior', grade: 8 })
+test('a dialog waits for the newest list, so that an old grade is never saved back', async () => {
+  const { user } = await open(undefined, { stage: 'junior', grade: 8 })
   answer(studentsApi, 'bound', () => refuse('忙'))
-  await user.click(button('确认升学年'))
+  await user.click(screen.getAllByRole('button', { name: '学制' })[0])
   await screen.findByText(/^刷新失败/)
+  expect(screen.queryByRole('dialog')).toBeNull()
   answer(studentsApi, 'bound', [{ ...PUPIL, stage: 'junior', grade: 9 }])
   await user.click(screen.getAllByRole('button', { name: '学制' })[0])
   within(await screen.findByRole('dialog')).getByText('初中 · 初三')
@@ -111,12 +111,22 @@ test('a year whose answer was lost is told, and no second one offered', async ()
   const { user } = await open('升学年', { stage: 'junior', grade: 8 })
   const list = answerLater(studentsApi, 'bound')
   await user.click(button('确认升学年'))
+  await list.reply([{ ...PUPIL, stage: 'junior', grade: 8 }])
   await inDialog().findByText(/可能已经生效/)
   expect(button('确认升学年').disabled).toBe(true)
   // The sidebar asks too.
-  for (const _ of [...list.calls]) await list.reply([{ ...PUPIL, stage: 'junior', grade: 9 }])
+  for (const _ of list.calls.slice(1)) await list.reply([{ ...PUPIL, stage: 'junior', grade: 9 }])
   inDialog().getByText('「林小禾」已经升到初三,不用再升一次。')
   expect(screen.queryByRole('button', { name: '确认升学年' })).toBeNull()
+})
+
+test('a year that was added in another window is not added again', async () => {
+  const advance = answer(studentsApi, 'advanceGrade', PUPIL)
+  const { user } = await open('升学年', { stage: 'junior', grade: 7 })
+  answer(studentsApi, 'bound', [{ ...PUPIL, stage: 'junior', grade: 8 }])
+  await user.click(button('确认升学年'))
+  inDialog().getByText('「林小禾」已经升到初二,不用再升一次。')
+  expect(advance.calls).toEqual([])
 })
 
 test('a limit that is on needs an amount, and a failure of the pet switch keeps the dialog', async () => {

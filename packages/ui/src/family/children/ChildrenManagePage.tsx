@@ -5,6 +5,7 @@ import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { announceChildrenChanged } from '#kit/data/pupil.ts'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useReturn } from '#kit/data/useFollow.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { MAX_CHILDREN_PER_FAMILY } from '../childProfile.ts'
@@ -39,12 +40,12 @@ export function ChildrenManagePage() {
 interface Opened {
   task: ChildTask
   childId: string
-  /** The list that was being replaced at the click. A dialog filled from it would save the old grade or limits back. */
-  outdated?: StudentProfile[]
+  /** The list at the click, which is read anew: a dialog filled from an old one would save old limits back. */
+  outdated: StudentProfile[]
 }
 
 function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<StudentProfile[]> }) {
-  const { loading, error, reload } = source
+  const { loading, error, reload, refresh } = source
   const { kidId, setKidId, refreshStudent } = useAuth()
   const [opened, setOpened] = useState<Opened | null>(null)
   const openChild = list.find(({ _id }) => _id === opened?.childId)
@@ -52,9 +53,10 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
 
   const open = (child: StudentProfile, task: ChildTask) => {
     if (task === 'textbooks') setKidId(child._id, child)
-    setOpened({ task, childId: child._id, outdated: loading || error ? list : undefined })
-    if (error) reload()
+    setOpened({ task, childId: child._id, outdated: list })
+    reload()
   }
+  useReturn(refresh)
   const close = () => setOpened(null)
   const readAgain = () => {
     reload()

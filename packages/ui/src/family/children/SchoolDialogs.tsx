@@ -67,7 +67,18 @@ export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onLost 
   const system = systemChoiceOf(child)
   const grade = childGradeText(child)
 
-  // The answer was lost, but not the year.
+  /** The request only says "one more": a year that was added in another window would be added again. */
+  const advance = async () => {
+    let stored: StudentProfile | undefined
+    const read = async () => {
+      stored = (await studentsApi.bound())?.find(({ _id }) => _id === child._id)
+    }
+    if (!(await action.run(read, { reads: true }))) return
+    if (!stored || yearOf(stored) !== yearOf(child)) onLost()
+    else action.run(() => studentsApi.advanceGrade(child._id), { onDone, onLost })
+  }
+
+  // It was added in another window, or its answer was lost.
   if (yearOf(child) > yearBefore) {
     return (
       <InfoModal open title="升学年" onClose={onClose}>
@@ -83,7 +94,7 @@ export function AdvanceGradeDialog({ child, isOutdated, onClose, onDone, onLost 
       texts={['确认升学年', '处理中...']}
       // A year that was added without an answer must show before another one can be.
       disabled={isOutdated || child.grade >= highestGrade(system)}
-      onConfirm={() => action.run(() => studentsApi.advanceGrade(child._id), { onDone, onLost })}
+      onConfirm={advance}
       onClose={onClose}
     >
       <p>

@@ -111,7 +111,7 @@ export function KnowledgeOrderPage() {
       )}
       <ActionNotice of={draft.action} />
       {isChosen && library.rows.length > 0 ? (
-        <OrderEditor key={`${kidId}|${subject}`} subject={subject} library={library} filter={filter} draft={draft} />
+        <OrderEditor key={draft.key} subject={subject} library={library} filter={filter} draft={draft} />
       ) : (
         <Card>
           <NothingToArrange hasKid={Boolean(kid)} subject={subject} />
@@ -182,7 +182,10 @@ function OrderEditor({ subject, library, filter, draft }: OrderEditorProps) {
   const inScope = useMemo(() => rowsInScope(library, filter), [library, filter])
   const counts = orderCounts(draft.order, library)
   // Nothing is saved unasked: a reload is the way back to the saved order.
-  useUnsavedForm({ dirty: draft.isDirty, draft: draft.order }, leavingQuestion('学习顺序'))
+  useUnsavedForm({ dirty: draft.isDirty, draft: draft.order }, leavingQuestion('学习顺序'), {
+    record: draft.isLocked ? null : `knowledge-order.${draft.key}`,
+    restore: draft.set,
+  })
   return (
     <>
       {draft.nodeCount > 0 && (

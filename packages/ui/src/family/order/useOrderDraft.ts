@@ -31,6 +31,7 @@ export function useOrderDraft(kidId: string | null, subject: string) {
   }
 
   return {
+    key,
     order,
     set,
     isDirty: dirty,

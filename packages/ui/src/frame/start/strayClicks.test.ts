@@ -27,11 +27,17 @@ test('the second half of a double click only reaches what the first half was aim
 
   // Some browsers call every tap the first.
   document.querySelector('#buy')!.ariaExpanded = 'false'
-  const tap = (clientX: number) => {
+  const touch = (clientX: number) =>
     window.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'touch', clientX }))
+  const tap = (clientX: number) => {
+    touch(clientX)
     return click('#buy', 1)
   }
   expect([tap(10), tap(14), tap(90)]).toEqual([['buy'], [], ['buy']])
+  // A touch that became a scroll is no tap.
+  touch(90)
+  window.dispatchEvent(new PointerEvent('pointercancel', { pointerType: 'touch' }))
+  expect(tap(90)).toEqual(['buy'])
   window.dispatchEvent(new PointerEvent('pointerdown', { pointerType: 'mouse' }))
 
   // A first half that reached nothing, since the page was being drawn, leaves the click to the second.

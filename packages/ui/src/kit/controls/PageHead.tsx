@@ -18,14 +18,14 @@ interface PageHeadProps {
 
 /** The top of a page, above its cards. */
 export function PageHead({ above, title, badge, note, children }: PageHeadProps) {
-  // A phone shows the title once; whoever listens finds it here too.
+  // A phone shows the title once, and no badge without it; whoever listens finds both here.
   const inBar = use(BarTitle) === title && 'is-in-bar'
   return (
-    <header className={classes('row spread', !above && !badge && !note && !children && inBar)}>
+    <header className={classes('row spread', !above && !note && !children && inBar)}>
       {above && <div className="page-above">{above}</div>}
       <div>
-        <h1 className={badge ? 'row' : undefined}>
-          {inBar ? <span className={inBar}>{title}</span> : title}
+        <h1 className={classes(Boolean(badge) && 'row', inBar)}>
+          {title}
           {badge}
         </h1>
         {note && <p className="muted">{note}</p>}

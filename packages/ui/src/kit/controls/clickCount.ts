@@ -3,8 +3,10 @@
 const PAUSE_MS = 400
 const REACH_PX = 30
 
+const NONE = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 }
+
 let taps = 0
-let latest = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 }
+let latest = NONE
 
 const isNear = ({ timeStamp, clientX, clientY }: PointerEvent) =>
   timeStamp - latest.timeStamp < PAUSE_MS && Math.hypot(clientX - latest.clientX, clientY - latest.clientY) < REACH_PX
@@ -14,7 +16,13 @@ if (typeof window !== 'undefined') {
     taps = event.pointerType === 'touch' ? (isNear(event) ? taps + 1 : 1) : 0
     latest = event
   }
+  // The touch has become a scroll.
+  const onCancel = () => {
+    taps = 0
+    latest = NONE
+  }
   window.addEventListener('pointerdown', onPress, { capture: true, passive: true })
+  window.addEventListener('pointercancel', onCancel, { capture: true, passive: true })
 }
 
 export const clickCount = ({ detail }: { detail: number }): number => (detail > 0 ? Math.max(detail, taps) : 0)

@@ -34,18 +34,21 @@ test('a stale cache entry is loaded again', async () => {
   await waitFor(() => expect(result.current.data).toBe('new'))
 })
 
-test('whoever comes back on another day finds it loaded anew, past the cache', async () => {
-  vi.useFakeTimers({ toFake: ['Date'] })
+test('whoever comes back on another day finds it loaded anew, past the cache, once the network is there', async () => {
   let answer = 'of yesterday'
   const load = vi.fn(async () => answer)
   const { result } = renderHook(() => useAsyncData(load, [], 'quests'))
   await waitFor(() => expect(result.current.data).toBe('of yesterday'))
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
   answer = 'of today'
   const comeBack = () => act(async () => void window.dispatchEvent(new Event('focus')))
   await comeBack()
   expect(load).toHaveBeenCalledOnce()
   vi.advanceTimersByTime(86_400_000)
+  load.mockRejectedValueOnce(new TypeError('Failed to fetch'))
   await comeBack()
+  expect(result.current).toMatchObject({ data: 'of yesterday', error: null })
+  await act(async () => void vi.advanceTimersByTime(10_000))
   expect(result.current).toMatchObject({ data: 'of today', loading: false })
 })
 

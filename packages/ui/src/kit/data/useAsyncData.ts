@@ -3,7 +3,13 @@ import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { cachedQuery, forgetQuery, QUERY_TTL_MS, readCachedQuery } from '#service/queryCache.ts'
 import { failureMessage } from './errorText.ts'
 import { useLatest } from './latest.ts'
+import { usePoll } from './usePoll.ts'
 import { useToday } from './useToday.ts'
+
+const NEW_DAY_RETRY_MS = 5000
+
+/** After an outage one "retry" is meant for all that it has kept away. */
+const failedLoads = new Set<() => void>()
 
 /** A text that is never empty, so that `if (plan.error) return …` also tells the compiler that the data stands. */
 type ErrorText = `${string & {}}`
@@ -17,7 +23,7 @@ export type AsyncData<T> = {
   stale: boolean
   /** `data` unless it is stale. */
   current: T | null
-  /** Loads again, past the cache; always the same function. */
+  /** Loads again, past the cache, and after a failure all that has failed on the screen; always the same function. */
   reload: () => void
   /** Loads again unnoticed, for polls: no `loading`, and a failure changes nothing. Tells whether it went well. */
   refresh: () => Promise<boolean>
@@ -72,7 +78,11 @@ export function useAsyncData<T>(
   /** The load step in force. */
   const step = useRef<{ question: Question; ask: (force: boolean) => Promise<T>; isWaiting: boolean }>(null)
 
-  const reload = useCallback(() => setReloads((count) => count + 1), [])
+  const loadAgain = useCallback(() => setReloads((count) => count + 1), [])
+  const reload = useCallback(() => {
+    if (failedLoads.has(loadAgain)) for (const again of failedLoads) again()
+    else loadAgain()
+  }, [loadAgain])
 
   const refresh = useCallback(async () => {
     const now = step.current
@@ -124,18 +134,25 @@ export function useAsyncData<T>(
   )
 
   useEffect(() => {
-    window.addEventListener(CONNECTION_RESTORED_EVENT, reload)
-    return () => window.removeEventListener(CONNECTION_RESTORED_EVENT, reload)
-  }, [reload])
+    window.addEventListener(CONNECTION_RESTORED_EVENT, loadAgain)
+    return () => window.removeEventListener(CONNECTION_RESTORED_EVENT, loadAgain)
+  }, [loadAgain])
 
   // Much of what was loaded yesterday speaks of today.
   const today = useToday()
-  const loadedOn = useRef(today)
+  const [loadedOn, setLoadedOn] = useState(today)
+  const followDay = async () => {
+    if (await refresh()) setLoadedOn(today)
+  }
+  // A computer that has only just woken may have no network yet.
+  usePoll(followDay, loadedOn === today ? null : NEW_DAY_RETRY_MS, { atOnce: true })
+
+  const hasFailed = state.error !== null
   useEffect(() => {
-    if (loadedOn.current === today) return
-    loadedOn.current = today
-    refresh()
-  }, [today, refresh])
+    if (!hasFailed) return
+    failedLoads.add(loadAgain)
+    return () => void failedLoads.delete(loadAgain)
+  }, [hasFailed, loadAgain])
 
   const { data } = state
   const isAsked = state.asked === question

@@ -20,6 +20,15 @@ const levels = { master: 1, effects: 0.7, voice: 0.7 }
 
 let graph: Graph | null = null
 
+/** The loudspeaker's context. It sleeps between sounds: a running one costs more than all else in an open window. */
+let live: AudioContext | null = null
+/** On its clock, when it may fall asleep. */
+let quietFrom = 0
+let falling: ReturnType<typeof setTimeout> | undefined
+
+/** Waking takes a moment, so quick taps find it awake. */
+const AWAKE_SECONDS = 2
+
 type ContextClass = typeof AudioContext
 
 const contextClass = (): ContextClass | undefined =>
@@ -34,17 +43,35 @@ export function isAudioLive(): boolean {
   return graph !== null && graph.context.state !== 'closed'
 }
 
-/** Creates the audio output on the first call and wakes a suspended one; false when there is no audio. */
+/** Creates the audio output on the first call and wakes a sleeping one; false when there is no audio. */
 export function ensureAudio(): boolean {
   const Context = contextClass()
   if (!Context) return false
   try {
-    graph ??= createGraph(new Context({ latencyHint: 'interactive' }))
+    live ??= new Context({ latencyHint: 'interactive' })
+    graph ??= createGraph(live)
   } catch {
     return false
   }
-  if (graph.context.state === 'suspended') graph.context.resume().catch(() => {})
+  wake(live, 0)
   return true
+}
+
+/** For a sound that ends so many seconds from now. A context that is just falling asleep still says that it runs. */
+function wake(context: AudioContext, seconds: number): void {
+  quietFrom = Math.max(quietFrom, context.currentTime + seconds + AWAKE_SECONDS)
+  context.resume().then(
+    () => fallAsleep(context),
+    () => {},
+  )
+}
+
+function fallAsleep(context: AudioContext): void {
+  clearTimeout(falling)
+  if (context.state !== 'running') return
+  const left = quietFrom - context.currentTime
+  if (left > 0) falling = setTimeout(fallAsleep, left * 1000, context)
+  else context.suspend().catch(() => {})
 }
 
 export function setMasterEnabled(enabled: boolean): void {
@@ -105,10 +132,17 @@ export interface Stage {
   noise: AudioBuffer
 }
 
-/** The place where a sound of that bus begins, so many seconds from now; null before there is an audio output. */
-export function stageFor(bus: Bus | undefined, at: number): Stage | null {
+/**
+ * The place where a sound of that bus begins, so many seconds from now, for so long. Null before there is an audio output,
+ * and in a hidden page: what is put on a sleeping clock would all be heard at once on return.
+ */
+export function stageFor(bus: Bus | undefined, at: number, seconds: number): Stage | null {
   if (!graph) return null
   const { context } = graph
+  if (context === live) {
+    if (document.hidden) return null
+    wake(live, at + seconds)
+  }
   graph.noise ??= noiseBuffer(context)
   return {
     context,

@@ -43,10 +43,10 @@ export interface FormantVoiceOptions {
 
 /** One syllable: a buzzing source, shaped by three resonances as a mouth would. */
 export function playFormantVoice(options: FormantVoiceOptions): void {
-  const stage = stageFor(options.bus ?? 'voice', options.at ?? 0)
+  const dur = Math.max(0.06, options.dur ?? 0.22)
+  const stage = stageFor(options.bus ?? 'voice', options.at ?? 0, dur)
   if (!stage) return
   const { context, start } = stage
-  const dur = Math.max(0.06, options.dur ?? 0.22)
   const gain = Math.max(0.0002, options.gain ?? 0.06)
   const f0 = Math.max(30, options.f0)
   const end = start + dur

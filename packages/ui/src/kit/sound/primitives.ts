@@ -23,10 +23,10 @@ export interface ToneOptions extends Placed {
 }
 
 export function playTone({ bus, at = 0, type = 'sine', detune = 0, attack = 0.004, ...options }: ToneOptions): void {
-  const stage = stageFor(bus, at)
+  const dur = Math.max(0.02, options.dur ?? 0.18)
+  const stage = stageFor(bus, at, dur)
   if (!stage) return
   const { context, start } = stage
-  const dur = Math.max(0.02, options.dur ?? 0.18)
   const freq = Math.max(20, options.freq)
   const tone = waveNode(context, type, freq)
   if (detune) tone.detune.setValueAtTime(detune, start)
@@ -53,10 +53,10 @@ export interface NoiseOptions extends Placed {
 }
 
 export function playNoise({ bus, at = 0, band, q = 1.1, sweepTo, hp, lp, ...options }: NoiseOptions): void {
-  const stage = stageFor(bus, at)
+  const dur = Math.max(0.01, options.dur ?? 0.05)
+  const stage = stageFor(bus, at, dur)
   if (!stage) return
   const { context, start } = stage
-  const dur = Math.max(0.01, options.dur ?? 0.05)
   const source = loopNode(context, stage.noise)
   const bandPass = band ? filterNode(context, 'bandpass', band, q) : undefined
   if (band && bandPass && sweepTo) {

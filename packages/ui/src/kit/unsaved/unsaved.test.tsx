@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { Link } from 'react-router'
 import { expect, test, vi } from 'vitest'
 import { setRefreshToken } from '#service/identity.ts'
+import { clearSession } from '#service/session.tsx'
 import { refreshAccessToken } from '#service/signedIn.ts'
 import { renderPage } from '../testing/renderPage.fixture.tsx'
 import { passTurns } from '../testing/turns.fixture.ts'
@@ -37,11 +38,23 @@ function ShortForm({ name, text }: { name: string; text: string }) {
   )
 }
 
+function LongForm() {
+  const [text, setText] = useState('旧')
+  const form = { dirty: text !== '旧', draft: text }
+  useUnsavedForm(form, leavingQuestion('顺序'), { record: 'order', restore: setText })
+  return <input value={text} onChange={({ target }) => setText(target.value)} />
+}
+
 const box = () => screen.getByRole<HTMLInputElement>('textbox')
 const press = (name: string) => act(async () => screen.getByText(name).click())
 const step = async (steps: number) => {
   history.go(steps)
   await passTurns()
+}
+async function expireSignIn() {
+  setRefreshToken('old')
+  vi.mocked(fetch).mockResolvedValueOnce(new Response(null, { status: 401 }))
+  await refreshAccessToken()
 }
 /** With a page before and one behind it in the history. */
 async function open(work: NoteProps = {}) {
@@ -95,14 +108,35 @@ test.each([
 test('an expired sign-in leaves without a question what waits on the device for the next one', async () => {
   const { user, address } = await open({ question: '确定离开吗?' })
   await user.type(box(), '新')
-  setRefreshToken('old')
-  vi.mocked(fetch).mockResolvedValueOnce(new Response(null, { status: 401 }))
-  await refreshAccessToken()
+  await expireSignIn()
   await press('别处')
   expect(address()).toBe('/elsewhere')
   await step(-1)
   await press('放回来')
   expect(box().value).toBe('旧新')
+})
+
+test('a long form waits for the next sign-in only, and not for a reload', async () => {
+  const visit = () => renderPage(<LongForm />, { at: '/form' })
+  const close = ({ unmount }: Awaited<ReturnType<typeof visit>>) => {
+    window.dispatchEvent(new Event('pagehide'))
+    unmount()
+  }
+  const first = await visit()
+  await first.user.type(box(), '新')
+  close(first)
+  const second = await visit()
+  expect([box().value, screen.queryByRole('dialog')]).toEqual(['旧', null])
+  await second.user.type(box(), '的')
+  await expireSignIn()
+  close(second)
+  clearSession()
+  const third = await visit()
+  await press('放回来')
+  expect(box().value).toBe('旧的')
+  close(third)
+  await visit()
+  expect([box().value, screen.queryByRole('dialog')]).toEqual(['旧', null])
 })
 
 test('short forms of a page ask once for all of them, and one alone when only it is closed', async () => {

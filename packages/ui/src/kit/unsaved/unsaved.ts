@@ -27,6 +27,8 @@ export interface UnsavedWork<T> {
 
 interface Entry extends UnsavedWork<unknown> {
   key: string | null
+  /** Only an expired sign-in leaves a copy on this device. */
+  isForm?: boolean
   /** The draft that is saved or given up, though the page hasn't drawn that yet. */
   settled?: string
   /** There is a copy on this device. */
@@ -54,8 +56,14 @@ export function keptDrafts<T>(records: string): T[] {
 /** For a send that may end after its page has gone: what has arrived must not be put back and sent again. */
 export const forgetDraft = (record: string): void => webStorage.remove(keyOf(record))
 
+/** Changes the copy on this device, where there is one. */
+export function changeDraft<T>(record: string, change: (draft: T) => T): void {
+  const copy = webStorage.getJson(keyOf(record)) as { draft: T; stored: string } | null
+  if (copy) webStorage.setJson(keyOf(record), { ...copy, draft: change(copy.draft) })
+}
+
 function keep(entry: Entry): boolean {
-  if (!entry.key) return false
+  if (!entry.key || (entry.isForm && !hasSignInExpired())) return false
   const isKept = webStorage.setJson(entry.key, { draft: entry.draft, stored: print(entry.stored) })
   // A full storage still holds the copy before.
   entry.kept ||= isKept
@@ -89,19 +97,24 @@ export function useUnsaved<T>(work: UnsavedWork<T>): (sent?: T) => void {
 }
 
 /**
- * For a form that takes minutes and of which nothing is kept on this device: leaving the page asks first. The returned
+ * For a form that takes minutes and goes back to what is stored with a reload: leaving the page asks first. The returned
  * function asks too, for whatever else would take the form away; it answers whether that may happen. A form of a few
- * fields asks nothing.
+ * fields asks nothing. With a `record`, whoever has to sign in again finds the draft afterwards.
  *
  *     const mayClose = useUnsavedForm(form, leavingQuestion('礼物'))
+ *     useUnsavedForm(form, leavingQuestion('申请'), { record: 'application', restore: form.set })
  */
-export function useUnsavedForm(form: { dirty: boolean; draft: unknown }, question: string): () => Promise<boolean> {
+export function useUnsavedForm<T>(
+  form: { dirty: boolean; draft: T },
+  question: string,
+  kept: Pick<UnsavedWork<T>, 'record' | 'stored' | 'restore'> = { record: null },
+): () => Promise<boolean> {
   const { dirty, draft } = form
-  const entry = useEntry({ record: null, dirty, draft, question })
+  const entry = useEntry({ ...kept, dirty, draft, question, isForm: true })
   return useCallback(() => settle([entry]), [entry])
 }
 
-function useEntry<T>(work: UnsavedWork<T>): Entry {
+function useEntry<T>(work: UnsavedWork<T> & Pick<Entry, 'isForm'>): Entry {
   const { record, dirty, draft } = work
   const key = useMemo(() => record && keyOf(record), [record])
   const [entry] = useState(() => ({}) as Entry)
@@ -158,7 +171,7 @@ async function bringBack(entry: Entry, key: string) {
   if (isWanted === null || entry.key !== key) return
   entry.kept = true
   if (isWanted) entry.restore?.(copy.draft)
-  else forget(entry)
+  if (!isWanted || entry.isForm) forget(entry)
 }
 
 const KEPT_QUESTION: Question = {

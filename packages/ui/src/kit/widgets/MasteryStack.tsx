@@ -13,11 +13,8 @@ export function MasteryStack({ radar }: { radar: MasteryRadar }) {
   const isEmpty = BANDS.every(({ key }) => !(radar[key] > 0))
   return (
     <div className={styles.stack} aria-hidden>
-      {BANDS.map(({ key, tone }) => (
-        <i
-          key={key}
-          style={isEmpty ? undefined : { flexGrow: Math.max(0, radar[key]), background: `var(--tier-${tone})` }}
-        />
+      {BANDS.filter(({ key }) => isEmpty || radar[key] > 0).map(({ key, tone }) => (
+        <i key={key} style={isEmpty ? undefined : { flexGrow: radar[key], background: `var(--tier-${tone})` }} />
       ))}
     </div>
   )

@@ -159,13 +159,7 @@ function PupilPapers({ studentId, role, linkedPaperId, filters, onChange, today 
 
   const content = () => (
     <>
-      <PageHead
-        title={
-          <>
-            我的手写题 <span className={styles.kindTotal}>{`${facets.kindPapers.length} 份`}</span>
-          </>
-        }
-      >
+      <PageHead title="我的手写题" badge={<span className={styles.kindTotal}>{`${facets.kindPapers.length} 份`}</span>}>
         <Button
           tone={uploading ? 'plain' : 'primary'}
           icon={uploading ? ChevronUp : Camera}

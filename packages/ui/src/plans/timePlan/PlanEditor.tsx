@@ -37,7 +37,10 @@ export function PlanEditor({ profile, onSaved, onClose }: PlanEditorProps) {
   const label = PLAN_TIER_LABELS[tier]
   const today = planTierOfDate(todayKey())
   const setBreak = (breakMinutes: number) => change({ ...form, breakMinutes: breakMinutesOf(breakMinutes) })
-  const mayClose = useUnsavedForm({ dirty: isDirty, draft: form }, '还有未保存的改动,确定关闭吗?')
+  const mayClose = useUnsavedForm({ dirty: isDirty, draft: form }, '还有未保存的改动,确定关闭吗?', {
+    record: `time-plan.${profile._id}`,
+    restore: change,
+  })
   const close = async () => {
     if (await mayClose()) onClose?.()
   }

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { todayKey } from '#domain/dateKeys.ts'
 import { normalizeWord } from '#domain/words.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Input } from '#kit/controls/Field.tsx'
@@ -50,7 +51,14 @@ export function AskingFace({ studentId, card, mayRead, onRight, onWrong }: Askin
   const typed = text.trim()
   const isBusy = action.busy() || isAnswered
   useReadOut(mayRead && !isBusy ? card.word : null)
-  useUnsaved({ record: `word.${card.vocabId}`, dirty: !isAnswered && typed !== '', draft: text, restore: setText })
+  const day = todayKey()
+  useUnsaved({
+    record: `word.${card.vocabId}`,
+    dirty: !isAnswered && typed !== '',
+    draft: { day, text },
+    // By another day the word has to be remembered anew.
+    restore: (kept) => kept.day === day && setText(kept.text),
+  })
 
   async function submit(isCorrect: boolean) {
     if (isBusy) return false

@@ -60,6 +60,21 @@ test('a connection that comes back leaves the pass as it is, with what was typed
   expect(field()).toHaveProperty('value', 'pe')
 })
 
+test('what was typed comes back on the same day, and not days later, when it would tell the word', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  let page = await renderPage(<VocabCardsPage />)
+  await page.user.keyboard('apple')
+  for (const [days, text] of [
+    [0, 'apple'],
+    [5, ''],
+  ] as const) {
+    page.unmount()
+    vi.setSystemTime(Date.now() + days * 86_400_000)
+    page = await renderPage(<VocabCardsPage />)
+    expect(field()).toHaveProperty('value', text)
+  }
+})
+
 test('the Enter of an input method sends nothing, and a failed answer leaves the card to be confirmed again', async () => {
   const sent = answer(vocabularyApi, 'flashcardSubmit', () => refuse('出错了'))
   const { user } = await renderPage(<VocabCardsPage />)

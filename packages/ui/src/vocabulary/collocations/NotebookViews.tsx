@@ -91,7 +91,16 @@ export function NotebookList({ of: { book, query, ask }, emptyHint, children }: 
         />
         {children}
       </div>
-      {book.error && <Notice tone="warn">{inPlainWords(book.error)}</Notice>}
+      {book.error && (
+        <Notice tone="warn">
+          <span className="row spread">
+            {inPlainWords(book.error)}
+            <Button small onClick={book.reload}>
+              重试
+            </Button>
+          </span>
+        </Notice>
+      )}
       {items.length > 0 && (
         <ul className={styles.rows}>
           {items.map((entry) => (
@@ -99,7 +108,8 @@ export function NotebookList({ of: { book, query, ask }, emptyHint, children }: 
           ))}
         </ul>
       )}
-      {items.length === 0 && (book.loading ? <LoadingState label="读取中…" /> : <EmptyState {...empty} />)}
+      {items.length === 0 && book.loading && <LoadingState label="读取中…" />}
+      {items.length === 0 && !book.loading && !book.error && <EmptyState {...empty} />}
       {pages > 1 && (
         <div className="row spread">
           <Button small disabled={page <= 1} onClick={() => ask({ page: page - 1 })}>

@@ -62,6 +62,18 @@ test('a filter leads back to the first page, and a failed load keeps the entries
   expect(book.calls.at(-1)).toEqual(['s1', { filter: 'due', page: 1 }])
 })
 
+test('a notebook that was not read is not called empty, and comes with the retry of the page', async () => {
+  for (const name of ['stats', 'book'] as const) answer(collocationsApi, name, () => refuse('繁忙'))
+  const { user } = await renderPage(<CollocationBookPage />)
+  answer(collocationsApi, 'stats', { total: 9, due: 0, mastered: 0, weak: 0, byLevel: [], recent: [] })
+  await user.click(button('重试'))
+  expect(screen.queryByText('本子还是空的')).toBeNull()
+  const entry = { ...hit('give up'), sourceKind: 'scan', masteryScore: 3, reviewCount: 0, due: true }
+  answer(collocationsApi, 'book', { items: [entry], total: 9, page: 1 })
+  await user.click(button('重试'))
+  screen.getByText('give up')
+})
+
 test('a run is judged here even when a report fails, and the next run waits for its own list', async () => {
   const card = (phrase: string) => ({
     ...hit(phrase),

@@ -52,7 +52,7 @@ test('a trend is sorted by time and scaled to the larger of library and estimate
 
 test('a negative band is drawn as none but named as it is', () => {
   const { container } = render(<MasteryStack radar={radar} />)
-  expect([...container.querySelectorAll('i')].map(({ style }) => style.flexGrow)).toEqual(['0', '0', '1', '3'])
+  expect([...container.querySelectorAll('i')].map(({ style }) => style.flexGrow)).toEqual(['1', '3'])
   render(<MasteryLegend radar={radar} />).getByText('需强化 -2')
 })
 

@@ -23,26 +23,48 @@ export interface SelfCheckPanelProps {
   onDone: () => void
 }
 
+interface Check {
+  items: SelfCheckItem[]
+  /** By place in the list. */
+  known: Record<number, boolean>
+  isAccepted?: boolean
+}
+
 /** A quick baseline: the pupil says of each word of a list whether it is known. */
 export function SelfCheckPanel({ studentId, level, baseline, onDone }: SelfCheckPanelProps) {
-  const [items, setItems] = useState<SelfCheckItem[] | null>(null)
+  const [check, setCheck] = useState<Check | null>(null)
   const action = useAction()
   const title = `自陈体检 · ${VOCAB_LEVEL_LABELS[level]}`
+  const isOpen = check !== null && Object.keys(check.known).length > 0 && !check.isAccepted
+  useUnsavedForm({ dirty: isOpen, draft: check }, '这次自陈体检还没有提交，已经选好的会丢失。确定离开吗?', {
+    record: `self-check.${studentId}.${level}`,
+    restore: setCheck,
+  })
 
   const draw = () =>
     action.run(() => vocabularyApi.selfCheckItems(studentId, level, SELF_CHECK_SIZE), {
       reads: true,
       fallback: '取题失败',
-      onDone: (drawn) => setItems(drawn.items ?? []),
+      onDone: (drawn) => setCheck({ items: drawn.items ?? [], known: {} }),
     })
 
-  if (items) {
-    const close = () => setItems(null)
+  if (check) {
+    const close = () => setCheck(null)
     const finish = () => {
       close()
       onDone()
     }
-    return <WordList studentId={studentId} level={level} title={title} items={items} onCancel={close} onDone={finish} />
+    return (
+      <WordList
+        studentId={studentId}
+        level={level}
+        title={title}
+        check={check}
+        onChange={setCheck}
+        onCancel={close}
+        onDone={finish}
+      />
+    )
   }
   return (
     <section className={styles.panel} aria-label={title}>
@@ -87,19 +109,16 @@ function Baseline({ estimateNhat, reliable, rawRate, falseAlarmRate, correctedRa
 
 interface WordListProps extends SelfCheckPanelProps {
   title: string
-  items: SelfCheckItem[]
+  check: Check
+  onChange: (check: Check) => void
   onCancel: () => void
 }
 
-function WordList({ studentId, level, title, items, onCancel, onDone }: WordListProps) {
-  /** By place in the list. */
-  const [known, setKnown] = useState<Record<number, boolean>>({})
-  const [isAccepted, setAccepted] = useState(false)
+function WordList({ studentId, level, title, check, onChange, onCancel, onDone }: WordListProps) {
+  const { items, known, isAccepted = false } = check
   const action = useAction()
   const answered = Object.keys(known).length
   const isBusy = action.busy() || isAccepted
-  const isOpen = answered > 0 && !isAccepted
-  useUnsavedForm({ dirty: isOpen, draft: known }, '这次自陈体检还没有提交，已经选好的会丢失。确定离开吗?')
 
   // The list stays until the button has played its burst.
   const finish = useEffectEvent(onDone)
@@ -113,7 +132,7 @@ function WordList({ studentId, level, title, items, onCancel, onDone }: WordList
     const answers = items.map(({ vocabId, pseudo }, at) => ({ vocabId, known: known[at], pseudo }))
     const isSent = await action.run(() => vocabularyApi.selfCheckSubmit(studentId, { level, items: answers }), {
       fallback: '提交失败',
-      onDone: () => setAccepted(true),
+      onDone: () => onChange({ ...check, isAccepted: true }),
     })
     if (!isSent) throw new Error('提交失败')
   }
@@ -137,7 +156,7 @@ function WordList({ studentId, level, title, items, onCancel, onDone }: WordList
               <ChipButton
                 key={`${choice}`}
                 on={known[at] === choice}
-                onClick={() => setKnown({ ...known, [at]: choice })}
+                onClick={() => onChange({ ...check, known: { ...known, [at]: choice } })}
               >
                 {choice ? '认识' : '不认识'}
               </ChipButton>

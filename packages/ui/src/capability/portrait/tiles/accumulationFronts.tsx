@@ -26,9 +26,10 @@ export function WordTileFront({ tile, view }: TileFrontProps<WordView>) {
         <b>{view.head}</b> {view.headLabel}
       </p>
       <div className="pt-bands">
-        {view.bands.map(({ id, label, pct }) => (
-          <i key={id} data-band={id} style={{ width: `${pct}%` }} title={`${label} ${pct}%`} />
-        ))}
+        {view.bands.map(
+          ({ id, label, pct }) =>
+            pct > 0 && <i key={id} data-band={id} style={{ width: `${pct}%` }} title={`${label} ${pct}%`} />,
+        )}
       </div>
       <TileFoot>
         <span>{view.readLine}</span>
@@ -47,7 +48,7 @@ export function PhraseTileFront({ tile, view }: TileFrontProps<PhraseView>) {
         {view.bars.map(({ id, label, opacity, count, height }) => (
           <li key={id}>
             <span className="pt-level-track">
-              <i style={{ height: `${height}%`, opacity }} />
+              <i className={count ? undefined : 'is-zero'} style={{ height: `${height}%`, opacity }} />
             </span>
             <b>{count}</b>
             <span>{label}</span>

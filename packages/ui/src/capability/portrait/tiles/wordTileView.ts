@@ -8,7 +8,7 @@ const DUE_SHOWN_MAX = 50
 /** How many are due: the service names fifty at most. */
 export const dueText = (due: number): string => (due >= DUE_SHOWN_MAX ? `≥${DUE_SHOWN_MAX}` : String(due))
 
-export interface WordBand {
+interface WordBand {
   id: 'mastered' | 'seen' | 'none'
   label: string
   /** Per cent; the three add up to 100. */
