@@ -1,6 +1,6 @@
 // Prints the budgets beside what was measured; the page is built first.
 //   npm run bench              everything
-//   npm run bench -- pages     only the parts whose name holds the word: size, service, pages, or a file of packages/ui/bench
+//   npm run bench -- pages     only the parts whose name holds the word: size, service, pages, rest, or a file of packages/ui/bench
 import { execFileSync } from 'node:child_process'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -17,6 +17,7 @@ register()
 const { findBrowser } = await import('../apps/desktop/src/host/browser/findBrowser.ts')
 const { MAIN_CODE_LIMIT } = await import('../packages/ui/mainCode.ts')
 const { measurePages } = await import('./benchPages.mjs')
+const { measureRest } = await import('./benchRest.mjs')
 const { measureService } = await import('./benchService.mjs')
 
 const [wanted = ''] = process.argv.slice(2)
@@ -33,7 +34,7 @@ const print = (rows) => {
 }
 
 console.log(`! over budget\n  ${'measured'.padStart(12)}   ${'budget'.padEnd(12)}`)
-if (isWanted('size') || isWanted('pages')) {
+if (isWanted('size') || isWanted('pages') || isWanted('rest')) {
   execFileSync('npx', ['vite', 'build', 'packages/ui', '--logLevel', 'warn'], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
@@ -42,6 +43,7 @@ if (isWanted('size') || isWanted('pages')) {
 if (isWanted('size')) print([mainCode()])
 if (isWanted('service')) print(await measureService())
 if (isWanted('pages')) print(await measurePages(dist))
+if (isWanted('rest')) print(await measureRest(dist))
 
 const parts = readdirSync('packages/ui/bench').filter((file) => file.endsWith('.ts') && isWanted(file))
 if (parts.length) {

@@ -18,7 +18,7 @@ export async function run() {
   const root = createRoot(place)
   const species = { speciesId: 'sp_cloud', name: '云朵', ear: 'round', color: '#7c9cff', idValid: true }
   const entry = { svgSource: drawing('') } as DesignerSpeciesRecord
-  const tab = { ...species, entry, onChanged: async () => {} }
+  const tab = { ...species, entry, onChanged: async () => {}, mayReplace: async () => true }
   flushSync(() =>
     root.render(createElement(WithForm, { draw: (form) => createElement(SpeciesShapeTab, { ...tab, form }) })),
   )

@@ -1,7 +1,9 @@
 import { dice } from '#seed/random.ts'
+import { perPupil } from '#server/store.ts'
 import { answersOf } from './answers.ts'
 import { dayAgo, onDay } from './days.ts'
 import { skillBonusOf } from './skills.ts'
+import { rounded } from './sums.ts'
 
 const LONGEST_STREAK = 7
 
@@ -12,7 +14,10 @@ function streakOf(studentId: string): number {
   return days
 }
 
-/** A reward as the equipped skills raise it. */
+/** What rounding has left of earlier bonuses: a tenth more of three beans comes to a bean in the end. */
+const leftOver = perPupil('beanFractions', 1, () => ({ beans: 0 }))
+
+/** A reward as the equipped skills raise it. To be reckoned once for each payment, since it uses up what was left over. */
 export function withSkillBonus(
   studentId: string,
   amount: number,
@@ -21,7 +26,10 @@ export function withSkillBonus(
   const { defs, ...bonus } = skillBonusOf(studentId)
   if (!amount || !defs.length) return amount
   const ratio = bonus.extraRatio + bonus.streakRatioPerDay * streakOf(studentId)
-  const extra = Math.max(Math.round(amount * ratio) + bonus.flatAmount, bonus.extraFloor)
+  const left = leftOver(studentId)
+  const due = rounded(left.beans + amount * ratio, 4)
+  left.beans = rounded(due % 1, 4)
+  const extra = Math.max(Math.floor(due) + bonus.flatAmount, bonus.extraFloor)
   // A throw of its own for each reward, and the same one in every run.
   const isLucky = dice(rewardsBefore).chance(bonus.doubleChance)
   const isDoubled = isLucky || (bonus.dailyFirstDouble && isFirstOfDay)

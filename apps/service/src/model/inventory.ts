@@ -1,8 +1,9 @@
 import type { InventoryRow, ShopItem } from '#api/walletApi.ts'
+import { isEnglishTreeSeedItem } from '#domain/shopItems.ts'
 import { creditPackAmount } from '#page/shop/shopItem.ts'
 import { FIRST_STOCK, seedShopItems, WELCOME_STOCK } from '#seed/shopItems.ts'
 import { perPupil, slice } from '#server/store.ts'
-import { hasHistory } from './pupils.ts'
+import { findPupil, hasHistory } from './pupils.ts'
 
 export type Stock = Omit<InventoryRow, 'item'> & {
   /** What each voucher for credits pays, the next one first: it keeps what it was given with. */
@@ -47,9 +48,10 @@ export const owns = (studentId: string, { itemId, type, payload }: Goods): boole
     ? adoptedSpeciesOf(studentId).includes(payload?.speciesId ?? '')
     : Boolean(findStock(studentId, itemId))
 
-/** Whether the pupil has it and can't have another one. */
+/** Whether the pupil has it and can't have another one. A seed that was planted is there for good. */
 export const ownsForGood = (studentId: string, item: ShopItem): boolean =>
-  Boolean(item.ownedOnly || item.type === 'pet_species') && owns(studentId, item)
+  (isEnglishTreeSeedItem(item) && findPupil(studentId).englishTreeUnlocked === true) ||
+  (Boolean(item.ownedOnly || item.type === 'pet_species') && owns(studentId, item))
 
 export function addItem(studentId: string, goods: Goods, qty = 1): void {
   const { itemId, type, payload } = goods

@@ -116,7 +116,7 @@ export function creditOrder(order: Order, at = now()): void {
     at,
   })
   rewardInviter(order, at)
-  if (!order.pet || givePet(order, at)) return
+  if (!order.pet || givePet(order, at) || !switches().pets) return
   const content = '添加孩子以后，请在活动结束前打开「优惠活动」，它就会送到孩子的「消息」里。'
   tellParents(tenantId, { title: `宠物「${order.pet.name}」在等你的孩子`, content, link: '/parent/promo', at })
 }
@@ -129,11 +129,11 @@ function tellParents(tenantId: string, message: { title: string; content: string
   }
 }
 
-/** One for each child; false while there is none. */
+/** One for each child; false while there is none, or while nobody has pets. */
 function givePet(order: Order, at?: string): boolean {
   const { tenantId, orderNo, pet } = order
   const children = pupils().filter((pupil) => pupil.tenantId === tenantId)
-  if (!pet || !children.length) return false
+  if (!pet || !switches().pets || !children.length) return false
   const { name, speciesId } = pet
   order.pet = undefined
   for (const { _id } of children) {
@@ -145,7 +145,7 @@ function givePet(order: Order, at?: string): boolean {
   return true
 }
 
-/** The pet that a family earned before it had a child, for as long as the campaign runs. */
+/** The pet that a family earned before it had a child or while pets were off, for as long as the campaign runs. */
 export function giveWaitingPet(tenantId: string): void {
   const offer = paymentSettings().promotion.firstTopupPet
   const order = ordersOf(tenantId).find(({ status, pet }) => status === 'credited' && pet)

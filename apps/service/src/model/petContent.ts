@@ -1,4 +1,4 @@
-// The designers' library: only what they saved, never the built-in presets. Pupils are sent its active records.
+// The designers' library: only what they saved, never the built-in presets.
 import type {
   DesignerFurnitureRecord,
   DesignerGearStyleRecord,
@@ -6,8 +6,10 @@ import type {
   DesignerPetActionRecord,
   DesignerSpeciesRecord,
 } from '#api/designerPetApi.ts'
+import type { ShopItem } from '#api/walletApi.ts'
 import { PET_SPECIES_INFO, type PetSpeciesKey } from '#page/pets/data/species.ts'
-import { PET_SPECIES_PRESETS } from '#page/pets/petDefaults.ts'
+import { FURNITURE_PRESETS, HOUSE_THEME_PRESETS, PET_SPECIES_PRESETS } from '#page/pets/petDefaults.ts'
+import { PET_SHOP_PRESETS } from '#page/pets/petGoods.ts'
 import { slice } from '#server/store.ts'
 
 export interface PetLibrary {
@@ -63,6 +65,75 @@ export function overPresets<Item extends object>(
     const [hasConstant, hasDoc] = [constants.has(id), docs.has(id)]
     return { ...item, hasConstant, hasDoc, origin: !hasDoc ? 'constant' : hasConstant ? 'library' : 'custom' }
   })
+}
+
+/** Records that lie over built-in ones. `keys` are the fields that name one. */
+export interface Shelf<Item> {
+  stored: (library: PetLibrary) => Item[]
+  keys: (keyof Item & string)[]
+  presets: Item[]
+}
+
+export const idIn =
+  <Item>({ keys }: Shelf<Item>) =>
+  (item: Item): string =>
+    keys.map((key) => item[key]).join('/')
+
+const active = <Item>(item: Item) => ({ ...item, status: 'active' as const })
+
+export const GEAR: Shelf<DesignerGearStyleRecord> = {
+  stored: (library) => library.gearStyles,
+  keys: ['slot', 'key'],
+  // Each built-in style has its item in the shop, which names it.
+  presets: PET_SHOP_PRESETS.flatMap(({ name, desc = '', payload }) => {
+    const key = payload?.outfitKey ?? payload?.gearKey
+    const slot = payload?.slot ?? 'outfit'
+    return key ? [active({ slot, key, name, desc, anchor: { x: 60, y: 60 }, scale: 1, fit: 'host' as const })] : []
+  }),
+}
+export const THEMES: Shelf<DesignerHouseThemeRecord> = {
+  stored: (library) => library.themes,
+  keys: ['themeId'],
+  presets: HOUSE_THEME_PRESETS.map(active),
+}
+export const FURNITURE: Shelf<DesignerFurnitureRecord> = {
+  stored: (library) => library.furniture,
+  keys: ['furnitureId'],
+  presets: FURNITURE_PRESETS.map(active),
+}
+
+/**
+ * What pupils are sent. Those who own something that was withdrawn keep it; a withdrawn change to something built in gives
+ * way to that.
+ */
+export function published<Item extends { status: string }>(shelf: Shelf<Item>): Item[] {
+  const builtIn = new Set(shelf.presets.map(idIn(shelf)))
+  return shelf.stored(petLibrary()).filter((item) => item.status === 'active' || !builtIn.has(idIn(shelf)(item)))
+}
+
+/** What a shelf holds for pupils, built in or published. */
+export const contentOf = <Item extends { status: string }>(shelf: Shelf<Item>) =>
+  overPresets(shelf.presets, published(shelf), idIn(shelf))
+
+/** Whether designers let nobody have any more of what an item gives. */
+export function isWithdrawn({ type, payload = {} }: Pick<ShopItem, 'type' | 'payload'>): boolean {
+  const { speciesId, outfitKey, slot, gearKey, themeId, furnitureId } = payload
+  const isOpen = <Item extends { status: string }>(items: Item[], isIt: (item: Item) => boolean) =>
+    items.some((item) => item.status === 'active' && isIt(item))
+  switch (type) {
+    case 'pet_species':
+      return !isOpen(allSpecies(), (species) => species.speciesId === speciesId)
+    case 'pet_outfit':
+      return !isOpen(contentOf(GEAR), (style) => style.slot === 'outfit' && style.key === outfitKey)
+    case 'pet_accessory':
+      return !isOpen(contentOf(GEAR), (style) => style.slot === slot && style.key === gearKey)
+    case 'pet_house':
+      return !isOpen(contentOf(THEMES), (theme) => theme.themeId === themeId)
+    case 'pet_furniture':
+      return !isOpen(contentOf(FURNITURE), (piece) => piece.furnitureId === furnitureId)
+    default:
+      return false
+  }
 }
 
 /** Every species, built in or saved, the disabled ones too. Without another first gift it is the default pet. */

@@ -29,6 +29,7 @@ export interface Pet {
   satiety: number
   cleanliness: number
   settledAt: number
+  /** With the fractions that its attributes add; whole ones are shown. */
   intimacy: number
   /** The points that the pupil placed; those of the skills come on top (`attributesOf`). */
   placed: Record<PetAttribute, number>
@@ -257,6 +258,7 @@ export function petRecordOf(pet: Pet): PetRecord {
     ear: ear as PetRecord['ear'],
     satiety: Math.round(pet.satiety),
     cleanliness: Math.round(pet.cleanliness),
+    intimacy: Math.floor(pet.intimacy),
     pendingLevels: pendingPetLevels(pet.exp, pet.level),
     maxed: pet.level >= PET_MAX_LEVEL,
     effects: derivePetPerkEffects(attributes),

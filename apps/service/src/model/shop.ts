@@ -7,6 +7,7 @@ import { perPupil } from '#server/store.ts'
 import { bookBeans, payBeans } from './beans.ts'
 import { bookCredits } from './credits.ts'
 import { addItem, findItem, findStock, itemOf, owns, ownsForGood, shopItems, stockOf, takeItem } from './inventory.ts'
+import { isWithdrawn } from './petContent.ts'
 import { isPetEnabled } from './pets.ts'
 import { accountOf, findPupil } from './pupils.ts'
 import { skillBonusOf } from './skills.ts'
@@ -17,10 +18,11 @@ const NOT_ON_SALE = refused('这件商品已经下架了')
 const OWNED = refused('你已经有这件商品了')
 const NO_GOAL = refused('还没有设置存钱罐目标')
 
-/** What is on sale. There is no seed while nobody has a place for the tree. */
+/** What is on sale. There is no seed while nobody has a place for the tree, and nothing that designers have withdrawn. */
 export const shelf = (): ShopItem[] =>
   shopItems()
-    .filter((item) => item.status !== 'off' && (switches().englishTree || !isEnglishTreeSeedItem(item)))
+    .filter((item) => item.status !== 'off' && !isWithdrawn(item))
+    .filter((item) => switches().englishTree || !isEnglishTreeSeedItem(item))
     .sort((one, other) => (one.sortOrder ?? 0) - (other.sortOrder ?? 0))
 
 /** The shelf at the prices that the pupil's equipped skills make, without goods for pets that are switched off. */

@@ -58,8 +58,9 @@ test('a published drawing goes before the painting, as soon as it is published',
   expect(drawing()).toBeNull()
   act(() => setSpeciesCatalog({ version: '2', species: [{ speciesId: 'sp_tuantu', svgSource: CLOUD }] }))
   expect(drawing()?.getAttribute('fill')).toBe(`url(#${container.querySelector('linearGradient')?.id})`)
-  // it fills the picture, whatever size is written on it
-  expect(drawing()?.closest('svg')?.getAttributeNames()).toEqual(['viewBox'])
+  // it fills the picture and no more, whatever size is written on it
+  const frame = drawing()?.closest('svg')
+  expect(['width', 'height'].map((side) => frame?.getAttribute(side))).toEqual(['120', '120'])
   act(() => setSpeciesCatalog({ version: '3', species: [{ speciesId: 'sp_tuantu', svgSource: `${CLOUD}<script>` }] }))
   expect(container.innerHTML).toBe(own)
 })

@@ -1,7 +1,8 @@
 // @vitest-environment jsdom
 import { fireEvent, screen, within } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { authApi } from '#service/api/authApi.ts'
 import { leaderboardApi } from '#service/api/leaderboardApi.ts'
 import { petApi } from '#service/api/petApi.ts'
 import { type ShopItem, walletApi } from '#service/api/walletApi.ts'
@@ -112,6 +113,16 @@ test('a row whose item is gone offers nothing; equipping a skin shows it and lea
   await flush()
   screen.getByText('喂过啦，饱食度到 80')
   expect(document.documentElement.dataset.skin).toBe('ocean')
+})
+
+test('a skin whose change got no reply is worn if it was stored', async () => {
+  answer(walletApi, 'inventory', [rowOf(SKIN)])
+  const { user } = await renderPage(<ShopPage />, { as: 'pupil', at: '/inventory' })
+  answer(walletApi, 'equip', loseReply)
+  answer(authApi, 'me', { name: '小禾', skin: 'ocean', hasPassword: true })
+  await user.click(button('装备'))
+  await flush()
+  expect(localStorage.getItem('vellora_user')).toContain('"skin":"ocean"')
 })
 
 test('a double click feeds once and saves once, however quick the answer', async () => {

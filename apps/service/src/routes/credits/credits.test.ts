@@ -4,6 +4,7 @@ import type { PartnerOverview } from '#api/partnerApi.ts'
 import type { PaymentOrder } from '#api/paymentsApi.ts'
 import { paymentSettings } from '#model/billing.ts'
 import { giftsOf } from '#model/gifts.ts'
+import { allMessages } from '#model/messages.ts'
 import { creditOrder, giveWaitingPet, payOrder, placeOrder, promisedPetFor } from '#model/orders.ts'
 import { addPupil } from '#model/pupils.ts'
 import { switches } from '#model/switches.ts'
@@ -31,14 +32,19 @@ test('a family checks in once a day', async () => {
   expect(await parent.post('/credits/check-in')).toEqual({ ...first, alreadyCheckedIn: true })
 })
 
-test('only the first recharge brings the pet, which is not promised while pets are switched off', () =>
+test('only the first recharge brings the pet, which is neither promised nor given while pets are switched off', () =>
   service.inWorld(() => {
     const isPromised = [false, true].map((pets) => {
       switches().pets = pets
       return promisedPetFor('t-newcomer')?.active
     })
     expect(isPromised).toEqual([undefined, true])
+    switches().pets = false
     for (const _ of [1, 2]) creditOrder(placeOrder('t-newcomer', 'p50', 'wechat'))
+    giveWaitingPet('t-newcomer')
+    expect([giftsOf('s-xiaomiao'), allMessages().filter(({ title }) => title.includes('团兔'))]).toEqual([[], []])
+    switches().pets = true
+    for (const _ of [1, 2]) giveWaitingPet('t-newcomer')
     expect(giftsOf('s-xiaomiao').map(({ snapshot }) => snapshot.name)).toEqual(['团兔'])
   }))
 

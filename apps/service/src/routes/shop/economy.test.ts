@@ -34,6 +34,9 @@ test('what is owned or waiting is skipped, and a revoked prize frees its place',
   const revoke = async () => (await operator.post<Outcome>(`${CURRENCY}/gift/${giftId}/revoke`)).ok
   expect([await revoke(), await revoke()]).toEqual([true, false])
   expect(await grant('i_frame_mint')).toMatchObject({ sent: 1 })
+  // A planted seed has left the backpack, and there is no place for another one.
+  await nobody.put('/_control/pupils/s-xiaohe', { englishTreeUnlocked: true })
+  expect(await grant('i_english_tree_seed')).toMatchObject({ sent: 0 })
 })
 
 test('an item that a pupil has, was promised or saves for is taken off sale instead of deleted', async () => {
@@ -65,12 +68,36 @@ test.each([
   await expect(operator.put(`${CURRENCY}/shop/items/${added.itemId}`, { payload: useless })).rejects.toThrow(reason)
 })
 
-test('designers put nothing on sale that does nothing either', async () => {
-  const save = (payload: object, status = 'on') =>
-    designer.put('/designer/pet/shop-items/i_hat', { name: '帽子', price: 9, status, payload })
-  await expect(save({ gearKey: 'hat' })).rejects.toThrow('payload 缺少 slot')
-  await save({ gearKey: 'hat' }, 'off')
-  await save({ gearKey: 'hat', slot: 'head' })
+test.each([
+  ['i_hat', { gearKey: 'beanie' }, 'payload 缺少 slot'],
+  ['i_hat', { gearKey: 'beanie', slot: 'head' }, 'slot 没有「head」'],
+  ['i_house', { themeId: 'h_moon' }, 'themeId 没有「h_moon」'],
+  ['i_feast', { satiety: -60 }, 'satiety 要大于 0'],
+  ['i_petfood_apple', { speciesId: 'sp_tuantu' }, '不能换成别的类型'],
+])('designers put nothing on sale that does nothing or harm: %s %j', async (itemId, payload, reason) => {
+  const path = `/designer/pet/shop-items/${itemId}`
+  await expect(designer.put(path, { name: '新货', price: 9, status: 'on', payload })).rejects.toThrow(reason)
+})
+
+test('what designers withdraw leaves the shop, and those who have it keep it', async () => {
+  const save = (id: string, status: string) =>
+    designer.put(`/designer/pet/house/furniture/${id}`, { name: '秋千', emoji: '🪢', x: 50, y: 90, status })
+  const payload = { furnitureId: 'f_swing' }
+  const onSale = async () =>
+    (await pupil.get<ShopItem[]>(`${PUPIL}/shop/items`)).flatMap(({ payload }) => payload?.furnitureId ?? [])
+  const sent = async () => {
+    const { furniture } = await pupil.get<{ furniture: { furnitureId: string }[] }>('/content/pet-house')
+    return furniture.map(({ furnitureId }) => furnitureId)
+  }
+  await save('f_swing', 'active')
+  await designer.put('/designer/pet/shop-items/i_swing', { name: '秋千', price: 9, status: 'on', payload })
+  expect(await onSale()).toContain('f_swing')
+  await save('f_swing', 'disabled')
+  // Only its change is withdrawn: the built-in desk is there again.
+  await save('f_desk', 'disabled')
+  expect(await sent()).toEqual(['f_swing'])
+  expect(await onSale()).not.toContain('f_swing')
+  expect(await onSale()).toContain('f_desk')
 })
 
 test('a voucher pays what it was given with, and the backpack shows what the next one pays', async () => {

@@ -12,7 +12,7 @@ import { giftsOf, grantGift } from '#model/gifts.ts'
 import { findItem } from '#model/inventory.ts'
 import { addPupil, findPupil } from '#model/pupils.ts'
 import { claimQuest } from '#model/quests.ts'
-import { equipmentOf, ownedSkillsOf } from '#model/skills.ts'
+import { equipmentOf, ownedSkillsOf, skillBonusOf } from '#model/skills.ts'
 import { sumOf } from '#model/sums.ts'
 import { countTowardsGoals, goalsOf } from '#model/trainingGoals.ts'
 import { addSiblings } from '#seed/siblings.ts'
@@ -132,6 +132,13 @@ test('an equipped skill raises what is earned', () =>
     equipmentOf('s-xiaohe').worn.push({ skillId: skill.id, at: '' })
     const raised = 2 + Math.ceil(level / 2)
     expect([earnBeans, awardBeans].map((pay) => pay('s-xiaohe', 2, 'answer'))).toEqual([raised, raised])
+
+    // A share of small rewards is less than a bean each time, and comes together.
+    skill.attributeCodes = ['bean_harvest']
+    const { extraRatio } = skillBonusOf('s-xiaohe')
+    expect(sumOf(Array(20).fill(2), (beans) => awardBeans('s-xiaohe', beans, 'answer'))).toBe(
+      40 + Math.floor(40 * extraRatio),
+    )
   }))
 
 test('the twins share a rank, too few answers give none, and a quest pays once', async () => {

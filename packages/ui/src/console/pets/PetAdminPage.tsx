@@ -73,7 +73,7 @@ export function PetAdminPage() {
       <PromptCard {...prompt} />
       <NumbersCard {...fields} saving={action.busy('config')} onSave={save} />
       <SpeciesCard library={species} />
-      <GiftPoolCard pool={pool} threshold={config.data?.gift?.threshold ?? PET_GIFT_THRESHOLD_DEFAULT} />
+      <GiftPoolCard pool={pool} threshold={config.data?.gift?.threshold || PET_GIFT_THRESHOLD_DEFAULT} />
       <RestockCard action={action} onRestocked={pool.reloadShop} />
       {pool.editor && <GiftEditorDrawer {...pool.editor} />}
     </ConsoleFrame>

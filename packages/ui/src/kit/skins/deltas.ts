@@ -1,5 +1,6 @@
 import { SKIN_IDS } from '#service/skinAttribute.ts'
 import { webStorage } from '#service/store.ts'
+import { carriesWhite } from './contrast.ts'
 import { withDerivedNeutrals } from './neutrals.ts'
 import { SKIN_TOKEN_CSS_VARS, type SkinTokenKey, type SkinTokens } from './skins.ts'
 
@@ -46,11 +47,14 @@ export function isSafeSkinValue(value: string): boolean {
 }
 
 function declarations(tokens: SkinTokens): string {
-  return Object.entries(tokens)
+  const accepted = Object.entries(tokens)
     .filter(([key, value]) => Object.hasOwn(SKIN_TOKEN_CSS_VARS, key) && typeof value === 'string' && value.trim())
     .filter(([, value]) => isSafeSkinValue(value))
-    .map(([key, value]) => `${SKIN_TOKEN_CSS_VARS[key as SkinTokenKey]}: ${value};`)
-    .join(' ')
+  const lines = accepted.map(([key, value]) => `${SKIN_TOKEN_CSS_VARS[key as SkinTokenKey]}: ${value};`)
+  const [, primary] = accepted.find(([key]) => key === 'primary') ?? []
+  // Whether white text stands on the main colour itself was decided for the one that is built in.
+  if (primary) lines.push(`--primary-fill: var(${carriesWhite(primary.trim()) ? '--primary' : '--primary-hover'});`)
+  return lines.join(' ')
 }
 
 /** Puts the designers' changes over the built-in skins, replacing all earlier ones. */

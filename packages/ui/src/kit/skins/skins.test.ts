@@ -100,7 +100,14 @@ test('a long published value costs no time', () => {
 })
 
 test.each([
-  ['{"version":"3","deltas":{"candy":{"primary":"#d6336c"}}}', "html[data-skin='candy'] { --primary: #d6336c; }"],
+  [
+    '{"version":"3","deltas":{"candy":{"primary":"#a61e4d"}}}',
+    "html[data-skin='candy'] { --primary: #a61e4d; --primary-fill: var(--primary); }",
+  ],
+  [
+    '{"version":"3","deltas":{"ocean":{"primary":"#66d9e8"}}}',
+    "html[data-skin='ocean'] { --primary: #66d9e8; --primary-fill: var(--primary-hover); }",
+  ],
   ['{"version":"3"}', null],
   ['broken', null],
 ])('restores %s', (stored, rules) => {

@@ -7,11 +7,13 @@ import { ParticleField } from './particleField.ts'
 
 /** How many particles the last frame drew. */
 let drawn = 0
+let frames = 0
 beforeEach(() => {
   vi.useFakeTimers()
   const counting: Record<string | symbol, () => void> = {
     clearRect: () => {
       drawn = 0
+      frames++
     },
     save: () => drawn++,
   }
@@ -47,6 +49,20 @@ test('frames run only while particles live and the page is seen', () => {
   handle.current?.burst('zzz')
   unmount()
   expect([handle.current, vi.getTimerCount()]).toEqual([null, 0])
+})
+
+test('a stream that never ends takes few frames, until something else flies', () => {
+  const handle = createRef<ParticleHandle>()
+  render(<PetParticleLayer size={96} handleRef={handle} />)
+  const framesIn = (ms: number) => {
+    const before = frames
+    vi.advanceTimersByTime(ms)
+    return frames - before
+  }
+  handle.current?.burst('sparkle', { isAmbient: true })
+  expect(framesIn(800)).toBeLessThan(10)
+  handle.current?.burst('heart')
+  expect(framesIn(800)).toBeGreaterThan(40)
 })
 
 test('a sleep letter rises straight up, and its record is used again', () => {

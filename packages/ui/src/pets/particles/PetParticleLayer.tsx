@@ -9,8 +9,14 @@ export interface ParticleHandle {
 
 /** After a stall the particles go on from where they were. */
 const LONGEST_FRAME_MS = 48
+/** How long a picture stands while only ambient particles fly: ten make a second, as in a drawn film. */
+const AMBIENT_PAUSE_MS = 84
+const LONGEST_LIFE_MS = 1800
 
-/** Asks for frames only while particles live and somebody can see them. */
+/**
+ * Asks for frames only while particles live and somebody can see them. Each frame makes the browser go through the whole
+ * page, beside the pet's own movements, so those that never end ask for few.
+ */
 function startLayer(canvas: HTMLCanvasElement, size: number, cap: number) {
   const scale = Math.min(2, devicePixelRatio || 1)
   canvas.width = canvas.height = Math.round(size * scale)
@@ -18,27 +24,47 @@ function startLayer(canvas: HTMLCanvasElement, size: number, cap: number) {
   if (!pen) return null
   const field = new ParticleField(size, cap)
   let isInView = true
-  let request: number | null = null
+  let livelyUntil = 0
   let previous = 0
+  /** The frame that was asked for, and the pause before it. */
+  let next: { pause: number; cancel: () => void } | null = null
 
   const isActive = () => isInView && !document.hidden
   const frame = (time: number) => {
-    field.advance(previous ? Math.min(time - previous, LONGEST_FRAME_MS) : FRAME_MS)
+    const longest = LONGEST_FRAME_MS + (next?.pause ?? 0)
+    field.advance(previous ? Math.min(time - previous, longest) : FRAME_MS)
     previous = time
     pen.setTransform(scale, 0, 0, scale, 0, 0)
     pen.clearRect(0, 0, size, size)
     for (let i = field.live.length - 1; i >= 0; i--) paintParticle(pen, field.live[i])
-    request = field.live.length > 0 ? requestAnimationFrame(frame) : null
+    next = null
+    if (field.live.length > 0) askForFrame()
+  }
+  const askForFrame = () => {
+    const pause = performance.now() < livelyUntil ? 0 : AMBIENT_PAUSE_MS
+    let request = 0
+    const ask = () => {
+      request = requestAnimationFrame(frame)
+    }
+    const timer = pause ? setTimeout(ask, pause) : undefined
+    if (!pause) ask()
+    next = {
+      pause,
+      cancel() {
+        clearTimeout(timer)
+        cancelAnimationFrame(request)
+      },
+    }
   }
   const pause = () => {
-    if (request !== null) cancelAnimationFrame(request)
-    request = null
+    next?.cancel()
+    next = null
   }
   const follow = () => {
     if (!isActive()) pause()
-    else if (request === null && field.live.length > 0) {
+    else if (!next && field.live.length > 0) {
       previous = 0
-      request = requestAnimationFrame(frame)
+      askForFrame()
     }
   }
 
@@ -54,6 +80,10 @@ function startLayer(canvas: HTMLCanvasElement, size: number, cap: number) {
     burst(kind: ParticleKind, options?: ParticleBurstOptions) {
       if (prefersReducedMotion() || !isActive()) return
       field.burst(kind, options)
+      if (!options?.isAmbient) {
+        livelyUntil = performance.now() + LONGEST_LIFE_MS
+        if (next?.pause) pause()
+      }
       follow()
     },
     stop() {

@@ -21,6 +21,8 @@ export interface ParticleBurstOptions {
   /** in the layer's pixels */
   x?: number
   y?: number
+  /** one of a stream that goes on for as long as the pet feels so */
+  isAmbient?: boolean
 }
 
 /** Pixels and radians; speeds are per frame of `FRAME_MS`, `life` and `ttl` in milliseconds. */

@@ -96,7 +96,7 @@ export function RigPicture(props: RigPictureProps) {
   useEffect(() => {
     const burst = RIG_AMBIENT_PARTICLES[state]
     if (!particles || !burst || prefersReducedMotion()) return undefined
-    const emit = () => layer.current?.burst(burst.kind, burst)
+    const emit = () => layer.current?.burst(burst.kind, { ...burst, isAmbient: true })
     emit()
     const timer = setInterval(emit, burst.everyMs)
     return () => clearInterval(timer)

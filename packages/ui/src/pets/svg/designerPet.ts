@@ -68,12 +68,9 @@ export function wearOnDrawing(source: string, { gear, pieces }: WornGear) {
   }
 }
 
-/** Drawings fill the picture, whatever size their program wrote down. */
-export function fillPicture(node: SvgNode): SvgNode {
-  if (node.kind === 'text' || node.tag !== 'svg') return node
-  const { width: _, height: __, ...attrs } = node.attrs
-  return { ...node, attrs }
-}
+/** Drawings fill the picture of 120 units, whatever size their program wrote down. */
+export const fillPicture = (node: SvgNode): SvgNode =>
+  node.kind === 'text' || node.tag !== 'svg' ? node : { ...node, attrs: { ...node.attrs, width: '120', height: '120' } }
 
 /** A designer's drawing of a species, dressed; null when it doesn't pass the check. */
 export function drawDesignerPet(source: string, worn: WornGear, idPrefix: string): ReactNode {

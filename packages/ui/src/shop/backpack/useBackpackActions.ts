@@ -18,12 +18,19 @@ export function useBackpackActions({ studentId, action, backpack, profile, pet }
   const { refreshStudent, reloadProfile } = useAuth()
   const [used, setUsed] = useState<UsedPack | null>(null)
 
+  /** What was sent may be done: a seed planted, a skin put on. */
+  function onLost() {
+    reloadAll(backpack, pet, profile)
+    void refreshStudent()
+    void reloadProfile()
+  }
+
   function actionsOn(belonging: Belonging): Record<RowButton['does'], () => void> {
     const { item, itemId, isOn } = belonging
     const running =
       <T>(work: () => Promise<T>, options: RunOptions<T>) =>
       () =>
-        action.run(work, { id: itemId, onLost: () => reloadAll(backpack, pet), ...options })
+        action.run(work, { id: itemId, onLost, ...options })
     const care = <T>(send: (studentId: string, itemId: string) => Promise<T>, done: (answer: T) => string) =>
       running(() => send(studentId, itemId), { done, onDone: backpack.reload })
 
@@ -40,7 +47,7 @@ export function useBackpackActions({ studentId, action, backpack, profile, pet }
       await walletApi.equip(studentId, itemId, !isOn)
       // Skin and picture hang on the account, which `refreshStudent` doesn't read.
       if (item.type === 'skin') wearSkin(isOn ? undefined : skinOf(item)?.id)
-      if (item.type === 'avatar') await reloadProfile()
+      if (item.type === 'skin' || item.type === 'avatar') await reloadProfile()
       reloadAll(backpack, profile)
       await refreshStudent()
     }

@@ -28,15 +28,22 @@ const FOOTNOTES = [
   '`prefers-reduced-motion: reduce` 下全部动作自动停帧。',
 ]
 
+const RECORDS = {
+  load: () => designerPetApi.listPetActions(),
+  draftOf: actionDraftOf,
+  idOf: ({ actionKey }: ActionDraft) => actionKey,
+}
+
 export function PetActionEditor({ shelf }: { shelf: Shelf<ActionDraft> }) {
   const action = useAction()
-  const editor = useEditor(shelf, designerPetApi.listPetActions, action)
+  const editor = useEditor(shelf, RECORDS, action)
   const { items, draft, busy } = editor
   return (
     <DesignerForm locked={false}>
       <DesignerSectionLabel>动作库(内置常量 ∪ 库;库命中 → 学生端用库动作,未命中 → 内置常量)</DesignerSectionLabel>
       <DesignerListState of={editor} />
       <ActionNotice of={action} />
+      {editor.confirmation}
       {GROUPS.map(({ loops, title, note }, place) => (
         <Fragment key={title}>
           <div className="row spread">

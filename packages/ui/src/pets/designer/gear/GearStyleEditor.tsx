@@ -44,15 +44,22 @@ const STATUS_OPTIONS = [
 const IDS_ARE_ISOLATED =
   'id 自动隔离:款式 SVG 内**全部** `id` 与 `url(#…)` 渲染时按实例加前缀,无需自造 `q-` 前缀、也不会与本体或其它款件串色。'
 
+const RECORDS = {
+  load: () => designerPetApi.listGearStyles(),
+  draftOf: gearDraftOf,
+  idOf: ({ slot, key }: GearDraft) => `${slot}/${key}`,
+}
+
 export function GearStyleEditor({ shelf }: { shelf: Shelf<GearDraft> }) {
   const action = useAction()
-  const editor = useEditor(shelf, designerPetApi.listGearStyles, action)
+  const editor = useEditor(shelf, RECORDS, action)
   const { items, draft, busy } = editor
   return (
     <DesignerForm locked={false}>
       <DesignerSectionLabel>款式库(代码常量 ∪ 库;库命中 → 学生端用库造型,未命中 → 代码绘制)</DesignerSectionLabel>
       <DesignerListState of={editor} />
       <ActionNotice of={action} />
+      {editor.confirmation}
       {slotsOf(items).map((slot) => {
         const styles = items.filter((style) => style.slot === slot)
         return (

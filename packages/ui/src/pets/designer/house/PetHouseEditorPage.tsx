@@ -31,10 +31,23 @@ const TABS = [
   { value: 'furniture', label: '家具' },
 ] as const
 
+const THEMES = {
+  load: () => designerPetApi.listHouseThemes(),
+  draftOf: themeDraftOf,
+  idOf: ({ themeId }: ThemeDraft) => themeId,
+  showsFirst: true,
+}
+const FURNITURE = {
+  load: () => designerPetApi.listFurniture(),
+  draftOf: furnitureDraftOf,
+  idOf: ({ furnitureId }: FurnitureDraft) => furnitureId,
+  showsFirst: true,
+}
+
 export function PetHouseEditorPage() {
   const action = useAction()
-  const themes = useEditor(useShelf<ThemeDraft>('房屋主题'), designerPetApi.listHouseThemes, action, themeDraftOf)
-  const furniture = useEditor(useShelf<FurnitureDraft>('家具'), designerPetApi.listFurniture, action, furnitureDraftOf)
+  const themes = useEditor(useShelf<ThemeDraft>('房屋主题'), THEMES, action)
+  const furniture = useEditor(useShelf<FurnitureDraft>('家具'), FURNITURE, action)
   const [tab, setTab] = useState<'theme' | 'furniture'>('theme')
   const isThemeTab = tab === 'theme'
 
@@ -88,6 +101,8 @@ export function PetHouseEditorPage() {
       sidebar={sidebar}
     >
       <ActionNotice of={action} />
+      {themes.confirmation}
+      {furniture.confirmation}
       {isThemeTab
         ? themes.draft && <ThemeForm editor={themes} draft={themes.draft} />
         : furniture.draft && <FurnitureForm editor={furniture} draft={furniture.draft} />}

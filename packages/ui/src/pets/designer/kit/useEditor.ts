@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { leavingQuestion, settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
 
 interface Change<Draft, Result> {
@@ -40,27 +41,63 @@ export function useShelf<Draft>(what: string) {
 
 export type Editor<Item, Draft> = ReturnType<typeof useEditor<Item, Draft>>
 
-/**
- * The flow that all editors share: a list, one draft at a time, and changes that are followed by a reload. With
- * `draftOfFirst`, the list's first record stands in the form while no other does.
- */
+interface Records<Item, Draft> {
+  load: () => Promise<{ items: Item[] }>
+  draftOf: (item: Item) => Draft
+  idOf: (draft: Draft) => string
+  /** The first record stands in the form while no other does. */
+  showsFirst?: boolean
+}
+
+const CHANGED_MEANWHILE = {
+  title: '别人刚改过这条内容',
+  body: '你打开它以后,有人保存过新的改动。继续会换掉对方的改动;取消后从列表里重新打开,就能看到现在的内容。',
+  confirmText: '继续',
+}
+
+/** The flow that all editors share: a list, one draft at a time, and changes that are followed by a reload. */
 export function useEditor<Item, Draft>(
   { record, held, hold }: Shelf<Draft>,
-  load: () => Promise<{ items: Item[] }>,
+  { load, draftOf, idOf, showsFirst }: Records<Item, Draft>,
   action: Action,
-  draftOfFirst?: (item: Item) => Draft,
 ) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: an editor has one list for as long as it is open
   const list = useAsyncData(() => load(), [])
   const items = list.data?.items ?? []
   const chosen = held?.draft
   const opened = held?.opened ?? 0
-  const first = items.at(0)
-  const draft = useMemo(() => chosen ?? (first && draftOfFirst?.(first)) ?? null, [chosen, first, draftOfFirst])
+  const [confirm, confirmation] = useConfirm(opened)
+  const first = showsFirst ? items.at(0) : undefined
+  const draft = useMemo(() => chosen ?? (first && draftOf(first)) ?? null, [chosen, first, draftOf])
 
-  /** A reload that can be waited for. After a failure the ordinary one follows, which shows what is wrong. */
-  async function reload() {
-    if (list.loading || !(await list.refresh())) list.reload()
+  async function readAnew() {
+    const answer = await load()
+    list.setData(answer)
+    return answer.items
+  }
+
+  /** After a failure the ordinary load follows, which shows what is wrong. */
+  async function reload(): Promise<Item[]> {
+    try {
+      return await readAnew()
+    } catch {
+      list.reload()
+      return []
+    }
+  }
+
+  /** The record of a draft as it lies in a list. */
+  const storedIn = (all: Item[], of: Draft) => all.map(draftOf).find((other) => idOf(other) === idOf(of))
+
+  /** Asks when the list, read anew, holds something else than was known here, which a save would replace. */
+  async function mayReplace(isKnown: (all: Item[]) => boolean): Promise<boolean> {
+    let all: Item[] = []
+    const read = async () => {
+      all = await readAnew()
+    }
+    return (
+      (await action.run(read, { reads: true, fallback: '保存失败' })) && (isKnown(all) || confirm(CHANGED_MEANWHILE))
+    )
   }
 
   return {
@@ -68,6 +105,8 @@ export function useEditor<Item, Draft>(
     loading: list.loading,
     error: list.error,
     reload,
+    mayReplace,
+    confirmation,
     draft,
     opened,
     busy: action.busy(),
@@ -80,21 +119,33 @@ export function useEditor<Item, Draft>(
     },
     patch: (fields: Partial<Draft>) =>
       hold(draft && { draft: { ...draft, ...fields }, stored: held?.stored ?? draft, opened }),
-    change<Result>(send: () => Promise<Result>, { done, next, fallback = '保存失败' }: Change<Draft, Result>) {
+    async change<Result>(send: () => Promise<Result>, { done, next, fallback = '保存失败' }: Change<Draft, Result>) {
+      // A save that got no reply may have left the draft itself there.
+      const known = [held?.stored, draft].map((mine) => JSON.stringify(mine))
+      const isKnown = (all: Item[]) => {
+        const now = draft && storedIn(all, draft)
+        return !now || known.includes(JSON.stringify(now))
+      }
+      if (next && !(await mayReplace(isKnown))) return false
+
+      let after: Item[] = []
       const work = async () => {
         const result = await send()
-        await reload()
+        after = await reload()
         return result
       }
       // A record that was opened meanwhile stays open.
       const onDone = (result: Result) => {
         if (!next) return
-        const saved = next(result)
+        const sent = next(result)
+        const saved = sent && (storedIn(after, sent) ?? sent)
         hold((now) => (now?.draft === chosen ? saved && { draft: saved, stored: saved, opened } : now))
       }
-      const onLost = () => {
+      const onLost = async () => {
         if (next) hold((now) => (now && now.draft === chosen ? { ...now, draft: maybeStored(now.draft) } : now))
-        list.refresh()
+        const all = await readAnew().catch(() => [])
+        if (next)
+          hold((now) => (now?.opened === opened ? { ...now, stored: storedIn(all, now.draft) ?? now.stored } : now))
       }
       return action.run(work, { done, fallback, onDone, onLost })
     },

@@ -22,6 +22,7 @@ import {
 } from '../kit/panel.tsx'
 import { readSvg, type SvgReading } from '../kit/readSvg.ts'
 import { BodyAnchorHint, RigPartsHint } from '../kit/svgHints.tsx'
+import type { Editor } from '../kit/useEditor.ts'
 import {
   checkSvgForPartWrap,
   insertPartFragment,
@@ -54,10 +55,11 @@ const WRAPPED = '已包成单部件树(body) —— 保存后学生端即走骨�
 interface ShapeProps extends Species {
   /** The drawing's source; the page holds it while other tabs are open. */
   form: Draft<string>
-  onChanged: () => Promise<void>
+  onChanged: () => Promise<unknown>
+  mayReplace: Editor<DesignerSpeciesRecord, unknown>['mayReplace']
 }
 
-export function SpeciesShapeTab({ form: { draft, set, markSaved }, onChanged, ...species }: ShapeProps) {
+export function SpeciesShapeTab({ form: { draft, set, markSaved }, onChanged, mayReplace, ...species }: ShapeProps) {
   const { speciesId, name, entry, idValid } = species
   const action = useAction(speciesId)
   const [confirm, confirmation] = useConfirm(speciesId)
@@ -74,7 +76,10 @@ export function SpeciesShapeTab({ form: { draft, set, markSaved }, onChanged, ..
     action.tell(null)
   }
 
-  function store(send: () => Promise<unknown>, stored: string, done: string, fallback: string) {
+  async function store(send: () => Promise<unknown>, stored: string, done: string, fallback: string) {
+    const sourceIn = (all: DesignerSpeciesRecord[]) =>
+      all.find((other) => other.speciesId === speciesId)?.svgSource ?? ''
+    if (!(await mayReplace((all) => [entry?.svgSource ?? '', draft].includes(sourceIn(all))))) return false
     const work = async () => {
       await send()
       set(stored)

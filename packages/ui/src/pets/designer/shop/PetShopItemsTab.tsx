@@ -24,9 +24,15 @@ const STATUS_OPTIONS = [
   { value: 'off', label: ' 下架(不删除)' },
 ] as const
 
+const RECORDS = {
+  load: () => designerPetApi.listPetShopItems(),
+  draftOf: itemDraftOf,
+  idOf: ({ itemId }: ItemDraft) => itemId.trim(),
+}
+
 export function PetShopItemsTab({ speciesId, shelf }: { speciesId: string; shelf: Shelf<ItemDraft> }) {
   const action = useAction()
-  const editor = useEditor(shelf, designerPetApi.listPetShopItems, action)
+  const editor = useEditor(shelf, RECORDS, action)
   const { items, draft, busy } = editor
   const [typedSpecies, setTypedSpecies] = useState(speciesId)
 
@@ -59,6 +65,7 @@ export function PetShopItemsTab({ speciesId, shelf }: { speciesId: string; shelf
       <DesignerSectionLabel>宠物类条目(含已下架)</DesignerSectionLabel>
       <DesignerListState of={editor} />
       <ActionNotice of={action} />
+      {editor.confirmation}
       <div className="row spread">
         <span className="muted">共 {items.length} 条</span>
         <Button small onClick={() => editor.open(NEW_ITEM)}>

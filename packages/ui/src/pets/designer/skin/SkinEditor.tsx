@@ -43,9 +43,16 @@ const skinDraftOf = (skin: DesignerSkinTokenRecord): SkinDraft => ({
   values: skinValues(skin.skinId, skin.delta),
 })
 
+const RECORDS = {
+  load: () => designerPetApi.listSkinTokens(),
+  draftOf: skinDraftOf,
+  idOf: ({ skin }: SkinDraft) => skin.skinId,
+  showsFirst: true,
+}
+
 export function SkinEditor() {
   const action = useAction()
-  const editor = useEditor(useShelf<SkinDraft>('皮肤'), designerPetApi.listSkinTokens, action, skinDraftOf)
+  const editor = useEditor(useShelf<SkinDraft>('皮肤'), RECORDS, action)
   const { items, draft } = editor
   const sidebar = (
     <>
@@ -74,6 +81,7 @@ export function SkinEditor() {
       sidebar={sidebar}
     >
       <ActionNotice of={action} />
+      {editor.confirmation}
       {draft ? <SkinForm editor={editor} {...draft} /> : <p className="muted">从左侧选择一款皮肤。</p>}
     </DesignerPanel>
   )

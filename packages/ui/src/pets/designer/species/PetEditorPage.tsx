@@ -51,9 +51,15 @@ const drawingOf = ({ hasLibrarySvg, svgSource }: DesignerSpeciesRecord) =>
 
 const speciesSourceTooltip = (species: DesignerSpeciesRecord) => drawingOf(species).tooltip
 
+const RECORDS = {
+  load: () => designerPetApi.listSpecies(),
+  draftOf: speciesDraftOf,
+  idOf: ({ speciesId }: SpeciesDraft) => speciesId.trim(),
+}
+
 export function PetEditorPage() {
   const action = useAction()
-  const editor = useEditor(useShelf<SpeciesDraft>(SPECIES), designerPetApi.listSpecies, action)
+  const editor = useEditor(useShelf<SpeciesDraft>(SPECIES), RECORDS, action)
   const { items, draft, busy } = editor
   const [tab, setTab] = useState<Tab>('profile')
 
@@ -99,6 +105,7 @@ export function PetEditorPage() {
         <>
           <DesignerTabs label="编辑内容" tabs={SPECIES_EDITOR_TABS} value={tab} onChange={setTab} />
           <ActionNotice of={action} />
+          {editor.confirmation}
           <OpenTab tab={tab} editor={editor} draft={draft} />
         </>
       ) : (
@@ -116,7 +123,7 @@ interface OpenTabProps {
 
 /** Holds what is edited in each tab, so that another tab doesn't drop it. */
 function OpenTab({ tab, editor, draft }: OpenTabProps) {
-  const { items, opened, busy, patch, change, reload } = editor
+  const { items, opened, busy, patch, change, reload, mayReplace } = editor
   const entry = draft.isNew ? undefined : items.find(({ speciesId }) => speciesId === draft.speciesId)
   const shape = useDraft(entry?.svgSource ?? '', opened)
   useUnsaved({
@@ -160,6 +167,7 @@ function OpenTab({ tab, editor, draft }: OpenTabProps) {
           form={shape}
           idValid={idValid}
           onChanged={reload}
+          mayReplace={mayReplace}
         />
       )
     case 'shop':
