@@ -25,7 +25,7 @@ import { welcomeFirstPet } from './pets.ts'
 import { bookAnswering } from './presence.ts'
 import { requirementsIn } from './pupilBook.ts'
 import { findPupil, type Pupil } from './pupils.ts'
-import { findQuestion, type Question, usedFigure } from './questions.ts'
+import { exactly, findQuestion, type Question, requireInForce, usedFigure } from './questions.ts'
 import { isExamDue, ownRequirementOf } from './requirementQuestions.ts'
 import { beansFor, findRewardSlot } from './rewards.ts'
 import { sessions } from './sessions.ts'
@@ -107,6 +107,13 @@ export function answerBeans(
   return base + perfect + (promotionResult?.passed ? beansFor('answer.promotion') : 0)
 }
 
+/** What is answered rightly again on the same day pays no more. */
+const isPaid = (question: Question, today: Attempt[]) =>
+  today.some(
+    ({ questionId, result: { isCorrect, evidenceStatus } }) =>
+      isCorrect && evidenceStatus !== 'skipped' && exactly(findQuestion(questionId)) === exactly(question),
+  )
+
 /** The first answer of a day may complete a week or a month without a gap. */
 function payStreak(studentId: string): void {
   const answersOn = (daysAgo: number) => answersOf(studentId, onDay(dayAgo(daysAgo))).length
@@ -149,14 +156,16 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const stay = { from: Date.parse(begun), until: Date.parse(when.createdAt) }
   const seconds = at ? bookStay(studentId, stay, about) : bookAnswering(studentId, durationMs, about)
   const today = attemptsOf(studentId, onDay(when.day))
-  const known = { distractionCount, mastery, writesLittle, sawFigure, mistakeWeight }
+  const undistracted = undistractedWith({ questionId, submission, seconds, distractionCount }, today)
+  const known = { distractionCount, undistracted, mastery, writesLittle, sawFigure, mistakeWeight }
   const result = verdictOf({ ...topic, question, submission, ...known })
   const requirement = findRequirement(topic.reqId)
   if (requirement && question.questionKind === PROMOTION_EXAM_KIND) {
     result.promotionResult = sitExam(studentId, requirement, result, when.createdAt)
   }
 
-  const beans = answerBeans(result, question.difficulty) + (today.length ? 0 : beansFor('answer.firstOfDay'))
+  const answerPay = isPaid(question, today) && !result.promotionResult ? 0 : answerBeans(result, question.difficulty)
+  const beans = answerPay + (today.length ? 0 : beansFor('answer.firstOfDay'))
   result.candyReward = earnBeans(studentId, beans, 'answer', { refId: result.attemptId, at })
   result.creditCost = question.isRepeat ? undefined : chargeWork(pupil, 'answer_analysis', { questionId, at })
 
@@ -167,11 +176,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     questionId,
     seconds,
     distractionCount,
-    // Whoever stays at the work shows it with any answer, whether or not its result counts.
-    undistracted:
-      result.evidenceStatus === 'skipped'
-        ? undefined
-        : undistractedWith({ questionId, submission, seconds, distractionCount }, today),
+    undistracted,
     ...topic,
     ...when,
     curriculum: {
@@ -194,6 +199,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
 
 /** An answer that is given now. */
 export function bookAttempt(submission: Submission): Attempt {
+  requireInForce(findQuestion(submission.questionId))
   const attempt = recordAttempt(submission)
   tellOfAnswer(attempt.studentId)
   for (const listener of listeners) listener(attempt)
@@ -212,7 +218,8 @@ export function confirmAttempt({ id, studentId }: Attempt): void {
   const { isCorrect, correctnessScore, evidenceStatus, evidenceScore } = verdict
   const { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas } = verdict
   // Only now is it known to be right.
-  const beans = result.isCorrect === null ? answerBeans(verdict, question.difficulty) : 0
+  const isNews = result.isCorrect === null && !isPaid(question, attemptsOf(studentId, onDay(attempt.day)))
+  const beans = isNews ? answerBeans(verdict, question.difficulty) : 0
   const candyReward = (result.candyReward ?? 0) + earnBeans(studentId, beans, 'answer', { refId: id })
   const judged = { isCorrect, correctnessScore, evidenceStatus, evidenceScore, candyReward }
   const moved = { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }

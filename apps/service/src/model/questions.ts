@@ -17,7 +17,6 @@ import { makeImage, wantsImages } from './teachingImages.ts'
 import { isActive, templateOf } from './templates.ts'
 import { plain } from './wording.ts'
 
-export { plainAnalysisOf } from './wording.ts'
 export type { Question, Slip }
 
 /** Each had one usual mistake at most. */
@@ -140,7 +139,9 @@ export function requireAnswer(question: Asked, typed: string): string {
   const answer = standardAnswer(question, typed)
   if (answer) return answer
   throw badRequest(
-    ANSWER_KINDS[question.type] === 'pairs' ? '连线题的答案要写全每一对，如 左→右|左→右' : '选择题的答案要填选项的字母，如 B',
+    ANSWER_KINDS[question.type] === 'pairs'
+      ? '连线题的答案要写全每一对，如 左→右|左→右'
+      : '选择题的答案要填选项的字母，如 B',
   )
 }
 
@@ -155,7 +156,7 @@ function corrected(question: Question): Question {
   // What else was written for the old answer may be wrong with it.
   if (!answer) return question
   const matchPairs = ANSWER_KINDS[question.type] === 'pairs' ? pairsIn(question, answer) : undefined
-  return { ...question, answer, matchPairs, answers: undefined, points: undefined, slips: undefined }
+  return { ...question, answer, matchPairs, answers: undefined, points: undefined, reason: undefined, slips: undefined }
 }
 
 export const allQuestions = (): Question[] =>
@@ -242,7 +243,7 @@ export function questionSupply(studentId: string) {
 
   const serve = (question: Question): PracticeQuestion => {
     requirePracticeAllowed(studentId)
-    const { slips, points, intake, since, ...shown } = corrected(question)
+    const { slips, points, reason, intake, since, ...shown } = corrected(question)
     times[sameAs(question)] = (times[sameAs(question)] ?? 0) + 1
     keepDrawing(question)
     servedAt().set(question._id, Date.now())

@@ -1,11 +1,12 @@
 // How a pupil came to an answer, in a few words of their own.
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
+import type { Question } from '#seed/questions/written.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf } from './clauses.ts'
 import { inLetters, pairsOf, saysTheSame, usualMistakeOf } from './judge.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from './quantities.ts'
-import { plainAnalysisOf, type Question } from './questions.ts'
-import { hasWords, plain } from './wording.ts'
+import { hasWords, plain, plainAnalysisOf } from './wording.ts'
 
 const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
 
@@ -25,7 +26,7 @@ const comesTo = (text: string, result: number) =>
   })
 
 const resultOf = ({ type, options, answer: standard }: Question) =>
-  plain((type === 'choice' && options?.['ABCDEFGH'.indexOf(standard)]) || standard)
+  plain((ANSWER_KINDS[type] === 'letters' && options?.['ABCDEFGH'.indexOf(standard)]) || standard)
 
 /** Whether a text holds the figures of the question, as a way from them does. */
 function usesFigures(question: Question, text: string): boolean {
@@ -53,7 +54,7 @@ function givesUp({ content }: Question, given: string): boolean {
 
 /** Words of a reason, and of a way to go about a question, whatever it is about. */
 const REASONS =
-  /因为|所以|如果|不然|说明|表示|就[会能是要]|越|一样|不[能变]|才[会能]|要[用加]|[前后]面|开头|先|再|记得|[背学]过|书上|常识|排除|代[入进]|公式|定[义理]|性质|规律|方程|算[式法]|竖式|[口心估验]算|画[图了个]|数(?:一数|出来)|一个一个|凑十|平均|加(?:起来|上|法)|减(?:去|掉|法)|[乘除倍]|比较|比一比|对比|试[了一过]|读(?:起来|一读|着)|通顺|顺口|关键|语法|时态|[单复]数|[动名]词|形容词|[主谓]语|搭配|部首|偏旁|读音|拼音|[近反]义|修辞|比喻|条件|单位|图[上里中]|看出|because|means|verb|noun|tense/
+  /因为|所以|如果|不然|说明|表示|就[会能是要]|越|一样|不[能变]|才[会能]|要[用加]|[前后]面|开头|先|再|记得|[背学]过|书上|常识|排除|代[入进]|公式|定[义理]|性质|规律|方程|算[式法]|竖式|[口心估验]算|口诀|画[图了个]|数(?:一数|出来)|一个一个|凑十|平均|加(?:起来|上|法)|减(?:去|掉|法)|[乘除倍]|比较|比一比|对比|试[了一过]|读(?:起来|一读|着)|通顺|顺口|关键|语法|时态|[单复]数|[动名]词|形容词|[主谓]语|搭配|部首|偏旁|读音|拼音|[近反]义|修辞|比喻|条件|单位|图[上里中]|看出|because|means|verb|noun|tense/
 /** "∠1=∠2", "AB∥CD" */
 const RELATION = /[\p{L}\p{N})²³°]\s*[=＝<>≤≥≈→∥⊥≌∽∈]\s*[-−(√∠△|\p{L}\p{N}]/u
 
@@ -89,7 +90,7 @@ const clausesOf = (text: string) => plain(text).split(/(?<=[,;。!?])/)
  * show where somebody looked, not what was thought.
  */
 export function ownWordsIn({ type, content, options = [], answer }: Question, given: string): string {
-  const texts = [content, ...options, type === 'essay' ? '' : answer].map((text) => ({
+  const texts = [content, ...options, ANSWER_KINDS[type] === 'text' ? '' : answer].map((text) => ({
     letters: inLetters(text),
     words: withoutFiller(text),
     clauses: clausesOf(text).map(withoutFiller),
@@ -108,11 +109,35 @@ export function ownWordsIn({ type, content, options = [], answer }: Question, gi
     .join('')
 }
 
+/** Fits any claim, whatever its reason. */
+const OF_ANY_CLAIM = /条件|满足|符合|定理|公式|结论|说法|成立|正确|错误?|因为|所以|不[能对会]|没有|可以/g
+
+/** The pairs of characters, the names and the figures of a text. */
+const termsIn = (text: string): string[] => {
+  const said = plain(text)
+  const pairs = said.replace(OF_ANY_CLAIM, ',').matchAll(/(?=([^\P{Script=Han}的了是就这个它]{2}))/gu)
+  return [...Array.from(pairs, ([, pair]) => pair), ...(said.match(/[a-z]{2,}/gi) ?? []), ...figuresIn(said)]
+}
+
+/** Whether a text has something of a reason that doesn't stand in the question already. */
+function touchesReason({ content }: Question, reason: string, given: string): boolean {
+  const known = new Set(termsIn(content))
+  const said = new Set(termsIn(given))
+  return termsIn(reason).some((term) => !known.has(term) && said.has(term))
+}
+
 /** Whether a text gives a reason that the question asks for. */
 export function givesReason(question: Question, text: string): boolean {
+  if (question.reason) {
+    // To copy the hint is no reason.
+    const options = question.keyPoints.map(({ expectation }) => expectation)
+    return touchesReason(question, question.reason, ownWordsIn({ ...question, options }, plain(text)))
+  }
   const given = ownWordsIn(question, plain(text))
   return (
-    reasonsFor(question).some((reason) => saysTheSame(plain(reason), given)) ||
+    reasonsFor(question).some(
+      (reason) => saysTheSame(plain(reason), given) && touchesReason(question, reason, given),
+    ) ||
     (question.points ?? []).some(([, ways]) =>
       Array.from(given.matchAll(new RegExp(ways, 'g'))).some(
         ({ index, 0: way }) => !denialOf(given, index, index + way.length),
@@ -133,7 +158,7 @@ export function judgeReasoning(
   const given = plain(reasoning.replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
   if (!given) return { level: 'blank', score: 0 }
   const explains = givesReason(question, given)
-  const isEmpty = GUESSES.test(given) || !withoutFiller(given)
+  const isEmpty = GUESSES.test(given) || !withoutFiller(question.reason ? given.replace(OF_ANY_CLAIM, '') : given)
   if (isEmpty || (givesUp(question, given) && !explains)) return { level: 'error', score: 0.3 }
   const { topic, sixLayerAnalysis: layers } = question
   const solution = plain([topic, ...reasonsFor(question), layers?.knowledge, layers?.mechanism].join(';'))
@@ -145,7 +170,8 @@ export function judgeReasoning(
   const figures = figuresIn(own)
   const leadsToResult = figures.size > 1 && figures.has(`${Math.abs(result)}`)
   const isDerived = leadsToResult && (isWorkedOut || usesFigures(question, given))
-  if (!isWrong && ((explains && given.length >= 10) || isDerived)) return { level: 'clear', score: 0.9 }
+  if (!isWrong && ((explains && (question.reason || given.length >= 10)) || isDerived))
+    return { level: 'clear', score: 0.9 }
   const steps = sums.split(/[\p{Script=Han},;:]+/u).filter((step) => /[-=+×÷/]./.test(step))
   const known = inSigns(solution)
   const calculates = steps.some((step) => {

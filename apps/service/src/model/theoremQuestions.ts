@@ -1,6 +1,8 @@
-// Practice questions put together from a theorem's own card, one kind for each step of its ladder.
+// Practice questions put together from a theorem's own card.
+import { fnv1aHex } from '#domain/hash.ts'
 import { type TheoremDef, type TheoremDrill, VERDICTS } from '#page/theorems/catalogue/written.ts'
 import { moduleOfTheorem, THEOREM_MODULES } from '#page/theorems/theoremCatalogue.ts'
+import { THEOREM_PRACTICE } from '#seed/theoremPractice.ts'
 import type { Question } from './questions.ts'
 
 interface Asked {
@@ -9,6 +11,7 @@ interface Asked {
   wrong: string[]
   hint: string
   why: string
+  reason?: string
 }
 
 /** The same field of theorems from three other modules, which can't be true of this one. */
@@ -22,80 +25,96 @@ function foreign(theorem: TheoremDef, field: (other: TheoremDef) => string | und
   })
 }
 
-function recognise(
-  theorem: TheoremDef,
-  content: string,
-  hint: string,
-  field: (of: TheoremDef) => string | undefined,
-): Asked {
-  const right = field(theorem) ?? ''
-  return { content, hint, right, wrong: foreign(theorem, field), why: `${theorem.name}：${right}` }
-}
-
-const judgeClaim = ({ text, hint, checkpoints: [verdict, reason] }: TheoremDrill): Asked => ({
+const judgeClaim = ({ text, hint, checkpoints: [verdict, reason] }: Omit<TheoremDrill, 'tier'>): Asked => ({
   content: `判断下面的说法，并写出理由：${text}`,
   right: verdict,
   wrong: Object.values(VERDICTS).filter((other) => other !== verdict),
   hint,
   why: `${verdict}：${reason}。`,
+  reason,
 })
 
-function askedFor(theorem: TheoremDef, stepKey: string, drillIndex?: number): Asked {
-  const { name, proof = [], pitfalls = [], drills = [], example = '', counterexample = '' } = theorem
-  const drill = drills[drillIndex ?? (stepKey === 'apply' ? 1 : 0)]
-  switch (drillIndex === undefined ? stepKey : '') {
-    case 'guess':
-      return recognise(theorem, `使用${name}之前，要核对哪一组条件？`, '先想它研究的是什么对象。', (of) =>
-        of.conditions?.join('；'),
-      )
-    case 'statement':
-      return recognise(theorem, `哪一句是${name}的结论？`, '先回想它的条件。', (of) => of.conclusion)
-    case 'archive':
-      return recognise(
-        theorem,
-        `哪一条是使用${name}时要当心的地方？`,
-        '想想自己最可能在哪里出错。',
-        (of) => of.pitfalls?.[0],
-      )
-    case 'proof': {
-      const [first, { step, why }, last] = proof
-      const hint = '问问自己：这一步凭什么可以这样做？'
-      return {
+/** All that can be asked about a theorem. */
+function kindsFor(theorem: TheoremDef) {
+  const { id, name, conditions, conclusion, proof = [], pitfalls = [], triggers, note, drills = [] } = theorem
+  const { applies, works, situations } = THEOREM_PRACTICE[id] ?? {}
+  const [applying, working] = drills
+  const recognise = (
+    right: string | undefined,
+    content: string,
+    hint: string,
+    field: (of: TheoremDef) => string | undefined,
+  ): Asked[] => (right ? [{ content, hint, right, wrong: foreign(theorem, field), why: `${name}：${right}` }] : [])
+  const claims = (...all: (Omit<TheoremDrill, 'tier'> | undefined)[]) =>
+    all.flatMap((claim) => claim ?? []).map(judgeClaim)
+  const [first, middle, last] = proof
+
+  return {
+    applies: claims(applying),
+    reviews: claims(applies),
+    works: claims(working, works),
+    situations: (situations ? [situations] : []).map(
+      ([fit, unfit, lack]): Asked => ({
+        content: `下面哪个情境条件齐全，可以使用${name}？`,
+        right: fit,
+        wrong: [unfit],
+        hint: `当心：${pitfalls[0]}。`,
+        why: `另一个缺了条件：${lack}。`,
+      }),
+    ),
+    conditions: recognise(
+      conditions?.join('；'),
+      `使用${name}之前，要核对哪一组条件？`,
+      '先想它研究的是什么对象。',
+      (of) => of.conditions?.join('；'),
+    ),
+    conclusion: recognise(conclusion, `哪一句是${name}的结论？`, '先回想它的条件。', (of) => of.conclusion),
+    triggers: recognise(
+      triggers.join('、'),
+      `题目里出现哪一组信号时，应该想到${name}？`,
+      '想想它用来解决哪一类问题。',
+      (of) => of.triggers.join('、'),
+    ),
+    note: recognise(note, `下面哪一段说的是${name}？`, '想想它用来解决哪一类问题。', (of) => of.note),
+    pitfalls: pitfalls.flatMap((pitfall) =>
+      recognise(pitfall, `哪一条是使用${name}时要当心的地方？`, '想想自己最可能在哪里出错。', (of) => of.pitfalls?.[0]),
+    ),
+    proof: (proof.length ? [middle, first, last] : []).map(
+      ({ step, why }): Asked => ({
         content: `证明${name}时有一步是“${step}”。这一步的依据是什么？`,
         right: why,
-        wrong: [first.why, last.why],
-        hint,
+        wrong: proof.flatMap((other) => (other.why === why ? [] : other.why)),
+        hint: '问问自己：这一步凭什么可以这样做？',
         why: `${why}。`,
-      }
-    }
-    case 'example':
-      return {
-        content: `下面哪个情境条件齐全，可以使用${name}？`,
-        right: example,
-        wrong: [counterexample],
-        hint: `当心：${pitfalls[0]}。`,
-        why: `另一个缺了条件：${counterexample}`,
-      }
+      }),
+    ),
   }
-  if (drill && stepKey !== 'triggers') return judgeClaim(drill)
-  return recognise(theorem, `题目里出现哪一组信号时，应该想到${name}？`, '想想它用来解决哪一类问题。', (of) =>
-    of.triggers.join('、'),
-  )
 }
+
+type Kind = keyof ReturnType<typeof kindsFor>
+
+const KINDS_OF_STEP: Partial<Record<string, Kind[]>> = {
+  guess: ['conditions'],
+  conditions: ['applies', 'reviews'],
+  proof: ['proof'],
+  example: ['situations'],
+  apply: ['works'],
+  archive: ['pitfalls'],
+  statement: ['conclusion'],
+  triggers: ['triggers'],
+  recognize: ['applies', 'reviews'],
+  note: ['triggers', 'note'],
+}
+const KINDS_OF_DRILL: Kind[][] = [['applies'], ['works']]
+const KINDS_OF_REVIEW: Kind[] = ['reviews', 'applies', 'situations', 'triggers', 'note']
 
 const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')
 
-/** Without a step it is the question of a review. */
-export function theoremQuestion(
-  theorem: TheoremDef,
-  stepKey = '',
-  drillIndex?: number,
-): { question: Question; hint: string } {
-  const { content, right, wrong, hint, why } = askedFor(theorem, stepKey, drillIndex)
-  const isClaim = Object.values(VERDICTS).includes(right)
-  const options = isClaim ? Object.values(VERDICTS) : wrong.toSpliced(content.length % (wrong.length + 1), 0, right)
-  const question: Question = {
-    _id: `q-theorem-${theorem.id}-${stepKey || 'review'}${drillIndex ?? ''}`,
+function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason }: Asked): Question {
+  const options = reason ? Object.values(VERDICTS) : wrong.toSpliced(content.length % (wrong.length + 1), 0, right)
+  return {
+    // Another text is another question: answers to the old one stay what they were.
+    _id: `q-theorem-${theorem.id}-${fnv1aHex([content, ...options].join('|'))}`,
     subject: '数学',
     stage: theorem.stage === '高中' ? 'senior' : 'junior',
     type: 'choice',
@@ -107,13 +126,26 @@ export function theoremQuestion(
         text: content.includes(theorem.name) ? theorem.name : content.slice(content.indexOf('：') + 1),
         expectation: hint,
       },
-      ...(isClaim ? [{ text: '写出理由', expectation: `对照${theorem.name}` }] : []),
+      ...(reason ? [{ text: '写出理由', expectation: `对照${theorem.name}` }] : []),
     ],
     analysis: `<p>${escaped(why)}</p>`,
+    reason,
     difficulty: theorem.level === 'A' ? 5 : 3,
     knowledgePointIds: [],
     reqId: `theorem-${theorem.id}`,
     topic: theorem.name,
   }
-  return { question, hint }
+}
+
+/** What a drill, a step or, without either, a review asks; and what else the card gives, for when nothing of that is left. */
+export function theoremQuestions(
+  theorem: TheoremDef,
+  stepKey = '',
+  drillIndex = -1,
+): { own: Question[]; others: Question[] } {
+  const kinds = kindsFor(theorem)
+  const names = KINDS_OF_DRILL[drillIndex] ?? KINDS_OF_STEP[stepKey] ?? KINDS_OF_REVIEW
+  const rest = (Object.keys(kinds) as Kind[]).filter((name) => !names.includes(name))
+  const questionsOf = (some: Kind[]) => some.flatMap((name) => kinds[name]).map((asked) => written(theorem, asked))
+  return { own: questionsOf(names), others: questionsOf(rest) }
 }

@@ -18,6 +18,8 @@ export const GEN_ANCHOR_REQUIRED = 'GEN_ANCHOR_REQUIRED'
 export const REMEDIATION_DAY_LOCKED = 'REMEDIATION_DAY_LOCKED'
 /** The failure's details carry `rowId`, `paperId` and `questionId` for the next step. */
 export const REMEDIATION_ALREADY_PRACTICED = 'REMEDIATION_ALREADY_PRACTICED'
+/** Operators found the question faulty while it was being answered: there is no verdict, and nothing was charged. */
+export const QUESTION_WITHDRAWN = 'QUESTION_WITHDRAWN'
 /** The day's study time has reached what a parent allows: no new question today. */
 export const STUDY_TIME_LIMIT = 'STUDY_TIME_LIMIT'
 
@@ -55,7 +57,7 @@ export const REASONING_EFFORT_DEFAULT = 'high'
 /** The AI scenes that may run on the fast decision channel. */
 export const DECISION_CHANNEL_SCENES = ['exam_paper.four_level', 'analysis.judge', 'analysis.capability'] as const
 
-export type DecisionChannelScene = (typeof DECISION_CHANNEL_SCENES)[number]
+type DecisionChannelScene = (typeof DECISION_CHANNEL_SCENES)[number]
 
 export const DECISION_CHANNEL_SCENE_LABELS: Table<DecisionChannelScene, string> = {
   'exam_paper.four_level': '手写题 · 课标四级判定（L1–L4）',

@@ -7,10 +7,12 @@ import type { Wallet } from '#api/walletApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
 import { bookAttempt } from '#model/answering.ts'
 import { bookCredits, creditBalanceOf } from '#model/credits.ts'
-import { addQuestion, findQuestion } from '#model/questions.ts'
-import { theoremQuestion } from '#model/theoremQuestions.ts'
+import { addQuestion, findQuestion, withdrawQuestion } from '#model/questions.ts'
+import { judgeReasoning } from '#model/reasoning.ts'
+import { theoremQuestions } from '#model/theoremQuestions.ts'
 import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
-import { THEOREMS } from '#page/theorems/theoremCatalogue.ts'
+import { VERDICTS } from '#page/theorems/catalogue/written.ts'
+import { findTheorem, THEOREMS } from '#page/theorems/theoremCatalogue.ts'
 import { PHRASES } from '#seed/cnPhrases.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -150,14 +152,65 @@ test('who knows nothing gets no points', async () => {
   expect(await newcomer.post<CnPhraseEvaluation>(`${S}/cn-phrases/review-evaluate`, body)).toMatchObject({ score: 0 })
 })
 
-test('every step and review of every theorem has a question with distinct options and an answer among them', () => {
+test('every step and review of every theorem has questions with distinct options and an answer among them', () => {
   for (const theorem of THEOREMS) {
     for (const key of ['', ...theoremStepsOfLevel(theorem.level).map((step) => step.key)]) {
-      const { _id, options = [], answer } = theoremQuestion(theorem, key).question
-      expect(new Set(options.filter(Boolean)).size, _id).toBe(Math.max(2, options.length))
-      expect(options['ABCD'.indexOf(answer)], _id).toBeTruthy()
+      const { own, others } = theoremQuestions(theorem, key)
+      expect(own.length, `${theorem.id} ${key}`).toBeGreaterThan(0)
+      expect(new Set([...own, ...others].map(({ _id }) => _id)).size, theorem.id).toBe(own.length + others.length)
+      for (const { _id, options = [], answer } of [...own, ...others]) {
+        expect(new Set(options.filter(Boolean)).size, _id).toBe(Math.max(2, options.length))
+        expect(options['ABCD'.indexOf(answer)], _id).toBeTruthy()
+      }
     }
   }
+})
+
+test.each([
+  ['A', 'conditions'],
+  ['A', 'apply'],
+  ['A', ''],
+  ['B', 'recognize'],
+  ['B', ''],
+])('whoever answers the claims of level %s (%s) without reading them is right half of the time', (level, key) => {
+  const claims = THEOREMS.filter((theorem) => theorem.level === level).map((each) => theoremQuestions(each, key).own[0])
+  const share = claims.filter(({ options, answer }) => options?.['AB'.indexOf(answer)] === VERDICTS.sound).length
+  expect(share / claims.length).toBeGreaterThan(0.4)
+  expect(share / claims.length).toBeLessThan(0.6)
+})
+
+test('a claim takes a reason of its own: neither a verdict nor the hint is one', () => {
+  for (const theorem of THEOREMS) {
+    const { own, others } = theoremQuestions(theorem)
+    for (const question of [...own, ...others].filter(({ reason }) => reason)) {
+      const levelOf = (text: string) => judgeReasoning(question, text).level
+      const empty = ['我觉得这个说法是错的。', '因为符合定理的条件，所以说法正确', question.keyPoints[0].expectation]
+      expect(
+        empty.filter((text) => levelOf(text) === 'clear'),
+        question.content,
+      ).toEqual([])
+      expect(levelOf(question.reason!), question.content).toBe('clear')
+      expect(levelOf('我觉得这个说法是错的。'), question.content).toBe('error')
+    }
+  }
+})
+
+test('a theorem’s step asks another question after a solution was read, a report or a withdrawal', async () => {
+  const next = async () => {
+    const practice = newcomer.post<TheoremPractice>(`${S}/theorem-practice/ceva`, { stepKey: 'apply' })
+    return (await practice).question
+  }
+  const wrong = await next()
+  expect((await next())._id).toBe(wrong._id)
+  inWorld(() => bookAttempt({ studentId: 's-xiaomiao', questionId: wrong._id, answer: 'A' }))
+  const reported = await next()
+  await newcomer.post(`/questions/${reported._id}/report`, { studentId: 's-xiaomiao' })
+  const withdrawn = await next()
+  inWorld(() => withdrawQuestion(findQuestion(withdrawn._id)))
+  const last = await next()
+  expect(new Set([wrong, reported, withdrawn, last].map(({ _id }) => _id)).size).toBe(4)
+  const { own } = theoremQuestions(findTheorem('ceva')!, 'apply')
+  expect([wrong, reported].map(({ _id }) => _id)).toEqual(own.map(({ _id }) => _id))
 })
 
 test('answers about theorems and about points of grammar count towards the goals of their trainings', async () => {

@@ -2,9 +2,11 @@ import { expect, test } from 'vitest'
 import type { AttemptDetail, AttemptResult } from '#api/attemptsApi.ts'
 import type { DefectProbeStep } from '#api/defectMiningApi.ts'
 import { recordAttempt } from '#model/answering.ts'
+import { creditBalanceOf } from '#model/credits.ts'
 import { addPupil } from '#model/pupils.ts'
-import { addQuestion } from '#model/questions.ts'
-import { TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { addQuestion, correctAnswer, type Question, questionSupply, withdrawQuestion } from '#model/questions.ts'
+import { sampleOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { fingerprintOf, patternWith } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { newcomer, service } = await serviceForTests()
@@ -90,4 +92,25 @@ test('a check that left a mistake standing is not praised', async () => {
     return (await newcomer.post<AttemptResult>('/attempts', given)).verificationEval?.level
   }
   expect([await levelFor('12'), await levelFor('13')]).toEqual(['partial', 'error'])
+})
+
+test('a question withdrawn meanwhile is neither judged nor charged, a corrected one counts by its new key, and pays once a day', async () => {
+  const submit = ({ _id: questionId }: Question, answer: string) =>
+    newcomer.post<AttemptResult>('/attempts', { studentId, questionId, answer })
+  const [faulty, corrected] = service.inWorld(() =>
+    ['m1-small-sums', 'm1-ten-and-ones'].map((id) => {
+      const question = sampleOf(patternWith(fingerprintOf(id))!)
+      return questionSupply(studentId).keepDrawing(question)
+    }),
+  )
+  service.inWorld(() => {
+    withdrawQuestion(faulty)
+    correctAnswer(corrected, '12345')
+  })
+  const balance = () => service.inWorld(() => creditBalanceOf('t-newcomer'))
+  const before = balance()
+  await expect(submit(faulty, faulty.answer)).rejects.toThrow('QUESTION_WITHDRAWN')
+  expect(balance()).toBe(before)
+  expect(await submit(corrected, '12345')).toMatchObject({ isCorrect: true, candyReward: 1 })
+  expect(await submit(corrected, '12345')).toMatchObject({ isCorrect: true, candyReward: 0 })
 })

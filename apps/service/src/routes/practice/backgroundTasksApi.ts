@@ -1,5 +1,5 @@
 import type { backgroundTasksApi } from '#api/backgroundTasksApi.ts'
-import { findQuestion, layersOf, secondsSinceServed } from '#model/questions.ts'
+import { findQuestion, layersOf, requireInForce, secondsSinceServed } from '#model/questions.ts'
 import { switches } from '#model/switches.ts'
 import { answer } from '#server/answer.ts'
 
@@ -7,6 +7,7 @@ answer<typeof backgroundTasksApi.list>('GET /background-tasks', ({ query }) => {
   const enabled = switches().taskLights
   if (!query.questionId) return { enabled, tasks: [] }
   const question = findQuestion(query.questionId)
+  requireInForce(question)
   const search = { key: 'similar', label: '相似题检索', attribution: '题库' }
   return {
     enabled,

@@ -1,15 +1,16 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
 import type { DefectProbeStep, defectMiningApi } from '#api/defectMiningApi.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { confirmAttempt } from '#model/answering.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/attempts.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge.ts'
-import { findQuestion, plainAnalysisOf, type Question } from '#model/questions.ts'
+import { findQuestion, type Question } from '#model/questions.ts'
 import { givesReason, judgeReasoning } from '#model/reasoning.ts'
 import { sessions } from '#model/sessions.ts'
 import { matches } from '#model/shortAnswers.ts'
 import { countOf } from '#model/sums.ts'
-import { plain } from '#model/wording.ts'
+import { plain, plainAnalysisOf } from '#model/wording.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
 
@@ -105,7 +106,7 @@ function levelOfReply(question: Question, { result }: Attempt, reply: string): R
 /** Whether a reply denies the right result or names another one. */
 function speaksAgainst(question: Question, reply: string): boolean {
   const { content, answer: standard, type } = question
-  if (type !== 'fill') return false
+  if (ANSWER_KINDS[type] !== 'result') return false
   const [, named] = /(?:答案|结果|其实|应该|改成)(?:[就应]?该?(?:是|为|选|填|写|成))+([^,，。;；\s]+)/.exec(reply) ?? []
   const isDenied = plain(reply).includes(plain(standard)) && matches(content, standard, reply) === false
   return (

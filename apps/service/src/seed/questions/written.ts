@@ -23,6 +23,8 @@ export interface Question extends PracticeQuestion {
   topic?: string
   /** What a full answer in words says, each with the ways to say it: the source of a regular expression. */
   points?: [text: string, ways: string][]
+  /** Of a claim to judge: why its verdict holds. Only who touches that has given a reason. */
+  reason?: string
   /** The mistakes that pupils make most; they are never sent to the page. */
   slips?: Slip[]
   /** Of one whose figures were drawn: which drawing of its pattern it is, of how many. All of them share a fingerprint. */

@@ -152,6 +152,23 @@ test('once the follow-up is over, the verdict tells how the answer counts after 
   screen.getByRole('dialog', { name: '技能成长' })
 })
 
+test('after a lost reply the follow-up begins anew: the next answer might count for a question that nobody saw', async () => {
+  const first: DefectProbeStep = { round: 1, done: false, question: '先看什么?' }
+  const probe = vi.spyOn(defectMiningApi, 'probe').mockResolvedValue(first)
+  open({ studentId: 's1', result: { ...verdict, evidenceStatus: 'pending', attemptId: 'lost' } })
+  await screen.findByText(/先看什么/)
+  await userEvent.type(screen.getByRole('textbox', { name: '你的回答' }), '先看分母')
+  const submit = screen.getByRole('button', { name: '提交回答' })
+  probe.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await userEvent.click(submit)
+  await screen.findByText(/刚才的回答可能已经记下/)
+  expect(submit).toHaveProperty('disabled', true)
+  await userEvent.click(screen.getByRole('button', { name: '重新提问' }))
+  await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
+  expect(probe).toHaveBeenLastCalledWith('s1', 'lost', undefined)
+  expect(screen.getByRole('textbox', { name: '你的回答' })).toHaveProperty('value', '先看分母')
+})
+
 test('lists that arrive as null are empty', () => {
   const nulls = { correctnessKeyPoints: null, capabilityDeltas: null, relatedDeltas: null, theoremDeltas: null }
   const inner = { errorAnalysis: { hasError: true, errorTypes: null }, skillEvents: { gained: null, upgraded: null } }

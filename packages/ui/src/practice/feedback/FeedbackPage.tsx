@@ -1,4 +1,4 @@
-import { useDeferredValue, useLayoutEffect, useMemo, useState } from 'react'
+import { useDeferredValue, useEffect, useLayoutEffect, useMemo, useState } from 'react'
 import { useLocation } from 'react-router'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
@@ -7,6 +7,7 @@ import type { AttemptResult } from '#service/api/attemptsApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { CORRECTNESS_TONE_TITLES, correctnessTone } from '../feedback-tone.tsx'
 import type { FeedbackNavigationState } from '../feedbackNavigation.ts'
+import { closeAnswer } from '../session/openAnswers.ts'
 import { knownResult } from './live/analysisRuns.ts'
 import { practisedOf } from './practised.ts'
 import { StreamingView } from './StreamingView.tsx'
@@ -48,6 +49,9 @@ function Feedback({ entry, state }: { entry: string; state: FeedbackNavigationSt
   useLayoutEffect(() => {
     scrollTo(0, 0)
   }, [])
+  useEffect(() => {
+    if (studentId) closeAnswer(studentId, state.question._id, state)
+  }, [studentId, state])
 
   const showVerdict = (verdict: AttemptResult) => {
     setReading(readingPlace())

@@ -4,6 +4,7 @@ import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
 import { useOpenWork } from '#kit/attention/openWork.ts'
 import { classes } from '#kit/controls/classes.ts'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
 import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { ResultButton } from '#kit/widgets/ResultButton.tsx'
@@ -31,24 +32,35 @@ interface AnsweringProps {
   onReported: () => void
   onJudged: () => void
   onFoundRecorded: () => void
+  onTakenDown: () => void
 }
 
 const NOTHING: QuestionCardValue = { answer: '', reasoning: '', verification: '' }
 
 /** One question from its arrival to the submitted answer. Mounted anew for each. */
 export function Answering(props: AnsweringProps) {
-  const { visit, question, leaving, begun, onReported, onJudged, onFoundRecorded } = props
+  const { visit, question, leaving, begun, onReported, onJudged, onFoundRecorded, onTakenDown } = props
   const { studentId, recorder } = visit
   const [value, setValue] = useState(begun?.value ?? NOTHING)
   const [reviewAttempts, setReviewAttempts] = useState<ReviewAttempt[]>(begun?.reviewAttempts ?? [])
   const [signals, setSignals] = useState<ProcessSignals>(begun?.signals ?? {})
   const [sent, setSent] = useState(begun?.sent)
+  const isFinal = begun?.isFinal
   const [readingPhoto, setReadingPhoto] = useState(false)
   const [asking, setAsking] = useState(false)
   const [reporting, setReporting] = useState(false)
   const { anchor } = visit.query
-  const answer: OpenAnswer = { anchor, question, assignment: visit.assignment, value, reviewAttempts, signals, sent }
-  const submission = useSubmission(visit, { answer, onSent: setSent, onJudged, onFoundRecorded })
+  const answer: OpenAnswer = {
+    anchor,
+    question,
+    assignment: visit.assignment,
+    value,
+    reviewAttempts,
+    signals,
+    sent,
+    isFinal,
+  }
+  const submission = useSubmission(visit, { answer, onSent: setSent, onJudged, onFoundRecorded, onTakenDown })
   const { submitting, submitAttempt, openFeedback } = submission
   const isOpen = !submitting && !leaving
   useOpenWork(isOpen)
@@ -87,11 +99,11 @@ export function Answering(props: AnsweringProps) {
       signalled(kept.signals)
       setSent(kept.sent)
     },
-    // On its way it needs no question, and waits on this device until it is judged.
-    question: submitting ? undefined : '这道题已经写了内容，还没有提交，离开后会丢失。确定离开吗?',
+    // On its way, or once its solution was shown, it waits on this device until it is judged.
+    question: submitting || isFinal ? undefined : '这道题已经写了内容，还没有提交，离开后会丢失。确定离开吗?',
   })
   const submit = () => {
-    if (value.reasoning.trim()) return submitAttempt()
+    if (isFinal || value.reasoning.trim()) return submitAttempt()
     setAsking(true)
     return false
   }
@@ -119,9 +131,11 @@ export function Answering(props: AnsweringProps) {
         </p>
       )}
       <div ref={work} className={classes(styles.work, leaving && styles.leaving)} inert={leaving}>
+        {isFinal && <Notice>这道题的解析你已经看过，答案不能再改了。点「提交正式作答」，就按原来写的再交一次。</Notice>}
         {/* What was written now would not be sent any more. */}
         <fieldset className={styles.sheet} disabled={submitting}>
           <QuestionCard
+            readOnly={isFinal}
             question={question}
             value={value}
             onChange={change}
@@ -147,6 +161,7 @@ export function Answering(props: AnsweringProps) {
             questionId={question._id}
             source={question.formSource}
             sixLayerAnalysis={question.sixLayerAnalysis}
+            onTakenDown={() => isOpen && onTakenDown()}
           />
         </div>
       </div>

@@ -6,6 +6,7 @@ import { usePoll } from '#kit/data/usePoll.ts'
 import { type BackgroundTasks, backgroundTasksApi } from '#service/api/backgroundTasksApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import styles from './BackgroundTaskLights.module.css'
+import { isOfWithdrawn } from './openAnswers.ts'
 import { type Light, otherTasks, overallLook, taskLights } from './taskLights.ts'
 
 const POLL_MS = 1800
@@ -16,15 +17,21 @@ interface BackgroundTaskLightsProps {
   source: PracticeQuestion['formSource']
   /** As the question brought it. */
   sixLayerAnalysis: PracticeQuestion['sixLayerAnalysis']
+  /** The question was found faulty. */
+  onTakenDown: () => void
 }
 
 /** What the backend still does for the question, as a row of lights behind one small light. */
-export function BackgroundTaskLights({ scope, questionId, source, sixLayerAnalysis }: BackgroundTaskLightsProps) {
+export function BackgroundTaskLights(props: BackgroundTaskLightsProps) {
+  const { scope, questionId, source, sixLayerAnalysis, onTakenDown } = props
   const [work, setWork] = useState<BackgroundTasks>({ enabled: false, tasks: [], sixLayerAnalysis })
   const [open, setOpen] = useState(false)
 
   const ask = async () => {
-    const answer = await backgroundTasksApi.list(scope, questionId).catch(() => null)
+    const answer = await backgroundTasksApi.list(scope, questionId).catch((failure) => {
+      if (isOfWithdrawn(failure)) onTakenDown()
+      return null
+    })
     setWork((last) => ({
       enabled: answer?.enabled ?? false,
       tasks: answer?.tasks ?? [],

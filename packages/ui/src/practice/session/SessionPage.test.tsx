@@ -5,7 +5,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { hasOpenWork } from '#kit/attention/openWork.ts'
 import { takeSceneExit } from '#kit/attention/sceneExit.ts'
 import type { AttemptSubmission } from '#service/api/attemptsApi.ts'
+import { ApiError } from '#service/apiError.ts'
 import { resetQueryCache } from '#service/queryCache.ts'
+import { closeAnswer, sendAnswer } from './openAnswers.ts'
 import { SessionPage } from './SessionPage.tsx'
 
 vi.mock('#kit/data/pupil.ts', () => ({ useCurrentStudentId: () => 's1' }))
@@ -226,6 +228,53 @@ test('an analysis that is streamed is left to the feedback page', async () => {
   expect(state).not.toHaveProperty('result')
   expect(bodies('POST /attempts')).toEqual([])
 })
+
+test('once its solution was shown an answer goes again as it was, and after a clear refusal at once', async () => {
+  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: true }
+  const router = open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await screen.findByText('elsewhere')
+  const { state } = router.state.location
+  const refused = sendAnswer(state.streamInput, () =>
+    Promise.reject(new ApiError(402, { code: 'CREDITS_INSUFFICIENT' })),
+  )
+  await expect(refused).rejects.toThrow()
+  closeAnswer('s1', 'q1', state)
+  cleanup()
+
+  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: false }
+  open('/session?node=n1')
+  await screen.findByText(/答案不能再改了/)
+  expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('disabled', true)
+  press('提交正式作答')
+  await screen.findByText('elsewhere')
+  expect(bodies('POST /attempts')).toMatchObject([{ questionId: 'q1', answer: '5' }])
+})
+
+test.each(['when it is answered', 'at the next visit'])(
+  'a question that was withdrawn gives way to the next one: %s',
+  async (when) => {
+    const gone = { status: 410, code: 'QUESTION_WITHDRAWN', message: '下线' }
+    open('/session?node=n1')
+    await answerQuestion()
+    answers['GET /students/s1/practice/next'] = () => new Promise((come) => setTimeout(come, 20, question('q2')))
+    answers['POST /attempts'] = gone
+    if (when === 'when it is answered') press('提交正式作答')
+    else {
+      cleanup()
+      const lights = () => (String(calls.at(-1)?.body).includes('q1') ? gone : { enabled: false, tasks: [] })
+      answers['GET /background-tasks'] = lights
+      open('/session?node=n1')
+    }
+    await screen.findAllByText(/题目 q2/)
+    screen.getByText(/已经下线/)
+    expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('value', '')
+    cleanup()
+    open('/session?node=n1')
+    await screen.findAllByText(/题目 q2/)
+  },
+)
 
 test('an answer on its way is not offered again at the next visit', async () => {
   await submitInVain()

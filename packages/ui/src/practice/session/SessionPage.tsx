@@ -33,6 +33,7 @@ import { returnPathOf, type Visit } from './visit.ts'
 const OTHER_GRADE_MS = 1500
 const SKIPPED_TEXT =
   '已提交报错并跳过本题 —— 本题不计入本次作答。题目不会被删除，管理端核实后决定是否下线；这里换一道新题继续。'
+const TAKEN_DOWN_TEXT = '刚才那道题核实后发现有问题，已经下线 —— 不判分，也不扣积分。这里换一道新题继续。'
 const RECORDED_TEXT = '上次提交的那道题已经记录好了，判定和分析在「答题记录」里。这里换一道新题继续。'
 
 /** Where a pupil practises. The address tells what; another address is a whole new visit. */
@@ -125,6 +126,10 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
           onJudged={reload}
           onFoundRecorded={() => {
             tell(RECORDED_TEXT)
+            void loadNextQuestion()
+          }}
+          onTakenDown={() => {
+            tell(TAKEN_DOWN_TEXT)
             void loadNextQuestion()
           }}
         />

@@ -1,11 +1,13 @@
 import { syncScopeKey } from '#capability/syncScope.ts'
 import { chinaDateKey } from '#domain/dateKeys.ts'
+import { QUESTION_WITHDRAWN } from '#domain/limits.ts'
 import { pause } from '#kit/pause.ts'
-import { forgetDraft, keptDrafts } from '#kit/unsaved/unsaved.ts'
+import { changeDraft, forgetDraft, keptDrafts } from '#kit/unsaved/unsaved.ts'
 import { type AttemptSubmission, attemptsApi, type ReviewAttempt } from '#service/api/attemptsApi.ts'
 import type { RemediationPractice } from '#service/api/examPapersApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { TheoremPractice } from '#service/api/theoremPracticeApi.ts'
+import { ApiError } from '#service/apiError.ts'
 import type { ProcessSignals, QuestionCardValue } from '../attempt.ts'
 import type { SessionAnchor } from './sessionQuery.ts'
 
@@ -25,6 +27,8 @@ export interface OpenAnswer {
   signals: ProcessSignals
   /** How it was sent; no reply has come since. */
   sent?: Sent
+  /** The solution was shown meanwhile: it goes again as it was. */
+  isFinal?: boolean
 }
 
 export interface Sent extends Pick<QuestionCardValue, 'answer' | 'reasoning'> {
@@ -52,15 +56,35 @@ export async function whileUnderWay<T>(record: string, work: () => Promise<T>): 
   }
 }
 
+/** Only a clear refusal tells that nothing was recorded. */
+export const isRefused = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.status >= 400 && failure.status < 500
+
+/** The question was found faulty while it was on screen. */
+export const isOfWithdrawn = (failure: unknown): boolean =>
+  failure instanceof ApiError && failure.code === QUESTION_WITHDRAWN
+
 /** Sends an answer, which then need not wait on this device any more. */
 export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {
   const record = openAnswerRecord(studentId, questionId)
   return whileUnderWay(record, async () => {
-    const result = await send()
-    forgetDraft(record)
-    return result
+    try {
+      const result = await send()
+      forgetDraft(record)
+      return result
+    } catch (failure) {
+      if (isOfWithdrawn(failure)) forgetDraft(record)
+      else if (isRefused(failure)) changeDraft<OpenAnswer>(record, (open) => ({ ...open, sent: undefined }))
+      throw failure
+    }
   })
 }
+
+/** For an answer whose solution is on screen now: should it come back, it can't be changed any more. */
+export const closeAnswer = (studentId: string, questionId: string, { answer, reasoning }: QuestionCardValue): void =>
+  changeDraft<OpenAnswer>(openAnswerRecord(studentId, questionId), (open) =>
+    open.value.answer === answer && open.value.reasoning === reasoning ? { ...open, isFinal: true } : open,
+  )
 
 /** Links may write the same scope in different ways. */
 const purposeOf = (anchor: SessionAnchor | null) =>
@@ -73,6 +97,12 @@ export function findOpenAnswer(studentId: string, anchor: SessionAnchor | null):
     (answer) => purposeOf(answer.anchor) === purpose && !underWay.has(openAnswerRecord(studentId, answer.question._id)),
   )
 }
+
+/** The answer to a question whose solution was shown already, whatever the visit was for. */
+export const findFinalAnswer = (studentId: string, questionId: string): OpenAnswer | undefined =>
+  keptDrafts<OpenAnswer>(openAnswerRecord(studentId, questionId)).find(
+    ({ question, isFinal }) => isFinal && question._id === questionId,
+  )
 
 /** Whether an answer that was sent without a reply has been recorded so far. */
 export async function isRecorded(studentId: string, sentQuestionId: string, sent: Sent): Promise<boolean> {

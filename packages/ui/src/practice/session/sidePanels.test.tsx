@@ -40,7 +40,15 @@ test('another tip comes with the pupil’s activity, every two seconds at most',
 
 test('the lights follow the tasks, hide while these are unknown, and come back', async () => {
   const list = vi.spyOn(backgroundTasksApi, 'list').mockResolvedValue({ enabled: true } as never)
-  render(<BackgroundTaskLights scope="s1" questionId="q1" source="bank" sixLayerAnalysis={{ status: 'pending' }} />)
+  render(
+    <BackgroundTaskLights
+      scope="s1"
+      questionId="q1"
+      source="bank"
+      sixLayerAnalysis={{ status: 'pending' }}
+      onTakenDown={vi.fn()}
+    />,
+  )
   expect(screen.queryByRole('button')).toBeNull()
   await pass(0)
   fireEvent.click(screen.getByRole('button', { name: '后台任务' }))

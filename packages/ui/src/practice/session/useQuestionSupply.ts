@@ -8,7 +8,14 @@ import { type PracticeQuestion, practiceApi } from '#service/api/practiceApi.ts'
 import { theoremPracticeApi } from '#service/api/theoremPracticeApi.ts'
 import type { AttemptRecorder } from '../attemptRecorder.ts'
 import { usePrefetchSetting } from '../usePrefetchSetting.ts'
-import { type Assignment, findOpenAnswer, isRecorded, type OpenAnswer, openAnswerRecord } from './openAnswers.ts'
+import {
+  type Assignment,
+  findFinalAnswer,
+  findOpenAnswer,
+  isRecorded,
+  type OpenAnswer,
+  openAnswerRecord,
+} from './openAnswers.ts'
 import { classifyQuestionFailure, NO_ANCHOR, type PracticeBlock } from './practiceBlock.ts'
 import type { SessionAnchor, SessionQuery } from './sessionQuery.ts'
 
@@ -66,6 +73,8 @@ export function useQuestionSupply(options: SupplyOptions) {
   const arrivals = useRef(0)
 
   const show = ({ question, ...told }: Supplied, begun?: OpenAnswer) => {
+    // The card keeps its own from now on.
+    if (begun) forgetDraft(openAnswerRecord(studentId, question._id))
     recorder.questionShown()
     if (begun) recorder.signalled(begun.signals)
     arrivals.current += 1
@@ -82,7 +91,7 @@ export function useQuestionSupply(options: SupplyOptions) {
     setState((now) => (now.status === 'shown' ? { ...now, leaving: true } : { status: 'preparing' }))
     try {
       const supplied = await requestQuestion(studentId, anchor, mastery)
-      if (isLatest()) show(supplied)
+      if (isLatest()) show(supplied, findFinalAnswer(studentId, supplied.question._id))
     } catch (error) {
       if (!isLatest()) return
       const rowId = anchor.kind === 'remediation' ? anchor.rowId : null
@@ -104,9 +113,8 @@ export function useQuestionSupply(options: SupplyOptions) {
     const isLatest = latest()
     const isDone = sent && (await isRecorded(studentId, question._id, sent).catch(() => false))
     if (!isLatest()) return
-    // The card keeps its own from now on.
-    forgetDraft(openAnswerRecord(studentId, question._id))
     if (!isDone) return show({ question, ...open.assignment }, open)
+    forgetDraft(openAnswerRecord(studentId, question._id))
     onFoundRecorded()
     return loadNextQuestion()
   })

@@ -8,7 +8,15 @@ import { buildAttemptSubmission } from '../attemptRecorder.ts'
 import { type FeedbackNavigationState, SKIPPED_ATTEMPT } from '../feedbackNavigation.ts'
 import { forgetMastery } from '../subjectTree.ts'
 import { UNKNOWN_MASTERY } from './knowledgePoint.ts'
-import { type OpenAnswer, openAnswerRecord, type Sent, sendAnswer, wasRecorded, whileUnderWay } from './openAnswers.ts'
+import {
+  isOfWithdrawn,
+  type OpenAnswer,
+  openAnswerRecord,
+  type Sent,
+  sendAnswer,
+  wasRecorded,
+  whileUnderWay,
+} from './openAnswers.ts'
 import { feedbackContext, sessionSubject, type Visit } from './visit.ts'
 import { DEFAULT_WAIT_MS } from './waitTexts.ts'
 
@@ -22,10 +30,12 @@ interface Work {
   onJudged: () => void
   /** It had been recorded the first time, although no reply came then. */
   onFoundRecorded: () => void
+  /** The question was found faulty: there is no verdict. */
+  onTakenDown: () => void
 }
 
 /** Sends the answer to one question, and leads to the feedback. */
-export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundRecorded }: Work) {
+export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundRecorded, onTakenDown }: Work) {
   const { question, value, reviewAttempts } = answer
   const { studentId, query, session, recorder } = visit
   const navigate = useNavigate()
@@ -112,6 +122,11 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
       next.current = { ...shared, result, progress }
       return true
     } catch (error) {
+      if (isOfWithdrawn(error)) {
+        setSubmitting(false)
+        if (awaited.current) onTakenDown()
+        return false
+      }
       visit.tell(`提交失败：${writeErrorText(error)}`, 'error')
       // After a success nothing may be changed any more: the page is about to be left.
       setSubmitting(false)

@@ -22,11 +22,15 @@ export const PLANE: TheoremModule = {
       example: 'AB = 6，AC = 4，BC = 5，AD 平分 ∠A，则 BD = 3，DC = 2。',
       counterexample: '同一个三角形里若 AD 是中线，BD/DC = 1，不等于 AB/AC = 3/2。',
       drills: drills(
-        flawed('三角形的角平分线总是平分对边。', '什么时候两段之比是 1？', '只有夹这个角的两边相等时才平分对边'),
         sound(
-          '△ABC 中 AB = 8，AC = 6，BC = 7，AD 是角平分线，则 BD = 4。',
-          '按两边之比分 BC。',
-          'BD∶DC = 4∶3，所以 BD = 4',
+          '△ABC 中 AB = AC，AD 平分 ∠BAC 交 BC 于 D，由角平分线定理可知 BD = DC。',
+          '两段之比等于哪两边之比？',
+          'BD/DC = AB/AC = 1，D 是底边的中点',
+        ),
+        flawed(
+          '△ABC 中 AB = 9，AC = 6，BC = 10，AD 是角平分线，则 BD = 4。',
+          'BD 挨着哪一条边？',
+          'BD∶DC = 3∶2，较长的一段 BD = 6，DC 才是 4',
         ),
       ),
     },
@@ -50,10 +54,10 @@ export const PLANE: TheoremModule = {
       example: '弦 AB、CD 交于 P，PA = 2，PB = 6，PC = 3，则 PD = 4。',
       counterexample: '对角线长 6 和 8 的菱形没有外接圆，交点分出的两个乘积是 9 和 16，并不相等。',
       drills: drills(
-        flawed(
-          'PT 切圆于 T，割线依次交圆于 A、B，PA = 4，AB = 5，则 PT² = 20。',
-          '两段都从 P 量起。',
-          'PB = 9，PT² = 36',
+        sound(
+          '圆内接四边形 ABCD 的对角线交于 P，由圆幂定理得 PA·PC = PB·PD。',
+          '过 P 的是哪两条弦？',
+          'AC、BD 是同一个圆的两条弦，在圆内相交',
         ),
         sound(
           '圆的半径为 5，点 P 到圆心的距离为 3，过 P 的弦 AB 满足 PA·PB = 16。',
@@ -84,10 +88,10 @@ export const PLANE: TheoremModule = {
           '有几个分点在延长线上？',
           '三个点都在边上，不满足逆定理的条件',
         ),
-        sound(
-          '△ABC 中 D 是 BC 的中点，M 是 AD 的中点，BM 的延长线交 AC 于 E，则 AE/EC = 1/2。',
-          '看直线 BME 截 △ADC。',
-          '(AM/MD)·(DB/BC)·(CE/EA) = 1，得 CE/EA = 2',
+        flawed(
+          '△ABC 中 F 在 AB 上，AF = 2FB，D 在 BC 的延长线上，BD = 3DC，DF 交 AC 于 E，则 CE/EA = 6。',
+          '按“顶点、分点、顶点”绕一周。',
+          '三个比的乘积是 1，2 × 3 × (CE/EA) = 1，CE/EA 是 1/6',
         ),
       ),
     },
@@ -111,7 +115,7 @@ export const PLANE: TheoremModule = {
         sound(
           '用塞瓦定理的逆定理，可以证明三角形的三条内角平分线共点。',
           '把每个比换成两边之比。',
-          '(c/b)·(a/c)·(b/a) = 1',
+          '角平分线把对边分成两边之比，(c/b)·(a/c)·(b/a) = 1',
         ),
         flawed(
           'AD、BE、CF 交于 △ABC 内一点，BD/DC = 2，CE/EA = 3，则 AF/FB = 6。',
@@ -199,7 +203,7 @@ export const PLANE: TheoremModule = {
         flawed(
           '凸四边形只要有一组对角相等，四个顶点就共圆。',
           '想想一般的平行四边形。',
-          '条件是对角互补，对角相等不够',
+          '平行四边形的对角也相等，却一般不共圆；要对角互补才行',
         ),
       ),
     },

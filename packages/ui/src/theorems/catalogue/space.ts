@@ -1,4 +1,4 @@
-import { drills, flawed, proof, sound, type TheoremModule } from './written.ts'
+import { drills, proof, sound, type TheoremModule } from './written.ts'
 
 export const SPACE: TheoremModule = {
   id: 'space',
@@ -25,10 +25,10 @@ export const SPACE: TheoremModule = {
       example: '椭圆 x²/16 + y²/4 = 1 中，以 (2, 1) 为中点的弦满足 k × 1/2 = −1/4，斜率 k = −1/2。',
       counterexample: '点 (4, 2) 在椭圆 x²/16 + y²/4 = 1 外，虽然也能算出一个斜率，以它为中点的弦却不存在。',
       drills: drills(
-        flawed(
-          '椭圆 x²/4 + y² = 1 中，以 (2, 2) 为中点的弦的斜率是 −1/4。',
-          '这个点在哪里？',
-          '点在椭圆外，这样的弦不存在',
+        sound(
+          '椭圆 x²/9 + y²/4 = 1 的弦 AB 以 (1, 1) 为中点，由中点弦定理可以求出 AB 的斜率。',
+          '先看中点在哪里。',
+          '中点在椭圆内，不是原点，OM 的斜率是 1，求得 −4/9',
         ),
         sound(
           '椭圆 x²/4 + y²/3 = 1 中，以 (1, 1) 为中点的弦的斜率是 −3/4。',

@@ -124,6 +124,15 @@ test('an answer that was refused can be sent again', async () => {
   expect(fetchMock).toHaveBeenCalledTimes(2)
 })
 
+test('an answer to a question that was withdrawn is not sent again', async () => {
+  const refusal = { code: 'QUESTION_WITHDRAWN', message: '这道题已经下线' }
+  fetchMock.mockResolvedValueOnce(new Response(JSON.stringify(refusal), { status: 410 }))
+  await openPanel()
+  screen.getByText('分析失败: 这道题已经下线')
+  expect(screen.queryByRole('button', { name: '重新提交' })).toBeNull()
+  screen.getByRole('link', { name: '返回学习' })
+})
+
 test.each([
   [
     'without a verdict',

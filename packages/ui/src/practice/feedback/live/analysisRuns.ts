@@ -3,7 +3,7 @@ import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#servic
 import { ApiError } from '#service/apiError.ts'
 import { createStore, type Store, windowStorage } from '#service/store.ts'
 import type { SubResultKind } from '#service/streams.ts'
-import { sendAnswer } from '../../session/openAnswers.ts'
+import { isOfWithdrawn, isRefused, sendAnswer } from '../../session/openAnswers.ts'
 import { forgetMastery } from '../../subjectTree.ts'
 
 /** What is known so far of the analysis of one answer. */
@@ -91,13 +91,12 @@ async function analyse(entry: string, submission: AttemptSubmission, run: Store<
     remember(entry, result)
     end({ result })
   } catch (failure) {
-    // Only a clear refusal tells that nothing was recorded.
-    const isUnsent = !isTaken && failure instanceof ApiError && failure.status >= 400 && failure.status < 500
-    if (isUnsent) windowStorage.remove(storageKey(entry))
+    const isUnrecorded = !isTaken && isRefused(failure)
+    if (isUnrecorded) windowStorage.remove(storageKey(entry))
     const lostText = isTaken ? INTERRUPTED : IN_DOUBT
     const error = isReplyLost(failure) ? lostText : errorText(failure, ANALYSIS_FAILED)
     // The backend took the answer and ended as usual, but for the verdict.
     const hasNoVerdict = failure instanceof ApiError && failure.code === 'stream_no_result'
-    end({ error: hasNoVerdict ? `${error}。${INTERRUPTED}` : error, isUnsent })
+    end({ error: hasNoVerdict ? `${error}。${INTERRUPTED}` : error, isUnsent: isUnrecorded && !isOfWithdrawn(failure) })
   }
 }

@@ -21,7 +21,7 @@ interface DefectProbeCardProps {
 
 /** Questions that find out whether the pupil really masters a point, before the answer counts. */
 export function DefectProbeCard({ attemptId, onEnd, requirementContext, sessionFrom }: DefectProbeCardProps) {
-  const { round, chat, outcome, action, start, reply } = useDefectProbe(attemptId, onEnd)
+  const { round, chat, outcome, action, isInDoubt, start, reply } = useDefectProbe(attemptId, onEnd)
   const busy = action.busy()
   const [text, setText] = useState('')
   useUnsaved({
@@ -71,7 +71,7 @@ export function DefectProbeCard({ attemptId, onEnd, requirementContext, sessionF
         onChange={(event) => setText(event.target.value)}
       />
       <div className="row">
-        <ResultButton disabled={busy || !text.trim()} onRun={answer}>
+        <ResultButton disabled={busy || isInDoubt || !text.trim()} onRun={answer}>
           提交回答
         </ResultButton>
         <Button tone="quiet" disabled={busy} onClick={start}>
@@ -80,6 +80,7 @@ export function DefectProbeCard({ attemptId, onEnd, requirementContext, sessionF
       </div>
       {/* Not brought into view: the probe begins by itself, while the verdict is being read. */}
       {action.notice && <Notice tone="bad">{action.notice.text}</Notice>}
+      {isInDoubt && <p className="small">刚才的回答可能已经记下。请点「重新提问」，从第一个问题重新回答。</p>}
     </section>
   )
 }

@@ -31,11 +31,14 @@ export function useDefectProbe(attemptId: string, onEnd: () => void) {
   const { studentId } = useAuth()
   const [probe, setProbe] = useState(FRESH)
   const action = useAction(attemptId)
+  /** Perhaps the last answer arrived: the next one would then count for a question that nobody has seen. */
+  const [isInDoubt, setInDoubt] = useState(false)
 
   /** Answers the question asked last; without an answer the probe begins. */
   const ask = async (answer?: string) =>
     Boolean(studentId) &&
     action.run(() => defectMiningApi.probe(studentId!, attemptId, answer), {
+      onLost: () => setInDoubt(answer !== undefined),
       onDone: (step) => {
         setProbe((now) => advance(now, step))
         if (!step.done) return
@@ -45,6 +48,7 @@ export function useDefectProbe(attemptId: string, onEnd: () => void) {
     })
   const start = () => {
     setProbe(FRESH)
+    setInDoubt(false)
     void ask()
   }
   /** An answer that failed leaves the chat again: it goes back into the box. */
@@ -58,5 +62,5 @@ export function useDefectProbe(attemptId: string, onEnd: () => void) {
 
   const begin = useEffectEvent(start)
   useEffect(() => begin(), [attemptId, studentId])
-  return { ...probe, action, start, reply }
+  return { ...probe, action, isInDoubt, start, reply }
 }
