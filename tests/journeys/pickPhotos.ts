@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 
-export interface TestPhoto {
+interface TestPhoto {
   width?: number
   height?: number
   /** `noise` hardly packs at all; a `written` page bears a red mark in its top left corner. */

@@ -19,7 +19,7 @@ export const button = (scope: Scope, name: string | RegExp) => scope.getByRole('
 
 export const press = (scope: Scope, name: string | RegExp) => button(scope, name).click()
 
-export interface JourneyWorld extends World {
+interface JourneyWorld extends World {
   /** Lets the running test meet page errors or requests without a route that match; any other fails it. */
   expectTrouble: (...patterns: RegExp[]) => void
 }

@@ -12,7 +12,7 @@ import { type Failed, loadRoutes, mountRoutes } from '#server/routing.ts'
 import { Store } from '#server/store.ts'
 import { thinkFor } from '#server/thinking.ts'
 
-export interface ServiceOptions {
+interface ServiceOptions {
   /** Where the state is kept between runs: a database, or the JSON file beside which it lies. In memory only when null. */
   stateFile: string | null
   adminToken: string
@@ -40,10 +40,10 @@ export async function startService(options: ServiceOptions): Promise<RunningServ
     console.warn(`[service] left out ${what}: ${cause}`)
   }
 
-  thinkFor(options.thinking ?? 1)
   await loadRoutes(failed)
   const store = await openStore(options.stateFile)
   store.seed(failed)
+  store.run(() => thinkFor(options.thinking ?? 1))
   const app = await createApp(store)
   mountRoutes(app, store, options.adminToken, failed)
 

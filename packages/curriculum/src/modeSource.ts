@@ -6,7 +6,7 @@ import { readOutline, type Standard } from './modeOutline.ts'
 import { MODE_SUBJECTS, SUBJECT_PREFIXES, type SubjectPrefix, type SubjectSource } from './modeRecords.ts'
 
 /** The text of a source file, or nothing if there is no such file. */
-export type ReadFile = (name: string) => string | undefined
+type ReadFile = (name: string) => string | undefined
 
 export interface ModeSource {
   /** All that could be read: a broken line is left out and named among the problems. */

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { chromium } from 'playwright-core'
 import { findBrowser } from '../../../tests/browser.ts'
 
-export interface SheetFigure {
+interface SheetFigure {
   id: string
   markup: string
   caption: string

@@ -6,7 +6,7 @@ import type {
 } from '../../../packages/ui/src/capability/curriculumStandard.ts'
 
 /** What is particular to a subject, from the head of its file. */
-export interface SubjectRules {
+interface SubjectRules {
   tags: string[]
   tagsPerItem: [least: number, most: number]
   neverAlone: string[]

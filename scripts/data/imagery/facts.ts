@@ -11,7 +11,7 @@ export const CLASS_ABBREVIATIONS = {
   连词: 'conj.',
   感叹词: 'interj.',
 }
-export type WordClass = keyof typeof CLASS_ABBREVIATIONS
+type WordClass = keyof typeof CLASS_ABBREVIATIONS
 
 /** The class that a field's words have as a rule; the fields of nouns are not listed. */
 export const FIELD_CLASSES: Record<string, WordClass | undefined> = {

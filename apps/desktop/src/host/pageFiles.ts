@@ -19,7 +19,7 @@ const types: Record<string, string> = {
   '.wasm': 'application/wasm',
 }
 
-export interface PageFile {
+interface PageFile {
   path: string
   headers: Record<string, string>
   read: () => Readable

@@ -6,7 +6,7 @@ import type { uiState } from './uiState.ts'
 
 const PATIENCE = 3000
 
-export interface MainWindowOptions {
+interface MainWindowOptions {
   isAdminMode: boolean
   state: ReturnType<typeof uiState>
   /** The development server's address, when there is one. */

@@ -91,7 +91,7 @@ export function cleanChildEnv(env = process.env): NodeJS.ProcessEnv {
   return clean
 }
 
-export interface PublishMeans {
+interface PublishMeans {
   check: () => Promise<PublishState | null>
   runtime: string
   pause: (milliseconds: number) => Promise<unknown>

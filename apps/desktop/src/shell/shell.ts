@@ -11,7 +11,7 @@ import { treeViewHandlers } from './treeViewState.ts'
 import { uiState, uiStateHandlers } from './uiState.ts'
 import { updateHandlers } from './updates/updates.ts'
 
-export interface Surroundings {
+interface Surroundings {
   args: string[]
   env: NodeJS.ProcessEnv
   workingFolder: string

@@ -10,6 +10,7 @@ import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import { CORRECTNESS_THRESHOLDS } from '#domain/dimensions.ts'
 import { answerLines } from '#page/practice/card/matchAnswer.ts'
 import { notFound } from '#server/errors.ts'
+import { entriesBy } from '#server/places.ts'
 import { growing } from '#server/store.ts'
 import { causeOf } from './causes.ts'
 import { type Dated, type Span, within } from './days.ts'
@@ -71,6 +72,29 @@ export function attemptsOf(studentId: string, span: Span = {}, subject?: string)
         attempt.studentId === studentId && within(span, attempt.day) && (!subject || attempt.subject === subject),
     )
 }
+
+const byRequirement = entriesBy(
+  allAttempts,
+  ({ id }) => id,
+  ({ studentId, reqId }) => `${studentId} ${reqId}`,
+)
+
+/** The same as `attemptsOf` gives for a single requirement, however long the pupil has practised. */
+export const attemptsAt = (studentId: string, reqId: string | undefined): Attempt[] =>
+  byRequirement(`${studentId} ${reqId}`)
+
+/** A question is asked under ids that begin with its own. */
+const ownIdOf = (questionId: string): string => questionId.split('.')[0]
+
+const byQuestion = entriesBy(
+  allAttempts,
+  ({ id }) => id,
+  ({ studentId, questionId }) => `${studentId} ${ownIdOf(questionId)}`,
+)
+
+/** The answers to a question, under whatever id it was asked. */
+export const attemptsTo = (studentId: string, questionId: string): Attempt[] =>
+  byQuestion(`${studentId} ${ownIdOf(questionId)}`)
 
 export function findAttempt(studentId: string, attemptId: string): Attempt {
   const attempt = allAttempts().find(({ id }) => id === attemptId)

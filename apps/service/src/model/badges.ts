@@ -1,26 +1,27 @@
 import type { BadgeRecord } from '#api/walletApi.ts'
 import type { BadgeTier } from '#domain/shopItems.ts'
 import { clampSkillSlots } from '#domain/skills.ts'
-import { otherFamilies } from '#seed/families.ts'
-import { perPupil, slice } from '#server/store.ts'
+import { perPupil } from '#server/store.ts'
 import { afterAnswer, answersOf } from './answers.ts'
-import { attemptsOf } from './attempts.ts'
 import { awardBeans, beanLinesOf } from './beans.ts'
-import { pupils } from './pupils.ts'
 import { beansFor } from './rewards.ts'
 import { equipmentOf } from './skills.ts'
 
 export const donationsOf = (studentId: string) => beanLinesOf(studentId).filter(({ scene }) => scene === 'donation')
 
 /** The records that count, oldest first: the one that meets the target dates the badge. */
-const STEPS = {
-  correct: (id: string) => answersOf(id).filter(({ result }) => result.isCorrect),
-  perfect: (id: string) => attemptsOf(id).filter(({ result }) => result.isPerfect),
-  days: (id: string) => answersOf(id).filter(({ day }, place, all) => day !== all[place - 1]?.day),
-  donations: donationsOf,
+function stepsOf(studentId: string) {
+  const answers = answersOf(studentId)
+  return {
+    correct: answers.filter(({ result }) => result.isCorrect),
+    perfect: answers.filter(({ result }) => result.isPerfect),
+    days: answers.filter(({ day }, place) => day !== answers[place - 1]?.day),
+    donations: donationsOf(studentId),
+  }
 }
 
-type Row = [keyof typeof STEPS, target: number, BadgeTier, icon: string, name: string, text: string, slots?: number]
+type Metric = keyof ReturnType<typeof stepsOf>
+type Row = [Metric, target: number, BadgeTier, icon: string, name: string, text: string, slots?: number]
 
 const ROWS: Row[] = [
   ['correct', 10, 'easy', '🌱', '破土而出', '累计答对 10 题'],
@@ -53,35 +54,34 @@ function rewardOf(studentId: string, { badgeId, difficulty }: { badgeId: string;
   return beanLinesOf(studentId).find(({ scene, refId }) => scene === 'badge' && refId === badgeId)?.amount ?? 0
 }
 
-export const badgesOf = (studentId: string): (BadgeRecord & { unlockedAt?: string })[] =>
-  BADGE_DEFS.map(({ metric, target, ...badge }) => {
-    const steps = STEPS[metric](studentId)
+export function badgesOf(studentId: string): (BadgeRecord & { unlockedAt?: string })[] {
+  const steps = stepsOf(studentId)
+  return BADGE_DEFS.map(({ metric, target, ...badge }) => {
+    const { length, [target - 1]: last } = steps[metric]
     return {
       ...badge,
       reward: rewardOf(studentId, badge),
       target,
-      progress: Math.min(steps.length, target),
-      unlocked: steps.length >= target,
-      unlockedAt: steps[target - 1]?.createdAt,
+      progress: Math.min(length, target),
+      unlocked: length >= target,
+      unlockedAt: last?.createdAt,
     }
   })
+}
 
 /** Pays for every badge that has been won since the last time: its beans and its slots for skills. */
 export function rewardBadges(studentId: string): void {
   const paid = rewardedBadgesOf(studentId)
-  for (const { badgeId, name, reward, rewardEquipSlots = 0, unlockedAt } of badgesOf(studentId)) {
-    if (!unlockedAt || paid.includes(badgeId)) continue
+  const steps = stepsOf(studentId)
+  for (const { badgeId, name, metric, target, difficulty, rewardEquipSlots = 0 } of BADGE_DEFS) {
+    const last = steps[metric][target - 1]
+    if (!last || paid.includes(badgeId)) continue
     paid.push(badgeId)
-    awardBeans(studentId, reward, 'badge', { refId: badgeId, note: name, at: unlockedAt })
+    const details = { refId: badgeId, note: name, at: last.createdAt }
+    awardBeans(studentId, beansFor(`badge.${difficulty}`), 'badge', details)
     const equipment = equipmentOf(studentId)
     equipment.slots = clampSkillSlots(equipment.slots + rewardEquipSlots)
   }
 }
 
 afterAnswer(rewardBadges)
-
-slice('pastBadges', 2, () => {
-  otherFamilies()
-  for (const { _id } of pupils()) rewardBadges(_id)
-  return {}
-})

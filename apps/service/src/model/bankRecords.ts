@@ -13,7 +13,7 @@ export type BankQuestion = RightsQuestion & { status: string; knowledgePointIds:
 /** Null for a question without a rights field. */
 export type RightsChange = { id: string; copyright: QuestionRights | null }
 
-export type BankAction = BankSnapshot & { touched: Record<string, { before?: unknown; after?: unknown }> }
+type BankAction = BankSnapshot & { touched: Record<string, { before?: unknown; after?: unknown }> }
 
 type Reason = Pick<BankAction, 'act' | 'by' | 'note'>
 type Done = Reason & Pick<BankAction, 'touched' | 'fields'>

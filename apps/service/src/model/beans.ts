@@ -7,7 +7,7 @@ import { type Dated, dated, fileByTime, onDay, type Span, today, within } from '
 import { skillBonusOf } from './skills.ts'
 import { sumOf } from './sums.ts'
 
-export interface BeanLine extends Dated {
+interface BeanLine extends Dated {
   id: string
   studentId: string
   /** `earn` counts towards the daily cap and `gift` does not; a `refund` was earned before. */

@@ -1,7 +1,8 @@
 // How each cause of wrong answers has come and gone, computed from the answers.
 import type { ErrorTimeline, ErrorTimelineSeries } from '#api/reportsApi.ts'
+import { FAMILY_LABELS, familyOf } from '#seed/causeFamilies.ts'
 import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
-import { adviceAgainst, causeOf, FAMILY_LABELS, familyOf } from './causes.ts'
+import { adviceAgainst, causeOf } from './causes.ts'
 import { lastDays, type Span, today, within } from './days.ts'
 import { countOf, groupsOf } from './sums.ts'
 

@@ -1,33 +1,15 @@
 import type { AttemptResult } from '#api/attemptsApi.ts'
 import { entryOf } from '#domain/lookup.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { checkGivenWordUse, splitEnglishWords } from '#page/english/givenWord.ts'
 import { regularPast } from '#page/english/verbForms.ts'
+import { type CauseFamily, familyOf } from '#seed/causeFamilies.ts'
+import type { Question } from '#seed/questions/written.ts'
 import { GIVES_UP } from './claims.ts'
 import { type Judgement, usualMistakeOf } from './judge.ts'
 import { isFigures } from './quantities.ts'
-import type { Question } from './questions.ts'
 import { plain } from './wording.ts'
-
-export const FAMILY_LABELS = {
-  knowledge: '知识缺口',
-  comprehension: '审题理解',
-  reasoning: '推理断点',
-  execution: '执行偏差',
-  strategy: '策略不当',
-} as const
-
-export type CauseFamily = keyof typeof FAMILY_LABELS
-
-/** The first that fits; a cause that fits none is a gap in knowledge. */
-const WORDS: [CauseFamily, RegExp][] = [
-  ['strategy', /思路|设计|选取|迁移|语感|单一|步骤混乱|实验缺陷/],
-  ['comprehension', /审题|忽视|误读|遗漏|漏听|定位|情感|概括/],
-  ['reasoning', /推理|推断|跳跃|因果|断链|片面|绝对化|过度|脱节|无依据/],
-  ['execution', /计算|运算|符号|单位|拼写|配平|读数|表达|表述/],
-]
-
-export const familyOf = (cause: string): CauseFamily => WORDS.find(([, words]) => words.test(cause))?.[0] ?? 'knowledge'
 
 /** What a wrong answer was put down to, after any correction. */
 export const causeOf = ({ result }: { result: AttemptResult }): string | undefined =>
@@ -74,7 +56,7 @@ export function causeBehind(question: Question, answer: string, { score, source 
   const causes = entryOf(ERROR_CAUSES, subject) ?? []
   if (source === 'key_points')
     return score ? causes.find((cause) => /[点素]遗漏|^信息遗漏|单一/.test(cause)) : undefined
-  const formCause = subject === '英语' && type === 'fill' && formCauseOf(question, answer)
+  const formCause = subject === '英语' && ANSWER_KINDS[type] === 'result' && formCauseOf(question, answer)
   if (formCause) return formCause
   const given = plain(options['ABCDEFGH'.indexOf(answer)] ?? answer)
   const [[, tested] = []] = slips

@@ -15,7 +15,7 @@ export const [OPEN_BOOK] = CLASSICS_BOOKS
 
 export type NovelChapter = (typeof NOVEL_CHAPTERS)[number]
 
-export interface SentenceWork {
+interface SentenceWork {
   draft?: string
   /** The text that was reviewed. */
   mine?: string

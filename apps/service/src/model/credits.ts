@@ -8,7 +8,7 @@ import { findPupil, type Pupil } from './pupils.ts'
 import { rounded, sumOf } from './sums.ts'
 
 /** A change of a family's credits; `studentId` tells whose work it paid for. */
-export type CreditLine = Omit<CreditLedgerEntry, 'balanceAfter'> &
+type CreditLine = Omit<CreditLedgerEntry, 'balanceAfter'> &
   Dated & {
     tenantId: string
     studentId?: string

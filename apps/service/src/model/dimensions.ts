@@ -15,10 +15,10 @@ import { type Dated, type Span, today } from './days.ts'
 import { bookOf, lessonsIn } from './pupilBook.ts'
 import { findPupil, type Pupil } from './pupils.ts'
 import { isFigures } from './quantities.ts'
-import { plainAnalysisOf, type Question } from './questions.ts'
+import type { Question } from './questions.ts'
 import { type Penalty, penaltiesOf } from './studyTime.ts'
 import { countOf, rounded, sumOf } from './sums.ts'
-import { plain } from './wording.ts'
+import { plain, plainAnalysisOf } from './wording.ts'
 
 /** What the answer and what the reasoning tell of, by subject. */
 const SHOWN_IN: Partial<Record<string, [answer: DimensionName, reasoning: DimensionName]>> = {
@@ -93,21 +93,10 @@ const PENALTY_BASIS: Record<Penalty['kind'], string> = {
   'end-study': '没有学满今日时长就结束学习。',
 }
 
-const focusShownBy = ({ undistracted = 0 }: Attempt) =>
-  undistracted
-    ? [
-        {
-          dimension: '专注力',
-          delta: rounded(0.3 * undistracted),
-          basis: `专心练满 ${3 * undistracted} 分钟,没有走神。`,
-        },
-      ]
-    : []
-
 /** Oldest first. A penalty belongs to no subject. */
 export function dimensionChangesOf(studentId: string, span?: Span, subject?: string): DimensionChange[] {
   const shown = attemptsOf(studentId, span, subject).flatMap((attempt) =>
-    [...(attempt.result.capabilityDeltas ?? []), ...focusShownBy(attempt)].map(({ dimension, delta, basis }) => {
+    (attempt.result.capabilityDeltas ?? []).map(({ dimension, delta, basis }) => {
       const { createdAt, day } = attempt
       return { dimension, delta, basis, createdAt, day, shownBy: attempt }
     }),

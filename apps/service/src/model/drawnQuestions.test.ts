@@ -15,7 +15,6 @@ import {
   correctAnswer,
   exactly,
   findQuestion,
-  plainAnalysisOf,
   type Question,
   questionSupply,
   sameAs,
@@ -25,10 +24,11 @@ import { addVariant } from './remedies.ts'
 import { askWithin, isAside } from './requirementQuestions.ts'
 import { similarTo } from './similarQuestions.ts'
 import { requirementsOf } from './syllabus.ts'
+import { plainAnalysisOf } from './wording.ts'
 
 const { service, newcomer, operator } = await serviceForTests()
 const { inWorld } = service
-thinkFor(0)
+inWorld(() => thinkFor(0))
 
 const newPupil = () => inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小算', stage: 'junior', grade: 8 }))._id
 

@@ -10,7 +10,7 @@ type Kept = Dated & { studentId: string }
 export type Translation = Kept & Omit<ClassicsActivity['items'][number], 'lastAt'>
 
 /** `paid` are the beans collected after this step. */
-export type WrittenSentence = Kept & Omit<SentenceActivity['items'][number], 'at'> & { paid?: number }
+type WrittenSentence = Kept & Omit<SentenceActivity['items'][number], 'at'> & { paid?: number }
 
 export const allTranslations = slice('translations', 1, (): Translation[] => [])
 export const allWrittenSentences = slice('writtenSentences', 1, (): WrittenSentence[] => [])

@@ -1,13 +1,13 @@
 import type { HomeworkPhotoBgJob, HomeworkPhotoItem, HomeworkPhotoStatus } from '#api/homeworkPhotosApi.ts'
 import { listItemIssues } from '#page/papers/photoAnalysis/proofreading.ts'
 import { isAutoConfirmed } from '#page/papers/photoAnalysis/vocabulary.ts'
-import { blocksOf, exercisesOn, type SheetName, sheetPicture } from '#seed/worksheets.ts'
+import { blocksOf, exercisesOn, type Picture, type SheetName, sheetPicture } from '#seed/worksheets.ts'
 import { memory, slice } from '#server/store.ts'
 import { dayOf, lastDays, timeAgo, within } from './days.ts'
 import { filedMistakesOf, questionDraftsOf } from './mistakes.ts'
 import { newRecordId } from './paperPages.ts'
 import { judgeItem, preOutcomeOf } from './photoVerdicts.ts'
-import { keepPhotos, type Picture } from './pictures.ts'
+import { keepPhotos } from './pictures.ts'
 import { hasHistory, pupils } from './pupils.ts'
 
 export interface PhotoPage {
@@ -19,9 +19,9 @@ export interface PhotoPage {
   sheet: SheetName
 }
 
-export type PhotoItem = HomeworkPhotoItem & { isDiscarded?: boolean }
+type PhotoItem = HomeworkPhotoItem & { isDiscarded?: boolean }
 
-export interface PhotoTask {
+interface PhotoTask {
   id: string
   studentId: string
   createdAt: string

@@ -1,8 +1,8 @@
 import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
+import type { Question, Slip } from '#seed/questions/written.ts'
 import { eitherOf, type Finding, GIVES_UP } from './claims.ts'
 import { denialOf, deniesNothing } from './clauses.ts'
 import { isFigures } from './quantities.ts'
-import type { Question, Slip } from './questions.ts'
 import { matches } from './shortAnswers.ts'
 import { plain } from './wording.ts'
 

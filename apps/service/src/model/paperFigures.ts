@@ -1,8 +1,8 @@
 // All that follows from a paper's questions. None of it is stored, so a revision changes every figure at once.
 import type { CurriculumEntry, ExamPaper, KnowledgeGap, TrainingStatus } from '#api/examPapersApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
+import { familyOf } from '#seed/causeFamilies.ts'
 import { SHEETS } from '#seed/sheets.ts'
-import { familyOf } from './causes.ts'
 import { masteryOf } from './mastery.ts'
 import { pointOfRow, type QuestionRecord, writtenOf, wrongRowsOf } from './paperMarking.ts'
 import { addPaperFigures, type PaperRecord, papersOf } from './papers.ts'

@@ -1,7 +1,8 @@
 import { EXAM_PAPER_MAX_PAGES, EXAM_PHOTO_MIN_SHORT_EDGE } from '#domain/examPapers.ts'
+import type { Picture } from '#seed/worksheets.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
 import { type PageRecord, pageRecord } from './paperPages.ts'
-import { type Picture, pictureOfPhoto } from './pictures.ts'
+import { pictureOfPhoto } from './pictures.ts'
 
 export interface SentPhotos {
   pages?: string[]

@@ -1,7 +1,7 @@
 import { createHash, randomBytes } from 'node:crypto'
 import type { PaperPage } from '#api/examPapersApi.ts'
 import type { SheetName } from '#seed/sheets.ts'
-import type { Picture } from './pictures.ts'
+import type { Picture } from '#seed/worksheets.ts'
 
 export type PageRecord = PaperPage & {
   /** As it stands now, turned and cropped. */

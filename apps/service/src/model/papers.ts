@@ -10,7 +10,7 @@ import { type PageRecord, pageView } from './paperPages.ts'
 import { keepPhotos } from './pictures.ts'
 import { hasHistory } from './pupils.ts'
 
-export interface PaperJob {
+interface PaperJob {
   startedAt: number
   reExtract?: boolean
 }

@@ -10,7 +10,7 @@ import { bookCredits } from './credits.ts'
 import { rounded, sumOf } from './sums.ts'
 
 /** `tenantId` is the family that invited. */
-export interface Referral {
+interface Referral {
   tenantId: string
   refereeTenantId: string
   refereeName: string

@@ -1,29 +1,12 @@
 import { createHash, randomBytes, randomUUID, scryptSync, timingSafeEqual } from 'node:crypto'
-import type { LoginResult, Role } from '#api/authApi.ts'
+import type { LoginResult } from '#api/authApi.ts'
 import { ACCOUNTS } from '#seed/people.ts'
+import type { Person } from '#server/answer.ts'
 import { ServiceError } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { now, timeAgo } from './days.ts'
 
-export interface Person {
-  userId: string
-  /** The family. */
-  tenantId: string
-  roles: Role[]
-  account: string
-  /** Cost, salt and scrypt hash; empty for an account without a password. */
-  passwordHash: string
-  name: string
-  createdAt: string
-  phone?: string
-  displayName?: string
-  avatar?: string
-  skin?: string
-  /** The pupil profile that a pupil's account works on. */
-  studentId?: string
-  /** Refused at sign-in; what it had signed in before ends as well. */
-  disabled?: boolean
-}
+export type { Person }
 
 /** A sign-in. Its tokens are kept as digests, since the state file is plain text. */
 interface Grant {

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import type { PageRect } from '#api/examPapersApi.ts'
+import type { Picture } from '#seed/worksheets.ts'
 import { type Bytes, bytes, bytesOfDataUrl } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { growing } from '#server/store.ts'
@@ -9,13 +10,6 @@ import { growing } from '#server/store.ts'
  * is, and none of the others is written anew.
  */
 export const photos = growing('photos', 1, (): Record<string, string> => ({}), {}, 1)
-
-/** A photo or a drawing as SVG markup, which can be turned and cropped without decoding any pixels. */
-export interface Picture {
-  width: number
-  height: number
-  markup: string
-}
 
 /** Reads the size from the frame header. */
 function jpegSize(data: Buffer): { width: number; height: number } | undefined {

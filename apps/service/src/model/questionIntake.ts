@@ -1,5 +1,5 @@
 // Questions that operators take into the bank. Pupils are served them like any other.
-import type { HandWrittenType } from '#domain/questionType.ts'
+import { ANSWER_KINDS, type HandWrittenType } from '#domain/questionType.ts'
 import { typeFor } from '#seed/templates.ts'
 import { badRequest } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
@@ -42,7 +42,7 @@ const LISTED = /(^|[\s(（])A\s*[.．、:：)）]\s*\S.*([\s(（]B\s*[.．、:�
 
 /** Whether pupils would be asked to choose among nothing. */
 export const lacksOptions = ({ type, options, content }: Pick<Incoming, 'type' | 'options' | 'content'>): boolean =>
-  type === 'choice' && !options?.length && !LISTED.test(content)
+  ANSWER_KINDS[type] === 'letters' && !options?.length && !LISTED.test(content)
 
 export function requireOptions(question: Parameters<typeof lacksOptions>[0]): void {
   if (lacksOptions(question)) throw badRequest('选择题缺少选项')

@@ -8,7 +8,7 @@ import { timeAgo } from './days.ts'
 import { courseOf } from './learnedLine.ts'
 import { addPupil } from './pupils.ts'
 import { takeIntoBank } from './questionIntake.ts'
-import { addQuestion, findQuestion, plainAnalysisOf, sameAs, withdrawQuestion } from './questions.ts'
+import { addQuestion, findQuestion, sameAs, withdrawQuestion } from './questions.ts'
 import {
   askAbout,
   askWithin,
@@ -21,6 +21,7 @@ import {
 import { sessions } from './sessions.ts'
 import { tierOf } from './standing.ts'
 import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
+import { plainAnalysisOf } from './wording.ts'
 
 const { service, newcomer } = await serviceForTests()
 const { inWorld } = service

@@ -1,5 +1,5 @@
 import type { ReviewJudgeResult, ReviewMark } from '#api/questionReviewApi.ts'
-import type { Question } from './questions.ts'
+import type { Question } from '#seed/questions/written.ts'
 import { ownWordsIn } from './reasoning.ts'
 import { plain } from './wording.ts'
 

@@ -1,7 +1,7 @@
 // Draws a sheet as a page, and knows where on it each question and each block of text lies.
 import type { PageRect } from '#api/examPapersApi.ts'
 import type { Sheet } from '#seed/sheets.ts'
-import type { Picture } from './pictures.ts'
+import type { Picture } from '#seed/worksheets.ts'
 
 export const SHEET_SIZE = { width: 1500, height: 2100 }
 

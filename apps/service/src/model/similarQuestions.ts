@@ -1,18 +1,11 @@
 import { stepOf } from '#seed/questionBank.ts'
 import { pointOf } from './contentNodes.ts'
 import { drawAnew, stepsTaught } from './drawnQuestions.ts'
-import {
-  exactly,
-  findQuestion,
-  plainAnalysisOf,
-  type Question,
-  questionSupply,
-  questionsOfNode,
-  sameAs,
-} from './questions.ts'
+import { exactly, findQuestion, type Question, questionSupply, questionsOfNode, sameAs } from './questions.ts'
 import { ownRequirementOf, questionsLike } from './requirementQuestions.ts'
 import { rounded } from './sums.ts'
 import { closeness } from './vectorIndex.ts'
+import { plainAnalysisOf } from './wording.ts'
 
 /** What has less in common is no help to somebody who wants to try the same again. */
 const LEAST = 0.35

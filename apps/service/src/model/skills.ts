@@ -30,7 +30,7 @@ export const equipmentOf = perPupil('equipment', 2, () => ({
   worn: [] as { skillId: string; at: string }[],
 }))
 
-export interface OwnedSkill {
+interface OwnedSkill {
   skill: Skill
   level: number
   obtainedAt: string
@@ -170,7 +170,7 @@ const LEVELS = Array.from({ length: SKILL_LEVEL_COUNT }, (_, place) => place + 1
 /** A formal answer that isn't wrong picks one skill that it speaks for, whose next level then has one chance. */
 export function raiseSkill({ studentId, subject, result }: Attempt): AttemptResult['skillEvents'] {
   const raised = (result.capabilityDeltas ?? []).flatMap(({ dimension, delta }) => (delta > 0 ? dimension : []))
-  if (result.isCorrect === false || !raised.length) return undefined
+  if (result.isCorrect === false || result.evidenceStatus !== 'applied' || !raised.length) return undefined
   // The same throw in every run, but another than that for the beans.
   const roll = dice(5 * attemptsOf(studentId).length)
   const luck = roll.between(0, 1)

@@ -6,13 +6,14 @@ import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { thinkFor } from '#server/thinking.ts'
 import { pointOf } from './contentNodes.ts'
-import { findQuestion, plainAnalysisOf } from './questions.ts'
+import { findQuestion } from './questions.ts'
 import { tierOf } from './standing.ts'
 import { findRequirement, type Requirement, requirementsOf } from './syllabus.ts'
+import { plainAnalysisOf } from './wording.ts'
 
 const { service, newcomer } = await serviceForTests()
 const { inWorld } = service
-thinkFor(0)
+inWorld(() => thinkFor(0))
 const PUPIL = 's-xiaomiao'
 
 async function practiceOf(

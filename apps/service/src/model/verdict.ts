@@ -1,18 +1,19 @@
 import { randomUUID } from 'node:crypto'
 import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLevel } from '#api/attemptsApi.ts'
 import { clamp } from '#domain/numbers.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
 import type { Submission, Topic } from './attempts.ts'
 import { causeBehind } from './causes.ts'
 import { saidIn } from './claims.ts'
 import { deltaOf, dimensionsShownBy } from './dimensions.ts'
 import { type Judgement, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { isFigures } from './quantities.ts'
-import { plainAnalysisOf, type Question } from './questions.ts'
+import type { Question } from './questions.ts'
 import { FORMULA, judgeReasoning } from './reasoning.ts'
 import { rounded } from './sums.ts'
-import { plain } from './wording.ts'
+import { plain, plainAnalysisOf } from './wording.ts'
 
-export interface Circumstances extends Topic {
+interface Circumstances extends Topic {
   question: Question
   submission: Submission
   distractionCount: number
@@ -22,6 +23,8 @@ export interface Circumstances extends Topic {
   isConfirmed?: boolean
   /** A small child, who can't be asked for words yet. Whoever guesses loses more than a lucky choice brings. */
   writesLittle?: boolean
+  /** How often the day's practice without a distraction has become three minutes longer with it. */
+  undistracted?: number
   /** A figure was drawn for it on demand. */
   sawFigure?: boolean
   /** Of 1. Right answers without reasons don't count, and beside many of them a mistake mustn't count in full. */
@@ -38,10 +41,14 @@ const SOLO = {
 
 const FIGURE_BONUS = { dimension: '空间想象', delta: 0.3, basis: '没有看图,也在头脑里想清楚了图形。' }
 
+const focusShownFor = (minutes: number) => {
+  return { dimension: '专注力', delta: rounded(minutes / 10), basis: `专心练满 ${minutes} 分钟,没有走神。` }
+}
+
 /** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
 export function verdictOf(circumstances: Circumstances): AttemptResult {
   const { question, submission, mastery, reqId, topic, isConfirmed, writesLittle, sawFigure } = circumstances
-  const { mistakeWeight = 1 } = circumstances
+  const { mistakeWeight = 1, undistracted } = circumstances
   const judged = judgeAnswer(question, submission.answer)
   const score = judged.score ?? (isConfirmed ? 1 : null)
   const isCorrect = score === null ? null : score === 1
@@ -103,9 +110,12 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
           },
         ]
       : [],
-    capabilityDeltas: counts
-      ? [...capabilityChanges(circumstances, share, explained), ...(figureBonusApplied ? [FIGURE_BONUS] : [])]
-      : [],
+    capabilityDeltas: [
+      ...(counts ? capabilityChanges(circumstances, share, explained) : []),
+      ...(figureBonusApplied ? [FIGURE_BONUS] : []),
+      // Whoever stays at the work shows it with any answer, whether or not its result counts.
+      ...(isMerePractice || !undistracted ? [] : [focusShownFor(3 * undistracted)]),
+    ],
     ...(figureBonusApplied && { figureBonusApplied }),
     reviewEval,
     ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
@@ -116,15 +126,16 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
 
 /** What an answer tells of the way to it, apart from its mere result. */
 function thoughtsIn({ type, answer: standard }: Question, answer: string): string {
-  if (type !== 'essay' && type !== 'fill') return ''
-  const isWorkedOut = type === 'fill' || isFigures(plain(standard))
+  const kind = ANSWER_KINDS[type]
+  if (kind !== 'text' && kind !== 'result') return ''
+  const isWorkedOut = kind === 'result' || isFigures(plain(standard))
   if (!isWorkedOut) return answer
   const { claim, conclusion, reasons } = saidIn(answer)
   const steps = [claim, conclusion].join('，').split(/[,，。;；\n]/)
   const isThought = (step: string) =>
     /(?:^|[=＝])[^\d=＝]*\d[^-−+×÷*/=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) ||
     FORMULA.test(step) ||
-    (type === 'essay' && !/\d/.test(step))
+    (kind === 'text' && !/\d/.test(step))
   return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
 }
 
@@ -163,6 +174,11 @@ function reviewOf({ reviewAttempts = [] }: Submission): ReviewEval {
   }
 }
 
+function thoughtsNote(score: number): string {
+  if (score > 0.6) return '写出了从条件到结论的想法。'
+  return score > 0.5 ? '思路和题目有关,从条件到结论还可以连得更紧。' : '思路写得太少,看不出依据。'
+}
+
 function capabilityChanges(
   { question, submission, distractionCount, mistakeWeight = 1 }: Circumstances,
   answer: number,
@@ -178,7 +194,7 @@ function capabilityChanges(
   }
   const changes: (CapabilityDelta | false)[] = [
     weighed(ofAnswer, answer, answer === 1 ? '结论正确。' : '结论有偏差。'),
-    weighed(ofReasoning, reasoning, reasoning > 0.5 ? '写出了从条件到结论的想法。' : '思路写得太少,看不出依据。'),
+    weighed(ofReasoning, reasoning, thoughtsNote(reasoning)),
     Boolean(submission.verification?.trim()) && { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' },
     Boolean(submission.reviewAttempts?.length) && { dimension: '执行功能', delta: 0.2, basis: '先审题,再动笔。' },
     distractionCount > 0 && { dimension: '专注力', delta: -0.8, basis: '做题中途离开过。' },

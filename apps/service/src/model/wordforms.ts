@@ -9,7 +9,7 @@ import { countOf } from './sums.ts'
 
 export type ErrorKind = 'pos' | 'sibling' | 'spell' | 'foreign'
 
-export interface PairAnswer extends Dated {
+interface PairAnswer extends Dated {
   sessionId: string
   pairId: string
   isRight: boolean

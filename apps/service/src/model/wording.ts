@@ -28,3 +28,6 @@ export const plain = (text: string): string =>
     .toLowerCase()
 
 export const hasWords = (text: string): boolean => /[\p{L}\p{N}]/u.test(text)
+
+/** A standard solution without its markup. */
+export const plainAnalysisOf = ({ analysis }: { analysis: string }): string => analysis.replace(/<[^>]+>/g, '')

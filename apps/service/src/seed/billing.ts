@@ -16,7 +16,7 @@ const INVITED = [
 ]
 
 /** The orders behind the family's recharges, what its papers cost, and the two families that it invited. */
-slice('billingHistory', 1, () => {
+export const billingHistory = slice('billingHistory', 1, () => {
   history()
   const { tenantId } = findPupil(PRACTISED_PUPIL)
   for (const { type, createdAt } of creditLinesOf(tenantId)) {

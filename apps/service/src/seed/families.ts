@@ -1,5 +1,6 @@
 import { stageOfGrade } from '#domain/school.ts'
 import { recordAttempt } from '#model/answering.ts'
+import { bankRecords } from '#model/bankRecords.ts'
 import { bookCredits, REGISTER_BONUS } from '#model/credits.ts'
 import { timeAgo } from '#model/days.ts'
 import { people } from '#model/people.ts'
@@ -34,6 +35,8 @@ export const otherFamily = (place: number) => ({
 /** The families beside those that one signs in as; their accounts have no password. */
 export const otherFamilies = slice('otherFamilies', 1, () => {
   history()
+  // The bank's first entries count what was answered and made before.
+  bankRecords()
   const roll = dice(52)
   const questions = QUESTIONS.filter(({ slips, stage }) => slips && stage === 'junior')
   for (const [place, name] of CHILDREN.entries()) {

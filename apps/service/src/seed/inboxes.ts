@@ -6,6 +6,7 @@ import { feedbackRecords, grantReward, markHandled } from '#model/feedback.ts'
 import { people } from '#model/people.ts'
 import { reportQuestion, reportWordCard } from '#model/questionReports.ts'
 import { addQuestion, findQuestion, type Question } from '#model/questions.ts'
+import { collections } from '#model/vectorIndex.ts'
 import { slice } from '#server/store.ts'
 import { otherFamilies, otherFamily } from './families.ts'
 import { screenshot } from './screenshots.ts'
@@ -104,8 +105,10 @@ function seedReports(): void {
   report(0, 1, faulty, 'answer', '我算错了，不过答案和解析也对不上，到底是哪一个？')
 }
 
-slice('inboxes', 1, () => {
+export const inboxes = slice('inboxes', 1, () => {
   otherFamilies()
+  // A question made on the spot isn't indexed yet.
+  collections()
   seedFeedback()
   seedReports()
   return {}

@@ -8,7 +8,7 @@ import { creditOrder, type Order, placeOrder, refundOrder } from '#model/orders.
 import { partnerBooks, partnerSettings, referrals } from '#model/partners.ts'
 import { addPerson } from '#model/people.ts'
 import { slice } from '#server/store.ts'
-import './billing.ts'
+import { billingHistory } from './billing.ts'
 
 const HE = { tenantId: 't-partner-hejing', name: '何静', phone: '13800000031' }
 const TANG = { tenantId: 't-partner-tangwei', name: '唐伟', phone: '13800000032' }
@@ -63,6 +63,7 @@ function buy(parent: Parent, packageId: string, daysBack: number): Order {
 
 /** A partner, the families that she invited, and something of every kind for an operator to review. */
 slice('partnerHistory', 1, () => {
+  billingHistory()
   for (const parent of [HE, TANG, LUO, FENG]) {
     const { tenantId, name, phone } = parent
     const createdAt = timeAgo(parent === HE ? 60 : 45, '19:00')

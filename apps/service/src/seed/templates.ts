@@ -1,6 +1,6 @@
 // The library's blueprints: one read off each question of the bank, and other angles on each knowledge point.
 import type { TemplateCandidate } from '#api/templatesAdminApi.ts'
-import type { QuestionType } from '#domain/questionType.ts'
+import { ANSWER_KINDS, type QuestionType } from '#domain/questionType.ts'
 import { QUESTION_TYPES } from '#domain/subjects.ts'
 import type { Question } from './questions/written.ts'
 
@@ -46,8 +46,8 @@ export const blueprintOf = (question: Question): TemplateCandidate => ({
   },
   capability_impact: impactsFor(question.subject),
   error_types: [...new Set(question.slips?.map(([, cause]) => cause))],
-  scoring: question.type === 'essay' ? '按要点给分，结论和依据各占一半' : '答案正确得满分',
-  answer_requirement: question.type === 'essay' ? '写出结论，并说明每一步的依据' : undefined,
+  scoring: ANSWER_KINDS[question.type] === 'text' ? '按要点给分，结论和依据各占一半' : '答案正确得满分',
+  answer_requirement: ANSWER_KINDS[question.type] === 'text' ? '写出结论，并说明每一步的依据' : undefined,
 })
 
 /** Ways to ask about any point, from the easiest up. */

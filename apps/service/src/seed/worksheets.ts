@@ -1,12 +1,18 @@
 import type { HomeworkPhotoBlock, TeacherMark } from '#api/homeworkPhotosApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
-import type { Picture } from '#model/pictures.ts'
 import { PRIMARY_SHEETS } from './primarySheets.ts'
 import { isSheetFor, type Sheet } from './sheets.ts'
 
+/** A photo or a drawing as SVG markup, which can be turned and cropped without decoding any pixels. */
+export interface Picture {
+  width: number
+  height: number
+  markup: string
+}
+
 /** A question on a sheet as a pupil answered it and a teacher marked it, with what is true of it. */
-export interface Exercise {
+interface Exercise {
   question: string
   response: string
   mark?: TeacherMark

@@ -1,9 +1,31 @@
 import type { Server } from 'node:http'
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import type { Person } from '#model/people.ts'
-import type { Pupil } from '#model/pupils.ts'
+import type { Role } from '#api/authApi.ts'
+import type { StudentProfile } from '#api/studentsApi.ts'
 import type { Streamed } from './eventStream.ts'
 import type { Fields, FieldsOf } from './fields.ts'
+
+export interface Person {
+  userId: string
+  /** The family. */
+  tenantId: string
+  roles: Role[]
+  account: string
+  /** Cost, salt and scrypt hash; empty for an account without a password. */
+  passwordHash: string
+  name: string
+  createdAt: string
+  phone?: string
+  displayName?: string
+  avatar?: string
+  skin?: string
+  /** The pupil profile that a pupil's account works on. */
+  studentId?: string
+  /** Refused at sign-in; what it had signed in before ends as well. */
+  disabled?: boolean
+}
+
+export type Pupil = StudentProfile & { tenantId: string; createdAt?: string }
 
 /** What a route is given. */
 export interface Call<Body = unknown> {
@@ -22,7 +44,7 @@ export interface Call<Body = unknown> {
 }
 
 /** What an operation of the page resolves to; a type that is no operation stands for itself. */
-export type AnswerOf<Operation> = Operation extends (...args: never[]) => Promise<infer Answer> ? Answer : Operation
+type AnswerOf<Operation> = Operation extends (...args: never[]) => Promise<infer Answer> ? Answer : Operation
 
 type Given<Operation> = AnswerOf<Operation> | Streamed<AnswerOf<Operation>>
 type Handler<Operation, Body> = (call: Call<Body>) => Given<Operation> | Promise<Given<Operation>>
@@ -61,7 +83,7 @@ const behind =
   }
 
 /**
- * Adds a route, typed by the page's operation. The caller is signed in; the state is stored after a write. Between address
+ * Adds a route, typed by the page's operation. The caller is signed in; what the request has changed is stored before it is answered. Between address
  * and handler may stand which fields of the body have to be of their type.
  */
 export const answer = Object.assign(behind('signed-in'), {

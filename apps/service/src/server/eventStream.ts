@@ -1,11 +1,18 @@
 import { Readable } from 'node:stream'
+import { setTimeout as wait } from 'node:timers/promises'
 import type { FastifyReply } from 'fastify'
-import { think } from './thinking.ts'
+import { thinkingTime } from './thinking.ts'
 
 export type StreamEvent = { type: string } & Record<string, unknown>
 
+/** Milliseconds between two events, the same in every run. */
+const PAUSES = [50, 120, 80, 200, 60]
+
 /** An answer that comes as an event stream. */
 export class Streamed<Result> {
+  /** It is sent when the request's work has ended, and no service is at hand to ask. */
+  readonly pauses = PAUSES.map(thinkingTime)
+
   constructor(
     readonly events: readonly StreamEvent[],
     readonly result: Result,
@@ -28,9 +35,6 @@ export const chatted = <Result extends { reply: string }>(result: Result): Strea
 /** A text in the pieces in which a model would write it. */
 export const tokensOf = (text: string, length = 4): string[] => text.match(new RegExp(`[^]{1,${length}}`, 'gu')) ?? []
 
-/** Milliseconds between two events, the same in every run. */
-const PAUSES = [50, 120, 80, 200, 60]
-
 /** What a fault of the switchboard puts in place of the last event. */
 const ENDINGS: Partial<Record<string, StreamEvent[]>> = {
   'stream-error': [{ type: 'error', code: 'AI_UNAVAILABLE', message: 'AI 服务繁忙，请稍后再试' }],
@@ -38,7 +42,7 @@ const ENDINGS: Partial<Record<string, StreamEvent[]>> = {
 }
 
 /** Sends it as over a real line: in pieces that are cut in the middle of frames and characters. */
-export function sendEvents(reply: FastifyReply, { events, last }: Streamed<unknown>, fault = ''): FastifyReply {
+export function sendEvents(reply: FastifyReply, { events, last, pauses }: Streamed<unknown>, fault = ''): FastifyReply {
   const frames = [...events, ...(ENDINGS[fault] ?? [last])].map((event) => `data: ${JSON.stringify(event)}\n\n`)
   async function* pieces() {
     let left = Buffer.alloc(0)
@@ -47,7 +51,7 @@ export function sendEvents(reply: FastifyReply, { events, last }: Streamed<unkno
       const cut = Math.ceil(bytes.length * 0.7)
       yield bytes.subarray(0, cut)
       left = bytes.subarray(cut)
-      await think(PAUSES[turn % PAUSES.length])
+      await wait(pauses[turn % pauses.length])
     }
     yield left
   }

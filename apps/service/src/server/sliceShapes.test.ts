@@ -5,7 +5,7 @@ import { isPlainObject } from '#domain/values.ts'
 import '../service.ts'
 import { loadRoutes } from './routing.ts'
 import { valueFromTexts } from './rows.ts'
-import { type Change, Store } from './store.ts'
+import { allSlices, type Change, Store } from './store.ts'
 
 // What the pupil's past holds depends on the day.
 vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-11-18T10:00:00+08:00') })
@@ -50,4 +50,19 @@ test('a slice of another shape has another version', async () => {
   ).toEqual([])
   const lines = shapes.map(([name, shape]) => `${name}: ${shape}\n`).sort()
   await expect(lines.join(''), 'With the new versions in place, `-u` notes the new shapes.').toMatchFileSnapshot(file)
+})
+
+test("the seeded world is the same whichever slice is read after the pupil's past", () => {
+  const drawn = /[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}|\b[0-9a-f]{24,}\b|VL\d{15,}/g
+  const worldRead = (names: string[]) => {
+    const store = new Store()
+    return store.run(() => {
+      for (const name of names) store.read(name)
+      const texts = Object.entries(allSlices()).map(([name, value]) => [name, JSON.stringify(value).replace(drawn, '')])
+      return new Map(texts as [string, string][])
+    })
+  }
+  const world = worldRead([])
+  const turned = worldRead(['history', ...[...world.keys()].reverse()])
+  expect([...turned].filter(([name, text]) => text !== world.get(name)).map(([name]) => name)).toEqual([])
 })

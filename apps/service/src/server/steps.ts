@@ -1,12 +1,12 @@
 // What the step of a new version can be when it needs no code of its own.
 import { isPlainObject } from '#domain/values.ts'
 
-type Record = { [field: string]: unknown }
+type Entry = { [field: string]: unknown }
 
-const idOf = (record: Record): unknown =>
+const idOf = (record: Entry): unknown =>
   record._id ?? record.id ?? record.key ?? record[Object.keys(record).find((name) => name.endsWith('Id')) ?? '']
 
-const isList = (value: unknown): value is Record[] => Array.isArray(value) && value.every(isPlainObject)
+const isList = (value: unknown): value is Entry[] => Array.isArray(value) && value.every(isPlainObject)
 
 /** The ids of all records, and the names of the fields around them. */
 export function idsIn(value: unknown): string[] {
@@ -41,8 +41,8 @@ export function newContent<T extends object>(stored: T, seed: () => T, seeded: S
 export const revisedContent =
   (...setByOperators: string[]) =>
   <T extends object[]>(stored: T, seed: () => T, seeded: Set<string>): T => {
-    const fresh = new Map((seed() as Record[]).map((record) => [idOf(record), record]))
-    const revised = (stored as Record[]).map((record) => {
+    const fresh = new Map((seed() as Entry[]).map((record) => [idOf(record), record]))
+    const revised = (stored as Entry[]).map((record) => {
       const set = setByOperators.flatMap((field) => (field in record ? [[field, record[field]]] : []))
       return { ...(fresh.get(idOf(record)) ?? record), ...Object.fromEntries(set) }
     })

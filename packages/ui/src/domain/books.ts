@@ -37,7 +37,7 @@ export interface ClassicsBook {
   rights: 'pending'
 }
 
-export interface ClassicsSeries {
+interface ClassicsSeries {
   id: string
   titleZh: string
   titleEn: string

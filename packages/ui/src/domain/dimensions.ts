@@ -81,7 +81,7 @@ export function scoreLevel(score: number): ScoreLevel {
   return ([EXCELLENT, GOOD, PASS].find((level) => score >= level.min) ?? NEEDS_IMPROVEMENT).label
 }
 
-export interface LevelTone {
+interface LevelTone {
   /** One of the four tone classes, k-1 to k-4. */
   tone: string
   edge: boolean

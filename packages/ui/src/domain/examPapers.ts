@@ -76,7 +76,7 @@ export function examPaperChangeNote(changes: unknown): string {
   return `${phrases.join('、')}，下面的统计、错因与课标对照还是改动前的快照 —— 重新分析才会更新。`
 }
 
-export interface ExamPaperStep {
+interface ExamPaperStep {
   /** The scene key is `exam_paper.` and this. */
   sub: string
   label: string
@@ -114,7 +114,7 @@ export const EXAM_PAPER_OCR_STEPS: readonly ExamPaperStep[] = [
 /** How the operators let pages be read. */
 export const EXAM_EXTRACT_MODES = ['whole', 'parallel', 'per_page', 'deepseek_ocr', 'file_parse'] as const
 
-export type ExamExtractMode = (typeof EXAM_EXTRACT_MODES)[number]
+type ExamExtractMode = (typeof EXAM_EXTRACT_MODES)[number]
 
 export const EXAM_EXTRACT_MODE_LABELS: Table<ExamExtractMode, string> = {
   whole: '整卷识别',
@@ -169,7 +169,7 @@ export const EVIDENCE_LEVEL_LABELS: Table<EvidenceLevel, string> = {
 }
 
 /** How many of a paper's rows stand on each level of evidence. */
-export type EvidenceCounts = Partial<Record<EvidenceLevel, number | null>>
+type EvidenceCounts = Partial<Record<EvidenceLevel, number | null>>
 
 const countOf = (value: unknown) => Math.max(0, Number(value) || 0)
 
@@ -182,7 +182,7 @@ export function isMostlyInferred(counts: EvidenceCounts | null | undefined, tota
   return countOf(total) > 0 && countOf(counts?.weak) / countOf(total) > 0.5
 }
 
-export type EssayBand = 'band5' | 'band4' | 'band3' | 'band2' | 'band1'
+type EssayBand = 'band5' | 'band4' | 'band3' | 'band2' | 'band1'
 
 /** English essays, best band first. */
 export const ESSAY_BAND_LABELS: Table<EssayBand, string> = {

@@ -147,9 +147,9 @@ export const AVATAR_FRAME_IDS = [
   'pulse',
 ] as const
 
-export type AvatarFrameId = (typeof AVATAR_FRAME_IDS)[number]
+type AvatarFrameId = (typeof AVATAR_FRAME_IDS)[number]
 
-export interface AvatarFrame {
+interface AvatarFrame {
   id: AvatarFrameId
   name: string
   /** The background painted behind the avatar. */
@@ -231,7 +231,7 @@ export const BADGE_TIERS = ['easy', 'medium', 'hard', 'legend'] as const
 
 export type BadgeTier = (typeof BADGE_TIERS)[number]
 
-export interface BadgeTierMeta {
+interface BadgeTierMeta {
   label: string
   /** What a badge of the tier pays unless the operators say otherwise. */
   beans: number

@@ -11,7 +11,7 @@ export const SIX_LAYER_SECTIONS = [
   { key: 'mechanism', label: '运转原理' },
 ] as const
 
-export type SixLayerKey = (typeof SIX_LAYER_SECTIONS)[number]['key']
+type SixLayerKey = (typeof SIX_LAYER_SECTIONS)[number]['key']
 
 /** The guiding question under each layer's title. */
 export const SIX_LAYER_HINTS: Readonly<Record<SixLayerKey, string>> = {
@@ -38,7 +38,7 @@ export type SixLayerAnalysis = { status?: string } & Partial<Record<SixLayerKey,
 /** The openings promise to calculate, which no phrase or poem bears out. */
 const CALCULATING_SUBJECTS = ['数学', '物理', '化学']
 
-export interface AnalysedQuestion {
+interface AnalysedQuestion {
   subject?: string | null
   stage?: string | null
   sixLayerAnalysis?: SixLayerAnalysis | null

@@ -46,7 +46,7 @@ export function clampProbability(value: unknown, fallback = 0.1): number {
   return roundTo(clamp(finite(value, fallback), SKILL_PROBABILITY_MIN, SKILL_PROBABILITY_MAX), 4)
 }
 
-export type LevelProbabilities = readonly (number | null)[] | null | undefined
+type LevelProbabilities = readonly (number | null)[] | null | undefined
 
 /** The probability of a level: its own where the skill is graded, else the one for all levels. */
 export function levelProbability(
@@ -145,7 +145,7 @@ const EFFECT_RULES = {
 
 export type SkillEffectKind = keyof typeof EFFECT_RULES | 'bean_double_chance' | 'bean_daily_first_double'
 
-export interface SkillEffectDef {
+interface SkillEffectDef {
   /** The backend stores it in a skill's `attributeCodes`. */
   code: string
   kind: SkillEffectKind
@@ -239,7 +239,7 @@ export function skillEffectDefsOf(codes: readonly string[] | null | undefined): 
   return known.slice(0, SKILL_EFFECT_CODES_MAX)
 }
 
-export interface SkillBonusInput {
+interface SkillBonusInput {
   codes?: readonly string[] | null
   level?: number | null
   levelProbabilities?: LevelProbabilities

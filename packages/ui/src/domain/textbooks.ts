@@ -7,7 +7,7 @@ export { PROVINCE_EDITIONS, type ProvinceEditions }
 /** A school system, stage, province or mode that a profile may lack. */
 type Optional = string | null | undefined
 
-export interface TextbookEdition {
+interface TextbookEdition {
   code: string
   name: string
   publisher: string

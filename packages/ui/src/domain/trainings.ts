@@ -21,7 +21,7 @@ export interface TrainingItem {
   roundMetering?: string
 }
 
-export interface TrainingGroup {
+interface TrainingGroup {
   subject: Subject
   items: readonly TrainingItem[]
 }

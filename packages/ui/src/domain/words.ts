@@ -12,7 +12,7 @@ export const AFFIX_KIND_LABELS: Table<AffixKind, string> = {
 
 export const MORPHEME_TYPES = ['prefix', 'root', 'suffix', 'bound', 'free', 'inflection', 'other', 'unknown'] as const
 
-export type MorphemeType = (typeof MORPHEME_TYPES)[number]
+type MorphemeType = (typeof MORPHEME_TYPES)[number]
 
 export const MORPHEME_TYPE_LABELS: Table<MorphemeType, string> = {
   prefix: '前缀',
@@ -50,7 +50,7 @@ export interface Morpheme {
   frequencyLevel?: number
 }
 
-export interface WordToken {
+interface WordToken {
   word: string
   /** Index of its first character. */
   start: number

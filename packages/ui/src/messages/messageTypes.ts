@@ -3,7 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { isClosedTo } from '#kit/pageLinks.ts'
 import type { NotificationPage, NotificationRecord, NotificationType } from '#service/api/notificationsApi.ts'
 
-export interface MessageLook {
+interface MessageLook {
   label: string
   tone: 'info' | 'alert' | 'system'
   icon: IconNode

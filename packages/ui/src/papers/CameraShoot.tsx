@@ -15,7 +15,7 @@ import { useShutter } from './camera/useShutter.ts'
 import { useStageLayout } from './camera/useStageLayout.ts'
 import { unsentQuestion } from './uploadTexts.ts'
 
-export interface CameraShootProps {
+interface CameraShootProps {
   /** The most photos that this opening may hand over. */
   remaining: number
   /** The sheet's title. */

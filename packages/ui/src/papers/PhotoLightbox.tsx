@@ -12,7 +12,7 @@ import { rotateDataUrl } from './photoPreparation.ts'
 import { TurnButtons } from './photos/TurnButtons.tsx'
 import { usePan } from './photos/usePan.ts'
 
-export interface LightboxItem {
+interface LightboxItem {
   key: string
   /** A path of the service, fetched with the user's sign-in. */
   src?: string

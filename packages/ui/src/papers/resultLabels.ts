@@ -91,7 +91,7 @@ export const APPEAL_STATUS_LABELS: Table<QuestionAppeal['status'], string> = {
 }
 
 /** What a paper's ratio is computed over. */
-export type DenominatorKind = 'score' | 'count' | 'none'
+type DenominatorKind = 'score' | 'count' | 'none'
 
 export function normalizeDenominatorKind(value: unknown): DenominatorKind {
   const kind = String(value)

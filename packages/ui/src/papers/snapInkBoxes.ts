@@ -20,7 +20,7 @@ export interface InkSnapResult<B extends PageBox = PageBox> {
   measured: number
 }
 
-export interface BoxSnapOptions {
+interface BoxSnapOptions {
   /** Margins, in line pitches and character widths. */
   padLines: number
   padChars: number

@@ -24,7 +24,7 @@ export const PET_CONFIG_DEFAULTS = {
   autoCare: { enabled: true },
 } satisfies PetConfig
 
-export interface PetSpeciesPreset {
+interface PetSpeciesPreset {
   speciesId: string
   name: string
   defaultColor: string

@@ -4,12 +4,12 @@ import { DEFAULT_OUTFIT_TONE } from './paint/colour.ts'
 import { gearStyleFor } from './petCatalog.ts'
 
 /** The fields of a shop item that tell which gear it is. */
-export interface GearItem {
+interface GearItem {
   itemId?: string
   payload?: Record<string, unknown> | null
 }
 
-export interface PetWardrobe {
+interface PetWardrobe {
   accessories: { slot: AccessorySlot; key: string }[]
   outfit: string | null
   tone: string | null

@@ -10,7 +10,7 @@ import {
   planTierOfDate,
 } from './subjectPlan.ts'
 
-export interface ScheduleSettings {
+interface ScheduleSettings {
   tier: PlanTier
   start: string
   breakMin: number

@@ -138,7 +138,7 @@ export function formatMinuteOfDay(minutes: number): string {
 export const formatPlanClock = (minutes: number): string =>
   (Math.round(minutes) >= DAY_MINUTES ? '次日 ' : '') + formatMinuteOfDay(minutes)
 
-export interface ScheduledTask {
+interface ScheduledTask {
   startMinute: number
   endMinute: number
   start: string

@@ -1,12 +1,12 @@
 import { gradeLabel, SCHOOL_STAGE_LABELS, type SchoolStage, type SchoolSystem } from '#domain/school.ts'
 
 export const VOLUME_TERMS = ['up', 'down'] as const
-export type VolumeTerm = (typeof VOLUME_TERMS)[number]
+type VolumeTerm = (typeof VOLUME_TERMS)[number]
 export const VOLUME_TERM_LABELS: Readonly<Record<VolumeTerm, string>> = { up: '上', down: '下' }
 
 /** The stages that have textbook volumes. */
 export const SCHOOL_STAGES = ['primary', 'junior', 'senior'] as const satisfies SchoolStage[]
-export type VolumeStage = (typeof SCHOOL_STAGES)[number]
+type VolumeStage = (typeof SCHOOL_STAGES)[number]
 
 const { primary, junior, senior } = SCHOOL_STAGE_LABELS
 export const STAGE_LABELS: Readonly<Record<VolumeStage, string>> = { primary, junior, senior }

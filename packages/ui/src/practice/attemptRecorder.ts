@@ -8,7 +8,7 @@ const SNAPSHOT_CHARS = 100
 const MAX_SNAPSHOTS = 6
 
 /** The measured part of a submission. */
-export type AttemptProcess = Pick<
+type AttemptProcess = Pick<
   AttemptSubmission,
   | 'durationMs'
   | 'waitSeconds'

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 
 /** Web storage that never throws: what can't be read counts as empty, a failed write answers false. */
-export interface GuardedStorage {
+interface GuardedStorage {
   get: (key: string) => string | null
   set: (key: string, text: string) => boolean
   remove: (key: string) => void

@@ -15,14 +15,14 @@ interface AnalysisCallbacks {
   onSubResult?: (kind: SubResultKind, data: unknown) => void
 }
 
-export interface AttemptStreamCallbacks extends AnalysisCallbacks {
+interface AttemptStreamCallbacks extends AnalysisCallbacks {
   /** The backend has the answer: whatever fails from now on, it must not be sent again. */
   onOpen?: () => void
   onSubToken?: (tag: SubResultKind, kind: string, token: string) => void
   onTeachToken?: (token: string) => void
 }
 
-export interface ReviewStatus {
+interface ReviewStatus {
   stage: string
   text: string
   done: boolean
@@ -41,11 +41,11 @@ export interface ReadingStart {
   finished: boolean
 }
 
-export interface ReadingStreamCallbacks extends AnalysisCallbacks {
+interface ReadingStreamCallbacks extends AnalysisCallbacks {
   onStart?: (start: ReadingStart) => void
 }
 
-export interface ChatStreamCallbacks {
+interface ChatStreamCallbacks {
   onToken?: (text: string) => void
 }
 
@@ -176,7 +176,7 @@ const streamChat = <Result>(
     return null
   })
 
-export interface ReadingChatReply {
+interface ReadingChatReply {
   reply: string
   blocked: boolean
 }
@@ -193,7 +193,7 @@ export const chatReadingStream = (
     blocked: blocked === true,
   }))
 
-export interface PetChatReply<WordCard> {
+interface PetChatReply<WordCard> {
   reply: string
   rejected: boolean
   wordCards: WordCard[]

@@ -1,7 +1,7 @@
 import type { ConceptionContent } from '#service/api/writingApi.ts'
 
 export const WRITING_STAGES = ['primary-low', 'primary-high', 'junior', 'senior'] as const
-export type WritingStage = (typeof WRITING_STAGES)[number]
+type WritingStage = (typeof WRITING_STAGES)[number]
 
 export const DEFAULT_WRITING_STAGE: WritingStage = 'junior'
 

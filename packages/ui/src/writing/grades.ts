@@ -14,11 +14,11 @@ export const GRADE_DIMENSIONS = [
   { key: 'structure', name: '思路与结构', max: 10, looksAt: '思路是否通畅，层次是否清楚，结构是否完整，详略是否得当' },
 ] as const
 
-export type GradeDimensionKey = (typeof GRADE_DIMENSIONS)[number]['key']
+type GradeDimensionKey = (typeof GRADE_DIMENSIONS)[number]['key']
 
 type Range = { min: number; max: number }
 
-export interface GradeBand extends Range {
+interface GradeBand extends Range {
   band: string
   grade: string
   baseScore: number | null

@@ -3,7 +3,7 @@ import { createDesktopBridge, type DesktopBridge } from '@vellora/bridge'
 export const TAKE = 'velloraTake'
 export const DELIVER = 'velloraDeliver'
 
-export interface BridgeSettings {
+interface BridgeSettings {
   origin: string
   title: string
   platform: string

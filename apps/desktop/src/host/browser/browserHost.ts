@@ -16,7 +16,7 @@ import { openAddress, openFile } from './system.ts'
 const PAGE_HOST = 'vellora.localhost'
 const PAGE_ADDRESS = `http://${PAGE_HOST}/`
 
-export interface BrowserHostOptions {
+interface BrowserHostOptions {
   executable: string
   version: string
   shellFolder: string
@@ -27,7 +27,7 @@ export interface BrowserHostOptions {
   switches?: string[]
 }
 
-export interface BrowserHost extends Host {
+interface BrowserHost extends Host {
   /** Ends when the program has quit. */
   finished: Promise<void>
 }

@@ -3,7 +3,7 @@ import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { findPageFile } from '../pageFiles.ts'
 
-export interface PageServerOptions {
+interface PageServerOptions {
   /** The built page. */
   folder: string
   port?: number

@@ -14,7 +14,7 @@ const PAGE_ADDRESS = `${SCHEME}://page/`
 /** Scripts of the shell run apart from the page's own. */
 const OWN_WORLD = 1001
 
-export interface ElectronHostOptions {
+interface ElectronHostOptions {
   version: string
   shellFolder: string
   /** The built page. */

@@ -5,7 +5,7 @@ import * as https from 'node:https'
 import { pipeline } from 'node:stream/promises'
 import { setTimeout as pause } from 'node:timers/promises'
 
-export type OnProgress = (received: number, total: number) => void
+type OnProgress = (received: number, total: number) => void
 
 const limits = {
   attempts: 3,

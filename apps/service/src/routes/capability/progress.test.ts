@@ -11,9 +11,10 @@ import type { StudentSkillList } from '#api/skillsApi.ts'
 import { recordAttempt } from '#model/answering.ts'
 import { timeAgo } from '#model/days.ts'
 import { addPupil } from '#model/pupils.ts'
-import { plainAnalysisOf, questionsOfNode } from '#model/questions.ts'
+import { questionsOfNode } from '#model/questions.ts'
 import { equipmentOf } from '#model/skills.ts'
 import { sumOf } from '#model/sums.ts'
+import { plainAnalysisOf } from '#model/wording.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()

@@ -3,9 +3,9 @@ import type { aiToolboxApi as api } from '#api/aiToolboxApi.ts'
 import { REASONING_EFFORTS } from '#api/reasoningEfforts.ts'
 import { REASONING_EFFORT_DEFAULT } from '#domain/limits.ts'
 import { DEFAULT_MODEL, findModel, readsImages, registeredModels } from '#model/aiModels.ts'
-import { plainAnalysisOf } from '#model/questions.ts'
 import { countOf } from '#model/sums.ts'
 import { waveFile } from '#model/waveFile.ts'
+import { plainAnalysisOf } from '#model/wording.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
@@ -55,7 +55,7 @@ const PAGES = QUESTIONS.map((question) => {
 
 answer<typeof api.search, Sent<'search'>>(
   `POST ${TOOLBOX}/search`,
-  { count: 'number' },
+  { 'query!': 'text', count: 'number' },
   ({ body: { query, count, needContent } }) => {
     if (query.length > 128) throw badRequest('搜索词最多 128 个字符')
     const words = query.split(/[\s"]+/).filter(Boolean)
@@ -90,7 +90,7 @@ function notesOf(text: string, pitch: number): Buffer {
 
 const spoken = memory(() => new Set<string>())
 
-answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, { text: 'text' }, ({ body: { text, voice, format } }) => {
+answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, { 'text!': 'text' }, ({ body: { text, voice, format } }) => {
   if (text.length > 2000) throw badRequest('文本最多 2000 个字符')
   const notes = notesOf(text, voice === 'tide' ? 220 : 440)
   const audio = format === 'wav' ? waveFile(notes, SAMPLE_RATE, 16) : notes
@@ -100,7 +100,7 @@ answer<typeof api.tts, Sent<'tts'>>(`POST ${TOOLBOX}/tts`, { text: 'text' }, ({ 
   return { contentType: `audio/${format}`, audioB64: audio.toString('base64'), bytes: audio.length, cached, elapsedMs }
 })
 
-answer<typeof api.asr, Sent<'asr'>>(`POST ${TOOLBOX}/asr`, { audioB64: 'text' }, ({ body }) => {
+answer<typeof api.asr, Sent<'asr'>>(`POST ${TOOLBOX}/asr`, { 'audioB64!': 'text' }, ({ body }) => {
   const audio = Buffer.from(body.audioB64, 'base64')
   const kind = audio.toString('latin1', 0, 4)
   const isWave = kind === 'RIFF' && audio.length >= 44 && audio.readUInt16LE(34) === 16
@@ -112,9 +112,13 @@ answer<typeof api.asr, Sent<'asr'>>(`POST ${TOOLBOX}/asr`, { audioB64: 'text' },
 })
 
 /** Goes on as the first page does that holds the prompt's end. */
-answer<typeof api.fim, Sent<'fim'>>(`POST ${TOOLBOX}/fim`, ({ body: { model, prompt, suffix } }) => {
-  const ending = prompt.slice(-16)
-  const rest = PAGES.find(({ content }) => content.includes(ending))?.content.split(ending)[1] ?? ''
-  const text = rest.split('\n')[0].split(suffix ?? '\n')[0]
-  return { model: `${entryNamed(model).model}（本地示例，取自题库）`, finishReason: 'stop', text, elapsedMs }
-})
+answer<typeof api.fim, Sent<'fim'>>(
+  `POST ${TOOLBOX}/fim`,
+  { 'prompt!': 'text', suffix: 'text' },
+  ({ body: { model, prompt, suffix } }) => {
+    const ending = prompt.slice(-16)
+    const rest = PAGES.find(({ content }) => content.includes(ending))?.content.split(ending)[1] ?? ''
+    const text = rest.split('\n')[0].split(suffix ?? '\n')[0]
+    return { model: `${entryNamed(model).model}（本地示例，取自题库）`, finishReason: 'stop', text, elapsedMs }
+  },
+)

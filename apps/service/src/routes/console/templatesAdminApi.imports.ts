@@ -82,6 +82,7 @@ const failing = (...gates: Gate[]): GateIssue[] =>
 
 /** The gates of the file, then those of each question. */
 function inspect({ meta, items, options }: ExtractedImport) {
+  if (!Array.isArray(items)) throw badRequest('缺少题目')
   const { format_version, review_status, subject, stage, knowledge_point } = meta as Record<string, unknown>
   const point = contentNodes().find(
     (node) =>
@@ -129,25 +130,35 @@ function inspect({ meta, items, options }: ExtractedImport) {
   return { pointId: point?._id ?? '', fileErrors, judged }
 }
 
-answer<typeof api.checkExtractedImport, ExtractedImport>('POST /admin/questions/import-extracted/check', ({ body }) => {
-  const { fileErrors, judged } = inspect(body)
-  const items = judged.map(({ item }) => item)
-  const passed = countOf(judged, ({ verdict }) => verdict.ok)
-  const filledFields = items.flatMap((item) => Object.entries(item).filter(([, value]) => String(value ?? '') !== ''))
-  const stats = {
-    total: items.length,
-    passed,
-    blocked: items.length - passed,
-    withFigures: countOf(items, ({ figureImages }) => figureImages?.length),
-    figureCount: sumOf(items, ({ figureImages }) => figureImages?.length ?? 0),
-    fieldPresence: countsBy(filledFields, ([field]) => field),
-    copyrightTierDist: countsBy(items, ({ copyright }) => copyright?.tier ?? 'unknown'),
-  }
-  return { fileErrors, stats, verdicts: judged.map(({ verdict }) => verdict) }
-})
+const FIELDS = {
+  'meta!': {},
+  'options!': { 'dropFields!': ['text'], 'blacklistSourceNos!': ['text'], 'templateMap!': [{}] },
+} as const
+
+answer<typeof api.checkExtractedImport, ExtractedImport>(
+  'POST /admin/questions/import-extracted/check',
+  FIELDS,
+  ({ body }) => {
+    const { fileErrors, judged } = inspect(body)
+    const items = judged.map(({ item }) => item)
+    const passed = countOf(judged, ({ verdict }) => verdict.ok)
+    const filledFields = items.flatMap((item) => Object.entries(item).filter(([, value]) => String(value ?? '') !== ''))
+    const stats = {
+      total: items.length,
+      passed,
+      blocked: items.length - passed,
+      withFigures: countOf(items, ({ figureImages }) => figureImages?.length),
+      figureCount: sumOf(items, ({ figureImages }) => figureImages?.length ?? 0),
+      fieldPresence: countsBy(filledFields, ([field]) => field),
+      copyrightTierDist: countsBy(items, ({ copyright }) => copyright?.tier ?? 'unknown'),
+    }
+    return { fileErrors, stats, verdicts: judged.map(({ verdict }) => verdict) }
+  },
+)
 
 answer<typeof api.commitExtractedImport, ExtractedImport>(
   'POST /admin/questions/import-extracted/commit',
+  FIELDS,
   ({ body, person }) => {
     const { pointId, fileErrors, judged } = inspect(body)
     if (fileErrors.length > 0) throw badRequest(fileErrors.map(formatGateIssue).join(';'))

@@ -3,9 +3,10 @@ import type { vectorApi as api, KnowledgeHit, SimilarAnswer } from '#api/vectorA
 import { allAttempts, attemptsOf, isWrong } from '#model/attempts.ts'
 import { ancestorOf, contentNodeOf } from '#model/contentNodes.ts'
 import { type Pupil, pupils } from '#model/pupils.ts'
-import { allQuestions, plainAnalysisOf, type Question } from '#model/questions.ts'
+import { allQuestions, type Question } from '#model/questions.ts'
 import { switches } from '#model/switches.ts'
 import { collections, idsOf, knowledgeInUse, nearest, rowCounts } from '#model/vectorIndex.ts'
+import { plainAnalysisOf } from '#model/wording.ts'
 import { answer } from '#server/answer.ts'
 
 const first = <T>(hits: T[], limit?: string): T[] => hits.slice(0, Number(limit) || 10)

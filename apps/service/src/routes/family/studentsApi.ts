@@ -1,5 +1,6 @@
 import type { ChildAccountForm, StudentProfile, studentsApi } from '#api/studentsApi.ts'
-import { stageOfGrade } from '#domain/school.ts'
+import { entryOf } from '#domain/lookup.ts'
+import { SCHOOL_STAGE_LABELS, stageOfGrade } from '#domain/school.ts'
 import { attemptsOf, isWrong } from '#model/attempts.ts'
 import { lowerForNewYear } from '#model/dimensions.ts'
 import { addPerson, findPerson, hashPassword, type Person, passwordFits } from '#model/people.ts'
@@ -27,16 +28,41 @@ function followSchooling(pupil: Pupil, before: Pupil): void {
   pupil.textbooks = textbooksAfter(before, pupil)
 }
 
-/** What parents decide. Pets and what is bought with beans have ways of their own. */
-const PARENTS_FIELDS: (keyof StudentProfile)[] = [
-  ...(['stage', 'grade', 'academicSystem', 'province', 'textbookMode', 'textbooks'] as const),
-  ...(['subjects', 'weekdayMinutes', 'holidayMinutes', 'weekdayStartTime', 'holidayStartTime'] as const),
-  ...(['taskBreakMinutes', 'dailyLimitEnabled', 'dailyLimitMinutes'] as const),
-  ...(['dailySpendLimitEnabled', 'dailySpendLimitCredits'] as const),
-]
+/** What parents decide here. Pets and what is bought with beans have ways of their own. */
+const IS_PARENTS: Record<keyof StudentProfile, boolean> = {
+  _id: false,
+  name: false,
+  stage: true,
+  grade: true,
+  academicSystem: true,
+  province: true,
+  textbookMode: true,
+  textbooks: true,
+  subjects: true,
+  weekdayMinutes: true,
+  holidayMinutes: true,
+  weekdayStartTime: true,
+  holidayStartTime: true,
+  dailyStartTime: false,
+  taskBreakMinutes: true,
+  dailyLimitEnabled: true,
+  dailyLimitMinutes: true,
+  dailySpendLimitEnabled: true,
+  dailySpendLimitCredits: true,
+  petEnabled: false,
+  avatar: false,
+  avatarFrame: false,
+  menuEffect: false,
+  filterEffect: false,
+  loadEffect: false,
+  englishTreeUnlocked: false,
+}
 
-const parentsFieldsOf = (sent: Partial<StudentProfile>): Partial<StudentProfile> =>
-  Object.fromEntries(PARENTS_FIELDS.flatMap((field) => (sent[field] === undefined ? [] : [[field, sent[field]]])))
+function parentsFieldsOf(sent: Partial<StudentProfile>): Partial<StudentProfile> {
+  if (sent.stage && !entryOf(SCHOOL_STAGE_LABELS, sent.stage)) throw badRequest('没有这个学段')
+  const isSet = ([field, value]: [string, unknown]) => value !== undefined && entryOf(IS_PARENTS, field)
+  return Object.fromEntries(Object.entries(sent).filter(isSet))
+}
 
 function addChild(parent: Person, { name, stage, ...fields }: Partial<StudentProfile>): Pupil {
   if (!name?.trim() || !stage) throw badRequest('请填写姓名和学段')
@@ -44,7 +70,7 @@ function addChild(parent: Person, { name, stage, ...fields }: Partial<StudentPro
   const defaults = { academicSystem: 'six_three', province: '', petEnabled: true, grade: 1 } as const
   const child = addPupil({
     ...defaults,
-    ...parentsFieldsOf(fields),
+    ...parentsFieldsOf({ ...fields, stage }),
     name: name.trim(),
     stage,
     tenantId: parent.tenantId,
@@ -67,20 +93,21 @@ answer<typeof studentsApi.me>('GET /students/me', ({ person }) =>
 
 answer<typeof studentsApi.bound>('GET /students/bound', ({ person }) => childrenOf(person).map(shown))
 
-answer.parent<typeof studentsApi.create, Partial<StudentProfile>>(
-  'POST /students',
-  {
-    name: 'text',
-    stage: 'text',
-    grade: 'number',
-    subjects: [{ weight: 'number', weekdayMinutes: 'number', holidayMinutes: 'number' }],
-    weekdayMinutes: 'number',
-    holidayMinutes: 'number',
-    taskBreakMinutes: 'number',
-    dailyLimitMinutes: 'number',
-    dailySpendLimitCredits: 'number',
-  },
-  ({ person, body }) => shown(addChild(person, body)),
+const FIELDS = {
+  name: 'text',
+  stage: 'text',
+  grade: 'number',
+  academicSystem: 'text',
+  subjects: [{ weight: 'number', weekdayMinutes: 'number', holidayMinutes: 'number' }],
+  weekdayMinutes: 'number',
+  holidayMinutes: 'number',
+  taskBreakMinutes: 'number',
+  dailyLimitMinutes: 'number',
+  dailySpendLimitCredits: 'number',
+} as const
+
+answer.parent<typeof studentsApi.create, Partial<StudentProfile>>('POST /students', FIELDS, ({ person, body }) =>
+  shown(addChild(person, body)),
 )
 
 answer.parent<typeof studentsApi.createChildAccount, ChildAccountForm>(
@@ -112,27 +139,13 @@ answer.parent<typeof studentsApi.resetChildPassword, { password?: string; parent
   },
 )
 
-answer.parent<typeof studentsApi.update, Partial<StudentProfile>>(
-  'PUT /students/:id',
-  {
-    stage: 'text',
-    grade: 'number',
-    academicSystem: 'text',
-    subjects: [{ weight: 'number', weekdayMinutes: 'number', holidayMinutes: 'number' }],
-    weekdayMinutes: 'number',
-    holidayMinutes: 'number',
-    taskBreakMinutes: 'number',
-    dailyLimitMinutes: 'number',
-    dailySpendLimitCredits: 'number',
-  },
-  ({ pupil, body }) => {
-    const before = { ...pupil }
-    Object.assign(pupil, parentsFieldsOf(body))
-    const isMoved = (['stage', 'grade', 'academicSystem'] as const).some((field) => pupil[field] !== before[field])
-    if (isMoved) followSchooling(pupil, before)
-    return shown(pupil)
-  },
-)
+answer.parent<typeof studentsApi.update, Partial<StudentProfile>>('PUT /students/:id', FIELDS, ({ pupil, body }) => {
+  const before = { ...pupil }
+  Object.assign(pupil, parentsFieldsOf(body))
+  const isMoved = (['stage', 'grade', 'academicSystem'] as const).some((field) => pupil[field] !== before[field])
+  if (isMoved) followSchooling(pupil, before)
+  return shown(pupil)
+})
 
 control<Partial<StudentProfile>>('PUT /pupils/:pupilId', ({ params, body }) =>
   Object.assign(findPupil(params.pupilId), body),

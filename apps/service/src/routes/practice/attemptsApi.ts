@@ -48,36 +48,24 @@ function told({ questionId, submission, result }: Attempt): AttemptResult {
   return scope || findQuestion(questionId).reqId ? result : { ...result, requirementMastery: undefined }
 }
 
-answer<typeof attemptsApi.submit, AttemptSubmission>(
-  'POST /attempts',
-  {
-    questionId: 'text',
-    answer: 'text',
-    reasoning: 'text',
-    verification: 'text',
-    durationMs: 'number',
-    reasoningInputStats: { editCount: 'number', charsTyped: 'number', deletes: 'number', spanMs: 'number' },
-    answerChanges: [{ t: 'number' }],
-    reasoningChanges: [{ t: 'number' }],
-    waitSeconds: 'number',
-  },
-  async (call) => told(await submit(call)),
-)
+const FIELDS = {
+  questionId: 'text',
+  answer: 'text',
+  reasoning: 'text',
+  verification: 'text',
+  durationMs: 'number',
+  reasoningInputStats: { editCount: 'number', charsTyped: 'number', deletes: 'number', spanMs: 'number' },
+  answerChanges: [{ t: 'number' }],
+  reasoningChanges: [{ t: 'number' }],
+  waitSeconds: 'number',
+} as const
 
-answer<typeof attemptsApi.submitStream, AttemptSubmission>(
-  'POST /attempts/stream',
-  {
-    durationMs: 'number',
-    reasoningInputStats: { editCount: 'number', charsTyped: 'number', deletes: 'number', spanMs: 'number' },
-    answerChanges: [{ t: 'number' }],
-    reasoningChanges: [{ t: 'number' }],
-    waitSeconds: 'number',
-  },
-  async (call) => {
-    const attempt = await submit(call)
-    return streamed(analysisOf(attempt.result), told(attempt))
-  },
-)
+answer<typeof attemptsApi.submit, AttemptSubmission>('POST /attempts', FIELDS, async (call) => told(await submit(call)))
+
+answer<typeof attemptsApi.submitStream, AttemptSubmission>('POST /attempts/stream', FIELDS, async (call) => {
+  const attempt = await submit(call)
+  return streamed(analysisOf(attempt.result), told(attempt))
+})
 
 /** The verdict in the parts in which an analysis finishes. */
 function analysisOf(result: AttemptResult): StreamEvent[] {

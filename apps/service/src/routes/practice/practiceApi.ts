@@ -1,6 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { modelFor } from '#model/aiModels.ts'
 import { pointFor, pointOf } from '#model/contentNodes.ts'
 import { requireCredits, spendLimitReached } from '#model/credits.ts'
@@ -108,7 +109,7 @@ answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figur
 answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ pupil, params, query }) =>
   (switches().semanticQuery ? similarTo(pupil._id, findQuestion(params.questionId)) : [])
     // Pairs can't be shown in the list.
-    .filter(({ similar }) => similar.type !== 'match')
+    .filter(({ similar }) => ANSWER_KINDS[similar.type] !== 'pairs')
     .slice(0, Number(query.limit ?? 5))
     .map(({ similar, similarity: distance }) => {
       const { _id, content, options, answer, analysis } = questionSupply(pupil._id).keepDrawing(similar)

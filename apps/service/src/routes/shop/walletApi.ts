@@ -7,6 +7,7 @@ import { claimQuest, questsOf } from '#model/quests.ts'
 import * as shop from '#model/shop.ts'
 import { countOf } from '#model/sums.ts'
 import { DONATION_BEANS } from '#page/shop/growth/growthRules.ts'
+import '#seed/pastBadges.ts'
 import { answer } from '#server/answer.ts'
 
 answer<typeof walletApi.wallet>('GET /students/:id/wallet', ({ pupil }) => walletOf(pupil._id))

@@ -1,49 +1,25 @@
 import type { DraftCheckResult, DraftToCheck, IssueToFix, WritingParagraph, writingApi } from '#api/writingApi.ts'
 import { earnBeans, payBeans, walletOf } from '#model/beans.ts'
 import { requireCredits } from '#model/credits.ts'
-import { now, timeAgo } from '#model/days.ts'
+import { now } from '#model/days.ts'
 import { deductMiswritten } from '#model/phraseStandings.ts'
-import { hasHistory, pupils } from '#model/pupils.ts'
 import { beansFor } from '#model/rewards.ts'
 import { cardsOf, charsOf, createCard, findCard, genreOf, requireCallLeft, type WritingCard } from '#model/writing.ts'
-import { fillConception } from '#model/writingAdvice.ts'
 import { articleText, gradeCard, importArticle, saveArticle } from '#model/writingArticle.ts'
 import { fixOptionsFor, judgeParagraph } from '#model/writingChecks.ts'
 import { isFixPaid, keepPaidFix, keepRewarded, notesOf, wasRewarded } from '#model/writingNotes.ts'
 import { IMPORT_MAX_CHINESE_CHARS, IMPORT_MIN_CHINESE_CHARS } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi } from '#page/writing/measures.ts'
-import { indentParagraph, isBlank } from '#page/writing/paper/paragraphs.ts'
-import { FIRST_CLIMAX, MENDED_SHOES_ARTICLE } from '#seed/articles.ts'
-import { MENDED_SHOES } from '#seed/conceptions.ts'
+import { isBlank } from '#page/writing/paper/paragraphs.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
-import { slice } from '#server/store.ts'
 
 const CARDS = '/students/:id/writing/workspaces'
 const CARD = `${CARDS}/:card`
 
 const GRADE_MIN_CHARS = 100
 const GOOD_SENTENCES_MAX = 3
-
-slice('seededArticles', 1, () => {
-  const paragraphs = (texts: string[]) => texts.map((text, at) => ({ id: `p${at + 1}`, text: indentParagraph(text) }))
-  for (const { _id } of pupils().filter((pupil) => hasHistory(pupil._id))) {
-    const at = (clock: string) => timeAgo(12, clock)
-    const card = createCard(
-      _id,
-      { genreId: 'narrative', stage: 'junior' },
-      { workspaceId: 'w-graded', at: at('19:20') },
-    )
-    fillConception(card, MENDED_SHOES, at('19:45'))
-    saveArticle(card, paragraphs(MENDED_SHOES_ARTICLE.with(3, FIRST_CLIMAX)), at('20:13'))
-    saveArticle(card, paragraphs(MENDED_SHOES_ARTICLE), at('20:30'))
-    card.articleEndingId = card.article.at(-1)!.id
-    gradeCard(card, at('20:32'))
-    notesOf(card).isShared = true
-  }
-  return {}
-})
 
 answer<typeof writingApi.importArticle, { text: string; genreId: string; stage: string }>(
   `POST ${CARDS}/import`,

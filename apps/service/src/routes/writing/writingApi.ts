@@ -1,8 +1,6 @@
 import type { writingApi } from '#api/writingApi.ts'
 import { payBeans, walletOf } from '#model/beans.ts'
 import { requireCredits } from '#model/credits.ts'
-import { timeAgo } from '#model/days.ts'
-import { hasHistory, pupils } from '#model/pupils.ts'
 import {
   cardsOf,
   createCard,
@@ -13,30 +11,17 @@ import {
   summaryOf,
   workspaceOf,
 } from '#model/writing.ts'
-import { evaluateCard, fillConception } from '#model/writingAdvice.ts'
+import { evaluateCard } from '#model/writingAdvice.ts'
 import { directionsFor } from '#model/writingDirections.ts'
 import { deleteCard } from '#model/writingNotes.ts'
 import { STEP_SUGGEST_KEYS, stepName } from '#page/writing/genres.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
-import { DROPPED_BATON, FIRST_SOUP } from '#seed/conceptions.ts'
+import '#seed/writingCards.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
-import { slice } from '#server/store.ts'
 
 const CARDS = '/students/:id/writing/workspaces'
 const CARD = `${CARDS}/:card`
-
-slice('seededConceptions', 1, () => {
-  for (const { _id } of pupils().filter((pupil) => hasHistory(pupil._id))) {
-    const begin = (workspaceId: string, at: string) =>
-      createCard(_id, { genreId: 'narrative', stage: 'junior' }, { workspaceId, at })
-    fillConception(begin('w-begun', timeAgo(1, '20:10')), FIRST_SOUP, timeAgo(1, '20:40'), 'narrative')
-    const planned = begin('w-planned', timeAgo(4, '19:30'))
-    fillConception(planned, DROPPED_BATON, timeAgo(4, '20:05'))
-    evaluateCard(planned, timeAgo(4, '20:06'))
-  }
-  return {}
-})
 
 answer<typeof writingApi.list>(`GET ${CARDS}`, ({ pupil, query }) => ({
   items: cardsOf(pupil._id)

@@ -1,5 +1,5 @@
 /** A primary branch of the tree and what grows on it. */
-export interface GrammarField {
+interface GrammarField {
   key: string
   name: string
   topics: { name: string; points: string[] }[]

@@ -1,5 +1,5 @@
 /** A main root, its name, and the words of its lateral roots, from the easiest to the hardest. */
-export interface WordField {
+interface WordField {
   key: string
   name: string
   themes: { key: string; words: string[] }[]

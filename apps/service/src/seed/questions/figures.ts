@@ -87,6 +87,11 @@ export const TURNED_TRIPLES = TRIPLES.flatMap(([one, other, long]) => [
   [other, one, long],
 ])
 
+export const sumOf = (numbers: number[]): number => neat(numbers.reduce((sum, number) => sum + number, 0))
+
+/** In how many ways k of n things are taken. */
+export const choose = (n: number, k: number): number => (k ? (choose(n - 1, k - 1) * n) / k : 1)
+
 /** Without the noise of decimals. */
 export const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 1e-9
 

@@ -50,3 +50,7 @@ export const massesFor = (...formulas: string[]): string =>
   `相对原子质量：${Object.keys(atomsOf(formulas.join('')))
     .map((symbol) => `${symbol} ${MASSES[symbol]}`)
     .join('，')}`
+
+/** How pupils write an amount as well. */
+export const inUnit = (amount: number, unit: string): string[] => [`${amount} ${unit}`, `${amount}${unit}`]
+export const inGrams = (grams: number): string[] => [`${grams}克`, `${grams} g`]

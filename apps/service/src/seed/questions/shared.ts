@@ -1,5 +1,5 @@
 // Science of years 7 to 9 teaches together what physics, chemistry, biology and geography teach apart, and asks what they ask.
-import { type CauseFamily, familyOf } from '#model/causes.ts'
+import { type CauseFamily, familyOf } from '../causeFamilies.ts'
 import { type Asked, addPattern, PATTERNS, type Pattern } from './pattern.ts'
 import { cellsOf } from './rows.ts'
 

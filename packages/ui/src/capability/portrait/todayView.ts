@@ -18,7 +18,7 @@ export interface WeekBar {
   minutes: number
 }
 
-export interface TodayView {
+interface TodayView {
   mode: 'na' | 'idle' | 'data'
   dateLine: string
   bars: WeekBar[]
@@ -92,7 +92,7 @@ export const weekLabel = (bars: readonly WeekBar[]): string =>
     ? `近 ${bars.length} 天学习时长：${bars.map(({ label, minutes }) => `${label} ${minutes} 分钟`).join('，')}`
     : '近 7 天学习时长'
 
-export interface BeansView {
+interface BeansView {
   icon: string
   name: string
   beans: number | null

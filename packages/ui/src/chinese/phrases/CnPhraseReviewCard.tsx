@@ -10,7 +10,7 @@ import styles from './review.module.css'
 
 const LONGEST_ANSWER = 300
 
-export interface ReviewCardProps {
+interface ReviewCardProps {
   card: CnPhraseDueCard
   answer: string
   evaluation: CnPhraseEvaluation | null

@@ -6,7 +6,7 @@ import { type FamilyAdminEntry, familiesAdminApi } from '#service/api/familiesAd
 import styles from './families.module.css'
 import { adminNotice, CONFIRMATION_WORD, type DeactivationMode, deactivationNotice } from './familyRules.ts'
 
-export interface FamilyDialogProps {
+interface FamilyDialogProps {
   family: FamilyAdminEntry
   onCancel: () => void
   onStart: () => void

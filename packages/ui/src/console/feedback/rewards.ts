@@ -2,7 +2,7 @@ import { formatAmount } from '#kit/format.ts'
 import type { GrantedReward, RewardGrant, RewardGrantResult } from '#service/api/feedbackApi.ts'
 import { formatMinuteTime } from '../shared/times.ts'
 
-export interface RewardRange {
+interface RewardRange {
   min: number
   max: number
 }

@@ -3,7 +3,7 @@ import type { OcrDocKind, OcrTestModel, OcrTestRequest } from '#service/api/ocrT
 import type { PreparedOcrImage } from './prepareOcrImage.ts'
 import { remoteSuffix } from './result/labels.ts'
 
-export type OcrMode = OcrTestRequest['mode']
+type OcrMode = OcrTestRequest['mode']
 
 export interface HintedChoice<Key = string> {
   key: Key

@@ -19,7 +19,7 @@ const LISTS = {
   },
 }
 
-export type ListTab = keyof typeof LISTS
+type ListTab = keyof typeof LISTS
 
 export async function loadList(tab: ListTab, status: string | undefined) {
   if (tab === 'profiles') return { tab, items: (await partnerAdminApi.profiles(status, 200)).items ?? [] }

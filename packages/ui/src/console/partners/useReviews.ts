@@ -23,7 +23,7 @@ const WITHDRAWAL_OUTCOMES = {
 
 const NO_TEXTS = { reason: '', payoutRef: '', payoutNote: '' }
 
-export type PanelKind = 'reject' | 'suspend' | 'paid' | 'reverse'
+type PanelKind = 'reject' | 'suspend' | 'paid' | 'reverse'
 
 type Panel = typeof NO_TEXTS & { id: string; kind: PanelKind }
 

@@ -31,7 +31,7 @@ export const wholeItemScope = (item: RequirementItem): DrillScope => ({
   subtitle: '整条学习项(自报 testedReqIds ∪ 题锚 modeId)',
 })
 
-export type RequirementFilters = Record<'subject' | 'domain' | 'stage' | 'kind' | 'scope' | 'questions', string> & {
+type RequirementFilters = Record<'subject' | 'domain' | 'stage' | 'kind' | 'scope' | 'questions', string> & {
   onlyGaps: boolean
 }
 

@@ -19,7 +19,7 @@ interface State<Row, Batch> {
   loadingMore: boolean
 }
 
-export interface GrowingList<Row, Batch> extends State<Row, Batch> {
+interface GrowingList<Row, Batch> extends State<Row, Batch> {
   /** Back to the first batch. Ends when that has arrived or failed, so that an action can tell its success after it. */
   reload(): Promise<void>
   loadMore(): void

@@ -6,7 +6,7 @@ export type DifficultySort = 'none' | 'ascending' | 'descending'
 
 export const NEXT_SORT = { none: 'ascending', ascending: 'descending', descending: 'none' } as const
 
-export interface SkillQuery {
+interface SkillQuery {
   /** These three are "all" where they don't narrow the list. */
   domain: string
   subject: string

@@ -15,7 +15,7 @@ export const INITIAL_VALUES = {
   englishTree: false,
 }
 
-export type SwitchKey = keyof typeof INITIAL_VALUES
+type SwitchKey = keyof typeof INITIAL_VALUES
 
 export interface GlobalSwitch {
   key: SwitchKey

@@ -62,7 +62,7 @@ export interface LedgerGroup {
   rows: LedgerGroupRow[]
 }
 
-export type LedgerListItem = LedgerGroup | { kind: 'item'; key: string; entry: CreditLedgerEntry }
+type LedgerListItem = LedgerGroup | { kind: 'item'; key: string; entry: CreditLedgerEntry }
 
 const sumOf = (entries: readonly CreditLedgerEntry[], sign: (amount: number) => number = Number): number =>
   entries.reduce((sum, { amount }) => sum + sign(amount), 0)

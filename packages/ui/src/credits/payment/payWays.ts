@@ -30,7 +30,7 @@ export function fallBackToPage({ payUrl }: PaymentOrder, reason: string): string
   return `${reason},已为你改用网页支付…`
 }
 
-export interface AppOutcome {
+interface AppOutcome {
   text: string
   /** The backend has the last word on that. */
   mayBePaid?: boolean

@@ -6,7 +6,7 @@ import { mayBePaidLate } from './payWays.ts'
 
 const POLL_MS = 3000
 
-export interface OrderWatch {
+interface OrderWatch {
   status: PaymentOrderStatus
   /** Asks for the status and tells whether a payment is still to be seen. `manual`: see `getPaymentOrder`. */
   check: (manual: boolean) => Promise<boolean>

@@ -6,7 +6,7 @@ export const SPELLING_CHANGE_LABELS = { edrop: '去 e', double: '双写', y2i: '
 
 type SpellingChange = keyof typeof SPELLING_CHANGE_LABELS
 
-export interface SpellingNote {
+interface SpellingNote {
   note: (typeof SPELLING_CHANGE_LABELS)[SpellingChange] | null
   /** Index of the segment before the seam where the change lies, or -1. */
   at: number

@@ -50,7 +50,7 @@ export function rotateScaleEdit(base: TreeEdit, grab: Point, delta: Point): Tree
   return { ...base, r: base.r + degreesOf(...moved) - degreesOf(...grab), s: clampEditScale((base.s * after) / before) }
 }
 
-export interface EditDrag {
+interface EditDrag {
   id: string
   /** The start slides along the parent; otherwise the segment is turned and scaled. */
   slides: boolean

@@ -52,7 +52,7 @@ export function sanitizeTreeEdits(raw: unknown, knownIds?: ReadonlySet<string>):
   )
 }
 
-export type ParsedEdits = ({ ok: true; edits: TreeEdits } & EditsOrigin) | { ok: false; error: string }
+type ParsedEdits = ({ ok: true; edits: TreeEdits } & EditsOrigin) | { ok: false; error: string }
 
 export function parseTreeEditsFile(input: unknown): ParsedEdits {
   let file = input

@@ -1,6 +1,6 @@
 import type { Table } from '#domain/lookup.ts'
 
-export type TreeKind = 'trunk' | 'primary' | 'secondary' | 'twig' | 'petiole' | 'root' | 'lateral-root' | 'rootlet'
+type TreeKind = 'trunk' | 'primary' | 'secondary' | 'twig' | 'petiole' | 'root' | 'lateral-root' | 'rootlet'
 
 export const TREE_KIND_LABELS: Table<TreeKind, string> = {
   trunk: '主干',

@@ -48,7 +48,7 @@ interface Candidate {
   lenHalf: number
 }
 
-export interface BranchLabelInputs extends ViewInputs {
+interface BranchLabelInputs extends ViewInputs {
   lod: number
   selectedId?: string | null
   /** Gets the place of every name drawn. */

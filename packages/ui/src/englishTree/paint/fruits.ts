@@ -6,7 +6,7 @@ import { type Context, inWindow, traceDisc } from './frame.ts'
 /** Where along its branch a fruit hangs. */
 export const FRUIT_T = 0.64
 
-export interface FruitInputs {
+interface FruitInputs {
   nodes: readonly TreeNode[]
   window: WorldWindow
   scale: number

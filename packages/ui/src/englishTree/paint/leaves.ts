@@ -20,7 +20,7 @@ const LEAF_GLOW_PASSES = [
   [0.28, 0.05],
 ] as const
 
-export interface LeafInputs {
+interface LeafInputs {
   leaves: readonly TreeLeaf[]
   window: WorldWindow
   scale: number

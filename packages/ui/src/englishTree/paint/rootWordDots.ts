@@ -36,7 +36,7 @@ interface Dot {
   y: number
 }
 
-export interface RootWordInputs {
+interface RootWordInputs {
   rootWords?: readonly RootWord[]
   window: WorldWindow
   scale: number

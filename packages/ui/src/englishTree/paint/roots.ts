@@ -70,7 +70,7 @@ function segmentInClip(node: TreeNode, { wLeft, wRight, wBottom, wTop }: WorldWi
   return left <= wRight + margin && right >= wLeft - margin && bottom <= wTop + margin && top >= wBottom - margin
 }
 
-export interface RootInputs {
+interface RootInputs {
   nodes: readonly TreeNode[]
   visible: readonly TreeNode[]
   window: WorldWindow

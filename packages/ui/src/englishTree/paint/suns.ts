@@ -4,7 +4,7 @@ import { isPoint, lerpPoint } from '../model/curve.ts'
 import type { WorldWindow } from '../model/viewport.ts'
 import { type Context, inWindow, traceDisc } from './frame.ts'
 
-export interface SunInputs {
+interface SunInputs {
   suns: readonly TreeSun[]
   rays: readonly TreeRay[]
   leaves: readonly TreeLeaf[]

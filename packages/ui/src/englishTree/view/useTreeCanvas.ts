@@ -20,7 +20,7 @@ export interface DrawStats {
 }
 
 /** What is drawn, whatever the view. */
-export type TreeContent = Omit<TreeInputs, keyof TreeViewport | keyof ViewSize | 'dpr' | 'lod'> & {
+type TreeContent = Omit<TreeInputs, keyof TreeViewport | keyof ViewSize | 'dpr' | 'lod'> & {
   selectedId?: string
 }
 

@@ -74,8 +74,6 @@ function viewportMoves(inputs: () => ViewportInputs, onChange: (vp: TreeViewport
   }
 }
 
-export type TreeViewportHolder = ReturnType<typeof useTreeViewport>
-
 /** Which part of the tree the stage shows; it is kept from one visit to the next. */
 export function useTreeViewport(inputs: ViewportInputs) {
   const { stage, treeVersion, bboxVersion, box, size } = inputs

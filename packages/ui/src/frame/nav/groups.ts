@@ -1,6 +1,6 @@
 import type { NavItem } from './navItems.ts'
 
-export interface NavGroup {
+interface NavGroup {
   title: string
   items: NavItem[]
 }

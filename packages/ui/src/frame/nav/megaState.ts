@@ -1,4 +1,4 @@
-export interface MegaState {
+interface MegaState {
   /** The title of the open group. */
   open: string | null
   /** Opened by pointing at it; the first click then keeps it open instead of closing it. */

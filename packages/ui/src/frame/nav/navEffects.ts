@@ -1,7 +1,7 @@
 import { entryOf, type Table } from '#domain/lookup.ts'
 import { isMenuEffectId } from '#domain/shopItems.ts'
 
-export type NavEffectKind = 'pill' | 'rail-hover' | 'badge' | 'top-nav' | 'none'
+type NavEffectKind = 'pill' | 'rail-hover' | 'badge' | 'top-nav' | 'none'
 
 const EFFECT_KINDS: Table<string, NavEffectKind> = {
   'liquid-pill': 'pill',

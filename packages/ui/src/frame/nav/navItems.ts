@@ -94,7 +94,7 @@ export const DESIGNER_NAV_ITEMS: readonly NavItem[] = [
 ]
 
 /** A tab of the bar at the bottom of a phone. */
-export interface NavTab {
+interface NavTab {
   label: string
   path: string
 }

@@ -20,7 +20,7 @@ import {
 
 const REFRESH_MS = 60_000
 
-export type VisibleBadges = Partial<Record<string, { count: number; tone: NavBadgeTone }>>
+type VisibleBadges = Partial<Record<string, { count: number; tone: NavBadgeTone }>>
 
 /** The badges to show now: pending work that the pupil hasn't looked at yet. */
 export function useNavBadges(enabled: boolean, unread: number): VisibleBadges {

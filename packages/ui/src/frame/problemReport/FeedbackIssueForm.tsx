@@ -13,7 +13,7 @@ import { IssueFields } from './IssueFields.tsx'
 import { type IssueDraft, issueBody, issueKindOf, policyAmounts } from './issueReport.ts'
 import { useIssueImages } from './useIssueImages.ts'
 
-export interface FeedbackIssueFormProps {
+interface FeedbackIssueFormProps {
   variant: 'page' | 'modal'
   /** Closes the dialog once the report is in. */
   onDoneClose?: () => void

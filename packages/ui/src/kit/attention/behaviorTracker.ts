@@ -3,7 +3,7 @@ import { currentSession, getAccessToken } from '#service/identity.ts'
 import { windowStorage } from '#service/store.ts'
 import { type OwnedEvent, readOutbox, updateOutbox } from './outbox.ts'
 
-export type BehaviourEventType =
+type BehaviourEventType =
   | 'session_start'
   | 'session_end'
   | 'page_enter'
@@ -19,7 +19,7 @@ export type BehaviourEventType =
   | 'reasoning_input'
   | 'review_mark'
 
-export interface RecordedBehaviour {
+interface RecordedBehaviour {
   eventType: BehaviourEventType
   payload?: object
 }

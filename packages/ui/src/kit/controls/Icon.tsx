@@ -4,7 +4,7 @@ import { createElement } from 'react'
 /** The drawing of one icon: `import { Flame } from 'lucide'`. Only icons that are imported somewhere get bundled. */
 export type { IconNode } from 'lucide'
 
-export interface IconProps {
+interface IconProps {
   of: IconNode
   size?: number | string
   stroke?: number

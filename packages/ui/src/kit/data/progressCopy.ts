@@ -11,7 +11,7 @@ export interface ProgressMeta {
   count: number
 }
 
-export type SyncFailure = 'denied' | 'offline'
+type SyncFailure = 'denied' | 'offline'
 export type SyncState = { kind: 'loading' | SyncFailure } | { kind: 'ok'; restored: number; lastSaved: string | null }
 
 export interface Restored<Entry> {

@@ -8,7 +8,7 @@ export interface CropRect {
   h: number
 }
 
-export interface CropOptions {
+interface CropOptions {
   /** The longer edge is scaled down to this many pixels; 0 or none leaves it. */
   maxEdge?: number
   quality?: number

@@ -8,7 +8,7 @@ import { SKIN_TOKEN_CSS_VARS, type SkinTokenKey, type SkinTokens } from './skins
 export const SKIN_DELTAS_KEY = 'vellora_skin_tokens'
 const STYLE_ID = 'vellora-skin-deltas'
 
-export type SkinDeltaMap = Record<string, SkinTokens>
+type SkinDeltaMap = Record<string, SkinTokens>
 
 export interface SkinDeltas {
   version: string

@@ -10,7 +10,7 @@ export const SKIN_DEFAULT_NEUTRALS = {
   barMid: '#c8d0dc',
 } as const
 
-export type NeutralKey = keyof typeof SKIN_DEFAULT_NEUTRALS
+type NeutralKey = keyof typeof SKIN_DEFAULT_NEUTRALS
 export const NEUTRAL_KEYS = Object.keys(SKIN_DEFAULT_NEUTRALS) as NeutralKey[]
 
 export function hexToRgb(hex: string): Triple {

@@ -15,7 +15,7 @@ export const VOWEL_FORMANTS = {
   n: [300, 1050, 2350],
 } as const satisfies Record<string, Formants>
 
-export interface FormantVoiceOptions {
+interface FormantVoiceOptions {
   bus?: Bus
   at?: number
   dur?: number

@@ -10,7 +10,7 @@ interface Placed {
   bus?: Bus
 }
 
-export interface ToneOptions extends Placed {
+interface ToneOptions extends Placed {
   freq: number
   type?: OscillatorType
   /** Where the pitch glides to. */
@@ -81,7 +81,7 @@ export function playWhoosh({ from = 380, to = 1500, dur = 0.2, gain = 0.035, at,
   playNoise({ band: from, q: 0.9, sweepTo: to, dur, gain, at, bus })
 }
 
-export interface BellOptions extends Placed {
+interface BellOptions extends Placed {
   /** How strong the overtones are. */
   bright?: number
   lp?: number

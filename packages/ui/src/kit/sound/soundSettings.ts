@@ -1,7 +1,7 @@
 import { createStore, useStore } from '#service/store.ts'
 import { setMasterEnabled, setSfxVolume, setVoiceVolume } from './engine.ts'
 
-export interface SoundSettings {
+interface SoundSettings {
   enabled: boolean
   /** Of the interface's sounds, 0 to 1. */
   volume: number

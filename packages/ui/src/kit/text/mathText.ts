@@ -43,7 +43,7 @@ export function looksLikeMath(text: string): boolean {
   return content !== '' && (MATH_MARK.test(content) || ARITHMETIC.test(content))
 }
 
-export interface Delimited {
+interface Delimited {
   start: number
   end: number
   body: string

@@ -1,7 +1,7 @@
 export type Facing = 'environment' | 'user'
 export type CameraFailureKind = 'unsupported' | 'denied' | 'no-camera' | 'other'
 
-export interface OpenedCamera {
+interface OpenedCamera {
   stream: MediaStream
   /** The camera looks at the pupil rather than at the desk. */
   isFront: boolean

@@ -6,7 +6,7 @@ import { captureSize } from './stageLayout.ts'
 import { planStraightening, type Rect, type StraighteningPlan } from './straighten/straighten.ts'
 import { cropToGuideFrame, drawVideoRotated, readPixels, warpPerspective } from './straighten/warp.ts'
 
-export interface PhotoSetting {
+interface PhotoSetting {
   turns: number
   /** Where the camera's picture and the guide frame lie on the stage. */
   picture: Rect | null

@@ -7,7 +7,7 @@ import { dateKeyLabel, paperDayKey } from '../paperDates.ts'
 import { isPaperFinished, isPaperRunning, paperKindOf, pendingPracticeCount } from '../paperKinds.ts'
 
 export type StatusFilter = 'all' | 'done' | 'running' | 'failed'
-export type DateMode = 'all' | 'day' | 'month' | 'year'
+type DateMode = 'all' | 'day' | 'month' | 'year'
 
 export const SORT_LABELS = { pending: '待练最多', recent: '最近上传', wrong: '错题最多', accuracy: '正确率最低' }
 
@@ -53,7 +53,7 @@ const SUBJECT_ORDER: readonly string[] = [...SUBJECTS, NO_SUBJECT_KEY]
 const subjectRank = (key: string) => (SUBJECT_ORDER.includes(key) ? SUBJECT_ORDER.indexOf(key) : SUBJECT_ORDER.length)
 const subjectKeyOf = (paper: ExamPaper) => paper.subject?.trim() || NO_SUBJECT_KEY
 
-export interface Bucket {
+interface Bucket {
   key: string
   count: number
 }

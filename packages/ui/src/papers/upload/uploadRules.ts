@@ -3,7 +3,7 @@ import { ApiError } from '#service/apiError.ts'
 import { shortTimeLabel } from '../paperDates.ts'
 import { type PickedPhoto, randomLetters } from '../photos/pickedPhotos.ts'
 
-export interface UploadFields {
+interface UploadFields {
   kind: string
   subject?: string
   title?: string

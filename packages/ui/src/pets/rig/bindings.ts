@@ -13,7 +13,7 @@ export interface RigBindingOptions {
 
 export type RigBinding = readonly [part: RigTarget, clip: RigClipName, options?: RigBindingOptions]
 
-export type RigLoopState = 'walk' | 'happy' | 'eat' | 'clean' | 'play' | 'sleep' | 'sick' | 'bored'
+type RigLoopState = 'walk' | 'happy' | 'eat' | 'clean' | 'play' | 'sleep' | 'sick' | 'bored'
 export type RigState = 'idle' | RigLoopState
 export type RigOneShot = 'tap' | 'feed' | 'clean' | 'play' | 'levelup' | 'praise'
 

@@ -12,7 +12,7 @@ import { WithinPicture } from '../svg/WithinPicture.tsx'
 import type { BuiltinPetRig, BuiltinRigNode } from './builtinRigs.ts'
 import { type Point, RIG_DEFAULT_ROOT_PIVOT, RIG_ROOT_CLASS, RIG_UNROOTED_PARTS } from './parts.ts'
 
-export interface FigurePart {
+interface FigurePart {
   part: PetPartName
   pivot?: Point
   drawing: readonly ReactNode[]

@@ -15,7 +15,7 @@ import {
 import { RIG_CLIPS } from './clips.ts'
 import { rigPartDepth } from './parts.ts'
 
-export interface RigTuning {
+interface RigTuning {
   amplitude: number
   tempo: number
   lag: number

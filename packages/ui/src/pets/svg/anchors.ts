@@ -3,7 +3,7 @@ import type { PetBodyGeometry } from '../data/bodies.ts'
 import { svgTokens } from './svgTokens.ts'
 import { ANCHOR_PREFIX } from './vocabulary.ts'
 
-export interface SvgShape {
+interface SvgShape {
   tag: string
   attrs: Readonly<Record<string, string>>
 }

@@ -21,7 +21,7 @@ export interface SvgTag {
   unclosed?: SvgAttribute
 }
 
-export type SvgToken =
+type SvgToken =
   | SvgTag
   | { kind: 'text'; text: string }
   /** a comment, an XML declaration or a document declaration, by the way it opens */

@@ -69,7 +69,7 @@ const MELODIES = {
   },
 } satisfies Record<string, BehaviourVoice>
 
-export type PetBehaviour = keyof typeof MELODIES
+type PetBehaviour = keyof typeof MELODIES
 export const BEHAVIOR_VOICES: Readonly<Record<PetBehaviour, BehaviourVoice>> = MELODIES
 
 export const isPetVoiceBehaviour = (name: unknown): name is PetBehaviour => entryOf(BEHAVIOR_VOICES, name) !== undefined

@@ -1,7 +1,7 @@
 import { withoutBlanks } from '#domain/texts.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 
-export type MatchPair = NonNullable<PracticeQuestion['matchPairs']>[number]
+type MatchPair = NonNullable<PracticeQuestion['matchPairs']>[number]
 
 export const MATCH_ARROW = '→'
 
@@ -108,7 +108,7 @@ export function connectPair(pairs: ReadonlyMap<string, string>, left: string, ri
   return next.set(left, right)
 }
 
-export interface MatchScore {
+interface MatchScore {
   applicable: boolean
   total: number
   hitCount: number

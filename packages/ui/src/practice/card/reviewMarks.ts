@@ -55,7 +55,7 @@ function occurrences(content: string, text: string | undefined): Span[] {
 }
 
 /** A stretch of a clause as it is drawn; without a range it is plain text. */
-export interface StemPiece extends Span {
+interface StemPiece extends Span {
   range?: ReviewRange
 }
 

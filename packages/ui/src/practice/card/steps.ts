@@ -14,7 +14,7 @@ export interface Step {
   state: string
 }
 
-export interface StepProgress {
+interface StepProgress {
   active: StepKey
   /** Steps that were passed over, done since or not. */
   missed: readonly StepKey[]

@@ -3,7 +3,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
 import styles from './StudyNoteCarousel.module.css'
 
-export interface StudyNote {
+interface StudyNote {
   reqId: string
   shortName?: string
   note: { points?: string[]; pitfalls?: string[] }

@@ -17,7 +17,7 @@ export const NO_ANCHOR: PracticeBlock = {
   text: '请从「学习计划」或「知识与能力」进入学习会话后再出题。',
 }
 
-export type QuestionFailure =
+type QuestionFailure =
   | { block: PracticeBlock }
   /** The node is not for the pupil's grade. */
   | { otherGrade: string }

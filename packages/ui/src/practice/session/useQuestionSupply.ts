@@ -41,7 +41,7 @@ async function requestQuestion(studentId: string, anchor: SessionAnchor, mastery
   }
 }
 
-export type SupplyState =
+type SupplyState =
   | { status: 'preparing' }
   /**
    * `arrival` tells questions apart, even when the same one comes again; a `leaving` one is given up, a `begun` one was

@@ -15,7 +15,7 @@ export const READING_SORTS = {
 }
 export const READING_REWARD_TEXT = `整篇读完得 ${READING_PASSAGE_BEANS_MIN}~${READING_PASSAGE_BEANS_MAX} 颗糖豆（按整篇得分发放）`
 
-export type LibraryMode = 'classical' | 'modern' | 'subject'
+type LibraryMode = 'classical' | 'modern' | 'subject'
 
 export const libraryMode = (genre: string | null): LibraryMode =>
   genre === READING_GENRE_CLASSICAL ? 'classical' : genre === READING_GENRE_MODERN ? 'modern' : 'subject'

@@ -2,7 +2,7 @@ import { withOneself } from '#english/phrases.ts'
 import { takesArticle } from './articles.ts'
 import { hasStudyPage } from './studyPages.ts'
 
-export type ReciteKind = 'word' | 'phrase' | 'sentence'
+type ReciteKind = 'word' | 'phrase' | 'sentence'
 
 export interface ReciteItem {
   kind: ReciteKind
@@ -77,7 +77,7 @@ export const writeHit = (item: ReciteItem, typedLetters: string): boolean =>
   answersOf(item).some((answer) => letterKeyOf(answer) === typedLetters.toLowerCase())
 
 /** A place in a written word: a letter to type, or a mark that is there already. */
-export type SpellSlot = { letter: string } | { mark: '-' | "'" }
+type SpellSlot = { letter: string } | { mark: '-' | "'" }
 
 export const spellGroupsOf = (text: string): SpellSlot[][] =>
   text

@@ -1,9 +1,9 @@
 import type { SentenceCashResult, SentenceRound, SentenceRun } from '#service/api/sentenceApi.ts'
 import { type SentenceSettlement, settlementTitle } from './settlement.ts'
 
-export type MainAction = 'start' | 'submit'
+type MainAction = 'start' | 'submit'
 
-export interface KeptSentence {
+interface KeptSentence {
   sentence: string
   banked: number
   /** Missing once the sentence was passed: then there is nothing to go on with. */

@@ -4,7 +4,7 @@ import { getList, put } from './http.ts'
 import { path } from './path.ts'
 import { listParams } from './query.ts'
 
-export type AppName = 'desktop' | 'android' | 'harmony' | (string & {})
+type AppName = 'desktop' | 'android' | 'harmony' | (string & {})
 
 export type AppVersion = {
   latestVersion: string

@@ -8,7 +8,7 @@ import type { ReviewCoverage, ReviewJudgeResult, ReviewMark } from './questionRe
 
 export type ReviewAttempt = ReviewMark & { judge: ReviewJudgeResult | null; createdAt: string | Date }
 
-export type HelpViewed = { figure?: boolean; keyPointsRevealed?: boolean; segmentRevealed?: boolean }
+type HelpViewed = { figure?: boolean; keyPointsRevealed?: boolean; segmentRevealed?: boolean }
 
 /** What the pupil had written at a time in milliseconds. */
 export type TextSnapshot = { v: string; t: number }

@@ -14,7 +14,7 @@ export type BehaviourEvent = {
   eventId: string
 }
 
-export type PenaltyOutcome = { applied: boolean; unfinishedSeconds?: number }
+type PenaltyOutcome = { applied: boolean; unfinishedSeconds?: number }
 
 export type SubjectTime = { subject: string; activeStudySeconds: number }
 

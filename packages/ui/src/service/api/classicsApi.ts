@@ -63,9 +63,9 @@ export type ClassicsChapter = {
   progress?: ClassicsProgress | null
 }
 
-export type TranslationGrade = 'great' | 'good' | 'fair' | 'weak'
+type TranslationGrade = 'great' | 'good' | 'fair' | 'weak'
 
-export type TranslationIssue = { quote?: string; problem: string; better?: string }
+type TranslationIssue = { quote?: string; problem: string; better?: string }
 
 export type ClassicsReview = ClassicsReviewMark & {
   verdict: TranslationGrade

@@ -3,7 +3,7 @@ import { path } from './path.ts'
 import { listParams } from './query.ts'
 
 export type LeaderboardBoard = 'beans' | 'duration' | 'accuracy' | 'pet'
-export type LeaderboardPeriod = 'today' | 'week' | 'month'
+type LeaderboardPeriod = 'today' | 'week' | 'month'
 
 export type LeaderboardRow = {
   studentId: string

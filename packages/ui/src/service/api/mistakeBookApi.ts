@@ -2,7 +2,7 @@ import { del, get, getList } from './http.ts'
 import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
-export type MistakeBookSummary = Record<string, unknown>
+type MistakeBookSummary = Record<string, unknown>
 
 export type QuestionDraft = {
   id: string

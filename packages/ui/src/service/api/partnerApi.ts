@@ -1,7 +1,7 @@
 import { get, post } from './http.ts'
 import { path } from './path.ts'
 
-export type PartnerStatus = 'none' | 'pending' | 'approved' | 'rejected' | 'suspended'
+type PartnerStatus = 'none' | 'pending' | 'approved' | 'rejected' | 'suspended'
 
 export type PartnerOverview = {
   status: PartnerStatus

@@ -15,9 +15,9 @@ export type FurniturePreset = {
   fontSize?: number
 }
 
-export type PublishedSpecies = { speciesId: string; svgSource?: string; tag?: string; desc?: string }
+type PublishedSpecies = { speciesId: string; svgSource?: string; tag?: string; desc?: string }
 
-export type PublishedGearStyle = {
+type PublishedGearStyle = {
   slot: string
   key: string
   name?: string

@@ -4,7 +4,7 @@ import { path } from './path.ts'
 import { listQuery } from './query.ts'
 
 /** Who contributed a question and on what right. */
-export type ContributionSources = {
+type ContributionSources = {
   count: number
   basis: { user_original?: number; licensed?: number; unknown?: number }
 }

@@ -3,7 +3,7 @@ import { get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 import { given, listQuery } from './query.ts'
 
-export type ReadingPeriod = 'day' | 'week' | 'month'
+type ReadingPeriod = 'day' | 'week' | 'month'
 
 export type ReadingPassage = {
   id: string

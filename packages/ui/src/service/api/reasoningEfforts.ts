@@ -1,7 +1,7 @@
 /** How hard a model is asked to think. */
 export const REASONING_EFFORTS = ['low', 'high', 'max'] as const
 
-export type ReasoningEffort = (typeof REASONING_EFFORTS)[number]
+type ReasoningEffort = (typeof REASONING_EFFORTS)[number]
 
 export const REASONING_EFFORT_LABELS: Readonly<Record<ReasoningEffort, string>> = {
   low: '低(最快,日常)',

@@ -2,7 +2,7 @@ import { apiBaseUrl } from '../identity.ts'
 import { del, get, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
-export type SkillLevel = { level: number; requiredAvg: number; description: string }
+type SkillLevel = { level: number; requiredAvg: number; description: string }
 
 export type Skill = {
   id: string
@@ -69,7 +69,7 @@ export type StudentSkillItem = {
 
 export type StudentSkillList = { items: StudentSkillItem[]; slots?: number; slotsTrimmed?: number }
 
-export type EquippedSkill = Pick<Skill, 'attributeCodes' | 'levelProbabilities' | 'acquisitionProbability'> & {
+type EquippedSkill = Pick<Skill, 'attributeCodes' | 'levelProbabilities' | 'acquisitionProbability'> & {
   level: number
 }
 

@@ -2,7 +2,7 @@ import type { SchoolStage, SchoolSystem } from '#domain/school.ts'
 import { del, getList, post, put } from './http.ts'
 import { path } from './path.ts'
 
-export type SubjectPlan = {
+type SubjectPlan = {
   subject: string
   /** Only false keeps the subject out of the plan. */
   enabled?: boolean

@@ -136,7 +136,7 @@ export type SyncProgress = {
   unitIndex: number
 }
 
-export type LessonRef = { subject: string; volumeId: string; lessonId: string; version?: string }
+type LessonRef = { subject: string; volumeId: string; lessonId: string; version?: string }
 
 export const textbookSyncApi = {
   catalogVersions: () => getList<CatalogueVersionRow>(path`/textbook-sync/catalog-versions`),

@@ -64,7 +64,7 @@ export type VocabCard = {
   masteryScore: number
 }
 
-export type FlashcardResult = { delta?: number; masteryScore?: number; applied?: boolean }
+type FlashcardResult = { delta?: number; masteryScore?: number; applied?: boolean }
 
 export type MorphemeSegment = {
   text: string
@@ -91,7 +91,7 @@ export type MorphemeDef = {
   frequencyLevel?: number
 }
 
-export type WordMorphemes = {
+type WordMorphemes = {
   word: string
   segments: MorphemeSegment[]
   root?: { rootKey: string; variant?: string; start: number; end: number; treeSize: number }

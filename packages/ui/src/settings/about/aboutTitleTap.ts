@@ -1,4 +1,4 @@
-export interface TitleTaps {
+interface TitleTaps {
   revealed: boolean
   count: number
   lastAt: number

@@ -9,7 +9,7 @@ import type { Shop } from '../shelf/useShop.ts'
 import { creditPackAmount, shopItemName, skinOf } from '../shopItem.ts'
 import { type Belonging, equipText, levelUpText, type RowButton } from './backpackRules.ts'
 
-export interface UsedPack {
+interface UsedPack {
   name: string
   credits: number | null
 }

@@ -50,7 +50,7 @@ export type Desk = ReturnType<typeof createDesk>
 const { articleMaxParagraphs } = WRITING_LIMITS
 
 /** A paper that couldn't be saved, and all that its page had known to be stored. */
-export type KeptPaper = { paragraphs: WritingParagraph[]; known: string[] }
+type KeptPaper = { paragraphs: WritingParagraph[]; known: string[] }
 
 /**
  * The paper of one visit. Its state lies outside React, so that every answer meets the text as it is by then.

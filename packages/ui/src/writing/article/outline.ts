@@ -46,7 +46,7 @@ export function buildOutlineAnchors({ opening, narrative, ending }: ConceptionCo
   return anchors
 }
 
-export type CheckedOutline = { outline?: DraftOutline; stale: boolean; at?: string }
+type CheckedOutline = { outline?: DraftOutline; stale: boolean; at?: string }
 
 /** Paragraphs add up to their best status; the latest look at the whole article then overrules them. */
 export function computeOutlineProgress(

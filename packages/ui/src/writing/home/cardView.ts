@@ -4,7 +4,7 @@ import { writingGradePath, writingPaperPath, writingWorkshopPath } from '../card
 import { findGenre, stageLabel, type WritingGenre } from '../genres.ts'
 import { CURRENT_GRADING_SCHEME } from '../grades.ts'
 
-export type CardLook = 'draft' | 'submitted' | 'reviewed'
+type CardLook = 'draft' | 'submitted' | 'reviewed'
 
 const STATUS_BADGES: Record<string, { text: string; look: CardLook }> = {
   draft: { text: '构思中', look: 'draft' },

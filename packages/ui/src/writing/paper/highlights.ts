@@ -1,7 +1,7 @@
 export const HIGHLIGHT_KINDS = ['good', 'must'] as const
 
 export type Mark = { quote: string; kind: (typeof HIGHLIGHT_KINDS)[number] }
-export type MarkedRange = { start: number; end: number; kind: Mark['kind'] }
+type MarkedRange = { start: number; end: number; kind: Mark['kind'] }
 
 /** Each mark takes the first occurrence of its quote that no earlier mark touches. */
 export function placeMarks(text: string, marks: readonly Mark[]): MarkedRange[] {

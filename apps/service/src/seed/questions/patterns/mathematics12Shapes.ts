@@ -1,7 +1,81 @@
+import { shuffled } from '#domain/random.ts'
 import { amountOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
+import { choiceRow } from '../rows.ts'
 
 const { drawn, listed } = patternsFor('数学', 'primary')
+
+/** What stands in a toy shop, by its shape. */
+const THINGS: Record<string, string[]> = {
+  球: ['足球', '皮球', '玻璃珠', '乒乓球'],
+  正方体: ['魔方'],
+  长方体: ['牙膏盒', '砖头', '鞋盒'],
+  圆柱: ['电池', '圆笔筒', '饮料罐'],
+}
+
+drawn({
+  id: 'm1-count-by-shape',
+  topic: '辨认立体图形和平面图形',
+  since: ['一年级上', '一年级上', '一年级上'],
+  figures: (dice, step) => {
+    const things = shuffled(Object.values(THINGS).flat(), () => dice.between(0, 1)).slice(0, step ? 5 : 4)
+    return [things.join('、'), dice.pick(step ? Object.keys(THINGS) : ['球', '长方体'])]
+  },
+  fit: (things, shape) => {
+    const count = things.split('、').filter((thing) => THINGS[shape].includes(thing)).length
+    return count > 0 && 2 * count !== things.split('、').length
+  },
+  ask: (things, shape) => {
+    const all = things.split('、')
+    const fitting = all.filter((thing) => THINGS[shape].includes(thing))
+    return {
+      content: [`桌上有：${things}。样子是${shape}的有几个？`, `箱子里有：${things}。几个是${shape}？`],
+      answer: fitting.length,
+      ways: [`${fitting.length}个`, `有${fitting.length}个。`],
+      keys: [
+        [`样子是${shape}的`, '一个一个地想它的样子。'],
+        [`几个是${shape}`, '一个一个地想它的样子。'],
+      ],
+      analysis: `<p>${fitting.join('、')}是${shape}，有 <b>${fitting.length}</b> 个。</p>`,
+      slips: [
+        [all.length, '审题错误', `这是全部的东西，题目只问${shape}。`],
+        [all.length - fitting.length, '审题错误', `这些正好不是${shape}。`],
+        [fitting.length + 1, '概念混淆', `有一个不是${shape}。再想想它有没有平平的面，能不能滚。`],
+      ],
+      layers: [
+        `数一数有几个${shape}。`,
+        '练习认识立体图形。',
+        '- 认识立体图形\n- 易错：把圆柱当成球',
+        '球没有平平的面。圆柱有两个圆圆的平面。长方体和正方体有 6 个平平的面，正方体的面一样大。',
+        `1. 一个一个地看。\n2. ${fitting.join('、')}是${shape}。\n3. 一共 **${fitting.length}** 个。`,
+        '东西有大有小，颜色也不一样，样子却可以相同。',
+      ],
+    }
+  },
+  proves: (answer, things, shape) =>
+    Number(answer) ===
+    things.split('、').reduce((count, thing) => count + Number(THINGS[shape].some((one) => one === thing)), 0),
+})
+
+listed({
+  id: 'm1-solids-in-the-hand',
+  topic: '辨认立体图形和平面图形',
+  rows: `
+    哪一个能往四面八方滚？ | 四面八方 | 用手推一推，想一想。 | 球 | 球没有平平的面，往哪边都能滚。 | 正方体 | 正方体有平平的面，推它会滑。 | 圆柱 | 圆柱躺着只能往前后滚。
+    哪一个的 6 个面都是一样大的正方形？ | 一样大的正方形 | 想一想魔方的样子。 | 正方体 | 正方体的 6 个面都一样大。 | 长方体 | 长方体的面有大有小。 | 圆柱 | 圆柱的上面和下面是圆。
+    哪一个上面和下面都是圆的，站着能放稳？ | 上面和下面都是圆的 | 想一想圆笔筒的样子。 | 圆柱 | 圆柱有两个圆圆的平面。 | 球 | 球没有平平的面。 | 长方体 | 长方体没有圆圆的面。
+    搭积木时，哪一个最不容易放稳？ | 最不容易放稳 | 哪一个会滚走？ | 球 | 球会滚走。 | 正方体 | 它的面是平的，放得稳。 | 长方体 | 它的面是平的，放得稳。
+    把两块一样的正方体拼在一起，成了什么？ | 两块一样的正方体 | 拼好以后，还是每个面都一样大吗？ | 长方体 | 有一个方向变长了。 | 正方体 | 拼成以后，面不再都一样大。 | 圆柱 | 没有圆圆的面。
+    圆柱躺在地上，轻轻一推会怎样？ | 躺在地上 | 它弯弯的面碰着地。 | 会滚 | 弯弯的面碰着地，就会滚。 | 会跳 | 轻轻一推，它不会跳起来。 | 动不了 | 弯弯的面一推就滚。
+  `,
+  ask: choiceRow('概念混淆', [
+    '想一想立体图形的样子。',
+    '认识球、正方体、长方体和圆柱。',
+    '- 立体图形\n- 易错：把球和圆柱弄混',
+    '有平平的面就放得稳，有弯弯的面就能滚。',
+    '看一看，摸一摸，推一推，就能记住它们的样子。',
+  ]),
+})
 
 listed({
   id: 'm12-solids',
@@ -82,6 +156,47 @@ drawn({
     [...Array(triangles).fill('△△△'), ...Array(squares).fill('□□□□')].join('').length === Number(answer),
 })
 
+listed({
+  id: 'm12-flat-shapes',
+  topic: '辨认立体图形和平面图形',
+  since: ['一年级下', '一年级下', '一年级下'],
+  rows: `
+    一元硬币的正面 | 圆 | 正方形 | 硬币的边是弯弯的一圈，没有角。 | 正方形有四个角，硬币没有角。
+    红领巾 | 三角形 | 长方形 | 红领巾有三条边、三个角。 | 长方形有四条边，红领巾只有三条。
+    教室的黑板面 | 长方形 | 正方形 | 黑板有四个角，长长的，对着的边一样长。 | 正方形四条边一样长，黑板的长和高不一样。
+    魔方的一个面 | 正方形 | 长方形 | 魔方的面四条边一样长，四个角方方正正。 | 它的四条边一样长，最合适的名字是正方形。
+    数学书的封面 | 长方形 | 三角形 | 封面有四条边，对着的边一样长。 | 三角形只有三条边，封面有四条。
+    圆柱形茶叶罐的盖面 | 圆 | 三角形 | 盖面的边是弯弯的一圈。 | 三角形有角，盖面没有角。
+    把一张正方形纸沿两个对着的角剪开，每一块 | 三角形 | 正方形 | 剪开以后，每块有三条边、三个角。 | 剪开以后少了一个角，不再是正方形。
+    把一张正方形纸上下对折，折好的纸 | 长方形 | 正方形 | 对折以后，一边还是原来那么长，另一边只有一半。 | 对折以后，相邻的两条边不再一样长。
+    把圆柱积木立着按在沙子上，印出来的痕迹 | 圆 | 长方形 | 圆柱的底面是平平的圆。 | 圆柱立着放，印出来的是底面，边是弯弯的。
+    三根小棒首尾相接，摆出来的 | 三角形 | 正方形 | 三根小棒就是三条边。 | 摆正方形要用四根小棒。
+    两个一样的正方形并排拼在一起，拼出来的 | 长方形 | 正方形 | 拼好以后，一边是两个正方形那么长，另一边只有一个。 | 四条边不再一样长了。
+    四个一样的小正方形拼成两排，每排两个，拼出来的 | 正方形 | 长方形 | 每条边都是两个小正方形那么长。 | 它的四条边一样长，最合适的名字是正方形。
+  `,
+  ask: (thing, shape, mistaken, reason, difference) => {
+    const shapes = ['长方形', '正方形', '三角形', '圆']
+    return {
+      content: `${thing}是什么图形？选最合适的一个。`,
+      options: shapes,
+      answer: shape,
+      keys: [[thing, '数一数有几条边、几个角，再看边一样长吗。']],
+      analysis: `<p>${reason}选<b>${shape}</b>。</p>`,
+      slips: shapes
+        .filter((other) => other !== shape)
+        .map((other) => [other, '概念混淆', other === mistaken ? difference : reason]),
+      layers: [
+        '说出一个面是什么图形。',
+        '认识四种平面图形。',
+        '- 长方形、正方形、三角形、圆\n- 易错：分不清长方形和正方形',
+        '正方形四条边一样长，长方形对着的边一样长，三角形有三条边，圆没有角。',
+        `1. 先看有没有角。\n2. ${reason}\n3. 是**${shape}**。`,
+        '把立体的东西按在纸上描一圈，就得到平面图形：它们是立体图形的一个面。',
+      ],
+    }
+  },
+})
+
 drawn({
   id: 'm12-ribbon',
   topic: '厘米和米',
@@ -159,6 +274,76 @@ listed({
 })
 
 drawn({
+  id: 'm12-longest',
+  topic: '厘米和米',
+  since: ['二年级下', '二年级下', '二年级下'],
+  // Three lengths, of which one is in metres.
+  figures: (dice, step) => {
+    const metres = step ? dice.whole(1, [1, 3, 6][step]) : 1
+    const round = metres * 100
+    return [
+      metres,
+      round - dice.whole(2, [40, 30, 20][step]),
+      round + dice.whole(2, [40, 30, 20][step]),
+      dice.pick(['长', '短']),
+    ]
+  },
+  ask: (metres, less, more, word) => {
+    const [longest, shortest, middle] = [`${more} 厘米`, `${less} 厘米`, `${metres} 米`]
+    const answer = word === '长' ? longest : shortest
+    return {
+      content: [
+        `三根彩带，红的长 ${metres} 米，黄的长 ${less} 厘米，蓝的长 ${more} 厘米。最${word}的一根长多少？`,
+        `小军量了三根绳子，分别长 ${more} 厘米、${metres} 米和 ${less} 厘米。最${word}的是哪一个长度？`,
+      ],
+      options: [longest, shortest, middle],
+      answer,
+      keys: [[`${metres} 米`, `${metres} 米就是 ${metres * 100} 厘米。`]],
+      analysis: `<p>${metres} 米 = ${metres * 100} 厘米。${less} ＜ ${metres * 100} ＜ ${more}，最${word}的是 <b>${answer}</b>。</p>`,
+      slips: [
+        [word === '长' ? shortest : longest, '审题错误', `题目问的是最${word}的。`],
+        [middle, '概念混淆', `只看数不行，${metres} 米是 ${metres * 100} 厘米。`],
+      ],
+      layers: [
+        `比较三个长度，找出最${word}的。`,
+        '练习米和厘米的关系。',
+        '- 1 米 = 100 厘米\n- 易错：只比数，不看单位',
+        '先换成一样的单位，再比大小。',
+        `1. ${metres} 米 = ${metres * 100} 厘米。\n2. 三个数排一排：${less}、${metres * 100}、${more}。\n3. 选 **${answer}**。`,
+        '单位不同，就像一个数大步，一个数小步，数一样多，走的路却不一样长。',
+      ],
+    }
+  },
+  proves: (answer, metres, less, more, word) => {
+    const all = [less, more, metres * 100]
+    return amountOf(answer, '厘米') === (word === '长' ? Math.max(...all) : Math.min(...all))
+  },
+})
+
+listed({
+  id: 'm2-why-the-same-measure',
+  topic: '厘米和米',
+  rows: `
+    用尺子量铅笔，铅笔的一头应当对准尺子的哪里？ | 一头 | 这样另一头的数就是长度。 | 刻度 0 | 从 0 量起，读数最方便。 | 刻度 1 | 这样读出的数会多 1。 | 尺子的最边上 | 有的尺子，0 不在最边上。
+    1 米和 100 厘米，哪个长？ | 100 厘米 | 1 米里有几厘米？ | 一样长 | 1 米就是 100 厘米。 | 1 米长 | 1 米正好是 100 厘米。 | 100 厘米长 | 100 比 1 大，可是单位不同。
+    小明和爸爸用拃量同一张桌子，小明量得 8 拃，爸爸量得 6 拃。这是为什么？ | 同一张桌子 | 桌子没有变，什么不一样？ | 爸爸的一拃比较长 | 一拃越长，拃数越少。 | 桌子变短了 | 是同一张桌子，长短没有变。 | 爸爸一定数错了 | 手的大小不同，拃数就会不同。
+    量教室的长，用哪个单位合适？ | 教室的长 | 教室比你高得多。 | 米 | 教室大约长 9 米。 | 厘米 | 用厘米，数会很大。 | 拃 | 每个人的拃不一样长。
+    要买一块玻璃配窗户，怎样告诉店里的人窗户多长？ | 告诉店里的人 | 店里的人没有看见你的窗户。 | 说有多少厘米 | 厘米到哪里都一样长。 | 说有多少拃 | 店里的人不知道你的一拃多长。 | 说比桌子长 | 桌子有长有短。
+    一根绳子对折一次，量得 50 厘米。绳子全长多少？ | 对折一次 | 对折以后，有几个 50 厘米？ | 1 米 | 两个 50 厘米是 100 厘米，就是 1 米。 | 50 厘米 | 这是对折以后的长。 | 2 米 | 两个 50 厘米只有 100 厘米。
+    下面哪一个最接近 1 厘米？ | 最接近 1 厘米 | 1 厘米很短。 | 食指的宽 | 食指大约宽 1 厘米。 | 铅笔的长 | 新铅笔大约长 18 厘米。 | 课桌的高 | 课桌大约高 70 厘米。
+    下面哪一个最接近 1 米？ | 最接近 1 米 | 伸开两只胳膊比一比。 | 讲台的高 | 讲台大约高 1 米。 | 铅笔盒的长 | 铅笔盒大约长 20 厘米。 | 教学楼的高 | 教学楼有十几米高。
+    一把断了的尺子，只剩下刻度 4 到刻度 12。它最长能量多少厘米？ | 刻度 4 到刻度 12 | 从 4 到 12，有几个 1 厘米？ | 8 厘米 | 12 − 4 = 8。 | 12 厘米 | 前面的 4 厘米已经断掉了。 | 9 厘米 | 数的是格子，不是刻度线。
+  `,
+  ask: choiceRow('概念混淆', [
+    '想一想怎样量长度。',
+    '懂得为什么要用同样的单位。',
+    '- 厘米和米\n- 易错：只看数，不看单位',
+    '1 米 = 100 厘米；单位一样，量出的数才能比。',
+    '大家用同样的尺子，说出的长度别人才听得懂。',
+  ]),
+})
+
+drawn({
   id: 'm12-ruler',
   topic: '估一估，量一量',
   figures: (dice, step) => {
@@ -233,94 +418,6 @@ drawn({
   proves: (answer, each, count) => Number(answer) / count === each,
 })
 
-listed({
-  id: 'm12-flat-shapes',
-  topic: '辨认立体图形和平面图形',
-  since: ['一年级下', '一年级下', '一年级下'],
-  rows: `
-    一元硬币的正面 | 圆 | 正方形 | 硬币的边是弯弯的一圈，没有角。 | 正方形有四个角，硬币没有角。
-    红领巾 | 三角形 | 长方形 | 红领巾有三条边、三个角。 | 长方形有四条边，红领巾只有三条。
-    教室的黑板面 | 长方形 | 正方形 | 黑板有四个角，长长的，对着的边一样长。 | 正方形四条边一样长，黑板的长和高不一样。
-    魔方的一个面 | 正方形 | 长方形 | 魔方的面四条边一样长，四个角方方正正。 | 它的四条边一样长，最合适的名字是正方形。
-    数学书的封面 | 长方形 | 三角形 | 封面有四条边，对着的边一样长。 | 三角形只有三条边，封面有四条。
-    圆柱形茶叶罐的盖面 | 圆 | 三角形 | 盖面的边是弯弯的一圈。 | 三角形有角，盖面没有角。
-    把一张正方形纸沿两个对着的角剪开，每一块 | 三角形 | 正方形 | 剪开以后，每块有三条边、三个角。 | 剪开以后少了一个角，不再是正方形。
-    把一张正方形纸上下对折，折好的纸 | 长方形 | 正方形 | 对折以后，一边还是原来那么长，另一边只有一半。 | 对折以后，相邻的两条边不再一样长。
-    把圆柱积木立着按在沙子上，印出来的痕迹 | 圆 | 长方形 | 圆柱的底面是平平的圆。 | 圆柱立着放，印出来的是底面，边是弯弯的。
-    三根小棒首尾相接，摆出来的 | 三角形 | 正方形 | 三根小棒就是三条边。 | 摆正方形要用四根小棒。
-    两个一样的正方形并排拼在一起，拼出来的 | 长方形 | 正方形 | 拼好以后，一边是两个正方形那么长，另一边只有一个。 | 四条边不再一样长了。
-    四个一样的小正方形拼成两排，每排两个，拼出来的 | 正方形 | 长方形 | 每条边都是两个小正方形那么长。 | 它的四条边一样长，最合适的名字是正方形。
-  `,
-  ask: (thing, shape, mistaken, reason, difference) => {
-    const shapes = ['长方形', '正方形', '三角形', '圆']
-    return {
-      content: `${thing}是什么图形？选最合适的一个。`,
-      options: shapes,
-      answer: shape,
-      keys: [[thing, '数一数有几条边、几个角，再看边一样长吗。']],
-      analysis: `<p>${reason}选<b>${shape}</b>。</p>`,
-      slips: shapes
-        .filter((other) => other !== shape)
-        .map((other) => [other, '概念混淆', other === mistaken ? difference : reason]),
-      layers: [
-        '说出一个面是什么图形。',
-        '认识四种平面图形。',
-        '- 长方形、正方形、三角形、圆\n- 易错：分不清长方形和正方形',
-        '正方形四条边一样长，长方形对着的边一样长，三角形有三条边，圆没有角。',
-        `1. 先看有没有角。\n2. ${reason}\n3. 是**${shape}**。`,
-        '把立体的东西按在纸上描一圈，就得到平面图形：它们是立体图形的一个面。',
-      ],
-    }
-  },
-})
-
-drawn({
-  id: 'm12-longest',
-  topic: '厘米和米',
-  since: ['二年级下', '二年级下', '二年级下'],
-  // Three lengths, of which one is in metres.
-  figures: (dice, step) => {
-    const metres = step ? dice.whole(1, [1, 3, 6][step]) : 1
-    const round = metres * 100
-    return [
-      metres,
-      round - dice.whole(2, [40, 30, 20][step]),
-      round + dice.whole(2, [40, 30, 20][step]),
-      dice.pick(['长', '短']),
-    ]
-  },
-  ask: (metres, less, more, word) => {
-    const [longest, shortest, middle] = [`${more} 厘米`, `${less} 厘米`, `${metres} 米`]
-    const answer = word === '长' ? longest : shortest
-    return {
-      content: [
-        `三根彩带，红的长 ${metres} 米，黄的长 ${less} 厘米，蓝的长 ${more} 厘米。最${word}的一根长多少？`,
-        `小军量了三根绳子，分别长 ${more} 厘米、${metres} 米和 ${less} 厘米。最${word}的是哪一个长度？`,
-      ],
-      options: [longest, shortest, middle],
-      answer,
-      keys: [[`${metres} 米`, `${metres} 米就是 ${metres * 100} 厘米。`]],
-      analysis: `<p>${metres} 米 = ${metres * 100} 厘米。${less} ＜ ${metres * 100} ＜ ${more}，最${word}的是 <b>${answer}</b>。</p>`,
-      slips: [
-        [word === '长' ? shortest : longest, '审题错误', `题目问的是最${word}的。`],
-        [middle, '概念混淆', `只看数不行，${metres} 米是 ${metres * 100} 厘米。`],
-      ],
-      layers: [
-        `比较三个长度，找出最${word}的。`,
-        '练习米和厘米的关系。',
-        '- 1 米 = 100 厘米\n- 易错：只比数，不看单位',
-        '先换成一样的单位，再比大小。',
-        `1. ${metres} 米 = ${metres * 100} 厘米。\n2. 三个数排一排：${less}、${metres * 100}、${more}。\n3. 选 **${answer}**。`,
-        '单位不同，就像一个数大步，一个数小步，数一样多，走的路却不一样长。',
-      ],
-    }
-  },
-  proves: (answer, metres, less, more, word) => {
-    const all = [less, more, metres * 100]
-    return amountOf(answer, '厘米') === (word === '长' ? Math.max(...all) : Math.min(...all))
-  },
-})
-
 drawn({
   id: 'm12-draw-a-line',
   topic: '估一估，量一量',
@@ -353,4 +450,42 @@ drawn({
     ],
   }),
   proves: (answer, start, long) => Number(answer) - start === long,
+})
+
+drawn({
+  id: 'm2-paced-out',
+  topic: '估一估，量一量',
+  figures: (dice, step) => [50, dice.whole(4, [14, 18, 20][step])],
+  // Whole metres.
+  fit: (each, steps) => (each * steps) % 100 === 0 && steps > 2,
+  few: 4,
+  ask: (each, steps) => {
+    const right = (each * steps) / 100
+    return {
+      content: [
+        `小明走一步大约 ${each} 厘米。${right > 5 ? `他从教室这头走到那头，走了 ${steps} 步。教室` : `他沿着花坛的一边走了 ${steps} 步。这一边`}大约长几米？`,
+      ],
+      answer: right,
+      ways: [`${right}米`, `大约${right}米`],
+      keys: [[`大约 ${each} 厘米`, '想一想几步是 1 米，也就是 100 厘米。']],
+      analysis: `<p>${steps} 个 ${each} 厘米是 ${each * steps} 厘米，也就是 <b>${right}</b> 米。</p>`,
+      slips: [
+        [steps, '审题错误', '这是步数，一步没有 1 米长。'],
+        [each * steps, '审题错误', '这是厘米数，题目问几米。'],
+      ],
+      layers: [
+        '用步子估计长度。',
+        '练习借助熟悉的长度来估计。',
+        '- 估测\n- 易错：把步数当成米数',
+        '1 米 = 100 厘米。',
+        `1. 算出一共多少厘米。\n2. 每 100 厘米是 1 米。\n3. 大约 **${right}** 米。`,
+        '知道自己一步有多长，走到哪里都带着一把尺子。',
+      ],
+    }
+  },
+  proves: (answer, each, steps) =>
+    Number(answer) * 100 ===
+    Array(steps)
+      .fill(each)
+      .reduce((sum, one) => sum + one, 0),
 })

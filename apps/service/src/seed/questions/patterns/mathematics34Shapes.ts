@@ -1,8 +1,73 @@
 import { shuffled } from '#domain/random.ts'
-import { amountOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
+import { choiceRow } from '../rows.ts'
 
 const { drawn, listed } = patternsFor('数学', 'primary')
+
+drawn({
+  id: 'm34a-how-many-lines',
+  topic: '线段、射线和直线',
+  figures: (dice, step) => [dice.whole([3, 4, 6][step], [5, 7, 10][step]), dice.pick(['点', '城', '射'])],
+  few: 9,
+  ask: (count, kind) => {
+    const right = (count * (count - 1)) / 2
+    const [stem, key, hint] = {
+      点: [
+        `一条线段上，连同两个端点一共标了 ${count} 个点。图中一共有多少条线段？`,
+        '一共有多少条线段',
+        '任意两个点之间都有一条线段。',
+      ],
+      城: [
+        `平面上有 ${count} 个点，其中任意三个都不在一条直线上。每两个点之间画一条线段，一共要画多少条？`,
+        '每两个点之间',
+        '两个点之间只画一条，不要数两次。',
+      ],
+      射: [
+        `直线上有 ${count} 个点。以这些点为端点，在这条直线上一共有多少条射线？`,
+        '射线',
+        '每个点可以向左，也可以向右。',
+      ],
+    }[kind]!
+    const answer = kind === '射' ? 2 * count : right
+    return {
+      content: [stem],
+      answer,
+      ways: [`${answer}条`, `一共${answer}`],
+      keys: [[key, hint]],
+      analysis:
+        kind === '射'
+          ? `<p>每个点是 2 条射线的端点，${count} × 2 = <b>${answer}</b>。</p>`
+          : `<p>从第一个点起，依次有 ${Array.from({ length: count - 1 }, (_, at) => count - 1 - at).join(' + ')} = <b>${answer}</b> 条。</p>`,
+      slips: [
+        [
+          kind === '射' ? count : count - 1,
+          '概念混淆',
+          kind === '射' ? '每个点都能向两边各引一条。' : '只数了相邻两个点之间的。',
+        ],
+        [
+          kind === '射' ? 2 * count - 2 : count * (count - 1),
+          '计算错误',
+          kind === '射' ? '最外面的两个点也各有两条。' : '每条线段数了两次。',
+        ],
+      ],
+      layers: [
+        kind === '射' ? '数直线上的射线。' : '数两点之间的线段。',
+        '练习有顺序地数。',
+        '- 线段和射线\n- 易错：漏数或者重复数',
+        '线段有两个端点，射线只有一个端点。',
+        `1. 从第一个点开始数。\n2. 按顺序数完每个点。\n3. 一共 **${answer}** 条。`,
+        '有顺序地数，就不会漏掉，也不会重复。',
+      ],
+    }
+  },
+  // Counts pairs of points, or ways out of each.
+  proves: (answer, count, kind) => {
+    let lines = 0
+    for (let one = 0; one < count; one++)
+      for (let other = 0; other < count; other++) lines += Number(kind === '射' ? other < 2 : other > one)
+    return Number(answer) === lines
+  },
+})
 
 /**
  * Asks which of some names fits. A row holds a clue in the question, the question, the name and its reason, and the name that
@@ -99,6 +164,29 @@ drawn({
     }
   },
   proves: (answer, one, other, straight) => straight + Number(answer) - other === one,
+})
+
+listed({
+  id: 'm34a-lines-to-lines',
+  topic: '平行与垂直',
+  rows: `
+    长方形相对的两条边是什么关系？ | 相对的两条边 | 把它们延长，会相交吗？ | 互相平行 | 长方形的对边怎样延长也不相交。 | 互相垂直 | 相邻的两条边才互相垂直。 | 相交但不垂直 | 对边不会相交。
+    长方形相邻的两条边是什么关系？ | 相邻的两条边 | 它们相交成什么角？ | 互相垂直 | 长方形的角都是直角，所以相邻的边互相垂直。 | 互相平行 | 相对的边才互相平行。 | 相交但不垂直 | 它们相交成直角。
+    在同一张纸上画两条直线，它们怎样延长也不相交。它们是什么关系？ | 怎样延长也不相交 | 同一平面内，不相交的两条直线叫什么？ | 互相平行 | 同一平面内不相交的两条直线互相平行。 | 互相垂直 | 互相垂直的直线相交成直角。 | 相交但不垂直 | 题目说它们不相交。
+    直线 a 和 b 都与直线 c 垂直，三条直线在同一张纸上。a 和 b 是什么关系？ | 都与直线 c 垂直 | 画出来看看 a 和 b 会不会相交。 | 互相平行 | 同一平面内，与同一条直线垂直的两条直线互相平行。 | 互相垂直 | 画一画就看到，它们不相交。 | 相交但不垂直 | 画一画就看到，它们不相交。
+    直线 a 与 b 平行，b 与 c 平行，三条是不同的直线，都在同一张纸上。a 和 c 是什么关系？ | b 与 c 平行 | 三条直线的方向相同吗？ | 互相平行 | 三条直线方向相同，怎样延长也不相交。 | 互相垂直 | 方向相同的直线不会相交。 | 相交但不垂直 | 方向相同的直线不会相交。
+    直线 a 与 b 平行，直线 c 与 a 垂直，它们在同一张纸上。c 和 b 是什么关系？ | 直线 c 与 a 垂直 | a 和 b 方向相同，c 和 a 成直角，那么和 b 呢？ | 互相垂直 | b 和 a 方向相同，所以 c 和 b 也相交成直角。 | 互相平行 | c 和 b 会相交。 | 相交但不垂直 | 它们相交成直角。
+    把一张长方形纸上下对折一次，再左右对折一次，打开后的两条折痕是什么关系？ | 上下对折一次，再左右对折一次 | 一条折痕横着，一条折痕竖着。 | 互相垂直 | 两条折痕在中间相交成直角。 | 互相平行 | 两次对折的方向不同，折痕会相交。 | 相交但不垂直 | 边对齐了折，折痕相交成直角。
+    把一张长方形纸朝同一个方向对折两次，打开后的三条折痕是什么关系？ | 朝同一个方向 | 折痕的方向相同吗？ | 互相平行 | 三条折痕方向相同，不会相交。 | 互相垂直 | 换一个方向对折，折痕才会垂直。 | 相交但不垂直 | 折痕的方向相同，不会相交。
+    钟面上 6 时整，时针和分针在一条直线上。它们所在的直线和 3、9 的连线是什么关系？ | 3、9 的连线 | 从 12 到 6 是竖着的，从 3 到 9 是横着的。 | 互相垂直 | 12 和 6 的连线与 3 和 9 的连线相交成直角。 | 互相平行 | 两条连线在钟面中心相交。 | 相交但不垂直 | 相邻两个整点之间是 30°，隔 3 个正好是 90°。
+  `,
+  ask: choiceRow('概念混淆', [
+    '判断两条直线的位置关系。',
+    '练习辨认平行和垂直。',
+    '- 平行与垂直\n- 易错：没有画图就判断',
+    '同一平面内，不相交的两条直线互相平行；相交成直角的两条直线互相垂直。',
+    '平行的直线方向相同，垂直的直线相差一个直角。',
+  ]),
 })
 
 whichName(
@@ -267,6 +355,45 @@ drawn({
   proves: (answer, start, end) => start + Number.parseFloat(answer) === end,
 })
 
+drawn({
+  id: 'm34-clock-angle',
+  topic: '角的度量',
+  figures: (dice, step) => [dice.whole([1, 7, 1][step], [6, 11, 11][step])],
+  few: 5,
+  ask: (hour) => {
+    const gaps = Math.min(hour, 12 - hour)
+    const angle = gaps * 30
+    const which = gaps === 6 ? '角' : '较小的角'
+    return {
+      content: [
+        `钟面上 ${hour} 时整，时针和分针夹成的${which}是多少度？`,
+        `小丽 ${hour}:00 抬头看钟，时针和分针夹成的${which}是多少度？`,
+      ],
+      answer: angle,
+      ways: [`${angle}°`, `${gaps}×30=${angle}`],
+      keys: [[which, `时针和分针之间隔着 ${gaps} 大格。`]],
+      analysis: `<p>每大格是 360° ÷ 12 = 30°，两针之间隔 ${gaps} 大格，${gaps} × 30° = <b>${angle}°</b>。</p>`,
+      slips: [
+        [gaps, '步骤跳跃', '这是大格的个数，每大格是 30°。'],
+        [gaps * 5, '概念混淆', '每大格是 5 分钟，但转过的角是 30°。'],
+        hour > 6 && [hour * 30, '审题错误', '这是较大的那个角，从另一边数格子更少。'],
+      ],
+      layers: [
+        '求整时的时候两根针组成的角。',
+        '练习用大格算角的度数。',
+        '- 钟面上的角\n- 易错：把一大格当成 5°',
+        '钟面一圈是 360°，有 12 大格，每大格 30°。',
+        `1. 分针指着 12，时针指着 ${hour}。\n2. 隔着 ${gaps} 大格。\n3. ${gaps} × 30 = **${angle}**。`,
+        '整时的分针总指着 12，所以角的大小只由时针的位置决定。',
+      ],
+    }
+  },
+  proves: (answer, hour) => {
+    const turned = hour * 30
+    return Number.parseFloat(answer) === (turned > 180 ? 360 - turned : turned)
+  },
+})
+
 const TRIANGLES = ['锐角三角形', '直角三角形', '钝角三角形']
 
 drawn({
@@ -344,338 +471,114 @@ whichName(
 )
 
 drawn({
-  id: 'm34-kilometres',
-  topic: '长度单位和面积单位',
-  since: ['三年级下', '四年级上', '四年级上'],
+  id: 'm34-isosceles',
+  topic: '三角形和四边形的分类',
+  // Asks for the way round, then for the base.
   figures: (dice, step) => [
-    dice.whole(1, [9, 30, 60][step]),
-    dice.whole([1, 10, 5][step], [9, 99, 99][step]) * (step === 2 ? 1 : [100, 10][step]),
+    dice.whole([4, 9, 14][step], [15, 40, 60][step]),
+    dice.whole([2, 5, 6][step], [12, 35, 50][step]),
+    step === 2 ? 'base' : 'round',
   ],
-  few: 80,
-  ask: (km, m) => {
-    const all = km * 1000 + m
+  fit: (leg, base) => leg !== base && base < 2 * leg - 1,
+  ask: (leg, base, wanted) => {
+    const round = 2 * leg + base
+    const isBase = wanted === 'base'
     return {
-      content: [
-        `${km} 千米 ${m} 米 = （　）米`,
-        `从家到公园有 ${km} 千米 ${m} 米，也就是多少米？`,
-        `爷爷骑车走了 ${km} 千米，又走路走了 ${m} 米。他一共走了多少米？`,
-      ],
-      answer: all,
-      ways: [`${all}米`, `${km * 1000}+${m}=${all}`],
-      keys: [[`${km} 千米`, '1 千米等于 1000 米。']],
-      analysis: `<p>${km} 千米 = ${km * 1000} 米，${km * 1000} + ${m} = <b>${all}</b>（米）。</p>`,
-      slips: [
-        [km * 100 + m, '知识迁移错误', '1 千米是 1000 米，不是 100 米。'],
-        m < 100 && [`${km}${m}`, '概念混淆', '不能把两个数直接连起来写，百位上要用 0 占位。'],
-        [km + m, '概念混淆', '单位不同，不能直接相加。'],
-      ],
+      content: isBase
+        ? [
+            `用一根 ${round} 厘米长的铁丝正好围成一个等腰三角形，腰长 ${leg} 厘米。底边长多少厘米？`,
+            `一面等腰三角形小旗，三条边一共长 ${round} 厘米，一条腰长 ${leg} 厘米。底边长多少厘米？`,
+          ]
+        : [
+            `一个等腰三角形的腰长 ${leg} 厘米，底边长 ${base} 厘米。三条边一共长多少厘米？`,
+            `给一面等腰三角形小旗的三条边缝上花边。小旗的腰长 ${leg} 厘米，底边长 ${base} 厘米，花边至少要多少厘米？`,
+          ],
+      answer: isBase ? base : round,
+      ways: [isBase ? `${round}-${leg}×2=${base}` : `${leg}×2+${base}=${round}`, `${isBase ? base : round}厘米`],
+      keys: [['等腰三角形', '等腰三角形的两条腰一样长。']],
+      analysis: isBase
+        ? `<p>两条腰 ${leg} × 2 = ${leg * 2}，${round} − ${leg * 2} = <b>${base}</b>（厘米）。</p>`
+        : `<p>两条腰 ${leg} × 2 = ${leg * 2}，${leg * 2} + ${base} = <b>${round}</b>（厘米）。</p>`,
+      slips: isBase
+        ? [
+            [round - leg, '概念混淆', '腰有两条，要减两次。'],
+            [leg, '概念混淆', '等腰三角形只有两条腰相等，底边不一定和腰一样长。'],
+          ]
+        : [
+            [leg + base, '概念混淆', '腰有两条，少加了一条。'],
+            [leg + 2 * base, '概念混淆', '一样长的两条是腰，不是底边。'],
+          ],
       layers: [
-        '把千米和米合成米。',
-        '练习长度单位的换算。',
-        '- 1 千米 = 1000 米\n- 易错：少写一个 0',
-        '先把千米换成米，单位相同了再相加。',
-        `1. ${km} 千米 = ${km * 1000} 米。\n2. 再加 ${m} 米。\n3. 得 **${all}** 米。`,
-        '操场跑道一圈常是 400 米，走两圈半就是 1 千米。',
+        isBase ? '知道三边的总长和腰，求底边。' : '知道腰和底边，求三边的总长。',
+        '练习认识等腰三角形的腰和底。',
+        '- 等腰三角形\n- 易错：只算了一条腰',
+        '等腰三角形有两条边相等，它们叫作腰，另一条边叫作底。',
+        `1. 两条腰：${leg * 2}。\n2. ${isBase ? `用 ${round} 减` : `加上底边 ${base}`}。\n3. 得 **${isBase ? base : round}** 厘米。`,
+        '把等腰三角形沿中间对折，两条腰正好重合，所以一样长。',
       ],
     }
   },
-  proves: (answer, km, m) => amountOf(`${Number(answer) - m}米`, '千米') === km,
+  proves: (answer, leg, base, wanted) =>
+    (wanted === 'base' ? leg + leg + Number(answer) : Number(answer)) === leg + leg + base,
 })
 
 drawn({
-  id: 'm34-area-units',
-  topic: '长度单位和面积单位',
+  id: 'm34a-seen-from-above',
+  topic: '观察物体',
   figures: (dice, step) => [
-    dice.whole(2, [30, 99, 99][step]),
-    dice.pick(['平方米 平方分米', '平方分米 平方厘米']),
-    step === 2 ? 'back' : 'on',
+    dice.whole(2, 3 + step),
+    dice.whole(2, [4, 5, 6][step]),
+    dice.whole(1, [2, 4, 6][step]),
+    step ? dice.pick(['上面', '一共']) : '上面',
   ],
-  few: 50,
-  ask: (count, units, way) => {
-    const [big, small] = units.split(' ')
-    const isBack = way === 'back'
-    const [given, from, to, wanted] = isBack ? [count * 100, small, big, count] : [count, big, small, count * 100]
+  fit: (rows, each, upper) => upper < rows * each,
+  few: 10,
+  ask: (rows, each, upper, wanted) => {
+    const lower = rows * each
+    const right = wanted === '上面' ? lower : lower + upper
     return {
       content: [
-        `${given} ${from} = （　）${to}`,
-        `${big === '平方米' ? '一块地毯' : '一张彩纸'}的面积是 ${given} ${from}，合多少${to}？`,
+        `用一样大的小正方体搭积木：下层摆 ${rows} 行，每行 ${each} 个，紧紧靠着；上层放 ${upper} 个，每个都正好放在下层的一个上面。${wanted === '上面' ? '从上面看，能看到几个小正方形？' : '一共用了几个小正方体？'}`,
       ],
-      answer: wanted,
-      ways: [`${wanted}${to}`, `是${wanted}`],
-      keys: [[`${given} ${from}`, `1 ${big} = 100 ${small}。`]],
-      analysis: `<p>1 ${big} = 100 ${small}，${given} ${isBack ? '÷' : '×'} 100 = <b>${wanted}</b>（${to}）。</p>`,
+      answer: right,
+      ways: [`${right}个`, `是${right}`],
+      keys: [
+        wanted === '上面'
+          ? ['从上面看', '上层的正好挡住下面的，每个位置只看到一个面。']
+          : ['一共用了', '被挡住的也要算。'],
+      ],
+      analysis:
+        wanted === '上面'
+          ? `<p>每个位置看到一个正方形，${rows} × ${each} = <b>${right}</b>。</p>`
+          : `<p>下层 ${rows} × ${each} = ${lower}，上层 ${upper}，一共 <b>${right}</b>。</p>`,
       slips: [
-        [isBack ? given / 10 : given * 10, '知识迁移错误', '长度单位之间才是 10 倍，相邻的面积单位之间是 100 倍。'],
+        wanted === '上面' && [lower + upper, '概念混淆', '被挡住的看不到。上层的一个和它下面的一个，只看到一个面。'],
         [
-          isBack ? given * 100 : given / 100,
+          lower - upper,
           '概念混淆',
-          `换成${isBack ? '大' : '小'}的单位，数应该变${isBack ? '小' : '大'}。`,
+          wanted === '上面' ? '上层的正方体自己也有上面，能看到。' : '被挡住的正方体还在那里，要算进去。',
         ],
-      ],
-      layers: [
-        `把${from}换成${to}。`,
-        '练习面积单位的换算。',
-        '- 相邻面积单位是 100 倍\n- 易错：当成 10 倍',
-        '1 平方米 = 100 平方分米，1 平方分米 = 100 平方厘米。',
-        `1. 1 ${big} = 100 ${small}。\n2. ${given} ${isBack ? '÷' : '×'} 100。\n3. 得 **${wanted}** ${to}。`,
-        '边长 1 米的正方形，每条边能排 10 个 1 分米，一共 10 排，所以是 100 个小方格。',
-      ],
-    }
-  },
-  proves: (answer, count, units, way) => {
-    const [big, small] = units.split(' ')
-    const [from, to] = way === 'back' ? [small, big] : [big, small]
-    return amountOf(`${answer}${to}`, from) === (way === 'back' ? count * 100 : count)
-  },
-})
-
-listed({
-  id: 'm34-sensible-units',
-  topic: '长度单位和面积单位',
-  rows: `
-    一枚一元硬币的厚度 | 2 毫米 | 2 厘米 | 2 厘米比手指头还厚，钱包里放不下几枚。 | 2 分米 | 2 分米有一支铅笔那么长。
-    一本数学书封面的面积 | 5 平方分米 | 5 平方厘米 | 5 平方厘米只有几个手指甲大。 | 5 平方米 | 5 平方米是一小间屋子的地面。
-    一间教室地面的面积 | 56 平方米 | 56 平方分米 | 56 平方分米只有两张课桌面那么大。 | 56 平方厘米 | 56 平方厘米还没有手掌大。
-    马拉松比赛的路程 | 42 千米 | 42 米 | 42 米几秒就跑完了。 | 42 分米 | 42 分米只要走几步。
-    一张邮票的面积 | 9 平方厘米 | 9 平方分米 | 9 平方分米比一本书的封面还大。 | 9 平方米 | 9 平方米是一间小卧室的地面。
-    一根黄瓜的长 | 2 分米 | 2 毫米 | 2 毫米只有一枚硬币那么厚。 | 2 米 | 2 米比大人还高。
-    一张单人床床面的面积 | 2 平方米 | 2 平方分米 | 2 平方分米只有手帕那么大，躺不下人。 | 2 平方厘米 | 2 平方厘米只有手指甲那么大。
-    汽车在高速公路上 1 小时行的路 | 90 千米 | 90 米 | 90 米走路也只要一两分钟。 | 900 千米 | 1 小时行 900 千米的是飞机。
-    一粒米的长 | 6 毫米 | 6 厘米 | 6 厘米和一根手指差不多长。 | 6 分米 | 6 分米快到课桌那么高了。
-    一个手指甲的面积 | 1 平方厘米 | 1 平方分米 | 1 平方分米差不多有手掌那么大。 | 1 平方米 | 1 平方米的方砖上能站好几个人。
-    一张课桌桌面的面积 | 24 平方分米 | 24 平方厘米 | 24 平方厘米只放得下一块橡皮。 | 24 平方米 | 24 平方米是半间教室的地面。
-    从北京到上海的铁路 | 1300 千米 | 13 千米 | 13 千米骑自行车一小时就到了。 | 1300 米 | 1300 米走路二十分钟就到了。
-  `,
-  ask: (thing, size, one, whyNotOne, other, whyNotOther) => ({
-    content: `${thing}大约是多少？选出最合适的。`,
-    options: [size, one, other],
-    answer: size,
-    keys: [[thing, '想想熟悉的东西有多长、多大，再来比。']],
-    analysis: `<p>${whyNotOne}${whyNotOther}最合适的是 <b>${size}</b>。</p>`,
-    slips: [
-      [one, '概念混淆', whyNotOne],
-      [other, '概念混淆', whyNotOther],
-    ],
-    layers: [
-      `估计${thing}。`,
-      '练习根据实际大小选择单位。',
-      '- 长度单位和面积单位\n- 易错：不和实物比一比',
-      '1 平方厘米约有手指甲大，1 平方分米约有手掌大，1 平方米能站好几个人。',
-      `1. ${whyNotOne}\n2. ${whyNotOther}\n3. 选 **${size}**。`,
-      '单位选得合适，数就不会太大也不会太小，一听就明白有多大。',
-    ],
-  }),
-})
-
-drawn({
-  id: 'm34-round-the-field',
-  topic: '周长',
-  // Round once, with one side at a wall, and several times.
-  figures: (dice, step) => [
-    dice.whole([5, 8, 30][step], [30, 60, 90][step]),
-    dice.whole([2, 4, 15][step], [20, 40, 60][step]),
-    [1, 0, dice.whole(2, 5)][step],
-  ],
-  fit: (long, wide) => long > wide,
-  ask: (long, wide, rounds) => {
-    const round = 2 * (long + wide)
-    const result = rounds ? round * rounds : long + 2 * wide
-    const field = `长 ${long} 米、宽 ${wide} 米`
-    return {
-      content:
-        rounds > 1
-          ? [
-              `一个长方形操场${field}。小军沿着它的边跑了 ${rounds} 圈，一共跑了多少米？`,
-              `一个长方形花坛${field}，要在四周绕 ${rounds} 圈彩灯。彩灯至少要多少米？`,
-            ]
-          : rounds
-            ? [
-                `一个长方形菜园${field}，四周围上篱笆。篱笆长多少米？`,
-                `一块长方形草地${field}。沿着它的边走一圈，要走多少米？`,
-              ]
-            : [
-                `一个长方形菜园${field}，一条长边靠着墙，其余三边围上篱笆。篱笆长多少米？`,
-                `靠墙围一个长方形鸡圈，${field}，长边就用墙，不用围。围栏要多少米？`,
-              ],
-      answer: result,
-      ways: [`${result}米`, `是${result}`],
-      keys: [[field, rounds ? '长方形有两条长和两条宽。' : '靠墙的一条长不用围，只算一条长和两条宽。']],
-      analysis: rounds
-        ? `<p>(${long} + ${wide}) × 2${rounds > 1 ? ` × ${rounds}` : ''} = <b>${result}</b>（米）。</p>`
-        : `<p>一条长和两条宽：${long} + ${wide} × 2 = <b>${result}</b>（米）。</p>`,
-      slips: [
-        [(long + wide) * (rounds || 1), '公式误用', '只加了一条长和一条宽，还有别的边。'],
-        rounds !== 1 && [round, '审题错误', rounds ? `这是 1 圈，题目里是 ${rounds} 圈。` : '靠墙的一边不用围。'],
-        rounds === 1 && [long * wide, '概念混淆', '长乘宽是面积，这里求一圈的长。'],
-        !rounds && [2 * long + wide, '审题错误', '靠墙的是长边，不是宽边。'],
-      ],
-      layers: [
-        '求长方形一圈或几条边的长。',
-        '练习用周长解决问题。',
-        '- 长方形的周长\n- 易错：少算或多算了边',
-        '长方形的周长 = (长 + 宽) × 2。',
-        rounds
-          ? `1. 一条长和一条宽：${long + wide}。\n2. 一圈：${round}。\n3. 得 **${result}** 米。`
-          : `1. 两条宽：${wide * 2}。\n2. 加一条长：${long}。\n3. 得 **${result}** 米。`,
-        '先画一个图，把要走的或者要围的边描粗，就不会数错。',
-      ],
-    }
-  },
-  proves: (answer, long, wide, rounds) => {
-    const sides = rounds ? Array(rounds).fill([long, wide, long, wide]).flat() : [wide, long, wide]
-    return sides.reduce((sum, side) => sum + side, 0) === Number(answer)
-  },
-})
-
-drawn({
-  id: 'm34-width-from-perimeter',
-  topic: '周长',
-  figures: (dice, step) => [
-    dice.whole([4, 11, 26][step], [20, 50, 95][step]),
-    dice.whole([2, 5, 12][step], [15, 45, 90][step]),
-  ],
-  fit: (long, wide) => long > wide,
-  ask: (long, wide) => {
-    const round = 2 * (long + wide)
-    return {
-      content: [
-        `一根 ${round} 厘米长的铁丝，正好围成一个长方形。长方形的长是 ${long} 厘米，宽是多少厘米？`,
-        `一块长方形桌布的周长是 ${round} 分米，长是 ${long} 分米。宽是多少分米？`,
-      ],
-      answer: wide,
-      ways: [`${round}÷2-${long}=${wide}`, `(${round}-${long}×2)÷2=${wide}`],
-      keys: [
-        [`${round} 厘米长的铁丝`, '铁丝的长就是长方形的周长。'],
-        [`周长是 ${round} 分米`, '周长里有两条长和两条宽。'],
-      ],
-      analysis: `<p>${round} ÷ 2 = ${long + wide}，这是一条长加一条宽；${long + wide} − ${long} = <b>${wide}</b>。</p>`,
-      slips: [
-        [round - long, '公式误用', '周长里有两条长和两条宽，不是各一条。'],
-        [2 * wide, '步骤跳跃', '这是两条宽，还要除以 2。'],
-        [long + wide, '步骤跳跃', `这是一条长加一条宽，还要减去 ${long}。`],
-      ],
-      layers: [
-        '知道周长和长，求宽。',
-        '练习把周长公式倒过来用。',
-        '- 周长的一半是长加宽\n- 易错：忘了除以 2',
-        '长 + 宽 = 周长 ÷ 2。',
-        `1. ${round} ÷ 2 = ${long + wide}。\n2. ${long + wide} − ${long} = **${wide}**。`,
-        '长方形对边相等，从一个角走到对角，正好走了一圈的一半。',
-      ],
-    }
-  },
-  proves: (answer, long, wide) => long + Number(answer) + long + Number(answer) === 2 * (long + wide),
-})
-
-drawn({
-  id: 'm34-field-area',
-  topic: '面积',
-  since: ['三年级下', '三年级下', '四年级上'],
-  figures: (dice, step) => [
-    dice.whole([4, 12, 12][step], [20, 48, 60][step]),
-    dice.whole([2, 6, 6][step], [9, 39, 30][step]),
-    step === 2 ? 'side' : 'area',
-  ],
-  fit: (long, wide) => long > wide,
-  few: 90,
-  ask: (long, wide, wanted) => {
-    const area = long * wide
-    const isSide = wanted === 'side'
-    const result = isSide ? long : area
-    return {
-      content: isSide
-        ? [
-            `一块长方形菜地的面积是 ${area} 平方米，宽是 ${wide} 米。长是多少米？`,
-            `一间长方形仓库占地 ${area} 平方米，宽 ${wide} 米。它长多少米？`,
-          ]
-        : [
-            `一块长方形菜地长 ${long} 米，宽 ${wide} 米。它的面积是多少平方米？`,
-            `给长 ${long} 米、宽 ${wide} 米的长方形舞台铺满地毯。地毯至少要多少平方米？`,
-          ],
-      answer: result,
-      ways: isSide ? [`${area}÷${wide}=${long}`, `${long}米`] : [`${long}×${wide}=${area}`, `${area}平方米`],
-      keys: [[isSide ? `${area} 平方米` : `长 ${long} 米`, isSide ? '面积是长乘宽，求长要用除法。' : '面积是长乘宽。']],
-      analysis: `<p>${isSide ? `${area} ÷ ${wide}` : `${long} × ${wide}`} = <b>${result}</b>（${isSide ? '米' : '平方米'}）。</p>`,
-      slips: isSide
-        ? [
-            [area - wide, '概念混淆', '平方米和米是不同的量，不能相减。'],
-            area % 2 === 0 && area / 2 > wide && [area / 2 - wide, '公式误用', '已知的是面积，不是周长。'],
-          ]
-        : [
-            [2 * (long + wide), '公式误用', '这是一圈的长，也就是周长。'],
-            [long + wide, '公式误用', '求面积要用乘法。'],
-          ],
-      layers: [
-        isSide ? '知道面积和宽，求长。' : '知道长和宽，求面积。',
-        '练习用长方形的面积公式。',
-        '- 长方形的面积\n- 易错：和周长弄混',
-        '长方形的面积 = 长 × 宽。',
-        `1. 写出公式：面积 = 长 × 宽。\n2. ${isSide ? `长 = ${area} ÷ ${wide}` : `${long} × ${wide}`}。\n3. 得 **${result}**。`,
-        '宽是几米，就能铺几排 1 平方米的方砖；长是几米，每排就有几块。',
-      ],
-    }
-  },
-  proves: (answer, long, wide, wanted) =>
-    wanted === 'side' ? Number(answer) * wide === long * wide : Number(answer) / wide === long,
-})
-
-drawn({
-  id: 'm34-floor-tiles',
-  topic: '面积',
-  // In decimetres at first, then the floor in metres.
-  figures: (dice, step) => {
-    const tile = dice.pick([[2, 3, 4], [5], [2, 5]][step])
-    return [
-      dice.whole([4, 3, 4][step], [12, 14, 12][step]),
-      dice.whole([3, 2, 3][step], [9, 11, 9][step]),
-      tile,
-      step ? '米' : '分米',
-    ]
-  },
-  fit: (long, wide) => long > wide,
-  few: 60,
-  ask: (across, down, tile, unit) => {
-    // With metres the two are those of the floor, else they count the tiles in a row and the rows.
-    const isMetres = unit === '米'
-    const [long, wide] = isMetres ? [across, down] : [across * tile, down * tile]
-    const inRow = isMetres ? (across * 10) / tile : across
-    const rows = isMetres ? (down * 10) / tile : down
-    const count = inRow * rows
-    return {
-      content: [
-        `一块长方形${isMetres ? '地面' : '墙面'}长 ${long} ${unit}，宽 ${wide} ${unit}，用边长 ${tile} 分米的方砖铺满。需要多少块方砖？`,
-        `把长 ${long} ${unit}、宽 ${wide} ${unit}的长方形${isMetres ? '舞台' : '展板'}贴满边长 ${tile} 分米的正方形${isMetres ? '软垫' : '彩纸'}，不重叠也不留空。一共要多少张？`,
-      ],
-      answer: count,
-      ways: [`${inRow}×${rows}=${count}`, `要${count}`],
-      keys: [
         [
-          `边长 ${tile} 分米`,
-          isMetres ? '单位不一样，先把米换成分米。' : `每块是 ${tile} × ${tile} = ${tile * tile} 平方分米。`,
+          wanted === '上面' ? upper : lower,
+          '审题错误',
+          wanted === '上面' ? '下层没有被挡住的，也能看到。' : '还有上层的。',
         ],
-      ],
-      analysis: `<p>${isMetres ? `${long} 米 = ${long * 10} 分米，${wide} 米 = ${wide * 10} 分米。` : ''}一排 ${inRow} 块，有 ${rows} 排，${inRow} × ${rows} = <b>${count}</b>（块）。</p>`,
-      slips: [
-        [
-          long * wide,
-          '步骤跳跃',
-          isMetres ? '这是地面有多少平方米，不是块数。' : '这是一共有多少平方分米，还要除以一块的面积。',
-        ],
-        [inRow + rows, '概念混淆', '每排一样多，求几排一共有几块，用乘法。'],
-        [count * tile, '公式误用', `一块的面积是 ${tile} × ${tile}，不是 ${tile}。`],
       ],
       layers: [
-        '求铺满一个长方形要多少块方砖。',
-        '练习用面积解决问题。',
-        '- 铺砖问题\n- 易错：单位没有统一',
-        '块数 = 总面积 ÷ 一块的面积，也等于一排的块数 × 排数。',
-        `1. 一排铺 ${inRow} 块。\n2. 铺 ${rows} 排。\n3. ${inRow} × ${rows} = **${count}**。`,
-        '两种算法得数一样，因为都是在数这块地方有多少个同样的方格。',
+        wanted === '上面' ? '想象从上面看到的样子。' : '数出一共有几个小正方体。',
+        '练习想象被挡住的部分。',
+        '- 观察物体\n- 易错：分不清“有几个”和“看到几个”',
+        '从上面看，每个位置只看到最上面的一个面。',
+        `1. 下层有 ${lower} 个位置。\n2. ${wanted === '上面' ? '每个位置看到一个面' : `再加上层的 ${upper} 个`}。\n3. 是 **${right}** 个。`,
+        '站在不同的地方，看到的样子不同，东西本身却没有变。',
       ],
     }
   },
-  proves: (answer, across, down, tile, unit) =>
-    Number(answer) * tile * tile === across * down * (unit === '米' ? 100 : tile * tile),
+  // Builds it and looks.
+  proves: (answer, rows, each, upper, wanted) => {
+    const heights = Array.from({ length: rows * each }, (_, at) => (at < upper ? 2 : 1))
+    return Number(answer) === (wanted === '上面' ? heights.length : heights.reduce((sum, height) => sum + height, 0))
+  },
 })
 
 whichName(
@@ -843,6 +746,49 @@ drawn({
   },
 })
 
+drawn({
+  id: 'm35s-what-stays',
+  topic: '平移和旋转现象',
+  figures: (dice, step) => [
+    dice.whole(1, 9),
+    dice.whole(1, 9),
+    dice.whole(2, [5, 8, 9][step]),
+    dice.pick(['右', '左', '上', '下']),
+  ],
+  fit: (column, row, far, way) => (way !== '左' || column > far) && (way !== '下' || row > far) && column !== row,
+  ask: (column, row, far, way) => {
+    const right = way === '右' ? column + far : way === '左' ? column - far : way === '上' ? row + far : row - far
+    const isAcross = way === '右' || way === '左'
+    const [start, name] = isAcross ? [column, '列'] : [row, '行']
+    return {
+      content: [
+        `方格纸上，一个小正方形占一格，它在第 ${column} 列、第 ${row} 行。列从左往右数，行从下往上数。把它向${way}平移 ${far} 格，它到了第几${name}？`,
+      ],
+      answer: right,
+      ways: [`第${right}${name}`, `到了第${right}${name}。`],
+      keys: [[`向${way}`, `向${way}走，${name}数变${way === '右' || way === '上' ? '大' : '小'}，另一个数不变。`]],
+      analysis: `<p>${start} ${way === '右' || way === '上' ? '+' : '−'} ${far} = <b>${right}</b>，到了第 ${right} ${name}。</p>`,
+      slips: [
+        [isAcross ? row : column, '审题错误', `这是没有变的${isAcross ? '行' : '列'}数。`],
+        [way === '右' || way === '上' ? right - 1 : right + 1, '计算错误', '从下一格开始数，原来的格子不算。'],
+      ],
+      layers: [
+        '求平移以后的位置。',
+        '练习数平移的格数。',
+        '- 平移\n- 易错：把原来的格子也数进去',
+        '平移时，物体的样子、大小和方向都不变，只有位置变了。',
+        `1. 看向哪边移。\n2. 从下一格开始数 ${far} 格。\n3. 到第 **${right}** ${name}。`,
+        '平移就像在轨道上滑动，自己不转动。',
+      ],
+    }
+  },
+  proves: (answer, column, row, far, way) => {
+    let place = way === '右' || way === '左' ? column : row
+    for (let step = 0; step < far; step++) place += way === '右' || way === '上' ? 1 : -1
+    return Number(answer) === place
+  },
+})
+
 listed({
   id: 'm34-which-is-symmetrical',
   topic: '轴对称现象',
@@ -916,145 +862,6 @@ drawn({
     for (let turn = 0; turn < folds; turn++) holes += holes
     return Number(answer) - onFold === holes
   },
-})
-
-drawn({
-  id: 'm34-clock-angle',
-  topic: '角的度量',
-  figures: (dice, step) => [dice.whole([1, 7, 1][step], [6, 11, 11][step])],
-  few: 5,
-  ask: (hour) => {
-    const gaps = Math.min(hour, 12 - hour)
-    const angle = gaps * 30
-    const which = gaps === 6 ? '角' : '较小的角'
-    return {
-      content: [
-        `钟面上 ${hour} 时整，时针和分针夹成的${which}是多少度？`,
-        `小丽 ${hour}:00 抬头看钟，时针和分针夹成的${which}是多少度？`,
-      ],
-      answer: angle,
-      ways: [`${angle}°`, `${gaps}×30=${angle}`],
-      keys: [[which, `时针和分针之间隔着 ${gaps} 大格。`]],
-      analysis: `<p>每大格是 360° ÷ 12 = 30°，两针之间隔 ${gaps} 大格，${gaps} × 30° = <b>${angle}°</b>。</p>`,
-      slips: [
-        [gaps, '步骤跳跃', '这是大格的个数，每大格是 30°。'],
-        [gaps * 5, '概念混淆', '每大格是 5 分钟，但转过的角是 30°。'],
-        hour > 6 && [hour * 30, '审题错误', '这是较大的那个角，从另一边数格子更少。'],
-      ],
-      layers: [
-        '求整时的时候两根针组成的角。',
-        '练习用大格算角的度数。',
-        '- 钟面上的角\n- 易错：把一大格当成 5°',
-        '钟面一圈是 360°，有 12 大格，每大格 30°。',
-        `1. 分针指着 12，时针指着 ${hour}。\n2. 隔着 ${gaps} 大格。\n3. ${gaps} × 30 = **${angle}**。`,
-        '整时的分针总指着 12，所以角的大小只由时针的位置决定。',
-      ],
-    }
-  },
-  proves: (answer, hour) => {
-    const turned = hour * 30
-    return Number.parseFloat(answer) === (turned > 180 ? 360 - turned : turned)
-  },
-})
-
-drawn({
-  id: 'm34-isosceles',
-  topic: '三角形和四边形的分类',
-  // Asks for the way round, then for the base.
-  figures: (dice, step) => [
-    dice.whole([4, 9, 14][step], [15, 40, 60][step]),
-    dice.whole([2, 5, 6][step], [12, 35, 50][step]),
-    step === 2 ? 'base' : 'round',
-  ],
-  fit: (leg, base) => leg !== base && base < 2 * leg - 1,
-  ask: (leg, base, wanted) => {
-    const round = 2 * leg + base
-    const isBase = wanted === 'base'
-    return {
-      content: isBase
-        ? [
-            `用一根 ${round} 厘米长的铁丝正好围成一个等腰三角形，腰长 ${leg} 厘米。底边长多少厘米？`,
-            `一面等腰三角形小旗，三条边一共长 ${round} 厘米，一条腰长 ${leg} 厘米。底边长多少厘米？`,
-          ]
-        : [
-            `一个等腰三角形的腰长 ${leg} 厘米，底边长 ${base} 厘米。三条边一共长多少厘米？`,
-            `给一面等腰三角形小旗的三条边缝上花边。小旗的腰长 ${leg} 厘米，底边长 ${base} 厘米，花边至少要多少厘米？`,
-          ],
-      answer: isBase ? base : round,
-      ways: [isBase ? `${round}-${leg}×2=${base}` : `${leg}×2+${base}=${round}`, `${isBase ? base : round}厘米`],
-      keys: [['等腰三角形', '等腰三角形的两条腰一样长。']],
-      analysis: isBase
-        ? `<p>两条腰 ${leg} × 2 = ${leg * 2}，${round} − ${leg * 2} = <b>${base}</b>（厘米）。</p>`
-        : `<p>两条腰 ${leg} × 2 = ${leg * 2}，${leg * 2} + ${base} = <b>${round}</b>（厘米）。</p>`,
-      slips: isBase
-        ? [
-            [round - leg, '概念混淆', '腰有两条，要减两次。'],
-            [leg, '概念混淆', '等腰三角形只有两条腰相等，底边不一定和腰一样长。'],
-          ]
-        : [
-            [leg + base, '概念混淆', '腰有两条，少加了一条。'],
-            [leg + 2 * base, '概念混淆', '一样长的两条是腰，不是底边。'],
-          ],
-      layers: [
-        isBase ? '知道三边的总长和腰，求底边。' : '知道腰和底边，求三边的总长。',
-        '练习认识等腰三角形的腰和底。',
-        '- 等腰三角形\n- 易错：只算了一条腰',
-        '等腰三角形有两条边相等，它们叫作腰，另一条边叫作底。',
-        `1. 两条腰：${leg * 2}。\n2. ${isBase ? `用 ${round} 减` : `加上底边 ${base}`}。\n3. 得 **${isBase ? base : round}** 厘米。`,
-        '把等腰三角形沿中间对折，两条腰正好重合，所以一样长。',
-      ],
-    }
-  },
-  proves: (answer, leg, base, wanted) =>
-    (wanted === 'base' ? leg + leg + Number(answer) : Number(answer)) === leg + leg + base,
-})
-
-drawn({
-  id: 'm34-biggest-square',
-  topic: '面积',
-  // The square itself, then what is left of the sheet.
-  figures: (dice, step) => [
-    dice.whole([6, 12, 12][step], [20, 40, 40][step]),
-    dice.whole([3, 6, 6][step], [12, 25, 25][step]),
-    step === 2 ? 'rest' : 'square',
-  ],
-  fit: (long, wide) => long > wide && long !== 2 * wide,
-  ask: (long, wide, wanted) => {
-    const isRest = wanted === 'rest'
-    const [square, rest] = [wide * wide, long * wide - wide * wide]
-    const answer = isRest ? rest : square
-    return {
-      content: [
-        `从一张长 ${long} 厘米、宽 ${wide} 厘米的长方形纸上，剪下一个最大的正方形。${isRest ? '剩下的纸' : '这个正方形'}的面积是多少平方厘米？`,
-        `一块长 ${long} 厘米、宽 ${wide} 厘米的长方形木板，锯下一个最大的正方形。${isRest ? '剩下的木板' : '锯下的正方形'}的面积是多少平方厘米？`,
-      ],
-      answer,
-      ways: [isRest ? `${long}×${wide}-${wide}×${wide}=${rest}` : `${wide}×${wide}=${square}`, `${answer}平方厘米`],
-      keys: [['最大的正方形', `正方形的边不能比 ${wide} 厘米长，所以边长就是 ${wide} 厘米。`]],
-      analysis: isRest
-        ? `<p>正方形的边长是 ${wide} 厘米，剩下的一边是 ${wide} 厘米，另一边是 ${long - wide} 厘米，${wide} × ${long - wide} = <b>${rest}</b>（平方厘米）。</p>`
-        : `<p>正方形的边长是 ${wide} 厘米，${wide} × ${wide} = <b>${square}</b>（平方厘米）。</p>`,
-      slips: [
-        [long * long, '审题错误', `纸的宽只有 ${wide} 厘米，剪不出边长 ${long} 厘米的正方形。`],
-        [
-          isRest ? square : long * wide,
-          '审题错误',
-          isRest ? '这是剪下的正方形，题目问剩下的。' : '这是整块长方形的面积。',
-        ],
-        !isRest && [wide * 4, '公式误用', '这是正方形的周长。'],
-      ],
-      layers: [
-        `在长方形里剪最大的正方形，求${isRest ? '剩下的' : '它的'}面积。`,
-        '练习用面积解决剪纸问题。',
-        '- 最大的正方形\n- 易错：用长作边长',
-        '长方形里最大的正方形，边长等于长方形的宽。',
-        `1. 边长是 ${wide} 厘米。\n2. 正方形的面积是 ${square}。\n3. 答案是 **${answer}** 平方厘米。`,
-        '把宽的一边斜着折到长边上，多出来的剪掉，展开就是最大的正方形。',
-      ],
-    }
-  },
-  proves: (answer, long, wide, wanted) =>
-    wanted === 'rest' ? Number(answer) + wide * wide === long * wide : Math.sqrt(Number(answer)) === wide,
 })
 
 listed({

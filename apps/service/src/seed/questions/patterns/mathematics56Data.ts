@@ -1,7 +1,151 @@
-import { fraction, gcd, isSame, numbersIn, worthOf } from '../figures.ts'
+import { isSame, neat } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
+import { choiceRow } from '../rows.ts'
 
-const { drawn } = patternsFor('数学', 'primary')
+const { drawn, listed } = patternsFor('数学', 'primary')
+
+listed({
+  id: 'm5m-asking-people',
+  topic: '根据问题收集数据',
+  rows: `
+    想知道全班同学每天睡多长时间，问哪个问题最合适？ | 每天睡多长时间 | 问题要能问出一个具体的时间。 | 你昨晚几点睡，今早几点起？ | 由两个时刻就能算出睡了多久。 | 你觉得睡觉重要吗？ | 这样问不出时间。 | 你睡觉的时候做不做梦？ | 这和睡多久没有关系。
+    想了解全校同学最喜欢哪种课间活动，问哪些人最好？ | 全校同学 | 每个年级、男生女生都要问到。 | 每个班都问几名同学 | 各年级的同学都有，比较能代表全校。 | 只问足球队的同学 | 他们多半喜欢足球，不能代表全校。 | 只问一年级的同学 | 高年级同学喜欢的可能不一样。
+    调查表上写着“你最喜欢的水果”，每人只能选一种。三个选项里，哪一组设计得最好？ | 每人只能选一种 | 喜欢别的水果的人也要有地方选。 | 苹果、香蕉、橘子、其他 | 每个人都能找到自己的选项。 | 苹果、香蕉、橘子 | 喜欢西瓜的人没有地方选。 | 苹果、水果、红苹果、橘子 | 几个选项互相包含，不知道选哪个。
+    要知道学校门口上学时经过多少辆汽车，用什么方法收集数据最好？ | 学校门口 | 这个数据书上查不到。 | 上学时到门口数 | 亲自去数，得到的是真实的数据。 | 凭感觉猜一个数 | 猜的数没有根据。 | 到书上查资料 | 书上没有你们学校门口的数据。
+    要知道我国每年的用水量，用什么方法收集数据最好？ | 我国 | 一个人没有办法量全国的水。 | 查可靠的统计资料 | 国家有专门的人统计并公布。 | 量自己家的用水量 | 一家的用水量不能说明全国的。 | 在班里举手表决 | 用水量不能靠表决。
+    全班 40 人中，有 30 人说每天读书超过半小时。能得出哪个结论？ | 全班 40 人 | 只调查了这个班。 | 这个班大多数人每天读书超过半小时 | 30 人比全班的一半多得多。 | 全国的小学生每天都读书超过半小时 | 一个班不能代表全国。 | 这个班每个人每天都读书超过半小时 | 还有 10 人不是这样。
+    调查表里有一个问题：“你也同意校服太难看了吧？”这样问有什么问题？ | 你也同意 | 读到这句话，你会觉得应当怎样答？ | 它暗示了别人该怎样答 | 问题里已经带了看法，答案就不真实了。 | 它太短了，说不清楚 | 问题短一些没有关系。 | 它问了两件不同的事 | 它只问了校服好不好看。
+    小林想研究“喝水多少和天气热不热有没有关系”，应当每天记录什么？ | 有没有关系 | 两个方面的数据都要有。 | 当天的气温和喝水的量 | 把两种数据放在一起，才看得出关系。 | 当天的气温和日出的时间 | 没有喝水的数据。 | 喝水的量和杯子的颜色 | 没有天气的数据。
+    两次调查“每天运动多长时间”，第一次问了 5 人，第二次问了 200 人，都是随意选的。哪一次更能说明全校的情况？ | 5 人 | 人少的时候，碰巧的影响大。 | 第二次，因为问的人多 | 人多，偶然的影响就小。 | 第一次，因为问得快 | 快不等于准。 | 两次一样，因为问题相同 | 问题相同，人数却差得很多。
+  `,
+  ask: choiceRow('推理不严谨', [
+    '为一个问题选择收集数据的办法，或者判断结论。',
+    '练习围绕问题设计调查。',
+    '- 收集数据\n- 易错：问的人不能代表大家，或者结论说得太大',
+    '先想清楚要知道什么，再决定问谁、问什么、怎样记。',
+    '数据只能回答它能回答的问题，所以问题要先问对。',
+  ]),
+})
+
+drawn({
+  id: 'm5m-sorted-by-height',
+  topic: '根据问题收集数据',
+  figures: (dice, step) => {
+    const heights = Array.from({ length: 6 + 2 * step }, () => dice.whole(131, 159))
+    return [heights.join('、'), dice.pick([130, 140, 150])]
+  },
+  fit: (heights, from) => {
+    const all = heights.split('、').map(Number)
+    const count = all.filter((one) => one >= from && one < from + 10).length
+    return count > 1 && 2 * count !== all.length && new Set(all).size === all.length
+  },
+  ask: (heights, from) => {
+    const all = heights.split('、').map(Number)
+    const inside = all.filter((one) => one >= from && one < from + 10)
+    const border = all.filter((one) => one > from && one <= from + 10).length
+    return {
+      content: [
+        `一组同学的身高（厘米）是：${heights}。按 130～139、140～149、150～159 分成三段整理，${from}～${from + 9} 这一段有几人？`,
+      ],
+      answer: inside.length,
+      ways: [`${inside.length}人`, `有${inside.length}人。`],
+      keys: [[`${from}～${from + 9} 这一段`, `${from} 和 ${from + 9} 也在这一段里。`]],
+      analysis: `<p>在这一段的有 ${inside.join('、')}，共 <b>${inside.length}</b> 人。</p>`,
+      slips: [
+        [all.length, '审题错误', '这是全组的人数。'],
+        [all.length - inside.length, '审题错误', '这些人在别的段里。'],
+        border !== inside.length && [border, '概念混淆', `${from} 属于这一段，${from + 10} 属于下一段。`],
+      ],
+      layers: [
+        '把身高分段，数出一段里的人数。',
+        '练习分段整理数据。',
+        '- 分段整理\n- 易错：漏数，或者放错了段',
+        '每个数据只能放在一段里，不能漏掉，也不能重复。',
+        `1. 按顺序看每个数据。\n2. 在这一段的就画一笔。\n3. 一共 **${inside.length}** 人。`,
+        '数据很多时，分段以后才看得出哪一段的人最多。',
+      ],
+    }
+  },
+  proves: (answer, heights, from) =>
+    Number(answer) ===
+    heights.split('、').reduce((count, one) => count + Number(one.startsWith(String(from).slice(0, 2))), 0),
+})
+
+listed({
+  id: 'm35s-fitting-chart',
+  topic: '折线统计图和扇形统计图',
+  since: ['六年级上', '六年级上', '六年级上'],
+  rows: `
+    要表示小明从一岁到十岁每年的身高变化，用哪种统计图最合适？ | 变化 | 想看出怎样变化，就把各个点连起来。 | 折线统计图 | 折线能清楚地表示增减变化。 | 条形统计图 | 它便于比较多少，变化看得不如折线清楚。 | 扇形统计图 | 它表示各部分占总数的多少。
+    要比较五个年级各有多少人参加合唱，用哪种统计图最合适？ | 各有多少人 | 想比较数量的多少。 | 条形统计图 | 直条的长短便于比较数量。 | 折线统计图 | 年级之间不是连续的变化。 | 扇形统计图 | 它表示各部分占总数的多少，看不出具体人数。
+    要表示牛奶里水、蛋白质、脂肪等各占多少，用哪种统计图最合适？ | 各占多少 | 想看出每部分和整体的关系。 | 扇形统计图 | 整个圆表示全部，扇形表示各部分所占的比例。 | 折线统计图 | 它表示变化，这里没有变化。 | 条形统计图 | 它表示数量，占整体的多少看得不够清楚。
+    病人的体温每隔 4 小时量一次，医生想看它是升了还是降了。用哪种统计图最合适？ | 升了还是降了 | 想看出变化的方向。 | 折线统计图 | 线段向上是升，向下是降。 | 条形统计图 | 升降看得不如折线清楚。 | 扇形统计图 | 体温不是整体的几部分。
+    折线统计图上，一段线是水平的。这表示什么？ | 水平的 | 左右两端的高低一样。 | 数量没有变化 | 两端的数相同。 | 数量变成了 0 | 0 在最下面，水平的线不一定在那里。 | 没有收集数据 | 有线段，就有两端的数据。
+    折线统计图上，甲段比乙段陡，都向上升，每段经过的时间相同。这表示什么？ | 比乙段陡 | 同样的时间里，哪一段升高得多？ | 甲段增加得快 | 同样的时间里，甲段增加得更多。 | 甲段的数都更大 | 陡缓说的是变化，不是大小。 | 甲段的时间更长 | 题目说时间相同。
+    扇形统计图里，喜欢足球的占整个圆的一半。全班 40 人，喜欢足球的有几人？ | 一半 | 整个圆表示全班 40 人。 | 20 人 | 40 的一半是 20。 | 50 人 | 50 是百分数里的数，全班只有 40 人。 | 40 人 | 这是全班的人数。
+    甲班 50 人，乙班 40 人，扇形图里两班“喜欢画画”都占 20%。哪个班喜欢画画的人多？ | 都占 20% | 百分数一样，总人数一样吗？ | 甲班 | 50 × 20% = 10，40 × 20% = 8。 | 乙班 | 乙班的总人数少，20% 也少。 | 一样多 | 占的比例一样，人数不一样。
+    复式折线图里，两家商店的销售额都在上升，两条线的距离越来越大。这表示什么？ | 距离越来越大 | 两条线的距离表示两个数的差。 | 两家的差距在变大 | 上面的一家增加得更快。 | 两家的销售额相等 | 相等时两条线会相交。 | 有一家的销售额在下降 | 题目说两家都在上升。
+  `,
+  ask: choiceRow('概念混淆', [
+    '选择统计图，或者读懂图中的信息。',
+    '练习按需要选择和看懂统计图。',
+    '- 三种统计图\n- 易错：不想清楚要表示什么',
+    '比较多少用条形图，表示变化用折线图，表示各占多少用扇形图。',
+    '同样的数据可以画成不同的图，选哪一种，要看想让别人看出什么。',
+  ]),
+})
+
+const DAYS = ['星期一', '星期二', '星期三', '星期四', '星期五']
+
+drawn({
+  id: 'm35s-gap-between-lines',
+  topic: '折线统计图和扇形统计图',
+  figures: (dice, step) => {
+    const week = () => Array.from({ length: 3 + step }, () => dice.whole(5, 30)).join('、')
+    return [week(), week(), dice.pick(['最多', '最少'])]
+  },
+  fit: (one, other) => {
+    const gaps = one.split('、').map((count, at) => Math.abs(Number(count) - Number(other.split('、')[at])))
+    return new Set(gaps).size === gaps.length
+  },
+  ask: (one, other, wanted) => {
+    const [first, second] = [one, other].map((week) => week.split('、').map(Number))
+    const gaps = first.map((count, at) => Math.abs(count - second[at]))
+    const order = gaps.map((_, at) => at).sort((a, b) => (gaps[b] - gaps[a]) * (wanted === '最多' ? 1 : -1))
+    const days = DAYS.slice(0, gaps.length)
+    const right = days[order[0]]
+    return {
+      content: [
+        `复式折线统计图表示两个班从星期一起每天借书的本数：一班 ${one}，二班 ${other}。哪一天两班相差${wanted}？`,
+      ],
+      options: days,
+      answer: right,
+      keys: [[`相差${wanted}`, `同一天的两个点，上下离得${wanted === '最多' ? '最远' : '最近'}。`]],
+      analysis: `<p>各天相差 ${gaps.join('、')} 本，相差${wanted}的是<b>${right}</b>。</p>`,
+      slips: order
+        .slice(1)
+        .map((at) => [days[at], '计算错误', `这一天相差 ${gaps[at]} 本，${right}相差 ${gaps[order[0]]} 本。`]),
+      layers: [
+        '比较复式折线统计图中的两条线。',
+        '练习读复式折线统计图。',
+        '- 复式折线统计图\n- 易错：只看一条线的高低',
+        '同一天的两个点离得越远，两个数相差越多。',
+        `1. 一天一天地看两个数。\n2. 求出相差多少。\n3. 选 **${right}**。`,
+        '两条线画在一起，不但能看出各自的变化，还能看出彼此的差别。',
+      ],
+    }
+  },
+  proves: (answer, one, other, wanted) => {
+    const gapAt = (at: number) => Math.abs(Number(one.split('、')[at]) - Number(other.split('、')[at]))
+    const own = gapAt(DAYS.indexOf(answer))
+    return one.split('、').every((_, at) => (wanted === '最多' ? gapAt(at) <= own : gapAt(at) >= own))
+  },
+})
+
+/** By how much it changes from day to day in the way that is asked for. */
+function risesOf(days: number[], way: string): number[] {
+  return days.slice(1).map((day, at) => (day - days[at]) * (way === '上升' ? 1 : -1))
+}
 
 drawn({
   id: 'm56-steepest-line',
@@ -60,11 +204,6 @@ drawn({
     return rises.every((rise, at) => at === place || rise < rises[place])
   },
 })
-
-/** By how much it changes from day to day in the way that is asked for. */
-function risesOf(days: number[], way: string): number[] {
-  return days.slice(1).map((day, at) => (day - days[at]) * (way === '上升' ? 1 : -1))
-}
 
 drawn({
   id: 'm56-pie-part',
@@ -267,380 +406,345 @@ drawn({
 })
 
 drawn({
-  id: 'm56-share-by-ratio',
-  topic: '比和比例',
-  // In the end the difference is told, not the sum.
-  figures: (dice, step) => [
-    dice.whole(2, [5, 9, 11][step]),
-    dice.whole(1, [4, 8, 9][step]),
-    dice.whole(3, [12, 25, 40][step]),
-    step === 2 ? 1 : 0,
-  ],
-  fit: (one, other, unit, isGap) => one > other && gcd(one, other) === 1 && unit !== one && (!isGap || one - other > 1),
-  few: 60,
-  ask: (one, other, unit, isGap) => {
-    const [all, gap, right] = [(one + other) * unit, (one - other) * unit, one * unit]
-    const parts = isGap ? one - other : one + other
-    const known = isGap ? gap : all
-    return {
-      content: isGap
-        ? [
-            `果园里苹果树和梨树棵数的比是 ${one}∶${other}，苹果树比梨树多 ${gap} 棵。苹果树有多少棵？`,
-            `合唱队女生和男生人数的比是 ${one}∶${other}，女生比男生多 ${gap} 人。女生有多少人？`,
-          ]
-        : [
-            `用水和洗涤液按 ${one}∶${other} 配成 ${all} 毫升清洁液，要用水多少毫升？`,
-            `两个班按 ${one}∶${other} 分 ${all} 本书，一班分得多的一份。一班分到多少本？`,
-          ],
-      answer: right,
-      ways: [`${known}÷${parts}×${one}=${right}`, `是${right}`],
-      keys: [
+  id: 'm6m-better-shooter',
+  topic: '百分数',
+  figures: (dice, step) => {
+    const tries = () =>
+      dice.pick(
         [
-          `${one}∶${other}`,
-          isGap
-            ? `一个是 ${one} 份，一个是 ${other} 份，相差 ${parts} 份。`
-            : `一共是 ${one} + ${other} = ${parts} 份。`,
-        ],
-      ],
-      analysis: `<p>${known} 对应 ${parts} 份，每份是 ${known} ÷ ${parts} = ${unit}，${one} 份是 <b>${right}</b>。</p>`,
-      slips: [
-        [other * unit, '审题错误', `这是 ${other} 份的那一个。`],
-        other > 1 && [unit, '步骤跳跃', `这只是一份，还要乘 ${one}。`],
-        [
-          fraction(isGap ? known * one : known, isGap ? one + other : 2),
-          '概念混淆',
-          isGap ? `${gap} 是相差的数量，对应 ${parts} 份，不是 ${one + other} 份。` : '要按比来分，不是平均分成两份。',
-        ],
-      ],
-      layers: [
-        isGap ? '已知两个量的比和它们的差，求其中一个量。' : '把总数按给定的比分开，求其中一份。',
-        '练习按比例分配。',
-        `- 按比例分配\n- 易错：${isGap ? '把差当成总数' : '没有先求总份数'}`,
-        '先求出一份是多少，再乘份数。',
-        `1. ${known} 对应 ${parts} 份。\n2. 一份是 ${unit}。\n3. ${one} 份是 **${right}**。`,
-        '比告诉我们各占几份，只要知道一份有多大，就什么都能求出来。',
-      ],
-    }
-  },
-  proves: (answer, one, other, unit, isGap) => {
-    const second = (Number(answer) / one) * other
-    return isSame(isGap ? Number(answer) - second : Number(answer) + second, (isGap ? one - other : one + other) * unit)
-  },
-})
-
-drawn({
-  id: 'm56-simplest-ratio',
-  topic: '比和比例',
-  // Whole numbers, then decimals, then two units.
-  figures: (dice, step) => [
-    dice.whole(1, 9),
-    dice.whole(2, 9),
-    dice.whole(2, [9, 9, 12][step]),
-    ['整数', '小数', '单位'][step],
-  ],
-  fit: (one, other, times) => one !== other && gcd(one, other) === 1 && times * other !== 10,
-  ask: (one, other, times, kind) => {
-    const [first, second] = [one * times, other * times]
-    const [left, right] = {
-      整数: [`${first}`, `${second}`],
-      小数: [`${first / 10}`, `${second / 10}`],
-      单位: [`${first / 10} 米`, `${second} 分米`],
-    }[kind]!
-    const ratio = `${one}∶${other}`
-    return {
-      content: [
-        `把 ${left} ∶ ${right} 化成最简单的整数比。`,
-        kind === '单位'
-          ? `一条红丝带长 ${left}，一条蓝丝带长 ${right}。写出红丝带与蓝丝带长度的最简整数比。`
-          : `甲袋面粉重 ${left} 千克，乙袋面粉重 ${right} 千克。写出甲袋与乙袋质量的最简整数比。`,
-      ],
-      answer: ratio,
-      ways: [`${one}:${other}`, `${one}：${other}`],
-      keys: [
-        [
-          left,
-          {
-            整数: '前项和后项同时除以最大公因数。',
-            小数: '先把前项和后项同时乘 10，化成整数。',
-            单位: '单位不同，先统一单位。',
-          }[kind]!,
-        ],
-      ],
-      analysis: `<p>${kind === '单位' ? `${left} = ${first} 分米。` : ''}${kind === '小数' ? `同时乘 10，得 ${first} ∶ ${second}。` : ''}前项和后项同时除以 ${times}：${first} ∶ ${second} = <b>${ratio}</b>。</p>`,
-      slips: [
-        [`${other}∶${one}`, '审题错误', '前项和后项的顺序不能颠倒。'],
-        [`${one}∶${second}`, '概念混淆', `只有前项除以了 ${times}，后项也要除以 ${times}。`],
-        kind === '单位' && [
-          `${fraction(one, gcd(one, other * 10))}∶${(other * 10) / gcd(one, other * 10)}`,
-          '审题错误',
-          '一个是米，一个是分米，没有先统一单位。',
-        ],
-      ],
-      layers: [
-        '把两个量的比化成最简单的整数比。',
-        '练习化简比。',
-        `- 化简比\n- 易错：${kind === '单位' ? '没有统一单位' : '颠倒前项和后项'}`,
-        '比的前项和后项同时乘或者除以同一个不为 0 的数，比值不变。',
-        `1. 写成整数比 ${first} ∶ ${second}。\n2. 同时除以最大公因数 ${times}。\n3. 得 **${ratio}**。`,
-        '比和分数一样，只说两个量的倍数关系，所以能约分。',
-      ],
-    }
-  },
-  proves: (answer, one, other, times) => {
-    const [left, right] = numbersIn(answer)
-    return left * other * times === right * one * times && gcd(left, right) === 1
-  },
-})
-
-drawn({
-  id: 'm56-same-speed',
-  topic: '成正比的量',
-  figures: (dice, step) => [
-    dice.whole([3, 11, 13][step], [12, 30, 60][step]),
-    dice.whole(2, [6, 9, 9][step]),
-    dice.whole(3, [9, 15, 25][step]),
-  ],
-  fit: (rate, one, other) => one !== other && other % one > 0 && rate !== one && rate !== other,
-  ask: (rate, one, other) => {
-    const [known, right] = [rate * one, rate * other]
-    return {
-      content: [
-        `一台打印机 ${one} 分钟打印 ${known} 页。照这样计算，${other} 分钟能打印多少页？`,
-        `买 ${one} 千克同样的茶叶要 ${known} 元。买 ${other} 千克这样的茶叶要多少元？`,
-        `同一种铁丝，${one} 米重 ${known} 克。${other} 米这种铁丝重多少克？`,
-      ],
-      answer: right,
-      ways: [`${known}÷${one}×${other}=${right}`, `是${right}`],
-      keys: [
-        ['照这样计算', '每分钟打印的页数不变，所以页数和时间成正比。'],
-        ['买', '单价不变，所以总价和数量成正比。'],
-        ['同一种铁丝', '每米的质量不变，所以质量和长度成正比。'],
-      ],
-      analysis: `<p>${known} ÷ ${one} = ${rate}，这个比值不变，所以 ${rate} × ${other} = <b>${right}</b>。</p>`,
-      slips: [
-        [known + other - one, '概念混淆', '成正比是比值不变，不是差不变。'],
-        [known * other, '步骤跳跃', `${known} 对应的是 ${one}，要先求出 1 对应多少。`],
-        [fraction(known * one, other), '概念混淆', '一个量变大，另一个量也要变大，这里反过来了。'],
-      ],
-      layers: [
-        '两个量的比值不变，由一组对应的数求另一组。',
-        '练习用正比例的关系解决问题。',
-        '- 成正比的量\n- 易错：以为差不变',
-        '两种量相对应的两个数的比值一定，它们就成正比。',
-        `1. 求出不变的比值：${known} ÷ ${one} = ${rate}。\n2. 乘 ${other}。\n3. 得 **${right}**。`,
-        '一个量扩大到几倍，另一个量也扩大到几倍，画在方格纸上就是一条直线。',
-      ],
-    }
-  },
-  proves: (answer, rate, one, other) => isSame((Number(answer) / other) * one, rate * one),
-})
-
-drawn({
-  id: 'm56-coldest-place',
-  topic: '具有相反意义的量',
-  figures: (dice, step) => [
-    -dice.whole(2, [9, 20, 30][step]),
-    -dice.whole(2, [9, 20, 30][step]),
-    step === 2 ? -dice.whole(2, 30) : dice.whole(0, 9),
-    dice.pick(['最低', '最高']),
-  ],
-  fit: (one, two, three) => new Set([one, two, three]).size === 3,
-  ask: (one, two, three, most) => {
-    const places: [string, number][] = [
-      ['甲地', one],
-      ['乙地', two],
-      ['丙地', three],
+          [10, 20],
+          [20, 25, 50],
+          [25, 40, 50],
+        ][step],
+      )
+    const [one, other] = [tries(), tries()]
+    return [
+      one,
+      dice.whole(Math.ceil(one * 0.3), Math.floor(one * 0.8)),
+      other,
+      dice.whole(Math.ceil(other * 0.3), Math.floor(other * 0.8)),
     ]
-    const order = places.toSorted(([, left], [, right]) => (most === '最低' ? left - right : right - left))
-    const [first, second, third] = order.map(([name]) => name)
-    const [lowest, next, last] = order.map(([, degrees]) => degrees)
-    const told = places.map(([name, degrees]) => `${name} ${degrees} ℃`).join('，')
+  },
+  fit: (one, hits, other, hits2) =>
+    one !== other && hits !== hits2 && hits * other !== hits2 * one && hits > hits2 !== hits * other > hits2 * one,
+  few: 20,
+  ask: (one, hits, other, hits2) => {
+    const [rate, rate2] = [neat((hits / one) * 100), neat((hits2 / other) * 100)]
+    const [right, wrong] = rate > rate2 ? ['小军', '小林'] : ['小林', '小军']
     return {
-      content: [
-        `同一天早晨的气温：${told}。哪里的气温${most}？`,
-        `三个地方冬天的平均气温是：${told}。气温${most}的是哪里？`,
-      ],
-      options: ['甲地', '乙地', '丙地'],
-      answer: first,
-      keys: [[most, '零下的温度，度数越大越冷。']],
-      analysis: `<p>从${most === '最低' ? '低到高' : '高到低'}是 ${lowest} ℃、${next} ℃、${last} ℃，所以<b>${first}</b>的气温${most}。</p>`,
+      content: [`练习投篮，小军投了 ${one} 次，中 ${hits} 次；小林投了 ${other} 次，中 ${hits2} 次。谁的命中率高？`],
+      options: ['小军', '小林', '一样高'],
+      answer: right,
+      keys: [['命中率', '命中率 = 投中的次数 ÷ 投的次数 × 100%。']],
+      analysis: `<p>小军 ${hits} ÷ ${one} = ${rate}%，小林 ${hits2} ÷ ${other} = ${rate2}%，所以是<b>${right}</b>。</p>`,
       slips: [
-        [second, '概念混淆', `在温度计上，${next} ℃ 在 ${lowest} ℃ 的${most === '最低' ? '上' : '下'}面。`],
-        [third, '审题错误', `这里的气温正好${most === '最低' ? '最高' : '最低'}。`],
+        [wrong, '概念混淆', '他投中的次数多，可是投的次数也多。'],
+        ['一样高', '计算错误', `算一算：${rate}% 和 ${rate2}% 不相等。`],
       ],
       layers: [
-        '比较几个气温，里面有负数。',
-        '练习结合情境比较含有负数的数量。',
-        '- 正数和负数\n- 易错：以为负号后面的数越大，温度越高',
-        '零上的温度用正数表示，零下的用负数表示；零下越多，温度越低。',
-        `1. 想象温度计，0 ℃ 在中间。\n2. 找到三个温度的位置。\n3. 选 **${first}**。`,
-        '负数表示比 0 少多少，少得越多，就越小。',
+        '比较两个人的命中率。',
+        '练习用百分数比较。',
+        '- 命中率\n- 易错：只比投中的次数',
+        '投的次数不同，要换成百分数再比。',
+        `1. 小军的命中率是 ${rate}%。\n2. 小林的命中率是 ${rate2}%。\n3. 较高的是 **${right}**。`,
+        '百分数把不同的总数都看作 100，所以能公平地比较。',
       ],
     }
   },
-  proves: (answer, one, two, three, most) =>
-    [one, two, three]['甲乙丙'.indexOf(answer[0])] === (most === '最低' ? Math.min : Math.max)(one, two, three),
+  proves: (answer, one, hits, other, hits2) => answer === (hits * other > hits2 * one ? '小军' : '小林'),
+})
+
+listed({
+  id: 'm56-certain-or-not',
+  topic: '简单的随机现象',
+  rows: `
+    明天太阳从东方升起。 | 一定 | 地球每天都自西向东转，太阳总是从东方升起。
+    掷一枚骰子，掷出 7 点。 | 不可能 | 骰子的六个面上只有 1 到 6 点。
+    抛一枚硬币，正面朝上。 | 可能 | 硬币落地时，正面和反面都会出现。
+    盒子里全是红球，从里面摸出一个红球。 | 一定 | 盒子里没有别的颜色，摸哪个都是红球。
+    盒子里全是红球，从里面摸出一个白球。 | 不可能 | 盒子里没有白球，怎么摸也摸不到。
+    走到路口，正好遇上红灯。 | 可能 | 信号灯会变化，到路口时不一定是哪种颜色。
+    掷一枚骰子，掷出的点数比 7 小。 | 一定 | 骰子上最大的点数是 6，每个点数都比 7 小。
+    今天是 2 月 28 日，明天是 2 月 29 日。 | 可能 | 闰年有 2 月 29 日，平年没有；题目没说是哪一年。
+    小明今年 11 岁，明年 10 岁。 | 不可能 | 年龄一年一年地增加，不会变小。
+    连续抛两次硬币，两次都是反面朝上。 | 可能 | 每次都会出现正面或反面，两次都是反面也会发生。
+    在 367 个人里，有两个人的生日是同一天。 | 一定 | 一年最多有 366 天，367 个人不会每人占不同的一天。
+    掷两枚骰子，点数的和是 1。 | 不可能 | 每枚骰子至少是 1 点，和至少是 2。
+    前 5 次抛硬币都是正面朝上，第 6 次是反面朝上。 | 可能 | 硬币不记得前几次的结果，第 6 次两种结果都会出现。
+    任意写两个偶数，它们的和是偶数。 | 一定 | 偶数都是 2 的倍数，加起来还是 2 的倍数。
+    任意写两个奇数，它们的和是奇数。 | 不可能 | 两个奇数各多出的 1 凑成 2，和总是偶数。
+  `,
+  ask: (event, word, reason) => ({
+    content: `“${event}”这件事会不会发生？`,
+    options: ['一定会', '可能会，也可能不会', '不可能'],
+    answer: { 一定: '一定会', 可能: '可能会，也可能不会', 不可能: '不可能' }[word]!,
+    keys: [[event, '想一想：会不会出现别的结果？']],
+    analysis: `<p>${reason}所以选：<b>${{ 一定: '一定会', 可能: '可能会，也可能不会', 不可能: '不可能' }[word]}</b>。</p>`,
+    slips: [
+      word !== '一定' && ['一定会', '概念混淆', `“一定会”表示没有别的结果。${reason}`],
+      word !== '可能' && ['可能会，也可能不会', '概念混淆', `这件事的结果是确定的。${reason}`],
+      word !== '不可能' && ['不可能', '概念混淆', `“不可能”表示怎样都不会发生。${reason}`],
+    ],
+    layers: [
+      '判断一件事是确定的还是不确定的。',
+      '练习分辨“一定”“可能”和“不可能”。',
+      '- 确定和不确定的事\n- 易错：把常见的事当成一定的事',
+      '只有一种结果的事是确定的；有几种结果的事是不确定的。',
+      `1. 想一想会出现哪些结果。\n2. ${reason}\n3. 再选合适的说法。`,
+      '不确定的事也有规律，只是每一次的结果不能提前知道。',
+    ],
+  }),
+})
+
+listed({
+  id: 'm56t-what-chance-says',
+  topic: '简单的随机现象',
+  rows: `
+    抛一枚硬币，连续 3 次都是正面。第 4 次会怎样？ | 第 4 次 | 硬币记得前面的结果吗？ | 正面和反面都有可能 | 每次抛都是重新开始，不受前面影响。 | 一定是反面 | 前面的结果不会影响这一次。 | 一定是正面 | 连续出现不等于以后也一定出现。
+    掷一枚骰子，下面哪件事不可能发生？ | 不可能 | 骰子上有哪些点数？ | 掷出 7 点 | 骰子上最大是 6 点。 | 掷出 6 点 | 有一面是 6 点，可能掷出。 | 掷出单数 | 1、3、5 点都是单数。
+    掷一枚骰子，下面哪件事一定会发生？ | 一定 | 不管掷出几点都成立的是哪一件？ | 点数小于 7 | 最大是 6 点，都小于 7。 | 点数小于 6 | 掷出 6 点时就不成立。 | 点数是双数 | 掷出 1、3、5 点时就不成立。
+    盒子里只有 8 个红球。任意摸一个，会怎样？ | 只有 8 个红球 | 能摸到别的颜色吗？ | 一定摸到红球 | 盒子里没有别的球。 | 可能摸到别的颜色 | 盒子里没有别的颜色。 | 不可能摸到红球 | 全是红球，怎么摸都是。
+    天气预报说明天下雨的可能性很大。这是什么意思？ | 可能性很大 | “很大”和“一定”一样吗？ | 多半会下，也可能不下 | 可能性大，不等于一定发生。 | 明天一定会下雨 | 预报没有说一定。 | 明天一整天都下雨 | 可能性说的不是下多久。
+    从写着 1、2、3 的三张卡片里任意抽一张，可能有几种结果？ | 任意抽一张 | 一张一张地列出来。 | 3 种 | 可能抽到 1、2 或 3。 | 1 种 | 抽之前不知道是哪一张，每张都可能。 | 6 种 | 6 是三个数的和，不是结果的种数。
+    同时抛两枚硬币，一枚 1 元，一枚 5 角。两枚的正反面合起来，可能有几种结果？ | 两枚的正反面 | 先定 1 元的，再看 5 角的。 | 4 种 | 正正、正反、反正、反反。 | 2 种 | 这是一枚硬币的结果。 | 3 种 | 1 元正 5 角反，和 1 元反 5 角正，是不同的结果。
+    书包里有语文、数学、英语三本书，大小一样。不看书包，一次摸出两本，可能有几种结果？ | 一次摸出两本 | 换一个想法：剩下哪一本？ | 3 种 | 语文和数学，语文和英语，数学和英语。 | 6 种 | 两本是一起摸出的，不分先后。 | 2 种 | 漏了一种。
+    一共有 10000 张奖券，其中 100 张能中奖。小华买了 100 张，他会中奖吗？ | 买了 100 张 | 能中奖的会不会全在别人手里？ | 可能中，也可能不中 | 他的 100 张可能正好都不中奖。 | 一定正好中 1 张 | 平均每 100 张有 1 张，不是每 100 张都有。 | 一定中，因为买得多 | 能中奖的可能全在别人手里。
+  `,
+  ask: choiceRow('推理不严谨', [
+    '判断一件事会不会发生，或者有几种结果。',
+    '认识随机现象。',
+    '- 一定、可能和不可能\n- 易错：以为前面的结果会影响后面',
+    '一定发生的和不可能发生的，是确定的；可能发生也可能不发生的，是不确定的。',
+    '事先说不准是哪一个，但可以说清一共有哪几个。',
+  ]),
 })
 
 drawn({
-  id: 'm56-meet-or-work',
-  topic: '解决实际问题',
-  // Two that come towards each other; in the end two that work together.
+  id: 'm5m-all-outcomes',
+  topic: '简单的随机现象',
   figures: (dice, step) => [
-    dice.whole([50, 45, 4][step], [75, 95, 24][step]),
-    dice.whole([50, 45, 4][step], [75, 95, 30][step]),
-    step === 2 ? 0 : dice.whole(2, step ? 9 : 12),
+    dice.whole(1, 6),
+    dice.whole(1, 6),
+    dice.whole(0, 5),
+    dice.whole(0, step ? 4 : 0),
+    dice.pick(step === 2 ? ['色', '和'] : ['色']),
   ],
-  fit: (one, other, time) =>
-    one !== other &&
-    (time > 0 || ((one * other) % (one + other) === 0 && one < other) || (one < other && gcd(one, other) > 1)),
-  few: 60,
-  ask: (one, other, time) => {
-    if (time) {
-      const way = (one + other) * time
+  fit: (red, yellow, blue, green, kind) => red !== yellow && (kind === '色' || blue + green === 0),
+  few: 40,
+  ask: (red, yellow, blue, green, kind) => {
+    if (kind === '和') {
+      const cards = [red, red + 1, red + 2]
+      const sums = [2 * red + 1, 2 * red + 2, 2 * red + 3]
       return {
-        content: [
-          `甲、乙两人从相距 ${way} 米的两地同时出发，相向而行。甲每分钟走 ${one} 米，乙每分钟走 ${other} 米。几分钟后两人相遇？`,
-          `两支工程队从两头同时开凿一条 ${way} 米长的隧道，一队每月凿 ${one} 米，另一队每月凿 ${other} 米。几个月后凿通？`,
-        ],
-        answer: time,
-        ways: [`${way}÷(${one}+${other})=${time}`, `是${time}`],
-        keys: [
-          ['相向而行', `每分钟两人一共走 ${one} + ${other} = ${one + other} 米。`],
-          ['从两头同时', `每个月两队一共凿 ${one} + ${other} = ${one + other} 米。`],
-        ],
-        analysis: `<p>${way} ÷ (${one} + ${other}) = <b>${time}</b>。</p>`,
+        content: [`三张卡片上写着 ${cards.join('、')}。任意抽出两张，把两个数相加，和可能有几种？`],
+        answer: 3,
+        ways: ['3种', '有3种。'],
+        keys: [['任意抽出两张', `一对一对地列出来，一张也不能漏。`]],
+        analysis: `<p>和可能是 ${sums.join('、')}，有 <b>3</b> 种。</p>`,
         slips: [
-          [fraction(way, one), '步骤跳跃', '只算了其中一方，另一方也在前进。'],
-          [fraction(way, Math.abs(one - other)), '概念混淆', '两边相对着前进，应该用速度的和，不是差。'],
+          [6, '概念混淆', '先抽哪一张，和都一样，不要数两次。'],
+          [2, '推理不严谨', '还有第一张和第三张。'],
         ],
         layers: [
-          '两方从两头同时开始，求多久碰到一起。',
-          '练习解决相遇问题。',
-          '- 相遇问题\n- 易错：只用一方的速度',
-          '总路程 ÷ 速度和 = 相遇时间。',
-          `1. 速度和是 ${one + other}。\n2. ${way} ÷ ${one + other}。\n3. 得 **${time}**。`,
-          '两方一起缩短中间的距离，每个单位时间缩短的，就是两个速度的和。',
+          '列出所有可能的和。',
+          '练习不重不漏地列举。',
+          '- 列出所有结果\n- 易错：漏掉或者重复',
+          '按顺序列举，就不会漏掉。',
+          `1. 先用第一张和别的配。\n2. 再配剩下的两张。\n3. 有 **3** 种。`,
+          '抽之前不知道是哪一种，但能知道一共有哪几种。',
         ],
       }
     }
-    const right = fraction(one * other, one + other)
+    const balls = Object.entries({ 红: red, 黄: yellow, 蓝: blue, 绿: green }).filter(([, count]) => count)
+    const colours = balls.map(([name, count]) => `${count} 个${name}球`)
+    const names = balls.map(([name]) => name)
+    const all = red + yellow + blue + green
+    return {
+      content: [`盒子里有 ${colours.join('、')}，大小一样。不看盒子，任意摸出一个，球的颜色可能有几种？`],
+      answer: names.length,
+      ways: [`${names.length}种`, `有${names.length}种。`],
+      keys: [['颜色可能有几种', '问的是颜色，不是球的个数。']],
+      analysis: `<p>可能摸到${names.join('、')}球，有 <b>${names.length}</b> 种。</p>`,
+      slips: [
+        [all, '审题错误', '这是球的个数，题目问颜色有几种。'],
+        [1, '概念混淆', '一次只摸出一种颜色，但摸之前，每种颜色都有可能。'],
+      ],
+      layers: [
+        '说出可能的结果有几种。',
+        '练习列出简单随机现象的结果。',
+        '- 可能的结果\n- 易错：把球数当成结果的种数',
+        '盒子里有哪几种颜色，就可能摸到哪几种颜色。',
+        `1. 看盒子里有几种颜色。\n2. 每种都可能摸到。\n3. 有 **${names.length}** 种。`,
+        '个数多少影响可能性的大小，不影响有几种可能。',
+      ],
+    }
+  },
+  proves: (answer, red, yellow, blue, green, kind) => {
+    const outcomes =
+      kind === '和'
+        ? [red + red + 1, red + red + 2, red + 1 + red + 2]
+        : [...Array(red).fill('红'), ...Array(yellow).fill('黄'), ...Array(blue).fill('蓝'), ...Array(green).fill('绿')]
+    return Number(answer) === new Set(outcomes).size
+  },
+})
+
+drawn({
+  id: 'm56-likeliest-ball',
+  topic: '可能性的大小',
+  figures: (dice, step) => [
+    dice.whole(1, [6, 12, 20][step]),
+    dice.whole(1, [6, 12, 20][step]),
+    dice.whole(1, [6, 12, 20][step]),
+    dice.pick(['最大', '最小']),
+  ],
+  fit: (red, yellow, blue) => new Set([red, yellow, blue]).size === 3,
+  ask: (red, yellow, blue, most) => {
+    const balls: [string, number][] = [
+      ['红球', red],
+      ['黄球', yellow],
+      ['蓝球', blue],
+    ]
+    const [first, second, third] = balls.toSorted(([, one], [, other]) => (most === '最大' ? other - one : one - other))
+    const amount = most === '最大' ? '最多' : '最少'
     return {
       content: [
-        `一批零件，甲单独做要 ${one} 天完成，乙单独做要 ${other} 天完成。两人合作，多少天完成？`,
-        `修一条路，一队单独修要 ${one} 天，二队单独修要 ${other} 天。两队合修，要多少天？`,
+        `盒子里有 ${red} 个红球、${yellow} 个黄球和 ${blue} 个蓝球，它们只有颜色不同。任意摸出一个，摸到哪种球的可能性${most}？`,
+        `布袋里装着 ${blue} 个蓝球、${red} 个红球和 ${yellow} 个黄球，大小和材料都一样。不看袋子摸一个，摸到哪种球的可能性${most}？`,
       ],
+      options: balls.map(([name]) => name),
+      answer: first[0],
+      keys: [[`可能性${most}`, `看哪种球的个数${amount}。`]],
+      analysis: `<p>每个球被摸到的机会一样。${first[0]}有 ${first[1]} 个，${amount}，所以摸到<b>${first[0]}</b>的可能性${most}。</p>`,
+      slips: [
+        [second[0], '审题错误', `${second[0]}有 ${second[1]} 个，不是${amount}的。`],
+        [third[0], '审题错误', `问的是可能性${most}，${third[0]}的可能性正好${most === '最大' ? '最小' : '最大'}。`],
+      ],
+      layers: [
+        `判断摸到哪种球的可能性${most}。`,
+        '练习比较可能性的大小。',
+        '- 可能性与个数\n- 易错：把最大和最小看反',
+        '哪种球个数多，摸到它的可能性就大；个数少，可能性就小。',
+        `1. 比较三种球的个数。\n2. ${first[0]}${amount}。\n3. 选 **${first[0]}**。`,
+        '可能性大不等于一定摸到：个数少的球也可能被摸出来。',
+      ],
+    }
+  },
+  proves: (answer, red, yellow, blue, most) => {
+    const own = { 红球: red, 黄球: yellow, 蓝球: blue }[answer]
+    return own === (most === '最大' ? Math.max : Math.min)(red, yellow, blue)
+  },
+})
+
+drawn({
+  id: 'm56t-more-of-which',
+  topic: '可能性的大小',
+  figures: (dice, step) => [
+    dice.whole(2, 9 + step),
+    dice.whole(2, 9 + step),
+    dice.whole(1, 6),
+    dice.pick([['加'], ['加', '记'], ['记']][step]),
+  ],
+  fit: (red, blue, off, kind) => red !== blue && (kind === '加' ? red < blue : Math.abs(red - blue) > 2 && off > 0),
+  few: 20,
+  ask: (red, blue, off, kind) => {
+    if (kind === '加') {
+      const gap = blue - red
+      return {
+        content: [
+          `盒子里有 ${red} 个红球和 ${blue} 个蓝球，大小一样。至少再放几个红球，摸到红球的可能性才比摸到蓝球大？`,
+        ],
+        answer: gap + 1,
+        ways: [`${gap + 1}个`, `至少${gap + 1}个`],
+        keys: [['才比摸到蓝球大', '红球要比蓝球多。']],
+        analysis: `<p>红球至少要有 ${blue + 1} 个，${blue + 1} − ${red} = <b>${gap + 1}</b>。</p>`,
+        slips: [
+          [gap, '推理不严谨', '这样两种球一样多，可能性一样大。'],
+          [blue + 1, '审题错误', '这是红球的总数，盒子里已经有一些了。'],
+        ],
+        layers: [
+          '改变球的个数，使一种颜色更容易摸到。',
+          '练习用个数控制可能性。',
+          '- 可能性的大小\n- 易错：只放到一样多',
+          '哪种球多，摸到哪种的可能性就大。',
+          `1. 红球要比 ${blue} 多。\n2. 至少 ${blue + 1} 个。\n3. 再放 **${gap + 1}** 个。`,
+          '可能性大，不等于每次都摸到，只是机会更多。',
+        ],
+      }
+    }
+    // Records of many draws.
+    const [seen, other] = [red * 10 + off, blue * 10 - off]
+    const [right, wrong] = seen > other ? ['红球', '蓝球'] : ['蓝球', '红球']
+    return choiceRow('推理不严谨', [
+      '由摸球的记录推测哪种球多。',
+      '练习用记录作推测。',
+      '- 由记录作推测\n- 易错：把推测说成一定',
+      '摸了很多次，哪种球摸到的次数多得多，盒子里就很可能哪种球多。',
+      '摸的次数越多，推测就越可靠，但仍然只是推测。',
+    ])(
+      `盒子里有红球和蓝球，大小一样。每次摸一个，记下颜色后放回，摇匀再摸。摸到红球 ${seen} 次，蓝球 ${other} 次。盒子里哪种球很可能多一些？`,
+      '很可能多一些',
+      '比较两种球摸到的次数。',
+      right,
+      `${right}摸到的次数多得多。`,
+      wrong,
+      '摸到的次数少，个数很可能也少。',
+      '一样多',
+      '如果一样多，次数应当差不多。',
+    )
+  },
+  proves: (answer, red, blue, _, kind) => {
+    if (kind === '加') {
+      const more = Number(answer)
+      return red + more > blue && red + more - 1 <= blue
+    }
+    return answer === (red > blue ? '红球' : '蓝球')
+  },
+})
+
+drawn({
+  id: 'm5m-is-the-game-fair',
+  topic: '可能性的大小',
+  figures: (dice, step) => [
+    dice.whole(1, [4, 6, 8][step]),
+    dice.whole(1, [4, 6, 8][step]),
+    dice.whole(1, 5),
+    dice.chance(0.4) ? 1 : 0,
+  ],
+  fit: (red, blue, _, same) => (same === 1) === (red === blue),
+  few: 20,
+  ask: (red, blue, white) => {
+    const right = red > blue ? '不公平，小明容易赢' : red < blue ? '不公平，小红容易赢' : '公平，机会一样大'
+    const all = ['公平，机会一样大', '不公平，小明容易赢', '不公平，小红容易赢']
+    return {
+      content: [
+        `转盘平均分成 ${red + blue + white} 格：${red} 格红色，${blue} 格蓝色，${white} 格白色。指针停在红色，小明赢；停在蓝色，小红赢；停在白色，重新转。这个游戏公平吗？`,
+        `袋子里有 ${red} 个红球、${blue} 个蓝球和 ${white} 个白球，大小一样。不看袋子摸一个：摸到红球小明赢，摸到蓝球小红赢，摸到白球放回去重摸。这个游戏公平吗？`,
+      ],
+      options: all,
       answer: right,
-      ways: [`${right}天`, `要${right}`],
       keys: [
-        ['单独做', '把这批零件看作“1”，先求每人每天做几分之几。'],
-        ['单独修', '把这条路看作“1”，先求每队每天修几分之几。'],
+        [`${red} 格红色`, `和蓝色的 ${blue} 格比一比。`],
+        [`${red} 个红球`, `和 ${blue} 个蓝球比一比。`],
       ],
-      analysis: `<p>每天一共完成 1/${one} + 1/${other} = ${fraction(one + other, one * other)}，1 ÷ ${fraction(one + other, one * other)} = <b>${right}</b>（天）。</p>`,
-      slips: [
-        [fraction(one + other, 2), '概念混淆', '合作比一个人做得快，不能求平均天数。'],
-        [one + other, '概念混淆', '合作只会更快，不会把天数加起来。'],
-        [fraction(one + other, one * other), '步骤跳跃', '这是每天一共完成几分之几，还要用 1 除以它。'],
-      ],
+      analysis: `<p>红色有 ${red}，蓝色有 ${blue}，${red === blue ? '一样多' : `${red > blue ? '红' : '蓝'}色多`}。所以<b>${right}</b>。</p>`,
+      slips: all
+        .filter((one) => one !== right)
+        .map((one) => [
+          one,
+          one.startsWith('公平') ? '推理不严谨' : '审题错误',
+          `只要比红色和蓝色：${red} 和 ${blue}。`,
+        ]),
       layers: [
-        '已知各自单独做的天数，求合作的天数。',
-        '练习解决工程问题。',
-        '- 工程问题\n- 易错：把天数相加或者求平均',
-        '工作总量看作“1”，合作的时间 = 1 ÷ 工作效率的和。',
-        `1. 每天各做 1/${one} 和 1/${other}。\n2. 合起来是 ${fraction(one + other, one * other)}。\n3. 得 **${right}** 天。`,
-        '天数不能相加，每天做的部分可以相加。',
+        '判断游戏规则是否公平。',
+        '练习比较可能性的大小。',
+        '- 公平的规则\n- 易错：被不分胜负的白色影响',
+        '双方赢的可能性一样大，规则才公平。',
+        `1. 小明赢的有 ${red}。\n2. 小红赢的有 ${blue}。\n3. **${right}**。`,
+        '重来不会帮助任何一方，所以白色多少没有关系。',
       ],
     }
   },
-  proves: (answer, one, other, time) =>
-    isSame(
-      time ? one * Number(answer) + other * Number(answer) : worthOf(answer) / one + worthOf(answer) / other,
-      time ? (one + other) * time : 1,
-    ),
-})
-
-drawn({
-  id: 'm56-stepped-price',
-  topic: '解决实际问题',
-  figures: (dice, step) => [
-    dice.whole(2, 4),
-    dice.whole(7, 12),
-    dice.whole([1, 3, 4][step], [3, 9, 20][step]),
-    dice.whole(step === 2 ? 15 : 2, step === 2 ? 28 : 3) / (step === 2 ? 10 : 1),
-  ],
-  fit: (within, start, more, each) => start > within * each && within !== more,
-  few: 40,
-  ask: (within, start, more, each) => {
-    const way = within + more
-    const right = start + more * each
-    return {
-      content: [
-        `出租车 ${within} 千米以内（含 ${within} 千米）收 ${start} 元，超过的部分每千米收 ${each} 元。乘车 ${way} 千米要付多少元？`,
-        `寄包裹，${within} 千克以内（含 ${within} 千克）收 ${start} 元，超过的部分每千克收 ${each} 元。寄 ${way} 千克的包裹要付多少元？`,
-      ],
-      answer: right,
-      ways: [`${right}元`, `一共${right}`],
-      keys: [['超过的部分', `分两段算：前一段收 ${start} 元，超过的部分另外算。`]],
-      analysis: `<p>超过 ${way} − ${within} = ${more}，${start} + ${more} × ${each} = <b>${right}</b>（元）。</p>`,
-      slips: [
-        [start + way * each, '审题错误', `前一段已经算在 ${start} 元里，不能再算一次。`],
-        [way * each, '步骤跳跃', `前一段要收 ${start} 元，这里没有分段。`],
-        [more * each, '步骤跳跃', `这只是超过的部分，还要加上 ${start} 元。`],
-      ],
-      layers: [
-        '按分段的收费办法求总价。',
-        '练习分段计算。',
-        '- 分段收费\n- 易错：把前一段又算了一遍',
-        '总价 = 前一段的钱 + 超过的部分 × 单价。',
-        `1. 超过的部分是 ${more}。\n2. 超过的部分要 ${more * each} 元。\n3. 加上 ${start} 元，得 **${right}** 元。`,
-        '每一段的价钱不一样，所以要分开算，再合起来。',
-      ],
-    }
-  },
-  proves: (answer, within, start, more, each) => {
-    // Pays for one after another.
-    let paid = start
-    for (let at = within; at < within + more; at++) paid += each
-    return isSame(Number(answer), paid)
-  },
-})
-
-drawn({
-  id: 'm56-dripping-tap',
-  topic: '水是生命之源',
-  figures: (dice, step) => [
-    dice.whole([2, 11, 15][step], [9, 45, 60][step]) * (step === 0 ? 10 : 1),
-    [1, 24, 24][step],
-    step === 2 ? dice.whole(2, 30) : 1,
-  ],
-  few: 8,
-  ask: (each, hours, days) => {
-    const litres = (each * 60 * hours * days) / 1000
-    const time = days > 1 ? `${days} 天` : hours > 1 ? '一天' : '一小时'
-    const sum = `${each} × 60${hours > 1 ? ' × 24' : ''}${days > 1 ? ` × ${days}` : ''}`
-    return {
-      content: [
-        `一个没有关紧的水龙头每分钟漏水 ${each} 毫升。照这样，${time}漏掉多少升水？`,
-        `同学们测得一根破了的水管每分钟漏水 ${each} 毫升。不修好它，${time}会白白流掉多少升水？`,
-      ],
-      answer: `${litres} 升`,
-      ways: [litres, `${litres * 1000}毫升`],
-      keys: [[`每分钟漏水 ${each} 毫升`, `先算${time}有多少分钟，最后把毫升换成升。`]],
-      analysis: `<p>${sum} = ${litres * 1000}（毫升），${litres * 1000} 毫升 = <b>${litres} 升</b>。</p>`,
-      slips: [
-        [`${litres * 10} 升`, '计算错误', '1 升 = 1000 毫升，不是 100 毫升。'],
-        [`${litres / 60} 升`, '步骤跳跃', '一小时有 60 分钟，还要乘 60。'],
-        hours > 1 && [`${litres / 24} 升`, '步骤跳跃', '一天有 24 小时，还要乘 24。'],
-      ],
-      layers: [
-        `由每分钟的漏水量推算${time}的漏水量。`,
-        '练习用计算了解用水的情况。',
-        '- 时间和容积的换算\n- 易错：漏乘 60 或者 24',
-        '1 小时 = 60 分钟，1 天 = 24 小时，1 升 = 1000 毫升。',
-        `1. 把时间换成分钟。\n2. 乘每分钟的漏水量，得 ${litres * 1000} 毫升。\n3. 换成 **${litres} 升**。`,
-        '一滴一滴看着不多，时间一长就很多，所以见到漏水要马上关紧或者报修。',
-      ],
-    }
-  },
-  proves: (answer, each, hours, days) => isSame((Number.parseFloat(answer) * 1000) / each / 60, hours * days),
+  proves: (answer, red, blue) =>
+    answer.includes(['小红', '公平，', '小明'][Math.sign(red - blue) + 1]) &&
+    answer.startsWith('不') === (red !== blue),
 })

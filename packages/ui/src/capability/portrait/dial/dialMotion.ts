@@ -13,7 +13,7 @@ const NUDGE_SPEED = 1.6
 
 type Mode = 'idle' | 'drag' | 'fling' | 'hold' | 'back'
 
-export interface DialMotionOptions {
+interface DialMotionOptions {
   /** Then the ring doesn't follow the pointer, and springs back without waiting. */
   isQuiet: boolean
   onDetent: () => void

@@ -8,7 +8,7 @@ const CLOSE_MS = 320
 type RevealState = 'hold' | 'play' | 'done' | 'closing'
 
 /** Where the circle that uncovers the card begins, and how large it gets; in pixels of the card. */
-export interface RevealCircle {
+interface RevealCircle {
   x: number
   y: number
   r: number

@@ -10,7 +10,7 @@ const SCROLL_BAR_MAX = 20
 /** An open dialog takes the page's scroll bar away; what lies behind it stays where it is. */
 const isHeldByDialog = () => getComputedStyle(document.body).overflowY === 'hidden'
 
-export interface StageFitting {
+interface StageFitting {
   stageRef: RefObject<HTMLDivElement | null>
   dialRef: RefObject<HTMLDivElement | null>
   probeRef: RefObject<HTMLDivElement | null>

@@ -16,7 +16,7 @@ export const CAUSE_FAMILY_COLOURS = {
 
 const CAUSE_FAMILY_ORDER = ['knowledge', 'comprehension', 'reasoning', 'execution', 'state', 'strategy']
 
-export interface CauseRow {
+interface CauseRow {
   id: string
   label: string
   count: number

@@ -8,7 +8,7 @@ import { dayOf, type TileKey, toCount } from './portraitTiles.ts'
 
 export const TREND_WINDOW_LABELS = { 7: '近 7 天', 30: '近 30 天', 365: '近 1 年' } as const
 
-export type TrendWindow = keyof typeof TREND_WINDOW_LABELS
+type TrendWindow = keyof typeof TREND_WINDOW_LABELS
 
 /** How a tile's figure moved against the time before. */
 export interface TileLead {
@@ -75,7 +75,7 @@ interface LeadSources {
   passages: readonly ReadingProgress[] | null
 }
 
-export type TileLeads = Partial<Record<TileKey, TileLead | null>>
+type TileLeads = Partial<Record<TileKey, TileLead | null>>
 
 export function tileLeads({ today, trend, papers, compositions, days, passages }: LeadSources): TileLeads {
   const timed = (times: readonly (string | undefined)[]) => countTimes(today, times)

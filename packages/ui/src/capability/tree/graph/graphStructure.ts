@@ -2,7 +2,7 @@ import { countEach, groupBy } from '#domain/lists.ts'
 import { entryOf } from '#domain/lookup.ts'
 import type { KnowledgeGraph } from '#service/api/knowledgeGraphApi.ts'
 
-export type GraphNode = KnowledgeGraph['nodes'][number]
+type GraphNode = KnowledgeGraph['nodes'][number]
 
 export const GRAPH_STAGE_ORDER = { '数学-小学': 0, '数学-初中': 1, '数学-高中': 2, '数学-大学': 3 }
 

@@ -29,7 +29,7 @@ export interface Line {
   y2: number
 }
 
-export interface RingLabel extends Point {
+interface RingLabel extends Point {
   name: string
   type: 'module' | 'stage'
   count?: number

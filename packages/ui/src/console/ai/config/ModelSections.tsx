@@ -59,7 +59,7 @@ export function GeneralSection({ record, form, locked }: Editing) {
   )
 }
 
-export interface PhotoSwitch {
+interface PhotoSwitch {
   isOn: boolean
   isBusy: boolean
   toggle: () => void

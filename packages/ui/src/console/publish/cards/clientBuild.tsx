@@ -8,7 +8,7 @@ import { ask, type CloudAppVersion, type PublishTask, type Reading, Refusal, tri
 import styles from '../publish.module.css'
 import { Badge, type CardProps, LogRow } from './pieces.tsx'
 
-export type BuildMode = 'local' | 'cloud'
+type BuildMode = 'local' | 'cloud'
 
 export interface ClientBuild {
   app: 'desktop' | 'harmony'

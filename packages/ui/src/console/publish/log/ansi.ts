@@ -6,7 +6,7 @@ export const ANSI_BRIGHT_COLOURS = ['#555', '#ff6b5e', '#58d68d', '#f7dc6f', '#6
 // biome-ignore lint/suspicious/noControlCharactersInRegex: a colour sequence begins with the escape character
 const SGR = /\u001b\[([\d;]*)m/g
 
-export type LogSpan = { key: string; text: string; style: CSSProperties }
+type LogSpan = { key: string; text: string; style: CSSProperties }
 
 function applied(style: CSSProperties, code: number): CSSProperties {
   if (code === 0) return {}

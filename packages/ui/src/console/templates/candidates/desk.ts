@@ -5,9 +5,9 @@ import { createStore, type Store } from '#service/store.ts'
 import { offeredName, type PointChoice, subjectOfNode } from '../nodeWalks.ts'
 import { parseTemplateReply } from './templateReply.ts'
 
-export type WebState = 'idle' | 'running' | 'rereading' | 'done' | 'error'
+type WebState = 'idle' | 'running' | 'rereading' | 'done' | 'error'
 export type Verdict = Omit<BatchCheckRow, 'index'>
-export type ResultLine = { ok: boolean; text: string }
+type ResultLine = { ok: boolean; text: string }
 
 export interface DeskState {
   web: WebState

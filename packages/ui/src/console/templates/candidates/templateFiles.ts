@@ -11,7 +11,7 @@ import { type ParsedReply, parseTemplateReply } from './templateReply.ts'
 const FILE_LIMIT = 10 * 1024 * 1024
 const SLICE = 50
 
-export type PickedFile = Pick<File, 'name' | 'size' | 'text'>
+type PickedFile = Pick<File, 'name' | 'size' | 'text'>
 export type UnmatchedFile = { name: string; count: number; note?: string }
 
 /** What the picker shows of a pick: the progress line while it is read, the rest afterwards. */

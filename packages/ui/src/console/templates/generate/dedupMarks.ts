@@ -19,7 +19,7 @@ export function dropLocalMarks(...pointIds: string[]): void {
   webStorage.set(KEY, JSON.stringify(localMarks().filter((id) => !pointIds.includes(id))))
 }
 
-export interface DedupMarks {
+interface DedupMarks {
   ids: Store<ReadonlySet<string>>
   toggle(pointId: string): void
   /** Reads the shared list; the function that it returns ends the visit. */

@@ -2,7 +2,7 @@ import type * as Ort from 'onnxruntime-web/wasm'
 import { fillModelInput, MODEL_INPUT_SIDE, readHeatmaps } from './heatmaps.ts'
 import type { Quad } from './quad.ts'
 
-export type OnnxRuntime = Pick<typeof Ort, 'env' | 'InferenceSession' | 'Tensor'>
+type OnnxRuntime = Pick<typeof Ort, 'env' | 'InferenceSession' | 'Tensor'>
 
 /** Finds a sheet's corners with a neural model. */
 export interface DocAligner {
@@ -13,7 +13,7 @@ export interface DocAligner {
   dispose(): Promise<void>
 }
 
-export interface DocAlignerOptions {
+interface DocAlignerOptions {
   url?: string
   runtime?: OnnxRuntime
   /** The folder of the runtime's WebAssembly files. */

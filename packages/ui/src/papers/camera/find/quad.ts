@@ -82,7 +82,7 @@ const BORDER = 0.012
 export const cornersAtBorder = (quad: Quad) =>
   quad.filter(({ x, y }) => x <= BORDER || x >= 1 - BORDER || y <= BORDER || y >= 1 - BORDER).length
 
-export interface QuadSides {
+interface QuadSides {
   top: number
   right: number
   bottom: number

@@ -9,7 +9,7 @@ export interface Region {
 }
 
 /** What tells a sheet of paper from any other quad. */
-export interface QuadShape {
+interface QuadShape {
   /** Width to height. */
   aspect: number
   /** The shortest side to the longest. */

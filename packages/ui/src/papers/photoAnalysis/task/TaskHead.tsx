@@ -68,7 +68,7 @@ export function Statistics({ detail }: { detail: HomeworkPhotoTaskDetail }) {
   )
 }
 
-export interface Obstacle {
+interface Obstacle {
   title: string
   text: string
   canRetry?: boolean

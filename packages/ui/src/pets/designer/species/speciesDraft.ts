@@ -44,7 +44,7 @@ export const speciesErrors = ({ isNew, speciesId, name, defaultColor }: SpeciesD
   color: HEX_COLOR_PATTERN.test(defaultColor) ? null : '毛色须为 6 位 hex(如 #7c9cff)',
 })
 
-export type Threshold = keyof NonNullable<EvolutionStage['cond']>
+type Threshold = keyof NonNullable<EvolutionStage['cond']>
 
 /** Null takes the threshold away; a number that can't be one changes nothing. */
 export function withThreshold(entry: EvolutionStage, key: Threshold, value: number | null): EvolutionStage {

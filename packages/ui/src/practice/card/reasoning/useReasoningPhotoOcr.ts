@@ -12,7 +12,7 @@ const MAX_PHOTO_BYTES = 8 * 1024 * 1024
 
 export type PhotoView = 'rendered' | 'raw' | 'photo'
 
-export interface Recognised {
+interface Recognised {
   markdown: string
   /** What can go into the reasoning; null when the photo holds only pictures. */
   text: string | null

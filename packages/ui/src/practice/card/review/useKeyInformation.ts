@@ -4,7 +4,7 @@ import type { KeyPoint, PracticeQuestion } from '#service/api/practiceApi.ts'
 import { questionReviewApi } from '#service/api/questionReviewApi.ts'
 import { filterKeyPoints, type ShownKeyPoint } from '../../keyPoints.ts'
 
-export interface KeyInformation {
+interface KeyInformation {
   shown: ShownKeyPoint[]
   /** Asks the service for the newest list; tells how many are worth showing. */
   refresh: () => Promise<number>

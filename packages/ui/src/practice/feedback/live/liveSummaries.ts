@@ -2,7 +2,7 @@ import { fieldsOf, isRecord } from '#domain/values.ts'
 import { formatPercent } from '#kit/format.ts'
 import type { ReasoningLevel } from '#service/api/attemptsApi.ts'
 
-export type TagTone = 'ok' | 'warn' | 'danger' | 'info'
+type TagTone = 'ok' | 'warn' | 'danger' | 'info'
 
 export interface StrandSummary {
   tags: { text: string; tone: TagTone }[]

@@ -41,7 +41,7 @@ export function formatMoment(time: string, today = ''): string {
 export const formatCheckedAt = (time?: string): string =>
   time && formatClock(time) ? formatMoment(time, '今天 ') : '之前查的'
 
-export type SummaryPart = { text: string; tone?: 'ok' | 'warn' | 'danger' | 'muted' }
+type SummaryPart = { text: string; tone?: 'ok' | 'warn' | 'danger' | 'muted' }
 
 export function checkSummaryParts({ result, stale, error }: ParagraphCheckEntry): SummaryPart[] {
   if (!result)

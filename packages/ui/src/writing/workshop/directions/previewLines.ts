@@ -7,7 +7,7 @@ export const DIRECTION_KIND_LABELS: Record<string, string> = {
 }
 
 /** A line with a tag is a smaller remark under the others. */
-export type PreviewLine = { text: string; tag?: string }
+type PreviewLine = { text: string; tag?: string }
 
 type Loose = Record<string, unknown>
 
