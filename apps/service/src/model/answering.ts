@@ -156,7 +156,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const stay = { from: Date.parse(begun), until: Date.parse(when.createdAt) }
   const seconds = at ? bookStay(studentId, stay, about) : bookAnswering(studentId, durationMs, about)
   const today = attemptsOf(studentId, onDay(when.day))
-  const undistracted = undistractedWith({ questionId, submission, seconds, distractionCount }, today)
+  const undistracted = undistractedWith({ questionId, submission, seconds, distractionCount }, today) || undefined
   const known = { distractionCount, undistracted, mastery, writesLittle, sawFigure, mistakeWeight }
   const result = verdictOf({ ...topic, question, submission, ...known })
   const requirement = findRequirement(topic.reqId)

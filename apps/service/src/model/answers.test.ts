@@ -56,5 +56,9 @@ test('every three minutes of practice without a distraction show focus, however 
     expect(once).toBeGreaterThan(50)
     expect([practise(60, 70), practise(70, 60, 50), practise(1, 1, 179)]).toEqual([null, once, null])
     expect(practise(100, 100, 200)).toBeGreaterThan(once!)
+    // The pupil is told with the answer, which speaks for skills of focus, too.
+    const { answer, _id: questionId } = question
+    const { result } = recordAttempt({ studentId: child(), questionId, answer, durationMs: 180_000 })
+    expect(result.capabilityDeltas).toContainEqual(expect.objectContaining({ dimension: '专注力', delta: 0.3 }))
   })
 })

@@ -57,12 +57,13 @@ export function tellOfWeek(studentId: string, to: string, sent: Sent = {}): void
   const { count, correct } = tally(answersOf(studentId, week))
   if (count === 0) return
   const away = penaltiesOf(studentId, week).length
+  const when = `${week.from} 至 ${to}`
   const [report, monitor] = [linkToChild('/parent/report', studentId, week), linkToChild('/parent/behavior', studentId)]
   for (const { userId } of parentsOf(studentId)) {
-    const content = `${week.from} 至 ${to}，${name}做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
+    const content = `${when}，${name}做了 ${count} 题，正确率 ${shareOf(correct, count)}%。`
     sendMessage(userId, { type: 'report_ready', title: '学习周报已生成', content, link: report, ...sent })
     if (away < 3) continue
-    const alert = `这七天里，${name}学习中途离开了 ${away} 次。`
+    const alert = `${when}，${name}学习中途离开了 ${away} 次。`
     sendMessage(userId, { type: 'behavior_alert', title: '专注提醒', content: alert, link: monitor, ...sent })
   }
 }

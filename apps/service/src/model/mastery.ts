@@ -1,7 +1,7 @@
 import type { CapabilityNode } from '#api/capabilityApi.ts'
 import { groupBy } from '#domain/lists.ts'
 import { clamp } from '#domain/numbers.ts'
-import { type Attempt, attemptsOf, masteryChangeOf, tally } from './attempts.ts'
+import { type Attempt, attemptsAt, attemptsOf, masteryChangeOf, tally } from './attempts.ts'
 import { pointOf } from './contentNodes.ts'
 import { groupsOf, rounded, sumOf } from './sums.ts'
 
@@ -24,7 +24,7 @@ function masteryFrom(attempts: Attempt[]): Mastery | undefined {
 }
 
 export const masteryOf = (studentId: string, reqId: string | undefined): Mastery | undefined =>
-  masteryFrom(attemptsOf(studentId).filter((attempt) => attempt.reqId === reqId))
+  masteryFrom(attemptsAt(studentId, reqId))
 
 /** Those of all requirements, for whatever asks for many. */
 export const masteriesOf = (studentId: string): Map<string, Mastery> =>

@@ -124,6 +124,17 @@ test('a page left open takes nothing from the next day, and an open question los
   expect(await unfinished()).toMatchObject({ seconds: 300 })
 })
 
+test.each([0, 7, 30])('an answer is study in full where the clock is %i minutes slow', async (minutesSlow) => {
+  const events: Parameters<typeof live>[0] = [
+    [0, 'page_enter', '/session'],
+    [1, 'click'],
+  ]
+  await live(events, minutesSlow)
+  vi.setSystemTime(MORNING + 2 * MINUTE)
+  await parent().post('/attempts', { studentId, questionId: 'q-math-books', answer: '12', durationMs: 2 * MINUTE })
+  expect(minutesOf('active')).toBe(2)
+})
+
 test.each([
   ['eleven minutes ago', 0, 11, true],
   ['a minute ago, by a device whose clock is half an hour slow', 30, 1, false],

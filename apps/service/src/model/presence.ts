@@ -12,6 +12,8 @@ import { countOf, sumOf } from './sums.ts'
 const MINUTE = 60_000
 /** A pupil may read and think for so long without a click; after that nobody is there. */
 const SILENCE = 5 * MINUTE
+/** Events arrive some seconds late; where it is always so much, the device's clock is slow. */
+const SLOW_CLOCK = 2 * MINUTE
 /** A shorter pause is none; after a longer one a new sitting begins. */
 const BREAK = { from: MINUTE, to: 30 * MINUTE }
 
@@ -32,6 +34,8 @@ interface Presence {
   hasOpenQuestion?: boolean
   /** The last event. */
   lastAt: number
+  /** By how much the events of this session were heard of later than they happened, at the least. */
+  lag?: number
   /** The present or the last run of study. */
   run?: { since: number; until: number }
   /** Since when the window is left, by the device's clock and by this one; only of families that want it known. */
@@ -79,6 +83,8 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
       .filter(({ until }) => until > at - DAY_MS)
   }
   presence.lastAt = at
+  const lag = Date.now() - at
+  presence.lag = event.eventType === 'session_start' ? lag : Math.min(lag, presence.lag ?? lag)
 
   if (ENDS_QUESTION.includes(event.eventType)) presence.hasOpenQuestion = false
   switch (event.eventType) {
@@ -135,17 +141,20 @@ export const staysSince = (studentId: string, time: number) =>
 /** When the pupil was at the questions within the time that ends now. */
 function presentWithin(studentId: string, milliseconds: number): Stay[] {
   const presence = presenceOf(studentId)
-  const { lastAt } = presence
+  const { lag = 0 } = presence
+  const slow = lag < SLOW_CLOCK ? 0 : lag
+  const lastAt = presence.lastAt + slow
+  const study = presence.study.map((stay) => ({ ...stay, from: stay.from + slow, until: stay.until + slow }))
   const until = Date.now()
   const from = until - milliseconds
-  const open = latestStudy(presence, until)
-  const known = [...presence.study, ...open].findLast(({ training }) => !training)
+  const open = latestStudy({ ...presence, lastAt }, until)
+  const known = [...study, ...open].findLast(({ training }) => !training)
   // Nothing was heard since then.
   if (!known || known.until < from - MINUTE) return [{ from, until }]
   // The latest events are on their way still.
   const stays = until - lastAt < MINUTE ? [{ from: lastAt, until }] : open
   return stays
-    .reduce(joined, presence.study)
+    .reduce(joined, study)
     .flatMap((stay) =>
       stay.training || stay.until <= from ? [] : { from: Math.max(stay.from, from), until: stay.until },
     )

@@ -1,16 +1,12 @@
-import { attemptsOf } from './attempts.ts'
+import { attemptsTo } from './attempts.ts'
 import { pricing } from './billing.ts'
 import { allCreditLines, charge } from './credits.ts'
-import { exactly, findQuestion, type Question } from './questions.ts'
+import { exactly, type Question } from './questions.ts'
 
 /** A question that comes again, since it was never answered perfectly, is charged once for each pupil. */
 export function chargeReuse(question: Question, studentId: string): void {
   const questionId = exactly(question)
-  // Under whatever id it is asked, that begins with its own.
-  const [ownId] = question._id.split('.')
-  const answers = attemptsOf(studentId).filter(
-    (attempt) => attempt.questionId.startsWith(ownId) && exactly(findQuestion(attempt.questionId)) === questionId,
-  )
+  const answers = attemptsTo(studentId, question._id)
   if (!answers.length || answers.some(({ result }) => result.isPerfect)) return
   const scene = 'question_reuse'
   const isBooked = allCreditLines().some(

@@ -10,7 +10,7 @@ import { formsOf, QUESTIONS, sampleOf, stepOf, TOPIC_QUESTIONS } from '#seed/que
 import { PATTERNS, STEPS, type Step } from '#seed/questions/pattern.ts'
 import { ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
-import { type Attempt, attemptsOf, isWrong } from './attempts.ts'
+import { type Attempt, attemptsAt, attemptsOf, isWrong } from './attempts.ts'
 import { findNode, pointOf } from './contentNodes.ts'
 import { lastDays, today } from './days.ts'
 import { drawAnew, stepsTaught } from './drawnQuestions.ts'
@@ -99,18 +99,17 @@ const stepsByTier =
     requirement ? STEPS[Math.min(tierOf(studentId, requirement).level, STEPS.length) - 1] : 0
 
 /** For practice: a run of right answers leads to the next step, a mistake to the one before. */
-function stepsByAnswers(studentId: string): StepOf {
-  const answers = groupBy(attemptsOf(studentId), ({ reqId }) => reqId)
-  return (requirement) => {
+const stepsByAnswers =
+  (studentId: string): StepOf =>
+  (requirement) => {
     let [step, running] = [0, 0]
-    for (const attempt of answers.get(requirement?.id ?? '') ?? []) {
+    for (const attempt of attemptsAt(studentId, requirement?.id)) {
       if (isWrong(attempt)) [step, running] = [Math.max(0, step - 1), 0]
       else if (attempt.result.isCorrect && ++running === RIGHT_FOR_NEXT_STEP)
         [step, running] = [Math.min(STEPS.length - 1, step + 1), 0]
     }
     return STEPS[step]
   }
-}
 
 /** Whether the next time brings other figures. */
 const isDrawn = (question: Question) => exactly(question) !== sameAs(question)
@@ -183,9 +182,8 @@ function intakeDue(studentId: string, own: Question[], stepFor: StepOf, onScreen
   const supply = questionSupply(studentId)
   const unseen = own.filter((question) => question.intake && !supply.timesOf(question))
   if (!unseen.length) return undefined
-  const answers = groupBy(attemptsOf(studentId), ({ reqId }) => reqId)
   const due = unseen.filter(({ knowledgePointIds: [pointId] }) => {
-    const given = answers.get(pointOf(pointId)?.reqId ?? '')?.slice(1 - TURNS_TO_INTAKE) ?? []
+    const given = attemptsAt(studentId, pointOf(pointId)?.reqId).slice(1 - TURNS_TO_INTAKE)
     const asked = [...given.map(({ questionId }) => sameAs(findQuestion(questionId))), ...(onScreen ? [onScreen] : [])]
     return asked.length >= TURNS_TO_INTAKE - 1 && !asked.slice(1 - TURNS_TO_INTAKE).some(isTakenIn)
   })
@@ -273,13 +271,10 @@ export const asExam = (question: Question): Question =>
 
 /** The exam that is due at one of the requirements, the one practised last first; of a narrower point with its own questions. */
 function examWithin(studentId: string, requirements: Requirement[], narrow?: Question[]): Question | undefined {
-  const latestFirst = new Set(
-    attemptsOf(studentId)
-      .map(({ reqId }) => reqId)
-      .reverse(),
-  )
-  const practised = [...latestFirst].flatMap((reqId) => requirements.find(({ id }) => id === reqId) ?? [])
-  const due = practised.find((requirement) => isExamDue(studentId, requirement))
+  const ready = requirements.filter((requirement) => isExamDue(studentId, requirement))
+  if (!ready.length) return undefined
+  const latest = attemptsOf(studentId).findLast(({ reqId }) => ready.some(({ id }) => id === reqId))
+  const due = ready.find(({ id }) => id === latest?.reqId)
   if (!due) return undefined
   const stepFor = stepsByTier(studentId)
   const own = [narrow ?? questionsFor([due])]

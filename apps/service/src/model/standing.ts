@@ -3,7 +3,7 @@ import type { AttemptResult } from '#api/attemptsApi.ts'
 import type { RequirementMastery } from '#api/textbookSyncApi.ts'
 import { scoreLevel } from '#domain/dimensions.ts'
 import { slice } from '#server/store.ts'
-import { type Attempt, allAttempts, attemptsOf } from './attempts.ts'
+import { type Attempt, allAttempts, attemptsAt } from './attempts.ts'
 import { FIRST_MASTERY, masteryOf } from './mastery.ts'
 import { groupsOf } from './sums.ts'
 import { findRequirement, modesAt, type Requirement } from './syllabus.ts'
@@ -37,9 +37,6 @@ function reachedBefore(requirement: Requirement, answers: Attempt[], score = 0):
   return { level, passedAt: isSolid ? answers.findLast(({ result }) => result.isPerfect)?.createdAt : undefined }
 }
 
-const answersAt = (studentId: string, { id }: Requirement): Attempt[] =>
-  attemptsOf(studentId).filter(({ reqId }) => reqId === id)
-
 const modesDone = (requirement: Requirement, level: number, answers: Attempt[]) =>
   modesAt(requirement, level).map((mode) => {
     // Mere practice shows nothing.
@@ -50,7 +47,7 @@ const modesDone = (requirement: Requirement, level: number, answers: Attempt[]) 
 /** The difficulty that the pupil has reached, and its ways of examining. After a failed exam they are earned anew. */
 export function tierOf(studentId: string, requirement: Requirement) {
   const { level } = reached()[keyOf(studentId, requirement)] ?? { level: 1 }
-  const answers = answersAt(studentId, requirement)
+  const answers = attemptsAt(studentId, requirement.id)
   const failed = answers.findLastIndex(
     ({ result: { promotionResult: exam } }) => exam && !exam.passed && exam.fromLevel === String(level),
   )
@@ -83,13 +80,13 @@ export function sitExam(
 export function examPassedAt(studentId: string, requirement: Requirement): string | undefined {
   const { level, isDone } = tierOf(studentId, requirement)
   return isDone && level === requirement.cap
-    ? answersAt(studentId, requirement).findLast(({ result }) => result.isPerfect)?.createdAt
+    ? attemptsAt(studentId, requirement.id).findLast(({ result }) => result.isPerfect)?.createdAt
     : reached()[keyOf(studentId, requirement)]?.passedAt
 }
 
 /** The score is the one that verdicts show. Nothing before the first answer. */
 export function standingAt(studentId: string, requirement: Requirement): RequirementMastery | undefined {
-  const answers = answersAt(studentId, requirement)
+  const answers = attemptsAt(studentId, requirement.id)
   if (!answers.length) return undefined
   const { level, modes } = tierOf(studentId, requirement)
   const gate = { n: modes.filter(({ perfect }) => perfect).length, N: modes.length }

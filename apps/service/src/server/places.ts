@@ -35,3 +35,27 @@ export function placesIn<Entry>(list: () => Entry[], nameOf: (entry: Entry) => s
   )
   return (name) => places().get(name) ?? -1
 }
+
+/** Finds all entries of a name in a growing list, in their order. An entry may be replaced by a copy of the same name. */
+export function entriesBy<Entry>(
+  list: () => Entry[],
+  idOf: (entry: Entry) => string,
+  nameOf: (entry: Entry) => string,
+): (name: string) => Entry[] {
+  const places = followed(
+    list,
+    idOf,
+    () => new Map<string, number[]>(),
+    (known, entry, place) => {
+      const name = nameOf(entry)
+      known
+        .set(name, known.get(name) ?? [])
+        .get(name)!
+        .push(place)
+    },
+  )
+  return (name) => {
+    const entries = list()
+    return (places().get(name) ?? []).map((place) => entries[place])
+  }
+}

@@ -93,12 +93,14 @@ test('what was missed in the evening is due all of the next day', () => {
 })
 
 test('answered words give an estimate by themselves, and without any there is none', async () => {
-  const id = as.service.inWorld(() => {
-    const { _id } = addPupil({ tenantId: 't-newcomer', name: '小词', stage: 'junior', grade: 7 })
-    const words = WORD_LIST.filter(({ level }) => level === 'junior').slice(0, 12)
-    for (let turn = 0; turn < 3; turn++) for (const { word } of words) reviewWord(_id, word, true)
-    return _id
-  })
+  const pupilWith = (count: number) =>
+    as.service.inWorld(() => {
+      const { _id } = addPupil({ tenantId: 't-newcomer', name: '小词', stage: 'junior', grade: 7 })
+      const words = WORD_LIST.filter(({ level }) => level === 'junior').slice(0, count)
+      for (let turn = 0; turn < 3; turn++) for (const { word } of words) reviewWord(_id, word, true)
+      return _id
+    })
+  const id = pupilWith(12)
   const at = `/students/${id}/vocabulary`
   const admin = as.signedIn('admin')
   const estimates = async () => {
@@ -109,4 +111,8 @@ test('answered words give an estimate by themselves, and without any there is no
   expect(await estimates()).toEqual([undefined, 12, undefined])
   for (const level of VOCAB_LEVELS) await admin.post(`${at}/estimates/${level}/recompute`)
   expect(await estimates()).toEqual([undefined, 12, undefined])
+
+  // Too few for an estimate, but not none.
+  const { overall, levels } = await admin.get<VocabularyReport>(`/students/${pupilWith(4)}/vocabulary/report`)
+  expect([overall.Nhat, ...levels.map(({ estimate }) => estimate)]).toEqual([4, undefined, undefined, undefined])
 })
