@@ -15,10 +15,21 @@ const SCALE = '把 4.4 米∶33 分米化成最简单的整数比。'
 const SHOW = '今天是 9 月 23 日，明天举行展览。展览在几月几日举行？'
 const BALANCE = '配平：Al + HCl → AlCl₃ + H₂。请依次写出各物质的化学计量数。'
 const SQUARE = '方程 x² = 49 的正数解是多少？'
+const GAS = '反应前共重 51 克，气体放完后共重 49.7 克。放出了多少克二氧化碳？'
+const PAGES = '一本书有 333 页，小方已经看了全书的 4/9。她看了多少页？'
+const BOLTS = '1 个螺栓配 2 个螺母。12 名工人中，应安排多少人做螺栓？'
+const SPORTS = '喜欢球类的有 30 人，占 25%，喜欢跑步的占 40%。其余的同学都喜欢游泳，有多少人？'
+const DECAYS = '它经过几次 α 衰变和 β 衰变。其中有几次 β 衰变？'
+const WALK = '小华从家出发，向南走了 90 m，又返回走了 60 m。他的位移大小是多少米？'
+const MOLECULES = '2.7 g 水中约有 n × 10²³ 个分子，n 是多少？'
 const TERM = '化简：5a − (2a − 3)'
 const NINE = 'I is nine.（我九岁。）这句英语里有一个词错了。把这个词改对，写出来。'
 const HELP = '— Can you help me? — Yes, I do.（你能帮我吗？）这句英语里有一个词错了。把这个词改对，写出来。'
 const PRAISE = '“老师表杨了小红。”里有一个错别字。请写出改正以后的字。'
+
+test('who lists what was to be counted is asked again', () => {
+  expect(matches('73 有多少个因数？', '2', '1和73')).toBe(null)
+})
 
 test.each([
   ['a comma behind a sum ends it', TRIP, '240', ['80×3=240，240千米', '80×3=240, 240'], ['80×3=240，480千米']],
@@ -76,6 +87,21 @@ test.each([
   ['words of the question', COPIES, '2', ['含有 ¹⁵N 的有2个', '有2个，含有 ¹⁵N'], ['含有 ¹⁵N 的有8个']],
   ['a step on the way', LESSONS, '6', ['每个周期有 2 个：2 × 3 = 6，得6个'], ['每个周期有 6 个：6 × 3 = 18，得18个']],
   ['what leads in', TRIP, '240', ['列式：80×3=240千米', '我是这样算的：80×3=240'], ['列式：80+3=83千米']],
+
+  ['one figure in own words', GAS, '1.3', ['少了1.3克', '1点3克', '它轻了1.3g'], ['少了1.3千克']],
+  ['one figure in own words', WALK, '30', ['向南30米', '离家30m', '在家南边30米处'], ['走了90米']],
+  [
+    'figures with their names',
+    PAGES,
+    '148',
+    ['一份37页，4份148页', '每份37页，看了148页'],
+    ['37页，148页', '每份148页'],
+  ],
+  ['the thing asked for in front', SPORTS, '42', ['一共120人，游泳有42人', '游泳42人'], ['跑步42人']],
+  ['a figure of something else', BOLTS, '7', ['7人做螺栓，5人做螺母'], ['7人做螺母，5人做螺栓']],
+  ['a figure of something else', DECAYS, '4', ['β衰变4次', '有4次'], ['α衰变4次']],
+  ['a rhyme is a sum', '每行 3 棵，4 行有几棵？', '12', ['三四十二', '三四一十二，12棵'], ['三五十五', '三四得七']],
+  ['a power of ten', MOLECULES, '0.903', ['0.903×10²³个', '0.15mol，0.903×10²³个'], ['9.03×10²³个']],
 
   ['two results', ANGLE, '110°', ['70+110=180，110度'], ['110和70', '70°和110°', '110或70', '70，110']],
   ['two results', SQUARE, '7', ['x₁=−7（舍去），x₂=7'], ['x₁=−7，x₂=7', 'x=±7', '7或-7']],

@@ -3,7 +3,7 @@
 /** True and false, or null when it takes more than rules to tell. */
 export type Finding = boolean | null
 
-export interface Said {
+interface Said {
   /** What is put forward before or without a conclusion. */
   claim: string
   /** What follows a last "所以". */

@@ -3,7 +3,7 @@
 export const CLAUSE_ENDS = /[，。；！？、,.;!?\s]|但是?|可是|然而|不过|却/
 /** "不是因为怕晒，才躲进壳里" is one claim, and so is a long one that names nothing else in its next clause. */
 const GOES_ON =
-  /、|[，,](?=[也又还才]|所以|让|使|写出|表[达现示])|(?<=(?:^|[。；;！？!?])(?:不是|并非)[^，,。；;]{7,})[，,](?![^，,。；;]*(?:是|而|其实|因为|应该))/g
+  /、|[，,](?=[也又还才或]|所以|让|使|写出|表[达现示])|(?<=(?:^|[。；;！？!?])(?:不是|并非)[^，,。；;]{7,})[，,](?![^，,。；;]*(?:是|而|其实|因为|应该))/g
 /** How far is read around a place, so that a text without ends takes no longer. */
 const NEARBY = 40
 /** How many characters may stand between "没有" and what it denies. */
@@ -19,12 +19,12 @@ const HARMLESS = [
   '(?:不|别|没有?)[^,，]{0,4}(?:吵|吓|惊|伤|打扰|影响|妨碍|破坏|阻碍)',
 ].join('|')
 const DENIALS = [
-  '(?<firm>不(?:太|够|大|很|怎么|愿意?|肯)?)',
+  '(?<firm>不(?:太|够|大|很|怎么|愿意?|肯|想)?|没有?(?=[看听想弄搞]?(?:懂|明白|清楚)))',
   '不[会能可想要让敢应]|没有?|未能?|毫无|无法?|难以|别|勿|莫|缺[乏少]|差一?点(?!儿?也)|假装|反义词|相反|阻碍|妨碍|破坏|失去|浪费|赶走',
 ].join('|')
 const NEGATION = new RegExp(`${HARMLESS}|(?<denial>${DENIALS})`, 'g')
 /** Behind these something else is said. */
-const TURNS = /[很就才又是]|非常/
+const TURNS = /[很就才又是而]|非常|所以|也要/
 
 /** What was, what would be and what is only asked denies nothing: "以前没有", "没有规则就没有安全". */
 const SUPPOSED =
@@ -47,12 +47,15 @@ export function denialOf(text: string, start: number, end: number): 'firm' | 'lo
   const clause = before.split(CLAUSE_ENDS).at(-1)!
   const after = text.slice(end, end + NEARBY).split(CLAUSE_ENDS)[0]
   if (OPEN.test(after)) return undefined
-  if (REJECTS.test(before.replace(GOES_ON, '').split(CLAUSE_ENDS).at(-1)!) || REJECTED.test(after)) return 'firm'
+  // "不是那条绿色的小虫咬的，小鸟吃的" goes on with what is so.
+  const isAnother = /的[，,][^，,]*$/.test(before) && /的$/.test(text.slice(start, end) + after)
+  const claim = isAnother ? before : before.replace(GOES_ON, '')
+  if (REJECTS.test(claim.split(CLAUSE_ENDS).at(-1)!) || REJECTED.test(after)) return 'firm'
   if (SUPPOSED.test(clause)) return undefined
-  for (const { index, 0: said, groups = {} } of `${clause}${text.slice(start, end)}`.matchAll(NEGATION)) {
+  for (const { index, 0: said, groups = {} } of `${clause}${text.slice(start, end)}${after}`.matchAll(NEGATION)) {
     const gap = clause.slice(index + said.length)
     if (!groups.denial || index + said.length > clause.length || gap.length > REACH || TURNS.test(gap)) continue
-    return groups.firm && !gap ? 'firm' : 'loose'
+    return groups.firm && /^[看听想弄搞]?$/.test(gap) ? 'firm' : 'loose'
   }
   return undefined
 }

@@ -11,6 +11,7 @@ const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷'
 const inSigns = (text: string): string =>
   text
     .replace(/≈|(?<![大小不])等于/g, '=')
+    .replace(/根号(?=\d)/g, '√')
     .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
 
 /** What stands around the gap that is to be filled: "5□+8=65", "7加几等于10". */
@@ -63,8 +64,8 @@ function isHalfway(given: string, result: number, asked: string): boolean {
   return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
 }
 
-/** The power of ten in "多少 × 10⁵ Pa" and in "以 10⁻⁸ cm 为单位", which the result may leave out. */
-const POWER_ASKED = /(?:(?<=(?:多少|几)\s*)×|以)\s*(10[⁻⁰¹²³⁴-⁹]+)/
+/** The power of ten in "多少 × 10⁵ Pa", in "n × 10²³ 个" and in "以 10⁻⁸ cm 为单位", which the result may leave out. */
+const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|以)\s*(10[⁻⁰¹²³⁴-⁹]+)/
 
 /** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
 const worked = (given: string): string | undefined => {
@@ -189,7 +190,10 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   if (/^(?:方程)?(?:无|没有)(?:实数)?[解根]$/.test(plain(answer))) return false
   const unknowns = new Set(expected.map(([unknown]) => unknown))
   // "y=40/2=20" says 20.
-  const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ','))
+  const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ',')).replace(
+    /(?<=[a-z])(?:是|等于)(?=-?\d)/g,
+    '=',
+  )
   const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。、]*=)+/g, '='))
   const given = told.filter(([unknown]) => unknowns.has(unknown)).slice(-expected.length)
   if (given.sort().join() === expected.sort().join()) return true

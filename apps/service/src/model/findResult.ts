@@ -15,7 +15,11 @@ const ROUGHLY = /(?<![节预条制])约(?!定|束)/
 
 /** What a question comes to, "至少要租几条船", and other words for it. */
 function requestOf(asked: string): string {
-  const request = clausesOf(asked).findLast((clause) => /几|多少/.test(clause)) ?? asked
+  const clauses = clausesOf(asked)
+  const at = clauses.findLastIndex((clause) => /几|多少/.test(clause))
+  // "其余的同学都喜欢游泳，有多少人" names in front what is counted.
+  const [subject = ''] = /^(?:一共|应该)?[有是写填]?(?:几|多少)/.test(clauses[at]) ? clauses.slice(at - 1, at) : []
+  const request = `${/\d/.test(subject) ? '' : subject},${clauses[at] ?? asked}`
   return request + (ROUGHLY.test(request) ? '|大概左右' : '') + (LEFT_OVER.test(request) ? '|剩余下' : '')
 }
 
@@ -24,11 +28,14 @@ function soughtBy(asked: string, unit: string, expected: number) {
   const valuesIn = (text: string) => quantitiesIn(text, unit)
   const isResult = (value: number) => isSameQuantity(value, expected)
   const [, name = '?', counter = ''] = [...asked.matchAll(COUNT)].at(-1) ?? []
+  const request = requestOf(asked)
   return {
     asked,
     unit,
     expected,
-    request: requestOf(asked),
+    request,
+    /** What measures the same as the result does; nothing where things or hundredths are counted. */
+    measure: unit || (/[个人本支条张棵只]/.test(counter) || /[百千]分之/.test(request) ? '?' : ''),
     name,
     counter,
     known: valuesIn(withNumerals(asked)),
@@ -118,8 +125,10 @@ const inRow = (text: string) => text.replace(/[^\p{L}\p{N}]|的/gu, '')
 
 /** Whether the result is said of something else than what was asked for: "面积22", "蜂蜜180克", "一盒72支". */
 function isOfAnother(clause: string, { asked, request, name, hasResult }: Sought): boolean {
+  const [letter] = /[α-γ]/.exec(clause) ?? []
+  if (letter && hasResult(clause) && asked.includes(letter) && !request.includes(letter)) return true
   return [...clause.matchAll(/(?<!\p{Script=Han})(\p{Script=Han}+):?(-?\d[\d./]*)/gu)].some(([, before, figure]) => {
-    const subject = inRow(before).replace(
+    const subject = inRow(before.replace(/[向往朝][东南西北]+$/, '')).replace(
       /(?<![是为有共就总还也了约得到])(?:现在|等于|[是为有共就总还也了约得到])+$/,
       '',
     )
@@ -136,23 +145,27 @@ function isOfAnother(clause: string, { asked, request, name, hasResult }: Sought
   })
 }
 
-/** What is counted, where it is named behind its sign: "20个草莓". */
-const THING = /\d\p{Script=Han}(\p{Script=Han}{2})/gu
-const THING_ASKED = /(?:几|多少)\p{Script=Han}(\p{Script=Han}{2})/u
+/** What is counted, where it is named behind its sign: "20个草莓", "7人做螺母". */
+const THING = /\d\p{Script=Han}做?(\p{Script=Han}{2})/gu
+const THING_ASKED = /(?:几|多少)\p{Script=Han}做?(\p{Script=Han}{2})/u
 
 /** Whether the result stands there, but perhaps for something else, or beside another one. */
 function isDoubtful(clauses: string[], sought: Sought): boolean {
-  const { asked, request, unit, counter, valuesIn, isResult, hasResult } = sought
+  const { asked, request, measure, valuesIn, isResult, hasResult } = sought
   const text = clauses.join()
   return (
     // "18126克" tells no number of things.
-    !hasResult(ofKind(text, unit || (/[个人本支条张棵只]/.test(counter) ? '?' : ''))) ||
+    !hasResult(ofKind(text, measure)) ||
     countsOtherThing(text, sought) ||
     countsIn(ofKind(text, '?')).some(({ figure, sign }) => hasResult(figure) && !isCounter(sign, sought)) ||
     clauses.some((clause) => isOfAnother(clause, sought)) ||
     // 20 apples aren't 20 strawberries.
-    (!text.includes(THING_ASKED.exec(request)?.[1] ?? '') &&
-      [...text.matchAll(THING)].some(([, thing]) => asked.includes(thing) && !request.includes(thing))) ||
+    clauses.some(
+      (clause) =>
+        hasResult(clause) &&
+        !clause.includes(THING_ASKED.exec(request)?.[1] ?? '') &&
+        [...clause.matchAll(THING)].some(([, thing]) => asked.includes(thing) && !request.includes(thing)),
+    ) ||
     // 4 sweets in all aren't 4 for each.
     (/共/.test(text) && /每|平均/.test(request)) ||
     (/或|还是|要么|可能(?!性)|也许/.test(text) && !valuesIn(text).every(isResult))
@@ -181,6 +194,23 @@ const isBare = (clause: string, { request, valuesIn }: Sought): boolean =>
 /** What turns a figure into another one's, unless the question asks for it. */
 const TURNING = /(?:[送吃花卖借拿给付丢]掉?了|每|各|剩|余|至[少多]|最[少多]|可能|[大也]概|也许|左右)(?=.*\d)/g
 
+const isTurned = (clause: string, request: string): boolean =>
+  [...(clause.match(TURNING) ?? []), ...(ANOTHER.exec(clause) ?? [])].some((word) => !request.includes(word))
+
+/** "一份37页，4份148页" names what each figure is, and ends with the one that was asked for. */
+function isLedTo(clauses: string[], { asked, request, valuesIn, isResult }: Sought): boolean {
+  const last = clauses.at(-1)!
+  const nameOf = (clause: string) => inRow(clause.split(/\d/)[0].replace(FRAME, '')).replace(/^[有共约]+$/, '')
+  const isOther = (sign: string) => asked.includes(sign) && !request.includes(sign)
+  return (
+    clauses.length > 1 &&
+    clauses.slice(0, -1).every(nameOf) &&
+    isResult(valuesIn(last).at(-1)!) &&
+    !isTurned(last, request) &&
+    !Array.from(last.replace(HARMLESS, '').match(/\p{L}/gu) ?? []).some(isOther)
+  )
+}
+
 /** Whether whoever repeats the question or writes down the sum still names one result. */
 function isClear(clauses: string[], sought: Sought): boolean {
   const { asked, request, known, valuesIn, isResult, hasResult } = sought
@@ -190,9 +220,8 @@ function isClear(clauses: string[], sought: Sought): boolean {
   // "三盒一共72支，每盒24支" goes on with what is known.
   const isLast = clauses.slice(at + 1).every((clause) => valuesIn(clause).every((value) => known.includes(value)))
   const result = text.slice(text.lastIndexOf('=') + 1)
-  const isTurned = holder.match(TURNING)?.some((word) => !request.includes(word))
   if (strayWordsIn(holder, asked + request).length) return false
-  if (isTurned || (text.includes('=') && !hasResult(result))) return false
+  if (isTurned(holder, request) || (text.includes('=') && !hasResult(result))) return false
   const isGiven = known.some(isResult)
   return [result, isLast ? holder : ''].some((part) => {
     const values = valuesIn(part)
@@ -203,7 +232,7 @@ function isClear(clauses: string[], sought: Sought): boolean {
 
 export function findResult(given: string, expected: number, unit: string, asked: string): Finding {
   const sought = soughtBy(asked, unit, expected)
-  const { request, name, known, valuesIn, isResult, hasResult } = sought
+  const { request, name, known, measure, valuesIn, isResult, hasResult } = sought
   if (!valuesIn(given).length) {
     // "早上和晚上" may answer "几次", but two of three things don't answer "几种".
     const isListed = /几[个种]/.test(request) && /[、和]/.test(given)
@@ -212,12 +241,15 @@ export function findResult(given: string, expected: number, unit: string, asked:
   const claimed = claimedIn(given, sought)
   if (!hasResult(claimed)) return mayMean(given, claimed, sought) ? null : false
   const told = clausesOf(claimed).filter((clause) => valuesIn(clause).length)
-  // "120÷10，12" has a sum on its way.
+  // "120÷10，12" has a sum on its way, and "21.8克，1.09克每立方厘米" a weight.
   const isOnTheWay = (clause: string, at: number) =>
-    at < told.length - 1 && /^[^=]*\d[^\d=]*[+×*÷][^=]*\d[^=]*$/.test(clause)
+    at < told.length - 1 &&
+    (/^[^=]*\d[^\d=]*[+×*÷][^=]*\d[^=]*$/.test(clause) || !valuesIn(ofKind(clause, measure)).length)
   const clauses = told.filter((clause, at) => !isOnTheWay(clause, at) && !isOfOther(clause, sought))
   if (!clauses.some(hasResult)) return false
   if (isDoubtful(clauses, sought)) return null
+  if (valuesIn(given).length === 1) return !isTurned(given, request) || null
+  if (isLedTo(clauses, sought)) return true
 
   const [first] = clauses
   const last = clauses.at(-1)!

@@ -86,12 +86,12 @@ export function ofKind(text: string, asked: string): string {
   return text.replace(QUANTITY, (quantity, ...[, , , unit]) => (unit && asked && !(unit in measure) ? '' : quantity))
 }
 
-/** "2块5" and "2分半" as decimals; "1小时20" and, where a time is asked for, "5:10" and "5点10" with their minutes. */
+/** "2块5", "2分半" and "1点3克" as decimals; "1小时20" and, where a time is asked for, "5:10" and "5点10" with their minutes. */
 function withLastUnit(text: string, asked: string): string {
   const [clock, rest] = asked.startsWith('分') ? ['分', '秒'] : ['时', '分']
   const timed = /^(?:小?时|分钟?)$/.test(asked)
     ? text.replace('点半', '点30').replace(/(?<!\d)(\d+)[点:](\d+)(?![\d秒])分?/g, `$1${clock}$2${rest}`)
-    : text
+    : text.replace(/(?<=\d)点(?=\d)(?!\d+分)/g, '.')
   return timed
     .replace(/(?<!\d)(\d+)(个(?=半?小时))?(小?时|[分元块米])?半(?!径)/g, (whole, figure, counter, unit = '') =>
       counter || unit ? `${figure}.5${unit}` : whole,
@@ -160,9 +160,18 @@ const withFractions = (text: string) =>
 
 const decimalsOf = (digits = '') => digits && `.${Array.from(digits, (digit) => DIGITS.indexOf(digit)).join('')}`
 
+/** "七九六十三" and "二四得八", by which children multiply. */
+const RHYME =
+  /([一二三四五六七八九])([一二三四五六七八九])(得[一二三四五六七八九]|[一二三四五六七八九]?十[一二三四五六七八九]?)/g
+const withSums = (text: string): string =>
+  text.replace(RHYME, (rhyme, one: string, other: string, product: string) => {
+    const [left, right, result] = [one, other, product.replace('得', '')].map(numberOf)
+    return left * right === result ? `${left}×${right}=${result}` : rhyme
+  })
+
 export const withNumerals = (text: string): string =>
   withFractions(
-    text
+    withSums(text)
       .replaceAll('〇', '零')
       .replaceAll('一半', '二分之一')
       .replace(/(?<!个)半个?(?=小时|[天米斤升吨])/g, '零点五')

@@ -23,8 +23,16 @@ test.each([
   ['杯子里有空气，空气把水挡住了，所以纸不湿', 'clear'],
   ['我用排除法，别的都不对', 'partial'],
   ['因为它里面还有别的东西占着', 'partial'],
+  ['把纸团塞在杯底，压进水里，纸团没有湿', 'partial'],
 ])('why the paper in the cup stays dry: "%s" is %s', (reasoning, level) => {
   expect(judgeReasoning(question('q-look-cup'), reasoning).level).toBe(level)
+})
+
+test('who divides by a rhyme has a reason', () => {
+  expect(['五七三十五', '用口诀'].map((rhyme) => judgeReasoning(question('q-table-divide'), rhyme).level)).toEqual([
+    'clear',
+    'partial',
+  ])
 })
 
 test('a question without an explanation takes no nonsense for one', () => {

@@ -112,11 +112,17 @@ export function ownWordsIn({ type, content, options = [], answer }: Question, gi
 /** Fits any claim, whatever its reason. */
 const OF_ANY_CLAIM = /条件|满足|符合|定理|公式|结论|说法|成立|正确|错误?|因为|所以|不[能对会]|没有|可以/g
 
-/** The pairs of characters, the names and the figures of a text. */
+/** Two terms with the sign between them, as in "18÷12" and "pa=pb". */
+const SHORT_FORMULAS = /(?<![a-zα-ω\d.])(?=((?:[a-zα-ω]+|\d+(?:\.\d+)?)[-+×÷/=<>](?:[a-zα-ω]+|\d+(?:\.\d+)?)))/g
+
+/** The pairs of characters, the names, the figures and the short formulas of a text. */
 const termsIn = (text: string): string[] => {
-  const said = plain(text)
+  // "一个地方" has no figure.
+  const said = plain(text).replace(/一(?=[个下遍次看想算句点])/g, '')
   const pairs = said.replace(OF_ANY_CLAIM, ',').matchAll(/(?=([^\P{Script=Han}的了是就这个它]{2}))/gu)
-  return [...Array.from(pairs, ([, pair]) => pair), ...(said.match(/[a-z]{2,}/gi) ?? []), ...figuresIn(said)]
+  const names = said.match(/[a-z]{2,}|[α-ω]/g) ?? []
+  const formulas = inSigns(said).matchAll(SHORT_FORMULAS)
+  return [...names, ...figuresIn(said), ...[...pairs, ...formulas].map(([, term]) => term)]
 }
 
 /** Whether a text has something of a reason that doesn't stand in the question already. */

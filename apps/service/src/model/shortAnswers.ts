@@ -41,7 +41,9 @@ function readsRight(stem: string, standard: string, answer: string): Finding {
     const alternatives = partsOf(standard) === 1 ? alternativesIn(text) : []
     if (alternatives.length < 2) return isClaimed(stem, standard, text)
     const findings = alternatives.map((each) => isClaimed(stem, standard, each))
-    return findings.every((finding) => finding === false) ? false : findings.every(Boolean) || null
+    if (!findings.every((finding) => finding === false)) return findings.every(Boolean) || null
+    // "1和73" may list what was to be counted.
+    return isClaimed(stem, standard, text) === false ? false : null
   }
   const [first, last] = [claim, conclusion].map(findingOf)
   if (last || (first && last !== false)) return true
@@ -155,7 +157,9 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     const isNamed = after === undefined && ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
     const isKnown = (piece: string, at: number) => {
       const words = piece.replaceAll(' ', '').replace(FRAME, '')
-      return isSaid(words) || (!at && isNamed && CALLING.test(words)) || isRepeated(` ${piece.trim()} `, at)
+      // "子曰：" leads in a quotation.
+      const isLeadIn = !at && goesOn && /^\p{Script=Han}{1,4}[曰说]$/u.test(words)
+      return isSaid(words) || isLeadIn || (!at && isNamed && CALLING.test(words)) || isRepeated(` ${piece.trim()} `, at)
     }
     return given.split(found).every(isKnown) || null
   }
