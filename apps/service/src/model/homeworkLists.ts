@@ -32,15 +32,15 @@ const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME})*`
 const HOMEWORK = '(?:家庭|课后|回家|书面)?作业'
 const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
 
-/** What parts a subject from its tasks: brackets, a colon or a blank, or it stands alone on its line. */
+/** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
   String.raw`[【[「(（](?<boxed>${NAMES}|[语数英物化生史地政科])(?:${HOMEWORK}|老师)?[】\]」)）]\s*[:：]?`,
-  String.raw`(?<named>${NAMES})(?:老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s)|$)`,
+  String.raw`(?<named>${NAMES})(?:老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳])|$)`,
   '(?<short>[语数英物化生史地政科])[:：]',
 ].join('|')
 
 const DAY = String.raw`(?:\d{4}年)?\d{1,2}月\d{1,2}[日号]|\d{4}[-./]\d{1,2}[-./]\d{1,2}|\d{1,2}[./]\d{1,2}|[今明][日天晚]|本?周[一二三四五六日末]|星期[一二三四五六日天]|[寒暑]假|假期`
-const CLASS = String.raw`[一二三四五六七八九初高]{0,2}(?:年级)?\s*[（(]?\d{1,3}[）)]?班|[一二三四五六七八九]年级`
+const CLASS = String.raw`[一二三四五六七八九初高]{0,2}(?:年级)?\s*[（(]?\d{1,3}[）)]?班|[一二三四五六七八九]年级|孩子们?|同学们?`
 const AROUND = String.raw`(?:${DAY}|${CLASS}|[\s的（()）【】[\],，:：#*~—-]){0,12}`
 
 const GREETING =
@@ -50,7 +50,9 @@ const TITLE = new RegExp(
   `^${AROUND}(?:${HOMEWORK}(?:内容|清单|单|安排|布置|通知)*(?:如下|是|来[啦了])?(?=[\\s:：（(【]|$)${AROUND}(?=[【[「(（]?${NAME}|[^】\\])）]|$)|(?=${HEAD.replace(/\?<\w+>/g, '?:')})|$)`,
   'u',
 )
-const NO_TASK = /^(?:收到|辛苦|谢谢|感谢|祝|以上|(?:暂?无|没有)(?:作业)?$)/
+const NO_TASK = new RegExp(
+  `^(?:收到|辛苦|谢谢|感谢|祝|以上|(?:[今明][日天晚])?(?:${NAME})?(?:暂?无|没有?)(?:布置)?(?:${HOMEWORK})?(?:$|[，,！!]))`,
+)
 /** Another subject than those that tasks can have: what follows belongs to none. */
 const ELSEWHERE = /^(?:体育|音乐|美术|劳动|书法|信息|心理|其[他它]|另外|备注|注意|提醒)/
 

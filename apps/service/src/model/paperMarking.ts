@@ -108,15 +108,16 @@ function assignSheets(paper: PaperRecord, names: SheetName[]): void {
   for (const page of paper.pages) page.sheet ??= unused.shift()
 }
 
-/** What a note calls the paper. */
-const TEST_NAME = /(?:第?[一二三四五六七八九十\d]+单元|期中|期末|月考|周测|摸底)[^，。；、,.;\s]{0,8}/
+/** What a note calls the paper; "老师说期末要考" names none. */
+const TEST_NAME =
+  /(?:第?[一二三四五六七八九十\d]+单元|期中|期末|月考|周测|摸底)(?:考试?|测试|测验|检测|练习|复习|模拟|试?卷)*(?![要会都还没快就才])/
 
 /** Names the paper by its subject, its kind, and what the note or the sheet says; unless somebody has named it. */
-function nameByContent(paper: PaperRecord, heading: string): void {
+function nameByContent(paper: PaperRecord, sheet: SheetName): void {
   if (paper.titleSource === 'user') return
   const { subject = '', kind, note = '' } = paper
-  const about = TEST_NAME.exec(note)?.[0] ?? heading.replace(subject, '').replace(/^练习：/, '')
-  const title = `${subject}${EXAM_PAPER_KIND_LABELS[normalizeExamPaperKind(kind)]}：${about}`
+  const written = SHEETS[sheet].heading.replace(SHEETS[sheet].subject, '').replace(/^练习：/, '')
+  const title = `${subject}${EXAM_PAPER_KIND_LABELS[normalizeExamPaperKind(kind)]}：${TEST_NAME.exec(note)?.[0] ?? written}`
   Object.assign(paper, { title: title.slice(0, EXAM_PAPER_TITLE_MAX), titleSource: 'ai' })
 }
 
@@ -140,7 +141,7 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
   })
   const sheet = paper.pages.find((page) => page.sheet)?.sheet
   if (!paper.subject && sheet) Object.assign(paper, { subject: SHEETS[sheet].subject, subjectSource: 'auto' })
-  if (sheet) nameByContent(paper, SHEETS[sheet].heading)
+  if (sheet) nameByContent(paper, sheet)
   Object.assign(paper, {
     analysis: { generatedAt: at },
     scenario: { homework: 'homework_graded', exam: 'exam_standard', sheet: 'sheet_questions' }[paper.kind ?? 'exam'],

@@ -107,9 +107,11 @@ export function questionView(record: QuestionRecord, paper: PaperRecord, student
   const { variants = [], hasNoneAlike, ...row } = record
   if (!isWrongLikeOutcome(row.outcome)) return row
   const latest = variants.at(-1)
+  // One that was found faulty, and has no other to take its place, is nothing to go on with.
+  const isGone = hasNoneAlike && !latest?.day
   const remediation = latest && {
     status: isRemedied(record) ? 'done' : 'open',
-    question: { stem: findQuestion(latest.questionId).content },
+    question: isGone ? undefined : { stem: findQuestion(latest.questionId).content },
     attempts: latest.day ? [latest] : [],
     bestScore: Math.max(...variants.map(({ score = 0 }) => score)),
   }

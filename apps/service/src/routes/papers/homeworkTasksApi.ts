@@ -56,9 +56,12 @@ function endImports(studentId: string): void {
   }
 }
 
+/** Written all the same, though the words for reading, speaking and hearing stand there. */
+const WRITTEN =
+  /《[^》]*》|听写|(?:阅读|听力)(?=理解|练习|题|训练|卷|测试)|读(?:后感|书笔记|拼音)|说[明理]|[小解]说|讲[义稿]|背面/g
+
 /** What is recited, read aloud or heard leaves nothing to photograph. */
-const isSpoken = (content: string) =>
-  /[背读听说唱讲]|复述|口头/.test(content.replace(/听写|阅读(?=理解|练习|题|训练)|读后感|读书笔记|说明|小说|背面/g, ''))
+const isSpoken = (content: string) => /[背读听说唱讲]|复述|口头/.test(content.replace(WRITTEN, ''))
 
 /** A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. */
 function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
@@ -122,13 +125,15 @@ answer<typeof api.list>(`GET ${TASKS}`, ({ pupil, query: { dateKey, from, to } }
   }
 })
 
-answer.parent<typeof api.create, Fields>(`POST ${TASKS}`, ({ pupil, body }) => {
+const TEXTS = { subject: 'text', content: 'text', detail: 'text' } as const
+
+answer.parent<typeof api.create, Fields>(`POST ${TASKS}`, TEXTS, ({ pupil, body }) => {
   const task = { id: newRecordId(), ...checked(body), done: false }
   homeworkOf(pupil._id).tasks.push(task)
   return task
 })
 
-answer.parent<typeof api.update, Fields>(`PUT ${TASKS}/:taskId`, ({ pupil, params, body }) => {
+answer.parent<typeof api.update, Fields>(`PUT ${TASKS}/:taskId`, TEXTS, ({ pupil, params, body }) => {
   const task = taskOf(pupil._id, params.taskId)
   if (body.done === undefined) return Object.assign(task, checked({ ...task, ...body }), { edited: true })
   return Object.assign(task, tickedByHand(task, body.done), { isByHand: true })
