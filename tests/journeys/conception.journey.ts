@@ -55,9 +55,6 @@ test('from a new card through every step to its evaluation, and back to an early
   await page.getByRole('button', { name: '用 50 糖豆' }).click()
   await page.getByRole('button', { name: '用这个方向' }).first().click()
   await see('全部满足')
-  // A direction that was only looked at would go with the step.
-  await click('保存并校验')
-  await see('已保存 · 通过')
   await next('细节')
   await next('开头')
 

@@ -17,8 +17,8 @@ const LONGEST = 4
 /** What any character costs at most by itself: it may be a name, or a sound. */
 const ALONE = 9.3
 /** By how much a text has to become likelier: a longer word is hardly there by chance. */
-const ENOUGH = 5.3
-const ENOUGH_FOR_LONG_WORDS = 5
+const ENOUGH = 6
+const ENOUGH_FOR_LONG_WORDS = 6
 /** 临床 and 受理 are usual in newspapers, but hardly what a pupil meant. */
 const ENOUGH_FOR_STRANGERS = 7.5
 const OF_PUPILS = new Set([
@@ -95,12 +95,22 @@ function readClause(text: string, ids: number[]) {
     }
   }
   return {
+    starts,
     before,
     after,
     isSure,
     whole: before[end]! - seams[end]!,
     aloneCost: (at: number) => words[at]![0]!,
   }
+}
+
+/** Where the words of a clause end, in the likeliest way to read it. */
+export function wordEndsIn(clause: string): number[] {
+  const text = `。${clause}。`
+  const { starts } = readClause(text, Array.from(text, knownWords().idOf))
+  const ends: number[] = []
+  for (let stop = text.length - 1; stop > 1; stop = starts[stop]!) ends.unshift(stop - 1)
+  return ends
 }
 
 function slipsInClause(clause: string): Slip[] {

@@ -17,6 +17,9 @@ const SEAM = 0.7
 /** They sound alike, and go by what is meant: other rules know them. */
 const TOLD_APART = ['的地得', '他她它', '那哪', '作做', '带戴', '坐做']
 
+export const isToldApart = (one: string, other: string) =>
+  one !== other && TOLD_APART.some((group) => group.includes(one) && group.includes(other))
+
 /** A character that may have been meant. */
 export interface Other {
   char: string

@@ -7,7 +7,7 @@ import { STRENGTHS } from '#seed/proofRules.ts'
 import { now } from './days.ts'
 import { sumOf } from './sums.ts'
 import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
-import { issuesIn, placesTold, strengthsIn } from './writingChecks.ts'
+import { placesTold, readText } from './writingChecks.ts'
 import { notesOf } from './writingNotes.ts'
 
 export const articleText = ({ article }: WritingCard): string => article.map(({ text }) => text).join('\n')
@@ -52,6 +52,8 @@ function freshCharsIn(text: string): number {
   return new Set(hanzi.map((_, at) => hanzi.slice(Math.max(0, at - 5), at + 1).join(''))).size
 }
 
+const LONGEST_ARTICLE = WRITING_LIMITS.articleMaxParagraphs * WRITING_LIMITS.articleParagraphMaxChars
+
 /** Marks follow from what can be counted: the length, strengths and faults. What wasn't found is claimed of nothing. */
 export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const text = articleText(card)
@@ -59,10 +61,9 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const target = card.steps.prompt?.targetWords ?? genreOf(card).minChars[card.stage] ?? 600
   const fresh = freshCharsIn(text)
   const fullness = Math.min(1, fresh / target)
-  const issues = issuesIn(text)
+  const { issues, strengths } = readText(text.slice(0, LONGEST_ARTICLE))
   const faults = issues.filter(({ level }) => level === 'major')
   const rough = issues.filter(({ level }) => level === 'minor')
-  const strengths = strengthsIn(text)
   const scores = {
     content: 6 + 12 * fullness + strengths.length,
     language: 11 + 7 * fullness + strengths.length - 1.5 * faults.length - 0.5 * rough.length,

@@ -14,12 +14,13 @@ import { countHanzi } from '#page/writing/measures.ts'
 import { SYNONYMS } from '#seed/proof/synonyms.ts'
 import { CHECKLIST, STRENGTHS } from '#seed/proofRules.ts'
 import { countOf } from './sums.ts'
+import { wordsIn } from './wordKinds.ts'
 import type { WritingCard } from './writing.ts'
-import { type Fault, faultsIn } from './writingFaults.ts'
+import { type Fault, faultsIn, filled } from './writingFaults.ts'
 
 const CLAUSE_MARKS = /[\s，。！？；：…—“”「」]/g
 
-/** Each fault's clause. Clauses that share a fault are one passage, so that one fix mends all that is wrong in it. */
+/** Each fault's clause. Clauses that share a fault, or a list, are one passage: one fix mends all that is wrong in it. */
 function passagesOf(text: string, faults: Fault[]): { start: number; end: number }[] {
   const marks = [-1, ...[...text.matchAll(CLAUSE_MARKS)].map(({ index }) => index), text.length]
   const isMark = new Set(marks)
@@ -32,15 +33,18 @@ function passagesOf(text: string, faults: Fault[]): { start: number; end: number
     return { start: marks[before]! + 1, end: isClosed ? end : marks[after]! }
   })
   const passages: typeof clauses = []
-  for (const clause of clauses) {
+  for (const [at, clause] of clauses.entries()) {
     const last = passages.at(-1)
-    if (last && clause.start < last.end) last.end = Math.max(last.end, clause.end)
+    // 苹果，香蕉，橘子和梨: one list, though two marks of it are wrong.
+    const goesOn =
+      text[clause.start - 1] === '，' && clause.start === last?.end && faults[at]!.rule === faults[at - 1]!.rule
+    if (last && (clause.start < last.end || goesOn)) last.end = Math.max(last.end, clause.end)
     else passages.push(clause)
   }
   return passages
 }
 
-function findIssues(text: string, faults = faultsIn(text)): DraftIssue[] {
+function findIssues(text: string, faults: Fault[]): DraftIssue[] {
   const passages = passagesOf(text, faults)
   const issues = new Map<string, DraftIssue>()
   let at = 0
@@ -54,10 +58,8 @@ function findIssues(text: string, faults = faultsIn(text)): DraftIssue[] {
   return [...new Map([...issues.values()].map((issue) => [`${issue.quote} ${issue.problem}`, issue])).values()]
 }
 
-export const issuesIn = (text: string): DraftIssue[] => findIssues(text).filter(({ itemId }) => itemId)
-
 /** Faultless sentences that show something; one of each kind. */
-export function strengthsIn(text: string, issues = findIssues(text)) {
+function strengthsIn(text: string, issues: DraftIssue[]) {
   const isFaultless = (sentence: string) =>
     !issues.some(({ quote }) => sentence.includes(quote) || quote.includes(sentence))
   const sentences = new Set(splitSentences(text).filter((one) => countHanzi(one) >= 12 && isFaultless(one)))
@@ -65,6 +67,18 @@ export function strengthsIn(text: string, issues = findIssues(text)) {
     const quote = [...sentences].find((sentence) => find.test(sentence))
     return quote && sentences.delete(quote) ? [{ quote, note, reaction }] : []
   })
+}
+
+/** Also tells which words were miswritten, as they are right. */
+export function readText(text: string) {
+  const faults = faultsIn(text)
+  const found = findIssues(text, faults)
+  return {
+    issues: found.filter(({ itemId }) => itemId),
+    articleIssues: found.filter(({ itemId }) => !itemId),
+    strengths: strengthsIn(text, found),
+    words: faults.flatMap(({ rule }) => rule.word ?? []),
+  }
 }
 
 /** How much of a planned place a text tells: the share of the plan's pairs of characters that it holds. */
@@ -91,12 +105,8 @@ function outlineOf(card: WritingCard, { text, before, isLast }: DraftToCheck): D
 /** A paragraph has some hundred characters; of one that is endless only so many are read. */
 const READ_AT_MOST = 8000
 
-/** Also tells which words were miswritten, as they are right. */
 export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result: DraftCheckResult; words: string[] } {
-  const text = draft.text.slice(0, READ_AT_MOST)
-  const faults = faultsIn(text)
-  const found = findIssues(text, faults)
-  const issues = found.filter(({ itemId }) => itemId)
+  const { issues, articleIssues, strengths, words } = readText(draft.text.slice(0, READ_AT_MOST))
   const items = CHECKLIST.map(({ id, label, level }, at) => ({
     id,
     index: at + 1,
@@ -104,7 +114,6 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
     level: issues.some(({ itemId }) => itemId === id) ? level : 'pass',
   }))
   const count = (level: CheckLevel) => countOf(items, (item) => item.level === level)
-  const strengths = strengthsIn(text, found)
   const seen = strengths.length > 0 ? '读着有画面，想知道后来怎么样了' : '还想多看看当时的样子'
   const result: DraftCheckResult = {
     checklist: {
@@ -114,7 +123,7 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
       items,
     },
     issues,
-    articleIssues: found.filter(({ itemId }) => !itemId),
+    articleIssues,
     strengths: strengths.map(({ quote, note }) => ({ quote, note })),
     reader: {
       summary: count('major') > 0 ? `${seen}；中间有地方绊了一下。` : `${seen}。`,
@@ -122,10 +131,8 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
     },
     outline: outlineOf(card, draft),
   }
-  return { result, words: faults.flatMap(({ rule }) => rule.word ?? []) }
+  return { result, words }
 }
-
-const filled = (way: string, match: Fault['match']) => way.replace(/\$(\d)/g, (_, group) => match[Number(group)] ?? '')
 
 /** So much of what stands around a passage tells what is wrong in it. */
 const AROUND = 300
@@ -158,10 +165,13 @@ export function fixOptionsFor({ text, quote }: Pick<IssueToFix, 'text' | 'quote'
   if (!quote || start < 0 || quote.length > READ_AT_MOST / 8) return []
   const [plain, ...others] = [0, 1, 2].map((choice) => ({ replacement: mended(text, start, quote, choice) }))
   if (plain!.replacement === quote) return []
+  const seams = new Set(wordsIn(`${plain!.replacement}。`).map((word) => word.start))
   const reworded = SYNONYMS.flatMap(([find, instead]) => {
-    const word = find.exec(plain!.replacement)?.[0]
+    const { 0: word = '', index = 0 } = find.exec(plain!.replacement) ?? {}
+    // 高兴 in 高高兴兴 is no word.
+    if (!word || !seams.has(index) || !seams.has(index + word.length)) return []
     const note = instead ? `顺手把「${word}」换成「${instead}」` : `顺手去掉「${word}」`
-    return word ? { replacement: plain!.replacement.replace(find, instead), note } : []
+    return { replacement: plain!.replacement.replace(find, instead), note }
   })
   const withOption = ({ replacement }: { replacement: string }) => text.replaceAll(quote, () => replacement)
   return [plain!, ...others, ...reworded]

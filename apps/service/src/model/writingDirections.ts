@@ -1,7 +1,7 @@
 import type { ConceptionContent, DetailItem, MaterialItem, NarrativeNode, StepSuggestOption } from '#api/writingApi.ts'
 import { mainNodes } from '#page/writing/chain.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
-import { countHanzi } from '#page/writing/measures.ts'
+import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
 import { runStepValidators } from '#page/writing/rules/validators.ts'
 import { TITLE_TOPICS, TOPIC_THINGS } from '#seed/topicThings.ts'
 import { badRequest } from '#server/errors.ts'
@@ -20,34 +20,55 @@ const quoted = (event: string) => event.replace(SPOKEN, '$1：“$2”')
 const closed = (sentence: string) =>
   /[。！？…][”」]?$/.test(sentence) ? sentence : `${sentence}。`.replace(/([”」])。$/, '。$1')
 /** 放假前最后一天，… tells when, not what. */
-const ONLY_TIME = /^.{0,8}(?:[天日年后前时饭]|起来|暑假|寒假|早上|晚上|时候|星期|测试|考试)$/
+const ONLY_TIME =
+  /^.{0,8}(?:[天日年后前时饭]|起来|暑假|寒假|早上|晚上|时候|星期|测试|考试|后来|起初|那一刻|第一回|有一回)$/
 /** Enough of it to know it by. */
 function named(text = '') {
-  const clauses = open(text.replace(/[“”]/g, '')).split(/[，。]/)
+  const clauses = open(text.replace(/[“”「」]/g, '')).split(/[，。]/)
   const clause = clauses.find((other) => !ONLY_TIME.test(other)) ?? clauses[0]!
   return `「${clause.length > 18 ? `${clause.slice(0, 16)}…` : clause}」`
 }
 const missing = (what: string) => badRequest(`${what}这次没有扣糖豆。`)
 
 const INSIGHT =
-  /[，,]?(?:让|使)?(?:我们?)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
+  /[，,]?(?:让|使)?(?:我们?)?(?:却|也|还是)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
 /** What was thought before, or only when it was: nothing that happened. */
-const NO_EVENT = /以为|并不|从前|以前|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
+const NO_EVENT = /以为|并不|从前|以前|没有多想|差不多的事|只有一句话|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
 
-/** What the pupil saw, and what it has taught: 看见妈妈湿透的肩膀，我才知道｜伞是斜的. */
+/**
+ * What the pupil saw, and what it has taught: 看见妈妈湿透的肩膀，我才知道｜伞是斜的. `before` and `after` tell how it was
+ * without and with that; of a sentence that tells of no change they say nothing more than it does.
+ */
 function changeIn(sentence = '') {
+  const [, late, reason] = /没有真的(?:明白|看清|发现)(.+)，直到(.+)/.exec(sentence) ?? []
+  if (late) return changeIn(`${open(reason)}，我才明白${late}`)
   const found = [...sentence.matchAll(INSIGHT)].at(-1)
-  const insight = open(found ? sentence.slice(found.index + found[0].length) : sentence)
-  const before = found?.[1] === '学会' ? `还没有学会${insight}` : `并不知道${insight}`
-  const cause = open(sentence.slice(0, found?.index ?? 0))
-  return { cause: NO_EVENT.test(cause) ? '' : cause.replace(/(?:以后|之后)$/, ''), insight, before }
+  const whole = open(sentence)
+  if (!found)
+    return { cause: '', insight: whole, before: '我什么也没有多想', after: `那一刻，我心里只有一句话：${whole}` }
+  const learnt = open(sentence.slice(found.index + found[0].length))
+  const verb = found[1] === '原来' ? '明白' : found[1]!
+  const cause = open(sentence.slice(0, found.index))
+  return {
+    cause: NO_EVENT.test(cause) ? '' : cause.replace(/^过后再想起|(?:以后|之后)$/g, ''),
+    insight: verb === '学会' ? `我学会了${learnt}` : learnt,
+    before: verb === '学会' ? `我并不会${learnt}` : `我并不知道${learnt}`,
+    after: verb === '学会' ? `后来，我终于学会了${learnt}` : `后来，我才${verb}${learnt}`,
+  }
 }
+
+/** What a story line puts around its events. */
+const FRAME = /^(?:第一回|又有一回|我一直记得那天)，|，我没有放在心上$/g
+/** What there was to see in an event, without what it has taught. */
+const visibleIn = (event = '') =>
+  hasRealisation(event) ? changeIn(event).cause : NO_EVENT.test(event) ? '' : open(event).replace(FRAME, '')
 
 /** 外婆的菜园 is about no 外婆, but 妈妈的爱 is about her. */
 const OWNED =
-  /^(?:家|[里上下中])*的(?!爱|手|背影|微笑|笑|眼睛|眼神|目光|白发|唠叨|叮嘱|话|心|故事|事|脚步|肩膀|一天|怀抱)/
-/** 爷爷的二胡 isn't the one that I practise on. */
-const OWNER = /(?:爸爸|妈妈|爷爷|奶奶|外公|外婆|姥爷|姥姥|哥哥|姐姐|弟弟|妹妹|老师)家?的$/
+  /^(?:家|[里上下中])*的(?!爱|手|背影|微笑|笑|眼睛|眼神|目光|白发|唠叨|叮嘱|话|心|故事|事|脚步|肩膀|一天|怀抱|一封信)/
+/** 爷爷的二胡 isn't the one that I practise on, and 神奇的书包 is made up. */
+const OWNER =
+  /(?:爸爸|妈妈|爷爷|奶奶|外公|外婆|姥爷|姥姥|哥哥|姐姐|弟弟|妹妹|老师)家?的$|(?:神奇|奇妙|魔法|未来|梦想中|会飞|会说话|[年世]纪?后)的$/
 
 /** What the words name, in their order, each by the pupil's own word for it: whole words, of which the longest counts. */
 function namedIn<Thing extends { name: string; find: RegExp }>(words: string, things: Thing[]) {
@@ -221,6 +242,10 @@ function realised(moment: string, insight: string, way: number): Option {
   return { label, note: `从${named(moment)}看出来`, payload: { sentence } }
 }
 
+/** A direction asks what there was to see: as long as that stands there, it tells nothing. */
+const answered = <Item extends { text?: string }>(items: Item[] = []): Item[] =>
+  items.filter(({ text }) => text?.trim() && !isQuestion(text))
+
 /** Each moment that the pupil has noted, with what it shows. */
 function insightsOf({ theme, materials, narrative }: ConceptionContent): [moment: string, insight: string][] {
   const main = mainNodes(narrative?.nodes).filter(({ event }) => event?.trim())
@@ -229,9 +254,9 @@ function insightsOf({ theme, materials, narrative }: ConceptionContent): [moment
     const event = open(main.find((node) => node.role === role)?.event)
     return event && insight ? [[event, insight]] : []
   })
-  const own = (materials?.items ?? []).flatMap((item): [string, string][] => {
+  const own = answered(materials?.items).flatMap((item): [string, string][] => {
     const shown = purposeOf(item)
-    return item.text?.trim() && shown ? [[open(item.text), shown]] : []
+    return shown ? [[open(item.text), shown]] : []
   })
   const isFeeling = ([, shown]: [string, string]) => Number(OWN_FEELING.test(shown))
   return [...proofs.slice(0, 1), ...own, ...proofs.slice(1)].sort((a, b) => isFeeling(a) - isFeeling(b))
@@ -289,13 +314,19 @@ function materials({ steps }: WritingCard): Option[] {
       {
         id: 'm2',
         kind: 'event',
-        text: moment || `最能让人看出「${insight}」的那一次`,
+        text: moment || `哪一次最能让人看出「${insight}」？`,
         purpose: '我的看法就是在这一刻变的',
         nodeRef: climax?.id,
       },
     ]
     return { label: SIGHT_NAMES[kind]!, note: `为了让人看出${named(insight)}`, payload: { items } }
   })
+}
+
+/** What can only be looked at has to be seen by somebody: 我留意到她湿透的半边肩膀. */
+function told({ kind, text }: MaterialItem): string {
+  const event = open(text)
+  return kind === 'event' || /[，了着]/.test(event) ? event : `我留意到${event}`
 }
 
 /** The same steps, with the weight on others than now. */
@@ -325,12 +356,16 @@ function weighted(nodes: NarrativeNode[], order: string | undefined): Option[] {
 function narratives({ steps }: WritingCard): Option[] {
   const nodes = steps.narrative?.nodes ?? []
   if (mainNodes(nodes).length >= WRITING_LIMITS.mainChainMin) return weighted(nodes, steps.narrative?.order)
-  const { cause, insight, before } = changeIn(steps.theme?.sentence)
-  const [first, second] = (steps.materials?.items ?? []).filter(({ text }) => text?.trim())
+  const { cause, insight, before, after } = changeIn(steps.theme?.sentence)
   if (!insight) throw missing('叙事线要通向主题句，先在「立意」里写好那一句。')
-  if (!first) throw missing('「选材」里还没有素材，先记下一件你真的经历过的事。')
-  const told = ({ kind, text }: MaterialItem) => (kind === 'event' ? open(text) : `我留意到${open(text)}`)
-  const moment = open(steps.theme?.sentence)
+  // The cause is told with what it taught.
+  const [first, second] = answered(steps.materials?.items)
+    .map(told)
+    .filter((event) => event !== cause)
+  const seen = first ?? cause
+  if (!seen) throw missing('「选材」里还没有写下发生过的事，先记下一件你真的经历过的。')
+  const start = countHanzi(seen) < WRITING_LIMITS.nodeTextMinChars ? `我一直记得那天，${seen}` : seen
+  const moment = first && cause ? open(steps.theme?.sentence) : after
   const chain = (order: string, ...events: string[]) => ({
     order,
     nodes: events.map(
@@ -341,7 +376,6 @@ function narratives({ steps }: WritingCard): Option[] {
         fromNodeId: at ? `n${at}` : null,
         edgeKind: at === 2 ? 'causal' : 'temporal',
         chainRole: 'main',
-        attachTo: null,
         detail: at === 1 || at === 2 ? '详' : '略',
         role: at === 1 ? 'turn' : at === 2 ? 'climax' : null,
       }),
@@ -351,32 +385,20 @@ function narratives({ steps }: WritingCard): Option[] {
     {
       label: '从还不明白写起',
       note: '先让读者和你一样蒙在鼓里',
-      payload: chain(
-        'chronological',
-        `起初，我${before}`,
-        told(first),
-        moment,
-        `再想起${named((second ?? first).text)}，心里已经不一样了`,
-      ),
+      payload: chain('chronological', `起初，${before}`, start, moment, `再想起${named(seen)}，心里已经不一样了`),
     },
     {
       label: '从那一刻倒着写',
-      note: `先亮出${named(cause || insight)}，再回头讲`,
-      payload: chain(
-        'flashback',
-        told(first),
-        `可是那时候，我${before}`,
-        moment,
-        `从那以后，我一直记着${named(first.text)}`,
-      ),
+      note: `先亮出${named(seen)}，再回头讲`,
+      payload: chain('flashback', start, `可是那时候，${before}`, moment, `从那以后，我一直记着${named(seen)}`),
     },
     {
       label: '同样的事来两回',
       note: '第一回没在意，第二回才看懂',
       payload: chain(
         'chronological',
-        `第一回，${told(first)}，我没有放在心上`,
-        second ? `又有一回，${told(second)}` : '后来，差不多的事又来了一回',
+        `第一回，${seen}，我没有放在心上`,
+        second ? `又有一回，${second}` : '差不多的事又来了一回',
         moment,
         '要是再遇到一回，我会换一种做法',
       ),
@@ -416,18 +438,26 @@ const CURVES = [
 function emotions(main: NarrativeNode[]): Option[] {
   const placeOf = ({ role }: NarrativeNode, at: number) =>
     role === 'turn' || role === 'climax' ? role : at === main.length - 1 ? 'end' : 'start'
-  return CURVES.map((curve, way) => ({
-    label: curve.label,
-    note: `最强的一处在${named(main.toSorted((a, b) => curve[placeOf(b, main.indexOf(b))] - curve[placeOf(a, main.indexOf(a))])[0]!.event)}`,
-    payload: {
-      points: main.map((node, at) => {
-        const place = placeOf(node, at)
-        const moods = MOODS.find(([find]) => find.test(node.event ?? ''))?.[1] ?? PLAIN_MOODS[place]!
-        const mood = way < 2 ? way : { start: 1, turn: 0, climax: 2, end: 2 }[place]
-        return { nodeId: node.id, label: moods[mood]!, intensity: curve[place] }
-      }),
-    },
-  }))
+  return CURVES.map((curve, way) => {
+    const points = main.map((node, at) => {
+      const { event = '' } = node
+      const place = placeOf(node, at)
+      const mood = way < 2 ? way : { start: 1, turn: 0, climax: 2, end: 2 }[place]
+      const plain = PLAIN_MOODS[place]!
+      const fitting = (!NO_EVENT.test(event) && MOODS.find(([find]) => find.test(event))?.[1]) || plain
+      return { nodeId: node.id, moods: [fitting[mood]!, plain[mood]!, ...plain], intensity: curve[place] }
+    })
+    const strongest = points.toSorted((a, b) => b.intensity - a.intensity)[0]!
+    // A line that feels the same all along is none.
+    const felt = new Set<string>()
+    const line = points.map(({ moods, ...point }) => {
+      const label = moods.find((one) => !felt.has(one)) ?? moods[0]!
+      felt.add(label)
+      return { ...point, label }
+    })
+    const event = main.find(({ id }) => id === strongest.nodeId)?.event
+    return { label: curve.label, note: `最强的一处在${named(event)}`, payload: { points: line } }
+  })
 }
 
 function details(main: NarrativeNode[]): Option[] {
@@ -454,9 +484,12 @@ function openings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const turn = main.find(({ role }) => role === 'turn') ?? main[1]!
   const climax = main.find(({ role }) => role === 'climax') ?? last
   const told = ({ event = '' }: NarrativeNode) => closed(isQuestion(event) ? event.trim() : quoted(open(event)))
-  const noted = steps.materials?.items ?? []
+  const noted = answered(steps.materials?.items)
   const object = open(
-    (steps.details?.items?.find(({ kind }) => kind === 'object') ?? noted.find(({ kind }) => kind === 'detail'))?.text,
+    (
+      answered(steps.details?.items).find(({ kind }) => kind === 'object') ??
+      noted.find(({ kind }) => kind === 'detail')
+    )?.text,
   )
   const scene = open(noted.find(({ kind }) => kind === 'scene')?.text)
   const spoken = [climax, turn, ...main]
@@ -512,10 +545,10 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const climaxAt = main.findIndex(({ role }) => role === 'climax')
   // The last step has just been told.
   const shown = main[climaxAt === main.length - 1 ? climaxAt - 1 : climaxAt] ?? main.at(-2)!
-  const moment = open(shown.event)
+  const moment = [shown, ...main].map(({ event }) => visibleIn(event)).find(Boolean) ?? open(shown.event)
   const sentence = open(steps.theme?.sentence)
   const begun = /^.*?(?:[。！？][”」]?|$)/.exec(steps.opening?.draft?.trim() ?? '')?.[0]
-  const detail = open(steps.details?.items?.find(({ text = '' }) => text.trim() && !isQuestion(text))?.text)
+  const detail = open(answered(steps.details?.items)[0]?.text)
   const felt = steps.emotion?.points?.find(({ nodeId }) => nodeId === shown.id)?.label?.trim()
   const draft = (
     type: string,

@@ -8,8 +8,8 @@ import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
 import { doubtsIn, slipsAmong } from './spelling.ts'
-import { isWord, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
-import { isAlike, standAlone } from './wordList.ts'
+import { isWord, kindsOf, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
+import { isAlike, isToldApart, standAlone } from './wordList.ts'
 import { type Particle, wrongParticles } from './writingParticles.ts'
 import { halvesIn, pairsTwice, repeatsIn, stutters } from './writingRepeats.ts'
 
@@ -65,9 +65,9 @@ const MUCH_LIKELIER = 2
 
 const searchers = new Map<ProofRule, RegExp>()
 
-/** 合不合, 敢想敢干, 一针一线地 + 织, 刚好够 + 买, 帮 + 盲人: they are no other words miswritten. */
+/** 合不合, 敢想敢干, 一针一线地 + 织, 刚好够 + 买: they are no other words miswritten. */
 const AS_MEANT =
-  /([一-龥])不\1|(?![又越一])([一-龥])[一-龥]\2[一-龥]|(?:([一-龥])\3|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|帮盲人|抄过|花辫|合撑|时捡|不下[一二三四五六七八九十百]|谁动|[一二三四]辩|爱理人|街尾|墓前|画涂|[胶布凉皮球草雨棉拖]鞋了/g
+  /([一-龥])不\1|(?![又越一])([一-龥])[一-龥]\2[一-龥]|(?:([一-龥])\3|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]/g
 
 /** What the rules are asked about. */
 function readParagraph(text: string) {
@@ -110,6 +110,7 @@ function areTwoWords({ text, starts, doubtsAt }: Reading, { find, ways }: ProofR
   if (find.source === pair && starts.get(start) !== starts.get(start + 1)) return true
   if (/\(\?<?=/.test(find.source) || pair.length !== 2 || ways[0]!.length !== 2 || !standAlone(pair)) return false
   const isLikelier = (at: number) =>
+    isToldApart(pair[at]!, ways[0]![at]!) ||
     doubtsAt.get(start + at)?.some(({ right, gain }) => right === ways[0]![at] && gain >= MUCH_LIKELIER)
   return !isLikelier(0) && !isLikelier(1)
 }
@@ -143,17 +144,23 @@ function ruleFaults(reading: Reading): Fault[] {
 /** Characters in whose place another one makes the text much likelier. */
 function guessedFaults({ text, doubts }: Reading): Fault[] {
   const meant = placesOf([...text.matchAll(AS_MEANT)].map(({ 0: { length }, index: start }) => [start, start + length]))
-  return slipsAmong(doubts)
-    .filter(({ at }) => !meant.has(at))
-    .filter(({ at, start, word: { length } }) => !isBehindWord(text, start, length, at))
-    .filter(({ start, word }) => !isWord(text.slice(start, start + word.length)))
-    .map(({ at, right, start, word }) => ({
-      start: at,
-      end: at + 1,
-      match: [text[at]!],
-      rule: misspelt(text.slice(start, start + word.length), word, right),
-      ...characters,
-    }))
+  return (
+    slipsAmong(doubts)
+      .filter(({ at }) => !meant.has(at))
+      .filter(({ at, start, word: { length } }) => !isBehindWord(text, start, length, at))
+      .filter(({ start, word }) => !isWord(text.slice(start, start + word.length)))
+      // 秋游时 + 捡 is no 时间.
+      .filter(
+        ({ at, start }) => at === start || text[start] !== '时' || !/v/.test(kindsOf(text.slice(start - 2, start))),
+      )
+      .map(({ at, right, start, word }) => ({
+        start: at,
+        end: at + 1,
+        match: [text[at]!],
+        rule: misspelt(text.slice(start, start + word.length), word, right),
+        ...characters,
+      }))
+  )
 }
 
 function placesOf(spans: [start: number, end: number][]): Set<number> {
@@ -168,6 +175,29 @@ function isDoubledBySeam(text: string, { start, match: [once], rule }: Fault): b
   const seam = text[start] === text[start - 1] ? start : start + 1
   const endsWord = '了着过的用在'.includes(text[seam]!) || isWord(text.slice(seam - 2, seam))
   return text[seam] === text[seam - 1] && endsWord && [2, 3].some((size) => isWord(text.slice(seam, seam + size)))
+}
+
+export const filled = (way: string, match: Fault['match']) =>
+  way.replace(/\$(\d)/g, (_, group) => match[Number(group)] ?? '')
+
+/** What mending a fault changes, wherever its rule begins to look: 座在 → 坐在 changes 座. */
+function changeBy(text: string, { start, end, match, rule }: Fault): string {
+  const [old, way] = [text.slice(start, end), filled(rule.ways[0]!, match)]
+  let same = 0
+  while (same < old.length && old[same] === way[same]) same++
+  let tail = 0
+  while (tail < Math.min(old.length, way.length) - same && old.at(-1 - tail) === way.at(-1 - tail)) tail++
+  return `${start + same} ${end - tail} ${way.slice(same, way.length - tail)}`
+}
+
+/** What several rules find is one fault; the one that names the word says most. */
+function withoutTwins(text: string, faults: Fault[]): Fault[] {
+  const byChange = new Map<string, Fault>()
+  for (const fault of faults) {
+    const change = changeBy(text, fault)
+    if (!byChange.get(change)?.rule.word) byChange.set(change, fault)
+  }
+  return [...byChange.values()]
 }
 
 /** In the order of the text. */
@@ -201,11 +231,11 @@ export function faultsIn(text: string): Fault[] {
     faults.filter(({ itemId }) => itemId === 'characters').map(({ start, end }) => [start + 1, end + 2]),
   )
   const besideSure = placesOf(faults.filter(({ rule }) => !rule.yields).map(({ start, end }) => [start - 1, end + 2]))
-  return faults
+  const certain = faults
     .filter(({ itemId, start }) => itemId !== 'particles' || !behindSlips.has(start))
     .filter((fault) => !isDoubledBySeam(text, fault))
     .filter(({ rule, start, end }) => !rule.yields || !(besideSure.has(start) || besideSure.has(end)))
-    .sort((a, b) => a.start - b.start)
+  return withoutTwins(text, certain).sort((a, b) => a.start - b.start)
 }
 
 const IDIOM_SET = new Set(IDIOMS)

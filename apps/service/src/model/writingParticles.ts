@@ -38,11 +38,11 @@ const isNaming = among(
 )
 /** What is done to things, which are then called by it: 妈妈买的很便宜. */
 const isMaking = among(
-  '买 做 种 送 吃 用 穿 住 需要 喜欢 想 看到 见到 卖 带 拿 是 有 要 剩下 得到 受到 形成 影响 差 付 收 借 选 给 养 煮 炒 戴 成 分到 有的 爱 挑 看见 听见 听到 剩 知道 认识 教 想要 缺 画出 存 发 挣 花 赚 所有',
+  '写 画 唱 剪 捏 堆 钓 包 折 叠 讲 说 编 织 缝 拍 搭 抓 捉 摘 买 做 种 送 吃 用 穿 住 需要 喜欢 想 看到 见到 卖 带 拿 是 有 要 剩下 得到 受到 形成 影响 差 付 收 借 选 给 养 煮 炒 戴 成 分到 有的 爱 挑 看 看见 听见 听到 剩 知道 认识 教 想要 缺 画出 存 发 挣 花 赚 所有',
 )
 /** Feelings and forces that end in something. */
 const isDriving = among(
-  '舒服 吓 急 累 笑 哭 冻 气 乐 烤 晒 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 委屈 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 年轻 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
+  '舒服 吓 急 累 笑 哭 冻 气 乐 烤 晒 照 吹 逗 热 冷 疼 惊 羞 忙 饿 渴 困 挤 吵 酸 苦 辣 烫 撒 刮 晃 震 难 病 玩 蓝 天黑 打扮 担心 脸红 平静 沉 高兴 激动 紧张 感动 害怕 兴奋 难过 着急 开心 惊讶 生气 痛 愁 香 甜 美 臭 闷 慌 馋 堵 呛 熏 淋 压 摔 羞愧 惭愧 委屈 伤心 惊喜 激动 骄傲 痛苦 害羞 得意 恨 恼 怕 抖 胀 麻 响 黑 亮 静 安静 年轻 大 小 高 多 深 快 慢 远 近 乱 旧 老 粗 长 清 清澈 薄 厚 重 轻 瘦 胖 穷 硬 软 滑 红 白 绿 圆 脏 热闹',
 )
 
 const isLike = among('像 好像 仿佛')
@@ -62,12 +62,17 @@ const isGained = among(
 )
 /** On them a feeling shows: 紧张得手心都出汗了. */
 const isAffected = ({ text }: TextWord) =>
-  isPerson({ text } as TextWord) || /[手脚腿脸头眼耳鼻嘴牙嗓心肚肩腰背身眉泪汗声话]|树叶|树枝|窗户|房子|地面/.test(text)
+  isPerson({ text } as TextWord) ||
+  /[手脚腿脸头眼耳鼻嘴牙嗓心肚肩腰背身眉泪汗声话]|树叶|树枝|窗户|房子|地面|大地/.test(text)
 
 const isEffort = among('使劲 用力 拼命 尽力 奋力 满足 感激 羡慕 不停 吃惊 心疼 大声 小声')
 /** How somebody does a thing, and no thing can be. */
 const isCareful = among(
   '认真 仔细 快 慢 早 晚 好 不好 清楚 流利 整齐 干净 努力 生动 端正 工整 饱 香 暖和 久 熟练 开心 专心 明白 细致 用心 入迷',
+)
+/** Only people are so, while they do something: 陈旧得掉了漆 says what it ends in. */
+const isEager = among(
+  '认真 仔细 细心 小心 专心 耐心 用心 努力 刻苦 热烈 热情 亲切 温柔 严肃 礼貌 客气 愉快 快乐 欢快 轻快 轻松 勇敢 坚定 坚决 迅速 飞快 急切 大方 友好 虚心 诚恳',
 )
 const isTone = among('精神 理想 怎么样 怎样 有意思 投入 凶 突然 起劲 紧 欢 尽兴 出奇 旺 入迷 明白 感动 清楚')
 /** Nouns that tell how too: 热情地. */
@@ -126,14 +131,15 @@ function isResult(last: TextWord, after: TextWord[], isDone: boolean): boolean {
   const [first, second] = after
   if (!first) return false
   const isForce = !isLong(last) || isDriving(last)
-  if (isLike(first)) return isForce && after.length > 1 && !'画写说成照表'.includes(last.text)
+  // 他捏的像一条蛇 may be of what he has made.
+  if (isLike(first)) return isForce && after.length > 1 && !isMaking(last) && !'照表'.includes(last.text)
   if (first.text === '连') return isForce && after.some(({ text }) => text === '都' || text === '也')
   if (/^怎么?样$/.test(first.text)) return isVerb(last)
   if (/^直(?![接到线径观角升达播])./.test(first.text)) return isForce
   if (isLeading(first)) return isForce && after.length > 1
   if (isComparing(first)) {
-    const how = after.findLast((word) => !isOver(word))
-    return isQuality(how) && (!isMaking(last) || isDone || isCareful(how))
+    const how = after.findLast((word) => !isOver(word) && word.text !== '多')
+    return isQuality(how) && (!isMaking(last) || isDone || (isCareful(how) && how?.text !== '香'))
   }
   const rest = behind(after, isVery)
   const how = rest[0]
@@ -290,6 +296,8 @@ function insteadOf的(place: Place): Particle | undefined {
   // 黑压压的全是人, 严肃的教导主任竟然…
   if (/^[全都]?是/.test(textOf(after)) || after.slice(2).some(isTurn)) return
   const isTurned = after.slice(1).some(({ text }) => text === '都' || text === '也')
+  // 咔嚓咔嚓的拔节声, but 轻轻地叫了一声; 比较的不是高矮, 不好的去掉
+  if (/[^一两几]声$|^不是/.test(textOf(after)) || /^不[好对行]$/.test(last.text)) return
   if (manner) {
     // 蝴蝶翩翩的飞舞。
     const isAct = isAlone && isEnd && after.length === 1 && isVerb(first) && !isState(first)
@@ -308,7 +316,8 @@ function insteadOf的(place: Place): Particle | undefined {
   // 伸出的越短, 绕得高的像老人
   const isComplete = /.[出去到]$/.test(last.text) || previous?.text === '得'
   if (isForce && !isSome && !isFirst && !isComplete && !/^可?[以能]/.test(first.text)) {
-    const isDone = head.some(({ text }) => text === '把' || text === '被')
+    // 唱歌唱得真好听
+    const isDone = previous?.text.startsWith(last.text) || head.some(({ text }) => text === '把' || text === '被')
     if (isResult(last, after, isDone) || isDriven(last, after, isMine)) return '得'
   }
   if (!isQuality(last)) return
@@ -367,13 +376,24 @@ const isTending = among('容易 不易 很难')
 
 function insteadOf得(place: Place): Particle | undefined {
   const { after, last, previous, first, second, manner, head, isOwner, isNext } = place
-  if (isOwner && (isGiven(first) || (/^n/.test(first.kinds) && isVery(second) && isQuality(after[2])))) return '的'
+  // 温柔得让人安心, 安静得听不见一点声音, 光滑得照得出人影
+  if (/^[让叫使令连忘多]|不/.test(first.text) || /^[不得]$/.test(second?.text ?? '')) return
+  if (
+    isOwner &&
+    ((isGiven(first) && !isThing(second)) || (/^n/.test(first.kinds) && isVery(second) && isQuality(after[2])))
+  )
+    return '的'
   if (/^[那这]/.test(first.text) && !isDriving(last) && isNamed(after.slice(2)) && (isOwner || isVerb(last)))
     return '的'
   if (last.text === '过' && isVerb(previous) && after.some(({ text }) => text === '的')) return '的'
+  // 它得省着点儿
+  if (isOwner && /^[着了过一点]/.test(second?.text ?? '')) return
   if (isOwner) return isNext && !isGained(after.at(-1)) && !isGained(first) ? '的' : undefined
   if (manner) {
     if (isMust(last) || first.text === '来') return
+    // 冰凉得刺骨, 瘦小得像一根豆芽
+    const isLookOnly = /^([一-龥])(?!\1)[一-龥]$/.test(last.text) && !/d/.test(last.kinds) && !isEager(last)
+    if (isLookOnly && !isEffort(last) && previous?.text !== '有') return
     if (isVerb(first) || isDeed(after, true, true)) return '地'
     return isNext && !/^d/.test(last.kinds) ? '的' : undefined
   }
@@ -381,13 +401,16 @@ function insteadOf得(place: Place): Particle | undefined {
   if (isModal(first) || isState(last) || isTending(last)) return
   if (isLong(last) && isQuality(last)) {
     if (isNext && (!isDriving(last) || after.length === 1)) return '的'
-    if (isDriving(last) ? isSaying(first) && second?.text !== '不' : isDeed(after, true, false)) return '地'
+    if (isDriving(last) ? isSaying(first) : isEager(last) && isDeed(after, true, false)) return '地'
   }
   if (isSound(first) && /[声时]/.test(first.text) && !isDriving(last)) return '的'
   if (isGained(first)) return
   // 老师布置的作业
   const isThere = isThing(first) && (isLong(first) || '饭菜汤字画歌花书话事题'.includes(first.text))
-  if (isVerb(last) && !head.some(isModal) && isThere && after.length === 1 && !isDriving(last)) return '的'
+  // 妈妈做的饭真好吃, but 写得手腕很酸
+  const isJudged = isMaking(last) && !isAffected(first) && (isVery(second) || second?.text === '是')
+  if (isVerb(last) && !head.some(isModal) && isThere && (after.length === 1 || isJudged) && !isDriving(last))
+    return '的'
   const isMade = isMaking(last) && isThing(first) && isLong(first) && !'吃喝想用'.includes(last.text)
   return isNext && (/[bz]/.test(last.kinds) || isMade) ? '的' : undefined
 }
@@ -402,7 +425,7 @@ function particleFor(written: Particle, place: Place): Particle | undefined {
   // 嘴巴大大地。
   if (!first) {
     const isQuiet = isLong(last) && (isPhrase(last) || isLook(last) || isQuality(last))
-    return written === '地' && isEnd && isQuiet ? '的' : undefined
+    return (isEnd || written === '得') && written !== '的' && isQuiet ? '的' : undefined
   }
   if (written !== '得' && isSurelyResult(place)) return '得'
   if (written === '的') return insteadOf的(place)

@@ -3,7 +3,7 @@ import { isWord, kindsOf, type TextWord } from './wordKinds.ts'
 /** They stand there once: 在在学校. */
 const ONCE = '的了着过把被让使向从往和跟与在到会能想要很太真更都也就还又再才是有我你他她它这那不没起出进回里给'
 /** They end one word and begin the next: 各班班长, 对对面. */
-const AGAIN = '最岁月谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪'
+const AGAIN = '最岁月谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪指波'
 const CALLED_TWICE = '非常 特别 永远 真的 好久 慢慢 常常 渐渐 轻轻 悄悄 好好 天天'
 const COURSE = '起出进回过到开'
 
@@ -19,7 +19,7 @@ function tooMuch(before: TextWord, first: TextWord, second: TextWord, after: Tex
     if (b === '对') return /r/.test(after.kinds) && !isMark(before) ? second : undefined
     if (b.length === 1) return ONCE.includes(b) && !/[mq]/.test(before.kinds) ? second : undefined
     const isCall = isMark(before) && isMark(after)
-    return isCall || /[vzomiqu]/.test(second.kinds) || CALLED_TWICE.includes(b) ? undefined : second
+    return isCall || /^一/.test(b) || /[vzomiqu]/.test(second.kinds) || CALLED_TWICE.includes(b) ? undefined : second
   }
   if (a.length > 2 && b.length === 2 && a.endsWith(b)) return second
   // 不知不知道
@@ -57,7 +57,7 @@ export function pairsTwice(text: string): TextWord[] {
   return [...text.matchAll(PAIRS)].flatMap((match) => {
     const pair = match[1] ?? match[2] ?? match[3] ?? match[4]!
     const isOnce =
-      /^(?:嘀嗒|滴答|[一几半].*|[一-龥]着|([一-龥])\1|[好对行够来真是大小多]了|[好真是大小多]的|(?:爸爸|妈妈|爷爷|奶奶|外公|外婆|朋友)的)$/.test(
+      /^(?:嘀嗒|滴答|.*的.+|[一几半].*|[一-龥]着|([一-龥])\1|[好对行够来真是大小多]了|[好真是大小多]的|(?:爸爸|妈妈|爷爷|奶奶|外公|外婆|朋友)的)$/.test(
         pair,
       ) && !HELD.test(pair)
     const isPhrase = match[2] && !/^[^z]*v[^z]*$/.test(kindsOf(pair))

@@ -17,7 +17,7 @@ import {
 } from './proof/style.ts'
 import { ACTION_RULES, MEASURE_RULES, REPEATED_RULES, WORD_RULES } from './proof/wording.ts'
 
-export interface ProofItem {
+interface ProofItem {
   id: string
   label: string
   level: CheckLevel

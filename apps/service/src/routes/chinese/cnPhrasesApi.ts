@@ -121,6 +121,7 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
 
 answer<typeof cnPhrasesApi.flashcardSubmit, { items?: { phraseId: string; isCorrect: boolean }[] }>(
   'POST /students/:id/cn-phrases/flashcard-submit',
+  { items: [{}] },
   ({ pupil, body }) => {
     for (const { phraseId, isCorrect } of body.items ?? []) {
       const [, standing] = phraseOf(pupil._id, phraseId)

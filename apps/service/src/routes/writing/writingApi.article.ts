@@ -36,10 +36,9 @@ answer<typeof writingApi.importArticle, { text: string; genreId: string; stage: 
 
 answer<typeof writingApi.saveArticle, { paragraphs: WritingParagraph[] }>(
   `PUT ${CARD}/article`,
-  { paragraphs: [{ id: 'text', text: 'text' }] },
+  { 'paragraphs!': [{ id: 'text', 'text!': 'text' }] },
   ({ pupil, params, body }) => {
     const card = findCard(pupil._id, params.card)
-    if (!Array.isArray(body.paragraphs)) throw badRequest('缺少段落')
     saveArticle(card, body.paragraphs)
     return { paragraphs: card.article }
   },
@@ -78,7 +77,7 @@ function awardGoodSentences(
 
 answer<typeof writingApi.checkDraft, DraftToCheck>(
   `POST ${CARD}/article/check`,
-  { text: 'text', before: 'text' },
+  { 'text!': 'text', before: 'text' },
   ({ pupil, params, body }) => {
     const card = findCard(pupil._id, params.card)
     const paragraph = card.article.find(({ id }) => id === body.paraId)
@@ -101,7 +100,7 @@ answer<typeof writingApi.checkDraft, DraftToCheck>(
 
 answer<typeof writingApi.fixIssue, IssueToFix>(
   `POST ${CARD}/article/fix`,
-  { text: 'text', quote: 'text' },
+  { 'text!': 'text', 'quote!': 'text' },
   ({ pupil, params, body }) => {
     const card = findCard(pupil._id, params.card)
     requireCredits(pupil)

@@ -7,6 +7,8 @@ import type {
   WritingGrade,
   WritingWorkspace,
 } from '#api/writingApi.ts'
+import { createCard, saveStep } from '#model/writing.ts'
+import { directionsFor } from '#model/writingDirections.ts'
 import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -69,6 +71,20 @@ test('directions are made of the card, and what it lacks is said for nothing', a
   const chains = (await ask('narrative')).options
   expect(chains).toHaveLength(3)
   for (const { payload } of chains) expect(JSON.stringify(payload)).toMatch(/她湿透的半边肩膀.*伞是斜的/)
+})
+
+test.each([0, 1, 2])('directions that are taken as they come lead to a story of whole sentences: %i', (way) => {
+  const told = as.service.inWorld(() => {
+    const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
+    saveStep(card, 'prompt', { ...card.steps.prompt, promptText: '我的妹妹' })
+    return ['theme', 'materials', 'narrative', 'emotion', 'details', 'opening', 'ending'].flatMap((stepKey) => {
+      const payload = directionsFor(card, stepKey)[way]!.payload as { nodes?: { event: string }[]; draft?: string }
+      saveStep(card, stepKey, payload)
+      return [...(payload.nodes ?? []).map(({ event }) => event), payload.draft ?? '']
+    })
+  })
+  // Materials and details ask what there was to see: nobody has told that yet.
+  expect(told.join('\n')).not.toMatch(/什么[^也]|哪|？|「[^」]*「/)
 })
 
 test('a title is known by its whole words, and nothing is charged where none fits', async () => {

@@ -13,11 +13,11 @@ const ASKING =
 
 export const PUNCTUATION_RULES = [
   ...rules('中文里用了英文标点', '换成中文标点，一个标点占一格', [
-    [new RegExp(`(?<=${HANZI}) ?,`), '，', '。', '；'],
-    [new RegExp(`(?<=${HANZI});`), '；', '。'],
+    [new RegExp(`(?<=${HANZI}) ?,`), '，'],
+    [new RegExp(`(?<=${HANZI});`), '；'],
     [new RegExp(`(?<=${HANZI}):(?!\\d)`), '：'],
     [new RegExp(`(?<=${HANZI})\\?+`), '？'],
-    [new RegExp(`(?<=${HANZI})!(?![!！])`), '！', '。'],
+    [new RegExp(`(?<=${HANZI})!(?![!！])`), '！'],
     [new RegExp(`(?<=${HANZI})\\.(?=$|[\\s\\u4e00-\\u9fa5“”])`), '。'],
   ]),
   rule(

@@ -110,7 +110,7 @@ const COUNTING = COUNTED.trim()
     const [right, others, things] = line.split('|').map((words) => words.trim())
     const wrong = MEASURES.filter((word) => word !== right && !others!.split(' ').includes(word))
     return [
-      `(?<={一 两 三 四 五 六 七 八 九 十 几 这 那 每}){${wrong.join(' ')}}(?=(?:D?Q{的}|{大 小 新 红 白 黑 黄 老 旧 长 高 绿 蓝 花 漂亮 可爱 美丽}{的}?|V{的})?{${things}}(?:E|{在 从 正 和 里 上 下 飞 跑 走 停 都 是 真 很 又 有}))`,
+      `(?<={一 两 三 四 五 六 七 八 九 十 几 这 那 每}){${wrong.join(' ')}}(?=(?:D?Q{的}|{大 小 新 红 白 黑 黄 老 旧 长 高 绿 蓝 花 漂亮 可爱 美丽}{的}?|V{的})?{${things}}(?:E|{就 立 长 开 挂 在 从 正 和 里 上 下 飞 跑 走 停 都 是 真 很 又 有}))`,
       right!,
     ]
   })
@@ -161,6 +161,7 @@ export const SENTENCE_RULES = [
       '(?<={看 看到 看见}W{0,4}N){和}(?=W{0,3}{歌声 笑声 叫声 掌声 琴声 鸟叫声 读书声 欢呼声 音乐 歌曲 广播}E)',
       '，听到了',
     ],
+    ['(?<={传来}W{0,8}){和}(?=W{0,3}{花香 香味 清香 香气}E)', '，飘来了'],
     ['(?<={露出}{了 着}?W{0,3}){心情 笑声 声音 歌声}(?=E)', '笑容'],
   ]),
   ...wordRules('数和东西中间少了量词', '四十个、三只、两本：数后面先写量词', [

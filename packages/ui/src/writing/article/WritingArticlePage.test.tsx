@@ -277,6 +277,16 @@ describe('fixes', () => {
     buttons('选一个方案 · 已付费')
   })
 
+  test('one that was made is still told once the card was loaded again', async () => {
+    await openChecked()
+    storeAsSent()
+    for (const name of ['选一个方案 · 已付费', /^方案 1/, '保存']) await click(name)
+    const articleChecks = { p1: { result: checkFinding('以经', '幸苦'), stale: true, at: '' } }
+    answer(writingApi, 'detail', cardWith(texts(), { articleChecks }))
+    await reconnect()
+    screen.getByText(/已经由 AI 改好/)
+  })
+
   test('one that was paid and not picked is still paid at the next visit', async () => {
     const { unmount } = await openChecked()
     unmount()

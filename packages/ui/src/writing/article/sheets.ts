@@ -66,7 +66,7 @@ export function loadSheets(
     const known = before.find((sheet) => sheet.paragraph.id === paragraph.id)
     const key = known?.key ?? fresh.key
     const paid = known?.paid ?? paidFixes.filter(({ quote }) => paragraph.text.includes(quote))
-    return { ...fresh, key, paid, entry: storedEntry(card, paragraph, folded) }
+    return { ...fresh, key, paid, fixed: known?.fixed ?? [], entry: storedEntry(card, paragraph, folded) }
   })
   return { sheets, dirty: stored.some(({ text }) => text !== indentParagraph(text)) }
 }
