@@ -12,6 +12,12 @@ const world = await startWorld()
 const fault = (kind: string, match?: string) =>
   world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind, match, times: match ? 1 : 0 }) })
 const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
+await world.ask('/api/v1/credits/feedback-policy', {
+  method: 'PUT',
+  headers: { 'x-admin-token': operatorsToken },
+  body: JSON.stringify({ submitCost: 5, rewardMin: 10, rewardMax: 1000 }),
+})
+
 /** What arrived at the service, newest first, without what the other families are seeded with. */
 async function received(): Promise<StoredFeedback[]> {
   const all = await world.ask('/api/v1/admin/feedback', { headers: { 'x-admin-token': operatorsToken } })

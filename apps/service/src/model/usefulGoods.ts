@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
 import { entryOf, isOneOf } from '#domain/lookup.ts'
 import { AVATAR_FRAME_IDS, FILTER_EFFECTS, LOAD_EFFECTS, MENU_EFFECTS } from '#domain/shopItems.ts'
@@ -43,6 +44,8 @@ export function checkUse(item: Pick<ShopItem, 'itemId' | 'type' | 'payload' | 's
   const { itemId, type, payload = {}, status } = item
   const before = findItem(itemId)
   if (before && before.type !== type && isHeld(before)) throw badRequest('已有学生拥有这件商品，不能换成别的类型')
+  // What is wrong already can still be taken off sale.
+  if (status === 'off' && isDeepStrictEqual(payload, before?.payload)) return
   for (const key of ['satiety', 'cleanliness', 'intimacy'] as const)
     if (payload[key] !== undefined && !(payload[key] > 0)) throw badRequest(`payload 的 ${key} 要大于 0`)
   if (status === 'off') return

@@ -3,9 +3,10 @@ import type { BadgeTiersOverview, GrantedGift, RewardRulesOverview } from '#api/
 import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
 import type { BadgeRecord, InventoryRow, Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
 import { SKILL_EFFECT_DEFS } from '#domain/skills.ts'
+import { findItem } from '#model/inventory.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { operator, pupil, designer, nobody } = await serviceForTests()
+const { operator, pupil, designer, nobody, service } = await serviceForTests()
 const [CURRENCY, PUPIL] = ['/admin/currency', '/students/s-xiaohe']
 
 test('a rule reaches the pupil, and tiers and badge slots are one thing with one limit', async () => {
@@ -77,6 +78,13 @@ test.each([
 ])('designers put nothing on sale that does nothing or harm: %s %j', async (itemId, payload, reason) => {
   const path = `/designer/pet/shop-items/${itemId}`
   await expect(designer.put(path, { name: '新货', price: 9, status: 'on', payload })).rejects.toThrow(reason)
+})
+
+test('harmful goods that are on sale already can be taken off it, and stay off', async () => {
+  service.inWorld(() => Object.assign(findItem('i_petfood_apple')!.payload!, { satiety: -60 }))
+  const turn = (status: string) => operator.put(`${CURRENCY}/shop/items/i_petfood_apple`, { status })
+  await turn('off')
+  await expect(turn('on')).rejects.toThrow('satiety 要大于 0')
 })
 
 test('what designers withdraw leaves the shop, and those who have it keep it', async () => {

@@ -5,6 +5,8 @@ export interface Draft<T> {
   set(next: T | ((draft: T) => T)): void
   /** Changes some fields of an object. */
   patch(fields: Partial<T>): void
+  /** The stored value that the draft was made from, whatever has been stored since. */
+  base: T
   /** The draft differs from what is stored. */
   dirty: boolean
   /** Back to what is stored. */
@@ -18,6 +20,7 @@ interface State<T> {
   /** The stored value as it was last handed in. */
   seen: string
   saved: T
+  base: T
   draft: T
 }
 
@@ -30,11 +33,11 @@ const isDirty = ({ draft, saved }: State<unknown>): boolean => draft !== saved &
  */
 export function useDraft<T>(stored: T, key?: unknown): Draft<T> {
   const seen = print(stored)
-  const fresh: State<T> = { key, seen, saved: stored, draft: stored }
+  const fresh: State<T> = { key, seen, saved: stored, base: stored, draft: stored }
   const [kept, setKept] = useState(fresh)
   let state = kept
   if (kept.key !== key || kept.seen !== seen) {
-    state = kept.key === key && isDirty(kept) ? { ...fresh, draft: kept.draft } : fresh
+    state = kept.key === key && isDirty(kept) ? { ...fresh, base: kept.base, draft: kept.draft } : fresh
     setKept(state)
   }
 
@@ -45,13 +48,14 @@ export function useDraft<T>(stored: T, key?: unknown): Draft<T> {
   )
   return {
     draft: state.draft,
+    base: state.base,
     dirty: isDirty(state),
     set: useCallback(
       (next) => change(({ draft }) => ({ draft: next instanceof Function ? next(draft) : next })),
       [change],
     ),
     patch: useCallback((fields) => change(({ draft }) => ({ draft: { ...draft, ...fields } })), [change]),
-    reset: useCallback(() => change(({ saved }) => ({ draft: saved })), [change]),
-    markSaved: useCallback((sent) => change(() => ({ saved: sent })), [change]),
+    reset: useCallback(() => change(({ saved }) => ({ base: saved, draft: saved })), [change]),
+    markSaved: useCallback((sent) => change(() => ({ saved: sent, base: sent })), [change]),
   }
 }

@@ -59,7 +59,12 @@ interface ShapeProps extends Species {
   mayReplace: Editor<DesignerSpeciesRecord, unknown>['mayReplace']
 }
 
-export function SpeciesShapeTab({ form: { draft, set, markSaved }, onChanged, mayReplace, ...species }: ShapeProps) {
+export function SpeciesShapeTab({
+  form: { draft, base, set, markSaved },
+  onChanged,
+  mayReplace,
+  ...species
+}: ShapeProps) {
   const { speciesId, name, entry, idValid } = species
   const action = useAction(speciesId)
   const [confirm, confirmation] = useConfirm(speciesId)
@@ -79,7 +84,7 @@ export function SpeciesShapeTab({ form: { draft, set, markSaved }, onChanged, ma
   async function store(send: () => Promise<unknown>, stored: string, done: string, fallback: string) {
     const sourceIn = (all: DesignerSpeciesRecord[]) =>
       all.find((other) => other.speciesId === speciesId)?.svgSource ?? ''
-    if (!(await mayReplace((all) => [entry?.svgSource ?? '', draft].includes(sourceIn(all))))) return false
+    if (!(await mayReplace((all) => [base, draft].includes(sourceIn(all))))) return false
     const work = async () => {
       await send()
       set(stored)

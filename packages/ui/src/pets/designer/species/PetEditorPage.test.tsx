@@ -90,3 +90,18 @@ test('what somebody else has saved meanwhile is replaced only after a question',
   await user.click(await button('保存'))
   expect(save.calls).toHaveLength(2)
 })
+
+test('another drawing saved meanwhile is replaced only after a question, also when that was refused once', async () => {
+  const user = await open()
+  const save = answer(designerPetApi, 'upsertSpeciesSvg', undefined)
+  await user.click(await button(/云云/))
+  await user.click(screen.getByRole('tab', { name: '外形' }))
+  await user.type(screen.getByLabelText('库 SVG 源码'), ' ')
+  answer(designerPetApi, 'listSpecies', { items: [{ ...CLOUD, svgSource: '<svg viewBox="0 0 120 120"><g/></svg>' }] })
+  for (const reply of ['取消', '取消', '继续']) {
+    expect(save.calls).toEqual([])
+    await user.click(await button('保存'))
+    await user.click(await button(reply))
+  }
+  expect(save.calls).toHaveLength(1)
+})
