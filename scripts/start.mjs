@@ -129,6 +129,8 @@ async function keepService() {
     process.once('exit', stop)
     service = 'running'
     await new Promise((resolve) => child.once('exit', resolve))
+    // Another program may have been quicker.
+    service = 'starting'
     process.off('exit', stop)
     failures = Date.now() - started < 10_000 ? failures + 1 : 0
     await pause(500)

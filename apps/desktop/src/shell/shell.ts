@@ -20,9 +20,9 @@ interface Surroundings {
 /** Starts the program: as the learning client, or as the operators' console. */
 export async function startShell(host: Host, { args, env, workingFolder }: Surroundings): Promise<void> {
   const isAdminMode = args.includes('--admin') || env.VELLORA_MODE === 'admin'
-  const name = isAdminMode ? 'VelloraAdmin' : 'Vellora'
-  // What a page keeps belongs to the world of its service.
-  host.useName(settings.servicePort ? `${name}-${settings.servicePort}` : name)
+  // What a page keeps, and the sign-ins that are remembered, belong to the world of its service.
+  const world = settings.servicePort ? `-${settings.servicePort}` : ''
+  host.useName((isAdminMode ? 'VelloraAdmin' : 'Vellora') + world)
   const tag = isAdminMode ? '[Vellora-Admin]' : '[Vellora]'
   let main: HostWindow | undefined
   const isFirst = host.claimUserData(() => {
@@ -36,9 +36,10 @@ export async function startShell(host: Host, { args, env, workingFolder }: Surro
   }
 
   // Both modes share the state files, whatever the name of their user-data folder.
-  const shellStateFolder = join(host.folder('appData'), 'Vellora')
+  const stateName = `Vellora${world}`
+  const shellStateFolder = join(host.folder('appData'), stateName)
   const localFolder = process.platform === 'win32' && env.LOCALAPPDATA
-  const rememberFiles = [shellStateFolder, ...(localFolder ? [join(localFolder, 'Vellora')] : [])].map((folder) =>
+  const rememberFiles = [shellStateFolder, ...(localFolder ? [join(localFolder, stateName)] : [])].map((folder) =>
     join(folder, 'remember.json'),
   )
   const state = uiState(shellStateFolder)

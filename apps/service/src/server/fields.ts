@@ -1,27 +1,29 @@
+import { utcMidnight } from '#domain/periods.ts'
 import { isPlainObject } from '#domain/values.ts'
 import { badRequest } from './errors.ts'
 
-type Kind = 'text' | 'number' | 'flag'
+type Kind = 'text' | 'day' | 'number' | 'flag'
 export type Fields = Kind | readonly [Fields] | { readonly [name: string]: Fields }
 
 /**
  * Names those fields of a body that have to be of their type when they are given: `{ amount: 'number', notes: ['text'] }`.
- * `*` stands for each of a record.
+ * `'amount!'` has to be given, and `*` stands for each of a record.
  */
 export type FieldsOf<T> = unknown extends T
   ? Fields
   : [T] extends [string]
-    ? 'text'
+    ? 'text' | 'day'
     : [T] extends [number]
       ? 'number'
       : [T] extends [boolean]
         ? 'flag'
         : [T] extends [readonly (infer Item)[]]
           ? readonly [FieldsOf<Item>]
-          : { readonly [Name in keyof T & string]?: FieldsOf<NonNullable<T[Name]>> }
+          : { readonly [Name in keyof T & string as Name | `${Name}!`]?: FieldsOf<NonNullable<T[Name]>> }
 
 const IS: { [K in Kind]: (value: unknown) => boolean } = {
   text: (value) => typeof value === 'string',
+  day: (value) => typeof value === 'string' && !Number.isNaN(utcMidnight(value)),
   number: Number.isFinite,
   flag: (value) => typeof value === 'boolean',
 }
@@ -40,8 +42,8 @@ export function checkFields(value: unknown, fields: Fields, name = '内容'): vo
   }
   const record = value as Record<string, unknown>
   for (const [key, inner] of Object.entries(fields)) {
-    for (const each of key === '*' ? Object.keys(record) : [key]) {
-      if ((record[each] ?? null) !== null) checkFields(record[each], inner, ` ${each} `)
+    for (const each of key === '*' ? Object.keys(record) : [key.replace('!', '')]) {
+      if (key.endsWith('!') || (record[each] ?? null) !== null) checkFields(record[each], inner, ` ${each} `)
     }
   }
 }

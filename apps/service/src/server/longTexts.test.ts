@@ -11,6 +11,8 @@ const studentId = 's-xiaomiao'
 const AT = `/students/${studentId}`
 const CARDS = `${AT}/writing/workspaces`
 const LENGTH = 50_000
+/** Its patterns can read a repeated 在 in very many ways. */
+const MANY_WAYS = PHRASES.find(({ text }) => text === '不刊之论')!
 
 const attempt = (questionId: string) => (text: string) =>
   newcomer.send('POST', '/attempts', { studentId, questionId, answer: text, reasoning: text, verification: text })
@@ -40,7 +42,7 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
   'an answer in words': attempt('q-chinese-passage'),
   'an answer to a follow-up': (answer) => newcomer.send('POST', `${AT}/defect-mining/probe`, { attemptId, answer }),
   'a phrase explained': (answer) =>
-    newcomer.send('POST', `${AT}/cn-phrases/review-evaluate`, { phraseId: PHRASES[0].phraseId, answer }),
+    newcomer.send('POST', `${AT}/cn-phrases/review-evaluate`, { phraseId: MANY_WAYS.phraseId, answer }),
   'a classical word explained': (answer) =>
     newcomer.send('POST', `${AT}/classical-words/recall-evaluate`, { wordId: 'qu', usageIndex: 0, answer }),
   'an English sentence': (text) => newcomer.send('POST', `${AT}/sentence/submit`, { roundNo: sentence.roundNo, text }),
@@ -70,7 +72,7 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
 }
 
 /** What makes rules try again and again, with an end at which they just fail. */
-const PIECES = [' ', '1+1=', '不是', '的和', '在', 'a.', '3,,哦!', '我说：“']
+const PIECES = [' ', '.', '1+1=', '不是', '的和', '在', 'a.', '3,,哦!', '我说：“']
 
 test.each(Object.entries(ROUTES))(
   '%s of 50,000 characters keeps nobody waiting for a second',
@@ -79,7 +81,7 @@ test.each(Object.entries(ROUTES))(
     for (const piece of PIECES) {
       // The work counts, since time passes quickly where others are at work too.
       const before = process.cpuUsage()
-      const answer = await send(`${piece.repeat(LENGTH / piece.length)}好x`)
+      const answer = await send(`不${piece.repeat(LENGTH / piece.length)}好x`)
       await answer.text()
       const { user } = process.cpuUsage(before)
       expect([200, 400]).toContain(answer.status)

@@ -95,6 +95,20 @@ test.each([
   expect([await request, ...stored(), hasSignInExpired()]).toEqual([1, 'a-other', 'r-other', false])
 })
 
+test('a sign-in that another window has ended has expired here, until that window signs in', async () => {
+  localStorage.clear()
+  const request = outcome(apiRequest('/a'))
+  await settle()
+  await backend.call('/a').answer(401)
+  expect([await request, backend.paths(), hasSignInExpired()]).toEqual([
+    expect.objectContaining({ status: 401 }),
+    [],
+    true,
+  ])
+  localStorage.setItem('vellora_refresh_token', 'r-other')
+  expect(hasSignInExpired()).toBe(false)
+})
+
 test('a wrong password costs no refresh', async () => {
   const request = outcome(apiRequest('/auth/login', { method: 'POST' }))
   await settle()

@@ -33,28 +33,34 @@ export function refreshAccessToken(): Promise<boolean> {
   return refresh.done
 }
 
-/** The session whose tokens the backend will not renew any more. */
-const expired = createStore<number | null>(null)
+/** What the backend will not renew any more: a token, or none where another window has taken it away. */
+const refused = createStore<{ session: number; token: string | null } | null>(null)
+const isInForce = (refusal: ReturnType<typeof refused.get>): boolean =>
+  refusal?.session === currentSession() && refusal.token === getRefreshToken()
 
-/** Only a new sign-in helps. The console needs none. */
-export const hasSignInExpired = (): boolean => expired.get() === currentSession() && !onConsolePage()
+/** Only a new sign-in helps, here or in another window. The console needs none. */
+export const hasSignInExpired = (): boolean => isInForce(refused.get()) && !onConsolePage()
 
-export const useSignInExpired = (): boolean => useStore(expired) === currentSession()
+export const useSignInExpired = (): boolean => isInForce(useStore(refused))
 
 async function exchangeTokens(): Promise<boolean> {
   const session = currentSession()
-  const sent = getRefreshToken()
-  if (!sent) return false
+  const token = getRefreshToken()
+  const refuse = () => refused.set({ session, token })
+  if (!token) {
+    refuse()
+    return false
+  }
   try {
     const answer = await fetch(`${apiBaseUrl()}/auth/refresh`, {
       method: 'POST',
       headers: clientHeaders(),
-      body: JSON.stringify({ refreshToken: sent }),
+      body: JSON.stringify({ refreshToken: token }),
     })
     const pair = answer.ok ? await answer.json() : null
     // Whoever signed out meanwhile, or signed in, must not get these. Another window may have renewed the same sign-in.
-    if (getRefreshToken() !== sent) return session === currentSession() && getRefreshToken() !== null
-    if (answer.status === 401) expired.set(session)
+    if (getRefreshToken() !== token) return session === currentSession() && getRefreshToken() !== null
+    if (answer.status === 401) refuse()
     if (!pair) return false
     const { accessToken, refreshToken } = pair
     if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false

@@ -45,25 +45,23 @@ function change(skill: Skill, { icon, ...fields }: Partial<SkillForm>): Skill {
   return skill
 }
 
-answer.operator<typeof skillsApi.create, SkillForm>('POST /skills', ({ body }) => {
+const FIELDS = {
+  abilityComposition: [{ weight: 'number' }],
+  difficulty: 'number',
+  acquisitionProbability: 'number',
+  levelProbabilities: ['number'],
+  attributeCodes: ['text'],
+  icon: 'text',
+} as const
+
+answer.operator<typeof skillsApi.create, SkillForm>('POST /skills', FIELDS, ({ body }) => {
   const id = `skill-${randomUUID().slice(0, 8)}`
   skillBook().push(change({ id, name: '', description: '', domain: '学习', status: 'active' }, body))
 })
 
-answer.operator<typeof skillsApi.update, Partial<SkillForm>>(
-  'PUT /skills/:skillId',
-  {
-    abilityComposition: [{ weight: 'number' }],
-    difficulty: 'number',
-    acquisitionProbability: 'number',
-    levelProbabilities: ['number'],
-    attributeCodes: ['text'],
-    icon: 'text',
-  },
-  ({ params, body }) => {
-    change(requireSkill(params.skillId), body)
-  },
-)
+answer.operator<typeof skillsApi.update, Partial<SkillForm>>('PUT /skills/:skillId', FIELDS, ({ params, body }) => {
+  change(requireSkill(params.skillId), body)
+})
 
 answer.operator<typeof skillsApi.remove>('DELETE /skills/:skillId', ({ params }) => {
   const skill = requireSkill(params.skillId)

@@ -39,4 +39,6 @@ answer<typeof api.summary>('GET /admin/ai-failures/summary', () => {
   }
 })
 
-answer<typeof api.resolve, Marking>('POST /admin/ai-failures/resolve', ({ body }) => markResolved(aiFailures(), body))
+answer<typeof api.resolve, Marking>('POST /admin/ai-failures/resolve', { ids: ['text'] }, ({ body }) =>
+  markResolved(aiFailures(), body),
+)

@@ -20,18 +20,22 @@ function keyOf({ model, apiKey }: AiModelProvider): string | undefined {
 
 answer<typeof api.list>(`GET ${REGISTRY}`, registeredModels)
 
-answer<typeof api.upsert, AiModelProvider>(
-  `POST ${REGISTRY}`,
-  { model: 'text', apiKey: 'text', maxTokens: 'number' },
-  ({ body }) => {
-    if (!body.model?.trim()) throw badRequest('请填写模型名')
-    if (!entryOf(AI_PROVIDER_LABELS, body.provider)) throw badRequest('不认识这个提供商')
-    const entry = { ...body, apiKey: keyOf(body), builtin: undefined }
-    const place = registrations().findIndex(({ model }) => model === body.model)
-    registrations()[place < 0 ? registrations().length : place] = entry
-    return registeredModels()
-  },
-)
+const ENTRY_FIELDS = {
+  model: 'text',
+  remoteModel: 'text',
+  baseUrl: 'text',
+  apiKey: 'text',
+  maxTokens: 'number',
+} as const
+
+answer<typeof api.upsert, AiModelProvider>(`POST ${REGISTRY}`, ENTRY_FIELDS, ({ body }) => {
+  if (!body.model?.trim()) throw badRequest('请填写模型名')
+  if (!entryOf(AI_PROVIDER_LABELS, body.provider)) throw badRequest('不认识这个提供商')
+  const entry = { ...body, apiKey: keyOf(body), builtin: undefined }
+  const place = registrations().findIndex(({ model }) => model === body.model)
+  registrations()[place < 0 ? registrations().length : place] = entry
+  return registeredModels()
+})
 
 answer<typeof api.remove>(`DELETE ${REGISTRY}`, ({ query }) => {
   const place = registrations().findIndex(({ model }) => model === query.model)
@@ -50,7 +54,7 @@ function obstacleOf(entry: AiModelProvider): string | undefined {
   return new URL(baseUrl).hostname.endsWith('.invalid') ? '找不到这个地址的主机' : undefined
 }
 
-answer<typeof api.test, AiModelProvider>(`POST ${REGISTRY}/test`, { maxTokens: 'number' }, ({ body }) => {
+answer<typeof api.test, AiModelProvider>(`POST ${REGISTRY}/test`, ENTRY_FIELDS, ({ body }) => {
   const error = obstacleOf(body)
   if (error) return { ok: false, latencyMs: 0, error }
   return { ok: true, latencyMs: 0, model: `${body.remoteModel || body.model}（本地示例，未连接提供商）` }

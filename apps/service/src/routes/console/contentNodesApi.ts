@@ -25,23 +25,17 @@ function checkPoint({ _id, name, parentId, grade_range: grades = [], order }: Fi
     throw badRequest('这个模块下已有同名考点')
 }
 
-answer.operator<typeof contentNodesApi.createNode, Fields>(
-  'POST /content/nodes',
-  { grade_range: ['number'], order: 'number' },
-  ({ body }) => {
-    const { name = '', parentId, grade_range } = body
-    checkPoint({ name, parentId, grade_range })
-    addContentNode({ nodeType: 'knowledge_point', name, parentId, grade_range })
-  },
-)
+const FIELDS = { name: 'text', grade_range: ['number'], order: 'number' } as const
 
-answer.operator<typeof contentNodesApi.updateNode, Fields>(
-  'PATCH /content/nodes/:id',
-  { name: 'text', grade_range: ['number'], order: 'number' },
-  ({ params, body }) => {
-    const node = requireContentNode(params.id)
-    const { name, parentId, grade_range, order, status } = { ...node, ...body }
-    checkPoint({ _id: node._id, name, parentId, grade_range, order })
-    Object.assign(node, { name, parentId, grade_range, order, status, stage: contentNodeOf(parentId)?.stage })
-  },
-)
+answer.operator<typeof contentNodesApi.createNode, Fields>('POST /content/nodes', FIELDS, ({ body }) => {
+  const { name = '', parentId, grade_range } = body
+  checkPoint({ name, parentId, grade_range })
+  addContentNode({ nodeType: 'knowledge_point', name, parentId, grade_range })
+})
+
+answer.operator<typeof contentNodesApi.updateNode, Fields>('PATCH /content/nodes/:id', FIELDS, ({ params, body }) => {
+  const node = requireContentNode(params.id)
+  const { name, parentId, grade_range, order, status } = { ...node, ...body }
+  checkPoint({ _id: node._id, name, parentId, grade_range, order })
+  Object.assign(node, { name, parentId, grade_range, order, status, stage: contentNodeOf(parentId)?.stage })
+})

@@ -32,6 +32,6 @@ answer<typeof errorLogsApi.summary>('GET /admin/error-logs/summary', () => {
   }
 })
 
-answer<typeof errorLogsApi.resolve, Marking>('POST /admin/error-logs/resolve', ({ body }) =>
+answer<typeof errorLogsApi.resolve, Marking>('POST /admin/error-logs/resolve', { ids: ['text'] }, ({ body }) =>
   markResolved(errorLog(), body),
 )

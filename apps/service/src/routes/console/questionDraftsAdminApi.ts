@@ -149,10 +149,14 @@ answer<typeof api.promote, { linkTemplate: boolean }>(
   },
 )
 
-answer<typeof api.link, { templateId: string }>('POST /admin/question-drafts/:id/link', ({ params, body }) => {
-  const templateId = requireTemplate(body.templateId?.trim()).template_id
-  close(stillOpen(allDrafts(), params.id), 'linked', { matchedTemplate: { templateId } })
-})
+answer<typeof api.link, { templateId: string }>(
+  'POST /admin/question-drafts/:id/link',
+  { templateId: 'text' },
+  ({ params, body }) => {
+    const templateId = requireTemplate(body.templateId?.trim()).template_id
+    close(stillOpen(allDrafts(), params.id), 'linked', { matchedTemplate: { templateId } })
+  },
+)
 
 answer<typeof api.reject, { reason: string }>('POST /admin/question-drafts/:id/reject', ({ params, body }) =>
   close(stillOpen(allDrafts(), params.id), 'rejected', { rejectReason: body.reason }),

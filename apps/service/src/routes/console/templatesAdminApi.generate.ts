@@ -73,7 +73,7 @@ answer<typeof api.generateStatus>(
 
 answer<typeof api.checkBatch, { knowledgePointId: string; items: TemplateCandidate[] }>(
   'POST /admin/templates/check',
-  { items: [{ difficulty: 'number', capability_impact: [{ weight: 'number' }] }] },
+  { 'items!': [{ difficulty: 'number', capability_impact: [{ weight: 'number' }] }] },
   ({ body }) => ({
     results: body.items.map((item, index) => {
       const same = duplicateOf(item, body.knowledgePointId)

@@ -51,7 +51,11 @@ answer<typeof textbookCatalogsApi.create, Partial<TextbookCatalog>>(
 
 answer<typeof textbookCatalogsApi.save, Partial<TextbookCatalog>>(
   `PUT ${PATH}/:id`,
-  { nodes: [{ name: 'text', children: [{ name: 'text', children: [{}] }] }], schedules: [{ grade: 'number' }] },
+  {
+    edition: 'text',
+    nodes: [{ name: 'text', children: [{ name: 'text', children: [{}] }] }],
+    schedules: [{ grade: 'number' }],
+  },
   ({ params, body }) => {
     const catalogue = find(params.id)
     const { nodes = [], schedules = [], edition = '', note } = body

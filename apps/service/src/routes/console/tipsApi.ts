@@ -33,11 +33,11 @@ answer<typeof tipsApi.active>('GET /tips', () =>
 
 answer<typeof tipsApi.list>('GET /admin/tips', tips)
 
-answer<typeof tipsApi.create, Partial<Tip>>('POST /admin/tips', ({ body }) => {
+answer<typeof tipsApi.create, Partial<Tip>>('POST /admin/tips', { content: 'text' }, ({ body }) => {
   tips().unshift({ id: randomUUID(), content: checked(body.content), status: 'active' })
 })
 
-answer<typeof tipsApi.update, Partial<Tip>>('PUT /admin/tips/:tipId', ({ params, body }) => {
+answer<typeof tipsApi.update, Partial<Tip>>('PUT /admin/tips/:tipId', { content: 'text' }, ({ params, body }) => {
   const tip = findTip(params.tipId)
   Object.assign(tip, { content: checked(body.content ?? tip.content), status: body.status ?? tip.status })
 })

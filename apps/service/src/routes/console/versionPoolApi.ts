@@ -104,8 +104,10 @@ answer<typeof api.listAdminAppReleases>('GET /admin/app-releases', () =>
   })),
 )
 
-answer<typeof api.syncAppReleases, { poolVersions?: string[] }>('PUT /admin/app-releases/sync', ({ body }) =>
-  alignRegister(body.poolVersions ?? []),
+answer<typeof api.syncAppReleases, { poolVersions?: string[] }>(
+  'PUT /admin/app-releases/sync',
+  { poolVersions: ['text'] },
+  ({ body }) => alignRegister(body.poolVersions ?? []),
 )
 
 /** What a server release does: the publishing service's stand-in calls this. */

@@ -101,6 +101,7 @@ const PROFILE_STEPS = {
 
 answer<typeof partnerAdminApi.reviewProfile, Review>(
   'POST /admin/partner/profiles/:id/review',
+  { reason: 'text' },
   ({ params, person, body: { action, reason } }) =>
     move(partnerBooks().profiles, params.id, entryOf(PROFILE_STEPS, action), {
       reviewedAt: now(),
@@ -123,6 +124,7 @@ function requireCover({ tenantId, amountYuan }: PartnerWithdrawalRow): void {
 
 answer<typeof partnerAdminApi.reviewWithdrawal, Review>(
   'POST /admin/partner/withdrawals/:id/review',
+  { reason: 'text', payoutRef: 'text' },
   ({ params, body: { action, reason, payoutRef, payoutNote } }) => {
     const row = partnerBooks().withdrawals.find(({ id }) => id === params.id)
     if (row?.status === 'pending' && action === 'approve') requireCover(row)
@@ -135,6 +137,7 @@ answer<typeof partnerAdminApi.reviewWithdrawal, Review>(
 
 answer<typeof partnerAdminApi.reverseEarning, { reason?: string }>(
   'POST /admin/partner/earnings/:id/reverse',
+  { reason: 'text' },
   ({ params, body }) => {
     move(partnerBooks().earnings, params.id, ['settled', 'reversed'], {
       reversedAt: now(),

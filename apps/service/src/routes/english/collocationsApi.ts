@@ -87,6 +87,7 @@ answer<typeof collocationsApi.review>(`GET ${COLLOCATIONS}/review`, ({ pupil, qu
 
 answer<typeof collocationsApi.submit, { items?: { phrase: string; correct: boolean }[] }>(
   `POST ${COLLOCATIONS}/review/submit`,
+  { items: [{ phrase: 'text' }] },
   ({ pupil, body: { items = [] } }) => {
     if (items.some(({ phrase }) => !findCollected(pupil._id, phrase))) throw notFound('搭配')
     return items.map(({ phrase, correct }) => {

@@ -74,6 +74,7 @@ answer<typeof readingApi.progress>(`GET ${READING}/progress`, ({ pupil }) =>
 
 answer<typeof readingApi.pinToPlan, { date?: string }>(
   `POST ${READING}/passages/:passageId/pin-plan`,
+  { date: 'day' },
   ({ pupil, params, body: { date = today() } }) => {
     const { id } = requirePassage(params.passageId, openPassages())
     const duplicate = readingPinsOf(pupil._id).some(({ day, passageId }) => day === date && passageId === id)

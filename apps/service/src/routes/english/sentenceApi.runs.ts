@@ -127,7 +127,7 @@ answer<typeof sentenceApi.start, { resume?: boolean }>('POST /students/:id/sente
 
 answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
   'POST /students/:id/sentence/submit',
-  { roundNo: 'number', text: 'text' },
+  { roundNo: 'number', 'text!': 'text' },
   ({ pupil: { _id: studentId }, body: { roundNo, text } }) => {
     const { run } = machineOf(studentId)
     if (run?.roundNo !== roundNo) throw badRequest('这一轮已经过去了，请重新开始一串')

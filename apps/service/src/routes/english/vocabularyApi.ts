@@ -198,7 +198,7 @@ afterAttempt(({ studentId, questionId }) => {
 
 answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorrect: boolean }[] }>(
   `POST ${VOCABULARY}/flashcard-submit`,
-  { items: [{ vocabId: 'text' }] },
+  { items: [{ 'vocabId!': 'text' }] },
   ({ pupil: { _id: studentId }, body: { items = [] } }) =>
     items.map(({ vocabId, isCorrect }) => {
       const word = scheduleWord(studentId, vocabId)
@@ -249,12 +249,15 @@ function softNote(): Buffer {
 
 answer.open<Bytes>('GET /word-audio', () => bytes('audio/wav', softNote()))
 
-answer<typeof vocabularyApi.morphemes, { words?: string[] }>('POST /students/:id/vocabulary/morphemes', ({ body }) =>
-  (body.words ?? []).map((word) => ({ word, segments: partsOf(word), root: rootMarkOf(word) })),
+answer<typeof vocabularyApi.morphemes, { words?: string[] }>(
+  'POST /students/:id/vocabulary/morphemes',
+  { words: ['text'] },
+  ({ body }) => (body.words ?? []).map((word) => ({ word, segments: partsOf(word), root: rootMarkOf(word) })),
 )
 
 answer<typeof vocabularyApi.morphemeDefs, { keys?: string[] }>(
   'POST /students/:id/vocabulary/morpheme-defs',
+  { keys: ['text'] },
   ({ body }) => definitions.filter(({ key }) => body.keys?.includes(key)),
 )
 

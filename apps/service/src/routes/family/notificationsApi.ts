@@ -57,6 +57,7 @@ answer<typeof notificationsApi.markRead>('POST /notifications/:id/read', ({ pers
 
 answer<typeof notificationsApi.markReadMany, { ids?: string[]; all?: boolean }>(
   'POST /notifications/read',
+  { ids: ['text'] },
   ({ person, body }) => {
     for (const message of messagesOf(person.userId)) {
       if (body.all || body.ids?.includes(message._id)) message.status = 'read'

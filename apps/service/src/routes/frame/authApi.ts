@@ -39,7 +39,7 @@ control('POST /expire-tokens', expireTokens)
 
 answer.open<typeof authApi.registerParent, Registration>(
   'POST /auth/register/parent',
-  { phone: 'text', name: 'text', code: 'text', password: 'text' },
+  { 'phone!': 'text', name: 'text', code: 'text', password: 'text' },
   ({ body }) => {
     const [phone, name] = [body.phone.trim(), (body.name ?? '').trim()]
     if (!body.agreement) throw badRequest('请先同意用户协议与隐私政策')

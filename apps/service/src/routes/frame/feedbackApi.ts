@@ -12,7 +12,7 @@ const AUTOMATIC = '[自动上报'
 
 answer<typeof feedbackApi.create, NewFeedback>(
   'POST /feedback',
-  { images: [{ size: 'number' }] },
+  { content: 'text', images: [{ size: 'number' }] },
   ({ person, body }) => {
     const { userId, name: userName, roles } = person
     if (!body.content?.trim() || body.content.length > 1000) throw badRequest('内容需为 1 到 1000 字')

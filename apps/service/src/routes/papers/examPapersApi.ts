@@ -75,8 +75,11 @@ answer<typeof api.availability>('GET /students/:id/exam-papers/availability', ({
 
 answer<typeof api.habit>('GET /students/:id/exam-papers/habit', ({ pupil }) => habitOf(pupil._id))
 
-answer<typeof api.saveHabit, { habit?: string }>('PUT /students/:id/exam-papers/habit', ({ pupil, body }) =>
-  Object.assign(habitOf(pupil._id), { habit: (body.habit ?? '').trim().slice(0, HABIT_MAX), savedAt: now() }),
+answer<typeof api.saveHabit, { habit?: string }>(
+  'PUT /students/:id/exam-papers/habit',
+  { habit: 'text' },
+  ({ pupil, body }) =>
+    Object.assign(habitOf(pupil._id), { habit: (body.habit ?? '').trim().slice(0, HABIT_MAX), savedAt: now() }),
 )
 
 const fingerprintsOf = (pages: PageRecord[]) => String(pages.map(({ fingerprint }) => fingerprint).sort())
@@ -135,20 +138,24 @@ answer<typeof api.startAnalyze>('POST /students/:id/exam-papers/:paperId/analyze
 
 type Fields = Parameters<typeof api.update>[2]
 
-answer<typeof api.update, Fields>('PUT /students/:id/exam-papers/:paperId', ({ pupil, params, body }) => {
-  const paper = findPaper(pupil._id, params.paperId)
-  const names = ['title', 'note', 'subject', 'kind'] as const
-  const changed = names.filter((name) => body[name] !== undefined && body[name] !== (paper[name] ?? ''))
-  for (const name of changed) {
-    if (name === 'title') setTitle(paper, body.title)
-    else markStale(paper, `${name}_changed`)
-    if (name === 'note') paper.note = body.note?.slice(0, EXAM_PAPER_NOTE_MAX)
-    if (name === 'subject') Object.assign(paper, { subject: body.subject, subjectSource: 'user' })
-    if (name === 'kind')
-      Object.assign(paper, { kind: normalizeExamPaperKind(body.kind), kindSource: 'user', kindLocked: true })
-  }
-  return { changed, titleSource: paper.titleSource, subject: paper.subject, analysisStale: paper.analysisStale }
-})
+answer<typeof api.update, Fields>(
+  'PUT /students/:id/exam-papers/:paperId',
+  { title: 'text', note: 'text', subject: 'text' },
+  ({ pupil, params, body }) => {
+    const paper = findPaper(pupil._id, params.paperId)
+    const names = ['title', 'note', 'subject', 'kind'] as const
+    const changed = names.filter((name) => body[name] !== undefined && body[name] !== (paper[name] ?? ''))
+    for (const name of changed) {
+      if (name === 'title') setTitle(paper, body.title)
+      else markStale(paper, `${name}_changed`)
+      if (name === 'note') paper.note = body.note?.slice(0, EXAM_PAPER_NOTE_MAX)
+      if (name === 'subject') Object.assign(paper, { subject: body.subject, subjectSource: 'user' })
+      if (name === 'kind')
+        Object.assign(paper, { kind: normalizeExamPaperKind(body.kind), kindSource: 'user', kindLocked: true })
+    }
+    return { changed, titleSource: paper.titleSource, subject: paper.subject, analysisStale: paper.analysisStale }
+  },
+)
 
 answer<typeof api.remove>('DELETE /students/:id/exam-papers/:paperId', ({ pupil, params }) => {
   const papers = papersOf(pupil._id)
@@ -165,7 +172,7 @@ answer<typeof api.pages>('GET /students/:id/exam-papers/:paperId/pages', ({ pupi
 
 answer<typeof api.appendPages, SentPhotos>(
   'POST /students/:id/exam-papers/:paperId/pages',
-  { forcePages: ['number'] },
+  { pages: ['text'], forcePages: ['number'] },
   ({ pupil, params, body }) => {
     const paper = findPaper(pupil._id, params.paperId)
     const { pages, duplicatePhotos } = takeInPhotos(body, paper.pages)

@@ -82,7 +82,10 @@ answer.designer<typeof api.listSpecies>('GET /designer/pet/species', () => ({
 
 answer.designer<typeof api.upsertSpecies, DesignerSpecies>(
   'PUT /designer/pet/species/:key',
-  { stageChain: [{ cond: { minLevel: 'number', minExp: 'number', minIntimacy: 'number', minAttrPeak: 'number' } }] },
+  {
+    name: 'text',
+    stageChain: [{ cond: { minLevel: 'number', minExp: 'number', minIntimacy: 'number', minAttrPeak: 'number' } }],
+  },
   ({ params, body }) => {
     requireName(body)
     const speciesId = params.key!

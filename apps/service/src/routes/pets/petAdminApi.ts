@@ -85,7 +85,7 @@ answer<typeof api.listGifts>('GET /admin/pet/gifts', () => {
 
 answer<typeof api.upsertGift, AdminPetGift>(
   'PUT /admin/pet/gifts/:giftId',
-  { name: 'text', weight: 'number', sortOrder: 'number' },
+  { 'name!': 'text', weight: 'number', sortOrder: 'number' },
   ({ params: { giftId }, body }) => {
     const gift = { ...body, giftId }
     const problem = giftDraftProblem(giftToDraft(gift))

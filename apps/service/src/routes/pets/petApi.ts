@@ -163,7 +163,7 @@ answer<typeof petApi.allocateAttribute, { key?: PetAttribute; points?: number }>
   },
 )
 
-answer<typeof petApi.rename, { name?: string }>('PUT /students/:id/pet/name', ({ pupil, body }) => {
+answer<typeof petApi.rename, { name?: string }>('PUT /students/:id/pet/name', { name: 'text' }, ({ pupil, body }) => {
   const name = body.name?.trim()
   if (!name || name.length > PET_NAME_MAX_LENGTH) throw badRequest(`名字要有 1 到 ${PET_NAME_MAX_LENGTH} 个字`)
   requirePet(pupil._id).name = name

@@ -83,7 +83,7 @@ answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) => sho
 
 answer<typeof plansApi.regenerate, { date?: string }>(
   'POST /students/:id/plans/regenerate',
-  { date: 'text' },
+  { date: 'day' },
   ({ pupil, body }) => {
     const date = body.date ?? today()
     keepPlan(pupil._id, date, planDay(pupil, date, tasksUntil(pupil, date), dayPlanOf(pupil, date)))
@@ -102,6 +102,7 @@ function pinnedTask(reqId: string | undefined): PlanTask {
 
 answer<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: string }>(
   'POST /students/:id/plans/pin-topic',
+  { date: 'day' },
   ({ pupil, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
     const { _id } = pupil
     const task = pinnedTask(reqId)

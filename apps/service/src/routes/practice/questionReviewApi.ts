@@ -11,7 +11,7 @@ answer<typeof questionReviewApi.keyPoints>('GET /questions/:questionId/key-point
 
 answer<typeof questionReviewApi.judgeStream, ReviewMark>(
   'POST /questions/:questionId/review/judge-stream',
-  { startOffset: 'number', endOffset: 'number' },
+  { text: 'text', startOffset: 'number', endOffset: 'number' },
   ({ params, body }) => {
     if (!body.text?.trim()) throw badRequest('请先写下你的说明')
     const result = judgeMark(findQuestion(params.questionId), body)

@@ -16,6 +16,7 @@ const RECOGNISED = `<|ref|>text<|/ref|><|box|>[[80, 140, 900, 420]]<|/box|>
 
 answer<typeof reasoningOcrApi.recognize, { image?: string }>(
   'POST /students/:id/reasoning-ocr',
+  { image: 'text' },
   async ({ body: { image = '' } }) => {
     if (!image.startsWith('data:image/')) throw badRequest('请上传一张图片')
     requireOcr()

@@ -17,6 +17,7 @@ answer.operator<typeof userSettingsApi.getPetChatPrompt>('GET /settings/pet-chat
 
 answer.operator<typeof userSettingsApi.setPetChatPrompt, Partial<PetChatPrompt>>(
   'PUT /settings/pet-chat-prompt',
+  { role: 'text', constraints: 'text', output: 'text' },
   ({ body }) => {
     const sections = (['role', 'constraints', 'output'] as const).map((key) => {
       const text = body[key] ?? ''

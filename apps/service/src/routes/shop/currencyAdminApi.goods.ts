@@ -35,26 +35,20 @@ answer<typeof api.shopPresets>('GET /admin/currency/shop/presets', () =>
   seedShopItems().map(({ status, scope, ...preset }) => ({ ...preset, listed: Boolean(findItem(preset.itemId)) })),
 )
 
-answer<typeof api.createItem, ShopItemForm>(
-  'POST /admin/currency/shop/items',
-  {
-    name: 'text',
-    price: 'number',
-    payload: { credits: 'number', satiety: 'number', cleanliness: 'number', intimacy: 'number' },
-    perStudentLimit: 'number',
-  },
-  ({ body }) => {
-    store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
-  },
-)
+const FIELDS = {
+  name: 'text',
+  price: 'number',
+  payload: { credits: 'number', satiety: 'number', cleanliness: 'number', intimacy: 'number' },
+  perStudentLimit: 'number',
+} as const
+
+answer<typeof api.createItem, ShopItemForm>('POST /admin/currency/shop/items', FIELDS, ({ body }) => {
+  store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
+})
 
 answer<typeof api.updateItem, Partial<ShopItemForm>>(
   'PUT /admin/currency/shop/items/:itemId',
-  {
-    price: 'number',
-    payload: { credits: 'number', satiety: 'number', cleanliness: 'number', intimacy: 'number' },
-    perStudentLimit: 'number',
-  },
+  FIELDS,
   ({ params, body }) => store({ ...requireItem(params.itemId), ...body, itemId: params.itemId }),
 )
 

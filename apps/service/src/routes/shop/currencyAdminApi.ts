@@ -48,7 +48,7 @@ answer<typeof api.config>('GET /admin/currency/config', () => {
 
 answer<typeof api.setConfig, Partial<CurrencyConfig>>(
   'PUT /admin/currency/config',
-  { caps: { dailyEarnCap: 'number', dailySpendCap: 'number' } },
+  { name: 'text', caps: { dailyEarnCap: 'number', dailySpendCap: 'number' } },
   ({ body: { name, caps } }) => {
     const { dailyEarnCap, dailySpendCap } = { ...currency(), ...caps }
     const areWhole = [dailyEarnCap, dailySpendCap].every((cap) => Number.isInteger(cap) && cap >= 0)
