@@ -45,14 +45,8 @@ function PupilTree({ studentId, readonly = false, headerActions }: CapabilityTre
   const [seed, setSeed] = useState<SearchSeed | null>(null)
 
   if (subjectTree.loading || dimensionTree.loading) return <LoadingState />
-  const error = subjectTree.error ?? dimensionTree.error
-  if (error) {
-    const reload = () => {
-      subjectTree.reload()
-      dimensionTree.reload()
-    }
-    return <LoadErrorState message={error} onRetry={reload} />
-  }
+  const failed = subjectTree.error ? subjectTree : dimensionTree
+  if (failed.error) return <LoadErrorState message={failed.error} onRetry={failed.reload} />
   const pupil = subjectTree.data && 'nodes' in subjectTree.data ? subjectTree.data : null
 
   function chooseTab(next: string) {

@@ -38,8 +38,8 @@ export function CapabilityDecayAdminPage() {
   const recomputing = useAction()
 
   if (reads.some(({ loading }) => loading)) return <LoadingState />
-  const error = reads.find((read) => read.error)?.error
-  if (error) return <LoadErrorState message={error} onRetry={() => reads.map(({ reload }) => reload())} />
+  const failed = reads.find(({ error }) => error)
+  if (failed?.error) return <LoadErrorState message={failed.error} onRetry={failed.reload} />
   if (!filling) {
     const retired = { gain: gain.data, n0: n0.data, p0: p0.data, gamma: gamma.data, cap: cap.data }
     fill(constantsFormOf({ decay: decay.data, k: k.data, ...retired }))

@@ -49,7 +49,7 @@ export function PaymentAdminPage() {
     })
   }
 
-  if (stored.error) return <LoadErrorState message={stored.error} onRetry={reload} />
+  if (stored.error) return <LoadErrorState message={stored.error} onRetry={stored.reload} />
   if (!read) return <LoadingState />
   const { secretsFromEnv } = read.config
   const isSaving = action.busy('save')

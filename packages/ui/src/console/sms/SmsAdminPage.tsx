@@ -55,7 +55,7 @@ export function SmsAdminPage() {
     })
   }
 
-  if (failure) return <LoadErrorState message={failure} onRetry={reload} />
+  if (failure) return <LoadErrorState message={failure} onRetry={stored.reload} />
   if (!stored.data) return <LoadingState />
   const { config } = stored.data
   const records = codes.data?.items ?? []

@@ -49,6 +49,7 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
   const { kidId, setKidId, refreshStudent } = useAuth()
   const [opened, setOpened] = useState<Opened | null>(null)
   const openChild = list.find(({ _id }) => _id === opened?.childId)
+  const isAwaited = loading && opened?.outdated === list
   const OpenDialog = opened && opened.outdated !== list && DIALOGS[opened.task]
 
   const open = (child: StudentProfile, task: ChildTask) => {
@@ -95,6 +96,7 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
                 key={child._id}
                 child={child}
                 isCurrent={child._id === kidId && list.length > 1}
+                opening={isAwaited && child === openChild ? opened.task : undefined}
                 onOpen={(task) => open(child, task)}
               />
             ))}

@@ -1,7 +1,8 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { Checkbox, Field } from '#kit/controls/Field.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
+import { useDraft } from '#kit/forms/useDraft.ts'
 import { petApi } from '#service/api/petApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { ChildDialog, type ChildDialogProps } from './ChildDialog.tsx'
@@ -10,15 +11,16 @@ import styles from './children.module.css'
 const isUsable = (isOn: boolean, amount: number) => !isOn || (Number.isFinite(amount) && amount > 0)
 
 export function LimitsDialog({ child, onClose, onDone }: ChildDialogProps) {
-  const [limits, setLimits] = useState({
+  const form = useDraft({
     dailyLimitEnabled: child.dailyLimitEnabled ?? false,
     dailyLimitMinutes: child.dailyLimitMinutes ?? 30,
     dailySpendLimitEnabled: child.dailySpendLimitEnabled ?? false,
     dailySpendLimitCredits: child.dailySpendLimitCredits ?? 100,
+    hasPet: child.petEnabled !== false,
   })
-  const [hasPet, setHasPet] = useState(child.petEnabled !== false)
+  const { patch } = form
+  const { hasPet, ...limits } = form.draft
   const action = useAction()
-  const patch = (fields: Partial<typeof limits>) => setLimits({ ...limits, ...fields })
   const save = async () => {
     await studentsApi.update(child._id, limits)
     await petApi.setChildEnabled(child._id, hasPet)
@@ -72,7 +74,7 @@ export function LimitsDialog({ child, onClose, onDone }: ChildDialogProps) {
         label="宠物系统(默认开启)"
         hint="关闭后孩子主页不再出现宠物;宠物时间冻结(不继续饥饿/变脏)、已购装扮与食物全部保留,重新开启即恢复"
         isOn={hasPet}
-        onChange={setHasPet}
+        onChange={(isOn) => patch({ hasPet: isOn })}
       />
     </ChildDialog>
   )

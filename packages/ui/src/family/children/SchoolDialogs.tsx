@@ -4,6 +4,7 @@ import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Field } from '#kit/controls/Field.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { InfoModal } from '#kit/dialogs/InfoModal.tsx'
+import { useDraft } from '#kit/forms/useDraft.ts'
 import { Stressed } from '#kit/text/Stressed.tsx'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import {
@@ -19,7 +20,7 @@ import { ChildDialog, type ChildDialogProps } from './ChildDialog.tsx'
 import styles from './children.module.css'
 
 export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps) {
-  const [system, setSystem] = useState(systemChoiceOf(child))
+  const { draft: system, set: setSystem } = useDraft(systemChoiceOf(child))
   const action = useAction()
   // Only a child who enters university begins at 1: a grade that was lowered by mistake could not be put back.
   const grade = system === 'university' && child.stage !== 'university' ? 1 : child.grade

@@ -52,6 +52,17 @@ test('whoever comes back on another day finds it loaded anew, past the cache, on
   expect(result.current).toMatchObject({ data: 'of today', loading: false })
 })
 
+test('a load that had failed before is tried once on another day, not for ever', async () => {
+  const load = vi.fn(() => Promise.reject(new Error('没有权限')))
+  const { result } = renderHook(() => useAsyncData(load))
+  await waitFor(() => expect(result.current.error).toBe('没有权限'))
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  vi.advanceTimersByTime(86_400_000)
+  await act(async () => void window.dispatchEvent(new Event('focus')))
+  await act(async () => void vi.advanceTimersByTime(60_000))
+  expect(load).toHaveBeenCalledTimes(2)
+})
+
 test('reload goes past the cache, and so does every later change of what is shown', async () => {
   await cachedQuery('wallet:1', async () => 'cached 1')
   await cachedQuery('wallet:2', async () => 'cached 2')

@@ -142,7 +142,8 @@ export function useAsyncData<T>(
   const today = useToday()
   const [loadedOn, setLoadedOn] = useState(today)
   const followDay = async () => {
-    if (await refresh()) setLoadedOn(today)
+    // What had failed before may fail for ever, and has a retry of its own.
+    if ((await refresh()) || state.error !== null) setLoadedOn(today)
   }
   // A computer that has only just woken may have no network yet.
   usePoll(followDay, loadedOn === today ? null : NEW_DAY_RETRY_MS, { atOnce: true })

@@ -9,7 +9,6 @@ import type { ShopItem, Wallet } from '#service/api/walletApi.ts'
 import { useAuth } from '#service/session.tsx'
 import { itemTypeLabel, shopItemName } from '../shopItem.ts'
 import styles from './pieces.module.css'
-import { reloadAll } from './requests.ts'
 
 export interface OfPupil {
   studentId: string
@@ -40,8 +39,8 @@ interface GateProps<Data extends unknown[]> {
 export function Gate<Data extends unknown[]>({ of, label, children }: GateProps<Data>) {
   const loads: Load<unknown>[] = of
   const isLoading = loads.some(({ loading }) => loading)
-  const error = loads.find((load) => load.error)?.error
-  if (error && !isLoading) return <LoadErrorState message={error} onRetry={() => reloadAll(...loads)} />
+  const failed = loads.find(({ error }) => error)
+  if (failed?.error && !isLoading) return <LoadErrorState message={failed.error} onRetry={failed.reload} />
   if (!loads.every(({ loaded }) => loaded)) return <LoadingState label={label} />
   return (
     <div className={styles.gate}>

@@ -35,11 +35,8 @@ async function saveOrFind(update: AiModelConfigUpdate): Promise<AiModelConfig> {
 export function AiModelConfigAdminPage() {
   const config = useAsyncData(readConfig, [])
   const photos = useAsyncData(() => homeworkPhotosAdminApi.getConfig(), [])
-  const reload = () => {
-    config.reload()
-    photos.reload()
-  }
-  if (!config.data) return config.error ? <LoadErrorState message={config.error} onRetry={reload} /> : <LoadingState />
+  if (!config.data)
+    return config.error ? <LoadErrorState message={config.error} onRetry={config.reload} /> : <LoadingState />
   return (
     <ModelConfigEditor
       record={config.data}
