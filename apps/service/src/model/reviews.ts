@@ -11,7 +11,7 @@ export interface Reviewed {
   /** Right answers in a row. */
   streak: number
   nextReviewAt: string
-  /** What the last card brought. */
+  /** What the last card brought, unless the word was reviewed elsewhere since. */
   lastCard?: CardResult
 }
 
@@ -45,6 +45,7 @@ export function review(studentId: string, entry: Reviewed, isCorrect: boolean, a
   entry.streak = isCorrect ? entry.streak + 1 : 0
   entry.masteryScore += delta
   entry.reviewCount++
+  delete entry.lastCard
   return { delta, masteryScore: entry.masteryScore }
 }
 

@@ -36,11 +36,13 @@ const ONLY_PAST = oneOf(
 )
 /** No nouns, so that "have lunch" and "it is play time" stay right. */
 const ONLY_VERBS = oneOf(
-  words('eat go buy write learn know give bring teach forget choose hear keep meet sing speak throw wear carry build'),
+  words(
+    'eat go buy write learn know give bring teach forget choose see hear keep meet sing speak throw wear carry build',
+  ),
 )
 const DAY = '(?:monday|tuesday|wednesday|thursday|friday|saturday|sunday)s?'
 /** "Go" is also a game that one can like or be good at. */
-const ONLY_VERBS_AFTER = `(?!go\\b)(?:${ONLY_VERBS}|see|swim|come|invite)`
+const ONLY_VERBS_AFTER = `(?!go\\b)(?:${ONLY_VERBS}|swim|come|invite)`
 const PAST_TIME = `(?:yesterday|\\b\\w+ ago|last (?:night|week|month|year|weekend|summer|winter|${DAY}))`
 /** Of these the time may belong to the object: "I remember the rain last night". */
 const MINDING = words(
@@ -94,15 +96,13 @@ const PLURAL = oneOf([...COUNTABLE.map(pluralOf), ...words('children men women t
 /** What ends the phrase of a noun: "two apple trees" goes on. */
 const NO_NOUN = `(?= (?:,|${oneOf(lists.PREPOSITIONS)}|${oneOf(
   words(`and but or so is are was were do does did have can yesterday today this every last because when then very late early
-    together again`),
+    together again here there`),
 )})\\b|$)`
 const COUNT = '(?:two|three|four|five|six|seven|eight|nine|ten|many|several|a few)'
 
 /** Written with a vowel, but spoken with the sound of "you" or "one"; and words after which "a" is a mark: "I got A and B". */
 const NO_VOWEL =
   '(?:eu|ewe|one|once|u(?:n\\b|nes|ni(?!n|m)|s[aeub]|k|fo|r[ailu]|t[eio]|y|i)|(?:and|or|is|in|on|at|as|of|if|it|us|up|are|also|after|again)\\b)'
-/** "Plan A always works", "an A in maths" */
-const NO_NAME = '(?<!\\b(?:vitamin|plan|class|team|group|type|grade|option|part|level|an) )'
 const SILENT_H = '(?:hour|honest|honou?r|heir)'
 const CONSONANT = oneOf(
   [...WORD_LIST, ...TRAINING_WORDS]
@@ -155,7 +155,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`(?:i|he|she|we|they) very (?:like|love|want|enjoy|hate|hope|need|miss)s?`, 'very 不能直接修饰动词'],
   // he didn't went, did you went, I can swims, I want to went, he has went, I am go
-  [`(?:do|does|did) not ${ADVERBS}(?:${THIRD}|${PAST}|has|had|is|was)`, '助动词 do 后面用动词原形'],
+  [`(?:do|does|did) not ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had|is|was)`, '助动词 do 后面用动词原形'],
   [`${ASKING}(?:do|does|did) ${ASKED} ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had)`, '助动词 do 后面用动词原形'],
   [
     `${ASKING}(?:do (?:he|she|${ONE_PERSON}(?! (?:and|or|a)\\b))|does (?:i|you|we|they|(?:my|your|his|her|our|their|the) ${PLURAL_PERSONS}))`,
@@ -166,12 +166,12 @@ const MISTAKES: [pattern: string, advice: string][] = [
     '情态动词后面用动词原形',
   ],
   [
-    `${ASKED} (?:can|could|will|would|should|must|may|might) (?:not )?${ADVERBS}(?:${THIRD}|${PAST}|${ING}|has|had|is|was)`,
+    `${ASKED} (?:can|could|will|would|should|must|may|might) (?:not )?${ADVERBS}(?:${ANY_THIRD}|${PAST}|${ING}|has|had|is|was)`,
     '情态动词后面用动词原形',
   ],
   [`(?:(?:i|you|he|she|we|they) (?:must|should)|^${SUBJECT} can(?: not)?) to`, '情态动词后面不加 to'],
   [
-    `(?:want|wants|wanted|like|likes|liked|hope|hopes|hoped|need|needs|needed|decide|decided|try|tried|have|has|had|learn|learned) to (?:${THIRD}|${PAST}|has|had|is|was)`,
+    `(?:want|wants|wanted|like|likes|liked|hope|hopes|hoped|need|needs|needed|decide|decided|try|tried|have|has|had|learn|learned) to (?:${THIRD}|${PAST}|${ING}|has|had|is|was)`,
     'to 后面用动词原形',
   ],
   [`(?:want|wants|wanted) ${ONLY_VERBS}`, 'want 后面接动词要加 to'],
@@ -179,7 +179,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`${START}(?:i|he|she|we|they) (?:seen|done|gone|eaten|written|taken|given|known)`, '过去分词前面还缺 have'],
   [`(?:have|has|had) (?:not )?${ADVERBS}(?:${ONLY_PAST}|${ONLY_VERBS})`, 'have 后面要用过去分词'],
   [
-    `(?:i am|(?:he|she) is|(?:we|you|they) (?:are|were)|(?:i|he|she) was) (?:not )?${ADVERBS}(?:${ONLY_VERBS}|agree|study|swim|listen|have|want|${ONLY_PAST}|${THIRD}|(?!like )${ANY_BASE} (?:a|an|the|my|his|her|tv|football|basketball|games))`,
+    `(?:i am|(?:he|she) is|(?:we|you|they) (?:are|were)|(?:i|he|she) was) (?:not )?${ADVERBS}(?:${ONLY_VERBS}|agree|study|swim|listen|have|want|${ONLY_PAST}|${THIRD}|(?!like |open )${ANY_BASE} (?:a|an|the|my|his|her|tv|football|basketball|games))`,
     'be 动词和另一个动词原形或过去式不能连用',
   ],
   // I go there yesterday, last night I watch TV
@@ -206,7 +206,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     'than 前面用比较级',
   ],
   // a apple, an book
-  [`${NO_NAME}a (?:(?!${NO_VOWEL})[aeiou]\\w+|${SILENT_H}\\w*)`, '元音开头的词前面用 an'],
+  [`a (?:(?!${NO_VOWEL})[aeiou]\\w+|${SILENT_H}\\w*)`, '元音开头的词前面用 an'],
   [`an ${CONSONANT}`, '辅音开头的词前面用 a'],
   // in Sunday, go to home, listen music, enjoy to read
   [`(?:in|at) ${DAY}(?: (?:morning|afternoon|evening|night))?${NO_NOUN}`, '星期几前面用 on'],
@@ -217,7 +217,11 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `(?:good at|thanks for|thank you for|interested in|forward to) (?:${ONLY_VERBS_AFTER}|help (?:me|us))`,
     '这里的动词要加 ing',
   ],
-  [`(?:i|you|we|they) (?:do not |really )?(?:like|love) ${ONLY_VERBS_AFTER}`, '这里的动词要加 ing'],
+  // Not "The people I love give me presents".
+  [
+    `(?:^|, |and |but |because )(?:i|you|we|they) (?:do not |really )?(?:like|love) ${ONLY_VERBS_AFTER}`,
+    '这里的动词要加 ing',
+  ],
   [`^my ${SINGULAR_PERSONS} (?:he|she) (?:${ANY_THIRD}|is|was|has)`, '主语已经有了，不再加 he 或 she'],
   [`^${SUBJECT} (?:told|asked|wants?|wanted) (?:me|him|her|us|them|you) ${ONLY_VERBS}`, '这里的动词前面要加 to'],
   [`let (?:me|him|her|us|them) to ${ANY_BASE}`, 'let 后面的动词不加 to'],
@@ -256,8 +260,9 @@ const WISHES =
 
 /** One sentence a mistake, with its place. */
 export function commonMistakes(text: string): string[] {
-  // "make-up" and "go-kart" are nouns, and "every 2 hours" has a word between the others.
-  const { tokens } = readSentence(text.replace(/\b\w+(-\w+)+|\b\d\w*/g, 'x'), '')
+  // Whatever is no plain word is one thing: "make-up", "every 2 hours", "my parents' car", "plan A".
+  const plain = text.replace(/\b\w+(-\w+)+|\b\d\w*|\b\w+s['’](?= )|(?<=\w )A\b/g, 'x')
+  const { tokens } = readSentence(plain, '')
   const line = tokens.join(' ')
   if (WISHES.test(line)) return []
   return PATTERNS.flatMap(([pattern, advice]) => {

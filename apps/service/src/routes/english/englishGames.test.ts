@@ -85,7 +85,8 @@ test('common mistakes are named, with their place', () => {
     I put on a old coat.|He waited for a hour.|She is an doctor.|We swim in Sunday.|I clean my room at Friday afternoon.
     He went to home.|Can you makes a kite?|What did your brother bought?|I took two photo of it.|How many pencil do you have?
     These flower are red.|I have much friends.|My mother cooks fish yesterday.|I goed home.|I listen music.|Let me to help you.
-    She enjoys to read.|Do he like tea?|I am study English.|Thank you for come.|He is tall than me.|There are a cat under it.`
+    She enjoys to read.|Do he like tea?|I am study English.|Thank you for come.|He is tall than me.|There are a cat under it.
+    He can plays football.|She does not drinks tea.|I want to eating it.|I have see the film.|There are two school here.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -99,7 +100,8 @@ test('no right sentence has a mistake', () => {
     He runs faster than a year ago.|Because she said so, I believed her.|Because it was late, he ran, so he forgot his keys.
     Because he works so hard, he is tired.|Although nobody but Tom came, we had fun.|It was an honour to meet a European.
     We saw a UNESCO site.|Plan A always works.|He got an A in maths.|I drink water every 2 hours.|In Monday's lesson we sang.
-    He went to home games.|Do your friend a favour.|At seven school was over.|She is like her mother.|I am good at go.`
+    He went to home games.|Do your friend a favour.|At seven school was over.|She is like her mother.|I am good at go.
+    The people I love give me presents.|We are open the whole day.|Does your parents' house have a garden?`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))

@@ -56,6 +56,14 @@ test.each([
   },
 )
 
+test('a late answer to a card whose word was practised elsewhere tells the score of today', async () => {
+  const [{ vocabId }] = await as.pupil.get<{ vocabId: string }[]>(`${AT}/reverse-review`)
+  const miss = () => as.pupil.post(`${AT}/flashcard-submit`, { items: [{ vocabId, isCorrect: false }] })
+  await miss()
+  const practised = as.service.inWorld(() => reviewWord('s-xiaohe', vocabId, true))
+  expect(await miss()).toEqual([{ applied: true, delta: 0, masteryScore: practised?.masteryScore }])
+})
+
 test('who claims to know the invented words gets a baseline that the estimate leaves out', async () => {
   const { items } = await as.pupil.post<{ items: SelfCheckItem[] }>(`${AT}/self-check/items?level=senior&size=40`, {})
   await as.pupil.post(`${AT}/self-check/submit`, {
