@@ -132,21 +132,18 @@ function touchesReason({ content }: Question, reason: string, given: string): bo
   return termsIn(reason).some((term) => !known.has(term) && said.has(term))
 }
 
-/** Whether a text gives a reason that the question asks for. */
-export function givesReason(question: Question, text: string): boolean {
+/** Whether a text gives a reason that the question asks for; `own` are its own words, where they are known. */
+export function givesReason(question: Question, text: string, own = ownWordsIn(question, plain(text))): boolean {
   if (question.reason) {
     // To copy the hint is no reason.
     const options = question.keyPoints.map(({ expectation }) => expectation)
     return touchesReason(question, question.reason, ownWordsIn({ ...question, options }, plain(text)))
   }
-  const given = ownWordsIn(question, plain(text))
   return (
-    reasonsFor(question).some(
-      (reason) => saysTheSame(plain(reason), given) && touchesReason(question, reason, given),
-    ) ||
+    reasonsFor(question).some((reason) => saysTheSame(plain(reason), own) && touchesReason(question, reason, own)) ||
     (question.points ?? []).some(([, ways]) =>
-      Array.from(given.matchAll(new RegExp(ways, 'g'))).some(
-        ({ index, 0: way }) => !denialOf(given, index, index + way.length),
+      Array.from(own.matchAll(new RegExp(ways, 'g'))).some(
+        ({ index, 0: way }) => !denialOf(own, index, index + way.length),
       ),
     )
   )
@@ -163,12 +160,12 @@ export function judgeReasoning(
 ): { level: ReasoningLevel; score: number } {
   const given = plain(reasoning.replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
   if (!given) return { level: 'blank', score: 0 }
-  const explains = givesReason(question, given)
+  const own = ownWordsIn(question, given)
+  const explains = givesReason(question, given, own)
   const isEmpty = GUESSES.test(given) || !withoutFiller(question.reason ? given.replace(OF_ANY_CLAIM, '') : given)
   if (isEmpty || (givesUp(question, given) && !explains)) return { level: 'error', score: 0.3 }
   const { topic, sixLayerAnalysis: layers } = question
   const solution = plain([topic, ...reasonsFor(question), layers?.knowledge, layers?.mechanism].join(';'))
-  const own = ownWordsIn(question, given)
   const isWrong = wrongAnswer !== undefined
   const sums = inSigns(own)
   const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN

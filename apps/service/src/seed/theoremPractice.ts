@@ -22,7 +22,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     works: flawed(
       '若 x₁、x₂ 是 x² + 4x − 3 = 0 的两根，则 x₁² + x₂² = 10。',
       '平方和等于和的平方减去什么？',
-      '两根之和是 −4，积是 −3，16 + 6 = 22',
+      '两根之和是 −4，积是 −3，(−4)² − 2 × (−3) = 16 + 6 = 22',
     ),
     situations: [
       '已知方程 x² − 5x + 3 = 0，求两个实数根的平方和',
@@ -64,7 +64,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: flawed(
       '正数 a、b 满足 a + b = 6，由均值不等式可以求出 ab 的最小值。',
       '和为定值时，积有哪一头的界？',
-      'ab ≤ 9 给出的是最大值，a 接近 0 时积也接近 0',
+      'ab ≤ 9 给出的是最大值；a 很小时积也很小，接近 0 却到不了',
     ),
     works: flawed(
       '用 20 米长的篱笆围一块长方形菜地，面积最大是 20 平方米。',
@@ -86,7 +86,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     works: sound(
       '实数 x、y、z 满足 x + y + z = 6，则 x² + y² + z² 的最小值是 12。',
       '配上三个 1。',
-      '3(x² + y² + z²) ≥ 36，三个数都是 2 时取等号',
+      '3(x² + y² + z²) ≥ 36，三个数都是 2 时取等号：4 + 4 + 4 = 12',
     ),
     situations: [
       '实数 x、y 满足 x² + y² = 1，求 |3x + 4y| 的最大值',
@@ -132,7 +132,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: flawed(
       '取 x = −4，由伯努利不等式得 (−3)⁵ ≥ 1 + 5 × (−4)。',
       'x 要大于多少？',
-      '−4 小于 −1，左边其实是 −243，比 −19 小',
+      'x 要大于 −1，而 −4 小于 −1：左边其实是 −243，比 −19 小',
     ),
     works: sound('1.05²⁰ ≥ 2。', '把 1.05 写成 1 + x。', 'x = 0.05 是正数，缩小成一次式得 1 + 20 × 0.05 = 2'),
     situations: [
@@ -167,7 +167,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     works: flawed(
       '圆内两弦 AB、CD 交于 P，PA = 3，PB = 8，PC = 4，则 CD = 6。',
       '求的是一段还是整条弦？',
-      'PD = 24 ÷ 4 = 6，整条弦 CD = 4 + 6 = 10',
+      'PD = 3 × 8 ÷ 4 = 24 ÷ 4 = 6，整条弦 CD = 4 + 6 = 10',
     ),
     situations: [
       '圆内接四边形 ABCD 的对角线交于 P，由 PA、PB、PC 的长求 PD',
@@ -264,12 +264,12 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: flawed(
       '用辗转相除法求 48 和 18 的最大公约数，第一步得 48 = 18 × 2 + 12，第二步用 48 除以 12。',
       '第二步的被除数是谁？',
-      '第二步用除数 18 除以余数 12，最后得 6',
+      '第二步用除数除以余数，18 ÷ 12 余 6，6 就是最大公约数',
     ),
     works: sound(
       '221 和 143 的最大公约数是 13。',
       '一直除到余数是 0。',
-      '余数依次是 78、65、13、0，最后的除数就是所求',
+      '余数依次是 78、65、13、0；221 = 13 × 17，143 = 13 × 11',
     ),
     situations: [
       '由 10 = 4 × 2 + 2，断定 10、4 的最大公约数等于 4、2 的最大公约数',
@@ -325,7 +325,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     works: flawed(
       '椭圆 x²/9 + y²/5 = 1 中，以 (1, −1) 为中点的弦的斜率是 −5/9。',
       '先求 OM 的斜率。',
-      'OM 的斜率是 −1，两个斜率相乘得 −5/9，弦的斜率是 5/9',
+      'OM 的斜率是 −1，两个斜率相乘得 −5/9，弦的斜率是正数 5/9',
     ),
     situations: [
       '求椭圆 x²/16 + y²/4 = 1 中以 (2, 1) 为中点的弦的斜率',
@@ -342,7 +342,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     works: sound(
       '方程 ln x = 3 − x 的根在 (2, 3) 内。',
       '移项后看两端的正负。',
-      'ln x + x − 3 连续而且递增，在 2 处为负，在 3 处为正',
+      'ln x + x − 3 连续而且递增，在 2 处小于 0，在 3 处大于 0，一负一正',
     ),
     situations: [
       'f(x) = 1/x − 1 在 1/2 和 2 处的值异号，断定它在 (1/2, 2) 内有零点',
@@ -376,14 +376,14 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: flawed(
       'cos θ − i sin θ 中间是减号，所以它的 5 次方不能用棣莫弗定理来求。',
       '换一个角来写。',
-      '它等于 cos(−θ) + i sin(−θ)，改写成三角形式就能用',
+      '把角变成 −θ，写成 cos(−θ) + i sin(−θ)，就能照用',
     ),
   },
   'roots-of-unity': {
     applies: flawed(
       'ω 是 x⁴ = 1 的虚根，所以 1 + ω + ω² = 0。',
       '代入 ω = i 试试。',
-      '1 + i − 1 = i，四次单位根要四项相加才得 0',
+      '代入 i 得 1 + i − 1 = i；四次单位根要四项相加，1 + ω + ω² + ω³ = 0',
     ),
   },
   'complex-polar': {
@@ -446,7 +446,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: sound(
       'AB 是圆的直径，C 在圆上，CD 垂直 AB 于 D，可以由 AD、DB 的长求出 CD。',
       '∠ACB 是多少度？',
-      '直径所对的圆周角是直角，CD 是斜边上的高',
+      '直径所对的圆周角 ∠ACB = 90°，是直角，CD 是斜边上的高',
     ),
   },
   'tangent-chord': {
@@ -472,9 +472,9 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
   },
   'median-length': {
     applies: flawed(
-      '△ABC 中 D 在 BC 上，BD = 2DC，由中线长定理得 AB² + AC² = 2(AD² + BD²)。',
+      '△ABC 中 D 在 BC 上，BD = 2DC，这时总有 AB² + AC² = 2(AD² + BD²)。',
       'AD 是中线吗？',
-      'D 不是 BC 的中点，应当改用斯特瓦尔特定理',
+      'D 不是 BC 的中点，AD 不是中线，应当改用斯特瓦尔特定理',
     ),
   },
   stewart: {
@@ -495,7 +495,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: flawed(
       'sin x + cos 2x 可以用辅助角公式合并成一个正弦。',
       '两个角相同吗？',
-      '正弦里是 x，余弦里是 2x，不是同角',
+      '两个角不同：正弦里是 x，余弦里是 2x，不是同角',
     ),
   },
   'sum-to-product': {
@@ -509,7 +509,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: sound(
       '向量 OA、OB 不共线，OP = (1/3)OA + (2/3)OB，则 P 在线段 AB 上。',
       '系数的和与符号都要看。',
-      '系数的和是 1，而且都是正数',
+      '系数的和 1/3 + 2/3 = 1，而且都是正数',
     ),
   },
   polarization: {
@@ -521,7 +521,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
   },
   'unique-factorization': {
     applies: flawed(
-      '15 = 3 × 5，也等于 1 × 3 × 5，说明把一个数写成质数的乘积有几种写法。',
+      '15 = 3 × 5，也等于 1 × 3 × 5，说明把 15 分解质因数有几种写法。',
       '1 是哪一类数？',
       '1 不是质数，不能算进分解式，所以写法唯一',
     ),
@@ -530,7 +530,7 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
     applies: sound(
       '只有 3 升和 5 升的两个桶，能量出 4 升水。',
       '3 和 5 的最大公约数是多少？',
-      '最大公约数是 1，例如 3 × 3 − 5 = 4',
+      '3 和 5 互质，最大公约数是 1：3 × 3 − 5 = 4，5 + 5 − 3 − 3 = 4',
     ),
   },
   'chinese-remainder': {
@@ -599,8 +599,8 @@ export const THEOREM_PRACTICE: Record<string, Practice> = {
   lhopital: {
     applies: flawed(
       'x 趋于 0 时，由洛必达法则得 (x + 1)/(x + 2) 趋于 1。',
-      '先看是不是 0/0 型。',
-      '分子趋于 1，分母趋于 2，不是未定式，直接代入就得 1/2',
+      '分子、分母各趋于多少？',
+      '不是 0/0 型的未定式：分子趋于 1，分母趋于 2，直接代入就得 1/2',
     ),
   },
 }

@@ -184,7 +184,7 @@ test('a claim takes a reason of its own: neither a verdict nor the hint is one',
     const { own, others } = theoremQuestions(theorem)
     for (const question of [...own, ...others].filter(({ reason }) => reason)) {
       const levelOf = (text: string) => judgeReasoning(question, text).level
-      const empty = ['我觉得这个说法是错的。', '因为符合定理的条件，所以说法正确', question.keyPoints[0].expectation]
+      const empty = ['我觉得这个说法是错的。', '因为有一个地方不符合定理的条件', question.keyPoints[0].expectation]
       expect(
         empty.filter((text) => levelOf(text) === 'clear'),
         question.content,
@@ -193,6 +193,16 @@ test('a claim takes a reason of its own: neither a verdict nor the hint is one',
       expect(levelOf('我觉得这个说法是错的。'), question.content).toBe('error')
     }
   }
+})
+
+test.each([
+  ['power-of-point', 1, '25-9=16'],
+  ['ptolemy', 1, 'PA=PB+PC=5'],
+  ['vieta', 0, 'Δ<0'],
+  ['sine-rule', 0, '也可能是135°'],
+  ['lagrange-interpolation', 0, '三个点可能在一条直线上'],
+])('a short reason of a pupil’s own is enough: %s, drill %i, %s', (id, drill, reason) => {
+  expect(judgeReasoning(theoremQuestions(findTheorem(id)!, '', drill).own[0], reason).level).toBe('clear')
 })
 
 test('a theorem’s step asks another question after a solution was read, a report or a withdrawal', async () => {
