@@ -7,7 +7,7 @@ import { countOf, sumOf } from './sums.ts'
 const { math1, math2, physics, chinese } = SHEETS
 
 /** A question of every outcome; a choice, a figure and a passage are among them. */
-export const BENCH_SHEET: Sheet = {
+const BENCH_SHEET: Sheet = {
   subject: '综合',
   heading: '综合练习',
   questions: [

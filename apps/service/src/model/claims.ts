@@ -34,7 +34,7 @@ export const partsOf = (standard: string): number => (/\d/.test(standard) ? stan
  * The ways to read the marks between figures, where there are several: "3。5元" is one figure and "12。12本" says it twice, as
  * "8,272,200" and "7×5×6，210" do. The one that leads to the standard holds.
  */
-export function readingsOf(standard: string, answer: string): string[] {
+export function waysToRead(standard: string, answer: string): string[] {
   // Blanks are one blank from here on, so that no pattern tries a run of them again and again.
   const inLines = answer.trim().replace(/\s+/g, (blanks) => (blanks.includes('\n') ? '\n' : ' '))
   const written = inLines.includes('\n')

@@ -38,19 +38,23 @@ const REJECTED =
 /** "不是5吗", "不是5就是6" */
 const OPEN = /吗|^.{0,6}就是/
 
+const textBefore = (text: string, start: number) => text.slice(Math.max(0, start - NEARBY), start)
+const lastClauseIn = (text: string) => text.split(CLAUSE_ENDS).at(-1)!
+const restOfClause = (text: string, end: number) => text.slice(end, end + NEARBY).split(CLAUSE_ENDS)[0]
+
 /**
  * How the clause around a place denies what stands there. Firmly by "不是虫子咬的" and "不高兴"; "没有太阳了" and "不能吵到别人" still
  * speak of the sun and of noise, which may be all that was asked.
  */
 export function denialOf(text: string, start: number, end: number): 'firm' | 'loose' | undefined {
-  const before = text.slice(Math.max(0, start - NEARBY), start).trimEnd()
-  const clause = before.split(CLAUSE_ENDS).at(-1)!
-  const after = text.slice(end, end + NEARBY).split(CLAUSE_ENDS)[0]
+  const before = textBefore(text, start).trimEnd()
+  const clause = lastClauseIn(before)
+  const after = restOfClause(text, end)
   if (OPEN.test(after)) return undefined
   // "不是那条绿色的小虫咬的，小鸟吃的" goes on with what is so.
   const isAnother = /的[，,][^，,]*$/.test(before) && /的$/.test(text.slice(start, end) + after)
   const claim = isAnother ? before : before.replace(GOES_ON, '')
-  if (REJECTS.test(claim.split(CLAUSE_ENDS).at(-1)!) || REJECTED.test(after)) return 'firm'
+  if (REJECTS.test(lastClauseIn(claim)) || REJECTED.test(after)) return 'firm'
   if (SUPPOSED.test(clause)) return undefined
   for (const { index, 0: said, groups = {} } of `${clause}${text.slice(start, end)}${after}`.matchAll(NEGATION)) {
     const gap = clause.slice(index + said.length)
@@ -90,12 +94,8 @@ export function findingsOf(patterns: readonly RegExp[], text: string): Finding[]
   for (const { start, end } of found) rest.fill(' ', start, end)
   return found.map((finding) => {
     const { start, end } = finding
-    const before = text
-      .slice(Math.max(0, start - NEARBY), start)
-      .split(CLAUSE_ENDS)
-      .at(-1)!.length
-    const after = text.slice(end, end + NEARBY).split(CLAUSE_ENDS)[0].length
-    const beside = rest.slice(start - before, end + after).join('')
+    const clauseStart = start - lastClauseIn(textBefore(text, start)).length
+    const beside = rest.slice(clauseStart, end + restOfClause(text, end).length).join('')
     return { ...finding, beside, isDoubtful: holdsDenial(beside) }
   })
 }

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import type { CreditLedgerEntry } from '#api/creditsApi.ts'
 import { ServiceError } from '#server/errors.ts'
-import { followed } from '#server/places.ts'
+import { reductionOf } from '#server/places.ts'
 import { growing } from '#server/store.ts'
 import { type Dated, dated, fileByTime, onDay, type Span, within } from './days.ts'
 import { findPupil, type Pupil } from './pupils.ts'
@@ -31,7 +31,7 @@ export function creditLinesOf(tenantId: string, span: Span = {}): (CreditLine & 
     .filter(({ day }) => within(span, day))
 }
 
-const balances = followed(
+const balances = reductionOf(
   allCreditLines,
   ({ id }) => id,
   () => new Map<string, number>(),
@@ -53,10 +53,11 @@ export const spendLimitReached = (credits: number) =>
 
 /** How much may still be charged for the pupil's work of a day, by the limit that a parent has set. */
 export function spendingLeft(pupil: Pupil, day?: string): number {
-  const { _id, tenantId, dailySpendLimitEnabled, dailySpendLimitCredits = 100 } = pupil
+  const { _id, dailySpendLimitEnabled, dailySpendLimitCredits = 100 } = pupil
   if (!dailySpendLimitEnabled) return Number.POSITIVE_INFINITY
-  const spent = sumOf(creditLinesOf(tenantId, onDay(day)), ({ studentId, type, amount }) =>
-    studentId === _id && type === 'consume' ? -amount : 0,
+  const span = onDay(day)
+  const spent = sumOf(allCreditLines(), (line) =>
+    line.studentId === _id && line.type === 'consume' && within(span, line.day) ? -line.amount : 0,
   )
   return Math.max(0, rounded(dailySpendLimitCredits - spent, 4))
 }

@@ -16,7 +16,7 @@ import { placeOfTerm } from './textbook.ts'
 const TRIES = 60
 
 /** Whether no usual mistake leads to the right result. */
-export const isFair = (question: Question): boolean =>
+const isFair = (question: Question): boolean =>
   !question.slips?.some(([given]) => judgeAnswer(question, given).score === 1)
 
 const patternOf = (question: Question) => patternWith(sameAs(question))

@@ -98,7 +98,7 @@ function rowOf(written: SheetQuestion, index: number, isHomework: boolean): Ques
 }
 
 /** A drawn page that still has all its edges: only then is it known where its questions lie. */
-export const isLocated = ({ isDrawn, picture }: PageRecord): boolean =>
+const isLocated = ({ isDrawn, picture }: PageRecord): boolean =>
   Boolean(isDrawn) && picture.width * picture.height === SHEET_SIZE.width * SHEET_SIZE.height
 
 function assignSheets(paper: PaperRecord, names: SheetName[]): void {

@@ -192,7 +192,13 @@ function sharedOut(room: number, subjects: string[], weights: Record<string, num
 }
 
 /** What is left for each subject that isn't finished. Where there is no room for all, they take turns. */
-function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Given): Record<string, number> {
+function openMinutes(
+  pupil: Pupil,
+  date: string,
+  { kept, finished }: Given,
+  trainings: DueTraining[],
+  before: PlanTask[],
+): Record<string, number> {
   const tier = planTierOfDate(date)
   const wanted = subjectMinutesForTier(pupil, tier)
   const open = Object.entries(wanted).filter(([subject, each]) => each > 0 && !finished.includes(subject))
@@ -207,8 +213,6 @@ function openMinutes(pupil: Pupil, date: string, { kept, finished, ahead }: Give
     Math.max(0, sumOfMinutes(wanted) - minutesIn(done)),
     Math.max(0, minutesAllowed(pupil) - minutesIn(kept)),
   )
-  const before = tasksBefore(pupil._id, ahead)
-  const trainings = dueTrainings(pupil._id, date, before)
   const isRoomy = trainings.length === 0 && open.length * LEAST_MINUTES <= room
   if (room === sumOfMinutes(minutes) && (isGiven || isRoomy)) return minutes
   const order = subjectsInTurn(pupil._id, Object.keys(minutes), trainings, before)
@@ -235,39 +239,41 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
     const due = dueRequirements(pupil, subject, ahead)
     return [due.filter(hasQuestion), due].flatMap((list) => turned(list, revision * count))
   }
-  return Object.entries(openMinutes(pupil, date, given)).flatMap(([subject, allowed]): PlanTask[] => {
-    if (allowed === 0) return []
-    const due = trainingsIn(subject, trainings)
-    let minutes = allowed
-    const planned = due.flatMap((training) => {
-      const given = Math.min(training.minutes, minutes - LEAST_MINUTES)
-      if (given < LEAST_TRAINING_MINUTES) return []
-      minutes -= given
-      return [{ ...training, minutes: given }]
-    })
-    // Where there is no time for both, practice and trainings take turns.
-    const last = before.findLast((task) => task.subject === subject)
-    if (due.length && !planned.length && last && last.kind !== 'training') {
-      planned.push({ ...due[0], minutes: allowed })
-      minutes = 0
-    }
-    const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
+  return Object.entries(openMinutes(pupil, date, given, trainings, before)).flatMap(
+    ([subject, allowed]): PlanTask[] => {
+      if (allowed === 0) return []
+      const due = trainingsIn(subject, trainings)
+      let minutes = allowed
+      const planned = due.flatMap((training) => {
+        const share = Math.min(training.minutes, minutes - LEAST_MINUTES)
+        if (share < LEAST_TRAINING_MINUTES) return []
+        minutes -= share
+        return [{ ...training, minutes: share }]
+      })
+      // Where there is no time for both, practice and trainings take turns.
+      const last = before.findLast((task) => task.subject === subject)
+      if (due.length && !planned.length && last && last.kind !== 'training') {
+        planned.push({ ...due[0], minutes: allowed })
+        minutes = 0
+      }
+      const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
 
-    const arranged = arrangedFor(pupil._id, subject, before)
-    const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
-      .filter(({ id }) => isOffered(id))
-      .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
-      .slice(0, count)
-    const tasks: PlanTask[] = picked.map((requirement, at) => ({
-      ...practiceOf(pupil, subject, requirement),
-      durationMinutes: Math.floor((minutes + at) / picked.length),
-      ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
-    }))
-    const goals = planned.map(({ item: { key, name }, minutes }): PlanTask => {
-      return { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: minutes, trainingKey: key }
-    })
-    return [...tasks, ...goals]
-  })
+      const arranged = arrangedFor(pupil._id, subject, before)
+      const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
+        .filter(({ id }) => isOffered(id))
+        .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
+        .slice(0, count)
+      const tasks: PlanTask[] = picked.map((requirement, at) => ({
+        ...practiceOf(pupil, subject, requirement),
+        durationMinutes: Math.floor((minutes + at) / picked.length),
+        ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
+      }))
+      const goals = planned.map(({ item: { key, name }, minutes }): PlanTask => {
+        return { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: minutes, trainingKey: key }
+      })
+      return [...tasks, ...goals]
+    },
+  )
 }
 
 /** Whether the parent's daily limit has room for all of them. */

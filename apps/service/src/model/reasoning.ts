@@ -17,16 +17,29 @@ const inSigns = (text: string) =>
     withFigures(text).replaceAll('°', ''),
   )
 
+const SUM = /(?<!\d)(-?\d+(?:\.\d+)?)([-+×÷/])(-?\d+(?:\.\d+)?)/g
+function outcomeOf([, one, sign, other]: RegExpMatchArray): number {
+  const [left, right] = [Number(one), Number(other)]
+  return { '+': left + right, '-': left - right, '×': left * right }[sign!] ?? left / right
+}
+
 /** Whether one of the sums of a text gives a result. */
 const comesTo = (text: string, result: number) =>
-  [...text.matchAll(/(?<!\d)(-?\d+(?:\.\d+)?)([-+×÷/])(-?\d+(?:\.\d+)?)/g)].some(([, one, sign, other]) => {
-    const [left, right] = [Number(one), Number(other)]
-    const value = { '+': left + right, '-': left - right, '×': left * right }[sign] ?? left / right
-    return isSameQuantity(value, result)
-  })
+  [...text.matchAll(SUM)].some((sum) => isSameQuantity(outcomeOf(sum), result))
 
 const resultOf = ({ type, options, answer: standard }: Question) =>
   plain((ANSWER_KINDS[type] === 'letters' && options?.['ABCDEFGH'.indexOf(standard)]) || standard)
+
+/** A sum that stands by itself; a part of a longer one says nothing. */
+const WHOLE_SUM = new RegExp(`(?<![-+×÷/^.()])${SUM.source}(?![-+×÷/^.)\\d])`, 'g')
+
+/** The last sum of a reason, where it gives the result and the answer has another figure: that was only miscalculated. */
+export function rightSumIn(question: Question, reasoning: string, answer: string): string | undefined {
+  const [result] = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question)) : []
+  if (result === undefined || figuresIn(answer).has(`${Math.abs(result)}`)) return undefined
+  const last = [...inSigns(plain(reasoning)).matchAll(WHOLE_SUM)].at(-1)
+  return last && isSameQuantity(outcomeOf(last), result) ? last[0] : undefined
+}
 
 /** Whether a text holds the figures of the question, as a way from them does. */
 function usesFigures(question: Question, text: string): boolean {

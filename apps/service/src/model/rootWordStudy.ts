@@ -5,7 +5,7 @@ import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { fnv1a } from '#domain/hash.ts'
 import { mulberry32, shuffled } from '#domain/random.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
-import { type Attempt, attemptsOf } from './attempts.ts'
+import { type Attempt, attemptsAt } from './attempts.ts'
 import { englishTree } from './englishTree.ts'
 import { addQuestion, findQuestion, type Question, questionSupply } from './questions.ts'
 import { countOf } from './sums.ts'
@@ -96,7 +96,7 @@ function modesDone(answers: Attempt[], modes: { modeId: string; 难度: number }
 }
 
 function standingOf(studentId: string, word: string) {
-  const answers = attemptsOf(studentId).filter(({ reqId }) => reqId === reqIdOf(word))
+  const answers = attemptsAt(studentId, reqIdOf(word))
   const asked = questionsOf(word).flatMap((questions, at) => {
     const modeId = `${reqIdOf(word)}.${at}`
     const given = answers.filter((answer) => answer.modeId === modeId)

@@ -1,6 +1,6 @@
 // What is filled into a blank: a result, several figures, an expression, or words.
 import { entryOf } from '#domain/lookup.ts'
-import { alternativesIn, eitherOf, type Finding, FRAME, partsOf, readingsOf, saidIn } from './claims.ts'
+import { alternativesIn, eitherOf, type Finding, FRAME, partsOf, saidIn, waysToRead } from './claims.ts'
 import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
 import { isFigures, withNumerals } from './quantities.ts'
 import { plain } from './wording.ts'
@@ -31,7 +31,7 @@ export function matches(stem: string, standard: string, answer: string): Finding
     const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
     return given < 0 ? null : given === verdict
   }
-  return eitherOf(readingsOf(standard, answer).map((reading) => readsRight(stem, standard, reading)))
+  return eitherOf(waysToRead(standard, answer).map((reading) => readsRight(stem, standard, reading)))
 }
 
 function readsRight(stem: string, standard: string, answer: string): Finding {

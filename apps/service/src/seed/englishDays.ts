@@ -10,7 +10,7 @@ const earned = (beans: number, scene: string, note: string, clock: string) =>
   earnBeans(studentId, beans, scene, { note, at: timeAgo(1, clock) })
 
 /** Yesterday evening the practised pupil began a classic, and then tried the sentence machine. */
-export const englishDays = slice('englishDays', 1, () => {
+slice('englishDays', 1, () => {
   const [{ id: bookId, titleZh: bookTitleZh }] = CLASSICS_BOOKS
   const chapter = { bookId, bookTitleZh, chapterIndex: 1, chapterTitleZh: '旋风' }
   allTranslations().push(

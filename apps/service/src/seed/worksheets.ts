@@ -49,7 +49,7 @@ const pageOf = ({ subject, questions }: Sheet): Exercise[] =>
 
 const { firstMaths, primaryMaths, firstChinese, primaryChinese } = PRIMARY_SHEETS
 
-export const WORKSHEETS = {
+const WORKSHEETS = {
   数学练习: [
     {
       question: SUM,

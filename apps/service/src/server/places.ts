@@ -4,7 +4,7 @@ import { memory } from './store.ts'
  * What follows from all entries of a growing list: kept until the service ends, so that each time only the new ones are
  * added. The ids tell whether the list has become another one.
  */
-export function followed<Entry, Result>(
+export function reductionOf<Entry, Result>(
   list: () => Entry[],
   idOf: (entry: Entry) => string,
   begin: () => Result,
@@ -13,21 +13,21 @@ export function followed<Entry, Result>(
   const known = memory(() => ({ result: begin(), count: 0, last: '' }))
   return () => {
     const entries = list()
-    const so = known()
+    const kept = known()
     // What can't be stored is taken back, and after a deletion others stand there.
-    if (so.count && (so.count > entries.length || idOf(entries[so.count - 1]) !== so.last))
-      Object.assign(so, { result: begin(), count: 0 })
-    for (; so.count < entries.length; so.count++) {
-      so.last = idOf(entries[so.count])
-      add(so.result, entries[so.count], so.count)
+    if (kept.count && (kept.count > entries.length || idOf(entries[kept.count - 1]) !== kept.last))
+      Object.assign(kept, { result: begin(), count: 0 })
+    for (; kept.count < entries.length; kept.count++) {
+      kept.last = idOf(entries[kept.count])
+      add(kept.result, entries[kept.count], kept.count)
     }
-    return so.result
+    return kept.result
   }
 }
 
 /** Finds the last entry of a name in a growing list: its place, or -1. */
 export function placesIn<Entry>(list: () => Entry[], nameOf: (entry: Entry) => string): (name: string) => number {
-  const places = followed(
+  const places = reductionOf(
     list,
     nameOf,
     () => new Map<string, number>(),
@@ -42,7 +42,7 @@ export function entriesBy<Entry>(
   idOf: (entry: Entry) => string,
   nameOf: (entry: Entry) => string,
 ): (name: string) => Entry[] {
-  const places = followed(
+  const places = reductionOf(
     list,
     idOf,
     () => new Map<string, number[]>(),

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import { Button } from '#kit/controls/Button.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 
@@ -19,13 +18,8 @@ export function Awaited<T>({ of: { data, loaded, stale, error, reload }, what, c
 
 export function Unread({ what, onRetry }: { what: string; onRetry: () => void }) {
   return (
-    <Notice tone="warn">
-      <span className="row spread">
-        {what}暂时没读到
-        <Button small onClick={onRetry}>
-          重试
-        </Button>
-      </span>
-    </Notice>
+    <RetryNotice tone="warn" onRetry={onRetry}>
+      {what}暂时没读到
+    </RetryNotice>
   )
 }

@@ -1,9 +1,8 @@
 import { examModeGroupLookup } from '#capability/examModeIndex.ts'
 import { useExamModesReady } from '#capability/examModes.loader.ts'
 import type { ExamModeRow } from '#domain/examModes.ts'
-import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import type { GrammarPoint, GrammarPointDetail } from '#service/api/specialTrainingApi.ts'
 import styles from './grammar.module.css'
 import type { DetailState } from './useOpenPoints.ts'
@@ -48,14 +47,9 @@ export function PointDetail({
       )}
       {state.status === 'loading' && <p className="muted">正在读取这个语法点的考查方向与要素…</p>}
       {state.status === 'error' && (
-        <Notice tone="bad">
-          <span className="row spread">
-            判定层没取到（{state.message}）。
-            <Button small onClick={onRetry}>
-              重试
-            </Button>
-          </span>
-        </Notice>
+        <RetryNotice tone="bad" onRetry={onRetry}>
+          判定层没取到（{state.message}）。
+        </RetryNotice>
       )}
       {state.status === 'ok' && <Directions point={point} level={level} detail={state.detail} />}
     </div>

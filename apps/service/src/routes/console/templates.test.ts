@@ -11,6 +11,14 @@ import { findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, service } = await serviceForTests()
+/** The head of a file of extracted questions. */
+const meta = {
+  format_version: 'v1',
+  review_status: 'perfect',
+  subject: '数学',
+  stage: '初中',
+  knowledge_point: '绝对值',
+}
 const templatesOf = async (point: string) =>
   (await operator.get<{ items: TemplateRecord[] }>(`/admin/templates?knowledgePointId=${point}`)).items
 
@@ -85,13 +93,6 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
   await expect(take('A、B 两点之间的距离是多少？')).rejects.toThrow('选择题缺少选项')
   expect(await take('|−4| 等于多少？\nA. 4　B. −4')).toHaveProperty('questionId')
 
-  const meta = {
-    format_version: 'v1',
-    review_status: 'perfect',
-    subject: '数学',
-    stage: '初中',
-    knowledge_point: '绝对值',
-  }
   const options = { templateMap: [], blacklistSourceNos: [], dropFields: [] }
   const items = [{ ...exam, content: '|−5| 等于多少？' }]
   const { verdicts } = await operator.post<ImportCheckResult>('/admin/questions/import-extracted/check', {
@@ -104,13 +105,6 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
 
 test('imported pictures are shown with their question, and one that cannot be read keeps it out', async () => {
   const PNG = 'iVBORw0KGgoAAAANSUhEUg'
-  const meta = {
-    format_version: 'v1',
-    review_status: 'perfect',
-    subject: '数学',
-    stage: '初中',
-    knowledge_point: '绝对值',
-  }
   const item = (content: string, figureImages: unknown[]) => ({
     content,
     answer: '3',

@@ -23,6 +23,7 @@ import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
 import { followStay } from '#model/trainingStays.ts'
 import { answer, control } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
+import { placesIn } from '#server/places.ts'
 import { memory, slice } from '#server/store.ts'
 
 /** By family: whether a parent has agreed to focus monitoring. */
@@ -30,29 +31,23 @@ const consent = slice('focusConsent', 1, (): Record<string, boolean> => ({ 't-fa
 /** What trials look at: the events that came again and were refused, and the penalties of this run. */
 const seen = memory(() => ({ doubles: 0, penalties: [] as { studentId: string; points: number }[] }))
 
-const known = memory(() => ({ ids: new Set<string>() }))
-
-/** The ids of all that is kept. They are gathered anew only when some were taken back or deleted. */
-function knownEvents(): Set<string> {
-  const events = behaviourEvents()
-  if (known().ids.size !== events.length) known().ids = new Set(events.map(({ eventId }) => eventId))
-  return known().ids
-}
+const placeOfEvent = placesIn(behaviourEvents, ({ eventId }) => eventId)
 
 answer<typeof behaviorApi.ingest, { events?: BehaviourEvent[] }>(
   'POST /behavior/events',
   { events: [{}] },
   ({ pupil, body }) => {
     if (!Array.isArray(body.events)) throw badRequest('缺少事件')
-    const ids = knownEvents()
-    const fresh = body.events.filter(({ eventId }) => !ids.has(eventId) && ids.add(eventId))
-    behaviourEvents().push(...fresh.map((event) => ({ ...event, studentId: pupil._id, ...dated() })))
     tellOfAbsence(pupil._id)
-    for (const event of fresh) {
+    for (const event of body.events) {
+      if (placeOfEvent(event.eventId) >= 0) {
+        seen().doubles++
+        continue
+      }
+      behaviourEvents().push({ ...event, studentId: pupil._id, ...dated() })
       followEvent(pupil._id, event, consent()[pupil.tenantId] === true)
       followStay(pupil._id, event)
     }
-    seen().doubles += body.events.length - fresh.length
   },
 )
 

@@ -6,6 +6,7 @@ import { bookCredits } from '#model/credits.ts'
 import { findPupil } from '#model/pupils.ts'
 import { findQuestion, questionSupply } from '#model/questions.ts'
 import { addVariant, findRow } from '#model/remedies.ts'
+import { plainAnalysisOf } from '#model/wording.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
@@ -39,10 +40,9 @@ const practise = async (id: string) =>
 const make = (paperId: string, id: string) =>
   as.pupil.post<{ skipped?: object[] }>(`${PAPERS}/${paperId}/remediation/generate`, { questionIds: [id] })
 const reply = (questionId: string, more: object = {}) => {
-  const { answer, analysis } = as.service.inWorld(() => findQuestion(questionId))
-  const reasoning = analysis.replace(/<[^>]+>/g, '')
-  const given = { studentId: 's-xiaohe', questionId, answer, reasoning, ...more }
-  return as.pupil.post<AttemptResult>('/attempts', given)
+  const question = as.service.inWorld(() => findQuestion(questionId))
+  const given = { answer: question.answer, reasoning: plainAnalysisOf(question), ...more }
+  return as.pupil.post<AttemptResult>('/attempts', { studentId: 's-xiaohe', questionId, ...given })
 }
 
 test('a right answer that may be a guess ends a mistake with the second one; to look back at it counts for nothing', async () => {

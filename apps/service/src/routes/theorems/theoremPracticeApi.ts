@@ -1,7 +1,7 @@
 import type { theoremPracticeApi } from '#api/theoremPracticeApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
 import { afterAttempt } from '#model/answering.ts'
-import { attemptsOf } from '#model/attempts.ts'
+import { attemptsTo } from '#model/attempts.ts'
 import { today } from '#model/days.ts'
 import { addQuestion, type Question, questionSupply } from '#model/questions.ts'
 import { leastOf } from '#model/sums.ts'
@@ -17,11 +17,10 @@ import { notFound, ServiceError } from '#server/errors.ts'
  */
 function chooseFrom(studentId: string, { own, others }: ReturnType<typeof theoremQuestions>): Question {
   const supply = questionSupply(studentId)
-  const answers = attemptsOf(studentId)
   const question = leastOf(
     [...own, ...others].filter((each) => supply.openForms(each).length),
     (each) => {
-      const given = answers.filter(({ questionId }) => questionId === each._id)
+      const given = attemptsTo(studentId, each._id)
       return [Number(given.at(-1)?.day === today()), Number(!own.includes(each)), given.length]
     },
   )

@@ -1,6 +1,6 @@
-import { Button, ButtonLink } from '#kit/controls/Button.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
+import { ButtonLink } from '#kit/controls/Button.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { EmptyState, LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useToday } from '#kit/data/useToday.ts'
@@ -69,14 +69,9 @@ function Dashboard({ studentId }: { studentId: string }) {
         <span className="muted">{formatDateLine(today)}</span>
       </PageHead>
       {unread && (
-        <Notice tone="warn">
-          <span className="row spread">
-            有些数据暂时没读到
-            <Button small onClick={unread.reload}>
-              重试
-            </Button>
-          </span>
-        </Notice>
+        <RetryNotice tone="warn" onRetry={unread.reload}>
+          有些数据暂时没读到
+        </RetryNotice>
       )}
       <TodayStudyStrip
         seconds={studied && times.reduce((sum, time) => sum + time.activeStudySeconds, 0)}

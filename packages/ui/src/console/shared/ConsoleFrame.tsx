@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
-import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
-import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { type Action, ActionNotice } from '#kit/data/useAction.tsx'
 import styles from './console.module.css'
 
@@ -69,13 +68,8 @@ export function ReadError({
 }) {
   if (!of.error) return null
   return (
-    <Notice tone="bad">
-      <span className="row spread">
-        {prefix + inPlainWords(of.error)}
-        <Button small onClick={of.reload}>
-          重试
-        </Button>
-      </span>
-    </Notice>
+    <RetryNotice tone="bad" onRetry={of.reload}>
+      {prefix + inPlainWords(of.error)}
+    </RetryNotice>
   )
 }

@@ -1,9 +1,8 @@
 import { useState } from 'react'
 import { daysInMonth, monthKeyOf } from '#domain/dateKeys.ts'
-import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { EmptyState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePoll } from '#kit/data/usePoll.ts'
@@ -70,14 +69,9 @@ function DayBody({
   if (timeline.loading) return <LoadingState />
   if (timeline.error) {
     return (
-      <Notice tone="bad">
-        <span className="row spread">
-          加载失败：{inPlainWords(timeline.error)}
-          <Button small onClick={timeline.reload}>
-            重试
-          </Button>
-        </span>
-      </Notice>
+      <RetryNotice tone="bad" onRetry={timeline.reload}>
+        加载失败：{inPlainWords(timeline.error)}
+      </RetryNotice>
     )
   }
   if (timeline.data?.length) return <BehaviorTimeline segments={timeline.data} />

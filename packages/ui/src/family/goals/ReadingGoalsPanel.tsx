@@ -4,10 +4,10 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
-import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Segmented } from '#kit/controls/Segmented.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -120,14 +120,9 @@ export function ReadingGoalsPanel({ studentId, kidName }: { studentId: string; k
           </p>
         )}
         {stored.error && (
-          <Notice tone="bad">
-            <span className="row spread">
-              目标读取失败：{inPlainWords(stored.error)}
-              <Button small onClick={stored.reload}>
-                重试
-              </Button>
-            </span>
-          </Notice>
+          <RetryNotice tone="bad" onRetry={stored.reload}>
+            目标读取失败：{inPlainWords(stored.error)}
+          </RetryNotice>
         )}
         {goals && (
           // Another period's rows stay in sight until this one's arrive; saved now, they would take their place.

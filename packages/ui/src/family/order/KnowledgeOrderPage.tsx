@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react'
-import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { ChoiceSelect } from '#kit/controls/ChoiceSelect.tsx'
 import { Checkbox, Field } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -100,14 +100,9 @@ export function KnowledgeOrderPage() {
         </div>
       </Card>
       {draft.hasFailed && (
-        <Notice tone="bad">
-          <span className="row spread">
-            加载已保存顺序失败
-            <Button small onClick={draft.retry}>
-              重试
-            </Button>
-          </span>
-        </Notice>
+        <RetryNotice tone="bad" onRetry={draft.retry}>
+          加载已保存顺序失败
+        </RetryNotice>
       )}
       <ActionNotice of={draft.action} />
       {isChosen && library.rows.length > 0 ? (

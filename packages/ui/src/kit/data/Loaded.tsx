@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
-import { Button } from '../controls/Button.tsx'
-import { Notice } from '../controls/Notice.tsx'
 import { DrawingGuard } from './DrawingGuard.tsx'
 import { inPlainWords } from './errorText.ts'
+import { RetryNotice } from './RetryNotice.tsx'
 import { LoadErrorState, LoadingState } from './StateBoxes.tsx'
 import type { AsyncData } from './useAsyncData.ts'
 
@@ -24,14 +23,9 @@ export function Loaded<T>({ of, label, blank, children }: LoadedProps<T>) {
   return (
     <>
       {error && (
-        <Notice tone="warn" reveal>
-          <span className="row spread">
-            刷新失败,显示的是之前的内容:{inPlainWords(error)}
-            <Button small onClick={reload}>
-              重试
-            </Button>
-          </span>
-        </Notice>
+        <RetryNotice tone="warn" reveal onRetry={reload}>
+          刷新失败,显示的是之前的内容:{inPlainWords(error)}
+        </RetryNotice>
       )}
       <DrawingGuard of={of.data} loading={loading} onRetry={reload}>
         <Drawn data={of.data as T}>{children}</Drawn>

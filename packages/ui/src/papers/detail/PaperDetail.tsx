@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { LoadErrorState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
@@ -114,14 +115,9 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
       )}
       {actions.notice && <Notice>{actions.notice}</Notice>}
       {actions.isOutdated && (
-        <Notice tone="warn" reveal>
-          <span className="row spread">
-            刷新失败,显示的是之前的内容
-            <Button small onClick={() => reload()}>
-              重试
-            </Button>
-          </span>
-        </Notice>
+        <RetryNotice tone="warn" reveal onRetry={() => reload()}>
+          刷新失败,显示的是之前的内容
+        </RetryNotice>
       )}
       {actions.progress?.running && <ProgressCard progress={actions.progress} />}
 

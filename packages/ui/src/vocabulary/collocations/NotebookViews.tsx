@@ -1,14 +1,15 @@
 // What the pupil's notebook and the parent's copy of it have in common.
+
 import { type ReactNode, useState } from 'react'
 import { COLLOCATION_MASTERED_SCORE } from '#english/phrases.ts'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
 import { Stat } from '#kit/controls/Stat.tsx'
 import { Tabs } from '#kit/controls/Tabs.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import { EmptyState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type CollocationBookEntry, type CollocationStats, collocationsApi } from '#service/api/collocationsApi.ts'
@@ -92,14 +93,9 @@ export function NotebookList({ of: { book, query, ask }, emptyHint, children }: 
         {children}
       </div>
       {book.error && (
-        <Notice tone="warn">
-          <span className="row spread">
-            {inPlainWords(book.error)}
-            <Button small onClick={book.reload}>
-              重试
-            </Button>
-          </span>
-        </Notice>
+        <RetryNotice tone="warn" onRetry={book.reload}>
+          {inPlainWords(book.error)}
+        </RetryNotice>
       )}
       {items.length > 0 && (
         <ul className={styles.rows}>

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react'
-import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
-import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
+import { RetryNotice } from '#kit/data/RetryNotice.tsx'
 import styles from '../history.module.css'
 import type { Read } from '../read.ts'
 
@@ -27,15 +26,10 @@ export function ActivitySection({
     <Card title={texts.title} note={totals} actions={totals && <i className="small">{texts.aside}</i>}>
       {loading && !data && <p className="muted">{texts.loading}</p>}
       {error && (
-        <Notice tone="bad">
-          <span className="row spread">
-            {texts.failed}
-            {inPlainWords(error)}
-            <Button small onClick={onRetry}>
-              重试
-            </Button>
-          </span>
-        </Notice>
+        <RetryNotice tone="bad" onRetry={onRetry}>
+          {texts.failed}
+          {inPlainWords(error)}
+        </RetryNotice>
       )}
       {rows.length > 0 && (
         <>
