@@ -69,14 +69,14 @@ export const activeDaysOf = (studentId: string, { from, to }: Span): { date: str
     .map(([date, { length }]) => ({ date, count: length }))
     .sort((one, other) => one.date.localeCompare(other.date))
 
-/** Which of the question's usual mistakes it was. One cause is never found and missed at once. */
+/** Which of the question's usual mistakes it was. One cause is never found and missed at once, nor missed twice. */
 function misconceptionsOf(attempt: Attempt): AttemptDetail['misconceptionHits'] {
   const question = findQuestion(attempt.questionId)
   const usual = usualMistakeOf(question, attempt.submission.answer)
   const cause = causeOf(attempt)
   return (question.slips ?? [])
     .map((slip) => ({ name: slip[1], hit: slip === usual && slip[1] === cause, basis: slip[2] }))
-    .filter(({ name, hit }) => hit || name !== cause)
+    .filter(({ name, hit }, at, all) => hit || (name !== cause && all.findIndex((one) => one.name === name) === at))
 }
 
 export function attemptDetailOf(studentId: string, attemptId: string): AttemptDetail {

@@ -86,6 +86,7 @@ function CandyCard({ candy }: { candy: AsyncData<{ matureThreshold?: number } | 
         field.markSaved(value)
         candy.reload()
       },
+      onLost: candy.refresh,
     })
   return (
     <Card title="英语知识大树 · 枝末糖豆">

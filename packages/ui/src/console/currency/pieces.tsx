@@ -58,8 +58,8 @@ export function CategoryChips({ total, groups, value, onChange }: CategoryChipsP
 /** For an action without a failure notice of its own: the frame's capture of unhandled failures tells of it. */
 export const LEFT_TO_FRAME = {
   failed: () => null,
-  onFailed: (failure: unknown) => {
-    // The frame shows the message as it stands, and the browser's own is English.
-    throw isReplyLost(failure) ? new Error(REPLY_LOST_TEXT, { cause: failure }) : failure
-  },
+  // Thrown, it would keep the action from what it does after a lost reply. The frame shows the message as it stands, and
+  // the browser's own is English.
+  onFailed: (failure: unknown) =>
+    Promise.reject(isReplyLost(failure) ? new Error(REPLY_LOST_TEXT, { cause: failure }) : failure),
 }

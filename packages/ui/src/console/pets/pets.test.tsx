@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { PET_CONFIG_DEFAULTS } from '#pets/petDefaults.ts'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { type AdminPetGift, petAdminApi } from '#service/api/petAdminApi.ts'
@@ -137,6 +137,22 @@ test('a gift whose save fails after its editor was closed says so on the page', 
   await press('取消')
   await saves.refuse('只读')
   screen.getByText('只读')
+})
+
+test('a new gift saved without a reply is saved again as the same one, and the next one gets another id', async () => {
+  const stored: AdminPetGift[] = []
+  const { press } = await open(() => stored)
+  answer(petAdminApi, 'upsertGift', () => {
+    stored.push(GIFT)
+    return loseReply()
+  })
+  await press('+ 新增礼物')
+  await press('保存')
+  const again = answer(petAdminApi, 'upsertGift', undefined)
+  await press('保存')
+  expect(again.calls[0][0]).toBe('pg_gift1')
+  await press('+ 新增礼物')
+  expect(field('礼物 ID').value).toBe('pg_gift2')
 })
 
 test('what was typed lives on under the error box, and no select is left to the select memory', async () => {

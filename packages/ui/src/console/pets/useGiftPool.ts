@@ -61,6 +61,11 @@ export function useGiftPool(notices: Action) {
         notices.tell(`礼物「${body.name}」已保存`)
         list.reload()
       },
+      // Its id may be taken by now, by itself: saved again it is the same gift, and the next new one gets another id.
+      onLost: () => {
+        if (isStillOpen()) setEditing((now) => now && { ...now, isNew: false })
+        list.reload()
+      },
     })
   }
   const editorOf = (opened: Editing): GiftEditorProps => {

@@ -29,6 +29,7 @@ export function useSpeciesLibrary(action: Action) {
         close()
         list.reload()
       },
+      onLost: list.refresh,
     })
 
   function save({ speciesId, name, ...fields }: PetSpecies) {

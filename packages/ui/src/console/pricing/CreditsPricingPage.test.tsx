@@ -49,6 +49,15 @@ test('image prices are judged in the order typed; one save blocks the other; a f
   screen.getByDisplayValue('31')
 })
 
+test('prices that may be saved without a reply are read anew, and what was typed stays', async () => {
+  const { user } = await open()
+  answer(creditsApi, 'setPricing', loseReply)
+  answer(creditsApi, 'pricing', { coefficient: 31 })
+  await user.type(screen.getByPlaceholderText('系数(当前 30)'), '31{Enter}')
+  screen.getByText(/^操作失败: 没有收到服务器的答复/)
+  expect(screen.getByPlaceholderText('系数(当前 31)')).toHaveProperty('value', '31')
+})
+
 test('a recharge needs its family, is sent once, and keeps only the family, which the shell may not remember', async () => {
   const recharge = answer(creditsApi, 'adminRecharge', { balance: 99.999 })
   const { user } = await open()

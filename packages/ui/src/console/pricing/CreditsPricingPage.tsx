@@ -56,7 +56,7 @@ export function CreditsPricingPage() {
       </Card>
       <ImagePricesCard prices={imagePricing} typed={typedImagePricing} action={action} />
       <RechargeCard tenants={tenants} form={recharge} action={action} />
-      <PricingCard current={current} onSaved={pricing.reload} typed={typedPricing} action={action} />
+      <PricingCard current={current} prices={pricing} typed={typedPricing} action={action} />
     </ConsoleFrame>
   )
 }

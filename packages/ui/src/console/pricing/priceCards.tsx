@@ -29,12 +29,13 @@ export function useTypedPrices() {
   }
 }
 
-interface PriceCardProps {
+interface PriceCardProps<Prices> {
+  prices: AsyncData<Prices>
   typed: ReturnType<typeof useTypedPrices>
   action: Action
 }
 
-export function ImagePricesCard({ prices, typed, action }: PriceCardProps & { prices: AsyncData<ImagePricing> }) {
+export function ImagePricesCard({ prices, typed, action }: PriceCardProps<ImagePricing>) {
   const save = () => {
     const wanted = readImagePricing(typed.texts)
     if (typeof wanted === 'string') return action.tell(wanted, 'bad')
@@ -45,6 +46,7 @@ export function ImagePricesCard({ prices, typed, action }: PriceCardProps & { pr
         prices.reload()
         typed.clear()
       },
+      onLost: prices.refresh,
     })
   }
 
@@ -96,10 +98,10 @@ const FIELDS: { key: keyof CreditsPricing; lead: string; title?: string }[] = [
 
 export function PricingCard({
   current,
-  onSaved,
+  prices,
   typed,
   action,
-}: PriceCardProps & { current: Required<CreditsPricing>; onSaved: () => void }) {
+}: PriceCardProps<CreditsPricing> & { current: Required<CreditsPricing> }) {
   const save = () => {
     const wanted = readPricing(typed.texts)
     if (typeof wanted === 'string') return action.tell(wanted, 'bad')
@@ -107,9 +109,10 @@ export function PricingCard({
       ...SAVE,
       done: '计费配置已保存(立即生效)',
       onDone: () => {
-        onSaved()
+        prices.reload()
         typed.clear()
       },
+      onLost: prices.refresh,
     })
   }
 

@@ -35,7 +35,7 @@ export function AiVerdict({ analysis }: { analysis: NonNullable<AttemptDetail['a
 }
 
 function ErrorLine({ arbitrated, primaryErrorType, errorType, errorTypes, confidence, detail }: ErrorAnalysis) {
-  const main = arbitrated?.to || primaryErrorType || errorType
+  const main = arbitrated?.to || primaryErrorType || errorType || '未知'
   const further = [...new Set(errorTypes)].filter((type) => type !== main).slice(0, 2)
   return (
     <p className={styles.error}>
