@@ -45,6 +45,10 @@ function formCauseOf({ content, answer: standard }: Question, answer: string): s
   return splitEnglishWords(answer).includes(regularPast(base)) ? '规则误用' : '拼写/发音错误'
 }
 
+/** What a right sum with a wrong result is put down to. */
+export const miscalculationIn = (subject: string): string | undefined =>
+  entryOf(ERROR_CAUSES, subject)?.find((cause) => cause.startsWith('计算'))
+
 /**
  * What a wrong answer points to: the cause of the question's usual mistake, a point left out, a misspelling, or what the
  * question is about. A wrong figure may come from anywhere, so that nothing is named.

@@ -42,6 +42,17 @@ test.each([
   expect(errorAnalysis?.primaryErrorType).toBe(cause)
 })
 
+test.each([
+  ['120÷10=13', '13', '计算错误'],
+  ['120 除以 10', '13', '计算错误'],
+  ['120÷10=12，12+1=13', '13', undefined],
+  ['120÷10×2=24', '24', undefined],
+  ['120÷10=12', '12米', undefined],
+  ['120÷10=12，12×9=108', '108', '审题错误'],
+])('after the sum "%s", %s is put down to %s', (reasoning, answer, cause) => {
+  expect(verdictOn('q-math-books', { reasoning, answer }).errorAnalysis?.primaryErrorType).toBe(cause)
+})
+
 test('who needs no figure where one is needed gets a bonus, and only for a perfect answer', () => {
   const reasoning = '三面红色的小正方体都在长方体的顶点，长方体有8个顶点'
   const bonusOf = (given: Partial<Submission>) => {

@@ -3,13 +3,13 @@ import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLev
 import { clamp } from '#domain/numbers.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import type { Submission, Topic } from './attempts.ts'
-import { causeBehind } from './causes.ts'
+import { causeBehind, miscalculationIn } from './causes.ts'
 import { saidIn } from './claims.ts'
 import { deltaOf, dimensionsShownBy } from './dimensions.ts'
 import { type Judgement, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { isFigures } from './quantities.ts'
 import type { Question } from './questions.ts'
-import { FORMULA, judgeReasoning } from './reasoning.ts'
+import { FORMULA, judgeReasoning, rightSumIn } from './reasoning.ts'
 import { rounded } from './sums.ts'
 import { plain, plainAnalysisOf } from './wording.ts'
 
@@ -202,26 +202,29 @@ function capabilityChanges(
   return changes.filter((change) => change !== false)
 }
 
-function errorOf(question: Question, { answer }: Submission, judged: Judgement): ErrorAnalysis {
+function errorOf(question: Question, { answer, reasoning = '' }: Submission, judged: Judgement): ErrorAnalysis {
   const { keyPoints, matchPairs = [] } = question
   const [clue] = keyPoints
   const missed = judged.keyPoints?.find(({ hit }) => !hit)
   const unmatched = matchPairs.find(({ left, right }) => !`|${answer}|`.includes(`|${left}→${right}|`))
   const usual = usualMistakeOf(question, answer)
-  const cause = causeBehind(question, answer, judged)
+  const rightSum = usual ? undefined : rightSumIn(question, reasoning, answer)
+  const cause = (rightSum && miscalculationIn(question.subject)) ?? causeBehind(question, answer, judged)
   return {
     hasError: true,
     ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
     errorTypes: cause ? [cause] : [],
     detail:
       usual?.[2] ??
-      (missed
-        ? `还没有说到「${missed.text}」。`
-        : clue
-          ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
-          : unmatched
-            ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
-            : '有一步和题目的条件对不上。'),
+      (rightSum
+        ? `算式列对了,「${rightSum}」的结果却和你的答案不一样,再核对一遍。`
+        : missed
+          ? `还没有说到「${missed.text}」。`
+          : clue
+            ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
+            : unmatched
+              ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+              : '有一步和题目的条件对不上。'),
   }
 }
 

@@ -146,7 +146,8 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
       total: wrongs.length,
       notReviewed,
       share: shareOf(notReviewed, wrongs.length),
-      neverOpened: notReviewed === wrongs.length && skipped === 0,
+      // The page would say that reading the question closely is switched off, and here nobody can switch it off.
+      neverOpened: false,
       skipped,
       reviewedCount: wrongs.length - notReviewed,
       weakOrPartial: reviewedAs('weak', 'partial'),
