@@ -16,11 +16,10 @@ export interface Slip {
 const LONGEST = 4
 /** What any character costs at most by itself: it may be a name, or a sound. */
 const ALONE = 9.3
-/** By how much a text has to become likelier: a longer word is hardly there by chance. */
+/** By how much a text has to become likelier. */
 const ENOUGH = 6
-const ENOUGH_FOR_LONG_WORDS = 6
 /** 临床 and 受理 are usual in newspapers, but hardly what a pupil meant. */
-const ENOUGH_FOR_STRANGERS = 7.5
+const ENOUGH_FOR_STRANGERS = 7
 const OF_PUPILS = new Set([
   ...COMMON_WORDS,
   ...EVERYDAY_WORDS,
@@ -42,6 +41,9 @@ const ENDS = '时后前里上下中边间'
 /** Alone they are followed by a name. */
 const SURNAMES =
   '李王刘陈杨赵吴徐孙朱胡郭罗郑梁宋唐韩冯邓曹彭肖袁潘蒋蔡杜苏魏吕沈姚卢姜崔谭陆汪范贾韦邹孟熊秦邱尹薛闫贺顾郝龚邵覃丁廖雷史余戴莫黎叶谢许阿'
+/** They are no words besides: 李想 is a pupil. */
+export const ONLY_SURNAMES =
+  '唐韦庞樊阮裴詹倪聂耿翟俞卞滕戚穆窦柯冉尹李刘陈赵吴孙郭郑冯邓曹彭袁蒋蔡魏吕沈姚卢姜崔谭汪贾邹孟秦邱薛闫郝龚邵覃廖黎'
 /** Hardly anybody writes them but in names. */
 const GIVEN_NAMES = '怡嫣欣梓涵琪奕辰桐瑶婷娜芳霞涛娟磊雯萱轩睿昊浩宸妍彤莹琳倩颖娇媛晗伟予'
 
@@ -90,6 +92,8 @@ function readClause(text: string, ids: number[]) {
     if (stop - start > 1) {
       if (words[start]![stop - start - 1]! >= USUAL_WORD) continue
       isSure.fill(true, start, stop)
+    } else if (ONLY_SURNAMES.includes(text[start]!)) {
+      isSure[start] = true
     } else if (SURNAMES.includes(text[start]!) && starts[stop + 1] === stop && words[stop]![0]! > USUAL_ALONE) {
       isSure.fill(true, start, start + 3)
     }
@@ -184,16 +188,11 @@ export function doubtsIn(text: string): Slip[] {
   return doubts
 }
 
-const needFor = (word: string): number => {
-  if (word.length > 2) return ENOUGH_FOR_LONG_WORDS
-  return word.length === 1 || OF_PUPILS.has(word) ? ENOUGH : ENOUGH_FOR_STRANGERS
-}
-
 /** What is surely wrong, the surest first; of those that touch the same word only one. */
 export function slipsAmong(doubts: Slip[]): Slip[] {
   const taken = new Set<number>()
   return doubts
-    .filter(({ gain, word }) => gain >= needFor(word))
+    .filter(({ gain, word }) => gain >= (word.length !== 2 || OF_PUPILS.has(word) ? ENOUGH : ENOUGH_FOR_STRANGERS))
     .sort((one, other) => other.gain - one.gain)
     .filter(({ start, word }) => {
       const places = Array.from(word, (_, at) => start + at)

@@ -7,11 +7,11 @@ import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
-import { doubtsIn, slipsAmong } from './spelling.ts'
+import { doubtsIn, ONLY_SURNAMES, slipsAmong } from './spelling.ts'
 import { isWord, kindsOf, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
 import { isAlike, isToldApart, standAlone } from './wordList.ts'
 import { type Particle, wrongParticles } from './writingParticles.ts'
-import { halvesIn, pairsTwice, repeatsIn, stutters } from './writingRepeats.ts'
+import { repeatsIn, stutters } from './writingRepeats.ts'
 
 export interface Fault {
   start: number
@@ -62,6 +62,8 @@ function searcher({ source }: RegExp): RegExp {
 
 /** By how much a text has to become likelier for two ordinary characters to be a miswritten word. */
 const MUCH_LIKELIER = 2
+/** And for the end of one word and the beginning of another. */
+const SURELY_LIKELIER = 3
 
 const searchers = new Map<ProofRule, RegExp>()
 
@@ -105,14 +107,14 @@ function wordMatcher(words: TextWord[]) {
 
 /** Whether what looks like a miswritten word are two that met: 金属 + 与, 过 + 成了诗. */
 function areTwoWords({ text, starts, doubtsAt }: Reading, { find, ways }: ProofRule, pair: string, start: number) {
-  if (isSeam(text, start)) return true
+  if (isSeam(text, start) || (pair.length === 2 && ONLY_SURNAMES.includes(pair[0]!))) return true
+  if (pair.length !== 2) return false
+  const isLikelier = (least: number) =>
+    [0, 1].some((at) => doubtsAt.get(start + at)?.some(({ right, gain }) => right === ways[0]![at] && gain >= least))
   // Rules that name what stands beside a word know better.
-  if (find.source === pair && starts.get(start) !== starts.get(start + 1)) return true
-  if (/\(\?<?=/.test(find.source) || pair.length !== 2 || ways[0]!.length !== 2 || !standAlone(pair)) return false
-  const isLikelier = (at: number) =>
-    isToldApart(pair[at]!, ways[0]![at]!) ||
-    doubtsAt.get(start + at)?.some(({ right, gain }) => right === ways[0]![at] && gain >= MUCH_LIKELIER)
-  return !isLikelier(0) && !isLikelier(1)
+  if (find.source === pair && starts.get(start) !== starts.get(start + 1)) return !isLikelier(SURELY_LIKELIER)
+  if (/\(\?<?=/.test(find.source) || ways[0]!.length !== 2 || !standAlone(pair)) return false
+  return !isToldApart(pair[0]!, ways[0]![0]!) && !isToldApart(pair[1]!, ways[0]![1]!) && !isLikelier(MUCH_LIKELIER)
 }
 
 function ruleFaults(reading: Reading): Fault[] {
@@ -146,9 +148,10 @@ function guessedFaults({ text, doubts }: Reading): Fault[] {
   const meant = placesOf([...text.matchAll(AS_MEANT)].map(({ 0: { length }, index: start }) => [start, start + length]))
   return (
     slipsAmong(doubts)
-      .filter(({ at }) => !meant.has(at))
+      .filter(({ at, word }) => word.length > 3 || !meant.has(at))
       .filter(({ at, start, word: { length } }) => !isBehindWord(text, start, length, at))
-      .filter(({ start, word }) => !isWord(text.slice(start, start + word.length)))
+      // 没油, 没盐
+      .filter(({ start, word }) => word !== '没有' && !isWord(text.slice(start, start + word.length)))
       // 秋游时 + 捡 is no 时间.
       .filter(
         ({ at, start }) => at === start || text[start] !== '时' || !/v/.test(kindsOf(text.slice(start - 2, start))),
@@ -218,7 +221,6 @@ export function faultsIn(text: string): Fault[] {
       ...phraseSlipsIn(reading),
       ...echoesIn(text),
       ...doublesIn(reading.words, text),
-      ...shortIn(text),
       ...shortPhrasesIn(text),
       ...particlesIn(reading.words),
     ],
@@ -294,8 +296,11 @@ function phraseSlipsIn({ text, doubtsAt }: Reading): Fault[] {
       // 小 + 松树 is no 小松鼠, 大 + 喷嚏 no 打喷嚏.
       const others = place === start ? text.slice(place + 1, place + 3) : text.slice(place - 1, place + 1)
       const isTwoWords = phrase.length === 3 && isWord(others) && (place > start || isWord(wrong))
-      if (!isAlike(wrong, meant) || isFirst || isLast || isTwoWords || isBehindWord(text, start, phrase.length, place))
-        continue
+      // 突然 + 响起 is no 突然想起.
+      const isOtherWord =
+        !IDIOM_SET.has(phrase) && place === start + 2 && phrase.length === 4 && isWord(text.slice(place, place + 2))
+      if (!isAlike(wrong, meant) || isFirst || isLast || isTwoWords || isOtherWord) continue
+      if (isBehindWord(text, start, phrase.length, place)) continue
       const rule = misspelt(text.slice(start, start + phrase.length), phrase, meant)
       if (IDIOM_SET.has(phrase)) sure.add(place)
       slips.set(place, { start: place, end: place + 1, match: [wrong], rule, ...characters })
@@ -309,21 +314,13 @@ const ECHO = /([一-龥])([一-龥])\2(?=[，。！？的了是]|$)/g
 const TWICE = rule(ECHO, '这里多写了一个字', '写完用手指点着，一个字一个字地读', '')
 
 const doublesIn = (words: TextWord[], text: string): Fault[] =>
-  [...repeatsIn(words), ...pairsTwice(text), ...stutters(text)].map(({ text, start }) => ({
+  [...repeatsIn(words), ...stutters(text)].map(({ text, start }) => ({
     start,
     end: start + text.length,
     match: [text],
     rule: TWICE,
     ...characters,
   }))
-
-const shortIn = (text: string): Fault[] =>
-  halvesIn(text).map((match) => {
-    const [{ length }, , last] = match
-    const end = match.index + length
-    const way = rule(/$/, '这个词只写了一半', '把它读出声来，少了哪个字', `$2${last}`)
-    return { start: end - 1, end, match, rule: way, level: 'major', itemId: 'characters' }
-  })
 
 const shortPhrasesIn = (text: string): Fault[] =>
   Array.from(text).flatMap((_, start): Fault | [] => {

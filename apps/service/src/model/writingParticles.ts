@@ -38,7 +38,7 @@ const isNaming = among(
 )
 /** What is done to things, which are then called by it: 妈妈买的很便宜. */
 const isMaking = among(
-  '写 画 唱 剪 捏 堆 钓 包 折 叠 讲 说 编 织 缝 拍 搭 抓 捉 摘 买 做 种 送 吃 用 穿 住 需要 喜欢 想 看到 见到 卖 带 拿 是 有 要 剩下 得到 受到 形成 影响 差 付 收 借 选 给 养 煮 炒 戴 成 分到 有的 爱 挑 看 看见 听见 听到 剩 知道 认识 教 想要 缺 画出 存 发 挣 花 赚 所有',
+  '写 画 唱 剪 捏 堆 钓 包 折 叠 讲 说 编 织 缝 拍 搭 抓 捉 摘 买 做 种 送 吃 用 穿 住 需要 喜欢 想 看到 见到 卖 带 拿 是 有 要 剩下 得到 受到 形成 影响 差 付 收 借 选 给 养 煮 炒 戴 成 分到 有的 爱 挑 看 看见 听见 听到 烧 蒸 炖 炸 剩 知道 认识 教 想要 缺 画出 存 发 挣 花 赚 所有',
 )
 /** Feelings and forces that end in something. */
 const isDriving = among(
@@ -74,6 +74,12 @@ const isCareful = among(
 const isEager = among(
   '认真 仔细 细心 小心 专心 耐心 用心 努力 刻苦 热烈 热情 亲切 温柔 严肃 礼貌 客气 愉快 快乐 欢快 轻快 轻松 勇敢 坚定 坚决 迅速 飞快 急切 大方 友好 虚心 诚恳',
 )
+const isMood = among(
+  '香甜 严厉 不好意思 疲惫 警惕 辛苦 平静 惊慌 焦急 自豪 满意 满足 温和 和蔼 慈祥 随意 随便 敏捷 灵活 灵巧 缓慢 激烈 凶狠 大胆 果断 迟疑 犹豫 疑惑 好奇 惊奇 失望 悲伤 沮丧 绝望 无奈 疯狂 顽强 艰难 吃力 费力 痛快 爽快 干脆 热心 真诚 慌张 慌忙 匆忙 急促 贪婪 悠闲 自在 神秘 虔诚 幸福 安详 气愤 愤怒 恼火 不安 不满 悲痛 喜悦 欢喜 自信 沉着 冷静 镇定 谨慎 细心 深情 默契 笨拙 娴熟 轻巧 用劲',
+)
+/** It tells how somebody does a thing; 胆大的 and 聪明的 may be who does it. */
+const isManner = (word: TextWord) =>
+  isMood(word) || isEager(word) || isDriving(word) || isCareful(word) || isEffort(word)
 const isTone = among('精神 理想 怎么样 怎样 有意思 投入 凶 突然 起劲 紧 欢 尽兴 出奇 旺 入迷 明白 感动 清楚')
 /** Nouns that tell how too: 热情地. */
 const isNounOfManner = among('热情 礼貌 耐心 热心 科学 本能 客观')
@@ -201,14 +207,6 @@ function isDeed(after: TextWord[], isAlone: boolean, isManner: boolean): boolean
   if (/^(?:着|起来)$/.test(second?.text ?? '')) return true
   // 桑桑的故事发生在…
   if (/^n+$/.test(first.kinds) && isLong(first)) return false
-  // 兴奋地连蹦带跳地跑过来
-  if (
-    first.kinds &&
-    !/^[^v]*n/.test(first.kinds) &&
-    after.some(({ text }) => text === '地') &&
-    !after.some(({ text }) => text === '的')
-  )
-    return true
   if (isTowards(first)) return rest.slice(1).some((word) => isVerb(word) || word.text === '在')
   if (isQuality(first) && /^(?:着|了|起来|下来)$/.test(second?.text ?? '')) return true
   if (isQuality(first) && isManner && isVerb(second) && rest.length > 2) return true
@@ -321,7 +319,8 @@ function insteadOf的(place: Place): Particle | undefined {
     if (isResult(last, after, isDone) || isDriven(last, after, isMine)) return '得'
   }
   if (!isQuality(last)) return
-  if (isLong(last)) return !isTrait(last) && !isName && !isTurned && isDeed(after, isAlone, false) ? '地' : undefined
+  if (isLong(last))
+    return isManner(last) && !isTrait(last) && !isName && !isTurned && isDeed(after, isAlone, false) ? '地' : undefined
   // 很快的跑了
   return isVery(previous) && isVerb(first) && !isNamedDeed(first) && /^[了着]$/.test(second?.text ?? '')
     ? '地'
@@ -376,8 +375,9 @@ const isTending = among('容易 不易 很难')
 
 function insteadOf得(place: Place): Particle | undefined {
   const { after, last, previous, first, second, manner, head, isOwner, isNext } = place
-  // 温柔得让人安心, 安静得听不见一点声音, 光滑得照得出人影
-  if (/^[让叫使令连忘多]|不/.test(first.text) || /^[不得]$/.test(second?.text ?? '')) return
+  // 小狗汪汪得叫着, but 温柔得让人安心, 安静得听不见一点声音, 光滑得照得出人影
+  if (/^(?:[让使令连忘多]|叫(?!着|了|$))|不/.test(textOf(after.slice(0, 2))) || /^[不得]$/.test(second?.text ?? ''))
+    return
   if (
     isOwner &&
     ((isGiven(first) && !isThing(second)) || (/^n/.test(first.kinds) && isVery(second) && isQuality(after[2])))
@@ -424,7 +424,9 @@ function particleFor(written: Particle, place: Place): Particle | undefined {
   if (written === '的' && first?.text === '时候') return
   // 嘴巴大大地。
   if (!first) {
-    const isQuiet = isLong(last) && (isPhrase(last) || isLook(last) || isQuality(last))
+    const isQuiet =
+      (written === '得' && Boolean(place.manner)) ||
+      (isLong(last) && (isPhrase(last) || isLook(last) || isQuality(last)))
     return (isEnd || written === '得') && written !== '的' && isQuiet ? '的' : undefined
   }
   if (written !== '得' && isSurelyResult(place)) return '得'
