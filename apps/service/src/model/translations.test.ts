@@ -62,6 +62,8 @@ test.each([
   ['She had never seen', '今天天气很好，我去公园玩'],
   ['When children in Beijing', '伦敦的孩子吃午饭时，北京的孩子还在睡觉。'],
   ['怀民亦未寝', '怀民已经睡了，我一个人在院子里散步。'],
+  ['She pulled him', '她把他拉回屋外，关上了门。'],
+  ['Uncle Henry sat', '亨利叔叔坐在门口的台阶下，焦急地望着天空。'],
 ])('“%s” doesn’t say “%s”', (start, mine) => {
   expect(judge(start, mine)).not.toBe('right')
 })
