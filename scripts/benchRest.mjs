@@ -1,7 +1,7 @@
 // What the processor does for a page that nobody touches: alone, and with a happy pet that moves and sparkles.
 import { setTimeout as pause } from 'node:timers/promises'
 import { servePage } from '../apps/desktop/src/host/browser/pageServer.ts'
-import { mainPetOf } from '../apps/service/src/model/pets.ts'
+import { mainPetOf } from '../apps/service/src/model/purse/pets.ts'
 import { MOVING, openWorld } from '../tests/world.ts'
 
 const SECONDS = 10

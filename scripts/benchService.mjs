@@ -109,10 +109,10 @@ async function yearOfThree() {
 }
 
 async function deeds() {
-  const { bookAttempt } = await import(`${SOURCE}/model/answering.ts`)
-  const { purchase } = await import(`${SOURCE}/model/shop.ts`)
-  const { behaviourEvents } = await import(`${SOURCE}/model/studyTime.ts`)
-  const { dated } = await import(`${SOURCE}/model/days.ts`)
+  const { bookAttempt } = await import(`${SOURCE}/model/work/answers/answering.ts`)
+  const { purchase } = await import(`${SOURCE}/model/purse/shop.ts`)
+  const { behaviourEvents } = await import(`${SOURCE}/model/family/studyTime.ts`)
+  const { dated } = await import(`${SOURCE}/server/days.ts`)
   const [studentId] = CHILDREN
   return {
     'an answer': () => bookAttempt({ studentId, questionId: 'q-math-extremum', answer: 'B', durationMs: 60_000 }),

@@ -2,7 +2,7 @@
 // its short name (`勾股定理`), or all.
 import { drawnQuestion } from '../apps/service/src/seed/questionBank.ts'
 import { PATTERNS, STEPS } from '../apps/service/src/seed/questions/pattern.ts'
-import { dice } from '../apps/service/src/seed/random.ts'
+import { dice } from '../apps/service/src/server/random.ts'
 
 const wanted = process.argv.slice(2)
 const roll = dice(Date.now())

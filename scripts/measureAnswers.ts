@@ -1,10 +1,10 @@
 // Writes the right answer of every question that is answered in words or figures as pupils do, and wrong ones too, and prints how
 // the service judges them: `npx tsx scripts/measureAnswers.ts`. With a part of a wording's name it lists all that this one gets wrong.
-import { judgeAnswer } from '../apps/service/src/model/judge.ts'
+import { judgeAnswer } from '../apps/service/src/model/judge/judge.ts'
 import { drawnQuestion, QUESTIONS, TOPIC_QUESTIONS } from '../apps/service/src/seed/questionBank.ts'
 import { PATTERNS, STEPS } from '../apps/service/src/seed/questions/pattern.ts'
 import type { Question } from '../apps/service/src/seed/questions/written.ts'
-import { dice } from '../apps/service/src/seed/random.ts'
+import { dice } from '../apps/service/src/server/random.ts'
 
 /** An answer as pupils write it, by the name of its wording. */
 type Wordings = Record<string, string | false | undefined>

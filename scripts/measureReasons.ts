@@ -1,11 +1,11 @@
 // Gives every question reasons that are none, copied or about something else, and those of its own explanation, and prints how
 // they are judged: `npx tsx scripts/measureReasons.ts`. Copied text and nonsense may never be clear.
 
-import type { Question } from '../apps/service/src/model/questions.ts'
-import { judgeReasoning } from '../apps/service/src/model/reasoning.ts'
+import { judgeReasoning } from '../apps/service/src/model/judge/reasoning.ts'
+import type { Question } from '../apps/service/src/model/practice/questions.ts'
 import { drawnQuestion, QUESTIONS, TOPIC_QUESTIONS } from '../apps/service/src/seed/questionBank.ts'
 import { PATTERNS, STEPS } from '../apps/service/src/seed/questions/pattern.ts'
-import { dice } from '../apps/service/src/seed/random.ts'
+import { dice } from '../apps/service/src/server/random.ts'
 
 const NONSENSE = [
   'asdfghjkl asdf qwer',

@@ -4,8 +4,8 @@
 //   npx tsx scripts/data/proofWords.ts <folder>
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { EVERYDAY_SENTENCES, EVERYDAY_SLIPS } from '../../apps/service/src/model/everydaySentences.fixture.ts'
-import { FAULTY_SENTENCES, RIGHT_SENTENCES } from '../../apps/service/src/model/writingChecks.fixture.ts'
+import { EVERYDAY_SENTENCES, EVERYDAY_SLIPS } from '../../apps/service/src/model/judge/everydaySentences.fixture.ts'
+import { FAULTY_SENTENCES, RIGHT_SENTENCES } from '../../apps/service/src/model/work/writing/writingChecks.fixture.ts'
 import { COMMON_WORDS } from '../../apps/service/src/seed/proof/commonWords.ts'
 import { EVERYDAY_WORDS } from '../../apps/service/src/seed/proof/everydayWords.ts'
 import { COMPANY, FRAGMENTS } from '../../apps/service/src/seed/proof/fragments.ts'

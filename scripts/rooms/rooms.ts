@@ -1,18 +1,38 @@
 import { posix } from 'node:path'
 
-/** From the ground up. Every other folder is a room of pages, and stands between `kit` and `frame`. */
-const GROUND = ['domain', 'service', 'kit']
-const TOP = 'frame'
+/** Stands for every folder that has no line of its own: a room of pages. */
+const PAGES = '*'
+
+/** From the ground up. What lies in no folder belongs to the last. */
+export const PAGE_ROOMS = ['domain', 'service', 'kit', PAGES, 'frame']
+
+/** The same for the local service; each room is told of beside it, in a README. */
+export const SERVICE_ROOMS = [
+  'server',
+  'seed',
+  'model/judge',
+  'model/family',
+  'model/school',
+  'model/practice',
+  'model/purse',
+  'model/work',
+  'model/history',
+  'routes',
+  'publisher',
+  'start',
+]
 
 const IMPORT = /(?:\bfrom|\bimport\(?|\bvi\.mock\()\s*'([#.][^']*)'/g
 
-const roomOf = (path: string): string => (path.includes('/') ? path.slice(0, path.indexOf('/')) : TOP)
-const floorOf = (room: string): number =>
-  GROUND.includes(room) ? GROUND.indexOf(room) : GROUND.length + Number(room === TOP)
-const isPages = (room: string): boolean => floorOf(room) === GROUND.length
-
 /** The imports that break the order of the rooms; `sources` holds each file's text by its path below `src`. */
-export function roomFaults(sources: Record<string, string>): string[] {
+export function roomFaults(sources: Record<string, string>, rooms: string[]): string[] {
+  const roomOf = (path: string): string =>
+    path.includes('/')
+      ? (rooms.find((room) => path.startsWith(`${room}/`)) ?? path.slice(0, path.indexOf('/')))
+      : rooms.at(-1)!
+  const isPages = (room: string): boolean => rooms.includes(PAGES) && !rooms.includes(room)
+  const floorOf = (room: string): number => rooms.indexOf(isPages(room) ? PAGES : room)
+
   const faults: string[] = []
   const doors = new Map<string, string>()
   for (const [file, text] of Object.entries(sources)) {

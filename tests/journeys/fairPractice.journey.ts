@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { bookStudy } from '../../apps/service/src/model/studyTime.ts'
+import { bookStudy } from '../../apps/service/src/model/family/studyTime.ts'
 import { accounts, button, press, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
-import { allAttempts } from '../../apps/service/src/model/attempts.ts'
+import { allAttempts } from '../../apps/service/src/model/practice/attempts.ts'
 import { accounts, planExtremum, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()

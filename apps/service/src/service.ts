@@ -3,14 +3,14 @@ import type { AddressInfo } from 'node:net'
 import cors from '@fastify/cors'
 import fastify, { type FastifyInstance } from 'fastify'
 // Before the routes, so that their seeds find the pupil's past in place.
-import '#seed/history.ts'
+import '#model/history/history.ts'
 import { starters } from '#server/answer.ts'
 import { refuseForeign } from '#server/callers.ts'
 import { ServiceError } from '#server/errors.ts'
-import { answerFailures } from '#server/refusals.ts'
-import { type Failed, loadRoutes, mountRoutes } from '#server/routing.ts'
 import { Store } from '#server/store.ts'
 import { thinkFor } from '#server/thinking.ts'
+import { answerFailures } from './refusals.ts'
+import { type Failed, loadRoutes, mountRoutes } from './routing.ts'
 
 interface ServiceOptions {
   /** Where the state is kept between runs: a database, or the JSON file beside which it lies. In memory only when null. */

@@ -1,5 +1,5 @@
 import type { AiFailureRecord } from '#api/aiFailuresApi.ts'
-import { timeAgo } from '#model/days.ts'
+import { timeAgo } from '#server/days.ts'
 
 const FLASH = { source: 'llm', provider: 'deepseek', model: 'deepseek-v4-flash' } as const
 const GATEWAY = { source: 'llm', provider: 'openai_compatible', baseUrl: 'https://gateway.example.com/v1' } as const

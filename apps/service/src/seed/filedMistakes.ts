@@ -1,6 +1,6 @@
 import type { QuestionDraft } from '#api/mistakeBookApi.ts'
 import type { ContributedQuestionDraft } from '#api/questionDraftsAdminApi.ts'
-import { timeAgo } from '#model/days.ts'
+import { timeAgo } from '#server/days.ts'
 import { SPEED, SUM } from './worksheets.ts'
 
 /** As its pupil sees it, and with what operators judge it by. */

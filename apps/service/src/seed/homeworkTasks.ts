@@ -1,5 +1,5 @@
 import type { HomeworkTask } from '#api/homeworkTasksApi.ts'
-import { dayAgo } from '#model/days.ts'
+import { dayAgo } from '#server/days.ts'
 
 type Line = [daysAgo: number, isDone: boolean, subject: string, content: string, detail?: string]
 

@@ -1,5 +1,5 @@
 import type { StudentProfile } from '#api/studentsApi.ts'
-import { schoolSubjects } from '#model/schooling.ts'
+import { schoolSubjects } from './schooling.ts'
 
 /** The pupil who has practised for three months. */
 export const PRACTISED_PUPIL = 's-xiaohe'

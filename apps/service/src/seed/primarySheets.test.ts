@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { type QuestionRecord, questionOfRow } from '#model/paperMarking.ts'
-import { addPupil, findPupil } from '#model/pupils.ts'
-import { similarTo } from '#model/similarQuestions.ts'
+import { addPupil, findPupil } from '#model/family/pupils.ts'
+import { similarTo } from '#model/practice/similarQuestions.ts'
+import { type QuestionRecord, questionOfRow } from '#model/work/papers/paperMarking.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { SHEETS, sheetsFor } from './sheets.ts'
 

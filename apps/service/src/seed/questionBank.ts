@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { SIX_LAYER_SECTIONS } from '#domain/sixLayer.ts'
+import { dice } from '#server/random.ts'
 import { FIRST_STEPS } from './questions/firstSteps.ts'
 import { type Stage, TOPIC_LISTS } from './questions/forTopics.ts'
 import { LANGUAGES } from './questions/languages.ts'
@@ -17,7 +18,6 @@ import { SCIENCES } from './questions/sciences.ts'
 import { shareWithScience } from './questions/shared.ts'
 import { SOCIETY } from './questions/society.ts'
 import type { ForTopic, Question, Written } from './questions/written.ts'
-import { dice } from './random.ts'
 
 /** The clauses that pupils can mark: "甲、乙两地" and "1:500000" stay whole. */
 const segmentsOf = (content: string) => content.match(/[^。！？；：，]+[。！？；：，”）\s]*/g) ?? undefined

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { AttemptResult } from '#api/attemptsApi.ts'
 import type { SentenceRound } from '#api/sentenceApi.ts'
 import type { WordformRoundStart } from '#api/wordformApi.ts'
-import { OPEN_BOOK } from '#model/classics.ts'
+import { OPEN_BOOK } from '#model/work/reading/classics.ts'
 import { PHRASES } from '#seed/cnPhrases.ts'
 import { serviceForTests } from './testing.ts'
 

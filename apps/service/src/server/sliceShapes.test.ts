@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url'
 import { expect, test, vi } from 'vitest'
 import { isPlainObject } from '#domain/values.ts'
 import '../service.ts'
-import { loadRoutes } from './routing.ts'
+import { loadRoutes } from '../routing.ts'
 import { valueFromTexts } from './rows.ts'
 import { allSlices, type Change, Store } from './store.ts'
 

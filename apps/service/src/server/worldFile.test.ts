@@ -11,7 +11,7 @@ const diary = slice('diary', 1, (): string[] => [])
 
 /** In a process of its own each time: a database lets go of its file only when its statements are collected. */
 const run = (...args: string[]) => {
-  const { stdout, stderr } = spawnSync(process.execPath, args, { cwd: fileURLToPath(new URL('.', import.meta.url)) })
+  const { stdout, stderr } = spawnSync(process.execPath, args, { cwd: fileURLToPath(new URL('./', import.meta.url)) })
   return { stdout: String(stdout), stderr: String(stderr) }
 }
 const inDatabase = (path: string, script: string) =>

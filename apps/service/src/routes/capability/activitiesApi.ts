@@ -1,10 +1,10 @@
 import type { ActivityRecord, activitiesApi } from '#api/activitiesApi.ts'
-import { bookedActivitiesOf } from '#model/activities.ts'
-import { answersOf } from '#model/answers.ts'
-import { type Answer, masteryChangeOf, tally } from '#model/attempts.ts'
-import { sessions } from '#model/sessions.ts'
-import { groupsOf, rounded } from '#model/sums.ts'
+import { bookedActivitiesOf } from '#model/family/activities.ts'
+import { sessions } from '#model/family/sessions.ts'
+import { answersOf } from '#model/practice/answers.ts'
+import { type Answer, masteryChangeOf, tally } from '#model/practice/attempts.ts'
 import { answer } from '#server/answer.ts'
+import { groupsOf, rounded } from '#server/sums.ts'
 
 /** The answers of one sitting, and what they did to the mastery. */
 function recordsOf(attempts: Answer[]): ActivityRecord[] {

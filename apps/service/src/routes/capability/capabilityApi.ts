@@ -1,15 +1,15 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import { CAPABILITY_DIMENSIONS, isProcessDimension, SCORE_LEVELS } from '#domain/dimensions.ts'
-import { attemptsOf, isWrong } from '#model/attempts.ts'
-import { isForGrade, isOffered, offeredKnowledge, pointOf } from '#model/contentNodes.ts'
-import { lastDays, within } from '#model/days.ts'
-import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/dimensions.ts'
-import { masteriesOf } from '#model/mastery.ts'
-import { findQuestion } from '#model/questions.ts'
-import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
-import { findRequirement } from '#model/syllabus.ts'
+import { attemptsOf, isWrong } from '#model/practice/attempts.ts'
+import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/practice/dimensions.ts'
+import { masteriesOf } from '#model/practice/mastery.ts'
+import { findQuestion } from '#model/practice/questions.ts'
+import { isForGrade, isOffered, offeredKnowledge, pointOf } from '#model/school/contentNodes.ts'
+import { findRequirement } from '#model/school/syllabus.ts'
 import { answer } from '#server/answer.ts'
+import { lastDays, within } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
+import { countOf, groupsOf, rounded, sumOf } from '#server/sums.ts'
 
 answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupil, query }) => {
   const { _id, grade, stage, academicSystem } = pupil

@@ -1,7 +1,7 @@
 // The graph of mathematics, made from the syllabus: one leaf a requirement.
 import type { KnowledgeGraph, knowledgeGraphApi } from '#api/knowledgeGraphApi.ts'
-import { derivedLinks, type Edge, graphState, moduleOf, stageOf } from '#model/derivedLinks.ts'
-import { type Requirement, requirementsOf } from '#model/syllabus.ts'
+import { derivedLinks, type Edge, graphState, moduleOf, stageOf } from '#model/school/derivedLinks.ts'
+import { type Requirement, requirementsOf } from '#model/school/syllabus.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 

@@ -8,13 +8,13 @@ import type {
   WrongTopicsReport,
 } from '#api/reportsApi.ts'
 import type { StudentSkillList } from '#api/skillsApi.ts'
-import { recordAttempt } from '#model/answering.ts'
-import { timeAgo } from '#model/days.ts'
-import { addPupil } from '#model/pupils.ts'
-import { questionsOfNode } from '#model/questions.ts'
-import { equipmentOf } from '#model/skills.ts'
-import { sumOf } from '#model/sums.ts'
-import { plainAnalysisOf } from '#model/wording.ts'
+import { addPupil } from '#model/family/pupils.ts'
+import { plainAnalysisOf } from '#model/judge/wording.ts'
+import { questionsOfNode } from '#model/practice/questions.ts'
+import { equipmentOf } from '#model/practice/skills.ts'
+import { recordAttempt } from '#model/work/answers/answering.ts'
+import { timeAgo } from '#server/days.ts'
+import { sumOf } from '#server/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()

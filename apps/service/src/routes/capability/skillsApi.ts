@@ -1,11 +1,11 @@
 import type { skillsApi } from '#api/skillsApi.ts'
 import { entryOf } from '#domain/lookup.ts'
 import { SKILL_DIFFICULTY_DEFAULT } from '#domain/skills.ts'
-import { now } from '#model/days.ts'
-import { dimensionIdOf } from '#model/dimensions.ts'
-import { equipmentOf, ownedSkillsOf, skillBook, skillUploads, standingIn } from '#model/skills.ts'
+import { dimensionIdOf } from '#model/practice/dimensions.ts'
+import { equipmentOf, ownedSkillsOf, skillBook, skillUploads, standingIn } from '#model/practice/skills.ts'
 import { skillPicture } from '#seed/skillPictures.ts'
 import { answer, type Bytes, bytes, bytesOfDataUrl } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
 answer.operator<typeof skillsApi.list>('GET /skills', ({ query: { status = 'active' } }) =>

@@ -5,9 +5,9 @@ import type { GrammarCatalog, GrammarPointDetail } from '#api/specialTrainingApi
 import type { TextbookCatalog } from '#api/textbookCatalogsApi.ts'
 import type { LessonRequirement, RequirementScopeSummary, TextbookSyncView } from '#api/textbookSyncApi.ts'
 import { type ExamModeGroup, examModeGroupKey } from '#domain/examModes.ts'
-import { POINTS } from '#model/knowledge.ts'
-import { addPupil } from '#model/pupils.ts'
-import { findRequirement, requirementsOf, SYLLABUS } from '#model/syllabus.ts'
+import { addPupil } from '#model/family/pupils.ts'
+import { POINTS } from '#model/school/knowledge.ts'
+import { findRequirement, requirementsOf, SYLLABUS } from '#model/school/syllabus.ts'
 import { ensureExamModes, forEachExamModeGroup } from '#page/capability/examModes.loader.ts'
 import { serviceForTests } from '#server/testing.ts'
 

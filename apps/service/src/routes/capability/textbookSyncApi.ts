@@ -1,18 +1,25 @@
 import type { SyncProgress, SyncSubjectEntry, TextbookSyncView, textbookSyncApi } from '#api/textbookSyncApi.ts'
 import { gradeLabel, stageOfGrade } from '#domain/school.ts'
 import { editionName } from '#domain/textbooks.ts'
-import { catalogueFor, catalogues, type TaughtVolume, taughtVolumesOf, treeOf } from '#model/catalogues.ts'
-import { englishTree, isAbout } from '#model/englishTree.ts'
-import { learnedLineOf, linesSetBy, setLine, termName, termNow } from '#model/learnedLine.ts'
-import { modeStatsOf } from '#model/mastery.ts'
-import { bookOf, catalogueOf, editionOf, lessonsIn, requirementsIn } from '#model/pupilBook.ts'
-import type { Pupil } from '#model/pupils.ts'
-import { standingAt } from '#model/standing.ts'
-import { sumOf } from '#model/sums.ts'
-import { contractOf, elementsOf, type Requirement, SYLLABUS, SYLLABUS_SOURCE, subjectOf } from '#model/syllabus.ts'
-import { gradesOf, requirementOfLesson } from '#model/textbook.ts'
+import type { Pupil } from '#model/family/pupils.ts'
+import { modeStatsOf } from '#model/practice/mastery.ts'
+import { standingAt } from '#model/practice/standing.ts'
+import { catalogueFor, catalogues, type TaughtVolume, taughtVolumesOf, treeOf } from '#model/school/catalogues.ts'
+import { learnedLineOf, linesSetBy, setLine, termName, termNow } from '#model/school/learnedLine.ts'
+import { bookOf, catalogueOf, editionOf, lessonsIn, requirementsIn } from '#model/school/pupilBook.ts'
+import {
+  contractOf,
+  elementsOf,
+  type Requirement,
+  SYLLABUS,
+  SYLLABUS_SOURCE,
+  subjectOf,
+} from '#model/school/syllabus.ts'
+import { gradesOf, requirementOfLesson } from '#model/school/textbook.ts'
+import { englishTree, isAbout } from '#model/work/english/englishTree.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { sumOf } from '#server/sums.ts'
 
 const SENIOR_ONLY_EDITION = 'huwaijiao'
 

@@ -1,10 +1,9 @@
 import type { ClassicalWordEntry, classicalWordsApi } from '#api/classicalWordsApi.ts'
-import { awardBeans } from '#model/beans.ts'
-import { chargeWork } from '#model/charges.ts'
-import { requireCredits } from '#model/credits.ts'
-import { dayAgo, today } from '#model/days.ts'
-import { hasHistory } from '#model/pupils.ts'
-import { judgeRecall } from '#model/recalledMeanings.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { hasHistory } from '#model/family/pupils.ts'
+import { judgeRecall } from '#model/judge/recalledMeanings.ts'
+import { awardBeans } from '#model/purse/beans.ts'
+import { chargeWork } from '#model/purse/charges.ts'
 import { CLASSICAL_WORDS, findClassicalWord } from '#page/chinese/classical/catalogue.ts'
 import {
   type ClassicalProgress,
@@ -19,6 +18,7 @@ import {
 } from '#page/chinese/classical/recording.ts'
 import { isFullyPassed } from '#page/chinese/classical/wordState.ts'
 import { answer } from '#server/answer.ts'
+import { dayAgo, today } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
 

@@ -4,7 +4,7 @@ import type { AiModelConfig } from '#api/aiModelConfigApi.ts'
 import type { AiModelProvider } from '#api/aiModelProvidersApi.ts'
 import type { SpeechAnswer } from '#api/aiToolboxApi.ts'
 import type { QuestionPromptGroup } from '#api/llmPromptLogsApi.ts'
-import { modelFails } from '#model/modelFailures.ts'
+import { modelFails } from '#model/family/modelFailures.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()

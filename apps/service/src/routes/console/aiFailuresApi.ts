@@ -1,9 +1,9 @@
 import type { AiFailureRecord, aiFailuresApi as api } from '#api/aiFailuresApi.ts'
-import { dayOf, lastDays, today, within } from '#model/days.ts'
-import { type Marking, markResolved } from '#model/errorLog.ts'
-import { aiFailures } from '#model/modelFailures.ts'
-import { countOf, countsBy } from '#model/sums.ts'
+import { type Marking, markResolved } from '#model/family/errorLog.ts'
+import { aiFailures } from '#model/family/modelFailures.ts'
 import { answer } from '#server/answer.ts'
+import { dayOf, lastDays, today, within } from '#server/days.ts'
+import { countOf, countsBy } from '#server/sums.ts'
 
 const sceneOf = ({ scene }: AiFailureRecord): string => scene || '__none__'
 

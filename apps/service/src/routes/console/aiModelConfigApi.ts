@@ -9,7 +9,7 @@ import {
   modelChoices,
   ocrEngine,
   readsImages,
-} from '#model/aiModels.ts'
+} from '#model/family/aiModels.ts'
 import { answer } from '#server/answer.ts'
 
 const isDeepseekOcr = ({ ocrEngine, provider, baseUrl }: AiModelProvider): boolean =>

@@ -1,7 +1,7 @@
 import type { AiModelProvider, aiModelProvidersApi as api } from '#api/aiModelProvidersApi.ts'
 import { AI_PROVIDER_LABELS } from '#domain/limits.ts'
 import { entryOf } from '#domain/lookup.ts'
-import { findModel, isDecisionModel, registeredModels, registrations } from '#model/aiModels.ts'
+import { findModel, isDecisionModel, registeredModels, registrations } from '#model/family/aiModels.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 

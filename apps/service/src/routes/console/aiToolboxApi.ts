@@ -2,14 +2,14 @@
 import type { aiToolboxApi as api } from '#api/aiToolboxApi.ts'
 import { REASONING_EFFORTS } from '#api/reasoningEfforts.ts'
 import { REASONING_EFFORT_DEFAULT } from '#domain/limits.ts'
-import { DEFAULT_MODEL, findModel, readsImages, registeredModels } from '#model/aiModels.ts'
-import { countOf } from '#model/sums.ts'
-import { waveFile } from '#model/waveFile.ts'
-import { plainAnalysisOf } from '#model/wording.ts'
+import { DEFAULT_MODEL, findModel, readsImages, registeredModels } from '#model/family/aiModels.ts'
+import { plainAnalysisOf } from '#model/judge/wording.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
+import { countOf } from '#server/sums.ts'
+import { waveFile } from '#server/waveFile.ts'
 
 const TOOLBOX = '/admin/ai-toolbox'
 const SAMPLE_RATE = 16_000

@@ -1,6 +1,6 @@
 import type { Announcement, announcementAdminApi } from '#api/announcementAdminApi.ts'
-import { now, timeAgo, timeInWords } from '#model/days.ts'
 import { answer, type Bytes, html } from '#server/answer.ts'
+import { now, timeAgo, timeInWords } from '#server/days.ts'
 import { slice } from '#server/store.ts'
 
 const announcement = slice(

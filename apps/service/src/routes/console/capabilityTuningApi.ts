@@ -1,6 +1,6 @@
 import type { capabilityTuningApi } from '#api/capabilityTuningApi.ts'
-import { dimensionsOf, savedConstants, scoring } from '#model/dimensions.ts'
-import { pupils } from '#model/pupils.ts'
+import { pupils } from '#model/family/pupils.ts'
+import { dimensionsOf, savedConstants, scoring } from '#model/practice/dimensions.ts'
 import { constantsFormOf, refusalOf } from '#page/console/constants/constantsForm.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'

@@ -1,14 +1,14 @@
 import type { collocationsAdminApi } from '#api/collocationsAdminApi.ts'
-import { type Collected, collocationBookOf, factsOf } from '#model/collocations.ts'
-import { dayOf, daysOf, lastDays, now } from '#model/days.ts'
-import { pupils } from '#model/pupils.ts'
-import { isDue } from '#model/reviews.ts'
-import { countOf, groupsOf, meanOf } from '#model/sums.ts'
+import { pupils } from '#model/family/pupils.ts'
+import { type Collected, collocationBookOf, factsOf } from '#model/work/english/collocations.ts'
+import { isDue } from '#model/work/english/reviews.ts'
 import { COLLOCATION_FAMILIAR_SCORE, COLLOCATION_MASTERED_SCORE } from '#page/english/phrases.ts'
 import { COLLOCATION_CATALOG } from '#seed/collocations.ts'
 import { answer } from '#server/answer.ts'
+import { dayOf, daysOf, lastDays, now } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 import { sortedPage } from '#server/paging.ts'
+import { countOf, groupsOf, meanOf } from '#server/sums.ts'
 
 const BANK = COLLOCATION_CATALOG.map((entry) => ({ ...entry, hasSense: entry.senses.length > 0 })).sort(
   (one, other) => other.freq - one.freq,

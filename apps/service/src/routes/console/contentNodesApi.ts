@@ -1,9 +1,9 @@
 import type { ContentNode, contentNodesApi } from '#api/contentNodesApi.ts'
-import { addContentNode, contentNodeOf, contentNodes, requireContentNode } from '#model/contentNodes.ts'
-import { countOf } from '#model/sums.ts'
-import { isActive, templatesOf } from '#model/templates.ts'
+import { isActive, templatesOf } from '#model/practice/templates.ts'
+import { addContentNode, contentNodeOf, contentNodes, requireContentNode } from '#model/school/contentNodes.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
+import { countOf } from '#server/sums.ts'
 
 const listed = (): ContentNode[] =>
   contentNodes().map((node) => ({ ...node, activeTemplateCount: countOf(templatesOf(node._id), isActive) }))

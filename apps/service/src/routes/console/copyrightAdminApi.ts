@@ -1,13 +1,19 @@
 import type { copyrightAdminApi, RightsGateState, RightsPolicy, RightsTag, RightsTier } from '#api/copyrightAdminApi.ts'
-import { allAttempts } from '#model/attempts.ts'
-import { type BankQuestion, bankQuestions, changeRights, isSupplied, type RightsChange } from '#model/bankRecords.ts'
-import { lastDays, now, within } from '#model/days.ts'
-import { countOf, groupsOf, rounded } from '#model/sums.ts'
+import { allAttempts } from '#model/practice/attempts.ts'
+import {
+  type BankQuestion,
+  bankQuestions,
+  changeRights,
+  isSupplied,
+  type RightsChange,
+} from '#model/practice/bankRecords.ts'
 import { RIGHTS_TIERS, tagRefusal } from '#page/console/rights/rightsTiers.ts'
 import { answer } from '#server/answer.ts'
+import { lastDays, now, within } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { pageOf } from '#server/paging.ts'
 import { slice } from '#server/store.ts'
+import { countOf, groupsOf, rounded } from '#server/sums.ts'
 
 const PATH = '/admin/copyright'
 

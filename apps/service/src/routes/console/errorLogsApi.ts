@@ -1,7 +1,7 @@
 import type { ErrorLogRecord, errorLogsApi } from '#api/errorLogsApi.ts'
-import { beijingMinute, dayOf, today } from '#model/days.ts'
-import { errorLog, type Marking, markResolved } from '#model/errorLog.ts'
+import { errorLog, type Marking, markResolved } from '#model/family/errorLog.ts'
 import { answer } from '#server/answer.ts'
+import { beijingMinute, dayOf, today } from '#server/days.ts'
 
 /** The filters come without a zone, and mean Beijing time; in this form they compare as texts, minute by minute. */
 answer<typeof errorLogsApi.list>('GET /admin/error-logs', ({ query }) => {

@@ -1,5 +1,5 @@
 import type { homeworkPhotosAdminApi as api } from '#api/homeworkPhotosAdminApi.ts'
-import { photoSettings } from '#model/homeworkPhotos.ts'
+import { photoSettings } from '#model/work/papers/homeworkPhotos.ts'
 import { answer } from '#server/answer.ts'
 
 const config = () => ({ featureEnabled: photoSettings().featureEnabled })

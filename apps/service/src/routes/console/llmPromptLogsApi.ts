@@ -1,13 +1,13 @@
 // No model is called here: the log shows the calls that the week's answers would have made.
 import type { llmPromptLogsApi as api, PromptLogRecord } from '#api/llmPromptLogsApi.ts'
-import { DEFAULT_MODEL, modelFor } from '#model/aiModels.ts'
-import { type Attempt, allAttempts } from '#model/attempts.ts'
-import { dayOf, lastDays, timeAgo, today, within } from '#model/days.ts'
-import { findQuestion } from '#model/questions.ts'
-import { countOf, groupsOf, sumOf } from '#model/sums.ts'
+import { DEFAULT_MODEL, modelFor } from '#model/family/aiModels.ts'
+import { type Attempt, allAttempts } from '#model/practice/attempts.ts'
+import { findQuestion } from '#model/practice/questions.ts'
 import { answer } from '#server/answer.ts'
+import { dayOf, lastDays, timeAgo, today, within } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
+import { countOf, groupsOf, sumOf } from '#server/sums.ts'
 
 const LOGS = '/admin/llm-prompt-logs'
 const RETENTION_DAYS = 7

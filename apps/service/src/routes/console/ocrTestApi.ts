@@ -1,10 +1,10 @@
 import type { AiModelProvider } from '#api/aiModelProvidersApi.ts'
 import type { ocrTestApi as api, OcrParallelResult, OcrTestRequest, OcrTestResult } from '#api/ocrTestApi.ts'
-import { findModel, isDecisionModel, readsImages, registeredModels } from '#model/aiModels.ts'
-import { BENCH_FINDINGS } from '#model/benchReading.ts'
-import { rounded, sumOf } from '#model/sums.ts'
+import { findModel, isDecisionModel, readsImages, registeredModels } from '#model/family/aiModels.ts'
+import { BENCH_FINDINGS } from '#model/work/papers/benchReading.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { rounded, sumOf } from '#server/sums.ts'
 
 const NOT_READ = '本地服务不读图：以下是一张样卷的识别结果，用量与耗时为估算'
 const PIXELS_A_TOKEN = 1024

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { RightsBatchResult, RightsQuestion } from '#api/copyrightAdminApi.ts'
 import type { ErrorLogRecord } from '#api/errorLogsApi.ts'
 import type { SmsConfig } from '#api/smsAdminApi.ts'
-import { sendCode, useCode } from '#model/registration.ts'
+import { sendCode, useCode } from '#model/family/registration.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()

@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto'
 import type { questionBankApi } from '#api/questionBankApi.ts'
-import { allAttempts } from '#model/attempts.ts'
-import { bankQuestions, bankRecords } from '#model/bankRecords.ts'
-import { allQuestions } from '#model/questions.ts'
-import { countOf } from '#model/sums.ts'
+import { allAttempts } from '#model/practice/attempts.ts'
+import { bankQuestions, bankRecords } from '#model/practice/bankRecords.ts'
+import { allQuestions } from '#model/practice/questions.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
+import { countOf } from '#server/sums.ts'
 
 answer.operator<typeof questionBankApi.snapshots>('GET /question-bank/snapshots', ({ query: { act, limit = '50' } }) =>
   bankRecords()

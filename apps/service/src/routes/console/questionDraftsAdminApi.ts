@@ -1,20 +1,27 @@
 import type { questionDraftsAdminApi as api, DraftGate, TemplateDraft } from '#api/questionDraftsAdminApi.ts'
 import type { TemplateCandidate } from '#api/templatesAdminApi.ts'
 import { CONTRIBUTION_BLOCK_REASON_LABELS } from '#domain/contributionLabels.ts'
-import { inLedger } from '#model/bankRecords.ts'
-import { contentNodeOf, requireContentNode } from '#model/contentNodes.ts'
-import { now, timeAgo } from '#model/days.ts'
-import { filedMistakesOf, questionDraftsOf } from '#model/mistakes.ts'
-import { pupils } from '#model/pupils.ts'
-import { takeIntoBank, templateFor } from '#model/questionIntake.ts'
-import { countOf } from '#model/sums.ts'
-import { addTemplate, duplicateOf, isActive, requireTemplate, subjectOfPoint, templatesOf } from '#model/templates.ts'
+import { pupils } from '#model/family/pupils.ts'
+import { inLedger } from '#model/practice/bankRecords.ts'
+import { takeIntoBank, templateFor } from '#model/practice/questionIntake.ts'
+import {
+  addTemplate,
+  duplicateOf,
+  isActive,
+  requireTemplate,
+  subjectOfPoint,
+  templatesOf,
+} from '#model/practice/templates.ts'
+import { contentNodeOf, requireContentNode } from '#model/school/contentNodes.ts'
+import { filedMistakesOf, questionDraftsOf } from '#model/work/answers/mistakes.ts'
 import { type Contribution, otherContributions } from '#seed/filedMistakes.ts'
 import { angleOn, typeFor } from '#seed/templates.ts'
 import { answer } from '#server/answer.ts'
+import { now, timeAgo } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { pageOf } from '#server/paging.ts'
 import { slice } from '#server/store.ts'
+import { countOf } from '#server/sums.ts'
 
 type Derived = TemplateDraft & TemplateCandidate & { knowledgePointId: string; rejectReason?: string }
 

@@ -1,17 +1,24 @@
 import { countModes, topicGroups } from '@vellora/curriculum/modeGroups.ts'
 import type { DrillQuestion, RequirementModeEntry, requirementsAdminApi } from '#api/requirementsAdminApi.ts'
 import type { ExamModeGroup } from '#domain/examModes.ts'
-import { bankQuestions, bankRecords } from '#model/bankRecords.ts'
-import { ancestorOf, contentNodeOf, pointOf } from '#model/contentNodes.ts'
-import { modeIdOf } from '#model/knowledge.ts'
-import { allQuestions, type Question } from '#model/questions.ts'
-import { countOf, sumOf } from '#model/sums.ts'
-import { contractOf, findRequirement, modeGroupsOf, SYLLABUS, SYLLABUS_SOURCE, subjectOf } from '#model/syllabus.ts'
-import { allTemplates } from '#model/templates.ts'
-import { gradesOf } from '#model/textbook.ts'
-import { plainAnalysisOf } from '#model/wording.ts'
+import { plainAnalysisOf } from '#model/judge/wording.ts'
+import { bankQuestions, bankRecords } from '#model/practice/bankRecords.ts'
+import { allQuestions, type Question } from '#model/practice/questions.ts'
+import { allTemplates } from '#model/practice/templates.ts'
+import { ancestorOf, contentNodeOf, pointOf } from '#model/school/contentNodes.ts'
+import { modeIdOf } from '#model/school/knowledge.ts'
+import {
+  contractOf,
+  findRequirement,
+  modeGroupsOf,
+  SYLLABUS,
+  SYLLABUS_SOURCE,
+  subjectOf,
+} from '#model/school/syllabus.ts'
+import { gradesOf } from '#model/school/textbook.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
+import { countOf, sumOf } from '#server/sums.ts'
 
 const PATH = '/admin/requirements'
 const MOST_QUESTIONS = 100

@@ -1,5 +1,5 @@
 import type { SmsConfig, smsAdminApi } from '#api/smsAdminApi.ts'
-import { NO_GATEWAY, sentCodes, smsConfig } from '#model/registration.ts'
+import { NO_GATEWAY, sentCodes, smsConfig } from '#model/family/registration.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 

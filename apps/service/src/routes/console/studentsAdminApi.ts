@@ -1,9 +1,9 @@
 import type { studentsAdminApi } from '#api/studentsAdminApi.ts'
-import { answersOf } from '#model/answers.ts'
-import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/attemptRecords.ts'
-import { type Family, families, maskedPhone } from '#model/families.ts'
-import type { Person } from '#model/people.ts'
-import type { Pupil } from '#model/pupils.ts'
+import { type Family, families, maskedPhone } from '#model/family/families.ts'
+import type { Person } from '#model/family/people.ts'
+import type { Pupil } from '#model/family/pupils.ts'
+import { answersOf } from '#model/practice/answers.ts'
+import { activeDaysOf, attemptDetailOf, dayListOf } from '#model/work/answers/attemptRecords.ts'
 import { answer } from '#server/answer.ts'
 
 interface Found {

@@ -7,7 +7,7 @@ import type {
   TemplateDeriveResult,
   TemplateRecord,
 } from '#api/templatesAdminApi.ts'
-import { findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/questions.ts'
+import { findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/practice/questions.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, service } = await serviceForTests()

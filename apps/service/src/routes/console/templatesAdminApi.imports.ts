@@ -6,9 +6,8 @@ import type {
   GateIssue,
 } from '#api/templatesAdminApi.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
-import { inLedger } from '#model/bankRecords.ts'
-import { contentNodes, requireContentNode } from '#model/contentNodes.ts'
-import { pictureIn } from '#model/importedFigures.ts'
+import { inLedger } from '#model/practice/bankRecords.ts'
+import { pictureIn } from '#model/practice/importedFigures.ts'
 import {
   type Incoming,
   isAnswerable,
@@ -17,12 +16,13 @@ import {
   stemsInBank,
   takeIntoBank,
   templateFor,
-} from '#model/questionIntake.ts'
-import { countOf, countsBy, sumOf } from '#model/sums.ts'
-import { isActive, requireTemplate, subjectOfPoint, templateOf } from '#model/templates.ts'
+} from '#model/practice/questionIntake.ts'
+import { isActive, requireTemplate, subjectOfPoint, templateOf } from '#model/practice/templates.ts'
+import { contentNodes, requireContentNode } from '#model/school/contentNodes.ts'
 import { formatGateIssue, type GATE_ISSUE_LABELS } from '#page/console/templates/extract/importTables.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
+import { countOf, countsBy, sumOf } from '#server/sums.ts'
 
 answer<typeof api.importExam, ExamQuestionImport>(
   'POST /admin/questions/import-exam',

@@ -1,6 +1,4 @@
 import type { templatesAdminApi as api, TemplateCandidate } from '#api/templatesAdminApi.ts'
-import { contentNodeOf, requireContentNode } from '#model/contentNodes.ts'
-import { countOf, groupsOf } from '#model/sums.ts'
 import {
   addTemplate,
   allTemplates,
@@ -14,13 +12,15 @@ import {
   type Template,
   templateLibrary,
   templatesOf,
-} from '#model/templates.ts'
-import { questionsOfTemplate, recordOf, recordsOf, retire } from '#model/templateUse.ts'
+} from '#model/practice/templates.ts'
+import { questionsOfTemplate, recordOf, recordsOf, retire } from '#model/practice/templateUse.ts'
+import { contentNodeOf, requireContentNode } from '#model/school/contentNodes.ts'
 import { joinListText } from '#page/console/templates/templateTables.ts'
 import { angleOn } from '#seed/templates.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { pageOf } from '#server/paging.ts'
+import { countOf, groupsOf } from '#server/sums.ts'
 
 type Listed = ReturnType<typeof recordOf>
 type OfPoint = { knowledgePointId: string }

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { TextbookCatalog, textbookCatalogsApi } from '#api/textbookCatalogsApi.ts'
-import { catalogues, type StoredCatalogue, treeOf } from '#model/catalogues.ts'
+import { catalogues, type StoredCatalogue, treeOf } from '#model/school/catalogues.ts'
 import { countCatalogNodes, countScheduledVolumes, firstUnnamedNode } from '#page/console/textbooks/catalogTree.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'

@@ -1,12 +1,12 @@
 import type { vectorMaintenanceApi as api, IndexWrite } from '#api/vectorMaintenanceApi.ts'
-import { derivedLinks, graphState } from '#model/derivedLinks.ts'
-import { pupils } from '#model/pupils.ts'
-import { allQuestions, isWithdrawn } from '#model/questions.ts'
-import { countOf } from '#model/sums.ts'
-import { requirementsOf } from '#model/syllabus.ts'
-import { collections, idsOf, knowledgeInUse, requireSemanticQuery, rowCounts } from '#model/vectorIndex.ts'
+import { pupils } from '#model/family/pupils.ts'
+import { allQuestions, isWithdrawn } from '#model/practice/questions.ts'
+import { collections, idsOf, knowledgeInUse, requireSemanticQuery, rowCounts } from '#model/practice/vectorIndex.ts'
+import { derivedLinks, graphState } from '#model/school/derivedLinks.ts'
+import { requirementsOf } from '#model/school/syllabus.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import { answer } from '#server/answer.ts'
+import { countOf } from '#server/sums.ts'
 
 const allWritten = ({ length }: string[]): IndexWrite => ({ written: length, total: length, failed: 0 })
 

@@ -1,8 +1,8 @@
 import type * as api from '#api/versionPoolApi.ts'
-import { now } from '#model/days.ts'
-import { byVersion, downloadOf, releases, versionPool } from '#model/releases.ts'
+import { byVersion, downloadOf, releases, versionPool } from '#model/family/releases.ts'
 import { latestPoolSlot, slotClientVersions, versionCore } from '#page/console/shared/versions.ts'
 import { answer, control } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
 const UNREACHABLE = '连接 127.0.0.1:3005 超时'

@@ -1,17 +1,24 @@
 import type { VocabBankDetail, VocabBankPatch, vocabularyAdminApi } from '#api/vocabularyAdminApi.ts'
 import { PART_OF_SPEECH_LABELS, tokenizeEnglishWords } from '#domain/words.ts'
-import { dayOf, daysOf, lastDays, now, within } from '#model/days.ts'
-import { POINTS } from '#model/knowledge.ts'
-import { pupils } from '#model/pupils.ts'
-import { questionsOfNode } from '#model/questions.ts'
-import { countOf, groupsOf, meanOf, sumOf } from '#model/sums.ts'
-import { checksOf, MASTERED_SCORE, portraitsOf, probedCountOf, seenWordsOf, wordsOf } from '#model/vocabulary.ts'
-import { type BankWord, bankWords, correctWord, findBankWord } from '#model/wordBank.ts'
+import { pupils } from '#model/family/pupils.ts'
+import { questionsOfNode } from '#model/practice/questions.ts'
+import { POINTS } from '#model/school/knowledge.ts'
+import {
+  checksOf,
+  MASTERED_SCORE,
+  portraitsOf,
+  probedCountOf,
+  seenWordsOf,
+  wordsOf,
+} from '#model/work/english/vocabulary.ts'
+import { type BankWord, bankWords, correctWord, findBankWord } from '#model/work/english/wordBank.ts'
 import { definitions, partsOf } from '#seed/englishLibrary.ts'
 import { VOCAB_LEVELS } from '#seed/wordList.ts'
 import { answer } from '#server/answer.ts'
+import { dayOf, daysOf, lastDays, now, within } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { sortedPage } from '#server/paging.ts'
+import { countOf, groupsOf, meanOf, sumOf } from '#server/sums.ts'
 
 /** A word belongs to the knowledge points in whose questions it, or one of its forms, stands. */
 function pointFinder() {

@@ -1,11 +1,11 @@
 import type { WritingGradeStats, writingAdminApi } from '#api/writingAdminApi.ts'
-import { dayOf, lastDays, timeAgo, within } from '#model/days.ts'
-import { countOf, groupsOf, meanOf, sumOf } from '#model/sums.ts'
-import { allWritingCards } from '#model/writing.ts'
+import { allWritingCards } from '#model/work/writing/writing.ts'
 import { GRADE_BANDS, GRADE_DIMENSIONS, GRADE_MAX_TOTAL } from '#page/writing/grades.ts'
-import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
+import { dayOf, lastDays, timeAgo, within } from '#server/days.ts'
+import { dice } from '#server/random.ts'
 import { slice } from '#server/store.ts'
+import { countOf, groupsOf, meanOf, sumOf } from '#server/sums.ts'
 
 /** `marks` in the order of the dimensions. */
 type Graded = { at: string; version: string; marks: number[] }

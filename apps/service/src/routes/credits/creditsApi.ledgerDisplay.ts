@@ -1,6 +1,6 @@
 import { CREDIT_SCENE_LABELS } from '#api/creditScenes.ts'
 import type { creditsApi, LedgerDisplaySettings } from '#api/creditsApi.ts'
-import { ledgerDisplay } from '#model/billing.ts'
+import { ledgerDisplay } from '#model/family/billing.ts'
 import { answer } from '#server/answer.ts'
 
 /** As a backend of another version would: one scene of the page's is missing, and one is new to the page. */

@@ -1,10 +1,10 @@
 import type { CreditsPricing, creditsApi, ImagePricing } from '#api/creditsApi.ts'
-import { imagePricing, pricing } from '#model/billing.ts'
-import { allCreditLines, bookCredits, creditBalanceOf } from '#model/credits.ts'
-import { people } from '#model/people.ts'
-import { groupsOf } from '#model/sums.ts'
+import { imagePricing, pricing } from '#model/family/billing.ts'
+import { allCreditLines, bookCredits, creditBalanceOf } from '#model/family/credits.ts'
+import { people } from '#model/family/people.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { groupsOf } from '#server/sums.ts'
 
 /** Prices that are left out keep their values. */
 function merge(stored: object, prices: object = {}): void {

@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto'
 import type { PartnerProfileRow } from '#api/partnerAdminApi.ts'
 import type { PartnerApplication, partnerApi } from '#api/partnerApi.ts'
 import { isoWeekKeyOf } from '#domain/periods.ts'
-import { now, today } from '#model/days.ts'
-import { commissionOf, partnerBooks, partnerOf, partnerSettings } from '#model/partners.ts'
-import { countOf } from '#model/sums.ts'
+import { commissionOf, partnerBooks, partnerOf, partnerSettings } from '#model/family/partners.ts'
 import { answer, type Call, control } from '#server/answer.ts'
+import { now, today } from '#server/days.ts'
 import { badRequest, forbidden, notFound } from '#server/errors.ts'
+import { countOf } from '#server/sums.ts'
 
 answer<typeof partnerApi.switch>('GET /partner/switch', () => ({ enabled: partnerSettings().enabled }))
 

@@ -1,9 +1,9 @@
 import type { PaymentsConfig, paymentsAdminApi } from '#api/paymentsAdminApi.ts'
-import { paymentSettings } from '#model/billing.ts'
-import { creditBalanceOf } from '#model/credits.ts'
-import { allOrders, creditOrder, findOrder, type Order, refundableOf, refundOrder } from '#model/orders.ts'
+import { paymentSettings } from '#model/family/billing.ts'
+import { creditBalanceOf } from '#model/family/credits.ts'
+import { allOrders, creditOrder, findOrder, type Order, refundableOf, refundOrder } from '#model/purse/orders.ts'
 import { formToPromotion, promotionToForm } from '#page/console/promotions/campaigns.ts'
-import '#seed/partners.ts'
+import '#model/history/partners.ts'
 import { answer, type Call } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 

@@ -2,7 +2,7 @@ import type { PaymentsConfig } from '#api/paymentsAdminApi.ts'
 import type * as paymentsApi from '#api/paymentsApi.ts'
 import type { PaymentOrder, PaymentOrderRequest } from '#api/paymentsApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
-import { paymentSettings, promotionRate } from '#model/billing.ts'
+import { paymentSettings, promotionRate } from '#model/family/billing.ts'
 import {
   creditOrder,
   findOrder,
@@ -12,7 +12,7 @@ import {
   placeOrder,
   promisedPetFor,
   reportPaid,
-} from '#model/orders.ts'
+} from '#model/purse/orders.ts'
 import { answer, type Bytes, type Call, control, html } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 

@@ -1,11 +1,11 @@
 import type { promotionsApi } from '#api/promotionsApi.ts'
-import { paymentSettings, promotionRate } from '#model/billing.ts'
-import { creditLinesOf } from '#model/credits.ts'
-import { giveWaitingPet, promisedPetFor } from '#model/orders.ts'
-import { earnsShareReward, referrals, shareCodeOf } from '#model/partners.ts'
-import { rounded, sumOf } from '#model/sums.ts'
+import { paymentSettings, promotionRate } from '#model/family/billing.ts'
+import { creditLinesOf } from '#model/family/credits.ts'
+import { earnsShareReward, referrals, shareCodeOf } from '#model/family/partners.ts'
+import { giveWaitingPet, promisedPetFor } from '#model/purse/orders.ts'
 import { PUBLIC_SITE } from '#page/service/config.ts'
 import { answer } from '#server/answer.ts'
+import { rounded, sumOf } from '#server/sums.ts'
 
 answer.parent<typeof promotionsApi.account>('GET /promotions/account', ({ person: { tenantId } }) => {
   giveWaitingPet(tenantId)

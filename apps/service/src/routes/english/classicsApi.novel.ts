@@ -1,6 +1,10 @@
 import type { ClassicsProgress, ClassicsSentence, classicsApi } from '#api/classicsApi.ts'
 import { CLASSICS_SERIES, LOOKUP_PENALTY_POINTS, normalizeLookupWord } from '#domain/books.ts'
-import { chargeWork } from '#model/charges.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { requireTimeLeft } from '#model/family/dailyLimits.ts'
+import { chargeWork } from '#model/purse/charges.ts'
+import { inDays, isDue } from '#model/work/english/reviews.ts'
+import { scheduleWord, wordsOf } from '#model/work/english/vocabulary.ts'
 import {
   bookWork,
   type NovelChapter,
@@ -10,17 +14,13 @@ import {
   reviewTranslation,
   shownReference,
   workAt,
-} from '#model/classics.ts'
-import { requireCredits } from '#model/credits.ts'
-import { requireTimeLeft } from '#model/dailyLimits.ts'
-import { today } from '#model/days.ts'
-import { inDays, isDue } from '#model/reviews.ts'
-import { countOf, sumOf } from '#model/sums.ts'
-import { scheduleWord, wordsOf } from '#model/vocabulary.ts'
+} from '#model/work/reading/classics.ts'
 import { NOVEL_CHAPTERS } from '#seed/classics/chapters.ts'
 import { lookUp } from '#seed/classics/dictionary.ts'
 import { answer } from '#server/answer.ts'
+import { today } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { countOf, sumOf } from '#server/sums.ts'
 
 const CLASSICS = '/classics/students/:id'
 const BOOK = `${CLASSICS}/books/:bookId`

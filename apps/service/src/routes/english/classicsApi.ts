@@ -1,9 +1,9 @@
 import type { classicsApi } from '#api/classicsApi.ts'
-import { today } from '#model/days.ts'
-import { allTranslations } from '#model/englishDays.ts'
-import { countOf, sumOf } from '#model/sums.ts'
+import { allTranslations } from '#model/work/english/englishDays.ts'
 import { answer } from '#server/answer.ts'
-import '#seed/englishDays.ts'
+import { today } from '#server/days.ts'
+import { countOf, sumOf } from '#server/sums.ts'
+import '#model/history/englishDays.ts'
 
 answer<typeof classicsApi.activity>('GET /classics/students/:id/activity', ({ pupil, query }) => {
   const { date = today(), bookId } = query

@@ -1,12 +1,18 @@
 import type { CollocationToCollect, collocationsApi } from '#api/collocationsApi.ts'
-import { type Collected, collectPhrase, collocationBookOf, factsOf, findCollected } from '#model/collocations.ts'
-import { requireTimeLeft } from '#model/dailyLimits.ts'
-import { bookCard, dueOf, isDue, onceDue, review } from '#model/reviews.ts'
-import { countOf, groupsOf } from '#model/sums.ts'
+import { requireTimeLeft } from '#model/family/dailyLimits.ts'
+import {
+  type Collected,
+  collectPhrase,
+  collocationBookOf,
+  factsOf,
+  findCollected,
+} from '#model/work/english/collocations.ts'
+import { bookCard, dueOf, isDue, onceDue, review } from '#model/work/english/reviews.ts'
 import { COLLOCATION_FAMILIAR_SCORE, COLLOCATION_MASTERED_SCORE, PHRASE_PLACEHOLDERS } from '#page/english/phrases.ts'
 import { COLLOCATION_CATALOG, collocationsIn } from '#seed/collocations.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { countOf, groupsOf } from '#server/sums.ts'
 
 const COLLOCATIONS = '/students/:id/collocations'
 

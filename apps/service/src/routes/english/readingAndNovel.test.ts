@@ -7,7 +7,7 @@ import type { ReadingFeedback, ReadingSliceSummary } from '#api/readingApi.ts'
 import type { ReportSummary } from '#api/reportsApi.ts'
 import type { Wallet } from '#api/walletApi.ts'
 import { todayKey } from '#domain/dateKeys.ts'
-import { OPEN_BOOK } from '#model/classics.ts'
+import { OPEN_BOOK } from '#model/work/reading/classics.ts'
 import { PASSAGES } from '#seed/reading/library.ts'
 import { serviceForTests } from '#server/testing.ts'
 

@@ -5,14 +5,12 @@ import type {
   SentenceSubmitResult,
   sentenceApi,
 } from '#api/sentenceApi.ts'
-import { earnBeans } from '#model/beans.ts'
-import { requireTimeLeft } from '#model/dailyLimits.ts'
-import { dated, fileByTime } from '#model/days.ts'
-import { allWrittenSentences } from '#model/englishDays.ts'
-import { modelFails } from '#model/modelFailures.ts'
-import type { Pupil } from '#model/pupils.ts'
-import { commonMistakes } from '#model/sentenceMistakes.ts'
-import { countOf, sumOf } from '#model/sums.ts'
+import { requireTimeLeft } from '#model/family/dailyLimits.ts'
+import { modelFails } from '#model/family/modelFailures.ts'
+import type { Pupil } from '#model/family/pupils.ts'
+import { commonMistakes } from '#model/judge/sentenceMistakes.ts'
+import { earnBeans } from '#model/purse/beans.ts'
+import { allWrittenSentences } from '#model/work/english/englishDays.ts'
 import { countEnglishWords, givenWordHint } from '#page/english/givenWord.ts'
 import {
   GRAMMAR_FEATURES,
@@ -24,9 +22,11 @@ import { seededShuffle, sentenceSeed } from '#page/sentence/board/ringEntries.ts
 import { sentencePreCheck } from '#page/sentence/checks/preCheck.ts'
 import { LONGEST_SENTENCE } from '#page/sentence/checks/reading.ts'
 import { answer } from '#server/answer.ts'
+import { dated, fileByTime } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
-import '#seed/englishDays.ts'
+import { countOf, sumOf } from '#server/sums.ts'
+import '#model/history/englishDays.ts'
 
 interface Run extends Pick<SentenceRun, 'runNo' | 'steps' | 'banked'> {
   status: 'active' | 'failed' | 'cashed'

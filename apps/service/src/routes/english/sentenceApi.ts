@@ -1,9 +1,9 @@
 import type { SentenceVerdict, sentenceApi } from '#api/sentenceApi.ts'
-import { today } from '#model/days.ts'
-import { allWrittenSentences } from '#model/englishDays.ts'
-import { countOf, sumOf } from '#model/sums.ts'
+import { allWrittenSentences } from '#model/work/english/englishDays.ts'
 import { answer } from '#server/answer.ts'
-import '#seed/englishDays.ts'
+import { today } from '#server/days.ts'
+import { countOf, sumOf } from '#server/sums.ts'
+import '#model/history/englishDays.ts'
 
 answer<typeof sentenceApi.activity>('GET /students/:id/sentence/activity', ({ pupil, query: { date = today() } }) => {
   const records = allWrittenSentences().filter(({ studentId, day }) => studentId === pupil._id && day === date)

@@ -1,12 +1,12 @@
 import type { GrammarCatalog, GrammarPointDetail, specialTrainingApi } from '#api/specialTrainingApi.ts'
-import { afterAttempt } from '#model/answering.ts'
-import { attemptsOf } from '#model/attempts.ts'
-import { standingAt, tierOf } from '#model/standing.ts'
-import { groupsOf } from '#model/sums.ts'
-import { contractOf, elementsOf, requirementsOf } from '#model/syllabus.ts'
-import { countTowardsGoals } from '#model/trainingGoals.ts'
+import { attemptsOf } from '#model/practice/attempts.ts'
+import { standingAt, tierOf } from '#model/practice/standing.ts'
+import { contractOf, elementsOf, requirementsOf } from '#model/school/syllabus.ts'
+import { afterAttempt } from '#model/work/answers/answering.ts'
+import { countTowardsGoals } from '#model/work/goals/trainingGoals.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
+import { groupsOf } from '#server/sums.ts'
 
 const POINTS = requirementsOf('英语')
 

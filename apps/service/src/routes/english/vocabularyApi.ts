@@ -1,12 +1,11 @@
 import type { AdaptiveAnswer, VocabLevel, vocabularyApi } from '#api/vocabularyApi.ts'
 import { shuffled } from '#domain/random.ts'
 import { tokenizeEnglishWords } from '#domain/words.ts'
-import { afterAttempt } from '#model/answering.ts'
-import { requireTimeLeft } from '#model/dailyLimits.ts'
-import { questionReports, reportWordCard } from '#model/questionReports.ts'
-import { findQuestion } from '#model/questions.ts'
-import { bookCard, dueOf, isDue, onceDue } from '#model/reviews.ts'
-import { countOf, rounded } from '#model/sums.ts'
+import { requireTimeLeft } from '#model/family/dailyLimits.ts'
+import { questionReports, reportWordCard } from '#model/practice/questionReports.ts'
+import { findQuestion } from '#model/practice/questions.ts'
+import { afterAttempt } from '#model/work/answers/answering.ts'
+import { bookCard, dueOf, isDue, onceDue } from '#model/work/english/reviews.ts'
 import {
   checksOf,
   currentEstimateOf,
@@ -20,9 +19,8 @@ import {
   seenWordsOf,
   shareKnown,
   wordsOf,
-} from '#model/vocabulary.ts'
-import { waveFile } from '#model/waveFile.ts'
-import { findWord, taughtWords } from '#model/wordBank.ts'
+} from '#model/work/english/vocabulary.ts'
+import { findWord, taughtWords } from '#model/work/english/wordBank.ts'
 import { lemmaCandidates } from '#page/english/phrases.ts'
 import { isProbeFinished, PROBE_MAX_ITEMS, PROBE_MIN_ITEMS } from '#page/vocabulary/probes/probeRules.ts'
 import { lookUp } from '#seed/classics/dictionary.ts'
@@ -30,6 +28,8 @@ import { definitions, partsOf, rootMarkOf, treeOf, wordsWith } from '#seed/engli
 import { beginningOf, PSEUDO_WORDS, VOCAB_LEVELS, type Word } from '#seed/wordList.ts'
 import { answer, type Bytes, bytes } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { countOf, rounded } from '#server/sums.ts'
+import { waveFile } from '#server/waveFile.ts'
 
 const VOCABULARY = '/students/:id/vocabulary'
 const WEAK_BELOW = 60

@@ -6,20 +6,20 @@ import type {
   WordformStart,
   wordformApi,
 } from '#api/wordformApi.ts'
-import { earnBeans } from '#model/beans.ts'
-import { requireTimeLeft } from '#model/dailyLimits.ts'
-import { dated } from '#model/days.ts'
-import { inDays } from '#model/reviews.ts'
-import { beansFor } from '#model/rewards.ts'
-import { countOf, sumOf } from '#model/sums.ts'
-import { countTowardsGoals } from '#model/trainingGoals.ts'
-import { scheduleWord } from '#model/vocabulary.ts'
-import { itemOf, judge, kindFor } from '#model/wordformItems.ts'
-import { pairAnswersOf, pairStandingOf } from '#model/wordforms.ts'
+import { requireTimeLeft } from '#model/family/dailyLimits.ts'
+import { earnBeans } from '#model/purse/beans.ts'
+import { beansFor } from '#model/purse/rewards.ts'
+import { inDays } from '#model/work/english/reviews.ts'
+import { scheduleWord } from '#model/work/english/vocabulary.ts'
+import { itemOf, judge, kindFor } from '#model/work/english/wordformItems.ts'
+import { pairAnswersOf, pairStandingOf } from '#model/work/english/wordforms.ts'
+import { countTowardsGoals } from '#model/work/goals/trainingGoals.ts'
 import { CONVERSION_PAIRS, type ConversionPair } from '#seed/wordFamilies.ts'
 import { answer } from '#server/answer.ts'
+import { dated } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
+import { countOf, sumOf } from '#server/sums.ts'
 
 interface Session extends Pick<WordformStart, 'mode' | 'familyId'> {
   plan: { pairId: string; kind: WordformItemKind }[]

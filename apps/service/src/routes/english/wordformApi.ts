@@ -1,9 +1,9 @@
 import type { wordformApi } from '#api/wordformApi.ts'
-import { lastDays, within } from '#model/days.ts'
-import { countOf, groupsOf, shareOf } from '#model/sums.ts'
-import { type ErrorKind, pairAnswersOf, pairStandingOf } from '#model/wordforms.ts'
+import { type ErrorKind, pairAnswersOf, pairStandingOf } from '#model/work/english/wordforms.ts'
 import { CONVERSION_PAIRS, WORD_FAMILIES, type WordFamily } from '#seed/wordFamilies.ts'
 import { answer } from '#server/answer.ts'
+import { lastDays, within } from '#server/days.ts'
+import { countOf, groupsOf, shareOf } from '#server/sums.ts'
 
 const pairsOf = (studentId: string, family: WordFamily) =>
   CONVERSION_PAIRS.filter((pair) => pair.family === family).map((pair) => {

@@ -7,9 +7,9 @@ import type {
   WordStudyRecord,
 } from '#api/englishTreeApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
-import { englishTree } from '#model/englishTree.ts'
-import { candyRules } from '#model/englishTreeCandies.ts'
-import { addQuestion, findQuestion } from '#model/questions.ts'
+import { addQuestion, findQuestion } from '#model/practice/questions.ts'
+import { englishTree } from '#model/work/english/englishTree.ts'
+import { candyRules } from '#model/work/english/englishTreeCandies.ts'
 import { REQUIREMENT_CODES } from '#seed/englishTree/requirements.ts'
 import { QUESTIONS } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'

@@ -1,6 +1,6 @@
 import type { englishTreeApi } from '#api/englishTreeApi.ts'
-import { englishTree } from '#model/englishTree.ts'
-import { switches } from '#model/switches.ts'
+import { switches } from '#model/family/switches.ts'
+import { englishTree } from '#model/work/english/englishTree.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
 

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import { expect, test } from 'vitest'
 import type { BehaviourSegment, LiveBehaviour } from '#api/behaviorApi.ts'
-import { dayAgo } from '#model/days.ts'
-import { dimensionsOf } from '#model/dimensions.ts'
-import { studySecondsOf } from '#model/studyTime.ts'
-import { goalPlanOf, goalsOf } from '#model/trainingGoals.ts'
+import { studySecondsOf } from '#model/family/studyTime.ts'
+import { dimensionsOf } from '#model/practice/dimensions.ts'
+import { goalPlanOf, goalsOf } from '#model/work/goals/trainingGoals.ts'
+import { dayAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()

@@ -2,14 +2,7 @@ import type { BehaviourEvent, behaviorApi, DimensionDelta } from '#api/behaviorA
 import { monthKeyOf } from '#domain/dateKeys.ts'
 import { isProcessDimension } from '#domain/dimensions.ts'
 import { addDaysToKey, isoWeekKeyOf } from '#domain/periods.ts'
-import { answersOf } from '#model/answers.ts'
-import { attemptsOf, masteryChangeOf, tally } from '#model/attempts.ts'
-import { dated, daysOf, lastDays, onDay, today } from '#model/days.ts'
-import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/dimensions.ts'
-import { tellOfAbsence } from '#model/familyNews.ts'
-import { behaviourSummaryOf } from '#model/focus.ts'
-import { ENDS_QUESTION, followEvent, liveOf, secondsPresent } from '#model/presence.ts'
-import type { Pupil } from '#model/pupils.ts'
+import type { Pupil } from '#model/family/pupils.ts'
 import {
   behaviourEvents,
   bookPenalty,
@@ -18,13 +11,20 @@ import {
   secondsBySubject,
   stretchesOf,
   studySecondsOf,
-} from '#model/studyTime.ts'
-import { countOf, groupsOf, rounded, sumOf } from '#model/sums.ts'
-import { followStay } from '#model/trainingStays.ts'
+} from '#model/family/studyTime.ts'
+import { answersOf } from '#model/practice/answers.ts'
+import { attemptsOf, masteryChangeOf, tally } from '#model/practice/attempts.ts'
+import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/practice/dimensions.ts'
+import { behaviourSummaryOf } from '#model/practice/focus.ts'
+import { ENDS_QUESTION, followEvent, liveOf, secondsPresent } from '#model/practice/presence.ts'
+import { tellOfAbsence } from '#model/work/goals/familyNews.ts'
+import { followStay } from '#model/work/goals/trainingStays.ts'
 import { answer, control } from '#server/answer.ts'
+import { dated, daysOf, lastDays, onDay, today } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
-import { placesIn } from '#server/places.ts'
+import { placesIn } from '#server/growingLists.ts'
 import { memory, slice } from '#server/store.ts'
+import { countOf, groupsOf, rounded, sumOf } from '#server/sums.ts'
 
 /** By family: whether a parent has agreed to focus monitoring. */
 const consent = slice('focusConsent', 1, (): Record<string, boolean> => ({ 't-family': true }))

@@ -1,7 +1,7 @@
-import { forgetOldPhotos } from '#model/homeworkPhotos.ts'
-import { forgetOldChats } from '#model/petChat.ts'
-import { forgetOldEvents } from '#model/studyTime.ts'
-import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
+import { forgetOldEvents } from '#model/family/studyTime.ts'
+import { forgetOldChats } from '#model/purse/petChat.ts'
+import { forgetOldPhotos } from '#model/work/papers/homeworkPhotos.ts'
+import { dropUnusedPhotos } from '#model/work/papers/unusedPhotos.ts'
 import { onStart } from '#server/answer.ts'
 
 const HOUR_MS = 3_600_000

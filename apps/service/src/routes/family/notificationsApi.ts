@@ -1,12 +1,12 @@
 import type { NotificationRecord, notificationsApi } from '#api/notificationsApi.ts'
-import { tellOfAbsence, tellOfEndedWeeks, tellOfPlan } from '#model/familyNews.ts'
-import { findGift } from '#model/gifts.ts'
-import { type Message, messagesOf } from '#model/messages.ts'
-import type { Person } from '#model/people.ts'
-import { childrenOf } from '#model/pupils.ts'
-import { countOf, groupsOf } from '#model/sums.ts'
+import { type Message, messagesOf } from '#model/family/messages.ts'
+import type { Person } from '#model/family/people.ts'
+import { childrenOf } from '#model/family/pupils.ts'
+import { findGift } from '#model/purse/gifts.ts'
+import { tellOfAbsence, tellOfEndedWeeks, tellOfPlan } from '#model/work/goals/familyNews.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
+import { countOf, groupsOf } from '#server/sums.ts'
 
 const PAGE_SIZE = 10
 

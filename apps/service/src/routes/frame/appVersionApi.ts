@@ -1,7 +1,15 @@
 import type { AppVersion, appVersionApi, listAppReleases } from '#api/appVersionApi.ts'
-import { now } from '#model/days.ts'
-import { appVersionOf, appVersions, downloadOf, isOlder, isServed, releases, versionPool } from '#model/releases.ts'
+import {
+  appVersionOf,
+  appVersions,
+  downloadOf,
+  isOlder,
+  isServed,
+  releases,
+  versionPool,
+} from '#model/family/releases.ts'
 import { answer } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 
 answer.open<typeof appVersionApi.get>('GET /app/version', ({ query: { env = 'prod', app = 'android' } }) =>

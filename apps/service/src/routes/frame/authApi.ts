@@ -1,7 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import type { AccountProfile, authApi, LoginResult, Registration } from '#api/authApi.ts'
-import { expireTokens, findPerson, hashPassword, type Person, passwordFits, refresh, signIn } from '#model/people.ts'
-import { addFamily, requireNewPhone, useCode } from '#model/registration.ts'
+import {
+  expireTokens,
+  findPerson,
+  hashPassword,
+  type Person,
+  passwordFits,
+  refresh,
+  signIn,
+} from '#model/family/people.ts'
+import { addFamily, requireNewPhone, useCode } from '#model/family/registration.ts'
 import { answer, type Bytes, bytesOfDataUrl, control } from '#server/answer.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 import { slice } from '#server/store.ts'

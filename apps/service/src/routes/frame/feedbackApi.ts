@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
 import type { feedbackApi, NewFeedback, RewardGrant } from '#api/feedbackApi.ts'
-import { now } from '#model/days.ts'
-import { chargeSubmission, feedbackRecords, grantReward, markHandled } from '#model/feedback.ts'
-import { people } from '#model/people.ts'
-import '#seed/inboxes.ts'
+import { people } from '#model/family/people.ts'
+import { chargeSubmission, feedbackRecords, grantReward, markHandled } from '#model/purse/feedback.ts'
+import { now } from '#server/days.ts'
+import '#model/history/inboxes.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 

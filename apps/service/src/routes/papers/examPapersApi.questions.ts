@@ -3,17 +3,24 @@ import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, QuestionOutcome, ReanalyzeResult } from '#api/examPapersApi.ts'
 import { REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { isOneOf } from '#domain/lookup.ts'
-import { requireOcr } from '#model/aiModels.ts'
-import { requireCredits } from '#model/credits.ts'
-import { now } from '#model/days.ts'
-import { linkToChild, sendMessage } from '#model/messages.ts'
-import { pointOfRow, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
-import type { Person } from '#model/people.ts'
-import { parentsOf } from '#model/pupils.ts'
-import { questionSupply } from '#model/questions.ts'
-import { addVariant, alreadyPractised, findRow, isRemedied, questionToPractise, restsToday } from '#model/remedies.ts'
+import { requireOcr } from '#model/family/aiModels.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { linkToChild, sendMessage } from '#model/family/messages.ts'
+import type { Person } from '#model/family/people.ts'
+import { parentsOf } from '#model/family/pupils.ts'
+import { questionSupply } from '#model/practice/questions.ts'
+import { pointOfRow, type QuestionRecord, writtenOf } from '#model/work/papers/paperMarking.ts'
+import {
+  addVariant,
+  alreadyPractised,
+  findRow,
+  isRemedied,
+  questionToPractise,
+  restsToday,
+} from '#model/work/papers/remedies.ts'
 import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
 import { answer } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { badRequest, forbidden, notFound, ServiceError } from '#server/errors.ts'
 
 const MODEL_MS = 700

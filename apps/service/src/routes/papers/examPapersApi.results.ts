@@ -1,13 +1,13 @@
 // What came of a paper as a whole; its single questions are in examPapersApi.questions.ts.
 import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api/examPapersApi.ts'
-import { requireOcr } from '#model/aiModels.ts'
-import { requireCredits } from '#model/credits.ts'
-import { dayOf, now } from '#model/days.ts'
-import { chargePaper } from '#model/paperCharges.ts'
-import { gapRowsOf, subjectGroupsOf } from '#model/paperFigures.ts'
-import { markPaper, type QuestionRecord, writtenOf } from '#model/paperMarking.ts'
-import { newRecordId } from '#model/paperPages.ts'
+import { requireOcr } from '#model/family/aiModels.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { findPupil } from '#model/family/pupils.ts'
+import { chargePaper } from '#model/work/papers/paperCharges.ts'
+import { gapRowsOf, subjectGroupsOf } from '#model/work/papers/paperFigures.ts'
+import { markPaper, type QuestionRecord, writtenOf } from '#model/work/papers/paperMarking.ts'
+import { newRecordId } from '#model/work/papers/paperPages.ts'
 import {
   afterAnalysis,
   arrangePages,
@@ -18,15 +18,15 @@ import {
   papersOf,
   paperView,
   startJob,
-} from '#model/papers.ts'
-import { cropped, pictureBytes } from '#model/pictures.ts'
-import { findPupil } from '#model/pupils.ts'
-import { findRow } from '#model/remedies.ts'
-import { ocrMarkdownOf, onGrid } from '#model/sheetDrawing.ts'
-import { countOf } from '#model/sums.ts'
+} from '#model/work/papers/papers.ts'
+import { cropped, pictureBytes } from '#model/work/papers/pictures.ts'
+import { findRow } from '#model/work/papers/remedies.ts'
+import { ocrMarkdownOf, onGrid } from '#model/work/papers/sheetDrawing.ts'
 import { SHEETS, sheetsFor } from '#seed/sheets.ts'
 import { answer, type Bytes } from '#server/answer.ts'
+import { dayOf, now } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { countOf } from '#server/sums.ts'
 
 afterAnalysis((paper, studentId, { reExtract, read }) => {
   markPaper(paper, sheetsFor(findPupil(studentId)))

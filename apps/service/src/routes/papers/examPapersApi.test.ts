@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { ExamPaper, ExamPaperCreated, PaperPage } from '#api/examPapersApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
-import { photos } from '#model/pictures.ts'
+import { photos } from '#model/work/papers/pictures.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()

@@ -10,12 +10,11 @@ import {
   shortDateLabel,
 } from '#domain/examPapers.ts'
 import { isOneOf } from '#domain/lookup.ts'
-import { ocrEngine, requireOcr } from '#model/aiModels.ts'
-import { requireCredits } from '#model/credits.ts'
-import { dayOf, lastDays, now, today, within } from '#model/days.ts'
-import { withdrawMessages } from '#model/messages.ts'
-import { type SentPhotos, takeInPhotos } from '#model/paperIntake.ts'
-import { newRecordId, type PageRecord, pageView } from '#model/paperPages.ts'
+import { ocrEngine, requireOcr } from '#model/family/aiModels.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { withdrawMessages } from '#model/family/messages.ts'
+import { type SentPhotos, takeInPhotos } from '#model/work/papers/paperIntake.ts'
+import { newRecordId, type PageRecord, pageView } from '#model/work/papers/paperPages.ts'
 import {
   arrangePages,
   findPage,
@@ -28,13 +27,14 @@ import {
   paperView,
   startJob,
   supersede,
-} from '#model/papers.ts'
-import { cropped, keepPhotos, pictureBytes, turned } from '#model/pictures.ts'
-import { countOf } from '#model/sums.ts'
-import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
+} from '#model/work/papers/papers.ts'
+import { cropped, keepPhotos, pictureBytes, turned } from '#model/work/papers/pictures.ts'
+import { dropUnusedPhotos } from '#model/work/papers/unusedPhotos.ts'
 import { answer, type Bytes, control } from '#server/answer.ts'
+import { dayOf, lastDays, now, today, within } from '#server/days.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
 import { perPupil } from '#server/store.ts'
+import { countOf } from '#server/sums.ts'
 
 const PAPERS_A_DAY = 10
 const HABIT_MAX = 500

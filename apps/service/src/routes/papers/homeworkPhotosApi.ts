@@ -1,10 +1,10 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { PageRect } from '#api/examPapersApi.ts'
 import type { homeworkPhotosApi as api, ConfirmedBlocks } from '#api/homeworkPhotosApi.ts'
-import { ocrEngine, requireOcr } from '#model/aiModels.ts'
-import { chargeWork } from '#model/charges.ts'
-import { requireCredits } from '#model/credits.ts'
-import { dayOf, lastDays, now, today, within } from '#model/days.ts'
+import { ocrEngine, requireOcr } from '#model/family/aiModels.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { modelFails } from '#model/family/modelFailures.ts'
+import { chargeWork } from '#model/purse/charges.ts'
 import {
   allPhotoTasks,
   failedPagesOf,
@@ -15,18 +15,18 @@ import {
   recognisePage,
   runJobs,
   statusOf,
-} from '#model/homeworkPhotos.ts'
-import { modelFails } from '#model/modelFailures.ts'
-import { newRecordId } from '#model/paperPages.ts'
-import { fileItem, judgeItem, unfileItem } from '#model/photoVerdicts.ts'
-import { cropped, keepPhotos, pictureBytes, pictureOfPhoto } from '#model/pictures.ts'
-import { countOf } from '#model/sums.ts'
-import { dropUnusedPhotos } from '#model/unusedPhotos.ts'
+} from '#model/work/papers/homeworkPhotos.ts'
+import { newRecordId } from '#model/work/papers/paperPages.ts'
+import { fileItem, judgeItem, unfileItem } from '#model/work/papers/photoVerdicts.ts'
+import { cropped, keepPhotos, pictureBytes, pictureOfPhoto } from '#model/work/papers/pictures.ts'
+import { dropUnusedPhotos } from '#model/work/papers/unusedPhotos.ts'
 import { markOf } from '#page/papers/photoAnalysis/taskFigures.ts'
 import { HW_PHOTOS_MAX } from '#page/papers/photoAnalysis/vocabulary.ts'
 import { worksheetsFor } from '#seed/worksheets.ts'
 import { answer, type Bytes, type Call, control } from '#server/answer.ts'
+import { dayOf, lastDays, now, today, within } from '#server/days.ts'
 import { badRequest, forbidden, notFound } from '#server/errors.ts'
+import { countOf } from '#server/sums.ts'
 
 const PHOTOS = '/students/:id/homework-photos'
 const ITEM = `${PHOTOS}/tasks/:taskId/items/:pageIndex/:index`

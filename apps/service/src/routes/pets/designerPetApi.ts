@@ -1,6 +1,6 @@
 import type { designerPetApi as api, DesignerPetShopItem, DesignerSpecies } from '#api/designerPetApi.ts'
 import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
-import { findItem, shopItems } from '#model/inventory.ts'
+import { findItem, shopItems } from '#model/purse/inventory.ts'
 import {
   allSpecies,
   FURNITURE,
@@ -11,8 +11,8 @@ import {
   petLibrary,
   type Shelf,
   THEMES,
-} from '#model/petContent.ts'
-import { checkUse } from '#model/usefulGoods.ts'
+} from '#model/purse/petContent.ts'
+import { checkUse } from '#model/purse/usefulGoods.ts'
 import { SKINS } from '#page/kit/skins/skins.ts'
 import { PET_ACTION_PRESETS } from '#page/pets/petActions.ts'
 import { readBodyAnchors } from '#page/pets/svg/anchors.ts'

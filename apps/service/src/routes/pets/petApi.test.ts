@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { PetState } from '#api/petApi.ts'
 import type { InventoryRow } from '#api/walletApi.ts'
-import { timeAgo } from '#model/days.ts'
-import { forgetOldChats, threadsOf } from '#model/petChat.ts'
-import { mainPetOf, settle } from '#model/pets.ts'
+import { forgetOldChats, threadsOf } from '#model/purse/petChat.ts'
+import { mainPetOf, settle } from '#model/purse/pets.ts'
+import { timeAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()

@@ -1,11 +1,10 @@
 import type { PetAttribute, PetChatRequest, petApi } from '#api/petApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
-import { afterAttempt } from '#model/answering.ts'
-import { requireCredits } from '#model/credits.ts'
-import { now, today } from '#model/days.ts'
-import { findStock, inventoryOf, takeItem } from '#model/inventory.ts'
-import { chatWith, findThread, threadsOf } from '#model/petChat.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { switches } from '#model/family/switches.ts'
+import { findStock, inventoryOf, takeItem } from '#model/purse/inventory.ts'
+import { chatWith, findThread, threadsOf } from '#model/purse/petChat.ts'
 import {
   attributesOf,
   type Care,
@@ -24,14 +23,15 @@ import {
   secondsLeft,
   settle,
   speciesOf,
-} from '#model/pets.ts'
-import { rounded } from '#model/sums.ts'
-import { switches } from '#model/switches.ts'
+} from '#model/purse/pets.ts'
+import { afterAttempt } from '#model/work/answers/answering.ts'
 import { PET_NAME_MAX_LENGTH } from '#page/pets/petDefaults.ts'
 import type { PetInventory } from '#page/pets/petState.ts'
 import { derivePetPerkEffects, groupPetInventory, PET_ATTRIBUTE_MAX, PET_ATTRIBUTES } from '#page/pets/petState.ts'
 import { answer } from '#server/answer.ts'
+import { now, today } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
+import { rounded } from '#server/sums.ts'
 
 const EXP_OF_A_PERFECT_ANSWER = 12
 const INTIMACY_OF_CARE = 3

@@ -1,15 +1,15 @@
 import { randomUUID } from 'node:crypto'
 import type { drawPetGift, listPetGifts } from '#api/petGiftsApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
-import { bookBeans } from '#model/beans.ts'
-import { now } from '#model/days.ts'
-import { addItem, findItem, ownsForGood } from '#model/inventory.ts'
-import { petConfig, petGiftDraws, petGifts, requirePet } from '#model/pets.ts'
-import { sumOf } from '#model/sums.ts'
+import { bookBeans } from '#model/purse/beans.ts'
+import { addItem, findItem, ownsForGood } from '#model/purse/inventory.ts'
+import { petConfig, petGiftDraws, petGifts, requirePet } from '#model/purse/pets.ts'
 import { PET_GIFT_THRESHOLD_DEFAULT } from '#page/pets/petState.ts'
-import { dice } from '#seed/random.ts'
 import { answer } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
+import { dice } from '#server/random.ts'
+import { sumOf } from '#server/sums.ts'
 
 const canGet = (studentId: string, item?: ShopItem) => item !== undefined && !ownsForGood(studentId, item)
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { DesignerPetActionRecord } from '#api/designerPetApi.ts'
-import { petLibrary } from '#model/petContent.ts'
+import { petLibrary } from '#model/purse/petContent.ts'
 import { PET_ACTION_PRESETS } from '#page/pets/petActions.ts'
 import { serviceForTests } from '#server/testing.ts'
 

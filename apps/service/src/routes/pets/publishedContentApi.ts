@@ -6,7 +6,7 @@ import type {
   fetchPetSpeciesContent,
   fetchSkinContent,
 } from '#api/publishedContentApi.ts'
-import { FURNITURE, GEAR, petLibrary, published, THEMES } from '#model/petContent.ts'
+import { FURNITURE, GEAR, petLibrary, published, THEMES } from '#model/purse/petContent.ts'
 import { answer } from '#server/answer.ts'
 
 /** Pages draw again only for a new version, so it follows from the content. */

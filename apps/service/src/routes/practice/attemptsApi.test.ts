@@ -1,10 +1,16 @@
 import { expect, test } from 'vitest'
 import type { AttemptDetail, AttemptResult } from '#api/attemptsApi.ts'
 import type { DefectProbeStep } from '#api/defectMiningApi.ts'
-import { recordAttempt } from '#model/answering.ts'
-import { creditBalanceOf } from '#model/credits.ts'
-import { addPupil } from '#model/pupils.ts'
-import { addQuestion, correctAnswer, type Question, questionSupply, withdrawQuestion } from '#model/questions.ts'
+import { creditBalanceOf } from '#model/family/credits.ts'
+import { addPupil } from '#model/family/pupils.ts'
+import {
+  addQuestion,
+  correctAnswer,
+  type Question,
+  questionSupply,
+  withdrawQuestion,
+} from '#model/practice/questions.ts'
+import { recordAttempt } from '#model/work/answers/answering.ts'
 import { sampleOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { fingerprintOf, patternWith } from '#seed/questions/pattern.ts'
 import { serviceForTests } from '#server/testing.ts'

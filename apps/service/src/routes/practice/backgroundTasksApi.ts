@@ -1,6 +1,6 @@
 import type { backgroundTasksApi } from '#api/backgroundTasksApi.ts'
-import { findQuestion, layersOf, requireInForce, secondsSinceServed } from '#model/questions.ts'
-import { switches } from '#model/switches.ts'
+import { switches } from '#model/family/switches.ts'
+import { findQuestion, layersOf, requireInForce, secondsSinceServed } from '#model/practice/questions.ts'
 import { answer } from '#server/answer.ts'
 
 answer<typeof backgroundTasksApi.list>('GET /background-tasks', ({ query }) => {

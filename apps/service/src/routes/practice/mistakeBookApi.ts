@@ -1,5 +1,5 @@
 import type { mistakeBookApi } from '#api/mistakeBookApi.ts'
-import { filedMistakesOf, questionDraftsOf } from '#model/mistakes.ts'
+import { filedMistakesOf, questionDraftsOf } from '#model/work/answers/mistakes.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 

@@ -1,8 +1,6 @@
 import type { MistakeFeedEntry, mistakeFeedApi } from '#api/mistakeFeedApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
-import { dayOf, lastDays, type Span, today, within } from '#model/days.ts'
-import { mistakeBookOf } from '#model/mistakes.ts'
-import { countOf, countsBy } from '#model/sums.ts'
+import { mistakeBookOf } from '#model/work/answers/mistakes.ts'
 import {
   compareMistakeSubjects,
   MISTAKE_RANGES,
@@ -10,6 +8,8 @@ import {
   mistakeSubjectLabel,
 } from '#page/practice/mistakes/mistakeBook.ts'
 import { answer } from '#server/answer.ts'
+import { dayOf, lastDays, type Span, today, within } from '#server/days.ts'
+import { countOf, countsBy } from '#server/sums.ts'
 
 const spans = (): Record<MistakeRange, Span> => ({
   today: lastDays(1),

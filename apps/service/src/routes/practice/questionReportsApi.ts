@@ -1,7 +1,7 @@
 import type { questionReportsApi } from '#api/questionReportsApi.ts'
-import { chargeSubmission } from '#model/feedback.ts'
-import { hasOpenReport, reportQuestion } from '#model/questionReports.ts'
-import { findQuestion, questionSupply } from '#model/questions.ts'
+import { hasOpenReport, reportQuestion } from '#model/practice/questionReports.ts'
+import { findQuestion, questionSupply } from '#model/practice/questions.ts'
+import { chargeSubmission } from '#model/purse/feedback.ts'
 import { answer } from '#server/answer.ts'
 
 answer<typeof questionReportsApi.report, { type?: string; description?: string }>(

@@ -1,6 +1,6 @@
 import type { questionReviewApi, ReviewJudgeResult, ReviewMark } from '#api/questionReviewApi.ts'
-import { findQuestion } from '#model/questions.ts'
-import { judgeMark } from '#model/reviewMarks.ts'
+import { judgeMark } from '#model/judge/reviewMarks.ts'
+import { findQuestion } from '#model/practice/questions.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { type StreamEvent, streamed, tokensOf } from '#server/eventStream.ts'

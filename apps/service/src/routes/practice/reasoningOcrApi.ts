@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises'
 import type { reasoningOcrApi } from '#api/reasoningOcrApi.ts'
-import { requireOcr } from '#model/aiModels.ts'
+import { requireOcr } from '#model/family/aiModels.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 

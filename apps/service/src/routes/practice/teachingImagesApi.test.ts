@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { AttemptResult } from '#api/attemptsApi.ts'
-import { imagePricing } from '#model/billing.ts'
-import { allCreditLines } from '#model/credits.ts'
-import { findQuestion, questionSupply } from '#model/questions.ts'
+import { imagePricing } from '#model/family/billing.ts'
+import { allCreditLines } from '#model/family/credits.ts'
+import { findQuestion, questionSupply } from '#model/practice/questions.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { pupil, parent, service } = await serviceForTests()

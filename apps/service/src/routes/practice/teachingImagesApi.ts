@@ -1,12 +1,12 @@
 import type { teachingImagesApi } from '#api/teachingImagesApi.ts'
-import { afterAttempt } from '#model/answering.ts'
-import { importedFigure } from '#model/importedFigures.ts'
-import { findQuestion } from '#model/questions.ts'
-import { rounded } from '#model/sums.ts'
-import { makeImage, wantsImages } from '#model/teachingImages.ts'
+import { makeImage, wantsImages } from '#model/family/teachingImages.ts'
+import { importedFigure } from '#model/practice/importedFigures.ts'
+import { findQuestion } from '#model/practice/questions.ts'
+import { afterAttempt } from '#model/work/answers/answering.ts'
 import { answer, type Bytes, bytes } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
+import { rounded } from '#server/sums.ts'
 
 /** Drawings that stand for generated figures. */
 const FIGURES: Record<string, string> = {

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import type { RequirementScope } from '#api/practiceApi.ts'
 import type { tutorSessionsApi } from '#api/tutorSessionsApi.ts'
-import { openPoints, pointOf } from '#model/contentNodes.ts'
-import { now } from '#model/days.ts'
-import { FIRST_MASTERY, masteryOf } from '#model/mastery.ts'
-import { type Session, sessions } from '#model/sessions.ts'
+import { type Session, sessions } from '#model/family/sessions.ts'
+import { FIRST_MASTERY, masteryOf } from '#model/practice/mastery.ts'
+import { openPoints, pointOf } from '#model/school/contentNodes.ts'
 import { answer, type Call, control } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 
 type Anchor = Pick<Session, 'studentId' | 'knowledgeNodeId' | 'scope'>

@@ -1,7 +1,7 @@
 import type { PetChatPrompt, userSettingsApi } from '#api/userSettingsApi.ts'
-import { now } from '#model/days.ts'
 import { PET_PROMPT_MAX_CHARS } from '#page/pets/petChatTexts.ts'
 import { answer } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 

@@ -1,6 +1,6 @@
 import type { CaptureGuard, Switch, TeachingImageSetting, userSettingsApi } from '#api/userSettingsApi.ts'
-import { settingsOfFamily, TEACHING_IMAGE_MODELS } from '#model/familySettings.ts'
-import { switches } from '#model/switches.ts'
+import { settingsOfFamily, TEACHING_IMAGE_MODELS } from '#model/family/familySettings.ts'
+import { switches } from '#model/family/switches.ts'
 import { answer } from '#server/answer.ts'
 import { slice } from '#server/store.ts'
 

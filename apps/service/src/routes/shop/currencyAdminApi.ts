@@ -7,8 +7,7 @@ import type {
   RewardRulesOverview,
 } from '#api/currencyAdminApi.ts'
 import { BADGE_TIER_META, BADGE_TIERS } from '#domain/shopItems.ts'
-import { BADGE_DEFS, badgesOf } from '#model/badges.ts'
-import { allBeanLines, currency, walletOf } from '#model/beans.ts'
+import { allBeanLines, currency, walletOf } from '#model/purse/beans.ts'
 import {
   beansFor,
   findRewardSlot,
@@ -16,11 +15,12 @@ import {
   REWARD_SLOT_DEFAULTS,
   rewardOverrides,
   ruleOf,
-} from '#model/rewards.ts'
-import { countOf, meanOf, rounded, shareOf, sumOf } from '#model/sums.ts'
+} from '#model/purse/rewards.ts'
+import { BADGE_DEFS, badgesOf } from '#model/work/goals/badges.ts'
 import { checkRewardRule, describeRewardRule } from '#page/console/currency/rewards/rewardRules.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
+import { countOf, meanOf, rounded, shareOf, sumOf } from '#server/sums.ts'
 
 const walletOwners = () => [...new Set(allBeanLines().map(({ studentId }) => studentId))]
 

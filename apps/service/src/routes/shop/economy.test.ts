@@ -3,7 +3,7 @@ import type { BadgeTiersOverview, GrantedGift, RewardRulesOverview } from '#api/
 import type { Skill, StudentSkillList } from '#api/skillsApi.ts'
 import type { BadgeRecord, InventoryRow, Outcome, QuestRecord, ShopItem } from '#api/walletApi.ts'
 import { SKILL_EFFECT_DEFS } from '#domain/skills.ts'
-import { findItem } from '#model/inventory.ts'
+import { findItem } from '#model/purse/inventory.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, designer, nobody, service } = await serviceForTests()

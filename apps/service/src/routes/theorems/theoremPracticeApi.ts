@@ -1,15 +1,15 @@
 import type { theoremPracticeApi } from '#api/theoremPracticeApi.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
-import { afterAttempt } from '#model/answering.ts'
-import { attemptsTo } from '#model/attempts.ts'
-import { today } from '#model/days.ts'
-import { addQuestion, type Question, questionSupply } from '#model/questions.ts'
-import { leastOf } from '#model/sums.ts'
-import { theoremQuestions } from '#model/theoremQuestions.ts'
-import { countTowardsGoals } from '#model/trainingGoals.ts'
+import { attemptsTo } from '#model/practice/attempts.ts'
+import { addQuestion, type Question, questionSupply } from '#model/practice/questions.ts'
+import { theoremQuestions } from '#model/practice/theoremQuestions.ts'
+import { afterAttempt } from '#model/work/answers/answering.ts'
+import { countTowardsGoals } from '#model/work/goals/trainingGoals.ts'
 import { findTheorem } from '#page/theorems/theoremCatalogue.ts'
 import { answer } from '#server/answer.ts'
+import { today } from '#server/days.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
+import { leastOf } from '#server/sums.ts'
 
 /**
  * The least answered question that nobody found faulty. One whose solution was read today gives way to whatever else the

@@ -1,9 +1,9 @@
 import type { theoremProgressApi } from '#api/theoremProgressApi.ts'
-import { dayAgo, today } from '#model/days.ts'
-import { hasHistory } from '#model/pupils.ts'
+import { hasHistory } from '#model/family/pupils.ts'
 import { compareTheoremEntries, readCloudEntries, type TheoremProgress } from '#page/theorems/progress/entries.ts'
 import { advanceTheoremReview } from '#page/theorems/progress/ladder.ts'
 import { answer } from '#server/answer.ts'
+import { dayAgo, today } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
 
 type Progress = { entries: TheoremProgress; lastSaved?: string }

@@ -1,18 +1,26 @@
 import type { DraftCheckResult, DraftToCheck, IssueToFix, WritingParagraph, writingApi } from '#api/writingApi.ts'
-import { earnBeans, payBeans, walletOf } from '#model/beans.ts'
-import { requireCredits } from '#model/credits.ts'
-import { now } from '#model/days.ts'
-import { deductMiswritten } from '#model/phraseStandings.ts'
-import { beansFor } from '#model/rewards.ts'
-import { cardsOf, charsOf, createCard, findCard, genreOf, requireCallLeft, type WritingCard } from '#model/writing.ts'
-import { articleText, gradeCard, importArticle, saveArticle } from '#model/writingArticle.ts'
-import { fixOptionsFor, judgeParagraph } from '#model/writingChecks.ts'
-import { isFixPaid, keepPaidFix, keepRewarded, notesOf, wasRewarded } from '#model/writingNotes.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { earnBeans, payBeans, walletOf } from '#model/purse/beans.ts'
+import { beansFor } from '#model/purse/rewards.ts'
+import { deductMiswritten } from '#model/work/writing/phraseStandings.ts'
+import {
+  cardsOf,
+  charsOf,
+  createCard,
+  findCard,
+  genreOf,
+  requireCallLeft,
+  type WritingCard,
+} from '#model/work/writing/writing.ts'
+import { articleText, gradeCard, importArticle, saveArticle } from '#model/work/writing/writingArticle.ts'
+import { fixOptionsFor, judgeParagraph } from '#model/work/writing/writingChecks.ts'
+import { isFixPaid, keepPaidFix, keepRewarded, notesOf, wasRewarded } from '#model/work/writing/writingNotes.ts'
 import { IMPORT_MAX_CHINESE_CHARS, IMPORT_MIN_CHINESE_CHARS } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi } from '#page/writing/measures.ts'
 import { isBlank } from '#page/writing/paper/paragraphs.ts'
 import { answer } from '#server/answer.ts'
+import { now } from '#server/days.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 
 const CARDS = '/students/:id/writing/workspaces'

@@ -7,8 +7,8 @@ import type {
   WritingGrade,
   WritingWorkspace,
 } from '#api/writingApi.ts'
-import { createCard, saveStep } from '#model/writing.ts'
-import { directionsFor } from '#model/writingDirections.ts'
+import { createCard, saveStep } from '#model/work/writing/writing.ts'
+import { directionsFor } from '#model/work/writing/writingDirections.ts'
 import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
 

@@ -1,6 +1,6 @@
 import type { writingApi } from '#api/writingApi.ts'
-import { payBeans, walletOf } from '#model/beans.ts'
-import { requireCredits } from '#model/credits.ts'
+import { requireCredits } from '#model/family/credits.ts'
+import { payBeans, walletOf } from '#model/purse/beans.ts'
 import {
   cardsOf,
   createCard,
@@ -10,13 +10,13 @@ import {
   saveStep,
   summaryOf,
   workspaceOf,
-} from '#model/writing.ts'
-import { evaluateCard } from '#model/writingAdvice.ts'
-import { directionsFor } from '#model/writingDirections.ts'
-import { deleteCard } from '#model/writingNotes.ts'
+} from '#model/work/writing/writing.ts'
+import { evaluateCard } from '#model/work/writing/writingAdvice.ts'
+import { directionsFor } from '#model/work/writing/writingDirections.ts'
+import { deleteCard } from '#model/work/writing/writingNotes.ts'
 import { STEP_SUGGEST_KEYS, stepName } from '#page/writing/genres.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
-import '#seed/writingCards.ts'
+import '#model/history/writingCards.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest, ServiceError } from '#server/errors.ts'
 

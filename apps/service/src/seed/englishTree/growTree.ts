@@ -1,4 +1,4 @@
-import { dice } from '../random.ts'
+import { dice } from '#server/random.ts'
 import { growCrown } from './crown.ts'
 import { growRoots } from './rootSystem.ts'
 

@@ -1,5 +1,5 @@
 // What history, geography and ethics often ask: what came first, and what something is called.
-import type { Dice } from '../random.ts'
+import type { Dice } from '#server/random.ts'
 import type { Asked, Step } from './pattern.ts'
 import { cellsOf, type RowLayers } from './rows.ts'
 

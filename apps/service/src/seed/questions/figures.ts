@@ -1,6 +1,6 @@
 // For patterns: figures and terms as the bank writes them, and what they are worth.
 import { roundTo } from '#domain/numbers.ts'
-import { quantitiesIn } from '#model/quantities.ts'
+import { quantitiesIn } from '#server/quantities.ts'
 
 /** "−5" for -5, "x − 3" for "x + -3", "x" for "1x", "5 元" for "5元", and 0.3 for 0.30000000000000004. */
 const tidy = (text: string): string =>

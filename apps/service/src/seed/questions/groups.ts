@@ -1,5 +1,5 @@
 // Patterns that ask which of some things belongs to a group: two hand-written lists give hundreds of questions.
-import type { Dice } from '../random.ts'
+import type { Dice } from '#server/random.ts'
 import type { Asked, Step } from './pattern.ts'
 import { cellsOf, type RowLayers } from './rows.ts'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
-import { ownRequirementOf } from '#model/requirementQuestions.ts'
+import { ownRequirementOf } from '#model/practice/requirementQuestions.ts'
 import { sampleOf } from '../questionBank.ts'
 import { amountOf, fraction, inBankWriting, money, worthOf } from './figures.ts'
 import { asked, PATTERNS, type Pattern } from './pattern.ts'

@@ -2,7 +2,7 @@
 import { createHash } from 'node:crypto'
 import { fnv1a } from '#domain/hash.ts'
 import { mulberry32, shuffled } from '#domain/random.ts'
-import type { Dice } from '../random.ts'
+import type { Dice } from '#server/random.ts'
 import { inBankWriting } from './figures.ts'
 import { cellsOf } from './rows.ts'
 import type { ForTopic, Slip, Term } from './written.ts'

@@ -1,5 +1,5 @@
 import { shuffled } from '#domain/random.ts'
-import { withNumerals } from '#model/quantities.ts'
+import { withNumerals } from '#server/quantities.ts'
 import { spoken, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 

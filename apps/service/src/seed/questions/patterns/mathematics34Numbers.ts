@@ -1,4 +1,4 @@
-import { withNumerals } from '#model/quantities.ts'
+import { withNumerals } from '#server/quantities.ts'
 import { amountOf, isSame, spoken, worthOf } from '../figures.ts'
 import { patternsFor } from '../pattern.ts'
 

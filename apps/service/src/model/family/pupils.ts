@@ -1,0 +1,41 @@
+import { randomUUID } from 'node:crypto'
+import { PRACTISED_PUPIL, PROFILES } from '#seed/people.ts'
+import type { Pupil } from '#server/answer.ts'
+import { now } from '#server/days.ts'
+import { notFound } from '#server/errors.ts'
+import { slice } from '#server/store.ts'
+import { type Person, people } from './people.ts'
+
+export type { Pupil }
+
+export const pupils = slice('pupils', 2, (): Pupil[] => structuredClone(PROFILES))
+
+export function findPupil(studentId: string): Pupil {
+  const pupil = pupils().find(({ _id }) => _id === studentId)
+  if (!pupil) throw notFound('学生')
+  return pupil
+}
+
+export function addPupil(fields: Omit<Pupil, '_id' | 'createdAt'>): Pupil {
+  const pupil = { ...fields, createdAt: now(), _id: `s-${randomUUID().slice(0, 8)}` }
+  pupils().push(pupil)
+  return pupil
+}
+
+/** For seeds: whether the pupil comes with a past. */
+export const hasHistory = (studentId: string): boolean => studentId === PRACTISED_PUPIL
+
+/** The pupil's own sign-in, if there is one. */
+export const accountOf = (studentId: string): Person | undefined =>
+  people().find((person) => person.studentId === studentId)
+
+export function parentsOf(studentId: string): Person[] {
+  const { tenantId } = findPupil(studentId)
+  return people().filter((person) => person.tenantId === tenantId && person.roles.includes('parent'))
+}
+
+export const childrenOf = ({ roles, tenantId }: Person): Pupil[] =>
+  roles.includes('parent') ? pupils().filter((pupil) => pupil.tenantId === tenantId) : []
+
+export const maySee = (person: Person, studentId: string): boolean =>
+  person.studentId === studentId || person.roles.includes('admin') || parentsOf(studentId).includes(person)

@@ -1,0 +1,70 @@
+import type { AttemptResult } from '#api/attemptsApi.ts'
+import { entryOf } from '#domain/lookup.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
+import { ERROR_CAUSES } from '#domain/subjects.ts'
+import { checkGivenWordUse, splitEnglishWords } from '#page/english/givenWord.ts'
+import { regularPast } from '#page/english/verbForms.ts'
+import { type CauseFamily, familyOf } from '#seed/causeFamilies.ts'
+import type { Question } from '#seed/questions/written.ts'
+import { isFigures } from '#server/quantities.ts'
+import { GIVES_UP } from './claims.ts'
+import { type Judgement, usualMistakeOf } from './judge.ts'
+import { plain } from './wording.ts'
+
+/** What a wrong answer was put down to, after any correction. */
+export const causeOf = ({ result }: { result: AttemptResult }): string | undefined =>
+  result.errorAnalysis?.primaryErrorType
+
+const ADVICE: Record<CauseFamily, string> = {
+  knowledge: '先回到课本把概念和例题看懂，再做同类的题。',
+  comprehension: '动笔之前圈出每一个条件，做完再逐个核对有没有用上。',
+  reasoning: '每写一步都问自己一句「凭什么」，把依据写在旁边。',
+  execution: '草稿写整齐，算完把结果代回题目验一遍。',
+  strategy: '先想两种做法再挑一种，做完比一比哪种更省力。',
+}
+
+/** Where nothing is calculated. */
+const ADVICE_ON_WORDS: Partial<Record<CauseFamily, string>> = {
+  comprehension: '动笔之前圈出题目的每一个要求，做完再逐个核对有没有做到。',
+  execution: '写完从头读一遍，把写错和漏写的地方改过来。',
+  strategy: '先想清楚要答哪几点，再一点一点写下来。',
+}
+
+/** The next step against a cause. */
+export function adviceAgainst(cause: string, subject: string): string {
+  const family = familyOf(cause)
+  return (['语文', '英语', '历史', '道法'].includes(subject) && ADVICE_ON_WORDS[family]) || ADVICE[family]
+}
+
+/** What went wrong with a form of an English word: "runing" is misspelt, "buyed" against a rule, "buys" another form. */
+function formCauseOf({ content, answer: standard }: Question, answer: string): string | undefined {
+  const [, base = standard] = /\(([a-z]+)\)/.exec(content) ?? []
+  const { reason } = checkGivenWordUse(answer, base)
+  if (reason === 'used' && base !== standard && checkGivenWordUse(standard, base).used) return '时态/语态错误'
+  if (reason !== 'misspelled') return undefined
+  return splitEnglishWords(answer).includes(regularPast(base)) ? '规则误用' : '拼写/发音错误'
+}
+
+/** What a right sum with a wrong result is put down to. */
+export const miscalculationIn = (subject: string): string | undefined =>
+  entryOf(ERROR_CAUSES, subject)?.find((cause) => cause.startsWith('计算'))
+
+/**
+ * What a wrong answer points to: the cause of the question's usual mistake, a point left out, a misspelling, or what the
+ * question is about. A wrong figure may come from anywhere, so that nothing is named.
+ */
+export function causeBehind(question: Question, answer: string, { score, source }: Judgement): string | undefined {
+  const { subject, type, slips = [], options = [] } = question
+  const usual = usualMistakeOf(question, answer)
+  if (usual) return usual[1]
+  const causes = entryOf(ERROR_CAUSES, subject) ?? []
+  if (source === 'key_points')
+    return score ? causes.find((cause) => /[点素]遗漏|^信息遗漏|单一/.test(cause)) : undefined
+  const formCause = subject === '英语' && ANSWER_KINDS[type] === 'result' && formCauseOf(question, answer)
+  if (formCause) return formCause
+  const given = plain(options['ABCDEFGH'.indexOf(answer)] ?? answer)
+  const [[, tested] = []] = slips
+  return tested && familyOf(tested) === 'knowledge' && given && !isFigures(given) && !GIVES_UP.test(given)
+    ? tested
+    : undefined
+}

@@ -1,0 +1,254 @@
+// What was worked out: a result, several figures, the solutions of an equation, a term.
+
+import { isSameQuantity, quantitiesIn, unitOf, withFigures, withNumerals } from '#server/quantities.ts'
+import { sumOf } from '#server/sums.ts'
+import { type Finding, withoutCopies } from './claims.ts'
+import { findResult } from './findResult.ts'
+import { plain } from './wording.ts'
+
+const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷' }
+
+/** Sums in words as sums in signs. */
+const inSigns = (text: string): string =>
+  text
+    .replace(/≈|(?<![大小不])等于/g, '=')
+    .replace(/根号(?=\d)/g, '√')
+    .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
+
+/** What stands around the gap that is to be filled: "5□+8=65", "7加几等于10". */
+const AROUND_GAP = /[-+×÷=、()\d加减乘除以等于]*[□几][-+×÷=、()\d加减乘除以等于]*/
+
+/** "每小时行多少千米" leaves the hour to the question. */
+const PER = /每小?(时|分|秒)钟?[^,;。]{0,4}多少/
+const TIMES: Record<string, string> = { 时: '小?时|h', 分: '分钟?|min', 秒: '秒|s' }
+
+/** What a written sum comes to. */
+function totalOf(sum: string): number {
+  const signs = sum.match(/\d+(?:\.\d+)?|[-+×*÷/:^√()%]/g) ?? []
+  let at = 0
+  const take = (wanted: string) => at < signs.length && wanted.includes(signs[at]) && signs[at++]
+  const factor = (): number => {
+    if (take('-')) return -factor()
+    if (take('√')) return Math.sqrt(factor())
+    let value = take('(') ? total() : Number(signs[at++])
+    take(')')
+    if (take('%')) value /= 100
+    return take('^') ? value ** factor() : value
+  }
+  const product = (): number => {
+    let value = factor()
+    for (let sign = take('×*÷/:'); sign; sign = take('×*÷/:'))
+      value = '×*'.includes(sign) ? value * factor() : value / factor()
+    return value
+  }
+  const total = (): number => {
+    let value = product()
+    for (let sign = take('+-'); sign; sign = take('+-')) value += sign === '+' ? product() : -product()
+    return value
+  }
+  return total()
+}
+
+/**
+ * Whether an answer holds all of the result, but stops before it: "6/2" or "√9" for 3, "38/40" for 95%, "1颗大的和4颗小的"
+ * for 5, "苹果、香蕉、梨" where 3 are to be counted.
+ */
+function isHalfway(given: string, result: number, asked: string): boolean {
+  const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
+  if (items.length > 1 && items.length === result && items.every(Boolean)) return true
+  const [, sum = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]{0,99})(?![-+×*÷/:^√()%\d.])[^\d=]*$/.exec(given) ?? []
+  const isWhole = Number.isInteger(result) || /(?:百|100)分之/.test(asked)
+  if (/^-?\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
+    return isSameQuantity(totalOf(sum), result)
+  const known = quantitiesIn(asked)
+  const parts = /[-+×*÷=]/.test(given) ? [] : quantitiesIn(given)
+  return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
+}
+
+/** The power of ten in "多少 × 10⁵ Pa", in "n × 10²³ 个" and in "以 10⁻⁸ cm 为单位", which the result may leave out. */
+const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|以)\s*(10[⁻⁰¹²³⁴-⁹]+)/
+
+/** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
+const worked = (given: string): string | undefined => {
+  const at = given.lastIndexOf('=')
+  const result = given.slice(at + 1)
+  const isWorked = /[a-zα-ω]/.test(given.slice(0, Math.max(at, 0))) && /^-?\d[^,;。]*$/.test(result)
+  return isWorked && !/或|还是|不/.test(given) ? result : undefined
+}
+
+export function matchesFigures(stem: string, wanted: string, answer: string): Finding {
+  const [, power] = POWER_ASKED.exec(stem) ?? []
+  if (power) {
+    const asked = stem.replace(POWER_ASKED, '')
+    return matchesFigures(asked, wanted, answer) || matchesFigures(asked, plain(`${wanted}×${power}`), answer)
+  }
+  // Heat is asked for each mole, so that only J and kJ can differ.
+  const asked = plain(stem).replaceAll('/mol', '')
+  const unit = unitOf(wanted, asked)
+  // "多少万千米" is asked in tens of thousands, which a mere figure no longer than the result leaves out.
+  const [, scale = ''] = /(?:多少|几)([万亿])/.exec(asked) ?? []
+  const digits = Math.max(4, /\d+/.exec(wanted)?.[0].length ?? 0)
+  const bare = new RegExp(`(?<![\\d.])\\d{1,${digits}}(?:\\.\\d+)?(?![\\d.%/a-z万亿千公平米里])`, 'g')
+  const inScale = (text: string) => text.replace(bare, `$&${scale}`)
+  const expected = quantitiesIn(inScale(withFigures(wanted)), unit)
+  if (expected.length > 1) return matchesList(asked, wanted, answer)
+  const [result, ...smaller] = quantitiesIn(withFigures(wanted))
+  // "2, 5" for "2元5角", where each figure has a blank of its own.
+  if (
+    smaller.length &&
+    plain(answer)
+      .split(/[,、;]/)
+      .join() === [result, ...smaller].join()
+  )
+    return true
+  const [, time = ''] = PER.exec(asked) ?? []
+  const given = inSigns(withoutCopies(plain(answer), asked))
+    .replace(time ? new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu') : /$^/, '')
+    .replace(/的最[大小]值/.test(asked) ? /^[^,]*时,(?=.*\d)/ : /$^/, '')
+    .replace(
+      /^[1-9]\d*(?:\.\d+)?$/,
+      /[百千]分之[几多]/.test(asked) && /[%‰]$/.test(wanted) ? `$&${wanted.at(-1)}` : '$&',
+    )
+    .replace(/[·*]([a-z]+)-(\d)/g, (_, unit: string, power: string) => `/${unit}${power === '1' ? '' : power}`)
+    .replace(/(?<=j)\/mol|(?<=焦)每摩尔/, '')
+    .replace(/米每(?:二次方|平方)秒/, 'm/s2')
+    .replace(/^(?:千瓦时|kw·?h|°c|摄氏度)$/.test(unit) ? /(?<=\d)度电?/ : /$^/, unit)
+    .replace(wanted.startsWith('-') ? /零下/ : /$^/, '负')
+    .replace(/哪一?年/.test(asked) ? /(?<!\d)([12]\d{3})[./-]\d{1,2}(?!\d)/g : /$^/, '$1年')
+  const end = worked(given)
+  if (end && matchesFigures(stem, wanted, end)) return true
+  const [gap = ''] = AROUND_GAP.exec(asked) ?? []
+  if (gap.length > 1 && inSigns(gap.replace(/[□几]/g, wanted)) === given) return true
+  // "6x" holds the factor that is asked for.
+  if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
+  if (!smaller.length && isHalfway(/[百千]分之/.test(given) ? '' : withFigures(given), result, withNumerals(asked)))
+    return null
+  const findingOf = (write: (text: string) => string) => findResult(inScale(write(given)), expected[0], unit, asked)
+  const finding = findingOf(withFigures)
+  if (!finding) return finding === false ? findingOf(withNumerals) : null
+  const written = withNumerals(given)
+  const [reduced] = (/最简/.test(asked) && /\d+\/\d+/.exec(withNumerals(wanted))) || ['']
+  if (!written.includes(reduced)) return null
+  if ((/成小数/.test(asked) && !/\d\.\d/.test(written)) || (/用分数/.test(asked) && !/\d\/\d/.test(written)))
+    return null
+  // Whoever asks how many kilograms 5 t are may get "5吨" back.
+  return /^\d+$/.test(given) || withNumerals(asked).includes(wanted) || !asked.includes(given) || null
+}
+
+export const digitsOf = (text: string) => text.match(/\d/g)?.join('')
+
+/** What a clause comes to: behind the last "=" of a sum or formula, without the names of unknowns. */
+const resultIn = (clause: string): string => {
+  const unnamed = clause.replace(/(?<![\da-zα-ω)])[a-zα-ω]\d?=(?=-?[\d(])/g, '')
+  return unnamed.slice(unnamed.lastIndexOf('=') + 1)
+}
+
+/** Several figures: how they are parted makes no difference, nor the order of what "或" or "和" joins. */
+function matchesList(asked: string, wanted: string, answer: string): Finding {
+  const isOrdered = !/[或和、]/.test(wanted) || /从[大小多少高低]到|依次/.test(asked)
+  const valuesOf = (text: string) => {
+    const values = quantitiesIn(withFigures(text))
+    return isOrdered ? values : values.sort((one, other) => one - other)
+  }
+  const expected = valuesOf(wanted)
+  const isExpected = (values: number[]) =>
+    values.length === expected.length && expected.every((value, at) => isSameQuantity(values[at], value))
+  const given = plain(answer.replace(/[①-⑨]|[(（]\d[)）](?=\s*\S)/g, ' ')).replace(
+    /^[一二三四五六七八九]+$/,
+    (digits) => Array.from(digits).join(),
+  )
+  // "432" and "4.3.2" for "4,3,2"
+  if (/^[\d./]+$/.test(given) && /^\d[\d,]*$|月/.test(wanted) && digitsOf(given) === digitsOf(wanted)) return true
+  // Whoever writes "2H₂O₂=2H₂O+O₂" has balanced it.
+  if (asked.includes('化学计量数') && /[a-z]\d*[=→]/.test(given))
+    return isExpected(given.split(/[+=→]+/).map((term) => Number(/^\d+/.exec(term)?.[0] ?? 1)))
+  const results = given
+    .split(/[,;。!?]/)
+    .map(resultIn)
+    .map(valuesOf)
+  const rows = results.filter(({ length }) => length === expected.length)
+  if (!rows.length) return isExpected(valuesOf(results.join()))
+  return rows.every(isExpected) || (rows.some(isExpected) ? null : false)
+}
+
+/** What a question calls the one figure that it asks for, as in "x 等于多少". */
+const UNKNOWN = /(?<![a-zα-ω∠])([a-z])(?:是|等于)(?:多少|几)/
+const SOLUTIONS = /^(?:[a-z]\d?=-?[\d./]+(?:[,;或和且]|$))+$/
+
+/** The standard as solutions of an equation, if it is that. */
+export function solutionsOf(stem: string, wanted: string): string | undefined {
+  const [, unknown] = UNKNOWN.exec(plain(stem)) ?? []
+  return [wanted, `${unknown}=${wanted}`].find((solutions) => SOLUTIONS.test(solutions))
+}
+
+/** "x=3,y=2" and "x=2或x=3" in any order; a single unknown needn't be named. */
+export function matchesSolutions(stem: string, wanted: string, answer: string): Finding {
+  const solutionsIn = (text: string) =>
+    [...text.matchAll(/(?<![\d.a-z)])([a-z])\d?=(-?\d+(?:[./]\d+)?)(?![\d./a-z(=+×÷*-])/g)].map(
+      ([, unknown, value]) => unknown + quantitiesIn(value)[0],
+    )
+  const expected = solutionsIn(wanted)
+  if (/^(?:方程)?(?:无|没有)(?:实数)?[解根]$/.test(plain(answer))) return false
+  const unknowns = new Set(expected.map(([unknown]) => unknown))
+  // "y=40/2=20" says 20.
+  const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ',')).replace(
+    /(?<=[a-z])(?:是|等于)(?=-?\d)/g,
+    '=',
+  )
+  const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。、]*=)+/g, '='))
+  const given = told.filter(([unknown]) => unknowns.has(unknown)).slice(-expected.length)
+  if (given.sort().join() === expected.sort().join()) return true
+  if (given.length === expected.length) return false
+  if (unknowns.size > 1 || told.length > given.length) return null
+  const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/(?<![a-zα-ω])[a-zα-ω]+\d?=/g, ''))
+  return matchesFigures(stem, values.replace(/[,;]/g, '或'), givenValues)
+}
+
+/** An expression in one writing: neither the order of factors and summands nor a sign moved between factors counts. */
+function canonical(term: string): string {
+  let sign = 1
+  const factors = term
+    .replace(/(\([^()]*\))\^?(\d)/g, (_, factor: string, times: string) => factor.repeat(Number(times)))
+    .split(/[()*]+/)
+    .flatMap((factor) => {
+      const summands = (factor.match(/[+-]?[^+-]+/g) ?? [])
+        .map((summand) => ({
+          minus: summand.startsWith('-'),
+          parts:
+            summand
+              .match(/\/[a-z\d]+|(?<![a-z\d])\d+|[a-z]\d*/g)
+              ?.sort()
+              .join('') ?? '',
+        }))
+        .sort((one, other) => one.parts.localeCompare(other.parts))
+      if (factor === '-') sign = -sign
+      if (!summands.length) return []
+      const [{ minus: flips }] = summands
+      if (flips) sign = -sign
+      return summands.map(({ minus, parts }) => (minus === flips ? '+' : '-') + parts).join('')
+    })
+  return `${sign} ${factors.sort().join(' ')}`
+}
+
+export function matchesTerm(wanted: string, answer: string): Finding {
+  const termsIn = (text: string) =>
+    text
+      .replace(/π|派/g, 'p')
+      .replace(/的(?=\d次方)|次方/g, '')
+      .replace(/([a-z])[×*·](\d+)/g, '$2$1')
+      .replace(/(?<=\d)[×*·](?=[a-z])/g, '')
+      .split(/[=,;:。]|\p{Script=Han}+/u)
+      .map((term) => term.replace(/[^a-z\d()+\-*/.÷]/g, ''))
+      .filter(Boolean)
+  const longestOf = (terms: string[]) => terms.reduce((one, other) => (other.length >= one.length ? other : one), '')
+  const expected = longestOf(termsIn(wanted))
+  const terms = termsIn(plain(answer))
+  const isExpected = (term = '') => canonical(term) === canonical(expected)
+  if (isExpected(terms.at(-1))) return true
+  // In "3x=y" it stands in front; but a term isn't made an equation.
+  if (terms.some(isExpected)) return terms.length === 2 && terms[1] !== '0' ? true : null
+  // "20" may be all of "20 V" that the question asks for.
+  const given = longestOf(terms)
+  const isBare = given !== '' && wanted.replace(/[a-z]+$/, '') === given
+  return /^[a-z\d()+\-*]*$/.test(given) && !isBare ? false : null
+}

@@ -1,0 +1,260 @@
+import { expect, test } from 'vitest'
+import { entryOf } from '#domain/lookup.ts'
+import { ERROR_CAUSES } from '#domain/subjects.ts'
+import { dimensionsShownBy } from '#model/practice/dimensions.ts'
+import type { Question } from '#model/practice/questions.ts'
+import { ownRequirementOf } from '#model/practice/requirementQuestions.ts'
+import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
+import { coverageOf, judgeAnswer, usualMistakeOf } from './judge.ts'
+import { judgeReasoning } from './reasoning.ts'
+import { judgeMark } from './reviewMarks.ts'
+import { matches } from './shortAnswers.ts'
+
+const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
+const question = (id: string) => ALL.find(({ _id }) => _id === id)!
+
+test('the standard answer of every question is judged right, and an empty one wrong', () => {
+  for (const each of ALL) {
+    expect(judgeAnswer(each, each.answer).score, each._id).toBe(1)
+    expect(judgeAnswer(each, '').score, each._id).toBe(0)
+  }
+})
+
+test("each question's usual mistake is judged a mistake, for a cause of its subject", () => {
+  for (const each of ALL) {
+    expect(each.slips, each._id).not.toHaveLength(0)
+    for (const [answer, cause] of each.slips!) {
+      expect(judgeAnswer(each, answer).score, each._id).toBeLessThan(1)
+      expect(entryOf(ERROR_CAUSES, each.subject), each._id).toContain(cause)
+    }
+  }
+})
+
+test.each([
+  ['吃了 3 个', '吃掉就少了', 'full'],
+  ['盘子里有 9 个草莓', '从这里减', 'partial'],
+  ['盘子里', '放在盘子里', 'none'],
+])('"%s" marked with "%s" covers the key information: %s', (text, note, coverage) => {
+  const candies = question('q-first-candies')
+  const startOffset = candies.content.indexOf(text)
+  const mark = { selectionText: text, startOffset, endOffset: startOffset + text.length, text: note }
+  expect(judgeMark(candies, mark).coverage).toBe(coverage)
+})
+
+test('the usual mistake is known with a unit too', () => {
+  const scale = question('q-geography-scale')
+  expect(['300', '300千米', '30'].map((answer) => usualMistakeOf(scale, answer)?.[0])).toEqual([
+    '300',
+    '300',
+    undefined,
+  ])
+})
+
+test.each([
+  ['20 V', '20', null],
+  ['①③', '①、③', true],
+  ['√', '对', true],
+  ["doesn't", 'does not', true],
+  ['cannot', "can't", true],
+  ['x > 3', 'x < 3', null],
+  ['x = 1 或 x = 2', '2和1', true],
+  ['x = 1 或 x = 2', 'x = −1 或 x = 2', false],
+  ['x = 3, y = 2', 'y=2，x=3', true],
+  ['x = 3, y = 2', 'x=2，y=3', false],
+  ['x > 3', 'x >= 3', null],
+  ['7……3', '7余3', true],
+  ['2½', '二又二分之一', true],
+  ['6π', '6', false],
+  ['3 × 10⁸ m/s', '3×10^5 km/s', true],
+  ['(1, 2)', '12', false],
+  ['y = 3x', 'y = x/3', null],
+  ['1、2、3、4、6、12', '12, 6, 4, 3, 2, 1', true],
+  ['0.5', '5 × 10^-100', false],
+  ['0.001 mol/L', '10⁻³ mol/L', true],
+  ['0.001 mol/L', '10⁻² mol/L', false],
+  ['−3/7', 'k = −3/7', true],
+])('with the standard "%s" that operators gave, "%s" is found %s', (standard, answer, finding) => {
+  expect(matches('', standard, answer)).toBe(finding)
+})
+
+test('a sentence without its end is judged at once, however often it is repeated', () => {
+  const sentence = 'I was going to return it to the'
+  const given = [`${sentence} `.repeat(50), `${sentence} old library`]
+  expect(given.map((answer) => matches('', `${sentence} library`, answer))).toEqual([false, null])
+})
+
+test.each(['不是', '1', '1+1=', ' ', '√'])('100 kB of "%s" are judged in no time', (piece) => {
+  const answer = `1，${piece.repeat(100_000 / piece.length)}吗x`
+  const before = process.cpuUsage().user
+  for (const id of ['q-good-founding', 'q-chemistry-balance']) judgeAnswer(question(id), answer)
+  judgeReasoning(question('q-good-founding'), answer)
+  expect(process.cpuUsage().user - before).toBeLessThan(4_000_000)
+})
+
+test.each([
+  ['c(Ag⁺) 是多少 mol/L？', '1.8×10⁻⁸', ['1.8x10-8', '1.8E-8', '1.8乘10的负8次方'], ['1.8x10-9', '1.8×108', '1.8']],
+  ['每毫升约有多少万个？', '10000', ['10000万', '10000 万个', '1亿个', '10⁸个'], ['1000万', '500', '10⁷个']],
+  ['吃进 1320 kJ，排出 330 kJ，呼出 792 kJ，留下多少 kJ？', '198', ['1320 − 330 − 792 = 198'], ['1320-330-792=189']],
+])('%s "%s" is found however it is written', (stem, standard, right, wrong) => {
+  expect(right.map((answer) => matches(stem, standard, answer))).toEqual(right.map(() => true))
+  expect(wrong.map((answer) => matches(stem, standard, answer))).toEqual(wrong.map(() => false))
+})
+
+test('what is counted in words may be given as a figure', () => {
+  const given = ['六边形', '6边形', '6', '四边形'].map((answer) => matches('它是几边形？', '六边形', answer))
+  expect(given).toEqual([true, true, true, false])
+})
+
+test.each([
+  ['谁发明了麻沸散？', '华佗', ['东汉的华佗', '神医华佗', '华佗发明的'], ['张仲景华佗', '华佗的徒弟', '不是华佗']],
+  ['和会由哪座城市主办？', '巴黎', ['法国的巴黎', '法国巴黎'], ['伦敦巴黎', '巴黎以外']],
+  ['谁最先到达？', '英国', ['是英国'], ['法国英国']],
+])('%s "%s" may be told with who or where it is', (stem, name, right, doubtful) => {
+  expect(right.map((answer) => matches(stem, name, answer))).toEqual(right.map(() => true))
+  for (const answer of doubtful) expect(matches(stem, name, answer), answer).not.toBe(true)
+})
+
+test.each([
+  ['7 加几等于 10？', '3', ['7+3=10', '7加3等于10', '10-7=3'], ['7+4=11', '17']],
+  ['5□ + 8 = 65，□ 里是几？', '7', ['57+8=65'], ['53+8=65', '57']],
+  ['看一看：5、6、7、□、9。□ 里填几？', '8', ['5、6、7、8、9'], ['5、6、7、7、9']],
+  ['火车原来每小时行多少千米？', '110', ['110千米/时', '110km/h', '每小时110千米'], ['220千米/时']],
+  ['求 BC 边上的高（厘米）。', '3', ['3cm', '0.3分米'], ['3米']],
+  ['x 取什么值时，分式的值是 0？', 'x = 9', ['x=9（x=-9舍去）', 'x₁=9，x₂=-9（舍）'], ['x=9舍去，x=-9', '无解']],
+  ['一次能节约多少升水？', '200', ['200升'], ['220']],
+  ['求函数的最大值。', '29', ['x=3时，y最大=29'], ['x=29时，最大值是3']],
+])(
+  'of "%s" "%s" is also written as its sum, with its unit or with what it excludes',
+  (stem, standard, right, wrong) => {
+    expect(right.filter((answer) => matches(stem, standard, answer) !== true)).toEqual([])
+    expect(wrong.filter((answer) => matches(stem, standard, answer) !== false)).toEqual([])
+  },
+)
+
+test('a number of things is no weight', () => {
+  expect(matches('质量合格的大约有多少个？', '598', '598克')).not.toBe(true)
+})
+
+test('the key information of every question stands in its stem', () => {
+  const astray = ALL.filter(({ content, keyPoints }) => keyPoints.some(({ text }) => !content.includes(text)))
+  expect(astray.map(({ _id }) => _id)).toEqual([])
+})
+
+test('questions that name a requirement belong to one of their stage', () => {
+  const astray = TOPIC_QUESTIONS.filter((question) => !ownRequirementOf(question))
+  expect(astray.map(({ _id }) => _id)).toEqual([])
+})
+
+test('answers that are filled in or written out are judged as a teacher would', () => {
+  const verdictOf = (id: string, answer: string) => {
+    const { score } = judgeAnswer(question(id), answer)
+    return score === null ? 'unsure' : score === 1 ? 'right' : score ? 'partly' : 'wrong'
+  }
+  const astray = Object.entries(GIVEN_ANSWERS).flatMap(([id, given]) =>
+    Object.entries(given).flatMap(([expected, answers]: [string, string[]]) =>
+      answers.flatMap((answer) => {
+        const verdict = verdictOf(id, answer)
+        return verdict === expected ? [] : [`${id}: "${answer}" is ${expected}, judged ${verdict}`]
+      }),
+    ),
+  )
+  expect(astray).toEqual([])
+})
+
+test.each([
+  ['q-math-extremum', 'A', 0],
+  ['q-math-absolute', '|−5|→5|−|3|→8', 0.25],
+])('%s answered with "%s" gets %d', (id, answer, score) => {
+  expect(judgeAnswer(question(id), answer).score).toBe(score)
+})
+
+test.each([
+  ['心如死灰', null],
+  ['他不是没有难过', 1],
+  ['他很高兴', 0],
+  ['不知道', 0],
+])('"%s" for "很难过" scores %s', (answer, score) => {
+  const feeling = {
+    type: 'essay',
+    content: '他的心情怎样？',
+    answer: '很难过',
+    points: [['难过', '难过|伤心']],
+    slips: [['很高兴']],
+  }
+  expect(judgeAnswer(feeling as unknown as Question, answer).score).toBe(score)
+})
+
+test('reasoning counts by what it touches', () => {
+  const books = question('q-math-books')
+  expect(judgeReasoning(books, ' ').level).toBe('blank')
+  expect(judgeReasoning(books, '不会').level).toBe('error')
+  expect([undefined, '30'].map((wrong) => judgeReasoning(books, '我觉得应该先把它们加起来', wrong).level)).toEqual([
+    'partial',
+    'error',
+  ])
+  const teens = question('q-first-teens')
+  expect(['1个十是10，再加4个一就是14', '就是14'].map((text) => judgeReasoning(teens, text).level)).toEqual([
+    'clear',
+    'error',
+  ])
+  expect(judgeReasoning(question('q-first-ones'), '看个位上的数').level).toBe('partial')
+  expect(judgeReasoning(teens, '1 个十和 4 个一合起来是多少').level).toBe('partial')
+  const sign = question('q-first-signs')
+  expect(['图书馆要安静', '安静', '选C'].map((text) => judgeReasoning(sign, text).level)).toEqual([
+    'partial',
+    'error',
+    'error',
+  ])
+  for (const guess of ['我是随便猜的一个答案', '哈哈哈哈哈哈哈哈哈哈'])
+    expect(judgeReasoning(books, guess).level).toBe('error')
+  for (const filler of ['我读了题，想了想', '老师上课讲过这个', '先读题，再想，最后写答案', '因为题目里说的'])
+    expect(judgeReasoning(sign, filler).level, filler).toBe('error')
+  expect(judgeReasoning(books, '把科普书看作 1 份，故事书就是 9 份，一共 10 份').level).toBe('clear')
+  expect(judgeReasoning(books, '120除以10').level).toBe('partial')
+})
+
+test.each([
+  ['q-look-flower', '花渴了', undefined, 'partial'],
+  ['q-look-flower', '今天很热', undefined, 'error'],
+  ['q-good-queue', '要排队', undefined, 'partial'],
+  ['q-look-animals', '就是麻雀', undefined, 'error'],
+  ['q-good-river', '不会游泳不能下水', undefined, 'partial'],
+  ['q-good-river', '不会', undefined, 'error'],
+  ['q-good-library', '不会打扰别人', undefined, 'partial'],
+  ['q-first-cranes', '9减4', undefined, 'partial'],
+  ['q-physics-bridge-2', '1200÷750=1.6', undefined, 'clear'],
+  ['q-triangle-third', '1. 50+60=110\n2. 180-110=70', undefined, 'clear'],
+  ['q-current-branches', '如果是串联，一盏断了另一盏也灭', undefined, 'clear'],
+  ['q-first-sum', '8 + 5', undefined, 'error'],
+  ['q-float-boat', 'F浮=G', undefined, 'partial'],
+  ['q-float-boat', 'F=10N', undefined, 'error'],
+  ['q-math-books', '9+1=10，120÷10=13', '13', 'partial'],
+  ['q-react-mole', '标准状况下是22.4，所以乘起来', '250.88', 'error'],
+  ['q-react-mole', '标准状况下是22.4，所以乘起来', undefined, 'partial'],
+  ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
+  ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', undefined, 'clear'],
+  ['q-grammar-only-to-find', 'only后面加ing表示结果', 'A', 'error'],
+  ['q-grammar-only-to-find', 'only后面加不定式', undefined, 'partial'],
+  ['q-luck-coins', '两枚都正面朝上是三种结果里的一种', '1/3', 'error'],
+])('at %s "%s" with the wrong answer %s is %s', (id, reasoning, wrongAnswer, level) => {
+  expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
+})
+
+test.each([
+  ['q-matter-states', '理解力'],
+  ['q-motion-force', '计算能力'],
+  ['q-math-factor', '计算能力'],
+  ['q-first-shapes', '理解力'],
+])('the answer to %s tells of %s', (id, dimension) => {
+  expect(dimensionsShownBy(question(id))[0]).toBe(dimension)
+})
+
+test.each([
+  ['二次项系数是负数，开口向下，配方后对称轴是 x=3', [true, false]],
+  ['我没看到对称轴不在给的范围里，所以最大值在端点上', [false, true]],
+  ['我太粗心了，下次一定要认真审题，多检查几遍', [false, false]],
+])('the analysis "%s" covers %j', (text, hits) => {
+  const statements = question('q-math-extremum-2').keyPoints.map((point) => `${point.text}：${point.expectation}`)
+  expect(coverageOf(statements, text).map(({ hit }) => hit)).toEqual(hits)
+})

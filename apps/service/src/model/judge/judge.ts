@@ -1,0 +1,147 @@
+import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
+import type { Question, Slip } from '#seed/questions/written.ts'
+import { isFigures } from '#server/quantities.ts'
+import { eitherOf, type Finding, GIVES_UP } from './claims.ts'
+import { denialOf, deniesNothing } from './clauses.ts'
+import { matches } from './shortAnswers.ts'
+import { plain } from './wording.ts'
+
+export interface Judgement {
+  /** 0 to 1; null when rules can't tell. */
+  score: number | null
+  source: 'binary' | 'multi_select' | 'slot_ratio' | 'key_points'
+  scope: 'objective' | 'objective_partial' | 'subjective'
+  keyPoints?: CorrectnessKeyPoint[]
+}
+
+/** Choices and pairs count exactly, results by what they say, free text by the points of a full answer. */
+export function judgeAnswer(question: Question, answer: string): Judgement {
+  const { content, answer: standard, answers = [] } = question
+  switch (question.type) {
+    case 'choice':
+      return judgeChoice(standard, answer)
+    case 'match':
+      return judgePairs(question.matchPairs ?? [], answer)
+    case 'fill':
+      return judgeWhole(eitherOf([standard, ...answers].map((accepted) => matches(content, accepted, answer))))
+    case 'essay':
+      return isFigures(plain(standard))
+        ? judgeWhole(matches(content, standard, answer))
+        : judgeFreeText(question, answer)
+  }
+}
+
+/** Which of the mistakes that pupils usually make at this question it is, if any. */
+export const usualMistakeOf = ({ content, slips = [] }: Question, answer: string): Slip | undefined =>
+  slips.find(([given]) => matches(content, given, answer) === true)
+
+const judgeWhole = (finding: Finding): Judgement => ({
+  score: finding === null ? null : Number(finding),
+  source: 'binary',
+  scope: 'objective',
+})
+
+const letters = (text: string): string[] => [...new Set(text.toUpperCase().match(/[A-Z]/g))]
+
+function judgeChoice(standard: string, answer: string): Judgement {
+  const expected = letters(standard)
+  const given = letters(answer)
+  const hits = given.filter((letter) => expected.includes(letter)).length
+  const wrong = given.length > hits
+  if (expected.length < 2) return judgeWhole(hits > 0 && !wrong)
+  return { score: wrong ? 0 : hits / expected.length, source: 'multi_select', scope: 'objective_partial' }
+}
+
+interface Pair {
+  left: string
+  right: string
+}
+
+/** Items may hold the marks that part them, so every expected pair is looked for as a whole. */
+function judgePairs(expected: Pair[], answer: string): Judgement {
+  const text = `|${answer}|`
+  const hits = expected.filter(({ left, right }) => text.includes(`|${left}→${right}|`)).length
+  return { score: hits / expected.length, source: 'slot_ratio', scope: 'objective_partial' }
+}
+
+function judgeFreeText({ content, answer: standard, points, slips = [] }: Question, answer: string): Judgement {
+  const given = ownWords(content, plain(answer)).replace(/(?:不是|并非)没有?/g, '有')
+  const findings = points
+    ? points.map(([text, ways]) => ({ text, finding: makesPoint(ways, given) }))
+    : coverageOf(standard.split(/[；，。]/), affirmed(given)).map(({ text, hit }) => ({ text, finding: hit || null }))
+  const keyPoints = findings.map(({ text, finding }) => pointOf(text, finding === true))
+  const hits = keyPoints.filter(({ hit }) => hit).length
+  const kind = { source: 'key_points', scope: 'subjective' } as const
+  // "他很高兴" gives the mistake "很高兴", "不是很高兴" doesn't.
+  const said = plain(answer)
+  const isUsualMistake = slips.some(
+    ([slip]) => said.endsWith(plain(slip)) && !/[不没]/.test(said.slice(0, -plain(slip).length)),
+  )
+  // Without one known word it may still be a good answer in words of its own.
+  const isOpen =
+    given.length >= 4 && !isUsualMistake && !GIVES_UP.test(given) && findings.every(({ finding }) => finding === null)
+  if (isOpen) return { score: null, ...kind }
+  return { score: hits / keyPoints.length, ...kind, keyPoints }
+}
+
+/** An answer without what it copies from the question. A quoted text may be quoted again, but not as all there is. */
+function ownWords(content: string, given: string): string {
+  const isCopied = (text: string, from: string) =>
+    inLetters(text).length > 5 && inLetters(from).includes(inLetters(text))
+  if (inLetters(content).includes(inLetters(given))) return ''
+  const clauses = given.split(/(?<=[,;。!?])/)
+  const asked = plain(content).replace(/“[^”]*”/g, '|')
+  const repeats = clauses.some((clause) => asked.split('|').some((part) => isCopied(clause, part)))
+  return repeats ? clauses.filter((clause) => !isCopied(clause, content)).join('') : given
+}
+
+/** True when one of the ways to say it isn't denied, false when all are, null without any. One that begins with ^ reads it all. */
+function makesPoint(ways: string, given: string): Finding {
+  const isDenied = ({ index, 0: way }: RegExpExecArray) => {
+    // A way to say it may itself begin with a denial: "不能乱来".
+    if (/^[没不]/.test(way)) return denialOf(given, index, index + way.length) === 'firm'
+    const [inside] = /[没不].?/.exec(way) ?? []
+    if (inside) return !ways.includes(inside)
+    return denialOf(given, index, index + way.length) !== undefined
+  }
+  const found = [...given.matchAll(new RegExp(ways, 'g'))]
+  return found.length ? ways.startsWith('^') || !found.every(isDenied) : null
+}
+
+const affirmed = (given: string) =>
+  given
+    .split(/[,;。!?]/)
+    .filter(deniesNothing)
+    .join(';')
+
+const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
+  text,
+  hit,
+  reason: hit ? '作答里说到了这一点。' : '作答里还没有说到这一点。',
+})
+
+/** A text without its marks. */
+export const inLetters = (text: string) => plain(text).replace(/[^\p{L}\p{N}]/gu, '')
+
+/** Which of some statements a text makes in its own words. */
+export const coverageOf = (statements: string[], text: string): CorrectnessKeyPoint[] =>
+  statements
+    .map((statement) => statement.trim())
+    .filter(Boolean)
+    .map((statement) => pointOf(statement, saysTheSame(plain(statement), plain(text))))
+
+export const pairsOf = (text: string) =>
+  (text.match(/\p{Script=Han}{2,}/gu) ?? []).flatMap((run) =>
+    Array.from(run.slice(1), (next, at) => run[at] + next).filter((pair) => !/[的了是就要在一这个有不它]/.test(pair)),
+  )
+
+/** Most words of a clause are enough, and a third of a whole statement; what has hardly any words must stand there itself. */
+export function saysTheSame(statement: string, given: string): boolean {
+  const covers = (text: string, share: number) => {
+    const pairs = pairsOf(text)
+    const hits = pairs.filter((pair) => given.includes(pair))
+    return new Set(hits).size >= 2 && hits.length >= pairs.length * share
+  }
+  if (pairsOf(statement).length < 2) return given.includes(statement)
+  return covers(statement, 1 / 3) || statement.split(/[,;:。]/).some((clause) => covers(clause, 0.7))
+}

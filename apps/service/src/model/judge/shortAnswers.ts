@@ -1,0 +1,173 @@
+// What is filled into a blank: a result, several figures, an expression, or words.
+import { entryOf } from '#domain/lookup.ts'
+import { isFigures, withNumerals } from '#server/quantities.ts'
+import { alternativesIn, eitherOf, type Finding, FRAME, partsOf, saidIn, waysToRead } from './claims.ts'
+import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
+import { plain } from './wording.ts'
+
+/** How a statement is called true, and how false. */
+const VERDICTS = [/^(?:√|✓|对的?|正确的?)$/, /^(?:×|✗|错误?的?|不对的?|不正确)$/]
+const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test(text))
+
+const bothSigns = (text: string): string => text.replace(/±\s*(\d+(?:[./]\d+)?)/g, '$1 或 −$1')
+
+/** How a power of ten is typed by those who can't raise its exponent: "1.8x10-8", "1.8E-8", "1.8乘10的负8次方". */
+const FLAT_POWER = /(?:(?<=\d)e|[×x*乘]以?\s*10的?)\s*[-−负]\s*(\d+)(?:次[方幂])?/gi
+
+/** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
+const LONGEST = 2000
+
+/** Whether an answer says what the standard says, however it is written and whatever its reasons are. */
+export function matches(stem: string, standard: string, answer: string): Finding {
+  if (answer.trim().length > LONGEST) return null
+  // "±3" is another way to write two solutions, but no single one.
+  if (/[±或]/.test(standard) && /±\s*\d/.test(standard + answer))
+    return matches(stem, bothSigns(standard), bothSigns(answer))
+  const raised = /10⁻/.test(standard) ? answer.replace(FLAT_POWER, '×10^-$1') : answer
+  if (raised !== answer) return matches(stem, standard, raised)
+  if (plain(standard) === plain(answer)) return true
+  const verdict = verdictOf(plain(standard))
+  if (verdict >= 0) {
+    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
+    return given < 0 ? null : given === verdict
+  }
+  return eitherOf(waysToRead(standard, answer).map((reading) => readsRight(stem, standard, reading)))
+}
+
+function readsRight(stem: string, standard: string, answer: string): Finding {
+  const { claim, conclusion, reasons } = saidIn(answer)
+  const findingOf = (text: string) => {
+    if (!text) return undefined
+    const alternatives = partsOf(standard) === 1 ? alternativesIn(text) : []
+    if (alternatives.length < 2) return isClaimed(stem, standard, text)
+    const findings = alternatives.map((each) => isClaimed(stem, standard, each))
+    if (!findings.every((finding) => finding === false)) return findings.every(Boolean) || null
+    // "1和73" may list what was to be counted.
+    return isClaimed(stem, standard, text) === false ? false : null
+  }
+  const [first, last] = [claim, conclusion].map(findingOf)
+  if (last || (first && last !== false)) return true
+  // "还要多租一条，因为 13÷4=3……1，3+1=4"
+  const isOpen = first || first === null || last === null || findingOf(/=([^=]*)$/.exec(reasons)?.[1] ?? '')
+  return isOpen ? null : false
+}
+
+function isClaimed(stem: string, standard: string, answer: string): Finding {
+  const written = plain(standard)
+  if (written === plain(answer)) return true
+  // "六边形" answers "几边形" as "6" does.
+  const wanted = plain(stem).includes(written.replace(/^[一二三四五六七八九十百]+/, '几'))
+    ? withNumerals(written)
+    : written
+  const [, hour, minute] = (/几[时点]|时刻|记时法/.test(stem) && /^(\d+):(\d+)$/.exec(wanted)) || []
+  if (hour) {
+    const on24 = (_: string, named: string) => `${(Number(named) % 12) + 12}`
+    const inDay = /24 ?时/.test(stem) ? answer : answer.replace(/(?:下午|晚上|傍晚) ?(\d+)(?= ?[时点:：])/g, on24)
+    return isClaimed(stem, `${hour}时${minute}分`, inDay)
+  }
+  // "3.84 × 10⁵" shows the n that is asked for.
+  if (/10ⁿ/.test(stem) && /[×x*]\s*10/.test(answer) && !/n\s*=/.test(answer)) return null
+  if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
+  const solutions = solutionsOf(stem, wanted)
+  if (solutions) return matchesSolutions(stem, solutions, answer)
+  // "3m" are metres, unless the question calculates with m.
+  const [, letter] = /^-?\d+([a-z])$/.exec(wanted) ?? []
+  const isTerm = letter && new RegExp(`${letter}[-+]|[-+]\\d*${letter}(?![a-z/])`).test(plain(stem))
+  if (isFigures(wanted) && !isTerm) return matchesFigures(stem, wanted, answer)
+  if (/^(?=.*[a-zπ])(?=.*[()+\-*=\d])(?!.*[a-z]{3})[a-zπ\d()+\-*/=^.]+$/.test(wanted))
+    return matchesTerm(wanted, answer)
+  return matchesWords(stem, standard, answer)
+}
+
+const BLANK = /_{2,}(?:\s*\([^)]*\))?/
+
+/** As they are joined to the word before. */
+const JOINED = { is: "'s", has: "'s", had: "'d", would: "'d", have: "'ve", will: "'ll", are: "'re", am: "'m" }
+
+const wordsOf = (text: string): string =>
+  ` ${
+    text
+      .normalize('NFKC')
+      .toLowerCase()
+      .replaceAll('’', "'")
+      .replace(/\b(?:can't|cannot)\b/g, 'can not')
+      .replace(/\bwon't\b/g, 'will not')
+      .replace(/n't\b/g, ' not')
+      .replace(/[<>]=/g, (sign) => (sign === '>=' ? '≥' : '≤'))
+      .replace(/(?<![a-z])'([a-z ]+)'(?![a-z])/g, ' $1 ')
+      .match(/(?<![\p{L}\d])[-−]\d+|'?[a-z\d√]+(?:'(?![a-z]))?|[<>≤≥]|\p{Script=Han}/gu)
+      ?.join(' ') ?? ''
+  } `
+
+/** "东汉的名医华佗" says who it is, and "法国的巴黎" where. What is a calling itself has another before it only by guessing. */
+const CALLING = /^(?!.*[不没非无别或和])\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
+const ASKS_FOR_NAME = /谁|哪[位座部本]|叫什么/
+
+/** "把 am 改成 is" says "is", as "am → is" does. */
+const MENDED = /^.*(?:改[成为]|换成|(?<=^[a-z' ]+)(?:→|->|=>))(?=.*\p{L})/iu
+
+/** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
+function matchesWords(stem: string, standard: string, answer: string): Finding {
+  const wanted = wordsOf(standard)
+  const mended = answer.replace(MENDED, '')
+  if (mended !== answer) return matchesWords(stem, standard, mended)
+  // Whoever sends back a sentence with its mistake has mended nothing.
+  if (/错/.test(stem) && wordsOf(answer) !== wanted && wordsOf(stem).includes(wordsOf(answer))) return false
+  const joined = wanted.replace(/^ ([a-z]+)(?= \S)/, (_, verb: string) => ` ${entryOf(JOINED, verb) ?? verb}`)
+  // English is explained in Chinese, which may use English words: "opening，mind后面加doing".
+  const isEnglish = /^[\p{Script=Latin}\s'’]+$/u.test(standard)
+  const explained = isEnglish
+    ? /(?<=[a-z'’])\s?[,，。;；](?=[^,，。;；]*\p{Script=Han}).*|\p{Script=Han}+/gisu
+    : /[,，。;；](?=[^,，。;；]*[它是有了把能会使让被在最指说写表意因由用促]).*/s
+  const isExplained = !isEnglish || !/[没错或]|不(?!规则|可数|定式|变|加)/.test(answer)
+  // "兔，守株待兔"
+  const [front, ...others] = answer.split(/[,，。;；]/).filter(Boolean)
+  const saysAgain = (text: string) => text.includes(standard) && !/[不没错或]/.test(text)
+  // Whoever knows the next line of a poem may go on with it.
+  const goesOn = standard.length > 3 && !/或|还是|不是|不对|错/.test(answer)
+  if (!isEnglish && others.length && front.trim() === standard && (goesOn || others.every(saysAgain))) return true
+  // "漫画" names the "漫画书" of the question.
+  const short = standard.slice(0, -1)
+  if (
+    short.length > 1 &&
+    plain(answer) === short &&
+    stem.includes(standard) &&
+    !stem.replaceAll(standard, '').includes(short)
+  )
+    return true
+  const claim = wordsOf(isExplained ? answer.replace(explained, ' ') : answer)
+  const given = claim.includes(wanted) ? claim : wordsOf(answer)
+  const found = [wanted, joined].find((words) => given.includes(words))
+  if (found) {
+    // From a quoted sentence one word is picked, and its others are no mere frame.
+    const asked = stem.replace(/“[^”]*”/g, (quote) => (quote.includes(standard) ? '' : quote))
+    const [before, after] = asked.split(BLANK).map(wordsOf)
+    const isRepeated = (piece: string, at: number) =>
+      after === undefined
+        ? piece.length > 3 && before.includes(piece) && !piece.endsWith(' 不 是 ')
+        : at
+          ? after.startsWith(piece)
+          : before.endsWith(piece)
+    // In words of the question something may be said about the answer, but not denied.
+    const isSaid = (words: string) =>
+      !words ||
+      (after === undefined &&
+        /^(?!.*[a-z]{2})[^不没非无别\d]+$/.test(words) &&
+        Array.from(words).every((word) => before.includes(word)))
+    const isNamed = after === undefined && ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
+    const isKnown = (piece: string, at: number) => {
+      const words = piece.replaceAll(' ', '').replace(FRAME, '')
+      // "子曰：" leads in a quotation.
+      const isLeadIn = !at && goesOn && /^\p{Script=Han}{1,4}[曰说]$/u.test(words)
+      return isSaid(words) || isLeadIn || (!at && isNamed && CALLING.test(words)) || isRepeated(` ${piece.trim()} `, at)
+    }
+    return given.split(found).every(isKnown) || null
+  }
+  // "is widely spoken" may be as right as "is spoken"; "is not spoken" isn't.
+  // Each word is taken where it first comes: to try all its places would take hours with a long answer.
+  const spaced = wanted.trim().replace(/ (\S+)/g, ' (?:(?!not |never |$1 )[a-z]+ )*$1')
+  if (/[a-z] [a-z]/.test(wanted) && new RegExp(` ${spaced} `).test(given)) return null
+  // The youngest write in Pinyin what they can't write yet, and there are many ways to write "x = 1 或 x = 2".
+  const isSpelled = /^[\p{Script=Han} ]+$/u.test(wanted) && /\p{Script=Latin}/u.test(answer) && !/[=＝]/.test(answer)
+  return isSpelled || (/[=<>≤≥√π]/.test(standard) && /[\d\p{Script=Han}]/u.test(answer)) ? null : false
+}

@@ -1,0 +1,55 @@
+import { readFileSync } from 'node:fs'
+import { wordEndsIn } from './spelling.ts'
+
+/** So many of the shorter words may be one: 中华 + 人民 + 共和国. */
+const LONGEST = 4
+
+let known: Map<string, string> | undefined
+
+/** Words and their kinds. */
+function words(): Map<string, string> {
+  if (known) return known
+  const list = readFileSync(new URL('../../seed/proof/wordKinds.txt', import.meta.url), 'utf8')
+  const entries = list.slice(list.indexOf('\n\n')).matchAll(/([一-龥]+)([a-z]+)/g)
+  known = new Map([...entries].map(([, word, kinds]) => [word!, kinds!]))
+  return known
+}
+
+export const isWord = (text: string) => words().has(text)
+export const kindsOf = (word: string) => words().get(word) ?? ''
+
+/** 工工整整, but not 爸爸妈妈 or 妈妈给给. */
+const isDoubled = (word: string) =>
+  /^([一-龥])\1([一-龥])\2$/.test(word) &&
+  !/^n/.test(kindsOf(word.slice(0, 2))) &&
+  !(words().has(word.slice(0, 2)) && words().has(word.slice(2)))
+
+export interface TextWord {
+  text: string
+  kinds: string
+  start: number
+}
+
+/** The likeliest way to cut a text into words. */
+export function wordsIn(text: string): TextWord[] {
+  const list = words()
+  const found: TextWord[] = []
+  for (const { 0: clause, index } of text.matchAll(/[一-龥]+|[^一-龥]/g)) {
+    const ends = clause.length > 1 ? wordEndsIn(clause) : [clause.length]
+    let next = 0
+    for (let start = 0, end = 0; start < clause.length; start = end) {
+      while (ends[next]! <= start) next++
+      const isWhole = (stop: number) => list.has(clause.slice(start, stop)) || isDoubled(clause.slice(start, stop))
+      end = ends.slice(next, next + LONGEST).findLast(isWhole) ?? ends[next]!
+      // 这句话 and 不停的 often stand together, and are no words.
+      while (end > start + 1 && !isWhole(end)) end--
+      const word = clause.slice(start, end)
+      found.push({ text: word, kinds: list.get(word) ?? (isDoubled(word) ? 'z' : ''), start: index + start })
+    }
+  }
+  return found
+}
+
+/** As rules about words read it: 弟弟n 把p 积木n 搭v 得u 又d 高a 。 */
+export const withKinds = (words: TextWord[]): string =>
+  words.map(({ text, kinds }) => (/[a-z ]/.test(text) ? '□ ' : `${text}${kinds} `)).join('')

@@ -1,0 +1,154 @@
+import { randomUUID } from 'node:crypto'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { LiveBehaviour } from '#api/behaviorApi.ts'
+import type { NotificationPage } from '#api/notificationsApi.ts'
+import { addPupil } from '#model/family/pupils.ts'
+import { stretchesOf } from '#model/family/studyTime.ts'
+import { dayAgo, onDay } from '#server/days.ts'
+import { sumOf } from '#server/sums.ts'
+import { serviceForTests } from '#server/testing.ts'
+
+const MORNING = Date.parse('2026-09-16T08:00:00+08:00')
+const MINUTE = 60_000
+
+const { service, signedIn } = await serviceForTests()
+const { inWorld } = service
+/** A sign-in lasts for minutes only. */
+const parent = () => signedIn('parent')
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: MORNING })
+  return () => void vi.useRealTimers()
+})
+
+let studentId: string
+beforeEach(() => {
+  // The parent has agreed to focus monitoring.
+  studentId = inWorld(() => addPupil({ tenantId: 't-family', name: '小在', stage: 'junior', grade: 7 }))._id
+})
+
+/** Each event is sent when it happens; the device's clock may be slow. */
+async function live(events: [minute: number, eventType: string, page?: string][], minutesSlow = 0) {
+  for (const [minute, eventType, page] of events) {
+    vi.setSystemTime(MORNING + minute * MINUTE)
+    const clientClock = new Date(Date.now() - minutesSlow * MINUTE).toISOString()
+    const event = { sessionId: 'one', eventId: randomUUID(), eventType, clientClock, payload: { page } }
+    await parent().post('/behavior/events', { studentId, events: [event] })
+  }
+}
+
+const minutesOf = (kind: string, day?: string) =>
+  inWorld(() =>
+    sumOf(stretchesOf(studentId, day ? onDay(day) : {}), (each) => (each.kind === kind ? each.seconds : 0)),
+  ) / 60
+
+test.each<[string, Parameters<typeof live>[0], study: number, breaks: number, distractions: number]>([
+  [
+    'a training page left open counts for five minutes',
+    [
+      [0, 'page_enter', '/training/recite'],
+      [1, 'click'],
+      [30, 'click'],
+      [31, 'page_leave'],
+    ],
+    7,
+    24,
+    0,
+  ],
+  [
+    'time in another window is lost focus, and no study',
+    [
+      [0, 'page_enter', '/training/classics/alice/1'],
+      [2, 'window_blur'],
+      [22, 'window_focus'],
+      [25, 'page_leave'],
+    ],
+    5,
+    0,
+    20,
+  ],
+  [
+    'who trains between two practices has no break',
+    [
+      [0, 'page_enter', '/session'],
+      [2, 'page_enter', '/training/recite'],
+      [5, 'page_enter', '/session'],
+    ],
+    3,
+    0,
+    0,
+  ],
+  [
+    'who goes elsewhere has one',
+    [
+      [0, 'page_enter', '/training/recite'],
+      [2, 'page_enter', '/shop'],
+      [5, 'page_enter', '/session'],
+    ],
+    2,
+    3,
+    0,
+  ],
+])('%s', async (_, events, ...minutes) => {
+  await live(events)
+  expect(['active', 'break', 'distraction'].map((kind) => minutesOf(kind))).toEqual(minutes)
+})
+
+test('a child at a training is online', async () => {
+  await live([
+    [0, 'page_enter', '/training/theorems'],
+    [3, 'click'],
+  ])
+  const { online, continuousSeconds } = await parent().get<LiveBehaviour>(`/students/${studentId}/behavior/live`)
+  expect([online, continuousSeconds]).toEqual([true, 180])
+})
+
+test('a page left open takes nothing from the next day, and an open question loses no more than was study', async () => {
+  await live([
+    [-600, 'page_enter', '/training/sentence'],
+    [0, 'click'],
+    [1, 'page_leave'],
+  ])
+  expect([dayAgo(1), dayAgo(0)].map((day) => minutesOf('active', day))).toEqual([5, 1])
+
+  await live([
+    [2, 'page_enter', '/session'],
+    [3, 'click'],
+  ])
+  const answer = { studentId, questionId: 'q-math-books', answer: '12', durationMs: 11 * 60 * MINUTE }
+  await parent().post('/attempts', answer)
+  expect(minutesOf('active', dayAgo(0))).toBe(2)
+  const unfinished = () => parent().get<{ seconds: number }>(`/students/${studentId}/behavior/unfinished`)
+  await live([[4, 'question_show']])
+  vi.setSystemTime(Date.now() + 40 * MINUTE)
+  expect(await unfinished()).toMatchObject({ seconds: 300 })
+})
+
+test.each([0, 7, 30])('an answer is study in full where the clock is %i minutes slow', async (minutesSlow) => {
+  const events: Parameters<typeof live>[0] = [
+    [0, 'page_enter', '/session'],
+    [1, 'click'],
+  ]
+  await live(events, minutesSlow)
+  vi.setSystemTime(MORNING + 2 * MINUTE)
+  await parent().post('/attempts', { studentId, questionId: 'q-math-books', answer: '12', durationMs: 2 * MINUTE })
+  expect(minutesOf('active')).toBe(2)
+})
+
+test.each([
+  ['eleven minutes ago', 0, 11, true],
+  ['a minute ago, by a device whose clock is half an hour slow', 30, 1, false],
+  ['in the evening before', 0, 1000, false],
+])('an open question was left %s', async (_, minutesSlow, minutesAway, isTold) => {
+  await live(
+    [
+      [0, 'page_enter', '/session'],
+      [1, 'question_show'],
+      [2, 'window_blur'],
+    ],
+    minutesSlow,
+  )
+  vi.setSystemTime(Date.now() + minutesAway * MINUTE)
+  const { items } = await parent().get<NotificationPage>('/notifications?limit=1000')
+  expect(items.some(({ link, content }) => link?.includes(studentId) && content.includes('没做完'))).toBe(isTold)
+})

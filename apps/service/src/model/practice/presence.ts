@@ -1,0 +1,189 @@
+// Whether a pupil is at work, by the events that the page sends. What is study, and what isn't, is decided here.
+import type { BehaviourEvent, LiveBehaviour } from '#api/behaviorApi.ts'
+import { DAY_MS } from '#domain/dateKeys.ts'
+import { TRAINING_ITEMS } from '#domain/trainings.ts'
+import { bookStay, bookStudy, type Stay, stretchesOf } from '#model/family/studyTime.ts'
+import { offeredKnowledge } from '#model/school/contentNodes.ts'
+import { sceneOf } from '#page/kit/attention/learningScenes.ts'
+import { dayOf, onDay, today } from '#server/days.ts'
+import { perPupil } from '#server/store.ts'
+import { countOf, sumOf } from '#server/sums.ts'
+
+const MINUTE = 60_000
+/** A pupil may read and think for so long without a click; after that nobody is there. */
+const SILENCE = 5 * MINUTE
+/** Events arrive some seconds late; where it is always so much, the device's clock is slow. */
+const SLOW_CLOCK = 2 * MINUTE
+/** A shorter pause is none; after a longer one a new sitting begins. */
+const BREAK = { from: MINUTE, to: 30 * MINUTE }
+
+/** The page of the grammar points is read, and its answers are given elsewhere; reading is timed by its answers alone. */
+const TIMED_BY_STAY = TRAINING_ITEMS.filter(({ key, metering }) => metering === 'page' || key === 'grammar-en')
+
+type TrainingStay = Stay & { training?: string }
+
+/** Times in milliseconds. */
+interface Presence {
+  onLearningPage?: boolean
+  /** The training that is open, where the stay on its pages is what counts. */
+  training?: string
+  isHidden?: boolean
+  /** Another window is in front. */
+  isLeft?: boolean
+  nodeName?: string
+  hasOpenQuestion?: boolean
+  /** The last event. */
+  lastAt: number
+  /** By how much the events of this session were heard of later than they happened, at the least. */
+  lag?: number
+  /** The present or the last run of study. */
+  run?: { since: number; until: number }
+  /** Since when the window is left, by the device's clock and by this one; only of families that want it known. */
+  blurred?: { at: number; heardAt: number }
+  /** What was study within the last day, oldest first. */
+  study: TrainingStay[]
+}
+
+const presenceOf = perPupil('presence', 2, (): Presence => ({ lastAt: 0, study: [] }), { 2: () => ({}) })
+
+export const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
+
+const isStudying = ({ onLearningPage, isHidden }: Presence) => Boolean(onLearningPage && !isHidden)
+
+/** The study since the last event, if it ends at that time: of a silence only its beginning counts. */
+function latestStudy(presence: Presence, at: number): TrainingStay[] {
+  const { lastAt: from, training, isLeft } = presence
+  const until = Math.min(at, from + SILENCE)
+  return isStudying(presence) && !isLeft && until > from ? [{ from, until, training }] : []
+}
+
+/** The stay goes on with the last one where nothing lies between. */
+function joined(study: TrainingStay[], stay: TrainingStay): TrainingStay[] {
+  const last = study.at(-1)
+  return last?.until === stay.from && last.training === stay.training
+    ? [...study.slice(0, -1), { ...last, until: stay.until }]
+    : [...study, stay]
+}
+
+/** Takes in one event of a pupil's page, and books the break or the loss of focus that it ends. */
+export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFocus: boolean): void {
+  const presence = presenceOf(studentId)
+  const { lastAt } = presence
+  const at = Math.min(Date.parse(event.clientClock), Date.now())
+  // Late events, from a night without network, say nothing about the present.
+  if (!(at >= lastAt)) return
+  const book = (kind: 'break' | 'distraction', since: number) =>
+    bookStudy(studentId, Math.round((at - since) / 1000), { kind, at: new Date(at).toISOString() })
+  const wasStudying = isStudying(presence)
+  const { page = '', knowledgeNodeId } = (event.payload ?? {}) as { page?: string; knowledgeNodeId?: string }
+  // Nobody knows when the window of an earlier session went.
+  if (event.eventType !== 'session_start') {
+    presence.study = latestStudy(presence, at)
+      .reduce(joined, presence.study)
+      .filter(({ until }) => until > at - DAY_MS)
+  }
+  presence.lastAt = at
+  const lag = Date.now() - at
+  presence.lag = event.eventType === 'session_start' ? lag : Math.min(lag, presence.lag ?? lag)
+
+  if (ENDS_QUESTION.includes(event.eventType)) presence.hasOpenQuestion = false
+  switch (event.eventType) {
+    case 'session_start':
+    case 'session_end':
+      Object.assign(presence, { onLearningPage: false, isHidden: false, isLeft: false, blurred: undefined })
+      break
+    case 'page_enter':
+      presence.training = TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
+      presence.onLearningPage = Boolean(presence.training || sceneOf(page) || page.startsWith('/feedback'))
+      if (!page.startsWith('/feedback')) presence.nodeName = undefined
+      break
+    case 'page_leave':
+      presence.onLearningPage = false
+      break
+    case 'question_show':
+      presence.hasOpenQuestion = true
+      presence.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
+      break
+    case 'app_background':
+    case 'app_foreground':
+      presence.isHidden = event.eventType === 'app_background'
+      break
+    case 'window_blur':
+      presence.isLeft = true
+      if (wasStudying && mayWatchFocus) presence.blurred ??= { at, heardAt: Date.now() }
+      break
+    case 'window_focus':
+      presence.isLeft = false
+      if (presence.blurred && mayWatchFocus && at - presence.blurred.at <= BREAK.to) {
+        book('distraction', presence.blurred.at)
+      }
+      presence.blurred = undefined
+  }
+
+  const { run } = presence
+  if (run && wasStudying) run.until = Math.min(at, lastAt + SILENCE)
+  const pause = run ? at - run.until : Number.POSITIVE_INFINITY
+  if (run && pause < BREAK.from && (wasStudying || isStudying(presence))) run.until = at
+  else if (isStudying(presence)) {
+    // Time away from the window is booked as a loss of focus, and not a second time.
+    const isBooked = presence.blurred || (event.eventType === 'window_focus' && mayWatchFocus)
+    if (run && pause <= BREAK.to && !isBooked) book('break', run.until)
+    presence.run = { since: at, until: at }
+  }
+}
+
+/** The stays at trainings that were study and ended after that time. */
+export const staysSince = (studentId: string, time: number) =>
+  presenceOf(studentId).study.flatMap(({ from, until, training }) =>
+    training && until > time ? [{ training, from: Math.max(from, time), until }] : [],
+  )
+
+/** When the pupil was at the questions within the time that ends now. */
+function presentWithin(studentId: string, milliseconds: number): Stay[] {
+  const presence = presenceOf(studentId)
+  const { lag = 0 } = presence
+  const slow = lag < SLOW_CLOCK ? 0 : lag
+  const lastAt = presence.lastAt + slow
+  const study = presence.study.map((stay) => ({ ...stay, from: stay.from + slow, until: stay.until + slow }))
+  const until = Date.now()
+  const from = until - milliseconds
+  const open = latestStudy({ ...presence, lastAt }, until)
+  const known = [...study, ...open].findLast(({ training }) => !training)
+  // Nothing was heard since then.
+  if (!known || known.until < from - MINUTE) return [{ from, until }]
+  // The latest events are on their way still.
+  const stays = until - lastAt < MINUTE ? [{ from: lastAt, until }] : open
+  return stays
+    .reduce(joined, study)
+    .flatMap((stay) =>
+      stay.training || stay.until <= from ? [] : { from: Math.max(stay.from, from), until: stay.until },
+    )
+}
+
+/** How much of the time that ends now was study at questions. */
+export const secondsPresent = (studentId: string, milliseconds: number): number =>
+  Math.round(sumOf(presentWithin(studentId, milliseconds), ({ from, until }) => until - from) / 1000)
+
+/** Books as study what of the time that ends now was spent at questions, and tells how many seconds that were. */
+export function bookAnswering(studentId: string, milliseconds: number, about: { subject: string; topic: string }) {
+  const stays = presentWithin(studentId, milliseconds)
+  return sumOf(stays, (stay) => bookStay(studentId, stay, about))
+}
+
+export function liveOf(studentId: string): LiveBehaviour {
+  const presence = presenceOf(studentId)
+  const { run } = presence
+  const todayBreakCount = countOf(stretchesOf(studentId, onDay()), ({ kind }) => kind === 'break')
+  if (!run || !isStudying(presence) || Date.now() - run.until > SILENCE) {
+    return { online: false, continuousSeconds: 0, todayBreakCount }
+  }
+  const continuousSeconds = Math.round((Date.now() - run.since) / 1000)
+  return { online: true, currentNodeName: presence.nodeName, continuousSeconds, todayBreakCount }
+}
+
+/** For how long the window has been left today with an open question in it. */
+export function secondsAway(studentId: string): number {
+  const { hasOpenQuestion, blurred } = presenceOf(studentId)
+  const isOfToday = blurred && dayOf(new Date(blurred.heardAt).toISOString()) === today()
+  return hasOpenQuestion && isOfToday ? (Date.now() - blurred.heardAt) / 1000 : 0
+}

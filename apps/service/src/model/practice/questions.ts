@@ -1,0 +1,305 @@
+import type { PracticeQuestion, SixLayerAnalysis } from '#api/practiceApi.ts'
+import { QUESTION_WITHDRAWN } from '#domain/limits.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
+import { requirePracticeAllowed } from '#model/family/dailyLimits.ts'
+import { makeImage, wantsImages } from '#model/family/teachingImages.ts'
+import { plain } from '#model/judge/wording.ts'
+import { allPoints, findNode } from '#model/school/contentNodes.ts'
+import { matchItems, readMatchPairs } from '#page/practice/card/matchAnswer.ts'
+import { findSample, formsOf, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { patternOfDrawing, patternWith } from '#seed/questions/pattern.ts'
+import type { Question, Slip } from '#seed/questions/written.ts'
+import { badRequest, notFound, ServiceError } from '#server/errors.ts'
+import { placesIn } from '#server/growingLists.ts'
+import { growing, memory, perPupil, slice } from '#server/store.ts'
+import { leastOf, sumOf } from '#server/sums.ts'
+import { think } from '#server/thinking.ts'
+import { questionOfSentence } from './readingPassages.ts'
+import { isActive, templateOf } from './templates.ts'
+
+export type { Question, Slip }
+
+/** Each had one usual mistake at most. */
+const withSlips = (old: Record<string, Question & { slip?: Slip }>): Record<string, Question> =>
+  Object.fromEntries(
+    Object.entries(old).map(([id, { slip, ...question }]) => [id, slip ? { ...question, slips: [slip] } : question]),
+  )
+
+const isList = (fingerprint = '') => patternWith(fingerprint)?.rows !== undefined
+
+/** They were a record by ids, and all rows of a list one question. */
+const asList = (old: Record<string, Question>): Question[] =>
+  Object.values(old).map((question) =>
+    isList(question.fingerprint) ? { ...question, fingerprint: question.drawing?.id } : question,
+  )
+
+const made = growing('madeQuestions', 3, (): Question[] => [], { 2: withSlips as () => never, 3: asList })
+const placeOf = placesIn(made, ({ _id }) => _id)
+
+/** The ids of those that operators took into the bank: the made ones are thousands. */
+const intakes = slice('takenIn', 1, () => made().flatMap(({ _id, intake }) => (intake ? _id : [])))
+
+/** Keeps a question that a route has made, so that it can be reviewed, answered and looked up like those of the bank. */
+export function addQuestion(question: Question): Question {
+  const place = placeOf(question._id)
+  if (place < 0) made().push(question)
+  else made()[place] = question
+  if (place < 0 && question.intake && sameAs(question) === question._id) intakes().push(question._id)
+  return question
+}
+
+const BANK = new Map([...QUESTIONS, ...TOPIC_QUESTIONS].map((question) => [question._id, question]))
+
+/**
+ * A question of the bank stays the same one when it is asked under another id; all drawings of a pattern are one, too.
+ * Each row of a list is one of its own.
+ */
+export const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
+
+/** The same, but each drawing for itself. */
+export const exactly = (question: Question) => question.drawing?.id ?? sameAs(question)
+
+/** Its own, and that of its pattern. */
+const namesOf = (question: Question) => new Set([exactly(question), sameAs(question)])
+
+interface Rulings {
+  /** By question. */
+  answers: Record<string, string>
+  withdrawn: string[]
+}
+
+/**
+ * What operators did about reports. A withdrawn question is served no more, but its answers can still be read. Where a
+ * drawing was wrong, the others of its pattern may be too: none is served any more.
+ */
+const rulings = slice(
+  'questionRulings',
+  2,
+  (): Rulings => ({ answers: {}, withdrawn: [] }),
+  // Because of a single row the whole list was gone.
+  { 2: (old: Rulings) => ({ ...old, withdrawn: old.withdrawn.filter((name) => !isList(name)) }) },
+)
+
+/** A list is withdrawn as soon as no row is left. */
+export const isWithdrawn = (question: Question): boolean =>
+  formsOf(question).every((form) => rulings().withdrawn.includes(sameAs(form)))
+
+/**
+ * Whether nobody is judged by it any more. One whose key was corrected counts by the new key, although the other drawings
+ * of its pattern are gone.
+ */
+function isTakenDown(question: Question): boolean {
+  const { answers, withdrawn } = rulings()
+  return withdrawn.includes(exactly(question)) || (withdrawn.includes(sameAs(question)) && !answers[exactly(question)])
+}
+
+/** For whoever still has it on screen. */
+export function requireInForce(question: Question): void {
+  if (isTakenDown(question))
+    throw new ServiceError(410, QUESTION_WITHDRAWN, '这道题核实后发现有问题，已经下线：不判分，也不扣积分。')
+}
+
+/** False when it was withdrawn before. */
+export function withdrawQuestion(question: Question): boolean {
+  const { withdrawn } = rulings()
+  if (withdrawn.includes(exactly(question))) return false
+  withdrawn.push(...namesOf(question))
+  return true
+}
+
+type Asked = Pick<Question, 'type' | 'matchPairs' | 'matchLeft' | 'matchOptions' | 'options'>
+
+const pairsIn = (question: Asked, answer: string) => {
+  const { lefts, rights } = matchItems(question) ?? { lefts: [], rights: [] }
+  const pairs = readMatchPairs(answer, lefts, rights)
+  return lefts.flatMap((left) => (rights.includes(pairs.get(left) ?? '') ? { left, right: pairs.get(left)! } : []))
+}
+
+/**
+ * An answer as an operator typed it; undefined when no pupil could give it. Of a choice counts the letter: of "B. 3 m", or
+ * of the option that reads "3 m".
+ */
+export function standardAnswer(question: Asked, typed: string): string | undefined {
+  const { type, options = [] } = question
+  const kind = ANSWER_KINDS[type]
+  if (kind === 'pairs')
+    return pairsIn(question, typed).length === matchItems(question)?.lefts.length ? typed : undefined
+  if (kind !== 'letters') return typed
+  const name = typed.trim().length === 1 ? typed.trim().toUpperCase() : typed
+  const place = /^[A-F]$/.test(name) ? -1 : options.findIndex((option) => plain(option) === plain(name))
+  if (place >= 0) return 'ABCDEF'[place]
+  // The article of an English option is no letter.
+  const letters = /(?<![A-Za-z])[A-F](?:[、,，\s]*[A-F])*(?!\s*[A-Za-z])/.exec(name)?.[0].replace(/[^A-F]/g, '')
+  if (!options.length) return letters ?? typed
+  return letters && [...letters].every((letter) => options['ABCDEF'.indexOf(letter)]) ? letters : undefined
+}
+
+export function requireAnswer(question: Asked, typed: string): string {
+  if (!typed.trim()) throw badRequest('还没有标准答案')
+  const answer = standardAnswer(question, typed)
+  if (answer) return answer
+  throw badRequest(
+    ANSWER_KINDS[question.type] === 'pairs'
+      ? '连线题的答案要写全每一对，如 左→右|左→右'
+      : '选择题的答案要填选项的字母，如 B',
+  )
+}
+
+export function correctAnswer(question: Question, answer: string): void {
+  const { answers, withdrawn } = rulings()
+  answers[exactly(question)] = requireAnswer(question, answer)
+  if (exactly(question) !== sameAs(question)) withdrawn.push(sameAs(question))
+}
+
+function corrected(question: Question): Question {
+  const answer = rulings().answers[exactly(question)]
+  // What else was written for the old answer may be wrong with it.
+  if (!answer) return question
+  const matchPairs = ANSWER_KINDS[question.type] === 'pairs' ? pairsIn(question, answer) : undefined
+  return { ...question, answer, matchPairs, answers: undefined, points: undefined, reason: undefined, slips: undefined }
+}
+
+export const allQuestions = (): Question[] =>
+  [...QUESTIONS, ...made()].filter((question) => !rulings().withdrawn.includes(exactly(question))).map(corrected)
+
+export function findQuestion(questionId: string): Question {
+  const question =
+    BANK.get(questionId) ?? made()[placeOf(questionId)] ?? findSample(questionId) ?? questionOfSentence(questionId)
+  if (!question?._id) throw notFound('题目')
+  return corrected(question)
+}
+
+/** What operators took into the bank. */
+export const takenIn = (): Question[] => intakes().map((id) => made()[placeOf(id)])
+export const isTakenIn = (name: string): boolean => intakes().includes(name)
+
+/** Those of a knowledge point, or of all points of a module or a subject. */
+export function questionsOfNode(nodeId: string): Question[] {
+  const { name, nodeType } = findNode(nodeId)
+  const points = allPoints().filter(({ id, parentId, subject }) =>
+    nodeType === 'subject' ? subject === name : id === nodeId || parentId === nodeId,
+  )
+  return [...QUESTIONS, ...takenIn()].filter(({ knowledgePointIds }) =>
+    points.some(({ id }) => knowledgePointIds.includes(id)),
+  )
+}
+
+/** The drawings that each pupil was given, to answer or only to look at. */
+const drawings = growing('givenDrawings', 1, (): { studentId: string; id: string }[] => [])
+const placeOfDrawing = placesIn(drawings, ({ studentId, id }) => `${studentId} ${id}`)
+
+interface Supply {
+  times: Record<string, number>
+  reported: string[]
+}
+
+/** Drawings were counted there, too, which made it longer with each answer. */
+const withoutDrawings = (old: Record<string, Supply>): Record<string, Supply> =>
+  Object.fromEntries(
+    Object.entries(old).map(([studentId, { times, reported }]) => {
+      drawings().push(...Object.keys(times).flatMap((id) => (patternOfDrawing(id) ? { studentId, id } : [])))
+      const counted = Object.entries(times).filter(([name]) => !patternOfDrawing(name)?.proves)
+      return [studentId, { times: Object.fromEntries(counted), reported: reported.filter((name) => !isList(name)) }]
+    }),
+  )
+
+/** How often each question was handed out, and those that the pupil reported as faulty. */
+const handedOut = perPupil('supply', 3, (): Supply => ({ times: {}, reported: [] }), { 3: withoutDrawings })
+const servedAt = memory(() => new Map<string, number>())
+
+const listeners: ((question: Question, studentId: string) => void)[] = []
+
+/** Hears of every question that is handed out. */
+export function afterServing(listener: (typeof listeners)[number]): void {
+  listeners.push(listener)
+}
+
+/** Chooses questions so that a pupil sees the least seen one next, and never one that was reported. */
+export function questionSupply(studentId: string) {
+  const { times, reported } = handedOut(studentId)
+  const timesOf = (question: Question) => sumOf(formsOf(question), (form) => times[sameAs(form)] ?? 0)
+  /** Of a pattern, how often all its drawings have come round. */
+  const roundsOf = (question: Question) => Math.floor(timesOf(question) / (question.drawing?.of ?? 1))
+
+  /** What can be asked of it: of a list the rows that nobody found faulty. */
+  const openForms = (question: Question): Question[] =>
+    formsOf(question).filter((form) => !reported.includes(sameAs(form)) && !isWithdrawn(form))
+
+  /** Of those that come next, the one with the lowest rank. */
+  const choose = (candidates: Question[], rankOf: (question: Question) => number = () => 0): Question | undefined =>
+    leastOf(
+      candidates.filter((question) => openForms(question).length),
+      (question) => [roundsOf(question), rankOf(question), timesOf(question)],
+    )
+
+  const lastGiven = ({ drawing }: Question) => placeOfDrawing(`${studentId} ${drawing?.id}`)
+
+  /** Where a drawing is offered, so that it can be looked up, and isn't asked as a new one later. */
+  const keepDrawing = (question: Question): Question => {
+    if (!question.drawing) return question
+    drawings().push({ studentId, id: question.drawing.id })
+    return addQuestion(question)
+  }
+
+  const serve = (question: Question): PracticeQuestion => {
+    requirePracticeAllowed(studentId)
+    const { slips, points, reason, intake, since, ...shown } = corrected(question)
+    times[sameAs(question)] = (times[sameAs(question)] ?? 0) + 1
+    keepDrawing(question)
+    servedAt().set(question._id, Date.now())
+    for (const listener of listeners) listener(question, studentId)
+    const needsFigure = shown.figure_requirement === 'required' && !shown.figureImageId && wantsImages(studentId)
+    const figure = needsFigure && makeImage(studentId, question, 'figure')
+    // Without a template in use the question is asked on its own.
+    const template = templateOf(shown.templateInfo?.template_id)
+    if (template && !isActive(template)) shown.templateInfo = undefined
+    return { ...shown, ...(figure && { figureImageId: figure.image }), sixLayerAnalysis: layersOf(question) }
+  }
+
+  return {
+    openForms,
+    choose,
+    serve,
+    timesOf,
+    /** The later the pupil was given exactly these figures, the more; -1 when never. */
+    lastGiven,
+    keepDrawing,
+    /** A question that isn't there yet takes its time. */
+    async make(candidates: Question[]): Promise<PracticeQuestion> {
+      const question = choose(candidates)
+      if (!question) throw new ServiceError(503, 'NO_QUESTION', '这里的题目都报过错了，请换一个知识点')
+      await think(700)
+      return serve(question)
+    },
+    /** Keeps what the pupil reported out of this pupil's practice. */
+    report(questionId: string): void {
+      const question = findQuestion(questionId)
+      if (!reported.includes(exactly(question))) reported.push(...namesOf(question))
+    },
+    /** Nothing is wrong with it, or not any more. */
+    reinstate(question: Question): void {
+      if (!reported.includes(exactly(question))) return
+      // Another drawing of its pattern may be reported, too.
+      for (const name of namesOf(question)) reported.splice(reported.indexOf(name), 1)
+    },
+  }
+}
+
+/** The figures drawn on demand, by the pupil and question that each is for. */
+const drawnFigures = memory(() => new Set<string>())
+
+export const noteFigure = (studentId: string, { _id }: Question) => drawnFigures().add(`${studentId} ${_id}`)
+
+/** Whether one was drawn for the answer that is given now. */
+export const usedFigure = (studentId: string, { _id }: Question) => drawnFigures().delete(`${studentId} ${_id}`)
+
+export const secondsSinceServed = ({ _id }: Question): number =>
+  (Date.now() - (servedAt().get(_id) ?? Date.now())) / 1000
+
+/** Finished for a question of the bank; for one that is made on the spot it arrives in two steps. */
+export function layersOf(question: Question): SixLayerAnalysis | undefined {
+  const { sixLayerAnalysis: whole, formSource } = question
+  const seconds = secondsSinceServed(question)
+  if (!whole || formSource !== 'realtime' || seconds >= 8) return whole
+  return seconds < 4 ? { status: 'pending' } : { status: 'partial', statement: whole.statement, intent: whole.intent }
+}

@@ -1,0 +1,119 @@
+// No model speaks here. 答案 or 直接告诉 is refused, a word of WORDS gets its card.
+import { randomUUID } from 'node:crypto'
+import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
+import { modelFails } from '#model/family/modelFailures.ts'
+import { hasHistory, pupils } from '#model/family/pupils.ts'
+import { dayOf, lastDays, now, timeAgo, within } from '#server/days.ts'
+import { badRequest } from '#server/errors.ts'
+import { chatted, Streamed } from '#server/eventStream.ts'
+import { perPupil } from '#server/store.ts'
+
+interface Thread {
+  threadId: string
+  at: string
+  messages: PetChatRecord[]
+}
+
+const exchange = (asked: string, reply: string): PetChatRecord[] => [
+  { role: 'student', content: asked },
+  { role: 'ai', content: reply },
+]
+
+const earlierThread = (): Thread => ({
+  threadId: 'pt_recite',
+  at: timeAgo(2),
+  messages: exchange(
+    '单词总是背了就忘，怎么办',
+    '忘记很正常。<b>合上书先自己想一遍</b>，明天、三天后再各想一次，就记得牢了。',
+  ),
+})
+
+/** The one last spoken in comes first. */
+export const threadsOf = perPupil('petChats', 1, (studentId): Thread[] =>
+  hasHistory(studentId) ? [earlierThread()] : [],
+)
+
+/** Conversations are kept for 30 days. */
+export function forgetOldChats(): void {
+  for (const { _id } of pupils()) {
+    const threads = threadsOf(_id)
+    const kept = threads.filter(({ at }) => within(lastDays(30), dayOf(at)))
+    if (kept.length < threads.length) threads.splice(0, threads.length, ...kept)
+  }
+}
+
+export const findThread = (studentId: string, threadId?: string) =>
+  threadsOf(studentId).find((thread) => !threadId || thread.threadId === threadId)
+
+const WORDS: WordCardData[] = [
+  { word: 'harvest', phonetic: '/ˈhɑːvɪst/', pos: 'noun', level: 'junior', meaning: '收获；收成' },
+  { word: 'patient', phonetic: '/ˈpeɪʃnt/', pos: 'adjective', level: 'junior', meaning: '有耐心的' },
+]
+
+const cardsFor = (message: string) =>
+  WORDS.flatMap((card) => {
+    const asked = message.toLowerCase().match(new RegExp(`${card.word}[a-z]*`))?.[0]
+    return asked ? { ...card, asked } : []
+  })
+
+const STEPS =
+  '<ol><li>题目已经告诉了你哪些条件？</li><li>它最后要你求什么？</li><li>哪个学过的知识能把两头连起来？</li></ol>'
+
+/** How it says a thing by its power of expression: plainly or in a lively way, and what it adds when it is chatty. */
+type Wording = [plain: string, lively: string, more: string]
+
+const wordingOf = (tone: PetPerkEffects['tone'], [plain, lively, more]: Wording) =>
+  tone === 'baseline' ? plain : tone === 'lively' ? lively : lively + more
+
+const REFUSAL: Wording = [
+  '答案要你自己找到才算数哦。先告诉我，题目里你看懂了哪一句？',
+  '嘿嘿，答案得自己找到才神气！先告诉我，题目里你看懂了哪一句？',
+  '哪怕只看懂半句也行，我们就从那半句开始。',
+]
+
+const CARD: Wording = [
+  '这个词我认识！看看下面的卡片，再试着用它造一个句子吧。',
+  '哈，这个词我认识！快翻翻下面的卡片，再用它造个句子念给我听！',
+  '句子越好玩，你就记得越牢。我先猜猜：会不会写到我呀？',
+]
+
+const LISTENING: Wording = [
+  '我在听呢。把想不通的那一步说给我听，我们一点一点拆开来看。',
+  '我竖起耳朵啦！把想不通的那一步说给我听，我们一点一点把它拆开！',
+  '不知道从哪儿说起也没关系，先说说你已经想到了什么。',
+]
+
+function replyTo({ screen }: Partial<PetChatRequest>): Wording {
+  const { stem } = (screen ?? {}) as { stem?: string }
+  if (!stem) return LISTENING
+  const shown = `<b>${stem.slice(0, 16)}…</b>`
+  return [
+    `<p>我看到这道题了：${shown}</p><p>先别急着动笔，问自己三句话：</p>${STEPS}`,
+    `<p>哇，我也看到这道题了：${shown}</p><p>笔先歇一歇，我们来当小侦探，问自己三句话：</p>${STEPS}`,
+    '<p>三句话都想过了，就回来讲给我听。我最爱听你讲思路了！</p>',
+  ]
+}
+
+export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: Partial<PetChatRequest>) {
+  const message = body.message?.trim()
+  if (!message) throw badRequest('说点什么吧')
+  if (/答案|直接告诉/.test(message)) {
+    const refusal = {
+      reply: wordingOf(tone, REFUSAL),
+      rejected: true,
+      wordCards: [],
+    }
+    return new Streamed([], refusal, { type: 'done', ...refusal })
+  }
+  const wordCards = cardsFor(message)
+  const reply = wordingOf(tone, wordCards.length > 0 ? CARD : replyTo(body))
+  const stream = chatted({ reply, rejected: false, wordCards })
+  if (modelFails('pet_chat')) return new Streamed([], stream.result, stream.events[0]!)
+
+  const threads = threadsOf(studentId)
+  const thread = findThread(studentId, body.threadId)
+  if (thread) threads.splice(threads.indexOf(thread), 1)
+  const threadId = thread?.threadId ?? body.threadId ?? `pt_${randomUUID()}`
+  threads.unshift({ threadId, at: now(), messages: [...(thread?.messages ?? []), ...exchange(message, reply)] })
+  return stream
+}

@@ -1,0 +1,128 @@
+// Answers as they are read back: a day's list, the days with answers, and one answer in full.
+import type { AttemptDetail, AttemptHistoryItem } from '#api/attemptsApi.ts'
+import { figureMadeFor } from '#model/family/teachingImages.ts'
+import { causeOf } from '#model/judge/causes.ts'
+import { usualMistakeOf } from '#model/judge/judge.ts'
+import { answersOf, type ReadSentence, readSentencesOf } from '#model/practice/answers.ts'
+import { type Attempt, attemptsOf, findAttempt, historyItemOf } from '#model/practice/attempts.ts'
+import { findQuestion } from '#model/practice/questions.ts'
+import { onDay, type Span } from '#server/days.ts'
+import { groupsOf, rounded } from '#server/sums.ts'
+import { oldRecords } from './oldRecords.ts'
+
+function sentenceItemOf({ id, createdAt, subject, seconds, passageId, given, result }: ReadSentence) {
+  const { content, type } = findQuestion(id)
+  const { isCorrect, correctnessScore, isPerfect } = result
+  return {
+    id,
+    createdAt,
+    subject,
+    passageId,
+    sentenceIndex: given.sentenceIndex,
+    isCorrect,
+    correctnessScore,
+    isPerfect,
+    mode: 'formal',
+    reviewCount: 0,
+    hasVerification: false,
+    durationSeconds: seconds,
+    question: { content, type },
+  }
+}
+
+/** Newest first; without a day, the latest hundred. */
+export function dayListOf(studentId: string, day?: string): AttemptHistoryItem[] {
+  const span = day ? onDay(day) : {}
+  const items: AttemptHistoryItem[] = [
+    ...attemptsOf(studentId, span)
+      .slice(day ? 0 : -100)
+      .map(historyItemOf),
+    ...readSentencesOf(studentId, span).map(sentenceItemOf),
+  ]
+  return items
+    .reverse()
+    .sort((one, other) => other.createdAt.localeCompare(one.createdAt))
+    .slice(0, day ? undefined : 100)
+    .map((item) => (item.id === oldRecords().withoutSnapshot ? { ...item, question: { content: '', type: '' } } : item))
+}
+
+function sentenceDetailOf(sentence: ReadSentence): AttemptDetail {
+  const { id, given } = sentence
+  const { thought = '', translation = '', outcome } = given
+  const { correctnessScore, correctnessReason } = outcome.result ?? {}
+  return {
+    ...sentenceItemOf(sentence),
+    questionId: id,
+    question: findQuestion(id),
+    // Modern Chinese is explained, and has no translation.
+    answer: translation || thought,
+    reasoning: translation && thought,
+    verification: '',
+    reviewAttempts: [],
+    aiAnalysis: { correctnessScore, recommendation: correctnessReason },
+    misconceptionHits: [],
+  }
+}
+
+export const activeDaysOf = (studentId: string, { from, to }: Span): { date: string; count: number }[] =>
+  groupsOf(answersOf(studentId, { from, to }), ({ day }) => day)
+    .map(([date, { length }]) => ({ date, count: length }))
+    .sort((one, other) => one.date.localeCompare(other.date))
+
+/** Which of the question's usual mistakes it was. One cause is never found and missed at once, nor missed twice. */
+function misconceptionsOf(attempt: Attempt): AttemptDetail['misconceptionHits'] {
+  const question = findQuestion(attempt.questionId)
+  const usual = usualMistakeOf(question, attempt.submission.answer)
+  const cause = causeOf(attempt)
+  return (question.slips ?? [])
+    .map((slip) => ({ name: slip[1], hit: slip === usual && slip[1] === cause, basis: slip[2] }))
+    .filter(({ name, hit }, at, all) => hit || (name !== cause && all.findIndex((one) => one.name === name) === at))
+}
+
+export function attemptDetailOf(studentId: string, attemptId: string): AttemptDetail {
+  const sentence = readSentencesOf(studentId).find(({ id }) => id === attemptId)
+  if (sentence) return sentenceDetailOf(sentence)
+  const attempt = findAttempt(studentId, attemptId)
+  const { questionId, submission, result, followUp } = attempt
+  const { answer, reasoning = '', verification = '', reviewAttempts = [], answerChanges } = submission
+  const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
+  const { answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
+  // A follow-up that confirmed nothing has decided as well: the answer will never count.
+  const evidenceStatus = followUp && result.evidenceStatus === 'pending' ? 'skipped' : result.evidenceStatus
+  const asked = findQuestion(questionId)
+  const { slips, points, ...question } = asked
+  question.figureImageId ??= helpViewed?.figure ? figureMadeFor(studentId, asked) : undefined
+  const { withoutSnapshot, withPlainChanges } = oldRecords()
+  return {
+    ...historyItemOf(attempt),
+    questionId,
+    answer,
+    reasoning,
+    verification,
+    reviewAttempts,
+    helpViewed,
+    reviewSkipped,
+    reasoningChanges,
+    waitSeconds,
+    reasoningPromptShown,
+    evidenceStatus,
+    answerDispute,
+    reviewEval,
+    relatedDeltas,
+    theoremDeltas,
+    knowledgeNodeId: attempt.nodeId,
+    question: attemptId === withoutSnapshot ? undefined : question,
+    answerChanges: attemptId === withPlainChanges ? answerChanges?.map(({ v }) => v) : answerChanges,
+    // Advice that asks to answer the follow-up is out of date with it.
+    aiAnalysis: followUp?.feedback ? { ...result, recommendation: followUp.feedback } : result,
+    scoreImpact:
+      evidenceStatus === 'applied'
+        ? {
+            oldMasteryScore: rounded(result.newMasteryScore - masteryDelta),
+            newMasteryScore: result.newMasteryScore,
+            masteryDelta,
+          }
+        : undefined,
+    misconceptionHits: misconceptionsOf(attempt),
+  }
+}

@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import type { Submission } from '#model/practice/attempts.ts'
+import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { verdictOf } from './verdict.ts'
+
+const verdictOn = (id: string, given: Partial<Submission>) => {
+  const question = [...QUESTIONS, ...TOPIC_QUESTIONS].find(({ _id }) => _id === id)!
+  const submission = { studentId: 's-1', questionId: id, answer: '', ...given }
+  return verdictOf({
+    question,
+    submission,
+    distractionCount: 0,
+    mastery: 50,
+    reqId: 'r-1',
+    topic: question.topic ?? '',
+  })
+}
+
+test.each([
+  ['q-history-westernization', '引进了西方先进技术，培养了一批人才，促进了中国近代工业的发展', 'applied'],
+  ['q-physics-bottle', '水500g，体积500cm³，酒精0.8×500=400g，总质量400+200=600g', 'applied'],
+  ['q-physics-bottle', '600 g', 'pending'],
+  ['q-explain-boats', '4条，因为13÷4=3……1，3+1=4', 'applied'],
+  ['q-explain-boats', '4条', 'pending'],
+  ['q-grammar-was-written', 'The play Hamlet was written by Shakespeare', 'pending'],
+])('with the box for thoughts left empty, the answer to %s, "%s", is %s', (id, answer, status) => {
+  expect(verdictOn(id, { answer })).toMatchObject({ isCorrect: true, evidenceStatus: status })
+})
+
+test.each([
+  ['q-grammar-saw-film', 'seen', '时态/语态错误'],
+  ['q-grammar-bought', 'buyed', '规则误用'],
+  ['q-grammar-running', 'is runing', '拼写/发音错误'],
+  ['q-gene-sugar', '肾上腺素', '结构混淆'],
+  ['q-history-westernization', '培养了人才', '答题要点遗漏'],
+  ['q-math-books', '108', '审题错误'],
+  ['q-math-books', '13', undefined],
+  ['q-gene-sugar', '不知道', undefined],
+])('the mistake at %s, "%s", is put down to %s', (id, answer, cause) => {
+  const { errorAnalysis } = verdictOn(id, { answer })
+  expect(errorAnalysis).toMatchObject({ hasError: true, errorTypes: cause ? [cause] : [] })
+  expect(errorAnalysis?.primaryErrorType).toBe(cause)
+})
+
+test.each([
+  ['120÷10=13', '13', '计算错误'],
+  ['120 除以 10', '13', '计算错误'],
+  ['120÷10=12，12+1=13', '13', undefined],
+  ['120÷10×2=24', '24', undefined],
+  ['120÷10=12', '12米', undefined],
+  ['120÷10=12，12×9=108', '108', '审题错误'],
+])('after the sum "%s", %s is put down to %s', (reasoning, answer, cause) => {
+  expect(verdictOn('q-math-books', { reasoning, answer }).errorAnalysis?.primaryErrorType).toBe(cause)
+})
+
+test('who needs no figure where one is needed gets a bonus, and only for a perfect answer', () => {
+  const reasoning = '三面红色的小正方体都在长方体的顶点，长方体有8个顶点'
+  const bonusOf = (given: Partial<Submission>) => {
+    const { figureBonusApplied, capabilityDeltas = [] } = verdictOn('q-math-cubes', {
+      answer: '8',
+      reasoning,
+      ...given,
+    })
+    return [figureBonusApplied, capabilityDeltas.find(({ dimension }) => dimension === '空间想象')?.delta]
+  }
+  expect(bonusOf({})).toEqual([true, 0.3])
+  for (const given of [{ helpViewed: { figure: true } }, { answer: '24' }, { reasoning: '' }])
+    expect(bonusOf(given)).toEqual([undefined, undefined])
+})

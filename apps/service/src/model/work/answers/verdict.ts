@@ -1,0 +1,240 @@
+import { randomUUID } from 'node:crypto'
+import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLevel } from '#api/attemptsApi.ts'
+import { clamp } from '#domain/numbers.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
+import { causeBehind, miscalculationIn } from '#model/judge/causes.ts'
+import { saidIn } from '#model/judge/claims.ts'
+import { type Judgement, judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
+import { FORMULA, judgeReasoning, rightSumIn } from '#model/judge/reasoning.ts'
+import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
+import type { Submission, Topic } from '#model/practice/attempts.ts'
+import { deltaOf, dimensionsShownBy } from '#model/practice/dimensions.ts'
+import type { Question } from '#model/practice/questions.ts'
+import { isFigures } from '#server/quantities.ts'
+import { rounded } from '#server/sums.ts'
+
+interface Circumstances extends Topic {
+  question: Question
+  submission: Submission
+  distractionCount: number
+  /** Of the topic, before this answer. */
+  mastery: number
+  /** A follow-up has shown that the pupil masters what the answer left open. */
+  isConfirmed?: boolean
+  /** A small child, who can't be asked for words yet. Whoever guesses loses more than a lucky choice brings. */
+  writesLittle?: boolean
+  /** How often the day's practice without a distraction has become three minutes longer with it. */
+  undistracted?: number
+  /** A figure was drawn for it on demand. */
+  sawFigure?: boolean
+  /** Of 1. Right answers without reasons don't count, and beside many of them a mistake mustn't count in full. */
+  mistakeWeight?: number
+}
+
+const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
+const SOLO = {
+  blank: ['P', '这次没有写下思路。'],
+  error: ['U', '思路里只提到了一点,还看不出它和结论的关系。'],
+  partial: ['M', '你写下的思路里,条件和结论之间还可以连得更紧。'],
+  clear: ['R', '关键条件找到了,也说清了它怎样通向结论。'],
+} as const
+
+const FIGURE_BONUS = { dimension: '空间想象', delta: 0.3, basis: '没有看图,也在头脑里想清楚了图形。' }
+
+const focusShownFor = (minutes: number) => {
+  return { dimension: '专注力', delta: rounded(minutes / 10), basis: `专心练满 ${minutes} 分钟,没有走神。` }
+}
+
+/** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
+export function verdictOf(circumstances: Circumstances): AttemptResult {
+  const { question, submission, mastery, reqId, topic, isConfirmed, writesLittle, sawFigure } = circumstances
+  const { mistakeWeight = 1, undistracted } = circumstances
+  const judged = judgeAnswer(question, submission.answer)
+  const score = judged.score ?? (isConfirmed ? 1 : null)
+  const isCorrect = score === null ? null : score === 1
+  const thinking = thinkingIn(question, submission, isCorrect)
+  const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
+  const isUnclear = isCorrect && thinking.score < 0.5 && !writesLittle
+  const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
+  const isMerePractice = submission.mode === 'practice' || question.isRepeat
+  const evidenceStatus = isMerePractice ? 'skipped' : isOpen ? 'pending' : 'applied'
+  const counts = evidenceStatus === 'applied'
+
+  const reviewEval = reviewOf(submission)
+  const share = score ?? 0
+  // Who explained it in the follow-up has expressed it, though not in writing beforehand.
+  const explained = isConfirmed ? Math.max(thinking.score, 0.6) : thinking.score
+  const weight =
+    isCorrect || isConfirmed
+      ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
+      : (share - 1) * reviewEval.hNegative * mistakeWeight
+  const evidenceScore = counts ? rounded(weight, 2) : 0
+  const newMasteryScore = masteryAfter(mastery, evidenceScore)
+  const masteryDelta = rounded(newMasteryScore - mastery)
+  const isPerfect = isCorrect === true && thinking.level === 'clear'
+  // Who needs no figure where one is needed has seen it in the mind.
+  const figureBonusApplied =
+    counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
+  const gaps = isCorrect ? ['换一种问法也能答对'] : question.keyPoints.map(({ expectation }) => expectation)
+  const [level, note] = SOLO[thinking.level]
+  // An easy question is about a single point.
+  const target = question.difficulty > 2 ? 'R' : 'U'
+  const solo = { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target), target, note } as const
+
+  return {
+    attemptId: randomUUID(),
+    eventId: randomUUID(),
+    isCorrect,
+    isPerfect,
+    correctnessScore: score ?? undefined,
+    correctnessScoreSource: judged.source,
+    correctnessKeyPoints: judged.keyPoints,
+    scoringScope: judged.scope,
+    reasoningLevel: thinking.level,
+    reasoningScore: thinking.score,
+    ...(!(writesLittle && thinking.level === 'blank') && { solo }),
+    ...(submission.verification?.trim() && { verificationEval: checkOf(question, isCorrect) }),
+    evidenceStatus,
+    evidenceScore,
+    masteryDelta,
+    newMasteryScore,
+    requirementMastery: counts
+      ? [
+          {
+            reqId,
+            shortName: topic,
+            oldScore: mastery,
+            newScore: newMasteryScore,
+            delta: masteryDelta,
+            gaps: newMasteryScore < 100 ? gaps : [],
+          },
+        ]
+      : [],
+    capabilityDeltas: [
+      ...(counts ? capabilityChanges(circumstances, share, explained) : []),
+      ...(figureBonusApplied ? [FIGURE_BONUS] : []),
+      // Whoever stays at the work shows it with any answer, whether or not its result counts.
+      ...(isMerePractice || !undistracted ? [] : [focusShownFor(3 * undistracted)]),
+    ],
+    ...(figureBonusApplied && { figureBonusApplied }),
+    reviewEval,
+    ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
+    recommendation: adviceFor(question, topic, isCorrect),
+    assessed: true,
+  }
+}
+
+/** What an answer tells of the way to it, apart from its mere result. */
+function thoughtsIn({ type, answer: standard }: Question, answer: string): string {
+  const kind = ANSWER_KINDS[type]
+  if (kind !== 'text' && kind !== 'result') return ''
+  const isWorkedOut = kind === 'result' || isFigures(plain(standard))
+  if (!isWorkedOut) return answer
+  const { claim, conclusion, reasons } = saidIn(answer)
+  const steps = [claim, conclusion].join('，').split(/[,，。;；\n]/)
+  const isThought = (step: string) =>
+    /(?:^|[=＝])[^\d=＝]*\d[^-−+×÷*/=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) ||
+    FORMULA.test(step) ||
+    (kind === 'text' && !/\d/.test(step))
+  return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
+}
+
+/** Thoughts count wherever they stand, in the box for them or in the answer itself. */
+function thinkingIn(question: Question, { reasoning = '', answer }: Submission, isCorrect: boolean | null) {
+  const wrongAnswer = isCorrect === false ? answer : undefined
+  const thinking = judgeReasoning(question, reasoning, wrongAnswer)
+  const inAnswer = judgeReasoning(question, thoughtsIn(question, answer), wrongAnswer)
+  return inAnswer.score > Math.max(thinking.score, 0.5) ? inAnswer : thinking
+}
+
+/** A check that has left a mistake standing was none. Where the solution holds no sum, nothing can be calculated again. */
+function checkOf(question: Question, isCorrect: boolean | null): AttemptResult['verificationEval'] {
+  const how = /[+−×÷=]/.test(plainAnalysisOf(question))
+    ? '把答案代回题目,看每一个条件是否都成立。'
+    : '换一个办法再想一遍,看答案是不是还一样。'
+  return isCorrect === false
+    ? { level: 'error', score: 0.3, note: '答案里的错误还没有检查出来。', how }
+    : { level: 'partial', score: 0.6, note: '你回头看了一遍答案。', how }
+}
+
+/** Evidence moves a mastery by its weight: the more, the further there is to go. */
+function masteryAfter(mastery: number, evidence: number): number {
+  const reach = evidence > 0 ? 1 + (100 - mastery) * 0.07 : 1 + mastery * 0.06
+  return clamp(rounded(mastery + evidence * reach), 0, 100)
+}
+
+function reviewOf({ reviewAttempts = [] }: Submission): ReviewEval {
+  if (!reviewAttempts.length) return { reviewLevel: 'not_reviewed', sReview: 0, hPositive: 0.7, hNegative: 1.3 }
+  const sReview = Math.max(...reviewAttempts.map(({ judge }) => judge?.coverageScore ?? 0))
+  return {
+    reviewLevel: sReview >= 0.8 ? 'excellent' : sReview >= 0.4 ? 'partial' : 'weak',
+    sReview,
+    hPositive: rounded(0.8 + sReview * 0.4),
+    hNegative: rounded(1.2 - sReview * 0.4),
+  }
+}
+
+function thoughtsNote(score: number): string {
+  if (score > 0.6) return '写出了从条件到结论的想法。'
+  return score > 0.5 ? '思路和题目有关,从条件到结论还可以连得更紧。' : '思路写得太少,看不出依据。'
+}
+
+function capabilityChanges(
+  { question, submission, distractionCount, mistakeWeight = 1 }: Circumstances,
+  answer: number,
+  reasoning: number,
+): CapabilityDelta[] {
+  const [ofAnswer, ofReasoning] = dimensionsShownBy(question)
+  const difficultyBand = Math.ceil(question.difficulty / 2)
+  const difficultyFactor = rounded(0.8 + difficultyBand / 10)
+  const weighed = (dimension: string, score: number, basis: string) => {
+    const change = deltaOf(score, difficultyFactor)
+    const delta = change < 0 ? rounded(change * mistakeWeight, 2) : change
+    return { dimension, delta, basis, difficultyBand, difficultyFactor }
+  }
+  const changes: (CapabilityDelta | false)[] = [
+    weighed(ofAnswer, answer, answer === 1 ? '结论正确。' : '结论有偏差。'),
+    weighed(ofReasoning, reasoning, thoughtsNote(reasoning)),
+    Boolean(submission.verification?.trim()) && { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' },
+    Boolean(submission.reviewAttempts?.length) && { dimension: '执行功能', delta: 0.2, basis: '先审题,再动笔。' },
+    distractionCount > 0 && { dimension: '专注力', delta: -0.8, basis: '做题中途离开过。' },
+  ]
+  return changes.filter((change) => change !== false)
+}
+
+function errorOf(question: Question, { answer, reasoning = '' }: Submission, judged: Judgement): ErrorAnalysis {
+  const { keyPoints, matchPairs = [] } = question
+  const [clue] = keyPoints
+  const missed = judged.keyPoints?.find(({ hit }) => !hit)
+  const unmatched = matchPairs.find(({ left, right }) => !`|${answer}|`.includes(`|${left}→${right}|`))
+  const usual = usualMistakeOf(question, answer)
+  const rightSum = usual ? undefined : rightSumIn(question, reasoning, answer)
+  const cause = (rightSum && miscalculationIn(question.subject)) ?? causeBehind(question, answer, judged)
+  return {
+    hasError: true,
+    ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
+    errorTypes: cause ? [cause] : [],
+    detail:
+      usual?.[2] ??
+      (rightSum
+        ? `算式列对了,「${rightSum}」的结果却和你的答案不一样,再核对一遍。`
+        : missed
+          ? `还没有说到「${missed.text}」。`
+          : clue
+            ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
+            : unmatched
+              ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+              : '有一步和题目的条件对不上。'),
+  }
+}
+
+function adviceFor({ keyPoints }: Question, topic: string, isCorrect: boolean | null): string {
+  const steps = keyPoints.map(({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`).join('')
+  const opening =
+    isCorrect === null
+      ? '这个说法对不对,还不能下结论。回答下面的追问,说说你是怎么想的。'
+      : isCorrect
+        ? `「${topic}」这一步你走通了。`
+        : `再练「${topic}」时,先把题目里的关键词圈出来。`
+  return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>做完以后,用一句话说出这道题的关键。</p>`
+}

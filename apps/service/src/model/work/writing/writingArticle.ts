@@ -1,0 +1,145 @@
+import type { WritingGrade, WritingParagraph } from '#api/writingApi.ts'
+import { CURRENT_GRADING_SCHEME, GRADE_BANDS, GRADE_DIMENSIONS } from '#page/writing/grades.ts'
+import { parseImportedArticle, splitSentences } from '#page/writing/import/parseArticle.ts'
+import { WRITING_LIMITS } from '#page/writing/limits.ts'
+import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
+import { STRENGTHS } from '#seed/proofRules.ts'
+import { now } from '#server/days.ts'
+import { sumOf } from '#server/sums.ts'
+import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
+import { placesTold, readText } from './writingChecks.ts'
+import { notesOf } from './writingNotes.ts'
+
+export const articleText = ({ article }: WritingCard): string => article.map(({ text }) => text).join('\n')
+
+/** A longer gap between two saves was a break. */
+const SITTING_MINUTES = 30
+
+export function saveArticle(card: WritingCard, paragraphs: WritingParagraph[], at = now()): void {
+  const textIn = (list: WritingParagraph[], id: string) => list.find((paragraph) => paragraph.id === id)?.text
+  for (const [id, check] of Object.entries(card.articleChecks)) {
+    if (textIn(paragraphs, id) === undefined) delete card.articleChecks[id]
+    else if (textIn(paragraphs, id) !== textIn(card.article, id)) check.stale = true
+  }
+  const before = articleText(card)
+  card.article = paragraphs
+  if (card.grade && articleText(card) !== before) card.grade.stale = true
+  if (card.articleEndingId) card.articleEndingId = paragraphs.at(-1)?.id ?? null
+  const gap = (Date.parse(at) - Date.parse(card.updatedAt)) / 60_000
+  if (gap > 0 && gap <= SITTING_MINUTES) notesOf(card).minutes += gap
+  card.updatedAt = at
+  keepVersions(card)
+}
+
+/** Each planned place keeps the versions of the paragraph that tells most of it. */
+function keepVersions(card: WritingCard): void {
+  const told = card.article.flatMap(({ text }) =>
+    placesTold(card, text).map((place) => ({ ...place, text: text.trim() })),
+  )
+  const best = new Map<string, (typeof told)[number]>()
+  for (const place of told) if (place.share > (best.get(place.ref)?.share ?? 0)) best.set(place.ref, place)
+  for (const { ref, kind, text } of best.values()) {
+    const refId = kind === 'node' ? ref : null
+    const segment = card.segments.find((other) => other.kind === kind && other.refId === refId)
+    if (!segment) card.segments.push({ kind, refId, versions: [text] })
+    else if (segment.versions.at(-1) !== text) segment.versions.push(text)
+  }
+}
+
+/** The characters that don't only say again what stands before them. */
+function freshCharsIn(text: string): number {
+  const hanzi = text.match(/[\u4e00-\u9fa5]/g) ?? []
+  return new Set(hanzi.map((_, at) => hanzi.slice(Math.max(0, at - 5), at + 1).join(''))).size
+}
+
+const LONGEST_ARTICLE = WRITING_LIMITS.articleMaxParagraphs * WRITING_LIMITS.articleParagraphMaxChars
+
+/** Marks follow from what can be counted: the length, strengths and faults. What wasn't found is claimed of nothing. */
+export function gradeCard(card: WritingCard, at = now()): WritingGrade {
+  const text = articleText(card)
+  const chars = charsOf(card)
+  const target = card.steps.prompt?.targetWords ?? genreOf(card).minChars[card.stage] ?? 600
+  const fresh = freshCharsIn(text)
+  const fullness = Math.min(1, fresh / target)
+  const { issues, strengths } = readText(text.slice(0, LONGEST_ARTICLE))
+  const faults = issues.filter(({ level }) => level === 'major')
+  const rough = issues.filter(({ level }) => level === 'minor')
+  const scores = {
+    content: 6 + 12 * fullness + strengths.length,
+    language: 11 + 7 * fullness + strengths.length - 1.5 * faults.length - 0.5 * rough.length,
+    structure: Math.min(5, card.article.length) + 4 * fullness,
+  }
+  const dims = GRADE_DIMENSIONS.map(({ key, max }) => ({ key, max, score: Math.max(0, Math.round(scores[key])) }))
+  const total = sumOf(dims, ({ score }) => score)
+  const band = GRADE_BANDS.find(({ min }) => total >= min)!
+  const [best] = strengths
+  const untried = STRENGTHS.find(([, note]) => !strengths.some((strength) => strength.note === note))?.[3]
+  const length =
+    fullness >= 0.9
+      ? '篇幅够了'
+      : chars >= target * 0.9
+        ? `去掉重复的话只有 ${fresh} 字，篇幅还不够`
+        : `全文比要求少 ${target - chars} 字，事情还没有展开`
+  card.grade = {
+    total,
+    band: band.band,
+    bandLabel: band.label,
+    dims,
+    chars,
+    createdAt: at,
+    stale: false,
+    gradingScheme: CURRENT_GRADING_SCHEME,
+    feedbackScheme: 'two-tier-v1',
+    summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '没有找到特别具体的句子'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
+    reader: best
+      ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
+      : '我读完了，还想看看当时的人是什么样子、说了什么话。',
+    comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '下一步，挑最要紧的那一刻，让读者看见它。'}${
+      issues.length > 0 ? '照着下面标出来的地方改一改，' : '字句上这次没有查出问题，不等于一处都没有：'
+    }交稿前小声读一遍，绊嘴的地方往往就是该改的地方。`,
+    strengths: strengths.map(({ quote, note }) => ({ quote, note })),
+    weaknesses: faults.map(({ quote, problem }) => ({ quote, note: problem })),
+    suggestions: [
+      ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : untried ? [untried] : []),
+      ...rough.map(({ quote, problem, direction }) => `「${quote}」：${problem}。${direction}。`),
+    ],
+  }
+  card.callsUsed += 1
+  card.updatedAt = at
+  return card.grade
+}
+
+/** Puts a finished text on a new card, and into its conception only sentences that stand in the text. */
+export function importArticle(card: WritingCard, text: string) {
+  const { title, paragraphs } = parseImportedArticle(text)
+  const sentences = paragraphs.map(splitSentences)
+  const read: string[] = []
+  const take = (key: string, name: string, content: object | false) => {
+    if (!content) return
+    saveStep(card, key, content)
+    read.push(name)
+  }
+  const sentence = sentences.flat().findLast(hasRealisation)
+  const events = sentences
+    .slice(1, -1)
+    .map(([first]) => first)
+    .filter((first) => countHanzi(first) >= WRITING_LIMITS.nodeTextMinChars)
+  const nodes = events.slice(0, WRITING_LIMITS.mainChainMax).map((event, at) => ({
+    id: `n${at + 1}`,
+    event,
+    fromNodeId: at ? `n${at}` : null,
+    edgeKind: 'temporal',
+    chainRole: 'main',
+    detail: '略',
+  }))
+  take('prompt', '题目', !!title && { ...card.steps.prompt, promptText: title })
+  take('theme', '主题句', !!sentence && { sentence })
+  take('narrative', `叙事线的 ${nodes.length} 步`, nodes.length > 0 && { order: 'chronological', nodes })
+  take('opening', '开头', { draft: sentences[0]?.[0] })
+  take('ending', '结尾', paragraphs.length > 1 && { draft: paragraphs.at(-1)?.trim() })
+  saveArticle(
+    card,
+    paragraphs.map((words, at) => ({ id: `p${at + 1}`, text: words })),
+  )
+  return { paragraphs: paragraphs.length, title: title ?? '', summary: `读出了${read.join('、')}。` }
+}
