@@ -1,9 +1,9 @@
 // What a clause denies. Whoever looks for something in a pupil's words asks here whether it counts.
+import { inLetters, pairsOf } from './wording.ts'
 
 export const CLAUSE_ENDS = /[，。；！？、,.;!?\s]|但是?|可是|然而|不过|却/
-/** "不是因为怕晒，才躲进壳里" is one claim, and so is a long one that names nothing else in its next clause. */
-const GOES_ON =
-  /、|[，,](?=[也又还才或]|所以|让|使|写出|表[达现示])|(?<=(?:^|[。；;！？!?])(?:不是|并非)[^，,。；;]{7,})[，,](?![^，,。；;]*(?:是|而|其实|因为|应该))/g
+/** "不是因为怕晒，才躲进壳里" is one claim. */
+const GOES_ON = /、|[，,](?=[也又还才或])/g
 /** How far is read around a place, so that a text without ends takes no longer. */
 const NEARBY = 40
 /** How many characters may stand between "没有" and what it denies. */
@@ -42,11 +42,40 @@ const textBefore = (text: string, start: number) => text.slice(Math.max(0, start
 const lastClauseIn = (text: string) => text.split(CLAUSE_ENDS).at(-1)!
 const restOfClause = (text: string, end: number) => text.slice(end, end + NEARBY).split(CLAUSE_ENDS)[0]
 
+const SENTENCE_ENDS = /[。！？!?]/
+const DENIED = /(?:不是|并非)(?:因为)?([^，,；;。！？!?]+)/g
+
+/** Whether a text says so. A few characters may only name something ("不是米粒，蚂蚁搬的"), unless a clause is or ends like them. */
+function isClaimed(claim: string, text: string): boolean {
+  const letters = inLetters(claim)
+  if (letters.length > 4) return pairsOf(claim).every((pair) => text.includes(pair))
+  const clauses = text.split(CLAUSE_ENDS).map(inLetters)
+  return clauses.some((clause) => clause === letters || (letters.length > 2 && clause.endsWith(letters)))
+}
+
+/**
+ * Whether the last sentence denies what is so: "不是因为汽车太多，它们过不去" is wrong to its end. "不是小鸟，虫子咬的" denies something else,
+ * and "不是汽车太多，是…" goes on with another claim.
+ */
+export function deniesTruth(text: string, truth: string): boolean {
+  const sentence = textBefore(text, text.length).split(SENTENCE_ENDS).at(-1)!
+  const denials = Array.from(sentence.matchAll(DENIED))
+  if (!denials.length) return false
+  const affirmed = truth.replace(DENIED, '')
+  const denied = truth.match(DENIED)?.join('，') ?? ''
+  return denials.some(({ 0: denial, 1: claim, index }) => {
+    const [turned] = /^.*(?:(?<!不)是|其实|应该)/.exec(claim + sentence.slice(index + denial.length)) ?? []
+    // The truth may have an "是" of its own: "不是说的是扣子".
+    if (turned) return affirmed.split(SENTENCE_ENDS).some((each) => inLetters(each).includes(inLetters(turned)))
+    return isClaimed(claim, affirmed) && !isClaimed(claim, denied)
+  })
+}
+
 /**
  * How the clause around a place denies what stands there. Firmly by "不是虫子咬的" and "不高兴"; "没有太阳了" and "不能吵到别人" still
- * speak of the sun and of noise, which may be all that was asked.
+ * speak of the sun and of noise, which may be all that was asked. With the right answer as `truth` a denial of that reaches further.
  */
-export function denialOf(text: string, start: number, end: number): 'firm' | 'loose' | undefined {
+export function denialOf(text: string, start: number, end: number, truth = ''): 'firm' | 'loose' | undefined {
   const before = textBefore(text, start).trimEnd()
   const clause = lastClauseIn(before)
   const after = restOfClause(text, end)
@@ -55,6 +84,7 @@ export function denialOf(text: string, start: number, end: number): 'firm' | 'lo
   const isAnother = /的[，,][^，,]*$/.test(before) && /的$/.test(text.slice(start, end) + after)
   const claim = isAnother ? before : before.replace(GOES_ON, '')
   if (REJECTS.test(lastClauseIn(claim)) || REJECTED.test(after)) return 'firm'
+  if (truth && deniesTruth(text.slice(0, start), truth)) return 'firm'
   if (SUPPOSED.test(clause)) return undefined
   for (const { index, 0: said, groups = {} } of `${clause}${text.slice(start, end)}${after}`.matchAll(NEGATION)) {
     const gap = clause.slice(index + said.length)

@@ -4,7 +4,7 @@ import { isFigures } from '#server/quantities.ts'
 import { eitherOf, type Finding, GIVES_UP } from './claims.ts'
 import { denialOf, deniesNothing } from './clauses.ts'
 import { matches } from './shortAnswers.ts'
-import { plain } from './wording.ts'
+import { inLetters, pairsOf, plain } from './wording.ts'
 
 export interface Judgement {
   /** 0 to 1; null when rules can't tell. */
@@ -66,8 +66,9 @@ function judgePairs(expected: Pair[], answer: string): Judgement {
 
 function judgeFreeText({ content, answer: standard, points, slips = [] }: Question, answer: string): Judgement {
   const given = ownWords(content, plain(answer)).replace(/(?:不是|并非)没有?/g, '有')
+  const truth = [standard, ...(points ?? []).map(([text]) => text)].join('。')
   const findings = points
-    ? points.map(([text, ways]) => ({ text, finding: makesPoint(ways, given) }))
+    ? points.map(([text, ways]) => ({ text, finding: makesPoint(ways, given, truth) }))
     : coverageOf(standard.split(/[；，。]/), affirmed(given)).map(({ text, hit }) => ({ text, finding: hit || null }))
   const keyPoints = findings.map(({ text, finding }) => pointOf(text, finding === true))
   const hits = keyPoints.filter(({ hit }) => hit).length
@@ -96,13 +97,13 @@ function ownWords(content: string, given: string): string {
 }
 
 /** True when one of the ways to say it isn't denied, false when all are, null without any. One that begins with ^ reads it all. */
-function makesPoint(ways: string, given: string): Finding {
+function makesPoint(ways: string, given: string, truth: string): Finding {
   const isDenied = ({ index, 0: way }: RegExpExecArray) => {
     // A way to say it may itself begin with a denial: "不能乱来".
-    if (/^[没不]/.test(way)) return denialOf(given, index, index + way.length) === 'firm'
+    if (/^[没不]/.test(way)) return denialOf(given, index, index + way.length, truth) === 'firm'
     const [inside] = /[没不].?/.exec(way) ?? []
     if (inside) return !ways.includes(inside)
-    return denialOf(given, index, index + way.length) !== undefined
+    return denialOf(given, index, index + way.length, truth) !== undefined
   }
   const found = [...given.matchAll(new RegExp(ways, 'g'))]
   return found.length ? ways.startsWith('^') || !found.every(isDenied) : null
@@ -120,20 +121,12 @@ const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
   reason: hit ? '作答里说到了这一点。' : '作答里还没有说到这一点。',
 })
 
-/** A text without its marks. */
-export const inLetters = (text: string) => plain(text).replace(/[^\p{L}\p{N}]/gu, '')
-
 /** Which of some statements a text makes in its own words. */
 export const coverageOf = (statements: string[], text: string): CorrectnessKeyPoint[] =>
   statements
     .map((statement) => statement.trim())
     .filter(Boolean)
     .map((statement) => pointOf(statement, saysTheSame(plain(statement), plain(text))))
-
-export const pairsOf = (text: string) =>
-  (text.match(/\p{Script=Han}{2,}/gu) ?? []).flatMap((run) =>
-    Array.from(run.slice(1), (next, at) => run[at] + next).filter((pair) => !/[的了是就要在一这个有不它]/.test(pair)),
-  )
 
 /** Most words of a clause are enough, and a third of a whole statement; what has hardly any words must stand there itself. */
 export function saysTheSame(statement: string, given: string): boolean {

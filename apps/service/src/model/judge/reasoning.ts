@@ -5,8 +5,8 @@ import type { Question } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf } from './clauses.ts'
-import { inLetters, pairsOf, saysTheSame, usualMistakeOf } from './judge.ts'
-import { hasWords, plain, plainAnalysisOf } from './wording.ts'
+import { saysTheSame, usualMistakeOf } from './judge.ts'
+import { hasWords, inLetters, pairsOf, plain, plainAnalysisOf } from './wording.ts'
 
 const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
 

@@ -27,6 +27,15 @@ export const plain = (text: string): string =>
     .replace(/\s+/g, '')
     .toLowerCase()
 
+/** A text without its marks. */
+export const inLetters = (text: string) => plain(text).replace(/[^\p{L}\p{N}]/gu, '')
+
+/** Neighbouring characters that carry a meaning. */
+export const pairsOf = (text: string) =>
+  (text.match(/\p{Script=Han}{2,}/gu) ?? []).flatMap((run) =>
+    Array.from(run.slice(1), (next, at) => run[at] + next).filter((pair) => !/[的了是就要在一这个有不它]/.test(pair)),
+  )
+
 export const hasWords = (text: string): boolean => /[\p{L}\p{N}]/u.test(text)
 
 /** A standard solution without its markup. */

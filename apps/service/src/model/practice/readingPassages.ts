@@ -11,9 +11,9 @@ import { sumOf } from '#server/sums.ts'
 
 export const allPassages = slice(
   'readingPassages',
-  6,
+  7,
   (): Passage[] => structuredClone([...PASSAGES, UNFINISHED_PASSAGE]),
-  { 4: revisedContent('status'), 5: newContent, 6: newContent },
+  { 4: revisedContent('status'), 5: newContent, 6: newContent, 7: revisedContent('status') },
 )
 
 /** What pupils are offered. */

@@ -1,10 +1,10 @@
 // What pupils have answered to the passages: the records from which slices, progress, gradings and sums follow.
 import type { ReadingReward, ReadingSentenceOutcome } from '#api/readingApi.ts'
 import { hasHistory } from '#model/family/pupils.ts'
-import { denialOf } from '#model/judge/clauses.ts'
-import { compareTranslation, likeness } from '#model/judge/translations.ts'
+import { explain } from '#model/judge/sentenceExplanations.ts'
+import { compareTranslation } from '#model/judge/translations.ts'
 import { hasWords, plain } from '#model/judge/wording.ts'
-import type { Passage, PassageQuestion } from '#seed/reading/shape.ts'
+import type { Passage } from '#seed/reading/shape.ts'
 import { timeAgo } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
 import { countOf, rounded } from '#server/sums.ts'
@@ -55,24 +55,6 @@ export function judge(
   const whole = correctnessScore >= 0.9 ? '整句的意思也说得完整' : '整句的意思还可以说得更完整'
   const correctnessReason = `${points.length} 个考点答到了 ${countOf(points, ({ hit }) => hit)} 个，${whole}。`
   return { grading: 'ready', result: { correctnessScore, correctnessReason, correctnessKeyPoints: points } }
-}
-
-/** Whether one of some words stands in a text without being firmly denied; undefined without any. */
-function isSaid(words: string[], text: string): boolean | undefined {
-  const found = words.flatMap((word) => Array.from(text.matchAll(new RegExp(word, 'g'))))
-  return found.length
-    ? found.some(({ index, 0: said }) => denialOf(text, index, index + said.length) !== 'firm')
-    : undefined
-}
-
-/** Modern Chinese asks for what its key points name; the rest of the score is how much the answer has of the reference. */
-function explain(mine: string, { reference, keyPoints }: PassageQuestion) {
-  const hits = keyPoints.map(({ text, words }) => {
-    const said = isSaid(words, mine)
-    // "不是每次都这样" is what was to be said.
-    return said || (said === false && [reference, text].some((each) => isSaid(words, each) === false))
-  })
-  return { hits, score: (0.8 * countOf(hits, Boolean)) / hits.length + 0.2 * likeness(mine, reference) }
 }
 
 /** Passage, days back, sentences answered. */

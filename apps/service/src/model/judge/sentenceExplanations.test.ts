@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { PASSAGES } from '#seed/reading/library.ts'
+import { explain } from './sentenceExplanations.ts'
+
+const QUESTIONS = PASSAGES.filter(({ genre }) => genre === '现代文').flatMap(({ questions }) => questions)
+
+test('every reference is right, and hardly any with a denial in front', () => {
+  const passing = (wording: (reference: string) => string) =>
+    QUESTIONS.filter((question) => explain(wording(question.reference), question).score >= 0.8)
+  expect(passing((reference) => reference)).toHaveLength(QUESTIONS.length)
+  // Those left over hold a denial themselves, so that two stand in a row.
+  expect(passing((reference) => `不是${reference}`).length).toBeLessThan(10)
+})
+
+test.each([
+  ['小洞是谁咬出来的？', ['不是小鸟，虫子咬的', '不是小鸟咬的，是小虫'], ['不是小虫咬的，小鸟吃的']],
+  ['“我”为什么每天给小虫一片菜叶？', ['不是因为小虫想和我一起玩耍，它要吃菜叶才能长大'], []],
+  ['太阳出来了，蜗牛为什么要缩进壳里？', ['不是害怕，它怕太阳晒'], ['不是怕太阳晒干身体']],
+  ['鸭子们为什么停在路边？', ['不是鸭子累了，车太多'], ['不是因为车太多，过不去', '不是因为汽车太多，它们过不去']],
+  ['米粒自己会走吗？它是怎么动起来的？', ['不是米粒，蚂蚁搬的', '不是米粒自己走，蚂蚁们一起搬的'], []],
+  ['这些花其实是什么？', ['不是水，冰', '不是水，是冰'], ['不是冰']],
+  ['“小太阳”说的是什么？', ['不是真的太阳，黄扣子'], ['不是说的是那颗黄扣子']],
+  ['“多半”可以去掉吗？为什么？', ['不可以，不是每次都这样'], ['可以，每次都这样']],
+  ['写多花了钱，是在责怪工人们吗？', ['不是责怪，写出了他们爱护生命', '不是，他们爱护燕子'], []],
+  ['他们为什么要围住土坡？', ['怕把燕子吓跑'], ['想把燕子吓跑']],
+  ['信上没有字，外公为什么说“写得真清楚”？', ['外公一看就知道'], ['字写得好看']],
+  ['“我”由此会猜想到什么？', ['小满不想读了'], ['不是小满读到这里放弃了']],
+])('%s', (asked, right, wrong) => {
+  const question = QUESTIONS.find((each) => each.question === asked)!
+  const passing = [...right, ...wrong].filter((answer) => explain(answer, question).hits.every(Boolean))
+  expect(passing).toEqual(right)
+})

@@ -1,0 +1,25 @@
+// Whether a pupil's own words say what a sentence of a passage means.
+import type { PassageQuestion } from '#seed/reading/shape.ts'
+import { countOf } from '#server/sums.ts'
+import { denialOf, deniesTruth } from './clauses.ts'
+import { likeness } from './translations.ts'
+
+/** Whether one of some words stands in a text and counts; undefined without any. */
+function isSaid(words: string[], text: string, truth = ''): boolean | undefined {
+  const found = words.flatMap((word) => Array.from(text.matchAll(new RegExp(word, 'g'))))
+  return found.length
+    ? found.some(({ index, 0: said }) => denialOf(text, index, index + said.length, truth) !== 'firm')
+    : undefined
+}
+
+/** A sentence asks for what its key points name; the rest of the score is how much the answer has of the reference. */
+export function explain(mine: string, { reference, keyPoints }: PassageQuestion) {
+  const truth = [reference, ...keyPoints.map(({ text }) => text)].join('。')
+  const isAgainst = deniesTruth(mine.replace(/[。！？!?]+$/, ''), truth)
+  const hits = keyPoints.map(({ text, words }) => {
+    const said = isSaid(words, mine, truth)
+    // "不是每次都这样" is what was to be said.
+    return said || (said === false && !isAgainst && [reference, text].some((each) => isSaid(words, each) === false))
+  })
+  return { hits, score: (0.8 * countOf(hits, Boolean)) / hits.length + 0.2 * likeness(mine, reference) }
+}
