@@ -19,7 +19,7 @@ const ALONE = 9.3
 /** By how much a text has to become likelier. */
 const ENOUGH = 6
 /** 临床 and 受理 are usual in newspapers, but hardly what a pupil meant. */
-const ENOUGH_FOR_STRANGERS = 7
+const ENOUGH_FOR_STRANGERS = 8.5
 const OF_PUPILS = new Set([
   ...COMMON_WORDS,
   ...EVERYDAY_WORDS,
@@ -40,12 +40,19 @@ const ENDS = '时后前里上下中边间'
 
 /** Alone they are followed by a name. */
 const SURNAMES =
-  '李王刘陈杨赵吴徐孙朱胡郭罗郑梁宋唐韩冯邓曹彭肖袁潘蒋蔡杜苏魏吕沈姚卢姜崔谭陆汪范贾韦邹孟熊秦邱尹薛闫贺顾郝龚邵覃丁廖雷史余戴莫黎叶谢许阿'
+  '李王刘陈杨赵吴徐孙朱胡郭罗郑梁宋唐韩冯邓曹彭肖袁潘蒋蔡杜苏魏吕沈姚卢姜崔谭陆汪范贾韦邹孟熊秦邱尹薛闫贺顾郝龚邵覃丁廖雷史余戴莫黎叶谢许阿何方侯钟易武常乔程曾夏'
 /** They are no words besides: 李想 is a pupil. */
-export const ONLY_SURNAMES =
+const ONLY_SURNAMES =
   '唐韦庞樊阮裴詹倪聂耿翟俞卞滕戚穆窦柯冉尹李刘陈赵吴孙郭郑冯邓曹彭袁蒋蔡魏吕沈姚卢姜崔谭汪贾邹孟秦邱薛闫郝龚邵覃廖黎'
 /** Hardly anybody writes them but in names. */
-const GIVEN_NAMES = '怡嫣欣梓涵琪奕辰桐瑶婷娜芳霞涛娟磊雯萱轩睿昊浩宸妍彤莹琳倩颖娇媛晗伟予'
+const GIVEN_NAMES = '怡嫣欣梓涵琪奕辰桐瑶婷娜芳霞涛娟磊雯萱轩睿昊浩宸妍彤莹琳倩颖娇媛晗伟予墨'
+
+/** Whether two characters belong to somebody's name: 李想, 李景行, 何子涵. */
+export function isInName(text: string, start: number): boolean {
+  const [before, first, third] = [start - 1, start, start + 2].map((at) => text[at] ?? '。')
+  const isSurname = ONLY_SURNAMES.includes(before!) || ONLY_SURNAMES.includes(first!)
+  return isSurname || (SURNAMES.includes(first!) && GIVEN_NAMES.includes(third!))
+}
 
 /**
  * The cheapest way to read a clause as words: what it costs up to each place and from there on, and which places are

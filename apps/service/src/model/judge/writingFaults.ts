@@ -7,7 +7,7 @@ import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
-import { doubtsIn, ONLY_SURNAMES, slipsAmong } from './spelling.ts'
+import { doubtsIn, isInName, slipsAmong } from './spelling.ts'
 import { isWord, kindsOf, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
 import { isAlike, isToldApart, standAlone } from './wordList.ts'
 import { type Particle, wrongParticles } from './writingParticles.ts'
@@ -61,15 +61,15 @@ function searcher({ source }: RegExp): RegExp {
 }
 
 /** By how much a text has to become likelier for two ordinary characters to be a miswritten word. */
-const MUCH_LIKELIER = 2
+const MUCH_LIKELIER = 4.5
 /** And for the end of one word and the beginning of another. */
-const SURELY_LIKELIER = 3
+const SURELY_LIKELIER = 4.5
 
 const searchers = new Map<ProofRule, RegExp>()
 
-/** 合不合, 敢想敢干, 一针一线地 + 织, 刚好够 + 买: they are no other words miswritten. */
+/** 合不合, 敢想敢干, 一针一线地 + 织, 刚好够 + 买, 十五加八: they are no other words miswritten. */
 const AS_MEANT =
-  /([一-龥])不\1|(?![又越一])([一-龥])[一-龥]\2[一-龥]|(?:([一-龥])\3|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]/g
+  /([一-龥])不\1|(?![又越一])([一-龥])[一-龥]\2[一-龥]|(?:([一-龥])\3|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|[一二三四五六七八九十][加减乘][一二三四五六七八九十]/g
 
 /** What the rules are asked about. */
 function readParagraph(text: string) {
@@ -105,10 +105,17 @@ function wordMatcher(words: TextWord[]) {
         }))
 }
 
+/** “谁？”他叉着腰问。 has no 腰间: who speaks is told behind a quote. */
+const isSaying = (text: string, at: number) =>
+  '说问答喊叫道笑嚷'.includes(text[at]!) && /^(?:[：，]“|。)/.test(text.slice(at + 1)) && /[“”]/.test(text)
+
 /** Whether what looks like a miswritten word are two that met: 金属 + 与, 过 + 成了诗. */
 function areTwoWords({ text, starts, doubtsAt }: Reading, { find, ways }: ProofRule, pair: string, start: number) {
-  if (isSeam(text, start) || (pair.length === 2 && ONLY_SURNAMES.includes(pair[0]!))) return true
+  if (isSeam(text, start) || (pair.length === 2 && isInName(text, start))) return true
   if (pair.length !== 2) return false
+  if (isSaying(text, start + 1)) return true
+  // 把书 + 抱得紧紧的
+  if (text[start - 1] === '把' && '得了着起在到给'.includes(text[start + 2] ?? '。')) return true
   const isLikelier = (least: number) =>
     [0, 1].some((at) => doubtsAt.get(start + at)?.some(({ right, gain }) => right === ways[0]![at] && gain >= least))
   // Rules that name what stands beside a word know better.
@@ -149,7 +156,8 @@ function guessedFaults({ text, doubts }: Reading): Fault[] {
   return (
     slipsAmong(doubts)
       .filter(({ at, word }) => word.length > 3 || !meant.has(at))
-      .filter(({ at, start, word: { length } }) => !isBehindWord(text, start, length, at))
+      .filter(({ at, start, word: { length } }) => !isSaying(text, at) && !isBehindWord(text, start, length, at))
+      .filter(({ at, word }) => word.length > 3 || !(isInName(text, at) || isInName(text, at - 1)))
       // 没油, 没盐
       .filter(({ start, word }) => word !== '没有' && !isWord(text.slice(start, start + word.length)))
       // 秋游时 + 捡 is no 时间.
@@ -344,7 +352,7 @@ const echoesIn = (text: string): Fault[] =>
     const isWord =
       WORDS.has(`${first}${last}`) &&
       !'一仅'.includes(first!) &&
-      !'最岁年月两词差好有仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人'.includes(last!)
+      !'最岁年月两词差好有仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人咪阳'.includes(last!)
     const end = match.index + length
     // 高高兴兴
     if (text[match.index - 1] === first) return []

@@ -75,7 +75,7 @@ const isEager = among(
   '认真 仔细 细心 小心 专心 耐心 用心 努力 刻苦 热烈 热情 亲切 温柔 严肃 礼貌 客气 愉快 快乐 欢快 轻快 轻松 勇敢 坚定 坚决 迅速 飞快 急切 大方 友好 虚心 诚恳',
 )
 const isMood = among(
-  '香甜 严厉 不好意思 疲惫 警惕 辛苦 平静 惊慌 焦急 自豪 满意 满足 温和 和蔼 慈祥 随意 随便 敏捷 灵活 灵巧 缓慢 激烈 凶狠 大胆 果断 迟疑 犹豫 疑惑 好奇 惊奇 失望 悲伤 沮丧 绝望 无奈 疯狂 顽强 艰难 吃力 费力 痛快 爽快 干脆 热心 真诚 慌张 慌忙 匆忙 急促 贪婪 悠闲 自在 神秘 虔诚 幸福 安详 气愤 愤怒 恼火 不安 不满 悲痛 喜悦 欢喜 自信 沉着 冷静 镇定 谨慎 细心 深情 默契 笨拙 娴熟 轻巧 用劲',
+  '香甜 严厉 不好意思 疲惫 警惕 辛苦 平静 惊慌 焦急 自豪 满意 满足 温和 和蔼 慈祥 随意 随便 敏捷 灵活 灵巧 缓慢 激烈 凶狠 大胆 果断 迟疑 犹豫 疑惑 好奇 惊奇 失望 悲伤 沮丧 绝望 无奈 疯狂 顽强 艰难 吃力 费力 痛快 快活 爽快 干脆 热心 真诚 慌张 慌忙 匆忙 急促 贪婪 悠闲 自在 神秘 虔诚 幸福 安详 气愤 愤怒 恼火 不安 不满 悲痛 喜悦 欢喜 自信 沉着 冷静 镇定 谨慎 细心 深情 默契 笨拙 娴熟 轻巧 用劲',
 )
 /** It tells how somebody does a thing; 胆大的 and 聪明的 may be who does it. */
 const isManner = (word: TextWord) =>
@@ -297,6 +297,8 @@ function insteadOf的(place: Place): Particle | undefined {
   // 咔嚓咔嚓的拔节声, but 轻轻地叫了一声; 比较的不是高矮, 不好的去掉
   if (/[^一两几]声$|^不是/.test(textOf(after)) || /^不[好对行]$/.test(last.text)) return
   if (manner) {
+    // 一阵刺啦刺啦的杂音
+    if (/[一几]阵$/.test(textOf(head))) return
     // 蝴蝶翩翩的飞舞。
     const isAct = isAlone && isEnd && after.length === 1 && isVerb(first) && !isState(first)
     return !isTrait(last) && (isAct || isDeed(after, isAlone, true)) ? '地' : undefined
@@ -411,7 +413,8 @@ function insteadOf得(place: Place): Particle | undefined {
   const isJudged = isMaking(last) && !isAffected(first) && (isVery(second) || second?.text === '是')
   if (isVerb(last) && !head.some(isModal) && isThere && (after.length === 1 || isJudged) && !isDriving(last))
     return '的'
-  const isMade = isMaking(last) && isThing(first) && isLong(first) && !'吃喝想用'.includes(last.text)
+  const isMade =
+    isMaking(last) && isThing(first) && isLong(first) && !isAffected(first) && !'吃喝想用'.includes(last.text)
   return isNext && (/[bz]/.test(last.kinds) || isMade) ? '的' : undefined
 }
 

@@ -3,7 +3,8 @@ import { isWord, kindsOf, type TextWord } from './wordKinds.ts'
 /** They stand there once: 在在学校. */
 const ONCE = '的了着过把被让使向从往和跟与在到会能想要很太真更都也就又再才是有我你他她它这那不没起出进回去里给'
 /** They end one word and begin the next: 各班班长, 对对面. */
-const AGAIN = '最岁月谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪指波'
+const AGAIN =
+  '最岁月谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪指波咪阳'
 const CALLED_TWICE = '非常 特别 永远 真的 好久 慢慢 常常 渐渐 轻轻 悄悄 好好 天天'
 const COURSE = '起出进回过到开'
 

@@ -54,12 +54,12 @@ const SAME = [
   '接着 然后 随后',
 ]
 
-/** How things are counted | what they may be counted by too | the things. 个 is never marked. */
+/** How things are counted | what they may be counted by too | the things. */
 const COUNTED = `
 头 | 群 只 匹 | 骆驼 驴 毛驴
 头 | 群 只 | 大象 牛 奶牛 黄牛 水牛 猪 小猪 狮子 鲸
 匹 | 群 | 马 小马 白马 骏马
-只 | 群 对 双 窝 | 喜鹊 小鸟 鸟 鸡 公鸡 母鸡 小鸡 鸭子 鸭 鹅 大白鹅 兔子 小兔子 猫 小猫 花猫 老虎 猴子 猴 蝴蝶 蜜蜂 青蛙 麻雀 燕子 鸽子 熊猫 大熊猫 松鼠 乌龟 螃蟹 蚂蚁 孔雀 鹦鹉 蜻蜓 老鼠 蜗牛 刺猬 狐狸 企鹅
+只 | 群 对 双 窝 | 喜鹊 小鸟 鸟 鸡 公鸡 母鸡 小鸡 鸭子 鸭 鹅 大白鹅 兔子 小兔子 小白兔 白兔 猫 小猫 花猫 老虎 猴子 猴 蝴蝶 蜜蜂 青蛙 麻雀 燕子 鸽子 熊猫 大熊猫 松鼠 乌龟 螃蟹 蚂蚁 孔雀 鹦鹉 蜻蜓 老鼠 蜗牛 刺猬 狐狸 企鹅
 只 | 群 头 | 羊 小羊 山羊
 条 | 群 只 | 小狗 狗 黄狗 黑狗 蛇 蚯蚓 毛毛虫
 条 | 群 只 尾 | 小鱼 鱼 金鱼 鲤鱼
@@ -89,7 +89,7 @@ const COUNTED = `
 场 | 阵 | 大雨 大雪 暴雨 比赛 足球赛 篮球赛
 阵 | 股 场 | 风 大风 微风 凉风 掌声 笑声
 盏 | 排 台 | 灯 台灯 路灯
-面 | 块 | 镜子 红旗 国旗 小旗
+面 | 块 | 镜子 大镜子 红旗 国旗 小旗
 颗 | 粒 块 口 把 排 | 星星 牙齿 牙 糖 种子 珍珠 糖果 纽扣 子弹
 块 | 只 | 手表
 块 | 片 口 条 颗 粒 把 面 | 橡皮 石头 手帕 蛋糕 巧克力 月饼 香皂 面包 饼干 黑板 玻璃
@@ -97,6 +97,7 @@ const COUNTED = `
 片 | 朵 块 把 张 | 树叶 叶子 雪花 草地 树林
 幅 | 张 | 画 图画 国画 油画
 根 | 支 条 把 只 | 香蕉 黄瓜 绳子 跳绳 火柴 羽毛 冰棍 拐杖
+封 | 页 张 叠 | 信
 位 | 名 | 老师 医生 老爷爷 老奶奶 客人 阿姨 叔叔
 `
 const MEASURES =
@@ -104,14 +105,33 @@ const MEASURES =
     ' ',
   )
 
+/** Of these things 个 is wrong too, unless somebody draws or folds them: 画了一个小鸟. */
+const NO_PIECES = new Set(
+  '马 小马 白马 牛 奶牛 黄牛 水牛 羊 小羊 山羊 鸟 小鸟 鸡 公鸡 母鸡 小鸡 鸭子 鱼 小鱼 金鱼 猫 小猫 花猫 狗 小狗 黄狗 黑狗 兔子 小兔子 小白兔 白兔 蝴蝶 小河 河 小溪 小路 马路 裤子 裙子 连衣裙 毛巾 围巾 红领巾 衣服 毛衣 外套 衬衫 大衣 上衣 鞋 鞋子 皮鞋 袜子 运动鞋 眼镜 雨伞 伞 椅子 剪刀 桌子 床 地图 照片 白纸 铅笔 钢笔 毛笔 圆珠笔 书 故事书 漫画书 大树 小树 树 松树 柳树 花 小花 鲜花 荷花 白云 山 大山 高山 桥 石桥 大桥 小桥 汽车 自行车 公交车 卡车 歌 古诗 诗 儿歌 树叶 叶子 国旗 红旗 大楼 高楼 信 尺子 白菜 手套 桃树 杨树 枣树 报纸 大白鹅 画 大雨 大雪 暴雨 大风'.split(
+    ' ',
+  ),
+)
+
+const MADE = '{画 捏 剪 折 叠 做 堆 刻 雕 变成 扮 扮演 画着 像}'
+
 const COUNTING = COUNTED.trim()
   .split('\n')
-  .map((line): [string, string] => {
+  .flatMap((line): [string, string][] => {
     const [right, others, things] = line.split('|').map((words) => words.trim())
     const wrong = MEASURES.filter((word) => word !== right && !others!.split(' ').includes(word))
+    const behind = (things: string) =>
+      `(?=(?:D?Q{的}|{大 小 新 红 白 黑 黄 老 旧 长 高 绿 蓝 花 漂亮 可爱 美丽}{的}?|V{的})?{${things}}(?:E|{就 立 长 开 挂 在 从 正 和 里 上 下 飞 跑 走 停 都 是 真 很 又 有 给}))`
+    const noPieces = things!.split(' ').filter((thing) => NO_PIECES.has(thing))
     return [
-      `(?<={一 两 三 四 五 六 七 八 九 十 几 这 那 每}){${wrong.join(' ')}}(?=(?:D?Q{的}|{大 小 新 红 白 黑 黄 老 旧 长 高 绿 蓝 花 漂亮 可爱 美丽}{的}?|V{的})?{${things}}(?:E|{就 立 长 开 挂 在 从 正 和 里 上 下 飞 跑 走 停 都 是 真 很 又 有}))`,
-      right!,
+      [`(?<={一 两 三 四 五 六 七 八 九 十 几 这 那 每}){${wrong.join(' ')}}${behind(things!)}`, right!],
+      ...(noPieces.length > 0
+        ? [
+            [`(?<=(?<!${MADE}W?){一 两 三 四 五 六 七 八 九 十 几 多}){个}${behind(noPieces.join(' '))}`, right!] as [
+              string,
+              string,
+            ],
+          ]
+        : []),
     ]
   })
 
@@ -137,7 +157,7 @@ export const SENTENCE_RULES = [
       '(?<={两 几 三 四 五})(?:{两 几 三 四 五})(?<=\\1([一-龥][a-z]* ))(?={个 只 条 张 杯 本 支 次 天 年 位 名 件 块 遍 棵 朵 辆})',
       '',
     ],
-    ['(?<=S)S(?<=\\1([一-龥][a-z]* ))(?={一}{遍 次 番 通}|{给 到 了 着 过})', ''],
+    ['(?<=S)S(?<=\\1([一-龥][a-z]* ))(?={一}{遍 次 番 通}|{给 到 了 着 过 进})', ''],
   ]),
   ...wordRules('这个词只写了一半', '把它读出声来，少了哪个字', HALF_WORDS).map((rule) => ({
     ...rule,
@@ -168,6 +188,10 @@ export const SENTENCE_RULES = [
     [
       '(?<={一 两 三 四 五 六 七 八 九 十 几})(?<!{四 六})(?={书 作业本 练习本 漫画书 故事书 词典 字典 小说 杂志}(?:E|{和 在 都}))',
       '本',
+    ],
+    [
+      '(?<=V{了 着}?{一 两 三 五 七 八 九 十 几})(?={苹果 鸡蛋 西瓜 桃子 橘子 橙子 包子 馒头 月饼 气球 篮球 足球 皮球}E)',
+      '个',
     ],
   ]),
   ...wordRules('程度不能这样说', '提高了多少？很多、很快，不是很大', [
