@@ -1,32 +1,6 @@
 // Pages of school work as young pupils fill them in. What a question tests is named as the syllabus names it.
-import type { Sheet, SheetQuestion, Slip } from './sheets.ts'
-
-export const right = (no: string, point: string, stem: string, key: string, full = 10): SheetQuestion => ({
-  no,
-  point,
-  stem,
-  written: key,
-  key,
-  outcome: 'correct',
-  score: [full, full],
-})
-
-const wrong = (
-  no: string,
-  point: string,
-  stem: string,
-  [written, key]: [string, string],
-  slip: Slip,
-): SheetQuestion => ({
-  no,
-  point,
-  stem,
-  written,
-  key,
-  outcome: 'wrong',
-  score: [0, 10],
-  slip,
-})
+import { right, wrong } from './sheetQuestions.ts'
+import type { Sheet, SheetQuestion } from './sheets.ts'
 
 const firstMaths: SheetQuestion[] = [
   right('1', '整数加减法', '8 + 7 = ______。', '15'),
@@ -93,9 +67,167 @@ const chinese: SheetQuestion[] = [
   right('4', '词语与成语', '“寒冷”的反义词是______。', '炎热'),
 ]
 
+const english: SheetQuestion[] = [
+  right('1', 'be 动词 am、is、are', '选词填空：I ______ a pupil. (am / is / are)', 'am'),
+  wrong('2', 'be 动词 am、is、are', '选词填空：This ______ my father. (am / is / are)', ['are', 'is'], {
+    cause: '规则误用',
+    reason: 'This 说的是一个人，要用 is；are 用来说两个人以上，或者和 you 连用。',
+    gap: ['be 动词跟着前面的词变', 'I 用 am，you 用 are，一个人或一样东西用 is。'],
+    steps: ['先找前面是谁：This，是一个人。', '一个人用 is，所以填 is。'],
+    advice: '填 am、is、are 之前，先圈出句子开头说的是谁。',
+  }),
+  wrong('3', '不定冠词 a 和 an', '用 a 或 an 填空：I have ______ apple.', ['a', 'an'], {
+    cause: '规则误用',
+    reason: 'apple 开头读元音，前面要用 an。',
+    gap: ['元音开头的词前用 an', '听单词的第一个音：是元音就用 an。'],
+    steps: ['读一读 apple，第一个音是元音。', '所以说 an apple。'],
+    advice: '把 an apple、an egg、an orange 连起来读几遍，读顺了就不会错。',
+  }),
+  right('4', '形容词性物主代词', "选词填空：What's ______ name? (you / your)", 'your'),
+  right('5', '形容词的位置', "连词成句：big / a / dog / it's", "It's a big dog."),
+]
+
+const firstScience: SheetQuestion[] = [
+  right('1', '常见的植物', '苹果树、小草、小猫，哪一个不是植物？', '小猫'),
+  wrong('2', '太阳东升西落', '早晨，太阳从______边升起来。', ['西', '东'], {
+    cause: '概念混淆',
+    reason: '西边是太阳傍晚落下去的地方。',
+    gap: ['太阳从哪里升起', '太阳每天从东边升起，从西边落下。'],
+    steps: ['题目问的是早晨。', '早晨太阳在东边，所以填“东”。'],
+    advice: '早晨和傍晚，和爸爸妈妈一起看看太阳在哪一边。',
+  }),
+  right('3', '植物需要水和阳光', '把一盆花放在黑黑的柜子里，很久不浇水，它会怎么样？', '会枯萎'),
+  wrong('4', '认识空气', '空杯子里真的什么都没有吗？', ['什么都没有', '里面有空气'], {
+    cause: '生活经验误用',
+    reason: '空气看不见，可是它就在杯子里。',
+    gap: ['空气就在我们身边', '空气没有颜色，看不见，也占地方。'],
+    steps: ['把空杯子口朝下直直地压进水里，水装不满杯子。', '占住地方的就是空气。'],
+    advice: '看不见的东西，可以做个小实验把它找出来。',
+  }),
+  right('5', '物体的特征', '棉花和石头，哪一个摸起来更软？', '棉花'),
+]
+
+const science: SheetQuestion[] = [
+  right('1', '水的三种状态', '水结成冰，是从液体变成了______。', '固体'),
+  wrong(
+    '2',
+    '溶解的快慢',
+    '两块一样的方糖，一块放进热水，一块放进冷水，都不搅拌。哪一块先溶解完？',
+    ['冷水里的', '热水里的'],
+    {
+      cause: '猜测无依据',
+      reason: '其他都一样，只有水温不同：水越热，糖溶解得越快。',
+      gap: ['水温和溶解的快慢', '用热水、多搅拌、把糖敲碎，都能让糖溶解得更快。'],
+      steps: ['先找两杯水有什么不同：一杯热，一杯冷。', '热水里的糖溶解得快，所以热水里的先溶解完。'],
+      advice: '在家用两杯水试一次，把看到的记下来，再回答。',
+    },
+  ),
+  wrong('3', '热空气与风', '点燃的蜡烛上方，热空气会向哪个方向流动？', ['向下', '向上'], {
+    cause: '概念混淆',
+    reason: '空气受热会变轻，轻的空气往上走。',
+    gap: ['热空气上升', '热空气往上走，旁边的冷空气来补充，就有了风。'],
+    steps: ['蜡烛把周围的空气烤热。', '热空气比冷空气轻，所以向上流动。'],
+    advice: '想一想热水冒出的白气往哪里飘，就能记住。',
+  }),
+  right('4', '测量气温', '测量气温时，温度计应该放在太阳底下，还是放在阴凉通风的地方？', '放在阴凉通风的地方'),
+  right('5', '空气占据空间、有质量', '杯底塞紧一团干纸，把杯子口朝下竖直压进水里，纸团会湿吗？', '不会湿'),
+]
+
+const firstEthics: SheetQuestion[] = [
+  right('1', '国旗、国徽和国歌', '升国旗时，少先队员行队礼，还没有入队的同学行______礼。', '注目'),
+  wrong('2', '注意身边的危险', '放学了，一个不认识的人说带你去找妈妈。你怎么办？', ['跟他走', '不跟他走，回去找老师'], {
+    cause: '观点片面',
+    reason: '只想着快点见到妈妈，没有想到这个人可能在骗你。',
+    gap: ['不跟陌生人走', '不认识的人说得再好听，也不跟他走。'],
+    steps: ['先想：这个人我认识吗？不认识。', '马上回到学校，请老师给妈妈打电话。'],
+    advice: '记住爸爸妈妈的电话号码，和他们说好由谁来接。',
+  }),
+  right('3', '礼貌与诚实', '不小心踩到了同学的脚，应该说什么？', '对不起'),
+  wrong('4', '守规则', '你刚走到路口，人行横道的绿灯就开始闪了。你怎么办？', ['跑过去', '停下来，等下一次绿灯'], {
+    cause: '审题偏差',
+    reason: '绿灯闪，是说马上要变红灯了，这时候跑过去来不及。',
+    gap: ['看懂信号灯', '绿灯闪的时候，还没上路的人要等一等。'],
+    steps: ['绿灯在闪，红灯就要来了。', '你还在路边，所以停下来等。'],
+    advice: '过马路不抢时间，牵着大人的手，左右看一看再走。',
+  }),
+  right('5', '传统节日', '农历八月十五是什么节？', '中秋节'),
+]
+
+const ethics: SheetQuestion[] = [
+  right('1', '同学与邻里', '有人学同学结巴的样子取笑他，你可以怎么做？', '不跟着笑，请他们停下来，耐心听同学把话说完'),
+  wrong('2', '珍爱生命与自护', '楼里着火了，过道里有浓烟，应该怎样走出去？', ['站直了快跑', '捂住口鼻，弯下腰走'], {
+    cause: '原理背诵错误',
+    reason: '烟往上飘，站直了跑会吸进很多浓烟。',
+    gap: ['在浓烟里怎样走', '浓烟往上飘，靠近地面的地方烟少一些。'],
+    steps: ['用湿毛巾捂住口鼻，少吸进烟。', '弯下腰，沿着墙往安全出口走，不坐电梯。'],
+    advice: '今天就和家人找一找：从家里出去，有哪几条路？',
+  }),
+  wrong('3', '体谅父母', '妈妈下班回来很累，还要做饭。写一件你现在就能帮她做的事。', ['长大挣钱给她', '摆好碗筷'], {
+    cause: '审题偏差',
+    reason: '心意很好，可是题目问的是现在就能做的事。',
+    steps: ['圈出“现在就能”。', '想想做饭前后有什么活：择菜、摆碗筷、洗碗，写一件就对。'],
+    advice: '写完再读一遍题目，看看自己回答的是不是它问的。',
+  }),
+  right('4', '珍爱生命与自护', '看见有人触电了，能用手去拉他吗？应该怎么办？', '不能，要马上叫大人切断电源'),
+  right('5', '爱护公物与环境', '图书角的一本书掉了一页，你可以怎么做？', '把这一页粘好，再放回书架'),
+]
+
 export const PRIMARY_SHEETS = {
-  firstMaths: { subject: '数学', heading: '数学练习：20 以内的数', questions: firstMaths, years: [1, 2] },
-  primaryMaths: { subject: '数学', heading: '数学练习：计算和单位', questions: maths, years: [3, 6] },
-  firstChinese: { subject: '语文', heading: '语文练习：拼音和词语', questions: firstChinese, years: [1, 2] },
-  primaryChinese: { subject: '语文', heading: '语文练习：词语和句子', questions: chinese, years: [3, 6] },
+  firstMaths: {
+    subject: '数学',
+    heading: '数学练习：20 以内的数',
+    questions: firstMaths,
+    stage: 'primary',
+    years: [1, 2],
+  },
+  primaryMaths: { subject: '数学', heading: '数学练习：计算和单位', questions: maths, stage: 'primary', years: [3, 6] },
+  firstChinese: {
+    subject: '语文',
+    heading: '语文练习：拼音和词语',
+    questions: firstChinese,
+    stage: 'primary',
+    years: [1, 2],
+  },
+  primaryChinese: {
+    subject: '语文',
+    heading: '语文练习：词语和句子',
+    questions: chinese,
+    stage: 'primary',
+    years: [3, 6],
+  },
+  primaryEnglish: {
+    subject: '英语',
+    heading: '英语练习：介绍自己',
+    questions: english,
+    stage: 'primary',
+    years: [3, 6],
+  },
+  firstScience: {
+    subject: '科学',
+    heading: '科学练习：看一看身边',
+    questions: firstScience,
+    stage: 'primary',
+    years: [1, 2],
+  },
+  primaryScience: {
+    subject: '科学',
+    heading: '科学练习：水和空气',
+    questions: science,
+    stage: 'primary',
+    years: [3, 6],
+  },
+  firstEthics: {
+    subject: '道法',
+    heading: '道法练习：我会这样做',
+    questions: firstEthics,
+    stage: 'primary',
+    years: [1, 2],
+  },
+  primaryEthics: {
+    subject: '道法',
+    heading: '道法练习：保护自己，关心别人',
+    questions: ethics,
+    stage: 'primary',
+    years: [3, 6],
+  },
 } satisfies Record<string, Sheet>

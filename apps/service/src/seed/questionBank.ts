@@ -49,7 +49,7 @@ const FIRST_QUESTIONS: Question[] = FIRST_STEPS.map((question) => ({
   knowledgePointIds: [],
 }))
 
-const DIFFICULTY: Record<Stage, number> = { primary: 2, junior: 4, senior: 5 }
+export const DIFFICULTY: Record<Stage, number> = { primary: 2, junior: 4, senior: 5 }
 
 const forTopic = (subject: string, stage: Stage, question: Omit<ForTopic, 'slip'>): Question => ({
   ...asServed({

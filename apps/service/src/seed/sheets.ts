@@ -1,7 +1,10 @@
 // Pages of school work as the practised pupil filled them in, with all that a marking finds on them.
 import type { PaperQuestionRow, QuestionOutcome } from '#api/examPapersApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
-import { PRIMARY_SHEETS, right } from './primarySheets.ts'
+import { JUNIOR_SHEETS } from './juniorSheets.ts'
+import { PRIMARY_SHEETS } from './primarySheets.ts'
+import { SENIOR_SHEETS } from './seniorSheets.ts'
+import { right } from './sheetQuestions.ts'
 
 export interface Slip {
   cause: string
@@ -14,7 +17,7 @@ export interface Slip {
 
 export interface SheetQuestion {
   no: string
-  /** The knowledge point, without `node-`; on a young pupil's sheet the requirement, by its name. */
+  /** The knowledge point, without `node-`; where there is none the requirement, by its name. */
   point: string
   stem: string
   /** What stands on the page, and what should. */
@@ -36,7 +39,8 @@ export interface Sheet {
   subject: string
   heading: string
   questions: SheetQuestion[]
-  /** The first and the last school year of young pupils that it is for. */
+  stage: 'primary' | 'junior' | 'senior'
+  /** The first and the last school year, where it isn't for the whole stage. */
   years?: [number, number]
 }
 
@@ -325,20 +329,25 @@ const chinese: SheetQuestion[] = [
 ]
 
 export const SHEETS = {
-  math1: { subject: '数学', heading: '数学单元测试（一）', questions: math1 },
-  math2: { subject: '数学', heading: '数学单元测试（二）', questions: math2 },
-  physics: { subject: '物理', heading: '物理练习：测量与运动', questions: physics },
-  english1: { subject: '英语', heading: '英语练习：现在完成时', questions: english1 },
-  english2: { subject: '英语', heading: '英语练习：书面表达', questions: english2 },
-  chinese: { subject: '语文', heading: '语文练习：积累与阅读', questions: chinese },
+  math1: { subject: '数学', heading: '数学单元测试（一）', questions: math1, stage: 'junior' },
+  math2: { subject: '数学', heading: '数学单元测试（二）', questions: math2, stage: 'junior' },
+  physics: { subject: '物理', heading: '物理练习：测量与运动', questions: physics, stage: 'junior' },
+  english1: { subject: '英语', heading: '英语练习：现在完成时', questions: english1, stage: 'junior' },
+  english2: { subject: '英语', heading: '英语练习：书面表达', questions: english2, stage: 'junior' },
+  chinese: { subject: '语文', heading: '语文练习：积累与阅读', questions: chinese, stage: 'junior' },
+  ...JUNIOR_SHEETS,
   ...PRIMARY_SHEETS,
+  ...SENIOR_SHEETS,
 } satisfies Record<string, Sheet>
 
 export type SheetName = keyof typeof SHEETS
 
-/** Primary pupils have sheets of their own years, all others the same. */
-export const isSheetFor = ({ years }: Partial<Sheet>, { stage, grade }: Pick<StudentProfile, 'stage' | 'grade'>) =>
-  stage === 'primary' ? Boolean(years && years[0] <= grade && grade <= years[1]) : !years
+type Schooling = Pick<StudentProfile, 'stage' | 'grade'>
 
-export const sheetsFor = (pupil: Pick<StudentProfile, 'stage' | 'grade'>): SheetName[] =>
+/** Students have those of senior school. */
+export const isSheetFor = ({ stage, years }: Pick<Sheet, 'stage' | 'years'>, pupil: Schooling): boolean =>
+  stage === (pupil.stage === 'university' ? 'senior' : pupil.stage) &&
+  (!years || (years[0] <= pupil.grade && pupil.grade <= years[1]))
+
+export const sheetsFor = (pupil: Schooling): SheetName[] =>
   (Object.keys(SHEETS) as SheetName[]).filter((name) => isSheetFor(SHEETS[name], pupil))

@@ -2,6 +2,7 @@ import type { HomeworkPhotoBlock, TeacherMark } from '#api/homeworkPhotosApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
 import { PRIMARY_SHEETS } from './primarySheets.ts'
+import { SENIOR_SHEETS } from './seniorSheets.ts'
 import { isSheetFor, type Sheet } from './sheets.ts'
 
 /** A photo or a drawing as SVG markup, which can be turned and cropped without decoding any pixels. */
@@ -36,7 +37,7 @@ const maths = (topic: string, analysis: string, wrongCause?: string) => ({
   wrongCause,
 })
 
-/** A young pupil's page with the teacher's marks; its last answer is hard to read. */
+/** A sheet with the teacher's marks; its last answer is hard to read. */
 const pageOf = ({ subject, questions }: Sheet): Exercise[] =>
   questions.map(({ point, stem, written, key, outcome, slip }, at) => ({
     question: stem,
@@ -47,7 +48,9 @@ const pageOf = ({ subject, questions }: Sheet): Exercise[] =>
     notes: { subject, curriculumNames: [point], wrongCause: slip?.cause, analysis: slip?.steps.join('\n') },
   }))
 
-const { firstMaths, primaryMaths, firstChinese, primaryChinese } = PRIMARY_SHEETS
+/** The others stand below, and are for junior school. */
+const MARKED_SHEETS = { ...PRIMARY_SHEETS, ...SENIOR_SHEETS }
+type MarkedSheet = keyof typeof MARKED_SHEETS
 
 const WORKSHEETS = {
   数学练习: [
@@ -136,16 +139,16 @@ const WORKSHEETS = {
       },
     },
   ],
-  firstMaths: pageOf(firstMaths),
-  firstChinese: pageOf(firstChinese),
-  primaryMaths: pageOf(primaryMaths),
-  primaryChinese: pageOf(primaryChinese),
+  ...(Object.fromEntries(Object.entries(MARKED_SHEETS).map(([name, sheet]) => [name, pageOf(sheet)])) as Record<
+    MarkedSheet,
+    Exercise[]
+  >),
 } satisfies Record<string, Exercise[]>
 
 export type SheetName = keyof typeof WORKSHEETS
 export const SHEET_NAMES = Object.keys(WORKSHEETS) as SheetName[]
 export const worksheetsFor = (pupil: Pick<StudentProfile, 'stage' | 'grade'>): SheetName[] =>
-  SHEET_NAMES.filter((name) => isSheetFor(PRIMARY_SHEETS[name as keyof typeof PRIMARY_SHEETS] ?? {}, pupil))
+  SHEET_NAMES.filter((name) => isSheetFor(MARKED_SHEETS[name as MarkedSheet] ?? { stage: 'junior' }, pupil))
 export const exercisesOn = (sheet: SheetName): Exercise[] => WORKSHEETS[sheet]
 
 const WIDTH = 1100

@@ -68,6 +68,7 @@ export const routes: Route[] = []
 
 interface Adding {
   <Operation = never, Body = unknown>(address: Address, handler: Handler<NoInfer<Operation>, Body>): void
+  /** Refuses a body in which one of these fields is of another type. */
   <Operation = never, Body = unknown>(
     address: Address,
     fields: FieldsOf<NoInfer<Body>>,
@@ -82,10 +83,7 @@ const behind =
     routes.push({ address, door, fields, handler })
   }
 
-/**
- * Adds a route, typed by the page's operation. The caller is signed in; what the request has changed is stored before it is answered. Between address
- * and handler may stand which fields of the body have to be of their type.
- */
+/** Adds a route, typed by the page's operation, for whoever is signed in. What it changes is stored before it answers. */
 export const answer = Object.assign(behind('signed-in'), {
   /** Without sign-in. */
   open: behind('open'),

@@ -15,6 +15,17 @@ export const meanOf = <T>(list: readonly T[], amount: (entry: T) => number): num
 /** In whole percent; 0 of nothing. */
 export const shareOf = (part: number, whole: number): number => (whole ? Math.round((100 * part) / whole) : 0)
 
+/** All parts of one whole in percent, rounded so that they add up to 100; each 0 of nothing. */
+export function sharesOf(parts: readonly number[], decimals = 0): number[] {
+  const steps = 100 * 10 ** decimals
+  const whole = sumOf(parts, Number) || 1
+  const cut = parts.map((part) => Math.floor((steps * part) / whole))
+  const lost = (at: number) => (steps * parts[at]) / whole - cut[at]
+  const missing = Math.round(sumOf([...cut.keys()], lost))
+  const raised = [...cut.keys()].sort((one, other) => lost(other) - lost(one)).slice(0, missing)
+  return cut.map((share, at) => (share + Number(raised.includes(at))) / 10 ** decimals)
+}
+
 /** The groups, the largest first. */
 export function groupsOf<T, Key>(list: readonly T[], keyOf: (entry: T) => Key): [key: Key, entries: T[]][] {
   return [...groupBy(list, keyOf)].sort(([, one], [, other]) => other.length - one.length)

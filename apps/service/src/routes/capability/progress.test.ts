@@ -36,10 +36,13 @@ test('themes, profile, matrix and timeline count the same wrong answers', async 
   expect(themes[0].lastWrongAt).toMatch(/^\d{4}-\d\d-\d\d \d\d:\d\d$/)
 })
 
-test('the search finds the example that its card suggests', async () => {
-  const query = encodeURIComponent('一元二次方程的解法')
-  const { knowledge } = await as.parent.get<SemanticSearchResult>(`/semantic/search?q=${query}`)
-  expect(knowledge[0].name).toContain('一元二次方程')
+test('the search finds the example that its card suggests, and nothing twice', async () => {
+  const search = async (query: string) =>
+    (await as.parent.get<SemanticSearchResult>(`/semantic/search?q=${encodeURIComponent(query)}`)).knowledge
+  expect((await search('一元二次方程的解法'))[0].name).toContain('一元二次方程')
+  expect((await search('因式分解')).filter(({ name }) => name === '因式分解')).toMatchObject([
+    { text: expect.any(String) },
+  ])
 })
 
 test('a pinned item outlasts a new planning', async () => {

@@ -8,13 +8,14 @@ import { type Attempt, attemptsOf, findAttempt, isWrong, masteryChangeOf, tally 
 import { causeTimelineOf } from '#model/practice/causeTimeline.ts'
 import { dimensionChangesOf } from '#model/practice/dimensions.ts'
 import { findQuestion } from '#model/practice/questions.ts'
-import { offeredKnowledge } from '#model/school/contentNodes.ts'
-import { requirementsOf, SYLLABUS } from '#model/school/syllabus.ts'
+import { openPoints } from '#model/school/contentNodes.ts'
+import { KNOWLEDGE_GROUPS } from '#model/school/knowledge.ts'
+import { findRequirement, requirementsOf, SYLLABUS } from '#model/school/syllabus.ts'
 import { FAMILY_LABELS, familyOf } from '#seed/causeFamilies.ts'
 import { answer } from '#server/answer.ts'
 import { dayAgo, lastDays } from '#server/days.ts'
 import { forbidden } from '#server/errors.ts'
-import { countOf, groupsOf, rounded, shareOf, sumOf } from '#server/sums.ts'
+import { countOf, groupsOf, rounded, shareOf, sharesOf, sumOf } from '#server/sums.ts'
 
 /** Shares of fewer mistakes than this would say nothing. */
 const ENOUGH_MISTAKES = 10
@@ -31,13 +32,14 @@ answer<typeof reportsApi.summary>('GET /students/:id/reports/summary', ({ pupil,
 
 const causesOf = (wrongs: Attempt[]) => wrongs.flatMap((attempt) => causeOf(attempt) ?? [])
 
+/** With the share of each in all of them. */
+function withShares<Part extends { count: number }>(parts: Part[]) {
+  const shares = sharesOf(parts.map(({ count }) => count))
+  return parts.map((part, at) => ({ ...part, share: shares[at] }))
+}
+
 const familiesOf = (causes: string[]) =>
-  groupsOf(causes, familyOf).map(([id, { length: count }]) => ({
-    id,
-    label: FAMILY_LABELS[id],
-    count,
-    share: shareOf(count, causes.length),
-  }))
+  withShares(groupsOf(causes, familyOf).map(([id, { length: count }]) => ({ id, label: FAMILY_LABELS[id], count })))
 
 const weekAgo = (weeks: number) => ({ from: dayAgo(7 * weeks + 6), to: dayAgo(7 * weeks) })
 const recentOf = (studentId: string, days = '30') => attemptsOf(studentId, lastDays(Number(days)))
@@ -99,14 +101,13 @@ function habitsOf(wrongs: Attempt[]) {
 answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attribution', ({ pupil, query }) => {
   const wrongs = attemptsOf(pupil._id, lastDays(Number(query.days ?? 30)), query.subject).filter(isWrong)
   const causes = causesOf(wrongs)
-  const topErrorTypes = groupsOf(causes, (cause) => cause)
-    .slice(0, 5)
-    .map(([type, { length: count }]) => ({
+  const topErrorTypes = withShares(
+    groupsOf(causes, (cause) => cause).map(([type, { length: count }]) => ({
       type,
       count,
-      share: shareOf(count, causes.length),
       familyLabel: FAMILY_LABELS[familyOf(type)],
-    }))
+    })),
+  ).slice(0, 5)
   const reviewedAs = (...levels: string[]) =>
     countOf(wrongs, ({ result }) => levels.includes(result.reviewEval?.reviewLevel ?? ''))
   const notReviewed = reviewedAs('not_reviewed')
@@ -130,13 +131,7 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
     percentagesAvailable: causes.length >= ENOUGH_MISTAKES,
     families,
     topErrorTypes,
-    pareto: {
-      topN: leaders.length,
-      share: shareOf(
-        sumOf(leaders, ({ count }) => count),
-        causes.length,
-      ),
-    },
+    pareto: { topN: leaders.length, share: sumOf(leaders, ({ share }) => share) },
     ...habitsOf(wrongs),
     recentWrongs: wrongs
       .slice(-6)
@@ -246,7 +241,6 @@ const meetRateOf = (structures: { gap: number }[]) =>
 
 answer<typeof reportsApi.soloDistribution>('GET /students/:id/reports/solo-distribution', ({ pupil, query }) => {
   const all = structuresOf(recentOf(pupil._id, query.days))
-  const part = (count: number) => ({ count, share: shareOf(count, all.length) })
   const [weakest] = groupsOf(
     all.filter(({ gap }) => gap < 0),
     ({ level }) => level,
@@ -257,16 +251,20 @@ answer<typeof reportsApi.soloDistribution>('GET /students/:id/reports/solo-distr
     percentagesAvailable: all.length >= ENOUGH_MISTAKES,
     meetRate: meetRateOf(all),
     weakest: weakest && { label: SOLO_LABELS[weakest[0]], count: weakest[1].length },
-    levels: Object.entries(SOLO_LABELS).map(([level, label]) => ({
-      level,
-      label,
-      ...part(countOf(all, (each) => each.level === level)),
-    })),
-    gapBands: GAP_BANDS.map(([band, label, gap]) => ({
-      band,
-      label,
-      ...part(countOf(all, (each) => clamp(each.gap, -2, 1) === gap)),
-    })),
+    levels: withShares(
+      Object.entries(SOLO_LABELS).map(([level, label]) => ({
+        level,
+        label,
+        count: countOf(all, (each) => each.level === level),
+      })),
+    ),
+    gapBands: withShares(
+      GAP_BANDS.map(([band, label, gap]) => ({
+        band,
+        label,
+        count: countOf(all, (each) => clamp(each.gap, -2, 1) === gap),
+      })),
+    ),
     trend: Array.from({ length: weeks }, (_, index) => {
       const week = weekAgo(weeks - 1 - index)
       const structures = structuresOf(attemptsOf(pupil._id, week))
@@ -282,8 +280,11 @@ function likenessTo(query: string): (text: string) => number {
   return (text) => countOf(pairs, (pair) => text.includes(pair)) / pairs.length
 }
 
+/** A knowledge point that bears its requirement's name is told by that, which says more. */
 const searchedKnowledge = () => [
-  ...offeredKnowledge().map(({ id, name, nodeType }) => ({ nodeId: id, name, nodeType })),
+  ...[...KNOWLEDGE_GROUPS, ...openPoints().filter(({ reqId, name }) => findRequirement(reqId)?.name !== name)].map(
+    ({ id, name, nodeType }) => ({ nodeId: id, name, nodeType }),
+  ),
   ...[...SYLLABUS.keys()]
     .flatMap(requirementsOf)
     .map(({ id, name, clause }) => ({ nodeId: id, name, nodeType: 'knowledge_point', text: clause })),

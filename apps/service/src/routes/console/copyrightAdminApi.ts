@@ -4,6 +4,7 @@ import {
   type BankQuestion,
   bankQuestions,
   changeRights,
+  isListed,
   isSupplied,
   type RightsChange,
 } from '#model/practice/bankRecords.ts'
@@ -13,7 +14,7 @@ import { lastDays, now, within } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { pageOf } from '#server/paging.ts'
 import { slice } from '#server/store.ts'
-import { countOf, groupsOf, rounded } from '#server/sums.ts'
+import { countOf, groupsOf, sharesOf } from '#server/sums.ts'
 
 const PATH = '/admin/copyright'
 
@@ -37,18 +38,19 @@ const lastBatch = slice('rightsBatch', 1, () => ({ sent: '', before: [] as Right
 
 const tierOf = (question?: BankQuestion): RightsTier => question?.copyright?.tier ?? 'unknown'
 
-const perTier = (figure: (tier: RightsTier) => number) =>
-  Object.fromEntries(RIGHTS_TIERS.map((tier) => [tier, figure(tier)])) as Record<RightsTier, number>
+const perTier = (figure: (tier: RightsTier, place: number) => number) =>
+  Object.fromEntries(RIGHTS_TIERS.map((tier, place) => [tier, figure(tier, place)])) as Record<RightsTier, number>
 
 const countTiers = (questions: BankQuestion[]) => perTier((tier) => countOf(questions, (one) => tierOf(one) === tier))
 
 const tally = (keys: string[]) => Object.fromEntries(groupsOf(keys, String).map(([key, all]) => [key, all.length]))
 
 answer<typeof copyrightAdminApi.stats>(`GET ${PATH}/stats`, () => {
-  const all = bankQuestions()
-  const byId = new Map(all.map((question) => [question._id, question]))
+  const byId = new Map(bankQuestions().map((question) => [question._id, question]))
+  const all = [...byId.values()].filter(isListed)
   const supplied = all.filter(isSupplied)
   const [byTier, byTierSupply] = [countTiers(all), countTiers(supplied)]
+  const ratios = sharesOf(Object.values(byTierSupply), 1)
   const missingField = countOf(all, ({ copyright }) => !copyright)
   const week = lastDays(7)
   const delivered = allAttempts().filter(({ day }) => within(week, day))
@@ -60,7 +62,7 @@ answer<typeof copyrightAdminApi.stats>(`GET ${PATH}/stats`, () => {
     missingField,
     byTier,
     byTierSupply,
-    supplyRatio: perTier((tier) => rounded((100 * byTierSupply[tier]) / (supplied.length || 1))),
+    supplyRatio: perTier((_, place) => ratios[place]),
     byOriginKind: tally(all.flatMap(({ copyright }) => copyright?.originKind ?? [])),
     deliveryLast7d: tally(delivered.map(({ questionId }) => tierOf(byId.get(questionId)))),
     gate: { deployEnabled: gate().deployEnabled, enforcing: gate().effectiveEnabled },
@@ -68,7 +70,9 @@ answer<typeof copyrightAdminApi.stats>(`GET ${PATH}/stats`, () => {
 })
 
 answer<typeof copyrightAdminApi.statsByKp>(`GET ${PATH}/stats-by-kp`, () => {
-  const hung = bankQuestions().flatMap((question) => question.knowledgePointIds.map((id) => ({ id, question })))
+  const hung = bankQuestions()
+    .filter(isListed)
+    .flatMap((question) => question.knowledgePointIds.map((id) => ({ id, question })))
   const rows = groupsOf(hung, ({ id }) => id).map(([id, entries]) => [
     id,
     { total: entries.length, ...countTiers(entries.map(({ question }) => question)) },
@@ -87,7 +91,7 @@ answer<typeof copyrightAdminApi.listQuestions>(`GET ${PATH}/questions`, ({ query
       (['passageId', 'batch', 'sourceBook'] as const).every((key) => (texts[key] ?? '').includes(query[key] ?? ''))
     )
   }
-  return pageOf(bankQuestions().filter(matches), query)
+  return pageOf(bankQuestions().filter(isListed).filter(matches), query)
 })
 
 answer<typeof copyrightAdminApi.batchTag, RightsTag>(

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import type { CreditsAccount } from '#api/creditsApi.ts'
 import type { ExamPaper, ExamPaperCreated, PaperPage } from '#api/examPapersApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
+import { writtenOf } from '#model/work/papers/paperMarking.ts'
 import { photos } from '#model/work/papers/pictures.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -14,6 +16,13 @@ const photo = (filling: number) =>
 const send = (clientRequestId: string, more: object) =>
   as.pupil.post<ExamPaperCreated>(PAPERS, { clientRequestId, pages: [photo(1), photo(2), photo(1)], ...more })
 
+const analysed = async (paperId: string, papers = PAPERS) => {
+  await as.nobody.put('/_control/papers/pace', { msPerStep: 1 })
+  await as.parent.post(`${papers}/${paperId}/analyze-async`, {})
+  await expect.poll(async () => (await as.parent.get<ExamPaper>(`${papers}/${paperId}`)).status).toBe('done')
+  return as.parent.get<ExamPaper>(`${papers}/${paperId}`)
+}
+
 test('the same request is one paper, the same photos are asked about, and a replaced paper leaves the list', async () => {
   const { paperId, duplicatePhotos } = await send('one', { duplicatePolicy: 'ask' })
   expect(duplicatePhotos).toBe(1)
@@ -26,12 +35,6 @@ test('the same request is one paper, the same photos are asked about, and a repl
 
 test('a replacement keeps what came of the same photos, a deleted paper its place in the day and no message', async () => {
   const remaining = async () => (await as.pupil.get<{ remaining: number }>(`${PAPERS}/availability`)).remaining
-  const analysed = async (paperId: string) => {
-    await as.nobody.put('/_control/papers/pace', { msPerStep: 1 })
-    await as.pupil.post(`${PAPERS}/${paperId}/analyze-async`, {})
-    await expect.poll(async () => (await as.pupil.get<ExamPaper>(`${PAPERS}/${paperId}`)).status).toBe('done')
-    return as.pupil.get<ExamPaper>(`${PAPERS}/${paperId}`)
-  }
   const links = async () => {
     const { items } = await as.parent.get<NotificationPage>('/notifications')
     return items.flatMap(({ link }) => link?.match(/paper=(\w{24})$/)?.[1] ?? [])
@@ -84,4 +87,23 @@ test('questions follow their pages, and go with a deleted one', async () => {
   await as.pupil.del(`${PAPERS}/pages/${gone}`)
   expect((await read()).pageOf).toEqual(Object.fromEntries(kept))
   expect(kept.length).toBeLessThan(Object.keys(before.pageOf).length)
+})
+
+test('a page of a subject that cannot be read costs nothing, and is read once its subject is corrected', async () => {
+  const papers = '/students/s-dahe/exam-papers'
+  const balance = async () => (await as.parent.get<CreditsAccount>('/credits/account')).balance
+  const before = await balance()
+  const { paperId } = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(8)], subject: '科学' })
+  expect(await analysed(paperId, papers)).toMatchObject({ questions: [], excludedPages: [{ pageIndex: 0 }] })
+  expect(await balance()).toBe(before)
+
+  for (const subject of ['数学', '物理']) {
+    await as.parent.put(`${papers}/${paperId}`, { subject })
+    const { questions = [] } = await analysed(paperId, papers)
+    expect(new Set(questions.map((row) => writtenOf(row).subject))).toEqual(new Set([subject]))
+  }
+  expect(await balance()).toBeLessThan(before)
+
+  const told = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(9)], note: '化学第一单元测试' })
+  expect(await analysed(told.paperId, papers)).toMatchObject({ subject: '化学', title: '化学试卷：第一单元测试' })
 })

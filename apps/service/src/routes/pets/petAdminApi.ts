@@ -10,7 +10,7 @@ import { PET_SPECIES_ID_PATTERN } from '#page/pets/petContentRules.ts'
 import { seedShopItems } from '#seed/shopItems.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
-import { rounded, sumOf } from '#server/sums.ts'
+import { sharesOf, sumOf } from '#server/sums.ts'
 import { upsert } from '#server/upsert.ts'
 
 answer<typeof api.getConfig>('GET /admin/pet/config', () => ({ ...petConfig(), enabled: switches().pets }))
@@ -74,13 +74,14 @@ answer<typeof api.seed>('POST /admin/pet/seed', () => {
 
 answer<typeof api.listGifts>('GET /admin/pet/gifts', () => {
   const weightOf = ({ status, weight }: AdminPetGift) => (status === 'active' ? weight : 0)
-  const totalWeight = sumOf(petGifts(), weightOf)
-  const gifts = petGifts().map((gift) => ({
+  const weights = petGifts().map(weightOf)
+  const percents = sharesOf(weights, 1)
+  const gifts = petGifts().map((gift, at) => ({
     ...gift,
-    percent: totalWeight && rounded((100 * weightOf(gift)) / totalWeight),
+    percent: percents[at],
     item: gift.kind === 'item' ? findItem(gift.itemId) : undefined,
   }))
-  return { gifts: gifts.sort((one, other) => one.sortOrder - other.sortOrder), totalWeight }
+  return { gifts: gifts.sort((one, other) => one.sortOrder - other.sortOrder), totalWeight: sumOf(weights, Number) }
 })
 
 answer<typeof api.upsertGift, AdminPetGift>(

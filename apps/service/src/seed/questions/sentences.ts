@@ -1,8 +1,10 @@
 import { patternsFor } from './pattern.ts'
+import type { Term } from './written.ts'
 
 interface Sentences {
   id: string
   topic: string
+  since?: [Term, Term, Term]
   /**
    * A line for each question: clue | sentence | meaning | right | wrong ones | why. The easiest stand first.
    * A gap with a word in brackets is filled in, every other one is chosen for; without a sentence the meaning is to be said
@@ -30,10 +32,23 @@ const clueIn = (cell: string, notice: string): [clue: string, hint: string] => {
 /** A way to write English sentences in which one form is right. */
 export const sentencesFor =
   (stage: 'primary' | 'junior' | 'senior') =>
-  ({ id, topic, rows, forms = {}, notice, cause = '规则误用', practises, points, rule, deeper }: Sentences): void =>
+  ({
+    id,
+    topic,
+    since,
+    rows,
+    forms = {},
+    notice,
+    cause = '规则误用',
+    practises,
+    points,
+    rule,
+    deeper,
+  }: Sentences): void =>
     patternsFor('英语', stage).listed({
       id,
       topic,
+      since,
       rows,
       ask: (cell, sentence, meaning, right, wrong, why) => {
         const [clue, hint] = clueIn(cell, notice)
@@ -71,14 +86,14 @@ export const sentencesFor =
       },
     })
 
-interface Kinds extends Omit<Sentences, 'forms'> {
+interface Kinds extends Omit<Sentences, 'forms' | 'since'> {
   /** What is asked for: "成分". */
   of: string
   /** All that can be chosen, each with what it is. */
   kinds: Record<string, string>
 }
 
-/** Pieces of English to be named. A line for each: piece (empty for the whole sentence) | sentence | meaning | kind | why. */
+/** Pieces of English to be named. A line: piece (empty for the whole sentence) | sentence | meaning | kind | why. */
 export const kindsFor =
   (stage: 'primary' | 'junior' | 'senior') =>
   ({ id, topic, rows, of, kinds, notice, cause = '规则误用', practises, points, rule, deeper }: Kinds): void =>

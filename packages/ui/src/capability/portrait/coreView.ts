@@ -11,9 +11,10 @@ export function totalStudyView(totalSeconds: unknown): { text: string; isEmpty: 
   return { text: `累计学了 ${durationOf(totalSeconds)}`, isEmpty: false }
 }
 
+/** Rounded as the minutes of single days are, which would else come to more than all of them. */
 function durationOf(seconds: number): string {
-  if (seconds < 60) return '不到 1 分钟'
-  const minutes = Math.floor(seconds / 60)
+  const minutes = Math.round(seconds / 60)
+  if (minutes === 0) return '不到 1 分钟'
   if (minutes < 60) return `${minutes} 分钟`
   const hours = Math.floor(minutes / 60)
   return hours >= 100 || minutes % 60 === 0 ? `${hours} 小时` : `${hours} 小时 ${minutes % 60} 分`

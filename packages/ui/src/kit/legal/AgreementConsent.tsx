@@ -60,22 +60,24 @@ function DocumentDialog({ of, onClose }: { of: DocumentKey; onClose: () => void 
   return (
     <Modal label={title} width={640} className={styles.document} onMask={onClose} onEscape={onClose}>
       <h2>{title}</h2>
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: a long text has to scroll by keyboard */}
-      <div className={styles.text} tabIndex={0}>
-        {text.initialLoading && <LoadingState />}
-        {text.error && <LoadErrorState message={text.error} onRetry={text.reload} />}
-        {text.data && <MarkdownBlocks text={text.data} />}
-      </div>
-      <div className={styles.complaints}>
-        <b>投诉与举报方式</b>
-        <span>应用内：「设置 → 帮助与反馈」在线提交入口</span>
-        <span>
-          客服邮箱：<a href={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</a>
-        </span>
-        <span>
-          涉未成年人事项优先办理，一般不超过 3
-          个工作日；也可以向中央网信办违法和不良信息举报中心举报，或者向公安机关报案。
-        </span>
+      <div className={styles.reading}>
+        {/* biome-ignore lint/a11y/noNoninteractiveTabindex: a long text has to scroll by keyboard */}
+        <div className={styles.text} tabIndex={0}>
+          {text.initialLoading && <LoadingState />}
+          {text.error && <LoadErrorState message={text.error} onRetry={text.reload} />}
+          {text.data && <MarkdownBlocks text={text.data} />}
+        </div>
+        <div className={styles.complaints}>
+          <b>投诉与举报方式</b>
+          <span>应用内：「设置 → 帮助与反馈」在线提交入口</span>
+          <span>
+            客服邮箱：<a href={`mailto:${SUPPORT_EMAIL}`}>{SUPPORT_EMAIL}</a>
+          </span>
+          <span>
+            涉未成年人事项优先办理，一般不超过 3
+            个工作日；也可以向中央网信办违法和不良信息举报中心举报，或者向公安机关报案。
+          </span>
+        </div>
       </div>
       <footer className="modal-foot">
         <Button tone="primary" onClick={onClose}>

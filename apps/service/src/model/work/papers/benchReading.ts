@@ -10,6 +10,7 @@ const { math1, math2, physics, chinese } = SHEETS
 const BENCH_SHEET: Sheet = {
   subject: '综合',
   heading: '综合练习',
+  stage: 'junior',
   questions: [
     math1.questions[1],
     physics.questions[3],

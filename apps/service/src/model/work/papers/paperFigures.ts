@@ -126,20 +126,23 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
   return {
     questions: questions.map((row) => questionView(row, paper, studentId)),
     questionSegments: paper.pages.some(({ ocrChars }) => ocrChars),
-    ...(paper.kind === 'exam' && { myScore: earned, fullScore }),
+    ...(paper.kind === 'exam' && fullScore > 0 && { myScore: earned, fullScore }),
     summary: {
       questionCount: questions.length,
       wrong: wrong.length,
       unknown: questions.length - judged.length,
-      accuracyPct: shareOf(rightCount, judged.length),
-      scoreRatePct: shareOf(earned, fullScore),
+      // Nothing of nothing is no result.
+      accuracyPct: judged.length ? shareOf(rightCount, judged.length) : null,
+      scoreRatePct: fullScore ? shareOf(earned, fullScore) : null,
       subjectCount: subjectGroups.groups.length,
       topFamilies: familyProfile.slice(0, 2),
       essay: essay && { score: essay.score, maxScore: essay.maxScore },
     },
     analysis: {
       ...analysis,
-      headline: `判出对错的 ${judged.length} 道题里做对 ${rightCount} 道${weakest}。`,
+      headline: questions.length
+        ? `判出对错的 ${judged.length} 道题里做对 ${rightCount} 道${weakest}。`
+        : '这些照片里没有读出题目。',
       causes: byCause.map(([title = '', rows]) => ({ title, count: rows.length, detail: rows[0].attributionReason })),
       suggestions: wrong.flatMap((row) => slipOf(row)?.advice ?? []).slice(0, 3),
     },

@@ -1,11 +1,13 @@
 // Stands in for recognising and judging. Nothing here can read a photo: it is taken for a sheet of its subject.
 import type { PaperQuestionRow } from '#api/examPapersApi.ts'
 import { EXAM_PAPER_KIND_LABELS, EXAM_PAPER_TITLE_MAX, normalizeExamPaperKind } from '#domain/examPapers.ts'
+import { SUBJECTS } from '#domain/subjects.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { pointOf } from '#model/school/contentNodes.ts'
 import { requirementsOf } from '#model/school/syllabus.ts'
 import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
-import { SHEETS, type SheetName, type SheetQuestion } from '#seed/sheets.ts'
+import { DIFFICULTY } from '#seed/questionBank.ts'
+import { SHEETS, type Sheet, type SheetName, type SheetQuestion } from '#seed/sheets.ts'
 import { now } from '#server/days.ts'
 import { newRecordId, type PageRecord } from './paperPages.ts'
 import type { PaperRecord } from './papers.ts'
@@ -27,13 +29,14 @@ export type QuestionRecord = PaperQuestionRow & {
 }
 
 const WRITTEN = new Map(
-  Object.values(SHEETS).flatMap(({ questions, subject }) =>
-    questions.map((one) => [one.stem, { ...one, subject }] as const),
+  Object.values(SHEETS).flatMap(({ questions, subject, stage }) =>
+    questions.map((one) => [one.stem, { ...one, subject, stage }] as const),
   ),
 )
 
-export const writtenOf = ({ stem = '' }: Pick<PaperQuestionRow, 'stem'>): SheetQuestion & { subject: string } =>
-  WRITTEN.get(stem)!
+export const writtenOf = ({
+  stem = '',
+}: Pick<PaperQuestionRow, 'stem'>): SheetQuestion & Pick<Sheet, 'subject' | 'stage'> => WRITTEN.get(stem)!
 
 /** What a question tests. */
 export function pointOfRow(row: Pick<PaperQuestionRow, 'stem'>) {
@@ -46,7 +49,7 @@ export function pointOfRow(row: Pick<PaperQuestionRow, 'stem'>) {
 
 /** As a question of the bank, to be compared with those. */
 export function questionOfRow(row: QuestionRecord): Question {
-  const { stem, material = '', key, subject, slip } = writtenOf(row)
+  const { stem, material = '', key, subject, stage, slip } = writtenOf(row)
   const { id, reqId, name } = pointOfRow(row)
   return {
     _id: row.id,
@@ -57,10 +60,10 @@ export function questionOfRow(row: QuestionRecord): Question {
     analysis: slip?.steps.join('') ?? '',
     keyPoints: [],
     reqId,
+    stage,
     // The usual one of its stage.
-    ...(id
-      ? { knowledgePointIds: [id], stage: 'junior', difficulty: 5 }
-      : { knowledgePointIds: [], topic: name, stage: 'primary', difficulty: 3 }),
+    difficulty: DIFFICULTY[stage] + 1,
+    ...(id ? { knowledgePointIds: [id] } : { knowledgePointIds: [], topic: name }),
   }
 }
 
@@ -101,11 +104,16 @@ function rowOf(written: SheetQuestion, index: number, isHomework: boolean): Ques
 const isLocated = ({ isDrawn, picture }: PageRecord): boolean =>
   Boolean(isDrawn) && picture.width * picture.height === SHEET_SIZE.width * SHEET_SIZE.height
 
-function assignSheets(paper: PaperRecord, names: SheetName[]): void {
-  const ofSubject = (subject?: string) => names.filter((name) => SHEETS[name].subject === subject)
-  const fitting = ofSubject(paper.subject).length > 0 ? ofSubject(paper.subject) : ofSubject('数学')
-  const unused = fitting.filter((name) => paper.pages.every(({ sheet }) => sheet !== name))
-  for (const page of paper.pages) page.sheet ??= unused.shift()
+/** A page for which its subject has no sheet is one on which nothing was read. */
+function assignSheets({ subject, subjectSource, title, note, pages }: PaperRecord, names: SheetName[]): void {
+  const isOther = ({ sheet, isDrawn }: PageRecord) => sheet && !isDrawn && SHEETS[sheet].subject !== subject
+  // Whoever corrects the subject wants the photos read as that.
+  if (subject && subjectSource === 'user') for (const page of pages.filter(isOther)) page.sheet = undefined
+  const wanted = subject || SUBJECTS.find((each) => `${title} ${note}`.includes(each)) || '数学'
+  const unused = names
+    .filter((name) => SHEETS[name].subject === wanted)
+    .filter((name) => pages.every(({ sheet }) => sheet !== name))
+  for (const page of pages) page.sheet ??= unused.shift()
 }
 
 /** What a note calls the paper; "老师说期末要考" names none. */
@@ -144,7 +152,10 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
   if (sheet) nameByContent(paper, sheet)
   Object.assign(paper, {
     analysis: { generatedAt: at },
-    scenario: { homework: 'homework_graded', exam: 'exam_standard', sheet: 'sheet_questions' }[paper.kind ?? 'exam'],
+    scenario: paper.questions.length
+      ? { homework: 'homework_graded', exam: 'exam_standard', sheet: 'sheet_questions' }[paper.kind ?? 'exam']
+      : 'blank_material',
+    blankCause: paper.questions.length ? undefined : 'no_content',
     denominatorKind: paper.kind === 'exam' ? 'score' : 'count',
     accuracyBasis: isHomework ? 'ai_only' : 'answer_key',
     coverage: { level: 'ok' },

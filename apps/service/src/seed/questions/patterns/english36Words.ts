@@ -396,6 +396,7 @@ mending({
 sentences({
   id: 'en4-this-that',
   topic: '指示代词',
+  since: ['三年级上', '四年级下', '四年级下'],
   cause: '词义混淆',
   forms: {
     this: 'this 是“这个”，只说身边的一个。',
@@ -407,11 +408,13 @@ sentences({
   rows: `
     这是 | ____ is my pen. | 这是我的钢笔。 | This | That / These | 在身边，又只有一支，用 this。
     那是 | ____ is my school. | 那是我的学校。 | That | This / Those | 在远处，又只有一所，用 that。
+    妈妈，这是 | Mum, ____ is my friend Amy. | 妈妈，这是我的朋友艾米。 | this | that / he: he 是“他”，艾米是女孩。 | 把身边的人介绍给别人，用 this。
+    那是什么: 鸟在天上，离说话的人是近还是远？ | — What's ____ in the sky? — It's a bird. | 天上那是什么？是一只鸟。 | that | this / he: he 是“他”，只说男孩和男人。 | 鸟在天上，离得远，用 that。
     这些 | ____ are my books. | 这些是我的书。 | These | This / Those | 在身边，又有好几本，用 these。
     那些 | ____ are pandas. | 那些是熊猫。 | Those | These / That | 在远处，又有好几只，用 those。
-    那些星星 | Look at ____ stars! | 看那些星星！ | those | this / these | 星星在很远的地方，又有很多，用 those。
     这双鞋 | Are ____ your shoes? | 这双鞋是你的吗？ | these | this / those | 一双鞋有两只，shoes 是复数，又在身边，用 these。
     那边的 | Is ____ man over there your father? | 那边的那个男人是你爸爸吗？ | that | this / those | over there 是“在那边”，又只有一个人，用 that。
+    那些星星 | Look at ____ stars! | 看那些星星！ | those | this / these | 星星在很远的地方，又有很多，用 those。
     它是: 前面已经指过这样东西，回答时用一个词代替它：是一个还是几个？ | — What is that? — ____ is a kite. | 那是什么？它是一只风筝。 | It | They: 问的是一样东西，they 是“它们”。 / These | 别人指着一样东西问，回答时用 it 来代替它。
     它们: 前面已经指过这些东西，回答时用一个词代替它们：是一个还是几个？ | — Are those horses? — Yes, ____ are. | 那些是马吗？是的，它们是马。 | they | it: it 只代替一个。 / this | 别人问的是好几匹，回答时用 they 来代替它们。
     那些 | I like these apples, but I don't like ____ pears over there. | 我喜欢这些苹果，但是不喜欢那边那些梨。 | those | these / that | 梨在那边，又不止一个，用 those。
@@ -529,6 +532,7 @@ sentences({
 sentences({
   id: 'en3-numbers',
   topic: '基数词',
+  since: ['三年级上', '三年级下', '三年级下'],
   cause: '词义混淆',
   notice: '在心里用英语读出这个数，再一个音一个音地写。',
   rows: `

@@ -112,6 +112,7 @@ forTopics('英语', 'primary', [
   {
     _id: 'q-grammar-those',
     topic: '指示代词',
+    since: '四年级下',
     content: 'Look over there! ____ are my books.（看那边！那些是我的书。）横线上填哪个词？',
     options: ['This', 'Those', 'That', 'These'],
     answer: 'B',
@@ -170,6 +171,7 @@ forTopics('英语', 'primary', [
   {
     _id: 'q-grammar-twelve',
     topic: '基数词',
+    since: '三年级下',
     content: 'Tom is ____ years old.（汤姆 12 岁。）用英文单词填空。',
     answer: 'twelve',
     keys: [['12', '十二有自己的单词，不是由“十”和“二”拼成的。']],

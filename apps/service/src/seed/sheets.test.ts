@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { SCHOOL_SYSTEMS, type SchoolStage } from '#domain/school.ts'
 import { addPupil, findPupil } from '#model/family/pupils.ts'
 import { similarTo } from '#model/practice/similarQuestions.ts'
-import { type QuestionRecord, questionOfRow } from '#model/work/papers/paperMarking.ts'
+import { pointOfRow, type QuestionRecord, questionOfRow } from '#model/work/papers/paperMarking.ts'
 import { serviceForTests } from '#server/testing.ts'
+import { schoolSubjects } from './schooling.ts'
 import { SHEETS, sheetsFor } from './sheets.ts'
 
 const { service } = await serviceForTests()
@@ -22,7 +24,17 @@ test.each<[asked: string, year: number, practisedWith: RegExp]>([
   expect(similar.content).toMatch(practisedWith)
 })
 
-test.each([1, 2, 3, 4, 5, 6])('a pupil of year %i has sheets of that age', (grade) => {
-  const subjects = sheetsFor({ stage: 'primary', grade }).map((name) => SHEETS[name].subject)
-  expect(subjects).toEqual(['数学', '语文'])
+test('every subject that a year is taught has a sheet, on which all questions are known', () => {
+  const years = Object.entries(SCHOOL_SYSTEMS.six_three).flatMap(([stage, [first, last]]) =>
+    Array.from({ length: last - first + 1 }, (_, at) => ({ stage: stage as SchoolStage, grade: first + at })),
+  )
+  for (const year of years) {
+    const read = sheetsFor(year).map((name) => SHEETS[name].subject)
+    const unread = schoolSubjects(year).filter(({ subject, enabled }) => enabled && !read.includes(subject))
+    expect(unread, `year ${year.grade}`).toEqual([])
+  }
+  const questions = Object.values(SHEETS).flatMap((sheet) => sheet.questions)
+  expect(new Set(questions.map(({ stem }) => stem)).size).toBe(questions.length)
+  const known = service.inWorld(() => questions.map(pointOfRow))
+  expect(known.every(({ reqId }) => reqId)).toBe(true)
 })
