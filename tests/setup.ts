@@ -22,4 +22,14 @@ if (typeof document !== 'undefined') {
       }),
   })
   afterEach(cleanup)
+
+  // What the test document lacks.
+  const nothing = () => {}
+  class NoObserver {
+    observe = nothing
+    unobserve = nothing
+    disconnect = nothing
+  }
+  Object.assign(globalThis, { ResizeObserver: NoObserver, IntersectionObserver: NoObserver, scrollTo: nothing })
+  Object.assign(Element.prototype, { scrollTo: nothing, scrollIntoView: nothing })
 }

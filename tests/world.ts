@@ -57,8 +57,10 @@ export interface World {
   open: (hash?: string, options?: BrowserContextOptions) => Promise<Page>
   /** The same, signed in and come to rest at `hash` or at home. The operator has the console's token. */
   openAs: (who: Who, hash?: string, options?: BrowserContextOptions) => Promise<Page>
-  /** Calls the service directly, for its control routes and for what it has stored. */
+  /** Calls the service directly. */
   ask: (path: string, init?: RequestInit) => Promise<unknown>
+  /** Its switches for trials, named as the service names them: `control('PUT /papers/pace', { msPerStep: 1 })`. */
+  control: <Answer>(route: string, body?: object) => Promise<Answer>
   /** What went wrong in the windows since the last call. */
   takeTroubles: () => Promise<Trouble[]>
   close: () => Promise<void>
@@ -118,6 +120,14 @@ export async function openWorld(
     return page
   }
 
+  const ask: World['ask'] = async (path, init) => {
+    const answer = await fetch(new URL(service.pupils).origin + path, {
+      ...init,
+      headers: { 'content-type': 'application/json', ...init?.headers },
+    })
+    return answer.json()
+  }
+
   return {
     service,
     publisher,
@@ -131,12 +141,10 @@ export async function openWorld(
       await (hash ? goTo(page, hash) : settled(page))
       return page
     },
-    ask: async (path, init) => {
-      const answer = await fetch(new URL(service.pupils).origin + path, {
-        ...init,
-        headers: { 'content-type': 'application/json', ...init?.headers },
-      })
-      return answer.json()
+    ask,
+    control: async <Answer>(route: string, body?: object) => {
+      const [method, path] = route.split(' ')
+      return (await ask(`/_control${path}`, { method, body: JSON.stringify(body) })) as Answer
     },
     takeTroubles: async () => {
       await Promise.all(browser.contexts().map(told))

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, inject, test } from 'vitest'
-import { accounts, signIn, startWorld } from './support.ts'
+import { accounts, addSister, signIn, startWorld } from './support.ts'
 
 interface StoredEvent {
   eventId: string
@@ -10,35 +10,7 @@ interface StoredEvent {
 }
 
 const world = await startWorld()
-const kept = () => world.ask('/api/v1/_control/behavior') as Promise<{ events: StoredEvent[]; doubles: number }>
-const fault = (kind: string) =>
-  world.ask('/_control/fault', {
-    method: 'POST',
-    body: JSON.stringify({ kind, match: '/behavior/events', times: 0 }),
-  })
-const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
-
-const sister = { account: '林小穗', password: 'xiaosui123' }
-
-/** A second pupil of the family, with an account of her own; gives her profile's id. */
-async function addSister(): Promise<string> {
-  const { accessToken } = (await world.ask('/api/v1/auth/login', {
-    method: 'POST',
-    body: JSON.stringify(accounts.parent),
-  })) as { accessToken: string }
-  const { profile } = (await world.ask('/api/v1/students/child-account', {
-    method: 'POST',
-    headers: { authorization: `Bearer ${accessToken}` },
-    body: JSON.stringify({
-      name: sister.account,
-      password: sister.password,
-      stage: 'primary',
-      grade: 3,
-      guardianAgreement: true,
-    }),
-  })) as { profile: { _id: string } }
-  return profile._id
-}
+const kept = () => world.control<{ events: StoredEvent[]; doubles: number }>('GET /behavior')
 
 /** Nothing is recorded before the page knows whose it is, and no focus of a window without a parent's consent. */
 async function enter(page: Page, person: Parameters<typeof signIn>[1]) {
@@ -54,7 +26,7 @@ const lookAway = (page: Page, times: number) =>
   }, times)
 
 test('closing, a night without network, a reload and a change of pupil lose, double and mix up nothing', async () => {
-  const ids = { brother: 's-xiaohe', sister: await addSister() }
+  const sister = await addSister(world)
   const looks = async (id: string) =>
     (await kept()).events.filter((event) => event.studentId === id && event.eventType === 'window_blur').length
   /** A browser promises a closing page no time: only an open window is sure to deliver. */
@@ -102,25 +74,25 @@ test('closing, a night without network, a reload and a change of pupil lose, dou
     return route.abort()
   })
   await enter(morning, accounts.pupil)
-  await arrive(morning, ids.brother, 123)
+  await arrive(morning, 's-xiaohe', 123)
   expect(lost).toBe(1)
 
   // The backend fails, the page is loaded anew, and then somebody else sits down.
-  await fault('error')
+  await world.control('POST /fault', { kind: 'error', match: '/behavior/events', times: 0 })
   await lookAway(morning, 4)
   await morning.reload()
   await enter(morning, accounts.pupil)
   await lookAway(morning, 5)
   await morning.reload()
   await enter(morning, sister)
-  await repair()
+  await world.control('DELETE /fault')
   await lookAway(morning, 6)
-  await arrive(morning, ids.sister, 6)
+  await arrive(morning, sister.id, 6)
   await morning.close()
 
   const last = await reopen()
   await enter(last, accounts.pupil)
-  await arrive(last, ids.brother, 132)
+  await arrive(last, 's-xiaohe', 132)
 
   // Four windows of the brother's, one of them loaded anew, and the sister's turn.
   const starts = async () => (await kept()).events.filter(({ eventType }) => eventType === 'session_start').length

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { accounts, button, goTo, press, settled, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
-const steer = (path: string, method: string, body = {}) => world.ask(path, { method, body: JSON.stringify(body) })
 
 test('a hundred Tabs cost no focus, and an answer outlives the sign-in', async () => {
   const page = await world.openAs('pupil', '#/session?node=node-math-books')
@@ -22,8 +21,8 @@ test('a hundred Tabs cost no focus, and an answer outlives the sign-in', async (
   expect(await page.locator('[data-left]').count()).toBe(0)
 
   await box('答案').fill('12')
-  await steer('/_control/fault', 'POST', { kind: 'expired-token', match: '/auth/refresh', times: 0 })
-  await steer('/api/v1/_control/expire-tokens', 'POST')
+  await world.control('POST /fault', { kind: 'expired-token', match: '/auth/refresh', times: 0 })
+  await world.control('POST /expire-tokens', {})
   await press(page, '提交正式作答')
   await page.getByText('提交失败：登录已过期').waitFor()
   await button(page, '重新登录').waitFor()
@@ -33,7 +32,7 @@ test('a hundred Tabs cost no focus, and an answer outlives the sign-in', async (
   await press(page, '账户与设置')
   await page.getByRole('menuitem', { name: '退出登录' }).click()
 
-  await steer('/_control/fault', 'DELETE')
+  await world.control('DELETE /fault')
   await signIn(page, accounts.pupil)
   await goTo(page, '#/session?node=node-math-books')
   await expect.poll(() => box('答案').inputValue()).toBe('12')
@@ -44,11 +43,11 @@ test('a training in which the sign-in expires goes on with the word that was typ
   const page = await world.openAs('pupil', '#/training/wordform/play?mode=zh')
   const box = page.getByRole('textbox', { name: '写出英文单词' })
   await box.fill('happi')
-  await steer('/_control/fault', 'POST', { kind: 'expired-token', match: '/auth/refresh', times: 0 })
-  await steer('/api/v1/_control/expire-tokens', 'POST')
+  await world.control('POST /fault', { kind: 'expired-token', match: '/auth/refresh', times: 0 })
+  await world.control('POST /expire-tokens', {})
   await press(page, '提交')
   await press(page, '重新登录')
-  await steer('/_control/fault', 'DELETE')
+  await world.control('DELETE /fault')
   await signIn(page, accounts.pupil)
   await goTo(page, '#/training/wordform/play?mode=zh')
   await expect.poll(() => box.inputValue()).toBe('happi')

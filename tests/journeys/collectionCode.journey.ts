@@ -28,10 +28,7 @@ test("what a parent paid by collection code waits for an operator beyond the ord
     await press(parent, /^立即购买/)
     await parent.getByRole('img', { name: '支付宝收款码' }).waitFor()
     const orderNo = await parent.getByRole('dialog', { name: '扫码支付' }).locator('code').innerText()
-    await world.ask(`/_control/payments/orders/${orderNo}`, {
-      method: 'PUT',
-      body: JSON.stringify({ expireAt: '2020-01-01T00:00:00.000Z' }),
-    })
+    await world.control(`PUT /payments/orders/${orderNo}`, { expireAt: '2020-01-01T00:00:00.000Z' })
     await parent.getByRole('dialog', { name: '订单已过期' }).waitFor()
     await press(parent.getByRole('dialog'), '我已支付')
     await parent.getByText('当前为审核模式,入账后积分到账').waitFor()

@@ -41,13 +41,13 @@ test('a composition is written, outlasts a lost connection, is fixed, graded and
   expect(await textsOn(page)).toEqual(written)
 
   const lost = page.getByRole('dialog', { name: '无法连接服务器' })
-  await world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind: 'drop', times: 0 }) })
+  await world.control('POST /fault', { kind: 'drop', times: 0 })
   const passTime = async () => {
     await page.clock.fastForward(10_000)
     return lost.count()
   }
   await expect.poll(passTime, { timeout: 30_000 }).toBe(1)
-  await world.ask('/_control/fault', { method: 'DELETE' })
+  await world.control('DELETE /fault')
   const reloaded = page.waitForResponse(/workspaces\/w-planned$/)
   await expect.poll(passTime, { timeout: 30_000 }).toBe(0)
   await reloaded

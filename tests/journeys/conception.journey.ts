@@ -27,10 +27,7 @@ test('from a new card through every step to its evaluation, and back to an early
   // A save that fails keeps every word, and the step.
   const sentence = '看见妈妈湿透的肩膀，我才知道伞是斜的'
   world.expectTrouble(/steps\/theme/, /status of 500/)
-  await world.ask('/_control/fault', {
-    method: 'POST',
-    body: JSON.stringify({ kind: 'error', match: '/steps/theme', times: 1 }),
-  })
+  await world.control('POST /fault', { kind: 'error', match: '/steps/theme' })
   await fill('主题句', sentence)
   await click('下一步 · 选材 →')
   await main.getByRole('alert').waitFor()

@@ -5,9 +5,6 @@ import { goTo, startWorld } from './support.ts'
 
 const world = await startWorld()
 
-const steer = (method: string, path: string, body: object) =>
-  world.ask(`/_control${path}`, { method, body: JSON.stringify(body) })
-
 /** Reads a code from a picture of the screen, as a camera would. */
 async function scan(code: Locator): Promise<string | undefined> {
   const png = (await code.screenshot({ animations: 'disabled' })).toString('base64')
@@ -67,7 +64,7 @@ test('an order is cancelled, one expires, and one is taken up again and paid in 
   await press(paying, '取消订单')
   await press(dialog(page, '订单已关闭'), '关闭')
 
-  await steer('PUT', `/payments/orders/${await buy()}`, { status: 'expired' })
+  await world.control(`PUT /payments/orders/${await buy()}`, { status: 'expired' })
   await press(dialog(page, '订单已过期'), '关闭')
 
   const left = await buy()
@@ -91,8 +88,8 @@ test('a parent shares the link, becomes a partner and asks for the commission', 
   await press(page, '提交申请')
   await page.getByText('已邀请 2 位家长。佣金自审核通过后的订单开始计算。').waitFor()
 
-  await steer('PUT', '/partner/t-family', { status: 'approved' })
-  await steer('POST', '/payments/purchases', { tenantId: 't-invited-zhou', packageId: 'p300' })
+  await world.control('PUT /partner/t-family', { status: 'approved' })
+  await world.control('POST /payments/purchases', { tenantId: 't-invited-zhou', packageId: 'p300' })
   await goTo(page, '#/parent/promo')
   await goTo(page, '#/parent/partner')
   await page.getByText('邀请充值 ¥300.00 × 15%').waitFor()

@@ -1,22 +1,14 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, signIn, startWorld } from './support.ts'
+import { startWorld } from './support.ts'
 
 const world = await startWorld()
-
-async function openQuestion(): Promise<Page> {
-  const page = await world.open()
-  await signIn(page, accounts.pupil)
-  await page.evaluate(() => location.assign('#/session?node=node-english-borrow'))
-  await page.locator('[data-cz]').first().waitFor()
-  return page
-}
 
 const drawer = (page: Page) => page.locator('.drawer')
 const closeDrawer = (page: Page) => drawer(page).getByRole('button', { name: '关闭' }).click()
 
 test('the words of an English stem open up, and the stem can still be marked', async () => {
-  const page = await openQuestion()
+  const page = await world.openAs('pupil', '#/session?node=node-english-borrow')
   const phrase = page.locator('[data-cz]', { hasText: 'long' })
 
   await phrase.click()

@@ -4,9 +4,7 @@ import { goTo, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 
-const fault = (kind: string, match: string) =>
-  world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind, match, method: 'POST', times: 0 }) })
-const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
+const fault = (kind: string, match: string) => world.control('POST /fault', { kind, match, method: 'POST', times: 0 })
 
 async function press(page: Page, ...names: string[]) {
   for (const name of names) await page.getByRole('button', { name, exact: true }).click()
@@ -36,7 +34,7 @@ test('a run of sentences survives a lost connection and a lost payout, and the p
   await fault('drop', '/sentence/')
   await press(page, '继续加练（下一步 2 颗）', '知道了')
   await page.getByRole('button', { name: '重试' }).waitFor()
-  await repair()
+  await world.control('DELETE /fault')
   await press(page, '重试')
   await sentence.fill('She has put two cups on the table today.')
   await page.getByText('要同时做到 2 条要求 · 账上 2 颗（押着）').waitFor()
@@ -44,7 +42,7 @@ test('a run of sentences survives a lost connection and a lost payout, and the p
 
   await fault('lost-reply', '/sentence/cash')
   await press(page, '收下 4 颗', '知道了')
-  await repair()
+  await world.control('DELETE /fault')
   await press(page, '收下 4 颗')
   const paid = Number(await page.getByText('✓ 已到账').locator('b').textContent())
   expect(paid).toBeGreaterThanOrEqual(4)

@@ -1,31 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { bookStudy } from '../../apps/service/src/model/family/studyTime.ts'
-import { accounts, button, press, signIn, startWorld } from './support.ts'
+import { addSister, button, press, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
-const penalties = async () => ((await world.ask('/api/v1/_control/behavior')) as { penalties: object[] }).penalties
+const penalties = async () => (await world.control<{ penalties: object[] }>('GET /behavior')).penalties
 
 const SUBJECTS = ['语文', '数学', '英语', '科学']
-
-/** A younger child, whose family has agreed to deductions; nothing of hers is practised yet. */
-async function addSister() {
-  const sister = { account: '林小穗', password: 'xiaosui123' }
-  const asParent = async (path: string, body: object, token?: string) =>
-    world.ask(`/api/v1${path}`, {
-      method: 'POST',
-      headers: token ? { authorization: `Bearer ${token}` } : {},
-      body: JSON.stringify(body),
-    })
-  const { accessToken } = (await asParent('/auth/login', accounts.parent)) as { accessToken: string }
-  const child = { name: sister.account, password: sister.password, stage: 'primary', grade: 4, guardianAgreement: true }
-  const subjects = SUBJECTS.map((subject) => ({ subject, weekdayMinutes: 15, holidayMinutes: 15 }))
-  const { profile } = (await asParent('/students/child-account', { ...child, subjects }, accessToken)) as {
-    profile: { _id: string }
-  }
-  return { ...sister, id: profile._id }
-}
 
 /** Answers the question on screen in whatever way it asks for. */
 async function answer(page: Page) {
@@ -45,7 +27,8 @@ async function answer(page: Page) {
 }
 
 test('whoever follows the plan to its end, leaves and comes back loses no point', async () => {
-  const sister = await addSister()
+  const subjects = SUBJECTS.map((subject) => ({ subject, weekdayMinutes: 15, holidayMinutes: 15 }))
+  const sister = await addSister(world, { subjects })
   const page = await world.open()
   await signIn(page, sister)
   await page.getByRole('link', { name: '学习计划' }).first().click()
@@ -73,10 +56,7 @@ test('whoever follows the plan to its end, leaves and comes back loses no point'
 })
 
 const fault = (kind: string, more = {}) =>
-  world.ask('/_control/fault', {
-    method: 'POST',
-    body: JSON.stringify({ kind, match: '/practice/next', times: 0, ...more }),
-  })
+  world.control('POST /fault', { kind, match: '/practice/next', times: 0, ...more })
 
 test.each([
   ['no knowledge point is chosen', '', '尚未绑定知识点', () => undefined],
@@ -108,6 +88,6 @@ test.each([
   await enter()
   await press(page, '结束学习 ✕')
   await page.waitForFunction(() => location.hash === '#/')
-  await world.ask('/_control/fault', { method: 'DELETE' })
+  await world.control('DELETE /fault')
   expect(await penalties()).toEqual(before)
 })

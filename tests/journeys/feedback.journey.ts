@@ -4,11 +4,8 @@ import { accounts, letSkillsCome, MOVING, signIn, startWorld } from './support.t
 
 const world = await startWorld()
 
-const streamed = (stream: boolean) =>
-  world.ask('/api/v1/_control/attempts', { method: 'PUT', body: JSON.stringify({ stream }) })
-const fault = (kind: string) =>
-  world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind, match: '/attempts/stream' }) })
-const attempts = async () => ((await world.ask('/api/v1/_control/attempts')) as { list: object[] }).list.length
+const streamed = (stream: boolean) => world.control('PUT /attempts', { stream })
+const attempts = async () => (await world.control<{ list: object[] }>('GET /attempts')).list.length
 
 let page: Page
 
@@ -121,7 +118,7 @@ test.each([
 ])('an analysis that breaks off says so and is not begun again: %s', async (kind, message) => {
   await streamed(true)
   const before = await attempts()
-  await fault(kind)
+  await world.control('POST /fault', { kind, match: '/attempts/stream' })
   await answer('300', '直接相乘')
   await page.getByText(message).waitFor()
   await page.getByRole('link', { name: '返回学习' }).click()

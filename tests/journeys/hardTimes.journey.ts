@@ -4,20 +4,19 @@ import { goTo, settled, startWorld } from './support.ts'
 
 const world = await startWorld()
 
-const control = (path: string, method: string, body: object) => world.ask(path, { method, body: JSON.stringify(body) })
-const attemptCount = async () => ((await world.ask('/api/v1/_control/attempts')) as { list: object[] }).list.length
+const attemptCount = async () => (await world.control<{ list: object[] }>('GET /attempts')).list.length
 const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 
 test.each([
   ['streamed', true, 'node-math-books', /这次作答可能已经记录/],
   ['plain', false, 'node-geography-scale', /这次操作可能已经生效/],
 ])('a %s answer whose reply is lost is recorded once, and the pupil is told', async (_kind, stream, node, told) => {
-  await control('/api/v1/_control/attempts', 'PUT', { stream })
+  await world.control('PUT /attempts', { stream })
   const page = await world.openAs('pupil', `#/session?node=${node}`)
   await box(page, '答题思路').fill('科普书是一份')
   await box(page, '答案').fill('12')
   const before = await attemptCount()
-  await control('/_control/fault', 'POST', { kind: 'lost-reply', method: 'POST', match: '/attempts' })
+  await world.control('POST /fault', { kind: 'lost-reply', method: 'POST', match: '/attempts' })
   await page.getByRole('button', { name: '提交正式作答' }).click()
   await page.getByText(told).waitFor()
   expect(await page.getByRole('button', { name: '重新提交' }).count()).toBe(0)

@@ -4,18 +4,15 @@ import { goTo, startWorld } from './support.ts'
 
 const world = await startWorld()
 
-const setPace = (of: string, pace: object) =>
-  world.ask(`/_control/${of}/pace`, { method: 'PUT', body: JSON.stringify(pace) })
-
 test('a parent imports the day’s list and ticks a task, which the pupil sees as done', async () => {
-  await setPace('homework-tasks', { ms: 600_000 })
+  await world.control('PUT /homework-tasks/pace', { ms: 600_000 })
   const page = await world.openAs('parent', '#/parent/exam-papers')
   await page.getByRole('tab', { name: /作业/ }).click()
   for (const name of ['清空重新上传', '确认清空', '上传作业单']) await page.getByRole('button', { name }).click()
   await page.getByLabel('或者粘贴作业文字').fill('道法 整理第9课笔记，家长签字；数学 练习册P40')
   await page.getByRole('button', { name: '开始整理' }).click()
   await page.getByText('正在整理作业单…').waitFor()
-  await setPace('homework-tasks', { ms: 0 })
+  await world.control('PUT /homework-tasks/pace', { ms: 0 })
   const ticked = page.waitForResponse((response) => response.request().method() === 'PUT')
   await page.getByRole('listitem').filter({ hasText: '第9课' }).getByRole('checkbox').click()
   await ticked
@@ -26,7 +23,7 @@ test('a parent imports the day’s list and ticks a task, which the pupil sees a
 })
 
 test('a photo is proofread while refreshes arrive, judged, deleted, restored and found in the mistake book', async () => {
-  await setPace('homework-photos', { pageMs: 0, jobsMs: 600_000 })
+  await world.control('PUT /homework-photos/pace', { pageMs: 0, jobsMs: 600_000 })
   const page = await world.openAs('pupil', '#/photo-analysis')
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   await pickPhotos(page, [{}])
@@ -38,7 +35,7 @@ test('a photo is proofread while refreshes arrive, judged, deleted, restored and
   const response = card.getByRole('textbox', { name: '作答 文本' })
   await press('第 3 题')
   await response.fill('五边')
-  await setPace('homework-photos', { jobsMs: 0 })
+  await world.control('PUT /homework-photos/pace', { jobsMs: 0 })
   await card.getByText('已智能修正').waitFor()
   await page.keyboard.type('形')
   expect(await response.inputValue()).toBe('五边形')
@@ -58,7 +55,7 @@ test('a photo is proofread while refreshes arrive, judged, deleted, restored and
 })
 
 test('a number brings its card under the rail, and a cropped page comes back as it was cut', async () => {
-  await setPace('homework-photos', { pageMs: 0, jobsMs: 0 })
+  await world.control('PUT /homework-photos/pace', { pageMs: 0, jobsMs: 0 })
   const page = await world.openAs('parent', '#/parent/photo-analysis', { viewport: { width: 960, height: 640 } })
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
   const rail = page.getByRole('complementary', { name: '作业原图' })

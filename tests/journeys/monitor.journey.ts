@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { accounts, goTo, settled, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
-const penalties = async () => ((await world.ask('/_control/behavior')) as { penalties: object[] }).penalties
+const penalties = async () => (await world.control<{ penalties: object[] }>('GET /behavior')).penalties
 
 async function practise(pupil: Page): Promise<void> {
   await goTo(pupil, '#/session?node=node-geography-scale')
@@ -31,7 +31,7 @@ test('a parent sees the practice arrive, also after the line was cut, and withdr
   await expect.poll(penalties).toHaveLength(1)
 
   const fallsBack = live.getByText('轮询兜底 30s').waitFor()
-  await world.ask('/_control/behavior/cut', { method: 'POST', body: JSON.stringify({ refusals: 1 }) })
+  await world.control('POST /behavior/cut', { refusals: 1 })
   await fallsBack
   await live.getByText('实时推送').waitFor()
 

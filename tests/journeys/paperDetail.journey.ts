@@ -5,15 +5,13 @@ import { button, startWorld } from './support.ts'
 const world = await startWorld()
 const MATH = 'exam-papers?paper=65f0c0ffee000000000000aa'
 
-const control = (path: string, body: object) =>
-  world.ask(`/api/v1/_control/${path}`, { method: 'PUT', body: JSON.stringify(body) })
 const rowOf = (page: Page, stem: string) => page.locator('#exam-wronglist li').filter({ hasText: stem })
 
 test('a paper is marked while it is open; the pupil appeals a question and the parent decides', async () => {
-  await control('papers/pace', { msPerStep: 600_000 })
+  await world.control('PUT /papers/pace', { msPerStep: 600_000 })
   const pupil = await world.openAs('pupil', '#/exam-papers?paper=paper-running')
   await pupil.getByText('正在识别全部照片').waitFor()
-  await control('papers/pace', { msPerStep: 1 })
+  await world.control('PUT /papers/pace', { msPerStep: 1 })
   await pupil.getByRole('heading', { name: '本次作业结论' }).waitFor()
 
   const row = rowOf(pupil, "Tom isn't here")
@@ -31,7 +29,7 @@ test('a paper is marked while it is open; the pupil appeals a question and the p
 })
 
 test('the pupil practises a similar question, comes back to the same place and finds the answers unlocked', async () => {
-  await control('attempts', { stream: false })
+  await world.control('PUT /attempts', { stream: false })
   const page = await world.openAs('pupil', `#/${MATH}`)
   await button(page, '展开全部讲解').waitFor()
   await button(page, '看原图').click()
@@ -75,7 +73,7 @@ test('the pupil practises a similar question, comes back to the same place and f
 })
 
 test('boxes are fitted to the ink of both pictures, and a turned page has none until it is processed again', async () => {
-  await control('papers/pace', { msPerStep: 1 })
+  await world.control('PUT /papers/pace', { msPerStep: 1 })
   const page = await world.openAs('pupil', `#/${MATH}`)
   const questionBox = button(page, '4 · 做错')
   await button(page, '看原图').click()

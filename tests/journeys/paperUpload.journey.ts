@@ -49,7 +49,7 @@ const lookAt = (image: Locator) =>
 test('picked and shot pages become one paper although the answer is lost, and can be edited afterwards', {
   timeout: 180_000,
 }, async () => {
-  await world.ask('/_control/papers/pace', { method: 'PUT', body: JSON.stringify({ msPerStep: 100 }) })
+  await world.control('PUT /papers/pace', { msPerStep: 100 })
   const page = await openUpload('newcomer')
   await pickPhotos(page, [{}, {}, {}])
   await button(page, '拍第 4 页').click()
@@ -76,10 +76,7 @@ test('picked and shot pages become one paper although the answer is lost, and ca
   expect(await viewer.getByRole('img').boundingBox()).toMatchObject({ x: -200, width: 3200 })
   await page.keyboard.press('Escape')
 
-  await world.ask('/_control/fault', {
-    method: 'POST',
-    body: JSON.stringify({ kind: 'lost-reply', match: '/exam-papers', method: 'POST' }),
-  })
+  await world.control('POST /fault', { kind: 'lost-reply', match: '/exam-papers', method: 'POST' })
   await button(page, '开始识别并分析').click()
   await told(page, '可能已经成功')
   await page.getByRole('tab', { name: '散页 1' }).waitFor()

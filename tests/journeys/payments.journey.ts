@@ -65,8 +65,7 @@ test('a parent applies as partner, is approved, asks for a withdrawal and is pai
   const operator = await world.openAs('operator', '#/admin/partner')
   await press(rowWith(operator, '林青'), '通过')
   await operator.getByText('已通过 2 位').waitFor()
-  const purchase = JSON.stringify({ tenantId: 't-invited-zhou', packageId: 'p300' })
-  await world.ask('/_control/payments/purchases', { method: 'POST', body: purchase })
+  await world.control('POST /payments/purchases', { tenantId: 't-invited-zhou', packageId: 'p300' })
 
   await reopen(parent, '#/parent/partner')
   await press(parent, '全部')

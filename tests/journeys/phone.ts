@@ -6,7 +6,7 @@ export async function proveThePhone(world: World, page: Page, scope = page.locat
   const asked = page.waitForResponse((answer) => answer.url().endsWith('/captcha/slider/challenge') && answer.ok())
   await scope.getByRole('button', { name: '发送验证码' }).click()
   const { challengeId } = await (await asked).json()
-  const { gap } = (await world.ask(`/api/v1/_control/slider/${challengeId}`)) as { gap: number }
+  const { gap } = await world.control<{ gap: number }>(`GET /slider/${challengeId}`)
   const handle = page.getByRole('slider')
   // The piece is drawn over the picture once both are there.
   await page.getByText('拖动下方滑块完成拼图').waitFor()

@@ -15,14 +15,14 @@ interface Attempt {
 }
 
 /** What the service has got so far, oldest first. */
-const attempts = async () => ((await world.ask('/api/v1/_control/attempts')) as { list: Attempt[] }).list
-const penalties = async () => ((await world.ask('/api/v1/_control/behavior')) as { penalties: object[] }).penalties
+const attempts = async () => (await world.control<{ list: Attempt[] }>('GET /attempts')).list
+const penalties = async () => (await world.control<{ penalties: object[] }>('GET /behavior')).penalties
 
 let page: Page
 
 beforeAll(async () => {
   // The verdict comes with the answer to the submission, so that these journeys end with the practice page.
-  await world.ask('/api/v1/_control/attempts', { method: 'PUT', body: JSON.stringify({ stream: false }) })
+  await world.control('PUT /attempts', { stream: false })
   page = await world.open()
   await signIn(page, accounts.pupil)
 })
@@ -127,7 +127,7 @@ test.each([
   if (await option.isVisible()) await option.click()
   else await field.fill('36°')
   const { submission } = await submit()
-  const { list } = (await world.ask('/api/v1/_control/sessions')) as { list: { _id: string }[] }
+  const { list } = await world.control<{ list: { _id: string }[] }>('GET /sessions')
   const own = list.find(({ _id }) => _id === submission.sessionId)
   if (session) expect(own).toMatchObject(session)
   else expect(submission.sessionId).toBeNull()

@@ -1,22 +1,13 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { accounts, signIn, startWorld } from './support.ts'
+import { startWorld } from './support.ts'
 
 const world = await startWorld()
-
-async function openQuestion(node: string): Promise<Page> {
-  // Without motion nothing slides away from under the pointer.
-  const page = await world.open()
-  await signIn(page, accounts.pupil)
-  await page.evaluate((id) => location.assign(`#/session?node=${id}`), node)
-  await page.locator('[data-clause]').first().waitFor()
-  return page
-}
 
 const reasoning = (page: Page) => page.getByRole('textbox', { name: '答题思路' })
 
 test('a clause is marked, judged and highlighted; the review’s answer ends the marking', async () => {
-  const page = await openQuestion('node-physics-bridge')
+  const page = await world.openAs('pupil', '#/session?node=node-physics-bridge')
   const clause = page.locator('[data-clause]').first()
   await clause.click()
   await page.getByRole('button', { name: /这是关键信息/ }).click()
@@ -31,7 +22,7 @@ test('a clause is marked, judged and highlighted; the review’s answer ends the
 })
 
 test('the reasoning takes clauses by dragging and words from a photo', async () => {
-  const page = await openQuestion('node-physics-bridge')
+  const page = await world.openAs('pupil', '#/session?node=node-physics-bridge')
   const box = reasoning(page)
   await page.locator('[data-clause]').last().dragTo(box)
   const dragged = await box.inputValue()

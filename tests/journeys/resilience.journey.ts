@@ -9,9 +9,8 @@ interface StoredFeedback {
 }
 
 const world = await startWorld()
-const fault = (kind: string, match?: string) =>
-  world.ask('/_control/fault', { method: 'POST', body: JSON.stringify({ kind, match, times: match ? 1 : 0 }) })
-const repair = () => world.ask('/_control/fault', { method: 'DELETE' })
+const fault = (kind: string, match?: string) => world.control('POST /fault', { kind, match, times: match ? 1 : 0 })
+const repair = () => world.control('DELETE /fault')
 await world.ask('/api/v1/credits/feedback-policy', {
   method: 'PUT',
   headers: { 'x-admin-token': operatorsToken },

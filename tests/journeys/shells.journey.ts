@@ -12,8 +12,7 @@ async function signIn(who: keyof typeof accounts, options?: BrowserContextOption
 }
 
 /** The pupil's profile, changed at the service. */
-const changePupil = (fields: object) =>
-  world.ask('/_control/pupils/s-xiaohe', { method: 'PUT', body: JSON.stringify(fields) })
+const changePupil = (fields: object) => world.control('PUT /pupils/s-xiaohe', fields)
 
 const path = (page: Page) => new URL(page.url()).hash.slice(1)
 

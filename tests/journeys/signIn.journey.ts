@@ -4,8 +4,6 @@ import { proveThePhone } from './phone.ts'
 import { accounts, press, settled, startWorld, submitSignIn } from './support.ts'
 
 const world = await startWorld()
-const control = (path: string, body: unknown) =>
-  world.ask(`/api/v1/_control/${path}`, { method: 'POST', body: JSON.stringify(body) })
 
 const arriveAt = (page: Page, hash: string) => page.waitForURL((url) => url.hash.startsWith(hash))
 
@@ -71,7 +69,7 @@ test('a parent registers, and later replaces the forgotten password', async () =
 })
 
 test('WeChat signs a known parent in, and binds a new one to a phone', async () => {
-  await control('wechat/offer', { picture: true })
+  await world.control('POST /wechat/offer', { picture: true })
   const scan = async (page: Page) => {
     await press(page, '微信登录')
     const dialog = page.getByRole('dialog')
@@ -82,12 +80,12 @@ test('WeChat signs a known parent in, and binds a new one to a phone', async () 
   }
   const known = await world.open()
   await scan(known)
-  await control('wechat', { status: 'confirmed', account: accounts.parent.account })
+  await world.control('POST /wechat', { status: 'confirmed', account: accounts.parent.account })
   await arriveAt(known, '#/parent')
 
   const page = await world.open()
   const dialog = await scan(page)
-  await control('wechat', { status: 'need_phone', nickname: '青青' })
+  await world.control('POST /wechat', { status: 'need_phone', nickname: '青青' })
   await dialog.getByText('已识别微信「青青」').waitFor()
   await dialog.getByLabel('手机号').fill('13933334444')
   await dialog.getByLabel('短信验证码').fill(await proveThePhone(world, page, dialog))

@@ -7,7 +7,7 @@ import { POINTS } from '../../apps/service/src/model/school/knowledge.ts'
 import { plansOf } from '../../apps/service/src/model/work/goals/planning.ts'
 import { today } from '../../apps/service/src/server/days.ts'
 import { troubleLine } from '../watch.ts'
-import { AT_REST, openWorld, type World, type WorldOptions } from '../world.ts'
+import { AT_REST, accounts, openWorld, type World, type WorldOptions } from '../world.ts'
 
 export { settled } from '../watch.ts'
 export { accounts, goTo, MOVING, operatorsToken, signIn, submitSignIn } from '../world.ts'
@@ -79,4 +79,18 @@ export function planExtremum({ service }: World): void {
     const task = { kind: 'knowledge', subject: '数学', content, durationMinutes: 15, knowledgeNodeId }
     plansOf('s-xiaohe')[today()] = { revision: 1, tasks: [task] }
   })
+}
+
+/** A younger child of the seeded family, whose parents have agreed to deductions; nothing of hers is practised yet. */
+export async function addSister({ ask }: World, more: object = {}) {
+  const sister = { account: '林小穗', password: 'xiaosui123' }
+  const login = { method: 'POST', body: JSON.stringify(accounts.parent) }
+  const { accessToken } = (await ask('/api/v1/auth/login', login)) as { accessToken: string }
+  const child = { name: sister.account, password: sister.password, stage: 'primary', grade: 4, guardianAgreement: true }
+  const { profile } = (await ask('/api/v1/students/child-account', {
+    method: 'POST',
+    headers: { authorization: `Bearer ${accessToken}` },
+    body: JSON.stringify({ ...child, ...more }),
+  })) as { profile: { _id: string } }
+  return { ...sister, id: profile._id }
 }

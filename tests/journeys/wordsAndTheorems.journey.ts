@@ -84,7 +84,7 @@ test('idioms are reviewed, and the parent sees it', async () => {
   await button(page, '下一张').click()
   await explain('络绎不绝', '绳子很结实')
   await button(page, '下一张').click()
-  await world.ask('/_control/model-failures', { method: 'PUT', body: JSON.stringify({ work: 'cn_phrase_review' }) })
+  await world.control('PUT /model-failures', { work: 'cn_phrase_review' })
   await explain('巧妙绝伦', '非常高明')
   await button(page, '记得').click()
   await page.getByText('共 3 张词卡,合格 2 张, 未达标 1 张。').waitFor()

@@ -22,8 +22,8 @@ const CAPS = new Map([
   ['初中', 6],
   ['高中', 8],
 ])
-export const GRAMMAR_STAGES = [...CAPS.keys()]
-export const GRAMMAR_BRANCHES = ['词法', '语法', '句法', '时态']
+const GRAMMAR_STAGES = [...CAPS.keys()]
+const GRAMMAR_BRANCHES = ['词法', '语法', '句法', '时态']
 
 const directionsOf = (name: string, sentence: string): [canDo: string, pair: string, ...elements: string[]][] => [
   [

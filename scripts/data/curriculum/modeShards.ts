@@ -14,7 +14,7 @@ import type { ModeSource } from '@vellora/curriculum/modeSource.ts'
 import { type ExamModeGroup, examModeGroupKey } from '../../../packages/ui/src/domain/examModes.ts'
 
 export const SHARD_COUNT = 68
-export const IDS_PER_SHARD = 48
+const IDS_PER_SHARD = 48
 
 export interface Placed extends Requirement {
   prefix: SubjectPrefix

@@ -1,3 +1,4 @@
+import { cellsOf } from '#domain/texts.ts'
 import { AUXILIARY_BASES } from '#page/english/phrases.ts'
 import { IRREGULAR_VERB_BASES } from '#page/english/verbForms.ts'
 
@@ -349,19 +350,16 @@ interface Collocation {
   pmi: number | null
 }
 
-const measured = MEASURED.trim()
-  .split('\n')
-  .map((line): Collocation => {
-    const [phrase = '', senses, head = '', levels = '', freq, pmi] = line.split('|').map((cell) => cell.trim())
-    return {
-      phrase,
-      head,
-      senses: senses ? senses.split('；') : [],
-      examLevels: levels.split(' '),
-      freq: Number(freq),
-      pmi: pmi ? Number(pmi) : null,
-    }
-  })
+const measured = cellsOf(MEASURED).map(
+  ([phrase = '', senses, head = '', levels = '', freq, pmi]): Collocation => ({
+    phrase,
+    head,
+    senses: senses ? senses.split('；') : [],
+    examLevels: levels.split(' '),
+    freq: Number(freq),
+    pmi: pmi ? Number(pmi) : null,
+  }),
+)
 
 const common = Object.entries(COMMON).flatMap(([level, lines]) =>
   lines

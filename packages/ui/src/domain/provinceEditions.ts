@@ -1,4 +1,5 @@
 import type { SchoolStage } from './school.ts'
+import { cellsOf } from './texts.ts'
 
 export interface ProvinceEditions {
   province: string
@@ -9,569 +10,98 @@ export interface ProvinceEditions {
   subjectsByStage?: Readonly<Partial<Record<string, Readonly<Partial<Record<SchoolStage, readonly string[]>>>>>>
 }
 
+const SUBJECTS = ['数学', '英语', '物理', '化学', '生物', '地理', '科学', '信息科技']
+
+/** A line a province: its editions of each subject, in the order above. */
+const PROVINCES = `
+  beijing 北京 | renjiao beijing beishida | renjiao beijing waiyan beishida | renjiao beishida jiaoke | renjiao beijing shankeke | renjiao beijing | zhongtu renjiao | renjiao jiaoke
+  tianjin 天津 | renjiao | renjiao waiyan | renjiao | renjiao | renjiao | renjiao zhongtu | jiaoke renjiao
+  hebei 河北 | jijiao renjiao | jijiao renjiao | renjiao | renjiao kexue | jishao renjiao | renjiao xiangjiao shangwu | jiren jiaoke
+  shanxi 山西 | renjiao beishida sujiao huadongshida | renjiao waiyan | renjiao suke | renjiao | renjiao sujiao | shanxijiao renjiao | jiaoke sujiao
+  neimenggu 内蒙古 | renjiao beishida | renjiao waiyan | renjiao | renjiao | renjiao | renjiao | jiaoke sujiao
+  liaoning 辽宁 | beishida renjiao | waiyan liaoshida renjiao | renjiao beishida jiaoke | renjiao | renjiao beishida | renjiao xiangjiao | jiaoke
+  jilin 吉林 | renjiao beishida huadongshida | waiyan renjiao | renjiao | renjiao | renjiao | renjiao | jiaoke sujiao
+  heilongjiang 黑龙江 | renjiao beishida | renjiao waiyan | renjiao jiaoke | renjiao | renjiao | renjiao | jiaoke
+  shanghai 上海 | hujiaoyu | hujiaoyu huwaijiao | huke | hujiaoyu huke | hujiaoyu huke | zhonghuaditu | hujiaoyu
+  jiangsu 江苏 | sujiao suke | yilin | suke renjiao | hujiaoyu sujiao | suke sujiao renjiao | renjiao xiangjiao | sujiao jiaoke
+  zhejiang 浙江 | renjiao beishida zhejiao | renjiao waiyan | renjiao | renjiao sujiao | zheke | xiangjiao renjiao | jiaoke zhejiao huadongshida | zhejiao
+  anhui 安徽 | renjiao sujiao beishida huke | renjiao yilin waiyan | huke renjiao | renjiao hujiaoyu shankeke | renjiao sujiao beishida | renjiao xiangjiao shangwu | jiaoke sujiao
+  fujian 福建 | renjiao sujiao beishida huadongshida | fujian renjiao waiyan renai | renjiao huke jiaoke shankeke | renjiao hujiaoyu shankeke | renjiao beishida sujiao | xiangjiao renjiao | jiaoke sujiao
+  jiangxi 江西 | renjiao beishida | renjiao waiyan beishida yilin | renjiao huke | renjiao | renjiao beishida | renjiao xiangjiao | jiaoke
+  shandong 山东 | qingdao renjiao luke beishida | waiyan renjiao luke | renjiao jiaoke shankeke | renjiao luke shankeke | renjiao jinan shankeke | renjiao xiangjiao luke | qingdao
+  henan 河南 | renjiao beishida sujiao huadongshida | renjiao kepu waiyan renai | renjiao huke beishida | renjiao kexue | renjiao sujiao beishida jishao | renjiao xiangjiao shangwu | daxiang jiaoke
+  hubei 湖北 | renjiao beishida | renjiao waiyan | renjiao beishida | renjiao | renjiao beishida | renjiao xiangjiao | jiaoke wuhan
+  hunan 湖南 | renjiao beishida sujiao xiangjiao | xiangshao renjiao waiyan renai yilin | renjiao jiaoke beishida | renjiao kexue renai | renjiao sujiao beishida | xiangjiao renjiao | xiangke jiaoke
+  guangdong 广东 | renjiao beishida | renjiao jiaoke hujiaoyu yuejiao waiyan | renjiao yuejiao | renjiao kexue | renjiao beishida | renjiao xiangjiao yuejiao | jiaoke yuejiao | yuejiao
+  guangxi 广西 | renjiao sujiao beishida xiangjiao | renjiao waiyan jieli | renjiao jiaoke | renjiao kexue | renjiao beishida | renjiao xiangjiao shangwu | jiaoke
+  hainan 海南 | renjiao sujiao huadongshida | renjiao waiyan | renjiao huke | renjiao | renjiao sujiao | renjiao xiangjiao | jiaoke
+  chongqing 重庆 | xishida renjiao beishida huadongshida | renjiao chongqing waiyan renai | renjiao huke jiaoke | renjiao | renjiao beishida | renjiao xiangjiao | jiaoke sujiao
+  sichuan 四川 | beishida xishida renjiao huadongshida | waiyan renjiao sichuanjiao renai | renjiao jiaoke | renjiao | renjiao beishida jinan | renjiao xiangjiao | jiaoke
+  guizhou 贵州 | renjiao beishida sujiao huadongshida | renjiao waiyan | renjiao huke | renjiao | renjiao beishida | renjiao xiangjiao | jiaoke
+  yunnan 云南 | renjiao xishida beishida | renjiao waiyan | renjiao jiaoke | renjiao | renjiao beishida | renjiao xiangjiao shangwu | jiaoke sujiao
+  xizang 西藏 | renjiao | renjiao | renjiao | renjiao | renjiao | renjiao | jiaoke
+  shaanxi 陕西 | beishida renjiao | shaanxilv renjiao waiyan beishida yilin | renjiao beishida suke | renjiao | renjiao sujiao jinan | renjiao xiangjiao zhongtu | jiaoke sujiao
+  gansu 甘肃 | renjiao beishida | renjiao waiyan | renjiao beishida | renjiao | renjiao | renjiao xiangjiao | jiaoke
+  qinghai 青海 | renjiao beishida | renjiao waiyan | renjiao | renjiao | renjiao | renjiao | jiaoke
+  ningxia 宁夏 | beishida renjiao | renjiao waiyan | renjiao | renjiao | renjiao | renjiao xiangjiao | jiaoke
+  xinjiang 新疆 | renjiao beishida | renjiao waiyan | renjiao | renjiao | renjiao | renjiao | jiaoke
+  xianggang 香港 | renjiao | renjiao | renjiao | renjiao | renjiao | renjiao | jiaoke
+  aomen 澳门 | renjiao | renjiao | renjiao | renjiao | renjiao | renjiao | jiaoke
+  taiwan 台湾 | renjiao | renjiao | renjiao | renjiao | renjiao | renjiao | jiaoke
+`
+
+const STAGES = ['primary', 'junior', 'senior']
+
+/** A line for each subject whose default depends on the stage: the editions of the three stages. */
+const STAGES_APART = `
+  beijing 英语 | renjiao beijing waiyan | renjiao waiyan beishida | waiyan beishida renjiao
+  hebei 数学 | jijiao renjiao | jijiao renjiao | renjiao
+  hebei 英语 | jijiao renjiao | jijiao renjiao | renjiao
+  hebei 生物 | | jishao renjiao | renjiao
+  shanxi 地理 | | shanxijiao renjiao | renjiao
+  liaoning 数学 | beishida renjiao | renjiao beishida | renjiao
+  liaoning 英语 | waiyan liaoshida renjiao | waiyan renjiao | renjiao waiyan
+  jilin 英语 | waiyan renjiao | renjiao waiyan | renjiao waiyan
+  shanghai 英语 | hujiaoyu | hujiaoyu | huwaijiao
+  shanghai 化学 | | hujiaoyu | huke
+  shanghai 生物 | | hujiaoyu | huke
+  jiangsu 数学 | sujiao | suke | sujiao
+  jiangsu 物理 | | suke | renjiao
+  jiangsu 化学 | | hujiaoyu | sujiao
+  jiangsu 生物 | | suke sujiao | renjiao sujiao
+  zhejiang 数学 | renjiao beishida | zhejiao | renjiao
+  zhejiang 科学 | jiaoke | zhejiao huadongshida
+  anhui 数学 | renjiao sujiao beishida | huke renjiao | renjiao beishida
+  anhui 英语 | renjiao yilin waiyan | renjiao waiyan yilin | waiyan renjiao yilin
+  anhui 物理 | | huke renjiao | renjiao
+  fujian 英语 | fujian renjiao waiyan | renai renjiao waiyan | waiyan renjiao
+  fujian 地理 | | xiangjiao renjiao | renjiao xiangjiao
+  shandong 数学 | qingdao renjiao | renjiao luke qingdao beishida | renjiao
+  shandong 英语 | waiyan renjiao | renjiao waiyan luke | waiyan renjiao
+  shandong 化学 | | renjiao luke | shankeke renjiao
+  hunan 英语 | xiangshao renjiao waiyan | renjiao renai waiyan | renjiao yilin
+  hainan 英语 | renjiao waiyan | renjiao waiyan | waiyan renjiao
+  chongqing 数学 | xishida renjiao beishida | renjiao huadongshida beishida | renjiao
+  chongqing 英语 | renjiao chongqing waiyan | renjiao waiyan renai | waiyan renjiao chongqing
+  sichuan 数学 | beishida xishida renjiao | beishida huadongshida renjiao | renjiao beishida
+  sichuan 英语 | waiyan renjiao sichuanjiao | renjiao waiyan renai | waiyan renjiao
+  shaanxi 英语 | shaanxilv renjiao waiyan | renjiao waiyan | beishida waiyan yilin
+  gansu 数学 | renjiao beishida | beishida renjiao | renjiao
+  ningxia 数学 | beishida renjiao | beishida renjiao | renjiao
+  ningxia 英语 | renjiao | renjiao waiyan | waiyan renjiao
+`
+
+const editionsBy = (columns: string[], cells: string[]): Record<string, string[]> =>
+  Object.fromEntries(cells.flatMap((cell, at) => (cell ? [[columns[at], cell.split(' ')]] : [])))
+
+const APART = cellsOf(STAGES_APART)
+
 /** Which textbook editions the provinces use. Only pages that choose textbooks need this table. */
-export const PROVINCE_EDITIONS: readonly ProvinceEditions[] = [
-  {
-    province: 'beijing',
-    name: '北京',
-    subjects: {
-      数学: ['renjiao', 'beijing', 'beishida'],
-      英语: ['renjiao', 'beijing', 'waiyan', 'beishida'],
-      物理: ['renjiao', 'beishida', 'jiaoke'],
-      化学: ['renjiao', 'beijing', 'shankeke'],
-      生物: ['renjiao', 'beijing'],
-      地理: ['zhongtu', 'renjiao'],
-      科学: ['renjiao', 'jiaoke'],
-    },
-    subjectsByStage: {
-      英语: {
-        primary: ['renjiao', 'beijing', 'waiyan'],
-        junior: ['renjiao', 'waiyan', 'beishida'],
-        senior: ['waiyan', 'beishida', 'renjiao'],
-      },
-    },
-  },
-  {
-    province: 'tianjin',
-    name: '天津',
-    subjects: {
-      数学: ['renjiao'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao', 'zhongtu'],
-      科学: ['jiaoke', 'renjiao'],
-    },
-  },
-  {
-    province: 'hebei',
-    name: '河北',
-    subjects: {
-      数学: ['jijiao', 'renjiao'],
-      英语: ['jijiao', 'renjiao'],
-      物理: ['renjiao'],
-      化学: ['renjiao', 'kexue'],
-      生物: ['jishao', 'renjiao'],
-      地理: ['renjiao', 'xiangjiao', 'shangwu'],
-      科学: ['jiren', 'jiaoke'],
-    },
-    subjectsByStage: {
-      数学: { primary: ['jijiao', 'renjiao'], junior: ['jijiao', 'renjiao'], senior: ['renjiao'] },
-      英语: { primary: ['jijiao', 'renjiao'], junior: ['jijiao', 'renjiao'], senior: ['renjiao'] },
-      生物: { junior: ['jishao', 'renjiao'], senior: ['renjiao'] },
-    },
-  },
-  {
-    province: 'shanxi',
-    name: '山西',
-    subjects: {
-      数学: ['renjiao', 'beishida', 'sujiao', 'huadongshida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao', 'suke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'sujiao'],
-      地理: ['shanxijiao', 'renjiao'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-    subjectsByStage: {
-      地理: { junior: ['shanxijiao', 'renjiao'], senior: ['renjiao'] },
-    },
-  },
-  {
-    province: 'neimenggu',
-    name: '内蒙古',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-  },
-  {
-    province: 'liaoning',
-    name: '辽宁',
-    subjects: {
-      数学: ['beishida', 'renjiao'],
-      英语: ['waiyan', 'liaoshida', 'renjiao'],
-      物理: ['renjiao', 'beishida', 'jiaoke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke'],
-    },
-    subjectsByStage: {
-      数学: { primary: ['beishida', 'renjiao'], junior: ['renjiao', 'beishida'], senior: ['renjiao'] },
-      英语: {
-        primary: ['waiyan', 'liaoshida', 'renjiao'],
-        junior: ['waiyan', 'renjiao'],
-        senior: ['renjiao', 'waiyan'],
-      },
-    },
-  },
-  {
-    province: 'jilin',
-    name: '吉林',
-    subjects: {
-      数学: ['renjiao', 'beishida', 'huadongshida'],
-      英语: ['waiyan', 'renjiao'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-    subjectsByStage: {
-      英语: { primary: ['waiyan', 'renjiao'], junior: ['renjiao', 'waiyan'], senior: ['renjiao', 'waiyan'] },
-    },
-  },
-  {
-    province: 'heilongjiang',
-    name: '黑龙江',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao', 'jiaoke'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'shanghai',
-    name: '上海',
-    subjects: {
-      数学: ['hujiaoyu'],
-      英语: ['hujiaoyu', 'huwaijiao'],
-      物理: ['huke'],
-      化学: ['hujiaoyu', 'huke'],
-      生物: ['hujiaoyu', 'huke'],
-      地理: ['zhonghuaditu'],
-      科学: ['hujiaoyu'],
-    },
-    subjectsByStage: {
-      英语: { primary: ['hujiaoyu'], junior: ['hujiaoyu'], senior: ['huwaijiao'] },
-      化学: { junior: ['hujiaoyu'], senior: ['huke'] },
-      生物: { junior: ['hujiaoyu'], senior: ['huke'] },
-    },
-  },
-  {
-    province: 'jiangsu',
-    name: '江苏',
-    subjects: {
-      数学: ['sujiao', 'suke'],
-      英语: ['yilin'],
-      物理: ['suke', 'renjiao'],
-      化学: ['hujiaoyu', 'sujiao'],
-      生物: ['suke', 'sujiao', 'renjiao'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['sujiao', 'jiaoke'],
-    },
-    subjectsByStage: {
-      数学: { primary: ['sujiao'], junior: ['suke'], senior: ['sujiao'] },
-      物理: { junior: ['suke'], senior: ['renjiao'] },
-      化学: { junior: ['hujiaoyu'], senior: ['sujiao'] },
-      生物: { junior: ['suke', 'sujiao'], senior: ['renjiao', 'sujiao'] },
-    },
-  },
-  {
-    province: 'zhejiang',
-    name: '浙江',
-    subjects: {
-      数学: ['renjiao', 'beishida', 'zhejiao'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao'],
-      化学: ['renjiao', 'sujiao'],
-      生物: ['zheke'],
-      地理: ['xiangjiao', 'renjiao'],
-      科学: ['jiaoke', 'zhejiao', 'huadongshida'],
-      信息科技: ['zhejiao'],
-    },
-    subjectsByStage: {
-      数学: { primary: ['renjiao', 'beishida'], junior: ['zhejiao'], senior: ['renjiao'] },
-      科学: { primary: ['jiaoke'], junior: ['zhejiao', 'huadongshida'] },
-    },
-  },
-  {
-    province: 'anhui',
-    name: '安徽',
-    subjects: {
-      数学: ['renjiao', 'sujiao', 'beishida', 'huke'],
-      英语: ['renjiao', 'yilin', 'waiyan'],
-      物理: ['huke', 'renjiao'],
-      化学: ['renjiao', 'hujiaoyu', 'shankeke'],
-      生物: ['renjiao', 'sujiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao', 'shangwu'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-    subjectsByStage: {
-      数学: {
-        primary: ['renjiao', 'sujiao', 'beishida'],
-        junior: ['huke', 'renjiao'],
-        senior: ['renjiao', 'beishida'],
-      },
-      英语: {
-        primary: ['renjiao', 'yilin', 'waiyan'],
-        junior: ['renjiao', 'waiyan', 'yilin'],
-        senior: ['waiyan', 'renjiao', 'yilin'],
-      },
-      物理: { junior: ['huke', 'renjiao'], senior: ['renjiao'] },
-    },
-  },
-  {
-    province: 'fujian',
-    name: '福建',
-    subjects: {
-      数学: ['renjiao', 'sujiao', 'beishida', 'huadongshida'],
-      英语: ['fujian', 'renjiao', 'waiyan', 'renai'],
-      物理: ['renjiao', 'huke', 'jiaoke', 'shankeke'],
-      化学: ['renjiao', 'hujiaoyu', 'shankeke'],
-      生物: ['renjiao', 'beishida', 'sujiao'],
-      地理: ['xiangjiao', 'renjiao'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-    subjectsByStage: {
-      英语: {
-        primary: ['fujian', 'renjiao', 'waiyan'],
-        junior: ['renai', 'renjiao', 'waiyan'],
-        senior: ['waiyan', 'renjiao'],
-      },
-      地理: { junior: ['xiangjiao', 'renjiao'], senior: ['renjiao', 'xiangjiao'] },
-    },
-  },
-  {
-    province: 'jiangxi',
-    name: '江西',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'waiyan', 'beishida', 'yilin'],
-      物理: ['renjiao', 'huke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'shandong',
-    name: '山东',
-    subjects: {
-      数学: ['qingdao', 'renjiao', 'luke', 'beishida'],
-      英语: ['waiyan', 'renjiao', 'luke'],
-      物理: ['renjiao', 'jiaoke', 'shankeke'],
-      化学: ['renjiao', 'luke', 'shankeke'],
-      生物: ['renjiao', 'jinan', 'shankeke'],
-      地理: ['renjiao', 'xiangjiao', 'luke'],
-      科学: ['qingdao'],
-    },
-    subjectsByStage: {
-      数学: {
-        primary: ['qingdao', 'renjiao'],
-        junior: ['renjiao', 'luke', 'qingdao', 'beishida'],
-        senior: ['renjiao'],
-      },
-      英语: { primary: ['waiyan', 'renjiao'], junior: ['renjiao', 'waiyan', 'luke'], senior: ['waiyan', 'renjiao'] },
-      化学: { junior: ['renjiao', 'luke'], senior: ['shankeke', 'renjiao'] },
-    },
-  },
-  {
-    province: 'henan',
-    name: '河南',
-    subjects: {
-      数学: ['renjiao', 'beishida', 'sujiao', 'huadongshida'],
-      英语: ['renjiao', 'kepu', 'waiyan', 'renai'],
-      物理: ['renjiao', 'huke', 'beishida'],
-      化学: ['renjiao', 'kexue'],
-      生物: ['renjiao', 'sujiao', 'beishida', 'jishao'],
-      地理: ['renjiao', 'xiangjiao', 'shangwu'],
-      科学: ['daxiang', 'jiaoke'],
-    },
-  },
-  {
-    province: 'hubei',
-    name: '湖北',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao', 'beishida'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke', 'wuhan'],
-    },
-  },
-  {
-    province: 'hunan',
-    name: '湖南',
-    subjects: {
-      数学: ['renjiao', 'beishida', 'sujiao', 'xiangjiao'],
-      英语: ['xiangshao', 'renjiao', 'waiyan', 'renai', 'yilin'],
-      物理: ['renjiao', 'jiaoke', 'beishida'],
-      化学: ['renjiao', 'kexue', 'renai'],
-      生物: ['renjiao', 'sujiao', 'beishida'],
-      地理: ['xiangjiao', 'renjiao'],
-      科学: ['xiangke', 'jiaoke'],
-    },
-    subjectsByStage: {
-      英语: {
-        primary: ['xiangshao', 'renjiao', 'waiyan'],
-        junior: ['renjiao', 'renai', 'waiyan'],
-        senior: ['renjiao', 'yilin'],
-      },
-    },
-  },
-  {
-    province: 'guangdong',
-    name: '广东',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'jiaoke', 'hujiaoyu', 'yuejiao', 'waiyan'],
-      物理: ['renjiao', 'yuejiao'],
-      化学: ['renjiao', 'kexue'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao', 'yuejiao'],
-      科学: ['jiaoke', 'yuejiao'],
-      信息科技: ['yuejiao'],
-    },
-  },
-  {
-    province: 'guangxi',
-    name: '广西',
-    subjects: {
-      数学: ['renjiao', 'sujiao', 'beishida', 'xiangjiao'],
-      英语: ['renjiao', 'waiyan', 'jieli'],
-      物理: ['renjiao', 'jiaoke'],
-      化学: ['renjiao', 'kexue'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao', 'shangwu'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'hainan',
-    name: '海南',
-    subjects: {
-      数学: ['renjiao', 'sujiao', 'huadongshida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao', 'huke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'sujiao'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke'],
-    },
-    subjectsByStage: {
-      英语: { primary: ['renjiao', 'waiyan'], junior: ['renjiao', 'waiyan'], senior: ['waiyan', 'renjiao'] },
-    },
-  },
-  {
-    province: 'chongqing',
-    name: '重庆',
-    subjects: {
-      数学: ['xishida', 'renjiao', 'beishida', 'huadongshida'],
-      英语: ['renjiao', 'chongqing', 'waiyan', 'renai'],
-      物理: ['renjiao', 'huke', 'jiaoke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-    subjectsByStage: {
-      数学: {
-        primary: ['xishida', 'renjiao', 'beishida'],
-        junior: ['renjiao', 'huadongshida', 'beishida'],
-        senior: ['renjiao'],
-      },
-      英语: {
-        primary: ['renjiao', 'chongqing', 'waiyan'],
-        junior: ['renjiao', 'waiyan', 'renai'],
-        senior: ['waiyan', 'renjiao', 'chongqing'],
-      },
-    },
-  },
-  {
-    province: 'sichuan',
-    name: '四川',
-    subjects: {
-      数学: ['beishida', 'xishida', 'renjiao', 'huadongshida'],
-      英语: ['waiyan', 'renjiao', 'sichuanjiao', 'renai'],
-      物理: ['renjiao', 'jiaoke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'beishida', 'jinan'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke'],
-    },
-    subjectsByStage: {
-      数学: {
-        primary: ['beishida', 'xishida', 'renjiao'],
-        junior: ['beishida', 'huadongshida', 'renjiao'],
-        senior: ['renjiao', 'beishida'],
-      },
-      英语: {
-        primary: ['waiyan', 'renjiao', 'sichuanjiao'],
-        junior: ['renjiao', 'waiyan', 'renai'],
-        senior: ['waiyan', 'renjiao'],
-      },
-    },
-  },
-  {
-    province: 'guizhou',
-    name: '贵州',
-    subjects: {
-      数学: ['renjiao', 'beishida', 'sujiao', 'huadongshida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao', 'huke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'yunnan',
-    name: '云南',
-    subjects: {
-      数学: ['renjiao', 'xishida', 'beishida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao', 'jiaoke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'beishida'],
-      地理: ['renjiao', 'xiangjiao', 'shangwu'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-  },
-  {
-    province: 'xizang',
-    name: '西藏',
-    subjects: {
-      数学: ['renjiao'],
-      英语: ['renjiao'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'shaanxi',
-    name: '陕西',
-    subjects: {
-      数学: ['beishida', 'renjiao'],
-      英语: ['shaanxilv', 'renjiao', 'waiyan', 'beishida', 'yilin'],
-      物理: ['renjiao', 'beishida', 'suke'],
-      化学: ['renjiao'],
-      生物: ['renjiao', 'sujiao', 'jinan'],
-      地理: ['renjiao', 'xiangjiao', 'zhongtu'],
-      科学: ['jiaoke', 'sujiao'],
-    },
-    subjectsByStage: {
-      英语: {
-        primary: ['shaanxilv', 'renjiao', 'waiyan'],
-        junior: ['renjiao', 'waiyan'],
-        senior: ['beishida', 'waiyan', 'yilin'],
-      },
-    },
-  },
-  {
-    province: 'gansu',
-    name: '甘肃',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao', 'beishida'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke'],
-    },
-    subjectsByStage: {
-      数学: { primary: ['renjiao', 'beishida'], junior: ['beishida', 'renjiao'], senior: ['renjiao'] },
-    },
-  },
-  {
-    province: 'qinghai',
-    name: '青海',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'ningxia',
-    name: '宁夏',
-    subjects: {
-      数学: ['beishida', 'renjiao'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao', 'xiangjiao'],
-      科学: ['jiaoke'],
-    },
-    subjectsByStage: {
-      数学: { primary: ['beishida', 'renjiao'], junior: ['beishida', 'renjiao'], senior: ['renjiao'] },
-      英语: { primary: ['renjiao'], junior: ['renjiao', 'waiyan'], senior: ['waiyan', 'renjiao'] },
-    },
-  },
-  {
-    province: 'xinjiang',
-    name: '新疆',
-    subjects: {
-      数学: ['renjiao', 'beishida'],
-      英语: ['renjiao', 'waiyan'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'xianggang',
-    name: '香港',
-    subjects: {
-      数学: ['renjiao'],
-      英语: ['renjiao'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'aomen',
-    name: '澳门',
-    subjects: {
-      数学: ['renjiao'],
-      英语: ['renjiao'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-  {
-    province: 'taiwan',
-    name: '台湾',
-    subjects: {
-      数学: ['renjiao'],
-      英语: ['renjiao'],
-      物理: ['renjiao'],
-      化学: ['renjiao'],
-      生物: ['renjiao'],
-      地理: ['renjiao'],
-      科学: ['jiaoke'],
-    },
-  },
-]
+export const PROVINCE_EDITIONS: readonly ProvinceEditions[] = cellsOf(PROVINCES).map(([key, ...cells]) => {
+  const [province, name] = key.split(' ')
+  const apart = APART.filter(([place]) => place.startsWith(`${province} `))
+  const subjectsByStage = Object.fromEntries(
+    apart.map(([place, ...ofStages]) => [place.split(' ')[1], editionsBy(STAGES, ofStages)]),
+  )
+  return { province, name, subjects: editionsBy(SUBJECTS, cells), subjectsByStage }
+})

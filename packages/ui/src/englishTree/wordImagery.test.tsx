@@ -5,14 +5,6 @@ import { STUDY_PAGE_WORDS } from '#generated/wordImagery.words.ts'
 import { EntrySections } from './imagery/EntrySections.tsx'
 import { EnglishTreeWordImagery, imageryOfWord, WORD_IMAGERY_STUB } from './wordImagery.ts'
 
-vi.stubGlobal(
-  'ResizeObserver',
-  class {
-    observe() {}
-    disconnect() {}
-  },
-)
-
 const all = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)]
 const openSenses = () =>
   all('[data-etwi-sense]')

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { answer, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type GrammarCatalog, type GrammarPointDetail, specialTrainingApi } from '#service/api/specialTrainingApi.ts'
 import { GrammarTrainingPage } from './GrammarTrainingPage.tsx'
 
@@ -71,7 +71,7 @@ test.each([
   await flush()
   expect(textsOf(screen.getAllByText(/^难度 \d+$/))).toEqual(modes)
   expect(screen.getAllByText('加 -es')).toHaveLength(2)
-  expect(screen.getByRole('button', { name: '复数' }).parentElement?.dataset.tone).toBe(tone)
+  expect(button('复数').parentElement?.dataset.tone).toBe(tone)
   screen.getAllByText(`掌握度 72% · 档内已完美 1/3${level}`)
   screen.getAllByTitle('该方向掌握度 50/100（档内 1/2 条方式完美）')
   expect(screen.queryByText('base_level_enabled') !== null).toBe(band?.enabled === false)

@@ -3,7 +3,16 @@ import { act, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { UNREAD_CHANGED_EVENT } from '#kit/data/events.ts'
 import { unreadMessages } from '#kit/data/unreadMessages.ts'
-import { answer, answerLater, flush, PUPIL, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import {
+  answer,
+  answerLater,
+  button,
+  flush,
+  PUPIL,
+  refuse,
+  renderPage,
+  SIBLING,
+} from '#kit/testing/renderPage.fixture.tsx'
 import { type NotificationRecord, notificationsApi } from '#service/api/notificationsApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
@@ -31,7 +40,7 @@ async function open(items: NotificationRecord[], as: 'pupil' | 'parent' = 'pupil
   window.addEventListener(UNREAD_CHANGED_EVENT, told)
   onTestFinished(() => window.removeEventListener(UNREAD_CHANGED_EVENT, told))
   const page = await renderPage(<MessagesPage />, { as, at: '/messages' })
-  const press = (name: string | RegExp) => page.user.click(screen.getByRole('button', { name }))
+  const press = (name: string | RegExp) => page.user.click(button(name))
   return { ...page, list, told, press }
 }
 
@@ -73,7 +82,7 @@ test('a link leaves the card alone; the card leads on even when it could not be 
   const { user, address, told } = await open([message('计划', { type: 'plan_ready', content: 'https://a.cn/x' })])
   await user.click(screen.getByRole('link', { name: '打开链接' }))
   expect(read.calls).toEqual([])
-  screen.getByRole('button', { name: '计划' }).focus()
+  button('计划').focus()
   await user.keyboard(' ')
   expect(address()).toBe('/plans')
   expect(told).not.toHaveBeenCalled()
@@ -96,7 +105,7 @@ test('a count that was refused is no zero', async () => {
   const { user, container } = await renderPage(<MessagesPage />, { as: 'pupil', at: '/messages' })
   await summary.refuse('忙')
   expect(container.textContent).not.toContain('已全部读完')
-  await user.click(screen.getByRole('button', { name: '重试' }))
+  await user.click(button('重试'))
   await summary.call(1).reply({ unread: 1, total: 1, byType: {} })
   screen.getByText('共 1 条 · 1 条未读')
 })

@@ -2,17 +2,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import userEvent from '@testing-library/user-event'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { CameraShoot } from './CameraShoot.tsx'
 
 beforeEach(() => {
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  )
   vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue()
 })
 afterEach(() => {
@@ -40,7 +33,7 @@ test('a refused permission can be asked for again', async () => {
   plugIn(ask)
   await renderPage(<CameraShoot remaining={1} {...told} />)
   expect((await screen.findByRole('alert')).textContent).toMatch(/没有拿到摄像头权限.*Permission denied/)
-  fireEvent.click(screen.getByRole('button', { name: '再试一次' }))
+  fireEvent.click(button('再试一次'))
   expect(ask).toHaveBeenCalledTimes(2)
   expect(screen.queryByRole('alert')).toBeNull()
   await screen.findByRole('alert')
@@ -57,7 +50,7 @@ test('a photo that fails leaves the shutter ready for the next one', async () =>
   vi.stubGlobal('reportError', report)
 
   await renderPage(<CameraShoot remaining={1} {...told} />)
-  const shutter = () => screen.getByRole<HTMLButtonElement>('button', { name: '拍这一张' })
+  const shutter = () => button('拍这一张')
   await waitFor(() => expect(shutter().disabled).toBe(false))
   getContext.mockImplementation(() => {
     throw failure

@@ -28,7 +28,7 @@ export function raiseImageRevision(id: string, ...paths: string[]): void {
   revisions.set((all) => ({ ...all, [id]: (all[id] ?? 0) + 1 }))
 }
 
-/** The one way to crop a stored page. A crop whose reply was lost may have been made, so the picture is fetched anew either way. */
+/** The one way to crop a stored page. It may be cropped although no reply came, so its picture is always fetched anew. */
 export function cropStoredPage(studentId: string, pageId: string, rect: PageRect) {
   const paths = [examPapersApi.imagePath(studentId, pageId), examPapersApi.modelImagePath(studentId, pageId)]
   const raise = () => raiseImageRevision(pageId, ...paths)

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type PetRecord, petApi } from '#service/api/petApi.ts'
 import * as giftsApi from '#service/api/petGiftsApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
@@ -16,8 +16,7 @@ vi.mock('./petContent.ts')
 
 const petIs = (pet: Partial<PetRecord>) =>
   answer(petApi, 'state', { enabled: true, hasPet: true, pet: { ...PET, ...pet } })
-const fab = () => screen.getByRole('button', { name: '和 豆包 说话' })
-const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
+const fab = () => button('和 豆包 说话')
 const dialogs = () => screen.queryAllByRole('dialog').map((dialog) => dialog.getAttribute('aria-label'))
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 const MOUSE = { pointerType: 'mouse', clientX: 940, clientY: 640 }

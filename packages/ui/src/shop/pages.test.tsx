@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen, within } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
-import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { authApi } from '#service/api/authApi.ts'
 import { leaderboardApi } from '#service/api/leaderboardApi.ts'
 import { petApi } from '#service/api/petApi.ts'
@@ -27,7 +27,6 @@ const SKIN = { itemId: 'sea', type: 'skin', name: '海', price: 50, ownedOnly: t
 const GOAL = { savings: { targetItemId: 'sea', saved: 40, targetPrice: 50 } }
 
 const rowOf = (item: ShopItem) => ({ itemId: item.itemId, item, qty: 1, equipped: false })
-const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
 const buttonAt = (text: string) =>
   within(screen.getByText(text).closest('li')!).getAllByRole<HTMLButtonElement>('button')[0]
 

@@ -41,7 +41,7 @@ async function userKey(folder: string): Promise<Buffer | null> {
 
 const newKey = (): string => randomBytes(32).toString('base64')
 
-/** Each answers the stored key, made at the first use, or null. Secrets travel through pipes, where no list of processes shows them. */
+/** Each answers the stored key, made at the first use, or null. Secrets go through pipes, unseen by lists of processes. */
 const keepers: Record<string, (folder: string) => Promise<string | null>> = {
   win32: async (folder) => {
     const file = join(folder, 'secret.key')
@@ -78,7 +78,7 @@ const keepers: Record<string, (folder: string) => Promise<string | null>> = {
   linux: async () => {
     const item = ['application', 'vellora']
     const found = await run('secret-tool', ['lookup', ...item])
-    // A silent 1 says that there is no such item; a new key in place of one that is only out of reach would lose all it sealed.
+    // A silent 1 says that there is no such item. A key that is only out of reach must not be replaced: it sealed things.
     if (found.code !== 1 || found.complaint) return found.output
     const key = newKey()
     const stored = await run('secret-tool', ['store', '--label=Vellora', ...item], key)

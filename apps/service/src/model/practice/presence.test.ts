@@ -42,54 +42,15 @@ const minutesOf = (kind: string, day?: string) =>
     sumOf(stretchesOf(studentId, day ? onDay(day) : {}), (each) => (each.kind === kind ? each.seconds : 0)),
   ) / 60
 
-test.each<[string, Parameters<typeof live>[0], study: number, breaks: number, distractions: number]>([
+test.each<[string, Parameters<typeof live>[0], study: number, breaks: number, distractions: number]>(
+  // biome-ignore format: a table
   [
-    'a training page left open counts for five minutes',
-    [
-      [0, 'page_enter', '/training/recite'],
-      [1, 'click'],
-      [30, 'click'],
-      [31, 'page_leave'],
-    ],
-    7,
-    24,
-    0,
+    ['a training page left open counts for five minutes', [[0, 'page_enter', '/training/recite'], [1, 'click'], [30, 'click'], [31, 'page_leave']], 7, 24, 0],
+    ['time in another window is lost focus, and no study', [[0, 'page_enter', '/training/classics/alice/1'], [2, 'window_blur'], [22, 'window_focus'], [25, 'page_leave']], 5, 0, 20],
+    ['who trains between two practices has no break', [[0, 'page_enter', '/session'], [2, 'page_enter', '/training/recite'], [5, 'page_enter', '/session']], 3, 0, 0],
+    ['who goes elsewhere has one', [[0, 'page_enter', '/training/recite'], [2, 'page_enter', '/shop'], [5, 'page_enter', '/session']], 2, 3, 0],
   ],
-  [
-    'time in another window is lost focus, and no study',
-    [
-      [0, 'page_enter', '/training/classics/alice/1'],
-      [2, 'window_blur'],
-      [22, 'window_focus'],
-      [25, 'page_leave'],
-    ],
-    5,
-    0,
-    20,
-  ],
-  [
-    'who trains between two practices has no break',
-    [
-      [0, 'page_enter', '/session'],
-      [2, 'page_enter', '/training/recite'],
-      [5, 'page_enter', '/session'],
-    ],
-    3,
-    0,
-    0,
-  ],
-  [
-    'who goes elsewhere has one',
-    [
-      [0, 'page_enter', '/training/recite'],
-      [2, 'page_enter', '/shop'],
-      [5, 'page_enter', '/session'],
-    ],
-    2,
-    3,
-    0,
-  ],
-])('%s', async (_, events, ...minutes) => {
+)('%s', async (_, events, ...minutes) => {
   await live(events)
   expect(['active', 'break', 'distraction'].map((kind) => minutesOf(kind))).toEqual(minutes)
 })
@@ -122,6 +83,12 @@ test('a page left open takes nothing from the next day, and an open question los
   await live([[4, 'question_show']])
   vi.setSystemTime(Date.now() + 40 * MINUTE)
   expect(await unfinished()).toMatchObject({ seconds: 300 })
+})
+
+test('without an event, a question that was opened the evening before is no night of study', async () => {
+  const given = { studentId, questionId: 'q-math-books', answer: '12', durationMs: 11 * 60 * MINUTE }
+  await parent().post('/attempts', given)
+  expect(minutesOf('active')).toBe(30)
 })
 
 test.each([0, 7, 30])('an answer is study in full where the clock is %i minutes slow', async (minutesSlow) => {

@@ -114,7 +114,7 @@ const stepsByAnswers =
 /** Whether the next time brings other figures. */
 const isDrawn = (question: Question) => exactly(question) !== sameAs(question)
 
-/** One that is due again, of its own or near by; a mistake of another day comes first. `onScreen` is about to be answered. */
+/** One that is due again, its own or one near by, mistakes of another day first. `onScreen` is about to be answered. */
 function chooseFresh(
   studentId: string,
   { own, near, far }: Around,
@@ -269,7 +269,7 @@ export const asExam = (question: Question): Question =>
     questionKind: PROMOTION_EXAM_KIND,
   })
 
-/** The exam that is due at one of the requirements, the one practised last first; of a narrower point with its own questions. */
+/** The exam that is due at one of the requirements, last practised first; a narrower point is asked its own questions. */
 function examWithin(studentId: string, requirements: Requirement[], narrow?: Question[]): Question | undefined {
   const ready = requirements.filter((requirement) => isExamDue(studentId, requirement))
   if (!ready.length) return undefined

@@ -137,7 +137,7 @@ function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason
   }
 }
 
-/** What a drill, a step or, without either, a review asks; and what else the card gives, for when nothing of that is left. */
+/** What a drill, a step or, without either, a review asks; then what else the card gives, for when that is used up. */
 export function theoremQuestions(
   theorem: TheoremDef,
   stepKey = '',

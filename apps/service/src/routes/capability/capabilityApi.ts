@@ -21,7 +21,7 @@ answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupi
   return { nodes, grade, stage, academicSystem }
 })
 
-/** Of what was answered first what was missed lately and isn't mastered yet; an old mistake that was made good is no weakness. */
+/** First what was missed lately and isn't mastered yet; an old mistake that was made good is no weakness. */
 answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
   ({ pupil, query: { limit = '10', subject, exclude = '' } }) => {

@@ -1,7 +1,8 @@
 // What history, geography and ethics often ask: what came first, and what something is called.
+import { cellsOf } from '#domain/texts.ts'
 import type { Dice } from '#server/random.ts'
 import type { Asked, Step } from './pattern.ts'
-import { cellsOf, type RowLayers } from './rows.ts'
+import type { RowLayers } from './rows.ts'
 
 interface Course {
   id: string

@@ -1,7 +1,8 @@
 // Patterns that ask which of some things belongs to a group: two hand-written lists give hundreds of questions.
+import { cellsOf } from '#domain/texts.ts'
 import type { Dice } from '#server/random.ts'
 import type { Asked, Step } from './pattern.ts'
-import { cellsOf, type RowLayers } from './rows.ts'
+import type { RowLayers } from './rows.ts'
 
 interface Group {
   id: string

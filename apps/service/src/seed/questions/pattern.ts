@@ -1,10 +1,11 @@
 // Questions whose figures are drawn, so that they don't run out. The README tells how to write one.
+
 import { createHash } from 'node:crypto'
 import { fnv1a } from '#domain/hash.ts'
 import { mulberry32, shuffled } from '#domain/random.ts'
+import { cellsOf } from '#domain/texts.ts'
 import type { Dice } from '#server/random.ts'
 import { inBankWriting } from './figures.ts'
-import { cellsOf } from './rows.ts'
 import type { ForTopic, Slip, Term } from './written.ts'
 
 /** Easy, usual and demanding. */
@@ -73,7 +74,7 @@ const byFingerprint = new Map<string, Pattern>()
 
 export const fingerprintOf = (id: string) => `fp-d-${id}`
 
-/** The pattern whose drawings have this fingerprint. Of a list only the sample has it, since each row is a question of its own. */
+/** The pattern whose drawings have this fingerprint. Each row of a list has its own; the sample has the list's. */
 export const patternWith = (fingerprint: string): Pattern | undefined => byFingerprint.get(fingerprint)
 
 /** The pattern that drew what has this id. */

@@ -4,13 +4,6 @@ import type { Asked } from './pattern.ts'
 /** What is said about all questions of a kind alike; the steps are each question's own. */
 export type RowLayers = [statement: string, intent: string, points: string, rule: string, insight: string]
 
-/** The lines of a table, their cells parted by "|". */
-export const cellsOf = (table: string): string[][] =>
-  table
-    .trim()
-    .split('\n')
-    .map((line) => line.split('|').map((cell) => cell.trim()))
-
 /**
  * A whole choice in a row: the stem, a piece of it and what to think of there, the right option and its reason, then two wrong
  * ones, each with what is wrong about it. The layers are those of the whole list, without the steps.

@@ -1,7 +1,7 @@
 // Science of years 7 to 9 teaches together what physics, chemistry, biology and geography teach apart, and asks what they ask.
+import { cellsOf } from '#domain/texts.ts'
 import { type CauseFamily, familyOf } from '../causeFamilies.ts'
 import { type Asked, addPattern, PATTERNS, type Pattern } from './pattern.ts'
-import { cellsOf } from './rows.ts'
 
 /** A requirement of science in each line, and those of the other subjects that hold its matter. */
 const SOURCES = `

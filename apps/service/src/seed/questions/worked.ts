@@ -1,7 +1,7 @@
 import type { Asked } from './pattern.ts'
 import type { RowLayers } from './rows.ts'
 
-/** A sum of physics or mathematics: `sum` is the term with its figures, `rule` the formula in words, `points` what it belongs to and its trap. */
+/** `sum` is the term with its figures, `rule` the formula in words, `points` what it belongs to and its trap. */
 export const worked = (
   content: string | string[],
   [sum, answer, unit]: [sum: string, answer: number | string, unit: string],

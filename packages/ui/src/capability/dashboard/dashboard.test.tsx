@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { behaviorApi, type DailyStudySummary } from '#service/api/behaviorApi.ts'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { type PlanTask, plansApi } from '#service/api/plansApi.ts'
@@ -42,7 +42,7 @@ test('six loads fail, each into its own section', async () => {
   link('今天计划:0/ 2 项,还差 2 项')
   answer(examPapersApi, 'list', papersOf([{ status: 'failed' }]))
   answer(textbookSyncApi, 'view', BOOK)
-  await user.click(screen.getByRole('button', { name: /手写题材料清单暂时读不到/ }))
+  await user.click(button(/手写题材料清单暂时读不到/))
   await screen.findByText('1 份材料识别没完成')
   link('教材进度:0%,按课时顺序')
 })
@@ -52,7 +52,7 @@ test('only the plan takes the page with it', async () => {
   const { user } = await open()
   expect(screen.queryByText('学习数据')).toBeNull()
   answer(plansApi, 'get', null)
-  await user.click(screen.getByRole('button', { name: '重试' }))
+  await user.click(button('重试'))
   await screen.findByText(/今日计划生成中/)
 })
 
@@ -74,7 +74,7 @@ test('losses carry a true minus; without grade scores there is no legend', async
   const { user } = await open()
   link('掌握度:−2.5,今天的净下降')
   link('教材进度:0%,按课时顺序')
-  await user.click(screen.getByRole('button', { name: /展开今日能力增长/ }))
+  await user.click(button(/展开今日能力增长/))
   screen.getByRole('listitem', { name: '理解力 今日 −2.35，折合 −1.0 分，水平分未读到' })
   expect(screen.queryByText('+N 分')).toBeNull()
 })

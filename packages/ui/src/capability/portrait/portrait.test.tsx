@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react'
-import { MemoryRouter, useLocation } from 'react-router'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CAPABILITY_DIMENSIONS } from '#domain/dimensions.ts'
+import { button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { readingApi } from '#service/api/readingApi.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
@@ -10,8 +10,6 @@ import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { resetQueryCache } from '#service/queryCache.ts'
 import { MyPortraitPage } from './MyPortraitPage.tsx'
 
-const auth = { studentId: 'pupil' as string | null, studentProfile: { name: '小禾' }, user: null }
-vi.mock('#service/session.tsx', () => ({ useAuth: () => auth }))
 vi.stubGlobal(
   'fetch',
   vi.fn(async () => new Response('{"code":"DOWN","message":"暂时不可用"}', { status: 500 })),
@@ -32,23 +30,10 @@ const dimensions = (score: number | null) =>
 const tree = vi.spyOn(capabilityApi, 'tree') as unknown as ReturnType<typeof vi.fn>
 
 beforeEach(() => {
-  resetQueryCache()
-  auth.studentId = 'pupil'
   tree.mockReset().mockResolvedValue({ dimensions: dimensions(60) })
 })
 
-const Place = () => <p data-testid="place">{useLocation().pathname}</p>
-const place = () => screen.getByTestId('place').textContent
-const open = async () => {
-  const view = render(
-    <MemoryRouter>
-      <MyPortraitPage />
-      <Place />
-    </MemoryRouter>,
-  )
-  await act(async () => {})
-  return view
-}
+const open = () => renderPage(<MyPortraitPage />)
 
 test('only the capabilities decide whether there is a portrait; whatever else fails shows as missing', async () => {
   await open()
@@ -66,41 +51,41 @@ test('without a portrait the page says why', async () => {
   unmount()
   resetQueryCache()
   tree.mockResolvedValue({ dimensions: [] })
-  const empty = await open()
-  screen.getByText('还没有能力维度数据')
-  empty.unmount()
-  auth.studentId = null
   await open()
+  screen.getByText('还没有能力维度数据')
+})
+
+test('nobody has no portrait', async () => {
+  await renderPage(<MyPortraitPage />, { as: 'nobody' })
   screen.getByText('未登录')
 })
 
 test('a pupil who has only just begun is told how the portrait comes about', async () => {
   tree.mockResolvedValue({ dimensions: dimensions(null) })
-  await open()
+  const { address } = await open()
   screen.getByText(/这里就会按 11 个能力维度一格一格填上颜色。/)
   expect(screen.queryByRole('button', { name: /继续练习/ })).toBeNull()
   expect(screen.queryByText('错因总结分析')).toBeNull()
-  fireEvent.click(screen.getByRole('button', { name: '去练一次' }))
-  expect(place()).toBe('/training')
+  fireEvent.click(button('去练一次'))
+  expect(address()).toBe('/training')
 })
 
 test('one tile at a time shows its back, whose button leads on', async () => {
   vi.spyOn(readingApi, 'progress').mockResolvedValue([])
-  await open()
-  const tile = (name: RegExp) => screen.getByRole('button', { name })
-  fireEvent.click(tile(/^手写题情况,/))
-  fireEvent.keyDown(tile(/^阅读情况,/), { key: 'Enter' })
-  expect(tile(/^手写题情况,/).getAttribute('aria-pressed')).toBe('false')
+  const { address } = await open()
+  fireEvent.click(button(/^手写题情况,/))
+  fireEvent.keyDown(button(/^阅读情况,/), { key: 'Enter' })
+  expect(button(/^手写题情况,/).getAttribute('aria-pressed')).toBe('false')
   const back = screen.getByRole('group', { name: '阅读情况,已于背面,点返回翻回正面' })
-  fireEvent.keyDown(tile(/^手写题情况,/), { key: 'Escape' })
+  fireEvent.keyDown(button(/^手写题情况,/), { key: 'Escape' })
   expect(back.getAttribute('role')).toBe('button')
   fireEvent.click(back)
-  const exit = screen.getByRole('button', { name: '→ 去读一篇' })
+  const exit = button('→ 去读一篇')
   // The tile turned under a double click.
   fireEvent.click(exit, { detail: 2 })
-  expect(place()).toBe('/')
+  expect(address()).toBe('/')
   fireEvent.click(exit)
-  expect(place()).toBe('/reading')
+  expect(address()).toBe('/reading')
 })
 
 test('the arrow keys go round the dimensions, and Enter opens the one they are at', async () => {
@@ -111,7 +96,7 @@ test('the arrow keys go round the dimensions, and Enter opens the one they are a
   expect(dial.getAttribute('aria-valuetext')).toBe('11 空间想象')
   fireEvent.keyDown(dial, { key: 'Enter' })
   await screen.findByRole('dialog', { name: '空间想象' })
-  expect(insight).toHaveBeenCalledWith('pupil', 'dim-5')
+  expect(insight).toHaveBeenCalledWith('s1', 'dim-5')
   await screen.findByText('连接不上服务器,请检查网络后重试')
 })
 

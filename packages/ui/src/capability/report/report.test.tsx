@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ErrorAttributionReport, reportsApi } from '#service/api/reportsApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
@@ -20,7 +20,6 @@ const CAUSES: ErrorAttributionReport = {
   suggestions: [],
 }
 const fail = () => refuse('坏了')
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const open = () => renderPage(<ReportPage />, { as: 'pupil' })
 
 beforeEach(() => {

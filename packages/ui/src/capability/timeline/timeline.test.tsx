@@ -2,7 +2,7 @@
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { addDaysToKey } from '#domain/periods.ts'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import {
   type ErrorTimeline,
   type ErrorTimelinePoint,
@@ -51,7 +51,6 @@ const recordOf = (series: ErrorTimelineSeries[], more?: Partial<ErrorTimeline>):
   ...more,
 })
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const openCard = () => renderPage(<ErrorTimelineCard studentId="s1" defaultOpen />, { as: 'pupil' })
 
 test.each([

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type CapabilityDimension, capabilityApi } from '#service/api/capabilityApi.ts'
 import { CapabilityTreePage } from './CapabilityTreePage.tsx'
 import { CapabilityRadar } from './dimensions/CapabilityRadar.tsx'
@@ -44,7 +44,7 @@ test('a failed tree is shown, and the retry asks for both; an answer without dim
   const { user } = await openDimensions()
   screen.getByText('subject 不可用')
   const trees = answer(capabilityApi, 'tree', {} as never)
-  await user.click(screen.getByRole('button', { name: '重试' }))
+  await user.click(button('重试'))
   expect(trees.calls).toHaveLength(2)
   screen.getByText('暂无维度数据,完成能力评估后生成。')
 })

@@ -32,7 +32,7 @@ interface OpenWord {
   answer: ClassicalAnswerState
   litNote: string
   recall: ClassicalRecallState
-  /** The progress before a pick whose verdict is not shown yet; the new one would lock the card away under the pupil's eyes. */
+  /** The progress before a pick whose verdict isn't shown yet: the new one would lock the card too early. */
   held?: ClassicalProgress
 }
 

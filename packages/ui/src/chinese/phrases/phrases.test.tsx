@@ -2,7 +2,7 @@
 import { screen } from '@testing-library/react'
 import { Link } from 'react-router'
 import { expect, test } from 'vitest'
-import { answer, loseReply, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, loseReply, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { type CnPhraseDueCard, type CnPhrasesReport, cnPhrasesApi } from '#service/api/cnPhrasesApi.ts'
 import { ParentCnPhrasesPage } from './ParentCnPhrasesPage.tsx'
 import { StudentCnPhrasesPage } from './StudentCnPhrasesPage.tsx'
@@ -20,7 +20,7 @@ const card = (text: string): CnPhraseDueCard => ({ phraseId: text, text, categor
 async function show() {
   const reports = answer(cnPhrasesApi, 'report', REPORT)
   const { user, container } = await renderPage(<StudentCnPhrasesPage />)
-  const press = (name: string) => user.click(screen.getByRole('button', { name }))
+  const press = (name: string) => user.click(button(name))
   const explain = async () => {
     await user.type(screen.getByRole('textbox'), '坚持')
     await press('提交我的理解')
@@ -61,10 +61,10 @@ test('the menu leads out of a review', async () => {
       <Link to="/">菜单</Link>
     </>,
   )
-  await user.click(screen.getByRole('button', { name: '去复习 1 条' }))
+  await user.click(button('去复习 1 条'))
   screen.getByText('词语复习')
   await user.click(screen.getByRole('link', { name: '菜单' }))
-  screen.getByRole('button', { name: '去复习 1 条' })
+  button('去复习 1 条')
 })
 
 test('a self-report whose answer was lost counts once the phrase is no longer due', async () => {

@@ -2,14 +2,13 @@
 import { fireEvent, screen, within } from '@testing-library/react'
 import { describe, expect, test } from 'vitest'
 import { hasOpenWork } from '#kit/attention/openWork.ts'
-import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { classicsApi } from '#service/api/classicsApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { BOOK, chapterWith, editor, reconnect, reviewOf, shownSentence } from '../classics.fixture.ts'
 import { ClassicsReaderPage } from './ClassicsReaderPage.tsx'
 
-const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
 const write = (value: string) => fireEvent.change(editor(), { target: { value } })
 const press = async (name: string | RegExp) => {
   fireEvent.click(button(name))

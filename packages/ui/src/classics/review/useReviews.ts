@@ -70,7 +70,7 @@ export function useReviews({ studentId, bookId, chapterIndex }: ChapterPlace, se
     [records, studentId, bookId, chapterIndex],
   )
 
-  /** A review of an earlier visit doesn't say what it judged; its record does, and failing that the draft that came with it. */
+  /** A review of an earlier visit doesn't say what it judged: its record does, or else the draft that came with it. */
   async function textReviewedEarlier(index: number) {
     const record = await recordOf(index).catch(() => null)
     return record?.mine ?? sentences.find((sentence) => sentence.index === index)?.draft

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { questionBankApi } from '#service/api/questionBankApi.ts'
 import { formatRevisionValue } from './bankVersions.ts'
 import { QuestionBankAdminPage } from './QuestionBankAdminPage.tsx'
@@ -26,7 +26,7 @@ test('the ledger shows the latest answer and outlasts a failure; a failed query 
   await user.selectOptions(screen.getByLabelText('动作类型'), 'ingest')
   await ledgers.call(1).reply(entry('bank-new'))
   await ledgers.call(0).reply(entry('bank-old'))
-  await user.click(screen.getByRole('button', { name: '刷新' }))
+  await user.click(button('刷新'))
   await ledgers.refuse('库忙')
   expect(container.textContent).toMatch(/库忙bank-new/)
 

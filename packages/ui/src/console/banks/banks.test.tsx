@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { collocationsAdminApi } from '#service/api/collocationsAdminApi.ts'
 import { type VocabBankDetail, vocabularyAdminApi } from '#service/api/vocabularyAdminApi.ts'
 import { CollocationBankAdminPage } from './collocations/CollocationBankAdminPage.tsx'
@@ -23,7 +23,6 @@ const APPLE: Entry = {
 const PEAR: Entry = { ...APPLE, id: 'p', word: 'pear' }
 const detailOf = (item: Entry) => ({ item, mastery: { students: 0, rows: 0 } }) as VocabBankDetail
 const openWords = () => renderPage(<VocabBankAdminPage />, { as: 'operator', at: '/admin/vocabulary' })
-const button = (name: string) => screen.getByRole('button', { name })
 
 test.each([
   [{}, {}],

@@ -2,8 +2,8 @@
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { namePageRoutes } from '#kit/pageLinks.ts'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
-import { notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
+import { answer, answerLater, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { notificationsAdminApi, type SentMessageEntry } from '#service/api/notificationsAdminApi.ts'
 import { FIRST_DRAFT, hitLimitOf, sendRefusal } from './broadcastRules.ts'
 import { MessageBroadcastAdminPage } from './MessageBroadcastAdminPage.tsx'
 
@@ -11,6 +11,7 @@ const USERS = [
   { _id: 'u1', name: 'zhang', roles: ['parent'] },
   { _id: 'u2', name: '李一诺', phone: '13800000002', roles: ['student'] },
 ]
+const MESSAGE = { title: '维护', content: '今晚' }
 const title = () => screen.getByLabelText<HTMLInputElement>(/^标题/)
 
 async function compose(audience: RegExp) {
@@ -77,18 +78,30 @@ test('whoever was found for another description is listed no more', async () => 
   expect(screen.queryByText('新名单')).toBeNull()
 })
 
-test('after a lost reply the history tells whether the message has gone out, and the text stays', async () => {
+test('a message whose reply was lost is looked for in the history, and not sent a second time', async () => {
   const user = await compose(/全员群发/)
-  answer(notificationsAdminApi, 'send', () => {
-    throw new TypeError('Failed to fetch')
-  })
-  answer(notificationsAdminApi, 'sent', [
-    { _id: 's1', createdAt: '', scope: 'broadcast', title: '维护', content: '已发出' },
-  ])
-  await user.click(screen.getByRole('button', { name: '全员群发' }))
-  await screen.findByText('已发出')
-  screen.getByText(/^发送失败: 没有收到服务器的答复/)
-  expect(title().value).toBe(' 维护')
+  const press = () => user.click(button('全员群发'))
+  const history: SentMessageEntry[] = []
+  const arrives = () => history.push({ _id: `s${history.length}`, createdAt: '', scope: 'broadcast', ...MESSAGE })
+  // Another window has sent the same words since the page was opened.
+  arrives()
+  answer(notificationsAdminApi, 'sent', () => [...history])
+  const { calls } = answer(notificationsAdminApi, 'send', loseReply)
+  await press()
+  await screen.findByText(/^发送失败: 没有收到服务器的答复/)
+  expect([calls.length, title().value]).toEqual([1, ' 维护'])
+
+  arrives()
+  await press()
+  await screen.findByText(/^发送成功:没有收到服务器的答复/)
+  expect([calls.length, title().value]).toEqual([1, ''])
+
+  // The same words once more are another message.
+  await user.type(title(), '维护')
+  await user.type(screen.getByLabelText(/^内容/), '今晚')
+  await press()
+  await screen.findByText(/^发送失败: 没有收到服务器的答复/)
+  expect(calls).toHaveLength(2)
 })
 
 test.each([

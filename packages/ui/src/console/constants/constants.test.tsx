@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { capabilityTuningApi as api } from '#service/api/capabilityTuningApi.ts'
 import { CapabilityDecayAdminPage } from './CapabilityDecayAdminPage.tsx'
 import { constantsFormOf, refusalOf } from './constantsForm.ts'
@@ -39,12 +39,15 @@ test('the decay is written before k, and what was typed outlasts a failure and t
   await ks.refuse('配置已锁定')
   screen.getByText('配置已锁定')
 
+  // Another operator has changed k meanwhile.
   const rereads = answerLater(api, 'getSaturationK')
-  await user.click(screen.getByRole('button', { name: '保存' }))
+  await user.click(button('保存'))
+  await rereads.reply({ value: 0.01 })
   await decays.reply(undefined)
   await ks.reply(undefined)
+  expect(ks.calls.at(-1)).toEqual([0.01])
   screen.getByText('加载中...')
-  await rereads.reply({ value: 0.01 })
+  await rereads.reply({ value: 0.02 })
   const texts = ['创造力', /^k（/].map((label) => screen.getByLabelText<HTMLInputElement>(label).value)
-  expect(texts).toEqual(['0.7', '0.00693'])
+  expect(texts).toEqual(['0.7', '0.01'])
 })

@@ -2,7 +2,7 @@
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { persistedKey } from '#kit/forms/persistentState.ts'
-import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { familiesAdminApi } from '#service/api/familiesAdminApi.ts'
 import { stepAnchor } from './anchors.ts'
 import { FamilyUsage } from './FamilyUsage.tsx'
@@ -55,7 +55,7 @@ test('sorting is stable both ways, with no rate below every rate; filters count 
       .getAllByText(/^(AB|[张李陈])家$/)
       .map(({ textContent }) => textContent[0])
       .join('')
-  const after = async (title: string) => user.click(screen.getByRole('button', { name: title })).then(names)
+  const after = async (title: string) => user.click(button(title)).then(names)
   expect([await after('正确率'), await after('正确率 ↓')]).toEqual(['张陈李A', 'A李张陈'])
   expect((await after('家庭')).replace('A', '')).toBe('陈李张')
   await user.type(screen.getByPlaceholderText('搜索家庭名'), ' ab')

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ContentNode, contentNodesApi } from '#service/api/contentNodesApi.ts'
 import { copyrightAdminApi } from '#service/api/copyrightAdminApi.ts'
 import { type TemplateRecord, templatesAdminApi } from '#service/api/templatesAdminApi.ts'
@@ -102,7 +102,7 @@ test('an archive without a reply can be undone when it took effect', async () =>
   const restored = answer(templatesAdminApi, 'restoreTemplates', undefined)
   const { user } = await open()
   await user.click(screen.getAllByRole('button', { name: '归档模板' })[0])
-  await user.click(screen.getByRole('button', { name: '确认归档(不删除)' }))
+  await user.click(button('确认归档(不删除)'))
   await user.click(await screen.findByRole('button', { name: '撤销归档' }))
   expect(restored.calls.map(([ids]) => [ids.length, ids.at(-1)])).toEqual([[101, 'last']])
 })
@@ -110,7 +110,7 @@ test('an archive without a reply can be undone when it took effect', async () =>
 test('a recount that fails says so', async () => {
   const { user } = await open()
   answer(copyrightAdminApi, 'statsByKp', () => refuse('库忙'))
-  await user.click(screen.getByRole('button', { name: '重算分布' }))
+  await user.click(button('重算分布'))
   expect(screen.getAllByText('版权分布加载失败,刷新页面重试')).toHaveLength(4)
 })
 

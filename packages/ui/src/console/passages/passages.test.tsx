@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ReadingPassageEntry, readingAdminApi } from '#service/api/readingAdminApi.ts'
 import { missingLine } from './passages.ts'
 import { ReadingPassagesAdminPage } from './ReadingPassagesAdminPage.tsx'
@@ -32,11 +32,11 @@ test('a bulk run takes the listed of the selected, goes on after a refusal and n
   const { user } = await renderPage(<ReadingPassagesAdminPage />, { as: 'operator' })
   screen.getByText('共 5 篇 · 已上架 1 · 待上架 4 · 其中可上架 3')
   screen.getByTitle('缺题句序: 2, 3 …')
-  await user.click(screen.getByRole('button', { name: '全选可上架的(3)' }))
+  await user.click(button('全选可上架的(3)'))
   await user.click(screen.getByRole('radio', { name: '语文' }))
-  await user.click(screen.getByRole('button', { name: '批量上架所选(3)' }))
+  await user.click(button('批量上架所选(3)'))
   screen.getByText(`上架 1 篇,失败 1 篇:甲(${'长'.repeat(40)})`)
-  screen.getByRole('button', { name: '批量上架所选(0)' })
+  button('批量上架所选(0)')
   expect(changes.calls.map(([id]) => id)).toEqual(['甲', '乙'])
 })
 
@@ -47,7 +47,7 @@ test('failed loads are told, and the entries stay', async () => {
   await user.click(screen.getAllByRole('button', { name: '展开核对' })[0])
   await screen.findByText('详情加载失败: 选文不存在')
   answer(readingAdminApi, 'list', () => refuse('库忙'))
-  await user.click(screen.getByRole('button', { name: '刷新' }))
+  await user.click(button('刷新'))
   await screen.findByText('加载失败: 库忙')
   screen.getByText('无详情')
 })
@@ -57,7 +57,7 @@ test('the rows stay while they are read anew after a change, whose failure is to
   answer(readingAdminApi, 'setStatus', undefined)
   const { user } = await renderPage(<ReadingPassagesAdminPage />, { as: 'operator' })
   const lists = answerLater(readingAdminApi, 'list')
-  await user.click(screen.getByRole('button', { name: '下架' }))
+  await user.click(button('下架'))
   screen.getByText('「戊」已下架(回到待上架,逐句题保留)')
   screen.getByText('甲')
   await lists.refuse('库忙')

@@ -79,7 +79,7 @@ export function GiftEditorDrawer(props: GiftEditorProps) {
       />
       <div className="field-body">
         <span className="field-label">礼物内容</span>
-        <fieldset className={`row ${styles.kinds}`} aria-label="礼物内容类型">
+        <fieldset className="row" aria-label="礼物内容类型">
           <ChipButton on={draft.kind === 'beans'} onClick={() => onChange({ kind: 'beans' })}>
             🍬 {PET_GIFT_KIND_LABELS.beans}
           </ChipButton>

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { button, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { PublishAdminPage } from './PublishAdminPage.tsx'
 import { PUBLISH_SERVICE_BASE } from './protocol.ts'
 
@@ -42,7 +42,7 @@ const RUNNING = { task: { running: true, env: 'cloud' }, tail: ['one'] }
 
 test('a build dies with the service; a desktop build is read on, until the page is left', async () => {
   const { answers, timesAsked, unmount } = await open({ '/status': RUNNING, '/desktop-status': RUNNING })
-  screen.getByRole('button', { name: '出包中...' })
+  button('出包中...')
   Object.assign(answers, { '/status': null, '/desktop-status': null, '/health': null })
   await pass(3000)
   screen.getByText(/出包任务是发布服务的子进程/)
@@ -97,6 +97,15 @@ test('a release whose reply was lost is followed where it runs, and the pool is 
   await press(/^🚀/, true)
   await pass(6000)
   expect(timesAsked('/pool-status')).toBeGreaterThan(4)
+})
+
+test('the switch for going back leaves the pool as large as another page has made it', async () => {
+  const { answers, user } = await open({ '/cloud-pool-config': { size: 3, allowRollback: true } })
+  answers['/cloud-pool-config'] = { size: 7, allowRollback: true }
+  await user.click(screen.getByLabelText(/^允许客户端回退/))
+  await flush()
+  const saves = vi.mocked(fetch).mock.calls.filter(([, init]) => init?.method === 'PUT')
+  expect(saves.map(([, init]) => JSON.parse(String(init?.body)))).toEqual([{ size: 7, allowRollback: false }])
 })
 
 test('a restart whose connection drops is waited for, fifteen times', async () => {

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, within } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import {
   type RequirementItem,
   type RequirementLayers,
@@ -89,7 +89,7 @@ test('a structure stays with its item: a late one is dropped, and a failed recou
   const { user } = await open([item('a', { questionCount: 0 }), item('b', { isSpecial: true })])
   await user.type(screen.getByLabelText('搜索学习项'), ' 一 B')
   expect(screen.queryByRole('button', { name: /项a/ })).toBeNull()
-  await user.click(screen.getByRole('button', { name: /项b/ }))
+  await user.click(button(/项b/))
   await layers.call(1).reply({ ...LAYERS, directions: [{ ...DIRECTION, index: -1 }] })
   await layers.call(0).reply(LAYERS)
   expect(screen.queryByText('能读数')).toBeNull()

@@ -1,14 +1,13 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { copyrightAdminApi, type RightsStats } from '#service/api/copyrightAdminApi.ts'
 import { CopyrightAdminPage } from './CopyrightAdminPage.tsx'
 
 const POLICY = { thresholds: { R1: 1, R2: 2, R3: 3, R4: 4 }, quotas: { R3: 5, R4: 6 } }
 const GATE = { deployEnabled: true, effectiveEnabled: true, effectivePolicy: POLICY }
 const pageOf = (...ids: string[]) => ({ items: ids.map((_id) => ({ _id, content: `题 ${_id}` })), total: 52 })
-const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
 
 function open() {
   answer(copyrightAdminApi, 'stats', { total: 52 } as RightsStats)

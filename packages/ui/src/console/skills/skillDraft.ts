@@ -125,7 +125,7 @@ export const saveFailureText = (reason: string): string =>
     : `保存失败:${reason}`
 
 export const SKILL_ICON_TYPES = ['image/png', 'image/jpeg', 'image/webp']
-export const SKILL_ICON_MAX_BYTES = 512_000
+const SKILL_ICON_MAX_BYTES = 512_000
 
 export function iconProblem({ type, size }: { type: string; size: number }): string | null {
   if (!SKILL_ICON_TYPES.includes(type)) return '仅支持 PNG/JPEG/WebP 图片'

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { backgroundTasksApi } from '#service/api/backgroundTasksApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { vectorApi } from '#service/api/vectorApi.ts'
@@ -62,7 +62,7 @@ test('after a failed read six cards still work; a missing capture guard takes on
 
   answerAll(false)
   answer(userSettingsApi, 'getCaptureGuard', () => refuse('没有这个接口', { status: 404 }))
-  await user.click(screen.getByRole('button', { name: '重试' }))
+  await user.click(button('重试'))
   await screen.findAllByText('不可用')
   expect(screen.queryByRole('alert')).toBeNull()
   expect([screen.getAllByText('不可用').length, screen.getAllByText('全局关闭').length]).toEqual([2, 6])

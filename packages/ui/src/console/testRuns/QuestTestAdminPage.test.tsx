@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type QuestTestRecord, questTestApi } from '#service/api/questTestApi.ts'
 import { QuestTestAdminPage } from './QuestTestAdminPage.tsx'
 
@@ -39,7 +39,7 @@ test('stored choices come back and run; another subject clears the two below', a
   for (const keys of ['{End}', '0']) {
     await user.clear(screen.getByLabelText('掌握度'))
     await user.keyboard(keys)
-    await user.click(screen.getByRole('button', { name: '运行测试' }))
+    await user.click(button('运行测试'))
   }
   screen.getByText('运行失败: 没有模型')
   expect(runs.calls.map(([{ masteryScore }]) => masteryScore)).toEqual([50, 0])
@@ -50,7 +50,7 @@ test('stored choices come back and run; another subject clears the two below', a
 test('a subject that is gone takes its point with it', async () => {
   answer(questTestApi, 'history', [])
   await open({ subjectId: 'gone', kpId: 'goneP' })
-  expect(screen.getByRole<HTMLButtonElement>('button', { name: '运行测试' }).disabled).toBe(true)
+  expect(button('运行测试').disabled).toBe(true)
 })
 
 test("one run's record never shows under another", async () => {

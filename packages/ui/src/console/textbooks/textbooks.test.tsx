@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import {
   type CatalogNode,
   type TextbookCatalog,
@@ -47,7 +47,6 @@ const summary = (id: string) => ({
   lessonCount: 0,
   scheduledVolumeCount: 2,
 })
-const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
 
 test('a new id is the smallest free one of its level', () => {
   expect([0, 1, 2, 5].map((depth) => nextNodeId(NODES, depth))).toEqual(['v2', 'u2', 'l1', 'n1'])

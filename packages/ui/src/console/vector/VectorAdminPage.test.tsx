@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { vectorApi } from '#service/api/vectorApi.ts'
 import { vectorMaintenanceApi } from '#service/api/vectorMaintenanceApi.ts'
 import { VectorAdminPage } from './VectorAdminPage.tsx'
@@ -12,7 +12,7 @@ const WRITTEN = { written: 10, total: 12, failed: 2 }
 async function open(tab?: string) {
   const status = answer(vectorApi, 'status', STATUS)
   const { user, container } = await renderPage(<VectorAdminPage />, { as: 'operator' })
-  const press = (name: string | RegExp) => user.click(screen.getByRole('button', { name }))
+  const press = (name: string | RegExp) => user.click(button(name))
   const turnTo = (name: string) => user.click(screen.getByRole('tab', { name }))
   if (tab) await turnTo(tab)
   return { user, status, press, turnTo, text: () => container.textContent }
@@ -117,8 +117,7 @@ test('a job outlives a change of tabs and keeps the other one out; its report do
   await press('重建向量库')
   await press('确认')
   await awayAndBack()
-  for (const name of ['重建中(耗时较长)...', '仅重嵌入题目'])
-    expect(screen.getByRole('button', { name })).toHaveProperty('disabled', true)
+  for (const name of ['重建中(耗时较长)...', '仅重嵌入题目']) expect(button(name)).toHaveProperty('disabled', true)
   await rebuild.refuse('空间不足')
   await screen.findByText('空间不足')
   expect(status.calls).toHaveLength(1)

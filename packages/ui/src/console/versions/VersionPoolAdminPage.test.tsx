@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen, within } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { appVersionApi } from '#service/api/appVersionApi.ts'
 import * as api from '#service/api/versionPoolApi.ts'
 import { attachedCore, saveOutcome } from './poolRules.ts'
@@ -25,7 +25,6 @@ const poll = async () => {
   await act(() => vi.advanceTimersByTimeAsync(30_000))
   await act(async () => {})
 }
-const click = (name: string | RegExp) => screen.getByRole('button', { name })
 
 test.each([
   [' v1.0.95 ', '1.0.95'],
@@ -50,7 +49,7 @@ test('a poll leaves the typed size alone and brings the untouched switch up to d
   answer(api, 'getVersionPool', { size: 4, allowRollback: false })
   await poll()
   const save = answer(api, 'saveVersionPool', { size: 7, allowRollback: false })
-  await user.click(click('保存并生效'))
+  await user.click(button('保存并生效'))
   expect(save.calls).toEqual([[{ size: 7, allowRollback: false }]])
 })
 
@@ -75,10 +74,10 @@ test('a poll with the same answer changes no element; one that fails is told abo
 test('a state that cannot be read is an orchestrator out of reach, with nothing to attach to or align with', async () => {
   const { user } = await openPool()
   answer(api, 'getVersionPoolStatus', () => refuse('超时'))
-  await user.click(click('刷新'))
+  await user.click(button('刷新'))
   await screen.findByText(/^编排器不可达\(编排器状态读取失败\)/)
   expect(screen.queryByPlaceholderText(/客户端号芯/)).toBeNull()
-  await user.click(click(/手动对齐/))
+  await user.click(button(/手动对齐/))
   await screen.findByText(/^当前无池内槽位数据/)
 })
 
@@ -89,10 +88,10 @@ test('a stopped latest slot keeps its note but not its badge, and a slot stops o
   expect(stopped.queryByText('最新')).toBeNull()
 
   const control = answer(api, 'controlPoolSlot', { ok: false, message: '没有停下', warning: '超时', dockerNote: '137' })
-  await user.click(click('停止'))
+  await user.click(button('停止'))
   await screen.findByText(/^停止队列号 #1（sv1.0.92）？.*服务 v1.0.92, v1.0.93 的客户端/)
   expect(control.calls).toEqual([])
-  await user.click(click('确认'))
+  await user.click(button('确认'))
   expect(control.calls).toEqual([[1, 'stop']])
   expect((await screen.findByRole('alert')).textContent).toBe('⚠ 没有停下（超时 · 137）')
 })
@@ -101,7 +100,7 @@ test('aligning sends the versions as they stand', async () => {
   const { user } = await openPool()
   const sync = answer(api, 'syncAppReleases', { matched: 3, updated: 1 })
   answer(api, 'listAdminAppReleases', [{ version: '1.0.92', inPool: false }])
-  await user.click(click(/手动对齐/))
+  await user.click(button(/手动对齐/))
   expect(sync.calls).toEqual([[['sv1.0.94', '1.0.92', 'v1.0.93', 'sv1.0.92']]])
   await screen.findByText('历史/出池')
 })

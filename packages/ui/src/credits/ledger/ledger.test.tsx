@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import type { CreditLedgerEntry } from '#service/api/creditsApi.ts'
 import { LedgerCard } from './LedgerCard.tsx'
 import { ledgerEntryTitle, ledgerList, ledgerStatistics, visibleEntries } from './ledger.ts'
@@ -91,6 +91,6 @@ test('a remembered filter without a tab still filters; tokens are shown by the f
   const { user } = await renderPage(<LedgerCard entries={[charge]} display={{}} showsTokens tokenFactor={1.5} />)
   screen.getByText('当前筛选下没有流水')
   expect(screen.queryByRole('button', { name: /赠送/ })).toBeNull()
-  await user.click(screen.getByRole('button', { name: '全部 1' }))
+  await user.click(button('全部 1'))
   screen.getByText(/输入 152 \/ 输出 30 token · 耗时 2.5s/)
 })

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type PartnerOverview, partnerApi } from '#service/api/partnerApi.ts'
 import { promotionsApi } from '#service/api/promotionsApi.ts'
 import { PartnerPage } from './PartnerPage.tsx'
@@ -24,8 +24,6 @@ function open(fields?: Partial<PartnerOverview>) {
   answer(partnerApi, 'earnings', { items: [{ ...earning, status: 'reversed', sourceOrderNo: 'VL123456789012345' }] })
   return renderPage(<PartnerPage />, { as: 'parent' })
 }
-
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 
 test.each([{ realName: '林 ' }, { phone: '1380000000' }, { phone: '23800000001' }, { payoutAccount: 'abc ' }])(
   '%j is not sent',

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import * as payments from '#service/api/paymentsApi.ts'
 import * as identity from '#service/identity.ts'
 import { anOrder } from './order.fixture.ts'
@@ -15,7 +15,7 @@ afterEach(() => {
 
 const pass = (ms: number) => act(async () => void vi.advanceTimersByTime(ms))
 const press = async (name: string) => {
-  fireEvent.click(screen.getByRole('button', { name }))
+  fireEvent.click(button(name))
   await flush()
 }
 

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { answer, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { promotionsApi } from '#service/api/promotionsApi.ts'
 import { PromoActivityPage } from './PromoActivityPage.tsx'
 
@@ -29,11 +29,11 @@ test('what an offer lacks is left out', async () => {
 test('only the last copy is marked, and a refused one is told', async () => {
   const alert = vi.spyOn(window, 'alert').mockImplementation(() => {})
   const { user } = await open()
-  await user.click(screen.getByRole('button', { name: '复制' }))
-  await user.click(screen.getByRole('button', { name: '分享给好友' }))
+  await user.click(button('复制'))
+  await user.click(button('分享给好友'))
   expect(await navigator.clipboard.readText()).toBe(LINK)
   vi.spyOn(navigator.clipboard, 'writeText').mockRejectedValue(new Error())
-  await user.click(screen.getByRole('button', { name: '复制' }))
+  await user.click(button('复制'))
   expect(alert.mock.calls).toEqual([['复制失败,请手动选中分享码复制']])
 })
 
@@ -41,7 +41,7 @@ test('a dismissed share sheet copies nothing', async () => {
   const share = vi.fn().mockRejectedValue(new Error())
   Object.assign(navigator, { share })
   const { user } = await open()
-  await user.click(screen.getByRole('button', { name: '分享给好友' }))
+  await user.click(button('分享给好友'))
   expect(share.mock.calls).toMatchObject([[{ title: '青禾问学 · 陪孩子练习', url: LINK }]])
   expect(screen.queryByText('已复制')).toBeNull()
 })

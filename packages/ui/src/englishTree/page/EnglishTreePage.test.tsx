@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import '#kit/text/noCopy.tsx'
 import { type EnglishTreeGrowth, englishTreeApi, type TreeScene } from '#service/api/englishTreeApi.ts'
 import { withEnglishTreeLeafCounts } from '#service/leafCounts.ts'
@@ -39,7 +39,6 @@ const growthAt = (growth: number): EnglishTreeGrowth => ({
 })
 const candy = (twigId: string) => ({ twigId, label: twigId, progress: 500, mature: true, claimed: false })
 const open = () => renderPage(<EnglishTreePage />, { at: '/training/english-tree' })
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const sentCounts = () => withEnglishTreeLeafCounts({}).englishTreeLeafCounts
 
 beforeEach(() => {

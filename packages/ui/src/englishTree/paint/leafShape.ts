@@ -24,7 +24,7 @@ const cubic = ([a, b, c, d]: readonly [number, number, number, number], t: numbe
 const LEAF_EDGE_PROFILE = Array.from({ length: 25 }, (_, k) => [cubic(SIDE_ALONG, k / 24), cubic(SIDE_ACROSS, k / 24)])
 
 /** How far the outline stands out at a place along the blade. */
-export function leafEdgeAt(along: number): number {
+function leafEdgeAt(along: number): number {
   if (along >= 1) return 0
   const next = LEAF_EDGE_PROFILE.findIndex(([x]) => x! > along)
   const [x1, y1] = LEAF_EDGE_PROFILE[next] as [number, number]

@@ -2,14 +2,14 @@
 import { render, screen } from '@testing-library/react'
 import { userEvent } from '@testing-library/user-event'
 import { expect, test, vi } from 'vitest'
-import { answer, answerLater, flush, refuse } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse } from '#kit/testing/renderPage.fixture.tsx'
 import { englishTreeApi } from '#service/api/englishTreeApi.ts'
 import { leaf } from '../scene.fixture.ts'
 import { WordLeafDrill } from './WordLeafDrill.tsx'
 import { WordStudyCard } from './WordStudyCard.tsx'
 
 const question = (stem: string) => ({ questionId: stem, stem, options: [{ id: 'a', label: '猫' }] })
-const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }))
+const press = (name: string | RegExp) => userEvent.click(button(name))
 const drillOf = (leafKey: string, onPatch = () => {}) => (
   <WordLeafDrill
     studentId="s1"
@@ -42,7 +42,7 @@ test('an answer that was not stored can be sent again, and a solved word stays g
   answer(englishTreeApi, 'submit', null)
   render(drillOf('one'))
   await flush()
-  expect(screen.getByRole<HTMLButtonElement>('button', { name: '提交' }).disabled).toBe(true)
+  expect(button('提交').disabled).toBe(true)
   await press('猫')
   await press('提交')
   screen.getByText('开关未启用，未写库')

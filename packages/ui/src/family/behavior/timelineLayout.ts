@@ -50,7 +50,7 @@ export interface LabelPlace {
   tick: number
 }
 
-/** Labels keep their distance by giving way to the right. Null for one that is left out, so that the last stays on the bar. */
+/** Labels keep their distance by giving way to the right; without room for all, the most crowded is left out (null). */
 export function placeLabels(labels: readonly Label[], barWidth: number): (LabelPlace | null)[] {
   let right = Number.NEGATIVE_INFINITY
   const places = labels.map(({ ideal, width: measured }, at) => {

@@ -6,6 +6,7 @@ import { useActiveKid } from '#kit/data/pupil.ts'
 import {
   answer,
   answerLater,
+  button,
   flush,
   loseReply,
   PUPIL,
@@ -19,7 +20,6 @@ import { textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import * as remembered from '#service/rememberedLogin.ts'
 import { ChildrenManagePage } from './ChildrenManagePage.tsx'
 
-const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 const inDialog = () => within(screen.getByRole('dialog'))
 
 function Sidebar() {

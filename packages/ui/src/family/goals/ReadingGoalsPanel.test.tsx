@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { readingApi } from '#service/api/readingApi.ts'
 import { theoremProgressApi } from '#service/api/theoremProgressApi.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
@@ -9,7 +9,6 @@ import { theoremCounters } from './goalRows.ts'
 import { ReadingGoalsPanel } from './ReadingGoalsPanel.tsx'
 
 const WEEK = { entries: [{ key: 'reading-en', metric: 'passages', value: 3 }], metricDefaults: { passages: 2 } }
-const button = (name: string) => screen.getByRole('button', { name })
 const targets = () => screen.getAllByRole<HTMLInputElement>('spinbutton').map(({ value }) => value)
 
 function open() {

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, flush, PUPIL, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, PUPIL, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { plansApi } from '#service/api/plansApi.ts'
 import { textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
@@ -14,7 +14,6 @@ const group = (stage: string, ...ids: string[]) => ({
   topic: '数',
   items: ids.map((reqId) => ({ reqId, shortName: reqId, text: `理解${reqId}`, kind: 'content' as const })),
 })
-const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 const arranged = () =>
   [...screen.getByRole('region', { name: '已安排顺序' }).querySelectorAll('li b')].map((b) => b.textContent)
 

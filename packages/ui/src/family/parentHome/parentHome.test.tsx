@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { cleanup, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { activitiesApi } from '#service/api/activitiesApi.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { partnerApi } from '#service/api/partnerApi.ts'
@@ -21,7 +21,6 @@ const week = (attempts: number, correctRate: number | null, capabilityDeltaSum: 
   masteryChanges: 0,
 })
 const fail = () => refuse('坏了')
-const button = (name: string) => screen.getByRole('button', { name })
 
 async function open() {
   const page = await renderPage(<ParentHomePage />, { as: 'parent' })

@@ -5,7 +5,7 @@ import { AgreementConsent } from '#kit/legal/AgreementConsent.tsx'
 import type { Registration } from '#service/api/authApi.ts'
 import { LargeEnvelope, LoginIcon } from './icons.tsx'
 import { LoginField } from './LoginField.tsx'
-import { SendCodeButton, type SmsCode } from './useSmsCode.tsx'
+import { CODE_FIELD, SendCodeButton, type SmsCode } from './useSmsCode.tsx'
 
 export const EMPTY_REGISTRATION: Registration = { name: '', phone: '', code: '', password: '', agreement: false }
 
@@ -47,9 +47,7 @@ export function RegisterFields({ form, onChange, smsCode, codeNotice }: Register
       >
         <Input
           name="code"
-          inputMode="numeric"
-          autoComplete="one-time-code"
-          placeholder="6 位验证码"
+          {...CODE_FIELD}
           value={form.code}
           onChange={(event) => onChange({ code: event.target.value })}
         />

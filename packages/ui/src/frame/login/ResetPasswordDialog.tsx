@@ -5,7 +5,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { Dialog } from '#kit/dialogs/Dialog.tsx'
 import styles from './ResetPasswordDialog.module.css'
 import type { PasswordReset } from './usePasswordReset.ts'
-import { SendCodeButton } from './useSmsCode.tsx'
+import { CODE_FIELD, SendCodeButton } from './useSmsCode.tsx'
 
 export function ResetPasswordDialog({ reset: form }: { reset: PasswordReset }) {
   const { fields, change, message, running, smsCode } = form
@@ -30,13 +30,7 @@ export function ResetPasswordDialog({ reset: form }: { reset: PasswordReset }) {
         </Field>
         <div className={styles.code}>
           <Field label="短信验证码">
-            <Input
-              inputMode="numeric"
-              autoComplete="one-time-code"
-              placeholder="6 位验证码"
-              value={fields.code}
-              onChange={(event) => change({ code: event.target.value })}
-            />
+            <Input {...CODE_FIELD} value={fields.code} onChange={(event) => change({ code: event.target.value })} />
           </Field>
           <SendCodeButton code={smsCode} className="btn btn-soft" onClick={() => smsCode.request(fields.phone)} />
         </div>

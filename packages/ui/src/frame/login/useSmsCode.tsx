@@ -69,6 +69,9 @@ export function useSmsCode(scene: SmsScene, sends: Action, { onSent, onFailed }:
   }
 }
 
+/** What an SMS-code field is; the button behind it finds it by this. */
+export const CODE_FIELD = { inputMode: 'numeric', autoComplete: 'one-time-code', placeholder: '6 位验证码' } as const
+
 /** The button behind an SMS-code field. */
 export function SendCodeButton({
   code: { sending, cooldown },

@@ -41,7 +41,7 @@ export function AppRoutes() {
 }
 
 /** The pages inside the pupil and parent shell's content area. */
-export function ShellRoutes() {
+function ShellRoutes() {
   return (
     <Suspense fallback={<LoadingState />}>
       <Routes>

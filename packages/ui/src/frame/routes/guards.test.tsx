@@ -1,7 +1,6 @@
 // @vitest-environment jsdom
-import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, PUPIL, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, PUPIL, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { PupilKnown, StudentOnly } from './guards.tsx'
 
@@ -10,7 +9,7 @@ test('a pupil whose profile could not be read gets a retry instead of pages that
   const { user, container } = await renderPage(<StudentOnly>页面</StudentOnly>)
   expect(container.textContent).toMatch(/服务暂时不可用/)
   answer(studentsApi, 'me', [PUPIL])
-  await user.click(screen.getByRole('button', { name: '重试' }))
+  await user.click(button('重试'))
   expect(container.textContent).toBe('页面')
 })
 
@@ -25,7 +24,7 @@ test('after a failure a parent sees no page before the children are known', asyn
   const { user, container } = await renderPage(<PupilKnown>页面</PupilKnown>, { as: 'parent' })
   answer(studentsApi, 'me', [])
   const children = answerLater(studentsApi, 'bound')
-  await user.click(screen.getByRole('button', { name: '重试' }))
+  await user.click(button('重试'))
   expect(container.textContent).toMatch(/服务暂时不可用/)
   await children.reply([PUPIL])
   expect(container.textContent).toBe('页面')

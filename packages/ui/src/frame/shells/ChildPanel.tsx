@@ -12,6 +12,10 @@ export function shortGradeText({ stage, grade }: StudentProfile): string | undef
   return stage !== 'university' && grade ? `${grade} 年级` : SCHOOL_STAGE_LABELS[stage]
 }
 
+export const KidAvatar = ({ kid, className }: { kid: StudentProfile; className: string }) => (
+  <FramedAvatar className={className} avatar={kid.avatar} frame={kid.avatarFrame} name={kid.name} fallback="学" />
+)
+
 interface ChildPanelProps {
   list: readonly StudentProfile[]
   activeKid: StudentProfile
@@ -46,13 +50,7 @@ export function ChildPanel({ list, activeKid, note, onChoose, onClose }: ChildPa
             className="pop-item akb-option"
             onClick={() => choose(kid)}
           >
-            <FramedAvatar
-              className="akb-panel-avatar"
-              avatar={kid.avatar}
-              frame={kid.avatarFrame}
-              name={kid.name}
-              fallback="学"
-            />
+            <KidAvatar kid={kid} className="akb-panel-avatar" />
             <b>{kid.name}</b>
             <small>{shortGradeText(kid)}</small>
             <span className="akb-check" aria-hidden>

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Link, useLocation } from 'react-router'
 import { useOutsidePress } from '#kit/dialogs/useOutsidePress.ts'
-import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
-import { ChildPanel } from './ChildPanel.tsx'
+import { ChildPanel, KidAvatar } from './ChildPanel.tsx'
 import { useActiveChildSummary } from './useActiveChildSummary.ts'
 import './children.css'
 import './pop.css'
@@ -28,13 +27,7 @@ export function ParentBrand() {
           aria-expanded={isOpen}
           onClick={() => setOpen(!isOpen)}
         >
-          <FramedAvatar
-            className="akb-brand-avatar"
-            avatar={activeKid.avatar}
-            frame={activeKid.avatarFrame}
-            name={activeKid.name}
-            fallback="学"
-          />
+          <KidAvatar kid={activeKid} className="akb-brand-avatar" />
           <span className="name-lines">
             <b>{activeKid.name}</b>
             <small>

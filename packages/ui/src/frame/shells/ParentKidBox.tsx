@@ -2,10 +2,9 @@ import { useRef, useState } from 'react'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { useOutsidePress } from '#kit/dialogs/useOutsidePress.ts'
-import { FramedAvatar } from '#kit/images/FramedAvatar.tsx'
 import { relativeDayTime } from '#kit/localTime.ts'
 import { useAuth } from '#service/session.tsx'
-import { ChildPanel, shortGradeText } from './ChildPanel.tsx'
+import { ChildPanel, KidAvatar, shortGradeText } from './ChildPanel.tsx'
 import { useActiveChildSummary } from './useActiveChildSummary.ts'
 import './children.css'
 import './pop.css'
@@ -38,13 +37,7 @@ function KidBox() {
   }
   return (
     <div ref={box} className="akb-bar">
-      <FramedAvatar
-        className="akb-avatar"
-        avatar={activeKid.avatar}
-        frame={activeKid.avatarFrame}
-        name={activeKid.name}
-        fallback="学"
-      />
+      <KidAvatar kid={activeKid} className="akb-avatar" />
       <span className="name-lines">
         <span className="row">
           <b>{activeKid.name}</b>

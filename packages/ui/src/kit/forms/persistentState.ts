@@ -22,7 +22,7 @@ function restore<T>(key: string, initial: T): T {
   }
 }
 
-/** What `JSON.stringify` gives. For an object of thousands of keys the browser needs several times as long as for its entries. */
+/** What `JSON.stringify` gives, but several times as fast for an object of thousands of keys. */
 export function textToKeep(value: unknown): string | undefined {
   if (!isPlainObject(value)) return JSON.stringify(value)
   const entries: string[] = []

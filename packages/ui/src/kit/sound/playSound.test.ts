@@ -28,57 +28,18 @@ beforeEach(() => {
   setSoundSettings({ enabled: true, volume: 0.7, voiceVolume: 0.7, voice: true })
 })
 
-test.each<[string, [SoundName, number][], SoundName[]]>([
+test.each<[string, [SoundName, number][], SoundName[]]>(
+  // biome-ignore format: a table
   [
-    'two taps 30 ms apart',
-    [
-      ['tap', 30],
-      ['tap', 0],
-    ],
-    ['tap'],
+    ['two taps 30 ms apart', [['tap', 30], ['tap', 0]], ['tap']],
+    ['two taps 45 ms apart', [['tap', 45], ['tap', 0]], ['tap', 'tap']],
+    ['the same sound 45 ms apart', [['coin', 45], ['coin', 0]], ['coin']],
+    ['different sounds 30 ms apart', [['tap', 30], ['select', 0]], ['tap', 'select']],
+    ['different sounds 10 ms apart', [['tap', 10], ['select', 0]], ['tap']],
+    ['a failing sound and the next', [['error', 30], ['tap', 0]], ['error', 'tap']],
+    ['an inherited name', [['constructor' as SoundName, 0]], []],
   ],
-  [
-    'two taps 45 ms apart',
-    [
-      ['tap', 45],
-      ['tap', 0],
-    ],
-    ['tap', 'tap'],
-  ],
-  [
-    'the same sound 45 ms apart',
-    [
-      ['coin', 45],
-      ['coin', 0],
-    ],
-    ['coin'],
-  ],
-  [
-    'different sounds 30 ms apart',
-    [
-      ['tap', 30],
-      ['select', 0],
-    ],
-    ['tap', 'select'],
-  ],
-  [
-    'different sounds 10 ms apart',
-    [
-      ['tap', 10],
-      ['select', 0],
-    ],
-    ['tap'],
-  ],
-  [
-    'a failing sound and the next',
-    [
-      ['error', 30],
-      ['tap', 0],
-    ],
-    ['error', 'tap'],
-  ],
-  ['an inherited name', [['constructor' as SoundName, 0]], []],
-])('%s', (_, asked, played) => {
+)('%s', (_, asked, played) => {
   for (const [name, pause] of asked) {
     playSound(name)
     wait(pause)

@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react'
+import { act, render, screen } from '@testing-library/react'
 import { type UserEvent, userEvent } from '@testing-library/user-event'
 import type { ReactNode } from 'react'
 import { Route, Routes } from 'react-router'
@@ -12,6 +12,8 @@ import { UnsavedRouter } from '../unsaved/UnsavedRouter.tsx'
 import { answer, flush } from './answers.fixture.ts'
 
 export { answer, answerLater, flush, loseReply, refuse } from './answers.fixture.ts'
+
+export const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
 
 /** The signed-in pupil, who is also the parent's first child. */
 export const PUPIL: StudentProfile = { _id: 's1', name: '林小禾', stage: 'junior', grade: 8 }
@@ -34,7 +36,7 @@ export interface PageOptions {
   pupil?: Partial<StudentProfile>
 }
 
-export interface RenderedPage {
+interface RenderedPage {
   user: UserEvent
   container: HTMLElement
   /** Where the router is now; the page is gone once that is another route. */
@@ -52,7 +54,7 @@ export interface RenderedPage {
  */
 export async function renderPage(page: ReactNode, options: PageOptions = {}): Promise<RenderedPage> {
   const { as = 'pupil', at = '/', route = at.split('?')[0], state } = options
-  fillBrowserGaps()
+  wantLessMotion()
   // A page that talks to another server brings its own `fetch`.
   if (!vi.isMockFunction(fetch)) refuseOtherRequests()
   if (as !== 'nobody') storeSession(as, { ...PUPIL, ...options.pupil })
@@ -124,22 +126,12 @@ function refuseOtherRequests(): void {
   })
 }
 
-/** What the test document lacks. It asks for less motion, so that numbers and texts stand at once. */
-function fillBrowserGaps(): void {
-  const nothing = () => {}
-  class NoObserver {
-    observe = nothing
-    unobserve = nothing
-    disconnect = nothing
-  }
+/** Numbers and texts stand at once. */
+function wantLessMotion(): void {
   const matchMedia = (query: string) => ({
     matches: query.includes('prefers-reduced-motion: reduce'),
-    addEventListener: nothing,
-    removeEventListener: nothing,
+    addEventListener: () => {},
+    removeEventListener: () => {},
   })
-  const lacking = { matchMedia, ResizeObserver: NoObserver, IntersectionObserver: NoObserver }
-  for (const [name, value] of Object.entries(lacking)) if (!Reflect.get(globalThis, name)) vi.stubGlobal(name, value)
-  if (!vi.isMockFunction(scrollTo)) vi.stubGlobal('scrollTo', nothing)
-  Element.prototype.scrollIntoView ??= nothing
-  Element.prototype.scrollTo ??= nothing
+  if (!globalThis.matchMedia) vi.stubGlobal('matchMedia', matchMedia)
 }

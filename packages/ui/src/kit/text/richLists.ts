@@ -29,7 +29,7 @@ export const TEACHING_IMAGES = '/api/v1/teaching-images/'
 
 const PAINTS: ReadonlySet<string> = new Set(['fill', 'stroke', 'stop-color'])
 
-/** Browsers fetch the address of a paint, and read it through quotes, entities and escapes: only the figure's own parts may be named. */
+/** Browsers fetch a paint's address, however it is quoted or escaped: only the figure's own parts may be named. */
 const isSafePaint = (value: string): boolean => {
   const plain = value.replace(/&quot;|&#3[49];|["']/g, '')
   return !/[&\\]|javascript:|url\(\s*[^\s#]/i.test(plain)

@@ -2,7 +2,7 @@
 import { screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { renderPage } from '../testing/renderPage.fixture.tsx'
+import { button, renderPage } from '../testing/renderPage.fixture.tsx'
 import { DayPicker } from './DayPicker.tsx'
 
 const DAYS = new Map([
@@ -18,8 +18,6 @@ function Host({ loading }: { loading: boolean }) {
     <DayPicker value={day} onChange={setDay} month={month} onMonth={setMonth} activeDays={DAYS} loading={loading} />
   )
 }
-
-const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
 
 async function openCalendar(loading = false) {
   // Already the first of March in Beijing.

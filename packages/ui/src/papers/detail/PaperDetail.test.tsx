@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
-import { answer, answerLater, refuse } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse } from '#kit/testing/renderPage.fixture.tsx'
 import { examPapersApi, type KnowledgeGap, type PaperAnalysisStatus } from '#service/api/examPapersApi.ts'
 import { PRACTICE_SCROLL_KEY } from '../practiceScroll.ts'
 import { openPaper, paper, question } from './detail.fixture.tsx'
@@ -14,7 +14,6 @@ const status = (more: Partial<PaperAnalysisStatus>): PaperAnalysisStatus => ({
   pagesTotal: 4,
   ...more,
 })
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 const GIVEN_UP = /^查不到处理进度/
 

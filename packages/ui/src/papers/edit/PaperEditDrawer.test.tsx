@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import type { ComponentProps } from 'react'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import * as images from '#kit/images/authedImage.ts'
-import { answer, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { createStore, type Store, useStore } from '#service/store.ts'
 import { cropStoredPage } from '../pageImages.ts'
@@ -129,7 +129,7 @@ test('the second half of a double click on 删除 does not confirm the deletion'
   const { press } = await openDrawer()
   const remove = answer(examPapersApi, 'removePage', { removedQuestions: 0, promotedDuplicates: 0, pageCount: 2 })
   await press('删除')
-  await act(async () => fireEvent.click(screen.getByRole('button', { name: '确认删' }), { detail: 2 }))
+  await act(async () => fireEvent.click(button('确认删'), { detail: 2 }))
   expect(remove.calls).toEqual([])
   await press('确认删')
   expect(remove.calls).toEqual([['s1', 'a']])

@@ -2,7 +2,7 @@
 import { act, screen, within } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
 import { type HomeworkTask, type HomeworkTaskDay, homeworkTasksApi } from '#service/api/homeworkTasksApi.ts'
 import { HomeworkTaskList } from './HomeworkTaskList.tsx'
@@ -24,7 +24,6 @@ const day = (tasks: HomeworkTask[], more?: Partial<HomeworkTaskDay>): HomeworkTa
   ...more,
 })
 const MIXED = [task('1', { done: true, doneBy: 'manual' }), task('2', { done: true, doneBy: 'ai' }), task('3')]
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 
 let setProps: (props: Partial<Props>) => void
 

@@ -6,6 +6,7 @@ import { FILTER_EFFECTS } from '#domain/shopItems.ts'
 import {
   answer,
   answerLater,
+  button,
   loseReply,
   type PageOptions,
   refuse,
@@ -43,7 +44,7 @@ const row = () => screen.getByRole('listitem').textContent
 
 async function openPage(options: PageOptions = {}) {
   const page = await renderPage(<ExamPapersPage role={options.as === 'parent' ? 'parent' : 'student'} />, options)
-  return { ...page, press: (name: string | RegExp) => page.user.click(screen.getByRole('button', { name })) }
+  return { ...page, press: (name: string | RegExp) => page.user.click(button(name)) }
 }
 
 test('polling goes on behind the detail and ends with the last running paper', async () => {
@@ -97,7 +98,7 @@ test('the menu leads from an open paper back to the list', async () => {
     </>
   )
   const { user } = await renderPage(page, { at: '/?paper=p1' })
-  screen.getByRole('button', { name: 'detail s1 p1' })
+  button('detail s1 p1')
   await user.click(screen.getByRole('link', { name: '菜单' }))
   expect(row()).toContain('口算')
 })

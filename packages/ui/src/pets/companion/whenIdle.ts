@@ -1,4 +1,4 @@
-/** Runs the work in idle time, at the latest after `timeout`; where idle time isn't told, after `otherwise`. Returns its cancel. */
+/** Runs the work in idle time, at the latest after `timeout`; where none is told, after `otherwise`. Returns its end. */
 export function whenIdle(work: () => void, timeout: number, otherwise = 0): () => void {
   if (typeof requestIdleCallback === 'function') {
     const waiting = requestIdleCallback(work, { timeout })

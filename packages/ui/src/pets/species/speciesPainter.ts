@@ -47,7 +47,7 @@ interface Own {
   accessoryBody?: PetBodyGeometry
 }
 
-export const joinParts = (species: PetSpeciesKey, parts: Partial<Record<PetPartName, string>>) =>
+const joinParts = (species: PetSpeciesKey, parts: Partial<Record<PetPartName, string>>) =>
   SPECIES_PART_ORDERS[species].map((name) => parts[name] ?? '').join('')
 
 export const paintFace = ({ K, palette, mood, face }: Omit<Brush, 'base'>) => ({

@@ -1,148 +1,151 @@
 // @vitest-environment jsdom
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { MemoryRouter } from 'react-router'
+import { fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { resetQueryCache } from '#service/queryCache.ts'
-import { controlBackend } from '#service/testBackend.fixture.ts'
+import { answer, answerLater, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { behaviorApi, type DailyStudySummary, type SubjectTime } from '#service/api/behaviorApi.ts'
+import { type CapabilityNode, capabilityApi } from '#service/api/capabilityApi.ts'
+import { type DayPlan, type PlanTask, plansApi } from '#service/api/plansApi.ts'
+import { readingApi } from '#service/api/readingApi.ts'
 import { PlansPage } from './PlansPage.tsx'
 
-const auth = { studentId: 'pupil' as string | null, studentProfile: { weekdayStartTime: '18:30', taskBreakMinutes: 5 } }
-vi.mock('#service/session.tsx', () => ({ useAuth: () => auth }))
+const task = (content: string, fields: Partial<PlanTask>): PlanTask => ({
+  kind: 'knowledge',
+  subject: '数学',
+  durationMinutes: 20,
+  content,
+  ...fields,
+})
+const PLAN: DayPlan = {
+  revision: 3,
+  tasks: [
+    task('练习「因式分解」', { knowledgeNodeId: 'p1', userLocked: true }),
+    task('练习「绝对值」', { knowledgeNodeId: 'p2', durationMinutes: 25 }),
+    task('练习「病句辨析」', { knowledgeNodeId: 'p3', subject: '语文', durationMinutes: 50 }),
+  ],
+}
+const studied = (subject: string, activeStudySeconds: number) =>
+  answer(behaviorApi, 'subjectTime', (_id, from) => ({
+    subjects: from === '2025-01-01' ? [{ subject, activeStudySeconds } as SubjectTime] : [],
+  }))
 
-let backend: ReturnType<typeof controlBackend>
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2025-01-01T10:00:00+08:00'), toFake: ['Date'] })
-  backend = controlBackend()
-  resetQueryCache()
-  auth.studentId = 'pupil'
+  answer(readingApi, 'goalPlans', [])
+  answer(plansApi, 'get', PLAN)
+  studied('数学', 2700)
 })
 afterEach(() => void vi.useRealTimers())
 
-const answer = (path: string, status: number, body?: unknown) =>
-  act(() => backend.call(`/students/pupil/${path}`).answer(status, body))
-const task = (fields: object) => ({ kind: 'knowledge', subject: '数学', durationMinutes: 20, ...fields })
-const plan = {
-  revision: 3,
-  tasks: [
-    task({ content: '练习「因式分解」', knowledgeNodeId: 'p1', userLocked: true }),
-    task({ content: '练习「绝对值」', knowledgeNodeId: 'p2', durationMinutes: 25 }),
-    task({ content: '练习「病句辨析」', knowledgeNodeId: 'p3', subject: '语文', durationMinutes: 50 }),
-  ],
-}
+const open = () => renderPage(<PlansPage />, { pupil: { weekdayStartTime: '18:30', taskBreakMinutes: 5 } })
 const states = () => screen.getAllByRole('listitem').map((row) => row.dataset.state)
-const press = (name: string | RegExp) => fireEvent.click(screen.getAllByRole('button', { name })[0])
 
-async function open() {
-  render(<PlansPage />, { wrapper: MemoryRouter })
-  await answer('behavior/subject-time?from=2025-01-01&to=2025-01-01', 200, {
-    subjects: [{ subject: '数学', activeStudySeconds: 2700 }],
-  })
-  await answer('plans?date=2025-01-01', 200, plan)
-}
-
-test('without a pupil there is nothing to load', () => {
-  auth.studentId = null
-  render(<PlansPage />, { wrapper: MemoryRouter })
-  expect(screen.getByText('请先关联学生档案')).toBeTruthy()
+test('without a pupil there is nothing to load', async () => {
+  const plan = answer(plansApi, 'get', PLAN)
+  await renderPage(<PlansPage />, { as: 'nobody' })
+  screen.getByText('请先关联学生档案')
   expect(screen.queryByRole('button')).toBeNull()
-  expect(backend.waiting).toEqual([])
+  expect(plan.calls).toEqual([])
 })
 
 test('the day shows its times, what is done and what comes next', async () => {
   await open()
-  expect(screen.getByText('今天 3 项任务 · 共 1h35min')).toBeTruthy()
-  expect(screen.getByText('19:25–20:15')).toBeTruthy()
+  screen.getByText('今天 3 项任务 · 共 1h35min')
+  screen.getByText('19:25–20:15')
   expect(screen.getAllByText('已学 45min')).toHaveLength(2)
   expect(states()).toEqual(['done', 'done', 'next'])
 })
 
 test("another day never shows the day before's plan or study time, and the keyboard stays where it was", async () => {
-  await open()
-  const stepper = screen.getByRole('button', { name: '前一天' })
-  press('前一天')
-  expect(screen.getByText('加载中...')).toBeTruthy()
+  const { user } = await open()
+  const days = answerLater(plansApi, 'get')
+  const stepper = button('前一天')
+  await user.click(stepper)
+  screen.getByText('加载中...')
   expect(screen.queryAllByRole('listitem')).toEqual([])
-  await answer('plans?date=2024-12-31', 200, plan)
+  await days.reply(PLAN)
   expect(stepper.isConnected).toBe(true)
-  expect(screen.getByText('2024/12/31')).toBeTruthy()
+  screen.getByText('2024/12/31')
   expect(states()).toEqual(['next', 'todo', 'todo'])
 
   fireEvent.change(screen.getByLabelText('选择日期'), { target: { value: '' } })
-  expect(screen.getByText('2024/12/31')).toBeTruthy()
-  press('前一天')
-  await answer('plans?date=2024-12-30', 500, { message: '暂时不可用' })
-  expect(screen.getByText('暂时不可用')).toBeTruthy()
-  press('重试')
-  await answer('plans?date=2024-12-30', 200, plan)
-  expect(screen.getByText('2024/12/30')).toBeTruthy()
+  screen.getByText('2024/12/31')
+  await user.click(button('前一天'))
+  await days.refuse('暂时不可用')
+  screen.getByText('暂时不可用')
+  await user.click(button('重试'))
+  await days.reply(PLAN)
+  screen.getByText('2024/12/30')
+  expect(days.calls.map(([, day]) => day)).toEqual(['2024-12-31', '2024-12-30', '2024-12-30'])
 })
 
 test('a day that is known shows at once, and is asked for again behind that', async () => {
+  const { unmount } = await open()
+  unmount()
+  const time = answerLater(behaviorApi, 'subjectTime')
   await open()
-  cleanup()
-  render(<PlansPage />, { wrapper: MemoryRouter })
   expect(states()).toEqual(['done', 'done', 'next'])
-  await answer('behavior/subject-time', 200, { subjects: [{ subject: '语文', activeStudySeconds: 3000 }] })
+  await time.reply({ subjects: [{ subject: '语文', activeStudySeconds: 3000 } as SubjectTime] })
   expect(states()).toEqual(['next', 'todo', 'done'])
 })
 
 test('a day without a plan gets one; a failure leaves the plan as it was', async () => {
-  render(<PlansPage />, { wrapper: MemoryRouter })
-  await answer('plans?date=2025-01-01', 200, null)
-  press('生成计划')
+  answer(plansApi, 'get', null)
+  const regenerate = answer(plansApi, 'regenerate', undefined)
+  const { user } = await open()
+  await user.click(button('生成计划'))
   expect(screen.getByRole('dialog').textContent).toContain('(第 1 版)')
   expect(screen.getByRole('dialog').textContent).not.toContain('覆盖')
-  press('确认重排')
-  expect(backend.call('/students/pupil/plans/regenerate').body).toEqual({ date: '2025-01-01' })
-  await answer('plans/regenerate', 200, {})
-  await answer('plans?date=2025-01-01', 200, plan)
-  expect(screen.getByText('计划已重新生成(保留手动锁定任务)')).toBeTruthy()
+  answer(plansApi, 'get', PLAN)
+  await user.click(button('确认重排'))
+  expect(regenerate.calls).toEqual([['s1', '2025-01-01']])
+  screen.getByText('计划已重新生成(保留手动锁定任务)')
 
-  press('自动调整')
+  await user.click(button('自动调整'))
   expect(screen.getByRole('dialog').textContent).toContain('从第 3 版升到第 4 版。 手动锁定的 1 项任务会保留;')
-  press('确认重排')
-  await answer('plans/regenerate', 503, { message: '排课繁忙' })
-  expect(screen.getByText('重排失败: 排课繁忙')).toBeTruthy()
+  answer(plansApi, 'regenerate', () => refuse('排课繁忙'))
+  await user.click(button('确认重排'))
+  screen.getByText('重排失败: 排课繁忙')
   expect(screen.queryByRole('dialog')).toBeNull()
   expect(states()).toHaveLength(3)
 
-  press('自动调整')
-  press('确认重排')
-  await act(() => backend.call('/students/pupil/plans/regenerate').lose())
-  await answer('plans?date=2025-01-01', 200, { ...plan, revision: 4 })
-  expect(screen.getByText('第 4 版')).toBeTruthy()
-  expect(screen.getByText(/可能已经生效/)).toBeTruthy()
+  await user.click(button('自动调整'))
+  answer(plansApi, 'regenerate', loseReply)
+  answer(plansApi, 'get', { ...PLAN, revision: 4 })
+  await user.click(button('确认重排'))
+  screen.getByText('第 4 版')
+  screen.getByText(/可能已经生效/)
 })
 
 test('results of a day that went down carry one sign', async () => {
-  await open()
-  press('今日成果 ›')
-  const summary = {
+  const { user } = await open()
+  const summary = answer(behaviorApi, 'dailySummary', {
     scoreGain: 0.1 + 0.2,
     scoreLoss: 4,
     masteryDelta: -2.5,
     dimensionDelta: -1,
     avgDimensionDelta: null,
-  }
-  await answer(`behavior/daily-summary?date=2025-01-01&subject=${encodeURIComponent('数学')}`, 200, summary)
+  } as DailyStudySummary)
+  await user.click(screen.getAllByRole('button', { name: '今日成果 ›' })[0]!)
+  expect(summary.calls).toEqual([['s1', '2025-01-01', '数学']])
   const text = screen.getByRole('dialog', { name: '今日数学学习成果(2025-01-01)' }).textContent
   expect(text).toContain('总得分 +0.3 / 总扣分 -4')
   expect(text).toContain('掌握度净提升 -2.5 · 综合能力提升 -1')
 })
 
 test('the reasons for all tasks need the tree once, and a failed load is tried again', async () => {
-  await open()
-  const why = /选点依据/
-  press(why)
-  await answer('capability/tree?view=subject', 500, {})
+  const { user } = await open()
+  const askWhy = () => user.click(screen.getAllByRole('button', { name: /选点依据/ })[0]!)
+  answer(capabilityApi, 'tree', () => refuse('坏了'))
+  await askWhy()
   expect(screen.getByRole('dialog').textContent).toContain('为什么今天学「病句辨析」?语文 · 50 分钟 · 通用规则')
-  press('知道了')
-  press(why)
-  const nodes = [{ id: 'p3', name: '病句辨析', nodeType: 'knowledge_point', subject: '语文', gradeRange: [] }]
-  await answer('capability/tree?view=subject', 200, { nodes })
-  expect(screen.getByRole('dialog').textContent).toContain('学段内通用考点')
-  press('知道了')
-  press(why)
-  expect(screen.getByRole('dialog').textContent).toContain('学段内通用考点')
-  expect(backend.paths().filter((path) => path.includes('tree'))).toEqual([])
+  await user.click(button('知道了'))
+
+  const node = { id: 'p3', name: '病句辨析', nodeType: 'knowledge_point', subject: '语文', gradeRange: [] }
+  const tree = answer(capabilityApi, 'tree', { nodes: [node as unknown as CapabilityNode] } as never)
+  for (let visit = 0; visit < 2; visit++) {
+    await askWhy()
+    expect(screen.getByRole('dialog').textContent).toContain('学段内通用考点')
+    await user.click(button('知道了'))
+  }
+  expect(tree.calls).toHaveLength(1)
 })

@@ -26,12 +26,12 @@ export function locationOf(task: PlanTask, facts: Facts): string {
   return parts.filter(Boolean).join(' · ') || task.subject
 }
 
-export const masteryPhrase = ({ masteryScore }: NodeFacts): string =>
+const masteryPhrase = ({ masteryScore }: NodeFacts): string =>
   masteryScore === null
     ? '还没有测评记录(未知水平)'
     : `掌握度 ${formatOneDecimal(masteryScore)} 分(${scoreLevelLabel(scoreLevel(masteryScore))})`
 
-export function siblingRankPhrase(facts: Facts): string {
+function siblingRankPhrase(facts: Facts): string {
   if (!facts?.moduleName || facts.siblingAssessedCount <= 1 || facts.siblingLowerCount === null) return ''
   return facts.siblingLowerCount === 0
     ? `在「${facts.moduleName}」已测考点中它目前是最低分`
@@ -48,7 +48,7 @@ export function relativeDay(time: string | null | undefined, now = Date.now()): 
 }
 
 /** Whether the point belongs to the pupil's school year; a warning when it is meant for later ones. */
-export function gradeFit(task: PlanTask, facts: NodeFacts): { line: string; warning?: string } {
+function gradeFit(task: PlanTask, facts: NodeFacts): { line: string; warning?: string } {
   const { gradeRange, studentGrade: grade } = facts
   const [low, high = low] = gradeRange
   if (!low) return { line: '学段内通用考点' }

@@ -85,7 +85,7 @@ export function CardHead(props: CardHeadProps) {
 }
 
 /** What the question was made for, as far as that is known. */
-export function questionOrigin({ examMode, modeId, templateInfo, templateId }: PracticeQuestion): string {
+function questionOrigin({ examMode, modeId, templateInfo, templateId }: PracticeQuestion): string {
   if (examMode?.elementText) return `考查要素:${examMode.elementText}`
   const tier = examMode?.tier && EXAM_MODE_TIER_LABELS[examMode.tier]
   if (tier) return `考查方式:${tier}`

@@ -111,13 +111,6 @@ function writeNote(text: string) {
 
 beforeEach(() => {
   vi.clearAllMocks()
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  )
   vi.spyOn(questionReviewApi, 'keyPoints').mockResolvedValue({ keyPoints: first.keyPoints ?? [] })
 })
 afterEach(() => {

@@ -27,7 +27,7 @@ const LABELS: Record<StepKey, string> = {
   verification: '验算',
 }
 
-export const hasReviewStep = (question: PracticeQuestion): boolean => !question.passageId
+const hasReviewStep = (question: PracticeQuestion): boolean => !question.passageId
 
 export const hasVerification = ({ subject, type }: PracticeQuestion): boolean =>
   subject === '数学' && (type === 'fill' || type === 'essay')

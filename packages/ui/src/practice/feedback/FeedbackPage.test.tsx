@@ -57,17 +57,9 @@ const open = (state: Partial<FeedbackNavigationState> | null) =>
     </StrictMode>,
   )
 
-class NoObserver {
-  observe() {}
-  disconnect() {}
-}
-
 beforeEach(() => {
   vi.restoreAllMocks()
   vi.mocked(playSound).mockClear()
-  vi.stubGlobal('IntersectionObserver', NoObserver)
-  vi.stubGlobal('ResizeObserver', NoObserver)
-  vi.stubGlobal('scrollTo', vi.fn())
   vi.stubGlobal('matchMedia', () => ({ matches: true }))
   vi.spyOn(userSettingsApi, 'getSessionPrefetch').mockResolvedValue({ enabled: true })
   localStorage.clear()

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { type AttemptDetail, type AttemptHistoryItem, attemptsApi } from '#service/api/attemptsApi.ts'
 import { capabilityApi } from '#service/api/capabilityApi.ts'
 import { type ClassicsActivity, classicsApi } from '#service/api/classicsApi.ts'
@@ -55,7 +55,6 @@ function answerDay(attempts: AttemptHistoryItem[]) {
   answer(sentenceApi, 'activity', NO_SENTENCES)
 }
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const shown = () => document.body.textContent
 
 test('durations, subjects and the sums of a day', () => {

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { mistakeBookApi } from '#service/api/mistakeBookApi.ts'
 import { type MistakeFeed, type MistakeFeedEntry, mistakeFeedApi } from '#service/api/mistakeFeedApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
@@ -18,7 +18,6 @@ const entry = (id: string, more: Partial<MistakeFeedEntry> = {}): MistakeFeedEnt
 })
 const PHOTO = entry('1', { source: 'photo', photoEntryId: 'p1', contributionState: 'contribution_started' })
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const shown = () => document.body.textContent
 
 async function openBook(feed: MistakeFeed, as: 'pupil' | 'parent' = 'pupil') {

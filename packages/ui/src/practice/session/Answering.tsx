@@ -133,7 +133,7 @@ export function Answering(props: AnsweringProps) {
       <div ref={work} className={classes(styles.work, leaving && styles.leaving)} inert={leaving}>
         {isFinal && <Notice>这道题的解析你已经看过，答案不能再改了。点「提交正式作答」，就按原来写的再交一次。</Notice>}
         {/* What was written now would not be sent any more. */}
-        <fieldset className={styles.sheet} disabled={submitting}>
+        <fieldset disabled={submitting}>
           <QuestionCard
             readOnly={isFinal}
             question={question}

@@ -51,15 +51,6 @@ beforeEach(() => {
   window.matchMedia = vi
     .fn()
     .mockReturnValue({ matches: true, addEventListener: vi.fn(), removeEventListener: vi.fn() })
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  )
-  Element.prototype.scrollIntoView = vi.fn()
-  vi.stubGlobal('scrollTo', vi.fn())
   takeSceneExit()
 })
 afterEach(() => {
@@ -98,6 +89,16 @@ async function submitInVain() {
   await answerQuestion()
   press('提交正式作答')
   await screen.findByText(/没有收到服务器的答复/)
+}
+
+/** An answer whose analysis is streamed; returns what the feedback page is handed. */
+async function submitStreamed() {
+  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: true }
+  const router = open('/session?node=n1')
+  await answerQuestion()
+  press('提交正式作答')
+  await screen.findByText('elsewhere')
+  return router.state.location.state
 }
 
 /** A promise that is kept when the test says so. */
@@ -218,24 +219,14 @@ test('an answer that never arrived is sent again once the backend can no longer 
 })
 
 test('an analysis that is streamed is left to the feedback page', async () => {
-  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: true }
-  const router = open('/session?node=n1')
-  await answerQuestion()
-  press('提交正式作答')
-  await screen.findByText('elsewhere')
-  const { state } = router.state.location
+  const state = await submitStreamed()
   expect(state).toMatchObject({ streaming: true, streamInput: { questionId: 'q1', sessionId: 'session-1' } })
   expect(state).not.toHaveProperty('result')
   expect(bodies('POST /attempts')).toEqual([])
 })
 
 test('once its solution was shown an answer goes again as it was, and after a clear refusal at once', async () => {
-  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: true }
-  const router = open('/session?node=n1')
-  await answerQuestion()
-  press('提交正式作答')
-  await screen.findByText('elsewhere')
-  const { state } = router.state.location
+  const state = await submitStreamed()
   const refused = sendAnswer(state.streamInput, () =>
     Promise.reject(new ApiError(402, { code: 'CREDITS_INSUFFICIENT' })),
   )

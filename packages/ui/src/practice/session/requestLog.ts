@@ -114,7 +114,7 @@ function outline(value: unknown, level: number): string {
     .join('\n')
 }
 
-export function markupToText(markup: string): string {
+function markupToText(markup: string): string {
   return markup
     .replace(/<\/(?:p|div|li|h[1-6]|ol|ul|tr|table)\s*>/gi, '\n')
     .replace(/<\/t[dh]\s*>/gi, ' | ')

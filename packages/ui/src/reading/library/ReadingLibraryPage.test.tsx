@@ -2,7 +2,7 @@
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { persistedKey } from '#kit/forms/persistentState.ts'
-import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ReadingPassage, type ReadingProgress, readingApi } from '#service/api/readingApi.ts'
 import { visiblePassages } from './library.ts'
 import { ReadingLibraryPage } from './ReadingLibraryPage.tsx'
@@ -66,8 +66,8 @@ test('an empty stage leads to one with passages, where a finished one can only b
   answer(readingApi, 'passage', { ...PASSAGES[1], paragraphs: ['山不在高'] })
   const { user } = await open('?genre=文言文')
   screen.getByText('小学文言文库正在筹备中')
-  await user.click(screen.getByRole('button', { name: '去初中文库' }))
-  await user.click(screen.getByRole('button', { name: '预览全文' }))
+  await user.click(button('去初中文库'))
+  await user.click(button('预览全文'))
   screen.getByText('山不在高')
   expect(screen.queryByRole('button', { name: /训练/ })).toBeNull()
 })
@@ -76,10 +76,10 @@ test('one passage is pinned at a time, and a refused start is told', async () =>
   const pins = answerLater(readingApi, 'pinToPlan')
   answer(readingApi, 'createSession', () => refuse('今天学够了'))
   const { user } = await open()
-  for (const button of screen.getAllByRole('button', { name: '排入计划' })) await user.click(button)
+  for (const plan of screen.getAllByRole('button', { name: '排入计划' })) await user.click(plan)
   await pins.reply({ duplicate: true })
   expect([pins.calls, screen.getByRole('alert').textContent]).toEqual([[['s1', '春']], '这篇已在学习计划里'])
-  screen.getByRole('button', { name: '已排入计划' })
-  await user.click(screen.getByRole('button', { name: '开始训练' }))
+  button('已排入计划')
+  await user.click(button('开始训练'))
   expect(screen.getByRole('alert').textContent).toBe('今天学够了')
 })

@@ -2,7 +2,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { hasOpenWork } from '#kit/attention/openWork.ts'
-import { answer, answerLater, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type ReadingSentenceItem, type ReadingSession, readingApi } from '#service/api/readingApi.ts'
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { entryOf } from '../results/entry.ts'
@@ -38,7 +38,7 @@ const sessionAfter = (answered: number, sentenceCount = 3): ReadingSession => ({
 
 const field = (name: string) => screen.getByRole<HTMLTextAreaElement>('textbox', { name })
 const press = async (name: string) => {
-  fireEvent.click(screen.getByRole('button', { name }))
+  fireEvent.click(button(name))
   await flush()
 }
 async function submit(translation = '译', thought = '想') {

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { answer, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { behaviorApi } from '#service/api/behaviorApi.ts'
 import { ReciteTrainingPage } from './ReciteTrainingPage.tsx'
 
@@ -21,7 +21,7 @@ afterEach(() => void vi.useRealTimers())
 
 const open = () => renderPage(<ReciteTrainingPage />)
 const pass = (ms: number) => act(() => void vi.advanceTimersByTime(ms))
-const press = (name: string | RegExp) => fireEvent.click(screen.getByRole('button', { name }))
+const press = (name: string | RegExp) => fireEvent.click(button(name))
 const key = (name: string) => fireEvent.keyDown(document.body, { key: name })
 const shows = (text: string) => expect(document.body.textContent).toContain(text)
 const field = () => screen.getByRole<HTMLInputElement>('textbox')

@@ -4,6 +4,7 @@
 const SENTENCES = `
 past
 + leave: There was a boy who left early.
++ go: Four of us went fishing last Saturday.
 - leave: There are no seats left.
 - leave: Is there any cake left?
 - leave: Turn left at the bank.
@@ -43,6 +44,7 @@ prog
 
 perf
 + put: She's put it already.
++ come: My uncle's come back from London.
 + see: I have never seen snow in my life.
 + finish: Have you finished your homework yet?
 + eat: He's eaten the whole cake!
@@ -230,6 +232,9 @@ time
 + study: Lucy studies from seven to nine.
 + wash: First, wash your hands.
 + know: I have known him all my life.
++ swim: I have swum here since I was a child.
++ finish: I've just finished my homework.
++ meet: I met an old friend on my way home.
 + build: It was built in 1889.
 + meet: We will meet on the 5th.
 - clean: They clean the rooms on the 5th floor.
@@ -244,6 +249,8 @@ time
 - write: She writes beautiful stories.
 
 place
++ take: Dad will take us to the aquarium this Saturday.
++ swim: My sister has swum in that lake twice.
 + buy: My mum bought it online.
 + sit: She sits next to me.
 + watch: My parents are watching TV in the living room.
@@ -460,6 +467,7 @@ conj
 - run: He ran home when it rained.
 
 ifcl
++ cook: If Mum's friends come, Dad must cook.
 + go: I will go if it rains.
 + eat: If you eat too much, you will get fat.
 + see: You can see the sea if you stand on the chair.
@@ -487,14 +495,14 @@ result
 - carry: My bag is so heavy.
 `
 
-export interface PupilSentence {
+interface PupilSentence {
   key: string
   verb: string
   text: string
   isMet: boolean
 }
 
-export const parsePupilSentences = (rows: string): PupilSentence[] =>
+const parsePupilSentences = (rows: string): PupilSentence[] =>
   rows
     .trim()
     .split('\n\n')

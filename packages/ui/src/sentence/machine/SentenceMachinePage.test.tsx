@@ -3,7 +3,7 @@ import { act, cleanup, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { STUDY_TIME_LIMIT } from '#domain/limits.ts'
 import { GRAMMAR_FEATURES } from '#english/grammarFeatures.ts'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { hasUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type SentenceRound, type SentenceSubmitResult, sentenceApi } from '#service/api/sentenceApi.ts'
 import { skillsApi } from '#service/api/skillsApi.ts'
@@ -32,7 +32,7 @@ async function write(sentence = 'I eat rice.') {
   answer(sentenceApi, 'start', ROUND)
   const { user } = await renderPage(<SentenceMachinePage />)
   const press = async (...names: (string | RegExp)[]) => {
-    for (const name of names) await user.click(screen.getByRole('button', { name }))
+    for (const name of names) await user.click(button(name))
   }
   await press('开始 · 转内圈', '转内圈')
   await wait(300)
@@ -67,7 +67,7 @@ test('a visit that was cut off waits until a start succeeds', async () => {
     await wait(2000)
   }
   const starts = answer(sentenceApi, 'start', ROUND)
-  fireEvent.click(screen.getByRole('button', { name: '重试' }))
+  fireEvent.click(button('重试'))
   await wait(300)
   expect(starts.calls).toEqual([['s1', { resume: true }]])
   expect(field().value).toBe('I eat')
@@ -84,7 +84,7 @@ test('a judge that is silent for 45 seconds gives the sentence back, and its lat
   await press('知道了')
   await submit()
   await judge.call(0).reply({ verdict: 'fail' })
-  expect(screen.getByRole('button', { name: '判定中…' })).toBeTruthy()
+  expect(button('判定中…')).toBeTruthy()
   await judge.call(1).reply(PASSED)
   expect(dialog('这一句过了 · 第 1 步')).toBeTruthy()
   expect(judge.calls[1]).toEqual(['s1', { roundNo: 7, text: 'I eat rice.' }])
@@ -95,14 +95,14 @@ test.each<[string, SentenceSubmitResult, string]>([
   ['这一轮当时没有判题', { verdict: 'unjudged', judgeSkipped: 'off' }, '回去再交一次'],
   ['这次没判成', {}, '回去再交一次'],
   ['还不能提交', { blocked: true }, '知道了'],
-])('"%s" leads back to the sentence', async (title, result, button) => {
+])('"%s" leads back to the sentence', async (title, result, way) => {
   answer(sentenceApi, 'submit', result)
   const { press, submit } = await write()
   await submit()
   expect(dialog(title)).toBeTruthy()
-  await press(button)
+  await press(way)
   expect(field().value).toBe('I eat rice.')
-  expect(screen.getByRole('button', { name: '提交 · 判这一句' })).toHaveProperty('disabled', false)
+  expect(button('提交 · 判这一句')).toHaveProperty('disabled', false)
 })
 
 test('when the next step and the resumption both fail, the retry still resumes', async () => {

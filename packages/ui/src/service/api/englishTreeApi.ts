@@ -54,7 +54,7 @@ export type TreeRay = { leafKey: string; sunId: string; from: Point; ctrl?: Poin
 
 export type TreeSun = { id: string; name: string; x: number; y: number; r: number }
 
-/** `c`, `s` and `b` name the root that the word sits on, `u` the place along it, `d` its difficulty, `l` its stage, `f` its weight. */
+/** `c`, `s` and `b` name the root that the word sits on, `u` the place along it, `d` difficulty, `l` stage, `f` weight. */
 export type RootWord = {
   w: string
   x: number

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { answer, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { authApi } from '#service/api/authApi.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { partnerApi } from '#service/api/partnerApi.ts'
@@ -18,7 +18,6 @@ beforeEach(() => {
 })
 
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } })
-const button = (name: string) => screen.getByRole<HTMLButtonElement>('button', { name })
 
 test('a reload that fails leaves a half-typed password and the switches alone', async () => {
   await renderPage(<SettingsPage />, { as: 'parent' })

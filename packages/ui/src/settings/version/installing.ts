@@ -14,12 +14,12 @@ import {
 } from '#service/identity.ts'
 
 /** A download that wasn't even begun; its message is shown as it is. */
-export class InstallRefusal extends Error {}
+class InstallRefusal extends Error {}
 
 export const runtimePlatformLabel = (): string =>
   IS_HARMONY ? 'harmony' : (desktopBridge()?.platform ?? nativePhonePlatform() ?? 'web')
 
-export const canInstallReleases = (): boolean => (CLIENT_TYPE === 'mobile' && !IS_HARMONY) || canSelfUpdate()
+const canInstallReleases = (): boolean => (CLIENT_TYPE === 'mobile' && !IS_HARMONY) || canSelfUpdate()
 
 export const releaseDirection = (version: string): 'downgrade' | 'upgrade' =>
   compareVersions(version, CLIENT_VERSION) < 0 ? 'downgrade' : 'upgrade'

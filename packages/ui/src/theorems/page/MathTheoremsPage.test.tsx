@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { theoremProgressApi } from '#service/api/theoremProgressApi.ts'
 import { loadTheoremProgress, storeTheoremProgress } from '../progress/storage.ts'
 import { beginTheoremPractice, markTheoremPracticeJudged, takeTheoremPracticeResult } from '../theoremPracticeQueue.ts'
@@ -71,14 +71,14 @@ test.each([
 ])('the button leads to what is next (%#)', async (heron, name, to) => {
   answer(theoremProgressApi, 'snapshot', { entries: { heron } })
   const { user, address } = await show('?id=heron')
-  await user.click(screen.getByRole('button', { name }))
+  await user.click(button(name))
   expect(address()).toBe(to)
 })
 
 test('the way back from a theorem leads to its tile', async () => {
   answer(theoremProgressApi, 'snapshot', null)
   const { user } = await show()
-  await user.click(screen.getByRole('button', { name: /^B\s*余数定理/ }))
+  await user.click(button(/^B\s*余数定理/))
   await user.click(screen.getByText(/^←/))
   expect(document.activeElement?.textContent).toContain('余数定理')
 })

@@ -2,7 +2,7 @@
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setMorphemeMarkingEnabled } from '#english/morphemeStore.ts'
-import { answer, answerLater, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { type VocabCard, vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
@@ -18,7 +18,6 @@ const card = (word: string, meaning: string): VocabCard => ({
 })
 const CARDS = [card('apple', '苹果'), card('pear', '梨')]
 const field = () => screen.getByPlaceholderText('输入英文单词')
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 
 beforeEach(() => {
   setMorphemeMarkingEnabled(false)

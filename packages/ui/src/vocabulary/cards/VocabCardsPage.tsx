@@ -54,7 +54,7 @@ export function VocabCardsPage() {
   const back = <ButtonLink to={auth.isParent ? '/parent/vocab' : '/vocab'}>返回单词积累</ButtonLink>
   const toolbar = (
     <div className="row spread">
-      <fieldset className={`row ${styles.levels}`} aria-label="学段筛选">
+      <fieldset className="row" aria-label="学段筛选">
         {CARD_LEVEL_FILTERS.map(([value, label]) => (
           <ChipButton key={value} on={value === level} onClick={() => setLevel(value)}>
             {label}

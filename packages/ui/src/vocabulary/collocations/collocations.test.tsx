@@ -1,14 +1,13 @@
 // @vitest-environment jsdom
 import { fireEvent, screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { collocationsApi } from '#service/api/collocationsApi.ts'
 import { CollocationBookPage } from './CollocationBookPage.tsx'
 import { CollocationCardsPage } from './CollocationCardsPage.tsx'
 import { collocationMasteryLabel, parentCollocationVerdict } from './notebook.ts'
 
 const hit = (phrase: string) => ({ phrase, senses: ['照顾'], examLevels: [] })
-const button = (name: string) => screen.getByRole('button', { name })
 
 test('the labels change at 90, 70 and 50', () => {
   expect([90, 89, 70, 50, 49].map(collocationMasteryLabel)).toEqual(['熟练', '已掌握', '已掌握', '有点印象', '待强化'])

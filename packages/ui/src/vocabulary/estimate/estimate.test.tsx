@@ -2,7 +2,7 @@
 import { act, render, screen, within } from '@testing-library/react'
 import { beforeEach, expect, test } from 'vitest'
 import { setMorphemeMarkingEnabled } from '#english/morphemeStore.ts'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { MasteryLegend, MasteryStack } from '#kit/widgets/MasteryStack.tsx'
 import { type VocabLevel, type VocabularyReport, vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
@@ -20,7 +20,6 @@ const report = (overall = {}): VocabularyReport => ({
   atRiskWords: [],
 })
 const region = (name: string) => within(screen.getByRole('region', { name }))
-const button = (name: string) => screen.getByRole('button', { name })
 
 beforeEach(() => {
   setMorphemeMarkingEnabled(false)

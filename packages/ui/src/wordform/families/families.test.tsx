@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { wordformApi } from '#service/api/wordformApi.ts'
 import { groupFamilies, roundLine } from './familyRules.ts'
 import { WordformFamilyPage } from './WordformFamilyPage.tsx'
@@ -22,7 +22,7 @@ test('the search waits for a pause or Enter, and the list stays until the next i
   await renderPage(<WordformHomePage />)
   await lists.reply({ items: [family('care', 3, 2)], total: 90 })
   expect(screen.getByRole('link', { name: '只练到期（2 组）' })).toBeTruthy()
-  fireEvent.click(screen.getByRole('button', { name: '待复习 1 族' }))
+  fireEvent.click(button('待复习 1 族'))
 
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())

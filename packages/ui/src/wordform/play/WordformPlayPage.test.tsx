@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type WordformItem, wordformApi } from '#service/api/wordformApi.ts'
 import { hintOf } from './itemRules.ts'
 import { WordformPlayPage } from './WordformPlayPage.tsx'
@@ -35,7 +35,7 @@ const field = (name = '写出英文单词') => screen.getByRole<HTMLInputElement
 async function open() {
   localStorage.setItem(KEY, 'old')
   const page = await renderPage(<WordformPlayPage />, { at: '/training/wordform/play?mode=family&familyId=f1' })
-  return { ...page, press: (name: string | RegExp) => page.user.click(screen.getByRole('button', { name })) }
+  return { ...page, press: (name: string | RegExp) => page.user.click(button(name)) }
 }
 
 test('a stored round is resumed, counted whole and forgotten when it is completed', async () => {

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type WritingGrade, writingApi } from '#service/api/writingApi.ts'
 import { cardWith } from '../article/article.fixture.ts'
 import { WritingGradePage } from './WritingGradePage.tsx'
@@ -45,7 +45,7 @@ test('without a grade nothing can be graded here', async () => {
 test('grading again asks first, and offers a retry only where one can help', async () => {
   const grading = answerLater(writingApi, 'gradeArticle')
   const { user } = await open(OLD)
-  const click = (name: string) => user.click(screen.getByRole('button', { name }))
+  const click = (name: string) => user.click(button(name))
   await click('重新评价')
   await click('确定重新评价')
   await grading.refuse(' ', { code: 'ARTICLE_TOO_SHORT' })

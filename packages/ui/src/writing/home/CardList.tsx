@@ -62,7 +62,7 @@ export function CardList({ studentId, genre, list, action }: ListProps) {
           {cards.length > 0 && <span className="small">{`${cards.length} 张`}</span>}
         </div>
         {canFilter && (
-          <fieldset className={`row ${styles.filters}`} aria-label="按状态筛选">
+          <fieldset className="row" aria-label="按状态筛选">
             {Object.entries(FILTERS).map(([key, label]) => (
               <ChipButton key={key} on={key === filter} onClick={() => setFilter(key)}>
                 {label}

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type WritingWorkspaceSummary as Summary, writingApi } from '#service/api/writingApi.ts'
 import { workspace } from '../conception.fixture.ts'
 import { WritingHomePage } from './WritingHomePage.tsx'
@@ -26,8 +26,6 @@ function open(items: Summary[], genre = 'narrative') {
   answer(writingApi, 'list', { items })
   return renderPage(<WritingHomePage />, { at: `/training/writing?genre=${genre}` })
 }
-
-const button = (name: string) => screen.getByRole('button', { name })
 
 test('a genre in preparation leads to the choice', async () => {
   await open([], 'expository')

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { writingApi } from '#service/api/writingApi.ts'
 import { visibleLength } from '../measures.ts'
 import { ArticleImportDialog } from './ArticleImportDialog.tsx'
@@ -63,7 +63,7 @@ test('the dialog refuses what is too short or too large, and keeps the text when
       onDone={onDone}
     />,
   )
-  const send = screen.getByRole<HTMLButtonElement>('button', { name: '读入并还原构思' })
+  const send = button('读入并还原构思')
   const pick = (text: string) => user.upload(document.querySelector('input')!, textFile(text))
   fireEvent.change(screen.getByRole('textbox'), { target: { value: sentences(1, 50) } })
   screen.getByText(/还差 1 字/)

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
 import { workspace } from '../conception.fixture.ts'
 import { NO_SCORE_NOTE } from './ReviewPanel.tsx'
@@ -28,7 +28,7 @@ test('a comparison belongs to its section, and a failure takes it away', async (
     ],
   })
   const diff = answerLater(writingApi, 'diff')
-  const compare = () => user.click(screen.getByRole('button', { name: '对比' }))
+  const compare = () => user.click(button('对比'))
   const versions = { from: { revision: 1, text: '旧' }, to: { revision: 3, text: '新' } }
 
   await compare()

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen, within } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, answerLater, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type WritingWorkspace, writingApi } from '#service/api/writingApi.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { SOUND, workspace } from '../conception.fixture.ts'
@@ -15,7 +15,6 @@ function open(step: string, card: Partial<WritingWorkspace> = {}) {
   return renderPage(<WritingWorkshopPage />, { at: `${AT}?step=${step}`, route: '/training/writing/:workspaceId' })
 }
 
-const button = (name: string | RegExp) => screen.getByRole<HTMLButtonElement>('button', { name })
 const railButton = (name: RegExp) => within(screen.getByRole('navigation')).getByRole('button', { name })
 const themeBox = () => screen.getByRole<HTMLTextAreaElement>('textbox', { name: '主题句' })
 

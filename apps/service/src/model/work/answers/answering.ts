@@ -84,7 +84,7 @@ function mistakeWeightOf(studentId: string, reqId: string, day: string): number 
 
 const FOCUS_SECONDS = 180
 
-/** How often the answers since the day's last distraction have become three minutes longer with the latest; hasty ones don't count. */
+/** How many more times three minutes the day's undistracted answers fill with the latest; hasty ones don't count. */
 function undistractedWith(
   latest: Pick<Attempt, 'questionId' | 'submission' | 'seconds' | 'distractionCount'>,
   today: Attempt[],

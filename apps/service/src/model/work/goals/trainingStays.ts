@@ -13,7 +13,7 @@ const BOOKED_EVERY = 60_000
 /** Until when the pupil's stays are booked, in milliseconds. */
 const bookedOf = perPupil('trainingStay', 2, () => ({ until: 0 }), { 2: () => ({}) })
 
-/** Books what the pupil's latest event has ended: as study, and towards the goals of a training that is metered by its pages. */
+/** Books what the pupil's latest event has ended: as study, and for goals where a training's pages are metered. */
 export function followStay(studentId: string, { eventType }: BehaviourEvent): void {
   const booked = bookedOf(studentId)
   const stays = staysSince(studentId, booked.until)

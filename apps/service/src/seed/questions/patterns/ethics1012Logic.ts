@@ -1,6 +1,7 @@
+import { cellsOf } from '#domain/texts.ts'
 import { whichBelongs } from '../groups.ts'
 import { patternsFor } from '../pattern.ts'
-import { belongsTo, cellsOf, choiceRow } from '../rows.ts'
+import { belongsTo, choiceRow } from '../rows.ts'
 
 const { drawn, listed } = patternsFor('道法', 'senior')
 
@@ -205,7 +206,6 @@ listed({
   id: 'ethic11t-kinds-of-inference',
   topic: '演绎、归纳与类比',
   rows: `
-    金属都能导电，铜是金属，所以铜能导电。 | 铜是金属 | 演绎推理 | 从一般到个别，前提真、形式对，结论必然真。
     金、银、铜、铁受热都膨胀，所以金属受热都膨胀。 | 金、银、铜、铁 | 不完全归纳推理 | 只考察了一部分金属，就得出关于全体的结论。
     班里 40 人，一个一个问过，都会游泳，所以全班都会游泳。 | 一个一个问过 | 完全归纳推理 | 考察了每一个对象，结论可靠。
     茅草的齿能划破手，铁片做成齿状也应该能锯开木头。 | 茅草的齿 | 类比推理 | 由两种事物在某方面相似，推出另一方面也相似。

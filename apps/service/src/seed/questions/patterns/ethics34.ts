@@ -1,6 +1,7 @@
+import { cellsOf } from '#domain/texts.ts'
 import { whichBelongs } from '../groups.ts'
 import { patternsFor } from '../pattern.ts'
-import { cellsOf, choiceRow } from '../rows.ts'
+import { choiceRow } from '../rows.ts'
 
 const { drawn, listed } = patternsFor('道法', 'primary')
 

@@ -8,7 +8,7 @@ export interface StageFitConfig {
 export const STAGE_FIT_CONFIG: StageFitConfig = { dialBase: 400, dialMax: 500, cardW: 300 }
 
 /** A tile's height for its width. */
-export const TILE_ASPECT = 0.507
+const TILE_ASPECT = 0.507
 /** Where the dial's centre lies in the frame that the layout was designed on. */
 export const DESIGN_CENTRE = { left: 51.3, top: 48.7 }
 /** The design frame is this much lower than it is wide. */

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { button, flush, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { CURRICULUM_SOURCES } from '../../curriculumSources.ts'
 import type { CurriculumStandard } from '../../curriculumStandard.ts'
 import { CurriculumBrowser, type SearchSeed } from './CurriculumBrowser.tsx'
@@ -38,7 +38,7 @@ afterEach(() => {
 
 const open = (seed?: SearchSeed) => renderPage(<CurriculumBrowser stage="junior" seed={seed} />)
 const type = (value: string) => fireEvent.change(screen.getByRole('textbox'), { target: { value } })
-const click = (name: RegExp) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
+const click = (name: RegExp) => act(async () => fireEvent.click(button(name)))
 const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 const stage = () => screen.getByRole('button', { pressed: true }).textContent
 
@@ -62,7 +62,7 @@ test('a theme has its preamble, a group none but its own; a card opens with its 
 test('a search handed over loads only its subject, whose lack of junior items widens the filter', async () => {
   await open({ n: 1, q: '动量', subject: PHYSICS.subject })
   await wait(1000)
-  screen.getByRole('button', { name: /G1\.2/ })
+  button(/G1\.2/)
   expect(stage()).toBe('全部 1')
   expect(loads).toEqual([PHYSICS.id])
 })
@@ -77,9 +77,9 @@ test('what only the other stage has is not said to be missing', async () => {
   screen.getByText(/部分有 1 条含「导数」/)
   screen.getByText(/^其余 \d 个学科都没有含「导数」的条目。$/)
   await click(/^看高中/)
-  screen.getByRole('button', { name: /G1/ })
+  button(/G1/)
   type('')
-  screen.getByRole('button', { name: /G1/ })
+  button(/G1/)
 })
 
 test('without a hit the other subjects are searched after a pause, and a hit opens there', async () => {
@@ -138,5 +138,5 @@ test('a module that fails says so, and is tried again when its subject is chosen
     fireEvent.change(screen.getByRole('combobox'), { target: { value: id } })
     await flush()
   }
-  screen.getByRole('button', { name: /方程/ })
+  button(/方程/)
 })

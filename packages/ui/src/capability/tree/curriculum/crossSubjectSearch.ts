@@ -20,7 +20,7 @@ export interface CrossSubjectResult {
 }
 
 /** Loads one module after another and tells of the hits so far, for as long as `publish` says that it is wanted. */
-export async function searchSubjects(
+async function searchSubjects(
   sources: readonly CurriculumSource[],
   words: string,
   publish: (result: CrossSubjectResult) => boolean,

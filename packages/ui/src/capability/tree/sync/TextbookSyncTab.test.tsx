@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { type TextbookSyncView, textbookSyncApi } from '#service/api/textbookSyncApi.ts'
 import { TextbookSyncTab } from './TextbookSyncTab.tsx'
 import { REQUIREMENT, textbook } from './textbook.fixture.ts'
@@ -12,7 +12,7 @@ async function open(more: Partial<TextbookSyncView> = {}, readonly = false) {
   const saves = answerLater(textbookSyncApi, 'save')
   const page = await renderPage(<TextbookSyncTab studentId="s1" readonly={readonly} studentGrade={null} />)
   await flush()
-  const click = (name: string) => page.user.click(screen.getByRole('button', { name }))
+  const click = (name: string) => page.user.click(button(name))
   const sent = () =>
     saves.calls.map(([, { subject, progress }]) => `${subject} ${progress?.volumeId} ${progress?.unitIndex}`)
   return { ...page, views, lessons, saves, click, sent }

@@ -7,7 +7,7 @@ import { IS_PHONE_SHELL } from '#service/identity.ts'
 import { ErrorLine } from '../ErrorLine.tsx'
 import { LargeEnvelope, LoginIcon } from '../icons.tsx'
 import { LoginField } from '../LoginField.tsx'
-import { SendCodeButton } from '../useSmsCode.tsx'
+import { CODE_FIELD, SendCodeButton } from '../useSmsCode.tsx'
 import type { WechatLogin } from './useWechatLogin.ts'
 import styles from './WechatDialog.module.css'
 import { IS_WECHAT_BROWSER, validityText } from './wechatScan.ts'
@@ -83,13 +83,7 @@ function BindingFace({ wechat: { scan, change, smsCode, requestCode, bind, close
         icon={<LargeEnvelope />}
         trailing={<SendCodeButton code={smsCode} className="btn btn-quiet btn-sm" onClick={requestCode} />}
       >
-        <Input
-          inputMode="numeric"
-          autoComplete="one-time-code"
-          placeholder="6 位验证码"
-          value={scan.code}
-          onChange={(event) => change({ code: event.target.value })}
-        />
+        <Input {...CODE_FIELD} value={scan.code} onChange={(event) => change({ code: event.target.value })} />
       </LoginField>
       {scan.codeNotice && <p className="small">{scan.codeNotice}</p>}
       {scan.error && <ErrorLine>{scan.error}</ErrorLine>}

@@ -15,7 +15,7 @@ interface TrackerOptions {
   onChange: (outline: QuadDetection | null) => void
 }
 
-/** Follows the sheet of paper in the live picture. Without an aligner, or while that finds nothing, it grows the sheet itself. */
+/** Follows the sheet of paper in the live picture. Where no aligner finds it, it grows the sheet itself. */
 export class DocumentTracker {
   shown: QuadDetection | null = null
   /** A call of the aligner is under way, which takes no second one. */

@@ -26,7 +26,7 @@ export interface StraighteningPlan {
 }
 
 /** The longer side of a saved page. */
-export const MAX_PAGE_EDGE = 1920
+const MAX_PAGE_EDGE = 1920
 
 const hasArea = (size: Size | null): size is Size => !!size && size.w > 0 && size.h > 0
 

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, loseReply, refuse } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, loseReply, refuse } from '#kit/testing/renderPage.fixture.tsx'
 import {
   type ExamPaper,
   examPapersApi,
@@ -10,7 +10,6 @@ import {
 } from '#service/api/examPapersApi.ts'
 import { openPaper, paper, question } from '../detail.fixture.tsx'
 
-const button = (name: string | RegExp) => screen.getByRole('button', { name })
 const hasButton = (name: string) => screen.queryByRole('button', { name }) !== null
 
 async function openRow(more: Partial<PaperQuestionRow>, as?: 'parent', around: Partial<ExamPaper> = {}) {

@@ -51,7 +51,7 @@ function indexByPosition(segments: QuestionSegment[], pageIndex: number, { x, y,
   return best.index
 }
 
-/** By position, then by number, then by the number of its section. Two candidates give none: a guess would show another question's picture. */
+/** By position, by number, by the number of its section. Two candidates give none: a guess may show a wrong picture. */
 export function matchQuestionSegment(segments: QuestionSegment[], question: Sought): SegmentMatch | null {
   const { pageIndex, questionNo, bbox, positionUsable } = question
   const placed = positionUsable && bbox ? indexByPosition(segments, pageIndex, bbox) : -1

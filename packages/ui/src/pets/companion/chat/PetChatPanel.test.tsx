@@ -2,7 +2,7 @@
 import { act, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, test } from 'vitest'
-import { answer, answerLater, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { petApi } from '#service/api/petApi.ts'
 import { setPetQuestionContext } from '../../questionContext.ts'
 import { PET } from '../pet.fixture.ts'
@@ -91,7 +91,7 @@ test('an earlier thread is opened, after a failure too; the current one loads no
     ['今', '昔'].map((title) => ({ threadId: title, title, count: 2, at: '' })),
   )
   const { user } = await renderPage(<Host />)
-  const press = (name: string | RegExp) => user.click(screen.getByRole('button', { name }))
+  const press = (name: string | RegExp) => user.click(button(name))
   await press('历史话题')
   await press(/^今/)
   expect(history.calls).toHaveLength(1)

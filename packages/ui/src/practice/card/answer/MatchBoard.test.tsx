@@ -6,13 +6,6 @@ import { MatchBoard } from './MatchBoard.tsx'
 
 beforeEach(() => {
   vi.stubGlobal('CSS', { escape: String })
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      disconnect() {}
-    },
-  )
 })
 
 test('whoever double-clicks connects items too; a later click deselects', async () => {

@@ -10,7 +10,7 @@ const EDGE = 8
 const FAR = 24
 
 /** Beside the clause: above it when there is room, else below. */
-export function placeMarkingBar(clause: DOMRect, window: { innerWidth: number; innerHeight: number }) {
+function placeMarkingBar(clause: DOMRect, window: { innerWidth: number; innerHeight: number }) {
   const centred = clause.left + clause.width / 2 - WIDTH / 2
   const above = clause.top - HEIGHT - 10
   return {

@@ -83,7 +83,7 @@ export function WhatChanged({ result, question, tone, recovered, onRecovered }: 
 
 const REVIEW_LEVELS: Record<string, string> = { excellent: '优秀', partial: '部分', weak: '偏差' }
 
-export function ChangeRow({ name, title, children }: { name: ReactNode; title?: string; children: ReactNode }) {
+function ChangeRow({ name, title, children }: { name: ReactNode; title?: string; children: ReactNode }) {
   return (
     <div>
       <dt title={title}>{name}</dt>

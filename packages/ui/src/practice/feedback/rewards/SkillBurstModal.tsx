@@ -14,7 +14,7 @@ const BURST_MS = 980
 const PALETTE = { '--gold': RESULT_BURST_COLOURS[0] } as CSSProperties
 
 /** What new or higher skills mean for the pupil. */
-export function skillGrowthLine({ gained = [], upgraded = [] }: SkillEvents): string {
+function skillGrowthLine({ gained = [], upgraded = [] }: SkillEvents): string {
   const [g, u] = [gained.length, upgraded.length]
   if (g > 0 && u > 0) return `点亮 ${g} 项新技能、${u} 项技能升级!答题越多,能力越强,技能等级也会随之提升。`
   if (g > 0) return `能力达标,成功点亮${g > 1 ? ` ${g} 项` : '该'}技能!答题越多,能力越强,技能等级也会随之提升。`
