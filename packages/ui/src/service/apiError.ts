@@ -35,6 +35,13 @@ export class ApiError extends Error {
   }
 }
 
+/** Only a clear refusal tells that nothing was recorded. */
+export const isRefused = (failure: unknown): failure is ApiError =>
+  failure instanceof ApiError && failure.status >= 400 && failure.status < 500
+
+/** Asked once more, the backend would say the same; but a sign-in is renewed, and a rush passes. */
+export const isFinal = (failure: unknown): boolean => isRefused(failure) && ![401, 408, 429].includes(failure.status)
+
 export interface VersionGateEvent {
   kind: 'force-update' | 'h5-refresh' | 'no-version-header'
   targetVersion: string | null

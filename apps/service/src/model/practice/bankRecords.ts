@@ -1,14 +1,23 @@
 // What is known about the bank's questions besides their content: their rights, and what operators did to them.
 import type { QuestionRights, RightsQuestion } from '#api/copyrightAdminApi.ts'
 import type { BankSnapshot } from '#api/questionBankApi.ts'
+import { groupBy } from '#domain/lists.ts'
 import { dayOf, now, timeAgo } from '#server/days.ts'
 import { slice } from '#server/store.ts'
 import { countOf } from '#server/sums.ts'
 import { allAttempts } from './attempts.ts'
-import { allQuestions } from './questions.ts'
+import { allQuestions, exactly } from './questions.ts'
 import { allPassages } from './readingPassages.ts'
 
-export type BankQuestion = RightsQuestion & { status: string; knowledgePointIds: string[] }
+export type BankQuestion = RightsQuestion & {
+  status: string
+  knowledgePointIds: string[]
+  /** The first of the ids that it was asked under: for each requirement it has one of its own. */
+  bankId: string
+}
+
+/** Each question once, for whatever counts or lists them. */
+export const isListed = ({ _id, bankId }: BankQuestion): boolean => _id === bankId
 
 /** Null for a question without a rights field. */
 export type RightsChange = { id: string; copyright: QuestionRights | null }
@@ -20,22 +29,30 @@ type Done = Reason & Pick<BankAction, 'touched' | 'fields'>
 
 /** Practice questions, then those of the reading passages, with the rights that they were taken in with. */
 function questions(): BankQuestion[] {
-  const answered = new Set(allAttempts().map(({ questionId }) => questionId))
-  const practice = allQuestions().map(({ _id, content, subject, stage, type, difficulty, ...more }) => ({
-    _id,
-    content,
-    subject,
-    stage,
-    type,
-    difficulty,
-    knowledgePointIds: more.knowledgePointIds,
-    source: more.intake?.source ?? 'ai_generated',
-    copyright: more.intake?.copyright,
-    status: answered.has(_id) ? 'reused' : 'cached',
-  }))
+  const asked = new Set(allAttempts().map(({ questionId }) => questionId))
+  const practice = [...groupBy(allQuestions(), exactly).values()].flatMap((forms) => {
+    const [{ _id: bankId, intake }] = forms
+    const shared = {
+      bankId,
+      source: intake?.source ?? 'ai_generated',
+      copyright: intake?.copyright,
+      status: forms.some(({ _id }) => asked.has(_id)) ? 'reused' : 'cached',
+    }
+    return forms.map(({ _id, content, subject, stage, type, difficulty, knowledgePointIds }) => ({
+      ...shared,
+      _id,
+      content,
+      subject,
+      stage,
+      type,
+      difficulty,
+      knowledgePointIds,
+    }))
+  })
   const reading = allPassages().flatMap(({ id: passageId, subject, stage, status, sentences, questions }) =>
     questions.map(({ sentenceIndex, question }) => ({
       _id: `${passageId}-${sentenceIndex}`,
+      bankId: `${passageId}-${sentenceIndex}`,
       subject,
       stage,
       type: 'essay',
@@ -52,16 +69,18 @@ function questions(): BankQuestion[] {
 
 export const isSupplied = ({ status }: BankQuestion): boolean => status !== 'disabled'
 
-const countIn = (all: BankQuestion[], wanted: string) => countOf(all, ({ status }) => status === wanted)
+const countIn = (listed: BankQuestion[], wanted: string) => countOf(listed, ({ status }) => status === wanted)
 
 function actionOf(earlier: BankAction[], done: Done, at: string, all = questions()): BankAction {
-  const poolOf = (some: BankQuestion[]) => ({
-    reused: countIn(some, 'reused'),
-    disabled: countIn(some, 'disabled'),
-    total: some.length,
+  const poolOf = (listed: BankQuestion[]) => ({
+    reused: countIn(listed, 'reused'),
+    disabled: countIn(listed, 'disabled'),
+    total: listed.length,
   })
-  const after = questions()
-  const count = Object.keys(done.touched).length
+  const left = questions()
+  const [before, after] = [all, left].map((some) => some.filter(isListed))
+  const bankIds = new Map([...all, ...left].map(({ _id, bankId }) => [_id, bankId]))
+  const count = new Set(Object.keys(done.touched).map((id) => bankIds.get(id))).size
   const number = countOf(earlier, (action) => dayOf(action.at) === dayOf(at)) + 1
   return {
     snapshotId: `bank-${dayOf(at).replaceAll('-', '')}-${String(number).padStart(2, '0')}`,
@@ -71,32 +90,37 @@ function actionOf(earlier: BankAction[], done: Done, at: string, all = questions
     modified: count,
     asked: count,
     affectedCount: count,
-    before: poolOf(all),
+    before: poolOf(before),
     after: poolOf(after),
     byStatus: Object.fromEntries(after.map(({ status }) => [status, countIn(after, status)])),
   }
 }
 
-/** The automatic classification: sure of passages, and leaving some practice questions to a reviewer. */
-function classified({ passageId, copyright }: BankQuestion, place: number): QuestionRights | null {
+/** The automatic classification. What people brought in is left to a reviewer. */
+function classified({ passageId, source, copyright }: BankQuestion): QuestionRights | undefined {
   if (copyright) return copyright
   const passage = allPassages().find(({ id }) => id === passageId)
-  if (passage) {
-    const origin = {
-      originKind: 'inherited_passage',
-      originRef: { sourceBook: passage.sourceRef.replace(/[《》]/g, '') },
-    }
-    return passage.copyright === '公有领域'
-      ? { tier: 'R1', basis: '原文已进入公有领域', ...origin }
-      : { tier: 'R0', ...origin }
+  if (!passage) return source === 'ai_generated' ? { tier: 'R0', originKind: source } : undefined
+  const origin = {
+    originKind: 'inherited_passage',
+    originRef: { sourceBook: passage.sourceRef.replace(/[《》]/g, '') },
   }
+  return passage.copyright === '公有领域'
+    ? { tier: 'R1', basis: '原文已进入公有领域', ...origin }
+    : { tier: 'R0', ...origin }
+}
+
+/** Its first run was unsure of some practice questions, and left others out. */
+function classifiedFirst(question: BankQuestion, place: number): QuestionRights | null {
+  const rights = classified(question)
+  if (!rights || question.passageId || question.copyright) return rights ?? null
   if (place % 7 === 1) return null
-  return { tier: place % 7 === 4 ? 'unknown' : 'R0', originKind: 'ai_generated', originRef: { batch: 'first' } }
+  return { ...rights, ...(place % 7 === 4 && { tier: 'unknown' }), originRef: { batch: 'first' } }
 }
 
 export const bankRecords = slice('bankRecords', 1, () => {
   const all = questions()
-  const rights = Object.fromEntries(all.map((question, place) => [question._id, classified(question, place)]))
+  const rights = Object.fromEntries(all.map((question, place) => [question._id, classifiedFirst(question, place)]))
   const taken = Object.fromEntries(all.map(({ _id }) => [_id, {}]))
   const filled = Object.fromEntries(Object.entries(rights).flatMap(([id, after]) => (after ? [[id, { after }]] : [])))
   const actions: BankAction[] = [
@@ -116,13 +140,20 @@ export const bankRecords = slice('bankRecords', 1, () => {
 
 export function bankQuestions(): BankQuestion[] {
   const { rights } = bankRecords()
-  return questions().map((one) => (one._id in rights ? { ...one, copyright: rights[one._id] ?? undefined } : one))
+  return questions().map((one) => {
+    const copyright = one.bankId in rights ? (rights[one.bankId] ?? undefined) : classified(one)
+    return { ...one, copyright }
+  })
 }
 
 /** Sets the rights of those questions that exist, enters that in the ledger, and gives what they had before. */
 export function changeRights(changes: RightsChange[], why: Reason): RightsChange[] {
   const { rights, actions } = bankRecords()
-  const known = new Map(bankQuestions().map(({ _id, copyright }) => [_id, copyright]))
+  const known = new Map(
+    bankQuestions()
+      .filter(isListed)
+      .map(({ _id, copyright }) => [_id, copyright]),
+  )
   const touched: BankAction['touched'] = {}
   const former = changes
     .filter(({ id }) => known.has(id))

@@ -94,12 +94,15 @@ test('a child that joins an old family is the newest pupil', async () => {
   expect(items[0]._id).toBe(_id)
 })
 
-test('a deleted question is served no more', async () => {
+test('a deleted question is served no more, and its history tells what became of it', async () => {
   const remove = async () => as.operator.post(`${await reportOf('s-other-10')}/delete-question`)
   expect([await remove(), await remove()]).toEqual([{ deleted: true }, { deleted: false }])
   const [latest] = await as.operator.get<BankSnapshot[]>('/question-bank/snapshots')
   expect([latest.act, latest.before!.total - latest.after!.total]).toEqual(['pool-disable', latest.modified])
   expect(inWorld(() => questionSupply('s-xiaomiao').choose([findQuestion('q-physics-bridge')]))).toBeUndefined()
+  const history = await as.operator.get<QuestionVersionHistory>('/question-bank/questions/q-physics-bridge/versions')
+  expect(history.preview).toBe(inWorld(() => findQuestion('q-physics-bridge').content.slice(0, 80)))
+  expect([history.status, history.statusHistory.at(-1)?.reason]).toEqual(['disabled', '报错属实：删除题目'])
 })
 
 test('every report on a deleted question tells that it is gone', async () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { RightsBatchResult, RightsQuestion } from '#api/copyrightAdminApi.ts'
+import type { RightsBatchResult, RightsQuestion, RightsStats } from '#api/copyrightAdminApi.ts'
 import type { ErrorLogRecord } from '#api/errorLogsApi.ts'
 import type { SmsConfig } from '#api/smsAdminApi.ts'
 import { sendCode, useCode } from '#model/family/registration.ts'
@@ -89,4 +89,19 @@ test('a batch of tags that is sent again is undone to what stood before the firs
   expect((await first()).copyright?.tier).toBe('R4')
   await as.operator.post(`${PATH}/undo`, { items: before })
   expect((await first()).copyright).toEqual(copyright)
+})
+
+test('a question that was asked for several requirements stands in the bank once', async () => {
+  const { items } = await as.operator.get<{ items: RightsQuestion[] }>('/admin/copyright/questions?pageSize=200')
+  const stems = items.map(({ content }) => content)
+  expect(stems.filter((stem, place) => stems.indexOf(stem) !== place)).toEqual([])
+})
+
+test('a question that is drawn for a pupil is the own work of the system, and not left to reviewers', async () => {
+  const stats = () => as.operator.get<RightsStats>('/admin/copyright/stats')
+  const before = await stats()
+  const scope = { scopeType: 'subject', subject: '数学' }
+  await as.newcomer.post('/students/s-xiaomiao/practice/requirement-question', scope)
+  const { total, unknownGoverned } = await stats()
+  expect([total, unknownGoverned]).toEqual([before.total + 1, before.unknownGoverned])
 })

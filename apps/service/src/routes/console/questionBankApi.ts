@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import type { questionBankApi } from '#api/questionBankApi.ts'
 import { allAttempts } from '#model/practice/attempts.ts'
 import { bankQuestions, bankRecords } from '#model/practice/bankRecords.ts'
-import { allQuestions } from '#model/practice/questions.ts'
+import { findQuestion } from '#model/practice/questions.ts'
 import { answer } from '#server/answer.ts'
 import { notFound } from '#server/errors.ts'
 import { countOf } from '#server/sums.ts'
@@ -16,13 +16,17 @@ answer.operator<typeof questionBankApi.snapshots>('GET /question-bank/snapshots'
 )
 
 answer.operator<typeof questionBankApi.questionVersions>('GET /question-bank/questions/:id/versions', ({ params }) => {
-  const question = bankQuestions().find(({ _id }) => _id === params.id)
-  if (!question) throw notFound('题目')
-  const { _id, status, content } = question
-  const actions = bankRecords().actions.filter(({ touched }) => touched[_id])
+  const all = bankQuestions()
+  const inBank = all.find(({ _id }) => _id === params.id)
+  const id = inBank?.bankId ?? params.id
+  const forms = new Set([id, ...all.flatMap(({ _id, bankId }) => (bankId === id ? _id : []))])
+  const actions = bankRecords().actions.filter(({ touched }) => touched[id])
+  if (!inBank && !actions.length) throw notFound('题目')
+  const asked = inBank?.passageId ? undefined : findQuestion(id)
+  // A deleted question has left the bank, and its history tells why.
+  const { status, content } = inBank ?? { status: 'disabled', content: asked?.content ?? '' }
   const baseline = actions.find(({ act }) => act === 'baseline')
-  const solution = allQuestions().find((one) => one._id === _id)?.answer
-  const firstAnswer = allAttempts().find(({ questionId }) => questionId === _id)
+  const firstAnswer = allAttempts().find(({ questionId }) => forms.has(questionId))
   const contentActions = actions.filter(({ fields = [] }) => fields.length > 0 && !fields.includes('status'))
   // Rights change nothing that a pupil is judged by, so they raise no version.
   const isJudging = ({ fields }: (typeof actions)[number]) => Boolean(fields?.includes('answer'))
@@ -30,7 +34,7 @@ answer.operator<typeof questionBankApi.questionVersions>('GET /question-bank/que
   return {
     revisionSeq: versionAfter(contentActions.length),
     baselineId: baseline?.snapshotId,
-    scoringHash: solution && createHash('sha256').update(`${content}\n${solution}`).digest('hex').slice(0, 24),
+    scoringHash: asked && createHash('sha256').update(`${content}\n${asked.answer}`).digest('hex').slice(0, 24),
     status,
     preview: content.slice(0, 80),
     revisions: contentActions.map((action, place) => {
@@ -44,7 +48,7 @@ answer.operator<typeof questionBankApi.questionVersions>('GET /question-bank/que
         source,
         actionId,
         reason,
-        changes: fields.map((field) => ({ field, ...touched[_id] })),
+        changes: fields.map((field) => ({ field, ...touched[id] })),
       }
     }),
     statusHistory: [
@@ -52,7 +56,7 @@ answer.operator<typeof questionBankApi.questionVersions>('GET /question-bank/que
       ...actions
         .filter(({ fields }) => fields?.includes('status'))
         .map(({ at, by, note: reason, snapshotId: actionId, touched }) => {
-          const { before, after } = touched[_id]
+          const { before, after } = touched[id]
           return {
             at,
             from: before ? String(before) : undefined,

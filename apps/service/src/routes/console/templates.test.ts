@@ -8,6 +8,8 @@ import type {
   TemplateRecord,
 } from '#api/templatesAdminApi.ts'
 import { findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/practice/questions.ts'
+import { allTemplates } from '#model/practice/templates.ts'
+import { Store } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { operator, pupil, service } = await serviceForTests()
@@ -142,6 +144,19 @@ test('a thought that came as a text stays whole when its template is corrected, 
   await operator.post(`/admin/templates/${_id}/review`, { action: 'optimize', apply: true })
   const [corrected] = await templatesOf(knowledgePointId)
   expect(corrected.thought).toEqual({ relation_chain: ['先看液面再读数', '回到题目的条件检验结果'] })
+})
+
+test('a world that holds thoughts as texts, or taken apart into characters, opens with them whole', () => {
+  const text = '先看液面再读数'
+  const chain = ['设未知数', '列方程']
+  const thoughts = [text, { ...[...text], relation_chain: ['检验'] }, { relation_chain: chain, given: ['和'] }]
+  const value = { templates: thoughts.map((thought) => ({ thought })), serial: 3, dedupMarked: [] }
+  const stored = new Store(null, new Map([['templates', { version: 1, seeded: [], rows: [], value }]]))
+  expect(stored.run(() => allTemplates().map(({ thought }) => thought))).toEqual([
+    { relation_chain: [text] },
+    { relation_chain: [text, '检验'] },
+    { relation_chain: chain, given: ['和'] },
+  ])
 })
 
 test('moved templates take the marks of both points away; what is offline is no longer named to pupils', async () => {

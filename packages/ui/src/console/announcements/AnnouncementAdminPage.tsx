@@ -9,6 +9,7 @@ import { ConsoleFrame, ReadError } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { formatLocalDateTime } from '../shared/times.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { withStored } from '../shared/withEdits.ts'
 import styles from './announcements.module.css'
 import { SealedHtml } from './SealedHtml.tsx'
 
@@ -32,13 +33,24 @@ export function AnnouncementAdminPage() {
   const action = useTimedAction(3000)
   const { title, html } = form.draft
 
-  const save = () =>
-    action.run(() => announcementAdminApi.save({ title, html }), {
+  const save = () => {
+    const read = async () => {
+      const { title, html } = await announcementAdminApi.get()
+      return { title, html }
+    }
+    const send = async () => {
+      const texts = await withStored(form, read)
+      return { ...texts, updatedAt: (await announcementAdminApi.save(texts))?.updatedAt }
+    }
+    action.run(send, {
       done: '公告已保存,客户端失败页即时生效',
       failed: '保存失败: ',
-      onDone: (saved) =>
-        stored.setData({ title, html, updatedAt: saved?.updatedAt || formatLocalDateTime(new Date()) }),
+      onDone: ({ updatedAt, ...texts }) => {
+        form.markSaved(form.draft, texts)
+        stored.setData({ ...texts, updatedAt: updatedAt || formatLocalDateTime(new Date()) })
+      },
     })
+  }
 
   if (stored.loading) {
     return (

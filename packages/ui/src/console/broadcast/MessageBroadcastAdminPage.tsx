@@ -5,10 +5,11 @@ import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
-import { notificationsAdminApi } from '#service/api/notificationsAdminApi.ts'
+import { notificationsAdminApi, type SentMessageEntry } from '#service/api/notificationsAdminApi.ts'
 import { ConsoleFrame, NoticeLine } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
+import { useSendOnce } from '../shared/useSendOnce.ts'
 import { ProfileChoice, UserChoice } from './Audiences.tsx'
 import styles from './broadcast.module.css'
 import { AUDIENCES, type Audience, FIRST_DRAFT, NO_MESSAGE, sendLabel, sendRefusal } from './broadcastRules.ts'
@@ -25,6 +26,8 @@ const required = (label: string) => (
   </>
 )
 
+const GONE_OUT = '发送成功:没有收到服务器的答复,但发送历史里已有这条消息'
+
 export function MessageBroadcastAdminPage() {
   const users = useAsyncData(() => notificationsAdminApi.users(), [])
   const sent = useAsyncData(() => notificationsAdminApi.sent(30), [])
@@ -40,6 +43,11 @@ export function MessageBroadcastAdminPage() {
   const action = useAction()
   useFailureNotice(users, action, '用户列表加载失败: ')
 
+  const sendOnce = useSendOnce(
+    () => notificationsAdminApi.sent(30),
+    ({ _id }) => _id,
+  )
+
   const chooseAudience = (scope: Audience) => {
     action.tell(null)
     form.patch({ scope, hits: [] })
@@ -49,25 +57,30 @@ export function MessageBroadcastAdminPage() {
     const refusal = sendRefusal(draft)
     if (refusal) return action.tell(refusal, 'bad')
     const message = { title: draft.title.trim(), content: draft.content.trim(), link: draft.link.trim() || undefined }
-    // The list below tells whether a message without a reply has gone out, before it is sent to everybody again.
+    const isIn = (scope: SentMessageEntry['scope']) => (entry: SentMessageEntry) =>
+      entry.scope === scope && entry.title === message.title && entry.content === message.content
     const sending = { id: 'send', failed: '发送失败: ', onLost: sent.refresh }
     if (draft.scope === 'profile') {
       const audience = { text: draft.description.trim(), limit: draft.limit }
-      return action.run(() => notificationsAdminApi.sendByProfile({ ...message, ...audience }), {
+      const request = { ...message, ...audience }
+      return action.run(() => sendOnce(request, notificationsAdminApi.sendByProfile, isIn('single')), {
         ...sending,
-        onDone({ matched, sent: reached }) {
-          if (matched) action.tell(`发送成功:命中 ${matched} 名学生,已送达 ${reached} 个账号`)
+        onDone(answer) {
+          if (!answer) action.tell(GONE_OUT)
+          else if (answer.matched) action.tell(`发送成功:命中 ${answer.matched} 名学生,已送达 ${answer.sent} 个账号`)
           else action.tell('未命中学生(请检查画像描述/确认画像已回填)', 'bad')
           // A message that went to nobody stays, to be sent under another description.
-          form.patch({ hits: [], ...(matched > 0 && NO_MESSAGE) })
+          form.patch({ hits: [], ...(answer?.matched !== 0 && NO_MESSAGE) })
           sent.reload()
         },
       })
     }
     const all = draft.scope === 'all'
-    action.run(() => notificationsAdminApi.send({ ...message, all, userIds: all ? undefined : draft.userIds }), {
+    const request = { ...message, all, userIds: all ? undefined : draft.userIds }
+    action.run(() => sendOnce(request, notificationsAdminApi.send, isIn(all ? 'broadcast' : 'single')), {
       ...sending,
-      done: ({ sent: reached }) => `发送成功:已送达 ${reached} 位用户${all ? '(全部学生/家长账号)' : ''}`,
+      done: (answer) =>
+        answer ? `发送成功:已送达 ${answer.sent} 位用户${all ? '(全部学生/家长账号)' : ''}` : GONE_OUT,
       onDone() {
         form.patch({ userIds: [], ...NO_MESSAGE })
         sent.reload()

@@ -8,6 +8,7 @@ import { capabilityTuningApi } from '#service/api/capabilityTuningApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { EditForm } from '../shared/EditForm.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { withStored } from '../shared/withEdits.ts'
 import { DecayCard, RecomputeCard, RetiredCards, SaturationCard } from './ConstantCards.tsx'
 import { type ConstantsForm, constantsFormOf, decayOf, refusalOf } from './constantsForm.ts'
 
@@ -40,21 +41,26 @@ export function CapabilityDecayAdminPage() {
   if (reads.some(({ loading }) => loading)) return <LoadingState />
   const failed = reads.find(({ error }) => error)
   if (failed?.error) return <LoadErrorState message={failed.error} onRetry={failed.reload} />
-  if (!filling) {
-    const retired = { gain: gain.data, n0: n0.data, p0: p0.data, gamma: gamma.data, cap: cap.data }
-    fill(constantsFormOf({ decay: decay.data, k: k.data, ...retired }))
-  }
+  const retired = { gain: gain.data, n0: n0.data, p0: p0.data, gamma: gamma.data, cap: cap.data }
+  if (!filling) fill(constantsFormOf({ decay: decay.data, k: k.data, ...retired }))
 
   function saveCapabilityConstants() {
     const refusal = refusalOf(form.draft)
     if (refusal) return saving.tell(refusal, 'bad')
+    const stored = async () => {
+      const [decay, k] = await Promise.all([capabilityTuningApi.getDecay(), capabilityTuningApi.getSaturationK()])
+      return constantsFormOf({ decay, k, ...retired })
+    }
     const write = async () => {
-      await capabilityTuningApi.setDecay(decayOf(form.draft))
-      await capabilityTuningApi.setSaturationK(Number(form.draft.k))
+      const constants = await withStored(form, stored)
+      await capabilityTuningApi.setDecay(decayOf(constants))
+      await capabilityTuningApi.setSaturationK(Number(constants.k))
+      return constants
     }
     saving.run(write, {
       done: '已保存(k 对下一次维度重算生效;已产生的分数不回溯)',
-      onDone: () => {
+      onDone: (constants) => {
+        form.markSaved(form.draft, constants)
         decay.reload()
         k.reload()
       },

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import {
   clampCandyMatureValue,
   ENGLISH_TREE_CANDY_MATURE_DEFAULT,
@@ -13,10 +12,20 @@ import { useDraft } from '#kit/forms/useDraft.ts'
 import { type CurrencyConfig, currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { englishTreeCandyConfigApi } from '#service/api/englishTreeCandyConfigApi.ts'
 import { NoticeLine } from '../shared/ConsoleFrame.tsx'
-import { bind, EditForm, FormGrid, NumberField, TextField } from '../shared/EditForm.tsx'
+import { EditForm, FormGrid, NumberField, TextField } from '../shared/EditForm.tsx'
+import { withStored } from '../shared/withEdits.ts'
 import { LEFT_TO_FRAME, Reloaded } from './pieces.tsx'
 
 const numberOr = (value: unknown, fallback: number) => (typeof value === 'number' ? value : fallback)
+
+const settingsOf = ({ name, caps }: CurrencyConfig): CurrencyConfig => ({
+  name: name || '',
+  caps: {
+    ...caps,
+    dailyEarnCap: numberOr(caps?.dailyEarnCap, 300),
+    dailySpendCap: numberOr(caps?.dailySpendCap, 30),
+  },
+})
 
 export function SettingsTab() {
   const config = useAsyncData(() => currencyAdminApi.config(), [])
@@ -38,28 +47,34 @@ export function SettingsTab() {
 }
 
 function CurrencyCard({ stored, action, onSaved }: { stored: CurrencyConfig; action: Action; onSaved: () => void }) {
-  const [typedName, setTypedName] = useState('')
-  const name = typedName || stored.name || ''
-  const caps = useDraft({
-    dailyEarnCap: numberOr(stored.caps?.dailyEarnCap, 300),
-    dailySpendCap: numberOr(stored.caps?.dailySpendCap, 30),
-  })
-  const save = () =>
-    action.run(() => currencyAdminApi.setConfig({ name, caps: { ...stored.caps, ...caps.draft } }), {
+  const form = useDraft(settingsOf(stored))
+  const { name, caps } = form.draft
+  const save = () => {
+    const send = async () => {
+      const settings = await withStored(form, async () => settingsOf(await currencyAdminApi.config()))
+      await currencyAdminApi.setConfig(settings)
+      return settings
+    }
+    action.run(send, {
       ...LEFT_TO_FRAME,
       done: '已保存',
-      onDone: () => {
-        caps.markSaved(caps.draft)
+      onDone: (settings) => {
+        form.markSaved(form.draft, settings)
         onSaved()
       },
     })
+  }
+  const capField = (key: 'dailyEarnCap' | 'dailySpendCap') => ({
+    value: caps[key],
+    onChange: (beans: number) => form.patch({ caps: { ...caps, [key]: beans } }),
+  })
   return (
     <Card>
       <EditForm saving={action.busy()} onSave={save}>
         <FormGrid>
-          <TextField label="货币名称" value={name} onChange={setTypedName} />
-          <NumberField label="每日获取上限（默认 300）" {...bind(caps, 'dailyEarnCap')} />
-          <NumberField label="每日消费上限（默认 30，0=不限）" {...bind(caps, 'dailySpendCap')} />
+          <TextField label="货币名称" value={name} onChange={(typed) => form.patch({ name: typed || stored.name })} />
+          <NumberField label="每日获取上限（默认 300）" {...capField('dailyEarnCap')} />
+          <NumberField label="每日消费上限（默认 30，0=不限）" {...capField('dailySpendCap')} />
         </FormGrid>
         <p className="small">
           {

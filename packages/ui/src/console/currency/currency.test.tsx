@@ -2,7 +2,7 @@
 import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { persistedKey } from '#kit/forms/persistentState.ts'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import {
   currencyAdminApi as api,
   type RewardRule,
@@ -23,6 +23,7 @@ const item = (itemId: string, more: Partial<ShopItem> = {}): ShopItem => ({
   status: 'on',
   ...more,
 })
+const GIFT = { qty: 1, status: 'pending' as const, snapshot: { name: '苹果' } }
 const button = (name: string | RegExp, scope = document.body) =>
   within(scope).getByRole<HTMLButtonElement>('button', { name })
 const field = (name: string | RegExp) => screen.getByLabelText<HTMLInputElement>(name)
@@ -101,6 +102,24 @@ test('a pupil beyond a full list is found by the backend; a grant that skips eve
   screen.getByText('没有成功发出任何奖品，请查看下方跳过原因')
   screen.getByText('已跳过 1 人：Zoe（已拥有）')
   button('发放「苹果」给 2 位学生')
+})
+
+test('prizes whose reply was lost are found in the record, and not given a second time', async () => {
+  answer(api, 'giftItems', [item('苹果')])
+  answer(api, 'giftStudents', [{ studentId: 's1', name: '小禾' }])
+  const gift = (giftId: string) => ({ ...GIFT, giftId, itemId: '苹果', studentId: 's1' })
+  answer(api, 'gifts', [gift('earlier')])
+  const grants = answer(api, 'grantGift', loseReply)
+  const { click } = await open('gift')
+  await click(screen.getByText('苹果', { selector: 'button *' }))
+  await click(screen.getByLabelText(/小禾/))
+  const give = () => click(button('发放「苹果」给 1 位学生'))
+  await give()
+  screen.getByText(/^发放失败：没有收到服务器的答复/)
+  answer(api, 'gifts', [gift('new'), gift('earlier')])
+  await give()
+  screen.getByText(/^奖品已发出/)
+  expect(grants.calls).toHaveLength(1)
 })
 
 test.each<[RewardRule, boolean, string | null]>([

@@ -6,7 +6,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, ReadError } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { readAnew, withEdits } from '../shared/withEdits.ts'
+import { withStored } from '../shared/withEdits.ts'
 import { createAutosave } from './autosave.ts'
 import styles from './ledgerDisplay.module.css'
 import { completeConfig, type LedgerDisplayConfig, ledgerSceneLabel, sceneRows } from './ledgerScenes.ts'
@@ -28,8 +28,9 @@ export function LedgerDisplayAdminPage() {
   const [autosave] = useState(() => {
     const save = (config: LedgerDisplayConfig) => {
       const send = async () => {
-        const stored = completeConfig(await readAnew(creditsApi.ledgerDisplay))
-        await creditsApi.setLedgerDisplay(withEdits(read.current ?? config, config, stored))
+        const edits = { base: read.current ?? config, draft: config }
+        const stored = async () => completeConfig(await creditsApi.ledgerDisplay())
+        await creditsApi.setLedgerDisplay(await withStored(edits, stored))
         read.current = config
       }
       return action.run(send, { keepsNotice: true, failed: '保存失败: ', onDone: () => action.tell(null) })

@@ -7,7 +7,7 @@ import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { paymentsAdminApi } from '#service/api/paymentsAdminApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { readAnew, withEdits } from '../shared/withEdits.ts'
+import { sendable, withStored } from '../shared/withEdits.ts'
 import { AlipayCard, WechatCard } from './channelCards.tsx'
 import { OrdersCard } from './OrdersCard.tsx'
 import { paymentsConfigToForm, paymentsFormToConfig } from './paymentsForm.ts'
@@ -19,10 +19,7 @@ export function PaymentAdminPage() {
   // The form belongs to one round of loading, so the answer to "重新加载" drops what is unsaved.
   const [round, setRound] = useState(0)
   const stored = useAsyncData(async () => ({ round, config: await paymentsAdminApi.config() }), [round])
-  // What the form began with, or last saved: what differs from it was edited here. A refresh must not move it.
-  const [read, setRead] = useState(stored.data)
-  if (stored.data && stored.data.round !== read?.round) setRead(stored.data)
-  const form = useDraft(paymentsConfigToForm(read?.config ?? {}), read?.round)
+  const form = useDraft(paymentsConfigToForm(stored.data?.config ?? {}), stored.data?.round)
   useUnsavedForm(form, leavingQuestion('配置'))
   const orders = useOrders(action)
   const reload = () => setRound(round + 1)
@@ -31,10 +28,8 @@ export function PaymentAdminPage() {
     const refusal = paymentsFormToConfig(form.draft)
     if (typeof refusal === 'string') return action.tell(refusal, 'bad')
     const send = async () => {
-      const now = paymentsConfigToForm(await readAnew(paymentsAdminApi.config))
-      const wanted = paymentsFormToConfig(withEdits(paymentsConfigToForm(read?.config ?? {}), form.draft, now))
-      if (typeof wanted === 'string') throw new Error(wanted)
-      return paymentsAdminApi.setConfig(wanted)
+      const wanted = await withStored(form, async () => paymentsConfigToForm(await paymentsAdminApi.config()))
+      return paymentsAdminApi.setConfig(sendable(paymentsFormToConfig(wanted)))
     }
     action.run(send, {
       id: 'save',
@@ -42,16 +37,15 @@ export function PaymentAdminPage() {
       done: '支付配置已保存(立即生效)',
       failed: '保存失败:',
       onDone: (config) => {
-        // What was typed meanwhile isn't saved yet.
-        form.set((now) => (now === form.draft ? paymentsConfigToForm(config) : now))
-        setRead({ round, config })
+        form.markSaved(form.draft, paymentsConfigToForm(config))
+        stored.setData({ round, config })
       },
     })
   }
 
   if (stored.error) return <LoadErrorState message={stored.error} onRetry={stored.reload} />
-  if (!read) return <LoadingState />
-  const { secretsFromEnv } = read.config
+  if (!stored.data) return <LoadingState />
+  const { secretsFromEnv } = stored.data.config
   const isSaving = action.busy('save')
 
   // No form element: Enter in a half-typed price must not put it on sale.

@@ -5,12 +5,14 @@ import { Checkbox } from '#kit/controls/Field.tsx'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useDraft } from '#kit/forms/useDraft.ts'
 import { PET_SHOP_PRESETS } from '#pets/petGoods.ts'
 import { PET_GIFT_THRESHOLD_DEFAULT } from '#pets/petState.ts'
 import { petAdminApi } from '#service/api/petAdminApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { EditForm, FormGrid, TextField } from '../shared/EditForm.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { withStored } from '../shared/withEdits.ts'
 import { GiftEditorDrawer } from './GiftEditorDrawer.tsx'
 import { GiftPoolCard } from './GiftPoolCard.tsx'
 import { PromptCard, usePetPrompt } from './PromptCard.tsx'
@@ -35,11 +37,13 @@ export function PetAdminPage() {
   const species = useSpeciesLibrary(action)
   const pool = useGiftPool(action)
   const prompt = usePetPrompt(action)
-  const [form, setForm] = useState<PetConfigForm | null>(null)
-  if (!form && config.data) setForm(petConfigToForm(config.data))
+  // The form is filled from the first answer only.
+  const [filling, fill] = useState<PetConfigForm | null>(null)
+  if (!filling && config.data) fill(petConfigToForm(config.data))
+  const form = useDraft(filling ?? DEFAULT_FORM)
 
   if (config.initialLoading || species.list.initialLoading || pool.list.initialLoading) return <LoadingState />
-  if (config.error || species.list.error || !form) {
+  if (config.error || species.list.error || !filling) {
     const retry = () => {
       config.reload()
       species.list.reload()
@@ -47,14 +51,22 @@ export function PetAdminPage() {
     return <LoadErrorState message={config.error ?? species.list.error ?? '加载失败'} onRetry={retry} />
   }
 
-  const fields = { form, onChange: (path: string, text: string) => setForm({ ...form, [path]: text }) }
+  const fields = { form: form.draft, onChange: (path: string, text: string) => form.patch({ [path]: text }) }
   const save = () => {
-    const problem = petFormProblem(form)
+    const problem = petFormProblem(form.draft)
     if (problem) return action.tell(problem, 'bad')
-    action.run(() => petAdminApi.patchConfig(petFormToConfig(form)), {
+    const send = async () => {
+      const values = await withStored(form, async () => petConfigToForm(await petAdminApi.getConfig()))
+      await petAdminApi.patchConfig(petFormToConfig(values))
+      return values
+    }
+    action.run(send, {
       id: 'config',
       done: '已保存(即时生效;关闭总闸只冻结不删数据)',
-      onDone: config.reload,
+      onDone: (values) => {
+        form.markSaved(form.draft, values)
+        config.reload()
+      },
     })
   }
   return (

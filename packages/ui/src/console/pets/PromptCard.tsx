@@ -6,9 +6,11 @@ import { TextArea } from '#kit/controls/Field.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { PET_PROMPT_MAX_CHARS, PET_REPLY_TAGS_TEXT } from '#pets/petChatTexts.ts'
 import { type PetChatPrompt, userSettingsApi } from '#service/api/userSettingsApi.ts'
+import { withStored } from '../shared/withEdits.ts'
 
 const PET_PROMPT_SECTIONS = [
   {
@@ -28,34 +30,45 @@ const PET_PROMPT_SECTIONS = [
   },
 ] as const
 
+const NO_TEXTS = { role: '', constraints: '', output: '' }
 const textsOf = ({ role, constraints, output }: PetChatPrompt): PetChatPrompt => ({ role, constraints, output })
 
 export function usePetPrompt(action: Action) {
   const stored = useAsyncData(() => userSettingsApi.getPetChatPrompt(), [])
-  const [copy, setCopy] = useState<PetChatPrompt | null>(null)
-  if (!copy && stored.data) setCopy(textsOf(stored.data))
+  // Filled from the first answer only.
+  const [filling, fill] = useState<PetChatPrompt | null>(null)
+  if (!filling && stored.data) fill(textsOf(stored.data))
+  const copy = useDraft(filling ?? NO_TEXTS)
   useUnsaved({
-    record: copy && 'console.petPrompt',
-    dirty: copy !== null && JSON.stringify(copy) !== JSON.stringify(textsOf(stored.data ?? copy)),
-    draft: copy,
+    record: filling && 'console.petPrompt',
+    dirty: copy.dirty,
+    draft: copy.draft,
     stored: stored.data && textsOf(stored.data),
-    restore: setCopy,
+    restore: copy.set,
     question: leavingQuestion('提示词'),
   })
-  const send = (texts: PetChatPrompt, done: string) =>
-    action.run(() => userSettingsApi.setPetChatPrompt(texts), {
+  const send = (textsToSend: () => Promise<PetChatPrompt>, done: string) =>
+    action.run(async () => userSettingsApi.setPetChatPrompt(await textsToSend()), {
       id: 'prompt',
       done,
       onDone: (answer) => {
-        // What was typed meanwhile isn't saved yet.
-        setCopy((now) => (now === copy ? textsOf(answer) : now))
+        copy.markSaved(copy.draft, textsOf(answer))
         stored.reload()
       },
     })
-  return { copy, setCopy, send, updatedAt: stored.data?.updatedAt, isSaving: action.busy('prompt') }
+  const read = async () => textsOf(await userSettingsApi.getPetChatPrompt())
+  return {
+    texts: filling && copy.draft,
+    change: copy.patch,
+    save: () => send(() => withStored(copy, read), '已保存，下一次提问就按新规则说话'),
+    restoreDefaults: () => send(async () => NO_TEXTS, '已恢复默认文案'),
+    updatedAt: stored.data?.updatedAt,
+    isSaving: action.busy('prompt'),
+  }
 }
 
-export function PromptCard({ copy, setCopy, send, updatedAt, isSaving }: ReturnType<typeof usePetPrompt>) {
+export function PromptCard(prompt: ReturnType<typeof usePetPrompt>) {
+  const { texts, change, save, restoreDefaults, updatedAt, isSaving } = prompt
   const id = useId()
   return (
     <Card
@@ -74,7 +87,7 @@ export function PromptCard({ copy, setCopy, send, updatedAt, isSaving }: ReturnT
           '「不代写作业／不给可直接抄的最终答案」与「不代译整句」由服务端固定追加在本页三段之后， 优先级更高 —— 上面怎么写都改不掉它们。要调整口径请改措辞，不要指望在这里关掉它们。'
         }
       </Notice>
-      {copy ? (
+      {texts ? (
         <>
           {PET_PROMPT_SECTIONS.map(({ key, label, hint }) => (
             <div key={key} className="field">
@@ -82,26 +95,23 @@ export function PromptCard({ copy, setCopy, send, updatedAt, isSaving }: ReturnT
                 <label htmlFor={id + key}>
                   <b>{label}</b>
                 </label>
-                <span className="small">{`${copy[key].length} / ${PET_PROMPT_MAX_CHARS}`}</span>
+                <span className="small">{`${texts[key].length} / ${PET_PROMPT_MAX_CHARS}`}</span>
               </div>
               <p className="small">{hint}</p>
               <TextArea
                 id={id + key}
                 maxLength={PET_PROMPT_MAX_CHARS}
-                rows={clamp(copy[key].split('\n').length + 1, 4, 12)}
-                value={copy[key]}
-                onChange={({ target }) => setCopy({ ...copy, [key]: target.value })}
+                rows={clamp(texts[key].split('\n').length + 1, 4, 12)}
+                value={texts[key]}
+                onChange={({ target }) => change({ [key]: target.value })}
               />
             </div>
           ))}
           <div className="row">
-            <Button tone="soft" busy={isSaving} onClick={() => send(copy, '已保存，下一次提问就按新规则说话')}>
+            <Button tone="soft" busy={isSaving} onClick={save}>
               {isSaving ? '保存中…' : '保存提示词'}
             </Button>
-            <Button
-              disabled={isSaving}
-              onClick={() => send({ role: '', constraints: '', output: '' }, '已恢复默认文案')}
-            >
+            <Button disabled={isSaving} onClick={restoreDefaults}>
               恢复默认
             </Button>
             <span className="small">

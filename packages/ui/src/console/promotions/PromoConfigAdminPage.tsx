@@ -15,6 +15,7 @@ import { bind, EditForm, FormGrid, SelectField, TextField } from '../shared/Edit
 import { ToggleField } from '../shared/ToggleField.tsx'
 import { formatLocalDateTime } from '../shared/times.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { sendable, withStored } from '../shared/withEdits.ts'
 import { type CampaignForm, formToPromotion, promotionToForm, refillMark, speciesLabel } from './campaigns.ts'
 
 export function PromoConfigAdminPage() {
@@ -41,11 +42,17 @@ export function PromoConfigAdminPage() {
       !(await confirm(`额外比例 ${extraPct} 表示充值多送 ${formatPercent(extraPct)}，确定这样保存？`))
     )
       return
-    action.run(() => paymentsAdminApi.setConfig({ promotion: wanted }), {
+    const send = async () => {
+      const stored = async () => promotionToForm((await paymentsAdminApi.config()).promotion ?? {})
+      const values = await withStored(form, stored)
+      await paymentsAdminApi.setConfig({ promotion: sendable(formToPromotion(values)) })
+      return values
+    }
+    action.run(send, {
       done: '优惠活动配置已保存(立即生效,新订单按新优惠计算)',
       failed: '保存失败: ',
-      onDone: () => {
-        form.markSaved(form.draft)
+      onDone: (values) => {
+        form.markSaved(form.draft, values)
         config.reload()
       },
     })

@@ -16,6 +16,7 @@ import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { Pager } from '../shared/Pager.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { usePagedList } from '../shared/usePagedList.ts'
+import { withStored } from '../shared/withEdits.ts'
 import { gateFormOf, gateSavedText, policyOf } from './gateForm.ts'
 import { GateCard, TierCard } from './RightsCards.tsx'
 import { RightsQuestionEntry } from './RightsQuestionEntry.tsx'
@@ -103,17 +104,20 @@ export function CopyrightAdminPage() {
 
   function saveGate() {
     const { draft } = gateForm
-    // Unknown and untouched, the operators' switch is left out and so stays as it is.
-    const enabled = gate?.deployEnabled || ticked !== undefined ? draft.enabled : undefined
-    const send = async () =>
-      copyrightAdminApi.setGate({ enabled, ...policyOf(draft), updatedBy: reviewedBy || 'admin' })
+    const stored = async () => gateFormOf(await copyrightAdminApi.getGate(), ticked)
+    const send = async () => {
+      // A gate that could not be read can still be saved.
+      const wanted = gate ? await withStored(gateForm, stored) : draft
+      // Unknown and untouched, the operators' switch is left out and so stays as it is.
+      const enabled = gate?.deployEnabled || ticked !== undefined ? wanted.enabled : undefined
+      return copyrightAdminApi.setGate({ enabled, ...policyOf(wanted), updatedBy: reviewedBy || 'admin' })
+    }
     action.run(send, {
       done: gateSavedText,
       failed: '保存失败: ',
       onDone: (saved) => {
+        gateForm.markSaved(draft, gateFormOf(saved, ticked))
         list.setData((shown) => ({ ...shown, gate: saved }))
-        // What was typed meanwhile isn't saved yet.
-        gateForm.set((now) => (now === draft ? gateFormOf(saved, ticked) : now))
         readAnew()
       },
       onLost: readAnew,

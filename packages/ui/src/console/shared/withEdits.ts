@@ -1,5 +1,6 @@
 import { fieldsOf, isPlainObject, isRecord } from '#domain/values.ts'
 import { errorText } from '#kit/data/errorText.ts'
+import type { Draft } from '#kit/forms/useDraft.ts'
 
 /** The entries of a list are known by their ids, or by themselves. */
 const keyOf = (entry: unknown) => (isPlainObject(entry) && 'id' in entry ? entry.id : entry)
@@ -17,8 +18,25 @@ export function withEdits<T>(read: T, edited: T, stored: T): T {
   return (Array.isArray(edited) ? merged.map(([, value]) => value) : Object.fromEntries(merged)) as T
 }
 
-/** For the settings as they are just before a save: where they can't be read, nothing was sent yet, and the notice says so. */
-export const readAnew = <T>(load: () => Promise<T>): Promise<T> =>
-  load().catch((failure) => {
+/**
+ * A form as it is to be saved: other operators may have changed the same settings since it was filled, so they are read
+ * anew, and only what was edited here is put into them.
+ *
+ *     action.run(async () => smsAdminApi.setConfig(await withStored(form, smsAdminApi.config)), …)
+ */
+export async function withStored<T>(
+  { base, draft }: Pick<Draft<T>, 'base' | 'draft'>,
+  load: () => Promise<T>,
+): Promise<T> {
+  const stored = await load().catch((failure) => {
+    // Nothing was sent yet, and the notice must not say otherwise.
     throw new Error(errorText(failure))
   })
+  return withEdits(base, draft, stored)
+}
+
+/** What a form makes of its texts, or the reason why that can't be saved. */
+export function sendable<T>(wanted: T | string): T {
+  if (typeof wanted === 'string') throw new Error(wanted)
+  return wanted
+}

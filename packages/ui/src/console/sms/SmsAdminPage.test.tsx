@@ -30,11 +30,12 @@ const open = () => {
 test.each([
   ['', 0],
   [' 4.5 ', 4.5],
-  ['-1', undefined],
-  ['abc', undefined],
-  ['Infinity', undefined],
+  ['-1', '参数必须为有效数字'],
+  ['abc', '参数必须为有效数字'],
+  ['Infinity', '参数必须为有效数字'],
 ])('a number typed as "%s" is sent as %s', (ttlSeconds, sent) => {
-  expect(smsFormToConfig({ ...smsConfigToForm(CONFIG), ttlSeconds })?.ttlSeconds).toBe(sent)
+  const wanted = smsFormToConfig({ ...smsConfigToForm(CONFIG), ttlSeconds })
+  expect(typeof wanted === 'string' ? wanted : wanted.ttlSeconds).toBe(sent)
 })
 
 test('a typed secret is sent once and never shown again; the mock hint follows what is stored', async () => {

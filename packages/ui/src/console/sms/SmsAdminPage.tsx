@@ -17,6 +17,7 @@ import { EditForm } from '../shared/EditForm.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { sendable, withStored } from '../shared/withEdits.ts'
 import { SmsConfigCards } from './SmsConfigCards.tsx'
 import styles from './sms.module.css'
 import { codeDetails, smsConfigToForm, smsFormToConfig } from './smsForm.ts'
@@ -41,16 +42,19 @@ export function SmsAdminPage() {
   useFailureNotice(codes, action, '记录加载失败:')
 
   const save = () => {
-    const wanted = smsFormToConfig(form.draft)
-    if (!wanted) return action.tell('参数必须为有效数字', 'bad')
-    action.run(() => smsAdminApi.setConfig(wanted), {
+    const refusal = smsFormToConfig(form.draft)
+    if (typeof refusal === 'string') return action.tell(refusal, 'bad')
+    const send = async () => {
+      const wanted = await withStored(form, async () => smsConfigToForm(await smsAdminApi.config()))
+      return smsAdminApi.setConfig(sendable(smsFormToConfig(wanted)))
+    }
+    action.run(send, {
       id: 'save',
       done: '短信配置已保存(立即生效)',
       failed: '保存失败:',
       onDone: (config) => {
+        form.markSaved(form.draft, smsConfigToForm(config))
         stored.setData({ round, config })
-        // What was typed meanwhile isn't saved yet.
-        form.set((now) => (now === form.draft ? smsConfigToForm(config) : now))
       },
     })
   }

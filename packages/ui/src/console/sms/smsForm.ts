@@ -31,10 +31,10 @@ export const smsConfigToForm = (config: Partial<SmsConfig>): SmsConfigForm => ({
   endpoint: config.aliyun?.endpoint ?? '',
 })
 
-/** Null when one of the numbers is none, or below 0. An empty field reads as 0. */
-export function smsFormToConfig(form: SmsConfigForm): Omit<SmsConfig, 'secretsFromEnv'> | null {
+/** What is to be sent, or why nothing is. An empty field reads as 0. */
+export function smsFormToConfig(form: SmsConfigForm): Omit<SmsConfig, 'secretsFromEnv'> | string {
   const numbers = forEachNumber((key) => Number(form[key]))
-  if (Object.values(numbers).some((value) => !Number.isFinite(value) || value < 0)) return null
+  if (Object.values(numbers).some((value) => !Number.isFinite(value) || value < 0)) return '参数必须为有效数字'
   const { enabled, mode, accessKeyId, accessKeySecret, signName, templateCode, endpoint } = form
   return { enabled, mode, ...numbers, aliyun: { accessKeyId, accessKeySecret, signName, templateCode, endpoint } }
 }

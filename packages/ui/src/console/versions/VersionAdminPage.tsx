@@ -11,6 +11,7 @@ import { appVersionApi } from '#service/api/appVersionApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
+import { withStored } from '../shared/withEdits.ts'
 import { CLIENT_APPS, versionToForm, versionToSend } from './versionForm.ts'
 import styles from './versions.module.css'
 
@@ -37,12 +38,16 @@ export function VersionAdminPage() {
     setRound(round + 1)
   }
   const save = () => {
-    const version = versionToSend(form.draft)
-    if (!version.latestVersion) return action.tell('最新版本必填', 'bad')
-    action.run(() => appVersionApi.update({ ...version, env: 'prod', app }), {
+    if (!versionToSend(form.draft).latestVersion) return action.tell('最新版本必填', 'bad')
+    const send = async () => {
+      const values = await withStored(form, async () => versionToForm(await appVersionApi.get('prod', {}, app)))
+      await appVersionApi.update({ ...versionToSend(values), env: 'prod', app })
+      return values
+    }
+    action.run(send, {
       done: '已保存,App 下次检查更新即生效。',
       failed: '保存失败: ',
-      onDone: () => form.markSaved(form.draft),
+      onDone: (values) => form.markSaved(form.draft, values),
     })
   }
 

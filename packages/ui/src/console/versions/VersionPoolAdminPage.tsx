@@ -7,11 +7,12 @@ import { inPlainWords } from '#kit/data/errorText.ts'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { useDraft } from '#kit/forms/useDraft.ts'
-import { saveVersionPool, syncAppReleases, type VersionPool } from '#service/api/versionPoolApi.ts'
+import { getVersionPool, saveVersionPool, syncAppReleases, type VersionPool } from '#service/api/versionPoolApi.ts'
 import { ADMIN_TARGET } from '#service/identity.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { EditForm, NumberField } from '../shared/EditForm.tsx'
 import { formatSecondTime } from '../shared/times.ts'
+import { withStored } from '../shared/withEdits.ts'
 import { PoolSlots } from './PoolSlots.tsx'
 import { PoolSummary } from './PoolSummary.tsx'
 import { poolVersionsOf, saveOutcome } from './poolRules.ts'
@@ -98,14 +99,21 @@ function PoolConfig({ config, action, onSaved, onLost }: PoolConfigProps) {
   const rollback = useDraft(config?.allowRollback ?? true)
 
   const save = () => {
-    const sent = { size: size.draft, allowRollback: rollback.draft }
-    action.run(() => saveVersionPool(sent), {
+    const edits = {
+      base: { size: size.base, allowRollback: rollback.base },
+      draft: { size: size.draft, allowRollback: rollback.draft },
+    }
+    const stored = async () => {
+      const { size, allowRollback } = await getVersionPool()
+      return { size, allowRollback }
+    }
+    action.run(async () => saveVersionPool(await withStored(edits, stored)), {
       id: 'save',
       failed: '保存失败: ',
       onDone: (saved) => {
         action.tell(...saveOutcome(saved))
-        size.set((typed) => (typed === sent.size ? saved.size : typed))
-        rollback.set((ticked) => (ticked === sent.allowRollback ? saved.allowRollback : ticked))
+        size.markSaved(size.draft, saved.size)
+        rollback.markSaved(rollback.draft, saved.allowRollback)
         onSaved(saved)
       },
       onLost,

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { ApiError } from '#service/apiError.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { cachedQuery, resetQueryCache } from '#service/queryCache.ts'
 import { useAsyncData } from './useAsyncData.ts'
@@ -34,7 +35,10 @@ test('a stale cache entry is loaded again', async () => {
   await waitFor(() => expect(result.current.data).toBe('new'))
 })
 
-test('whoever comes back on another day finds it loaded anew, past the cache, once the network is there', async () => {
+test.each([
+  ['the network is there', new TypeError('Failed to fetch')],
+  ['the sign-in is renewed', new ApiError(401, { message: '登录已过期' })],
+])('whoever comes back on another day finds it loaded anew, past the cache, once %s', async (_when, failure) => {
   let answer = 'of yesterday'
   const load = vi.fn(async () => answer)
   const { result } = renderHook(() => useAsyncData(load, [], 'quests'))
@@ -45,11 +49,24 @@ test('whoever comes back on another day finds it loaded anew, past the cache, on
   await comeBack()
   expect(load).toHaveBeenCalledOnce()
   vi.advanceTimersByTime(86_400_000)
-  load.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  load.mockRejectedValueOnce(failure)
   await comeBack()
   expect(result.current).toMatchObject({ data: 'of yesterday', error: null })
   await act(async () => void vi.advanceTimersByTime(10_000))
   expect(result.current).toMatchObject({ data: 'of today', loading: false })
+})
+
+test('a load that is refused on another day is told and not repeated', async () => {
+  const load = vi.fn(async () => 'of yesterday')
+  const { result } = renderHook(() => useAsyncData(load))
+  await waitFor(() => expect(result.current.data).toBe('of yesterday'))
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  vi.advanceTimersByTime(86_400_000)
+  load.mockRejectedValue(new ApiError(403, { message: '没有权限' }))
+  await act(async () => void window.dispatchEvent(new Event('focus')))
+  await act(async () => void vi.advanceTimersByTime(60_000))
+  expect(result.current).toMatchObject({ data: 'of yesterday', error: '没有权限', loading: false })
+  expect(load).toHaveBeenCalledTimes(3)
 })
 
 test('a load that had failed before is tried once on another day, not for ever', async () => {

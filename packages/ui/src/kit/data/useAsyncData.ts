@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import { isFinal } from '#service/apiError.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { cachedQuery, forgetQuery, QUERY_TTL_MS, readCachedQuery } from '#service/queryCache.ts'
 import { failureMessage } from './errorText.ts'
@@ -84,18 +85,21 @@ export function useAsyncData<T>(
     else loadAgain()
   }, [loadAgain])
 
-  const refresh = useCallback(async () => {
+  const askUnnoticed = useCallback(async () => {
     const now = step.current
-    if (!now || now.isWaiting) return true
+    if (!now || now.isWaiting) return
     const isLatest = latest()
-    try {
-      const data = await now.ask(true)
-      if (isLatest()) setState(answer(data, now.question))
-      return true
-    } catch {
-      return false
-    }
+    const data = await now.ask(true)
+    if (isLatest()) setState(answer(data, now.question))
   }, [latest])
+  const refresh = useCallback(
+    () =>
+      askUnnoticed().then(
+        () => true,
+        () => false,
+      ),
+    [askUnnoticed],
+  )
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: loader and key change with the question, by contract
   useEffect(() => {
@@ -142,8 +146,16 @@ export function useAsyncData<T>(
   const today = useToday()
   const [loadedOn, setLoadedOn] = useState(today)
   const followDay = async () => {
-    // What had failed before may fail for ever, and has a retry of its own.
-    if ((await refresh()) || state.error !== null) setLoadedOn(today)
+    try {
+      await askUnnoticed()
+    } catch (failure) {
+      // What had failed before may fail for ever, and has a retry of its own.
+      if (state.error === null) {
+        if (!isFinal(failure)) return
+        loadAgain()
+      }
+    }
+    setLoadedOn(today)
   }
   // A computer that has only just woken may have no network yet.
   usePoll(followDay, loadedOn === today ? null : NEW_DAY_RETRY_MS, { atOnce: true })

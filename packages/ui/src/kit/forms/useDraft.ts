@@ -11,8 +11,8 @@ export interface Draft<T> {
   dirty: boolean
   /** Back to what is stored. */
   reset(): void
-  /** After a save, with what was sent: whatever was typed meanwhile stays unsaved. */
-  markSaved(sent: T): void
+  /** After a save, with what was sent, and with what it is stored as: whatever was typed meanwhile stays unsaved. */
+  markSaved(sent: T, stored?: T): void
 }
 
 interface State<T> {
@@ -56,6 +56,12 @@ export function useDraft<T>(stored: T, key?: unknown): Draft<T> {
     ),
     patch: useCallback((fields) => change(({ draft }) => ({ draft: { ...draft, ...fields } })), [change]),
     reset: useCallback(() => change(({ saved }) => ({ base: saved, draft: saved })), [change]),
-    markSaved: useCallback((sent) => change(() => ({ saved: sent, base: sent })), [change]),
+    markSaved: useCallback(
+      (sent, stored = sent) =>
+        change(({ draft }) =>
+          print(draft) === print(sent) ? { saved: stored, base: stored, draft: stored } : { saved: stored, base: sent },
+        ),
+      [change],
+    ),
   }
 }

@@ -7,7 +7,7 @@ import { type AttemptSubmission, attemptsApi, type ReviewAttempt } from '#servic
 import type { RemediationPractice } from '#service/api/examPapersApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { TheoremPractice } from '#service/api/theoremPracticeApi.ts'
-import { ApiError } from '#service/apiError.ts'
+import { ApiError, isRefused } from '#service/apiError.ts'
 import type { ProcessSignals, QuestionCardValue } from '../attempt.ts'
 import type { SessionAnchor } from './sessionQuery.ts'
 
@@ -55,10 +55,6 @@ export async function whileUnderWay<T>(record: string, work: () => Promise<T>): 
     underWay.delete(record)
   }
 }
-
-/** Only a clear refusal tells that nothing was recorded. */
-export const isRefused = (failure: unknown): boolean =>
-  failure instanceof ApiError && failure.status >= 400 && failure.status < 500
 
 /** The question was found faulty while it was on screen. */
 export const isOfWithdrawn = (failure: unknown): boolean =>

@@ -10,6 +10,7 @@ import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type AiModelConfig, type AiModelConfigUpdate, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
 import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
 import { ConsoleFrame } from '../../shared/ConsoleFrame.tsx'
+import { withStored } from '../../shared/withEdits.ts'
 import shared from '../ai.module.css'
 import styles from './config.module.css'
 import { DecisionChannelSection, DecisionModelSection, ExtractPolicySection } from './DecisionSections.tsx'
@@ -73,13 +74,14 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
 
   const saveModelConfig = () => {
     setSaved(false)
-    action.run(() => saveOrFind(updateOf(form.draft)), {
+    const send = async () => saveOrFind(updateOf(await withStored(form, async () => editsOf(await readConfig()))))
+    action.run(send, {
       id: 'save',
       fallback: '保存失败',
       keepsNotice: true,
       onDone: (saved) => {
+        form.markSaved(form.draft, editsOf(saved))
         onSaved(saved)
-        form.set(editsOf(saved))
         setSaved(true)
         action.tell(null)
       },

@@ -5,15 +5,18 @@ import { firstClick } from '#kit/controls/firstClick.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
-import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
+import { currencyAdminApi, type GrantedGift } from '#service/api/currencyAdminApi.ts'
 import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
 import { TextField } from '../../shared/EditForm.tsx'
+import { useSendOnce } from '../../shared/useSendOnce.ts'
 import styles from '../currency.module.css'
 import { Reloaded } from '../pieces.tsx'
 import { GiftRecordCard } from './GiftRecordCard.tsx'
 import { PrizeItemsCard } from './PrizeItemsCard.tsx'
 import { PupilPicker } from './PupilPicker.tsx'
 import { grantedText } from './prizeRules.ts'
+
+const GONE_OUT = '奖品已发出：没有收到服务器的答复，但发放记录里已有这一次'
 
 export function PrizeGiftsTab() {
   const items = useAsyncData(() => currencyAdminApi.giftItems(), [])
@@ -37,23 +40,28 @@ export function PrizeGiftsTab() {
     setItemId(id)
     setQty(1)
   }, [])
+  const sendOnce = useSendOnce(
+    () => currencyAdminApi.gifts({ limit: 100 }),
+    ({ giftId }) => giftId,
+  )
   const grant = () => {
     if (!item) return action.tell('请先在上方选择一个要发放的物品', 'bad')
     if (studentIds.length === 0) return action.tell('请至少勾选一位接收奖品的学生', 'bad')
     setSkipped([])
     const request = { itemId: item.itemId, studentIds, qty, note: note.trim() || undefined }
-    action.run(() => currencyAdminApi.grantGift(request), {
+    const isOfIt = (gift: GrantedGift) => gift.itemId === item.itemId && studentIds.includes(gift.studentId)
+    action.run(() => sendOnce(request, currencyAdminApi.grantGift, isOfIt), {
       id: 'grant',
       failed: '发放失败：',
-      onDone: ({ sent, skipped }) => {
-        setSkipped(skipped ?? [])
+      onDone: (answer) => {
+        const skipped = answer?.skipped ?? []
+        setSkipped(skipped)
         record.reload()
-        if (!(sent > 0)) return action.tell('没有成功发出任何奖品，请查看下方跳过原因', 'bad')
-        action.tell(grantedText(sent, skipped?.length ?? 0))
+        if (answer && !(answer.sent > 0)) return action.tell('没有成功发出任何奖品，请查看下方跳过原因', 'bad')
+        action.tell(answer ? grantedText(answer.sent, skipped.length) : GONE_OUT)
         setStudentIds([])
         setNote('')
       },
-      // The record tells whether the prizes went out.
       onLost: record.reload,
     })
   }

@@ -9,10 +9,13 @@ import { creditsApi, type FeedbackPolicy } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, NumberField } from '../../shared/EditForm.tsx'
 import { useFailureNotice } from '../../shared/useFailureNotice.ts'
+import { withStored } from '../../shared/withEdits.ts'
 import styles from '../feedback.module.css'
 import { policyRefusal } from './policyRules.ts'
 
 const REWARD_SPIN = { min: 0, max: 100_000, step: 1 }
+
+const fieldsOf = ({ submitCost, rewardMin, rewardMax }: FeedbackPolicy) => ({ submitCost, rewardMin, rewardMax })
 
 export function FeedbackPolicyAdminPage() {
   /** Counts the loads that the operator asked for: each that succeeds refills the fields, also over what was typed. */
@@ -20,22 +23,28 @@ export function FeedbackPolicyAdminPage() {
   // The defaults stand in until a load or a save brings a policy.
   const [stored, setStored] = useState({ round, policy: FEEDBACK_POLICY_DEFAULTS as FeedbackPolicy })
   const load = useAsyncData(async () => setStored({ round, policy: await creditsApi.feedbackPolicy() }), [round])
-  const { submitCost, rewardMin, rewardMax, updatedAt, updatedBy } = stored.policy
-  const form = useDraft({ submitCost, rewardMin, rewardMax }, stored.round)
+  const { updatedAt, updatedBy } = stored.policy
+  const form = useDraft(fieldsOf(stored.policy), stored.round)
   const action = useAction()
   useFailureNotice(load, action)
 
   const save = () => {
     const refusal = policyRefusal(form.draft)
     if (refusal) return action.tell(refusal, 'bad')
-    action.run(() => creditsApi.setFeedbackPolicy(form.draft), {
+    // A policy that could not be read can still be saved.
+    const isRead = stored.policy !== FEEDBACK_POLICY_DEFAULTS
+    const send = async () => {
+      const wanted = isRead
+        ? await withStored(form, async () => fieldsOf(await creditsApi.feedbackPolicy()))
+        : form.draft
+      return creditsApi.setFeedbackPolicy(wanted)
+    }
+    action.run(send, {
       done: '已保存,立即对新的提交生效',
       failed: '保存失败: ',
       onDone(policy) {
-        const { submitCost, rewardMin, rewardMax } = policy
+        form.markSaved(form.draft, fieldsOf(policy))
         setStored({ round: stored.round, policy })
-        // What was typed meanwhile isn't saved yet.
-        form.set((now) => (now === form.draft ? { submitCost, rewardMin, rewardMax } : now))
       },
     })
   }

@@ -1,13 +1,16 @@
 import { type BumpLevel, bumpLabel, bumpVersion } from '../../shared/versions.ts'
-import { ask, type CloudPoolConfig, DEFAULT_POOL_CONFIG, Refusal, trigger } from '../protocol.ts'
+import { ask, type CloudPoolConfig, DEFAULT_POOL_CONFIG, Refusal, read, trigger } from '../protocol.ts'
 import { poolConfigOf } from '../publishState.ts'
 import type { Publisher } from '../usePublisher.ts'
 
 export function saveRollbackSwitch({ state, change, serviceGuard, run, reread }: Publisher, allowRollback: boolean) {
   if (!serviceGuard('发布服务未运行,无法保存')) return
-  const sent = { size: (state.poolConfig ?? DEFAULT_POOL_CONFIG).size, allowRollback }
-  change({ poolConfig: sent })
+  const wanted = { ...(state.poolConfig ?? DEFAULT_POOL_CONFIG), allowRollback }
+  change({ poolConfig: wanted })
   async function store() {
+    // The version pool's page may have resized it meanwhile, and a smaller size would take slots out of service.
+    const stored = await read<CloudPoolConfig>('/cloud-pool-config', 8)
+    const sent = { size: (stored.kind === 'read' && stored.body.size) || wanted.size, allowRollback }
     const { ok, body } = await ask<Partial<CloudPoolConfig>>('/cloud-pool-config', { method: 'PUT', body: sent })
     if (!ok || body.error) throw new Refusal(body.error || '保存失败')
     return poolConfigOf(body, sent)

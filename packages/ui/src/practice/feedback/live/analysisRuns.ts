@@ -1,9 +1,9 @@
 import { errorText, isReplyLost } from '#kit/data/errorText.ts'
 import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
-import { ApiError } from '#service/apiError.ts'
+import { ApiError, isRefused } from '#service/apiError.ts'
 import { createStore, type Store, windowStorage } from '#service/store.ts'
 import type { SubResultKind } from '#service/streams.ts'
-import { isOfWithdrawn, isRefused, sendAnswer } from '../../session/openAnswers.ts'
+import { isOfWithdrawn, sendAnswer } from '../../session/openAnswers.ts'
 import { forgetMastery } from '../../subjectTree.ts'
 
 /** What is known so far of the analysis of one answer. */

@@ -1,0 +1,76 @@
+// @vitest-environment jsdom
+import { fireEvent, screen } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { expect, test } from 'vitest'
+import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { announcementAdminApi } from '#service/api/announcementAdminApi.ts'
+import { appVersionApi } from '#service/api/appVersionApi.ts'
+import { creditsApi } from '#service/api/creditsApi.ts'
+import { AnnouncementAdminPage } from '../announcements/AnnouncementAdminPage.tsx'
+import { FeedbackPolicyAdminPage } from '../feedback/policy/FeedbackPolicyAdminPage.tsx'
+import { VersionAdminPage } from '../versions/VersionAdminPage.tsx'
+
+const POLICY = { submitCost: 0, rewardMin: 1, rewardMax: 1000 }
+
+type Backend = (settings: object) => object[][]
+const pages: [ReactNode, Backend, object, string | RegExp, string | RegExp, object][] = [
+  [
+    <FeedbackPolicyAdminPage key="policy" />,
+    (settings) => {
+      answer(creditsApi, 'feedbackPolicy', settings as typeof POLICY)
+      return answer(creditsApi, 'setFeedbackPolicy', (policy) => policy).calls
+    },
+    POLICY,
+    '奖励下限',
+    '奖励上限',
+    { rewardMin: 7, rewardMax: 8 },
+  ],
+  [
+    <AnnouncementAdminPage key="announcement" />,
+    (settings) => {
+      answer(announcementAdminApi, 'get', settings as { title: string; html: string })
+      return answer(announcementAdminApi, 'save', (texts) => ({ ...texts, updatedAt: '今天' })).calls
+    },
+    { title: '维护', html: '半小时' },
+    '标题',
+    /^正文/,
+    { title: '7', html: '8' },
+  ],
+  [
+    <VersionAdminPage key="version" />,
+    (settings) => {
+      answer(appVersionApi, 'get', settings as { latestVersion: string })
+      return answer(appVersionApi, 'update', undefined).calls
+    },
+    { latestVersion: '1', downloadUrl: '', releaseNotes: '' },
+    /^最新版本/,
+    /^更新说明/,
+    { latestVersion: '7', releaseNotes: '8' },
+  ],
+]
+
+test.each(pages)('%#: a save keeps what another operator has saved meanwhile, and shows it', async (...row) => {
+  const [page, backend, before, theirField, myField, both] = row
+  backend(before)
+  await renderPage(page, { as: 'operator' })
+  const [theirKey] = Object.keys(both)
+  const theirs = { ...before, [theirKey]: Object.values(both)[0] }
+  const saves = backend(theirs)
+  fireEvent.change(screen.getByLabelText(myField), { target: { value: '8' } })
+  fireEvent.submit(screen.getByLabelText(myField))
+  await flush()
+  expect(saves).toMatchObject([[{ ...theirs, ...both }]])
+  expect(screen.getByLabelText<HTMLInputElement>(theirField).value).toBe('7')
+})
+
+test('where the settings cannot be read before a save, nothing is sent', async () => {
+  const [page, backend, before, , myField] = pages[1]
+  backend(before)
+  await renderPage(page, { as: 'operator' })
+  const saves = backend(before)
+  answer(announcementAdminApi, 'get', () => refuse('数据库繁忙'))
+  fireEvent.change(screen.getByLabelText(myField), { target: { value: '8' } })
+  fireEvent.submit(screen.getByLabelText(myField))
+  await screen.findByText('保存失败: 数据库繁忙')
+  expect(saves).toEqual([])
+})
