@@ -69,7 +69,7 @@ const CONTRACTION_PATTERNS = CONTRACTIONS.map(
 
 /** The words of a sentence in lower case; contractions are written out and hyphenated words taken apart. */
 export function splitEnglishWords(text: string | null | undefined): string[] {
-  let plain = (text ?? '').toLowerCase().replace(/[’‘]/g, "'")
+  let plain = (text ?? '').normalize('NFKC').toLowerCase().replace(/[’‘]/g, "'")
   for (const [short, long] of CONTRACTION_PATTERNS) plain = plain.replace(short, long)
   return plain
     .replace(/[^a-z'-]+/g, ' ')

@@ -1,3 +1,4 @@
+import { inAmerican } from './americanSpelling.ts'
 import { IRREGULAR_VERB_BASES } from './verbForms.ts'
 
 /** Where a collected phrase was met. */
@@ -65,9 +66,12 @@ export function normalizePhraseText(text: string | null | undefined): string {
 export const withOneself = (text: string): string =>
   text.replace(/\b(?:my|your|him|her|it|our|them)sel(?:f|ves)\b/g, 'oneself')
 
-/** "sb." is "sb". */
+/** In one spelling; "sb." and "somebody" are "sb". */
 const asEntered = (text: string | null | undefined): string =>
-  withOneself(normalizePhraseText(text).replace(/\b(sb|sth)\.(?= )/g, '$1'))
+  withOneself(inAmerican(normalizePhraseText(text)))
+    .replace(/\b(sb|sth)\.(?= )/g, '$1')
+    .replace(/\bsome(?:body|one)\b/g, 'sb')
+    .replace(/\bsomething\b/g, 'sth')
 
 /** Whether a typed phrase is the collocation, in any form of its verbs and with words of the pupil's own in its gaps. */
 export function matchPhrase(

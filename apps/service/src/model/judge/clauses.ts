@@ -71,6 +71,12 @@ export function deniesTruth(text: string, truth: string): boolean {
   })
 }
 
+/** Whether a text takes back what the truth denies: "不是没有念" where he didn't, "不是它不是真的钓竿" where it is none. */
+export const deniesDenial = (text: string, truth: string): boolean =>
+  Array.from(text.matchAll(DENIED)).some(
+    ([, claim]) => /^.{0,4}[不没]/.test(claim) && inLetters(truth).includes(inLetters(claim)),
+  )
+
 /**
  * How the clause around a place denies what stands there. Firmly by "不是虫子咬的" and "不高兴"; "没有太阳了" and "不能吵到别人" still
  * speak of the sun and of noise, which may be all that was asked. With the right answer as `truth` a denial of that reaches further.

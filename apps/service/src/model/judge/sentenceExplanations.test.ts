@@ -4,12 +4,11 @@ import { explain } from './sentenceExplanations.ts'
 
 const QUESTIONS = PASSAGES.filter(({ genre }) => genre === '现代文').flatMap(({ questions }) => questions)
 
-test('every reference is right, and hardly any with a denial in front', () => {
+test('every reference is right, and none with a denial in front', () => {
   const passing = (wording: (reference: string) => string) =>
     QUESTIONS.filter((question) => explain(wording(question.reference), question).score >= 0.8)
   expect(passing((reference) => reference)).toHaveLength(QUESTIONS.length)
-  // Those left over hold a denial themselves, so that two stand in a row.
-  expect(passing((reference) => `不是${reference}`).length).toBeLessThan(10)
+  expect(passing((reference) => `不是${reference}`)).toEqual([])
 })
 
 test.each([
@@ -29,4 +28,10 @@ test.each([
   const question = QUESTIONS.find((each) => each.question === asked)!
   const passing = [...right, ...wrong].filter((answer) => explain(answer, question).hits.every(Boolean))
   expect(passing).toEqual(right)
+})
+
+test('whoever says one of two things in plain words is half right', () => {
+  const question = QUESTIONS.find(({ question }) => question.startsWith('“它的孩子”指什么？'))!
+  expect(explain('是小种子', question).score).toBeGreaterThanOrEqual(0.5)
+  expect(explain('是蒲公英的花', question).score).toBeLessThan(0.5)
 })

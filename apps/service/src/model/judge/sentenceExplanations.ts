@@ -1,7 +1,7 @@
 // Whether a pupil's own words say what a sentence of a passage means.
 import type { PassageQuestion } from '#seed/reading/shape.ts'
 import { countOf } from '#server/sums.ts'
-import { denialOf, deniesTruth } from './clauses.ts'
+import { denialOf, deniesDenial, deniesTruth } from './clauses.ts'
 import { likeness } from './translations.ts'
 
 /** Whether one of some words stands in a text and counts; undefined without any. */
@@ -16,10 +16,15 @@ function isSaid(words: string[], text: string, truth = ''): boolean | undefined 
 export function explain(mine: string, { reference, keyPoints }: PassageQuestion) {
   const truth = [reference, ...keyPoints.map(({ text }) => text)].join('。')
   const isAgainst = deniesTruth(mine.replace(/[。！？!?]+$/, ''), truth)
+  const isTurnedRound = deniesDenial(mine, truth)
   const hits = keyPoints.map(({ text, words }) => {
+    if (isTurnedRound) return false
     const said = isSaid(words, mine, truth)
     // "不是每次都这样" is what was to be said.
     return said || (said === false && !isAgainst && [reference, text].some((each) => isSaid(words, each) === false))
   })
-  return { hits, score: (0.8 * countOf(hits, Boolean)) / hits.length + 0.2 * likeness(mine, reference) }
+  const share = countOf(hits, Boolean) / hits.length
+  const score = 0.8 * share + 0.2 * likeness(mine, reference)
+  // Whoever says half of it isn't wrong, in whatever words.
+  return { hits, score: share >= 0.5 ? Math.max(0.5, score) : score }
 }

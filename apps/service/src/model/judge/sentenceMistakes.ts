@@ -6,8 +6,8 @@ import * as lists from '#page/sentence/checks/wordLists.ts'
 import { TRAINING_WORDS } from '#seed/trainingWords.ts'
 import { WORD_LIST } from '#seed/wordList.ts'
 
-const words = (list: string) => list.trim().split(/\s+/)
-const oneOf = (list: Iterable<string>) => `(?:${[...list].join('|')})`
+const words = (list: string) => list.split(/\s+/).filter(Boolean)
+const oneOf = (list: Iterable<string>) => `(?:${[...new Set(list)].join('|')})`
 
 /** Their other forms are words of their own: "I saw wood", "to found a school", "work that lay ahead". */
 const DOUBLE = words('see find fall lie feel grind')
@@ -18,6 +18,14 @@ const NOUNS = lists.NOUNS_LIKE_VERB_FORMS
 const THIRD_PERSONS = [...VERBS.map((verb) => verbForms(verb).s3), 'sees', 'finds', 'feels']
 
 const ANY_BASE = oneOf(VERBS)
+/** "Hand it in tomorrow", "I put my coat on last night", "the house we lived in last year": the little word belongs to the verb. */
+const WITH_IN_OR_ON = `(?:${oneOf(
+  words(
+    'be come go get stay sleep eat move drop log fly carry keep put hand give check turn try have bring let hold live stand sit look listen play work study swim ride travel',
+  )
+    .flatMap(allForms)
+    .concat('was', 'were', 'been'),
+)}(?: (?:it|them|me|him|her|us|(?:the|a|my|your|his|her|our|their) (?:\\w+ )?\\w+))?)`
 const BASE = oneOf(CHANGING)
 /** "The dog show was great." */
 const BASE_AFTER_NOUN = oneOf(
@@ -26,14 +34,15 @@ const BASE_AFTER_NOUN = oneOf(
 const ANY_THIRD = oneOf(THIRD_PERSONS)
 const THIRD = oneOf(THIRD_PERSONS.filter((form) => !NOUNS.has(form)))
 const PAST = oneOf([...CHANGING.flatMap((verb) => verbForms(verb).pastList), 'saw', 'felt', 'fell'])
-const ING = oneOf(CHANGING.flatMap((verb) => verbForms(verb).ingList))
+const ING = oneOf(VERBS.flatMap((verb) => verbForms(verb).ingList))
 /** "went" and "ate", which never follow "have" or "is". */
 const ONLY_PAST = oneOf(
   [...IRREGULAR_FORMS_BY_BASE.keys()].flatMap((verb) => {
     const { pastList, ppList } = verbForms(verb)
-    return pastList.filter((form) => !ppList.includes(form) && form !== verb && form !== 'got')
+    return pastList.filter((form) => !ppList.includes(form) && !['got', 'struck', verb].includes(form))
   }),
 )
+const DONE = oneOf(CHANGING.flatMap((verb) => verbForms(verb).ppList).concat('been'))
 /** No nouns, so that "have lunch" and "it is play time" stay right. */
 const ONLY_VERBS = oneOf(
   words(
@@ -42,7 +51,7 @@ const ONLY_VERBS = oneOf(
 )
 const DAY = '(?:monday|tuesday|wednesday|thursday|friday|saturday|sunday)s?'
 /** "Go" is also a game that one can like or be good at. */
-const ONLY_VERBS_AFTER = `(?!go\\b)(?:${ONLY_VERBS}|swim|come|invite)`
+const ONLY_VERBS_AFTER = `(?!go\\b(?! (?:to|out|home|there|shopping|swimming)))(?:${ONLY_VERBS}|swim|come|invite)`
 const PAST_TIME = `(?:yesterday|\\b\\w+ ago|last (?:night|week|month|year|weekend|summer|winter|${DAY}))`
 /** Of these the time may belong to the object: "I remember the rain last night". */
 const MINDING = words(
@@ -54,12 +63,18 @@ const EVENT_BEFORE = `\\b(?:of|about|after|from|for the|for my|for our) (?:\\w+ 
   words(`trip journey visit holiday vacation party match game race lesson class concert show film movie storm rain snow flood
     earthquake accident fire exam test talk meeting picnic birthday festival wedding operation competition contest`),
 )} `
+/** Where that is when all of it happened: not "since yesterday" and "the news of last week". */
+const PAST_END = `(?<!\\b(?:than|as|of|from|about|since|like|the|before|until) (?:(?:a|an|two|three|x) )?)${PAST_TIME}$`
 const SHOWS_PAST = `(?:${PAST}|was|were|did|had|could|would|${oneOf(INVARIANT_VERBS)})`
 const ADVERBS = '(?:(?:never|often|always|usually|sometimes|also|really|still|just|already|ever) )*'
+/** Stands behind a word, and looks at what is before it: at the head of a pattern it would take long to compile. */
+const notAfter = (before: string) => `(?<!\\b${before} \\w+)`
+/** A subject behind an auxiliary stands in a question. */
+const notAsked = (others = '') => notAfter(oneOf([...lists.AUXILIARIES, ...words(others)]))
 /** Where a clause begins. After "and" the subject may have two parts. */
-const START = '(?:^|, |because |when |so |but |that |think |if )'
+const START = '(?:^|(?<=, )|because |when |so |but |that |think |if )'
 /** "You" may also be an object: "nobody but you knows". */
-const YOU = '(?:^|, |because |when |so |if )you'
+const YOU = '(?:^|(?<=, )|because |when |so |if )you'
 const SUBJECT = '(?:i|you|he|she|it|we|they)'
 
 const SINGULAR_PERSONS = oneOf(
@@ -93,16 +108,20 @@ const pluralOf = (noun: string) =>
     .replace(/(?<=[sx]|[cs]h)$/, 'e')
     .concat('s')
 const PLURAL = oneOf([...COUNTABLE.map(pluralOf), ...words('children men women tomatoes potatoes leaves knives')])
+/** Behind an object: what follows begins something new, and is no verb whose subject it could be. */
+const ENDS = [
+  ...lists.PREPOSITIONS,
+  ...words(`and but or so yesterday today tomorrow tonight now this every last next because when then very late early together
+    again here there`),
+]
+const NO_MORE = `(?= (?:,|${oneOf(ENDS)}|\\w+ly)\\b|$)`
 /** What ends the phrase of a noun: "two apple trees" goes on. */
-const NO_NOUN = `(?= (?:,|${oneOf(lists.PREPOSITIONS)}|${oneOf(
-  words(`and but or so is are was were do does did have can yesterday today this every last because when then very late early
-    together again here there`),
-)})\\b|$)`
+const NO_NOUN = `(?= (?:,|${oneOf([...ENDS, ...words('is are was were do does did have can')])})\\b|$)`
 const COUNT = '(?:two|three|four|five|six|seven|eight|nine|ten|many|several|a few)'
 
 /** Written with a vowel, but spoken with the sound of "you" or "one"; and words after which "a" is a mark: "I got A and B". */
 const NO_VOWEL =
-  '(?:eu|ewe|one|once|u(?:n\\b|nes|ni(?!n|m)|s[aeub]|k|fo|r[ailu]|t[eio]|y|i)|(?:and|or|is|in|on|at|as|of|if|it|us|up|are|also|after|again)\\b)'
+  '(?:eu|ewe|one|once|u(?:n\\b|nes|nanim|ni(?!n|m)|s[aeub]|k|fo|r[ailu]|t[eio]|y|i)|(?:and|or|is|in|on|at|as|of|if|it|us|up|are|also|after|again)\\b)'
 const SILENT_H = '(?:hour|honest|honou?r|heir)'
 const CONSONANT = oneOf(
   [...WORD_LIST, ...TRAINING_WORDS]
@@ -111,52 +130,123 @@ const CONSONANT = oneOf(
 )
 const ONE_PERSON = `(?:(?:my|your|his|her|our|their|the) ${SINGULAR_PERSONS}|${NAMES})`
 const ASKED = `(?:${SUBJECT}|${ONE_PERSON})`
+const ONE_OF_TWO = `(?:i|my \\w+|${NAMES})`
 const ASKING = '(?:^|(?:what|where|when|why|who|how|how (?:often|long|much)) )'
 const GOING = oneOf(words('go come get return walk run drive ride fly').flatMap(allForms).concat('back'))
 const STEMS = oneOf(
-  words('fast bigg tall small old young high strong easi happi cheap long short heavi smart clever hott cold nic larg'),
+  words(
+    'fast bigg fatt thinn tall small old young high strong easi happi cheap long short heavi smart clever hott cold nic larg',
+  ),
 )
+
+/** Never one, never many: "a news", "homeworks". */
+const UNCOUNTABLE = words('news homework housework information advice furniture luggage equipment traffic money')
+const MASS = oneOf([
+  ...UNCOUNTABLE,
+  ...words('rice bread meat maths physics weather hair water milk juice snow music rubbish pollution progress'),
+])
+/** Never one, though "people" and "police" don't look like many. */
+const ALWAYS_MANY = oneOf(words('people police clothes trousers pants jeans shorts scissors sunglasses'))
+/** What may stand before such a noun where it is the subject: "my new homework", "Tom's hair". */
+const ITS_OWNER =
+  "(?:(?:the|this|that|these|those|some|my|your|his|her|our|their|\\w+'s) (?:new |old |school |long |black )?)?"
+const MONTH = oneOf(words('january february march april may june july august september october november december'))
+const HOURS = oneOf(words('one two three four five six seven eight nine ten eleven twelve'))
+const SPORTS = oneOf(words('football basketball volleyball tennis badminton chess cards'))
+
+const PERSONS = `(?:(?:me|him|them|us)|(?:my|your|his|her|our|their|the|a) ${oneOf(
+  words(
+    'man woman boy girl doctor teacher nurse worker farmer singer actor policeman friend classmate parents friends',
+  ),
+)})`
+const ROOMS = `(?:the |my |our |his |her )?${oneOf(
+  words(`room classroom school house library museum park zoo shop supermarket station hospital airport hotel cinema village
+    city beijing shanghai`),
+)}`
+const PICTURES = '(?:the|this|that) (?:pictures?|photos?|blackboard|map|sky|stars|moon|sea)'
+
+/** The preposition that pupils put behind a verb, the one that belongs there, and before what that is certain. */
+const PREPOSITIONS: [verb: string, taken: string, wanted: string, before: string][] = [
+  ['discuss', 'about', '', `(?!${oneOf(lists.NUMBER_WORDS)}|x)\\w+`],
+  ['marry', 'with', '', PERSONS],
+  ['enter', '(?:into|to)', '', ROOMS],
+  ['reach', '(?:to|at|in)', '', `(?:${ROOMS}|the top of the)`],
+  ['visit', 'to', '', `(?:${PERSONS}|${ROOMS})`],
+  ['contact', 'with', '', PERSONS],
+  ['answer', 'to', '', '(?:the|my|his|her|your|our|this|that) (?:questions?|teacher|letter)'],
+  ['ask', 'to', '', PERSONS],
+  ['tell', 'to', '', '(?:me|him|her|us|them) (?:a|an|the|that|about|some)'],
+  ['listen', '', 'to', '(?:music|songs|me|him|them|us|the (?:music|radio|teacher|song|songs))'],
+  ['wait', '', 'for', '(?:me|you|him|her|us|them)'],
+  ['look', '', 'at', PICTURES],
+  ['arrive', '', 'at 或 in', ROOMS],
+  ['laugh', '', 'at', '(?:me|him|her|us|them)'],
+  ['agree', '', 'with', '(?:me|you|him|her|us|them)'],
+  ['belong', '', 'to', '(?:me|you|him|her|us|them|my \\w+)'],
+]
+
+/** The forms of a verb where it can't be a noun ("an answer to my question") nor passive ("it was told to me"). */
+function asVerb(verb: string): string {
+  const { base, s3, past, ing } = verbForms(verb)
+  const before = `(?:^|\\b(?:${SUBJECT}|${SINGULAR_PERSONS}|${PLURAL_PERSONS}|to|not|please|can|could|will|would|should|must|may|often|always|usually|never) )`
+  return `(?:(?:${base}|${s3})(?<=${before}\\w+)|${past}${notAfter('(?:is|are|was|were|be|been|being)')}|${ing})`
+}
+
+/** Where a noun that looks like the verb is out of the question: "play football", but not "like work a lot". */
+const VERB_AND_OBJECT = `(?!like |open )${ANY_BASE} (?:(?:a|an|the)(?! (?:lot|bit|little|most|best|same|way))|my|his|her|tv|${SPORTS}|games|breakfast|lunch|dinner)`
 
 /** A mistake, and what to say of it. */
 const MISTAKES: [pattern: string, advice: string][] = [
   // he have, my brother like, they goes, we is
+  [`(?:he|she)${notAsked('and or nor not')} ${ADVERBS}(?:${BASE}|are|am)`, '主语是单数第三人称，动词要跟着变'],
   [
-    `(?<!\\b(?:${[...lists.AUXILIARIES].join('|')}|and|or|nor|not) )(?:he|she) ${ADVERBS}(?:${BASE}|are|am)`,
-    '主语是单数第三人称，动词要跟着变',
-  ],
-  [
-    `${START}(?:(?:my|his|her|our|your) ${SINGULAR_PERSONS}|${NAMES}|everyone|everybody) ${ADVERBS}(?:${BASE}|are|am)`,
+    `${START}(?:(?:my|his|her|our|your) ${SINGULAR_PERSONS}|${NAMES}|everyone|everybody|(?:every|each) (?:student|pupil|child|boy|girl|person|teacher)) ${ADVERBS}(?:${BASE}|are|am)`,
     '主语是单数，动词要跟着变',
   ],
   [
     `${START}(?:the|this|that) (?:${SINGULAR_PERSONS}|boy|girl|man|woman|baby) ${ADVERBS}(?:${BASE_AFTER_NOUN}|are)`,
     '主语是单数，动词要跟着变',
   ],
+  [
+    `(?:${SINGULAR_PERSONS}|boy|girl|man|woman)${notAfter('(?:and|or|of|with)(?: \\w+)?(?: \\w+)?')} who ${BASE}`,
+    'who 指一个人，动词要跟着变',
+  ],
+  [
+    `one of (?:my|his|her|our|your|their|the) (?:${PLURAL}|${PLURAL_PERSONS}) (?:are|were|have)`,
+    'one of 说的是其中一个，动词用单数',
+  ],
   [`${START}it ${ADVERBS}(?:${BASE}|are)`, '主语是 it，动词要跟着变'],
-  [`(?<!\\b(?:and|or|nor) )(?:i|we|they) ${ADVERBS}(?:${ANY_THIRD}|has|is)`, '这个主语后面的动词不加 s'],
+  [`(?:i|we|they)${notAfter('(?:and|or|nor)')} ${ADVERBS}(?:${ANY_THIRD}|has|is)`, '这个主语后面的动词不加 s'],
   [`(?:we|they|${YOU}) was`, '这个主语后面要用 were'],
   [`${YOU} ${ADVERBS}(?:${THIRD}|has|is)`, '主语是 you，动词不加 s'],
   [
-    `${START}(?:my|his|her|our|your|these|those|many) ${PLURAL_PERSONS} ${ADVERBS}(?:${ANY_THIRD}|has|is|was)`,
+    `${START}(?:the|my|his|her|our|your|these|those|many) ${PLURAL_PERSONS} ${ADVERBS}(?:${ANY_THIRD}|has|is|was)`,
     '主语是复数，动词要跟着变',
   ],
-  [`^the (?:${PLURAL_PERSONS}|people) (?:${THIRD}|is|was|has)`, '主语是复数，动词要跟着变'],
+  [`^${ONE_OF_TWO} and ${ONE_OF_TWO} ${ADVERBS}(?:${ANY_THIRD}|has|is|am|was)`, '主语是复数，动词要跟着变'],
+  [`${START}${ITS_OWNER}${MASS} ${ADVERBS}(?:are|were|have)`, '这个名词不可数，动词用单数'],
+  [`${START}${ITS_OWNER}${ALWAYS_MANY} ${ADVERBS}(?:is|was|has)`, '这个名词是复数，动词要跟着变'],
   [`there (?:is|was) ${COUNT} (?:\\w+s|people|children|men|women)`, '后面是复数，be 动词要跟着变'],
   [`there (?:are|were) an? ${SINGULAR}(?! and| ,)${NO_NOUN}`, '后面是单数，be 动词要跟着变'],
+  [`${START}(?:these|those) (?:is|was)`, 'these 和 those 后面用 are 或 were'],
+  [`^(?:on|in|under|near|behind|beside) (?:the|my|our|his|her) \\w+ has(?! been)`, '表示“有”用 there is 或 there are'],
   [`^there (?:have|has) (?:a|an|some|many|two|three|lots|no)`, '表示“有”用 there is 或 there are'],
   // I no study, he not like, I very like
   [
     `(?:i|he|she|we|they|${YOU}) no (?!longer|more|doubt|one|,)\\w+`,
     '动词的否定要用 don’t、doesn’t 或 didn’t，不用 no',
   ],
-  [
-    `(?<!\\b(?:${[...lists.AUXILIARIES].join('|')}) )(?:i|he|she|we|they) not (?:${BASE}|${THIRD})`,
-    'not 前面还缺一个助动词',
-  ],
+  [`(?:i|he|she|we|they)${notAsked()} not (?:${BASE}|${THIRD}|am|is|are|can|will)`, 'not 前面还缺一个助动词'],
   [`(?:i|he|she|we|they) very (?:like|love|want|enjoy|hate|hope|need|miss)s?`, 'very 不能直接修饰动词'],
   // he didn't went, did you went, I can swims, I want to went, he has went, I am go
-  [`(?:do|does|did) not ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had|is|was)`, '助动词 do 后面用动词原形'],
-  [`${ASKING}(?:do|does|did) ${ASKED} ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had)`, '助动词 do 后面用动词原形'],
+  [
+    `(?:do|does|did) not ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had|am|is|are|was|can|must|should)`,
+    '助动词 do 后面用动词原形',
+  ],
+  [
+    `${ASKING}(?:do|does|did) ${ASKED} ${ADVERBS}(?:${ANY_THIRD}|${PAST}|did|has|had|can|must|am|is|are)`,
+    '助动词 do 后面用动词原形',
+  ],
   [
     `${ASKING}(?:do (?:he|she|${ONE_PERSON}(?! (?:and|or|a)\\b))|does (?:i|you|we|they|(?:my|your|his|her|our|their|the) ${PLURAL_PERSONS}))`,
     'do 和 does 要跟着主语变',
@@ -171,23 +261,39 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`(?:(?:i|you|he|she|we|they) (?:must|should)|^${SUBJECT} can(?: not)?) to`, '情态动词后面不加 to'],
   [
-    `(?:want|wants|wanted|like|likes|liked|hope|hopes|hoped|need|needs|needed|decide|decided|try|tried|have|has|had|learn|learned) to (?:${THIRD}|${PAST}|${ING}|has|had|is|was)`,
+    `(?:want|wants|wanted|like|likes|liked|hope|hopes|hoped|need|needs|needed|decide|decided|try|tried|stop|stopped|have|has|had|learn|learned) to (?:${THIRD}|${PAST}|${ING}|has|had|is|was)`,
     'to 后面用动词原形',
   ],
-  [`(?:want|wants|wanted) ${ONLY_VERBS}`, 'want 后面接动词要加 to'],
+  [
+    `(?:want(?:s|ed)?|hope[sd]?|decide[sd]?|would like|would you like) (?:${ONLY_VERBS}|come)`,
+    '这个动词后面接动词要加 to',
+  ],
+  [`had better to ${ANY_BASE}`, 'had better 后面的动词不加 to'],
   [`to (?:went|ate|bought|wrote|swam|sang|took|gave|knew|came|saw)`, 'to 后面用动词原形'],
+  [
+    `(?:i|he|she|we|they)${notAsked('been and or nor not like than')} ${ADVERBS}(?:${ING}|born)`,
+    '动词前面还缺 be 动词',
+  ],
+  [`${ASKING}(?:am|is|are|was|were) ${ASKED} (?:${ONLY_VERBS}|do|${VERB_AND_OBJECT})`, 'be 动词和动词原形不能连用'],
   [`${START}(?:i|he|she|we|they) (?:seen|done|gone|eaten|written|taken|given|known)`, '过去分词前面还缺 have'],
   [`(?:have|has|had) (?:not )?${ADVERBS}(?:${ONLY_PAST}|${ONLY_VERBS})`, 'have 后面要用过去分词'],
   [
-    `(?:i am|(?:he|she) is|(?:we|you|they) (?:are|were)|(?:i|he|she) was) (?:not )?${ADVERBS}(?:${ONLY_VERBS}|agree|study|swim|listen|have|want|${ONLY_PAST}|${THIRD}|(?!like |open )${ANY_BASE} (?:a|an|the|my|his|her|tv|football|basketball|games))`,
+    `(?:i am|(?:he|she|${ONE_PERSON}) is|(?:we|you|they) (?:are|were)|(?:i|he|she) was) (?:not )?${ADVERBS}(?!broke\\b)(?:${ONLY_VERBS}|agree|study|swim|listen|have|want|work|talk|wait|${ONLY_PAST}|${THIRD}|${VERB_AND_OBJECT})`,
     'be 动词和另一个动词原形或过去式不能连用',
   ],
   // I go there yesterday, last night I watch TV
   [
-    `^(?!.*\\b${SHOWS_PAST}\\b)(?!.*${EVENT_BEFORE})(?!it )${ASKED} ${ADVERBS}${DOING} .*(?<!\\b(?:than|as|of|from|about|since|like|the) (?:(?:a|an|two|three|x) )?)${PAST_TIME}$`,
+    `^(?!.*\\b${SHOWS_PAST}\\b)(?!.*${EVENT_BEFORE})(?!it )${ASKED} ${ADVERBS}${DOING} .*${PAST_END}`,
     '说的是过去的事，动词要用过去式',
   ],
-  [`^(?!.*\\b${SHOWS_PAST}\\b)${PAST_TIME} (?:, )?${SUBJECT} ${ADVERBS}${BASE}`, '说的是过去的事，动词要用过去式'],
+  [
+    `^(?!.*\\b${SHOWS_PAST}\\b)${PAST_TIME} (?:, )?${SUBJECT} ${ADVERBS}(?:${BASE}|am|is|are)`,
+    '说的是过去的事，动词要用过去式',
+  ],
+  [
+    `(?:i|you|he|she|we|they) (?:have|has) ${ADVERBS}(?!got\\b|had\\b)${DONE} (?!.*(?:\\b${SHOWS_PAST}\\b|,))(?!.*${EVENT_BEFORE}).*${PAST_END}`,
+    '句子里有过去的时间，要用一般过去时',
+  ],
   // because it was cold, so I; although he is old, but he
   [
     `^because (?:[^,]* )?(?:, so ${ANYBODY}|(?<!(?:think|said|told me|hope) )so ${SUBJECT})`,
@@ -200,72 +306,159 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`because of (?:i|he|she|we|they)`, 'because of 后面不接句子，接句子用 because'],
   // more taller, the most tallest, tall than
   [`more (?:${STEMS}er|better) than`, '已经是比较级，前面不再加 more'],
-  [`most ${STEMS}est`, '已经是最高级，前面不再加 most'],
   [
-    '(?:am|is|are|was|were) (?:tall|short|big|small|old|young|fast|heavy|strong|long|high|cheap) than',
+    `more (?:fast|tall|small|old|young|high|strong|easy|cheap|long|short|heavy|big) than (?:me|him|them|us|${ANYBODY})`,
+    '短的形容词和副词用 er 比较，不用 more',
+  ],
+  [`most (?!${oneOf(lists.NON_SUPERLATIVE_EST_WORDS)}\\b)\\w{2,}est`, '已经是最高级，前面不再加 most'],
+  [
+    `(?:tall|short|big|small|old|young|fast|heavy|strong|long|high|cheap)${notAfter('(?:more|less)')} than`,
     'than 前面用比较级',
+  ],
+  [`(?:${STEMS}er|better) then (?:me|him|us|them)${NO_MORE}`, '比较用 than'],
+  [
+    `${oneOf(words('sing dance drive write speak run swim').flatMap(allForms))}(?: english)? (?:very |so )?(?:beautiful|good|careful|bad|quick)${NO_MORE}`,
+    '说明动作怎样用副词',
   ],
   // a apple, an book
   [`a (?:(?!${NO_VOWEL})[aeiou]\\w+|${SILENT_H}\\w*)`, '元音开头的词前面用 an'],
   [`an ${CONSONANT}`, '辅音开头的词前面用 a'],
   // in Sunday, go to home, listen music, enjoy to read
-  [`(?:in|at) ${DAY}(?: (?:morning|afternoon|evening|night))?${NO_NOUN}`, '星期几前面用 on'],
-  [`${GOING} to (?:home|here|there|abroad)${NO_NOUN}`, '这个词前面不加 to'],
-  [`listen(?:s|ed|ing)? (?:music|songs|me|him|them|us|the (?:music|radio|teacher|song|songs))`, 'listen 后面要加 to'],
-  [`enjoy(?:s|ed)? to ${ANY_BASE}`, 'enjoy 后面的动词加 ing'],
+  [`(?:in|at) (?:the )?${DAY}(?: (?:morning|afternoon|evening|night))?${NO_NOUN}`, '星期几前面用 on'],
+  [`(?:on|at) ${MONTH}${NO_NOUN}`, '月份前面用 in'],
+  [`in(?: ${MONTH}(?= (?:the )?fifth${NO_NOUN})|(?= the fifth of ${MONTH}))`, '具体的一天前面用 on'],
+  [`(?:on|in) (?:x|${HOURS}) o'clock`, '几点钟前面用 at'],
   [
-    `(?:good at|thanks for|thank you for|interested in|forward to) (?:${ONLY_VERBS_AFTER}|help (?:me|us))`,
+    `(?:in|on|at)${notAfter(WITH_IN_OR_ON)} (?:yesterday|tomorrow|(?:last|next) (?:week|month|year|weekend|${DAY})|(?:this|every) (?:morning|afternoon|evening|week|month|year|${DAY}))${NO_NOUN}`,
+    '这样的时间前面不加介词',
+  ],
+  [`(?:${GOING}|been) to (?:home|here|there|abroad)${NO_NOUN}`, '这个词前面不加 to'],
+  [
+    `(?:go|goes|went|come|comes|came) (?:home|to (?:\\w+ )?\\w+) by (?:a|the|my|his|her|our) (?:bike|bus|car|train|plane|taxi)${NO_NOUN}`,
+    'by 后面直接接交通工具',
+  ],
+  [
+    `${GOING} to (?:shopping|swimming|fishing|skating|skiing|hiking|camping|running)${NO_NOUN}`,
+    'go 后面直接接动词的 ing 形式，不加 to',
+  ],
+  [`play(?:s|ed|ing)? the ${SPORTS}${NO_NOUN}`, '球类和棋类前面不加 the'],
+  [`(?:open|close)(?:s|d|ed|ing)? the (?:lights?|tv|radio)${NO_NOUN}`, '开关电器用 turn on 和 turn off'],
+  ...PREPOSITIONS.map(([verb, taken, wanted, before]): [string, string] =>
+    taken
+      ? [`${asVerb(verb)} ${taken} ${before}`, `${verb} 后面直接接人或事物，不加介词`]
+      : [`${asVerb(verb)} ${before}${NO_MORE}`, `${verb} 后面要加 ${wanted}`],
+  ),
+  [`(?:enjoy|finish)(?:s|ed|es)? to ${ANY_BASE}`, '这个动词后面的动词加 ing'],
+  [
+    `spen[dt]s? (?:more than |about )?\\w+ (?:an |few |whole )?(?:hours?|minutes?|days?) to ${ANY_BASE}`,
+    'spend 后面的动词加 ing',
+  ],
+  [
+    `(?:good at|thanks for|thank you for|interested in|forward to|afraid of|tired of|instead of|sorry for) (?:${ONLY_VERBS_AFTER}|help (?:me|us)|${VERB_AND_OBJECT})`,
     '这里的动词要加 ing',
   ],
   // Not "The people I love give me presents".
   [
-    `(?:^|, |and |but |because )(?:i|you|we|they) (?:do not |really )?(?:like|love) ${ONLY_VERBS_AFTER}`,
+    `(?:^|, |and |but |because |so )(?:i|you|he|she|we|they) (?:do not |really )?(?:like|love|enjoy)s? (?:${ONLY_VERBS_AFTER}|${VERB_AND_OBJECT})`,
     '这里的动词要加 ing',
   ],
+  [`^(?:the|a) (?:man|woman|boy|girl|person|people) which`, '说人用 who，不用 which'],
+  [`^(?:i|we|they) have ever`, '肯定句里的“曾经”用 once 或 before'],
+  [`since (?:x|one|${COUNT}) (?:year|month|week|day|hour)s?(?! (?:ago|old|before))`, '一段时间前面用 for'],
+  [`^(?:(?:when|before|after|until) ${SUBJECT} will(?=.* , )|if it will (?:rain|snow))`, '从句里用一般现在时表示将来'],
+  [`(?:feels?|felt|sounds?|tastes?|smells?) (?:very |so )?(?:happily|sadly|angrily|nicely)${NO_MORE}`, '这里用形容词'],
   [`^my ${SINGULAR_PERSONS} (?:he|she) (?:${ANY_THIRD}|is|was|has)`, '主语已经有了，不再加 he 或 she'],
-  [`^${SUBJECT} (?:told|asked|wants?|wanted) (?:me|him|her|us|them|you) ${ONLY_VERBS}`, '这里的动词前面要加 to'],
-  [`let (?:me|him|her|us|them) to ${ANY_BASE}`, 'let 后面的动词不加 to'],
-  // childs, two apple, a books, every days
   [
-    '(?:childs|childrens|mans|womans|foots|tooths|mouses|sheeps|homeworks|informations|advices|furnitures)',
-    '这个词的复数不这样写',
+    `^${ASKED} (?:told|asked|wants?|wanted) (?:me|him|her|us|them|you) (?:${ONLY_VERBS}|${VERB_AND_OBJECT})`,
+    '这里的动词前面要加 to',
+  ],
+  [`suggest(?:s|ed)? (?:me|him|her|us|them|you) to`, 'suggest 后面接从句或动词的 ing 形式'],
+  [`${SUBJECT} sa(?:y|ys|id) (?:me|us)`, '告诉某人用 tell'],
+  [`want(?:s|ed)? that ${SUBJECT}`, 'want 后面不接从句，用 want somebody to do'],
+  [`(?:i am|he is|she is|${ONE_PERSON} is) an? (?:good |great )?cooker`, '厨师是 cook，cooker 是炉灶'],
+  [`(?:let|makes?|made) (?:me|him|her|us) to ${ANY_BASE}`, '这里的动词不加 to'],
+  [`(?:let|makes?|made) (?:me|him|us) ${ING}${NO_MORE}`, '这里用动词原形'],
+  [`borrow(?:s|ed)? (?:me|him|us|them)`, '借给别人用 lend'],
+  [
+    `(?:i am|he is|she is|we are|they are) (?:very |so |really )?(?:interesting in(?! their)|exciting about)`,
+    '说人的感受用 ed 结尾的词',
   ],
   [
-    '(?:goed|winned|eated|buyed|runned|swimmed|singed|catched|comed|writed|drinked|sleeped|drived|bringed|builded|choosed|thinked|teached|telled|taked|maked|gived|keeped|speaked|drawed|flied|forgetted|sitted|putted|cutted|hurted|feeled|leaved|meeted|sended|losed|breaked|heared|knowed|throwed|weared|rided|readed|finded|getted)',
+    `(?:film|movie|book|story|news|game|match|trip) (?:is|was) (?:very |so |really )?(?:bored|excited|interested|surprised|relaxed)`,
+    '说事物怎样用 ing 结尾的词',
+  ],
+  // I help he, him is, he name is; I don't know where does he live, where you are going
+  [
+    `(?:help|like|love|thank|visit|teach|with|to|at|about) (?:he|she|we|they)${NO_MORE}|for (?:he|she|we|they)$|(?:to|with|for|at|about|from|of) i$`,
+    '这里用宾格：me、him、her、us、them',
+  ],
+  [
+    `${START}(?:him|them|me|us|her) (?:is|are|am|was|were|has|have)|^me (?:and|${BASE})`,
+    '主语用主格：I、he、she、we、they',
+  ],
+  [`(?:is|are) (?:my|your|our|their)$`, '后面没有名词时用 mine、yours、ours、theirs'],
+  [
+    `(?:(?:is|are) |${START})(?:me|you|he|she|we|they|mine|yours|hers|ours|theirs) (?:name|book|pen|pencil|bag|schoolbag|room|hobby|phone|bike)${NO_NOUN}`,
+    '表示谁的，用 my、your、his、her、our、their',
+  ],
+  [
+    `(?:knows?|knew|tell me|wonder|remember|asked (?:me|him|her|us|them)) (?:(?:what|where|when|why|how|who) (?:(?:do|does|did)|(?:is|are|was|were|can|will)(?! it you)) ${SUBJECT}|where (?:is|are|was|were) (?:the|my|your|his|her)|what is (?:my|your|his|her) name)`,
+    '从句里用陈述句的语序：主语在前',
+  ],
+  [`it is (?:name|colou?r|tail|hair|fur|nose|mouth|head|body|eyes|ears|legs) (?:is|are)`, '表示“它的”用 its，没有撇号'],
+  // childs, two apple, a books, every days
+  ['(?:childs|childrens|mans|womans|foots|tooths|mouses|sheeps|teeths|feets)', '这个词的复数不这样写'],
+  [`${oneOf(UNCOUNTABLE.filter((noun) => noun !== 'news'))}s`, '这个名词不可数，没有复数'],
+  [
+    `an? (?:good |bad |great |new |useful |interesting )?(?:${oneOf(UNCOUNTABLE)}|fun|weather)${NO_NOUN}`,
+    '这个名词不可数，前面不加 a',
+  ],
+  [
+    '(?:haved|doed|goed|winned|eated|buyed|runned|swimmed|singed|catched|comed|writed|drinked|sleeped|drived|bringed|builded|choosed|thinked|teached|telled|taked|maked|gived|keeped|speaked|drawed|flied|forgetted|sitted|putted|cutted|hurted|feeled|leaved|meeted|sended|losed|breaked|heared|knowed|throwed|weared|rided|readed|finded|getted)',
     '这个动词的过去式不加 ed',
   ],
   [
-    `(?<!\\b(?:at|past|by|before|after|until|till|since|is|was) )${COUNT} ${SINGULAR}${NO_NOUN}`,
+    `${COUNT}${notAfter('(?:at|past|by|before|after|until|till|since|is|was)')}(?!(?<=\\b(?:about|around|nearly|almost) \\w+) \\w+ (?:is|was)\\b) ${SINGULAR}${NO_NOUN}`,
     '数量多于一个，名词要用复数',
   ],
   [`this ${PLURAL} (?:is|are|was|were)`, 'this 后面用单数'],
   [`(?:these|those) ${SINGULAR}${NO_NOUN}`, 'these 和 those 后面用复数'],
-  [`much (?:${PLURAL}|people)${NO_NOUN}`, '可以数的东西用 many，不用 much'],
+  [`much${notAfter('(?:how|so)')} people|much (?:${PLURAL}|people)${NO_NOUN}`, '可以数的东西用 many，不用 much'],
+  [`many (?:time|${MASS})${NO_NOUN}`, '不能数的东西用 much，不用 many'],
   [
-    `many (?:homework|money|water|milk|rice|bread|meat|information|news|advice|housework|furniture)${NO_NOUN}`,
-    '不能数的东西用 much，不用 many',
+    `an?${notAfter('(?:once|twice|times)')} (?:lots of|(?:(?:beautiful|lovely|nice|good|great|big|small|new|old) )?${PLURAL}${NO_NOUN})`,
+    'a 和 an 后面用单数',
   ],
-  [`(?<!\\b(?:once|twice|times) )an? ${PLURAL}${NO_NOUN}`, 'a 和 an 后面用单数'],
   [
     `one of (?:my|his|her|our|your|their|the) (?:${SINGULAR}|${SINGULAR_PERSONS})${NO_NOUN}`,
     'one of 后面的名词要用复数',
   ],
   [`(?:every|each) (?:days|weeks|months|years|mornings|nights|${PLURAL})`, 'every 和 each 后面用单数'],
 ]
-const PATTERNS = MISTAKES.map(([pattern, advice]) => [new RegExp(`\\b(?:${pattern})(?![\\w'])`), advice] as const)
+type Pattern = readonly [RegExp, advice: string]
+const patternOf = ([pattern, advice]: [string, string]): Pattern => [new RegExp(`\\b(?:${pattern})(?![\\w'])`), advice]
+const PATTERNS = MISTAKES.map(patternOf)
+/** Only a question mark makes a mistake of "Where you are going" and "What you like". */
+const IN_QUESTIONS = patternOf([
+  `^(?!.* ${oneOf(lists.AUXILIARIES)} (?:not )?${ANYBODY}\\b)(?:what|where|when|why|how)(?: (?:time|old|often|many \\w+|much \\w+))? ${SUBJECT} (?:${ANY_BASE}|${ANY_THIRD}|${PAST}|am|is|are|was|were|can|will)(?!.* (?:,|is|are|was|were) )`,
+  '问句里助动词或 be 动词放在主语前面',
+])
 
 /** After these a verb stands in its base form whatever the subject: "I suggest that he go", "if need be". */
 const WISHES =
-  /\b(suggest|insist|recommend|demand|advise|require|request|propose|necessary|important|essential|rather|wish)/
+  /\b(suggest(?!\w* (?:me|him|her|us|them|you) to\b)|insist|recommend|demand|advise|require|request|propose|necessary|important|essential|rather|wish)/
 
 /** One sentence a mistake, with its place. */
 export function commonMistakes(text: string): string[] {
-  // Whatever is no plain word is one thing: "make-up", "every 2 hours", "my parents' car", "plan A".
-  const plain = text.replace(/\b\w+(-\w+)+|\b\d\w*|\b\w+s['’](?= )|(?<=\w )A\b/g, 'x')
+  // "5th" and "21st" are any day. Else what is no plain word is one thing: "make-up", "every 2 hours", "my parents' car", "plan A".
+  const plain = text
+    .replace(/\b\d+(?:st|nd|rd|th)\b/g, 'fifth')
+    .replace(/\b\w+(-\w+)+|\b\d\w*|\b\w+s['’](?= )|(?<=\w )A\b/g, 'x')
   const { tokens } = readSentence(plain, '')
   const line = tokens.join(' ')
   if (WISHES.test(line)) return []
-  return PATTERNS.flatMap(([pattern, advice]) => {
+  const patterns = /[?？]\W*$/.test(text) ? [...PATTERNS, IN_QUESTIONS] : PATTERNS
+  return patterns.flatMap(([pattern, advice]) => {
     const place = pattern.exec(line)?.[0]
     return place ? `“${place.replace(/^, /, '')}”：${advice}。` : []
   })

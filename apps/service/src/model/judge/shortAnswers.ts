@@ -1,5 +1,6 @@
 // What is filled into a blank: a result, several figures, an expression, or words.
 import { entryOf } from '#domain/lookup.ts'
+import { inAmerican } from '#page/english/americanSpelling.ts'
 import { isFigures, withNumerals } from '#server/quantities.ts'
 import { alternativesIn, eitherOf, type Finding, FRAME, partsOf, saidIn, waysToRead } from './claims.ts'
 import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
@@ -86,9 +87,7 @@ const JOINED = { is: "'s", has: "'s", had: "'d", would: "'d", have: "'ve", will:
 
 const wordsOf = (text: string): string =>
   ` ${
-    text
-      .normalize('NFKC')
-      .toLowerCase()
+    inAmerican(text.normalize('NFKC').toLowerCase())
       .replaceAll('’', "'")
       .replace(/\b(?:can't|cannot)\b/g, 'can not')
       .replace(/\bwon't\b/g, 'will not')

@@ -86,7 +86,17 @@ test('common mistakes are named, with their place', () => {
     He went to home.|Can you makes a kite?|What did your brother bought?|I took two photo of it.|How many pencil do you have?
     These flower are red.|I have much friends.|My mother cooks fish yesterday.|I goed home.|I listen music.|Let me to help you.
     She enjoys to read.|Do he like tea?|I am study English.|Thank you for come.|He is tall than me.|There are a cat under it.
-    He can plays football.|She does not drinks tea.|I want to eating it.|I have see the film.|There are two school here.`
+    He can plays football.|She does not drinks tea.|I want to eating it.|I have see the film.|There are two school here.
+    We discussed about the plan.|She married with a doctor.|He entered into the classroom.|We visited to the museum.
+    Please answer to my question.|He asked to me a question.|I'm waiting you at the gate.|I arrived Beijing at six.
+    She looked the picture carefully.|The news are good.|My hair are long.|The homework were hard.|People is friendly here.
+    My trousers is too short.|He gave me an advice.|I have a lot of moneys.|I like play basketball.|I going to school now.
+    I born in Shanghai.|Is your mother cook dinner?|I have finished my homework yesterday.|She runs more fast than me.
+    I get up on six o'clock.|I will visit him on next Sunday.|We go to swimming after school.|She made me to cry.|I enjoy swim.
+    I spent two hours to do my homework.|I'm interesting in music.|I help he with his maths.|Him is my brother.|This is me book.
+    Where you are going?|What you like?|I don't know where does he live.|Every student have a book.|You had better to sleep.
+    One of my friends are ill.|The boy who live next door is nice.|He not can swim.|He runs fast than me.|I hope go there.
+    He suggested me to go home.|My birthday is in May 5th.|The film was very bored.|My mother and I was at home.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -101,7 +111,16 @@ test('no right sentence has a mistake', () => {
     Because he works so hard, he is tired.|Although nobody but Tom came, we had fun.|It was an honour to meet a European.
     We saw a UNESCO site.|Plan A always works.|He got an A in maths.|I drink water every 2 hours.|In Monday's lesson we sang.
     He went to home games.|Do your friend a favour.|At seven school was over.|She is like her mother.|I am good at go.
-    The people I love give me presents.|We are open the whole day.|Does your parents' house have a garden?`
+    The people I love give me presents.|We are open the whole day.|Does your parents' house have a garden?
+    About seven school is over.|I know the girl you are waiting for.|He gave me the answer to my question.|We are broke.
+    This was my first visit to the museum.|The story was told to me by my grandfather.|He is married with two children.
+    This is the house we lived in last year.|Come in this afternoon.|When we arrived the museum was closed.|The children's swing broke.
+    When I need help he is always there.|The picture I looked at was very old.|The police station is near.|That's her!
+    The number of people is growing.|Most of us like change a lot.|I have read the book you gave me last week.
+    I have been ill since yesterday.|He was standing by the bus.|We walked home by the river.|In last week's lesson we read a poem.
+    The cake my mum made to give her friend was good.|I have a brother and a sister who help me.|What she said is true, right?
+    Do you know what is in the box?|What he eats is his own business?|The book is interesting in many ways.
+    Please hand it in tomorrow.|I put my new coat on yesterday.|He's come a long way.|I suggest that he go.|I live on the 5th floor.`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))
@@ -128,6 +147,7 @@ test('the judge praises and fails only what it can tell', async () => {
 
 test.each([
   [' Careful.', undefined],
+  ['“Ｃａｒｅｆｕｌ”。', undefined],
   ['carefully', 'pos'],
   ['careless', 'sibling'],
   ['carefull', 'spell'],

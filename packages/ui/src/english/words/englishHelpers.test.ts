@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { inAmerican } from '../americanSpelling.ts'
 import { checkGivenWordUse, editDistance, givenWordHint, splitEnglishWords } from '../givenWord.ts'
 import { matchPhrase } from '../phrases.ts'
 import { IRREGULAR_VERB_BASES, verbForms } from '../verbForms.ts'
@@ -24,6 +25,15 @@ test.each([
   expect([pastList, ppList, ing, s3].join(' ')).toBe(expected)
 })
 
+test('British and American spelling are the same', () => {
+  expect(inAmerican('our neighbours travelled to the theatre, organised by mum, and were humorous there')).toBe(
+    'our neighbors traveled to the theater, organized by mom, and were humorous there',
+  )
+  expect(inAmerican('four hours, an emphasis, a realist, a metre, wise advertising')).toBe(
+    'four hours, an emphasis, a realist, a meter, wise advertising',
+  )
+})
+
 test('every irregular form leads back to its verb', () => {
   expect(IRREGULAR_VERB_BASES.size).toBe(155)
   expect(IRREGULAR_VERB_BASES.get('withstood')).toBe('withstand')
@@ -38,6 +48,7 @@ test('a sentence in words', () => {
 
 test.each([
   ['She didn’t go.', 'go', 'base', ''],
+  ['Ｓｈｅ　ｇｏｅｓ　ｈｏｍｅ．', 'go', 's3', ''],
   ['He goes to school', 'go', 's3', ''],
   ['I have gone', 'go', 'pp', ''],
   ['He put it down yesterday', 'put', 'base', ''],
@@ -64,6 +75,7 @@ test.each([
   ['make him do it', 'make sb do sth', [], false],
   ['make sb. do sth.', 'make sb do sth', [], true],
   ['enjoy yourself', 'enjoy oneself', [], true],
+  ['do somebody a favor', 'do sb a favour', [], true],
   ['took his time to finish it', 'take one’s time to do sth', [], true],
   ['was the first one to leave early', 'be the first one to do', ['第一个做…的人'], false],
   ['tries one’s best to win', "try one's best to do", ['尽力做…'], true],

@@ -15,14 +15,18 @@ const NOT_BEFORE_NOUNS = new Set([
   struggle earn marry perform fetch flush plug press push charge reach succeed connect believe achieve focus concentrate
   develop divide remind burst apply manage donate sort float tie explore remain surf rule die trap care restart print type
   wonder explain pretend introduce cope pluck separate end contribute lock weigh load judge piece devote increase graduate
-  attend reply promise create communicate rhyme consist store prevent share congratulate seal wish click log step dig`.split(
-    /\s+/,
-  ),
+  attend reply promise create communicate rhyme consist store prevent share congratulate seal wish click log step dig watch
+  read live lie lay sow skip deserve submit discuss chase bathe remove absorb influence refuse cancel memorize lack bloom
+  excuse according apart judging used lots plenty many much several enough less far easy twice`.split(/\s+/),
 ])
+
+/** Behind the first word of a phrase they tell that it is no noun: "clean up", "water the flowers", "work harder". */
+const AFTER_VERBS =
+  /^(?!people )\S+ (?:the|an?|my|your|his|her|its|our|their|one's|oneself|sb|sth|in|on|at|as|to|up|down|out|off|away|back|over|into|from|with|around|between|again|aloud|alone|together|hard|harder|good|nice|terrible|backwards|outdoors|overtime|\w+ly)\b/
 
 /** There is "the homework", but no "a homework". */
 const UNCOUNTABLE = new Set(
-  `advice agriculture air attention badminton baggage bamboo basketball beef blood bread bronze butter calligraphy carbon
+  `advice agriculture aid air attention badminton baggage bamboo basketball beef blood bread bronze butter calligraphy carbon
   cardboard cash chemistry childhood china clay clothing coal confidence contact cotton courage creativity damage darkness
   data dioxide duty dust electricity energy English equipment evidence eyesight fiction flour food freedom fun furniture
   garbage gas geography gold grammar gratitude gravity gunpowder happiness harm health help heritage homework housework
@@ -35,16 +39,43 @@ const UNCOUNTABLE = new Set(
   warming warmth waste water wealth weather wildlife wisdom wood wool work`.split(/\s+/),
 )
 
+/** What stands in no plain noun phrase ("three times a day", "word by word", "hundreds of"), and nouns that are never many. */
+const ONLY_ONE = new RegExp(
+  `\\b(?:${`an? and or but by after before since in to of for about who if that than ago else later ever even more enough now
+    above one two twelve thirty half times slightly next last second something somewhere everywhere here there otherwise
+    gradually slowly happy glad old clear sound special different best purple percent cent sci-fi ping-pong zongzi AI dancing
+    racing hunting shipping puppetry hair old~people personal~space outer~space body~language climate~change modern~art
+    solar~power medical~care fair~play room~temperature ground~control broken~glass human~touch work~experience never~give
+    it~is`
+    .split(/\s+/)
+    .join('|')
+    .replaceAll('~', ' ')})\\b`,
+)
+
+/** "Green roofs" of "green roof". Chinese doesn't tell one from many; what can't be many stays as it is. */
+export function inPlural(phrase: string): string | null {
+  const noun = phrase.split(' ').at(-1)!
+  if (ONLY_ONE.test(phrase) || WITHOUT.test(phrase) || PLURAL.test(phrase) || UNCOUNTABLE.has(noun)) return null
+  if (/(?:child|tooth|foot|man|lf|hero|tato|ife|eaf)$/.test(phrase)) return null
+  return phrase
+    .replace(/([^aeiou])y$/, '$1ie')
+    .replace(/(?<=[sx]|[cs]h)$/, 'e')
+    .concat('s')
+}
+
 const PLURAL = /(?:[^su]s|people|children|teeth|police|cattle)$/
 const VOWEL_SOUND = /^(?!one|eu|uni|us[eu])(?:[aeiou]|hour|hono|hones)/
 
 /** Names have no article, and "last week" isn't "the last week". */
 const WITHOUT = /^(?:[A-Z][a-z]|(?:last|next|this|most|yesterday|tomorrow)\b)/
 
+/** Whether a phrase may name a thing, as far as its words tell. */
+export const mayBeNoun = (phrase: string): boolean =>
+  !NOT_BEFORE_NOUNS.has(phrase.split(' ')[0] ?? '') && !AFTER_VERBS.test(phrase)
+
 /** Whether a noun phrase that is written without an article may have this one: "the post office", "an exam". */
 export function takesArticle(phrase: string, article: string): boolean {
-  const [first = '', ...others] = phrase.split(' ')
-  if (WITHOUT.test(phrase) || (others.length > 0 && NOT_BEFORE_NOUNS.has(first))) return false
+  if (WITHOUT.test(phrase)) return false
   if (article === 'the') return true
   const [head = ''] = phrase.split(' of ')
   const isOne = !PLURAL.test(head) && !UNCOUNTABLE.has(phrase.split(' ').at(-1)!)

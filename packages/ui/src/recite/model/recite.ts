@@ -1,5 +1,8 @@
+import { inAmerican } from '#english/americanSpelling.ts'
 import { withOneself } from '#english/phrases.ts'
-import { takesArticle } from './articles.ts'
+import { IRREGULAR_VERB_BASES } from '#english/verbForms.ts'
+import { inPlural, mayBeNoun, takesArticle } from './articles.ts'
+import { inSameWords } from './sameWords.ts'
 import { hasStudyPage } from './studyPages.ts'
 
 type ReciteKind = 'word' | 'phrase' | 'sentence'
@@ -128,10 +131,17 @@ const CONTRACTED: [RegExp, string][] = [
   [/'d\b/g, ' would'],
 ]
 
-/** Contractions written out, and no commas or hyphens: an input method for Chinese has commas of its own. */
+/** What input methods for Chinese make of letters and apostrophes. */
+const inPlainLetters = (text: string): string => text.replace(/[´′＇]/g, "'").normalize('NFKC')
+
+/** In one spelling, contractions written out, without dots, commas and hyphens. */
 const writtenOut = (text: string): string =>
-  CONTRACTED.reduce((written, [short, long]) => written.replace(short, long), normalizeAnswer(text))
-    .replace(/[\s,，、;；:：-]+/g, ' ')
+  CONTRACTED.reduce(
+    (written, [short, long]) => written.replace(short, long),
+    inAmerican(normalizeAnswer(inPlainLetters(text))),
+  )
+    .replace(/\bo' clock\b/g, "o'clock")
+    .replace(/(?:[\s,、;:–-]|\.{2,})+/g, ' ')
     .trim()
 
 /** A phrase names nobody: "wash one's face" may well be written "wash my face". */
@@ -142,7 +152,10 @@ const inGeneral = (text: string): string =>
     .replace(/\bsomething\b/g, 'sth')
 
 /** "Sit down, please" is "Please sit down". */
-const pleaseFirst = (sentence: string): string => sentence.replace(/^(.+) please$/, 'please $1')
+const inOneWording = (sentence: string): string => inSameWords(sentence).replace(/^(.+) please$/, 'please $1')
+
+/** "She's lived here" is "She has lived here", but "She's long hair" is wrong. */
+const SHORT_HAS = new RegExp(`['’]s (?=(?:\\w+ed|${[...IRREGULAR_VERB_BASES.keys()].join('|')})\\b)`, 'g')
 
 /** Whether a sentence is the answer, which may say "the cat's" for "the cat is" and add a "please". */
 function saysTheSame(given: string, answer: string): boolean {
@@ -150,11 +163,23 @@ function saysTheSame(given: string, answer: string): boolean {
   return new RegExp(`^(?:please )?${words}$`).test(given)
 }
 
-/** Whether it is a noun phrase of the item behind an article that may stand there. */
-function isWithArticle({ pos = '短语', ...item }: ReciteItem, given: string): boolean {
-  const [, article, phrase] = /^(the|an?) (.+)$/.exec(given) ?? []
-  if (!article || !/^(?:n\.|短语)/.test(pos)) return false
-  return answersOf(item).some((answer) => writtenOut(answer) === phrase && takesArticle(answer, article))
+/**
+ * Whether it is a noun phrase of the item, in the plural or behind an article that may stand there. All answers say the same: one
+ * that is no noun ("get together") tells that the others ("meet") are none, but "have good manners" still holds the noun.
+ */
+function isSameNoun({ kind, pos = '短语', ...item }: ReciteItem, given: string): boolean {
+  const [, article = '', phrase = ''] = /^(?:(the|an?) )?(.+)$/.exec(given) ?? []
+  const answers = answersOf({ kind, ...item })
+  const isNoun =
+    /^n\./.test(pos) ||
+    (pos === '短语' &&
+      mayBeNoun(phrase) &&
+      answers.every((answer) => /^(?:the|an?) /.test(answer) || mayBeNoun(answer) || answer.endsWith(` ${phrase}`)))
+  if (!isNoun) return false
+  return answers.some((answer) => {
+    if (writtenOut(answer) === phrase) return !article || takesArticle(answer, article)
+    return kind === 'phrase' && !article.startsWith('a') && writtenOut(inPlural(answer) ?? '') === phrase
+  })
 }
 
 /** Whether a whole typed answer is one of the item's. */
@@ -163,8 +188,11 @@ export function isRightAnswer(item: ReciteItem, typed: string): boolean {
   if (!given) return false
   const accepted = answersOf(item).map(writtenOut)
   if (accepted.includes(given)) return true
-  if (item.kind === 'sentence') return accepted.some((answer) => saysTheSame(pleaseFirst(given), pleaseFirst(answer)))
-  return (item.kind === 'phrase' && accepted.includes(inGeneral(given))) || isWithArticle(item, given)
+  if (item.kind === 'sentence') {
+    const readings = [given, writtenOut(typed.replace(SHORT_HAS, ' has '))].map(inOneWording)
+    return accepted.map(inOneWording).some((answer) => readings.some((reading) => saysTheSame(reading, answer)))
+  }
+  return (item.kind === 'phrase' && accepted.includes(inGeneral(given))) || isSameNoun(item, given)
 }
 
 /** "look after sb." becomes "l___ a____ s_." */

@@ -1,5 +1,5 @@
 // What a sentence says besides its subject, verb and object: when, where, how and how much.
-import { CLAUSE_DETECTORS } from './clauseDetectors.ts'
+import { CLAUSE_DETECTORS, SINCE_THEN } from './clauseDetectors.ts'
 import { anyOf, type Detector, inARow, judged, occurs, type State, shows, surest, type Test } from './judging.ts'
 import { allForms, isComparative, isMidAdverb } from './wordKinds.ts'
 import * as lists from './wordLists.ts'
@@ -34,15 +34,17 @@ const time = judged(
     shows(CLOCK),
     shows(/ (on|in|since|until) may /),
     // "before he came", "after school"; not "ran after the ball"
+    shows(SINCE_THEN),
+    shows(/ (have|has|had) just /),
     shows(/ (before|(?<! (run|runs|ran|running|look|looks|looked|looking|take|name|named) )after) \w/),
     shows(
       / (how (long|often|soon)|what time|so far(?! away| from)|for long|(any|no) longer|at (first|last|once|present)|right away|one day) /,
     ),
     shows(/ (all|in) \w+ (whole )?life |^ first | first (,|$)| (before|since) (,|$)| in the end (?!of )/),
   ),
-  // "It took two hours" has an object and "We slept two hours" an adverbial; "as he left" is when or why.
+  // "It took two hours" has an object and "We slept two hours" an adverbial; "as he left" and "since he left" are when or why.
   shows(
-    / (minutes|hours|days|weeks|months|years|nights|an hour|a (day|week|month|year|night)) | long (,|$)| as (i|you|he|she|it|we|they) /,
+    / (minutes|hours|days|weeks|months|years|nights|an hour|a (day|week|month|year|night)) | long (,|$)| (as|since) (i|you|he|she|it|we|they) | on (my|your|his|her|our|their) way /,
   ),
 )
 
@@ -53,10 +55,18 @@ const PHRASE_ENDS: WordList = new Set([
   ...words(', i he she we they because when if that who which while is are was were'),
 ])
 
+/** "To the museum this Saturday" goes on with a time, but "in this room" and "in the next room" don't. */
+const TIMES_AFTER = words('this every last next yesterday today tomorrow tonight')
+const isLoose = (before: string | undefined) =>
+  before !== undefined && !lists.ARTICLES.has(before) && !lists.POSSESSIVE_WORDS.has(before)
+
 /** The words that hang on a preposition: "the busy street" after "on". */
 function phraseAfter(tokens: string[], at: number): string[] {
   const rest = tokens.slice(at + 1, at + 6)
-  const end = rest.findIndex((word) => PHRASE_ENDS.has(word))
+  const end = rest.findIndex(
+    (word, at) =>
+      (PHRASE_ENDS.has(word) && (at > 0 || word !== 'that')) || (TIMES_AFTER.has(word) && isLoose(rest[at - 1])),
+  )
   return end < 0 ? rest : rest.slice(0, end)
 }
 

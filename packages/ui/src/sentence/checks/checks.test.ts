@@ -91,6 +91,8 @@ test.each([
   ["Doesn't Tom eat fish?", []],
   ['Have an apple and eat it', ['no-subject']],
   ["Don't worry, I'll eat it", []],
+  ['Eat up, or you will be hungry', []],
+  ['Eat up! Lunch is ready.', []],
   ['Will cook the apples', ['no-verb', 'no-subject']],
   ['Likes the apples', ['no-verb']],
 ])('the blocks of "%s"', (text, blocks) => {

@@ -13,7 +13,7 @@ const STATE =
 const AS_REASON = new RegExp(`(?<! as \\w+) (as|for) ${SUBJECT} (\\w+ )?${STATE} (?!\\w+ing )`)
 const SINCE_CLAUSE = new RegExp(` since ${SUBJECT} `)
 /** "has lived here since she was five" tells since when. */
-const SINCE_THEN =
+export const SINCE_THEN =
   / (have|has|had) .*since .*(born|years?|old|child|baby|young|little|left|came|moved|started|began|joined|met|was (five|six|seven|eight|nine|ten)) /
 
 const cause = judged(
@@ -37,7 +37,7 @@ const cause = judged(
 const RETOLD_QUESTION =
   / (wonder\w*|ask(s|ed|ing)?|know|knows|knew|sure|see|check|decide|doubt|remember|find out|care|matter|(ask|asked|tell|told) \w+) if /g
 const condition = judged(
-  without(RETOLD_QUESTION, shows(/(?<! as) if \w+ \w/)),
+  without(RETOLD_QUESTION, shows(/(?<! as) if [\w']+ \w/)),
   // "Tell me if you are ill", "If possible, come early"
   shows(/ (ask|tell) \w+ if \w+ \w| if (possible|necessary|not) /),
 )

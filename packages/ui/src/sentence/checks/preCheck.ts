@@ -24,9 +24,13 @@ function hasSubject([first = '', ...rest]: string[], verb: string, isQuestion: b
   return isQuestion && !(BE.has(first) && second.endsWith('ing')) && canBeSubject(second, verb)
 }
 
-/** "Don't worry, I'll help you", "Built in 1990, the bridge is old": the subject comes after the first mark. */
+const JOINS = words('and but or so then')
+
+/** "Don't worry, I'll help you", "Hurry up, or you'll miss it": the subject comes after the first mark. */
 function hasLaterSubject(text: string): boolean {
-  const starts = text.split(/[,.!;，。！；]/).map((part) => splitEnglishWords(part)[0] ?? '')
+  const starts = text
+    .split(/[,.!?;:，。！？；：]/)
+    .map((part) => splitEnglishWords(part).find((word) => !JOINS.has(word)) ?? '')
   return starts.slice(1).some((word) => SENTENCE_SUBJECT_WORDS.has(word) || SENTENCE_DETERMINERS.has(word))
 }
 
@@ -44,7 +48,8 @@ export function sentencePreCheck(text: string, verb: string, keys: readonly stri
   const wordCount = tokens.length
   const use = checkGivenWordUse(text, verb)
   const isQuestion = /[?？]/.test(text)
-  const isSubjectThere = hasSubject(tokens, verb, isQuestion) || hasLaterSubject(text)
+  const sentences = text.split(/[.!?;。！？；]/).map(splitEnglishWords)
+  const isSubjectThere = sentences.some((words) => hasSubject(words, verb, isQuestion)) || hasLaterSubject(text)
 
   const blocks: SentencePreCheck['blocks'] = []
   if (wordCount === 0) blocks.push('empty')

@@ -40,6 +40,8 @@ const BEFORE_IS = [lists.ARTICLES, lists.POSSESSIVE_WORDS, lists.PREPOSITIONS, l
 /** What "'s" stands for after a word: is, has, the us of "let's", or nothing where it marks an owner. */
 function meaningOfS(owner: string, rest: string[]): string | null {
   if (owner === 'let') return 'us'
+  // "The children's swing", but "The sheep's eating grass".
+  if (lists.IRREGULAR_PLURALS.has(owner) && !['sheep', 'deer'].includes(owner)) return null
   const at = rest.findIndex((word) => !isMidAdverb(word))
   const next = rest[at] ?? ','
   if (next === 'been' || next === 'got') return 'has'
@@ -146,7 +148,9 @@ function hasTense(tokens: string[], at: number, { helpers, previous }: Standing)
   if (word === 'left' && !helpers && BEFORE_REST.test(tokens.slice(0, at).join(' '))) return false
   if (word.endsWith('ing') && NAMED_BY_ING.has(previous)) return false
   if (helpers) return !/(?<!going |ought )\bto$|\bgoing$/.test(helpers)
-  return !word.endsWith('ing') && ![OBJECTS, lists.ARTICLES, lists.POSSESSIVE_WORDS].some((list) => list.has(previous))
+  // "She let us go" has an object there, "Four of us went" the subject.
+  const isObject = OBJECTS.has(previous) && tokens[tokens.lastIndexOf(previous, at) - 1] !== 'of'
+  return !word.endsWith('ing') && !isObject && !lists.ARTICLES.has(previous) && !lists.POSSESSIVE_WORDS.has(previous)
 }
 
 export function readSentence(typed: string | null | undefined, verb: string | null | undefined): SentenceContext {

@@ -157,7 +157,7 @@ export const PLACE_NOUNS = words(`
   home house flat apartment room bedroom bathroom kitchen garden yard balcony floor roof door window wall corner
   bed sofa chair desk table shelf box bag fridge blackboard
   school class classroom library playground lab office gym canteen hall stage university college
-  park zoo farm field forest grass tree trees hill hills mountain mountains lake river sea ocean beach island pool sky
+  park zoo aquarium farm field forest grass tree trees hill hills mountain mountains lake river sea ocean beach island pool sky
   street road bridge square city town village country countryside world stairs ladder rock rocks shower corridor
   centre center yangtze
   shop store supermarket market mall bookstore bookshop restaurant cafe hotel hospital bank cinema theatre theater

@@ -1,6 +1,7 @@
 // How a conversion pair is asked, and how the answer is judged.
 import type { WordformAnswer, WordformAnswerResult, WordformItem, WordformItemKind } from '#api/wordformApi.ts'
 import { PART_OF_SPEECH_LABELS } from '#domain/words.ts'
+import { inAmerican } from '#page/english/americanSpelling.ts'
 import { editDistance } from '#page/english/givenWord.ts'
 import type { ConversionPair, WordFamily, WordForm } from '#seed/wordFamilies.ts'
 import type { ErrorKind } from './wordforms.ts'
@@ -60,15 +61,23 @@ export function itemOf(pair: ConversionPair, kind: WordformItemKind, idx: number
 
 type Fault = { errorKind?: ErrorKind; hint?: { detail: string } }
 
+/** A word as it is compared: no marks and quotes around it, no "the" or "to" in front. */
+const wordIn = (given: string): string =>
+  inAmerican(
+    given
+      .normalize('NFKC')
+      .toLowerCase()
+      .replace(/[^a-z'-]+/g, ' ')
+      .trim()
+      .replace(/^(?:the|an?|to) /, ''),
+  )
+
 /** Null for the right word. */
 function faultOf(family: WordFamily, wanted: WordForm, given: string, isGivenUp = false): Fault | null {
   if (isGivenUp) return {}
-  const word = given
-    .toLowerCase()
-    .trim()
-    .replace(/(?<![\s.,!?。，！？])[\s.,!?。，！？]+$/, '')
-  if (word === wanted.word) return null
-  const other = family.forms.find((form) => form.word === word)
+  const word = wordIn(given)
+  if (word === inAmerican(wanted.word)) return null
+  const other = family.forms.find((form) => inAmerican(form.word) === word)
   if (other) {
     const detail = `${other.word} 是${other.posLabel}「${other.zh}」；这里要的是${wanted.posLabel}「${wanted.zh}」。`
     return { errorKind: other.pos === wanted.pos ? 'sibling' : 'pos', hint: { detail } }
