@@ -1,4 +1,5 @@
 // The commonest mistakes in pupils' English sentences. Only what can't be right is named; everything else passes.
+import { pluralOf } from '#page/english/pluralOf.ts'
 import { INVARIANT_VERBS, IRREGULAR_FORMS_BY_BASE, verbForms } from '#page/english/verbForms.ts'
 import { readSentence } from '#page/sentence/checks/reading.ts'
 import { allForms } from '#page/sentence/checks/wordKinds.ts'
@@ -7,7 +8,17 @@ import { TRAINING_WORDS } from '#seed/trainingWords.ts'
 import { WORD_LIST } from '#seed/wordList.ts'
 
 const words = (list: string) => list.split(/\s+/).filter(Boolean)
-const oneOf = (list: Iterable<string>) => `(?:${[...new Set(list)].join('|')})`
+
+/** The lists that a word stands in, each by a letter that English lacks. */
+const MARKS = new Map<string, string>()
+const MARK = '[\u0370-\u04ff]'
+let lastMark = 'α'.charCodeAt(0) - 1
+/** A word of a list. Sentences carry the marks behind their words, for patterns that hold whole lists take long to compile. */
+function oneOf(list: Iterable<string>): string {
+  const mark = String.fromCharCode(++lastMark)
+  for (const word of new Set(list)) MARKS.set(word, (MARKS.get(word) ?? '') + mark)
+  return `(?:\\w+(?=${MARK}*${mark}))`
+}
 
 /** Their other forms are words of their own: "I saw wood", "to found a school", "work that lay ahead". */
 const DOUBLE = words('see find fall lie feel grind')
@@ -21,7 +32,8 @@ const ANY_BASE = oneOf(VERBS)
 /** "Hand it in tomorrow", "I put my coat on last night", "the house we lived in last year": the little word belongs to the verb. */
 const WITH_IN_OR_ON = `(?:${oneOf(
   words(
-    'be come go get stay sleep eat move drop log fly carry keep put hand give check turn try have bring let hold live stand sit look listen play work study swim ride travel',
+    `be come go get stay sleep eat move drop log fly carry keep put hand give check turn try have bring let hold live stand sit
+    look listen play work study swim ride travel`,
   )
     .flatMap(allForms)
     .concat('was', 'were', 'been'),
@@ -67,7 +79,7 @@ const EVENT_BEFORE = `\\b(?:of|about|after|from|for the|for my|for our) (?:\\w+ 
 const PAST_END = `(?<!\\b(?:than|as|of|from|about|since|like|the|before|until) (?:(?:a|an|two|three|x) )?)${PAST_TIME}$`
 const SHOWS_PAST = `(?:${PAST}|was|were|did|had|could|would|${oneOf(INVARIANT_VERBS)})`
 const ADVERBS = '(?:(?:never|often|always|usually|sometimes|also|really|still|just|already|ever) )*'
-/** Stands behind a word, and looks at what is before it: at the head of a pattern it would take long to compile. */
+/** Stands behind a word, and refuses it after these. */
 const notAfter = (before: string) => `(?<!\\b${before} \\w+)`
 /** A subject behind an auxiliary stands in a question. */
 const notAsked = (others = '') => notAfter(oneOf([...lists.AUXILIARIES, ...words(others)]))
@@ -102,11 +114,6 @@ const COUNTABLE = [
     song poem computer phone camera piano guitar kite toy doll robot idea reason hobby festival holiday birthday sentence`),
 ]
 const SINGULAR = oneOf([...COUNTABLE, ...words('child man woman tomato potato leaf knife')])
-const pluralOf = (noun: string) =>
-  noun
-    .replace(/([^aeiou])y$/, '$1ie')
-    .replace(/(?<=[sx]|[cs]h)$/, 'e')
-    .concat('s')
 const PLURAL = oneOf([...COUNTABLE.map(pluralOf), ...words('children men women tomatoes potatoes leaves knives')])
 /** Behind an object: what follows begins something new, and is no verb whose subject it could be. */
 const ENDS = [
@@ -114,9 +121,9 @@ const ENDS = [
   ...words(`and but or so yesterday today tomorrow tonight now this every last next because when then very late early together
     again here there`),
 ]
-const NO_MORE = `(?= (?:,|${oneOf(ENDS)}|\\w+ly)\\b|$)`
+const NO_MORE = `(?= (?:,|${oneOf(ENDS)}|\\w+ly\\b)|$)`
 /** What ends the phrase of a noun: "two apple trees" goes on. */
-const NO_NOUN = `(?= (?:,|${oneOf([...ENDS, ...words('is are was were do does did have can')])})\\b|$)`
+const NO_NOUN = `(?= (?:,|${oneOf([...ENDS, ...words('is are was were do does did have can')])})|$)`
 const COUNT = '(?:two|three|four|five|six|seven|eight|nine|ten|many|several|a few)'
 
 /** Written with a vowel, but spoken with the sound of "you" or "one"; and words after which "a" is a mark: "I got A and B". */
@@ -133,11 +140,8 @@ const ASKED = `(?:${SUBJECT}|${ONE_PERSON})`
 const ONE_OF_TWO = `(?:i|my \\w+|${NAMES})`
 const ASKING = '(?:^|(?:what|where|when|why|who|how|how (?:often|long|much)) )'
 const GOING = oneOf(words('go come get return walk run drive ride fly').flatMap(allForms).concat('back'))
-const STEMS = oneOf(
-  words(
-    'fast bigg fatt thinn tall small old young high strong easi happi cheap long short heavi smart clever hott cold nic larg',
-  ),
-)
+const STEMS =
+  '(?:fast|bigg|fatt|thinn|tall|small|old|young|high|strong|easi|happi|cheap|long|short|heavi|smart|clever|hott|cold|nic|larg)'
 
 /** Never one, never many: "a news", "homeworks". */
 const UNCOUNTABLE = words('news homework housework information advice furniture luggage equipment traffic money')
@@ -240,7 +244,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`(?:i|he|she|we|they) very (?:like|love|want|enjoy|hate|hope|need|miss)s?`, 'very 不能直接修饰动词'],
   // he didn't went, did you went, I can swims, I want to went, he has went, I am go
   [
-    `(?:do|does|did) not ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had|am|is|are|was|can|must|should)`,
+    `(?:do|does|did) not ${ADVERBS}(?:${ANY_THIRD}|${PAST}|has|had|is|was)|${SUBJECT} (?:do|does|did) not (?:am|are|can|must|should)`,
     '助动词 do 后面用动词原形',
   ],
   [
@@ -359,7 +363,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   // Not "The people I love give me presents".
   [
-    `(?:^|, |and |but |because |so )(?:i|you|he|she|we|they) (?:do not |really )?(?:like|love|enjoy)s? (?:${ONLY_VERBS_AFTER}|${VERB_AND_OBJECT})`,
+    `(?:${START}|and )(?:i|you|he|she|we|they) (?:do not |really )?(?:like|love|enjoy)s? (?:${ONLY_VERBS_AFTER}|${VERB_AND_OBJECT})`,
     '这里的动词要加 ing',
   ],
   [`^(?:the|a) (?:man|woman|boy|girl|person|people) which`, '说人用 who，不用 which'],
@@ -378,7 +382,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`(?:i am|he is|she is|${ONE_PERSON} is) an? (?:good |great )?cooker`, '厨师是 cook，cooker 是炉灶'],
   [`(?:let|makes?|made) (?:me|him|her|us) to ${ANY_BASE}`, '这里的动词不加 to'],
   [`(?:let|makes?|made) (?:me|him|us) ${ING}${NO_MORE}`, '这里用动词原形'],
-  [`borrow(?:s|ed)? (?:me|him|us|them)`, '借给别人用 lend'],
+  [`borrow(?:s|ed)? (?:me|him|us|them) (?:an?|my|your|his|some)`, '借给别人用 lend'],
   [
     `(?:i am|he is|she is|we are|they are) (?:very |so |really )?(?:interesting in(?! their)|exciting about)`,
     '说人的感受用 ed 结尾的词',
@@ -408,7 +412,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`it is (?:name|colou?r|tail|hair|fur|nose|mouth|head|body|eyes|ears|legs) (?:is|are)`, '表示“它的”用 its，没有撇号'],
   // childs, two apple, a books, every days
   ['(?:childs|childrens|mans|womans|foots|tooths|mouses|sheeps|teeths|feets)', '这个词的复数不这样写'],
-  [`${oneOf(UNCOUNTABLE.filter((noun) => noun !== 'news'))}s`, '这个名词不可数，没有复数'],
+  [oneOf(UNCOUNTABLE.map((noun) => `${noun}s`)), '这个名词不可数，没有复数'],
   [
     `an? (?:good |bad |great |new |useful |interesting )?(?:${oneOf(UNCOUNTABLE)}|fun|weather)${NO_NOUN}`,
     '这个名词不可数，前面不加 a',
@@ -435,8 +439,13 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`(?:every|each) (?:days|weeks|months|years|mornings|nights|${PLURAL})`, 'every 和 each 后面用单数'],
 ]
+const ALL_MARKS = new RegExp(MARK, 'g')
 type Pattern = readonly [RegExp, advice: string]
-const patternOf = ([pattern, advice]: [string, string]): Pattern => [new RegExp(`\\b(?:${pattern})(?![\\w'])`), advice]
+/** Marks may stand behind each word. */
+function patternOf([pattern, advice]: [string, string]): Pattern {
+  const onMarked = pattern.replaceAll(' ', `${MARK}* `).replaceAll('$', `${MARK}*$`)
+  return [new RegExp(`\\b(?:${onMarked})(?![\\w'])`), advice]
+}
 const PATTERNS = MISTAKES.map(patternOf)
 /** Only a question mark makes a mistake of "Where you are going" and "What you like". */
 const IN_QUESTIONS = patternOf([
@@ -455,11 +464,11 @@ export function commonMistakes(text: string): string[] {
     .replace(/\b\d+(?:st|nd|rd|th)\b/g, 'fifth')
     .replace(/\b\w+(-\w+)+|\b\d\w*|\b\w+s['’](?= )|(?<=\w )A\b/g, 'x')
   const { tokens } = readSentence(plain, '')
-  const line = tokens.join(' ')
-  if (WISHES.test(line)) return []
+  if (WISHES.test(tokens.join(' '))) return []
+  const line = tokens.map((word) => word + (MARKS.get(word) ?? '')).join(' ')
   const patterns = /[?？]\W*$/.test(text) ? [...PATTERNS, IN_QUESTIONS] : PATTERNS
   return patterns.flatMap(([pattern, advice]) => {
     const place = pattern.exec(line)?.[0]
-    return place ? `“${place.replace(/^, /, '')}”：${advice}。` : []
+    return place ? `“${place.replace(ALL_MARKS, '')}”：${advice}。` : []
   })
 }

@@ -96,7 +96,9 @@ test('common mistakes are named, with their place', () => {
     I spent two hours to do my homework.|I'm interesting in music.|I help he with his maths.|Him is my brother.|This is me book.
     Where you are going?|What you like?|I don't know where does he live.|Every student have a book.|You had better to sleep.
     One of my friends are ill.|The boy who live next door is nice.|He not can swim.|He runs fast than me.|I hope go there.
-    He suggested me to go home.|My birthday is in May 5th.|The film was very bored.|My mother and I was at home.`
+    He suggested me to go home.|My birthday is in May 5th.|The film was very bored.|My mother and I was at home.
+    I don't can swim.|Can you borrow me a pen?|Its name is Lala and it's tail is long.|I have lived here since three years.
+    What a beautiful flowers!|Yesterday I am late.|I am ill, my mother cook dinner.|The man which lives here is old.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -120,7 +122,8 @@ test('no right sentence has a mistake', () => {
     I have been ill since yesterday.|He was standing by the bus.|We walked home by the river.|In last week's lesson we read a poem.
     The cake my mum made to give her friend was good.|I have a brother and a sister who help me.|What she said is true, right?
     Do you know what is in the box?|What he eats is his own business?|The book is interesting in many ways.
-    Please hand it in tomorrow.|I put my new coat on yesterday.|He's come a long way.|I suggest that he go.|I live on the 5th floor.`
+    Please hand it in tomorrow.|I put my new coat on yesterday.|He's come a long way.|I suggest that he go.|I live on the 5th floor.
+    I borrowed them from the library.|Those who don't are lucky.|What a good children's book!|Since I was three years old I have lived here.`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))

@@ -1,3 +1,4 @@
+import { pluralOf } from '#english/pluralOf.ts'
 import { IRREGULAR_FORMS_BY_BASE } from '#english/verbForms.ts'
 
 /** Phrases that begin with them are no noun phrases: there is no "the make friends" and no "a on time". */
@@ -39,28 +40,26 @@ const UNCOUNTABLE = new Set(
   warming warmth waste water wealth weather wildlife wisdom wood wool work`.split(/\s+/),
 )
 
-/** What stands in no plain noun phrase ("three times a day", "word by word", "hundreds of"), and nouns that are never many. */
-const ONLY_ONE = new RegExp(
-  `\\b(?:${`an? and or but by after before since in to of for about who if that than ago else later ever even more enough now
-    above one two twelve thirty half times slightly next last second something somewhere everywhere here there otherwise
-    gradually slowly happy glad old clear sound special different best purple percent cent sci-fi ping-pong zongzi AI dancing
-    racing hunting shipping puppetry hair old~people personal~space outer~space body~language climate~change modern~art
-    solar~power medical~care fair~play room~temperature ground~control broken~glass human~touch work~experience never~give
-    it~is`
-    .split(/\s+/)
-    .join('|')
-    .replaceAll('~', ' ')})\\b`,
+/** What stands in no plain noun phrase: "three times a day", "word by word", "hundreds of". */
+const NOT_IN_NOUNS = new Set(
+  `a an and or but by after before since in to of for about who if that than ago else later ever even more enough now above it
+  one two twelve thirty half times slightly next last second something somewhere everywhere here there otherwise gradually
+  slowly never happy glad old clear sound special different best purple percent cent`.split(/\s+/),
+)
+const NEVER_MANY = new Set(
+  `AI,sci-fi,ping-pong,zongzi,curly hair,straight hair,lion dancing,dragon boat racing,illegal hunting,free shipping,
+  shadow puppetry,personal space,outer space,body language,climate change,modern art,solar power,medical care,fair play,
+  room temperature,ground control,broken glass,human touch,work experience`.split(/,\s*/),
 )
 
 /** "Green roofs" of "green roof". Chinese doesn't tell one from many; what can't be many stays as it is. */
 export function inPlural(phrase: string): string | null {
-  const noun = phrase.split(' ').at(-1)!
-  if (ONLY_ONE.test(phrase) || WITHOUT.test(phrase) || PLURAL.test(phrase) || UNCOUNTABLE.has(noun)) return null
+  const words = phrase.split(' ')
+  if (words.some((word) => NOT_IN_NOUNS.has(word)) || NEVER_MANY.has(phrase) || UNCOUNTABLE.has(words.at(-1)!))
+    return null
+  if (WITHOUT.test(phrase) || PLURAL.test(phrase)) return null
   if (/(?:child|tooth|foot|man|lf|hero|tato|ife|eaf)$/.test(phrase)) return null
-  return phrase
-    .replace(/([^aeiou])y$/, '$1ie')
-    .replace(/(?<=[sx]|[cs]h)$/, 'e')
-    .concat('s')
+  return pluralOf(phrase)
 }
 
 const PLURAL = /(?:[^su]s|people|children|teeth|police|cattle)$/

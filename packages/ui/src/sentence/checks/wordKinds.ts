@@ -1,6 +1,6 @@
 // What a word can be, by its ending and by the lists.
 import { SENTENCE_VERBS } from '#english/grammarFeatures.ts'
-import { INVARIANT_VERBS, IRREGULAR_VERB_BASES, verbForms } from '#english/verbForms.ts'
+import { BASE_AS_PARTICIPLE_VERBS, INVARIANT_VERBS, IRREGULAR_VERB_BASES, verbForms } from '#english/verbForms.ts'
 import * as lists from './wordLists.ts'
 import { words } from './wordLists.ts'
 
@@ -25,7 +25,7 @@ export function looksLike(word: string, form: Form): boolean {
   if (form === 's3') return /..s$/.test(word)
   const irregular = IRREGULAR_FORMS.get(word)
   if (irregular) return irregular[form === 'pp' ? 'ppList' : 'pastList'].includes(word)
-  return /..ed$/.test(word) || INVARIANT_VERBS.has(word)
+  return /..ed$/.test(word) || INVARIANT_VERBS.has(word) || (form === 'pp' && BASE_AS_PARTICIPLE_VERBS.has(word))
 }
 
 export const isMidAdverb = (word: string) =>
