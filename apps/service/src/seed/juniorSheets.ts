@@ -169,5 +169,5 @@ export const JUNIOR_SHEETS = {
   juniorHistory: { subject: '历史', heading: '历史练习：从商朝到三国', questions: history, stage: 'junior' },
   juniorGeography: { subject: '地理', heading: '地理练习：地球和地图', questions: geography, stage: 'junior' },
   juniorEthics: { subject: '道法', heading: '道法练习：成长与规则', questions: ethics, stage: 'junior' },
-  juniorScience: { subject: '科学', heading: '科学练习：物质与运动', questions: science, stage: 'junior' },
+  juniorScience: { subject: '科学', heading: '科学练习：细胞、物质和天体', questions: science, stage: 'junior' },
 } satisfies Record<string, Sheet>

@@ -3,9 +3,11 @@ import { SCHOOL_SYSTEMS, type SchoolStage } from '#domain/school.ts'
 import { addPupil, findPupil } from '#model/family/pupils.ts'
 import { similarTo } from '#model/practice/similarQuestions.ts'
 import { pointOfRow, type QuestionRecord, questionOfRow } from '#model/work/papers/paperMarking.ts'
+import { HW_PHOTOS_MAX } from '#page/papers/photoAnalysis/vocabulary.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { schoolSubjects } from './schooling.ts'
 import { SHEETS, sheetsFor } from './sheets.ts'
+import { worksheetsFor } from './worksheets.ts'
 
 const { service } = await serviceForTests()
 
@@ -32,6 +34,7 @@ test('every subject that a year is taught has a sheet, on which all questions ar
     const read = sheetsFor(year).map((name) => SHEETS[name].subject)
     const unread = schoolSubjects(year).filter(({ subject, enabled }) => enabled && !read.includes(subject))
     expect(unread, `year ${year.grade}`).toEqual([])
+    expect(worksheetsFor(year).length, `pages of year ${year.grade}`).toBeGreaterThanOrEqual(HW_PHOTOS_MAX)
   }
   const questions = Object.values(SHEETS).flatMap((sheet) => sheet.questions)
   expect(new Set(questions.map(({ stem }) => stem)).size).toBe(questions.length)

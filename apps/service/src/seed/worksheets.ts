@@ -1,7 +1,9 @@
 import type { HomeworkPhotoBlock, TeacherMark } from '#api/homeworkPhotosApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
+import { JUNIOR_SHEETS } from './juniorSheets.ts'
 import { PRIMARY_SHEETS } from './primarySheets.ts'
+import { schoolSubjects } from './schooling.ts'
 import { SENIOR_SHEETS } from './seniorSheets.ts'
 import { isSheetFor, type Sheet } from './sheets.ts'
 
@@ -49,7 +51,7 @@ const pageOf = ({ subject, questions }: Sheet): Exercise[] =>
   }))
 
 /** The others stand below, and are for junior school. */
-const MARKED_SHEETS = { ...PRIMARY_SHEETS, ...SENIOR_SHEETS }
+const MARKED_SHEETS = { ...PRIMARY_SHEETS, ...JUNIOR_SHEETS, ...SENIOR_SHEETS }
 type MarkedSheet = keyof typeof MARKED_SHEETS
 
 const WORKSHEETS = {
@@ -147,9 +149,16 @@ const WORKSHEETS = {
 
 export type SheetName = keyof typeof WORKSHEETS
 export const SHEET_NAMES = Object.keys(WORKSHEETS) as SheetName[]
-export const worksheetsFor = (pupil: Pick<StudentProfile, 'stage' | 'grade'>): SheetName[] =>
-  SHEET_NAMES.filter((name) => isSheetFor(MARKED_SHEETS[name as MarkedSheet] ?? { stage: 'junior' }, pupil))
 export const exercisesOn = (sheet: SheetName): Exercise[] => WORKSHEETS[sheet]
+
+/** Of the subjects that the pupil's year is taught. */
+export function worksheetsFor(pupil: Pick<StudentProfile, 'stage' | 'grade'>): SheetName[] {
+  const isTaught = (name: SheetName) =>
+    schoolSubjects(pupil).some(({ subject, enabled }) => enabled && subject === exercisesOn(name)[0].notes.subject)
+  return SHEET_NAMES.filter(
+    (name) => isSheetFor(MARKED_SHEETS[name as MarkedSheet] ?? { stage: 'junior' }, pupil) && isTaught(name),
+  )
+}
 
 const WIDTH = 1100
 const HEIGHT = 1500

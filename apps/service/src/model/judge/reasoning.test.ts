@@ -35,6 +35,14 @@ test('who divides by a rhyme has a reason', () => {
   ])
 })
 
+test.each([
+  ['x³ − x 彻底分解以后，有几个因式？', '3 个', 'x(x + 1)(x − 1)。选：3 个', 'x³−x=x(x+1)(x−1)'],
+  ['4 千克糖平均装成 3 袋。每袋重多少千克？', '4/3', '4 ÷ 3 = 4/3。', '4÷3=4/3'],
+])('a solution in signs says why: %s', (content, right, analysis, reasoning) => {
+  const asked = { ...question('q-look-cup'), content, options: ['2 个', right], answer: 'B', analysis, keyPoints: [] }
+  expect(judgeReasoning({ ...asked, sixLayerAnalysis: undefined }, reasoning).level).toBe('clear')
+})
+
 test('a question without an explanation takes no nonsense for one', () => {
   const bare = { ...question('q-look-cup'), keyPoints: [], analysis: '', sixLayerAnalysis: undefined }
   expect(judgeReasoning(bare, '昨天妈妈给我买了冰淇淋，真好吃').level).toBe('error')

@@ -67,7 +67,7 @@ function givesUp({ content }: Question, given: string): boolean {
 
 /** Words of a reason, and of a way to go about a question, whatever it is about. */
 const REASONS =
-  /因为|所以|如果|不然|说明|表示|就[会能是要]|越|一样|不[能变]|才[会能]|要[用加]|[前后]面|开头|先|再|记得|[背学]过|书上|常识|排除|代[入进]|公式|定[义理]|性质|规律|方程|算[式法]|竖式|[口心估验]算|口诀|画[图了个]|数(?:一数|出来)|一个一个|凑十|平均|加(?:起来|上|法)|减(?:去|掉|法)|[乘除倍]|比较|比一比|对比|试[了一过]|读(?:起来|一读|着)|通顺|顺口|关键|语法|时态|[单复]数|[动名]词|形容词|[主谓]语|搭配|部首|偏旁|读音|拼音|[近反]义|修辞|比喻|条件|单位|图[上里中]|看出|because|means|verb|noun|tense/
+  /因为|所以|如果|不然|说明|表示|就[会能是要用加]|的时候|[否肯]定|加[a-z]|越|一样|不[能变]|才[会能]|要[用加]|[前后]面|开头|先|再|记得|[背学]过|书上|常识|排除|代[入进]|公式|定[义理]|性质|规律|方程|算[式法]|竖式|[口心估验]算|口诀|画[图了个]|数(?:一数|出来)|一个一个|凑十|平均|加(?:起来|上|法)|减(?:去|掉|法)|[乘除倍]|比较|比一比|对比|试[了一过]|读(?:起来|一读|着)|通顺|顺口|关键|语法|时态|[单复]数|[动名]词|形容词|[主谓]语|搭配|部首|偏旁|读音|拼音|[近反]义|修辞|比喻|条件|单位|图[上里中]|看出|because|means|verb|noun|tense/
 /** "∠1=∠2", "AB∥CD" */
 const RELATION = /[\p{L}\p{N})²³°]\s*[=＝<>≤≥≈→∥⊥≌∽∈]\s*[-−(√∠△|\p{L}\p{N}]/u
 
@@ -152,8 +152,15 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
     const options = question.keyPoints.map(({ expectation }) => expectation)
     return touchesReason(question, question.reason, ownWordsIn({ ...question, options }, plain(text)))
   }
+  // A solution in signs has no words to be told by.
+  const isWhole = (reason: string) => {
+    const steps = ownWordsIn(question, plain(reason)).replace(/[,;。]$/, '')
+    return steps.length > 2 && own.includes(steps)
+  }
   return (
-    reasonsFor(question).some((reason) => saysTheSame(plain(reason), own) && touchesReason(question, reason, own)) ||
+    reasonsFor(question).some(
+      (reason) => isWhole(reason) || (saysTheSame(plain(reason), own) && touchesReason(question, reason, own)),
+    ) ||
     (question.points ?? []).some(([, ways]) =>
       Array.from(own.matchAll(new RegExp(ways, 'g'))).some(
         ({ index, 0: way }) => !denialOf(own, index, index + way.length),
@@ -186,8 +193,8 @@ export function judgeReasoning(
   const figures = figuresIn(own)
   const leadsToResult = figures.size > 1 && figures.has(`${Math.abs(result)}`)
   const isDerived = leadsToResult && (isWorkedOut || usesFigures(question, given))
-  if (!isWrong && ((explains && (question.reason || given.length >= 10)) || isDerived))
-    return { level: 'clear', score: 0.9 }
+  const isLongEnough = question.reason || given.length >= 10 || /\d[-+×÷]\d/.test(sums)
+  if (!isWrong && ((explains && isLongEnough) || isDerived)) return { level: 'clear', score: 0.9 }
   const steps = sums.split(/[\p{Script=Han},;:]+/u).filter((step) => /[-=+×÷/]./.test(step))
   const known = inSigns(solution)
   const calculates = steps.some((step) => {

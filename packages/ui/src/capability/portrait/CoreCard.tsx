@@ -22,11 +22,13 @@ export function PupilAvatar() {
 
 export const usePupilName = (): string => useAuth().studentProfile?.name?.trim() || '同学'
 
+type CoreCardProps = Pick<PortraitData, 'summary' | 'total' | 'today'> & { isFlow: boolean }
+
 /** Who this is a portrait of, in the middle of the dial. */
-export function CoreCard({ summary, total, isFlow }: Pick<PortraitData, 'summary' | 'total'> & { isFlow: boolean }) {
+export function CoreCard({ summary, total, today, isFlow }: CoreCardProps) {
   const { studentProfile: profile } = useAuth()
   const name = usePupilName()
-  const study = totalStudyView(total?.totalSeconds)
+  const study = totalStudyView(total?.totalSeconds, today?.studySeconds)
   return (
     <>
       <PupilAvatar />

@@ -72,8 +72,8 @@ export function PortraitStage({ studentId, overview, data, today }: PortraitStag
   const openView = views.find(({ dimensionId }) => dimensionId === opened.dimension?.id)
   const isFlow = geom?.flow ?? false
   const core = useMemo(
-    () => <CoreCard summary={data.summary} total={data.total} isFlow={isFlow} />,
-    [data.summary, data.total, isFlow],
+    () => <CoreCard summary={data.summary} total={data.total} today={data.today} isFlow={isFlow} />,
+    [data.summary, data.total, data.today, isFlow],
   )
 
   return (

@@ -5,16 +5,16 @@ import type { ReportSummary } from '#service/api/reportsApi.ts'
 import type { StudentProfile } from '#service/api/studentsApi.ts'
 import { PORTRAIT_DAYS } from '#service/portrait.ts'
 
-/** How long the pupil has studied in all. */
-export function totalStudyView(totalSeconds: unknown): { text: string; isEmpty: boolean } {
+/** How long the pupil has studied in all: in whole minutes, but never less than today's, which are rounded. */
+export function totalStudyView(totalSeconds: unknown, todaySeconds = 0): { text: string; isEmpty: boolean } {
   if (typeof totalSeconds !== 'number' || !(totalSeconds > 0)) return { text: '累计学了 —', isEmpty: true }
-  return { text: `累计学了 ${durationOf(totalSeconds)}`, isEmpty: false }
+  const shownToday = 60 * Math.round(todaySeconds / 60)
+  return { text: `累计学了 ${durationOf(Math.max(totalSeconds, shownToday))}`, isEmpty: false }
 }
 
-/** Rounded as the minutes of single days are, which would else come to more than all of them. */
 function durationOf(seconds: number): string {
-  const minutes = Math.round(seconds / 60)
-  if (minutes === 0) return '不到 1 分钟'
+  if (seconds < 60) return '不到 1 分钟'
+  const minutes = Math.floor(seconds / 60)
   if (minutes < 60) return `${minutes} 分钟`
   const hours = Math.floor(minutes / 60)
   return hours >= 100 || minutes % 60 === 0 ? `${hours} 小时` : `${hours} 小时 ${minutes % 60} 分`

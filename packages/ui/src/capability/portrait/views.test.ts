@@ -81,15 +81,19 @@ test.each([
 
 test.each([
   [undefined, '累计学了 —'],
-  [29, '累计学了 不到 1 分钟'],
-  [90, '累计学了 2 分钟'],
-  [3569, '累计学了 59 分钟'],
+  [59, '累计学了 不到 1 分钟'],
+  [3599, '累计学了 59 分钟'],
   [6000, '累计学了 1 小时 40 分'],
   [7200, '累计学了 2 小时'],
   [360_000, '累计学了 100 小时'],
   [363_000, '累计学了 100 小时'],
 ])('%s seconds of study in all', (seconds, text) => {
   expect(totalStudyView(seconds).text).toBe(text)
+})
+
+test('a first day is no longer than all days', () => {
+  expect(totalStudyView(90, 90).text).toBe('累计学了 2 分钟')
+  expect(totalStudyView(150, 90).text).toBe('累计学了 2 分钟')
 })
 
 test('the pupil in a few words', () => {

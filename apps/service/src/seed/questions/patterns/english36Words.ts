@@ -394,6 +394,34 @@ mending({
 })
 
 sentences({
+  id: 'en3-this-or-that',
+  topic: '指示代词',
+  cause: '词义混淆',
+  forms: {
+    this: 'this 说的是身边的。',
+    that: 'that 说的是远处的。',
+    he: 'he 是“他”，只说男孩和男人。',
+    you: 'you 是“你”。',
+  },
+  notice: '说的是身边的，还是远处的？',
+  rows: `
+    这是 | ____ is my mum. | 这是我的妈妈。 | This | That / He | 妈妈在身边，用 this。
+    那是 | ____ is a dog. | 那是一只狗。 | That | This / You | 狗在远处，用 that。
+    这只猫 | I like ____ cat. | 我喜欢这只猫。 | this | that / you | “这只”说的是身边的，用 this。
+    那朵红花 | Look at ____ red flower. | 看那朵红花。 | that | this / you | “那朵”说的是远处的，用 that。
+    这是 | Is ____ your apple? | 这是你的苹果吗？ | this | that / he | 问的是身边的苹果，用 this。
+    那个男孩 | ____ boy is my brother. | 那个男孩是我的哥哥。 | That | This / He: he 已经是“他”，后面不再说 boy。 | “那个”说的是远处的，用 that。
+    我手里的: 手里的东西，离自己近还是远？ | — What's ____ in my hand? — It's a banana. | 我手里的这个是什么？是一根香蕉。 | this | that / he | 香蕉就在自己手里，用 this。
+    那是你的书包: 一句话里说了两个书包，空缺的地方说的是哪一个？ | This is my bag, and ____ is your bag. | 这是我的书包，那是你的书包。 | that | this / you | 前面说的是身边的，后面说的是远处的，用 that。
+    树上的: 小鸟在高高的树上，手够得到吗？ | — Is ____ a bird in the tree? — Yes, it is. | 树上的那个是小鸟吗？是的。 | that | this / you | 小鸟在高高的树上，离得远，用 that。
+  `,
+  practises: '练习指着东西说话。',
+  points: '- this 和 that\n- 易错：把“这”和“那”说反',
+  rule: '身边的用 this，远处的用 that。',
+  deeper: '一边说一边用手指：手够得到的说 this，手够不到的说 that。',
+})
+
+sentences({
   id: 'en4-this-that',
   topic: '指示代词',
   since: ['三年级上', '四年级下', '四年级下'],
@@ -530,6 +558,28 @@ sentences({
 })
 
 sentences({
+  id: 'en3-one-to-ten',
+  topic: '基数词',
+  cause: '词义混淆',
+  notice: '在心里用英语从 one 数起，数到这个数。',
+  rows: `
+    2 | I have ____ (2) hands. | 我有 2 只手。 | two | *tow: 先写 w，再写 o。 / too: too 是“也”，和 two 读音一样。 | 2 是 two，中间的 w 不发音。
+    10 | I have ____ (10) fingers. | 我有 10 根手指。 | ten | two: two 是 2。 / *tan: 中间是 e，不是 a。 | 10 是 ten。
+    6 | An ant has ____ (6) legs. | 一只蚂蚁有 6 条腿。 | six | seven: seven 是 7。 / *sixe: 词尾没有 e。 | 6 是 six。
+    4 | A cat has ____ (4) legs. | 一只猫有 4 条腿。 | four | five: five 是 5。 / *fuor: 先写 o，再写 u。 | 4 是 four。
+    1 | I have ____ (1) nose. | 我有 1 个鼻子。 | one | *oen: 先写 n，再写 e。 / ten: ten 是 10。 | 1 是 one。
+    7 | My sister is ____ (7). | 我妹妹 7 岁。 | seven | six: six 是 6。 / *sevn: n 的前面还有一个 e。 | 7 是 seven。
+    三个苹果 | I have one red apple and two green apples. I have ____ apples. | 我有一个红苹果和两个绿苹果，一共有三个苹果。 | three | two: two 是 2，只数了绿苹果。 / four: four 是 4，多数了一个。 | 1 加 2 是 3，用 three。
+    八条腿 | One dog has four legs. Two dogs have ____ legs. | 一只狗有四条腿，两只狗一共有八条腿。 | eight | four: four 是 4，只数了一只狗。 / six: six 是 6。 | 4 加 4 是 8，用 eight。
+    九: 从 ten 往回数，下一个是几？ | Ten, ____, eight, seven! | 十、九、八、七！ | nine | five: five 是 5。 / six: six 是 6。 | 10 和 8 的中间是 9，用 nine。
+  `,
+  practises: '练习用英文写十以内的数。',
+  points: '- one 到 ten\n- 易错：字母写反了，或者少写一个',
+  rule: 'one、two、three、four、five、six、seven、eight、nine、ten。',
+  deeper: '上楼梯时一级一级用英语数，每天数几遍就记住了。',
+})
+
+sentences({
   id: 'en3-numbers',
   topic: '基数词',
   since: ['三年级上', '三年级下', '三年级下'],
@@ -598,7 +648,6 @@ sentences({
     旁边 | My school is ____ the park. | 我的学校在公园旁边。 | next to | in / behind | 学校和公园挨着，用 next to。
     里 | There is some milk ____ the cup. | 杯子里有一些牛奶。 | in | on / under | 牛奶装在杯子里面，用 in。
     墙上 | The clock is ____ the wall. | 钟在墙上。 | on | in / behind | 钟挂着，挨着墙面，用 on。
-    床下 | Your shoes are ____ the bed. | 你的鞋子在床下。 | under | on / next to | 床在上，鞋子在下，用 under。
     后面 | The sun is ____ the clouds. | 太阳在云后面。 | behind | under / in | 云挡住了太阳，用 behind。
     旁边 | Who is sitting ____ you? | 谁坐在你旁边？ | next to | on / behind | 坐得挨着，用 next to。
     教室里 | The children are ____ the classroom. | 孩子们在教室里。 | in | on / next to | 教室的墙把孩子们围在里面，用 in。
