@@ -17,21 +17,26 @@ function streakOf(studentId: string): number {
 /** What rounding has left of earlier bonuses: a tenth more of three beans comes to a bean in the end. */
 const leftOver = perPupil('beanFractions', 1, () => ({ beans: 0 }))
 
-/** A reward as the equipped skills raise it. To be reckoned once for each payment, since it uses up what was left over. */
+/**
+ * A reward as the equipped skills raise it, as far as there is room for it. To be reckoned once for each payment: one in
+ * full uses up what was left over.
+ */
 export function withSkillBonus(
   studentId: string,
   amount: number,
-  { isFirstOfDay, rewardsBefore }: { isFirstOfDay: boolean; rewardsBefore: number },
+  { isFirstOfDay, rewardsBefore, room }: { isFirstOfDay: boolean; rewardsBefore: number; room: number },
 ): number {
   const { defs, ...bonus } = skillBonusOf(studentId)
-  if (!amount || !defs.length) return amount
+  if (!amount || !defs.length) return Math.min(amount, room)
   const ratio = bonus.extraRatio + bonus.streakRatioPerDay * streakOf(studentId)
   const left = leftOver(studentId)
   const due = rounded(left.beans + amount * ratio, 4)
-  left.beans = rounded(due % 1, 4)
   const extra = Math.max(Math.floor(due) + bonus.flatAmount, bonus.extraFloor)
   // A throw of its own for each reward, and the same one in every run.
   const isLucky = dice(rewardsBefore).chance(bonus.doubleChance)
   const isDoubled = isLucky || (bonus.dailyFirstDouble && isFirstOfDay)
-  return (amount + extra) * (isDoubled ? 2 : 1)
+  const raised = (amount + extra) * (isDoubled ? 2 : 1)
+  if (raised > room) return room
+  left.beans = rounded(due % 1, 4)
+  return raised
 }

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import type { Outcome, Wallet } from '#api/walletApi.ts'
-import { clamp } from '#domain/numbers.ts'
 import { skillBonusOf } from '#model/practice/skills.ts'
 import { type Dated, dated, fileByTime, onDay, type Span, today, within } from '#server/days.ts'
+import { reductionOf } from '#server/growingLists.ts'
 import { growing, slice } from '#server/store.ts'
 import { sumOf } from '#server/sums.ts'
 import { withSkillBonus } from './beanBonus.ts'
@@ -84,20 +84,28 @@ export function bookBeans(
 /** What operators and pets give is no reward: it arrives as it was promised. */
 const PRESENTS = ['feedback_reward', 'pet_gift']
 
-/** A reward with what equipped skills add. */
-function raised(studentId: string, amount: number, { at }: Details): number {
-  const { day } = dated(at)
-  const rewards = beanLinesOf(studentId).filter(
-    ({ type, scene }) => type === 'earn' || (type === 'gift' && !PRESENTS.includes(scene)),
-  )
-  const isFirstOfDay = !rewards.some((line) => line.day === day)
-  return withSkillBonus(studentId, amount, { isFirstOfDay, rewardsBefore: rewards.length })
+/** How many rewards a pupil has had, in all and on each day. */
+const rewardCounts = reductionOf(
+  allBeanLines,
+  ({ id }) => id,
+  () => new Map<string, number>(),
+  (counts, { studentId, day, type, scene }) => {
+    if (type !== 'earn' && (type !== 'gift' || PRESENTS.includes(scene))) return
+    for (const key of [studentId, `${studentId} ${day}`]) counts.set(key, (counts.get(key) ?? 0) + 1)
+  },
+)
+
+/** A reward with what equipped skills add, as far as there is room for it. */
+function raised(studentId: string, amount: number, { at }: Details, room = Number.POSITIVE_INFINITY): number {
+  const counts = rewardCounts()
+  const isFirstOfDay = !counts.has(`${studentId} ${dated(at).day}`)
+  return withSkillBonus(studentId, amount, { isFirstOfDay, rewardsBefore: counts.get(studentId) ?? 0, room })
 }
 
 /** Pays a reward as far as the day's cap still allows, and tells how much that was. */
 export function earnBeans(studentId: string, amount: number, scene: string, details: Details = {}): number {
-  const left = earnCapOf(studentId) - earnedOn(studentId, dated(details.at).day)
-  const paid = clamp(left, 0, raised(studentId, amount, details))
+  const room = earnCapOf(studentId) - earnedOn(studentId, dated(details.at).day)
+  const paid = room > 0 ? raised(studentId, amount, details, room) : 0
   bookBeans(studentId, 'earn', paid, scene, details)
   return paid
 }

@@ -41,7 +41,8 @@ const REFUSALS: Partial<Record<string, () => ServiceError>> = {
 /** Questions made ahead, by pupil and node. */
 const madeAhead = memory(() => new Map<string, Question | undefined>())
 
-answer<typeof practiceApi.next>('GET /students/:id/practice/next', ({ pupil, query: { knowledgeNodeId = '' } }) => {
+answer<typeof practiceApi.next>('GET /students/:id/practice/next', async ({ pupil, query }) => {
+  const { knowledgeNodeId = '' } = query
   const refusal = REFUSALS[knowledgeNodeId]
   if (refusal) throw refusal()
   requireCredits(pupil)
@@ -51,9 +52,12 @@ answer<typeof practiceApi.next>('GET /students/:id/practice/next', ({ pupil, que
   madeAhead().delete(key)
   const requirement = findRequirement(pointOf(knowledgeNodeId)?.reqId)
   const isExam = requirement && isExamDue(pupil._id, requirement)
-  return ahead && !isExam && supply.choose([ahead])
-    ? supply.serve({ ...askedAt(pupil._id, knowledgeNodeId, ahead), formSource: 'cache' })
-    : askAbout(pupil._id, knowledgeNodeId)
+  const question =
+    ahead && !isExam && supply.choose([ahead])
+      ? supply.serve({ ...askedAt(pupil._id, knowledgeNodeId, ahead), formSource: 'cache' })
+      : await askAbout(pupil._id, knowledgeNodeId)
+  // Practice goes on there, also after a question from near by.
+  return { ...question, knowledgePointIds: [knowledgeNodeId] }
 })
 
 answer<typeof practiceApi.prefetch, { knowledgeNodeId: string; excludeFingerprint?: string }>(

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { TutorSession } from '#api/tutorSessionsApi.ts'
+import { pinnedQuestions } from '#model/practice/requirementQuestions.ts'
 import { serviceForTests } from '#server/testing.ts'
 
-const { newcomer } = await serviceForTests()
+const { newcomer, service } = await serviceForTests()
 const studentId = 's-xiaomiao'
 
 test('the sitting that was left last comes first, also when it had begun earlier', async () => {
@@ -11,4 +13,11 @@ test('the sitting that was left last comes first, also when it had begun earlier
   for (const topic of ['周长', '面积', '周长']) await sitDown(topic)
   const open = await newcomer.get<TutorSession[]>(`/sessions/active?studentId=${studentId}`)
   expect(open.map(({ nodeName }) => nodeName)).toEqual(['周长', '面积'])
+})
+
+test('practice of a point goes on there, also after a question from near by', async () => {
+  const node = 'node-math-extremum'
+  service.inWorld(() => Object.assign(pinnedQuestions(), { [node]: 'q-math-books' }))
+  const asked = await newcomer.get<PracticeQuestion>(`/students/${studentId}/practice/next?knowledgeNodeId=${node}`)
+  expect(asked.knowledgePointIds).toEqual([node])
 })

@@ -6,13 +6,15 @@ import { SHOP_ITEM_TYPES } from '#domain/shopItems.ts'
 import { creditBalanceOf } from '#model/family/credits.ts'
 import { addPupil, findPupil } from '#model/family/pupils.ts'
 import { addSiblings } from '#model/history/siblings.ts'
+import { findQuestion } from '#model/practice/questions.ts'
 import { equipmentOf, ownedSkillsOf, skillBonusOf } from '#model/practice/skills.ts'
 import { awardBeans, beanLinesOf, bookBeans, currency, earnBeans, payBeans, walletOf } from '#model/purse/beans.ts'
 import { grantReward } from '#model/purse/feedback.ts'
 import { giftsOf, grantGift } from '#model/purse/gifts.ts'
 import { findItem } from '#model/purse/inventory.ts'
+import { recordAttempt } from '#model/work/answers/answering.ts'
 import { rewardBadges } from '#model/work/goals/badges.ts'
-import { claimQuest } from '#model/work/goals/quests.ts'
+import { claimQuest, questsOf } from '#model/work/goals/quests.ts'
 import { countTowardsGoals, goalsOf } from '#model/work/goals/trainingGoals.ts'
 import { onDay } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
@@ -125,6 +127,22 @@ test('quests, badges, goals and gifts arrive on a day on which the cap is met', 
     ]).toEqual([10, 60, 10, 7, 0])
   }))
 
+test('a quest for answers counts mistakes, but no mere clicks', () =>
+  inWorld(() => {
+    const { _id: studentId } = addPupil({ tenantId: 't-newcomer', name: '小夏', stage: 'junior', grade: 9 })
+    const progressAfter = ([answer, durationMs]: [string, number]) => {
+      recordAttempt({ studentId, questionId: 'q-math-books', answer, durationMs })
+      return questsOf(studentId).find(({ questId }) => questId === 'daily_answer_12')!.progress
+    }
+    const { answer } = findQuestion('q-math-books')
+    const given: [string, number][] = [
+      ['1', 1000],
+      ['1', 60_000],
+      [answer, 1000],
+    ]
+    expect(given.map(progressAfter)).toEqual([0, 1, 2])
+  }))
+
 test('an equipped skill raises what is earned', () =>
   inWorld(() => {
     const [{ skill, level }] = ownedSkillsOf('s-xiaohe')
@@ -139,6 +157,13 @@ test('an equipped skill raises what is earned', () =>
     expect(sumOf(Array(20).fill(2), (beans) => awardBeans('s-xiaohe', beans, 'answer'))).toBe(
       40 + Math.floor(40 * extraRatio),
     )
+
+    // What the day's cap cuts uses up nothing: the bean that has come together is paid with the next reward.
+    for (let sum = 40; Math.floor((sum + 1) * extraRatio) === Math.floor(sum * extraRatio); sum++)
+      awardBeans('s-xiaohe', 1, 'answer')
+    const { dailyEarnCap, todayEarned } = walletOf('s-xiaohe')
+    bookBeans('s-xiaohe', 'earn', dailyEarnCap - todayEarned - 1, 'answer')
+    expect([earnBeans, earnBeans, awardBeans].map((pay) => pay('s-xiaohe', 1, 'answer'))).toEqual([1, 0, 2])
   }))
 
 test('the twins share a rank, too few answers give none, and a quest pays once', async () => {
