@@ -149,8 +149,8 @@ function presentWithin(studentId: string, milliseconds: number): Stay[] {
   const from = until - milliseconds
   const open = latestStudy({ ...presence, lastAt }, until)
   const known = [...study, ...open].findLast(({ training }) => !training)
-  // Nothing was heard since then.
-  if (!known || known.until < from - MINUTE) return [{ from, until }]
+  // Nothing was heard since then. Whoever opened the question on another day came back to it.
+  if (!known || known.until < from - MINUTE) return [{ from: Math.max(from, until - BREAK.to), until }]
   // The latest events are on their way still.
   const stays = until - lastAt < MINUTE ? [{ from: lastAt, until }] : open
   return stays

@@ -11,9 +11,15 @@ import { sumOf } from '#server/sums.ts'
 
 export const allPassages = slice(
   'readingPassages',
-  7,
+  8,
   (): Passage[] => structuredClone([...PASSAGES, UNFINISHED_PASSAGE]),
-  { 4: revisedContent('status'), 5: newContent, 6: newContent, 7: revisedContent('status') },
+  {
+    4: revisedContent('status'),
+    5: newContent,
+    6: newContent,
+    7: revisedContent('status'),
+    8: revisedContent('status'),
+  },
 )
 
 /** What pupils are offered. */

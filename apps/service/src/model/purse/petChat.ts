@@ -3,6 +3,8 @@ import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
+import { masteriesOf } from '#model/practice/mastery.ts'
+import { findRequirement } from '#model/school/syllabus.ts'
 import { dayOf, lastDays, now, timeAgo, within } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { chatted, Streamed } from '#server/eventStream.ts'
@@ -83,6 +85,24 @@ const LISTENING: Wording = [
   '不知道从哪儿说起也没关系，先说说你已经想到了什么。',
 ]
 
+const BEFORE_PRACTICE: Wording = [
+  '先去「学习计划」做第一项吧。做过几道题，我就知道你该复习什么了。',
+  '走，先去「学习计划」做第一项！做过几道题，我就知道你该复习什么啦！',
+  '做完记得回来找我，我等着呢。',
+]
+
+/** Names what is known least of all that was practised. */
+function revisionFor(studentId: string): Wording {
+  const [weakest] = [...masteriesOf(studentId)].sort(([, one], [, other]) => one.score - other.score)
+  const topic = findRequirement(weakest?.[0])?.name
+  if (!topic) return BEFORE_PRACTICE
+  return [
+    `先复习「${topic}」吧，你做过的内容里，它的掌握度最低。到错题本里看看错在哪儿，再练两道。`,
+    `我帮你挑好啦：先复习「${topic}」！你做过的内容里，它的掌握度最低。去错题本里看看错在哪儿，再练两道！`,
+    '练完了来告诉我，哪一道最难？',
+  ]
+}
+
 function replyTo({ screen }: Partial<PetChatRequest>): Wording {
   const { stem } = (screen ?? {}) as { stem?: string }
   if (!stem) return LISTENING
@@ -106,7 +126,8 @@ export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: 
     return new Streamed([], refusal, { type: 'done', ...refusal })
   }
   const wordCards = cardsFor(message)
-  const reply = wordingOf(tone, wordCards.length > 0 ? CARD : replyTo(body))
+  const answer = /复习什么/.test(message) ? revisionFor(studentId) : replyTo(body)
+  const reply = wordingOf(tone, wordCards.length > 0 ? CARD : answer)
   const stream = chatted({ reply, rejected: false, wordCards })
   if (modelFails('pet_chat')) return new Streamed([], stream.result, stream.events[0]!)
 

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import type { PetState } from '#api/petApi.ts'
 import type { InventoryRow } from '#api/walletApi.ts'
-import { forgetOldChats, threadsOf } from '#model/purse/petChat.ts'
+import { chatWith, forgetOldChats, threadsOf } from '#model/purse/petChat.ts'
 import { mainPetOf, settle } from '#model/purse/pets.ts'
+import { recordAttempt } from '#model/work/answers/answering.ts'
 import { timeAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -48,4 +49,15 @@ test('in the ten hours of a night a pet gets hungry half as fast', async () => {
   const dayAgo = Date.now() - 86_400_000
   const { satiety } = as.service.inWorld(() => settle({ ...mainPetOf('s-xiaohe')!, satiety: 100, settledAt: dayAgo }))
   expect(satiety).toBeCloseTo(100 - 4 * (14 + 10 / 2), 1)
+})
+
+test('asked what to revise, a pet names what its pupil knows least', () => {
+  const studentId = 's-xiaomiao'
+  const asked = () => chatWith(studentId, 'baseline', { message: '帮我看看今天该先复习什么' }).result
+  as.service.inWorld(() => {
+    expect(asked()).toMatchObject({ reply: expect.stringContaining('学习计划') })
+    recordAttempt({ studentId, questionId: 'q-math-books', answer: '12', reasoning: '1+9=10，120÷10=12' })
+    const { topic } = recordAttempt({ studentId, questionId: 'q-grammar-running', answer: 'run' })
+    expect(asked()).toMatchObject({ reply: expect.stringContaining(`先复习「${topic}」`) })
+  })
 })

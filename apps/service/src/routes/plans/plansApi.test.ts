@@ -161,6 +161,21 @@ test('a daily goal is planned every day in full, a longer one in parts, and all 
   expect(practised.filter(({ durationMinutes }) => durationMinutes < 10)).toEqual([])
 })
 
+test('a daily goal in one subject costs no other its turn', async () => {
+  const names = ['语文', '数学', '英语', '道法', '科学']
+  const subjects = names.map((subject) => ({ subject, enabled: true, weight: 1 }))
+  const { id, planOn } = newcomer({ stage: 'primary', grade: 4, subjects, weekdayMinutes: 30, holidayMinutes: 30 })
+  inWorld(() => Object.assign(goalsOf(id), { day: [{ key: 'recite-en', metric: 'minutes', value: 10 }] }))
+  const days = await Promise.all([0, 1, 2, 3, 4].map((day) => planOn(dayAgo(-day))))
+  const [trained, practised] = [true, false].map((isTraining) =>
+    days.flatMap(({ tasks }) =>
+      tasks.filter(({ kind }) => (kind === 'training') === isTraining).map(({ subject }) => subject),
+    ),
+  )
+  expect(trained).toEqual(Array(5).fill('英语'))
+  expect(practised.sort()).toEqual([...names, ...names].sort())
+})
+
 test('in a day too short for both, practice and trainings of a subject take turns', async () => {
   const minutes = { weekdayMinutes: 10, holidayMinutes: 10 }
   const { id, planOn } = newcomer({ subjects: [{ subject: '语文', enabled: true, weight: 1 }], ...minutes })

@@ -62,6 +62,7 @@ test.each([
     'mastered',
     /清楚/,
   ],
+  ['q-grammar-running', 'is running', ['Look', '看到look就用ing', '不知道'], 'mastered', /清楚/],
   [
     'q-grammar-is-spoken',
     'is widely spoken',

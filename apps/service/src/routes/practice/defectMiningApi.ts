@@ -6,7 +6,7 @@ import { sessions } from '#model/family/sessions.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
 import { givesReason, judgeReasoning } from '#model/judge/reasoning.ts'
 import { matches } from '#model/judge/shortAnswers.ts'
-import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
+import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
 import { findQuestion, type Question } from '#model/practice/questions.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
@@ -71,11 +71,7 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
       '这个答案说的是什么意思?用自己的话说说。',
       '要是同学忘了,你怎么帮他想起来?',
     ],
-    language: [
-      '句子里的哪个词帮你找到了答案?',
-      '这句话是什么意思?用中文说说。',
-      '你来当小老师:做这道题,要提醒大家注意什么?',
-    ],
+    language: ['句子里的哪个词帮你找到了答案?', '为什么是这个答案?', '你来当小老师:做这道题,要提醒大家注意什么?'],
     written: ['题目问了几件事?你都说到了吗?', '你为什么这样想?', '你来当小老师:把答案从头到尾讲一遍。'],
   },
   feedback: {
@@ -101,6 +97,16 @@ function levelOfReply(question: Question, { result }: Attempt, reply: string): R
   const said = judgeAnswer(question, reply).keyPoints ?? []
   if (said.some(({ text, hit }) => hit && missing.some((point) => point.text === text))) return 'clear'
   return level === 'clear' ? 'partial' : level
+}
+
+/** Whether a reply names a place in the question that leads to the answer, and not just all of it. */
+function namesClue({ content, keyPoints }: Question, reply: string): boolean {
+  const said = inLetters(reply)
+  const clues = keyPoints.map(({ text }) => inLetters(text)).filter(Boolean)
+  return (
+    2 * said.length < inLetters(content).length &&
+    clues.some((clue) => said.includes(clue) || (said.length > 1 && clue.includes(said)))
+  )
 }
 
 /** Whether a reply denies the right result or names another one. */
@@ -134,12 +140,16 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     await wait(600)
     const { questions, feedback, summary, outcome, unexplained } =
       pupil.stage === 'primary' ? WORDS_FOR_CHILDREN : WORDS
-    const levelOf = (text: string) => levelOfReply(question, attempt, text)
-    const level = given && levelOf(given)
+    const kind = kindOf(question)
+    // The first question asks where the pupil looked, all but that about an answer in words.
+    const levels = answers.map((text, round) => {
+      const level = levelOfReply(question, attempt, text)
+      return level === 'error' && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
+    })
+    const level = levels.at(-1)
     const answerFeedback = level && feedback[level]
-    const next = questions[kindOf(question)][answers.length]
+    const next = questions[kind][answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
-    const levels = answers.map(levelOf)
     const { isCorrect } = attempt.result
     const isExplained = countOf(levels, (each) => each === 'clear' || each === 'partial') >= 2
     // What isn't known to be right takes a reason that the question asks for, and nothing said against the result.

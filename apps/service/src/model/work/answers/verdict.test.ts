@@ -3,7 +3,7 @@ import type { Submission } from '#model/practice/attempts.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { verdictOf } from './verdict.ts'
 
-const verdictOn = (id: string, given: Partial<Submission>) => {
+const verdictOn = (id: string, given: Partial<Submission>, writesLittle = false) => {
   const question = [...QUESTIONS, ...TOPIC_QUESTIONS].find(({ _id }) => _id === id)!
   const submission = { studentId: 's-1', questionId: id, answer: '', ...given }
   return verdictOf({
@@ -13,6 +13,7 @@ const verdictOn = (id: string, given: Partial<Submission>) => {
     mastery: 50,
     reqId: 'r-1',
     topic: question.topic ?? '',
+    writesLittle,
   })
 }
 
@@ -66,4 +67,22 @@ test('who needs no figure where one is needed gets a bonus, and only for a perfe
   expect(bonusOf({})).toEqual([true, 0.3])
   for (const given of [{ helpViewed: { figure: true } }, { answer: '24' }, { reasoning: '' }])
     expect(bonusOf(given)).toEqual([undefined, undefined])
+})
+
+test('thoughts that are left out tell nothing of a small child', () => {
+  const changedBy = (answer: string, writesLittle: boolean) =>
+    verdictOn('q-first-fish', { answer }, writesLittle).capabilityDeltas?.map(
+      ({ dimension, delta }) => `${dimension} ${delta > 0 ? 'up' : 'down'}`,
+    )
+  expect(changedBy('C', true)).toEqual(['阅读能力 up'])
+  expect(changedBy('A', true)).toEqual(['阅读能力 down'])
+  expect(changedBy('A', false)).toEqual(['阅读能力 down', '语言表达 down'])
+})
+
+test.each([
+  ['不会', '108', 'P'],
+  ['每份一样多', '108', 'U'],
+  ['先算一共有几份，再用除法算出每份', '12', 'M'],
+])('the thought "%s" beside the answer %s is on the level %s', (reasoning, answer, level) => {
+  expect(verdictOn('q-math-books', { reasoning, answer }).solo?.level).toBe(level)
 })

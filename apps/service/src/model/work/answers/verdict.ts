@@ -34,6 +34,7 @@ interface Circumstances extends Topic {
 const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
 const SOLO = {
   blank: ['P', '这次没有写下思路。'],
+  beside: ['P', '写下的话还没有说到题目的要点。'],
   error: ['U', '思路里只提到了一点,还看不出它和结论的关系。'],
   partial: ['M', '你写下的思路里,条件和结论之间还可以连得更紧。'],
   clear: ['R', '关键条件找到了,也说清了它怎样通向结论。'],
@@ -64,6 +65,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const share = score ?? 0
   // Who explained it in the follow-up has expressed it, though not in writing beforehand.
   const explained = isConfirmed ? Math.max(thinking.score, 0.6) : thinking.score
+  // Who can't write yet says nothing with an empty box.
+  const isSilent = writesLittle && thinking.level === 'blank'
   const weight =
     isCorrect || isConfirmed
       ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
@@ -76,7 +79,9 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const figureBonusApplied =
     counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
   const gaps = isCorrect ? ['换一种问法也能答对'] : question.keyPoints.map(({ expectation }) => expectation)
-  const [level, note] = SOLO[thinking.level]
+  // "不会" mentions no point, and neither does what has nothing to do with the question.
+  const isBeside = thinking.level === 'error' && thinkingIn(question, submission, null).level === 'error'
+  const [level, note] = SOLO[isBeside ? 'beside' : thinking.level]
   // An easy question is about a single point.
   const target = question.difficulty > 2 ? 'R' : 'U'
   const solo = { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target), target, note } as const
@@ -92,7 +97,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     scoringScope: judged.scope,
     reasoningLevel: thinking.level,
     reasoningScore: thinking.score,
-    ...(!(writesLittle && thinking.level === 'blank') && { solo }),
+    ...(!isSilent && { solo }),
     ...(submission.verification?.trim() && { verificationEval: checkOf(question, isCorrect) }),
     evidenceStatus,
     evidenceScore,
@@ -111,7 +116,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
         ]
       : [],
     capabilityDeltas: [
-      ...(counts ? capabilityChanges(circumstances, share, explained) : []),
+      ...(counts ? capabilityChanges(circumstances, share, isSilent ? null : explained) : []),
       ...(figureBonusApplied ? [FIGURE_BONUS] : []),
       // Whoever stays at the work shows it with any answer, whether or not its result counts.
       ...(isMerePractice || !undistracted ? [] : [focusShownFor(3 * undistracted)]),
@@ -182,7 +187,7 @@ function thoughtsNote(score: number): string {
 function capabilityChanges(
   { question, submission, distractionCount, mistakeWeight = 1 }: Circumstances,
   answer: number,
-  reasoning: number,
+  reasoning: number | null,
 ): CapabilityDelta[] {
   const [ofAnswer, ofReasoning] = dimensionsShownBy(question)
   const difficultyBand = Math.ceil(question.difficulty / 2)
@@ -194,7 +199,7 @@ function capabilityChanges(
   }
   const changes: (CapabilityDelta | false)[] = [
     weighed(ofAnswer, answer, answer === 1 ? '结论正确。' : '结论有偏差。'),
-    weighed(ofReasoning, reasoning, thoughtsNote(reasoning)),
+    reasoning !== null && weighed(ofReasoning, reasoning, thoughtsNote(reasoning)),
     Boolean(submission.verification?.trim()) && { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' },
     Boolean(submission.reviewAttempts?.length) && { dimension: '执行功能', delta: 0.2, basis: '先审题,再动笔。' },
     distractionCount > 0 && { dimension: '专注力', delta: -0.8, basis: '做题中途离开过。' },

@@ -191,6 +191,12 @@ function sharedOut(room: number, subjects: string[], weights: Record<string, num
   return Object.fromEntries(chosen.map((subject) => [subject, shares[subject] + forGoals[subject]]))
 }
 
+interface DayShares {
+  minutes: Record<string, number>
+  /** Subjects that have trainings to finish on that day, while the turn to practise is another's. */
+  onlyTrained?: string[]
+}
+
 /** What is left for each subject that isn't finished. Where there is no room for all, they take turns. */
 function openMinutes(
   pupil: Pupil,
@@ -198,7 +204,7 @@ function openMinutes(
   { kept, finished }: Given,
   trainings: DueTraining[],
   before: PlanTask[],
-): Record<string, number> {
+): DayShares {
   const tier = planTierOfDate(date)
   const wanted = subjectMinutesForTier(pupil, tier)
   const open = Object.entries(wanted).filter(([subject, each]) => each > 0 && !finished.includes(subject))
@@ -214,9 +220,18 @@ function openMinutes(
     Math.max(0, minutesAllowed(pupil) - minutesIn(kept)),
   )
   const isRoomy = trainings.length === 0 && open.length * LEAST_MINUTES <= room
-  if (room === sumOfMinutes(minutes) && (isGiven || isRoomy)) return minutes
-  const order = subjectsInTurn(pupil._id, Object.keys(minutes), trainings, before)
-  return sharedOut(room, order, minutes, trainings)
+  if (room === sumOfMinutes(minutes) && (isGiven || isRoomy)) return { minutes }
+  // What ends on that day goes first, as long as it leaves time to practise, and costs its subject no turn.
+  const ending = trainings.filter(({ item, days }) => days === 1 && item.subject in minutes)
+  const left = room - sumOf(ending, (training) => training.minutes)
+  const first = left < LEAST_MINUTES ? [] : ending
+  const others = trainings.filter((training) => !first.includes(training))
+  const turns = before.filter(({ trainingKey }) => !first.some(({ item }) => item.key === trainingKey))
+  const order = subjectsInTurn(pupil._id, Object.keys(minutes), others, turns)
+  const shares = sharedOut(first.length ? left : room, order, minutes, others)
+  const onlyTrained = first.flatMap(({ item }) => (item.subject in shares ? [] : item.subject))
+  for (const { item, minutes } of first) shares[item.subject] = (shares[item.subject] ?? 0) + minutes
+  return { minutes: shares, onlyTrained }
 }
 
 /** What a planning has to respect. */
@@ -239,41 +254,41 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
     const due = dueRequirements(pupil, subject, ahead)
     return [due.filter(hasQuestion), due].flatMap((list) => turned(list, revision * count))
   }
-  return Object.entries(openMinutes(pupil, date, given, trainings, before)).flatMap(
-    ([subject, allowed]): PlanTask[] => {
-      if (allowed === 0) return []
-      const due = trainingsIn(subject, trainings)
-      let minutes = allowed
-      const planned = due.flatMap((training) => {
-        const share = Math.min(training.minutes, minutes - LEAST_MINUTES)
-        if (share < LEAST_TRAINING_MINUTES) return []
-        minutes -= share
-        return [{ ...training, minutes: share }]
-      })
-      // Where there is no time for both, practice and trainings take turns.
-      const last = before.findLast((task) => task.subject === subject)
-      if (due.length && !planned.length && last && last.kind !== 'training') {
-        planned.push({ ...due[0], minutes: allowed })
-        minutes = 0
-      }
-      const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
+  const shares = openMinutes(pupil, date, given, trainings, before)
+  return Object.entries(shares.minutes).flatMap(([subject, allowed]): PlanTask[] => {
+    if (allowed === 0) return []
+    const forPractice = shares.onlyTrained?.includes(subject) ? 0 : LEAST_MINUTES
+    const due = trainingsIn(subject, trainings)
+    let minutes = allowed
+    const planned = due.flatMap((training) => {
+      const share = Math.min(training.minutes, minutes - forPractice)
+      if (share < LEAST_TRAINING_MINUTES) return []
+      minutes -= share
+      return [{ ...training, minutes: share }]
+    })
+    // Where there is no time for both, practice and trainings take turns.
+    const last = before.findLast((task) => task.subject === subject)
+    if (due.length && !planned.length && last && last.kind !== 'training') {
+      planned.push({ ...due[0], minutes: allowed })
+      minutes = 0
+    }
+    const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
 
-      const arranged = arrangedFor(pupil._id, subject, before)
-      const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
-        .filter(({ id }) => isOffered(id))
-        .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
-        .slice(0, count)
-      const tasks: PlanTask[] = picked.map((requirement, at) => ({
-        ...practiceOf(pupil, subject, requirement),
-        durationMinutes: Math.floor((minutes + at) / picked.length),
-        ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
-      }))
-      const goals = planned.map(({ item: { key, name }, minutes }): PlanTask => {
-        return { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: minutes, trainingKey: key }
-      })
-      return [...tasks, ...goals]
-    },
-  )
+    const arranged = arrangedFor(pupil._id, subject, before)
+    const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
+      .filter(({ id }) => isOffered(id))
+      .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
+      .slice(0, count)
+    const tasks: PlanTask[] = picked.map((requirement, at) => ({
+      ...practiceOf(pupil, subject, requirement),
+      durationMinutes: Math.floor((minutes + at) / picked.length),
+      ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
+    }))
+    const goals = planned.map(({ item: { key, name }, minutes }): PlanTask => {
+      return { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: minutes, trainingKey: key }
+    })
+    return [...tasks, ...goals]
+  })
 }
 
 /** Whether the parent's daily limit has room for all of them. */

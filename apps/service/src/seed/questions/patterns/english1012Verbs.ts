@@ -264,7 +264,6 @@ sentences({
   topic: '非谓语动词的完成式和被动式',
   notice: '想两件事：是主动还是被动，是不是先发生。',
   rows: `
-    先做完 | ____ his homework, he went out to play. | 他先做完作业，然后出去玩。 | Having finished | Finished: 他是做作业的人，是主动的。 / Having been finished: 他不是被做完的。 | 主动，又先发生，用 having done。
     正在受批评 | The boy ____ now is my cousin. He broke the teacher's window. | 正在受批评的男孩是我表弟，他打破了老师的窗户。 | being criticised | having criticised: 男孩是被批评的。 / to criticise: 现在正在进行，男孩又是被批评的。 | 被动，又正在进行，用 being done。
     seems | He seems ____ the news already. He isn't surprised. | 他好像已经听说了这个消息，他并不惊讶。 | to have heard | to hear: 听说在前，要用完成式。 / having heard: seem 后面用不定式。 | 有 already，听说在前，用 to have done。
     被邀请 | She hopes ____ to the party. | 她希望被邀请参加聚会。 | to be invited | to invite: 她是被邀请的人。 / being invited: hope 后面用不定式。 | hope 后面用不定式，她是被邀请的，用 to be done。
@@ -319,7 +318,6 @@ sentences({
   topic: '意义一致与复杂主语',
   notice: '去掉后面带来的短语，真正的主语是什么？',
   rows: `
-    The teacher | The teacher, together with his students, ____ planting trees. | 老师和学生们一起在植树。 | is | are: together with 后面的不算主语。 / have: 后面是 planting，要用 be。 | 真正的主语是 the teacher，用单数。
     apples: 分数作主语，看 of 后面的名词。 | Two thirds of the apples ____ bad. | 三分之二的苹果坏了。 | are | is: 说的是 apples，是复数。 / has: 后面是形容词，要用 be。 | 分数后面看 of 的宾语：apples 是复数。
     water: 分数作主语，看 of 后面的名词能不能数。 | Two thirds of the water ____ gone. | 三分之二的水没有了。 | is | are: 说的是 water，不能数。 / were: 说的是现在，water 也不能数。 | 分数后面看 of 的宾语：water 不能数。
     The number of | The number of students in our school ____ growing. | 我们学校的学生人数在增长。 | is | are: 主语是 number，不是 students。 / have: 后面是 growing，要用 be。 | the number of 是“……的数目”，用单数。

@@ -71,7 +71,6 @@ sentences({
   topic: '倍数的表达',
   notice: '倍数放在最前面，后面用哪一种比较的说法？',
   rows: `
-    三倍 | This room is three times ____ that one. | 这个房间的大小是那个的三倍。 | as big as | as bigger as: 两个 as 中间用原级。 / big as: 前面少了一个 as。 | 倍数加 as 加原级加 as。
     两倍 | This bridge is twice the ____ of the old one. | 这座桥的长度是旧桥的两倍。 | length | long: the 后面要用名词。 / longer: the 和 of 中间要用名词。 | 倍数加 the 加名词加 of。
     一半 | Our school is half ____ size of yours. | 我们学校的大小是你们学校的一半。 | the | a: 固定说 half the size of。 / as: 后面是名词 size 和 of，不用 as。 | half the size of 是“……的一半大”。
     两倍 | She has ____ books as I do. | 她的书是我的两倍。 | twice as many | twice many as: 倍数后面是 as many。 / as twice many: 倍数要放在第一个 as 前面。 | 倍数放在 as many 前面。

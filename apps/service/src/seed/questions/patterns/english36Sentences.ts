@@ -95,7 +95,6 @@ sentences({
   notice: '这是在叫人做事、不让人做事，还是提议一起做？',
   rows: `
     请 | ____ the window, please. | 请打开窗户。 | Open | Opens: 叫人做事，动词用原来的样子。 / Opening: 叫人做事，动词用原来的样子。 | 叫人做事，用动词的原形开头。
-    别 | ____ run in the classroom. | 别在教室里跑。 | Don't | Not: not 不能自己站在动词前面，要有 do。 / No: no 后面不能跟 run。 | 不让人做事，用 Don't 开头。
     吧 | ____ go to the park. | 我们去公园吧。 | Let's | Let: 少了“我们”，let's 就是 let us。 / Don't: 这样就变成“别去”了。 | 提议一起做，用 Let's 开头。
     安静 | ____ quiet, please. | 请安静。 | Be | Is: 叫人做事用原形，is 的原形是 be。 / Are: 叫人做事用原形，are 的原形是 be。 | quiet 说的是样子，前面要有 be，而且用原形。
     一起 | Let's ____ a song. | 我们一起唱首歌吧。 | sing | singing: let's 后面用动词原形。 / to sing: let's 后面不用 to。 | Let's 后面直接跟动词原形。

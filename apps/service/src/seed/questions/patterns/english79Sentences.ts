@@ -90,7 +90,6 @@ sentences({
   rows: `
     girl | ____ clever girl she is! | 她是个多么聪明的女孩啊！ | What a | How: 中心是名词 girl，用 what。 / What: girl 能数，又只有一个，少了 a。 | 去掉 she is，剩下 clever girl，中心是名词，用 what a。
     clever | ____ clever she is! | 她多么聪明啊！ | How | What: 后面没有名词，用 how。 / What a: 后面没有名词，用 how。 | 去掉 she is，只剩形容词 clever，用 how。
-    flowers | ____ beautiful flowers they are! | 多么美丽的花啊！ | What | How: 中心是名词 flowers，用 what。 / What a: flowers 是复数，不用 a。 | 中心是名词 flowers，又是复数，用 what。
     weather | ____ fine weather it is! | 多好的天气啊！ | What | What a: weather 不能数，不用 a。 / How: 中心是名词 weather，用 what。 | 中心是名词 weather，它不能数，用 what。
     runs | ____ fast he runs! | 他跑得多快啊！ | How | What: 后面没有名词，用 how。 / What a: 后面没有名词，用 how。 | 去掉 he runs，只剩副词 fast，用 how。
     idea | ____ interesting idea! | 多么有意思的主意啊！ | What an | What a: interesting 以元音开头，用 an。 / How: 中心是名词 idea，用 what。 | 中心是名词 idea，interesting 以元音开头，用 what an。

@@ -95,7 +95,6 @@ sentences({
     一点 | Today is ____ colder than yesterday. | 今天比昨天冷一点。 | a little | a few: a few 是“几个”。 / very: very 不能修饰比较级。 | “……一点”在比较级前面加 a little。
     越来越热 | It's getting ____. | 天气越来越热。 | hotter and hotter | hot and hot: 要用两个比较级。 / more and more hot: hot 很短，加 er，不用 more。 | “越来越”把比较级说两遍，中间用 and。
     越来越美丽 | Our city is becoming ____. | 我们的城市越来越美丽。 | more and more beautiful | beautifuler and beautifuler: 长的形容词不加 er。 / more beautiful and beautiful: 要把 more 说两遍。 | 长的形容词把 more 说两遍。
-    越多 | The more you read, ____ you will know. | 你读得越多，知道得就越多。 | the more | more: 前面少了 the。 / the most: 后半句也要用比较级。 | “越……就越……”两边都用 the 加比较级。
     越仔细 | ____ you are, the fewer mistakes you will make. | 你越仔细，错误就越少。 | The more careful | More careful: 前面少了 the。 / The most careful: 前半句也要用比较级。 | “越……就越……”两边都用 the 加比较级。
     甚至更热 | Yesterday was hot, but today is ____. | 昨天很热，今天甚至更热。 | even hotter | very hotter: very 不能修饰比较级。 / even hot: 今天和昨天比，要用比较级。 | “甚至更……”在比较级前面加 even。
     比: 天气要和天气比，用哪个词代替 the weather？ | The weather here is warmer than ____ in Beijing. | 这里的天气比北京的暖和。 | that | it: 后面跟着 in Beijing，不能用 it。 / those: weather 不能数，不用 those。 | 天气要和天气比，用 that 代替 the weather。
@@ -114,7 +113,6 @@ sentences({
   rows: `
     tomorrow | It ____ sunny tomorrow. | 明天会是晴天。 | will be | will is: will 后面用动词原形。 / will: sunny 前面少了 be。 | will 后面用动词原形 be。
     promise | I promise I ____ late again. | 我保证不再迟到。 | won't be | won't: late 前面少了 be。 / don't will be: will 的否定是 won't。 | 许诺用 will，“不会”是 won't。
-    ringing | — The phone is ringing. — I ____ it. | 电话响了。我来接。 | will answer | will answering: will 后面用动词原形。 / answered: 电话还没有接。 | 听到铃声才决定去接，用 will。
     in 2050 | What ____ our life be like in 2050? | 2050 年我们的生活会是什么样？ | will | is: 后面有 be，前面要用 will。 / does: 2050 年还没有到。 | 预测将来用 will，提问时放到主语前面。
     There | There ____ a football match this Saturday. | 这个星期六会有一场足球赛。 | will be | will have: “某处有”用 there be，不用 have。 / will is: will 后面用动词原形。 | there be 的将来是 there will be。
     票 | I've already bought the tickets. We ____ a film tonight. | 票我已经买好了。我们今晚打算看电影。 | are going to see | going to see: 前面少了 are。 / will seeing: will 后面用动词原形。 | 票都买好了，是早就有的打算，用 be going to。
@@ -315,7 +313,6 @@ sentences({
   rows: `
     enjoy | I enjoy ____ (read) in bed. | 我喜欢躺在床上看书。 | reading | to read: enjoy 后面用 doing。 / read: enjoy 后面用 doing。 | enjoy 后面接 doing。
     finished | Have you finished ____ (write) your report? | 你写完报告了吗？ | writing | to write: finish 后面用 doing。 / *writeing: write 要先去掉 e。 | finish 后面接 doing；write 去掉 e 再加 ing。
-    mind | Would you mind ____ (open) the window? | 请你打开窗户好吗？ | opening | to open: mind 后面用 doing。 / open: mind 后面用 doing。 | mind 后面接 doing。
     practises | She practises ____ (play) the piano every day. | 她每天练习弹钢琴。 | playing | to play: practise 后面用 doing。 / plays: 句子已经有了动词 practises。 | practise 后面接 doing。
     good at | He is good at ____ (swim). | 他擅长游泳。 | swimming | to swim: at 是介词，后面用 doing。 / *swiming: m 要写两个。 | at 是介词，后面接 doing。
     without | She left without ____ (say) goodbye. | 她没有说再见就走了。 | saying | say: without 是介词，后面用 doing。 / to say: without 是介词，后面用 doing。 | without 是介词，后面接 doing。

@@ -40,7 +40,6 @@ sentences({
     我的一个朋友 | Li Ming is a friend of ____. | 李明是我的一个朋友。 | mine | me: 这种说法里 of 后面要用“我的”，不用“我”。 / my: my 后面要有名词。 | a friend of mine 说的是“我的朋友中的一个”。
     她的一个同学 | Amy is a classmate of ____. | 艾米是她的一个同学。 | hers | her: her 后面要有名词。 / she: she 只能作主语。 | a classmate of hers 说的是“她的同学中的一个”。
     我们的几个朋友 | Some friends of ____ are coming to dinner. | 我们的几个朋友要来吃晚饭。 | ours | our: our 后面要有名词。 / we: we 只能作主语。 | some friends of ours 说的是“我们的朋友中的几个”。
-    我爸爸的一个朋友 |  | 我爸爸的一个朋友 | a friend of my father's | a my father's friend: a 和 my father's 不能一起放在名词前面。 / my father's a friend: a 不能放在 my father's 后面。 | a 和“爸爸的”不能挤在同一个名词前面，把后者放到 of 后面去。
     你的那只狗 | That dog of ____ has eaten my lunch! | 你的那只狗把我的午饭吃了！ | yours | your: your 后面要有名词。 / you're: you're 是 you are。 | that 和 your 不能一起放在 dog 前面，所以说 that dog of yours。
     我叔叔的一张旧地图 |  | 我叔叔的一张旧地图 | an old map of my uncle's | an my uncle's old map: an 和 my uncle's 不能一起放在名词前面。 / an old my uncle's map: my uncle's 不能夹在形容词和名词中间。 | 名词前面已经有 an，“叔叔的”就放到 of 后面。
   `,
@@ -282,7 +281,6 @@ sentences({
   },
   notice: '一共有几个，是不是都说到了？',
   rows: `
-    two | I have two pens. One is red, and ____ is blue. | 我有两支钢笔。一支是红的，另一支是蓝的。 | the other | another / others | 一共两支，剩下的只有一支，用 the other。
     再来 | This cake is great. Can I have ____ piece? | 这蛋糕真好吃。我能再来一块吗？ | another | other: other 后面跟复数名词，“再一块”用 another。 / the others | “再来一块”没有说一共有几块，用 another。
     有的 | Some children are singing, and ____ are dancing. | 有的孩子在唱歌，有的在跳舞。 | others | another / other | some … others … 是“有的……有的……”。
     其余 | There are 40 students in our class. Ten are boys, and ____ are girls. | 我们班有 40 个学生。十个是男生，其余的是女生。 | the others | another / the other | 一共 40 个，剩下的全部都是女生，用 the others。
