@@ -74,3 +74,14 @@ test('where the settings cannot be read before a save, nothing is sent', async (
   await screen.findByText('保存失败: 数据库繁忙')
   expect(saves).toEqual([])
 })
+
+test("where one's own figure no longer fits what others have saved, nothing is sent, and the notice says why", async () => {
+  const [page, backend, before, , myField] = pages[0]
+  backend(before)
+  await renderPage(page, { as: 'operator' })
+  const saves = backend({ ...before, rewardMin: 50 })
+  fireEvent.change(screen.getByLabelText(myField), { target: { value: '8' } })
+  fireEvent.submit(screen.getByLabelText(myField))
+  await screen.findByText(/^保存失败: 奖励上限不能小于奖励下限\(设置刚被别人改过/)
+  expect(saves).toEqual([])
+})

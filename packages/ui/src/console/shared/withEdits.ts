@@ -35,8 +35,8 @@ export async function withStored<T>(
   return withEdits(base, draft, stored)
 }
 
-/** What a form makes of its texts, or the reason why that can't be saved. */
+/** For a checked form after `withStored`: a reason not to save it can only lie in what others have changed meanwhile. */
 export function sendable<T>(wanted: T | string): T {
-  if (typeof wanted === 'string') throw new Error(wanted)
+  if (typeof wanted === 'string') throw new Error(`${wanted}(设置刚被别人改过,请重新打开本页再改)`)
   return wanted
 }

@@ -2,7 +2,7 @@ import { labelIn } from '#domain/lookup.ts'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import type { AiFailureRecord } from '#service/api/aiFailuresApi.ts'
-import { AI_FAILURE_CATEGORY_LABELS, AI_FAILURE_SOURCE_LABELS, AI_SCENE_LABELS } from '#service/api/aiLabels.ts'
+import { AI_FAILURE_CATEGORY_LABELS, AI_FAILURE_SOURCE_LABELS } from '#service/api/aiLabels.ts'
 import { formatSecondTime } from '../../shared/times.ts'
 import styles from '../ai.module.css'
 import { TextBox } from '../TextBox.tsx'
@@ -13,6 +13,7 @@ import {
   failureKindBadge,
   failureSourceBadge,
   isGiven,
+  sceneLabel,
   upstreamText,
 } from './failures.ts'
 
@@ -34,7 +35,7 @@ export function FailureCard({ record, isSelected, onToggle }: FailureCardProps) 
         </label>
         <span className="mono muted">{formatSecondTime(record.at)}</span>
         {source && <Chip tone={failureSourceBadge(source)}>{labelIn(AI_FAILURE_SOURCE_LABELS, source)}</Chip>}
-        <Chip>{labelIn(AI_SCENE_LABELS, record.scene || '__none__')}</Chip>
+        <Chip>{sceneLabel(record.scene || '__none__')}</Chip>
         {code && <Chip tone={failureKindBadge(code)}>{labelIn(AI_FAILURE_CATEGORY_LABELS, code)}</Chip>}
         {provider && <Chip>{labelIn(FAILURE_PROVIDER_LABELS, provider)}</Chip>}
         {model && <b>{model}</b>}

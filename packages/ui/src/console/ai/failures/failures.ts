@@ -2,6 +2,7 @@ import { labelIn } from '#domain/lookup.ts'
 import type { QuestionType } from '#domain/questionType.ts'
 import type { AiFailureRecord, AiFailureSummary } from '#service/api/aiFailuresApi.ts'
 import { AI_FAILURE_CATEGORY_LABELS, AI_FAILURE_KIND_OPTIONS, AI_SCENE_LABELS } from '#service/api/aiLabels.ts'
+import { CREDIT_SCENE_LABELS } from '#service/api/creditScenes.ts'
 
 export const FAILURE_PROVIDER_LABELS = {
   deepseek: 'DeepSeek',
@@ -36,6 +37,16 @@ export const CATEGORY_OPTIONS = [
   ...AI_FAILURE_KIND_OPTIONS,
 ]
 
+/** What the shared table lacks is called as in the families' ledger, or named here. */
+const SCENE_LABELS = {
+  ...CREDIT_SCENE_LABELS,
+  homework_tasks: '作业单解析',
+  sentence_judge: '句子补全评判',
+  ...AI_SCENE_LABELS,
+}
+
+export const sceneLabel = (scene: string): string => labelIn(SCENE_LABELS, scene)
+
 /** Every known scene, the one with the most failures first. */
 export function sceneOptions(summary: Pick<AiFailureSummary, 'byScene' | 'bySceneRecent'> | null | undefined) {
   const recent = summary?.bySceneRecent ?? {}
@@ -43,7 +54,7 @@ export function sceneOptions(summary: Pick<AiFailureSummary, 'byScene' | 'byScen
   const countOf = (scene: string) => (recent[scene] ?? 0) + (overall[scene] ?? 0)
   return [...new Set([AI_SCENE_LABELS, recent, overall].flatMap(Object.keys))]
     .sort((one, other) => countOf(other) - countOf(one))
-    .map((value) => ({ value, label: labelIn(AI_SCENE_LABELS, value) }))
+    .map((value) => ({ value, label: sceneLabel(value) }))
 }
 
 /** A figure of 0 is there. */

@@ -9,7 +9,7 @@ import { creditsApi, type FeedbackPolicy } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, NumberField } from '../../shared/EditForm.tsx'
 import { useFailureNotice } from '../../shared/useFailureNotice.ts'
-import { withStored } from '../../shared/withEdits.ts'
+import { sendable, withStored } from '../../shared/withEdits.ts'
 import styles from '../feedback.module.css'
 import { policyRefusal } from './policyRules.ts'
 
@@ -37,7 +37,7 @@ export function FeedbackPolicyAdminPage() {
       const wanted = isRead
         ? await withStored(form, async () => fieldsOf(await creditsApi.feedbackPolicy()))
         : form.draft
-      return creditsApi.setFeedbackPolicy(wanted)
+      return creditsApi.setFeedbackPolicy(sendable(policyRefusal(wanted) ?? wanted))
     }
     action.run(send, {
       done: '已保存,立即对新的提交生效',
