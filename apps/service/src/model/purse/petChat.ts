@@ -3,8 +3,8 @@ import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
+import { attemptsAt } from '#model/practice/attempts.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
-import { findRequirement } from '#model/school/syllabus.ts'
 import { dayOf, lastDays, now, timeAgo, within } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { chatted, Streamed } from '#server/eventStream.ts'
@@ -93,12 +93,13 @@ const BEFORE_PRACTICE: Wording = [
 
 /** Names what is known least of all that was practised. */
 function revisionFor(studentId: string): Wording {
-  const [weakest] = [...masteriesOf(studentId)].sort(([, one], [, other]) => one.score - other.score)
-  const topic = findRequirement(weakest?.[0])?.name
-  if (!topic) return BEFORE_PRACTICE
+  const topics = [...masteriesOf(studentId)].filter(([reqId]) => reqId)
+  const [weakest] = topics.sort(([, one], [, other]) => one.score - other.score)
+  if (!weakest) return BEFORE_PRACTICE
+  const { topic } = attemptsAt(studentId, weakest[0]).at(-1)!
   return [
-    `先复习「${topic}」吧，你做过的内容里，它的掌握度最低。到错题本里看看错在哪儿，再练两道。`,
-    `我帮你挑好啦：先复习「${topic}」！你做过的内容里，它的掌握度最低。去错题本里看看错在哪儿，再练两道！`,
+    `先复习「${topic}」吧，你做过的内容里，它的掌握度最低。错题本里有它的题就先弄懂，再练两道。`,
+    `我帮你挑好啦：先复习「${topic}」！你做过的内容里，它的掌握度最低。错题本里有它的题就先弄懂，再练两道！`,
     '练完了来告诉我，哪一道最难？',
   ]
 }

@@ -53,6 +53,7 @@ const WAY = '把科普书看作 1 份，故事书就是 9 份，一共 10 份'
 test.each([
   ['q-math-books', '12', [WAY, WAY, '不知道'], 'mastered', /合起来/],
   ['q-math-books', '12', ['不知道', '不知道', WAY], 'not_mastered', /前面几次/],
+  ['q-math-books', '12', Array(3).fill('故事书和科普书共 120 本'), 'not_mastered', /更清楚/],
   ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '灯照着我回家的路'], 'not_mastered', /更清楚/],
   ['q-chinese-passage', '灯照着我回家', ['灯照着我回家', '灯亮着', '外婆一直牵挂着我'], 'mastered', /点子上/],
   [

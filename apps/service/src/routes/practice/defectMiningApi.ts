@@ -4,7 +4,7 @@ import type { DefectProbeStep, defectMiningApi } from '#api/defectMiningApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { sessions } from '#model/family/sessions.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
-import { givesReason, judgeReasoning } from '#model/judge/reasoning.ts'
+import { givesReason, judgeReasoning, ownWordsIn } from '#model/judge/reasoning.ts'
 import { matches } from '#model/judge/shortAnswers.ts'
 import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
@@ -12,7 +12,6 @@ import { findQuestion, type Question } from '#model/practice/questions.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
-import { countOf } from '#server/sums.ts'
 
 type Kind = 'worked' | 'known' | 'language' | 'written'
 
@@ -151,7 +150,9 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const next = questions[kind][answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     const { isCorrect } = attempt.result
-    const isExplained = countOf(levels, (each) => each === 'clear' || each === 'partial') >= 2
+    const fitting = answers.filter((_, round) => levels[round] === 'clear' || levels[round] === 'partial')
+    // Whoever only copies the question has explained nothing.
+    const isExplained = fitting.length >= 2 && fitting.some((text) => ownWordsIn(question, plain(text)))
     // What isn't known to be right takes a reason that the question asks for, and nothing said against the result.
     const isMastered =
       isCorrect === null

@@ -69,13 +69,14 @@ test('who needs no figure where one is needed gets a bonus, and only for a perfe
     expect(bonusOf(given)).toEqual([undefined, undefined])
 })
 
-test('thoughts that are left out tell nothing of a small child', () => {
-  const changedBy = (answer: string, writesLittle: boolean) =>
-    verdictOn('q-first-fish', { answer }, writesLittle).capabilityDeltas?.map(
+test('thoughts that are left out, or say nothing, tell nothing of a small child', () => {
+  const changedBy = (answer: string, writesLittle: boolean, reasoning = '') =>
+    verdictOn('q-first-fish', { answer, reasoning }, writesLittle).capabilityDeltas?.map(
       ({ dimension, delta }) => `${dimension} ${delta > 0 ? 'up' : 'down'}`,
     )
   expect(changedBy('C', true)).toEqual(['阅读能力 up'])
   expect(changedBy('A', true)).toEqual(['阅读能力 down'])
+  expect(changedBy('A', true, '不会')).toEqual(['阅读能力 down'])
   expect(changedBy('A', false)).toEqual(['阅读能力 down', '语言表达 down'])
 })
 

@@ -65,8 +65,6 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const share = score ?? 0
   // Who explained it in the follow-up has expressed it, though not in writing beforehand.
   const explained = isConfirmed ? Math.max(thinking.score, 0.6) : thinking.score
-  // Who can't write yet says nothing with an empty box.
-  const isSilent = writesLittle && thinking.level === 'blank'
   const weight =
     isCorrect || isConfirmed
       ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
@@ -97,7 +95,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     scoringScope: judged.scope,
     reasoningLevel: thinking.level,
     reasoningScore: thinking.score,
-    ...(!isSilent && { solo }),
+    ...(!(writesLittle && thinking.level === 'blank') && { solo }),
     ...(submission.verification?.trim() && { verificationEval: checkOf(question, isCorrect) }),
     evidenceStatus,
     evidenceScore,
@@ -116,7 +114,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
         ]
       : [],
     capabilityDeltas: [
-      ...(counts ? capabilityChanges(circumstances, share, isSilent ? null : explained) : []),
+      // Who can hardly write yet shows nothing by an empty box, and no more by "不会".
+      ...(counts ? capabilityChanges(circumstances, share, writesLittle && explained < 0.5 ? null : explained) : []),
       ...(figureBonusApplied ? [FIGURE_BONUS] : []),
       // Whoever stays at the work shows it with any answer, whether or not its result counts.
       ...(isMerePractice || !undistracted ? [] : [focusShownFor(3 * undistracted)]),
