@@ -1,8 +1,7 @@
-import { COMMON_WORDS } from '#seed/proof/commonWords.ts'
-import { EVERYDAY_WORDS } from '#seed/proof/everydayWords.ts'
-import { MISSPELLINGS } from '#seed/proof/misspellings.ts'
-import { PUPILS_WORDS } from '#seed/proof/pupilsWords.ts'
-import { keyOf, knownWords, NO_WORD, type Other } from './wordList.ts'
+import { groupBy } from '#domain/lists.ts'
+import { LIKELY_SLIPS } from '#seed/proof/likelySlips.ts'
+import { type Other, othersOf } from './alikes.ts'
+import { EDGE, numberOf, wordModel } from './wordModel.ts'
 
 /** A character in whose place another one makes the text much likelier, and the word that this one gives. */
 export interface Slip {
@@ -11,32 +10,24 @@ export interface Slip {
   start: number
   word: string
   gain: number
+  /** Where two ordinary words as well may meet, or pupils are known to slip, more or less is enough. */
+  enough: number
 }
 
 const LONGEST = 4
-/** What any character costs at most by itself: it may be a name, or a sound. */
-const ALONE = 9.3
+/** Longer ones are no language. */
+const LONGEST_CLAUSE = 400
 /** By how much a text has to become likelier. */
-const ENOUGH = 6
-/** 临床 and 受理 are usual in newspapers, but hardly what a pupil meant. */
-const ENOUGH_FOR_STRANGERS = 8.5
-const OF_PUPILS = new Set([
-  ...COMMON_WORDS,
-  ...EVERYDAY_WORDS,
-  ...PUPILS_WORDS,
-  ...MISSPELLINGS.map(([right]) => right!),
-])
-/** Words that cost less are usual enough to be meant. */
-const USUAL_WORD = 10
-const USUAL_ALONE = 7
-
-/** 一 or 了 beside a character says little about it, 辛 much. */
-const COMPANY = 0.37
-const USUAL_COMPANY = 6.5
-/** Longer words are likelier to be two that met. */
-const LONG_WORD = 0.9
-/** They end what stands before them: 煮面时 + 现剪 is no 实现. */
-const ENDS = '时后前里上下中边间'
+const ENOUGH = 7
+/** Two ordinary words that meet look like one with another character: 学 + 笑. */
+const ENOUGH_FOR_TWO = 10
+/** Where pupils are known to write a word so. */
+const ENOUGH_FOR_KNOWN = 3
+const ENOUGH_FOR_KNOWN_TWO = 5
+/** Whoever writes nearly a phrase of four characters means it. */
+const PHRASE = 5
+/** A rarer one hardly is a word at all. */
+const USUAL_ALONE = 10
 
 /** Alone they are followed by a name. */
 const SURNAMES =
@@ -54,117 +45,167 @@ export function isInName(text: string, start: number): boolean {
   return isSurname || (SURNAMES.includes(first!) && GIVEN_NAMES.includes(third!))
 }
 
-/**
- * The cheapest way to read a clause as words: what it costs up to each place and from there on, and which places are
- * beyond doubt. `ids` begins and ends with the mark around the clause.
- */
-function readClause(text: string, ids: number[]) {
-  const { next, costs, seam } = knownWords()
-  const end = ids.length - 1
-  const seams = ids.map((id, at) => (at === 0 ? 0 : seam(ids[at - 1]!, id)))
-  const before = new Array<number>(end + 1).fill(NO_WORD)
-  const after = new Array<number>(end + 1).fill(NO_WORD)
-  const starts = new Array<number>(end + 1).fill(0)
-  /** For each place the costs of the words of one, two, three and four characters that begin there. */
-  const words = ids.map((): number[] => [])
-  before[1] = 0
-  after[end] = 0
-  for (let start = 1; start < end; start++) {
+/** A word at a place, with what the cheapest way costs up to its end and from there on. */
+interface Reading {
+  word: number
+  start: number
+  before: number
+  after: number
+  from?: Reading
+}
+
+/** All ways to read a clause as words, by where these begin and where they end. */
+function readClause(ids: number[], first: Reading[] = [{ word: EDGE, start: -1, before: 0, after: 0 }]) {
+  const { nodeBehind, wordAt, costBehind } = wordModel()
+  const starting = ids.map((): Reading[] => [])
+  const ending = ids.map((): Reading[] => [])
+  ending[0] = first
+  const last: Reading = { word: EDGE, start: ids.length, before: 0, after: 0 }
+  starting.push([last])
+  ending.push([])
+  const read = (reading: Reading, start: number) => {
+    reading.before = Number.POSITIVE_INFINITY
+    for (const from of ending[start]!) {
+      const cost = from.before + costBehind(from.word, reading.word)
+      if (cost < reading.before) {
+        reading.before = cost
+        reading.from = from
+      }
+    }
+  }
+  for (let start = 0; start < ids.length; start++) {
     let node = 0
-    for (let at = start; at < end && at < start + LONGEST; at++) {
-      node = next.get(keyOf(node, ids[at]!))
-      if (node === 0 && at > start) break
-      const cost = at === start ? Math.min(ALONE, costs[node]!) : costs[node]!
-      words[start]!.push(cost)
-      const sum = before[start]! + cost - seams[start]!
-      if (sum < before[at + 1]!) {
-        before[at + 1] = sum
-        starts[at + 1] = start
+    for (let stop = start + 1; stop <= ids.length && stop <= start + LONGEST; stop++) {
+      node = nodeBehind(node, ids[stop - 1]!)
+      const word = wordAt[node]!
+      if (word > 0 || stop === start + 1) {
+        const reading = { word, start, before: 0, after: 0 }
+        read(reading, start)
+        starting[start]!.push(reading)
+        ending[stop]!.push(reading)
       }
       if (node === 0) break
     }
   }
-  for (let start = end - 1; start > 0; start--) {
-    for (const [more, cost] of words[start]!.entries()) {
-      const stop = start + more + 1
-      after[start] = Math.min(after[start]!, cost - seams[stop]! + after[stop]!)
+  read(last, ids.length)
+  for (let stop = ids.length; stop > 0; stop--) {
+    for (const reading of ending[stop]!) {
+      reading.after = Number.POSITIVE_INFINITY
+      for (const next of starting[stop]!) {
+        reading.after = Math.min(reading.after, costBehind(reading.word, next.word) + next.after)
+      }
     }
   }
-
-  const isSure = Array.from(text, (char) => GIVEN_NAMES.includes(char))
-  // 一颠一颠
-  for (const { index } of text.matchAll(/一(.)一\1/g)) isSure.fill(true, index, index + 4)
-  for (let stop = end; stop > 1; stop = starts[stop]!) {
-    const start = starts[stop]!
-    if (stop - start > 1) {
-      if (words[start]![stop - start - 1]! >= USUAL_WORD) continue
-      isSure.fill(true, start, stop)
-    } else if (ONLY_SURNAMES.includes(text[start]!)) {
-      isSure[start] = true
-    } else if (SURNAMES.includes(text[start]!) && starts[stop + 1] === stop && words[stop]![0]! > USUAL_ALONE) {
-      isSure.fill(true, start, start + 3)
-    }
-  }
-  return {
-    starts,
-    before,
-    after,
-    isSure,
-    whole: before[end]! - seams[end]!,
-    aloneCost: (at: number) => words[at]![0]!,
-  }
+  return { starting, ending, last }
 }
 
 /** Where the words of a clause end, in the likeliest way to read it. */
 export function wordEndsIn(clause: string): number[] {
-  const text = `。${clause}。`
-  const { starts } = readClause(text, Array.from(text, knownWords().idOf))
+  const { last } = readClause(Array.from(clause, wordModel().idOf))
   const ends: number[] = []
-  for (let stop = text.length - 1; stop > 1; stop = starts[stop]!) ends.unshift(stop - 1)
+  for (let reading = last; reading.start > 0; reading = reading.from!) ends.unshift(reading.start)
   return ends
 }
 
-function slipsInClause(clause: string): Slip[] {
-  const { next, costs, seam, idOf, othersOf } = knownWords()
-  const text = `。${clause}。`
-  const end = text.length - 1
-  const ids = Array.from(text, idOf)
-  const { before, after, isSure, whole, aloneCost } = readClause(text, ids)
-  const slips: Slip[] = []
+/** 越唱越响, 喘起气来, 沙啦沙啦: they are meant so. */
+const FRAMED = /(?<=([越又边]))[一-龥](?=\1)|起(?=[一-龥]{1,2}来)|([一-龥]{2})\2/g
 
-  /** What the rest of a word says for another character at a place in it. */
-  const support = (start: number, stop: number, place: number) => {
-    if (stop - start === 1) return 0
-    let usual = ALONE
-    for (let at = start; at < stop; at++) if (at !== place) usual = Math.min(usual, aloneCost(at))
-    return COMPANY * (usual - USUAL_COMPANY) - (stop - start > 2 ? LONG_WORD : 0)
-  }
-  /** Tries another character at a place: all words that it gives with what stands around it, from `start` on. */
-  const tryOther = (start: number, node: number, place: number, { char, id, doubt }: Other) => {
-    let other = next.get(keyOf(node, id))
-    for (let stop = place + 1; other > 0; stop++) {
-      const isAlone = stop - start === 1
-      if (costs[other]! < NO_WORD && (!isAlone || aloneCost(place) < ALONE)) {
-        const first = start === place ? id : ids[start]!
-        const last = stop - 1 === place ? id : ids[stop - 1]!
-        const sides = seam(ids[start - 1]!, first) + seam(last, ids[stop]!)
-        const against = doubt + (place === start && ENDS.includes(text[place]!) ? 3 : 0)
-        const gain =
-          whole - (before[start]! + costs[other]! - sides + after[stop]!) - against + support(start, stop, place)
-        if (gain > 0) {
-          const word = text.slice(start, place) + char + text.slice(place + 1, stop)
-          slips.push({ at: place - 1, right: char, start: start - 1, word, gain })
-        }
-      }
-      if (stop === end || stop === start + LONGEST) return
-      other = next.get(keyOf(other, ids[stop]!))
+const placesIn = (clause: string, find: RegExp) =>
+  new Set(
+    [...clause.matchAll(find)].flatMap(({ 0: { length }, index }) => Array.from({ length }, (_, at) => index + at)),
+  )
+
+/** What a clause costs at least where these words end and those begin. */
+function costBetween(ending: Reading[], starting: Reading[]): number {
+  let least = Number.POSITIVE_INFINITY
+  for (const { word, before } of ending) {
+    for (const next of starting) {
+      least = Math.min(least, before + wordModel().costBehind(word, next.word) + next.after)
     }
   }
-  for (let start = 1; start < end; start++) {
+  return least
+}
+
+/** What a clause costs at least with a word between two places. */
+function costWith(word: number, ending: Reading[], starting: Reading[]): number {
+  const { costBehind } = wordModel()
+  let before = Number.POSITIVE_INFINITY
+  let after = Number.POSITIVE_INFINITY
+  for (const one of ending) before = Math.min(before, one.before + costBehind(one.word, word))
+  for (const one of starting) after = Math.min(after, costBehind(word, one.word) + one.after)
+  return before + after
+}
+
+const KNOWN = groupBy(
+  LIKELY_SLIPS.flatMap(([right, ...wrongs]) => wrongs.map((wrong) => ({ wrong, right: right! }))),
+  ({ wrong }) => wrong,
+)
+const LONGEST_KNOWN = Math.max(...[...KNOWN.keys()].map(({ length }) => length))
+
+/** So usual are characters that often stand alone. */
+const USUAL = 10.5
+/** 学 + 笑 */
+export const areTwoWords = (written: string) =>
+  written.length === 2 && Array.from(written).every((char) => wordModel().costs[numberOf(char)]! < USUAL)
+/** What pupils are known to miswrite so, where it makes the clause likelier. */
+function knownSlipsIn(clause: string, { starting, ending, last }: ReturnType<typeof readClause>): Slip[] {
+  const slips: Slip[] = []
+  const gainBy = (start: number, stop: number, word: string) => {
+    const mended = readClause(Array.from(word, wordModel().idOf), ending[start]).ending.at(-1)!
+    return last.before - costBetween(mended, starting[stop]!)
+  }
+  for (let start = 0; start < clause.length; start++) {
+    for (let stop = start + 2; stop <= clause.length && stop <= start + LONGEST_KNOWN; stop++) {
+      const written = clause.slice(start, stop)
+      for (const { right: word } of KNOWN.get(written) ?? []) {
+        const gain = gainBy(start, stop, word)
+        const place = Array.from(word).findIndex((char, at) => char !== written[at])
+        const enough = areTwoWords(written) ? ENOUGH_FOR_KNOWN_TWO : ENOUGH_FOR_KNOWN
+        if (gain > 0) slips.push({ at: start + place, right: word[place]!, start, word, gain, enough })
+      }
+    }
+  }
+  return slips
+}
+
+function slipsInClause(clause: string): Slip[] {
+  const { nodeBehind, wordAt, costs, phrases, idOf } = wordModel()
+  const ids = Array.from(clause, idOf)
+  const reading = readClause(ids)
+  const { starting, ending, last } = reading
+  const upTo = ending.map((readings) => Math.min(...readings.map(({ before }) => before)))
+  const from = starting.map((readings) => Math.min(...readings.map(({ after }) => after)))
+  const framed = placesIn(clause, FRAMED)
+  const slips = knownSlipsIn(clause, reading)
+
+  /** Tries another character at a place: all words that it gives with what stands around it, from `start` on. */
+  const tryOther = (start: number, node: number, place: number, { char, id, node: first, doubt }: Other) => {
+    let other = start === place ? first : nodeBehind(node, id)
+    for (let stop = place + 1; other > 0; stop++) {
+      const word = wordAt[other]!
+      const size = stop - start
+      const isCandidate = word > 0 && (size > 1 || costs[word]! < USUAL_ALONE)
+      /** What is left of the clause's cost for the word and what stands around it. */
+      const rest = last.before - doubt + (phrases.has(word) ? PHRASE : 0)
+      if (isCandidate && rest > upTo[start]! + from[stop]!) {
+        const gain = rest - costWith(word, ending[start]!, starting[stop]!)
+        if (gain > 0) {
+          const text = clause.slice(start, place) + char + clause.slice(place + 1, stop)
+          const enough = areTwoWords(clause.slice(start, stop)) ? ENOUGH_FOR_TWO : ENOUGH
+          slips.push({ at: place, right: char, start, word: text, gain, enough })
+        }
+      }
+      if (stop === ids.length || size === LONGEST) return
+      other = nodeBehind(other, ids[stop]!)
+    }
+  }
+  for (let start = 0; start < ids.length; start++) {
     let node = 0
-    for (let place = start; place < end && place < start + LONGEST; place++) {
-      if (!isSure[place]) for (const other of othersOf(text[place]!)) tryOther(start, node, place, other)
-      node = next.get(keyOf(node, ids[place]!))
+    for (let place = start; place < ids.length && place < start + LONGEST; place++) {
+      if (!framed.has(place)) {
+        for (const other of othersOf(clause[place]!)) tryOther(start, node, place, other)
+      }
+      node = nodeBehind(node, ids[place]!)
       if (node === 0) break
     }
   }
@@ -180,13 +221,16 @@ const isVerse = (clause: string, beside: string | undefined) =>
 /** Whatever would make a text likelier, be it by little. */
 export function doubtsIn(text: string): Slip[] {
   const doubts: Slip[] = []
-  // Titles are left out, and words that are only named: “西呱”.
-  const clauses = [...text.matchAll(/《[^》]*》|“[^”]{1,3}”|[\u4e00-\u9fa5]{2,}/g)].filter(
+  // Titles are left out, and what is only named or quoted: “西呱”, “出门看火伴”.
+  const clauses = [...text.matchAll(/《[^》]{0,40}》|“[\u4e00-\u9fa5]{1,7}”|[\u4e00-\u9fa5]{2,}/g)].filter(
     ([clause]) => !/^[《“]/.test(clause),
   )
   for (const [place, { 0: clause, index }] of clauses.entries()) {
+    if (clause.length > LONGEST_CLAUSE) continue
     if ([clauses[place - 1], clauses[place + 1]].some((beside) => isVerse(clause, beside?.[0]))) continue
     for (const slip of slipsInClause(clause)) {
+      // 「挫着」应写作「搓着」 says more than 挫.
+      if (slip.word.length === 1) slip.word += clause[slip.at + 1] ?? ''
       slip.at += index
       slip.start += index
       doubts.push(slip)
@@ -199,8 +243,8 @@ export function doubtsIn(text: string): Slip[] {
 export function slipsAmong(doubts: Slip[]): Slip[] {
   const taken = new Set<number>()
   return doubts
-    .filter(({ gain, word }) => gain >= (word.length !== 2 || OF_PUPILS.has(word) ? ENOUGH : ENOUGH_FOR_STRANGERS))
-    .sort((one, other) => other.gain - one.gain)
+    .filter(({ gain, enough }) => gain >= enough)
+    .sort((one, other) => other.gain - other.enough - (one.gain - one.enough))
     .filter(({ start, word }) => {
       const places = Array.from(word, (_, at) => start + at)
       if (places.some((place) => taken.has(place))) return false

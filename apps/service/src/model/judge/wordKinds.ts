@@ -39,10 +39,15 @@ export function wordsIn(text: string): TextWord[] {
     let next = 0
     for (let start = 0, end = 0; start < clause.length; start = end) {
       while (ends[next]! <= start) next++
-      const isWhole = (stop: number) => list.has(clause.slice(start, stop)) || isDoubled(clause.slice(start, stop))
-      end = ends.slice(next, next + LONGEST).findLast(isWhole) ?? ends[next]!
-      // 这句话 and 不停的 often stand together, and are no words.
-      while (end > start + 1 && !isWhole(end)) end--
+      const isKnown = (word: string) => list.has(word) || isDoubled(word)
+      const isWhole = (stop: number) => isKnown(clause.slice(start, stop))
+      const whole = ends.slice(next, next + LONGEST).findLast(isWhole)
+      end = whole ?? ends[next]!
+      // 这句话 and 不停的 often stand together, and are no words. 小伙伴 is 小 + 伙伴, not 小伙 + 伴.
+      const stops = Array.from({ length: end - start - 1 }, (_, size) => end - 1 - size)
+      if (!whole)
+        end =
+          stops.find((stop) => isWhole(stop) && isKnown(clause.slice(stop, end))) ?? stops.find(isWhole) ?? start + 1
       const word = clause.slice(start, end)
       found.push({ text: word, kinds: list.get(word) ?? (isDoubled(word) ? 'z' : ''), start: index + start })
     }

@@ -7,9 +7,11 @@ import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
-import { doubtsIn, isInName, slipsAmong } from './spelling.ts'
-import { isWord, kindsOf, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
-import { isAlike, isToldApart, standAlone } from './wordList.ts'
+import { isAlike, isToldApart } from './alikes.ts'
+import { areTwoWords, doubtsIn, isInName, slipsAmong } from './spelling.ts'
+import { isWord, type TextWord, withKinds, wordsIn } from './wordKinds.ts'
+import { standAlone } from './wordModel.ts'
+import { missingMeasures, wrongMeasures } from './writingMeasures.ts'
 import { type Particle, wrongParticles } from './writingParticles.ts'
 import { repeatsIn, stutters } from './writingRepeats.ts'
 
@@ -52,7 +54,7 @@ function searcher({ source }: RegExp): RegExp {
     else if (source[end] === '(') depth++
     else if (source[end] === ')') depth--
   }
-  const char = /^(?:[一-龥]|\[[一-龥]+\])(?![?*+{|])/.exec(source.slice(end))?.[0]
+  const char = /^(?:[一-龥，。！？：；]|\[[一-龥，。！？：；]+\])(?![?*+{|])/.exec(source.slice(end))?.[0]
   if (!parts || !char) return new RegExp(source, 'g')
   return new RegExp(
     `${char}(?<${parts[1]}(?:${source.slice(4, end - 1)})${char})${source.slice(end + char.length)}`,
@@ -60,16 +62,7 @@ function searcher({ source }: RegExp): RegExp {
   )
 }
 
-/** By how much a text has to become likelier for two ordinary characters to be a miswritten word. */
-const MUCH_LIKELIER = 4.5
-/** And for the end of one word and the beginning of another. */
-const SURELY_LIKELIER = 4.5
-
 const searchers = new Map<ProofRule, RegExp>()
-
-/** 合不合, 敢想敢干, 一针一线地 + 织, 刚好够 + 买, 十五加八: they are no other words miswritten. */
-const AS_MEANT =
-  /([一-龥])不\1|(?![又越一])([一-龥])[一-龥]\2[一-龥]|(?:([一-龥])\3|一[一-龥]一[一-龥])地[一-龥]|(?:刚好|正好|刚|只|足|不)够[一-龥]|[一二三四五六七八九十][加减乘][一二三四五六七八九十]/g
 
 /** What the rules are asked about. */
 function readParagraph(text: string) {
@@ -109,19 +102,52 @@ function wordMatcher(words: TextWord[]) {
 const isSaying = (text: string, at: number) =>
   '说问答喊叫道笑嚷'.includes(text[at]!) && /^(?:[：，]“|。)/.test(text.slice(at + 1)) && /[“”]/.test(text)
 
+/** For what begins within a word and ends in another one. */
+const MUCH = 3
+/** And for two ordinary words that may well meet: 整 + 节. */
+const SURELY = 2
+
+/** Whether the text becomes likelier by what a rule writes. */
+const isLikelier = ({ doubtsAt }: Reading, { ways }: ProofRule, old: string, start: number, least = 0) =>
+  [...old].some((char, at) =>
+    doubtsAt.get(start + at)?.some(({ right, gain }) => right !== char && right === ways[0]![at] && gain > least),
+  )
+
+/** 老百姓 + 能, 阴影 + 了: the character at a place and the one before belong to the same word. */
+const isWithinWord = ({ starts }: Reading, at: number) => starts.has(at) && starts.get(at) === starts.get(at - 1)
+
 /** Whether what looks like a miswritten word are two that met: 金属 + 与, 过 + 成了诗. */
-function areTwoWords({ text, starts, doubtsAt }: Reading, { find, ways }: ProofRule, pair: string, start: number) {
+function haveMet(reading: Reading, rule: ProofRule, pair: string, start: number) {
+  const { text, starts } = reading
+  const { find, ways } = rule
   if (isSeam(text, start) || (pair.length === 2 && isInName(text, start))) return true
+  if (isWithinWord(reading, start) || isWithinWord(reading, start + pair.length))
+    return !isLikelier(reading, rule, pair, start, MUCH)
   if (pair.length !== 2) return false
   if (isSaying(text, start + 1)) return true
   // 把书 + 抱得紧紧的
   if (text[start - 1] === '把' && '得了着起在到给'.includes(text[start + 2] ?? '。')) return true
-  const isLikelier = (least: number) =>
-    [0, 1].some((at) => doubtsAt.get(start + at)?.some(({ right, gain }) => right === ways[0]![at] && gain >= least))
   // Rules that name what stands beside a word know better.
-  if (find.source === pair && starts.get(start) !== starts.get(start + 1)) return !isLikelier(SURELY_LIKELIER)
+  const least = areTwoWords(pair) ? SURELY : 0
+  if (find.source === pair && starts.get(start) !== starts.get(start + 1))
+    return !isLikelier(reading, rule, pair, start, least)
   if (/\(\?<?=/.test(find.source) || ways[0]!.length !== 2 || !standAlone(pair)) return false
-  return !isToldApart(pair[0]!, ways[0]![0]!) && !isToldApart(pair[1]!, ways[0]![1]!) && !isLikelier(MUCH_LIKELIER)
+  return (
+    !isToldApart(pair[0]!, ways[0]![0]!) &&
+    !isToldApart(pair[1]!, ways[0]![1]!) &&
+    !isLikelier(reading, rule, pair, start, least)
+  )
+}
+
+/** Whether a character is right though a rule finds it: 老百姓 + 能, or named as in “夭”. */
+function isMeant(reading: Reading, rule: ProofRule, match: RegExpMatchArray, start: number): boolean {
+  const [old] = match
+  if (/“$/.test(reading.text.slice(0, start)) && reading.text[start + old.length] === '”') return true
+  // 是是是，我知道。
+  if (/^(.)\1$/.test(old) && (reading.text[start - 1] === old[0] || reading.text[start + 2] === old[0])) return true
+  if (rule.cue) return haveMet(reading, rule, old, start)
+  const isSwap = old.length < 3 && old.length === filled(rule.ways[0]!, match).length
+  return isSwap && isWithinWord(reading, start) && !isLikelier(reading, rule, old, start)
 }
 
 function ruleFaults(reading: Reading): Fault[] {
@@ -137,7 +163,7 @@ function ruleFaults(reading: Reading): Fault[] {
         ? matchWords(rule, find)
         : [...text.matchAll(find)]
             .map((match) => ({ start: match.index, match }))
-            .filter(({ start, match }) => !rule.cue || !areTwoWords(reading, rule, match[0], start))
+            .filter(({ start, match }) => id !== 'characters' || !isMeant(reading, rule, match, start))
       return found.map(({ start, match }) => ({
         start,
         end: start + match[0].length,
@@ -152,18 +178,12 @@ function ruleFaults(reading: Reading): Fault[] {
 
 /** Characters in whose place another one makes the text much likelier. */
 function guessedFaults({ text, doubts }: Reading): Fault[] {
-  const meant = placesOf([...text.matchAll(AS_MEANT)].map(({ 0: { length }, index: start }) => [start, start + length]))
   return (
     slipsAmong(doubts)
-      .filter(({ at, word }) => word.length > 3 || !meant.has(at))
-      .filter(({ at, start, word: { length } }) => !isSaying(text, at) && !isBehindWord(text, start, length, at))
-      .filter(({ at, word }) => word.length > 3 || !(isInName(text, at) || isInName(text, at - 1)))
-      // 没油, 没盐
-      .filter(({ start, word }) => word !== '没有' && !isWord(text.slice(start, start + word.length)))
-      // 秋游时 + 捡 is no 时间.
-      .filter(
-        ({ at, start }) => at === start || text[start] !== '时' || !/v/.test(kindsOf(text.slice(start - 2, start))),
-      )
+      .filter(({ at, word, gain }) => word.length > 3 || gain > 11 || !(isInName(text, at) || isInName(text, at - 1)))
+      .filter(({ start, word }) => !isWord(text.slice(start, start + word.length)))
+      // 符尔摩 is no 福尔.
+      .filter(({ word }) => word.length !== 2 || isWord(word) || Array.from(word).every(isWord))
       .map(({ at, right, start, word }) => ({
         start: at,
         end: at + 1,
@@ -229,8 +249,8 @@ export function faultsIn(text: string): Fault[] {
       ...phraseSlipsIn(reading),
       ...echoesIn(text),
       ...doublesIn(reading.words, text),
-      ...shortPhrasesIn(text),
       ...particlesIn(reading.words),
+      ...measuresIn(reading.words),
     ],
     ({ start }) => !sure.has(start),
   )
@@ -257,14 +277,6 @@ const phrasesWith = groupBy(
   ),
   ({ pair }) => pair,
 )
-/** 鸦雀声: what phrases of four characters become when one is forgotten. */
-const SHORTENED = new Map(
-  [...IDIOMS].flatMap((phrase): [string, string][] =>
-    phrase.length === 4 && new Set(phrase).size === 4
-      ? [1, 2].map((at) => [phrase.slice(0, at) + phrase.slice(at + 1), phrase])
-      : [],
-  ),
-)
 const characters = { level: 'major', itemId: 'characters' } as const
 
 /** Where a text departs from a phrase, if nowhere or by one character only. */
@@ -279,7 +291,7 @@ function departures(text: string, start: number, phrase: string): number[] | nul
 }
 
 /** Whether a character may as well be, or begin, a word of its own: 实验 + 时 is no 实验室. */
-const isFree = (char: string, next = '') => PARTICLES.includes(char) || WORDS.has(char + next)
+const isFree = (char: string, next = '') => PARTICLES.includes(char) || WORDS.has(char + next) || isWord(char + next)
 
 const AFTER_WORDS = '时后中式可能会长等站坐走过进行多少用掉'
 /** 实验 + 时 is no 实验室: a character that follows many words may be meant behind one. */
@@ -314,7 +326,9 @@ function phraseSlipsIn({ text, doubtsAt }: Reading): Fault[] {
       slips.set(place, { start: place, end: place + 1, match: [wrong], rule, ...characters })
     }
   }
-  const isClear = ({ start }: Fault) => !right.has(start) && (sure.has(start) || doubtsAt.has(start))
+  const isClear = ({ start, rule }: Fault) =>
+    !right.has(start) &&
+    (sure.has(start) || doubtsAt.get(start)?.some(({ right, gain }) => right === rule.ways[0] && gain > 3))
   return [...slips.values()].filter(isClear)
 }
 
@@ -330,21 +344,6 @@ const doublesIn = (words: TextWord[], text: string): Fault[] =>
     ...characters,
   }))
 
-const shortPhrasesIn = (text: string): Fault[] =>
-  Array.from(text).flatMap((_, start): Fault | [] => {
-    const part = text.slice(start, start + 3)
-    const phrase = SHORTENED.get(part)
-    // 七八下
-    if (
-      !phrase ||
-      /^[二三四五六七八九]{2}/.test(part) ||
-      [part, part.slice(0, 2), part.slice(1), part.slice(2) + text[start + 3]].some(isWord)
-    )
-      return []
-    const way = rule(/$/, `「${phrase}」少写了一个字`, '把它读出声来，少了哪个字', phrase)
-    return { start, end: start + 3, match: [part], rule: way, ...characters }
-  })
-
 /** A word whose last character stands there twice: 故事事. */
 const echoesIn = (text: string): Fault[] =>
   [...text.matchAll(ECHO)].flatMap((match): Fault | [] => {
@@ -352,7 +351,7 @@ const echoesIn = (text: string): Fault[] =>
     const isWord =
       WORDS.has(`${first}${last}`) &&
       !'一仅'.includes(first!) &&
-      !'最岁年月两词差好有仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人咪阳'.includes(last!)
+      !'最岁年月两词差好有仅刚常长天渐爷奶爸妈哥姐弟妹叔伯姑舅婆公星宝人咪阳呀啊哈哟喂哦了'.includes(last!)
     const end = match.index + length
     // 高高兴兴
     if (text[match.index - 1] === first) return []
@@ -379,3 +378,22 @@ const particlesIn = (words: TextWord[]): Fault[] =>
     level: 'major',
     itemId: 'particles',
   }))
+
+const measuresIn = (words: TextWord[]): Fault[] => [
+  ...wrongMeasures(words).map(({ start, written, right }) => ({
+    start,
+    end: start + 1,
+    match: [written] as [string],
+    rule: rule(/$/, '量词用错了', '想一想平时怎么数它', right),
+    level: 'major' as const,
+    itemId: 'grammar',
+  })),
+  ...missingMeasures(words).map(({ start, right }) => ({
+    start,
+    end: start,
+    match: [''] as [string],
+    rule: rule(/$/, '数和东西中间少了量词', '四十个、三只、两本：数后面先写量词', right),
+    level: 'major' as const,
+    itemId: 'grammar',
+  })),
+]

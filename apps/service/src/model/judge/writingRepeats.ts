@@ -4,8 +4,8 @@ import { isWord, kindsOf, type TextWord } from './wordKinds.ts'
 const ONCE = '的了着过把被让使向从往和跟与在到会能想要很太真更都也就又再才是有我你他她它这那不没起出进回去里给'
 /** They end one word and begin the next: 各班班长, 对对面. */
 const AGAIN =
-  '最岁月谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪指波咪阳'
-const CALLED_TWICE = '非常 特别 永远 真的 好久 慢慢 常常 渐渐 轻轻 悄悄 好好 天天'
+  '最岁月谁确地对当照是问标天凉西清一中和人点数多大小家水学年同正上下有在心花草高好长班线面队啦紧九啪指波咪阳呀啊哈哟喂哦'
+const CALLED_TWICE = '非常 特别 永远 真的 好久 慢慢 常常 渐渐 轻轻 悄悄 好好 天天 彼此'
 const COURSE = '起出进回过到开'
 
 const NONE: TextWord = { text: '。', kinds: '', start: 0 }
@@ -21,10 +21,17 @@ function tooMuch(before: TextWord, first: TextWord, second: TextWord, after: Tex
   )
     return
   if (a === b) {
+    // 不不不！ 加油加油！
+    if (before.text === a || after.text === b || (isMark(before) && isMark(after))) return
     if (b === '对') return /r/.test(after.kinds) && !isMark(before) ? second : undefined
     if (b.length === 1) return ONCE.includes(b) && !/[mq]/.test(before.kinds) ? second : undefined
-    const isCall = isMark(before) && isMark(after)
-    return isCall || /^一/.test(b) || /[vzomiqu]/.test(second.kinds) || CALLED_TWICE.includes(b) ? undefined : second
+    if (CALLED_TWICE.includes(b) || /[oq]/.test(second.kinds)) return
+    // 小心翼翼小心翼翼, but 一步一步一步
+    if (b.length > 2) return /^一.一/.test(b) ? undefined : second
+    if (/^[一大]/.test(b) || second.kinds.includes('m')) return
+    // 露出露出, but 准备准备 and 雪白雪白
+    if (second.kinds.startsWith('v')) return /[出回到下进起上过开完见]$/.test(b) ? second : undefined
+    return /^[nrctdfs]+$/.test(second.kinds) ? second : undefined
   }
   if (a.length > 2 && b.length === 2 && a.endsWith(b)) return second
   // 不知不知道
@@ -38,7 +45,9 @@ function tooMuch(before: TextWord, first: TextWord, second: TextWord, after: Tex
     return areVerbs && COURSE.includes(a) && /v/.test(before.kinds) && before.text.length === 1 ? first : undefined
   }
   if (b.length === 1) {
-    if (b === '子' || (first.kinds.includes('v') && '到给在进下出起回来'.includes(b))) return second
+    // 白花花的
+    if (a.length === 2 && /^[的地]$/.test(after.text)) return
+    if (b === '子' || (first.kinds.includes('v') && '到给在进下出起回来见着'.includes(b))) return second
     const isOver = isMark(after) || '的了就也都很又'.includes(after.text)
     return isOver && !/[vatpudqo]/.test(second.kinds) && !AGAIN.includes(b) ? second : undefined
   }
@@ -56,7 +65,11 @@ function tooMuch(before: TextWord, first: TextWord, second: TextWord, after: Tex
 export const stutters = (text: string): TextWord[] =>
   [...text.matchAll(/([一-龥])\1(?=(?![的地得儿])[一-龥])/g)].flatMap(({ 0: pair, 1: char = '', index }) => {
     const isEnd = isWord(text[index - 1] + char) && !/[^ck]/.test(kindsOf(char)) && !ONCE.includes(char)
-    return isEnd && !isWord(pair) && !isWord(char + text[index + 2]) ? { text: char, kinds: '', start: index + 1 } : []
+    // 慢慢慢，小心台阶。
+    const isOnce = text[index - 1] !== char && text[index + 2] !== char
+    return isOnce && isEnd && !isWord(pair) && !isWord(char + text[index + 2])
+      ? { text: char, kinds: '', start: index + 1 }
+      : []
   })
 
 /** What stands there twice though once was meant. */
