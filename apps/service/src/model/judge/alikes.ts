@@ -20,7 +20,7 @@ const RARE = 10
 const RAREST = 14
 
 /** They sound alike, and go by what is meant: other rules know them, and only a phrase tells as much. */
-const TOLD_APART = '的地得 他她它 那哪 作做 带戴 坐做 棵颗 支只枝 到道倒 在再 代带 厚后 气汽 成城 剩胜'.split(' ')
+const TOLD_APART = '的地得 他她它 那哪 作做 带戴 坐做 棵颗 支只枝 到道倒 在再 代带 厚后 气汽 成城 剩胜 飘漂'.split(' ')
 
 export const isToldApart = (one: string, other: string) =>
   one !== other && TOLD_APART.some((group) => group.includes(one) && group.includes(other))

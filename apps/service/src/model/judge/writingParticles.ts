@@ -101,7 +101,7 @@ function weights() {
 }
 
 /** So much likelier, as a logarithm, must another particle be than the one that was written. */
-const SURE: Record<Particle, number> = { 的: 2.7, 地: 4.4, 得: 4.3 }
+const SURE: Record<Particle, number> = { 的: 3.2, 地: 5.3, 得: 5.1 }
 
 /** What is only done, and can't be named: 客人得从头吃到尾, 慢得恰到好处. */
 const isDeed = (word: TextWord | undefined) => /^[vpdcilz][^n]*$/.test(word?.kinds ?? '')
