@@ -103,6 +103,15 @@ function weights() {
 /** So much likelier, as a logarithm, must another particle be than the one that was written. */
 const SURE: Record<Particle, number> = { 的: 3.2, 地: 5.3, 得: 5.1 }
 
+/** 美丽地晚霞, 重重的摔在地上: there hardly anything else fits, so half of it is enough. */
+function isPlain(words: TextWord[], at: number): boolean {
+  const [before, written, next, afterNext] = words.slice(at - 1, at + 3)
+  if (!before || !isLong(before) || !next) return false
+  const isLook = /^a/.test(before.kinds) && !/^(.)\1$/.test(before.text)
+  if (written!.text === '地') return isLook && isLong(next) && next.kinds === 'n'
+  return /^[az]/.test(before.kinds) && /^v/.test(next.kinds) && /^[到在进着]$/.test(afterNext?.text ?? '')
+}
+
 /** What is only done, and can't be named: 客人得从头吃到尾, 慢得恰到好处. */
 const isDeed = (word: TextWord | undefined) => /^[vpdcilz][^n]*$/.test(word?.kinds ?? '')
 
@@ -115,18 +124,38 @@ function isMeant(words: TextWord[], at: number): boolean {
   return isWord(`地${next.text[0]}`) || /一([一-龥])[一-龥]{0,3}一\1[一-龥]{0,3}$/.test(row.join(''))
 }
 
+/** 辣的给我, 选的也是同一本, 不是大声的呐喊: here 的 stands for a thing, or before a deed that is one. */
+function isNaming(words: TextWord[], at: number, right: Particle): boolean {
+  const isBe = ({ text }: TextWord) => text.endsWith('是')
+  const behind = words.slice(at + 1, at + FAR)
+  const end = behind.findIndex(isMark)
+  const clause = end < 0 ? behind : behind.slice(0, end)
+  if (right === '得') return clause.some(isBe)
+  const before = words[at - 1]!
+  return (
+    (!isLong(before) && /^a/.test(before.kinds)) ||
+    (clause.length === 1 && words.slice(Math.max(0, at - 4), at).some(isBe))
+  )
+}
+
 /** Each 的, 地 or 得 that can't be right, with what belongs there. */
 export function wrongParticles(words: TextWord[]): { start: number; written: Particle; right: Particle }[] {
   const cut = withParticles(words)
   return cut.flatMap(({ text, start }, at) => {
     if (!isParticle(text) || isMeant(cut, at)) return []
-    const scores = { 的: text !== '的' && isDeed(cut[at + 1]) ? Number.NEGATIVE_INFINITY : 0, 地: 0, 得: 0 }
+    const [next, afterNext] = cut.slice(at + 1, at + 3)
+    // 简单地缝上, but not 布置地作文题目
+    const isDone = text === '地' && /v/.test(next?.kinds ?? '') && !/^n/.test(afterNext?.kinds ?? '')
+    const scores = { 的: text !== '的' && (isDone || isDeed(next)) ? Number.NEGATIVE_INFINITY : 0, 地: 0, 得: 0 }
     for (const clue of cluesAt(cut, at)) {
       const [manner, result] = weights().get(clue) ?? [0, 0]
       scores.地 += manner / 10
       scores.得 += result / 10
     }
     const right = PARTICLES.reduce((best, one) => (scores[one] > scores[best] ? one : best))
-    return scores[right] - scores[text] > SURE[text] ? [{ start, written: text, right }] : []
+    if (right === text || (text === '的' && isNaming(cut, at, right))) return []
+    return scores[right] - scores[text] > (isPlain(cut, at) ? SURE[text] / 2 : SURE[text])
+      ? [{ start, written: text, right }]
+      : []
   })
 }
