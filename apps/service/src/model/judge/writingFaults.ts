@@ -176,12 +176,20 @@ function ruleFaults(reading: Reading): Fault[] {
   )
 }
 
+/** They begin names of three characters. */
+const SURNAMES =
+  '王李张刘陈杨赵黄周吴徐孙胡朱高林何郭马罗梁宋郑谢韩唐冯于董萧程曹袁邓许傅沈曾彭吕苏卢蒋蔡贾丁魏薛叶阎余潘杜戴夏钟汪田任姜范方石姚谭廖邹熊金陆郝孔白崔康毛邱秦江史顾侯邵孟龙万段雷钱汤尹黎易常武乔贺赖龚文'
+
 /** Characters in whose place another one makes the text much likelier. */
 function guessedFaults({ text, doubts }: Reading): Fault[] {
   return (
     slipsAmong(doubts)
       .filter(({ at, word, gain }) => word.length > 3 || gain > 11 || !(isInName(text, at) || isInName(text, at - 1)))
       .filter(({ start, word }) => !isWord(text.slice(start, start + word.length)))
+      // 张爱琳 is a pupil, and no 张爱玲.
+      .filter(
+        ({ at, start, word }) => word.length !== 3 || at === start || isWord(word) || !SURNAMES.includes(word[0]!),
+      )
       // 符尔摩 is no 福尔.
       .filter(({ word }) => word.length !== 2 || isWord(word) || Array.from(word).every(isWord))
       .map(({ at, right, start, word }) => ({

@@ -142,7 +142,8 @@ function isNaming(words: TextWord[], at: number, right: Particle): boolean {
 export function wrongParticles(words: TextWord[]): { start: number; written: Particle; right: Particle }[] {
   const cut = withParticles(words)
   return cut.flatMap(({ text, start }, at) => {
-    if (!isParticle(text) || isMeant(cut, at)) return []
+    // What swears isn't mended.
+    if (!isParticle(text) || isMeant(cut, at) || /^他?[妈娘]$/.test(cut[at - 1]?.text ?? '')) return []
     const [next, afterNext] = cut.slice(at + 1, at + 3)
     // 简单地缝上, but not 布置地作文题目
     const isDone = text === '地' && /v/.test(next?.kinds ?? '') && !/^n/.test(afterNext?.kinds ?? '')
