@@ -71,12 +71,11 @@ function rowsOf(what, measured, limit) {
 
 /** Copies what the practised pupil has done to her sister and brother, and back into the terms before. */
 async function yearOfThree() {
-  const model = (name) => import(`${SOURCE}/model/${name}.ts`)
-  const { allAttempts } = await model('attempts')
-  const { allBeanLines } = await model('beans')
-  const { allCreditLines } = await model('credits')
-  const { allStretches, behaviourEvents } = await model('studyTime')
-  const { dated } = await model('days')
+  const { allAttempts } = await import(`${SOURCE}/model/practice/attempts.ts`)
+  const { allBeanLines } = await import(`${SOURCE}/model/purse/beans.ts`)
+  const { allCreditLines } = await import(`${SOURCE}/model/family/credits.ts`)
+  const { allStretches, behaviourEvents } = await import(`${SOURCE}/model/family/studyTime.ts`)
+  const { dated } = await import(`${SOURCE}/server/days.ts`)
   const earlier = (time, term) => new Date(Date.parse(time) - term * TERM_DAYS * DAY).toISOString()
 
   return () => {
