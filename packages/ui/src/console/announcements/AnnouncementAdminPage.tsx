@@ -1,15 +1,16 @@
+import { useRef } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
-import { announcementAdminApi } from '#service/api/announcementAdminApi.ts'
+import { type Announcement, announcementAdminApi } from '#service/api/announcementAdminApi.ts'
 import { announcementPageUrl } from '#service/identity.ts'
 import { ConsoleFrame, ReadError } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { formatLocalDateTime } from '../shared/times.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { beforeSending } from '../shared/withEdits.ts'
 import styles from './announcements.module.css'
 import { SealedHtml } from './SealedHtml.tsx'
 
@@ -18,37 +19,45 @@ const SAMPLE_BODY = [
   '<ul><li>期间无法答题与查看报告</li><li>给您带来不便敬请谅解</li></ul>',
 ].join('\n')
 
+const REPLACED_MEANWHILE = '公告刚被别人改过,这次没有保存;再点一次「保存公告」,就换成这里的内容'
+
+const textsOf = (stored: Announcement | null) => ({ title: stored?.title ?? '', html: stored?.html ?? '' })
+
 export function AnnouncementAdminPage() {
   const stored = useAsyncData(() => announcementAdminApi.get(), [])
   // The first read that succeeds fills the form, also over what was typed after a failed one.
-  const form = useDraft({ title: stored.data?.title ?? '', html: stored.data?.html ?? '' }, stored.loaded)
+  const form = useDraft(textsOf(stored.data), stored.loaded)
   useUnsaved({
     record: stored.loaded ? 'console.announcement' : null,
     dirty: form.dirty,
     draft: form.draft,
-    stored: stored.data && { title: stored.data.title, html: stored.data.html },
+    stored: stored.data && textsOf(stored.data),
     restore: form.set,
     question: leavingQuestion('公告'),
   })
   const action = useTimedAction(3000)
   const { title, html } = form.draft
+  /** The live texts that a save was held back for, or that one has sent without hearing of it. */
+  const known = useRef<string>(null)
 
   const save = () => {
-    const read = async () => {
-      const { title, html } = await announcementAdminApi.get()
-      return { title, html }
-    }
+    const texts = form.draft
     const send = async () => {
-      const texts = await withStored(form, read)
-      return { ...texts, updatedAt: (await announcementAdminApi.save(texts))?.updatedAt }
+      // Title and text belong together: those of two operators are neither mixed nor replaced unseen.
+      const live = JSON.stringify(textsOf(await beforeSending(announcementAdminApi.get)))
+      const isSeen = live === known.current || live === JSON.stringify(form.base)
+      known.current = isSeen ? JSON.stringify(texts) : live
+      if (!isSeen) throw new Error(REPLACED_MEANWHILE)
+      return announcementAdminApi.save(texts)
     }
     action.run(send, {
       done: '公告已保存,客户端失败页即时生效',
       failed: '保存失败: ',
-      onDone: ({ updatedAt, ...texts }) => {
-        form.markSaved(form.draft, texts)
-        stored.setData({ ...texts, updatedAt: updatedAt || formatLocalDateTime(new Date()) })
+      onDone: (saved) => {
+        form.markSaved(texts)
+        stored.setData({ ...texts, updatedAt: saved?.updatedAt || formatLocalDateTime(new Date()) })
       },
+      onFailed: stored.refresh,
     })
   }
 

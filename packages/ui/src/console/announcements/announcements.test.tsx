@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { announcementAdminApi } from '#service/api/announcementAdminApi.ts'
 import { tipsApi } from '#service/api/tipsApi.ts'
 import { AnnouncementAdminPage } from './AnnouncementAdminPage.tsx'
@@ -21,6 +21,25 @@ test('nothing is saved over an announcement that was never read; afterwards it g
   await user.type(screen.getByLabelText('标题'), ' {Enter}')
   expect(save.calls).toEqual([[{ title: '维护 ', html: '  ' }]])
   await screen.findByText('最近更新:今天')
+})
+
+test("what another operator has published meanwhile is neither mixed with one's own nor replaced unseen", async () => {
+  answer(announcementAdminApi, 'get', { title: '维护', html: '半小时' })
+  const save = answer(announcementAdminApi, 'save', () => loseReply())
+  const { user } = await renderPage(<AnnouncementAdminPage />, { as: 'operator' })
+  answer(announcementAdminApi, 'get', { title: '恢复', html: '请重新登录' })
+  await user.type(screen.getByLabelText(/^正文/), '内')
+  await user.click(button('保存公告'))
+  await screen.findByText(/^保存失败: 公告刚被别人改过/)
+  expect(save.calls).toEqual([])
+  await user.click(button('保存公告'))
+  expect(save.calls).toEqual([[{ title: '维护', html: '半小时内' }]])
+
+  // Its reply was lost, and it had arrived.
+  answer(announcementAdminApi, 'get', { title: '维护', html: '半小时内' })
+  await user.type(screen.getByLabelText(/^正文/), '恢复')
+  await user.click(button('保存公告'))
+  expect(save.calls[1]).toEqual([{ title: '维护', html: '半小时内恢复' }])
 })
 
 test('a failed action on a tip keeps the field, the edit and the dialog for another try', async () => {

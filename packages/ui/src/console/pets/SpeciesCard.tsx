@@ -47,7 +47,7 @@ function inputsOf(species: PetSpecies, onChange: (species: PetSpecies) => void) 
 }
 
 export function SpeciesCard({ library }: { library: SpeciesLibrary }) {
-  const { rows, edited, setEdited, added, setAdded, isSaving } = library
+  const { rows, edit, edited, setEdited, added, setAdded, isSaving } = library
   const inputsIn = (row: PetSpecies) => (edited?.speciesId === row.speciesId ? inputsOf(edited, setEdited) : undefined)
   const columns: Column<PetSpecies>[] = [
     { title: '品种 ID', nowrap: true, cell: (row) => <code>{row.speciesId}</code> },
@@ -82,7 +82,7 @@ export function SpeciesCard({ library }: { library: SpeciesLibrary }) {
             </Button>
           </>
         ) : (
-          <Button small onClick={() => setEdited(row)}>
+          <Button small onClick={() => edit(row)}>
             编辑
           </Button>
         ),

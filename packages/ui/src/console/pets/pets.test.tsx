@@ -129,6 +129,24 @@ test('a new gift or species never takes the place of an existing one', async () 
   screen.getByText('品种 ID「sp_cat」已存在,请换一个')
 })
 
+test('a saved gift or species keeps what another operator has changed meanwhile', async () => {
+  let gift = GIFT
+  const { user, press } = await open(() => [gift])
+  const gifts = answer(petAdminApi, 'upsertGift', undefined)
+  const species = answer(petAdminApi, 'upsertSpecies', undefined)
+  await user.click(screen.getAllByText('编辑')[1])
+  gift = { ...GIFT, weight: 9, status: 'disabled' }
+  await user.type(field('礼物名称'), '果')
+  await press('保存')
+  expect(gifts.calls).toMatchObject([['pg_gift1', { name: '糖果', weight: 9, status: 'disabled' }]])
+
+  await user.click(screen.getAllByText('编辑')[0])
+  answer(petAdminApi, 'listSpecies', [completeSpecies({ speciesId: 'sp_cat', name: '猫', status: 'disabled' })])
+  await user.type(field('名称'), '咪')
+  await press('保存')
+  expect(species.calls).toMatchObject([['sp_cat', { name: '猫咪', status: 'disabled' }]])
+})
+
 test('a gift whose save fails after its editor was closed says so on the page', async () => {
   const saves = answerLater(petAdminApi, 'upsertGift')
   const { press } = await open(() => [])

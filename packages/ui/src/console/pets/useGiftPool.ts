@@ -4,6 +4,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_GIFT_KIND_LABELS } from '#pets/petState.ts'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { type AdminPetGift, petAdminApi } from '#service/api/petAdminApi.ts'
+import { withEditedFields, withStored } from '../shared/withEdits.ts'
 import type { GiftEditorProps } from './GiftEditorDrawer.tsx'
 import {
   applyGiftPatch,
@@ -19,6 +20,8 @@ import {
 } from './giftDraft.ts'
 
 interface Editing {
+  /** The gift as it was opened. */
+  base: PetGiftDraft
   draft: PetGiftDraft
   isNew: boolean
   auto: GiftAutoFill
@@ -43,14 +46,21 @@ export function useGiftPool(notices: Action) {
     action.tell(null)
     setEditing(next)
   }
-  const save = ({ draft, isNew }: Editing) => {
+  const save = ({ base, draft, isNew }: Editing) => {
     const isTaken = isNew && ids.includes(draft.giftId)
     const problem = giftDraftProblem(draft) ?? (isTaken ? `礼物 ID「${draft.giftId}」已存在，请换一个` : null)
     if (problem) return action.tell(problem, 'bad')
-    const body = giftDraftToBody(draft)
+    const read = async () => {
+      const stored = (await petAdminApi.listGifts()).gifts?.find(({ giftId }) => giftId === draft.giftId)
+      return stored && giftToDraft(stored)
+    }
+    const send = async () => {
+      const wanted = isNew ? draft : await withStored({ base, draft }, read, withEditedFields)
+      return petAdminApi.upsertGift(draft.giftId, giftDraftToBody(wanted))
+    }
     const began = editorTurn.current
     const isStillOpen = () => editorTurn.current === began
-    action.run(() => petAdminApi.upsertGift(draft.giftId, body), {
+    action.run(send, {
       failed: (reason) => {
         if (isStillOpen()) return reason
         notices.tell(reason, 'bad')
@@ -58,7 +68,7 @@ export function useGiftPool(notices: Action) {
       },
       onDone: () => {
         if (isStillOpen()) setEditing(null)
-        notices.tell(`礼物「${body.name}」已保存`)
+        notices.tell(`礼物「${draft.name.trim()}」已保存`)
         list.reload()
       },
       // Its id may be taken by now, by itself: saved again it is the same gift, and the next new one gets another id.
@@ -69,17 +79,17 @@ export function useGiftPool(notices: Action) {
     })
   }
   const editorOf = (opened: Editing): GiftEditorProps => {
-    const { draft, isNew, auto } = opened
+    const { draft, auto, ...kept } = opened
     const used = gifts.flatMap((gift) => (gift.kind === 'item' ? gift.itemId : []))
     const { choices, hidden } = giftItemChoices(items, used, draft.itemId)
     return {
       draft,
-      isNew,
+      isNew: kept.isNew,
       items: choices,
       hiddenItemCount: hidden,
       busy: action.busy(),
       error: action.notice?.text,
-      onChange: (patch) => setEditing({ isNew, ...applyGiftPatch(draft, patch, items, auto) }),
+      onChange: (patch) => setEditing({ ...kept, ...applyGiftPatch(draft, patch, items, auto) }),
       onSave: () => save(opened),
       onClose: () => open(null),
     }
@@ -95,8 +105,12 @@ export function useGiftPool(notices: Action) {
     canAdd: !list.loading && !list.error && !action.busy(),
     add() {
       const name = PET_GIFT_KIND_LABELS.beans
-      open({ draft: { ...blankGiftDraft(nextGiftId(ids)), name }, isNew: true, auto: { name, icon: null } })
+      const draft = { ...blankGiftDraft(nextGiftId(ids)), name }
+      open({ base: draft, draft, isNew: true, auto: { name, icon: null } })
     },
-    edit: (gift: AdminPetGift) => open({ draft: giftToDraft(gift), isNew: false, auto: NO_AUTO_FILL }),
+    edit(gift: AdminPetGift) {
+      const draft = giftToDraft(gift)
+      open({ base: draft, draft, isNew: false, auto: NO_AUTO_FILL })
+    },
   }
 }

@@ -3,6 +3,7 @@ import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_SPECIES_ID_PATTERN } from '#pets/petContentRules.ts'
 import { type PetSpecies, petAdminApi } from '#service/api/petAdminApi.ts'
+import { withEditedFields, withStored } from '../shared/withEdits.ts'
 
 export const completeSpecies = (stored: Partial<PetSpecies> = {}): PetSpecies => ({
   speciesId: stored.speciesId ?? '',
@@ -17,12 +18,18 @@ export type SpeciesLibrary = ReturnType<typeof useSpeciesLibrary>
 export function useSpeciesLibrary(action: Action) {
   const list = useAsyncData(() => petAdminApi.listSpecies(), [])
   const [edited, setEdited] = useState<PetSpecies | null>(null)
+  /** The edited species before its edits. */
+  const [opened, setOpened] = useState(completeSpecies)
   const [added, setAdded] = useState<PetSpecies | null>(null)
   const rows = (list.data ?? []).map(completeSpecies)
 
   const refuse = (text: string) => action.tell(text, 'bad')
-  const store = (speciesId: string, fields: Partial<PetSpecies>, done: string, close: () => void) =>
-    action.run(() => petAdminApi.upsertSpecies(speciesId, fields), {
+  const edit = (species: PetSpecies) => {
+    setOpened(species)
+    setEdited(species)
+  }
+  const store = (work: () => Promise<unknown>, done: string, close: () => void) =>
+    action.run(work, {
       id: 'species',
       done,
       onDone: () => {
@@ -32,12 +39,24 @@ export function useSpeciesLibrary(action: Action) {
       onLost: list.refresh,
     })
 
-  function save({ speciesId, name, ...fields }: PetSpecies) {
+  function save(species: PetSpecies) {
+    const { speciesId, name } = species
     if (!PET_SPECIES_ID_PATTERN.test(speciesId)) {
       return refuse(`品种「${speciesId}」保存失败:speciesId 须为 sp_ 前缀 + 小写字母/数字/下划线`)
     }
     if (!name.trim()) return refuse('品种名称不能为空')
-    store(speciesId, { name: name.trim(), ...fields }, `品种「${name}」已保存`, () => setEdited(null))
+    const read = async () => {
+      const stored = (await petAdminApi.listSpecies()).find((other) => other.speciesId === speciesId)
+      return stored && completeSpecies(stored)
+    }
+    const send = async () => {
+      const form = { base: opened, draft: { ...species, name: name.trim() } }
+      const { speciesId: _, ...fields } = await withStored(form, read, withEditedFields)
+      return petAdminApi.upsertSpecies(speciesId, fields)
+    }
+    // Another species may be open by then.
+    const close = () => setEdited((now) => (now?.speciesId === speciesId ? null : now))
+    store(send, `品种「${name}」已保存`, close)
   }
 
   function create({ speciesId, name, defaultColor, unlockRule }: PetSpecies) {
@@ -45,8 +64,13 @@ export function useSpeciesLibrary(action: Action) {
       return refuse('新品种 ID 须为 sp_ 前缀 + 小写字母/数字/下划线(如 sp_cat)')
     if (!name.trim()) return refuse('新品种需提供名称')
     if (rows.some((row) => row.speciesId === speciesId)) return refuse(`品种 ID「${speciesId}」已存在,请换一个`)
-    store(speciesId, { name: name.trim(), defaultColor, unlockRule }, `新品种「${name}」已创建`, () => setAdded(null))
+    const fields = { name: name.trim(), defaultColor, unlockRule }
+    store(
+      () => petAdminApi.upsertSpecies(speciesId, fields),
+      `新品种「${name}」已创建`,
+      () => setAdded(null),
+    )
   }
 
-  return { list, rows, edited, setEdited, added, setAdded, save, create, isSaving: action.busy('species') }
+  return { list, rows, edit, edited, setEdited, added, setAdded, save, create, isSaving: action.busy('species') }
 }

@@ -2,11 +2,9 @@
 import { fireEvent, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
-import { answer, flush, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
-import { announcementAdminApi } from '#service/api/announcementAdminApi.ts'
+import { answer, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { appVersionApi } from '#service/api/appVersionApi.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
-import { AnnouncementAdminPage } from '../announcements/AnnouncementAdminPage.tsx'
 import { FeedbackPolicyAdminPage } from '../feedback/policy/FeedbackPolicyAdminPage.tsx'
 import { VersionAdminPage } from '../versions/VersionAdminPage.tsx'
 
@@ -24,17 +22,6 @@ const pages: [ReactNode, Backend, object, string | RegExp, string | RegExp, obje
     '奖励下限',
     '奖励上限',
     { rewardMin: 7, rewardMax: 8 },
-  ],
-  [
-    <AnnouncementAdminPage key="announcement" />,
-    (settings) => {
-      answer(announcementAdminApi, 'get', settings as { title: string; html: string })
-      return answer(announcementAdminApi, 'save', (texts) => ({ ...texts, updatedAt: '今天' })).calls
-    },
-    { title: '维护', html: '半小时' },
-    '标题',
-    /^正文/,
-    { title: '7', html: '8' },
   ],
   [
     <VersionAdminPage key="version" />,
@@ -63,12 +50,31 @@ test.each(pages)('%#: a save keeps what another operator has saved meanwhile, an
   expect(screen.getByLabelText<HTMLInputElement>(theirField).value).toBe('7')
 })
 
+test('what is put back after a save without an answer is an edit, for the save may have arrived', async () => {
+  const [page, backend, before, , myField] = pages[0]
+  backend(before)
+  await renderPage(page, { as: 'operator' })
+  const save = async (value: string) => {
+    fireEvent.change(screen.getByLabelText(myField), { target: { value } })
+    fireEvent.submit(screen.getByLabelText(myField))
+    await flush()
+  }
+  answer(creditsApi, 'setFeedbackPolicy', (policy) => {
+    answer(creditsApi, 'feedbackPolicy', policy)
+    return loseReply()
+  })
+  await save('8')
+  const saves = backend({ ...before, rewardMax: 8 })
+  await save('1000')
+  expect(saves).toMatchObject([[POLICY]])
+})
+
 test('where the settings cannot be read before a save, nothing is sent', async () => {
   const [page, backend, before, , myField] = pages[1]
   backend(before)
   await renderPage(page, { as: 'operator' })
   const saves = backend(before)
-  answer(announcementAdminApi, 'get', () => refuse('数据库繁忙'))
+  answer(appVersionApi, 'get', () => refuse('数据库繁忙'))
   fireEvent.change(screen.getByLabelText(myField), { target: { value: '8' } })
   fireEvent.submit(screen.getByLabelText(myField))
   await screen.findByText('保存失败: 数据库繁忙')

@@ -3,36 +3,60 @@ import { errorText } from '#kit/data/errorText.ts'
 import type { Draft } from '#kit/forms/useDraft.ts'
 
 /** The entries of a list are known by their ids, or by themselves. */
-const keyOf = (entry: unknown) => (isPlainObject(entry) && 'id' in entry ? entry.id : entry)
+const keyOf = (entry: unknown) => (isPlainObject(entry) ? (entry.id ?? JSON.stringify(entry)) : entry)
 
 const entriesOf = (value: unknown): Map<unknown, unknown> =>
   new Map(Array.isArray(value) ? value.map((entry) => [keyOf(entry), entry]) : Object.entries(fieldsOf(value)))
+
+/** Whether what both hold stands in another order. */
+function isMoved(before: Map<unknown, unknown>, after: Map<unknown, unknown>): boolean {
+  const kept = [...after.keys()].filter((key) => before.has(key))
+  return [...before.keys()].filter((key) => after.has(key)).some((key, place) => key !== kept[place])
+}
 
 /** What is stored by now, with those fields and entries put in that were edited since `read`. */
 export function withEdits<T>(read: T, edited: T, stored: T): T {
   if (!isRecord(edited) || !isRecord(stored)) return JSON.stringify(edited) === JSON.stringify(read) ? stored : edited
   const [before, mine, theirs] = [read, edited, stored].map(entriesOf)
-  const merged = [...new Set([...mine.keys(), ...theirs.keys()])]
+  const inOrder = isMoved(before, theirs) && !isMoved(before, mine) ? [theirs, mine] : [mine, theirs]
+  const merged = [...new Set(inOrder.flatMap((entries) => [...entries.keys()]))]
     .map((key) => [key, withEdits(before.get(key), mine.get(key), theirs.get(key))] as const)
     .filter(([, value]) => value !== undefined)
   return (Array.isArray(edited) ? merged.map(([, value]) => value) : Object.fromEntries(merged)) as T
 }
 
+/** The same where each field is one value: chances in their order, shares that make up a whole. */
+export function withEditedFields<T extends object>(read: T, edited: T, stored: T): T {
+  const isEdited = (key: string) => JSON.stringify(fieldsOf(edited)[key]) !== JSON.stringify(fieldsOf(read)[key])
+  return { ...stored, ...Object.fromEntries(Object.entries(edited).filter(([key]) => isEdited(key))) }
+}
+
+/** For what is read before a save: nothing was sent yet, and the notice must not say otherwise. */
+export const beforeSending = <T>(load: () => Promise<T>): Promise<T> =>
+  load().catch((failure) => {
+    throw new Error(errorText(failure))
+  })
+
+/** What forms have sent since they were filled, by what they were filled with: an unanswered save may be stored. */
+const sentOf = new WeakMap<object, unknown>()
+
 /**
- * A form as it is to be saved: other operators may have changed the same settings since it was filled, so they are read
- * anew, and only what was edited here is put into them.
+ * A form as it is to be saved: other operators may have changed the same settings or record since it was filled, so it is
+ * read anew, and only what was edited here is put into it. A record that is gone is sent as the form holds it.
  *
  *     action.run(async () => smsAdminApi.setConfig(await withStored(form, smsAdminApi.config)), …)
  */
-export async function withStored<T>(
+export async function withStored<T extends object>(
   { base, draft }: Pick<Draft<T>, 'base' | 'draft'>,
-  load: () => Promise<T>,
+  load: () => Promise<T | undefined>,
+  merge: (read: T, edited: T, stored: T) => T = withEdits,
 ): Promise<T> {
-  const stored = await load().catch((failure) => {
-    // Nothing was sent yet, and the notice must not say otherwise.
-    throw new Error(errorText(failure))
-  })
-  return withEdits(base, draft, stored)
+  const stored = await beforeSending(load)
+  const sent = sentOf.get(base) as T | undefined
+  sentOf.set(base, draft)
+  if (!stored) return draft
+  // Also what was put back to how it was read, after a save that has arrived without an answer.
+  return merge(base, draft, sent ? merge(sent, draft, stored) : stored)
 }
 
 /** For a checked form after `withStored`: a reason not to save it can only lie in what others have changed meanwhile. */

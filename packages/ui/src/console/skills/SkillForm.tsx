@@ -8,6 +8,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
 import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type Skill, type SkillForm as SkillBody, skillsApi } from '#service/api/skillsApi.ts'
+import { withEditedFields, withStored } from '../shared/withEdits.ts'
 import {
   BasicsSection,
   ChancesSection,
@@ -104,14 +105,21 @@ export function SkillForm({
     })
   }
 
+  const update = async ({ id }: Skill) => {
+    const read = async () => {
+      const now = (await skillsApi.list({ status: 'all' })).find((skill) => skill.id === id)
+      return now && skillToDraft(now)
+    }
+    return skillsApi.update(id, skillDraftToBody(await withStored({ base: stored, draft }, read, withEditedFields)))
+  }
+
   // No `useAction`: it would drop the outcome of a save whose form was closed meanwhile.
   const save = async () => {
     const problem = skillDraftProblem(draft)
     if (problem) return refuse(problem)
-    const body = skillDraftToBody(draft)
     setError(null)
     setBusy(true)
-    await (initial ? skillsApi.update(initial.id, body) : create(body)).then(
+    await (initial ? update(initial) : create(skillDraftToBody(draft))).then(
       () => {
         settled()
         onSaved(initial ? `已保存「${name}」` : `已新建「${name}」并生成 1-10 级描述`)

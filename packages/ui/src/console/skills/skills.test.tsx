@@ -104,6 +104,19 @@ test('the form previews the ladder, drops legacy codes, and sends the icon only 
   expect(updates.calls[0][1]).toMatchObject({ attributeCodes: ['lucky_double'], acquisitionProbability: 0.1 })
 })
 
+test('a save keeps the fields that another operator has changed meanwhile', async () => {
+  const probabilities = (first: number) => [first, 0.2, 0.2, 0.3, 0.3, 0.4, 0.4, 0.5, 0.5, 0.6]
+  let stored = skill(1, { levelProbabilities: probabilities(0.1), difficulty: 1 })
+  const updates = answer(skillsApi, 'update', undefined)
+  const { user, press } = await open(() => [stored])
+  await press('编辑')
+  stored = { ...stored, levelProbabilities: probabilities(0.3), description: '他写的', difficulty: 2 }
+  await user.type(screen.getByLabelText(/^难度系数/), '.5')
+  await press('保存')
+  const kept = { levelProbabilities: probabilities(0.3), acquisitionProbability: 0.3, description: '他写的' }
+  expect(updates.calls).toMatchObject([['k1', { ...kept, difficulty: 1.5 }]])
+})
+
 test('a save that fails after its form was closed is still told, and the focus is back at the row', async () => {
   const updates = answerLater(skillsApi, 'update')
   const { press, tick } = await open(() => [skill(1)])

@@ -13,9 +13,10 @@ import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
+import { withStored } from '../shared/withEdits.ts'
 import { CatalogEditor } from './CatalogEditor.tsx'
 import { CatalogList, type NewCatalog } from './CatalogList.tsx'
-import { catalogLabel, editingOf, hasChanges } from './catalogEditing.ts'
+import { catalogLabel, editingOf, hasChanges, withCatalogEdits } from './catalogEditing.ts'
 import { countScheduledVolumes, countsText, firstUnnamedNode } from './catalogTree.ts'
 import styles from './textbooks.module.css'
 
@@ -73,12 +74,13 @@ export function TextbookCatalogAdminPage() {
   function saveCatalog({ id }: TextbookCatalog) {
     const unnamed = firstUnnamedNode(form.draft.nodes)
     if (unnamed) return action.tell(`还有没填名称的节点:${unnamed} —— 请先给它起名,或把它删掉`, 'bad')
-    action.run(() => textbookCatalogsApi.save(id, form.draft), {
+    const stored = async () => editingOf(await textbookCatalogsApi.get(id))
+    action.run(async () => textbookCatalogsApi.save(id, await withStored(form, stored, withCatalogEdits)), {
       done: savedText,
       failed: '保存失败: ',
       onDone: (saved) => {
         read.setData(saved)
-        form.set(editingOf(saved))
+        form.markSaved(form.draft, editingOf(saved))
         list.reload()
       },
     })

@@ -1,12 +1,16 @@
 import { editionName } from '#domain/textbooks.ts'
-import type { TextbookCatalog } from '#service/api/textbookCatalogsApi.ts'
+import { entriesOfVolume } from '#plans/volumeLabels.ts'
+import type { TextbookCatalog, VolumeSchedule } from '#service/api/textbookCatalogsApi.ts'
+import { withEdits } from '../shared/withEdits.ts'
 import {
   appendNode,
+  idsAmong,
   isSameTree,
   moveNode,
   type NodePath,
   normaliseCatalogNodes,
   removeNode,
+  renameNodes,
   updateNode,
 } from './catalogTree.ts'
 import { setVolumeSchedule } from './volumeSchedules.ts'
@@ -25,6 +29,35 @@ export const hasChanges = (loaded: Editing, edited: Editing): boolean =>
   loaded.note !== edited.note ||
   JSON.stringify(loaded.schedules) !== JSON.stringify(edited.schedules) ||
   !isSameTree(loaded.nodes, edited.nodes)
+
+/** The schedules inside their volumes, by school system, and each as one value. */
+const nested = ({ nodes, schedules, ...texts }: Editing) => ({
+  ...texts,
+  nodes: nodes.map((volume) => ({
+    ...volume,
+    schedules: Object.fromEntries(
+      entriesOfVolume(schedules, volume.id).map(({ volumeId: _, ...entry }) => [entry.system, JSON.stringify(entry)]),
+    ),
+  })),
+})
+
+/** What others have stored by now, with what was edited here since `read`. */
+export function withCatalogEdits(read: Editing, edited: Editing, stored: Editing): Editing {
+  const ids = idsAmong(read.nodes, edited.nodes, stored.nodes)
+  const mine = {
+    ...edited,
+    nodes: renameNodes(edited.nodes, ids),
+    schedules: edited.schedules.map((entry) => ({ ...entry, volumeId: ids.get(entry.volumeId) ?? entry.volumeId })),
+  }
+  const { nodes, ...texts } = withEdits(nested(read), nested(mine), nested(stored))
+  return {
+    ...texts,
+    nodes: nodes.map(({ schedules: _, ...volume }) => volume),
+    schedules: nodes.flatMap(({ id, schedules }) =>
+      Object.values<string>(schedules).map((entry): VolumeSchedule => ({ volumeId: id, ...JSON.parse(entry) })),
+    ),
+  }
+}
 
 /** What the rows of the tree can do, each as a change of the editing state. */
 export function treeEdits(change: (edit: (now: Editing) => Editing) => void) {

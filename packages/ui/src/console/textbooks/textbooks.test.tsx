@@ -1,13 +1,14 @@
 // @vitest-environment jsdom
 import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
-import { answer, answerLater, button, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, answerLater, button, loseReply, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import {
   type CatalogNode,
   type TextbookCatalog,
   textbookCatalogsApi,
   type VolumeSchedule,
 } from '#service/api/textbookCatalogsApi.ts'
+import { editingOf, withCatalogEdits } from './catalogEditing.ts'
 import { firstUnnamedNode, nextNodeId } from './catalogTree.ts'
 import { TextbookCatalogAdminPage } from './TextbookCatalogAdminPage.tsx'
 import { scheduleOptionValue, setVolumeSchedule } from './volumeSchedules.ts'
@@ -68,6 +69,68 @@ test.each([
   expect(setVolumeSchedule(SCHEDULES, NODES, 'v1', option).map(scheduleOptionValue)).toEqual(left)
 })
 
+test('a save keeps what another operator has done to the catalogue meanwhile', () => {
+  const read = editingOf(catalog('数学'))
+  const theirs = {
+    ...read,
+    edition: '2024',
+    nodes: [{ ...NODES[1], children: [{ id: 'u2', name: '他的单元' }] }, NODES[0], { id: 'v2', name: '他的选修' }],
+    schedules: [SCHEDULES[0], SCHEDULES[1], entry('v3', null, 11), entry('v2', null, 12)],
+  }
+  const mine = {
+    ...read,
+    note: '已核对',
+    nodes: [
+      {
+        ...NODES[0],
+        children: [
+          { id: ' u1 ', name: '甲一' },
+          { id: 'u2', name: '我的单元' },
+        ],
+      },
+      NODES[1],
+      { id: 'v2', name: '我的选修' },
+    ],
+    schedules: [entry('v1', 'five_four', 5), SCHEDULES[1], SCHEDULES[2], entry('v2', null, 10)],
+  }
+  expect(withCatalogEdits(read, mine, theirs)).toEqual({
+    edition: '2024',
+    note: '已核对',
+    nodes: [
+      theirs.nodes[0],
+      {
+        ...NODES[0],
+        children: [
+          { id: ' u1 ', name: '甲一' },
+          { id: 'u4', name: '我的单元' },
+        ],
+      },
+      theirs.nodes[2],
+      { id: 'v4', name: '我的选修' },
+    ],
+    schedules: [
+      entry('v3', null, 11),
+      entry('v1', 'five_four', 5),
+      SCHEDULES[1],
+      entry('v2', null, 12),
+      entry('v4', null, 10),
+    ],
+  })
+})
+
+test('a volume whose save had no answer is not added twice', async () => {
+  answer(textbookCatalogsApi, 'get', catalog)
+  const saves = answer(textbookCatalogsApi, 'save', () => loseReply())
+  const { user } = await open()
+  await user.click(button('+ 新增册次'))
+  await user.type(screen.getAllByLabelText('册次名称')[2], '选修')
+  await user.click(button('保存'))
+  answer(textbookCatalogsApi, 'get', { ...catalog('数学'), ...saves.calls[0][1] })
+  await user.type(screen.getAllByLabelText('册次名称')[2], '一')
+  await user.click(button('保存'))
+  expect(saves.calls[1][1].nodes).toEqual([...NODES, { id: 'v2', name: '选修一' }])
+})
+
 function open() {
   answer(textbookCatalogsApi, 'list', [summary('数学'), summary('语文')])
   return renderPage(<TextbookCatalogAdminPage />, { as: 'operator' })
@@ -112,6 +175,7 @@ test('a late answer for another catalogue is dropped, and the fields are locked 
   await user.click(screen.getAllByTitle('删除这个册次')[0])
   await user.type(screen.getByLabelText('版次'), '2024 ')
   await user.click(button('保存'))
+  await reads.call(2).reply(catalog('语文'))
   const sent = { nodes: [NODES[1]], schedules: [SCHEDULES[2]], edition: '2024 ', note: '' }
   expect(saves.calls).toEqual([['语文', sent]])
   expect(screen.getByLabelText('册次名称').matches(':disabled')).toBe(true)

@@ -52,6 +52,16 @@ test('an edited entry goes out with its masked key, without blanks and without w
   expect(field(/^API Key/).value).toBe('')
 })
 
+test('a saved entry keeps what another operator has changed meanwhile', async () => {
+  const { user } = await open()
+  const saved = answer(aiModelProvidersApi, 'upsert', [])
+  await user.click(screen.getByText('编辑'))
+  answer(aiModelProvidersApi, 'list', [{ ...ENTRY, enabled: false, apiKey: 'sk-****5678' }])
+  await user.type(field(/^展示名/), '快')
+  await user.click(screen.getByText('保存修改'))
+  expect(saved.calls).toEqual([[{ ...ENTRY, label: '快', enabled: false, apiKey: 'sk-****5678' }]])
+})
+
 test('tests run one at a time, on the unsaved form too; a copy clears their results and needs a name', async () => {
   const { user } = await open()
   const tested = answerLater(aiModelProvidersApi, 'test')

@@ -11,6 +11,7 @@ import { aiModelProvidersApi } from '#service/api/aiModelProvidersApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { EditForm } from '../../shared/EditForm.tsx'
 import { useFailureNotice } from '../../shared/useFailureNotice.ts'
+import { withEditedFields, withStored } from '../../shared/withEdits.ts'
 import shared from '../ai.module.css'
 import type { ModelProviderEntry } from '../registry.ts'
 import { ProviderEntryCard } from './ProviderEntryCard.tsx'
@@ -24,7 +25,7 @@ export function AiModelProvidersAdminPage() {
   const action = useAction()
   const tests = useProviderTests(() => action.tell(null))
   const [confirm, confirmation] = useConfirm()
-  const { draft: form, set: setForm, dirty, markSaved } = useDraft(PROVIDER_FORM_DEFAULTS)
+  const { base, draft: form, set: setForm, dirty, markSaved } = useDraft(PROVIDER_FORM_DEFAULTS)
   const mayRefill = useUnsavedForm({ dirty, draft: form }, leavingQuestion('模型接入'))
   const [edited, setEdited] = useState<ModelProviderEntry | null>(null)
   const formCard = useRef<HTMLElement>(null)
@@ -57,7 +58,15 @@ export function AiModelProvidersAdminPage() {
     // A save goes to the name: a new entry would take the place of the one that has it.
     const isTaken = !edited && list.data?.some(({ model, builtin }) => model === entry.model && !builtin)
     if (isTaken) return action.tell(`模型「${entry.model}」已登记,请在列表里编辑它,或换一个模型名`, 'bad')
-    action.run(() => aiModelProvidersApi.upsert(entry), {
+    const read = async () => {
+      const stored = (await aiModelProvidersApi.list()).find(({ model }) => model === entry.model)
+      return stored && formToEdit(stored)
+    }
+    const send = async () =>
+      aiModelProvidersApi.upsert(
+        edited ? entryToSave(await withStored({ base, draft: form }, read, withEditedFields)) : entry,
+      )
+    action.run(send, {
       id: 'save',
       done: `已保存「${entry.model}」→ ${AI_PROVIDER_LABELS[entry.provider] ?? entry.provider}`,
       failed: '保存失败: ',

@@ -46,6 +46,7 @@ export function FeedbackPolicyAdminPage() {
         form.markSaved(form.draft, fieldsOf(policy))
         setStored({ round: stored.round, policy })
       },
+      onLost: load.refresh,
     })
   }
   const reload = () => {

@@ -16,6 +16,7 @@ import {
 import { bind, FormGrid, NumberField, SelectField, TextAreaField, TextField } from '../../shared/EditForm.tsx'
 import { FilterBar, FilterInput } from '../../shared/FilterBar.tsx'
 import { formatLocalDateTime } from '../../shared/times.ts'
+import { withEditedFields, withStored } from '../../shared/withEdits.ts'
 import { Fact } from '../pieces.tsx'
 import styles from '../templates.module.css'
 import { filledLines, QUESTION_KIND_LABELS } from '../templateTables.ts'
@@ -66,20 +67,22 @@ export function QuestionDraftEditor({ draftId, actions }: { draftId: string; act
 
 const answerOf = ({ answer, answers }: DraftDetail['draft']): string => answer || (answers ?? []).join('；')
 
+const formOf = (draft: DraftDetail['draft']) => ({
+  content: draft.content ?? '',
+  options: (draft.options ?? []).join('\n'),
+  type: draft.type,
+  difficulty: draft.difficulty || 3,
+  answer: answerOf(draft),
+  knowledgePointId: draft.knowledgePointId ?? '',
+})
+
 function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActions }) {
-  const form = useDraft({
-    content: draft.content ?? '',
-    options: (draft.options ?? []).join('\n'),
-    type: draft.type,
-    difficulty: draft.difficulty || 3,
-    answer: answerOf(draft),
-    knowledgePointId: draft.knowledgePointId ?? '',
-  })
+  const form = useDraft(formOf(draft))
   const mayClose = useUnsavedForm(form, leavingQuestion('草稿'))
   const [templateId, setTemplateId] = useState('')
   const [reason, setReason] = useState('')
   const { id } = draft
-  const { answer, options } = form.draft
+  const { answer } = form.draft
   const knowledgePointId = form.draft.knowledgePointId.trim() || undefined
   const blockCode = gate?.blocked ?? 'kp_unconfirmed'
   const blockText = CONTRIBUTION_BLOCK_REASON_LABELS[blockCode] ?? blockCode
@@ -97,8 +100,10 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
   const ends = (work: () => Promise<unknown>, done: string, isPossible?: boolean) =>
     does(work, done, isPossible, mayClose)
   const save = async () => {
-    await api.review(id, { ...form.draft, knowledgePointId, options: filledLines(options) })
-    form.markSaved(form.draft)
+    const wanted = await withStored(form, async () => formOf((await api.detail(id)).draft), withEditedFields)
+    const knowledgePointId = wanted.knowledgePointId.trim() || undefined
+    await api.review(id, { ...wanted, knowledgePointId, options: filledLines(wanted.options) })
+    form.markSaved(form.draft, wanted)
   }
 
   return (
