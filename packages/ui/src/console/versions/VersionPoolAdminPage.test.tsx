@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
-import { act, screen, within } from '@testing-library/react'
+import { act, fireEvent, screen, within } from '@testing-library/react'
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { answer, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { answer, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { appVersionApi } from '#service/api/appVersionApi.ts'
 import * as api from '#service/api/versionPoolApi.ts'
 import { attachedCore, saveOutcome } from './poolRules.ts'
@@ -69,6 +69,21 @@ test('a poll with the same answer changes no element; one that fails is told abo
   await poll()
   await screen.findByText(/^读取失败: 没有这个接口/)
   await screen.findByText('v1.0.92, v1.0.93')
+})
+
+test('a size that is put back after a save without an answer is saved again', async () => {
+  const { user } = await openPool()
+  const size = screen.getByLabelText<HTMLInputElement>(/^池大小/)
+  const before = size.value
+  const saves = answer(api, 'saveVersionPool', (pool) => {
+    answer(api, 'getVersionPool', pool as api.VersionPool)
+    return loseReply()
+  })
+  for (const value of ['7', before]) {
+    fireEvent.change(size, { target: { value } })
+    await user.click(button('保存并生效'))
+  }
+  expect(saves.calls.map(([{ size }]) => String(size))).toEqual(['7', before])
 })
 
 test('a state that cannot be read is an orchestrator out of reach, with nothing to attach to or align with', async () => {

@@ -37,7 +37,9 @@ export function useDraft<T>(stored: T, key?: unknown): Draft<T> {
   const [kept, setKept] = useState(fresh)
   let state = kept
   if (kept.key !== key || kept.seen !== seen) {
-    state = kept.key === key && isDirty(kept) ? { ...fresh, base: kept.base, draft: kept.draft } : fresh
+    // A draft that equals what is stored by now has been saved, be it without an answer.
+    const isUnsaved = kept.key === key && isDirty(kept) && print(kept.draft) !== seen
+    state = isUnsaved ? { ...fresh, base: kept.base, draft: kept.draft } : fresh
     setKept(state)
   }
 
