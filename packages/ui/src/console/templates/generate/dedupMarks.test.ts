@@ -27,6 +27,7 @@ test.each([
   await pass(599)
   expect(saved()).toEqual([])
   await pass(1)
+  await read.reply({ ids })
   expect([saved(), localStorage.getItem('vellora_dedup_marked')]).toEqual([[marks], JSON.stringify(marks)])
 })
 
@@ -39,7 +40,8 @@ test('after a failed read nothing is saved until one succeeds, and a tick set me
   await pass(5000)
   expect(saved()).toEqual([])
   await read.reply({ ids: ['theirs'] })
-  expect(saved()).toEqual([['theirs', 'new']])
+  await read.reply({ ids: ['theirs', 'later'] })
+  expect(saved()).toEqual([['theirs', 'new', 'later']])
 })
 
 test('a tick set just before the tab is left is still sent, once', async () => {
@@ -49,6 +51,7 @@ test('a tick set just before the tab is left is still sent, once', async () => {
   marks.toggle('theirs')
   leave()
   await pass(0)
+  await read.reply({ ids: ['theirs'] })
   expect(saved()).toEqual([['new']])
   await pass(5000)
   expect(saved()).toHaveLength(1)

@@ -1,6 +1,7 @@
 // The knowledge points that operators have ticked as free of duplicates: kept here, and shared through the backend.
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { createStore, type Store, webStorage } from '#service/store.ts'
+import { withStored } from '../../shared/withEdits.ts'
 
 const KEY = 'vellora_dedup_marked'
 const SAVE_DELAY_MS = 600
@@ -26,9 +27,13 @@ interface DedupMarks {
   start(): () => void
 }
 
+const readShared = async () => (await templatesAdminApi.dedupMarked())?.ids ?? []
+
 /** A save replaces the list of all operators, so none goes out before that list has been read. */
 export function createDedupMarks(): DedupMarks {
   const ids = createStore<ReadonlySet<string>>(new Set(localMarks()))
+  /** The shared list as it was read, or the marks as they were last saved. */
+  let known: string[] = []
   /** Ticks set or taken away before the shared list is known; they are laid over it. */
   const early = new Map<string, boolean>()
   let shared: 'awaited' | 'unread' | 'read' = 'awaited'
@@ -46,11 +51,9 @@ export function createDedupMarks(): DedupMarks {
     if (isShown) webStorage.set(KEY, JSON.stringify([...next]))
   }
   const read = async () => {
-    const answer = await templatesAdminApi.dedupMarked().then(
-      (list) => list?.ids ?? [],
-      () => null,
-    )
+    const answer = await readShared().catch(() => null)
     if (shared === 'read') return
+    known = answer ?? []
     shared = answer ? 'read' : 'unread'
     if (answer?.length) set(answer, early)
   }
@@ -58,7 +61,13 @@ export function createDedupMarks(): DedupMarks {
     timer = undefined
     await firstRead
     if (shared !== 'read') await read()
-    if (shared === 'read') await templatesAdminApi.saveDedupMarked([...ids.get()]).catch(() => {})
+    if (shared === 'read') await sendChanges().catch(() => {})
+  }
+  /** Others may have ticked points since the list was read. */
+  const sendChanges = async () => {
+    const marks = [...ids.get()]
+    await templatesAdminApi.saveDedupMarked(await withStored({ base: known, draft: marks }, readShared))
+    known = marks
   }
   const saveSoon = () => {
     clearTimeout(timer)
