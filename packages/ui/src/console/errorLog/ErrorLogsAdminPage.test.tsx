@@ -31,6 +31,13 @@ test('times go as typed, texts trimmed, and an unticked box asks for both kinds 
   expect(list.calls.at(-1)).toMatchObject([{ from: '2026-03-05T08:30', status: '404', resolved: undefined }])
 })
 
+test('only a log without filters is called clean', async () => {
+  const { user } = await openLog(0)
+  screen.getByText(/干净/)
+  await user.type(screen.getByPlaceholderText(/^状态码/), '404')
+  await screen.findByText('当前筛选条件下没有未解决的错误日志')
+})
+
 test('a failed mark keeps the selection; a successful one is told even when its reload fails', async () => {
   const { user } = await openLog(10)
   await user.click(screen.getByLabelText('全选本页(10)'))

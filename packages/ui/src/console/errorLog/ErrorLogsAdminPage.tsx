@@ -39,15 +39,9 @@ export function ErrorLogsAdminPage() {
   const [onlyUnresolved, setOnlyUnresolved] = usePersistentState('admin.errorLogs.onlyUnresolved', true)
 
   // The times go as typed, without a zone: the backend reads them as Beijing time.
-  const filters = {
-    from,
-    to,
-    status: status.trim(),
-    kind,
-    path: path.trim(),
-    method,
-    resolved: onlyUnresolved ? 'false' : undefined,
-  }
+  const narrowing = { from, to, status: status.trim(), kind, path: path.trim(), method }
+  const isNarrowed = Object.values(narrowing).some(Boolean)
+  const filters = { ...narrowing, resolved: onlyUnresolved ? 'false' : undefined }
   const list = useGrowingList((wanted) => readBatch({ ...filters, ...wanted }), filters, {
     notices: action,
     idOf: (entry) => entry._id,
@@ -101,7 +95,13 @@ export function ErrorLogsAdminPage() {
         <SkeletonBox />
       ) : list.rows.length === 0 ? (
         <Card>
-          <p className="state-box">{onlyUnresolved ? '没有未解决的错误日志(👌 干净)' : '暂无错误日志'}</p>
+          <p className="state-box">
+            {isNarrowed
+              ? `当前筛选条件下没有${onlyUnresolved ? '未解决的' : ''}错误日志`
+              : onlyUnresolved
+                ? '没有未解决的错误日志(👌 干净)'
+                : '暂无错误日志'}
+          </p>
         </Card>
       ) : (
         <>
