@@ -226,3 +226,25 @@ test('a draft’s blank point or answer cannot be confirmed, and notices outlast
     expect.anything(),
   ])
 })
+
+test('a saved draft keeps the difficulty that another operator has set, but no answer to another question', async () => {
+  const draft: ContributedQuestionDraft = {
+    id: 'd',
+    content: '3+4=?',
+    answer: '7',
+    type: 'fill',
+    difficulty: 2,
+    status: 'pending_review',
+    sources: { count: 1, basis: {} },
+  }
+  const gate = { ok: false, blocked: 'kp_unconfirmed' }
+  answer(drafts, 'queue', { items: [draft], total: 1, gapCount: 0 })
+  answer(drafts, 'detail', { draft, gate })
+  const review = answer(drafts, 'review', undefined)
+  await open('contribution')
+  await press(/^3\+4/)
+  await fill('题干', '3+4=( )')
+  answer(drafts, 'detail', { draft: { ...draft, content: '3+5=?', answer: '8', difficulty: 1 }, gate })
+  await press('保存修订')
+  expect(review.calls).toMatchObject([['d', { content: '3+4=( )', answer: '7', difficulty: 1 }]])
+})

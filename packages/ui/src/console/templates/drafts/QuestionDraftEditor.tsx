@@ -76,6 +76,19 @@ const formOf = (draft: DraftDetail['draft']) => ({
   knowledgePointId: draft.knowledgePointId ?? '',
 })
 
+type DraftFields = ReturnType<typeof formOf>
+
+/** What others have stored by now, with what was edited here. An answer belongs to the question that it was given to. */
+function withDraftEdits(...drafts: [read: DraftFields, edited: DraftFields, stored: DraftFields]): DraftFields {
+  const [read, edited, stored] = drafts.map(({ difficulty, knowledgePointId, ...question }) => ({
+    difficulty,
+    knowledgePointId,
+    question,
+  }))
+  const { question, ...others } = withEditedFields(read, edited, stored)
+  return { ...question, ...others }
+}
+
 function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActions }) {
   const form = useDraft(formOf(draft))
   const mayClose = useUnsavedForm(form, leavingQuestion('草稿'))
@@ -100,7 +113,7 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
   const ends = (work: () => Promise<unknown>, done: string, isPossible?: boolean) =>
     does(work, done, isPossible, mayClose)
   const save = async () => {
-    const wanted = await withStored(form, async () => formOf((await api.detail(id)).draft), withEditedFields)
+    const wanted = await withStored(form, async () => formOf((await api.detail(id)).draft), withDraftEdits)
     const knowledgePointId = wanted.knowledgePointId.trim() || undefined
     await api.review(id, { ...wanted, knowledgePointId, options: filledLines(wanted.options) })
     form.markSaved(form.draft, wanted)
