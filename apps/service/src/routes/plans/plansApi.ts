@@ -100,7 +100,7 @@ function pinnedTask(reqId: string | undefined): PlanTask {
   return { kind: 'requirement', subject, content, durationMinutes: 15, reqId, userLocked: true, aiNote }
 }
 
-answer<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: string }>(
+answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: string }>(
   'POST /students/:id/plans/pin-topic',
   { date: 'day' },
   ({ pupil, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
