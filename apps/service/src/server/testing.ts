@@ -5,7 +5,13 @@ const ADMIN_TOKEN = 'test-token'
 
 /** A service for one test file, and a caller for each seeded person. A refusal is thrown as `<status> <code>`. */
 export async function serviceForTests() {
-  const service = await startService({ stateFile: null, adminToken: ADMIN_TOKEN, port: 0, consolePort: 0 })
+  const service = await startService({
+    stateFile: null,
+    adminToken: ADMIN_TOKEN,
+    port: 0,
+    consolePort: 0,
+    thinking: 0.1,
+  })
   afterAll(service.close)
 
   function caller(headersOf: () => Promise<Record<string, string>>) {

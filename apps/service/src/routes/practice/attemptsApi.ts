@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import type { AttemptResult, AttemptSubmission, attemptsApi } from '#api/attemptsApi.ts'
 import { SCORE_RECOVERY_MAX_RATIO } from '#domain/limits.ts'
 import { modelFor } from '#model/family/aiModels.ts'
@@ -19,6 +18,7 @@ import { badRequest } from '#server/errors.ts'
 import { type StreamEvent, streamed, tokensOf } from '#server/eventStream.ts'
 import { memory } from '#server/store.ts'
 import { countOf, rounded } from '#server/sums.ts'
+import { think } from '#server/thinking.ts'
 
 /** What trials look at and switch: the answers of this run, and whether the page takes the analysis as a stream. */
 const trial = memory(() => ({ list: [] as Attempt[], stream: true }))
@@ -38,7 +38,7 @@ answer<typeof attemptsApi.analysisInfo>('GET /students/:id/analysis/info', ({ qu
 async function submit({ pupil, body }: Call<AttemptSubmission>): Promise<Attempt> {
   if (!body.answer?.trim()) throw badRequest('请先填写答案')
   const attempt = bookAttempt({ ...body, studentId: pupil._id })
-  await wait(500)
+  await think(500)
   return attempt
 }
 
@@ -158,7 +158,7 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
       alreadyRecovered: false,
     }
     changeAttempt(attempt, { recovery, result: { ...attempt.result, capabilityDeltas } })
-    await wait(1200)
+    await think(1200)
     return recovery
   },
 )

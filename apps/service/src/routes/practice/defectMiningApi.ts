@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
 import type { DefectProbeStep, defectMiningApi } from '#api/defectMiningApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
@@ -12,6 +11,7 @@ import { findQuestion, type Question } from '#model/practice/questions.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
 import { answer } from '#server/answer.ts'
 import { memory } from '#server/store.ts'
+import { think } from '#server/thinking.ts'
 
 type Kind = 'worked' | 'known' | 'language' | 'written'
 
@@ -136,7 +136,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     probes().set(attemptId, answers)
     const session = sessions().find(({ _id }) => _id === attempt.submission.sessionId)
     if (given && session) session.messageCount = (session.messageCount ?? 0) + 1
-    await wait(600)
+    await think(600)
     const { questions, feedback, summary, outcome, unexplained } =
       pupil.stage === 'primary' ? WORDS_FOR_CHILDREN : WORDS
     const kind = kindOf(question)

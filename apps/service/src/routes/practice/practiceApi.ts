@@ -1,4 +1,3 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import type { practiceApi, RequirementScope } from '#api/practiceApi.ts'
 import { GEN_ANCHOR_REQUIRED, REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
@@ -26,6 +25,7 @@ import { alreadyPractised } from '#model/work/papers/remedies.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
+import { think } from '#server/thinking.ts'
 
 /** Nodes that give no question, one for each reason that the page tells apart. */
 const REFUSALS: Partial<Record<string, () => ServiceError>> = {
@@ -103,7 +103,7 @@ answer<typeof practiceApi.promptUsed>('GET /students/:id/practice/:questionId/pr
 answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figure', async ({ pupil, params }) => {
   requireCredits(pupil)
   const question = findQuestion(params.questionId)
-  await wait(600)
+  await think(600)
   const figure = makeImage(pupil._id, question, 'figure')
   if (!figure) return { ok: false }
   noteFigure(pupil._id, question)

@@ -1,8 +1,8 @@
-import { setTimeout as wait } from 'node:timers/promises'
 import type { reasoningOcrApi } from '#api/reasoningOcrApi.ts'
 import { requireOcr } from '#model/family/aiModels.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
+import { think } from '#server/thinking.ts'
 
 /** Photos with next to nothing on them are smaller than this once they are compressed. */
 const BLANK_PHOTO_CHARS = 12_000
@@ -20,7 +20,7 @@ answer<typeof reasoningOcrApi.recognize, { image?: string }>(
   async ({ body: { image = '' } }) => {
     if (!image.startsWith('data:image/')) throw badRequest('请上传一张图片')
     requireOcr()
-    await wait(1500)
+    await think(1500)
     const empty = image.length < BLANK_PHOTO_CHARS
     return { empty, markdown: empty ? '' : RECOGNISED, truncated: false }
   },
