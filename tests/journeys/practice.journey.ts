@@ -93,8 +93,9 @@ test('the reasoning can be a photo', async () => {
   // This browser has no camera.
   await page.getByRole('button', { name: '从相册选' }).click()
   const photo = await page.screenshot({ type: 'jpeg' })
+  const reading = page.getByText('正在识别拍照思路').waitFor()
   await (await chooser).setFiles({ name: '草稿.jpg', mimeType: 'image/jpeg', buffer: photo })
-  await page.getByText('正在识别拍照思路').waitFor()
+  await reading
   await expect.poll(() => reasoning().inputValue()).toContain('先圈出题目里的条件')
   expect((await submit()).submission.reasoning).toContain('先圈出题目里的条件')
 })
