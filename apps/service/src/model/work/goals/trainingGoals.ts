@@ -10,7 +10,7 @@ import { type Dated, dated, timeAgo, today, within } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
 import { shareOf, sumOf } from '#server/sums.ts'
 
-/** `finished` counts whole passages or runs, whichever the training has. */
+/** A training's work of a day. `finished` counts whole passages or runs, whichever the training has. */
 type Work = Dated & { key: string; seconds: number; finished: number }
 
 const WEEK_OF_THE_PRACTISED: GoalEntry[] = [
@@ -102,6 +102,10 @@ export function countTowardsGoals(
   key: string,
   { seconds = 0, finished = 0, at }: { seconds?: number; finished?: number; at?: string },
 ): void {
-  workOf(studentId).push({ key, seconds, finished, ...dated(at) })
+  const when = dated(at)
+  const work = workOf(studentId)
+  const sameDay = work.find((each) => each.key === key && each.day === when.day)
+  if (sameDay) Object.assign(sameDay, { seconds: sameDay.seconds + seconds, finished: sameDay.finished + finished })
+  else work.push({ key, seconds, finished, ...when })
   payReachedGoals(studentId, at)
 }
