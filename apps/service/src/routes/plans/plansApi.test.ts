@@ -116,6 +116,7 @@ test("the plan keeps to the parent's daily limit, with what the parent adds to i
   expect(minutesOf(await planOn(today()))).toBe(30)
   expect([tasks.length, minutesOf({ tasks, revision: 1 })]).toEqual([3, 30])
   const reqId = requirementsOf('地理')[0].id
+  await expect(as.pupil.post('/students/s-xiaohe/plans/pin-topic', { reqId })).rejects.toThrow('403')
   const pinned = await as.parent.post<PlanPinResult>(`${at}/plans/pin-topic`, { reqId })
   const after = await planOn(tomorrow)
   expect(pinned).toEqual({ duplicate: false, date: tomorrow, taskCount: after.tasks.length })
