@@ -10,8 +10,10 @@ import { switches } from '#model/family/switches.ts'
 import { takeIntoBank } from '#model/practice/questionIntake.ts'
 import { openPassages } from '#model/practice/readingPassages.ts'
 import { readingsOf, type SentenceAnswer } from '#model/practice/readings.ts'
+import { pointOf } from '#model/school/contentNodes.ts'
 import { requirementsOf } from '#model/school/syllabus.ts'
 import { volumesOf } from '#model/school/textbook.ts'
+import { knowledgeOrdersOf } from '#model/work/goals/planning.ts'
 import { goalPlanOf, goalsOf, payReachedGoals } from '#model/work/goals/trainingGoals.ts'
 import type { Passage } from '#seed/reading/shape.ts'
 import { dayAgo, timeAgo, today } from '#server/days.ts'
@@ -125,6 +127,22 @@ test("the plan keeps to the parent's daily limit, with what the parent adds to i
   expect(minutesOf(after)).toBeLessThanOrEqual(30)
   await as.parent.put(at, { dailyLimitMinutes: 20 })
   expect(minutesOf(await planOn(today()))).toBe(20)
+})
+
+test('a topic that is planned already is pinned where it stands', async () => {
+  const { id, planOn } = newcomer({})
+  const nodeId = 'node-math-factor'
+  inWorld(() => {
+    knowledgeOrdersOf(id).数学 = { orderedNodeIds: [], orderedReqIds: [pointOf(nodeId)!.reqId] }
+  })
+  const date = dayAgo(-1)
+  const { tasks } = await planOn(date)
+  const admin = as.signedIn('admin')
+  const pinned = await admin.post<PlanPinResult>(`/students/${id}/plans/pin-topic`, { nodeId })
+  expect(pinned).toEqual({ duplicate: true, date, taskCount: tasks.length })
+  await admin.post(`/students/${id}/plans/regenerate`, { date })
+  const after = await planOn(date)
+  expect(after.tasks.filter(({ content }) => content.includes('因式分解'))).toMatchObject([{ userLocked: true }])
 })
 
 test("what the parent arranged comes first, and every second turn is another subject's", async () => {

@@ -7,7 +7,15 @@ import { attemptsOf } from '#model/practice/attempts.ts'
 import { nodeMasteryOf } from '#model/practice/mastery.ts'
 import { pointFor, pointOf } from '#model/school/contentNodes.ts'
 import { findRequirement, SYLLABUS, subjectOf } from '#model/school/syllabus.ts'
-import { briefOf, fitsLimit, knowledgeOrdersOf, plannedTasks, plansOf, withPinned } from '#model/work/goals/planning.ts'
+import {
+  briefOf,
+  fitsLimit,
+  knowledgeOrdersOf,
+  plannedTasks,
+  plansOf,
+  reqIdOf,
+  withPinned,
+} from '#model/work/goals/planning.ts'
 import { readingTasksOf } from '#model/work/reading/sentenceGradings.ts'
 import { planTaskDone } from '#page/plans/planTasks.ts'
 import { answer } from '#server/answer.ts'
@@ -107,15 +115,18 @@ answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?
     const { _id } = pupil
     const task = pinnedTask(reqId)
     const plan = dayPlanOf(pupil, date) ?? { revision: 1, tasks: [] }
-    const duplicate = plan.tasks.some((other) => other.reqId === reqId)
-    if (!duplicate) {
+    const planned = plan.tasks.find((other) => reqIdOf(other) === reqId)
+    if (planned) {
+      // What was planned by itself might give way to something else.
+      planned.userLocked = true
+    } else {
       plan.tasks = withPinned(pupil, plan.tasks, task)
       plan.aiBrief = briefOf(plan.tasks)
-      keepPlan(_id, date, plan)
       const payload = { kind: 'parent_pin', nodeName: task.content, date, taskCount: plan.tasks.length }
       bookActivity(_id, 'plan_regenerated', payload)
     }
-    return { duplicate, date, taskCount: plan.tasks.length }
+    keepPlan(_id, date, plan)
+    return { duplicate: Boolean(planned), date, taskCount: plan.tasks.length }
   },
 )
 

@@ -81,11 +81,15 @@ function topicsToPractise(pupil: Pupil, subject: string): Requirement[] {
   return [...topics]
 }
 
+/** What a task practises, whichever way it names it. */
+export const reqIdOf = ({ reqId, knowledgeNodeId }: PlanTask): string | undefined =>
+  reqId ?? pointOf(knowledgeNodeId)?.reqId
+
 /** What the textbook has come to: what was never practised or planned, then what was longest ago. */
 function dueRequirements(pupil: Pupil, subject: string, ahead: PlanTask[]): Requirement[] {
   const requirementIds = [
     ...attemptsOf(pupil._id).flatMap(({ reqId, questionId }) => (isAside(questionId) ? [] : reqId)),
-    ...ahead.map(({ reqId, knowledgeNodeId }) => reqId ?? pointOf(knowledgeNodeId)?.reqId),
+    ...ahead.map(reqIdOf),
   ]
   const lastTurn = new Map(requirementIds.map((id, turn) => [id, turn]))
   const turnOf = ({ id }: Requirement) => lastTurn.get(id) ?? -1
@@ -136,7 +140,7 @@ function arrangedFor(studentId: string, subject: string, before: PlanTask[]): Re
   const isOpen = (requirement: Requirement) =>
     hasQuestion(requirement)
       ? (masteryOf(studentId, requirement.id)?.score ?? 0) < SCORE_LEVELS.PASS.min
-      : !before.some(({ reqId }) => reqId === requirement.id)
+      : !before.some((task) => reqIdOf(task) === requirement.id)
   return (knowledgeOrdersOf(studentId)[subject]?.orderedReqIds ?? [])
     .flatMap((reqId) => findRequirement(reqId) ?? [])
     .filter(isOpen)
@@ -254,6 +258,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
     const due = dueRequirements(pupil, subject, ahead)
     return [due.filter(hasQuestion), due].flatMap((list) => turned(list, revision * count))
   }
+  const keptIds = kept.map(reqIdOf)
   const shares = openMinutes(pupil, date, given, trainings, before)
   return Object.entries(shares.minutes).flatMap(([subject, allowed]): PlanTask[] => {
     if (allowed === 0) return []
@@ -277,7 +282,7 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
     const arranged = arrangedFor(pupil._id, subject, before)
     const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
       .filter(({ id }) => isOffered(id))
-      .filter(({ id }) => !kept.some(({ reqId }) => reqId === id))
+      .filter(({ id }) => !keptIds.includes(id))
       .slice(0, count)
     const tasks: PlanTask[] = picked.map((requirement, at) => ({
       ...practiceOf(pupil, subject, requirement),
