@@ -129,7 +129,7 @@ test("the plan keeps to the parent's daily limit, with what the parent adds to i
   expect(minutesOf(await planOn(today()))).toBe(20)
 })
 
-test('a topic that is planned already is pinned where it stands', async () => {
+test('a pinned topic takes the place of the same one that was planned by itself', async () => {
   const { id, planOn } = newcomer({})
   const nodeId = 'node-math-factor'
   inWorld(() => {
@@ -139,7 +139,7 @@ test('a topic that is planned already is pinned where it stands', async () => {
   const { tasks } = await planOn(date)
   const admin = as.signedIn('admin')
   const pinned = await admin.post<PlanPinResult>(`/students/${id}/plans/pin-topic`, { nodeId })
-  expect(pinned).toEqual({ duplicate: true, date, taskCount: tasks.length })
+  expect(pinned).toEqual({ duplicate: false, date, taskCount: tasks.length })
   await admin.post(`/students/${id}/plans/regenerate`, { date })
   const after = await planOn(date)
   expect(after.tasks.filter(({ content }) => content.includes('因式分解'))).toMatchObject([{ userLocked: true }])

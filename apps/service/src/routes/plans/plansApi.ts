@@ -115,18 +115,18 @@ answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?
     const { _id } = pupil
     const task = pinnedTask(reqId)
     const plan = dayPlanOf(pupil, date) ?? { revision: 1, tasks: [] }
-    const planned = plan.tasks.find((other) => reqIdOf(other) === reqId)
-    if (planned) {
-      // What was planned by itself might give way to something else.
-      planned.userLocked = true
-    } else {
-      plan.tasks = withPinned(pupil, plan.tasks, task)
+    const isSame = (other: PlanTask) => reqIdOf(other) === reqId
+    const duplicate = plan.tasks.some((other) => other.userLocked && isSame(other))
+    if (!duplicate) {
+      // It takes the place of what was planned by itself, which might give way to something else.
+      const others = plan.tasks.filter((other) => !isSame(other))
+      plan.tasks = withPinned(pupil, others, task)
       plan.aiBrief = briefOf(plan.tasks)
+      keepPlan(_id, date, plan)
       const payload = { kind: 'parent_pin', nodeName: task.content, date, taskCount: plan.tasks.length }
       bookActivity(_id, 'plan_regenerated', payload)
     }
-    keepPlan(_id, date, plan)
-    return { duplicate: Boolean(planned), date, taskCount: plan.tasks.length }
+    return { duplicate, date, taskCount: plan.tasks.length }
   },
 )
 
