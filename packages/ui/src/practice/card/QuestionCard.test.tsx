@@ -145,6 +145,17 @@ test('a mark is judged, recorded and highlighted', async () => {
   expect(screen.queryByRole('dialog')).toBeNull()
 })
 
+test('the answer to a clause is looked up in a list that came after its question, too', async () => {
+  const judging = holdJudging()
+  render(<Page question={{ ...first, keyPoints: undefined }} />)
+  startMark('甲车')
+  writeNote('第一个速度')
+  fireEvent.click(button('提交标注'))
+  await judging.answer({ coverage: 'partial' })
+  fireEvent.click(button('显示正确答案'))
+  expect(screen.getByRole('dialog').textContent).toContain('这是一个速度')
+})
+
 test('a note is kept when the judging fails and when the dialog is given up', async () => {
   const judging = holdJudging()
   render(<Page question={first} />)

@@ -5,6 +5,8 @@ import { questionReviewApi } from '#service/api/questionReviewApi.ts'
 import { filterKeyPoints, type ShownKeyPoint } from '../../keyPoints.ts'
 
 interface KeyInformation {
+  /** As the service told it last, whether or not it is worth showing. */
+  all: readonly KeyPoint[]
   shown: ShownKeyPoint[]
   /** Asks the service for the newest list; tells how many are worth showing. */
   refresh: () => Promise<number>
@@ -40,5 +42,5 @@ export function useKeyInformation(question: PracticeQuestion, readOnly: boolean)
     if (readOnly) void refresh()
   }, [readOnly, refresh])
 
-  return { shown, refresh, refreshOnce }
+  return { all: keyPoints, shown, refresh, refreshOnce }
 }

@@ -163,7 +163,8 @@ export function useReview(props: Review) {
     /** Whether the clause of the last verdict was key information at all. */
     showSegmentAnswer(clause: string) {
       signalOnce('segmentRevealed')
-      const keyPoint = findKeyPoint(clause, question.keyPoints)
+      // Of some questions the key information is ready only after they have arrived.
+      const keyPoint = findKeyPoint(clause, question.keyPoints) ?? findKeyPoint(clause, keys.all)
       if (keyPoint) answered.current.add(clause)
       setClauseAnswer({ clause, keyPoint })
       judgement.close()

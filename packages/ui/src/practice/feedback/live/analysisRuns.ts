@@ -49,8 +49,8 @@ export const knownResult = (entry: string): AttemptResult | null =>
   (runs.get(entry)?.get() ?? recall(entry))?.result ?? null
 
 /**
- * Sends the answer that belongs to a history entry, once and never again when it has arrived: going back to the page joins the analysis under
- * way, or finds how it ended. The analysis goes on when nobody watches.
+ * Sends the answer that belongs to a history entry, once and never again when it has arrived: going back to the page
+ * joins the analysis under way, or finds how it ended. The analysis goes on when nobody watches.
  */
 export function analysisRun(entry: string, submission: AttemptSubmission): Store<Analysis> {
   const known = runs.get(entry)
