@@ -1,15 +1,14 @@
 import { CircleCheck, TriangleAlert } from 'lucide'
-import { type ReactNode, useEffect, useState } from 'react'
-import { FEEDBACK_POLICY_DEFAULTS } from '#domain/limits.ts'
+import { type ReactNode, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { ChipButton } from '#kit/controls/Chip.tsx'
 import { Field, TextArea } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
+import { useFeedbackPolicy } from '#kit/data/useFeedbackPolicy.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { forgetDraft, useUnsaved } from '#kit/unsaved/unsaved.ts'
-import { creditsApi } from '#service/api/creditsApi.ts'
 import { questionReportsApi } from '#service/api/questionReportsApi.ts'
 import { vocabularyApi } from '#service/api/vocabularyApi.ts'
 import styles from './QuestionReportModal.module.css'
@@ -79,46 +78,12 @@ interface QuestionReportModalProps {
 
 /** Tells the operators that a question or a word card is faulty. */
 export function QuestionReportModal({ open, ...form }: QuestionReportModalProps) {
-  const [policy, setPolicy] = useState<Policy>(FEEDBACK_POLICY_DEFAULTS)
-  useEffect(() => {
-    if (!open) return
-    let closed = false
-    creditsApi.feedbackPolicy().then(
-      (answer) => {
-        if (!closed) setPolicy(readPolicy(answer))
-      },
-      () => {},
-    )
-    return () => {
-      closed = true
-    }
-  }, [open])
-  return open && <ReportForm {...form} policy={policy} />
+  return open && <ReportForm {...form} />
 }
 
-interface Policy {
-  submitCost: number
-  rewardMin: number
-  rewardMax: number
-}
-
-const readPolicy = (answer: Partial<Policy> | null): Policy => ({
-  submitCost: Number(answer?.submitCost) || FEEDBACK_POLICY_DEFAULTS.submitCost,
-  rewardMin: Number(answer?.rewardMin) || FEEDBACK_POLICY_DEFAULTS.rewardMin,
-  rewardMax: Number(answer?.rewardMax) || FEEDBACK_POLICY_DEFAULTS.rewardMax,
-})
-
-function ReportForm(props: Omit<QuestionReportModalProps, 'open'> & { policy: Policy }) {
-  const {
-    kind = 'question',
-    questionId,
-    vocabId,
-    questionBrief: brief,
-    studentId,
-    onClose,
-    onSubmitted,
-    policy,
-  } = props
+function ReportForm(props: Omit<QuestionReportModalProps, 'open'>) {
+  const { kind = 'question', questionId, vocabId, questionBrief: brief, studentId, onClose, onSubmitted } = props
+  const policy = useFeedbackPolicy()
   const texts = TEXTS[kind]
   const targetId = kind === 'vocab_card' ? vocabId : questionId
   const [view, setView] = useState<'form' | 'confirm' | 'done'>('form')

@@ -4,13 +4,12 @@ import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
-import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useFeedbackPolicy } from '#kit/data/useFeedbackPolicy.ts'
 import { forgetDraft, useUnsaved } from '#kit/unsaved/unsaved.ts'
-import { creditsApi } from '#service/api/creditsApi.ts'
 import { feedbackApi } from '#service/api/feedbackApi.ts'
 import { ConfirmView, DoneView } from './afterForm.tsx'
 import { IssueFields } from './IssueFields.tsx'
-import { type IssueDraft, issueBody, issueKindOf, policyAmounts } from './issueReport.ts'
+import { type IssueDraft, issueBody, issueKindOf } from './issueReport.ts'
 import { useIssueImages } from './useIssueImages.ts'
 
 interface FeedbackIssueFormProps {
@@ -40,7 +39,7 @@ export function FeedbackIssueForm({ variant, onDoneClose }: FeedbackIssueFormPro
       pictures.restore(kept.images)
     },
   })
-  const policy = policyAmounts(useAsyncData(() => creditsApi.feedbackPolicy()).data)
+  const policy = useFeedbackPolicy()
 
   const send = async () => {
     const answer = await feedbackApi.create(issueBody(draft, pictures.images))

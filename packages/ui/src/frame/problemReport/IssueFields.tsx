@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Field, Input, TextArea } from '#kit/controls/Field.tsx'
+import type { PolicyAmounts } from '#kit/data/useFeedbackPolicy.ts'
 import styles from './feedback.module.css'
 import { IssueImageField } from './IssueImageField.tsx'
-import { FEEDBACK_ISSUE_KINDS, type IssueDraft, isComplete, type PolicyAmounts } from './issueReport.ts'
+import { FEEDBACK_ISSUE_KINDS, type IssueDraft, isComplete } from './issueReport.ts'
 import type { IssueImages } from './useIssueImages.ts'
 
 const LONGEST_CONTENT = 1000

@@ -2,8 +2,9 @@ import { CircleCheck } from 'lucide'
 import type { ReactNode } from 'react'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
+import type { PolicyAmounts } from '#kit/data/useFeedbackPolicy.ts'
 import styles from './feedback.module.css'
-import type { IssueKind, PolicyAmounts } from './issueReport.ts'
+import type { IssueKind } from './issueReport.ts'
 
 const takeFocus = (title: HTMLElement | null) => title?.focus()
 

@@ -1,5 +1,3 @@
-import { FEEDBACK_POLICY_DEFAULTS } from '#domain/limits.ts'
-import type { FeedbackPolicy } from '#service/api/creditsApi.ts'
 import type { NewFeedback } from '#service/api/feedbackApi.ts'
 import { base64Of, type IssueImage } from './issueImages.ts'
 
@@ -43,13 +41,4 @@ export function issueBody({ kind, ...draft }: IssueDraft, images: IssueImage[]):
     claimant: isClaim ? given(draft.claimant) : undefined,
     rightsType: isClaim ? given(draft.rightsType) : undefined,
   }
-}
-
-export type PolicyAmounts = Record<keyof typeof FEEDBACK_POLICY_DEFAULTS, number>
-
-/** What a report costs and may earn; an amount that the backend doesn't name is the usual one. */
-export function policyAmounts(policy: Partial<FeedbackPolicy> | null): PolicyAmounts {
-  const amount = (name: keyof PolicyAmounts): number =>
-    (typeof policy?.[name] === 'number' && policy[name]) || FEEDBACK_POLICY_DEFAULTS[name]
-  return { submitCost: amount('submitCost'), rewardMin: amount('rewardMin'), rewardMax: amount('rewardMax') }
 }

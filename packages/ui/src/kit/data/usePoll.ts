@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { hasSignInExpired } from '#service/signedIn.ts'
 
 /**
- * Calls `load` every `ms`, the first time after `ms` or `atOnce`; null rests. A beat is left out while the load before it is under
- * way and once the sign-in has ended, and a failure is the load's own affair.
+ * Calls `load` every `ms`, the first time after `ms` or `atOnce`; null rests. A beat is left out while the load before
+ * it is under way and once the sign-in has ended, and a failure is the load's own affair.
  *
  *     usePoll(papers.refresh, isAnalysing ? 2000 : null)
  */
