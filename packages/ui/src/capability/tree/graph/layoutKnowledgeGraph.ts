@@ -1,4 +1,5 @@
 // One spiral arm a school stage. Nothing here is left to chance: the same data gives the same picture.
+import { mulberry32 } from '#domain/random.ts'
 import type { KnowledgeGraph } from '#service/api/knowledgeGraphApi.ts'
 import {
   GRAPH_BOARD_SIZE,
@@ -158,15 +159,8 @@ function ringOf(entries: RingEntry[]): RingLabel[] {
   })
 }
 
-/** Drawn from mulberry32 with a fixed seed. */
 function starField(): KnowledgeGraphLayout['stars'] {
-  let state = 20260827
-  const draw = () => {
-    state = (state + 1831565813) | 0
-    let t = Math.imul(state ^ (state >>> 15), state | 1)
-    t = (t + Math.imul(t ^ (t >>> 7), t | 61)) ^ t
-    return ((t ^ (t >>> 14)) >>> 0) / 2 ** 32
-  }
+  const draw = mulberry32(20260827)
   return Array.from({ length: 150 }, () => ({
     x: draw() * GRAPH_BOARD_SIZE,
     y: draw() * GRAPH_BOARD_SIZE,
