@@ -9,6 +9,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { reveal } from '#kit/controls/reveal.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useHabitNote } from '#kit/forms/useHabitNote.ts'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
 import { InsertChips } from '../PaperPieces.tsx'
@@ -165,7 +166,7 @@ export function PaperUploadCard({ role, onCancel, ...host }: PaperUploadCardProp
 
       {error && (
         <Notice key={error} tone="bad" reveal>
-          {error.split('**').map((part, index) => (index % 2 ? <b key={part}>{part}</b> : part))}
+          <Stressed text={error} />
         </Notice>
       )}
       {upload.forceAllowed && !busy && (

@@ -8,13 +8,14 @@ import type { CurriculumStandard } from '../../curriculumStandard.ts'
 import { splitterOf } from '../../wordSplitter.ts'
 import styles from './CurriculumBrowser.module.css'
 import { isSeniorCode, type PlacedItem, verbTone } from './curriculumRules.ts'
-import { BoldText, KnowledgeLectureCard } from './KnowledgeLectureCard.tsx'
+import { KnowledgeLectureCard } from './KnowledgeLectureCard.tsx'
 
 const hotWordSplitters = new WeakMap<readonly string[], RegExp>()
 
 export function HotWordText({ text, hotWords }: { text: string; hotWords: readonly string[] }) {
   if (!hotWordSplitters.has(hotWords)) hotWordSplitters.set(hotWords, splitterOf(hotWords))
-  return <BoldText text={text} at={hotWordSplitters.get(hotWords)} />
+  const pieces = text.split(hotWordSplitters.get(hotWords)!)
+  return pieces.map((piece, at) => (at % 2 ? <b key={at}>{piece}</b> : piece))
 }
 
 export function VerbBadge({ tag }: { tag: string }) {

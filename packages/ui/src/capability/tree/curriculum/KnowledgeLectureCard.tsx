@@ -1,16 +1,12 @@
 import { entryOf } from '#domain/lookup.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
+import { Stressed } from '#kit/text/Stressed.tsx'
 import type { CurriculumStandard, LectureEntry } from '../../curriculumStandard.ts'
 import styles from './KnowledgeLectureCard.module.css'
 
 const MARKED_POINTS = {
   '! ': { lead: '易错', className: styles.pitfall },
   '^ ': { lead: '达成标志', className: styles.goal },
-}
-
-/** Every second piece of a text cut at `at` is bold. */
-export function BoldText({ text, at = '**' }: { text: string; at?: string | RegExp }) {
-  return text.split(at).map((piece, place) => (place % 2 ? <b key={place}>{piece}</b> : piece))
 }
 
 export function KnowledgeLectureCard({ entry, figs }: { entry: LectureEntry; figs: CurriculumStandard['figs'] }) {
@@ -39,11 +35,11 @@ function Point({ point }: { point: string }) {
   const marked = entryOf(MARKED_POINTS, point.slice(0, 2))
   return marked ? (
     <li className={marked.className}>
-      <b>{marked.lead}</b> · <BoldText text={point.slice(2)} />
+      <b>{marked.lead}</b> · <Stressed text={point.slice(2)} />
     </li>
   ) : (
     <li>
-      <BoldText text={point} />
+      <Stressed text={point} />
     </li>
   )
 }

@@ -1,6 +1,7 @@
-import { memo, type ReactNode, useCallback, useEffect, useLayoutEffect, useRef } from 'react'
+import { memo, type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import styles from './CatalogueList.module.css'
 import type { CatalogueRow } from './catalogue.ts'
 
@@ -29,11 +30,7 @@ export function CatalogueList({
 }: CatalogueListProps) {
   const { frame, rail, line } = useCataloguePlaces()
   // The rows keep one handler for good, or each of them would be drawn again on every change.
-  const latestPick = useRef(onPick)
-  useEffect(() => {
-    latestPick.current = onPick
-  })
-  const pick = useCallback((key: string) => latestPick.current(key), [])
+  const pick = useHandler(onPick)
 
   return (
     <div ref={frame} className={styles.frame}>
