@@ -1,7 +1,8 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { classes } from '../controls/classes.ts'
 import { useLayer } from '../dialogs/layers.ts'
+import { useHandler } from '../useHandler.ts'
 import { insertAtCaret } from './insertAtCaret.ts'
 import { type PanelPlace, placePanel, type SymbolGroup, symbolTabs } from './symbolGroups.ts'
 import './symbolPicker.css'
@@ -96,15 +97,12 @@ function SymbolPanel({ place, trigger, tabs, chosen, onChoose, onMove, onInsert,
   const panel = useLayer<HTMLDivElement>(onClose)
   const open = tabs.find((group) => group.key === chosen) ?? tabs[0]
 
-  const handlers = useRef({ onMove, onClose })
-  useLayoutEffect(() => {
-    handlers.current = { onMove, onClose }
-  })
+  const move = useHandler(onMove)
+  const close = useHandler(onClose)
   useEffect(() => {
-    const move = () => handlers.current.onMove()
     const press = ({ target }: Event) => {
       const inside = [panel.current, trigger.current].some((element) => element?.contains(target as Node))
-      if (!inside) handlers.current.onClose()
+      if (!inside) close()
     }
     window.addEventListener('resize', move)
     document.addEventListener('scroll', move, true)
@@ -114,7 +112,7 @@ function SymbolPanel({ place, trigger, tabs, chosen, onChoose, onMove, onInsert,
       document.removeEventListener('scroll', move, true)
       document.removeEventListener('pointerdown', press, true)
     }
-  }, [panel, trigger])
+  }, [panel, trigger, move, close])
 
   return createPortal(
     <div ref={panel} className="vl-sym-panel" role="dialog" aria-label="特殊符号" tabIndex={-1} style={place}>
@@ -129,7 +127,7 @@ function SymbolPanel({ place, trigger, tabs, chosen, onChoose, onMove, onInsert,
             aria-selected={key === open?.key}
             onClick={() => {
               onChoose(key)
-              requestAnimationFrame(() => panel.current && handlers.current.onMove())
+              requestAnimationFrame(() => panel.current && move())
             }}
           >
             {label}
