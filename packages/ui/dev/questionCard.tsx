@@ -10,7 +10,7 @@ import type { ReviewAttempt } from '#service/api/attemptsApi.ts'
 import { authApi } from '#service/api/authApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import { setAccessToken } from '#service/identity.ts'
-import { QUESTIONS } from '../../../apps/service/src/seed/questionBank.ts'
+import { QUESTIONS } from '../../../apps/service/src/seed/questions/bank.ts'
 
 const EMPTY: QuestionCardValue = { answer: '', reasoning: '', verification: '' }
 
@@ -24,8 +24,8 @@ const long: PracticeQuestion = {
 }
 const longMarks: ReviewAttempt[] = Array.from({ length: 24 }, (_, index) => ({
   selectionText: '第一天上午记录水深为 3.5 米',
-  startOffset: index * sentence.length + 16,
-  endOffset: index * sentence.length + 32,
+  startOffset: index * sentence.length + 15,
+  endOffset: index * sentence.length + 31,
   text: '水位的起点',
   judge: {
     coverage: index % 3 ? 'full' : 'partial',

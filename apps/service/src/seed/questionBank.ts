@@ -1,10 +1,8 @@
 import { readdirSync } from 'node:fs'
-import { SIX_LAYER_SECTIONS } from '#domain/sixLayer.ts'
 import { dice } from '#server/random.ts'
+import { asServed } from './questions/bank.ts'
 import { FIRST_STEPS } from './questions/firstSteps.ts'
 import { type Stage, TOPIC_LISTS } from './questions/forTopics.ts'
-import { LANGUAGES } from './questions/languages.ts'
-import { MATHEMATICS } from './questions/mathematics.ts'
 import {
   asked,
   type Figure,
@@ -14,32 +12,10 @@ import {
   patternWith,
   type Step,
 } from './questions/pattern.ts'
-import { SCIENCES } from './questions/sciences.ts'
 import { shareWithScience } from './questions/shared.ts'
-import { SOCIETY } from './questions/society.ts'
-import type { ForTopic, Question, Written } from './questions/written.ts'
+import type { ForTopic, Question } from './questions/written.ts'
 
-/** The clauses that pupils can mark: "甲、乙两地" and "1:500000" stay whole. */
-const segmentsOf = (content: string) => content.match(/[^。！？；：，]+[。！？；：，”）\s]*/g) ?? undefined
-
-const asServed = ({ keys = [], layers, slip, ...question }: Written): Question => ({
-  stage: 'junior',
-  difficulty: 4,
-  formSource: 'bank',
-  fingerprint: `fp-${question._id}`,
-  templateInfo: { template_id: question._id.replace(/^q-/, 'tpl-') },
-  knowledgePointIds: [question._id.replace(/^q-/, 'node-').replace(/-\d+$/, '')],
-  keyPoints: keys.map(([text, expectation]) => ({ text, expectation })),
-  segments: segmentsOf(question.content),
-  slips: slip && [slip],
-  sixLayerAnalysis: layers && {
-    status: 'done',
-    ...Object.fromEntries(SIX_LAYER_SECTIONS.map(({ key }, place) => [key, layers[place]])),
-  },
-  ...question,
-})
-
-export const QUESTIONS: Question[] = [...MATHEMATICS, ...LANGUAGES, ...SCIENCES, ...SOCIETY].map(asServed)
+export { QUESTIONS } from './questions/bank.ts'
 
 const FIRST_QUESTIONS: Question[] = FIRST_STEPS.map((question) => ({
   ...asServed(question),

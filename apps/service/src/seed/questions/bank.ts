@@ -1,0 +1,29 @@
+// The question card's development page shows these questions too: nothing here may need more than a browser has.
+import { SIX_LAYER_SECTIONS } from '#domain/sixLayer.ts'
+import { LANGUAGES } from './languages.ts'
+import { MATHEMATICS } from './mathematics.ts'
+import { SCIENCES } from './sciences.ts'
+import { SOCIETY } from './society.ts'
+import type { Question, Written } from './written.ts'
+
+/** The clauses that pupils can mark: "甲、乙两地" and "1:500000" stay whole. */
+const segmentsOf = (content: string) => content.match(/[^。！？；：，]+[。！？；：，”）\s]*/g) ?? undefined
+
+export const asServed = ({ keys = [], layers, slip, ...question }: Written): Question => ({
+  stage: 'junior',
+  difficulty: 4,
+  formSource: 'bank',
+  fingerprint: `fp-${question._id}`,
+  templateInfo: { template_id: question._id.replace(/^q-/, 'tpl-') },
+  knowledgePointIds: [question._id.replace(/^q-/, 'node-').replace(/-\d+$/, '')],
+  keyPoints: keys.map(([text, expectation]) => ({ text, expectation })),
+  segments: segmentsOf(question.content),
+  slips: slip && [slip],
+  sixLayerAnalysis: layers && {
+    status: 'done',
+    ...Object.fromEntries(SIX_LAYER_SECTIONS.map(({ key }, place) => [key, layers[place]])),
+  },
+  ...question,
+})
+
+export const QUESTIONS: Question[] = [...MATHEMATICS, ...LANGUAGES, ...SCIENCES, ...SOCIETY].map(asServed)
