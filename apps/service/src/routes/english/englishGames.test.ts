@@ -160,6 +160,15 @@ test.each([
   expect([verdict.result, verdict.errorKind]).toEqual([!errorKind, errorKind])
 })
 
+test('a word that was given up outweighs a misspelt one beside it', () => {
+  const happiness = CONVERSION_PAIRS.find(({ to }) => to.word === 'happiness')!
+  const mistakeIn = (inputs: string[], giveUpSlots: number[] = []) =>
+    judge(happiness, 'T6', { idx: 0, inputs, giveUpSlots }).errorKind
+  expect(mistakeIn(['happy', 'happyly', 'happiness'], [2])).toBeUndefined()
+  expect(mistakeIn(['happy', 'happyly', 'happily'])).toBe('pos')
+  expect(mistakeIn(['happy', 'happyly', 'happiness'])).toBe('spell')
+})
+
 test('a missed form is due when the round says, a misspelt one keeps its day', async () => {
   const due = async (input: string) => {
     const { sessionId, nextItem } = await as.pupil.post<WordformRoundStart>(`${AT}/wordform/session/start`, {

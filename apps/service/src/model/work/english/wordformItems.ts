@@ -96,7 +96,10 @@ export function judge({ family, to }: ConversionPair, kind: WordformItemKind, an
       faultOf(family, form, answer.inputs[at] ?? '', answer.giveUpSlots.includes(at)),
     )
     const slotResults = slots.map(({ pos, word }, at) => ({ pos, correct: !faults[at], expected: word }))
-    return { result: !faults.some(Boolean), slotResults, ...faults.find(Boolean) }
+    const wrong = faults.filter((fault) => fault !== null)
+    // A word that isn't known outweighs a slip beside it.
+    const worst = wrong.find(({ errorKind }) => !errorKind) ?? wrong.find(({ errorKind }) => errorKind !== 'spell')
+    return { result: wrong.length === 0, slotResults, ...wrong[0], errorKind: (worst ?? wrong[0])?.errorKind }
   }
   if (kind === 'T1' && 'choice' in answer) {
     const result = answer.choice === to.pos
