@@ -36,6 +36,8 @@ test.each([
   ['The Wind blew', '北风尽其所能地吹。'],
   ['Then the Sun', '随后太阳露出脸来，暖洋洋地洒在路上。'],
   ['From the door', '从门口望去，多萝西除了灰蒙蒙的草原什么都看不到。'],
+  ['It was Toto', '是托托逗笑了多萝西。'],
+  ['His small eyes', '在他那滑稽的鼻子两旁，一双小眼睛快乐地闪烁着。'],
   ['The house turned', '屋子旋转了两三次，缓缓地升上天空'],
   ['In spite of', '虽然很吵，但她很快就睡着了。'],
   ['Hour after hour', '几个小时过去了，多萝西慢慢克服了恐惧。'],

@@ -54,10 +54,10 @@ const OPPOSITES =
     .split(/\s+/)
     .map((pair) => pair.split(':').map((side) => new RegExp(side)))
 
-/** From two on, since "one" may be any article; "十分" and "四周" count nothing. */
+/** From two on, since "one" may be any article; "十分", "四周" and "一双眼睛" count nothing. */
 const countsOf = (text: string): string[] =>
   text
-    .replace(/十分|四周|四处|四面|四方|四看|两边|两侧|两旁|三心二意|[百千万]/g, '')
+    .replace(/十分|四周|四处|四面|四方|四看|两边|两侧|两旁|一双|三心二意|[百千万]/g, '')
     .replace(/[两俩双2]/g, '二')
     .replace(/[3-9]/g, (digit) => '三四五六七八九'[Number(digit) - 3])
     .match(/[二三四五六七八九十]/g) ?? []

@@ -10,7 +10,7 @@ Their house was small, for the lumber to build it had to be carried by wagon man
 It had only one room, with a stove, a table and two beds.|房子只有一个房间，里面有一个炉子、一张桌子和两张床。
   = (只|就|仅|一共)?有?[一1]个?.{0,2}(房间|屋|间) 炉子 桌 ([两二2]|俩).{0,2}床
 Under the floor there was a small, dark hole called the cyclone cellar.|地板下面有一个又小又黑的洞，叫作旋风地窖。
-  = (地板|房子).{0,3}(下|底) 小 黑/暗 地窖 洞/坑
+  = (地板|房子).{0,3}(下|底) 小 黑/暗 地窖/地下室/避难 洞/坑
 The family could hide there when a great storm came.|大风暴来的时候，一家人可以躲在那里。
   = 风暴 躲 能/用来/供/在那里/里面/去那里
 
@@ -19,23 +19,23 @@ From the door Dorothy could see nothing but gray prairie.|从门口望出去，�
 There was not a tree or a house in sight.|放眼望去，没有一棵树，也没有一座房子。
   = (没|不见|看不|见不|无)[^，]{0,12}树/树[^，]{0,14}(没|不见|看不|见不|无) (没|不见|看不|见不|无)[^，]{0,8}房子/(树|、)(和|或|与|以及|也)?.{0,4}房子/房子[^，]{0,10}(没|不见|看不)
 The sun had baked the land until it cracked.|太阳把土地烤得裂开了。
-  = 太阳.{0,12}(土地|地面) 裂/干.{0,3}缝 烤/晒
+  = 太阳.{0,12}(土地|地面)/(土地|地面).{0,3}(被|让)太阳 裂/干.{0,3}缝 烤/晒
 Even the grass was no longer green.|连草也不再是绿色的了。
   = 草 不.{0,3}绿/没有?.{0,2}绿/失去.{0,3}绿/枯/黄
 The house had once been painted, but the rain had washed the paint away.|房子曾经刷过漆，可是雨水把漆冲掉了。
-  = (刷|涂|粉刷|上).{0,3}(漆|颜色|色|油漆)/(漆|粉刷|油漆)过/油漆 雨 冲/洗/淋掉/掉/刷掉
+  = (刷|涂|粉刷|上).{0,3}(漆|颜色|色|油漆)/(漆|粉刷|油漆)过/油漆 雨 冲/洗/淋掉/掉/刷掉/[冲洗淋刷]没了
 
 Aunt Em had been young and pretty when she first came.|爱姆婶婶刚来的时候又年轻又漂亮。
   = (刚|初|第一次|开始).{0,8}(来|到) 年轻 美/漂亮
 The sun and the wind had changed her, too.|太阳和风也改变了她。
-  = (太阳|阳光|日晒).{0,12}她 风 (变|改变|不一样)
+  = (太阳|阳光|日晒|烈日).{0,12}她 风 (变|改变|不一样)
 Now she was thin, and she never smiled.|如今她很瘦，而且从来不笑。
   = 瘦 从不.{0,2}笑/不.{0,3}笑/没有?.{0,2}笑
 Uncle Henry worked hard from morning till night and seldom spoke.|亨利叔叔从早到晚辛苦干活，很少说话。
-  = 从早到晚/早.{0,4}晚/整天 (苦|辛苦|努力|拼命|辛勤|卖力|使劲|不停|勤劳|勤奋|埋头|全力) 很少.{0,4}(说|讲|话|开口|出声)/不(爱|太|怎么|大|愿意?|喜欢)(说|讲|开口)/话.{0,3}(少|不多)/沉默/寡言 工作/干/劳动
+  = 从早到晚/早.{0,4}晚/整天 (苦|辛苦|努力|拼命|辛勤|卖力|使劲|不停|勤劳|勤奋|埋头|全力|忙) 很少.{0,4}(说|讲|话|开口|出声)/不(爱|太|怎么|大|愿意?|喜欢)(说|讲|开口)/几乎不.{0,2}(说|讲|话|开口)/话.{0,3}(少|不多)/沉默/寡言 工作/干/劳动/忙
 
 It was Toto who made Dorothy laugh.|让多萝西笑起来的是托托。|<b>It was … who …</b> 是强调句，被强调的是 Toto。
-  = 托托.{0,10}(多萝西|女孩|她).{0,4}(笑|开心|乐)/(让|使|逗|令).{0,4}(多萝西|女孩|她).{0,6}(笑|开心|乐)
+  = 托托.{0,10}(多萝西|女孩|她).{0,4}(笑|开心|乐)/(让|使|逗|令).{0,4}(多萝西|女孩|她).{0,6}(笑|开心|乐)/逗[笑乐]了?(多萝西|女孩|她)
 He was a little black dog with long, silky hair.|他是一只小黑狗，长着丝一样的长毛。
   = 黑.{0,6}(狗|毛) 长.{0,8}毛/毛.{0,6}长 丝/绸/柔/滑/顺
 His small eyes shone happily on both sides of his funny nose.|他的小眼睛在滑稽的鼻子两边快活地闪着光。
