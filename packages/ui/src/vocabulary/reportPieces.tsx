@@ -2,10 +2,58 @@
 import type { ReactNode } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { Stat } from '#kit/controls/Stat.tsx'
 import { MasteryLegend, MasteryStack } from '#kit/widgets/MasteryStack.tsx'
 import type { MasteryRadar } from '#service/api/vocabularyApi.ts'
 import { overdueText } from './dates.ts'
 import styles from './reportPieces.module.css'
+
+interface OverviewCardProps {
+  /** The large figure, and what it is measured by. */
+  label: string
+  value: ReactNode
+  unit: string
+  hint: string
+  mastered: number
+  unmastered: number
+  unmeasured: number
+  /** How the large counts are written. */
+  format?: (count: number) => string
+  /** Outlines the bar of a report without any evidence. */
+  isOutlined?: boolean
+  conclusion: string
+  action?: ReactNode
+  /** The figures over the bar. */
+  children: ReactNode
+}
+
+/** What is known in all, the evidence behind it, and what to do next. */
+export function OverviewCard({ mastered, unmastered, unmeasured, format = String, ...rest }: OverviewCardProps) {
+  const { isOutlined, conclusion, action, children, ...lead } = rest
+  return (
+    <Card className={styles.overview}>
+      <Stat className={styles.lead} {...lead} />
+      <div className={styles.evidence}>
+        <div className={styles.counts}>{children}</div>
+        <div className={styles.split} aria-hidden>
+          {mastered > 0 && <i style={{ flexGrow: mastered, background: 'var(--primary)' }} />}
+          {unmastered > 0 && <i style={{ flexGrow: unmastered, background: 'var(--bar-mid)' }} />}
+          <i
+            style={{ flexGrow: Math.max(1, unmeasured) }}
+            data-alone={(isOutlined && mastered + unmastered === 0) || undefined}
+          />
+        </div>
+        <p className="small">
+          已掌握 {format(mastered)} · 已测得未掌握 {format(unmastered)} · 未测 {format(unmeasured)}
+        </p>
+      </div>
+      <div className={styles.conclusion}>
+        <p>{conclusion}</p>
+        {action}
+      </div>
+    </Card>
+  )
+}
 
 interface Measured {
   measuredCount: number

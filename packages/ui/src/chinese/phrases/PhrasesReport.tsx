@@ -9,7 +9,7 @@ import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { formatPercent } from '#kit/format.ts'
 import type { CnPhraseLevel, CnPhraseLevelReport, CnPhraseMark, CnPhrasesReport } from '#service/api/cnPhrasesApi.ts'
 import { daysOverdue, monthDay, overdueText } from '#vocabulary/dates.ts'
-import { MasteryBands, OverdueCard, WeakCard } from '#vocabulary/reportPieces.tsx'
+import { MasteryBands, OverdueCard, OverviewCard, WeakCard } from '#vocabulary/reportPieces.tsx'
 import { CN_PHRASE_CATEGORY_LABELS, CN_PHRASE_LEVEL_LABELS } from './labels.ts'
 import styles from './report.module.css'
 
@@ -61,48 +61,33 @@ export function PhrasesReport({ report, ...rest }: Omit<ReportProps, 'report'> &
 
 function Overview({ report: { overall, atRiskPhrases }, wording, onReview }: ReportProps) {
   const { N, measuredCount: measured, masteredCount: mastered } = overall
-  const unmastered = Math.max(0, measured - mastered)
-  const untested = Math.max(0, N - measured)
   return (
-    <Card className={styles.overview}>
-      <Stat
-        className={styles.lead}
-        label="已掌握(≥70)"
-        value={mastered}
-        unit={`/ ${N} 条`}
-        hint={`掌握覆盖率 ${coverageOf(overall)}`}
-      />
-      <div className={styles.block}>
-        <div className={`row spread ${styles.counts}`}>
-          <Stat label="词条总量" value={N} />
-          <Stat label="已测得(有证据)" value={measured} />
-          <Stat label="已掌握(≥70)" value={mastered} />
-        </div>
-        <div className={styles.split} aria-hidden>
-          {mastered > 0 && <i style={{ flexGrow: mastered, background: 'var(--primary)' }} />}
-          {unmastered > 0 && <i style={{ flexGrow: unmastered, background: 'var(--bar-mid)' }} />}
-          <i
-            style={{ flexGrow: Math.max(1, untested) }}
-            data-alone={(!onReview && mastered + unmastered === 0) || undefined}
-          />
-        </div>
-        <p className="small">
-          已掌握 {mastered} · 已测得未掌握 {unmastered} · 未测 {untested}
-        </p>
-      </div>
-      <div className={styles.conclusion}>
-        <p>
-          {measured > 0
-            ? `已积累 ${measured} 条词语/成语证据,其中 ${mastered} 条达到掌握(≥70)。${wording.goOn}`
-            : '还没有足够的掌握证据。完成一轮语文词语/成语练习后,这里会给出各学段的分档分布。'}
-        </p>
-        {onReview && (
+    <OverviewCard
+      label="已掌握(≥70)"
+      value={mastered}
+      unit={`/ ${N} 条`}
+      hint={`掌握覆盖率 ${coverageOf(overall)}`}
+      mastered={mastered}
+      unmastered={Math.max(0, measured - mastered)}
+      unmeasured={Math.max(0, N - measured)}
+      isOutlined={!onReview}
+      conclusion={
+        measured > 0
+          ? `已积累 ${measured} 条词语/成语证据,其中 ${mastered} 条达到掌握(≥70)。${wording.goOn}`
+          : '还没有足够的掌握证据。完成一轮语文词语/成语练习后,这里会给出各学段的分档分布。'
+      }
+      action={
+        onReview && (
           <Button tone="primary" onClick={() => onReview()}>
             {atRiskPhrases?.length ? `去复习 ${atRiskPhrases.length} 条` : '去练习'}
           </Button>
-        )}
-      </div>
-    </Card>
+        )
+      }
+    >
+      <Stat label="词条总量" value={N} />
+      <Stat label="已测得(有证据)" value={measured} />
+      <Stat label="已掌握(≥70)" value={mastered} />
+    </OverviewCard>
   )
 }
 

@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react'
 import { ButtonLink } from '#kit/controls/Button.tsx'
-import { Card } from '#kit/controls/Card.tsx'
-import { Stat } from '#kit/controls/Stat.tsx'
 import { formatPercent } from '#kit/format.ts'
-import styles from './estimate.module.css'
+import { OverviewCard } from '../reportPieces.tsx'
 import type { Figures } from './figures.ts'
 
 interface OverviewProps {
@@ -17,35 +15,25 @@ interface OverviewProps {
   children: ReactNode
 }
 
-/** The estimate over all levels, the evidence behind it, and what to do next. */
-export function Overview({ figures, format, contact = '', conclusion, children }: OverviewProps) {
+/** The estimate over all levels. */
+export function Overview({ figures, format, contact = '', ...rest }: OverviewProps) {
   const { overall, mastered, unmastered, unmeasured, atRiskWords } = figures
   return (
-    <Card className={styles.overview}>
-      <Stat
-        className={styles.lead}
-        label="估测已掌握 N̂"
-        value={format(overall.Nhat)}
-        unit={`/ ${format(overall.N)} 词`}
-        hint={`总覆盖率 ${formatPercent(overall.proportion)}${contact}`}
-      />
-      <div className={styles.block}>
-        <div className={styles.counts}>{children}</div>
-        <div className={styles.split} aria-hidden>
-          {mastered > 0 && <i style={{ flexGrow: mastered, background: 'var(--primary)' }} />}
-          {unmastered > 0 && <i style={{ flexGrow: unmastered, background: 'var(--bar-mid)' }} />}
-          <i style={{ flexGrow: Math.max(1, unmeasured) }} />
-        </div>
-        <p className="small">
-          已掌握 {format(mastered)} · 已测得未掌握 {format(unmastered)} · 未测 {format(unmeasured)}
-        </p>
-      </div>
-      <div className={styles.conclusion}>
-        <p>{conclusion}</p>
+    <OverviewCard
+      label="估测已掌握 N̂"
+      value={format(overall.Nhat)}
+      unit={`/ ${format(overall.N)} 词`}
+      hint={`总覆盖率 ${formatPercent(overall.proportion)}${contact}`}
+      mastered={mastered}
+      unmastered={unmastered}
+      unmeasured={unmeasured}
+      format={format}
+      action={
         <ButtonLink tone="primary" to="/vocab-cards">
           {atRiskWords.length > 0 ? `去复习 ${atRiskWords.length} 词` : '去练习'}
         </ButtonLink>
-      </div>
-    </Card>
+      }
+      {...rest}
+    />
   )
 }
