@@ -150,6 +150,16 @@ test('a fix costs beans once for the same passage of the same sentence', async (
   expect(costs).toEqual([10, 0, 10])
 })
 
+test('what somebody says stays whole in the conception of an imported text', async () => {
+  const text = `去年秋天，学校举行了拔河比赛，大家心里都很害怕。
+    就在这时，小刚大喊：“一二，加油！一二，加油！”大家跟着他一起用力。
+    从那以后我才明白，大家往一处使劲，再强的对手也不可怕。`
+  const form = { text, genreId: 'narrative', stage: 'primary-high' }
+  const { workspaceId } = await as.pupil.post<{ workspaceId: string }>(`${CARDS}/import`, form)
+  const { narrative } = (await read(workspaceId)).steps
+  expect(narrative?.nodes?.map(({ event }) => event)).toEqual(['就在这时，小刚大喊：“一二，加油！一二，加油！”'])
+})
+
 test('a deleted text is stored nowhere, and earns nothing when it is brought again', async () => {
   const text = `我家住在柳条巷七号。${'我蹲下来，摸了摸小狗的头，把它抱进了怀里。它的尾巴像一把小扇子，摇个不停。'.repeat(2)}天以经黑了。`
   const bring = async () => {

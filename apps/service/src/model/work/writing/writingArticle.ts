@@ -109,6 +109,12 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   return card.grade
 }
 
+/** The first sentence, with all that somebody says in it. */
+function firstWhole(sentences: string[]): string {
+  const until = sentences.map((_, at) => sentences.slice(0, at + 1).join(''))
+  return until.find((words) => words.lastIndexOf('“') <= words.lastIndexOf('”')) ?? sentences[0] ?? ''
+}
+
 /** Puts a finished text on a new card, and into its conception only sentences that stand in the text. */
 export function importArticle(card: WritingCard, text: string) {
   const { title, paragraphs } = parseImportedArticle(text)
@@ -120,10 +126,8 @@ export function importArticle(card: WritingCard, text: string) {
     read.push(name)
   }
   const sentence = sentences.flat().findLast(hasRealisation)
-  const events = sentences
-    .slice(1, -1)
-    .map(([first]) => first)
-    .filter((first) => countHanzi(first) >= WRITING_LIMITS.nodeTextMinChars)
+  const [opening, ...others] = sentences.map(firstWhole)
+  const events = others.slice(0, -1).filter((first) => countHanzi(first) >= WRITING_LIMITS.nodeTextMinChars)
   const nodes = events.slice(0, WRITING_LIMITS.mainChainMax).map((event, at) => ({
     id: `n${at + 1}`,
     event,
@@ -135,7 +139,7 @@ export function importArticle(card: WritingCard, text: string) {
   take('prompt', '题目', !!title && { ...card.steps.prompt, promptText: title })
   take('theme', '主题句', !!sentence && { sentence })
   take('narrative', `叙事线的 ${nodes.length} 步`, nodes.length > 0 && { order: 'chronological', nodes })
-  take('opening', '开头', { draft: sentences[0]?.[0] })
+  take('opening', '开头', { draft: opening })
   take('ending', '结尾', paragraphs.length > 1 && { draft: paragraphs.at(-1)?.trim() })
   saveArticle(
     card,
