@@ -54,7 +54,7 @@ export { READING_RULES }
 /** The last is what to try in a text that has none of the kind. */
 export const STRENGTHS: [find: RegExp, note: string, reaction: string, advice: string][] = [
   [
-    /(?:[摸蹲攥捏咬擦递按抵踮拽][^。]*){2}/,
+    /(?:(?:[摸蹲攥捏咬擦递按抵踮拽蹬搂拧揉搓捡趴扛蹦踢跺]|抓(?!紧|住.{0,6}机会)|抱(?![怨歉])|拍(?:了拍|着)|扑(?!通))[^。]*){2}/,
     '动作一个接一个，看得见',
     '眼前有了这个人的样子',
     '挑最要紧的那一刻，把手上的动作一个接一个写出来，让读者看见他在做什么。',

@@ -1,13 +1,13 @@
 import type { WritingGrade, WritingParagraph } from '#api/writingApi.ts'
 import { CURRENT_GRADING_SCHEME, GRADE_BANDS, GRADE_DIMENSIONS } from '#page/writing/grades.ts'
-import { parseImportedArticle, splitSentences } from '#page/writing/import/parseArticle.ts'
+import { parseImportedArticle } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
 import { STRENGTHS } from '#seed/proofRules.ts'
 import { now } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
 import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
-import { placesTold, readText } from './writingChecks.ts'
+import { placesTold, readText, sentencesIn } from './writingChecks.ts'
 import { notesOf } from './writingNotes.ts'
 
 export const articleText = ({ article }: WritingCard): string => article.map(({ text }) => text).join('\n')
@@ -109,16 +109,10 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   return card.grade
 }
 
-/** The first sentence, with all that somebody says in it. */
-function firstWhole(sentences: string[]): string {
-  const until = sentences.map((_, at) => sentences.slice(0, at + 1).join(''))
-  return until.find((words) => words.lastIndexOf('“') <= words.lastIndexOf('”')) ?? sentences[0] ?? ''
-}
-
 /** Puts a finished text on a new card, and into its conception only sentences that stand in the text. */
 export function importArticle(card: WritingCard, text: string) {
   const { title, paragraphs } = parseImportedArticle(text)
-  const sentences = paragraphs.map(splitSentences)
+  const sentences = paragraphs.map(sentencesIn)
   const read: string[] = []
   const take = (key: string, name: string, content: object | false) => {
     if (!content) return
@@ -126,7 +120,7 @@ export function importArticle(card: WritingCard, text: string) {
     read.push(name)
   }
   const sentence = sentences.flat().findLast(hasRealisation)
-  const [opening, ...others] = sentences.map(firstWhole)
+  const [opening, ...others] = sentences.map(([first = '']) => first)
   const events = others.slice(0, -1).filter((first) => countHanzi(first) >= WRITING_LIMITS.nodeTextMinChars)
   const nodes = events.slice(0, WRITING_LIMITS.mainChainMax).map((event, at) => ({
     id: `n${at + 1}`,

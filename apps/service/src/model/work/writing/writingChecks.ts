@@ -10,7 +10,6 @@ import type {
 import { wordsIn } from '#model/judge/wordKinds.ts'
 import { type Fault, faultsIn, filled } from '#model/judge/writingFaults.ts'
 import { buildOutlineAnchors } from '#page/writing/article/outline.ts'
-import { splitSentences } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
 import { countHanzi } from '#page/writing/measures.ts'
 import { SYNONYMS } from '#seed/proof/synonyms.ts'
@@ -58,11 +57,19 @@ function findIssues(text: string, faults: Fault[]): DraftIssue[] {
   return [...new Map([...issues.values()].map((issue) => [`${issue.quote} ${issue.problem}`, issue])).values()]
 }
 
+/** Up to an end mark; of a quotation only its own end counts. */
+const SENTENCE =
+  /(?:[^“。！？!?…]+|“[^“”\n]*”(?<![。！？!?…]”)|“(?![^“”\n]*”))*(?:“[^“”\n]*”|[。！？!?…]+[”’」』）】》]*)?/g
+
+/** What somebody says isn't cut up. */
+export const sentencesIn = (text: string): string[] =>
+  (text.match(SENTENCE) ?? []).map((sentence) => sentence.trim()).filter(Boolean)
+
 /** Faultless sentences that show something; one of each kind. */
 function strengthsIn(text: string, issues: DraftIssue[]) {
   const isFaultless = (sentence: string) =>
     !issues.some(({ quote }) => sentence.includes(quote) || quote.includes(sentence))
-  const sentences = new Set(splitSentences(text).filter((one) => countHanzi(one) >= 12 && isFaultless(one)))
+  const sentences = new Set(sentencesIn(text).filter((one) => countHanzi(one) >= 12 && isFaultless(one)))
   return STRENGTHS.flatMap(([find, note, reaction]) => {
     const quote = [...sentences].find((sentence) => find.test(sentence))
     return quote && sentences.delete(quote) ? [{ quote, note, reaction }] : []
