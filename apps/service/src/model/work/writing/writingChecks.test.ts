@@ -34,6 +34,7 @@ test.each([
   ['我紧紧抓住绳子，脚蹬着地，身体往后仰。', '动作一个接一个，看得见'],
   ['就在这时，小刚大喊：“一二，加油！一二，加油！”大家一起用力。', '让人物自己开口'],
   ['我抓住了这次难得的机会，又抓紧时间练习了好几天。', undefined],
+  ['那天放学以后，我像往常一样，一个人慢慢地走回家。', undefined],
 ])('what is good about “%s”', (text, note) => {
   expect(readText(text).strengths[0]?.note).toBe(note)
 })
