@@ -1,10 +1,12 @@
-// No model speaks here. 答案 or 直接告诉 is refused, a word of WORDS gets its card.
+// No model speaks here. 答案 or 直接告诉 is refused, an English word that is asked about gets its card.
 import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
 import { attemptsAt } from '#model/practice/attempts.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
+import { lemmaCandidates } from '#page/english/phrases.ts'
+import { WORD_LIST } from '#seed/wordList.ts'
 import { dayOf, lastDays, now, timeAgo, within } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 import { chatted, Streamed } from '#server/eventStream.ts'
@@ -47,16 +49,21 @@ export function forgetOldChats(): void {
 export const findThread = (studentId: string, threadId?: string) =>
   threadsOf(studentId).find((thread) => !threadId || thread.threadId === threadId)
 
-const WORDS: WordCardData[] = [
-  { word: 'harvest', phonetic: '/ˈhɑːvɪst/', pos: 'noun', level: 'junior', meaning: '收获；收成' },
-  { word: 'patient', phonetic: '/ˈpeɪʃnt/', pos: 'adjective', level: 'junior', meaning: '有耐心的' },
-]
+const WORDS = new Map(WORD_LIST.map((word) => [word.word.toLowerCase(), word]))
+/** "is 还是 are" asks about something else, and so does whoever writes a whole sentence. */
+const ASKS_FOR_WORD = /意思|理解|单词|怎么[记读念拼用背]|造句|^[a-z\s?？]+$/i
+const MOST_WORDS = 3
 
-const cardsFor = (message: string) =>
-  WORDS.flatMap((card) => {
-    const asked = message.toLowerCase().match(new RegExp(`${card.word}[a-z]*`))?.[0]
-    return asked ? { ...card, asked } : []
+function cardsFor(message: string): WordCardData[] {
+  const asked = [...new Set(message.toLowerCase().match(/[a-z]{2,}/g))]
+  if (!ASKS_FOR_WORD.test(message) || asked.length > MOST_WORDS) return []
+  return asked.flatMap((form) => {
+    const known = [form, ...lemmaCandidates(form)].find((word) => WORDS.has(word))
+    if (!known) return []
+    const { word, phonetic, pos, level, meaning } = WORDS.get(known)!
+    return { word, phonetic, pos, level, meaning, asked: form }
   })
+}
 
 const STEPS =
   '<ol><li>题目已经告诉了你哪些条件？</li><li>它最后要你求什么？</li><li>哪个学过的知识能把两头连起来？</li></ol>'

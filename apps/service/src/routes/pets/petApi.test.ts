@@ -61,3 +61,13 @@ test('asked what to revise, a pet names what its pupil knows least', () => {
     expect(asked()).toMatchObject({ reply: expect.stringContaining(`先复习「${topic}」`) })
   })
 })
+
+test.each([
+  ['dictionary 怎么记？', ['dictionary']],
+  ['stories是什么意思', ['story']],
+  ['这里填 is 还是 goes', []],
+  ['She is looking forward to the party 怎么理解', []],
+])('the cards for “%s”', (message, words) => {
+  const { wordCards } = as.service.inWorld(() => chatWith('s-xiaohe', 'baseline', { message }).result)
+  expect(wordCards.map(({ word }) => word)).toEqual(words)
+})
