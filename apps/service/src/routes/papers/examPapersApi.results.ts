@@ -36,6 +36,7 @@ afterAnalysis((paper, studentId, { reExtract, read }) => {
       studentId,
       countOf(read, ({ sheet }) => sheet),
     )
+  paper.wasMisjudged = undefined
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
   paper.lastRun = { reExtracted: reExtract, restoredRevisions }
 })

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import type { CreditsAccount } from '#api/creditsApi.ts'
 import type { ExamPaper, ExamPaperCreated, PaperPage } from '#api/examPapersApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
+import { bookCredits, creditBalanceOf } from '#model/family/credits.ts'
+import { findPupil } from '#model/family/pupils.ts'
 import { writtenOf } from '#model/work/papers/paperMarking.ts'
 import { photos } from '#model/work/papers/pictures.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -106,4 +108,25 @@ test('a page of a subject that cannot be read costs nothing, and is read once it
 
   const told = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(9)], note: '化学第一单元测试' })
   expect(await analysed(told.paperId, papers)).toMatchObject({ subject: '化学', title: '化学试卷：第一单元测试' })
+})
+
+test('a subject that was guessed wrong is corrected for nothing, even in debt; a second thought is paid', async () => {
+  const papers = '/students/s-dahe/exam-papers'
+  const { tenantId } = as.service.inWorld(() => findPupil('s-dahe'))
+  const balance = () => as.service.inWorld(() => creditBalanceOf(tenantId))
+  const { paperId } = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(10)] })
+  expect(await analysed(paperId, papers)).toMatchObject({ subject: '数学', subjectSource: 'auto' })
+
+  const debt = -1 - balance()
+  as.service.inWorld(() => bookCredits({ tenantId, type: 'consume', scene: 'exam_paper', amount: debt }))
+  await as.parent.put(`${papers}/${paperId}`, { subject: '英语' })
+  const { questions = [] } = await analysed(paperId, papers)
+  expect(questions.map((row) => writtenOf(row).subject)).toContain('英语')
+  expect(balance()).toBe(-1)
+
+  await as.parent.put(`${papers}/${paperId}`, { subject: '化学' })
+  await expect(analysed(paperId, papers)).rejects.toThrow(/^402/)
+  as.service.inWorld(() => bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 500 }))
+  await analysed(paperId, papers)
+  expect(balance()).toBeLessThan(499)
 })

@@ -130,11 +130,17 @@ answer<typeof api.create, NewExamPaper>(
 answer<typeof api.startAnalyze>('POST /students/:id/exam-papers/:paperId/analyze-async', ({ pupil, params, query }) => {
   const paper = findPaper(pupil._id, params.paperId)
   if (paper.status === 'analyzing') return { accepted: false, alreadyRunning: true }
-  if (query.reExtract || paper.pages.some(({ status }) => status !== 'done')) requireOcr()
-  requireCredits(pupil)
+  const mustRead = query.reExtract || paper.pages.some(({ status }) => status !== 'done')
+  if (mustRead) requireOcr()
+  if (mustRead || !paper.wasMisjudged) requireCredits(pupil)
   startJob(paper, Boolean(query.reExtract))
   return { accepted: true }
 })
+
+function correct(paper: PaperRecord, name: 'subject' | 'kind', value?: string): void {
+  if (paper.analysis && paper[`${name}Source`] === 'auto') paper.wasMisjudged = true
+  Object.assign(paper, { [name]: value, [`${name}Source`]: 'user' })
+}
 
 type Fields = Parameters<typeof api.update>[2]
 
@@ -149,9 +155,11 @@ answer<typeof api.update, Fields>(
       if (name === 'title') setTitle(paper, body.title)
       else markStale(paper, `${name}_changed`)
       if (name === 'note') paper.note = body.note?.slice(0, EXAM_PAPER_NOTE_MAX)
-      if (name === 'subject') Object.assign(paper, { subject: body.subject, subjectSource: 'user' })
-      if (name === 'kind')
-        Object.assign(paper, { kind: normalizeExamPaperKind(body.kind), kindSource: 'user', kindLocked: true })
+      if (name === 'subject') correct(paper, name, body.subject)
+      if (name === 'kind') {
+        correct(paper, name, normalizeExamPaperKind(body.kind))
+        paper.kindLocked = true
+      }
     }
     return { changed, titleSource: paper.titleSource, subject: paper.subject, analysisStale: paper.analysisStale }
   },

@@ -18,7 +18,7 @@ import {
 } from '#model/work/papers/homeworkPhotos.ts'
 import { newRecordId } from '#model/work/papers/paperPages.ts'
 import { fileItem, judgeItem, unfileItem } from '#model/work/papers/photoVerdicts.ts'
-import { cropped, keepPhotos, pictureBytes, pictureOfPhoto } from '#model/work/papers/pictures.ts'
+import { cropped, keepPhotos, pictureBytes, pictureOfPhoto, SAMPLE_NOTE } from '#model/work/papers/pictures.ts'
 import { dropUnusedPhotos } from '#model/work/papers/unusedPhotos.ts'
 import { markOf } from '#page/papers/photoAnalysis/taskFigures.ts'
 import { HW_PHOTOS_MAX } from '#page/papers/photoAnalysis/vocabulary.ts'
@@ -121,7 +121,7 @@ answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (cal
   const id = newRecordId()
   keepPhotos(pages)
   allPhotoTasks().push({ id, studentId: pupil._id, createdAt: now(), createdByRole: person.roles[0], pages, items: [] })
-  return { taskId: id, pageCount: pages.length, ocrModel: '本地示例，不读取照片内容' }
+  return { taskId: id, pageCount: pages.length, ocrModel: SAMPLE_NOTE }
 })
 
 answer<typeof api.analyze>(`POST ${PHOTOS}/tasks/:taskId/analyze`, async (call) => {

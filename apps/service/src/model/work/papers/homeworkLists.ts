@@ -1,6 +1,6 @@
 // Reads the homework that teachers write on the board or send to the class. No two of them write it alike.
-import { SUBJECTS } from '#domain/subjects.ts'
 import { TASK_FIELD_MAX } from '#page/papers/homeworkTasks/taskDay.ts'
+import { SUBJECT_NAME as NAME, subjectsIn } from './subjectNames.ts'
 
 export interface ListedTask {
   /** Empty where the list names none. */
@@ -9,25 +9,6 @@ export interface ListedTask {
   detail?: string
 }
 
-const OTHER_NAMES: Partial<Record<string, string>> = {
-  道德与法治: '道法',
-  思想品德: '道法',
-  政治: '道法',
-  外语: '英语',
-  语: '语文',
-  数: '数学',
-  英: '英语',
-  物: '物理',
-  化: '化学',
-  生: '生物',
-  史: '历史',
-  地: '地理',
-  政: '道法',
-  科: '科学',
-}
-
-/** 数学家 and 科学家 are no subjects. */
-const NAME = `(?:${[...SUBJECTS, '道德与法治', '思想品德', '政治', '外语'].join('|')})(?!家)`
 const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME})*`
 const HOMEWORK = '(?:家庭|课后|回家|书面)?作业'
 const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
@@ -67,10 +48,6 @@ const DETAIL = /^(.*?)[，,（(]\s*((?:请?(?:各位)?家长|明[天早]|(?:下?
 /** On a line of its own it belongs to the task above. */
 const LOOSE_DETAIL = /^(?:请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[上下早]?午?交)/
 
-const subjectsIn = (text: string): string[] => [
-  ...new Set((text.match(new RegExp(NAME, 'g')) ?? [text]).map((name) => OTHER_NAMES[name] ?? name)),
-]
-
 /** Only numbers that count up part a line: "1.背诵第9课2.抄写" does, "练习册第2、3题" doesn't. */
 function numbered(text: string): string[] {
   const circled = text.split(/(?=[①-⑳])/)
@@ -102,7 +79,7 @@ export function tasksInList(list: string): ListedTask[] {
         last.detail = [last.detail, whole].filter(Boolean).join('，')
         continue
       }
-      const named = new RegExp(NAME).test(whole) ? subjectsIn(whole) : []
+      const named = subjectsIn(whole)
       if (ELSEWHERE.test(whole)) held = ['']
       if (NAMED_FIRST.test(whole)) held = named.slice(0, 1)
       const task = whole.replace(NAMED_LAST, '')

@@ -1,4 +1,9 @@
-import type { HomeworkPhotoBgJob, HomeworkPhotoItem, HomeworkPhotoStatus } from '#api/homeworkPhotosApi.ts'
+import type {
+  HomeworkPhotoBgJob,
+  HomeworkPhotoBlock,
+  HomeworkPhotoItem,
+  HomeworkPhotoStatus,
+} from '#api/homeworkPhotosApi.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
 import { listItemIssues } from '#page/papers/photoAnalysis/proofreading.ts'
 import { isAutoConfirmed } from '#page/papers/photoAnalysis/vocabulary.ts'
@@ -8,7 +13,7 @@ import { memory, slice } from '#server/store.ts'
 import { filedMistakesOf, questionDraftsOf } from '../answers/mistakes.ts'
 import { newRecordId } from './paperPages.ts'
 import { judgeItem, preOutcomeOf } from './photoVerdicts.ts'
-import { keepPhotos } from './pictures.ts'
+import { keepPhotos, SAMPLE_NOTE, showsPhoto } from './pictures.ts'
 
 export interface PhotoPage {
   pageId: string
@@ -59,11 +64,19 @@ export function forgetOldPhotos(): void {
   }
 }
 
+/** What the recognition finds of an exercise. Only on the sheet's own picture does it lie where the sheet has it. */
+function readBlocks({ picture, sheet }: PhotoPage, index: number): HomeworkPhotoBlock[] {
+  const blocks = blocksOf(exercisesOn(sheet)[index], index)
+  if (picture?.markup !== sheetPicture(sheet).markup) for (const block of blocks) block.bbox = undefined
+  if (picture && showsPhoto(picture)) blocks[0].aiIssue = { kind: 'misread', reason: SAMPLE_NOTE }
+  return blocks
+}
+
 export function recognisePage(task: PhotoTask, page: PhotoPage, idOf: (index: number) => string = newRecordId): void {
   const pageIndex = task.pages.indexOf(page)
   page.status = 'done'
-  for (const [index, exercise] of exercisesOn(page.sheet).entries()) {
-    const blocks = blocksOf(exercise, index)
+  for (const index of exercisesOn(page.sheet).keys()) {
+    const blocks = readBlocks(page, index)
     const textConfirmedBy = listItemIssues(blocks).length ? 'auto_unconfirmed' : 'auto_high_confidence'
     const item: PhotoItem = { id: idOf(index), taskId: task.id, pageIndex, index, blocks, textConfirmedBy }
     task.items.push({ ...item, ...preOutcomeOf(item) })

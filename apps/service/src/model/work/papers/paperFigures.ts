@@ -10,6 +10,7 @@ import { SHEETS } from '#seed/sheets.ts'
 import { countOf, groupsOf, shareOf, sumOf } from '#server/sums.ts'
 import { pointOfRow, type QuestionRecord, writtenOf, wrongRowsOf } from './paperMarking.ts'
 import { addPaperFigures, type PaperRecord, papersOf } from './papers.ts'
+import { SAMPLE_NOTE } from './pictures.ts'
 import { isAnswerLocked, isRemedied, questionView } from './remedies.ts'
 
 const slipOf = (row: QuestionRecord) => writtenOf(row).slip
@@ -122,6 +123,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
   const essay = questions.find((row) => row.essay)?.essay
   const rightCount = judged.length - wrong.length
   const weakest = curriculum[0] ? `，先从「${curriculum[0].shortName}」补起` : ''
+  const origin = paper.pages.some(({ sheet, isDrawn }) => sheet && !isDrawn) ? `${SAMPLE_NOTE}：` : ''
 
   return {
     questions: questions.map((row) => questionView(row, paper, studentId)),
@@ -141,7 +143,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
     analysis: {
       ...analysis,
       headline: questions.length
-        ? `判出对错的 ${judged.length} 道题里做对 ${rightCount} 道${weakest}。`
+        ? `${origin}判出对错的 ${judged.length} 道题里做对 ${rightCount} 道${weakest}。`
         : '这些照片里没有读出题目。',
       causes: byCause.map(([title = '', rows]) => ({ title, count: rows.length, detail: rows[0].attributionReason })),
       suggestions: wrong.flatMap((row) => slipOf(row)?.advice ?? []).slice(0, 3),

@@ -1,7 +1,6 @@
 // Stands in for recognising and judging. Nothing here can read a photo: it is taken for a sheet of its subject.
 import type { PaperQuestionRow } from '#api/examPapersApi.ts'
 import { EXAM_PAPER_KIND_LABELS, EXAM_PAPER_TITLE_MAX, normalizeExamPaperKind } from '#domain/examPapers.ts'
-import { SUBJECTS } from '#domain/subjects.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { pointOf } from '#model/school/contentNodes.ts'
 import { requirementsOf } from '#model/school/syllabus.ts'
@@ -12,6 +11,7 @@ import { now } from '#server/days.ts'
 import { newRecordId, type PageRecord } from './paperPages.ts'
 import type { PaperRecord } from './papers.ts'
 import { drawSheet, ocrMarkdownOf, SHEET_SIZE, turnedRect } from './sheetDrawing.ts'
+import { subjectsIn } from './subjectNames.ts'
 
 /** A similar question that was made for a wrong one; `day` once it has been answered. */
 export interface Variant {
@@ -109,7 +109,8 @@ function assignSheets({ subject, subjectSource, title, note, pages }: PaperRecor
   const isOther = ({ sheet, isDrawn }: PageRecord) => sheet && !isDrawn && SHEETS[sheet].subject !== subject
   // Whoever corrects the subject wants the photos read as that.
   if (subject && subjectSource === 'user') for (const page of pages.filter(isOther)) page.sheet = undefined
-  const wanted = subject || SUBJECTS.find((each) => `${title} ${note}`.includes(each)) || '数学'
+  const [named = '数学'] = subjectsIn(`${title} ${note}`)
+  const wanted = subject || named
   const unused = names
     .filter((name) => SHEETS[name].subject === wanted)
     .filter((name) => pages.every(({ sheet }) => sheet !== name))
@@ -120,11 +121,12 @@ function assignSheets({ subject, subjectSource, title, note, pages }: PaperRecor
 const TEST_NAME =
   /(?:第?[一二三四五六七八九十\d]+单元|期中|期末|月考|周测|摸底)(?:考试?|测试|测验|检测|练习|复习|模拟|试?卷)*(?![要会都还没快就才])/
 
-/** Names the paper by its subject, its kind, and what the note or the sheet says; unless somebody has named it. */
-function nameByContent(paper: PaperRecord, sheet: SheetName): void {
+/** Names the paper by its subject, its kind, and what the note or its first page says; unless somebody has named it. */
+function nameByContent(paper: PaperRecord, { sheet, isDrawn }: PageRecord): void {
   if (paper.titleSource === 'user') return
   const { subject = '', kind, note = '' } = paper
-  const written = SHEETS[sheet].heading.replace(SHEETS[sheet].subject, '').replace(/^练习：/, '')
+  const { heading, subject: printed } = SHEETS[sheet!]
+  const written = isDrawn ? heading.replace(printed, '').replace(/^练习：/, '') : '本地示例'
   const title = `${subject}${EXAM_PAPER_KIND_LABELS[normalizeExamPaperKind(kind)]}：${TEST_NAME.exec(note)?.[0] ?? written}`
   Object.assign(paper, { title: title.slice(0, EXAM_PAPER_TITLE_MAX), titleSource: 'ai' })
 }
@@ -147,9 +149,9 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
       bboxQuality: boxes ? 'ok' : 'unlocated',
     }))
   })
-  const sheet = paper.pages.find((page) => page.sheet)?.sheet
-  if (!paper.subject && sheet) Object.assign(paper, { subject: SHEETS[sheet].subject, subjectSource: 'auto' })
-  if (sheet) nameByContent(paper, sheet)
+  const first = paper.pages.find(({ sheet }) => sheet)
+  if (!paper.subject && first) Object.assign(paper, { subject: SHEETS[first.sheet!].subject, subjectSource: 'auto' })
+  if (first) nameByContent(paper, first)
   Object.assign(paper, {
     analysis: { generatedAt: at },
     scenario: paper.questions.length
@@ -161,7 +163,11 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
     coverage: { level: 'ok' },
     excludedPages: paper.pages
       .filter(({ sheet, status }) => !sheet && status === 'done')
-      .map(({ pageIndex }) => ({ pageIndex, hint: '没有读出题目，这一页不收费', qualityScore: 0 })),
+      .map(({ pageIndex }) => ({
+        pageIndex,
+        hint: '照片没有问题，是本地示例没有更多题目了；这一页不收费',
+        qualityScore: 100,
+      })),
     // What went wrong in an earlier run is over with this one.
     failedPages: [],
     scenarioFlags: [],

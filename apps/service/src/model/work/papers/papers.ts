@@ -28,6 +28,8 @@ export type PaperRecord = Omit<ExamPaper, 'pages' | 'pageCount' | 'questions'> &
   lastRun?: PaperAnalysisStatus['result']
   /** Its recognition has failed, and waits for the user's decision. */
   fallbackError?: string
+  /** The program had taken it for something else: judging it again costs nothing. */
+  wasMisjudged?: boolean
 }
 
 const withPhotosKept = (old: Record<string, PaperRecord[]>) => {
@@ -160,7 +162,7 @@ export function arrangePages(paper: PaperRecord, pages: PageRecord[]): number {
 }
 
 export function paperView(paper: PaperRecord, studentId: string): ExamPaper {
-  const { pages, job, clientRequestId, lastRun, fallbackError, ...stored } = paper
+  const { pages, job, clientRequestId, lastRun, fallbackError, wasMisjudged, ...stored } = paper
   const figures = counters.map((count) => count(paper, studentId))
   return Object.assign({ ...stored, pages: pages.map(pageView), pageCount: pages.length }, ...figures)
 }

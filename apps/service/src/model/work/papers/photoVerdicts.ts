@@ -5,6 +5,7 @@ import { hwMarkClass, textOfType } from '#page/papers/photoAnalysis/vocabulary.t
 import { exercisesOn, SHEET_NAMES } from '#seed/worksheets.ts'
 import { now } from '#server/days.ts'
 import { filedMistakesOf } from '../answers/mistakes.ts'
+import { SAMPLE_NOTE } from './pictures.ts'
 
 const MARKED: Partial<Record<string, HomeworkOutcome>> = { right: 'correct', wrong: 'wrong', partial: 'partial' }
 
@@ -84,7 +85,7 @@ export function judgeItem(studentId: string, item: HomeworkPhotoItem, at?: strin
 /** Writes the item's entry of the mistake book, or brings it up to date. */
 export function fileItem(studentId: string, item: HomeworkPhotoItem, at = now()): void {
   const { question, response, known } = readingOf(item)
-  const { id, outcome = 'unknown' } = item
+  const { id, blocks, outcome = 'unknown' } = item
   const book = filedMistakesOf(studentId)
   const fields: Omit<MistakeFeedEntry, 'occurredAt'> = {
     ...known?.notes,
@@ -93,6 +94,7 @@ export function fileItem(studentId: string, item: HomeworkPhotoItem, at = now())
     source: 'photo',
     outcome: outcome === 'undecidable' ? 'unknown' : outcome,
     questionText: question,
+    contextLabel: known && blocks.some(({ aiIssue }) => aiIssue?.reason === SAMPLE_NOTE) ? SAMPLE_NOTE : undefined,
     myAnswer: response,
     wrongCause: outcome === 'correct' ? undefined : item.attribution?.reason,
     // A question that wasn't attempted is given no answer.

@@ -11,6 +11,9 @@ import { growing } from '#server/store.ts'
  */
 export const photos = growing('photos', 1, (): Record<string, string> => ({}), {}, 1)
 
+/** What the results of an uploaded photo say: they are those of a sample sheet. */
+export const SAMPLE_NOTE = '本地示例，不读取照片内容'
+
 /** Reads the size from the frame header. */
 function jpegSize(data: Buffer): { width: number; height: number } | undefined {
   for (let at = 2; at + 9 <= data.length && data[at] === 0xff; at += 2 + data.readUInt16BE(at + 2)) {
@@ -29,6 +32,8 @@ export function pictureOfPhoto(dataUrl: string): Picture {
   const href = `data:image/jpeg;base64,${data.toString('base64')}`
   return { ...size, markup: `<image width="${size.width}" height="${size.height}" href="${href}"/>` }
 }
+
+export const showsPhoto = ({ markup }: Picture): boolean => markup.includes('<image ')
 
 const PHOTO_DATA = /data:image\/jpeg;base64,[^"]*/
 const PHOTO = /photo:([0-9a-f]{40})/
