@@ -165,7 +165,7 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
       .filter(({ sheet, status }) => !sheet && status === 'done')
       .map(({ pageIndex }) => ({
         pageIndex,
-        hint: '照片没有问题，是本地示例没有更多题目了；这一页不收费',
+        hint: '本地示例没有更多题目了，这一页没有读，也不收费',
         qualityScore: 100,
       })),
     // What went wrong in an earlier run is over with this one.
