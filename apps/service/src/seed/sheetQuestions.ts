@@ -1,7 +1,8 @@
-import type { SheetQuestion, Slip } from './sheets.ts'
+import type { Sheet, SheetQuestion, Slip } from './sheets.ts'
 
-export const right = (no: string, point: string, stem: string, key: string, full = 10): SheetQuestion => ({
-  no,
+type Unnumbered = Omit<SheetQuestion, 'no'>
+
+export const right = (point: string, stem: string, key: string, full = 10): Unnumbered => ({
   point,
   stem,
   written: key,
@@ -10,14 +11,7 @@ export const right = (no: string, point: string, stem: string, key: string, full
   score: [full, full],
 })
 
-export const wrong = (
-  no: string,
-  point: string,
-  stem: string,
-  [written, key]: [string, string],
-  slip: Slip,
-): SheetQuestion => ({
-  no,
+export const wrong = (point: string, stem: string, [written, key]: [string, string], slip: Slip): Unnumbered => ({
   point,
   stem,
   written,
@@ -26,3 +20,14 @@ export const wrong = (
   score: [0, 10],
   slip,
 })
+
+export const numbered = (questions: Unnumbered[], first = 1): SheetQuestion[] =>
+  questions.map((question, at) => ({ no: String(first + at), ...question }))
+
+/** A page of exercises; `about` is the rest of its heading. */
+export const sheet = (
+  pupils: Pick<Sheet, 'stage' | 'years'>,
+  subject: string,
+  about: string,
+  questions: Unnumbered[],
+): Sheet => ({ ...pupils, subject, heading: `${subject}练习：${about}`, questions: numbered(questions) })
