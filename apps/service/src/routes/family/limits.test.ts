@@ -149,6 +149,7 @@ test('a paper is charged for the pages that are read, not for those that were re
     return steps.length - 2
   }
   const { pages = [] } = await as.pupil.get<ExamPaper>(PAPER)
+  await as.pupil.put(PAPER, { note: '最后一题没做完' })
   expect(await pagesCharged()).toBe(0)
   await as.pupil.put(`${AT}/exam-papers/pages/${pages[0].pageId}/rotation`, { rotate: 'left' })
   expect(await pagesCharged()).toBe(1)

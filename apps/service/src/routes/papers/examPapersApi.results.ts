@@ -28,15 +28,10 @@ import { dayOf, now } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { countOf } from '#server/sums.ts'
 
-afterAnalysis((paper, studentId, { reExtract, read }) => {
+afterAnalysis((paper, studentId, { reExtract, isFree, read }) => {
   markPaper(paper, sheetsFor(findPupil(studentId)))
-  if (paper.questions?.length)
-    chargePaper(
-      paper,
-      studentId,
-      countOf(read, ({ sheet }) => sheet),
-    )
-  paper.wasMisjudged = undefined
+  const pagesRead = countOf(read, ({ sheet }) => sheet)
+  if (paper.questions?.length && !isFree) chargePaper(paper, studentId, pagesRead)
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
   paper.lastRun = { reExtracted: reExtract, restoredRevisions }
 })

@@ -110,15 +110,17 @@ test('a page of a subject that cannot be read costs nothing, and is read once it
   expect(await analysed(told.paperId, papers)).toMatchObject({ subject: '化学', title: '化学试卷：第一单元测试' })
 })
 
-test('a subject that was guessed wrong is corrected for nothing, even in debt; a second thought is paid', async () => {
+test('a start that is sent again and a subject that was guessed wrong cost nothing, even in debt; a second thought is paid', async () => {
   const papers = '/students/s-dahe/exam-papers'
   const { tenantId } = as.service.inWorld(() => findPupil('s-dahe'))
   const balance = () => as.service.inWorld(() => creditBalanceOf(tenantId))
   const { paperId } = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(10)] })
   expect(await analysed(paperId, papers)).toMatchObject({ subject: '数学', subjectSource: 'auto' })
+  const paid = balance()
+  await analysed(paperId, papers)
+  expect(balance()).toBe(paid)
 
-  const debt = -1 - balance()
-  as.service.inWorld(() => bookCredits({ tenantId, type: 'consume', scene: 'exam_paper', amount: debt }))
+  as.service.inWorld(() => bookCredits({ tenantId, type: 'consume', scene: 'exam_paper', amount: -1 - paid }))
   await as.parent.put(`${papers}/${paperId}`, { subject: '英语' })
   const { questions = [] } = await analysed(paperId, papers)
   expect(questions.map((row) => writtenOf(row).subject)).toContain('英语')

@@ -13,6 +13,8 @@ import { keepPhotos } from './pictures.ts'
 interface PaperJob {
   startedAt: number
   reExtract?: boolean
+  /** It tells nothing that wasn't paid for before. */
+  isFree?: boolean
 }
 
 /** What is stored of a paper; whatever can be counted is added by `paperView`. */
@@ -28,7 +30,7 @@ export type PaperRecord = Omit<ExamPaper, 'pages' | 'pageCount' | 'questions'> &
   lastRun?: PaperAnalysisStatus['result']
   /** Its recognition has failed, and waits for the user's decision. */
   fallbackError?: string
-  /** The program had taken it for something else: judging it again costs nothing. */
+  /** The program had taken it for something else, and the family has said so since. */
   wasMisjudged?: boolean
 }
 
@@ -105,9 +107,16 @@ export function findPage(studentId: string, pageId: string): { paper: PaperRecor
   throw notFound('这一页')
 }
 
+/** A lost reply brings the same start again, and a wrong guess of the program's one more: neither is paid twice. */
+function isPaidFor({ analysis, analysisStale, wasMisjudged, pages }: PaperRecord): boolean {
+  const isRead = pages.every(({ status }) => status === 'done')
+  return Boolean(analysis) && isRead && (!analysisStale || Boolean(wasMisjudged))
+}
+
 export function startJob(paper: PaperRecord, reExtract = false): void {
+  paper.job = { startedAt: Date.now(), reExtract, isFree: !reExtract && isPaidFor(paper) }
   paper.status = 'analyzing'
-  paper.job = { startedAt: Date.now(), reExtract }
+  paper.wasMisjudged = undefined
 }
 
 export function jobStatusOf(paper: PaperRecord): PaperAnalysisStatus {
