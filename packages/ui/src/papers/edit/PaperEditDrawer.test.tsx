@@ -64,6 +64,7 @@ test('a typed note outlives closing and a title given elsewhere, and only it is 
   screen.getByText('结论还是改动前的')
   await change({ analysis: { generatedAt: '2026-03-05T08:00:00Z' } })
   screen.getByText('结论已是最新')
+  expect(screen.queryByText('补充信息已保存。')).toBeNull()
 })
 
 test('an emptied title is handed back, and the field shows the name that comes of it', async () => {

@@ -32,9 +32,11 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
   )
   const action = useAction(paper.id)
   const setError = (text: string | null) => action.tell(text, 'bad')
-  const [message, setMessage] = useState<string | null>(null)
   const [forceAllowed, setForceAllowed] = useState(false)
   const analysedAt = paper.analysis?.generatedAt ?? ''
+  /** What was last done here, and the analysis that it came after: the next one makes what it says to do untrue. */
+  const [told, setTold] = useState<{ text: string | null; analysedAt: string }>()
+  const setMessage = (text: string | null) => setTold({ text, analysedAt })
   /** The analysis that a change made here came after; the next one takes the change in. */
   const [outdated, setOutdated] = useState<string | null>(null)
   const pageCount = paper.pageCount ?? 0
@@ -123,7 +125,7 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
     photos,
     pageCount,
     room,
-    message,
+    message: told?.analysedAt === analysedAt ? told.text : null,
     forceAllowed,
     error: action.notice?.text,
     busy: action.busy('write'),
