@@ -1,5 +1,6 @@
 import type { reasoningOcrApi } from '#api/reasoningOcrApi.ts'
 import { requireOcr } from '#model/family/aiModels.ts'
+import { SAMPLE_NOTE } from '#model/work/papers/pictures.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
 import { think } from '#server/thinking.ts'
@@ -8,6 +9,7 @@ import { think } from '#server/thinking.ts'
 const BLANK_PHOTO_CHARS = 12_000
 
 const RECOGNISED = `<|ref|>text<|/ref|><|box|>[[80, 140, 900, 420]]<|/box|>
+${SAMPLE_NOTE}：
 1. 先圈出题目里的条件，再看要求的是什么。
 2. 把条件写成式子：设要求的量为 x，列出方程。
 3. 卡在最后一步，不确定单位要不要换算。

@@ -11,7 +11,7 @@ import { growing } from '#server/store.ts'
  */
 export const photos = growing('photos', 1, (): Record<string, string> => ({}), {}, 1)
 
-/** What the results of an uploaded photo say: they are those of a sample sheet. */
+/** What the results of an uploaded photo say, since they are samples. */
 export const SAMPLE_NOTE = '本地示例，不读取照片内容'
 
 /** Reads the size from the frame header. */
