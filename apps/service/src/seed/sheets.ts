@@ -19,6 +19,7 @@ export interface SheetQuestion {
   no: string
   /** The knowledge point, without `node-`; where there is none the requirement, by its name. */
   point: string
+  /** Stored papers know their questions by it: once families have it, it stays as it is. */
   stem: string
   /** What stands on the page, and what should. */
   written: string
