@@ -1,5 +1,4 @@
 // One question of a paper: its verdict, its appeal, its explanation and its practice.
-import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, QuestionOutcome, ReanalyzeResult } from '#api/examPapersApi.ts'
 import { REMEDIATION_DAY_LOCKED } from '#domain/limits.ts'
 import { isOneOf } from '#domain/lookup.ts'
@@ -22,6 +21,7 @@ import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
 import { answer } from '#server/answer.ts'
 import { now } from '#server/days.ts'
 import { badRequest, forbidden, notFound, ServiceError } from '#server/errors.ts'
+import { think } from '#server/thinking.ts'
 
 const MODEL_MS = 700
 /** The page offers a retry unless it reads 补全. */
@@ -106,7 +106,7 @@ answer<typeof api.reanalyzeQuestion>(
   'POST /students/:id/exam-papers/questions/:rowId/reanalyze',
   async ({ pupil, person, params }) => {
     requireCredits(pupil)
-    await wait(MODEL_MS)
+    await think(MODEL_MS)
     return rejudge(findRow(pupil._id, params.rowId).row, person)
   },
 )
@@ -116,7 +116,7 @@ answer<typeof api.rescanQuestion>(
   async ({ pupil, person, params }) => {
     requireOcr()
     requireCredits(pupil)
-    await wait(MODEL_MS)
+    await think(MODEL_MS)
     const { row } = findRow(pupil._id, params.rowId)
     const read = {
       prevAnswer: row.studentAnswer,
@@ -141,7 +141,7 @@ answer<typeof api.explainQuestion>(
     const { row } = findRow(pupil._id, params.rowId)
     if (row.explain && !query.force) return row.explain
     requireCredits(pupil)
-    await wait(MODEL_MS)
+    await think(MODEL_MS)
     const { key, slip } = writtenOf(row)
     row.explain = {
       generatedAt: now(),
@@ -162,7 +162,7 @@ answer<typeof api.generateRemediation, { questionIds?: string[] }>(
   'POST /students/:id/exam-papers/:paperId/remediation/generate',
   async ({ pupil, body }) => {
     requireCredits(pupil)
-    await wait(MODEL_MS)
+    await think(MODEL_MS)
     const { paper, row } = findRow(pupil._id, body.questionIds?.[0])
     if (restsToday(row, paper)) throw new ServiceError(409, REMEDIATION_DAY_LOCKED, '这道题今天不能再练了，明天再来')
     if (row.needsStemCompletion) {

@@ -1,5 +1,4 @@
 // What came of a paper as a whole; its single questions are in examPapersApi.questions.ts.
-import { setTimeout as wait } from 'node:timers/promises'
 import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api/examPapersApi.ts'
 import { requireOcr } from '#model/family/aiModels.ts'
 import { requireCredits } from '#model/family/credits.ts'
@@ -27,6 +26,7 @@ import { answer, type Bytes } from '#server/answer.ts'
 import { dayOf, now } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { countOf } from '#server/sums.ts'
+import { think } from '#server/thinking.ts'
 
 afterAnalysis((paper, studentId, { reExtract, isFree, read }) => {
   markPaper(paper, sheetsFor(findPupil(studentId)))
@@ -124,7 +124,7 @@ answer<typeof api.explainKnowledge>(
     const gapsHash = clusters.map(({ key }) => key).join()
     if (paper.knowledgeExplain?.gapsHash === gapsHash && !query.force) return paper.knowledgeExplain
     requireCredits(pupil)
-    await wait(500)
+    await think(500)
     paper.knowledgeExplain = { clusters, scopeVersion: 2, gapsHash }
     return paper.knowledgeExplain
   },
