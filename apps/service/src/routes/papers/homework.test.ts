@@ -63,6 +63,29 @@ test('the mistake book follows a photographed item from its verdict on', async (
   expect(await filed(id)).toMatchObject({ outcome: 'correct' })
 })
 
+test('what came of a photo says that it is a sample, until the question is put right', async () => {
+  await as.nobody.put('/_control/homework-photos/pace', { pageMs: 0, jobsMs: 0 })
+  const jpeg = Buffer.from('ffd8ffc0001108032003e8', 'hex').toString('base64')
+  const { taskId } = await as.pupil.post<{ taskId: string }>(`${PHOTOS}/tasks`, {
+    pages: [`data:image/jpeg;base64,${jpeg}`],
+  })
+  await as.pupil.post(`${PHOTOS}/tasks/${taskId}/analyze`, {})
+  const { items } = await as.pupil.get<HomeworkPhotoTaskDetail>(`${PHOTOS}/tasks/${taskId}`)
+  expect(items.flatMap(({ blocks }) => blocks.flatMap(({ bbox }) => bbox ?? []))).toEqual([])
+  expect(await filed(items[0].id)).toMatchObject({ contextLabel: '本地示例，不读取照片内容' })
+
+  const blocks = [{ blockId: 'q', type: 'question', textFinal: '计算：5 − 8' }]
+  await as.pupil.put(`${PHOTOS}/tasks/${taskId}/items/0/0/blocks`, { blocks })
+  await as.pupil.post(`${PHOTOS}/tasks/${taskId}/items/0/0/verdict`, { rejudge: true })
+  const { questionText, contextLabel, subject, curriculumNames } = (await filed(items[0].id))!
+  expect([questionText, contextLabel, subject, curriculumNames]).toEqual([
+    '计算：5 − 8',
+    undefined,
+    undefined,
+    undefined,
+  ])
+})
+
 test('photos go after 30 days, what came of them stays', async () => {
   const [task] = as.service.inWorld(allPhotoTasks)
   const image = async () => (await as.pupil.send('GET', `${PHOTOS}/pages/${task.pages[0].pageId}/image`)).status

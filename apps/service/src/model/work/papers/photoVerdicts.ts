@@ -88,11 +88,12 @@ export function fileItem(studentId: string, item: HomeworkPhotoItem, at = now())
   const { id, blocks, outcome = 'unknown' } = item
   const book = filedMistakesOf(studentId)
   const fields: Omit<MistakeFeedEntry, 'occurredAt'> = {
-    ...known?.notes,
     id,
     photoEntryId: id,
     source: 'photo',
     outcome: outcome === 'undecidable' ? 'unknown' : outcome,
+    subject: known?.notes.subject,
+    curriculumNames: known?.notes.curriculumNames,
     questionText: question,
     contextLabel: known && blocks.some(({ aiIssue }) => aiIssue?.reason === SAMPLE_NOTE) ? SAMPLE_NOTE : undefined,
     myAnswer: response,
