@@ -13,6 +13,7 @@ import {
   findPage,
   findPaper,
   jobStatusOf,
+  markStale,
   type PaperRecord,
   papersOf,
   paperView,
@@ -96,6 +97,7 @@ answer<typeof api.splitPages, { pageIds?: string[] }>(
       startJob(split)
       papersOf(pupil._id).unshift(split)
     }
+    markStale(paper, 'page_removed')
     startJob(paper)
     return { papers: groups.map(({ subject, pageCount }) => ({ subject, pageCount })), pageCount: paper.pages.length }
   },
