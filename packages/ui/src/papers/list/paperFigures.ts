@@ -1,3 +1,4 @@
+import { isNumber } from '#domain/values.ts'
 import type { ExamPaper } from '#service/api/examPapersApi.ts'
 import { isPaperFinished, isPaperRunning } from '../paperKinds.ts'
 import { normalizeDenominatorKind } from '../resultLabels.ts'
@@ -9,8 +10,6 @@ export interface Loop {
   pending: number
   percent: number
 }
-
-const isNumber = (value: unknown): value is number => typeof value === 'number'
 
 const loopOf = (total: number, done: number): Loop => ({
   total,
