@@ -22,6 +22,10 @@ export function addPupil(fields: Omit<Pupil, '_id' | 'createdAt'>): Pupil {
   return pupil
 }
 
+/** A small child, who can't be asked for words yet. */
+export const writesLittle = ({ stage, grade }: Pick<Pupil, 'stage' | 'grade'>): boolean =>
+  stage === 'primary' && grade <= 2
+
 /** For seeds: whether the pupil comes with a past. */
 export const hasHistory = (studentId: string): boolean => studentId === PRACTISED_PUPIL
 

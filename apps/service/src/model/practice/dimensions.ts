@@ -8,7 +8,7 @@ import {
   type DimensionName,
   isProcessDimension,
 } from '#domain/dimensions.ts'
-import { findPupil, type Pupil } from '#model/family/pupils.ts'
+import { findPupil, type Pupil, writesLittle } from '#model/family/pupils.ts'
 import { type Penalty, penaltiesOf } from '#model/family/studyTime.ts'
 import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { bookOf, lessonsIn } from '#model/school/pupilBook.ts'
@@ -126,13 +126,17 @@ function yearOf(pupil: Pupil): [subject: string, reqIds: string[]][] {
 /** The eleven dimensions as they stand now, or at the end of the day `to`. */
 export function dimensionsOf(studentId: string, to?: string): CapabilityDimension[] {
   const all = dimensionChangesOf(studentId, { to })
-  const year = yearOf(findPupil(studentId))
+  const pupil = findPupil(studentId)
+  const year = yearOf(pupil)
   return CAPABILITY_DIMENSIONS.map((name) => {
     const changes = all.filter(({ dimension }) => dimension === name)
     const sum = rounded(sumOf(changes, ({ delta }) => delta))
-    const pool = year.flatMap(([subject, reqIds]) =>
-      dimensionsShownIn(subject).some((shown) => shown === name) ? reqIds : [],
-    )
+    // What only reasoning shows is no part of a small child's year, unless the child gives reasons all the same.
+    const isAnswerOnly = writesLittle(pupil) && !changes.length
+    const pool = year.flatMap(([subject, reqIds]) => {
+      const [ofAnswer, ofReasoning] = dimensionsShownIn(subject)
+      return name === ofAnswer || (name === ofReasoning && !isAnswerOnly) ? reqIds : []
+    })
     const practised = new Set(changes.map(({ shownBy }) => shownBy?.reqId))
     return {
       dimensionId: dimensionIdOf(name),

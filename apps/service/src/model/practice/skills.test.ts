@@ -8,12 +8,13 @@ import { chargeWork } from '#model/purse/charges.ts'
 import { bookAttempt, recordAttempt } from '#model/work/answers/answering.ts'
 import { inDays, review, unreviewed } from '#model/work/english/reviews.ts'
 import { PET_CONFIG_DEFAULTS } from '#page/pets/petDefaults.ts'
+import { schoolSubjects } from '#seed/schooling.ts'
 import { timeAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { changeAttempt } from './attempts.ts'
 import { scoring } from './dimensions.ts'
 import { findQuestion } from './questions.ts'
-import { equipmentOf, ownedSkillsOf } from './skills.ts'
+import { equipmentOf, ownedSkillsOf, standingIn } from './skills.ts'
 
 const as = await serviceForTests()
 const { inWorld } = as.service
@@ -58,6 +59,21 @@ test('each right answer draws once, for one level of one skill, by the chance th
   await setAll({ ...everyLevel(1), status: 'disabled' })
   expect(answers(5, id).flat()).toEqual([])
   await setAll({ status: 'active' })
+})
+
+test('a skill in words waits until the school year asks for words, or the child gives reasons unasked', () => {
+  const summary = book.find(({ name }) => name === '写摘要')!
+  const isOpenTo = (studentId: string) => inWorld(() => !standingIn(studentId, [summary])[0].unevaluable)
+  const [first, third] = [1, 3].map((grade) => {
+    const year = { stage: 'primary', grade } as const
+    return inWorld(() => addPupil({ tenantId: 't-family', name: '小一', ...year, subjects: schoolSubjects(year) })._id)
+  })
+  const seen = [isOpenTo(third), isOpenTo(first)]
+  for (const reasoning of ['', '读一读“鱼”，声音是往上走的，是第二声。']) {
+    inWorld(() => recordAttempt({ studentId: first, questionId: 'q-first-fish', answer: 'C', reasoning }))
+    seen.push(isOpenTo(first))
+  }
+  expect(seen).toEqual([true, false, false, true])
 })
 
 test('the gold line follows the difficulty; a main ability below it holds the skill back', async () => {

@@ -14,12 +14,13 @@ import { findPupil } from '#model/family/pupils.ts'
 import { seedSkills } from '#seed/skills.ts'
 import { now } from '#server/days.ts'
 import { dice } from '#server/random.ts'
+import { asItWas } from '#server/steps.ts'
 import { perPupil, slice } from '#server/store.ts'
 import { countOf, rounded, sumOf } from '#server/sums.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
 import { dimensionsOf } from './dimensions.ts'
 
-export const skillBook = slice('skills', 3, seedSkills)
+export const skillBook = slice('skills', 4, seedSkills, { 4: asItWas })
 
 /** The pictures that operators uploaded, as data URLs by skill. */
 export const skillUploads = slice('skillUploads', 1, (): Partial<Record<string, string>> => ({}))

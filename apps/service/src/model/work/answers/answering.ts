@@ -4,7 +4,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { clamp } from '#domain/numbers.ts'
 import { addDaysToKey } from '#domain/periods.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
-import { findPupil, type Pupil } from '#model/family/pupils.ts'
+import { findPupil, type Pupil, writesLittle } from '#model/family/pupils.ts'
 import { sessions } from '#model/family/sessions.ts'
 import { bookStay, stretchesOf } from '#model/family/studyTime.ts'
 import { afterAnswer, answersOf, tellOfAnswer } from '#model/practice/answers.ts'
@@ -149,7 +149,6 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   )
   const mastery = masteryScoreOf(studentId, topic.reqId)
   const pupil = findPupil(studentId)
-  const writesLittle = pupil.stage === 'primary' && pupil.grade <= 2
   const sawFigure = usedFigure(studentId, question)
   const mistakeWeight = mistakeWeightOf(studentId, topic.reqId, when.day)
   const about = { subject, topic: topic.topic }
@@ -157,7 +156,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const seconds = at ? bookStay(studentId, stay, about) : bookAnswering(studentId, durationMs, about)
   const today = attemptsOf(studentId, onDay(when.day))
   const undistracted = undistractedWith({ questionId, submission, seconds, distractionCount }, today) || undefined
-  const known = { distractionCount, undistracted, mastery, writesLittle, sawFigure, mistakeWeight }
+  const known = { distractionCount, undistracted, mastery, writesLittle: writesLittle(pupil), sawFigure, mistakeWeight }
   const result = verdictOf({ ...topic, question, submission, ...known })
   const requirement = findRequirement(topic.reqId)
   if (requirement && question.questionKind === PROMOTION_EXAM_KIND) {
