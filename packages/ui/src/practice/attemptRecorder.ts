@@ -26,8 +26,11 @@ type AttemptProcess = Pick<
 export interface AttemptRecorder {
   /** The page asks for a question; the one on screen may still be worked on. */
   questionRequested(): void
-  /** A new question is on screen: everything measured begins afresh. */
-  questionShown(): void
+  /**
+   * A new question is on screen: everything measured begins afresh. One that an earlier visit left open came first so
+   * many milliseconds ago.
+   */
+  questionShown(before?: number): void
   /** The reasoning as it now stands, however it got there. */
   reasoningChanged(reasoning: string): void
   /** A report of the question card. */
@@ -42,6 +45,7 @@ export function createAttemptRecorder(): AttemptRecorder {
   let askedAt: number | null = null
   let requestedAt: number | null = null
   let shownAt: number | null = null
+  let cameBefore = 0
   let signals: ProcessSignals = {}
   let input = emptyInput()
   let snapshots: TextSnapshot[] = []
@@ -85,11 +89,12 @@ export function createAttemptRecorder(): AttemptRecorder {
     questionRequested() {
       askedAt = performance.now()
     },
-    questionShown() {
+    questionShown(before = 0) {
       clearTimeout(pause)
       requestedAt = askedAt
       askedAt = null
       shownAt = performance.now()
+      cameBefore = before
       signals = {}
       input = emptyInput()
       snapshots = []
@@ -111,7 +116,7 @@ export function createAttemptRecorder(): AttemptRecorder {
       const { editCount, charsTyped, deletes, startedAt, lastAt } = input
       const { figureViewed, keyPointsRevealed, segmentRevealed, reviewSkipped, answerChanges } = signals
       return {
-        durationMs: shownAt === null ? undefined : Math.round(performance.now() - shownAt),
+        durationMs: shownAt === null ? undefined : Math.round(cameBefore + performance.now() - shownAt),
         waitSeconds:
           shownAt === null || requestedAt === null
             ? undefined

@@ -74,6 +74,9 @@ export function bookStay(studentId: string, { from, until }: Stay, about: Omit<D
   return seconds
 }
 
+export const bookStays = (studentId: string, stays: Stay[], about: Omit<Details, 'at'>): number =>
+  sumOf(stays, (stay) => bookStay(studentId, stay, about))
+
 export const penaltiesOf = (studentId: string, span: Span = {}): Penalty[] =>
   allPenalties().filter((penalty) => penalty.studentId === studentId && within(span, penalty.day))
 

@@ -7,9 +7,11 @@ import { stretchesOf } from '#model/family/studyTime.ts'
 import { dayAgo, onDay } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
+import { attemptsOf } from './attempts.ts'
 
 const MORNING = Date.parse('2026-09-16T08:00:00+08:00')
 const MINUTE = 60_000
+const QUESTION = 'q-math-books'
 
 const { service, signedIn } = await serviceForTests()
 const { inWorld } = service
@@ -32,7 +34,8 @@ async function live(events: [minute: number, eventType: string, page?: string][]
   for (const [minute, eventType, page] of events) {
     vi.setSystemTime(MORNING + minute * MINUTE)
     const clientClock = new Date(Date.now() - minutesSlow * MINUTE).toISOString()
-    const event = { sessionId: 'one', eventId: randomUUID(), eventType, clientClock, payload: { page } }
+    const payload = eventType === 'question_show' ? { questionId: page ?? QUESTION } : { page }
+    const event = { sessionId: 'one', eventId: randomUUID(), eventType, clientClock, payload }
     await parent().post('/behavior/events', { studentId, events: [event] })
   }
 }
@@ -74,6 +77,7 @@ test('a page left open takes nothing from the next day, and an open question los
 
   await live([
     [2, 'page_enter', '/session'],
+    [2, 'question_show'],
     [3, 'click'],
   ])
   const answer = { studentId, questionId: 'q-math-books', answer: '12', durationMs: 11 * 60 * MINUTE }
@@ -94,12 +98,46 @@ test('without an event, a question that was opened the evening before is no nigh
 test.each([0, 7, 30])('an answer is study in full where the clock is %i minutes slow', async (minutesSlow) => {
   const events: Parameters<typeof live>[0] = [
     [0, 'page_enter', '/session'],
+    [0, 'question_show'],
     [1, 'click'],
   ]
   await live(events, minutesSlow)
   vi.setSystemTime(MORNING + 2 * MINUTE)
   await parent().post('/attempts', { studentId, questionId: 'q-math-books', answer: '12', durationMs: 2 * MINUTE })
   expect(minutesOf('active')).toBe(2)
+})
+
+test('a question that was left open and taken up again has both times, and none of what lay between', async () => {
+  const answerAt = async (minute: number, questionId: string, minutes: number) => {
+    vi.setSystemTime(MORNING + minute * MINUTE)
+    await parent().post('/attempts', { studentId, questionId, answer: '12', durationMs: minutes * MINUTE })
+  }
+  await live([
+    [0, 'page_enter', '/session'],
+    [0, 'question_show'],
+    [3, 'click'],
+    [4, 'session_start'],
+    [5, 'page_enter', '/session'],
+    [5, 'question_show', 'q-math-extremum'],
+    [6, 'window_blur'],
+    [7, 'window_focus'],
+  ])
+  await answerAt(8, 'q-math-extremum', 3)
+  await live([
+    [8, 'page_leave'],
+    [8, 'page_enter', '/feedback'],
+    [11, 'page_leave'],
+    [11, 'page_enter', '/session'],
+    [12, 'question_show'],
+    [13, 'click'],
+  ])
+  await answerAt(14, QUESTION, 14)
+  const times = inWorld(() => attemptsOf(studentId).map(({ seconds, distractionCount }) => [seconds, distractionCount]))
+  expect(times).toEqual([
+    [120, 1],
+    [300, 0],
+  ])
+  expect(minutesOf('active')).toBe(7)
 })
 
 test.each([

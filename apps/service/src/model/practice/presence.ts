@@ -2,12 +2,12 @@
 import type { BehaviourEvent, LiveBehaviour } from '#api/behaviorApi.ts'
 import { DAY_MS } from '#domain/dateKeys.ts'
 import { TRAINING_ITEMS } from '#domain/trainings.ts'
-import { bookStay, bookStudy, type Stay, stretchesOf } from '#model/family/studyTime.ts'
+import { bookStudy, type Stay, stretchesOf } from '#model/family/studyTime.ts'
 import { offeredKnowledge } from '#model/school/contentNodes.ts'
 import { sceneOf } from '#page/kit/attention/learningScenes.ts'
 import { dayOf, onDay, today } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
-import { countOf, sumOf } from '#server/sums.ts'
+import { countOf } from '#server/sums.ts'
 
 const MINUTE = 60_000
 /** A pupil may read and think for so long without a click; after that nobody is there. */
@@ -20,7 +20,11 @@ const BREAK = { from: MINUTE, to: 30 * MINUTE }
 /** The page of the grammar points is read, and its answers are given elsewhere; reading is timed by its answers alone. */
 const TIMED_BY_STAY = TRAINING_ITEMS.filter(({ key, metering }) => metering === 'page' || key === 'grammar-en')
 
-type TrainingStay = Stay & { training?: string }
+interface StudyStay extends Stay {
+  training?: string
+  /** The question that was on screen. */
+  question?: string
+}
 
 /** Times in milliseconds. */
 interface Presence {
@@ -32,6 +36,8 @@ interface Presence {
   isLeft?: boolean
   nodeName?: string
   hasOpenQuestion?: boolean
+  /** Its id; a sentence of a passage has none. */
+  question?: string
   /** The last event. */
   lastAt: number
   /** By how much the events of this session were heard of later than they happened, at the least. */
@@ -41,7 +47,7 @@ interface Presence {
   /** Since when the window is left, by the device's clock and by this one; only of families that want it known. */
   blurred?: { at: number; heardAt: number }
   /** What was study within the last day, oldest first. */
-  study: TrainingStay[]
+  study: StudyStay[]
 }
 
 const presenceOf = perPupil('presence', 2, (): Presence => ({ lastAt: 0, study: [] }), { 2: () => ({}) })
@@ -51,16 +57,16 @@ export const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
 const isStudying = ({ onLearningPage, isHidden }: Presence) => Boolean(onLearningPage && !isHidden)
 
 /** The study since the last event, if it ends at that time: of a silence only its beginning counts. */
-function latestStudy(presence: Presence, at: number): TrainingStay[] {
-  const { lastAt: from, training, isLeft } = presence
+function latestStudy(presence: Presence, at: number): StudyStay[] {
+  const { lastAt: from, training, question, isLeft } = presence
   const until = Math.min(at, from + SILENCE)
-  return isStudying(presence) && !isLeft && until > from ? [{ from, until, training }] : []
+  return isStudying(presence) && !isLeft && until > from ? [{ from, until, training, question }] : []
 }
 
 /** The stay goes on with the last one where nothing lies between. */
-function joined(study: TrainingStay[], stay: TrainingStay): TrainingStay[] {
+function joined(study: StudyStay[], stay: StudyStay): StudyStay[] {
   const last = study.at(-1)
-  return last?.until === stay.from && last.training === stay.training
+  return last?.until === stay.from && last.training === stay.training && last.question === stay.question
     ? [...study.slice(0, -1), { ...last, until: stay.until }]
     : [...study, stay]
 }
@@ -75,7 +81,7 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   const book = (kind: 'break' | 'distraction', since: number) =>
     bookStudy(studentId, Math.round((at - since) / 1000), { kind, at: new Date(at).toISOString() })
   const wasStudying = isStudying(presence)
-  const { page = '', knowledgeNodeId } = (event.payload ?? {}) as { page?: string; knowledgeNodeId?: string }
+  const { page = '', knowledgeNodeId, questionId } = (event.payload ?? {}) as Partial<Record<string, string>>
   // Nobody knows when the window of an earlier session went.
   if (event.eventType !== 'session_start') {
     presence.study = latestStudy(presence, at)
@@ -86,11 +92,12 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   const lag = Date.now() - at
   presence.lag = event.eventType === 'session_start' ? lag : Math.min(lag, presence.lag ?? lag)
 
-  if (ENDS_QUESTION.includes(event.eventType)) presence.hasOpenQuestion = false
+  if (ENDS_QUESTION.includes(event.eventType)) Object.assign(presence, { hasOpenQuestion: false, question: undefined })
   switch (event.eventType) {
     case 'session_start':
     case 'session_end':
       Object.assign(presence, { onLearningPage: false, isHidden: false, isLeft: false, blurred: undefined })
+      presence.question = undefined
       break
     case 'page_enter':
       presence.training = TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
@@ -102,6 +109,7 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
       break
     case 'question_show':
       presence.hasOpenQuestion = true
+      presence.question = questionId
       presence.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
       break
     case 'app_background':
@@ -138,8 +146,11 @@ export const staysSince = (studentId: string, time: number) =>
     training && until > time ? [{ training, from: Math.max(from, time), until }] : [],
   )
 
-/** When the pupil was at the questions within the time that ends now. */
-function presentWithin(studentId: string, milliseconds: number): Stay[] {
+/**
+ * What of the time that ends now was study at the question; without an id, at whatever else is answered. A question may
+ * have been left open and taken up again, with others in between.
+ */
+export function staysAt(studentId: string, milliseconds: number, questionId?: string): Stay[] {
   const presence = presenceOf(studentId)
   const { lag = 0 } = presence
   const slow = lag < SLOW_CLOCK ? 0 : lag
@@ -151,23 +162,14 @@ function presentWithin(studentId: string, milliseconds: number): Stay[] {
   const known = [...study, ...open].findLast(({ training }) => !training)
   // Nothing was heard since then. Whoever opened the question on another day came back to it.
   if (!known || known.until < from - MINUTE) return [{ from: Math.max(from, until - BREAK.to), until }]
-  // The latest events are on their way still.
-  const stays = until - lastAt < MINUTE ? [{ from: lastAt, until }] : open
+  // The latest events are on their way still, the question's own arrival perhaps among them.
+  const stays: StudyStay[] = until - lastAt < MINUTE ? [{ from: lastAt, until }] : open
   return stays
+    .map((stay) => ({ ...stay, question: questionId }))
     .reduce(joined, study)
-    .flatMap((stay) =>
-      stay.training || stay.until <= from ? [] : { from: Math.max(stay.from, from), until: stay.until },
+    .flatMap(({ training, question, ...stay }) =>
+      training || question !== questionId || stay.until <= from ? [] : { ...stay, from: Math.max(stay.from, from) },
     )
-}
-
-/** How much of the time that ends now was study at questions. */
-export const secondsPresent = (studentId: string, milliseconds: number): number =>
-  Math.round(sumOf(presentWithin(studentId, milliseconds), ({ from, until }) => until - from) / 1000)
-
-/** Books as study what of the time that ends now was spent at questions, and tells how many seconds that were. */
-export function bookAnswering(studentId: string, milliseconds: number, about: { subject: string; topic: string }) {
-  const stays = presentWithin(studentId, milliseconds)
-  return sumOf(stays, (stay) => bookStay(studentId, stay, about))
 }
 
 export function liveOf(studentId: string): LiveBehaviour {

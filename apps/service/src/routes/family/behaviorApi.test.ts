@@ -20,14 +20,15 @@ const sender =
         eventId: randomUUID(),
         eventType,
         clientClock: new Date(begun + minute * 60_000).toISOString(),
-        payload: { page },
+        payload: eventType === 'question_show' ? { questionId: 'q-math-books' } : { page },
       })),
     })
 const send = sender('newcomer', 's-xiaomiao')
 const read = <Answer>(what: string) => as.newcomer.get<Answer>(`/students/s-xiaomiao/behavior/${what}`)
 
 test('the events of a page make the live view and the breaks; without consent no loss of focus is kept', async () => {
-  await send([40, 'page_enter', '/session'], [41, 'window_blur'], [42, 'window_focus'], [43, 'page_enter', '/shop'])
+  await send([40, 'page_enter', '/session'], [40, 'question_show'], [41, 'window_blur'], [42, 'window_focus'])
+  await send([43, 'page_enter', '/shop'])
   expect(await read<LiveBehaviour>('live')).toMatchObject({ online: false })
 
   await send([56, 'page_enter', '/session'], [59, 'page_enter', '/feedback'], [10, 'session_end'])

@@ -16,7 +16,7 @@ import { answersOf } from '#model/practice/answers.ts'
 import { attemptsOf, masteryChangeOf, tally } from '#model/practice/attempts.ts'
 import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/practice/dimensions.ts'
 import { behaviourSummaryOf } from '#model/practice/focus.ts'
-import { ENDS_QUESTION, followEvent, liveOf, secondsPresent } from '#model/practice/presence.ts'
+import { ENDS_QUESTION, followEvent, liveOf, staysAt } from '#model/practice/presence.ts'
 import { tellOfAbsence } from '#model/work/goals/familyNews.ts'
 import { followStay } from '#model/work/goals/trainingStays.ts'
 import { answer, control } from '#server/answer.ts'
@@ -74,7 +74,9 @@ function unfinishedSecondsOf(studentId: string): number {
   const begun = Date.parse(shown.clientClock)
   // The page tells of its events some seconds late, but an answer is known at once.
   if (Date.parse(attemptsOf(studentId).at(-1)?.createdAt ?? '') >= begun) return 0
-  return secondsPresent(studentId, Math.max(0, Date.now() - begun))
+  const { questionId } = (shown.payload ?? {}) as { questionId?: string }
+  const stays = staysAt(studentId, Math.max(0, Date.now() - begun), questionId)
+  return Math.round(sumOf(stays, ({ from, until }) => until - from) / 1000)
 }
 
 /** Takes focus points, if the family wants that. */

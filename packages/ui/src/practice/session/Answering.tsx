@@ -45,6 +45,7 @@ export function Answering(props: AnsweringProps) {
   const [reviewAttempts, setReviewAttempts] = useState<ReviewAttempt[]>(begun?.reviewAttempts ?? [])
   const [signals, setSignals] = useState<ProcessSignals>(begun?.signals ?? {})
   const [sent, setSent] = useState(begun?.sent)
+  const [shownAt] = useState(() => begun?.shownAt ?? Date.now())
   const isFinal = begun?.isFinal
   const [readingPhoto, setReadingPhoto] = useState(false)
   const [asking, setAsking] = useState(false)
@@ -53,6 +54,7 @@ export function Answering(props: AnsweringProps) {
   const answer: OpenAnswer = {
     anchor,
     question,
+    shownAt,
     assignment: visit.assignment,
     value,
     reviewAttempts,

@@ -162,6 +162,8 @@ test.each([
   press(/点击公布答案/)
   fireEvent.click(await screen.findByRole('button', { name: '公布答案' }))
   cleanup()
+  const AWAY = 600_000
+  vi.setSystemTime(Date.now() + AWAY)
   supply('q2')
   open(sameAgain)
   await screen.findAllByText(/题目 q1/)
@@ -169,7 +171,8 @@ test.each([
   screen.getByRole('button', { name: /已公布审题答案/ })
   press('提交正式作答')
   await screen.findByText('elsewhere')
-  expect(bodies('POST /attempts')).toMatchObject([{ helpViewed: { keyPointsRevealed: true } }])
+  const durationMs = expect.toSatisfy((time: number) => time >= AWAY)
+  expect(bodies('POST /attempts')).toMatchObject([{ helpViewed: { keyPointsRevealed: true }, durationMs }])
   cleanup()
   open(address)
   await screen.findAllByText(/题目 q2/)

@@ -21,6 +21,8 @@ export interface Assignment {
 export interface OpenAnswer {
   anchor: SessionAnchor | null
   question: PracticeQuestion
+  /** When it first came on screen; unknown of what an earlier version kept. */
+  shownAt?: number
   assignment: Assignment
   value: QuestionCardValue
   reviewAttempts: ReviewAttempt[]

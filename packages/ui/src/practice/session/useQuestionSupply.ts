@@ -75,7 +75,7 @@ export function useQuestionSupply(options: SupplyOptions) {
   const show = ({ question, ...told }: Supplied, begun?: OpenAnswer) => {
     // The card keeps its own from now on.
     if (begun) forgetDraft(openAnswerRecord(studentId, question._id))
-    recorder.questionShown()
+    recorder.questionShown(begun?.shownAt && Math.max(0, Date.now() - begun.shownAt))
     if (begun) recorder.signalled(begun.signals)
     arrivals.current += 1
     setAssignment(told)

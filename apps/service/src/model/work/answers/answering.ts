@@ -6,7 +6,7 @@ import { addDaysToKey } from '#domain/periods.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
 import { findPupil, type Pupil, writesLittle } from '#model/family/pupils.ts'
 import { sessions } from '#model/family/sessions.ts'
-import { bookStay, stretchesOf } from '#model/family/studyTime.ts'
+import { bookStays, stretchesOf } from '#model/family/studyTime.ts'
 import { afterAnswer, answersOf, tellOfAnswer } from '#model/practice/answers.ts'
 import {
   type Attempt,
@@ -20,7 +20,7 @@ import {
   type Topic,
 } from '#model/practice/attempts.ts'
 import { FIRST_MASTERY, masteryOf } from '#model/practice/mastery.ts'
-import { bookAnswering } from '#model/practice/presence.ts'
+import { staysAt } from '#model/practice/presence.ts'
 import { exactly, findQuestion, type Question, requireInForce, usedFigure } from '#model/practice/questions.ts'
 import { isExamDue, ownRequirementOf } from '#model/practice/requirementQuestions.ts'
 import { raiseSkill } from '#model/practice/skills.ts'
@@ -142,18 +142,20 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
   const { subject, stage, examMode } = question
   const topic = topicOf(question, submission)
   const when = dated(at)
-  const begun = new Date(Date.parse(when.createdAt) - durationMs).toISOString()
+  const until = Date.parse(when.createdAt)
+  const stays = at ? [{ from: until - durationMs, until }] : staysAt(studentId, durationMs, questionId)
+  // Who comes back from a distraction begins a new stay.
   const distractionCount = countOf(
     stretchesOf(studentId, onDay(when.day)),
-    ({ kind, end }) => kind === 'distraction' && end > begun,
+    ({ kind, end }) =>
+      kind === 'distraction' && stays.some((stay) => stay.from <= Date.parse(end) && Date.parse(end) <= stay.until),
   )
   const mastery = masteryScoreOf(studentId, topic.reqId)
   const pupil = findPupil(studentId)
   const sawFigure = usedFigure(studentId, question)
   const mistakeWeight = mistakeWeightOf(studentId, topic.reqId, when.day)
   const about = { subject, topic: topic.topic }
-  const stay = { from: Date.parse(begun), until: Date.parse(when.createdAt) }
-  const seconds = at ? bookStay(studentId, stay, about) : bookAnswering(studentId, durationMs, about)
+  const seconds = bookStays(studentId, stays, about)
   const today = attemptsOf(studentId, onDay(when.day))
   const undistracted = undistractedWith({ questionId, submission, seconds, distractionCount }, today) || undefined
   const known = { distractionCount, undistracted, mastery, writesLittle: writesLittle(pupil), sawFigure, mistakeWeight }

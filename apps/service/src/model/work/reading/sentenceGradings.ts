@@ -13,9 +13,10 @@ import {
 } from '#domain/trainings.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { findPupil } from '#model/family/pupils.ts'
+import { bookStays } from '#model/family/studyTime.ts'
 import { clauseMarks, compareTranslation } from '#model/judge/translations.ts'
 import { tellOfAnswer } from '#model/practice/answers.ts'
-import { bookAnswering } from '#model/practice/presence.ts'
+import { staysAt } from '#model/practice/presence.ts'
 import { isTranslated, openPassages, requirePassage, trainingKeyOf } from '#model/practice/readingPassages.ts'
 import {
   isRead,
@@ -57,7 +58,8 @@ export function bookSentence(studentId: string, passage: Passage, texts: Texts, 
   const outcome = judge(passage, sentenceIndex, texts)
   const isRetried = outcome.result && modelFails('reading_feedback')
   const key = trainingKeyOf(passage)
-  const seconds = bookAnswering(studentId, durationMs, { subject: passage.subject, topic: trainingNameOf(key) })
+  const about = { subject: passage.subject, topic: trainingNameOf(key) }
+  const seconds = bookStays(studentId, staysAt(studentId, durationMs), about)
   const answer = { sentenceIndex, ...texts, at: now(), seconds, outcome, isRetried }
   const earn = (beans: number) => earnBeans(studentId, beans, 'reading', { note: `逐句精读《${passage.title}》` })
   reading.answers.push(answer)
