@@ -13,7 +13,7 @@ import { KNOWLEDGE_GROUPS } from '#model/school/knowledge.ts'
 import { findRequirement, requirementsOf, SYLLABUS } from '#model/school/syllabus.ts'
 import { FAMILY_LABELS, familyOf } from '#seed/causeFamilies.ts'
 import { answer } from '#server/answer.ts'
-import { dayAgo, lastDays } from '#server/days.ts'
+import { dayAgo, lastDays, timeInWords } from '#server/days.ts'
 import { forbidden } from '#server/errors.ts'
 import { countOf, groupsOf, rounded, shareOf, sharesOf, sumOf } from '#server/sums.ts'
 
@@ -44,9 +44,6 @@ const familiesOf = (causes: string[]) =>
 const weekAgo = (weeks: number) => ({ from: dayAgo(7 * weeks + 6), to: dayAgo(7 * weeks) })
 const recentOf = (studentId: string, days = '30') => attemptsOf(studentId, lastDays(Number(days)))
 
-/** "2026-03-01 19:20", in Beijing. */
-const minuteOf = (time: string) => new Date(time).toLocaleString('sv', { timeZone: 'Asia/Shanghai' }).slice(0, 16)
-
 const typesOf = (wrongs: Attempt[]) => groupsOf(causesOf(wrongs), (cause) => cause).map(([type]) => type)
 
 answer<typeof reportsApi.wrongTopics>('GET /students/:id/reports/wrong-topics', ({ pupil, query }) => {
@@ -64,7 +61,7 @@ answer<typeof reportsApi.wrongTopics>('GET /students/:id/reports/wrong-topics', 
       weakness: shareOf(wrongs.length, totalAttempts + 2),
       uniquePatterns: errorTypes.length,
       mergedCount: causesOf(wrongs).length - errorTypes.length,
-      lastWrongAt: minuteOf(wrongs.at(-1)!.createdAt),
+      lastWrongAt: timeInWords(wrongs.at(-1)!.createdAt),
       errorTypes,
     }
   })
