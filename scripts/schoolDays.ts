@@ -20,11 +20,13 @@ import type { PracticeQuestion } from '../packages/ui/src/service/api/practiceAp
 const DAYS = Number(process.argv[2] ?? 60)
 const DAY = 86_400_000
 const MINUTE = 60_000
+/** One child after the other, as time goes: records that come late are put in order, which takes longer than any question. */
+const TURN = 180 * MINUTE
 const ILL = [24, 30]
 const MINUTES_A_QUESTION = 3
 const tenantId = 't-newcomer'
 
-mock.timers.enable({ apis: ['Date'], now: new Date('2026-09-07T17:00:00+08:00') })
+mock.timers.enable({ apis: ['Date'], now: new Date('2026-09-07T08:00:00+08:00') })
 const adminToken = 'school-days'
 const service = await startService({ stateFile: null, adminToken, port: 0, consolePort: 0, thinking: 0 })
 const { inWorld } = service
@@ -122,8 +124,8 @@ const children = inWorld(() => [3, 6, 9, 11].map(newChild))
 for (let day = 0; day < DAYS; day++) {
   const morning = Date.now()
   inWorld(() => bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 10_000 }))
-  for (const child of children) {
-    mock.timers.setTime(morning)
+  for (const [place, child] of children.entries()) {
+    mock.timers.setTime(morning + place * TURN)
     if (day < ILL[0] || day > ILL[1]) await spendDay(child, day)
     if (new Date(morning).getDay() !== 0) continue
     child.planned.weeks++
