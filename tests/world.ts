@@ -94,10 +94,12 @@ export async function openWorld(
 ): Promise<World> {
   const executablePath = findTestBrowser()
   if (!executablePath) throw new Error('No Chromium, Chrome or Edge was found; set VELLORA_BROWSER to its path.')
+  // Before the service starts: meanwhile the page's server closes the connection that it has.
+  const addressOfConsole = await consoleOf(pageUrl)
   const service = await startService({ stateFile: null, adminToken: operatorsToken, port: 0, consolePort: 0, thinking })
   const publisher = await startPublisher({ port: 0, backend: service.console, adminToken: operatorsToken })
   // The page can be told another address for pupils, but not for the console.
-  const toConsole = `--host-resolver-rules=MAP ${await consoleOf(pageUrl)} ${new URL(service.console).host}, MAP 127.0.0.1:8090 127.0.0.1:${publisher.port}`
+  const toConsole = `--host-resolver-rules=MAP ${addressOfConsole} ${new URL(service.console).host}, MAP 127.0.0.1:8090 127.0.0.1:${publisher.port}`
   const browser = await chromium.launch({ executablePath, args: [LEAN_BROWSER, toConsole, ...switches] })
   const troubles: Trouble[] = []
 
