@@ -1,10 +1,11 @@
 import type { ActivityRecord, activitiesApi } from '#api/activitiesApi.ts'
+import { groupBy } from '#domain/lists.ts'
 import { bookedActivitiesOf } from '#model/family/activities.ts'
 import { sessions } from '#model/family/sessions.ts'
 import { answersOf } from '#model/practice/answers.ts'
-import { type Answer, masteryChangeOf, tally } from '#model/practice/attempts.ts'
+import { type Answer, attemptsOf, masteryChangeOf, tally } from '#model/practice/attempts.ts'
 import { answer } from '#server/answer.ts'
-import { groupsOf, rounded } from '#server/sums.ts'
+import { groupsOf, rounded, sumOf } from '#server/sums.ts'
 
 /** The answers of one sitting, and what they did to the mastery. */
 function recordsOf(attempts: Answer[]): ActivityRecord[] {
@@ -20,12 +21,15 @@ function recordsOf(attempts: Answer[]): ActivityRecord[] {
   return [answered, { _id: `${id}:mastery`, type: 'mastery_changed', createdAt: last.createdAt, payload: changed }]
 }
 
-const endedSessionsOf = (pupilId: string): ActivityRecord[] =>
-  sessions().flatMap(({ _id, studentId, ended, startTime, nodeName, messageCount }) => {
+/** A session may have been left open for days, so that only its answers tell how long the pupil was at it. */
+function endedSessionsOf(pupilId: string): ActivityRecord[] {
+  const answers = groupBy(attemptsOf(pupilId), ({ submission }) => submission.sessionId)
+  return sessions().flatMap(({ _id, studentId, ended, nodeName, messageCount }) => {
     if (studentId !== pupilId || !ended) return []
-    const minutes = Math.round((Date.parse(ended) - Date.parse(startTime ?? ended)) / 60_000)
+    const minutes = Math.round(sumOf(answers.get(_id) ?? [], ({ seconds }) => seconds) / 60)
     return { _id, type: 'session_ended', createdAt: ended, payload: { nodeName, minutes, messageCount } }
   })
+}
 
 answer<typeof activitiesApi.list>('GET /students/:id/activities', ({ pupil: { _id }, query }) => {
   const sittings = groupsOf(answersOf(_id), ({ id, day, reqId }) => (query.group ? day + reqId : id))

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import type { ActivityRecord } from '#api/activitiesApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { TutorSession } from '#api/tutorSessionsApi.ts'
+import { sessions } from '#model/family/sessions.ts'
 import { pinnedQuestions } from '#model/practice/requirementQuestions.ts'
+import { timeAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 
 const { newcomer, service } = await serviceForTests()
@@ -13,6 +16,16 @@ test('the sitting that was left last comes first, also when it had begun earlier
   for (const topic of ['周长', '面积', '周长']) await sitDown(topic)
   const open = await newcomer.get<TutorSession[]>(`/sessions/active?studentId=${studentId}`)
   expect(open.map(({ nodeName }) => nodeName)).toEqual(['周长', '面积'])
+})
+
+test('a sitting that was left open for days is told with the time of its answers', async () => {
+  const { _id: sessionId } = await newcomer.post<TutorSession>('/sessions', { studentId, topic: '和倍问题' })
+  service.inWorld(() => Object.assign(sessions().at(-1)!, { startTime: timeAgo(3) }))
+  const answer = { studentId, sessionId, questionId: 'q-math-books', answer: '12', durationMs: 4 * 60_000 }
+  await newcomer.post('/attempts', answer)
+  await newcomer.post(`/sessions/${sessionId}/end`)
+  const feed = await newcomer.get<ActivityRecord[]>(`/students/${studentId}/activities`)
+  expect(feed.find(({ type }) => type === 'session_ended')?.payload).toMatchObject({ nodeName: '和倍问题', minutes: 4 })
 })
 
 test('practice of a point goes on there, also after a question from near by', async () => {
