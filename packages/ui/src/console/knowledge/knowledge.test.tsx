@@ -89,6 +89,21 @@ test('the edit dialog stays, with its notice, until something is saved', async (
   expect(screen.getByRole('dialog').textContent).not.toContain('位次已被占用')
 })
 
+test('a name that is put back after a save without a reply is saved again', async () => {
+  const updates = answer(contentNodesApi, 'updateNode', () => loseReply())
+  const { user } = await open()
+  await user.click(screen.getAllByRole('button', { name: '编辑' })[0])
+  const dialog = within(screen.getByRole('dialog'))
+  for (const keys of ['度', '{Backspace}']) {
+    await user.type(dialog.getByLabelText('名称'), keys)
+    await user.click(dialog.getByRole('button', { name: '保存' }))
+  }
+  expect(updates.calls).toEqual([
+    ['角', { name: '角度' }],
+    ['角', { name: '角' }],
+  ])
+})
+
 test('an archive without a reply can be undone when it took effect', async () => {
   const pages = [Array.from({ length: 100 }, (_, n) => ({ _id: `t${n}` })), [{ _id: 'last' }]]
   let isArchived = false

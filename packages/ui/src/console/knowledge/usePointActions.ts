@@ -1,8 +1,8 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { useHandler } from '#kit/useHandler.ts'
-import { contentNodesApi } from '#service/api/contentNodesApi.ts'
+import { type ContentNode, contentNodesApi } from '#service/api/contentNodesApi.ts'
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
 import { dropLocalMarks } from '../templates/generate/dedupMarks.ts'
@@ -28,11 +28,14 @@ export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'r
   const action = useTimedAction(4000)
   const newPoint = useDraft(NEW_POINT)
   const [opened, setOpened] = useState<Opened | null>(null)
+  /** What the open dialog has sent: without a reply it may be stored. */
+  const sent = useRef<Partial<ContentNode>>({})
   const [lastArchive, setLastArchive] = useState<{ name: string; templateIds: string[] } | null>(null)
 
   // A dialog shows the page's notice, and must not open with what was said of another point.
   const open = useHandler((dialog: Opened) => {
     action.tell(null)
+    sent.current = {}
     setOpened(dialog)
   })
   // A dialog that was opened while the work ran is another one, and stays.
@@ -66,8 +69,9 @@ export function usePointActions({ reload, refresh }: Pick<AsyncData<unknown>, 'r
 
   function save({ node }: PlacedNode, form: PointForm) {
     const send = async () => {
-      const fields = changedFields(node, form)
+      const fields = { ...changedFields({ ...node, ...sent.current }, form), ...changedFields(node, form) }
       const isChanged = Object.keys(fields).length > 0
+      sent.current = { ...sent.current, ...fields }
       if (isChanged) await contentNodesApi.updateNode(node._id, fields)
       return isChanged
     }

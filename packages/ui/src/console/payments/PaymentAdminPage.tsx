@@ -10,7 +10,7 @@ import { useTimedAction } from '../shared/useTimedAction.ts'
 import { sendable, withStored } from '../shared/withEdits.ts'
 import { AlipayCard, WechatCard } from './channelCards.tsx'
 import { OrdersCard } from './OrdersCard.tsx'
-import { paymentsConfigToForm, paymentsFormToConfig } from './paymentsForm.ts'
+import { paymentsConfigToForm, paymentsFormToConfig, withPaymentEdits } from './paymentsForm.ts'
 import { BasicsCard, PackagesCard } from './saleCards.tsx'
 import { useOrders } from './useOrders.ts'
 
@@ -28,7 +28,8 @@ export function PaymentAdminPage() {
     const refusal = paymentsFormToConfig(form.draft)
     if (typeof refusal === 'string') return action.tell(refusal, 'bad')
     const send = async () => {
-      const wanted = await withStored(form, async () => paymentsConfigToForm(await paymentsAdminApi.config()))
+      const read = async () => paymentsConfigToForm(await paymentsAdminApi.config())
+      const wanted = await withStored(form, read, withPaymentEdits)
       return paymentsAdminApi.setConfig(sendable(paymentsFormToConfig(wanted)))
     }
     action.run(send, {

@@ -2,7 +2,13 @@ import { expect, test } from 'vitest'
 import type { OrderConfirmation } from '#service/api/paymentsAdminApi.ts'
 import { withEdits } from '../shared/withEdits.ts'
 import { creditedNotice } from './orderTexts.ts'
-import { newPackage, type PaymentsForm, paymentsConfigToForm, paymentsFormToConfig } from './paymentsForm.ts'
+import {
+  newPackage,
+  type PaymentsForm,
+  paymentsConfigToForm,
+  paymentsFormToConfig,
+  withPaymentEdits,
+} from './paymentsForm.ts'
 
 test('a save changes only what was edited, whatever others have saved meanwhile', () => {
   const package_ = (id: string, priceYuan: number, label = '包') => ({ id, priceYuan, credits: 10, label })
@@ -25,18 +31,29 @@ test('a save changes only what was edited, whatever others have saved meanwhile'
     alipay: { appId: 'a', mode: 'real' },
     labels: { chat: '问', recharge: '充' },
     hidden: ['x', 'y', 'w'],
-    packages: [package_('p1', 1, '大包'), packages[2], package_('their', 6)],
+    packages: [package_('p1', 1, '大包'), package_('their', 6), packages[2]],
   }
   expect(withEdits({ ...read, packages }, edited, theirs)).toEqual({
     rate: '12',
     alipay: { appId: 'mine', mode: 'real' },
     labels: { recharge: '充' },
     hidden: ['y', 'z', 'w'],
-    packages: [package_('p1', 100, '大包'), package_('new', 5), package_('their', 6)],
+    packages: [package_('p1', 100, '大包'), package_('their', 6), package_('new', 5)],
   })
 })
 
 const BLANK = paymentsConfigToForm({})
+
+test("a package is never sold at one operator's price with another's credits", () => {
+  const selling = (priceYuan: number, credits: number, enabled = true) => ({
+    ...BLANK,
+    packages: [{ id: 'p1', priceYuan, credits, enabled }],
+  })
+  expect(withPaymentEdits(selling(100, 1000), selling(50, 1000), selling(100, 2000, false))).toEqual(
+    selling(50, 1000, false),
+  )
+})
+
 const alipay = { ...BLANK.alipay, enabled: true, mode: 'real' } as const
 
 test.each<[Partial<PaymentsForm>, object | RegExp]>([

@@ -2,6 +2,7 @@ import { roundTo6 } from '#kit/format.ts'
 import type { AlipayChannelConfig, PaymentsConfig, WechatChannelConfig } from '#service/api/paymentsAdminApi.ts'
 import type { CreditPackage } from '#service/api/paymentsApi.ts'
 import { PUBLIC_SITE } from '#service/config.ts'
+import { withEdits } from '../shared/withEdits.ts'
 
 export const PAY_DONE_URL = new URL('/pay-done.html', PUBLIC_SITE).href
 
@@ -53,6 +54,22 @@ export function paymentsConfigToForm(config: Partial<PaymentsConfig>): PaymentsF
     },
     packages: config.packages ?? [],
   }
+}
+
+/** A package's price and credits belong together, so they are one value. */
+const withOffers = ({ packages, ...form }: PaymentsForm) => ({
+  ...form,
+  packages: packages.map(({ priceYuan, credits, ...pack }) => ({
+    ...pack,
+    offer: JSON.stringify({ priceYuan, credits }),
+  })),
+})
+
+/** What others have stored by now, with what was edited here since `read`. */
+export function withPaymentEdits(...forms: [read: PaymentsForm, edited: PaymentsForm, stored: PaymentsForm]) {
+  const [read, edited, stored] = forms.map(withOffers)
+  const { packages, ...form } = withEdits(read, edited, stored)
+  return { ...form, packages: packages.map(({ offer, ...pack }): CreditPackage => ({ ...pack, ...JSON.parse(offer) })) }
 }
 
 /** Which of the two addresses that Alipay's real interface needs are blank. */

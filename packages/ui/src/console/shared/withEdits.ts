@@ -8,10 +8,11 @@ const keyOf = (entry: unknown) => (isPlainObject(entry) ? (entry.id ?? JSON.stri
 const entriesOf = (value: unknown): Map<unknown, unknown> =>
   new Map(Array.isArray(value) ? value.map((entry) => [keyOf(entry), entry]) : Object.entries(fieldsOf(value)))
 
-/** Whether what both hold stands in another order. */
+/** Whether more was done than to take entries away and to add some at the end. */
 function isMoved(before: Map<unknown, unknown>, after: Map<unknown, unknown>): boolean {
-  const kept = [...after.keys()].filter((key) => before.has(key))
-  return [...before.keys()].filter((key) => after.has(key)).some((key, place) => key !== kept[place])
+  const unmoved = new Set([...before.keys(), ...after.keys()].filter((key) => after.has(key)))
+  const places = [...after.keys()]
+  return [...unmoved].some((key, at) => key !== places[at])
 }
 
 /** What is stored by now, with those fields and entries put in that were edited since `read`. */
@@ -37,8 +38,8 @@ export const beforeSending = <T>(load: () => Promise<T>): Promise<T> =>
     throw new Error(errorText(failure))
   })
 
-/** What forms have sent since they were filled, by what they were filled with: an unanswered save may be stored. */
-const sentOf = new WeakMap<object, unknown>()
+/** What forms were filled with, and what they have sent since: any save without an answer may be stored. */
+const knownOf = new WeakMap<object, unknown[]>()
 
 /**
  * A form as it is to be saved: other operators may have changed the same settings or record since it was filled, so it is
@@ -52,11 +53,10 @@ export async function withStored<T extends object>(
   merge: (read: T, edited: T, stored: T) => T = withEdits,
 ): Promise<T> {
   const stored = await beforeSending(load)
-  const sent = sentOf.get(base) as T | undefined
-  sentOf.set(base, draft)
-  if (!stored) return draft
-  // Also what was put back to how it was read, after a save that has arrived without an answer.
-  return merge(base, draft, sent ? merge(sent, draft, stored) : stored)
+  const known = (knownOf.get(base) ?? [base]) as T[]
+  knownOf.set(base, [...known, draft])
+  // What differs from any of them was edited, also where it was put back to how it was read.
+  return stored ? known.reduceRight((wanted, read) => merge(read, draft, wanted), stored) : draft
 }
 
 /** For a checked form after `withStored`: a reason not to save it can only lie in what others have changed meanwhile. */

@@ -4,14 +4,13 @@ import type { TextbookCatalog, VolumeSchedule } from '#service/api/textbookCatal
 import { withEdits } from '../shared/withEdits.ts'
 import {
   appendNode,
-  idsAmong,
   isSameTree,
   moveNode,
   type NodePath,
   normaliseCatalogNodes,
   removeNode,
-  renameNodes,
   updateNode,
+  withIdsAmong,
 } from './catalogTree.ts'
 import { setVolumeSchedule } from './volumeSchedules.ts'
 
@@ -42,14 +41,10 @@ const nested = ({ nodes, schedules, ...texts }: Editing) => ({
 })
 
 /** What others have stored by now, with what was edited here since `read`. */
-export function withCatalogEdits(read: Editing, edited: Editing, stored: Editing): Editing {
-  const ids = idsAmong(read.nodes, edited.nodes, stored.nodes)
-  const mine = {
-    ...edited,
-    nodes: renameNodes(edited.nodes, ids),
-    schedules: edited.schedules.map((entry) => ({ ...entry, volumeId: ids.get(entry.volumeId) ?? entry.volumeId })),
-  }
-  const { nodes, ...texts } = withEdits(nested(read), nested(mine), nested(stored))
+export function withCatalogEdits(...editings: [read: Editing, edited: Editing, stored: Editing]): Editing {
+  const [read, edited, stored] = editings.map(nested)
+  const mine = { ...edited, nodes: withIdsAmong(read.nodes, edited.nodes, stored.nodes) }
+  const { nodes, ...texts } = withEdits(read, mine, stored)
   return {
     ...texts,
     nodes: nodes.map(({ schedules: _, ...volume }) => volume),

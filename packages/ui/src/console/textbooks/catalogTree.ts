@@ -66,41 +66,31 @@ export function nextNodeId(nodes: readonly CatalogNode[], depth: number): string
 }
 
 /**
- * New nodes get the smallest free ids, so two operators give the same ones. Tells which ids the new nodes of `edited` need
- * among those that are stored by now: a new one of the same name at the same place is the same node.
+ * New nodes get the smallest free ids, so two operators give the same ones. These are the nodes of `edited`, with the ids
+ * that its new ones need among those that are stored by now: one of the same name at the same place is the same node.
  */
-export function idsAmong(read: CatalogNode[], edited: CatalogNode[], stored: CatalogNode[]): Map<string, string> {
+export function withIdsAmong<Node extends CatalogNode>(read: Node[], edited: Node[], stored: Node[]): Node[] {
   const [known, taken] = [new Set(idsIn(read)), new Set(idsIn(stored))]
   const isNew = ({ id }: CatalogNode) => !known.has(id.trim())
-  const all = [...stored, ...edited]
-  const ids = new Map<string, string>()
-  const visit = (mine: readonly CatalogNode[] = [], theirs: readonly CatalogNode[] = [], depth = 0) => {
+  const all: CatalogNode[] = [...stored, ...edited]
+  const placed = <Placed extends CatalogNode>(mine: Placed[], theirs: CatalogNode[] = [], depth = 0): Placed[] => {
     const unmatched = theirs.filter(isNew)
-    for (const node of mine) {
-      let twin = theirs.find(({ id }) => id === node.id)
+    return mine.map((node) => {
+      let { id } = node
       if (isNew(node)) {
-        const place = unmatched.findIndex(({ name }) => name === node.name)
-        twin = place < 0 ? undefined : unmatched.splice(place, 1)[0]
-        if (twin) ids.set(node.id, twin.id)
-        else if (taken.has(node.id)) {
-          const free = nextNodeId(all, depth)
-          all.push({ id: free, name: '' })
-          ids.set(node.id, free)
+        const twin = unmatched.findIndex(({ name }) => name === node.name)
+        if (twin >= 0) [{ id }] = unmatched.splice(twin, 1)
+        else if (taken.has(id)) {
+          id = nextNodeId(all, depth)
+          all.push({ id, name: '' })
         }
       }
-      visit(node.children, twin?.children, depth + 1)
-    }
+      const below = theirs.find((other) => other.id === id)?.children
+      return { ...node, id, ...(node.children && { children: placed(node.children, below, depth + 1) }) }
+    })
   }
-  visit(edited, stored)
-  return ids
+  return placed(edited, stored)
 }
-
-export const renameNodes = (nodes: readonly CatalogNode[], ids: ReadonlyMap<string, string>): CatalogNode[] =>
-  nodes.map(({ id, children, ...texts }) => ({
-    id: ids.get(id) ?? id,
-    ...texts,
-    ...(children && { children: renameNodes(children, ids) }),
-  }))
 
 export function countCatalogNodes(nodes: readonly CatalogNode[]) {
   const units = nodes.flatMap(({ children }) => children ?? [])

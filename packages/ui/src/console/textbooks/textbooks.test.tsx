@@ -128,7 +128,13 @@ test('a volume whose save had no answer is not added twice', async () => {
   answer(textbookCatalogsApi, 'get', { ...catalog('数学'), ...saves.calls[0][1] })
   await user.type(screen.getAllByLabelText('册次名称')[2], '一')
   await user.click(button('保存'))
-  expect(saves.calls[1][1].nodes).toEqual([...NODES, { id: 'v2', name: '选修一' }])
+  // This one has not arrived.
+  await user.click(button('保存'))
+  const nodes = [...NODES, { id: 'v2', name: '选修一' }]
+  expect(saves.calls.slice(1)).toMatchObject([
+    ['数学', { nodes }],
+    ['数学', { nodes }],
+  ])
 })
 
 function open() {
