@@ -54,8 +54,9 @@ export function AnnouncementAdminPage() {
       done: '公告已保存,客户端失败页即时生效',
       failed: '保存失败: ',
       onDone: (saved) => {
-        form.markSaved(texts)
-        stored.setData({ ...texts, updatedAt: saved?.updatedAt || formatLocalDateTime(new Date()) })
+        const live = { ...texts, ...saved }
+        form.markSaved(texts, textsOf(live))
+        stored.setData({ ...live, updatedAt: live.updatedAt || formatLocalDateTime(new Date()) })
       },
       onFailed: stored.refresh,
     })

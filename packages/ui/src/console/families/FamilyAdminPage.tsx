@@ -65,7 +65,7 @@ export function FamilyAdminPage() {
         <SkeletonBox />
       ) : list.rows.length === 0 ? (
         <Card>
-          <EmptyState title="暂无家庭" />
+          <EmptyState title={keyword.trim() ? '当前筛选条件下暂无家庭' : '暂无家庭'} />
         </Card>
       ) : (
         <div className={styles.families}>

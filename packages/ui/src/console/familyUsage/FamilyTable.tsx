@@ -120,7 +120,7 @@ export function FamilyTable({ title, report: { families, platform }, filter, onF
         columns={columns}
         rows={rows.slice(0, count)}
         rowKey={({ tenantId }) => tenantId}
-        empty={filter.usedOnly ? '本期没有家庭产生使用记录' : '暂无家庭'}
+        empty={(filter.search.trim() && '当前筛选条件下') + (filter.usedOnly ? '本期没有家庭产生使用记录' : '暂无家庭')}
       />
       {count < rows.length && <div ref={whenNear(() => setDrawn({ of: rows, count: count + ROWS_AT_ONCE }))} />}
     </Card>

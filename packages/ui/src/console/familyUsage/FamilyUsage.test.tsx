@@ -61,7 +61,7 @@ test('sorting is stable both ways, with no rate below every rate; filters count 
   await user.type(screen.getByPlaceholderText('搜索家庭名'), ' ab')
   screen.getByText('共 4 个家庭 · 筛出 1 个')
   await user.click(screen.getByLabelText('仅显示有使用的家庭'))
-  screen.getByText('本期没有家庭产生使用记录')
+  screen.getByText('当前筛选条件下本期没有家庭产生使用记录')
 })
 
 test('figures stay while the next ones load, but do not come back after a failure', async () => {

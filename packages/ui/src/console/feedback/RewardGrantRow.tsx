@@ -39,6 +39,9 @@ export function RewardGrantRow({ inbox, id, reward, offersBeans }: RewardGrantRo
         value={texts.amount}
         onChange={(amount) => inbox.type(id, { amount })}
       />
+      <span className="small" aria-hidden>
+        积分
+      </span>
       {offersBeans && (
         <FilterInput
           type="number"

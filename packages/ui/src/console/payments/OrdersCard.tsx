@@ -47,7 +47,7 @@ export function OrdersCard({ orders }: { orders: Orders }) {
     >
       {list.initialLoading && <SkeletonBox />}
       {list.loaded && (
-        <Records empty="暂无订单">
+        <Records empty={orders.status ? '当前筛选条件下暂无订单' : '暂无订单'}>
           {(list.data?.items ?? []).map((order) => (
             <OrderRow key={order.orderNo} order={order} orders={orders} />
           ))}

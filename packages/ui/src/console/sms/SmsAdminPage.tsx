@@ -96,7 +96,13 @@ export function SmsAdminPage() {
         {codes.initialLoading ? (
           <SkeletonBox />
         ) : records.length === 0 ? (
-          <p className="state-box">{codes.loaded ? '暂无记录' : '没有读到记录,请点「刷新」重试'}</p>
+          <p className="state-box">
+            {!codes.loaded
+              ? '没有读到记录,请点「刷新」重试'
+              : phone || ip || scene
+                ? '当前筛选条件下暂无记录'
+                : '暂无记录'}
+          </p>
         ) : (
           <ul className={styles.codes}>
             {records.map((record) => (

@@ -101,6 +101,7 @@ export function TemplateListTab() {
   if (list.error) return <LoadErrorState message={list.error} onRetry={list.reload} />
   if (!list.loaded) return <LoadingState />
   const items = list.data?.items ?? []
+  const isNarrowed = Object.keys(filters).some((key) => key !== 'sort')
   const allPoints = `全部知识点${choice.subject || choice.stage ? `(${choice.points.length})` : ''}`
 
   return (
@@ -139,7 +140,9 @@ export function TemplateListTab() {
       <NoticeLine of={action} />
       <Card title={`模板列表(${list.data?.total ?? 0})`}>
         {items.length === 0 && (
-          <EmptyState title="暂无模板。可在「批量生成」按考点生成,或「成品题反推」从成品题沉淀。" />
+          <EmptyState
+            title={`${isNarrowed ? '当前筛选条件下' : ''}暂无模板。可在「批量生成」按考点生成,或「成品题反推」从成品题沉淀。`}
+          />
         )}
         <ul className={styles.entries}>
           {items.map((template) => (
