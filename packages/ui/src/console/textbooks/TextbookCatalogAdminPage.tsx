@@ -83,6 +83,7 @@ export function TextbookCatalogAdminPage() {
         form.markSaved(form.draft, editingOf(saved))
         list.reload()
       },
+      onLost: read.refresh,
     })
   }
 
