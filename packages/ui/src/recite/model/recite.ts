@@ -2,7 +2,7 @@ import { inAmerican } from '#english/americanSpelling.ts'
 import { withOneself } from '#english/phrases.ts'
 import { IRREGULAR_VERB_BASES } from '#english/verbForms.ts'
 import { inPlural, mayBeNoun, takesArticle } from './articles.ts'
-import { inSameWords } from './sameWords.ts'
+import { inEachOrder, inSameWords, patternOf } from './sameWords.ts'
 import { hasStudyPage } from './studyPages.ts'
 
 type ReciteKind = 'word' | 'phrase' | 'sentence'
@@ -128,6 +128,7 @@ const CONTRACTED: [RegExp, string][] = [
   [/'re\b/g, ' are'],
   [/'ve\b/g, ' have'],
   [/'ll\b/g, ' will'],
+  [/'d better\b/g, ' had better'],
   [/'d\b/g, ' would'],
 ]
 
@@ -151,17 +152,12 @@ const inGeneral = (text: string): string =>
     .replace(/\bsome(?:body|one)\b/g, 'sb')
     .replace(/\bsomething\b/g, 'sth')
 
-/** "Sit down, please" is "Please sit down". */
-const inOneWording = (sentence: string): string => inSameWords(sentence).replace(/^(.+) please$/, 'please $1')
+/** "Sit down, please" is "Please sit down", "Could you please" "Please, could you". */
+const inOneWording = (sentence: string): string =>
+  inSameWords(sentence).replace(/^(.+(?= please$)|(?:can|could|may|will|would) (?:i|we|you)) please\b/, 'please $1')
 
 /** "She's lived here" is "She has lived here", but "She's long hair" is wrong. */
 const SHORT_HAS = new RegExp(`['’]s (?=(?:\\w+ed|${[...IRREGULAR_VERB_BASES.keys()].join('|')})\\b)`, 'g')
-
-/** Whether a sentence is the answer, which may say "the cat's" for "the cat is" and add a "please". */
-function saysTheSame(given: string, answer: string): boolean {
-  const words = answer.replace(/[^\w ]/g, '\\$&').replace(/(?<!s) is /g, "(?: is |'s )")
-  return new RegExp(`^(?:please )?${words}$`).test(given)
-}
 
 /**
  * Whether it is a noun phrase of the item, in the plural or behind an article that may stand there. All answers say the same: one
@@ -190,7 +186,10 @@ export function isRightAnswer(item: ReciteItem, typed: string): boolean {
   if (accepted.includes(given)) return true
   if (item.kind === 'sentence') {
     const readings = [given, writtenOut(typed.replace(SHORT_HAS, ' has '))].map(inOneWording)
-    return accepted.map(inOneWording).some((answer) => readings.some((reading) => saysTheSame(reading, answer)))
+    const patterns = answersOf(item)
+      .flatMap(inEachOrder)
+      .map((answer) => patternOf(inOneWording(writtenOut(answer))))
+    return patterns.some((pattern) => readings.some((reading) => pattern.test(reading)))
   }
   return (item.kind === 'phrase' && accepted.includes(inGeneral(given))) || isSameNoun(item, given)
 }
