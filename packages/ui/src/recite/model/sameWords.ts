@@ -1,7 +1,8 @@
 /** Words that may take each other's place in any sentence. */
 const SAME_WORDS = new Map(
   `kid child kids children movie film movies films telephone phone telephones phones television tv bicycle bike bicycles bikes
-  tortoise turtle tortoises turtles soccer football everybody everyone somebody someone anybody anyone start begin starts begins started began begun began starting beginning
+  tortoise turtle tortoises turtles soccer football everybody everyone somebody someone anybody anyone
+  start begin starts begins started began begun began starting beginning
   one 1 two 2 three 3 four 4 five 5 six 6 seven 7 eight 8 nine 9 ten 10 eleven 11 twelve 12 thirteen 13 fourteen 14
   fifteen 15 sixteen 16 seventeen 17 eighteen 18 nineteen 19 twenty 20 thirty 30 forty 40 fifty 50 sixty 60`
     .match(/\S+\s+\S+/g)!
@@ -35,7 +36,11 @@ export function patternOf(sentence: string): RegExp {
 const CLAUSE = '(?:if|when|before|after|because|although|though|unless|until|while|as soon as|once) [^,]+'
 const WEEKDAY = '(?:mon|tues|wednes|thurs|fri|satur|sun)days?'
 const SPAN = 'day|week|weekend|month|year|night|morning|afternoon|evening|spring|summer|autumn|winter'
-const TIME = `(?:every|each|last|next|this) (?:${SPAN}|${WEEKDAY})|on ${WEEKDAY}|yesterday|today|tomorrow|tonight|now|at (?:night|noon)|in (?:the (?:morning|afternoon|evening|past|future)|spring|summer|autumn|winter)`
+const TIME = [
+  `(?:every|each|last|next|this) (?:${SPAN}|${WEEKDAY})|on ${WEEKDAY}|at (?:night|noon)`,
+  'in (?:the (?:morning|afternoon|evening|past|future)|spring|summer|autumn|winter)',
+  'yesterday|today|tomorrow|tonight|now',
+].join('|')
 const FIRST = new RegExp(`^(${CLAUSE}(?=,)|${TIME}),? (?!(?:is|was) )(.+)$`, 'i')
 const LAST = new RegExp(`^(.+) (${CLAUSE}|${TIME})$`, 'i')
 
