@@ -36,6 +36,18 @@ test('who divides by a rhyme has a reason', () => {
 })
 
 test.each([
+  ['q-grammar-reading-now', '要加ing', 'clear'],
+  ['q-grammar-reading-now', '用过去式', 'error'],
+  ['q-grammar-reading-now', 'is sleeping', 'error'],
+  ['q-grammar-hundred', '有数字不加s', 'clear'],
+  ['q-grammar-hundred', '要加s', 'partial'],
+  ['q-first-be', 'I用am', 'clear'],
+  ['q-first-be', '答案用am', 'error'],
+])('a rule of grammar is a reason, however short: %s, "%s" is %s', (id, reasoning, level) => {
+  expect(judgeReasoning(question(id), reasoning).level).toBe(level)
+})
+
+test.each([
   ['x³ − x 彻底分解以后，有几个因式？', '3 个', 'x(x + 1)(x − 1)。选：3 个', 'x³−x=x(x+1)(x−1)'],
   ['4 千克糖平均装成 3 袋。每袋重多少千克？', '4/3', '4 ÷ 3 = 4/3。', '4÷3=4/3'],
 ])('a solution in signs says why: %s', (content, right, analysis, reasoning) => {

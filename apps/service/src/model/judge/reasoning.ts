@@ -5,6 +5,7 @@ import type { Question } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf } from './clauses.ts'
+import { namesRule } from './grammarReasons.ts'
 import { saysTheSame, usualMistakeOf } from './judge.ts'
 import { hasWords, inLetters, pairsOf, plain, plainAnalysisOf } from './wording.ts'
 
@@ -181,7 +182,8 @@ export function judgeReasoning(
   const given = plain(reasoning.replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
   if (!given) return { level: 'blank', score: 0 }
   const own = ownWordsIn(question, given)
-  const explains = givesReason(question, given, own)
+  const isRule = namesRule(question, resultOf(question), given, own)
+  const explains = isRule || givesReason(question, given, own)
   const isEmpty = GUESSES.test(given) || !withoutFiller(question.reason ? given.replace(OF_ANY_CLAIM, '') : given)
   if (isEmpty || (givesUp(question, given) && !explains)) return { level: 'error', score: 0.3 }
   const { topic, sixLayerAnalysis: layers } = question
@@ -193,7 +195,7 @@ export function judgeReasoning(
   const figures = figuresIn(own)
   const leadsToResult = figures.size > 1 && figures.has(`${Math.abs(result)}`)
   const isDerived = leadsToResult && (isWorkedOut || usesFigures(question, given))
-  const isLongEnough = question.reason || given.length >= 10 || /\d[-+×÷]\d/.test(sums)
+  const isLongEnough = isRule || question.reason || given.length >= 10 || /\d[-+×÷]\d/.test(sums)
   if (!isWrong && ((explains && isLongEnough) || isDerived)) return { level: 'clear', score: 0.9 }
   const steps = sums.split(/[\p{Script=Han},;:]+/u).filter((step) => /[-=+×÷/]./.test(step))
   const known = inSigns(solution)

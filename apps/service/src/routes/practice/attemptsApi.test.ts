@@ -61,7 +61,7 @@ test.each([
     'is widely spoken',
     ['看English这个词', '英语自己不会说话，是被人说的', '要用被动'],
     'mastered',
-    /清楚/,
+    /点子上/,
   ],
   ['q-grammar-running', 'is running', ['Look', '看到look就用ing', '不知道'], 'mastered', /清楚/],
   [

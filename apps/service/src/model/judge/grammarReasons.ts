@@ -1,0 +1,57 @@
+// A rule of English grammar in the few words that pupils have for it: "要加ing", "三单加s", "I用am".
+import type { Question } from '#seed/questions/written.ts'
+import { plain, plainAnalysisOf } from './wording.ts'
+
+/** What rules speak of, each in all the ways to say it. */
+const MATTERS = [
+  /正在|进行|现在分词|(?<![a-z])(?:v|do)?ing(?![a-z])/g,
+  /过去[式时](?!完成|将来|进行)|用过去(?!分词|将来|完成|进行)|过去的(?:事(?!实)|时间)|(?<![a-z])ed(?![a-z])/g,
+  /过去分词|被(?!强调|修饰)/g,
+  /(?<!表示|代替)将来/g,
+  /完成/g,
+  /原形|原来的样子|(?<![a-z])todo(?![a-z])|[不没][用再要能]*[加有带]e?s(?![a-z])/g,
+  /(?<![不没][用再要能]*)[加有带]e?s(?![a-z])/g,
+  /三单|第?三人称(?:单数)?|单三/g,
+  /复数|不止一|(?<![a-z])they(?![a-z])/g,
+  /(?<!三人称)单数/g,
+  /不可数|(?:不能|没法|数不)[数清]/g,
+  /比较级|(?<![a-z])(?:than|er)(?![a-z])/g,
+  /最高级|(?<![a-z])est(?![a-z])/g,
+  /原级/g,
+  /元音/g,
+  /序数/g,
+  /延续|一段时间/g,
+  /倒装/g,
+  /虚拟|假设/g,
+  /(?<!代)名词/g,
+  /代词/g,
+  /形容词/g,
+  /副词/g,
+  /价钱|多少钱/g,
+]
+const DENIAL = /(?:不|没有?|别)(?:[用能是要会加跟接]|需要?|可以)*$/
+
+/** The matters of a text, those apart that it denies: "不加s" isn't "加s". */
+const mattersIn = (text: string): string[] =>
+  MATTERS.flatMap((ways, matter) =>
+    Array.from(
+      text.matchAll(ways),
+      ({ index }) => `${DENIAL.test(text.slice(Math.max(0, index - 6), index))}${matter}`,
+    ),
+  )
+
+/** "I用am", "foot变feet", "他的要用his": what calls for the answer, before the answer itself. */
+const CAUSE = /^(.{1,20}?)[前后]?面?[就要应该]{0,3}(?:[用加是变成跟接]|搭配){1,2}$/
+
+/** Whether a text names the rule behind an English answer, and nothing that the rule doesn't speak of. */
+export function namesRule(question: Question, result: string, given: string, own: string): boolean {
+  if (question.subject !== '英语') return false
+  // What a hint only asks ("动作还是名词？") isn't said yet.
+  const told = question.keyPoints.map(({ expectation }) => expectation).filter((hint) => !/[?？]|还是/.test(hint))
+  const rule = plain([...told, plainAnalysisOf(question)].join(';')).replace(/[“”"]/g, '')
+  const known = mattersIn(rule)
+  const said = mattersIn(own)
+  if (said.some((matter) => !known.includes(matter))) return false
+  const [, cause] = (given.endsWith(result) && CAUSE.exec(given.slice(0, -result.length))) || []
+  return said.length > 0 || (cause !== undefined && rule.includes(cause))
+}
