@@ -154,6 +154,16 @@ const ALWAYS_MANY = oneOf(words('people police clothes trousers pants jeans shor
 /** What may stand before such a noun where it is the subject: "my new homework", "Tom's hair". */
 const ITS_OWNER =
   "(?:(?:the|this|that|these|those|some|my|your|his|her|our|their|\\w+'s) (?:new |old |school |long |black )?)?"
+const ADJECTIVE = oneOf(
+  words(`nice good great bad big small beautiful lovely cute pretty funny interesting exciting boring clever kind tall old new
+    fine cold hot warm happy sad delicious wonderful terrible amazing lucky smart brave useful difficult easy`),
+)
+const PART_OF_DAY = '(?:morning|afternoon|evening)s?'
+const SEASON = '(?:spring|summer|autumn|winter)'
+/** "It is" behind what is exclaimed over, or nothing. */
+const EXCLAIMED = `(?= (?:,|(?:it|he|she|they|this|that|the|you|we|i|my|your|${NAMES})\\b)|$)`
+/** Hardly ever what a person is, but how something makes them feel. */
+const MOVING = '(?:boring|exciting|interesting|surprising|disappointing|frightening|confusing|embarrassing)'
 const MONTH = oneOf(words('january february march april may june july august september october november december'))
 const HOURS = oneOf(words('one two three four five six seven eight nine ten eleven twelve'))
 const SPORTS = oneOf(words('football basketball volleyball tennis badminton chess cards'))
@@ -324,6 +334,16 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `${oneOf(words('sing dance drive write speak run swim').flatMap(allForms))}(?: english)? (?:very |so )?(?:beautiful|good|careful|bad|quick)${NO_MORE}`,
     '说明动作怎样用副词',
   ],
+  // How a nice day, How beautiful flowers, What beautiful, What nice day
+  [
+    `^how (?:very )?(?:an? (?:very )?${ADJECTIVE} \\w+|${ADJECTIVE} (?:${PLURAL}|${MASS}))${EXCLAIMED}(?! \\w+ (?:is|are|was|were) \\w)`,
+    '感叹的是名词，用 what 开头',
+  ],
+  [`^what (?:very )?${ADJECTIVE}(?=$| ,| (?:it|he|she|the|this|that|you|your|my)\\b)`, '感叹的是形容词，用 how 开头'],
+  [
+    `^what (?:(?:very )?${ADJECTIVE} (?:day|boy|girl|man|woman|child|book|flower|dog|cat|car|house|idea|story|picture|song|room|park|city|game|bird|school|kite|bag|dress)|pity|shame|surprise)${EXCLAIMED}`,
+    'what 后面的单数名词前要加 a 或 an',
+  ],
   // a apple, an book
   [`a (?:(?!${NO_VOWEL})[aeiou]\\w+|${SILENT_H}\\w*)`, '元音开头的词前面用 an'],
   [`an ${CONSONANT}`, '辅音开头的词前面用 a'],
@@ -335,6 +355,15 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [
     `(?:in|on|at)${notAfter(WITH_IN_OR_ON)} (?:yesterday|tomorrow|(?:last|next) (?:week|month|year|weekend|${DAY})|(?:this|every) (?:morning|afternoon|evening|week|month|year|${DAY}))${NO_NOUN}`,
     '这样的时间前面不加介词',
+  ],
+  [`at anno${NO_NOUN}|born on anno`, '年份前面用 in'],
+  [`(?:on|at) (?:the )?${SEASON}${NO_NOUN}`, '季节前面用 in'],
+  [`(?:(?:in|on|at) |at the )${PART_OF_DAY}${NO_NOUN}`, '说在上午、下午、晚上，用 in the'],
+  [`(?:in|on) (?:night|noon|midnight)${NO_NOUN}`, 'night 和 noon 前面用 at'],
+  [`in (?:the )?weekends?${NO_NOUN}`, '周末前面用 at 或 on'],
+  [
+    `in (?:(?:my|your|his|her) (?:\\w+ )?birthday|(?:\\w+'s|x|national|christmas) day)${NO_NOUN}`,
+    '具体的一天前面用 on',
   ],
   [`(?:${GOING}|been) to (?:home|here|there|abroad)${NO_NOUN}`, '这个词前面不加 to'],
   [
@@ -388,7 +417,15 @@ const MISTAKES: [pattern: string, advice: string][] = [
     '说人的感受用 ed 结尾的词',
   ],
   [
-    `(?:film|movie|book|story|news|game|match|trip) (?:is|was) (?:very |so |really )?(?:bored|excited|interested|surprised|relaxed)`,
+    `(?:i (?:am|was)|(?:i|you|he|she|we|${ONE_PERSON}) (?:feel|feels|felt|get|gets|got)) (?:not )?(?:very |so |really |too |a little |a bit )?${MOVING}${NO_MORE}`,
+    '说人的感受用 ed 结尾的词',
+  ],
+  [
+    `(?:you|he|she|we|${ONE_PERSON}) (?:am|is|are|was|were) (?:very |so |really )?(?:exciting|surprising) to (?:hear|find|know|learn|get|go)`,
+    '说人的感受用 ed 结尾的词',
+  ],
+  [
+    `(?:film|movie|book|story|news|game|match|trip|lesson|homework|holiday|music|song|show|job) (?:is|was) (?:very |so |really )?(?:bored|excited|interested|surprised|relaxed|tired)`,
     '说事物怎样用 ing 结尾的词',
   ],
   // I help he, him is, he name is; I don't know where does he live, where you are going
@@ -459,8 +496,9 @@ const WISHES =
 
 /** One sentence a mistake, with its place. */
 export function commonMistakes(text: string): string[] {
-  // "5th" and "21st" are any day. Else what is no plain word is one thing: "make-up", "every 2 hours", "my parents' car", "plan A".
+  // "2012" is any year, "5th" and "21st" are any day. Else what is no plain word is one thing: "make-up", "every 2 hours", "my parents' car", "plan A".
   const plain = text
+    .replace(/\b(?:1[5-9]|20)\d\d\b/g, 'anno')
     .replace(/\b\d+(?:st|nd|rd|th)\b/g, 'fifth')
     .replace(/\b\w+(-\w+)+|\b\d\w*|\b\w+s['’](?= )|(?<=\w )A\b/g, 'x')
   const { tokens } = readSentence(plain, '')
