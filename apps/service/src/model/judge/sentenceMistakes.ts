@@ -69,7 +69,9 @@ const PAST_TIME = `(?:yesterday|\\b\\w+ ago|last (?:night|week|month|year|weeken
 const MINDING = words(
   'think know hear want need love like hate enjoy remember thank talk tell say speak write hope worry laugh dream learn forget',
 )
-const DOING = oneOf(CHANGING.filter((verb) => !MINDING.includes(verb)).flatMap((verb) => [verb, verbForms(verb).s3]))
+const DOING = oneOf(
+  [...CHANGING, 'see'].filter((verb) => !MINDING.includes(verb)).flatMap((verb) => [verb, verbForms(verb).s3]),
+)
 /** "Photos of our trip last summer" has the time of the trip. */
 const EVENT_BEFORE = `\\b(?:of|about|after|from|for the|for my|for our) (?:\\w+ ){0,4}${oneOf(
   words(`trip journey visit holiday vacation party match game race lesson class concert show film movie storm rain snow flood
@@ -111,7 +113,7 @@ const COUNTABLE = [
     hospital restaurant factory village city country museum park zoo shop river lake mountain hill island bridge street road
     door wall bed sofa key cup bowl spoon fork bottle basket plate umbrella sweater shirt skirt coat hat shoe sock star cloud
     tiger lion panda monkey rabbit elephant pig cow duck hen bee butterfly banana carrot sandwich hamburger cookie dumpling
-    song poem computer phone camera piano guitar kite toy doll robot idea reason hobby festival holiday birthday sentence`),
+    song poem computer phone camera piano guitar kite toy doll robot eye ear arm leg hand idea reason hobby festival holiday birthday sentence`),
 ]
 const SINGULAR = oneOf([...COUNTABLE, ...words('child man woman tomato potato leaf knife')])
 const PLURAL = oneOf([...COUNTABLE.map(pluralOf), ...words('children men women tomatoes potatoes leaves knives')])
@@ -166,6 +168,7 @@ const EXCLAIMED = `(?= (?:,|(?:it|he|she|they|this|that|the|you|we|i|my|your|${N
 const MOVING = '(?:boring|exciting|interesting|surprising|disappointing|frightening|confusing|embarrassing)'
 const MONTH = oneOf(words('january february march april may june july august september october november december'))
 const HOURS = oneOf(words('one two three four five six seven eight nine ten eleven twelve'))
+const NUMBERS = oneOf([...lists.NUMBER_WORDS].filter((word) => word !== 'one'))
 const SPORTS = oneOf(words('football basketball volleyball tennis badminton chess cards'))
 
 const PERSONS = `(?:(?:me|him|them|us)|(?:my|your|his|her|our|their|the|a) ${oneOf(
@@ -191,7 +194,7 @@ const PREPOSITIONS: [verb: string, taken: string, wanted: string, before: string
   ['ask', 'to', '', PERSONS],
   ['tell', 'to', '', '(?:me|him|her|us|them) (?:a|an|the|that|about|some)'],
   ['listen', '', 'to', '(?:music|songs|me|him|them|us|the (?:music|radio|teacher|song|songs))'],
-  ['wait', '', 'for', '(?:me|you|him|her|us|them)'],
+  ['wait', '', 'for', '(?:me|you|him|her|us|them|the (?:bus|train|taxi|teacher))'],
   ['look', '', 'at', PICTURES],
   ['arrive', '', 'at 或 in', ROOMS],
   ['laugh', '', 'at', '(?:me|him|her|us|them)'],
@@ -208,6 +211,8 @@ function asVerb(verb: string): string {
 
 /** Where a noun that looks like the verb is out of the question: "play football", but not "like work a lot". */
 const VERB_AND_OBJECT = `(?!like |open )${ANY_BASE} (?:(?:a|an|the)(?! (?:lot|bit|little|most|best|same|way))|my|his|her|tv|${SPORTS}|games|breakfast|lunch|dinner)`
+
+const ACTIVITY = `(?:${VERB_AND_OBJECT}|read (?:books|stories|comics)|draw pictures|fly kites|sing songs|play computer)`
 
 /** A mistake, and what to say of it. */
 const MISTAKES: [pattern: string, advice: string][] = [
@@ -240,10 +245,21 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`^${ONE_OF_TWO} and ${ONE_OF_TWO} ${ADVERBS}(?:${ANY_THIRD}|has|is|am|was)`, '主语是复数，动词要跟着变'],
   [`${START}${ITS_OWNER}${MASS} ${ADVERBS}(?:are|were|have)`, '这个名词不可数，动词用单数'],
   [`${START}${ITS_OWNER}${ALWAYS_MANY} ${ADVERBS}(?:is|was|has)`, '这个名词是复数，动词要跟着变'],
-  [`there (?:is|was) ${COUNT} (?:\\w+s|people|children|men|women)`, '后面是复数，be 动词要跟着变'],
+  [
+    `there (?:is|was) (?:${COUNT} (?:\\w+s|people|children|men|women)|(?:a lot of|lots of|some) (?:${PLURAL}|people)${NO_NOUN})`,
+    '后面是复数，be 动词要跟着变',
+  ],
   [`there (?:are|were) an? ${SINGULAR}(?! and| ,)${NO_NOUN}`, '后面是单数，be 动词要跟着变'],
   [`${START}(?:these|those) (?:is|was)`, 'these 和 those 后面用 are 或 were'],
-  [`^(?:on|in|under|near|behind|beside) (?:the|my|our|his|her) \\w+ has(?! been)`, '表示“有”用 there is 或 there are'],
+  [`^(?:this|that) (?:are|were)`, 'this 和 that 后面用 is 或 was'],
+  [
+    `${START}(?:my|our|his|her) (?:school|room|house|bedroom|bag|hometown|village|city|bike|desk) (?:have|are)`,
+    '主语是单数，动词要跟着变',
+  ],
+  [
+    `^(?:on|in|under|near|behind|beside) (?:the|my|our|his|her) (?:\\w+ has|(?:family|class|school|room|bag|house|city|village) have)(?! been)`,
+    '表示“有”用 there is 或 there are',
+  ],
   [`^there (?:have|has) (?:a|an|some|many|two|three|lots|no)`, '表示“有”用 there is 或 there are'],
   // I no study, he not like, I very like
   [
@@ -273,13 +289,14 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `${ASKED} (?:can|could|will|would|should|must|may|might) (?:not )?${ADVERBS}(?:${ANY_THIRD}|${PAST}|${ING}|has|had|is|was)`,
     '情态动词后面用动词原形',
   ],
-  [`(?:(?:i|you|he|she|we|they) (?:must|should)|^${SUBJECT} can(?: not)?) to`, '情态动词后面不加 to'],
+  [`(?:(?:i|you|he|she|we|they) (?:must|should|will|can not)|^${SUBJECT} can) to`, '情态动词后面不加 to'],
+  [`^(?:please|do not) to ${ANY_BASE}`, '叫别人做什么，直接用动词原形'],
   [
     `(?:want|wants|wanted|like|likes|liked|hope|hopes|hoped|need|needs|needed|decide|decided|try|tried|stop|stopped|have|has|had|learn|learned) to (?:${THIRD}|${PAST}|${ING}|has|had|is|was)`,
     'to 后面用动词原形',
   ],
   [
-    `(?:want(?:s|ed)?|hope[sd]?|decide[sd]?|would like|would you like) (?:${ONLY_VERBS}|come)`,
+    `(?:want(?:s|ed)?|hope[sd]?|decide[sd]?|would like|would you like) (?:${ONLY_VERBS}|come|be)`,
     '这个动词后面接动词要加 to',
   ],
   [`had better to ${ANY_BASE}`, 'had better 后面的动词不加 to'],
@@ -329,11 +346,14 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `(?:tall|short|big|small|old|young|fast|heavy|strong|long|high|cheap)${notAfter('(?:more|less)')} than`,
     'than 前面用比较级',
   ],
+  [`as (?:${STEMS}er|better) as`, '两个 as 中间用原级'],
   [`(?:${STEMS}er|better) then (?:me|him|us|them)${NO_MORE}`, '比较用 than'],
   [
     `${oneOf(words('sing dance drive write speak run swim').flatMap(allForms))}(?: english)? (?:very |so )?(?:beautiful|good|careful|bad|quick)${NO_MORE}`,
     '说明动作怎样用副词',
   ],
+  [`(?:rain|snow)(?:s|ed|ing) (?:very |so )?heavy${NO_MORE}`, '说明动作怎样用副词'],
+  ['fastly', 'fast 本身就是副词'],
   // How a nice day, How beautiful flowers, What beautiful, What nice day
   [
     `^how (?:very )?(?:an? (?:very )?${ADJECTIVE} \\w+|${ADJECTIVE} (?:${PLURAL}|${MASS}))${EXCLAIMED}(?! \\w+ (?:is|are|was|were) \\w)`,
@@ -381,7 +401,9 @@ const MISTAKES: [pattern: string, advice: string][] = [
       ? [`${asVerb(verb)} ${taken} ${before}`, `${verb} 后面直接接人或事物，不加介词`]
       : [`${asVerb(verb)} ${before}${NO_MORE}`, `${verb} 后面要加 ${wanted}`],
   ),
-  [`(?:enjoy|finish)(?:s|ed|es)? to ${ANY_BASE}`, '这个动词后面的动词加 ing'],
+  [`(?:enjoy|finish)(?:s|ed|es)? (?:to ${ANY_BASE}|do|${ONLY_VERBS_AFTER})`, '这个动词后面的动词加 ing'],
+  [`hobby is (?:${ONLY_VERBS_AFTER}|${ACTIVITY})`, '说明爱好是什么，动词加 ing'],
+  [`(?:am|is|are|was|were) going (?:${ONLY_VERBS}|visit|${VERB_AND_OBJECT})`, 'going 后面的动词前要加 to'],
   [
     `spen[dt]s? (?:more than |about )?\\w+ (?:an |few |whole )?(?:hours?|minutes?|days?) to ${ANY_BASE}`,
     'spend 后面的动词加 ing',
@@ -392,7 +414,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   // Not "The people I love give me presents".
   [
-    `(?:${START}|and )(?:i|you|he|she|we|they) (?:do not |really )?(?:like|love|enjoy)s? (?:${ONLY_VERBS_AFTER}|${VERB_AND_OBJECT})`,
+    `(?:${START}|and )(?:i|you|he|she|we|they) (?:do not |really )?(?:like|love|enjoy)s? (?:${ONLY_VERBS_AFTER}|${ACTIVITY})`,
     '这里的动词要加 ing',
   ],
   [`^(?:the|a) (?:man|woman|boy|girl|person|people) which`, '说人用 who，不用 which'],
@@ -407,10 +429,14 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`suggest(?:s|ed)? (?:me|him|her|us|them|you) to`, 'suggest 后面接从句或动词的 ing 形式'],
   [`${SUBJECT} sa(?:y|ys|id) (?:me|us)`, '告诉某人用 tell'],
+  [`${START}(?:i|he|she|we|they) told that ${SUBJECT}`, 'tell 后面先说告诉谁'],
+  [`hope[sd]? (?:me|you|him|her|us|them) to`, 'hope 后面接从句，或直接接 to do'],
+  [`^(?:i|we|they) think (?:is|are|was|were)`, '从句里还缺主语'],
+  [`^(?:i|we|they) with my ${SINGULAR_PERSONS}`, '两个人一起作主语，用 and 连接'],
   [`want(?:s|ed)? that ${SUBJECT}`, 'want 后面不接从句，用 want somebody to do'],
   [`(?:i am|he is|she is|${ONE_PERSON} is) an? (?:good |great )?cooker`, '厨师是 cook，cooker 是炉灶'],
   [`(?:let|makes?|made) (?:me|him|her|us) to ${ANY_BASE}`, '这里的动词不加 to'],
-  [`(?:let|makes?|made) (?:me|him|us) ${ING}${NO_MORE}`, '这里用动词原形'],
+  [`(?:let|makes?|made) (?:me|him|us) ${ING}${NO_MORE}|^let us ${ING}`, '这里用动词原形'],
   [`borrow(?:s|ed)? (?:me|him|us|them) (?:an?|my|your|his|some)`, '借给别人用 lend'],
   [
     `(?:i am|he is|she is|we are|they are) (?:very |so |really )?(?:interesting in(?! their)|exciting about)`,
@@ -462,6 +488,15 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `${COUNT}${notAfter('(?:at|past|by|before|after|until|till|since|is|was)')}(?!(?<=\\b(?:about|around|nearly|almost) \\w+) \\w+ (?:is|was)\\b) ${SINGULAR}${NO_NOUN}`,
     '数量多于一个，名词要用复数',
   ],
+  [`^${ASKED} (?:am|is|are) (?:x|${NUMBERS}) (?:year old|years$)`, '说年龄用 years old'],
+  [`(?:am|is|are|was|were) afraid ${PLURAL}${NO_MORE}`, 'afraid 后面要加 of'],
+  [`interested (?:on|about)`, 'interested 后面用 in'],
+  [`(?:am|is|are) good in ${SPORTS}`, '擅长什么用 good at'],
+  [`look(?:s|ed|ing)? (?:at )?tv`, '看电视用 watch TV'],
+  [
+    `an? (?:new |old |nice |beautiful )?(?:clothes|trousers|pants|jeans|shorts|scissors|sunglasses)${NO_NOUN}`,
+    '这个名词是复数，前面不加 a',
+  ],
   [`this ${PLURAL} (?:is|are|was|were)`, 'this 后面用单数'],
   [`(?:these|those) ${SINGULAR}${NO_NOUN}`, 'these 和 those 后面用复数'],
   [`much${notAfter('(?:how|so)')} people|much (?:${PLURAL}|people)${NO_NOUN}`, '可以数的东西用 many，不用 much'],
@@ -499,6 +534,7 @@ export function commonMistakes(text: string): string[] {
   // "2012" is any year, "5th" and "21st" are any day. Else what is no plain word is one thing: "make-up", "every 2 hours", "my parents' car", "plan A".
   const plain = text
     .replace(/\b(?:1[5-9]|20)\d\d\b/g, 'anno')
+    .replace(/\b1\b/g, 'one')
     .replace(/\b\d+(?:st|nd|rd|th)\b/g, 'fifth')
     .replace(/\b\w+(-\w+)+|\b\d\w*|\b\w+s['’](?= )|(?<=\w )A\b/g, 'x')
   const { tokens } = readSentence(plain, '')

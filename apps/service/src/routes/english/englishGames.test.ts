@@ -98,7 +98,11 @@ test('common mistakes are named, with their place', () => {
     One of my friends are ill.|The boy who live next door is nice.|He not can swim.|He runs fast than me.|I hope go there.
     He suggested me to go home.|My birthday is in May 5th.|The film was very bored.|My mother and I was at home.
     I don't can swim.|Can you borrow me a pen?|Its name is Lala and it's tail is long.|I have lived here since three years.
-    What a beautiful flowers!|Yesterday I am late.|I am ill, my mother cook dinner.|The man which lives here is old.`
+    What a beautiful flowers!|Yesterday I am late.|I am ill, my mother cook dinner.|The man which lives here is old.
+    I'm boring.|She felt boring at home.|We were exciting to go there.|The lesson was so bored.|How a nice day!|How lovely flowers they are!
+    What nice day it is!|What beautiful the sea is!|I was born at 2012.|We swim on summer.|I read in evening.|Owls fly in night.
+    I have a party in my birthday.|I am ten year old.|This are my books.|In my family have four people.|My hobby is play chess.
+    I am going visit my aunt.|It is as bigger as my hand.|I will to help you.|Please to open the door.|Let's going home.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -123,7 +127,10 @@ test('no right sentence has a mistake', () => {
     The cake my mum made to give her friend was good.|I have a brother and a sister who help me.|What she said is true, right?
     Do you know what is in the box?|What he eats is his own business?|The book is interesting in many ways.
     Please hand it in tomorrow.|I put my new coat on yesterday.|He's come a long way.|I suggest that he go.|I live on the 5th floor.
-    I borrowed them from the library.|Those who don't are lucky.|What a good children's book!|Since I was three years old I have lived here.`
+    I borrowed them from the library.|Those who don't are lucky.|What a good children's book!|Since I was three years old I have lived here.
+    He is boring because he talks too much.|I'm surprising my mum tonight.|She is interesting to talk to.|How beautiful flowers are in spring!
+    What good books have you read?|How a plane flies is hard to explain.|The lake lies at 2012 metres.|We met on the morning of May 5th.
+    In the evening sun the lake was red.|On summer days we swim.|I am 1 year old.|What is in my school bag?|I love love stories.`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))
