@@ -1,4 +1,6 @@
 // A rule of English grammar in the few words that pupils have for it: "要加ing", "三单加s", "I用am".
+import { itemsOf } from '@vellora/curriculum/modeRecords.ts'
+import { readModeSource } from '@vellora/curriculum/modeSource.ts'
 import type { Question } from '#seed/questions/written.ts'
 import { plain, plainAnalysisOf } from './wording.ts'
 
@@ -40,18 +42,39 @@ const mattersIn = (text: string): string[] =>
     ),
   )
 
-/** "I用am", "foot变feet", "他的要用his": what calls for the answer, before the answer itself. */
-const CAUSE = /^(.{1,20}?)[前后]?面?[就要应该]{0,3}(?:[用加是变成跟接]|搭配){1,2}$/
+/** What the curriculum says of each point of grammar: "能在肯定句中用 some，在否定句和一般疑问句中用 any…" */
+let points: Map<string, string> | undefined
+function pointNamed(name = ''): string {
+  points ??= new Map(
+    readModeSource(['english'])
+      .subjects.flatMap(itemsOf)
+      .map((item) => [item.name, item.directions.map(({ canDo }) => canDo).join('')]),
+  )
+  return points.get(name) ?? ''
+}
+
+/** "I用am", "foot变feet", "否定句后面要用any", "or是还是": what calls for what. */
+const NO_CAUSE = /^(?:我觉得|横线上?|空格?里?|括号里?|这里|这个词?|答案|正确的?)$/
+const LINK = /[前后]?面?[就要应该]{0,3}(?:[用加是变成跟接]|搭配|表示){1,2}/
+
+/** Whether it says what calls for the answer, or for another word that a clause of the rules has with it. */
+function linksWords(given: string, result: string, rule: string, rules: string): boolean {
+  const [cause, effect, ...more] = given.split(LINK)
+  if (!cause || !effect || more.length > 0 || NO_CAUSE.test(cause) || !/[a-z]/.test(given)) return false
+  if (effect === result && cause !== result && rule.includes(cause)) return true
+  return rules.split(/[,;。!?]/).some((clause) => clause.includes(cause) && clause.includes(effect))
+}
 
 /** Whether a text names the rule behind an English answer, and nothing that the rule doesn't speak of. */
 export function namesRule(question: Question, result: string, given: string, own: string): boolean {
   if (question.subject !== '英语') return false
   // What a hint only asks ("动作还是名词？") isn't said yet.
   const told = question.keyPoints.map(({ expectation }) => expectation).filter((hint) => !/[?？]|还是/.test(hint))
-  const rule = plain([...told, plainAnalysisOf(question)].join(';')).replace(/[“”"]/g, '')
+  const ruleIn = (texts: (string | undefined)[]) => plain(texts.join(';')).replace(/[“”"]/g, '')
+  const rule = ruleIn([...told, plainAnalysisOf(question)])
   const known = mattersIn(rule)
   const said = mattersIn(own)
   if (said.some((matter) => !known.includes(matter))) return false
-  const [, cause] = (given.endsWith(result) && CAUSE.exec(given.slice(0, -result.length))) || []
-  return said.length > 0 || (cause !== undefined && rule.includes(cause))
+  const rules = [rule, ruleIn([question.sixLayerAnalysis?.knowledge, pointNamed(question.topic)])].join(';')
+  return said.length > 0 || linksWords(given, result, rule, rules)
 }

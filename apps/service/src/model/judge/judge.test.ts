@@ -235,7 +235,7 @@ test.each([
   ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
   ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', undefined, 'clear'],
   ['q-grammar-only-to-find', 'only后面加ing表示结果', 'A', 'error'],
-  ['q-grammar-only-to-find', 'only后面加不定式', undefined, 'partial'],
+  ['q-grammar-only-to-find', 'only后面加不定式', undefined, 'clear'],
   ['q-luck-coins', '两枚都正面朝上是三种结果里的一种', '1/3', 'error'],
 ])('at %s "%s" with the wrong answer %s is %s', (id, reasoning, wrongAnswer, level) => {
   expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)

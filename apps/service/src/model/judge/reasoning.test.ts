@@ -43,6 +43,8 @@ test.each([
   ['q-grammar-hundred', '要加s', 'partial'],
   ['q-first-be', 'I用am', 'clear'],
   ['q-first-be', '答案用am', 'error'],
+  ['q-grammar-some-any', '否定句用any', 'clear'],
+  ['q-grammar-some-any', '否定句用some', 'partial'],
 ])('a rule of grammar is a reason, however short: %s, "%s" is %s', (id, reasoning, level) => {
   expect(judgeReasoning(question(id), reasoning).level).toBe(level)
 })
