@@ -34,7 +34,7 @@ export function RecitePaper({ title, items, cards, blank, volume }: RecitePaperP
         ))}
       </ol>
       <p className={styles.foot}>
-        {volumeCaption(volume)} · 内容取自教材词汇表与单元课时清单；同一条有多种译法时取最常用的一种。
+        {volumeCaption(volume)} · 各条由青禾问学按年级自编，不是教材原文；同一条有多种译法时取最常用的一种。
       </p>
     </article>
   )
