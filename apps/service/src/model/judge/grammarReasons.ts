@@ -2,7 +2,7 @@
 import { itemsOf } from '@vellora/curriculum/modeRecords.ts'
 import { readModeSource } from '@vellora/curriculum/modeSource.ts'
 import type { Question } from '#seed/questions/written.ts'
-import { plain, plainAnalysisOf } from './wording.ts'
+import { inLetters, plain, plainAnalysisOf } from './wording.ts'
 
 /** What rules speak of, each in all the ways to say it. */
 const MATTERS = [
@@ -11,8 +11,8 @@ const MATTERS = [
   /过去分词|被(?!强调|修饰)/g,
   /(?<!表示|代替)将来/g,
   /完成/g,
-  /原形|原来的样子|(?<![a-z])todo(?![a-z])|[不没][用再要能]*[加有带]e?s(?![a-z])/g,
-  /(?<![不没][用再要能]*)[加有带]e?s(?![a-z])/g,
+  /原形|原来的样子|(?<![a-z])todo(?![a-z])|[不没][用再要能]{0,3}[加有带]e?s(?![a-z])/g,
+  /(?<![不没][用再要能]{0,3})[加有带]e?s(?![a-z])/g,
   /三单|第?三人称(?:单数)?|单三/g,
   /复数|不止一|(?<![a-z])they(?![a-z])/g,
   /(?<!三人称)单数/g,
@@ -53,8 +53,8 @@ function pointNamed(name = ''): string {
   return points.get(name) ?? ''
 }
 
-/** "I用am", "foot变feet", "否定句后面要用any", "or是还是": what calls for what. */
 const NO_CAUSE = /^(?:我觉得|横线上?|空格?里?|括号里?|这里|这个词?|答案|正确的?)$/
+/** "I用am", "foot变feet", "否定句后面要用any", "or是还是": between what calls for a word and the word. */
 const LINK = /[前后]?面?[就要应该]{0,3}(?:[用加是变成跟接]|搭配|表示){1,2}/
 
 /** Whether it says what calls for the answer, or for another word that a clause of the rules has with it. */
@@ -77,4 +77,16 @@ export function namesRule(question: Question, result: string, given: string, own
   if (said.some((matter) => !known.includes(matter))) return false
   const rules = [rule, ruleIn([question.sixLayerAnalysis?.knowledge, pointNamed(question.topic)])].join(';')
   return said.length > 0 || linksWords(given, result, rule, rules)
+}
+
+const POINTING = /^(?:因为)?(?:句子里|[前后]面)?(?:有|是|看[到见]?)?/
+
+/** "因为有yesterday", "看到look": the very word that tells how to answer. */
+export function pointsAtClue({ subject, keyPoints }: Question, given: string): boolean {
+  const [lead = ''] = POINTING.exec(given) ?? []
+  return (
+    subject === '英语' &&
+    lead !== '' &&
+    keyPoints.some(({ text }) => inLetters(text) === inLetters(given.slice(lead.length)))
+  )
 }

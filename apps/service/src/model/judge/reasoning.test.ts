@@ -41,6 +41,8 @@ test.each([
   ['q-grammar-reading-now', 'is sleeping', 'error'],
   ['q-grammar-hundred', '有数字不加s', 'clear'],
   ['q-grammar-hundred', '要加s', 'partial'],
+  ['q-grammar-running', '因为有look', 'partial'],
+  ['q-grammar-running', 'look', 'error'],
   ['q-first-be', 'I用am', 'clear'],
   ['q-first-be', '答案用am', 'error'],
   ['q-grammar-some-any', '否定句用any', 'clear'],

@@ -5,7 +5,7 @@ import type { Question } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf } from './clauses.ts'
-import { namesRule } from './grammarReasons.ts'
+import { namesRule, pointsAtClue } from './grammarReasons.ts'
 import { saysTheSame, usualMistakeOf } from './judge.ts'
 import { hasWords, inLetters, pairsOf, plain, plainAnalysisOf } from './wording.ts'
 
@@ -205,6 +205,10 @@ export function judgeReasoning(
   })
   const isAttempt = isWrong
     ? explains && !usualMistakeOf(question, wrongAnswer)
-    : explains || leadsToResult || FORMULA.test(own) || touches(question, given.length < 8 ? own : given, solution)
+    : explains ||
+      pointsAtClue(question, given) ||
+      leadsToResult ||
+      FORMULA.test(own) ||
+      touches(question, given.length < 8 ? own : given, solution)
   return calculates || isWorkedOut || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
 }
