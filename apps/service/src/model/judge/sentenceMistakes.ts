@@ -251,7 +251,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`there (?:are|were) an? ${SINGULAR}(?! and| ,)${NO_NOUN}`, '后面是单数，be 动词要跟着变'],
   [`${START}(?:these|those) (?:is|was)`, 'these 和 those 后面用 are 或 were'],
-  [`^(?:this|that) (?:are|were)`, 'this 和 that 后面用 is 或 was'],
+  [`^(?:this|that) (?:are|were)`, 'this 和 that 说的是一个，配 is；几个用 these 和 those'],
   [
     `${START}(?:my|our|his|her) (?:school|room|house|bedroom|bag|hometown|village|city|bike|desk) (?:have|are)`,
     '主语是单数，动词要跟着变',
