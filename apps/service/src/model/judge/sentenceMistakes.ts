@@ -417,7 +417,37 @@ const MISTAKES: [pattern: string, advice: string][] = [
     `(?:${START}|and )(?:i|you|he|she|we|they) (?:do not |really )?(?:like|love|enjoy)s? (?:${ONLY_VERBS_AFTER}|${ACTIVITY})`,
     '这里的动词要加 ing',
   ],
-  [`^(?:the|a) (?:man|woman|boy|girl|person|people) which`, '说人用 who，不用 which'],
+  [
+    `^(?:the|a) (?:man|woman|boy|girl|person|people) which|is (?:the|a) (?:\\w+ )?(?:${SINGULAR_PERSONS}|man|woman|boy|girl) which`,
+    '说人用 who，不用 which',
+  ],
+  [`(?:is|are|was|were|been) (?:not )?(?!broke\\b|was\\b|were\\b)${ONLY_PAST}`, 'be 后面要用过去分词，或者去掉 be'],
+  [
+    `(?:i am|i was|(?:he|she) (?:is|was)|we (?:are|were)) used to (?:${ONLY_VERBS}|get|live|wake|sleep)`,
+    '说习惯于做什么，动词加 ing',
+  ],
+  [`enough (?:old|tall|big|strong|good|rich|clever|brave)(?= to|$)`, 'enough 放在形容词后面'],
+  [`(?:is|are|was|were|gets?|got) (?:much )?more (?:${STEMS}er|better)`, '已经是比较级，前面不再加 more'],
+  [`prefers? (?!more\\b|rather\\b)(?:\\w+ )?(?!rather\\b)\\w+ than`, 'prefer 后面用 to 比较'],
+  [
+    `(?:takes?|took) (?:me|him|her|us|them|you) (?:\\w+ ){1,3}(?:minutes?|hours?|days?) (?:${ONLY_VERBS}|finish|do|get|clean)`,
+    '这里的动词前面要加 to',
+  ],
+  [`^(?:it|he|she|they|this|that) (?:makes?|made) (?:me|him|us|them) ${PAST}${NO_MORE}`, '这里用动词原形'],
+  [
+    `^${SUBJECT} (?:saw|heard|watched) (?:him|her|them) (?:to (?:${ONLY_VERBS}|cross|play|run|dance|swim)|${ONLY_PAST})`,
+    '看见、听见别人做什么，用动词原形或 ing 形式',
+  ],
+  [`you mind to ${ANY_BASE}`, 'mind 后面的动词加 ing'],
+  [`succeed(?:s|ed)? to ${ANY_BASE}`, 'succeed 后面用 in，动词加 ing'],
+  [`(?:am|is|are|was|were) busy to ${ANY_BASE}`, 'busy 后面的动词加 ing'],
+  [`why (?:do|does|did) not ${SUBJECT} (?:to|${ING}|${ANY_THIRD}|${PAST})`, '助动词 do 后面用动词原形'],
+  [`^(?:how|what) about (?:${ONLY_VERBS_AFTER}|${ACTIVITY})`, 'about 后面的动词加 ing'],
+  [`there (?:will|(?:is|are) going to) have (?:a|an|some|many|two|three|no)`, '表示“有”用 there be'],
+  [`arrive[sd]? to ${ROOMS}${NO_NOUN}`, 'arrive 后面用 at 或 in'],
+  [`an? (?:x|${NUMBERS}) years old`, '名词前面用 year-old，year 不加 s'],
+  [`one of the (?:\\w+est|most \\w+) ${SINGULAR}${NO_NOUN}`, 'one of 后面的名词要用复数'],
+  [`^if i am (?:you|a (?:bird|fish|cat|dog|star|tree))`, '说不可能的事，用 If I were'],
   [`^(?:i|we|they) have ever`, '肯定句里的“曾经”用 once 或 before'],
   [`since (?:x|one|${COUNT}) (?:year|month|week|day|hour)s?(?! (?:ago|old|before))`, '一段时间前面用 for'],
   [`^(?:(?:when|before|after|until) ${SUBJECT} will(?=.* , )|if it will (?:rain|snow))`, '从句里用一般现在时表示将来'],
@@ -535,6 +565,7 @@ export function commonMistakes(text: string): string[] {
   const plain = text
     .replace(/\b(?:1[5-9]|20)\d\d\b/g, 'anno')
     .replace(/\b1\b/g, 'one')
+    .replace(/-years-old\b/g, ' years old')
     .replace(/\b\d+(?:st|nd|rd|th)\b/g, 'fifth')
     .replace(/\b\w+(-\w+)+|\b\d\w*|\b\w+s['’](?= )|(?<=\w )A\b/g, 'x')
   const { tokens } = readSentence(plain, '')

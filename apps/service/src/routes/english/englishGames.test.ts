@@ -102,7 +102,10 @@ test('common mistakes are named, with their place', () => {
     I'm boring.|She felt boring at home.|We were exciting to go there.|The lesson was so bored.|How a nice day!|How lovely flowers they are!
     What nice day it is!|What beautiful the sea is!|I was born at 2012.|We swim on summer.|I read in evening.|Owls fly in night.
     I have a party in my birthday.|I am ten year old.|This are my books.|In my family have four people.|My hobby is play chess.
-    I am going visit my aunt.|It is as bigger as my hand.|I will to help you.|Please to open the door.|Let's going home.`
+    I am going visit my aunt.|It is as bigger as my hand.|I will to help you.|Please to open the door.|Let's going home.
+    My bike was stole.|I am used to get up early.|He is enough old to drive.|I prefer tea than coffee.|He made me laughed.|I saw him to cross the road.
+    Would you mind to wait?|Why don't you going home?|How about go to the park?|There will have a match tomorrow.|She is a five-years-old girl.
+    It is one of the biggest city in China.|He arrived to school late.|She is the girl which helped me.|If I am a bird, I would fly.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -130,7 +133,8 @@ test('no right sentence has a mistake', () => {
     I borrowed them from the library.|Those who don't are lucky.|What a good children's book!|Since I was three years old I have lived here.
     He is boring because he talks too much.|I'm surprising my mum tonight.|She is interesting to talk to.|How beautiful flowers are in spring!
     What good books have you read?|How a plane flies is hard to explain.|The lake lies at 2012 metres.|We met on the morning of May 5th.
-    In the evening sun the lake was red.|On summer days we swim.|I am 1 year old.|What is in my school bag?|I love love stories.`
+    In the evening sun the lake was red.|On summer days we swim.|I am 1 year old.|What is in my school bag?|I love love stories.
+    The cake he made me went in the bin.|Pens are used to write letters.|He is too busy to eat.|I prefer to walk rather than run.|We have enough big boxes.`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))
