@@ -70,6 +70,8 @@ test.each<[ReciteItem['kind'], en: string, typed: string, isRight: boolean]>([
   ['sentence', 'You must not park here.', 'You have to not park here.', false],
   ['sentence', 'Many birds live here.', 'A lot of birds live here.', true],
   ['sentence', 'There is a lot of water.', 'There is many water.', false],
+  ['sentence', 'I hope you will come.', 'I hope that you will come.', true],
+  ['sentence', 'I know that boy.', 'I know boy.', false],
   ['sentence', 'I really like it.', 'I very like it.', false],
   ['sentence', 'You had better see a dentist.', "You'd better see a dentist.", true],
   ['sentence', 'Could you help me?', 'Could you please help me?', true],

@@ -9,6 +9,10 @@ const SAME_WORDS = new Map(
     .map((pair) => pair.split(/\s+/) as [string, string]),
 )
 
+/** "I hope that you…", but not "I know that boy". */
+const OPTIONAL_THAT =
+  /(?<=\b(?:think|thinks|thought|hope|hopes|know|knows|knew|say|says|said|believe|wish|sure|afraid|glad|sorry)) that(?= (?:i|you|he|she|it|we|they|there|the|my|your|his|her|our|their)\b)/g
+
 /** A lower-case sentence in which all such words are the same, and "8:00" and "eight o'clock" are "8". */
 export const inSameWords = (sentence: string): string =>
   sentence
@@ -16,6 +20,7 @@ export const inSameWords = (sentence: string): string =>
     .replace(/\b(\d+)(?: 00| o'clock)\b/g, '$1')
     .replace(/\b(?:very|so) much(?=$| for\b)/g, 'a lot')
     .replace(/\blots of\b/g, 'a lot of')
+    .replace(OPTIONAL_THAT, '')
     .replace(/\beach (?=(?:day|week|month|year|night|morning|afternoon|evening)\b)/g, 'every ')
     .replace(/(?<=\b(?:our|your|their) )lives\b/g, 'life')
 
