@@ -53,16 +53,20 @@ function pointNamed(name = ''): string {
   return points.get(name) ?? ''
 }
 
-const NO_CAUSE = /^(?:我觉得|横线上?|空格?里?|括号里?|这里|这个词?|答案|正确的?)$/
+const NO_CAUSE = /^(?:我(?:觉得|认为|选的?|猜)?|肯定|一定|可能|横线上?|空格?里?|括号里?|这里|这个词?|答案|正确的?)$/
 /** "I用am", "foot变feet", "否定句后面要用any", "or是还是": between what calls for a word and the word. */
-const LINK = /[前后]?面?[就要应该]{0,3}(?:[用加是变成跟接]|搭配|表示){1,2}/
+const LINK = /[前后]?面?[就要应该]{0,3}(?:[用加是变成跟接]|搭配|表示){1,2}/g
 
 /** Whether it says what calls for the answer, or for another word that a clause of the rules has with it. */
 function linksWords(given: string, result: string, rule: string, rules: string): boolean {
-  const [cause, effect, ...more] = given.split(LINK)
-  if (!cause || !effect || more.length > 0 || NO_CAUSE.test(cause) || !/[a-z]/.test(given)) return false
-  if (effect === result && cause !== result && rule.includes(cause)) return true
-  return rules.split(/[,;。!?]/).some((clause) => clause.includes(cause) && clause.includes(effect))
+  if (given.length > 30 || !/[a-z]/.test(given)) return false
+  const clauses = rules.split(/[,;。!?]/)
+  return Array.from(given.matchAll(LINK)).some(({ index, 0: link }) => {
+    const [cause, effect] = [given.slice(0, index), given.slice(index + link.length)]
+    if (!cause || !effect || cause === result || NO_CAUSE.test(cause)) return false
+    if (effect === result && rule.includes(cause)) return true
+    return clauses.some((clause) => clause.includes(cause) && clause.includes(effect))
+  })
 }
 
 /** Whether a text names the rule behind an English answer, and nothing that the rule doesn't speak of. */
