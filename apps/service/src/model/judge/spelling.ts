@@ -1,5 +1,6 @@
 import { groupBy } from '#domain/lists.ts'
 import { LIKELY_SLIPS } from '#seed/proof/likelySlips.ts'
+import { ONLY_SURNAMES, SURNAMES } from '#seed/proof/surnames.ts'
 import { type Other, othersOf } from './alikes.ts'
 import { EDGE, numberOf, wordModel } from './wordModel.ts'
 
@@ -29,12 +30,6 @@ const PHRASE = 5
 /** A rarer one hardly is a word at all. */
 const USUAL_ALONE = 10
 
-/** Alone they are followed by a name. */
-const SURNAMES =
-  '李王刘陈杨赵吴徐孙朱胡郭罗郑梁宋唐韩冯邓曹彭肖袁潘蒋蔡杜苏魏吕沈姚卢姜崔谭陆汪范贾韦邹孟熊秦邱尹薛闫贺顾郝龚邵覃丁廖雷史余戴莫黎叶谢许阿何方侯钟易武常乔程曾夏'
-/** They are no words besides: 李想 is a pupil. */
-const ONLY_SURNAMES =
-  '唐韦庞樊阮裴詹倪聂耿翟俞卞滕戚穆窦柯冉尹李刘陈赵吴孙郭郑冯邓曹彭袁蒋蔡魏吕沈姚卢姜崔谭汪贾邹孟秦邱薛闫郝龚邵覃廖黎'
 /** Hardly anybody writes them but in names. */
 const GIVEN_NAMES = '怡嫣欣梓涵琪奕辰桐瑶婷娜芳霞涛娟磊雯萱轩睿昊浩宸妍彤莹琳倩颖娇媛晗伟予墨'
 

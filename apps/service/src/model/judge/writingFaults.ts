@@ -6,6 +6,7 @@ import { IDIOMS } from '#seed/proof/idioms.ts'
 import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
+import { SURNAMES } from '#seed/proof/surnames.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
 import { isAlike, isToldApart } from './alikes.ts'
 import { areTwoWords, doubtsIn, isInName, slipsAmong } from './spelling.ts'
@@ -175,10 +176,6 @@ function ruleFaults(reading: Reading): Fault[] {
     }),
   )
 }
-
-/** They begin names of three characters. */
-const SURNAMES =
-  '王李张刘陈杨赵黄周吴徐孙胡朱高林何郭马罗梁宋郑谢韩唐冯于董萧程曹袁邓许傅沈曾彭吕苏卢蒋蔡贾丁魏薛叶阎余潘杜戴夏钟汪田任姜范方石姚谭廖邹熊金陆郝孔白崔康毛邱秦江史顾侯邵孟龙万段雷钱汤尹黎易常武乔贺赖龚文'
 
 /** Characters in whose place another one makes the text much likelier. */
 function guessedFaults({ text, doubts }: Reading): Fault[] {

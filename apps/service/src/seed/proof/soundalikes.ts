@@ -1,7 +1,5 @@
 import { rules } from './rule.ts'
-
-const SURNAMES =
-  '李王刘陈杨赵吴徐孙朱胡郭罗郑梁宋唐韩冯邓曹彭袁潘蒋蔡杜苏魏吕沈姚卢姜崔谭陆汪范贾邹孟熊秦邱薛闫贺顾郝龚邵覃雷余戴黎谢许张周马何黄林'
+import { SURNAMES } from './surnames.ts'
 
 /** Both are words, or might be, and sound alike: what stands beside them tells which one is meant. */
 export const SOUNDALIKE_RULES = [
