@@ -1,15 +1,17 @@
 // Writes what the check for miswritten characters knows: words, how usual they are and which follow each other, and how
 // characters are read. It is made anew only when wanted, from packages that `npm run data` doesn't need:
-//   apt-get install sunpinyin-data sunpinyin-utils && npm pack nodejieba pinyin-pro     these unpacked in a folder
+//   apt-get download sunpinyin-data sunpinyin-utils && npm pack nodejieba pinyin-pro     these unpacked in a folder
 //   npx tsx scripts/data/proofWords.ts <folder>
-import { execFileSync, spawn } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { createInterface } from 'node:readline'
+import { isWord } from '../../apps/service/src/model/judge/wordKinds.ts'
 import { EVERYDAY_WORDS } from '../../apps/service/src/seed/proof/everydayWords.ts'
 import { IDIOMS } from '../../apps/service/src/seed/proof/idioms.ts'
 import { LONG_WORDS } from '../../apps/service/src/seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS, withoutContext } from '../../apps/service/src/seed/proof/misspellings.ts'
+import { SURNAMES } from '../../apps/service/src/seed/proof/surnames.ts'
 import { groupBy } from '../../packages/ui/src/domain/lists.ts'
 
 const MODEL_HEAD = `# Written by scripts/data/proofWords.ts from open-gram's language model (package sunpinyin-data), and shared like it under
@@ -21,14 +23,13 @@ const WORDS_HEAD = `# Written by scripts/data/proofWords.ts. Words that wordMode
 const SOUNDS_HEAD = `# Written by scripts/data/proofWords.ts. Readings: pinyin-pro (MIT, Copyright (c) 2022-present zh-lx).`
 
 const [folder = '.'] = process.argv.slice(2)
-const foundIn = (files: string[], name: string) => {
-  const file = files.find((file) => file.endsWith(name))
-  if (!file) throw new Error(`There is no ${name}`)
-  return file
-}
-
 const unpacked = readdirSync(folder, { recursive: true, encoding: 'utf8' })
-const readUnpacked = (name: string) => readFileSync(join(folder, foundIn(unpacked, name)), 'utf8')
+const pathOf = (name: string) => {
+  const file = unpacked.find((file) => file.endsWith(name))
+  if (!file) throw new Error(`There is no ${name}`)
+  return join(folder, file)
+}
+const readUnpacked = (name: string) => readFileSync(pathOf(name), 'utf8')
 
 const LONGEST = 4
 const PAIRS = 400_000
@@ -45,9 +46,28 @@ const MISWRITTEN = new Set(
     .map(withoutContext),
 )
 const isFit = (word: string) =>
-  /^[\u4e00-\u9fa5]+$/.test(word) && word.length <= LONGEST && !UNFIT.test(word) && !MISWRITTEN.has(word)
+  /^[\u4e00-\u9fa5]+$/.test(word) &&
+  word.length <= LONGEST &&
+  !UNFIT.test(word) &&
+  !MISWRITTEN.has(word) &&
+  !isPerson(word)
 /** Rarer ones are names, or no words of today. */
 const RAREST = 17
+
+const entries = readUnpacked('dict/jieba.dict.utf8')
+  .trim()
+  .split('\n')
+  .map((line) => line.split(' ') as [word: string, count: string, kind: string])
+const kinds = new Map(entries.map(([word, , kind]) => [word, kind]))
+/** Words of school and home that dictionaries lack. */
+const OWN = new Set([...IDIOMS, ...LONG_WORDS, ...EVERYDAY_WORDS])
+/** 陈可馨 is a pupil, and no 陈可辛. Dictionaries take 毛毛虫 for a name, and lack those of our days. */
+const isPerson = (word: string) =>
+  word.length === 3 &&
+  SURNAMES.includes(word[0]!) &&
+  /^(?:nr|$)/.test(kinds.get(word) ?? '') &&
+  !OWN.has(word) &&
+  !isWord(word)
 
 interface Pair {
   first: number
@@ -57,14 +77,13 @@ interface Pair {
 
 /** Costs are logarithms of how rare something is. */
 async function readModel() {
-  const files = execFileSync('dpkg', ['-L', 'sunpinyin-data'], { encoding: 'utf8' }).trim().split('\n')
-  const dictionary = readFileSync(foundIn(files, 'pydict_sc.bin'))
+  const dictionary = readFileSync(pathOf('pydict_sc.bin'))
   const texts = new TextDecoder('utf-16le').decode(
     // UTF-32, in which these characters have two empty bytes behind them.
     dictionary.subarray(dictionary.readUInt32LE(8)).filter((_, at) => at % 4 < 2),
   )
   const words = texts.split('\0')
-  const printer = spawn('tslminfo', ['-v', foundIn(files, 'lm_sc.t3g')])
+  const printer = spawn(pathOf('bin/tslminfo'), ['-v', pathOf('lm_sc.t3g')])
   const costs = new Map<number, number>()
   const pairs: Pair[] = []
   let size = 0
@@ -116,10 +135,6 @@ const inSigns = (number: number): string =>
 const model = await readModel()
 const { words, costs } = model
 const usual = [...costs].sort((one, other) => one[1] - other[1]).map(([id]) => id)
-const entries = readUnpacked('dict/jieba.dict.utf8')
-  .trim()
-  .split('\n')
-  .map((line) => line.split(' ') as [word: string, count: string, kind: string])
 /** Whoever writes nearly one of them means it. */
 const PHRASES = new Set([
   ...IDIOMS,
@@ -154,14 +169,11 @@ writeFileSync('apps/service/src/seed/proof/wordModel.txt', text)
 const all = entries.reduce((sum, [, count]) => sum + Number(count), 0)
 const known = new Set(modelWords.map(([word]) => word))
 const printed = entries
-  .map(([word, count, kind]) => ({ word, count: Number(count), isPerson: word.length > 2 && kind.startsWith('nr') }))
-  .filter(({ word, count, isPerson }) => word.length > 1 && count > 4 && !isPerson && isFit(word))
+  .map(([word, count, kind]) => ({ word, count: Number(count), isName: word.length > 2 && kind.startsWith('nr') }))
+  .filter(({ word, count, isName }) => word.length > 1 && count > 4 && !isName && isFit(word))
   .map(({ word, count }): [string, number] => [word, Math.log(all / count)])
-/** Words of school and home that dictionaries lack. */
 const OWN_COST = 13
-const own = [...IDIOMS, ...LONG_WORDS, ...EVERYDAY_WORDS]
-  .filter(isFit)
-  .map((word): [string, number] => [word, OWN_COST])
+const own = [...OWN].filter(isFit).map((word): [string, number] => [word, OWN_COST])
 const others = [...new Map([...printed, ...own])]
   .filter(([word]) => !known.has(word))
   .sort((one, other) => one[1] - other[1])

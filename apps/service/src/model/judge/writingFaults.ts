@@ -6,7 +6,6 @@ import { IDIOMS } from '#seed/proof/idioms.ts'
 import { LONG_WORDS } from '#seed/proof/longWords.ts'
 import { MISSPELLINGS, MISWRITTEN_IDIOMS } from '#seed/proof/misspellings.ts'
 import { misspelt, type ProofRule, rule } from '#seed/proof/rule.ts'
-import { SURNAMES } from '#seed/proof/surnames.ts'
 import { CHECKLIST, READING_RULES } from '#seed/proofRules.ts'
 import { isAlike, isToldApart } from './alikes.ts'
 import { areTwoWords, doubtsIn, isInName, slipsAmong } from './spelling.ts'
@@ -183,10 +182,6 @@ function guessedFaults({ text, doubts }: Reading): Fault[] {
     slipsAmong(doubts)
       .filter(({ at, word, gain }) => word.length > 3 || gain > 11 || !(isInName(text, at) || isInName(text, at - 1)))
       .filter(({ start, word }) => !isWord(text.slice(start, start + word.length)))
-      // 张爱琳 is a pupil, and no 张爱玲.
-      .filter(
-        ({ at, start, word }) => word.length !== 3 || at === start || isWord(word) || !SURNAMES.includes(word[0]!),
-      )
       // 符尔摩 is no 福尔.
       .filter(({ word }) => word.length !== 2 || isWord(word) || Array.from(word).every(isWord))
       .map(({ at, right, start, word }) => ({

@@ -1,5 +1,7 @@
 /** As they stand in essays of everyday life; many hold something that a careless rule takes for a fault. */
 export const RIGHT_SENTENCES = `
+陈可馨、王子涵、李思雨和张伟都报名参加了接力赛。
+张爱琳是我的同桌，她爱画小兔子。
 妹妹比我矮很多，可是她跑得比我快。
 三只小猫，一只黑，一只花，一只白。
 哎呀呀，我的蛋糕！
