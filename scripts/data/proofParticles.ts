@@ -1,9 +1,11 @@
-// Writes how much each clue in a sentence speaks for 的, 地 or 得, learnt from texts in which all three are right. It is
-// made anew only when wanted, from files with a sentence a line; several thousand by pupils' standards are needed:
-//   npx tsx scripts/data/proofParticles.ts FILE...
+// Writes how much each clue in a sentence speaks for 的, 地 or 得, learnt from sentences in which all three are right:
+//   npx tsx scripts/data/proofParticles.ts
+// It is made anew after proofWords.ts, by which texts are cut into words, and where it should learn from more sentences.
 import { readFileSync, writeFileSync } from 'node:fs'
+import { EVERYDAY_SENTENCES, EVERYDAY_SLIPS } from '../../apps/service/src/model/judge/everydaySentences.fixture.ts'
 import { wordsIn } from '../../apps/service/src/model/judge/wordKinds.ts'
 import { cluesAt, isParticle, PARTICLES, withParticles } from '../../apps/service/src/model/judge/writingParticles.ts'
+import { FAULTY_SENTENCES, RIGHT_SENTENCES } from '../../apps/service/src/model/work/writing/writingChecks.fixture.ts'
 
 const HEAD = `# Written by scripts/data/proofParticles.ts. What stands around a particle, and how much it speaks for 地 and for 得 rather
 # than for 的, in tenths of a logarithm. Clues are explained at cluesAt(). A line can be corrected by hand.`
@@ -14,7 +16,19 @@ const PACE = 0.15
 /** Draws weights to 0 that little speaks for. */
 const DOUBT = 1
 
-const sentences = new Set(process.argv.slice(2).flatMap((file) => readFileSync(file, 'utf8').split('\n')))
+const linesOf = (name: string) =>
+  readFileSync(new URL(`compositions/${name}.txt`, import.meta.url), 'utf8')
+    .trim()
+    .split('\n')
+/** Of a fault and what was meant the latter. */
+const mended = [...linesOf('faulty').map((line) => line.split('\t')), ...FAULTY_SENTENCES, ...EVERYDAY_SLIPS]
+const sentences = new Set([
+  ...linesOf('right'),
+  ...linesOf('lessons'),
+  ...RIGHT_SENTENCES,
+  ...EVERYDAY_SENTENCES,
+  ...mended.map(([, meant]) => meant!),
+])
 const read = (text: string) => withParticles(wordsIn(text))
 /** Each particle as it is and as pupils may miswrite it, for that changes how the sentence is cut into words. */
 const samples = [...sentences].flatMap((sentence) =>
