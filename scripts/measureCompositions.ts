@@ -12,7 +12,7 @@ const linesOf = (name: string) =>
 
 function shown(text: string, { start, end, match, rule }: Fault): string {
   const mended = filled(rule.ways[0] ?? '', match)
-  return `${text.slice(Math.max(0, start - 8), start)}[${text.slice(start, end)} → ${mended}]${text.slice(end, end + 8)}  ${rule.problem}`
+  return `${text.slice(Math.max(0, start - 8), start)}[${text.slice(start, end)} → ${mended}]${text.slice(end, end + 8)}  ${filled(rule.problem, match)}`
 }
 
 const right = linesOf('right')

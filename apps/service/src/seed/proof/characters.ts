@@ -1,5 +1,5 @@
 import { MISSPELLINGS, MISWRITTEN_IDIOMS, withoutContext } from './misspellings.ts'
-import { misspelt, rules } from './rule.ts'
+import { misspelt, rules, slipRules } from './rule.ts'
 import { SOUNDALIKE_RULES } from './soundalikes.ts'
 
 const MISWRITTEN = [...MISSPELLINGS, ...MISWRITTEN_IDIOMS].flatMap(([right, ...wrongs]) =>
@@ -48,7 +48,7 @@ const mistaken = [
     [/(?<=^|[，。])从哪(?=以后|天起|时起)/, '从那'],
     [/(?<=^|[，。])哪(?=时候，|一刻，|时，)/, '那'],
   ]),
-  ...rules('这个字写成了另一个读音相近的字', '把整个词语连起来读一遍，想想它的意思', [
+  ...slipRules('把整个词语连起来读一遍，想想它的意思', [
     [/(?<=我们?|他们?|她们?|人|大家|静静地|一起|独自)座(?=在|下|着|上|公交|火车|飞机|车)/, '坐'],
     [
       /(?<=[一这那])坐(?=(?:[高大小]{0,2}|美丽的|古老的)(?:山|桥|城市?|楼|塔|房子|大楼|小岛|公园|村庄|寺|庙|亭|宫殿|雕像))/,

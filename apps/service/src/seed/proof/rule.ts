@@ -1,6 +1,7 @@
 /** No model reads a paragraph here: a fault is what one of these patterns finds. */
 export interface ProofRule {
   find: RegExp
+  /** $0 in it is the match. */
   problem: string
   direction: string
   /** What may stand in place of the match ($1 is its first group), the plainest mending first. */
@@ -28,10 +29,16 @@ export const rule = (find: RegExp, problem: string, direction: string, ...ways: 
 export const rules = (problem: string, direction: string, entries: [RegExp, ...string[]][]): ProofRule[] =>
   entries.map(([find, ...ways]) => rule(find, problem, direction, ...ways))
 
+const namedSlip = (wrong: string, right: string) => `「${wrong}」应写作「${right}」`
+
 export const misspelt = (wrong: string, right: string, way = right, find = new RegExp(wrong)): ProofRule => ({
-  ...rule(find, `「${wrong}」应写作「${right}」`, '改正这个字，再把词语默写一遍', way),
+  ...rule(find, namedSlip(wrong, right), '改正这个字，再把词语默写一遍', way),
   word: right,
 })
+
+/** `rules` that say which characters were miswritten, and for which. */
+export const slipRules = (direction: string, entries: [RegExp, way: string][]): ProofRule[] =>
+  entries.map(([find, way]) => rule(find, namedSlip('$0', way), direction, way))
 
 /** Begins a sentence. */
 export const START = '(?<=^|[。！？“”\\s])'

@@ -10,6 +10,10 @@ test('right sentences are left alone', () => {
   expect(marked).toEqual([])
 })
 
+test('a pupil is told which character is wrong', () => {
+  expect(readText('我们座公共汽车去动物园。').issues[0]?.problem).toBe('「座」应写作「坐」')
+})
+
 // A thousand sentences, each mended in several ways: on a busy machine more than the usual time.
 test('a fault is found, and the first option mends it', { timeout: 120_000 }, () => {
   const faulty = [...FAULTY_SENTENCES, ...EVERYDAY_SLIPS]

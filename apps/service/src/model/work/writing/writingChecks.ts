@@ -47,12 +47,12 @@ function findIssues(text: string, faults: Fault[]): DraftIssue[] {
   const passages = passagesOf(text, faults)
   const issues = new Map<string, DraftIssue>()
   let at = 0
-  for (const { end, rule, level, itemId } of faults) {
+  for (const { end, match, rule, level, itemId } of faults) {
     while (passages[at]!.end < end) at++
-    const { problem, direction } = rule
+    const problem = filled(rule.problem, match)
     const key = `${at} ${problem}`
     const quote = text.slice(passages[at]!.start, passages[at]!.end)
-    if (!issues.has(key)) issues.set(key, { itemId, level, quote, problem, direction })
+    if (!issues.has(key)) issues.set(key, { itemId, level, quote, problem, direction: rule.direction })
   }
   return [...new Map([...issues.values()].map((issue) => [`${issue.quote} ${issue.problem}`, issue])).values()]
 }
