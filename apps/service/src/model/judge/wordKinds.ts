@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { wordEndsIn } from './spelling.ts'
+import { chanceOf, numberOf, wordModel } from './wordModel.ts'
 
 /** So many of the shorter words may be one: 中华 + 人民 + 共和国. */
 const LONGEST = 4
@@ -30,6 +31,9 @@ export interface TextWord {
   start: number
 }
 
+/** What two words cost that stand together: the less, the likelier. */
+const costOfTwo = (first: string, next: string) => wordModel().costs[numberOf(first)]! + chanceOf(first, next)
+
 /** The likeliest way to cut a text into words. */
 export function wordsIn(text: string): TextWord[] {
   const list = words()
@@ -44,10 +48,15 @@ export function wordsIn(text: string): TextWord[] {
       const whole = ends.slice(next, next + LONGEST).findLast(isWhole)
       end = whole ?? ends[next]!
       // 这句话 and 不停的 often stand together, and are no words. 小伙伴 is 小 + 伙伴, not 小伙 + 伴.
-      const stops = Array.from({ length: end - start - 1 }, (_, size) => end - 1 - size)
-      if (!whole)
-        end =
-          stops.find((stop) => isWhole(stop) && isKnown(clause.slice(stop, end))) ?? stops.find(isWhole) ?? start + 1
+      if (!whole) {
+        const stops = Array.from({ length: end - start - 1 }, (_, size) => end - 1 - size).filter(isWhole)
+        const costs = new Map(
+          stops
+            .filter((stop) => isKnown(clause.slice(stop, end)))
+            .map((stop) => [costOfTwo(clause.slice(start, stop), clause.slice(stop, end)), stop]),
+        )
+        end = costs.get(Math.min(...costs.keys())) ?? stops[0] ?? start + 1
+      }
       const word = clause.slice(start, end)
       found.push({ text: word, kinds: list.get(word) ?? (isDoubled(word) ? 'z' : ''), start: index + start })
     }
