@@ -19,6 +19,13 @@ const RARE = 10
 /** Pupils don't know rarer ones. */
 const RAREST = 14
 
+/** The 6763 characters of GB 2312. Whoever writes another one, as 氣 for 气, has learnt it so. */
+const SIMPLIFIED = new Set(
+  new TextDecoder('gbk').decode(
+    Uint8Array.from(Array.from({ length: 72 * 94 }, (_, at) => [0xb0 + Math.floor(at / 94), 0xa1 + (at % 94)]).flat()),
+  ),
+)
+
 /** They sound alike, and go by what is meant: other rules know them, and only a phrase tells as much. */
 const TOLD_APART = '的地得 他她它 那哪 作做 带戴 坐做 棵颗 支只枝 到道倒 在再 代带 厚后 气汽 成城 剩胜 飘漂'.split(' ')
 
@@ -79,6 +86,7 @@ function readSounds(): (char: string) => Other[] {
     return alike + meaning + oddity(MIX_UPS.get(char + other) ?? 0) + 0.9 * rarer
   }
   const find = (char: string) => {
+    if (!SIMPLIFIED.has(char)) return []
     const doubts = new Map<string, number>()
     const suspect = (chars: string, doubt: number) => {
       for (const other of chars) if (!(doubts.get(other)! <= doubt)) doubts.set(other, doubt)
@@ -92,7 +100,7 @@ function readSounds(): (char: string) => Other[] {
     }
     for (const [right, ...wrongs] of MIXED_CHARACTERS) if (wrongs.includes(char)) suspect(right!, SAME_LOOK)
     doubts.delete(char)
-    const known = [...doubts].filter(([other]) => rarityOf(other) < RAREST)
+    const known = [...doubts].filter(([other]) => rarityOf(other) < RAREST && SIMPLIFIED.has(other))
     return known.map(([other, doubt]) => ({
       char: other,
       id: idOf(other),

@@ -19,9 +19,9 @@ const LONGEST = 4
 /** Longer ones are no language. */
 const LONGEST_CLAUSE = 400
 /** By how much a text has to become likelier. */
-const ENOUGH = 7
+const ENOUGH = 10
 /** Two ordinary words that meet look like one with another character: 学 + 笑. */
-const ENOUGH_FOR_TWO = 10
+const ENOUGH_FOR_TWO = 11
 /** Where pupils are known to write a word so. */
 const ENOUGH_FOR_KNOWN = 3
 const ENOUGH_FOR_KNOWN_TWO = 5

@@ -1,5 +1,11 @@
 /** As they stand in essays of everyday life; many hold something that a careless rule takes for a fault. */
 export const RIGHT_SENTENCES = `
+今天天氣很好，弟弟高興得大聲喊道：“我贏了！”
+雨過天晴，天邊掛著一道彩虹，我像一隻離弦的箭跑了出去。
+外面太冷了，洗菜的时候特别冻手。
+那一课讲的是《背影》，下课以后，谁也没有说话。
+韩愈说：“师者，所以传道受业解惑也。”
+妈妈喝了一口，眉毛挑了起来。
 陈可馨、王子涵、李思雨和张伟都报名参加了接力赛。
 张爱琳是我的同桌，她爱画小兔子。
 妹妹比我矮很多，可是她跑得比我快。
