@@ -147,7 +147,13 @@ export function wrongParticles(words: TextWord[]): { start: number; written: Par
     const [next, afterNext] = cut.slice(at + 1, at + 3)
     // 简单地缝上, but not 布置地作文题目
     const isDone = text === '地' && /v/.test(next?.kinds ?? '') && !/^n/.test(afterNext?.kinds ?? '')
-    const scores = { 的: text !== '的' && (isDone || isDeed(next)) ? Number.NEGATIVE_INFINITY : 0, 地: 0, 得: 0 }
+    // 我得最后一个走
+    const isDuty = text === '得' && /^[rn]/.test(cut[at - 1]?.kinds ?? '') && /^[mb]/.test(next?.kinds ?? '')
+    const scores = {
+      的: text !== '的' && (isDone || isDuty || isDeed(next)) ? Number.NEGATIVE_INFINITY : 0,
+      地: 0,
+      得: 0,
+    }
     for (const clue of cluesAt(cut, at)) {
       const [manner, result] = weights().get(clue) ?? [0, 0]
       scores.地 += manner / 10

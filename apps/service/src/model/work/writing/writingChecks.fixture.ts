@@ -1,5 +1,6 @@
 /** As they stand in essays of everyday life; many hold something that a careless rule takes for a fault. */
 export const RIGHT_SENTENCES = `
+作为一名值日生，我得最后一个离开教室。
 今天天氣很好，弟弟高興得大聲喊道：“我贏了！”
 雨過天晴，天邊掛著一道彩虹，我像一隻離弦的箭跑了出去。
 外面太冷了，洗菜的时候特别冻手。
