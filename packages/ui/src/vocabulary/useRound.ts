@@ -4,11 +4,9 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 const START = { index: 0, right: 0, isDone: false }
 
 /** A walk through `count` cards; null while they load. It begins anew with another `roundKey`. */
-export function useRound(count: number | null, roundKey: unknown) {
+export function useRound(count: number | null, roundKey: string) {
   const [kept, keep] = useState({ ...START, roundKey })
-  // A list that was loaded again in between may have no card at this place any more.
-  const isPastEnd = count !== null && kept.index > 0 && kept.index >= count
-  const mustRestart = isPastEnd || kept.roundKey !== roundKey
+  const mustRestart = kept.roundKey !== roundKey
   if (mustRestart) keep({ ...START, roundKey })
   const { index, right, isDone } = mustRestart ? START : kept
   const isLast = index + 1 >= (count ?? 0)

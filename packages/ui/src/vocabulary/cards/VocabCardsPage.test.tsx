@@ -112,20 +112,24 @@ test('the word is read every 2 seconds, but not over the report form, while send
   expect(readsIn4Seconds()).toBe(0)
 })
 
-test('a parent reviews for the child; a shorter queue starts over, and the way back is the parent’s own', async () => {
+test('a parent reviews for the child; another child starts over, and the way back is the parent’s own', async () => {
   const sent = answer(vocabularyApi, 'flashcardSubmit', [])
   const { user, chooseChild, address } = await renderPage(<VocabCardsPage />, { as: 'parent' })
   await chooseChild({ ...SIBLING, _id: 's1' })
   await flush()
   await user.type(field(), 'apple{Enter}')
-  await screen.findByText('第 2 / 2 张')
-  answer(vocabularyApi, 'reverseReview', [card('egg', '蛋')])
+  await screen.findByText('本轮答对 1 张')
+  await user.type(field(), 'pe')
+  answer(vocabularyApi, 'reverseReview', [card('egg', '蛋'), card('milk', '牛奶')])
   await chooseChild(SIBLING)
-  await screen.findByText('第 1 / 1 张')
-  await user.type(field(), 'egg{Enter}')
-  await screen.findByText('100%')
+  await screen.findByText('第 1 / 2 张')
+  expect(field()).toHaveProperty('value', '')
+  await user.click(button(/想不起来/))
+  await user.click(button(/下一张/))
+  await user.type(field(), 'milk{Enter}')
+  await screen.findByText('50%')
   await user.click(screen.getByText('返回单词积累'))
-  expect([address(), sent.calls.map(([studentId]) => studentId)]).toEqual(['/parent/vocab', ['s1', 's2']])
+  expect([address(), sent.calls.map(([studentId]) => studentId)]).toEqual(['/parent/vocab', ['s1', 's2', 's2']])
 })
 
 test.each([

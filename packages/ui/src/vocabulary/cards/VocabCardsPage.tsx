@@ -42,11 +42,12 @@ export function VocabCardsPage() {
   const [level, setLevel] = useLevelFilter()
   const [autoRead, setAutoRead] = usePersistentState('vocabCards.autoRead', true)
   const [passes, setPasses] = useState(0)
+  const pass = `${studentId} ${level} ${passes}`
   const queue = useRoundCards(
     async () => (studentId ? vocabularyApi.reverseReview(studentId, level || undefined, CARDS_A_PASS) : null),
-    `${studentId} ${level} ${passes}`,
+    pass,
   )
-  const { index, right, isDone, countRight, goOn } = useRound(queue.current?.length ?? null, `${level} ${passes}`)
+  const { index, right, isDone, countRight, goOn } = useRound(queue.current?.length ?? null, pass)
   useEffect(warmEnglishVoice, [])
 
   if (!studentId) return <EmptyState title="暂无可复习的学生" description="请先完成学生档案初始化。" />

@@ -23,8 +23,9 @@ export function CollocationCardsPage() {
 function Review({ studentId }: { studentId: string }) {
   // A new run is a new question, so that the old list is never offered while the new one loads.
   const [runs, setRuns] = useState(0)
-  const list = useRoundCards(() => collocationsApi.review(studentId, COLLOCATION_REVIEW_LIMIT), `${studentId} ${runs}`)
-  const { index, right, isDone, isLast, countRight, goOn } = useRound(list.current?.length ?? null, runs)
+  const run = `${studentId} ${runs}`
+  const list = useRoundCards(() => collocationsApi.review(studentId, COLLOCATION_REVIEW_LIMIT), run)
+  const { index, right, isDone, isLast, countRight, goOn } = useRound(list.current?.length ?? null, run)
 
   const screen = (cards: CollocationReviewCard[]) => {
     if (cards.length === 0) return <NothingDue />
