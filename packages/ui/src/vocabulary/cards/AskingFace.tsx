@@ -53,7 +53,7 @@ export function AskingFace({ studentId, card, mayRead, onRight, onWrong }: Askin
   useReadOut(mayRead && !isBusy ? card.word : null)
   const day = todayKey()
   useUnsaved({
-    record: `word.${card.vocabId}`,
+    record: `word.${studentId}.${card.vocabId}`,
     dirty: !isAnswered && typed !== '',
     draft: { day, text },
     // By another day the word has to be remembered anew.

@@ -120,7 +120,7 @@ test('a parent reviews for the child; another child starts over, and the way bac
   await user.type(field(), 'apple{Enter}')
   await screen.findByText('本轮答对 1 张')
   await user.type(field(), 'pe')
-  answer(vocabularyApi, 'reverseReview', [card('egg', '蛋'), card('milk', '牛奶')])
+  answer(vocabularyApi, 'reverseReview', [CARDS[1], card('milk', '牛奶')])
   await chooseChild(SIBLING)
   await screen.findByText('第 1 / 2 张')
   expect(field()).toHaveProperty('value', '')
