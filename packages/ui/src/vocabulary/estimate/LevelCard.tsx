@@ -13,7 +13,7 @@ import styles from './estimate.module.css'
 export interface LevelProps {
   entry: VocabLevelReport
   isRecomputing: boolean
-  /** Its estimate was just made anew: the reloaded page comes back at this card, not at its top. */
+  /** Its estimate was just asked for anew: the reloaded page comes back at this card, not at its top. */
   isRenewed: boolean
   onRecompute: () => void
 }
@@ -53,7 +53,7 @@ export function LevelCard({ entry, isRecomputing, isRenewed, onRecompute, unesti
               <Bar label={`${label}覆盖率`} value={Math.round(estimate.proportion * 100)} />
             </>
           ) : (
-            <p className="small">{unestimated}</p>
+            <p className="small">{isRenewed ? '还没有足够的作答或体检证据,暂时估算不了。' : unestimated}</p>
           )}
         </div>
         <MasteryBands of={entry} />

@@ -118,4 +118,7 @@ test('the parent’s report is loaded again after a recomputation, but not after
     await flush()
     expect(loads.calls.length).toBe(before + reloads)
   }
+  // There was nothing to go by.
+  region('初中').getByText(/暂时估算不了/)
+  region('小学').getByText(/^尚未估算/)
 })
