@@ -50,14 +50,14 @@ export const findThread = (studentId: string, threadId?: string) =>
   threadsOf(studentId).find((thread) => !threadId || thread.threadId === threadId)
 
 const WORDS = new Map(WORD_LIST.map((word) => [word.word.toLowerCase(), word]))
-/** "is 还是 are" asks about something else, and so does whoever writes a whole sentence. */
+/** "is 还是 are" asks about something else. */
 const ASKS_FOR_WORD = /意思|理解|单词|怎么[记读念拼用背]|造句|^[a-z\s?？]+$/i
-const MOST_WORDS = 3
+/** A phrase or a sentence, which no card of one of its words explains. */
+const SIDE_BY_SIDE = /[a-z]\s+[a-z]/i
 
 function cardsFor(message: string): WordCardData[] {
-  const asked = [...new Set(message.toLowerCase().match(/[a-z]{2,}/g))]
-  if (!ASKS_FOR_WORD.test(message) || asked.length > MOST_WORDS) return []
-  return asked.flatMap((form) => {
+  if (!ASKS_FOR_WORD.test(message) || SIDE_BY_SIDE.test(message)) return []
+  return [...new Set(message.toLowerCase().match(/[a-z]{2,}/g))].flatMap((form) => {
     const known = [form, ...lemmaCandidates(form)].find((word) => WORDS.has(word))
     if (!known) return []
     const { word, phonetic, pos, level, meaning } = WORDS.get(known)!

@@ -66,6 +66,7 @@ test.each([
   ['dictionary 怎么记？', ['dictionary']],
   ['stories是什么意思', ['story']],
   ['这里填 is 还是 goes', []],
+  ['look after 是什么意思', []],
   ['She is looking forward to the party 怎么理解', []],
 ])('the cards for “%s”', (message, words) => {
   const { wordCards } = as.service.inWorld(() => chatWith('s-xiaohe', 'baseline', { message }).result)
