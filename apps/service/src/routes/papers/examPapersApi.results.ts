@@ -30,8 +30,10 @@ import { countOf } from '#server/sums.ts'
 import { think } from '#server/thinking.ts'
 
 afterAnalysis((paper, studentId, { reExtract, isFree, read }) => {
+  // A page on which nothing was read so far hasn't been paid for either.
+  const unpaid = paper.pages.filter((page) => !page.sheet || read.includes(page))
   markPaper(paper, sheetsFor(findPupil(studentId)))
-  const pagesRead = countOf(read, ({ sheet }) => sheet)
+  const pagesRead = countOf(unpaid, ({ sheet }) => sheet)
   if (paper.questions?.length && !isFree) chargePaper(paper, studentId, pagesRead)
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
   paper.lastRun = { reExtracted: reExtract, restoredRevisions }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { CreditsAccount } from '#api/creditsApi.ts'
 import type { ExamPaper, ExamPaperCreated, PaperPage } from '#api/examPapersApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
-import { bookCredits, creditBalanceOf } from '#model/family/credits.ts'
+import { allCreditLines, bookCredits, creditBalanceOf } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
 import { writtenOf } from '#model/work/papers/paperMarking.ts'
 import { photos } from '#model/work/papers/pictures.ts'
@@ -131,4 +131,26 @@ test('a start that is sent again and a subject that was guessed wrong cost nothi
   as.service.inWorld(() => bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 500 }))
   await analysed(paperId, papers)
   expect(balance()).toBeLessThan(499)
+})
+
+test('each page that is read is paid once: added while its paper is judged again, or left out the first time', async () => {
+  const pagesPaid = (paperId: string) =>
+    as.service.inWorld(() =>
+      allCreditLines().flatMap(({ meta }) => (meta?.paperId === paperId && meta.sub === 'ocr' ? [meta] : [])),
+    ).length
+  const { paperId } = await send('judged-again', { pages: [photo(11)], subject: '数学' })
+  await analysed(paperId)
+  await as.nobody.put('/_control/papers/pace', { msPerStep: 60_000 })
+  await as.parent.post(`${PAPERS}/${paperId}/analyze-async`, {})
+  await as.parent.post(`${PAPERS}/${paperId}/pages`, { pages: [photo(12)] })
+  await analysed(paperId)
+  expect(pagesPaid(paperId)).toBe(2)
+
+  const papers = '/students/s-dahe/exam-papers'
+  const unread = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(13)], subject: '科学' })
+  await analysed(unread.paperId, papers)
+  await as.parent.put(`${papers}/${unread.paperId}`, { subject: '数学' })
+  await analysed(unread.paperId, papers)
+  await analysed(unread.paperId, papers)
+  expect(pagesPaid(unread.paperId)).toBe(1)
 })

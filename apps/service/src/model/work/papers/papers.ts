@@ -13,8 +13,6 @@ import { keepPhotos } from './pictures.ts'
 interface PaperJob {
   startedAt: number
   reExtract?: boolean
-  /** It tells nothing that wasn't paid for before. */
-  isFree?: boolean
 }
 
 /** What is stored of a paper; whatever can be counted is added by `paperView`. */
@@ -56,8 +54,11 @@ export const linkToPaper = ({ id }: Pick<PaperRecord, 'id'>): string => `paper=$
 /** How long an analysis takes for each page, and once more for its conclusions. */
 export const jobPace = memory(() => ({ msPerStep: 2500 }))
 
-/** `read`: the pages that were recognised in this run; the others were left as they had been read. */
-type Marker = (paper: PaperRecord, studentId: string, job: PaperJob & { read: PageRecord[] }) => void
+/**
+ * `read`: the pages that were recognised in this run; the others were left as they had been read. `isFree`: it tells
+ * nothing that wasn't paid for before.
+ */
+type Marker = (paper: PaperRecord, studentId: string, job: PaperJob & { read: PageRecord[]; isFree: boolean }) => void
 
 const markers: Marker[] = []
 const counters: ((paper: PaperRecord, studentId: string) => Partial<ExamPaper>)[] = []
@@ -71,6 +72,12 @@ export const addPaperFigures = (counter: (typeof counters)[number]): void => voi
 const unreadPages = ({ job, pages }: PaperRecord) =>
   job?.reExtract ? pages : pages.filter(({ status }) => status !== 'done')
 
+/** A lost reply brings the same start again, and a wrong guess of the program's one more: neither is paid twice. */
+function isPaidFor({ analysis, analysisStale, wasMisjudged, pages, questions }: PaperRecord): boolean {
+  const isJudged = analysis && questions?.length && pages.every(({ status }) => status === 'done')
+  return Boolean(isJudged && (!analysisStale || wasMisjudged))
+}
+
 const stepsDone = ({ startedAt }: PaperJob) => Math.floor((Date.now() - startedAt) / Math.max(1, jobPace().msPerStep))
 
 /** No timer runs: a job whose time is up ends when somebody next looks. */
@@ -81,9 +88,10 @@ function settle(paper: PaperRecord, studentId: string): void {
   const { job } = paper
   if (!job || stepsDone(job) <= paper.pages.length) return
   const read = unreadPages(paper)
-  Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [] })
+  const isFree = !job.reExtract && isPaidFor(paper)
+  Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [], wasMisjudged: false })
   for (const page of paper.pages) page.status = 'done'
-  for (const mark of markers) mark(paper, studentId, { ...job, read })
+  for (const mark of markers) mark(paper, studentId, { ...job, read, isFree })
 }
 
 /** Newest first, superseded ones included; the list itself, to be changed in place. */
@@ -107,16 +115,9 @@ export function findPage(studentId: string, pageId: string): { paper: PaperRecor
   throw notFound('这一页')
 }
 
-/** A lost reply brings the same start again, and a wrong guess of the program's one more: neither is paid twice. */
-function isPaidFor({ analysis, analysisStale, wasMisjudged, pages }: PaperRecord): boolean {
-  const isRead = pages.every(({ status }) => status === 'done')
-  return Boolean(analysis) && isRead && (!analysisStale || Boolean(wasMisjudged))
-}
-
 export function startJob(paper: PaperRecord, reExtract = false): void {
-  paper.job = { startedAt: Date.now(), reExtract, isFree: !reExtract && isPaidFor(paper) }
   paper.status = 'analyzing'
-  paper.wasMisjudged = undefined
+  paper.job = { startedAt: Date.now(), reExtract }
 }
 
 export function jobStatusOf(paper: PaperRecord): PaperAnalysisStatus {
