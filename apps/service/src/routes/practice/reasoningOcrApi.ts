@@ -8,8 +8,10 @@ import { think } from '#server/thinking.ts'
 /** Photos with next to nothing on them are smaller than this once they are compressed. */
 const BLANK_PHOTO_CHARS = 12_000
 
-const RECOGNISED = `<|ref|>text<|/ref|><|box|>[[80, 140, 900, 420]]<|/box|>
-${SAMPLE_NOTE}：
+/** The note stands there as a picture's caption: it is shown, but doesn't go into the pupil's own words. */
+const RECOGNISED = `〔图：${SAMPLE_NOTE}〕
+
+<|ref|>text<|/ref|><|box|>[[80, 140, 900, 420]]<|/box|>
 1. 先圈出题目里的条件，再看要求的是什么。
 2. 把条件写成式子：设要求的量为 x，列出方程。
 3. 卡在最后一步，不确定单位要不要换算。
