@@ -96,7 +96,11 @@ test('a page of a subject that cannot be read costs nothing, and is read once it
   const balance = async () => (await as.parent.get<CreditsAccount>('/credits/account')).balance
   const before = await balance()
   const { paperId } = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(8)], subject: '科学' })
-  expect(await analysed(paperId, papers)).toMatchObject({ questions: [], excludedPages: [{ pageIndex: 0 }] })
+  expect(await analysed(paperId, papers)).toMatchObject({
+    questions: [],
+    excludedPages: [{ pageIndex: 0 }],
+    analysis: { headline: '本地示例，不读取照片内容：这些照片里没有读出题目。' },
+  })
   expect(await balance()).toBe(before)
 
   for (const subject of ['数学', '物理']) {

@@ -123,7 +123,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
   const essay = questions.find((row) => row.essay)?.essay
   const rightCount = judged.length - wrong.length
   const weakest = curriculum[0] ? `，先从「${curriculum[0].shortName}」补起` : ''
-  const origin = paper.pages.some(({ sheet, isDrawn }) => sheet && !isDrawn) ? `${SAMPLE_NOTE}：` : ''
+  const origin = paper.pages.some(({ isDrawn }) => !isDrawn) ? `${SAMPLE_NOTE}：` : ''
 
   return {
     questions: questions.map((row) => questionView(row, paper, studentId)),
@@ -144,7 +144,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
       ...analysis,
       headline: questions.length
         ? `${origin}判出对错的 ${judged.length} 道题里做对 ${rightCount} 道${weakest}。`
-        : '这些照片里没有读出题目。',
+        : `${origin}这些照片里没有读出题目。`,
       causes: byCause.map(([title = '', rows]) => ({ title, count: rows.length, detail: rows[0].attributionReason })),
       suggestions: wrong.flatMap((row) => slipOf(row)?.advice ?? []).slice(0, 3),
     },
