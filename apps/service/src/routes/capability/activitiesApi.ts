@@ -24,9 +24,10 @@ function recordsOf(attempts: Answer[]): ActivityRecord[] {
 /** A session may have been left open for days, so that only its answers tell how long the pupil was at it. */
 function endedSessionsOf(pupilId: string): ActivityRecord[] {
   const answers = groupBy(attemptsOf(pupilId), ({ submission }) => submission.sessionId)
-  return sessions().flatMap(({ _id, studentId, ended, nodeName, messageCount }) => {
+  return sessions().flatMap(({ _id, studentId, ended, startTime = '', nodeName, messageCount }) => {
     if (studentId !== pupilId || !ended) return []
-    const minutes = Math.round(sumOf(answers.get(_id) ?? [], ({ seconds }) => seconds) / 60)
+    const ofSitting = answers.get(_id)?.filter(({ createdAt }) => createdAt >= startTime) ?? []
+    const minutes = Math.round(sumOf(ofSitting, ({ seconds }) => seconds) / 60)
     return { _id, type: 'session_ended', createdAt: ended, payload: { nodeName, minutes, messageCount } }
   })
 }

@@ -4,9 +4,11 @@ import type { tutorSessionsApi } from '#api/tutorSessionsApi.ts'
 import { type Session, sessions } from '#model/family/sessions.ts'
 import { FIRST_MASTERY, masteryOf } from '#model/practice/mastery.ts'
 import { openPoints, pointOf } from '#model/school/contentNodes.ts'
+import { afterAttempt } from '#model/work/answers/answering.ts'
 import { answer, type Call, control } from '#server/answer.ts'
-import { now } from '#server/days.ts'
+import { dayOf, now } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
+import { rounded } from '#server/sums.ts'
 
 type Anchor = Pick<Session, 'studentId' | 'knowledgeNodeId' | 'scope'>
 
@@ -43,6 +45,14 @@ answer<
     return session
   },
 )
+
+/** Whoever takes up a sitting on another day begins it anew. */
+afterAttempt(({ studentId, day, createdAt, submission, result }) => {
+  const session = sessions().find((entry) => entry._id === submission.sessionId && entry.studentId === studentId)
+  if (!session?.startTime || dayOf(session.startTime) === day) return
+  session.startTime = createdAt
+  session.startMastery = rounded(scoreOf(session) - result.masteryDelta)
+})
 
 answer<typeof tutorSessionsApi.active>('GET /sessions/active', ({ pupil, query: { knowledgeNodeId } }) =>
   openSessionsOf(pupil._id)
