@@ -3,11 +3,12 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { LiveBehaviour } from '#api/behaviorApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
 import { addPupil } from '#model/family/pupils.ts'
-import { stretchesOf } from '#model/family/studyTime.ts'
+import { secondsBySubject, stretchesOf } from '#model/family/studyTime.ts'
 import { dayAgo, onDay } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { attemptsOf } from './attempts.ts'
+import { findQuestion } from './questions.ts'
 
 const MORNING = Date.parse('2026-09-16T08:00:00+08:00')
 const MINUTE = 60_000
@@ -56,6 +57,22 @@ test.each<[string, Parameters<typeof live>[0], study: number, breaks: number, di
 )('%s', async (_, events, ...minutes) => {
   await live(events)
   expect(['active', 'break', 'distraction'].map((kind) => minutesOf(kind))).toEqual(minutes)
+})
+
+test('to read what is said about an answer is study of its subject', async () => {
+  const { subject } = inWorld(() => findQuestion(QUESTION))
+  await live([
+    [0, 'page_enter', '/session'],
+    [0, 'question_show'],
+  ])
+  vi.setSystemTime(MORNING + 2 * MINUTE)
+  await parent().post('/attempts', { studentId, questionId: QUESTION, answer: '12', durationMs: 2 * MINUTE })
+  await live([
+    [2, 'page_enter', '/feedback'],
+    [5, 'page_enter', '/session'],
+    [30, 'session_end'],
+  ])
+  expect(inWorld(() => secondsBySubject(studentId))).toEqual([{ subject, activeStudySeconds: 5 * 60 }])
 })
 
 test('a child at a training is online', async () => {
@@ -137,7 +154,8 @@ test('a question that was left open and taken up again has both times, and none 
     [120, 1],
     [300, 0],
   ])
-  expect(minutesOf('active')).toBe(7)
+  // With three at the feedback.
+  expect(minutesOf('active')).toBe(7 + 3)
 })
 
 test.each([

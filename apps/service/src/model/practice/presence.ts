@@ -20,6 +20,9 @@ const BREAK = { from: MINUTE, to: 30 * MINUTE }
 /** The page of the grammar points is read, and its answers are given elsewhere; reading is timed by its answers alone. */
 const TIMED_BY_STAY = TRAINING_ITEMS.filter(({ key, metering }) => metering === 'page' || key === 'grammar-en')
 
+/** Stands in a training's place: what was answered is explained there, and to read that is study too. */
+const FEEDBACK = 'feedback'
+
 interface StudyStay extends Stay {
   training?: string
   /** The question that was on screen. */
@@ -29,7 +32,7 @@ interface StudyStay extends Stay {
 /** Times in milliseconds. */
 interface Presence {
   onLearningPage?: boolean
-  /** The training that is open, where the stay on its pages is what counts. */
+  /** The training that is open, or the feedback, where the stay on its pages is what counts. */
   training?: string
   isHidden?: boolean
   /** Another window is in front. */
@@ -100,9 +103,11 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
       presence.question = undefined
       break
     case 'page_enter':
-      presence.training = TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
-      presence.onLearningPage = Boolean(presence.training || sceneOf(page) || page.startsWith('/feedback'))
-      if (!page.startsWith('/feedback')) presence.nodeName = undefined
+      presence.training = page.startsWith('/feedback')
+        ? FEEDBACK
+        : TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
+      presence.onLearningPage = Boolean(presence.training || sceneOf(page))
+      if (presence.training !== FEEDBACK) presence.nodeName = undefined
       break
     case 'page_leave':
       presence.onLearningPage = false
@@ -140,7 +145,7 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   }
 }
 
-/** The stays at trainings that were study and ended after that time. */
+/** The stays at trainings and at the feedback that were study and ended after that time. */
 export const staysSince = (studentId: string, time: number) =>
   presenceOf(studentId).study.flatMap(({ from, until, training }) =>
     training && until > time ? [{ training, from: Math.max(from, time), until }] : [],

@@ -74,10 +74,10 @@ test('looking away keeps the time of the open question, leaving loses it; the fo
 })
 
 test('who leaves a question lying and comes back has not learned meanwhile', async () => {
-  // She was there for two minutes, and came back from her break four minutes ago.
+  // She was there for two minutes, came back from her break four minutes ago, and looks at the feedback since a minute.
   const attempt = { studentId: 's-xiaomiao', questionId: 'q-math-books', answer: '1', durationMs: 20 * 60_000 }
   await as.newcomer.post('/attempts', attempt)
-  expect(as.service.inWorld(() => studySecondsOf('s-xiaomiao'))).toBeCloseTo(6 * 60, -1)
+  expect(as.service.inWorld(() => studySecondsOf('s-xiaomiao'))).toBeCloseTo(5 * 60, -1)
 })
 
 test.each([
