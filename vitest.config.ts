@@ -25,6 +25,8 @@ const unit = {
   testTimeout: 30_000,
   hookTimeout: 60_000,
   expect: { poll: { timeout: 10_000 } },
+  // With a single worker, as on two cores, page tests would share their modules, and mocks would come too late.
+  maxWorkers: Math.max(2, availableParallelism() - 1),
 }
 
 export default defineConfig({

@@ -1,12 +1,14 @@
 import { randomUUID } from 'node:crypto'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { BehaviourSegment, LiveBehaviour } from '#api/behaviorApi.ts'
 import { studySecondsOf } from '#model/family/studyTime.ts'
 import { dimensionsOf } from '#model/practice/dimensions.ts'
 import { goalPlanOf, goalsOf } from '#model/work/goals/trainingGoals.ts'
-import { dayAgo } from '#server/days.ts'
+import { dayAgo, today } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 
+// Noon, so that an hour ago is the same day and the same month.
+vi.setSystemTime(`${today()}T12:00:00+08:00`)
 const as = await serviceForTests()
 const begun = Date.now() - 3_600_000
 
