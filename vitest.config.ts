@@ -25,13 +25,13 @@ const unit = {
   testTimeout: 30_000,
   hookTimeout: 60_000,
   expect: { poll: { timeout: 10_000 } },
-  // With a single worker, as on two cores, page tests would share their modules, and mocks would come too late.
-  maxWorkers: Math.max(2, availableParallelism() - 1),
 }
 
 export default defineConfig({
   test: {
     sequence: { sequencer: SweepsFirst },
+    // With a single worker, as two cores would have, page tests share their modules, and mocks come too late.
+    maxWorkers: Math.max(2, availableParallelism() - 1),
     projects: [
       {
         extends: './packages/ui/vite.config.ts',
