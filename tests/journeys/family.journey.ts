@@ -74,6 +74,7 @@ test('a new parent sets a child up; the child finds a plan that follows it, and 
   await submitSignIn(pupil, child)
   await pupil.getByRole('link', { name: '学习计划' }).first().click()
   await pupil.getByText('17:45').first().waitFor()
+  await settled(pupil)
   const plan = await pupil.getByRole('main').innerText()
   for (const text of [first, '现代文逐句精读']) expect(plan).toContain(text)
   expect(plan).not.toContain('历史')
