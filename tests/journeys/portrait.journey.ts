@@ -77,6 +77,10 @@ test('spinning changes attributes only; the ring comes back to rest and asks for
 
 test('a tile turns over and leads on; back home within the minute all is there without a request', async () => {
   const page = await openHome('pupil')
+  await settled(page)
+  const missing = () => page.locator('.pt-number.is-missing').count()
+  // The day has no rate before its first answer.
+  const before = await missing()
   await page.getByRole('button', { name: /^单词积累/ }).click()
   await page.getByRole('button', { name: /^→ 去复习这 \d+ 个词/ }).click()
   await page.locator('.pt-stage').waitFor({ state: 'detached' })
@@ -87,7 +91,7 @@ test('a tile turns over and leads on; back home within the minute all is there w
   page.on('request', (request) => asked.push(new URL(request.url()).pathname))
   await page.evaluate(() => history.back())
   await page.getByRole('button', { name: /^单词积累/ }).waitFor()
-  expect(await page.locator('.pt-number.is-missing').count()).toBe(0)
+  expect(await missing()).toBe(before)
   await settled(page)
   // The floating pet asks on every page.
   expect(asked.filter((url) => /\/(students|textbook-sync)\//.test(url) && !url.endsWith('/pet'))).toEqual([])
