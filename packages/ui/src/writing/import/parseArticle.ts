@@ -67,15 +67,16 @@ function findBlocks(text: string): { blocks: string[]; mode: ImportPreview['mode
   return { blocks: blocks.map((block) => block.replaceAll('\n', '')), mode: 'blocks' }
 }
 
-const ENDS_SENTENCE = new RegExp(`[${SENTENCE_END_MARKS}][${SENTENCE_CLOSERS}]*$`)
+const ENDS_SENTENCE = new RegExp(`[${SENTENCE_END_MARKS}][${SENTENCE_CLOSERS}"']*$`)
 
 /** The only blank line stands below the title: lines that each end a sentence are paragraphs. */
 const isTitleAbove = (blocks: string[], body: string[]) =>
   blocks.length === 2 && titleIn(blocks) !== null && body.length > 1 && body.every((line) => ENDS_SENTENCE.test(line))
 
+/** Many an article opens with words that somebody says: only between 《 and 》 is a whole sentence a title. */
 function titleIn([first, second]: string[]): string | null {
   if (!first || !second || visibleLength(first) > IMPORT_TITLE_MAX_CHARS) return null
-  if ((SENTENCE_END_MARKS + TITLE_REJECT_ENDINGS).includes(first.at(-1)!)) return null
+  if (TITLE_REJECT_ENDINGS.includes(first.at(-1)!) || (ENDS_SENTENCE.test(first) && !/^《.*》$/.test(first))) return null
   return first.replace(/^[《「『“"']|[》」』”"']$/g, '').trim() || first
 }
 
