@@ -18,8 +18,12 @@ export const writingGradePath = (card: Card): string => `${cardPath(card)}/grade
 export const writingResultPath = (card: Card): string => `${cardPath(card)}/result`
 
 export function workspaceDisplayTitle({ prompt }: Pick<WritingWorkspaceSummary, 'prompt'>) {
-  const title = (prompt ?? '').trim().replace(/^《|》$/g, '')
-  return title ? { text: `《${title}》`, empty: false } : { text: '还没写题目', empty: true }
+  const written = (prompt ?? '').trim()
+  const title = written.replace(/^《|》$/g, '')
+  if (!title) return { text: '还没写题目', empty: true }
+  // "《背影》读后感" only begins with a book's title, which keeps its marks.
+  const isWhole = title.split('《').length === title.split('》').length
+  return { text: isWhole ? `《${title}》` : written, empty: false }
 }
 
 /** Evaluations, grades and checks are told in the device's time. */

@@ -34,8 +34,10 @@ test('lookups take loose input', () => {
 })
 
 test("a card's title and address", () => {
-  const titles = [' 《雨》 ', '《 题 》', '《》', undefined].map((prompt) => workspaceDisplayTitle({ prompt }).text)
-  expect(titles).toEqual(['《雨》', '《 题 》', '还没写题目', '还没写题目'])
+  const prompts = [' 《雨》 ', '《 题 》', '《雪', '《背影》读后感', '我读《背影》', '《》', undefined]
+  const titles = prompts.map((prompt) => workspaceDisplayTitle({ prompt }).text)
+  const shown = ['《雨》', '《 题 》', '《雪》', '《背影》读后感', '我读《背影》', '还没写题目', '还没写题目']
+  expect(titles).toEqual(shown)
   const card = { workspaceId: 'a/b', genreId: 'narrative' }
   expect(writingWorkshopPath({ ...card, lastStepKey: 'theme' })).toBe('/training/writing/a%2Fb?step=theme')
   expect(writingWorkshopPath({ ...card, lastStepKey: 'gone' })).toBe('/training/writing/a%2Fb')
