@@ -1,8 +1,10 @@
 import { useMemo, useState } from 'react'
+import { fieldsOf } from '#domain/values.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { leavingQuestion, settleUnsaved, useUnsaved } from '#kit/unsaved/unsaved.ts'
+import { ID_TAKEN } from './checks.ts'
 
 interface Change<Draft, Result> {
   done: string | ((result: Result) => string)
@@ -11,9 +13,11 @@ interface Change<Draft, Result> {
   fallback?: string
 }
 
+/** Of a draft of which the backend holds no document, though there may be a built-in version. */
+const isNew = (draft: unknown) => fieldsOf(draft).isNew === true
+
 /** Of a draft whose save got no reply: it may be stored, so that saving it again creates nothing. */
-const maybeStored = <Draft>(draft: Draft): Draft =>
-  draft && typeof draft === 'object' && 'isNew' in draft ? { ...draft, isNew: false } : draft
+const maybeStored = <Draft>(draft: Draft): Draft => (isNew(draft) ? { ...draft, isNew: false } : draft)
 
 interface Held<Draft> {
   draft: Draft
@@ -91,12 +95,12 @@ export function useEditor<Item, Draft>(
 
   /** Asks when the list, read anew, holds something else than was known here, which a save would replace. */
   async function mayReplace(isKnown: (all: Item[]) => boolean): Promise<boolean> {
-    let all: Item[] = []
+    let isAsKnown = false
     const read = async () => {
-      all = await readAnew()
+      isAsKnown = isKnown(await readAnew())
     }
     return (
-      (await action.run(read, { reads: true, fallback: '保存失败' })) && (isKnown(all) || confirm(CHANGED_MEANWHILE))
+      (await action.run(read, { reads: true, fallback: '保存失败' })) && (isAsKnown || confirm(CHANGED_MEANWHILE))
     )
   }
 
@@ -124,7 +128,9 @@ export function useEditor<Item, Draft>(
       const known = [held?.stored, draft].map((mine) => JSON.stringify(mine))
       const isKnown = (all: Item[]) => {
         const now = draft && storedIn(all, draft)
-        return !now || known.includes(JSON.stringify(now))
+        if (!now || isNew(now)) return true
+        if (isNew(draft)) throw new Error(ID_TAKEN)
+        return known.includes(JSON.stringify(now))
       }
       if (next && !(await mayReplace(isKnown))) return false
 

@@ -3,6 +3,7 @@ import { screen } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { answer, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { designerPetApi } from '#service/api/designerPetApi.ts'
+import { NEW_ACTION } from '../actions/actionDraft.ts'
 import { ID_TAKEN } from '../kit/checks.ts'
 import { PetEditorPage } from './PetEditorPage.tsx'
 import { NEW_SPECIES } from './speciesDraft.ts'
@@ -103,5 +104,30 @@ test('another drawing saved meanwhile is replaced only after a question, also wh
     await user.click(await button('保存'))
     await user.click(await button(reply))
   }
+  expect(save.calls).toHaveLength(1)
+})
+
+test('a new record replaces nothing that somebody else has saved meanwhile under its id', async () => {
+  const user = await open()
+  const save = answer(designerPetApi, 'upsertSpecies', undefined)
+  await user.click(await button('+ 新建'))
+  await user.type(screen.getByLabelText('品种名'), '雨雨')
+  await user.type(screen.getByLabelText('品种 ID'), 'yu')
+  answer(designerPetApi, 'listSpecies', { items: [CLOUD, { ...NEW_SPECIES, speciesId: 'sp_yu', name: '小雨' }] })
+  await user.click(await button('保存'))
+  expect([screen.getAllByText(ID_TAKEN).length, save.calls.length]).toEqual([2, 0])
+})
+
+test('a new action under the key of a built-in one is saved without a question', async () => {
+  const user = await open()
+  await user.click(await button(/云云/))
+  const preset = { ...NEW_ACTION, actionKey: 'tap-bounce', name: '弹一下', hasDoc: false, hasConstant: true }
+  answer(designerPetApi, 'listPetActions', { items: [preset] })
+  const save = answer(designerPetApi, 'upsertPetAction', undefined)
+  await user.click(screen.getByRole('tab', { name: '动作' }))
+  await user.click(await button('+ 新增动作'))
+  await user.type(screen.getByLabelText('动作键'), 'tap-bounce')
+  await user.type(screen.getByLabelText('名称'), '弹两下')
+  await user.click(await button('保存'))
   expect(save.calls).toHaveLength(1)
 })
