@@ -76,7 +76,8 @@ const isTitleAbove = (blocks: string[], body: string[]) =>
 /** Many an article opens with words that somebody says: only between 《 and 》 is a whole sentence a title. */
 function titleIn([first, second]: string[]): string | null {
   if (!first || !second || visibleLength(first) > IMPORT_TITLE_MAX_CHARS) return null
-  if (TITLE_REJECT_ENDINGS.includes(first.at(-1)!) || (ENDS_SENTENCE.test(first) && !/^《.*》$/.test(first))) return null
+  const isSentence = ENDS_SENTENCE.test(first) && !/^《.*》$/.test(first)
+  if (isSentence || TITLE_REJECT_ENDINGS.includes(first.at(-1)!)) return null
   return first.replace(/^[《「『“"']|[》」』”"']$/g, '').trim() || first
 }
 

@@ -99,9 +99,7 @@ export function useEditor<Item, Draft>(
     const read = async () => {
       isAsKnown = isKnown(await readAnew())
     }
-    return (
-      (await action.run(read, { reads: true, fallback: '保存失败' })) && (isAsKnown || confirm(CHANGED_MEANWHILE))
-    )
+    return (await action.run(read, { reads: true, fallback: '保存失败' })) && (isAsKnown || confirm(CHANGED_MEANWHILE))
   }
 
   return {
