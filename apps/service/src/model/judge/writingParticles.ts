@@ -132,7 +132,10 @@ function isNaming(words: TextWord[], at: number, right: Particle): boolean {
   const clause = end < 0 ? behind : behind.slice(0, end)
   if (right === '得') return clause.some(isBe)
   const before = words[at - 1]!
+  // 搬不动的留下来, but not 他听不懂的摇了摇头
+  const isAble = /^[不得]$/.test(words[at - 2]?.text ?? '') && at > 2 && (at === 3 || isMark(words[at - 4]!))
   return (
+    isAble ||
     (!isLong(before) && /^a/.test(before.kinds)) ||
     (clause.length === 1 && words.slice(Math.max(0, at - 4), at).some(isBe))
   )

@@ -15,7 +15,7 @@ const isMark = ({ text }: TextWord) => !/[一-龥]/.test(text)
 function tooMuch(before: TextWord, first: TextWord, second: TextWord, after: TextWord): TextWord | undefined {
   const [a, b] = [first.text, second.text]
   if (
-    /打的的|去去[就便]|来去去|在在[线乎意场]|把把[手柄]|的的确|从从军|地地势|会会[那这你我他她]/.test(
+    /打的的|去去[就便]|来去去|在在[线乎意场]|把把[手柄]|的的确|从从军|地地势|会会[那这你我他她]|[没有]过过|过过[苦好生日年节]/.test(
       before.text + a + b + after.text,
     )
   )

@@ -106,6 +106,7 @@ export const LIKELY_SLIPS = rows(`
 像一条 向一条 象一条，像一个 向一个 象一个，像一只 向一只 象一只，像一朵 向一朵 象一朵，像一片 向一片 象一片
 像一座 向一座 象一座，像一把 向一把 象一把，神气极了 神气级了，有条不紊 有条不絮
 保证 保正，老花镜 老花境，负责 负则，深刻 深克，抢到球 抡到球，布置 布制
+晴朗 请朗 睛朗，枝头 技头，一直想 一真想，不禁 不竟，深受感动 身受感动，一等奖 一等将，二等奖 二等将，都很高兴 部很高兴
 `)
 
 /** Characters that are often a word by themselves, each with others that pupils write for it. */

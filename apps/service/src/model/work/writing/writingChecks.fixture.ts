@@ -1,5 +1,9 @@
 /** As they stand in essays of everyday life; many hold something that a careless rule takes for a fault. */
 export const RIGHT_SENTENCES = `
+走得动的走着去，走不动的坐车去。
+过过苦日子的人，才懂得节约。
+《背影》里，父亲买橘子的那一段，我读一遍哭一遍。
+真希望你能回来看看。祝学习进步！你的朋友：陶陶
 作为一名值日生，我得最后一个离开教室。
 今天天氣很好，弟弟高興得大聲喊道：“我贏了！”
 雨過天晴，天邊掛著一道彩虹，我像一隻離弦的箭跑了出去。
@@ -1524,6 +1528,12 @@ export const RIGHT_SENTENCES = `
 
 /** As pupils write, and with the one fault mended. */
 export const FAULTY_SENTENCES = `
+我大约有十个左右的朋友。 ⇒ 我大约有十个朋友。
+我把书被他借走了。 ⇒ 我的书被他借走了。
+老师问：“谁愿意回答这个问题”。 ⇒ 老师问：“谁愿意回答这个问题？”
+我心里十分着急，赶紧打电话给妈吗。 ⇒ 我心里十分着急，赶紧打电话给妈妈。
+天上的星星象宝石一样。 ⇒ 天上的星星像宝石一样。
+小鸟在技头唱歌。 ⇒ 小鸟在枝头唱歌。
 我不知道他把钥匙放到那里去了。 ⇒ 我不知道他把钥匙放到哪里去了。
 写完作业在去公园玩吧。 ⇒ 写完作业再去公园玩吧。
 不能再课桌上乱画。 ⇒ 不能在课桌上乱画。
