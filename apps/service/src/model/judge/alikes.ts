@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { groupBy } from '#domain/lists.ts'
 import { MIXED_CHARACTERS } from '#seed/proof/likelySlips.ts'
 import { LOOK_ALIKES } from '#seed/proof/lookAlikes.ts'
-import { MIX_UPS } from '#seed/proof/misspellings.ts'
+import { countMixUps } from '#seed/proof/misspellings.ts'
 import { wordModel } from './wordModel.ts'
 
 /** What speaks against having meant another character: one that sounds the same is taken most easily. */
@@ -77,13 +77,14 @@ function readSounds(): (char: string) => Other[] {
   for (const reading of readings) {
     for (const char of reading.chars) readingsOf.set(char, [...(readingsOf.get(char) ?? []), reading])
   }
+  const mixUps = countMixUps()
   const mixed = new Set(MIXED_CHARACTERS.flatMap(([right, ...wrongs]) => wrongs.map((wrong) => wrong + right)))
   const doubtOf = (char: string, other: string, alike: number) => {
     if (mixed.has(char + other)) return OFTEN_MIXED
     // Pupils write a usual character for a rare one, and hardly ever a rare one for a usual one: 递 is no 的.
     const rarer = Math.max(0, rarityOf(char) - Math.min(RARE, rarityOf(other)))
     const meaning = isToldApart(char, other) ? BY_MEANING : 0
-    return alike + meaning + oddity(MIX_UPS.get(char + other) ?? 0) + 0.9 * rarer
+    return alike + meaning + oddity(mixUps.get(char + other) ?? 0) + 0.9 * rarer
   }
   const find = (char: string) => {
     if (!SIMPLIFIED.has(char)) return []

@@ -150,11 +150,12 @@ export function wrongParticles(words: TextWord[]): { start: number; written: Par
     const [next, afterNext] = cut.slice(at + 1, at + 3)
     // 简单地缝上, but not 布置地作文题目
     const isDone = text === '地' && /v/.test(next?.kinds ?? '') && !/^n/.test(afterNext?.kinds ?? '')
-    // 我得最后一个走
-    const isDuty = text === '得' && /^[rn]/.test(cut[at - 1]?.kinds ?? '') && /^[mb]/.test(next?.kinds ?? '')
+    // 我得最后一个走, 白菜得赶在霜降前收完, but not 有顺序得走进去
+    const isDuty = text === '得' && /^[rn][^a]*$/.test(cut[at - 1]?.kinds ?? '') && cut[at - 2]?.text !== '有'
+    const isNoThing = isDone || (isDuty && /^[mb]/.test(next?.kinds ?? '')) || isDeed(next)
     const scores = {
-      的: text !== '的' && (isDone || isDuty || isDeed(next)) ? Number.NEGATIVE_INFINITY : 0,
-      地: 0,
+      的: text !== '的' && isNoThing ? Number.NEGATIVE_INFINITY : 0,
+      地: isDuty ? Number.NEGATIVE_INFINITY : 0,
       得: 0,
     }
     for (const clue of cluesAt(cut, at)) {

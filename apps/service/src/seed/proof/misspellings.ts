@@ -2498,11 +2498,14 @@ const CONTEXT = /\(\?<?[=!].*?\)(?=[\u4e00-\u9fa5(]|$)/g
 export const withoutContext = (wrong: string) => wrong.replace(CONTEXT, '')
 
 /** How often pupils write a character for another one, by both: 门们. */
-export const MIX_UPS = new Map<string, number>()
-for (const [right, ...wrongs] of [...MISSPELLINGS, ...MISWRITTEN_IDIOMS]) {
-  for (const wrong of wrongs.map(withoutContext).filter(({ length }) => length === right!.length)) {
-    Array.from(wrong, (char, at) => char + right![at]!).forEach((pair) => {
-      MIX_UPS.set(pair, (MIX_UPS.get(pair) ?? 0) + 1)
-    })
+export function countMixUps(): Map<string, number> {
+  const times = new Map<string, number>()
+  for (const [right, ...wrongs] of [...MISSPELLINGS, ...MISWRITTEN_IDIOMS]) {
+    for (const wrong of wrongs.map(withoutContext).filter(({ length }) => length === right!.length)) {
+      Array.from(wrong, (char, at) => char + right![at]!).forEach((pair) => {
+        times.set(pair, (times.get(pair) ?? 0) + 1)
+      })
+    }
   }
+  return times
 }

@@ -1,5 +1,6 @@
 /** As they stand in essays of everyday life; many hold something that a careless rule takes for a fault. */
 export const RIGHT_SENTENCES = `
+地里的白菜得赶在霜降前收完。
 走得动的走着去，走不动的坐车去。
 过过苦日子的人，才懂得节约。
 《背影》里，父亲买橘子的那一段，我读一遍哭一遍。
