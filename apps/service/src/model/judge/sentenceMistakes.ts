@@ -37,7 +37,7 @@ const WITH_IN_OR_ON = `(?:${oneOf(
   )
     .flatMap(allForms)
     .concat('was', 'were', 'been'),
-)}(?: (?:it|them|me|him|her|us|(?:the|a|my|your|his|her|our|their) (?:\\w+ )?\\w+))?)`
+)}(?: (?:not|it|them|me|him|her|us|(?:the|a|my|your|his|her|our|their) (?:\\w+ )?\\w+))?)`
 const BASE = oneOf(CHANGING)
 /** "The dog show was great." */
 const BASE_AFTER_NOUN = oneOf(
@@ -115,7 +115,7 @@ const COUNTABLE = [
     tiger lion panda monkey rabbit elephant pig cow duck hen bee butterfly banana carrot sandwich hamburger cookie dumpling
     song poem computer phone camera piano guitar kite toy doll robot eye ear arm leg hand idea reason hobby festival holiday birthday sentence`),
 ]
-const SINGULAR = oneOf([...COUNTABLE, ...words('child man woman tomato potato leaf knife')])
+const SINGULAR = oneOf([...COUNTABLE, ...words('child man woman person tomato potato leaf knife')])
 const PLURAL = oneOf([...COUNTABLE.map(pluralOf), ...words('children men women tomatoes potatoes leaves knives')])
 /** Behind an object: what follows begins something new, and is no verb whose subject it could be. */
 const ENDS = [
@@ -296,20 +296,25 @@ const MISTAKES: [pattern: string, advice: string][] = [
     'to 后面用动词原形',
   ],
   [
-    `(?:want(?:s|ed)?|hope[sd]?|decide[sd]?|would like|would you like) (?:${ONLY_VERBS}|come|be)`,
+    `(?:want(?:s|ed)?|hope[sd]?|decide[sd]?|would like|would you like|^${SUBJECT} need(?:s|ed)?) (?:${ONLY_VERBS}|come(?! what)|be)`,
     '这个动词后面接动词要加 to',
   ],
   [`had better to ${ANY_BASE}`, 'had better 后面的动词不加 to'],
-  [`to (?:went|ate|bought|wrote|swam|sang|took|gave|knew|came|saw)`, 'to 后面用动词原形'],
+  [`going to ${PAST}|to (?:went|ate|bought|wrote|swam|sang|took|gave|knew|came|saw)`, 'to 后面用动词原形'],
   [
     `(?:i|he|she|we|they)${notAsked('been and or nor not like than')} ${ADVERBS}(?:${ING}|born)`,
     '动词前面还缺 be 动词',
+  ],
+  [
+    // Not "I think it difficult to…" and "We warm up".
+    `(?:^|because |when |if )(?:(?:${SUBJECT}|${ONE_PERSON}) (?:(?:very|so|too) )?(?!warm\\b)(?:${ADJECTIVE}|hungry|thirsty|busy|ill)|(?:the|my|his|her|our) \\w+ very ${ADJECTIVE})${NO_MORE}`,
+    '形容词前面还缺 be 动词',
   ],
   [`${ASKING}(?:am|is|are|was|were) ${ASKED} (?:${ONLY_VERBS}|do|${VERB_AND_OBJECT})`, 'be 动词和动词原形不能连用'],
   [`${START}(?:i|he|she|we|they) (?:seen|done|gone|eaten|written|taken|given|known)`, '过去分词前面还缺 have'],
   [`(?:have|has|had) (?:not )?${ADVERBS}(?:${ONLY_PAST}|${ONLY_VERBS})`, 'have 后面要用过去分词'],
   [
-    `(?:i am|(?:he|she|${ONE_PERSON}) is|(?:we|you|they) (?:are|were)|(?:i|he|she) was) (?:not )?${ADVERBS}(?!broke\\b)(?:${ONLY_VERBS}|agree|study|swim|listen|have|want|work|talk|wait|${ONLY_PAST}|${THIRD}|${VERB_AND_OBJECT})`,
+    `(?:i am|(?:he|she|${ONE_PERSON}) is|(?:we|you|they) (?:are|were)|(?:i|he|she) was) (?:not )?${ADVERBS}(?!broke\\b|read .*\\bby\\b)(?:${ONLY_VERBS}|agree|study|swim|listen|have|want|work|talk|wait|get|run|like to|${ONLY_PAST}|${THIRD}|${VERB_AND_OBJECT})`,
     'be 动词和另一个动词原形或过去式不能连用',
   ],
   // I go there yesterday, last night I watch TV
@@ -391,7 +396,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     'by 后面直接接交通工具',
   ],
   [
-    `${GOING} to (?:shopping|swimming|fishing|skating|skiing|hiking|camping|running)${NO_NOUN}`,
+    `(?:go|goes|going|gone|went) to (?:shopping|swimming|fishing|skating|skiing|hiking|camping|running)${NO_NOUN}`,
     'go 后面直接接动词的 ing 形式，不加 to',
   ],
   [`play(?:s|ed|ing)? the ${SPORTS}${NO_NOUN}`, '球类和棋类前面不加 the'],
@@ -423,6 +428,10 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`(?:is|are|was|were|been) (?:not )?(?!broke\\b|was\\b|were\\b)${ONLY_PAST}`, 'be 后面要用过去分词，或者去掉 be'],
   [
+    `^(?:english|chinese|it|(?:the|this|that|my|his|her|our) \\w+) (?:is|are|was|were) (?:build|speak|steal|write|eat|give|take|choose|throw)`,
+    'be 后面要用过去分词，或者去掉 be',
+  ],
+  [
     `(?:i am|i was|(?:he|she) (?:is|was)|we (?:are|were)) used to (?:${ONLY_VERBS}|get|live|wake|sleep)`,
     '说习惯于做什么，动词加 ing',
   ],
@@ -435,7 +444,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`^(?:it|he|she|they|this|that) (?:makes?|made) (?:me|him|us|them) ${PAST}${NO_MORE}`, '这里用动词原形'],
   [
-    `^${SUBJECT} (?:saw|heard|watched) (?:him|her|them) (?:to (?:${ONLY_VERBS}|cross|play|run|dance|swim)|${ONLY_PAST})`,
+    `^${SUBJECT} (?:saw|heard|watched) (?:him|her|them) (?:(?<!watched \\w+ )to (?:${ONLY_VERBS}|cross|play|run|dance|swim)|${ONLY_PAST})`,
     '看见、听见别人做什么，用动词原形或 ing 形式',
   ],
   [`you mind to ${ANY_BASE}`, 'mind 后面的动词加 ing'],
@@ -449,7 +458,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`one of the (?:\\w+est|most \\w+) ${SINGULAR}${NO_NOUN}`, 'one of 后面的名词要用复数'],
   [`^if i am (?:you|a (?:bird|fish|cat|dog|star|tree))`, '说不可能的事，用 If I were'],
   [`^(?:i|we|they) have ever`, '肯定句里的“曾经”用 once 或 before'],
-  [`since (?:x|one|${COUNT}) (?:year|month|week|day|hour)s?(?! (?:ago|old|before))`, '一段时间前面用 for'],
+  [`since (?:x|one|${COUNT}) (?:year|month|week|day|hour)s?(?! (?:ago|old|before|is)\\b)`, '一段时间前面用 for'],
   [`^(?:(?:when|before|after|until) ${SUBJECT} will(?=.* , )|if it will (?:rain|snow))`, '从句里用一般现在时表示将来'],
   [`(?:feels?|felt|sounds?|tastes?|smells?) (?:very |so )?(?:happily|sadly|angrily|nicely)${NO_MORE}`, '这里用形容词'],
   [`^my ${SINGULAR_PERSONS} (?:he|she) (?:${ANY_THIRD}|is|was|has)`, '主语已经有了，不再加 he 或 she'],
@@ -466,7 +475,10 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`want(?:s|ed)? that ${SUBJECT}`, 'want 后面不接从句，用 want somebody to do'],
   [`(?:i am|he is|she is|${ONE_PERSON} is) an? (?:good |great )?cooker`, '厨师是 cook，cooker 是炉灶'],
   [`(?:let|makes?|made) (?:me|him|her|us) to ${ANY_BASE}`, '这里的动词不加 to'],
-  [`(?:let|makes?|made) (?:me|him|us) ${ING}${NO_MORE}|^let us ${ING}`, '这里用动词原形'],
+  [
+    `(?:let|makes?|made) (?:me|him|us) ${ING}${NO_MORE}|^let us ${ING}|let (?:me|him|us|them) (?:${THIRD}|${PAST})`,
+    '这里用动词原形',
+  ],
   [`borrow(?:s|ed)? (?:me|him|us|them) (?:an?|my|your|his|some)`, '借给别人用 lend'],
   [
     `(?:i am|he is|she is|we are|they are) (?:very |so |really )?(?:interesting in(?! their)|exciting about)`,
@@ -490,10 +502,14 @@ const MISTAKES: [pattern: string, advice: string][] = [
     '这里用宾格：me、him、her、us、them',
   ],
   [
-    `${START}(?:him|them|me|us|her) (?:is|are|am|was|were|has|have)|^me (?:and|${BASE})`,
+    `${START}(?:him|them|me|us|her)${notAfter('(?:\\w+one|\\w+body|all|none|nothing) but')} (?:is|are|am|was|were|has|have)|^me (?:and|${BASE})`,
     '主语用主格：I、he、she、we、they',
   ],
   [`(?:is|are) (?:my|your|our|their)$`, '后面没有名词时用 mine、yours、ours、theirs'],
+  [
+    `(?:my|your|his|her|our) ${SINGULAR_PERSONS} (?:name is|(?:bag|schoolbag|pen|pencil)${NO_NOUN})`,
+    "说是谁的，在人的后面加 's",
+  ],
   [
     `(?:(?:is|are) |${START})(?:me|you|he|she|we|they|mine|yours|hers|ours|theirs) (?:name|book|pen|pencil|bag|schoolbag|room|hobby|phone|bike)${NO_NOUN}`,
     '表示谁的，用 my、your、his、her、our、their',
@@ -504,10 +520,14 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [`it is (?:name|colou?r|tail|hair|fur|nose|mouth|head|body|eyes|ears|legs) (?:is|are)`, '表示“它的”用 its，没有撇号'],
   // childs, two apple, a books, every days
+  [
+    `(?:(?:${SUBJECT} ${ADVERBS}|to |not )reads? (?:book|newspaper|magazine)|(?:eats?|ate|eating) (?:apple|banana|hamburger|sandwich|carrot|dumpling|noodle))(?! (?:and|or|after)\\b)${NO_NOUN}`,
+    '可以数的东西，单数前面要加 a 或 an，说一类用复数',
+  ],
   ['(?:childs|childrens|mans|womans|foots|tooths|mouses|sheeps|teeths|feets)', '这个词的复数不这样写'],
   [oneOf(UNCOUNTABLE.map((noun) => `${noun}s`)), '这个名词不可数，没有复数'],
   [
-    `an? (?:good |bad |great |new |useful |interesting )?(?:${oneOf(UNCOUNTABLE)}|fun|weather)${NO_NOUN}`,
+    `an? (?:good |bad |great |new |useful |interesting )?(?:${oneOf(UNCOUNTABLE)}|fun|weather|bread|progress)${NO_NOUN}`,
     '这个名词不可数，前面不加 a',
   ],
   [

@@ -105,7 +105,9 @@ test('common mistakes are named, with their place', () => {
     I am going visit my aunt.|It is as bigger as my hand.|I will to help you.|Please to open the door.|Let's going home.
     My bike was stole.|I am used to get up early.|He is enough old to drive.|I prefer tea than coffee.|He made me laughed.|I saw him to cross the road.
     Would you mind to wait?|Why don't you going home?|How about go to the park?|There will have a match tomorrow.|She is a five-years-old girl.
-    It is one of the biggest city in China.|He arrived to school late.|She is the girl which helped me.|If I am a bird, I would fly.`
+    It is one of the biggest city in China.|He arrived to school late.|She is the girl which helped me.|If I am a bird, I would fly.
+    I drink a lot because I thirsty.|My mother very busy.|The house was build in 1990.|I need buy a pen.|We are going to visited him.
+    He is run in the park.|Let me goes.|My brother name is Tom.|I read book every day.|My family has five person.`
   expect(wrong.split(/\s*[|\n]\s*/).filter((text) => commonMistakes(text).length === 0)).toEqual([])
   expect(commonMistakes('My brother like apples.')).toEqual(['“my brother like”：主语是单数，动词要跟着变。'])
 })
@@ -134,7 +136,9 @@ test('no right sentence has a mistake', () => {
     He is boring because he talks too much.|I'm surprising my mum tonight.|She is interesting to talk to.|How beautiful flowers are in spring!
     What good books have you read?|How a plane flies is hard to explain.|The lake lies at 2012 metres.|We met on the morning of May 5th.
     In the evening sun the lake was red.|On summer days we swim.|I am 1 year old.|What is in my school bag?|I love love stories.
-    The cake he made me went in the bin.|Pens are used to write letters.|He is too busy to eat.|I prefer to walk rather than run.|We have enough big boxes.`
+    The cake he made me went in the bin.|Pens are used to write letters.|He is too busy to eat.|I prefer to walk rather than run.|We have enough big boxes.
+    I think it difficult to learn French.|We warm up before the match.|I was read a story by my mum.|It is the most read book in China.
+    Although everyone but me was there, it was fun.|He was not in yesterday.|I want to get back to fishing.|I read book after book.`
   const others = [
     ...PUPIL_SENTENCES.filter(({ isMet }) => isMet).map(({ text }) => text),
     ...RECITE_UNITS.flatMap(({ sets }) => sets.flatMap(({ items }) => items))

@@ -6,7 +6,7 @@ import { PUPIL_SENTENCES } from './pupilSentences.fixture.ts'
 
 /** Key, verb, the sentences that meet it, and those that don't. */
 const CASES: [string, string, string, string][] = [
-  ['past', 'cook', "Mum cooked fish.|She didn't cook.|I was ill and did not cook.", 'She cooks.|The meal was cooked.'],
+  ['past', 'cook', "Mum cooked fish.|She didn't cook.|I was ill and did not cook.", 'She cooks.|The meal is cooked.'],
   [
     'past',
     'put',

@@ -18,7 +18,7 @@ past
 + wash: I got up, had breakfast and washed my face.
 + wash: I was tired and washed my face with cold water.
 - wash: I wash my hands before dinner.
-- eat: The cake was eaten by my little brother.
++ eat: The cake was eaten by my little brother.
 - swim: We are swimming in the pool now.
 - clean: My classmates have cleaned the windows.
 - buy: My dad will buy a new car.

@@ -95,6 +95,8 @@ export const VERB_DETECTORS: Readonly<Record<string, Detector>> = {
     anyOf(
       isAnotherVerbIn('past'),
       ({ uses, line }) => uses.some(({ hasTense }) => !hasTense) && / (was|were|had) /.test(line),
+      // "The house was built last year"
+      ({ uses, forms }) => uses.some((use) => /^(was|were)$/.test(use.helpers) && isIn('passive', use, forms)),
     ),
   ),
   // "There is a boy singing", "Mum is in the kitchen making a cake"
