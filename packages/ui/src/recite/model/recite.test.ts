@@ -76,6 +76,8 @@ test.each<[ReciteItem['kind'], en: string, typed: string, isRight: boolean]>([
   ['sentence', 'You had better see a dentist.', "You'd better see a dentist.", true],
   ['sentence', 'Could you help me?', 'Could you please help me?', true],
   ['sentence', "You can't please everyone.", "You can't everyone please.", false],
+  ['sentence', 'Trees help us to stay cool too.', 'Trees help us stay cool as well.', true],
+  ['sentence', 'He is a help to me.', 'He is a help me.', false],
   ['phrase', 'look after', 'ｌｏｏｋ　ａｆｔｅｒ', true],
   ['phrase', 'do sb. a favour', 'do sb. a favor', true],
   ['phrase', 'not ... until', 'not…until', true],

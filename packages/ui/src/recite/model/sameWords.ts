@@ -20,6 +20,8 @@ export const inSameWords = (sentence: string): string =>
     .replace(/\b(\d+)(?: 00| o'clock)\b/g, '$1')
     .replace(/\b(?:very|so) much(?=$| for\b)/g, 'a lot')
     .replace(/\blots of\b/g, 'a lot of')
+    .replace(/ as well$/, ' too')
+    .replace(/(?<!\ba )\b(help(?:s|ed)?(?: (?:me|us|you|him|her|them|people))?) to\b/g, '$1')
     .replace(OPTIONAL_THAT, '')
     .replace(/\beach (?=(?:day|week|month|year|night|morning|afternoon|evening)\b)/g, 'every ')
     .replace(/(?<=\b(?:our|your|their) )lives\b/g, 'life')
