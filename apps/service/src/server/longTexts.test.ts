@@ -40,6 +40,7 @@ const CHAPTER = `/classics${AT}/books/${OPEN_BOOK.id}/chapters/1`
 const ROUTES: Record<string, (text: string) => Promise<Response>> = {
   'an answer that is a number': attempt('q-math-books'),
   'an answer in words': attempt('q-chinese-passage'),
+  'a reason in English grammar': attempt('q-grammar-running'),
   'an answer to a follow-up': (answer) => newcomer.send('POST', `${AT}/defect-mining/probe`, { attemptId, answer }),
   'a phrase explained': (answer) =>
     newcomer.send('POST', `${AT}/cn-phrases/review-evaluate`, { phraseId: MANY_WAYS.phraseId, answer }),

@@ -47,6 +47,10 @@ test.each([
   ['q-first-be', '答案用am', 'error'],
   ['q-grammar-some-any', '否定句用any', 'clear'],
   ['q-grammar-some-any', '否定句用some', 'partial'],
+  ['q-grammar-does-she', 'she是三单，用does', 'clear'],
+  ['q-grammar-does-she', 'she用do', 'error'],
+  ['q-grammar-had-left', '过去的过去', 'clear'],
+  ['q-grammar-the-cat', '第一次说到用the', 'partial'],
 ])('a rule of grammar is a reason, however short: %s, "%s" is %s', (id, reasoning, level) => {
   expect(judgeReasoning(question(id), reasoning).level).toBe(level)
 })

@@ -183,7 +183,7 @@ export function judgeReasoning(
   if (!given) return { level: 'blank', score: 0 }
   const own = ownWordsIn(question, given)
   const isRule = namesRule(question, resultOf(question), given, own)
-  const explains = isRule || givesReason(question, given, own)
+  const explains = isRule ?? givesReason(question, given, own)
   const isEmpty = GUESSES.test(given) || !withoutFiller(question.reason ? given.replace(OF_ANY_CLAIM, '') : given)
   if (isEmpty || (givesUp(question, given) && !explains)) return { level: 'error', score: 0.3 }
   const { topic, sixLayerAnalysis: layers } = question
