@@ -239,7 +239,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   [`(?:we|they|${YOU}) was`, '这个主语后面要用 were'],
   [`${YOU} ${ADVERBS}(?:${THIRD}|has|is)`, '主语是 you，动词不加 s'],
   [
-    `${START}(?:the|my|his|her|our|your|these|those|many) ${PLURAL_PERSONS} ${ADVERBS}(?:${ANY_THIRD}|has|is|was)`,
+    `${START}(?:the|my|his|her|our|your|these|those|many) (?:${PLURAL_PERSONS} ${ADVERBS}(?:${ANY_THIRD}|has|is|was)|${PLURAL} (?:has|is|was))`,
     '主语是复数，动词要跟着变',
   ],
   [`^${ONE_OF_TWO} and ${ONE_OF_TWO} ${ADVERBS}(?:${ANY_THIRD}|has|is|am|was)`, '主语是复数，动词要跟着变'],
@@ -307,7 +307,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   ],
   [
     // Not "I think it difficult to…" and "We warm up".
-    `(?:^|because |when |if )(?:(?:${SUBJECT}|${ONE_PERSON}) (?:(?:very|so|too) )?(?!warm\\b)(?:${ADJECTIVE}|hungry|thirsty|busy|ill)|(?:the|my|his|her|our) \\w+ very ${ADJECTIVE})${NO_MORE}`,
+    `(?:^|because |when |if )(?:(?:${SUBJECT}|${ONE_PERSON}) (?:(?:very|so|too|always) )?(?!warm\\b)(?:${ADJECTIVE}|hungry|thirsty|busy|ill|late(?= for\\b))|(?:the|my|his|her|our) \\w+ very ${ADJECTIVE})${NO_MORE}`,
     '形容词前面还缺 be 动词',
   ],
   [`${ASKING}(?:am|is|are|was|were) ${ASKED} (?:${ONLY_VERBS}|do|${VERB_AND_OBJECT})`, 'be 动词和动词原形不能连用'],
@@ -343,7 +343,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
   // more taller, the most tallest, tall than
   [`more (?:${STEMS}er|better) than`, '已经是比较级，前面不再加 more'],
   [
-    `more (?:fast|tall|small|old|young|high|strong|easy|cheap|long|short|heavy|big) than (?:me|him|them|us|${ANYBODY})`,
+    `more (?:fast|tall|small|old|young|high|strong|easy|cheap|long|short|heavy|big) than (?:me|him|them|us|mine|yours|hers|ours|theirs|${ANYBODY})`,
     '短的形容词和副词用 er 比较，不用 more',
   ],
   [`most (?!${oneOf(lists.NON_SUPERLATIVE_EST_WORDS)}\\b)\\w{2,}est`, '已经是最高级，前面不再加 most'],
@@ -352,7 +352,7 @@ const MISTAKES: [pattern: string, advice: string][] = [
     'than 前面用比较级',
   ],
   [`as (?:${STEMS}er|better) as`, '两个 as 中间用原级'],
-  [`(?:${STEMS}er|better) then (?:me|him|us|them)${NO_MORE}`, '比较用 than'],
+  [`(?:${STEMS}er|better|more \\w+) then (?:me|him|us|them)${NO_MORE}`, '比较用 than'],
   [
     `${oneOf(words('sing dance drive write speak run swim').flatMap(allForms))}(?: english)? (?:very |so )?(?:beautiful|good|careful|bad|quick)${NO_MORE}`,
     '说明动作怎样用副词',
