@@ -29,7 +29,7 @@ export const behaviourEvents = growing(
 
 const EVENTS_KEPT_DAYS = 30
 
-/** Old ones are asked for no more: events only tell a repeat, and a question that was left open. */
+/** Old ones are asked for no more: events only tell a repeat. */
 export function forgetOldEvents(): void {
   const events = behaviourEvents()
   const first = events.findIndex(({ day }) => day > dayAgo(EVENTS_KEPT_DAYS))

@@ -31,14 +31,19 @@ beforeEach(() => {
 })
 
 /** Each event is sent when it happens; the device's clock may be slow. */
-async function live(events: [minute: number, eventType: string, page?: string][], minutesSlow = 0) {
-  for (const [minute, eventType, page] of events) {
+async function live(events: [minute: number, eventType: string, page?: string, sessionId?: string][], minutesSlow = 0) {
+  for (const [minute, eventType, page, sessionId = 'one'] of events) {
     vi.setSystemTime(MORNING + minute * MINUTE)
     const clientClock = new Date(Date.now() - minutesSlow * MINUTE).toISOString()
-    const payload = eventType === 'question_show' ? { questionId: page ?? QUESTION } : { page }
-    const event = { sessionId: 'one', eventId: randomUUID(), eventType, clientClock, payload }
+    const payload = /question|answer/.test(eventType) ? { questionId: page ?? QUESTION } : { page }
+    const event = { sessionId, eventId: randomUUID(), eventType, clientClock, payload }
     await parent().post('/behavior/events', { studentId, events: [event] })
   }
+}
+
+async function answerAt(minute: number, questionId: string, minutes: number) {
+  vi.setSystemTime(MORNING + minute * MINUTE)
+  await parent().post('/attempts', { studentId, questionId, answer: '12', durationMs: minutes * MINUTE })
 }
 
 const minutesOf = (kind: string, day?: string) =>
@@ -125,10 +130,6 @@ test.each([0, 7, 30])('an answer is study in full where the clock is %i minutes 
 })
 
 test('a question that was left open and taken up again has both times, and none of what lay between', async () => {
-  const answerAt = async (minute: number, questionId: string, minutes: number) => {
-    vi.setSystemTime(MORNING + minute * MINUTE)
-    await parent().post('/attempts', { studentId, questionId, answer: '12', durationMs: minutes * MINUTE })
-  }
   await live([
     [0, 'page_enter', '/session'],
     [0, 'question_show'],
@@ -156,6 +157,19 @@ test('a question that was left open and taken up again has both times, and none 
   ])
   // With three at the feedback.
   expect(minutesOf('active')).toBe(7 + 3)
+})
+
+test.each<[string, Parameters<typeof live>[0]]>(
+  // biome-ignore format: a table
+  [
+    ['while the one before is judged', [[1, 'answer_submit', 'q-math-extremum'], [3, 'click'], [4, 'click']]],
+    ['around a look at another device', [[1, 'click'], [1, 'session_start', '', 'other'], [1, 'page_enter', '/shop', 'other'], [1, 'click'], [4, 'click']]],
+    ['and sent again later, when it was refused', [[4, 'page_leave'], [4, 'page_enter', '/feedback'], [14, 'click']]],
+  ],
+)('a question is study in full %s', async (_, events) => {
+  await live([[0, 'page_enter', '/session'], [0, 'question_show'], ...events])
+  await answerAt(events.at(-1)![0], QUESTION, 4)
+  expect(minutesOf('active')).toBe(4)
 })
 
 test.each([

@@ -29,8 +29,9 @@ interface StudyStay extends Stay {
   question?: string
 }
 
-/** Times in milliseconds. */
-interface Presence {
+/** What a window shows. Each window and each device has a session of its own. */
+interface Screen {
+  session: string
   onLearningPage?: boolean
   /** The training that is open, or the feedback, where the stay on its pages is what counts. */
   training?: string
@@ -38,13 +39,18 @@ interface Presence {
   /** Another window is in front. */
   isLeft?: boolean
   nodeName?: string
-  hasOpenQuestion?: boolean
-  /** Its id; a sentence of a passage has none. */
-  question?: string
+  /** The open question, and when it came by the device's clock; a sentence of a passage has no id. */
+  question?: { id?: string; at: number }
+  /** By how many milliseconds its events were heard of later than they happened, at the least. */
+  lag?: number
+}
+
+/** Times in milliseconds. */
+interface Presence {
+  /** The one heard of last comes first; the pupil may go back to another, and find there what was open. */
+  screens: Screen[]
   /** The last event. */
   lastAt: number
-  /** By how much the events of this session were heard of later than they happened, at the least. */
-  lag?: number
   /** The present or the last run of study. */
   run?: { since: number; until: number }
   /** Since when the window is left, by the device's clock and by this one; only of families that want it known. */
@@ -53,17 +59,34 @@ interface Presence {
   study: StudyStay[]
 }
 
-const presenceOf = perPupil('presence', 2, (): Presence => ({ lastAt: 0, study: [] }), { 2: () => ({}) })
+const SCREENS_KEPT = 3
 
-export const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
+const presenceOf = perPupil('presence', 3, (): Presence => ({ screens: [], lastAt: 0, study: [] }), {
+  2: () => ({}),
+  3: () => ({}),
+})
 
-const isStudying = ({ onLearningPage, isHidden }: Presence) => Boolean(onLearningPage && !isHidden)
+const latestScreenOf = ({ screens }: Presence): Partial<Screen> => screens[0] ?? {}
+
+/** The screen that an event tells of. */
+function screenOf(presence: Presence, { sessionId: session, eventType }: BehaviourEvent): Screen {
+  const known = presence.screens.find((each) => each.session === session)
+  const screen = known && eventType !== 'session_start' ? known : { session }
+  presence.screens = [screen, ...presence.screens.filter((each) => each !== known)].slice(0, SCREENS_KEPT)
+  return screen
+}
+
+const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
+
+const isStudying = ({ onLearningPage, isHidden }: Partial<Screen>) => Boolean(onLearningPage && !isHidden)
 
 /** The study since the last event, if it ends at that time: of a silence only its beginning counts. */
 function latestStudy(presence: Presence, at: number): StudyStay[] {
-  const { lastAt: from, training, question, isLeft } = presence
+  const { lastAt: from } = presence
+  const screen = latestScreenOf(presence)
+  const { training, question, isLeft } = screen
   const until = Math.min(at, from + SILENCE)
-  return isStudying(presence) && !isLeft && until > from ? [{ from, until, training, question }] : []
+  return isStudying(screen) && !isLeft && until > from ? [{ from, until, training, question: question?.id }] : []
 }
 
 /** The stay goes on with the last one where nothing lies between. */
@@ -83,7 +106,7 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   if (!(at >= lastAt)) return
   const book = (kind: 'break' | 'distraction', since: number) =>
     bookStudy(studentId, Math.round((at - since) / 1000), { kind, at: new Date(at).toISOString() })
-  const wasStudying = isStudying(presence)
+  const wasStudying = isStudying(latestScreenOf(presence))
   const { page = '', knowledgeNodeId, questionId } = (event.payload ?? {}) as Partial<Record<string, string>>
   // Nobody knows when the window of an earlier session went.
   if (event.eventType !== 'session_start') {
@@ -92,41 +115,43 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
       .filter(({ until }) => until > at - DAY_MS)
   }
   presence.lastAt = at
+  const screen = screenOf(presence, event)
   const lag = Date.now() - at
-  presence.lag = event.eventType === 'session_start' ? lag : Math.min(lag, presence.lag ?? lag)
+  screen.lag = Math.min(lag, screen.lag ?? lag)
 
-  if (ENDS_QUESTION.includes(event.eventType)) Object.assign(presence, { hasOpenQuestion: false, question: undefined })
+  // The verdict on an answer may come when the next question is open already.
+  const isOfOther = questionId !== undefined && questionId !== screen.question?.id
+  if (ENDS_QUESTION.includes(event.eventType) && !isOfOther) screen.question = undefined
   switch (event.eventType) {
     case 'session_start':
     case 'session_end':
-      Object.assign(presence, { onLearningPage: false, isHidden: false, isLeft: false, blurred: undefined })
-      presence.question = undefined
+      screen.onLearningPage = false
+      presence.blurred = undefined
       break
     case 'page_enter':
-      presence.training = page.startsWith('/feedback')
+      screen.training = page.startsWith('/feedback')
         ? FEEDBACK
         : TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
-      presence.onLearningPage = Boolean(presence.training || sceneOf(page))
-      if (presence.training !== FEEDBACK) presence.nodeName = undefined
+      screen.onLearningPage = Boolean(screen.training || sceneOf(page))
+      if (screen.training !== FEEDBACK) screen.nodeName = undefined
       break
     case 'page_leave':
-      presence.onLearningPage = false
+      screen.onLearningPage = false
       break
     case 'question_show':
-      presence.hasOpenQuestion = true
-      presence.question = questionId
-      presence.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
+      screen.question = { id: questionId, at }
+      screen.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
       break
     case 'app_background':
     case 'app_foreground':
-      presence.isHidden = event.eventType === 'app_background'
+      screen.isHidden = event.eventType === 'app_background'
       break
     case 'window_blur':
-      presence.isLeft = true
-      if (wasStudying && mayWatchFocus) presence.blurred ??= { at, heardAt: Date.now() }
+      screen.isLeft = true
+      if (isStudying(screen) && mayWatchFocus) presence.blurred ??= { at, heardAt: Date.now() }
       break
     case 'window_focus':
-      presence.isLeft = false
+      screen.isLeft = false
       if (presence.blurred && mayWatchFocus && at - presence.blurred.at <= BREAK.to) {
         book('distraction', presence.blurred.at)
       }
@@ -136,8 +161,8 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   const { run } = presence
   if (run && wasStudying) run.until = Math.min(at, lastAt + SILENCE)
   const pause = run ? at - run.until : Number.POSITIVE_INFINITY
-  if (run && pause < BREAK.from && (wasStudying || isStudying(presence))) run.until = at
-  else if (isStudying(presence)) {
+  if (run && pause < BREAK.from && (wasStudying || isStudying(screen))) run.until = at
+  else if (isStudying(screen)) {
     // Time away from the window is booked as a loss of focus, and not a second time.
     const isBooked = presence.blurred || (event.eventType === 'window_focus' && mayWatchFocus)
     if (run && pause <= BREAK.to && !isBooked) book('break', run.until)
@@ -157,18 +182,20 @@ export const staysSince = (studentId: string, time: number) =>
  */
 export function staysAt(studentId: string, milliseconds: number, questionId?: string): Stay[] {
   const presence = presenceOf(studentId)
-  const { lag = 0 } = presence
+  const { lag = 0, question: open } = latestScreenOf(presence)
   const slow = lag < SLOW_CLOCK ? 0 : lag
   const lastAt = presence.lastAt + slow
   const study = presence.study.map((stay) => ({ ...stay, from: stay.from + slow, until: stay.until + slow }))
   const until = Date.now()
-  const from = until - milliseconds
-  const open = latestStudy({ ...presence, lastAt }, until)
-  const known = [...study, ...open].findLast(({ training }) => !training)
+  // An answer that was refused is sent again from the page of its analysis, perhaps much later.
+  const left = questionId && questionId !== open?.id && study.findLast(({ question }) => question === questionId)
+  const from = (left ? left.until : until) - milliseconds
+  const latest = latestStudy({ ...presence, lastAt }, until)
+  const known = [...study, ...latest].findLast(({ training }) => !training)
   // Nothing was heard since then. Whoever opened the question on another day came back to it.
   if (!known || known.until < from - MINUTE) return [{ from: Math.max(from, until - BREAK.to), until }]
   // The latest events are on their way still, the question's own arrival perhaps among them.
-  const stays: StudyStay[] = until - lastAt < MINUTE ? [{ from: lastAt, until }] : open
+  const stays: StudyStay[] = until - lastAt < MINUTE ? [{ from: lastAt, until }] : latest
   return stays
     .map((stay) => ({ ...stay, question: questionId }))
     .reduce(joined, study)
@@ -177,20 +204,24 @@ export function staysAt(studentId: string, milliseconds: number, questionId?: st
     )
 }
 
+/** The question that is on screen now. */
+export const openQuestionOf = (studentId: string): Screen['question'] => latestScreenOf(presenceOf(studentId)).question
+
 export function liveOf(studentId: string): LiveBehaviour {
   const presence = presenceOf(studentId)
   const { run } = presence
+  const screen = latestScreenOf(presence)
   const todayBreakCount = countOf(stretchesOf(studentId, onDay()), ({ kind }) => kind === 'break')
-  if (!run || !isStudying(presence) || Date.now() - run.until > SILENCE) {
+  if (!run || !isStudying(screen) || Date.now() - run.until > SILENCE) {
     return { online: false, continuousSeconds: 0, todayBreakCount }
   }
   const continuousSeconds = Math.round((Date.now() - run.since) / 1000)
-  return { online: true, currentNodeName: presence.nodeName, continuousSeconds, todayBreakCount }
+  return { online: true, currentNodeName: screen.nodeName, continuousSeconds, todayBreakCount }
 }
 
 /** For how long the window has been left today with an open question in it. */
 export function secondsAway(studentId: string): number {
-  const { hasOpenQuestion, blurred } = presenceOf(studentId)
+  const { blurred } = presenceOf(studentId)
   const isOfToday = blurred && dayOf(new Date(blurred.heardAt).toISOString()) === today()
-  return hasOpenQuestion && isOfToday ? (Date.now() - blurred.heardAt) / 1000 : 0
+  return openQuestionOf(studentId) && isOfToday ? (Date.now() - blurred.heardAt) / 1000 : 0
 }

@@ -16,7 +16,7 @@ import { answersOf } from '#model/practice/answers.ts'
 import { attemptsOf, masteryChangeOf, tally } from '#model/practice/attempts.ts'
 import { dimensionChangesOf, dimensionsOf, scoreOfChanges } from '#model/practice/dimensions.ts'
 import { behaviourSummaryOf } from '#model/practice/focus.ts'
-import { ENDS_QUESTION, followEvent, liveOf, staysAt } from '#model/practice/presence.ts'
+import { followEvent, liveOf, openQuestionOf, staysAt } from '#model/practice/presence.ts'
 import { tellOfAbsence } from '#model/work/goals/familyNews.ts'
 import { followStay } from '#model/work/goals/trainingStays.ts'
 import { answer, control } from '#server/answer.ts'
@@ -66,16 +66,10 @@ answer.parent<typeof behaviorApi.setFocusConsent, { enabled?: boolean }>(
 
 /** Study at a question that was begun and not ended: it is lost when the pupil leaves. */
 function unfinishedSecondsOf(studentId: string): number {
-  const shown = behaviourEvents().findLast(
-    (event) =>
-      event.studentId === studentId && (event.eventType === 'question_show' || ENDS_QUESTION.includes(event.eventType)),
-  )
-  if (shown?.eventType !== 'question_show') return 0
-  const begun = Date.parse(shown.clientClock)
+  const question = openQuestionOf(studentId)
   // The page tells of its events some seconds late, but an answer is known at once.
-  if (Date.parse(attemptsOf(studentId).at(-1)?.createdAt ?? '') >= begun) return 0
-  const { questionId } = (shown.payload ?? {}) as { questionId?: string }
-  const stays = staysAt(studentId, Math.max(0, Date.now() - begun), questionId)
+  if (!question || Date.parse(attemptsOf(studentId).at(-1)?.createdAt ?? '') >= question.at) return 0
+  const stays = staysAt(studentId, Date.now() - question.at, question.id)
   return Math.round(sumOf(stays, ({ from, until }) => until - from) / 1000)
 }
 
