@@ -180,11 +180,16 @@ test('a daily goal is planned every day in full, a longer one in parts, and all 
   expect(practised.filter(({ durationMinutes }) => durationMinutes < 10)).toEqual([])
 })
 
-test('a daily goal in one subject costs no other its turn', async () => {
+test.each([
+  ['day', 10],
+  ['month', 150],
+])('a goal for the %s in one subject costs no other its turn', async (period, value) => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-09-01T17:00:00+08:00') })
   const names = ['语文', '数学', '英语', '道法', '科学']
   const subjects = names.map((subject) => ({ subject, enabled: true, weight: 1 }))
   const { id, planOn } = newcomer({ stage: 'primary', grade: 4, subjects, weekdayMinutes: 30, holidayMinutes: 30 })
-  inWorld(() => Object.assign(goalsOf(id), { day: [{ key: 'recite-en', metric: 'minutes', value: 10 }] }))
+  inWorld(() => Object.assign(goalsOf(id), { [period]: [{ key: 'recite-en', metric: 'minutes', value }] }))
   const days = await Promise.all([0, 1, 2, 3, 4].map((day) => planOn(dayAgo(-day))))
   const [trained, practised] = [true, false].map((isTraining) =>
     days.flatMap(({ tasks }) =>

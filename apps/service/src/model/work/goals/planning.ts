@@ -197,7 +197,7 @@ function sharedOut(room: number, subjects: string[], weights: Record<string, num
 
 interface DayShares {
   minutes: Record<string, number>
-  /** Subjects that have trainings to finish on that day, while the turn to practise is another's. */
+  /** Subjects that have only trainings on that day, while the turn to practise is another's. */
   onlyTrained?: string[]
 }
 
@@ -225,14 +225,15 @@ function openMinutes(
   )
   const isRoomy = trainings.length === 0 && open.length * LEAST_MINUTES <= room
   if (room === sumOfMinutes(minutes) && (isGiven || isRoomy)) return { minutes }
-  // What ends on that day goes first, as long as it leaves time to practise, and costs its subject no turn.
-  const ending = trainings.filter(({ item, days }) => days === 1 && item.subject in minutes)
-  const left = room - sumOf(ending, (training) => training.minutes)
-  const first = left < LEAST_MINUTES ? [] : ending
+  // Trainings cost their subject no turn to practise where the day has time for both, at least those whose goals end.
+  const offered = trainings.filter(({ item }) => item.subject in minutes)
+  const timeBeside = (list: DueTraining[]) => room - sumOf(list, (training) => training.minutes)
+  const ending = offered.filter(({ days }) => days === 1)
+  const first = [offered, ending].find((list) => timeBeside(list) >= LEAST_MINUTES) ?? []
   const others = trainings.filter((training) => !first.includes(training))
   const turns = before.filter(({ trainingKey }) => !first.some(({ item }) => item.key === trainingKey))
   const order = subjectsInTurn(pupil._id, Object.keys(minutes), others, turns)
-  const shares = sharedOut(first.length ? left : room, order, minutes, others)
+  const shares = sharedOut(timeBeside(first), order, minutes, others)
   const onlyTrained = first.flatMap(({ item }) => (item.subject in shares ? [] : item.subject))
   for (const { item, minutes } of first) shares[item.subject] = (shares[item.subject] ?? 0) + minutes
   return { minutes: shares, onlyTrained }
