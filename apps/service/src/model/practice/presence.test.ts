@@ -168,7 +168,7 @@ test.each<[string, Parameters<typeof live>[0]]>(
   ],
 )('a question is study in full %s', async (_, events) => {
   await live([[0, 'page_enter', '/session'], [0, 'question_show'], ...events])
-  await answerAt(events.at(-1)![0], QUESTION, 4)
+  await answerAt(events.at(-1)![0] + 0.5, QUESTION, 4)
   expect(minutesOf('active')).toBe(4)
 })
 

@@ -187,7 +187,7 @@ export function staysAt(studentId: string, milliseconds: number, questionId?: st
   const lastAt = presence.lastAt + slow
   const study = presence.study.map((stay) => ({ ...stay, from: stay.from + slow, until: stay.until + slow }))
   const until = Date.now()
-  // An answer that was refused is sent again from the page of its analysis, perhaps much later.
+  // An answer may arrive long after its question was left: over a slow line, or sent again when it was refused.
   const left = questionId && questionId !== open?.id && study.findLast(({ question }) => question === questionId)
   const from = (left ? left.until : until) - milliseconds
   const latest = latestStudy({ ...presence, lastAt }, until)
@@ -196,12 +196,18 @@ export function staysAt(studentId: string, milliseconds: number, questionId?: st
   if (!known || known.until < from - MINUTE) return [{ from: Math.max(from, until - BREAK.to), until }]
   // The latest events are on their way still, the question's own arrival perhaps among them.
   const stays: StudyStay[] = until - lastAt < MINUTE ? [{ from: lastAt, until }] : latest
+  // No answer has more time than it took.
+  let rest = milliseconds
   return stays
     .map((stay) => ({ ...stay, question: questionId }))
     .reduce(joined, study)
-    .flatMap(({ training, question, ...stay }) =>
-      training || question !== questionId || stay.until <= from ? [] : { ...stay, from: Math.max(stay.from, from) },
-    )
+    .flatMap(({ training, question, ...stay }) => {
+      if (training || question !== questionId || stay.until <= from || rest <= 0) return []
+      const begun = Math.max(stay.from, from)
+      const ended = Math.min(stay.until, begun + rest)
+      rest -= ended - begun
+      return { from: begun, until: ended }
+    })
 }
 
 /** The question that is on screen now. */
