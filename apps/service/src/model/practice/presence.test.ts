@@ -164,12 +164,13 @@ test.each<[string, Parameters<typeof live>[0]]>(
   [
     ['while the one before is judged', [[1, 'answer_submit', 'q-math-extremum'], [3, 'click'], [4, 'click']]],
     ['around a look at another device', [[1, 'click'], [1, 'session_start', '', 'other'], [1, 'page_enter', '/shop', 'other'], [1, 'click'], [4, 'click']]],
+    ['when nothing was heard since the feedback before', [[-1, 'question_show', 'q-math-extremum'], [0, 'page_enter', '/feedback']]],
     ['and sent again later, when it was refused', [[4, 'page_leave'], [4, 'page_enter', '/feedback'], [14, 'click']]],
   ],
 )('a question is study in full %s', async (_, events) => {
   await live([[0, 'page_enter', '/session'], [0, 'question_show'], ...events])
   await answerAt(events.at(-1)![0] + 0.5, QUESTION, 4)
-  expect(minutesOf('active')).toBe(4)
+  expect(inWorld(() => attemptsOf(studentId)[0].seconds)).toBe(4 * 60)
 })
 
 test.each([

@@ -76,7 +76,7 @@ function screenOf(presence: Presence, { sessionId: session, eventType }: Behavio
   return screen
 }
 
-const ENDS_QUESTION = ['answer_submit', 'page_leave', 'session_end']
+const ENDS_QUESTION = ['answer_submit', 'page_enter', 'page_leave', 'session_end']
 
 const isStudying = ({ onLearningPage, isHidden }: Partial<Screen>) => Boolean(onLearningPage && !isHidden)
 
@@ -195,19 +195,13 @@ export function staysAt(studentId: string, milliseconds: number, questionId?: st
   // Nothing was heard since then. Whoever opened the question on another day came back to it.
   if (!known || known.until < from - MINUTE) return [{ from: Math.max(from, until - BREAK.to), until }]
   // The latest events are on their way still, the question's own arrival perhaps among them.
-  const stays: StudyStay[] = until - lastAt < MINUTE ? [{ from: lastAt, until }] : latest
-  // No answer has more time than it took.
-  let rest = milliseconds
-  return stays
-    .map((stay) => ({ ...stay, question: questionId }))
+  const unheard = until - lastAt < MINUTE ? [{ from: lastAt, until }] : latest
+  return (left ? [] : unheard)
+    .map((stay): StudyStay => ({ from: stay.from, until: stay.until, question: questionId }))
     .reduce(joined, study)
-    .flatMap(({ training, question, ...stay }) => {
-      if (training || question !== questionId || stay.until <= from || rest <= 0) return []
-      const begun = Math.max(stay.from, from)
-      const ended = Math.min(stay.until, begun + rest)
-      rest -= ended - begun
-      return { from: begun, until: ended }
-    })
+    .flatMap(({ training, question, ...stay }) =>
+      training || question !== questionId || stay.until <= from ? [] : { ...stay, from: Math.max(stay.from, from) },
+    )
 }
 
 /** The question that is on screen now. */

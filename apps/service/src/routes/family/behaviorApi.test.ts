@@ -33,7 +33,8 @@ test('the events of a page make the live view and the breaks; without consent no
   await send([43, 'page_enter', '/shop'])
   expect(await read<LiveBehaviour>('live')).toMatchObject({ online: false })
 
-  await send([56, 'page_enter', '/session'], [59, 'page_enter', '/feedback'], [10, 'session_end'])
+  await send([56, 'page_enter', '/session'], [56, 'question_show'])
+  await send([59, 'page_enter', '/feedback'], [10, 'session_end'])
   const live = await read<LiveBehaviour>('live')
   expect([live.online, Math.floor(live.continuousSeconds! / 60)]).toEqual([true, 4])
 
