@@ -63,8 +63,8 @@ const holds = (text: string, words: string) =>
     : text.includes(words)
 
 /**
- * Whether a text names the rule behind an English answer: what it speaks of, or what calls for which word. False where it speaks of
- * something else, and undefined where it does neither.
+ * Whether a text names the rule behind an English answer: what it speaks of, or what calls for which word. False where
+ * it speaks of something else, and undefined where it does neither.
  */
 export function namesRule(question: Question, result: string, given: string, own: string): boolean | undefined {
   if (question.subject !== '英语' || given.length > 30) return undefined

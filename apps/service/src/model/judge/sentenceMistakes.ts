@@ -581,7 +581,8 @@ const WISHES =
 
 /** One sentence a mistake, with its place. */
 export function commonMistakes(text: string): string[] {
-  // "2012" is any year, "5th" and "21st" are any day. Else what is no plain word is one thing: "make-up", "every 2 hours", "my parents' car", "plan A".
+  // "2012" is any year, "5th" and "21st" are any day. Else what is no plain word is one thing: "make-up",
+  // "every 2 hours", "my parents' car", "plan A".
   const plain = text
     .replace(/\b(?:1[5-9]|20)\d\d\b/g, 'anno')
     .replace(/\b1\b/g, 'one')

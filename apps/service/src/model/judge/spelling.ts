@@ -2,7 +2,7 @@ import { groupBy } from '#domain/lists.ts'
 import { LIKELY_SLIPS } from '#seed/proof/likelySlips.ts'
 import { ONLY_SURNAMES, SURNAMES } from '#seed/proof/surnames.ts'
 import { type Other, othersOf } from './alikes.ts'
-import { EDGE, numberOf, wordModel } from './wordModel.ts'
+import { EDGE, standAlone, wordModel } from './wordModel.ts'
 
 /** A character in whose place another one makes the text much likelier, and the word that this one gives. */
 export interface Slip {
@@ -137,11 +137,9 @@ const KNOWN = groupBy(
 )
 const LONGEST_KNOWN = Math.max(...[...KNOWN.keys()].map(({ length }) => length))
 
-/** So usual are characters that often stand alone. */
-const USUAL = 10.5
 /** 学 + 笑 */
-export const areTwoWords = (written: string) =>
-  written.length === 2 && Array.from(written).every((char) => wordModel().costs[numberOf(char)]! < USUAL)
+export const areTwoWords = (written: string) => written.length === 2 && standAlone(written, 10.5)
+
 /** What pupils are known to miswrite so, where it makes the clause likelier. */
 function knownSlipsIn(clause: string, { starting, ending, last }: ReturnType<typeof readClause>): Slip[] {
   const slips: Slip[] = []

@@ -194,8 +194,6 @@ export function chanceOf(before: string, word: string): number {
   return first && next ? wordModel().costBehind(first, next) : NO_WORD
 }
 
-/** What characters cost at most that are words too. */
-const USUAL = 9.5
-
-/** Whether each character of a pair is a word too: 过 + 成, but not 幸 + 苦. */
-export const standAlone = (pair: string) => Array.from(pair).every((char) => wordModel().costs[numberOf(char)]! < USUAL)
+/** Whether each character of a pair is a word too, and no rarer than that: 过 + 成, but not 幸 + 苦. */
+export const standAlone = (pair: string, rarest = 9.5) =>
+  Array.from(pair).every((char) => wordModel().costs[numberOf(char)]! < rarest)
