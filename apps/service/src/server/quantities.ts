@@ -12,6 +12,7 @@ const MEASURES: Record<string, number>[] = [
     分米: 0.1,
     dm: 0.1,
     厘米: 0.01,
+    公分: 0.01,
     cm: 0.01,
     毫米: 0.001,
     mm: 0.001,
@@ -60,7 +61,9 @@ const MEASURES: Record<string, number>[] = [
 const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
   .sort((one, other) => other.length - one.length)
   .join('|')
-const NUMBER = String.raw`(?<![a-z\d.√±∠])((?:(?<=^|[^\p{L}\d)%°]|[是为得到于有共约填选或和案作])-)?\d+(?!\d)(?:\.\d+(?!\d))?(?![\d.]*[xyz](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
+/** Behind a quantity or a letter a minus takes away; behind any other word it is a sign: "5米-3米", "结果-3". */
+const SIGN = String.raw`(?<![\d)%°a-zα-ω]|\d\p{Script=Han}{1,4}(?<![是为得到于有共约填选或者么和且与案作果答]))-`
+const NUMBER = String.raw`(?<![a-z\d.√±∠])((?:${SIGN})?\d+(?!\d)(?:\.\d+(?!\d))?(?![\d.]*[xyzπ](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
 const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z/每]|(?<=[a-z])\d))?`, 'gu')
 const ASKED = new RegExp(`(?:多少|几)[个万亿]?(${UNIT})(?![之每/])`, 'g')
 /** "求 BC 的长（厘米）。" */
@@ -98,7 +101,7 @@ function withLastUnit(text: string, asked: string): string {
     )
     .replace(/(?<=\d)个(?=小时)/g, '')
     .replace(/(?<!\d)(\d+)([元块米])(\d+)(?![\d.元块角毛分厘毫米])/g, '$1.$3$2')
-    .replace(/(?![\d分秒])(?<=\d小?时\d+)/g, '分')
+    .replace(/(?![\d分秒m])(?<=\d小?时\d+)/g, '分')
 }
 
 /** All of a text without blanks. What has no unit counts as given in the asked one; "7元5角" is one quantity. */
@@ -149,14 +152,18 @@ function numberOf(numeral: string): number {
 /** "三分之一", "二又二分之一" and "3 个十" as figures; of a date only the year, but "1320-330-792=198" is a sum. */
 const withFractions = (text: string) =>
   text
-    .replace(/(?<!\d)(\d+)分之(\d+)/g, '$2/$1')
+    .replace(
+      /(?<=\d分之)[一二三四五六七八九十百]+|[一二三四五六七八九十百]+(?=分之\d)/g,
+      (numeral) => `${numberOf(numeral)}`,
+    )
+    .replace(/(?<!\d)(\d+)分之(\d+(?:\.\d+)?)/g, '$2/$1')
     .replace(/(?<!\d)(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
     .replace(
       /(?<!\d)(\d+)个([一十百千]|10{0,3}(?!\d))(?![分样])/g,
       (_, count, each) => `${count * (Number(each) || numberOf(each))} `,
     )
     .replace(/(?<!\d)((?:1\d|20)\d\d)(?:年\d+月(?:\d+[日号])?|([./-])\d{1,2}\2\d{1,2}(?![\d.]*[-+×÷*/=\d]))/g, '$1年')
-    .replace(/负(?=\d)/g, '-')
+    .replace(/负的?(?=\d)/g, '-')
 
 const decimalsOf = (digits = '') => digits && `.${Array.from(digits, (digit) => DIGITS.indexOf(digit)).join('')}`
 
@@ -177,7 +184,7 @@ export const withNumerals = (text: string): string =>
       .replace(/(?<!个)半个?(?=小时|[天米斤升吨])/g, '零点五')
       .replace(/一(?=[共起定样直些边般])/g, '')
       .replace(
-        /((?:[零一二两三四五六七八九十百]|千(?![米克焦瓦帕伏]))+)(?:点([零一二三四五六七八九]+)(?![十分]))?/g,
+        /((?:[零一二两三四五六七八九十百]|千(?![米克焦瓦帕伏]))+)(?:点([零一二三四五六七八九]+)(?![零一二三四五六七八九十]|分(?!米)))?/g,
         (_, whole: string, decimals?: string) => numberOf(whole) + decimalsOf(decimals),
       ),
   )

@@ -37,16 +37,24 @@ export const partsOf = (standard: string): number => (/\d/.test(standard) ? stan
 export function waysToRead(standard: string, answer: string): string[] {
   // Blanks are one blank from here on, so that no pattern tries a run of them again and again.
   const inLines = answer.trim().replace(/\s+/g, (blanks) => (blanks.includes('\n') ? '\n' : ' '))
-  const written = inLines.includes('\n')
-    ? inLines.replace(/^\d{1,2}(?:[.、] |、)/gm, '').replace(/(?<![-−+×÷*/=＝,，;；:：])\n(?![-−+×÷*/=＝])/g, '；')
-    : inLines
+  const written = (
+    inLines.includes('\n')
+      ? inLines.replace(/^\d{1,2}(?:[.、] |、)/gm, '').replace(/(?<![-−+×÷*/=＝,，;；:：])\n(?![-−+×÷*/=＝])/g, '；')
+      : inLines
+  )
+    // "23条 46条" are two results, and "5-8=-3 答 -3" says one twice.
+    .replace(/(?<=\d([^\d\s]{1,3})) (?=[-−]?[\d.]+\1)| (?=答)/g, '；')
   const parts = partsOf(standard)
   const inDigits = (figure: string) => figure.replace(/[,， ]/g, '')
   const grouped = written
     .replace(/(?<![\d.,，])\d{1,3}([,， ])\d{3}(?:\1\d{3})*(?!\d)/g, inDigits)
     .replace(/^\d{1,4}(?:[, ]\d{4})+$/, inDigits)
   const ended = (text: string) => text.replace(/(?<=\d ?)。(?= ?\d)/g, '；')
-  return [...new Set([written, grouped, ended(written), ended(grouped)])].map((text) => withValuesWhole(text, parts))
+  // Phones put a blank behind every stop.
+  const joined = /\d\.\d/.test(standard) ? written.replace(/(?<=\d)[.。] (?=\d)/g, '.') : written
+  return [...new Set([written, grouped, ended(written), ended(grouped), joined])].map((text) =>
+    withValuesWhole(text, parts),
+  )
 }
 
 export const eitherOf = (findings: Finding[]): Finding =>
@@ -58,7 +66,10 @@ const TAKEN_BACK = new RegExp(
   'g',
 )
 
+const ALL_TAKEN_BACK = new RegExp(`[${STOP}]\\s*(?:不对|[写算说看想弄]?错了)[${STOP}\\s]*$`)
+
 function withoutTakenBack(answer: string): string {
+  if (ALL_TAKEN_BACK.test(answer)) return ''
   const last = [...answer.matchAll(TAKEN_BACK)].at(-1)
   return last ? answer.slice(last.index + last[0].length) : answer
 }
@@ -69,9 +80,10 @@ const EITHER = new RegExp(`不是((?:(?!不是)[^${STOP}])+)[${STOP}]?就是`, '
 /** "5不对", "不是5", "≠5", "x=-9(舍去)" and ", not her". Whoever asks "不是5吗" denies nothing. */
 const DENIED = new RegExp(
   [
-    `(?<=^|[${STOP}])[^${STOP}]*(?:不对|不行|是错的?|错了)(?=[${STOP}]|$)`,
+    `(?<=^|[${STOP}])[^${STOP}]*(?:不对的?|不行|是错误?的?(?:答案)?|错了|不是(?:正确)?答案)(?=[${STOP}]|$)`,
+    `(?<=^|[${STOP}])除了[^${STOP}]*都[^${STOP}]*`,
     `(?<=^|[${STOP}])(?<question>[^${STOP}]*吗)`,
-    `(?<!是|不)[而并可绝才也]?(?:对?肯定|一定|应该|当然)?(?:不(?:会|能|可能|应该?)?(?:是|等于|叫|选|填|用(?=[a-z\\d]))|≠|并非)(?!不)[^${STOP}是]*`,
+    `(?<!是|不)[而并可绝才也]?(?:对?肯定|一定|应该|当然)?(?:不(?:会|能|可能|应该?)?(?:是|等于|叫|选|填|用(?=[a-z\\d]))|怎么(?:可能|会)是|≠|并非)(?!不)[^${STOP}是]*`,
     `[${STOP}][^\\S\\n]*not\\s[^${STOP}]*`,
     String.raw`[(（]?(?:[a-z][\d₁₂]?\s*[=＝]\s*)?(?<![\d./])[-−]?\d[\d./]{0,20}\s*[(（]?(?:舍去|舍(?=[)）])|不符?合题意)[)）]?`,
   ].join('|'),
@@ -88,7 +100,7 @@ const WORKING = new RegExp(
 const SUM_IN_BRACKETS =
   /(?:（(?=[^）]{0,99}[\d)] ?[-−+×÷*])[-−+×÷*/\d.=＝ ()]{1,99}）|(?<=\p{L} ?)\((?=[^)]{0,99}\d ?[-−+×÷*])[-−+×÷*/\d.=＝ ]{1,99}\))(?= ?(?:$|[,，;；。]))/gu
 
-const BECAUSE = /[(（]?(?:这?是?因为|由于|理由是?|原因是?|验算|检验|∵|\bbecause\b)/i
+const BECAUSE = /[(（]?(?:这?是?因为|由于|理由是?|原因是?|验算|(?<!经)检验|∵|\bbecause\b)/i
 const TURNS = new RegExp(`(${BECAUSE.source}|所以|因此|因而|∴|综上|答案?[:：是为])`, 'i')
 
 /** "7或1" names two results, as "7和1" does. Each of them has to be the one that is asked for. */
@@ -129,7 +141,7 @@ export function saidIn(answer: string): Said {
 
 /** What says no more than that here comes an answer. */
 export const FRAME =
-  /答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|吧|呀|嘛|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris/g
+  /老师|嗯|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|吧|呀|嘛|啦|哦|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris/g
 
 export const GIVES_UP =
   /^我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便)/u
@@ -140,7 +152,7 @@ export function withoutCopies(given: string, asked: string): string {
     let end = 0
     while (end < clause.length && asked.includes(clause.slice(0, end + 1))) end++
     const copied = end < clause.length ? clause.slice(0, end).replace(/[-\d./]+$/, '') : clause
-    const words = copied.replace(/[-\d.,;。!?/]/g, '')
+    const words = copied.replace(/[-\d.,:;。、!?/]/g, '')
     return /\d/.test(copied) && words.length > (/^\d/.test(copied) ? 2 : 1) ? clause.slice(copied.length) : clause
   })
   const own = clauses.join('')

@@ -2,7 +2,7 @@
 
 import { isSameQuantity, quantitiesIn, unitOf, withFigures, withNumerals } from '#server/quantities.ts'
 import { sumOf } from '#server/sums.ts'
-import { type Finding, withoutCopies } from './claims.ts'
+import { eitherOf, type Finding, withoutCopies } from './claims.ts'
 import { findResult } from './findResult.ts'
 import { plain } from './wording.ts'
 
@@ -11,7 +11,8 @@ const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷'
 /** Sums in words as sums in signs. */
 const inSigns = (text: string): string =>
   text
-    .replace(/≈|(?<![大小不])等于/g, '=')
+    .replace(/≈|(?<![大小不])等于|(?<=[\d)%])得[到出]?(?=-?\d)/g, '=')
+    .replace(/(?<=\d)的(?:一半|(\d+)倍)/g, (_, times?: string) => (times ? `×${times}` : '÷2'))
     .replace(/根号(?=\d)/g, '√')
     .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
 
@@ -56,7 +57,8 @@ function totalOf(sum: string): number {
 function isHalfway(given: string, result: number, asked: string): boolean {
   const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
   if (items.length > 1 && items.length === result && items.every(Boolean)) return true
-  const [, sum = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]{0,99})(?![-+×*÷/:^√()%\d.])[^\d=]*$/.exec(given) ?? []
+  const [, written = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]{0,99})(?![-+×*÷/:^√()%\d.])[^\d=]*$/.exec(given) ?? []
+  const sum = written.replace(/\($/, '').replace(/^\(([^()]*)\)$/, '$1')
   const isWhole = Number.isInteger(result) || /(?:百|100)分之/.test(asked)
   if (/^-?\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
     return isSameQuantity(totalOf(sum), result)
@@ -64,6 +66,20 @@ function isHalfway(given: string, result: number, asked: string): boolean {
   const parts = /[-+×*÷=]/.test(given) ? [] : quantitiesIn(given)
   return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
 }
+
+/** A sum that isn't worked out claims what it comes to, and none of its figures: "120-12" is no 12. */
+const reckoned = (given: string, result: number): string =>
+  given.replace(
+    /(?<![-+×*÷/^√()%\d.a-zα-ω])[-\d(√][-+×*÷/^√()%\d.]{0,98}[\d)%](?![-+×*÷/^√%\d.a-z]|[^\d,;。]{0,4}=)/g,
+    (sum, at: number) => {
+      const isLast = !/\d/.test(given.slice(at + sum.length))
+      const holdsResult =
+        isLast && (given[at - 1] === '=' || quantitiesIn(sum).some((value) => isSameQuantity(value, result)))
+      const total =
+        holdsResult && /[\d)%][-+×*÷/^]/.test(sum) && !/^-?[\d.]+\/[\d.]+$/.test(sum) ? totalOf(sum) : Number.NaN
+      return Number.isFinite(total) ? `${total}` : sum
+    },
+  )
 
 /** The power of ten in "多少 × 10⁵ Pa", in "n × 10²³ 个" and in "以 10⁻⁸ cm 为单位", which the result may leave out. */
 const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|以)\s*(10[⁻⁰¹²³⁴-⁹]+)/
@@ -80,7 +96,7 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   const [, power] = POWER_ASKED.exec(stem) ?? []
   if (power) {
     const asked = stem.replace(POWER_ASKED, '')
-    return matchesFigures(asked, wanted, answer) || matchesFigures(asked, plain(`${wanted}×${power}`), answer)
+    return eitherOf([wanted, plain(`${wanted}×${power}`)].map((result) => matchesFigures(asked, result, answer)))
   }
   // Heat is asked for each mole, so that only J and kJ can differ.
   const asked = plain(stem).replaceAll('/mol', '')
@@ -88,7 +104,7 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   // "多少万千米" is asked in tens of thousands, which a mere figure no longer than the result leaves out.
   const [, scale = ''] = /(?:多少|几)([万亿])/.exec(asked) ?? []
   const digits = Math.max(4, /\d+/.exec(wanted)?.[0].length ?? 0)
-  const bare = new RegExp(`(?<![\\d.])\\d{1,${digits}}(?:\\.\\d+)?(?![\\d.%/a-z万亿千公平米里])`, 'g')
+  const bare = new RegExp(`(?<![\\d.])\\d{1,${digits}}(?:\\.\\d+)?(?![\\d.%/a-zπ万亿千公平米里])`, 'g')
   const inScale = (text: string) => text.replace(bare, `$&${scale}`)
   const expected = quantitiesIn(inScale(withFigures(wanted)), unit)
   if (expected.length > 1) return matchesList(asked, wanted, answer)
@@ -101,12 +117,17 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
       .join() === [result, ...smaller].join()
   )
     return true
+  // "2元和8角", "3小时又20分钟", "3h20min"
+  const whole = smaller.length
+    ? answer.replace(/(?<=\d ?(?:小?时|元|块|月)) ?[又零和，,] ?(?=\d)/g, '').replace(/(?<=\d) ?h ?(?=\d)/i, '小时')
+    : answer
+  if (whole !== answer) return matchesFigures(stem, wanted, whole)
   const [, time = ''] = PER.exec(asked) ?? []
   const given = inSigns(withoutCopies(plain(answer), asked))
     .replace(time ? new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu') : /$^/, '')
     .replace(/的最[大小]值/.test(asked) ? /^[^,]*时,(?=.*\d)/ : /$^/, '')
     .replace(
-      /^[1-9]\d*(?:\.\d+)?$/,
+      /^(?:0?[1-9]\d*(?:\.\d+)?|[一二三四五六七八九十百]+)$/,
       /[百千]分之[几多]/.test(asked) && /[%‰]$/.test(wanted) ? `$&${wanted.at(-1)}` : '$&',
     )
     .replace(/[·*]([a-z]+)-(\d)/g, (_, unit: string, power: string) => `/${unit}${power === '1' ? '' : power}`)
@@ -118,12 +139,13 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   const end = worked(given)
   if (end && matchesFigures(stem, wanted, end)) return true
   const [gap = ''] = AROUND_GAP.exec(asked) ?? []
-  if (gap.length > 1 && inSigns(gap.replace(/[□几]/g, wanted)) === given) return true
+  if (gap.length > 1 && [given, inSigns(plain(answer))].includes(inSigns(gap.replace(/[□几]/g, wanted)))) return true
   // "6x" holds the factor that is asked for.
   if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
   if (!smaller.length && isHalfway(/[百千]分之/.test(given) ? '' : withFigures(given), result, withNumerals(asked)))
     return null
-  const findingOf = (write: (text: string) => string) => findResult(inScale(write(given)), expected[0], unit, asked)
+  const findingOf = (write: (text: string) => string) =>
+    findResult(inScale(reckoned(write(given), result)), expected[0], unit, asked)
   const finding = findingOf(withFigures)
   if (!finding) return finding === false ? findingOf(withNumerals) : null
   const written = withNumerals(given)
@@ -145,7 +167,7 @@ const resultIn = (clause: string): string => {
 
 /** Several figures: how they are parted makes no difference, nor the order of what "或" or "和" joins. */
 function matchesList(asked: string, wanted: string, answer: string): Finding {
-  const isOrdered = !/[或和、]/.test(wanted) || /从[大小多少高低]到|依次/.test(asked)
+  const isOrdered = !/[或和、{]/.test(wanted) || /从[大小多少高低]到|依次/.test(asked)
   const valuesOf = (text: string) => {
     const values = quantitiesIn(withFigures(text))
     return isOrdered ? values : values.sort((one, other) => one - other)
@@ -153,10 +175,12 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
   const expected = valuesOf(wanted)
   const isExpected = (values: number[]) =>
     values.length === expected.length && expected.every((value, at) => isSameQuantity(values[at], value))
-  const given = plain(answer.replace(/[①-⑨]|[(（]\d[)）](?=\s*\S)/g, ' ')).replace(
-    /^[一二三四五六七八九]+$/,
-    (digits) => Array.from(digits).join(),
-  )
+  const given = plain(
+    (/[:∶]/.test(wanted) ? answer.replace(/^(\D*\d+)[/／](\d+\D*)$/, '$1:$2') : answer).replace(
+      /[①-⑨]|[(（]\d[)）](?=\s*\S)/g,
+      ' ',
+    ),
+  ).replace(/^[一二三四五六七八九]+$/, (digits) => Array.from(digits).join())
   // "432" and "4.3.2" for "4,3,2"
   if (/^[\d./]+$/.test(given) && /^\d[\d,]*$|月/.test(wanted) && digitsOf(given) === digitsOf(wanted)) return true
   // Whoever writes "2H₂O₂=2H₂O+O₂" has balanced it.
@@ -166,9 +190,13 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
     .split(/[,;。!?]/)
     .map(resultIn)
     .map(valuesOf)
+  // "4+3+2" is a sum.
+  if (/\d[+×*÷]-?\d/.test(given) && !given.includes('=')) return null
   const rows = results.filter(({ length }) => length === expected.length)
   if (!rows.length) return isExpected(valuesOf(results.join()))
-  return rows.every(isExpected) || (rows.some(isExpected) ? null : false)
+  // "2,3,1;4,3,2" are two rows.
+  const isAlone = given.split(/[,;]/).filter((clause) => /^-?[\d./]+$/.test(clause)).length < expected.length
+  return (rows.every(isExpected) && isAlone) || (rows.some(isExpected) ? null : false)
 }
 
 /** What a question calls the one figure that it asks for, as in "x 等于多少". */
@@ -184,22 +212,28 @@ export function solutionsOf(stem: string, wanted: string): string | undefined {
 /** "x=3,y=2" and "x=2或x=3" in any order; a single unknown needn't be named. */
 export function matchesSolutions(stem: string, wanted: string, answer: string): Finding {
   const solutionsIn = (text: string) =>
-    [...text.matchAll(/(?<![\d.a-z)])([a-z])\d?=(-?\d+(?:[./]\d+)?)(?![\d./a-z(=+×÷*-])/g)].map(
+    [...text.matchAll(/(?<![\d.a-z)+×÷*/-])([a-z])\d?=(-?\d+(?:[./]\d+)?)(?![\d./a-z(=+×÷*-])/g)].map(
       ([, unknown, value]) => unknown + quantitiesIn(value)[0],
     )
   const expected = solutionsIn(wanted)
   if (/^(?:方程)?(?:无|没有)(?:实数)?[解根]$/.test(plain(answer))) return false
   const unknowns = new Set(expected.map(([unknown]) => unknown))
   // "y=40/2=20" says 20.
-  const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*=)/gi, ',')).replace(
-    /(?<=[a-z])(?:是|等于)(?=-?\d)/g,
-    '=',
-  )
-  const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。、]*=)+/g, '='))
-  const given = told.filter(([unknown]) => unknowns.has(unknown)).slice(-expected.length)
+  const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*(?:=|是|等于|为))/gi, ','))
+    .replace(/负的?(?=\d)/g, '-')
+    .replace(/(?<=[a-z]\d?)(?:的?值)?(?:就|应该?)?(?:是|等于|为|:)(?=-?\d)/g, '=')
+    .replace(/([a-z])[和与、,]([a-z])的?值?分别(?:是|等于|为|=)(-?[\d./]+)[和与、,](-?[\d./]+)/g, '$1=$3,$2=$4')
+    // "x=4且y=-1"
+    .replace(/(?<==-?[\d./]+)(?:and|[^\d=,;。、./+×÷*a-z或-]+)(?=[a-z]\d?=)/g, ',')
+  if (unknowns.size > 1 && /[a-z]\d?=[^,;。]*或/.test(written)) return null
+  const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。、或]*=)+/g, '='))
+  const given = [...new Set(told.filter(([unknown]) => unknowns.has(unknown)))]
   if (given.sort().join() === expected.sort().join()) return true
   if (given.length === expected.length) return false
-  if (unknowns.size > 1 || told.length > given.length) return null
+  // "x+1=3" isn't solved yet.
+  const [unsolved] = /(?:[a-z][-+×÷*/]\d[^,;。=]*|-[a-z])=-?[\d./]+$/.exec(written) ?? []
+  const isUnsolved = unsolved !== undefined && !plain(stem).includes(unsolved)
+  if (unknowns.size > 1 || told.length > given.length || isUnsolved) return null
   const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/(?<![a-zα-ω])[a-zα-ω]+\d?=/g, ''))
   return matchesFigures(stem, values.replace(/[,;]/g, '或'), givenValues)
 }
@@ -233,17 +267,29 @@ function canonical(term: string): string {
 export function matchesTerm(wanted: string, answer: string): Finding {
   const termsIn = (text: string) =>
     text
-      .replace(/π|派/g, 'p')
+      .replace(/π|派|∏|pi/g, 'p')
       .replace(/的(?=\d次方)|次方/g, '')
+      .replace(/(?<=[a-z)])的?([平立])方/g, (_, power) => (power === '平' ? '2' : '3'))
+      .replace(/(?<=[a-z\d)])[加减](?=[a-z\d(])/g, (word) => (word === '加' ? '+' : '-'))
       .replace(/([a-z])[×*·](\d+)/g, '$2$1')
       .replace(/(?<=\d)[×*·](?=[a-z])/g, '')
-      .split(/[=,;:。]|\p{Script=Han}+/u)
+      .split(/[=→,;:。]|\p{Script=Han}+/u)
       .map((term) => term.replace(/[^a-z\d()+\-*/.÷]/g, ''))
       .filter(Boolean)
   const longestOf = (terms: string[]) => terms.reduce((one, other) => (other.length >= one.length ? other : one), '')
   const expected = longestOf(termsIn(wanted))
   const terms = termsIn(plain(answer))
-  const isExpected = (term = '') => canonical(term) === canonical(expected)
+  const isSame = (term = '', other = '') => canonical(term) === canonical(other)
+  // Of an equation with something to work out on both sides neither side is enough: "2H₂+O₂=2H₂O".
+  const sides = termsIn(wanted)
+  if (
+    wanted.includes('=') &&
+    sides.length === 2 &&
+    /[a-z\d][-+*/]?[a-z\d]/.test(sides[0]) &&
+    !/^[a-z]\d?$/.test(sides[0])
+  )
+    return (isSame(terms.at(-2), sides[0]) && isSame(terms.at(-1), sides[1])) || null
+  const isExpected = (term = '') => isSame(term, expected)
   if (isExpected(terms.at(-1))) return true
   // In "3x=y" it stands in front; but a term isn't made an equation.
   if (terms.some(isExpected)) return terms.length === 2 && terms[1] !== '0' ? true : null

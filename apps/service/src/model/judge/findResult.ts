@@ -48,7 +48,7 @@ function soughtBy(asked: string, unit: string, expected: number) {
 
 type Sought = ReturnType<typeof soughtBy>
 
-const COMPARING = /[<>≤≥]|不?[大小多少高低]于|不?超过|不[到足满止够]|没到|以[上下内外前后]|之?[前后]|不[够行]|比/
+const COMPARING = /[<>≤≥]|不?[大小多少高低]于|不?超过|不[到足满止够]|没到|以[上下内外前后]|之?[前后]|不[够行]|比|\d多/
 
 /** A figure that something is only compared with: "比8大", "大于8", "6以前". */
 const COMPARED = new RegExp(
@@ -56,6 +56,7 @@ const COMPARED = new RegExp(
     String.raw`[<>≤≥]=?-?\d[\d./]*`,
     String.raw`比(?![例值是为])[^\d,;。]{0,6}\d[\d./]*[^\d,;。]{0,4}(?:[大小多少高低长短轻重快慢早晚远近宽窄贵]|便宜)(?!\d)`,
     String.raw`(?:不?[大小多少高低]于|不?超过|不[到足满止够]|没到)[^\d,;。]{0,2}\d[\d./]*[^\d,;。]{0,3}`,
+    String.raw`(?<![\d./])\d+多(?![\d少])`,
     String.raw`(?<![\d./])\d[\d./]*[^\d,;。]{0,3}(?:以[上下内外前后]|之?[前后]|不[够行])`,
   ].join('|'),
   'g',
@@ -169,13 +170,13 @@ function isDoubtful(clauses: string[], sought: Sought): boolean {
     ) ||
     // 4 sweets in all aren't 4 for each.
     (/共/.test(text) && /每|平均/.test(request)) ||
-    (/或|还是|要么|可能(?!性)|也许/.test(text) && !valuesIn(text).every(isResult))
+    (/或|还是|要么|可能(?!性)|也许|都(?:对|可以|行)/.test(text) && !valuesIn(text).every(isResult))
   )
 }
 
 /** What may stand around any result, and what anything may be counted in. */
 const HARMLESS =
-  /大[概约]|找回|写作|[不没]变|小时|点钟?|半|[中间左右合代入求排序样值他她它方性再让起完一共总还也就都只才现在刚正好有了着过得到约是为的和与加减乘除等于因所以最后结果答哦啊呢吧嘛呀哈整钱数应可需要必须能够算出来万亿个条本支枝块颗粒张朵种名位次下遍根艘笔份段]/g
+  /大[概约]|找回|写作|[不没]变|小时|点钟?|半|[中间左右合代入求排序样值他她它方性再让起完一共总还也就都只才现在刚正好有了着过得到约是为的和与加减乘除等于因所以最后结果答哦啊呢吧嘛呀哈啦对谢整钱数应可需要必须能够算出来万亿个条本支枝块颗粒张朵种名位次下遍根艘笔份段]/g
 
 /** The words of a clause that tell nothing of the question: in "缺勤率95%" the 缺. */
 const strayWordsIn = (clause: string, asked: string): string[] =>
@@ -212,6 +213,9 @@ function isLedTo(clauses: string[], { asked, request, valuesIn, isResult }: Soug
   )
 }
 
+/** Figures that nothing but a mark joins. */
+const ROW = /-?\d[\d./]*[^\d,;。、=是为得答]{0,3}(?:[、~到至和与及或+×*÷-]-?\d[\d./]*[^\d,;。、=是为得答]{0,3})+/g
+
 /** Whether whoever repeats the question or writes down the sum still names one result. */
 function isClear(clauses: string[], sought: Sought): boolean {
   const { asked, request, known, valuesIn, isResult, hasResult } = sought
@@ -225,6 +229,8 @@ function isClear(clauses: string[], sought: Sought): boolean {
   if (isTurned(holder, request) || (text.includes('=') && !hasResult(result))) return false
   const isGiven = known.some(isResult)
   return [result, isLast ? holder : ''].some((part) => {
+    // "120、12" names two results.
+    if ((part.match(ROW) ?? []).some(hasResult)) return false
     const values = valuesIn(part)
     const others = values.filter((value) => !isResult(value))
     return values.length > others.length && others.every((value) => known.includes(value) && !isGiven)

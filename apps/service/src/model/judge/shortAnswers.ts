@@ -8,12 +8,22 @@ import { plain } from './wording.ts'
 
 /** How a statement is called true, and how false. */
 const VERDICTS = [/^(?:√|✓|对的?|正确的?)$/, /^(?:×|✗|错误?的?|不对的?|不正确)$/]
-const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test(text))
+/** A key "X" may be a letter, but who judges a statement types it for "×". */
+const TYPED_VERDICTS = [
+  /^(?:√|✓|✔|v|t|true|yes|是|没错|(?:这句?话)?(?:是|说得)?(?:对|正确)的?)$/,
+  /^(?:×|✗|✘|❌|x|f|false|no|叉|错了|(?:这句?话)?(?:是|说得)?(?:错误?|不对|不正确)的?)$/,
+]
+const verdictOf = (text: string, verdicts = VERDICTS) => verdicts.findIndex((verdict) => verdict.test(text))
 
-const bothSigns = (text: string): string => text.replace(/±\s*(\d+(?:[./]\d+)?)/g, '$1 或 −$1')
+const bothSigns = (text: string): string => text.replace(/(?:±|正负)\s*(\d+(?:[./]\d+)?)/g, '$1 或 −$1')
 
 /** How a power of ten is typed by those who can't raise its exponent: "1.8x10-8", "1.8E-8", "1.8乘10的负8次方". */
-const FLAT_POWER = /(?:(?<=\d)e|[×x*乘]以?\s*10的?)\s*[-−负]\s*(\d+)(?:次[方幂])?/gi
+const FLAT_POWER = /(?:(?<=\d)(e)|[×x*乘]以?\s*10的?)\s*([-−负]?)\s*(\d+|[一二三四五六七八九])(次[方幂])?/gi
+
+/** "The answer is 12", "7 or 37"; but "it is taught" is no "taught". */
+const ENGLISH_FRAME =
+  /^(?:i (?:think|guess) )?(?:(?:the |my )?answer(?: is| should be| ?[:：])|it(?: is|['’]s| should be)(?=[^a-z]*\d)) ?(?=\S)/i
+const OR_AND = /(?<=\d\S{0,4}) (or|and) (?=\S{0,4}\d)/g
 
 /** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
 const LONGEST = 2000
@@ -22,14 +32,22 @@ const LONGEST = 2000
 export function matches(stem: string, standard: string, answer: string): Finding {
   if (answer.trim().length > LONGEST) return null
   // "±3" is another way to write two solutions, but no single one.
-  if (/[±或]/.test(standard) && /±\s*\d/.test(standard + answer))
+  if (/[±或]/.test(standard) && /(?:±|正负)\s*\d/.test(standard + answer))
     return matches(stem, bothSigns(standard), bothSigns(answer))
-  const raised = /10⁻/.test(standard) ? answer.replace(FLAT_POWER, '×10^-$1') : answer
+  const unframed = answer.replace(ENGLISH_FRAME, '')
+  if (plain(unframed) === plain(standard)) return true
+  const inChinese = unframed.replace(OR_AND, (_, word: string) => (word === 'or' ? '或' : '和'))
+  if (inChinese !== answer && !/[a-z]{2}/i.test(standard)) return matches(stem, standard, inChinese)
+  const raised = /10[⁻⁰¹²³⁴-⁹]/.test(standard)
+    ? answer.replace(FLAT_POWER, (written, e, sign, exponent, spoken) =>
+        e || sign || spoken ? `×10^${sign && '-'}${withNumerals(exponent)}` : written,
+      )
+    : answer
   if (raised !== answer) return matches(stem, standard, raised)
   if (plain(standard) === plain(answer)) return true
   const verdict = verdictOf(plain(standard))
   if (verdict >= 0) {
-    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
+    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''), TYPED_VERDICTS)
     return given < 0 ? null : given === verdict
   }
   return eitherOf(waysToRead(standard, answer).map((reading) => readsRight(stem, standard, reading)))
@@ -63,7 +81,8 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
   const [, hour, minute] = (/几[时点]|时刻|记时法/.test(stem) && /^(\d+):(\d+)$/.exec(wanted)) || []
   if (hour) {
     const on24 = (_: string, named: string) => `${(Number(named) % 12) + 12}`
-    const inDay = /24 ?时/.test(stem) ? answer : answer.replace(/(?:下午|晚上|傍晚) ?(\d+)(?= ?[时点:：])/g, on24)
+    const written = answer.replace(/(?<![\d.:：])(\d\d?)[.;；](\d\d)(?![\d.:：])/g, '$1:$2')
+    const inDay = /24 ?时/.test(stem) ? written : written.replace(/(?:下午|晚上|傍晚) ?(\d+)(?= ?[时点:：])/g, on24)
     return isClaimed(stem, `${hour}时${minute}分`, inDay)
   }
   // "3.84 × 10⁵" shows the n that is asked for.
@@ -88,12 +107,12 @@ const JOINED = { is: "'s", has: "'s", had: "'d", would: "'d", have: "'ve", will:
 const wordsOf = (text: string): string =>
   ` ${
     inAmerican(text.normalize('NFKC').toLowerCase())
-      .replaceAll('’', "'")
+      .replace(/[‘’`′]/g, "'")
       .replace(/\b(?:can't|cannot)\b/g, 'can not')
       .replace(/\bwon't\b/g, 'will not')
       .replace(/n't\b/g, ' not')
       .replace(/[<>]=/g, (sign) => (sign === '>=' ? '≥' : '≤'))
-      .replace(/(?<![a-z])'([a-z ]+)'(?![a-z])/g, ' $1 ')
+      .replace(/(?<![a-z])'([a-z ]+(?:'[a-z ]+)?)'(?![a-z])/g, ' $1 ')
       .match(/(?<![\p{L}\d])[-−]\d+|'?[a-z\d√]+(?:'(?![a-z]))?|[<>≤≥]|\p{Script=Han}/gu)
       ?.join(' ') ?? ''
   } `
@@ -101,6 +120,12 @@ const wordsOf = (text: string): string =>
 /** "东汉的名医华佗" says who it is, and "法国的巴黎" where. What is a calling itself has another before it only by guessing. */
 const CALLING = /^(?!.*[不没非无别或和])\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
 const ASKS_FOR_NAME = /谁|哪[位座部本]|叫什么/
+
+const WORD_FRAME = new RegExp(`${FRAME.source}|写[成作]?|后面|接下来|这句诗?|横线`, 'g')
+
+/** Two words that nothing but a mark parts. */
+const LISTED =
+  /^\s*(?:[a-z']+\s*[、/,，;；\n和或]\s*[a-z']+|\p{Script=Han}{1,5}[、/;；\n ]\s*\p{Script=Han}{1,5})\s*(?:都\p{Script=Han}*)?$/iu
 
 /** "把 am 改成 is" says "is", as "am → is" does. */
 const MENDED = /^.*(?:改[成为]|换成|(?<=^[a-z' ]+)(?:→|->|=>))(?=.*\p{L})/iu
@@ -128,7 +153,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   // "漫画" names the "漫画书" of the question.
   const short = standard.slice(0, -1)
   if (
-    short.length > 1 &&
+    /^\p{Script=Han}{2,}$/u.test(short) &&
     plain(answer) === short &&
     stem.includes(standard) &&
     !stem.replaceAll(standard, '').includes(short)
@@ -143,7 +168,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     const [before, after] = asked.split(BLANK).map(wordsOf)
     const isRepeated = (piece: string, at: number) =>
       after === undefined
-        ? piece.length > 3 && before.includes(piece) && !piece.endsWith(' 不 是 ')
+        ? piece.length > 3 && before.includes(piece) && !piece.endsWith(' 不 是 ') && !LISTED.test(answer)
         : at
           ? after.startsWith(piece)
           : before.endsWith(piece)
@@ -152,10 +177,12 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
       !words ||
       (after === undefined &&
         /^(?!.*[a-z]{2})[^不没非无别\d]+$/.test(words) &&
-        Array.from(words).every((word) => before.includes(word)))
+        Array.from(words).every((word) => before.includes(word)) &&
+        // "胰岛素、胰高血糖素" names two, though all its characters stand in the question.
+        !LISTED.test(answer))
     const isNamed = after === undefined && ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
     const isKnown = (piece: string, at: number) => {
-      const words = piece.replaceAll(' ', '').replace(FRAME, '')
+      const words = piece.replaceAll(' ', '').replace(WORD_FRAME, '')
       // "子曰：" leads in a quotation.
       const isLeadIn = !at && goesOn && /^\p{Script=Han}{1,4}[曰说]$/u.test(words)
       return isSaid(words) || isLeadIn || (!at && isNamed && CALLING.test(words)) || isRepeated(` ${piece.trim()} `, at)
