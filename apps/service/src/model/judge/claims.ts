@@ -143,8 +143,9 @@ export function saidIn(answer: string): Said {
 export const FRAME =
   /老师|嗯|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|吧|呀|嘛|啦|哦|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris/g
 
+/** "不知道", or one sound over and over. */
 export const GIVES_UP =
-  /^我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便)/u
+  /^(?:我?(?:也|还|真的?)?(?:不知道(?!是?真)|不会(?![^做写算答解说想这题了啊呀\p{P}])|不懂(?!就)|不清楚|没学|忘(?!记[^了怎])|随便)|([^\d\s]{1,3})\1{2,})/u
 
 /** An answer without the words of the question that it begins a clause with, if figures are among them: "8张桌子一共坐56人" says 56. */
 export function withoutCopies(given: string, asked: string): string {

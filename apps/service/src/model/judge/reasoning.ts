@@ -1,7 +1,8 @@
 // How a pupil came to an answer, in a few words of their own.
 import type { ReasoningLevel } from '#api/attemptsApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
-import type { Question } from '#seed/questions/written.ts'
+import { familyOf } from '#seed/causeFamilies.ts'
+import type { Question, Slip } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf } from './clauses.ts'
@@ -49,8 +50,8 @@ function usesFigures(question: Question, text: string): boolean {
   return steps.length > 0 && steps.length >= Math.min(2, asked.size)
 }
 
-/** No thoughts, however long: a guess, or one sound over and over. */
-const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的|^(\D{1,3})\1{2,}/
+/** No thoughts, however long. */
+const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的/
 
 /** "F浮=ρgV排" and "v=√(2gh)", but not "v=3m/s". */
 export const FORMULA = /[a-zα-ω][\p{Script=Han}\p{N}]*\s*[=＝]\s*(?:√\(?\d?|\(|1\/2|½)?[a-zα-ω]/iu
@@ -170,9 +171,12 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
   )
 }
 
+/** Whoever takes one thing for another has thought wrongly; whoever miscalculates or overlooks a condition needn't have. */
+const isMisconception = (slip?: Slip) => slip !== undefined && ['knowledge', 'reasoning'].includes(familyOf(slip[1]))
+
 /**
  * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. What led to a
- * wrong answer is never clear, and behind the usual mistake only a right step of the sum counts.
+ * wrong answer is never clear, and behind a misconception only a right step of the sum counts.
  */
 export function judgeReasoning(
   question: Question,
@@ -204,7 +208,7 @@ export function judgeReasoning(
     return rest !== undefined && !/^\d/.test(rest)
   })
   const isAttempt = isWrong
-    ? explains && !usualMistakeOf(question, wrongAnswer)
+    ? explains && !isMisconception(usualMistakeOf(question, wrongAnswer))
     : explains ||
       pointsAtClue(question, given) ||
       leadsToResult ||

@@ -14,6 +14,7 @@ import { answerLines } from '#page/practice/card/matchAnswer.ts'
 import { type Dated, type Span, within } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 import { entriesBy } from '#server/growingLists.ts'
+import { asItWas } from '#server/steps.ts'
 import { growing } from '#server/store.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#server/sums.ts'
 import { exactly, findQuestion } from './questions.ts'
@@ -59,7 +60,7 @@ export interface Answer
   result: Pick<AttemptResult, 'isCorrect' | 'isPerfect' | 'correctnessScore' | 'masteryDelta' | 'newMasteryScore'>
 }
 
-export const allAttempts = growing('attempts', 1, (): Attempt[] => [])
+export const allAttempts = growing('attempts', 2, (): Attempt[] => [], { 2: asItWas })
 
 export function attemptsOf(studentId: string, span: Span = {}, subject?: string): Attempt[] {
   // The last days are asked for most, and after years they are a small part.

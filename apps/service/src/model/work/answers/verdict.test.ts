@@ -82,7 +82,7 @@ test('thoughts that are left out, or say nothing, tell nothing of a small child'
 
 test.each([
   ['不会', '108', 'P'],
-  ['每份一样多', '108', 'U'],
+  ['每份一样多', '108', 'P'],
   ['先算一共有几份，再用除法算出每份', '12', 'M'],
 ])('the thought "%s" beside the answer %s is on the level %s', (reasoning, answer, level) => {
   expect(verdictOn('q-math-books', { reasoning, answer }).solo?.level).toBe(level)

@@ -3,8 +3,8 @@ import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLev
 import { clamp } from '#domain/numbers.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { causeBehind, miscalculationIn } from '#model/judge/causes.ts'
-import { saidIn } from '#model/judge/claims.ts'
-import { type Judgement, judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
+import { GIVES_UP, saidIn } from '#model/judge/claims.ts'
+import { type Judgement, judgeAnswer, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
 import { FORMULA, judgeReasoning, rightSumIn } from '#model/judge/reasoning.ts'
 import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import type { Submission, Topic } from '#model/practice/attempts.ts'
@@ -32,14 +32,14 @@ interface Circumstances extends Topic {
 }
 
 const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
-const SOLO = {
-  blank: ['P', '这次没有写下思路。'],
-  beside: ['P', '写下的话还没有说到题目的要点。'],
-  error: ['U', '思路里只提到了一点,还看不出它和结论的关系。'],
-  partial: ['M', '你写下的思路里,条件和结论之间还可以连得更紧。'],
-  clear: ['R', '关键条件找到了,也说清了它怎样通向结论。'],
-} as const
+const SOLO_NOTES = {
+  P: '写下的话还没有说到题目的要点。',
+  U: '你说到了一点,再说说它怎样通向结论。',
+  M: '你说到了几点,再说说它们怎样通向结论。',
+  R: '关键条件找到了,也说清了它怎样通向结论。',
+}
 
+const CHECKED = { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' }
 const FIGURE_BONUS = { dimension: '空间想象', delta: 0.3, basis: '没有看图,也在头脑里想清楚了图形。' }
 
 const focusShownFor = (minutes: number) => {
@@ -76,13 +76,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   // Who needs no figure where one is needed has seen it in the mind.
   const figureBonusApplied =
     counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
-  const gaps = isCorrect ? ['换一种问法也能答对'] : question.keyPoints.map(({ expectation }) => expectation)
-  // "不会" mentions no point, and neither does what has nothing to do with the question.
-  const isBeside = thinking.level === 'error' && thinkingIn(question, submission, null).level === 'error'
-  const [level, note] = SOLO[isBeside ? 'beside' : thinking.level]
-  // An easy question is about a single point.
-  const target = question.difficulty > 2 ? 'R' : 'U'
-  const solo = { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target), target, note } as const
+  const check = checkOf(question, submission.verification, isCorrect)
+  const unsaid = withoutSaid(question, submission)
 
   return {
     attemptId: randomUUID(),
@@ -95,8 +90,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     scoringScope: judged.scope,
     reasoningLevel: thinking.level,
     reasoningScore: thinking.score,
-    ...(!(writesLittle && thinking.level === 'blank') && { solo }),
-    ...(submission.verification?.trim() && { verificationEval: checkOf(question, isCorrect) }),
+    solo: structureOf(question, thinking),
+    verificationEval: check,
     evidenceStatus,
     evidenceScore,
     masteryDelta,
@@ -109,21 +104,22 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
             oldScore: mastery,
             newScore: newMasteryScore,
             delta: masteryDelta,
-            gaps: newMasteryScore < 100 ? gaps : [],
+            gaps: newMasteryScore === 100 ? [] : isCorrect ? undefined : practisedBy(question),
           },
         ]
       : [],
     capabilityDeltas: [
       // Who can hardly write yet shows nothing by an empty box, and no more by "不会".
       ...(counts ? capabilityChanges(circumstances, share, writesLittle && explained < 0.5 ? null : explained) : []),
+      ...(counts && check ? [CHECKED] : []),
       ...(figureBonusApplied ? [FIGURE_BONUS] : []),
       // Whoever stays at the work shows it with any answer, whether or not its result counts.
       ...(isMerePractice || !undistracted ? [] : [focusShownFor(3 * undistracted)]),
     ],
     ...(figureBonusApplied && { figureBonusApplied }),
     reviewEval,
-    ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
-    recommendation: adviceFor(question, topic, isCorrect),
+    ...(isCorrect === false && { errorAnalysis: errorOf(unsaid, submission, judged) }),
+    recommendation: adviceFor(unsaid, topic, isUnclear ? null : isCorrect, isPerfect),
     assessed: true,
   }
 }
@@ -146,19 +142,46 @@ function thoughtsIn({ type, answer: standard }: Question, answer: string): strin
 /** Thoughts count wherever they stand, in the box for them or in the answer itself. */
 function thinkingIn(question: Question, { reasoning = '', answer }: Submission, isCorrect: boolean | null) {
   const wrongAnswer = isCorrect === false ? answer : undefined
-  const thinking = judgeReasoning(question, reasoning, wrongAnswer)
-  const inAnswer = judgeReasoning(question, thoughtsIn(question, answer), wrongAnswer)
+  const [thinking, inAnswer] = [reasoning, thoughtsIn(question, answer)].map((text) => ({
+    ...judgeReasoning(question, text, wrongAnswer),
+    said: plain(text),
+  }))
   return inAnswer.score > Math.max(thinking.score, 0.5) ? inAnswer : thinking
 }
 
-/** A check that has left a mistake standing was none. Where the solution holds no sum, nothing can be calculated again. */
-function checkOf(question: Question, isCorrect: boolean | null): AttemptResult['verificationEval'] {
+/** How far thoughts reach. An easy question is about a single point, so that nobody leaves several unconnected. */
+function structureOf({ difficulty, keyPoints }: Question, { level: quality, said }: ReturnType<typeof thinkingIn>) {
+  if (quality === 'blank') return undefined
+  const target = difficulty > 2 ? 'R' : 'U'
+  const attempt = target === 'R' && /[,;。!?]./.test(said) ? 'M' : 'U'
+  const level = {
+    clear: 'R',
+    partial: attempt,
+    error: keyPoints.some(({ text }) => said.includes(plain(text))) ? 'U' : 'P',
+  }[quality] as keyof typeof SOLO_NOTES
+  return {
+    level,
+    gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target),
+    target,
+    note: SOLO_NOTES[level],
+  } as const
+}
+
+/**
+ * Nothing is said of "啊啊啊". A check that has left a mistake standing was none; of a right answer only who doesn't show how it was
+ * checked is told how to. Where the solution holds no sum, nothing can be calculated again.
+ */
+function checkOf(question: Question, check = '', isCorrect: boolean | null): AttemptResult['verificationEval'] {
+  const { level, score } = judgeReasoning(question, check)
+  const isClaim = /\p{Script=Han}{2}/u.test(check) && !GIVES_UP.test(plain(check))
+  if (level === 'blank' || (level === 'error' && !isClaim)) return undefined
   const how = /[+−×÷=]/.test(plainAnalysisOf(question))
     ? '把答案代回题目,看每一个条件是否都成立。'
     : '换一个办法再想一遍,看答案是不是还一样。'
-  return isCorrect === false
-    ? { level: 'error', score: 0.3, note: '答案里的错误还没有检查出来。', how }
-    : { level: 'partial', score: 0.6, note: '你回头看了一遍答案。', how }
+  if (isCorrect === false) return { level: 'error', score: 0.3, note: '答案里的错误还没有检查出来。', how }
+  return level === 'error'
+    ? { level: 'partial', score: 0.6, note: '你回头看了一遍答案。', how }
+    : { level, score, note: '你回头验证了答案。' }
 }
 
 /** Evidence moves a mastery by its weight: the more, the further there is to go. */
@@ -180,7 +203,7 @@ function reviewOf({ reviewAttempts = [] }: Submission): ReviewEval {
 
 function thoughtsNote(score: number): string {
   if (score > 0.6) return '写出了从条件到结论的想法。'
-  return score > 0.5 ? '思路和题目有关,从条件到结论还可以连得更紧。' : '思路写得太少,看不出依据。'
+  return score > 0.5 ? '思路和题目有关,从条件到结论还可以连得更紧。' : '还看不出答案是怎样想出来的。'
 }
 
 function capabilityChanges(
@@ -199,12 +222,23 @@ function capabilityChanges(
   const changes: (CapabilityDelta | false)[] = [
     weighed(ofAnswer, answer, answer === 1 ? '结论正确。' : '结论有偏差。'),
     reasoning !== null && weighed(ofReasoning, reasoning, thoughtsNote(reasoning)),
-    Boolean(submission.verification?.trim()) && { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' },
     Boolean(submission.reviewAttempts?.length) && { dimension: '执行功能', delta: 0.2, basis: '先审题,再动笔。' },
     distractionCount > 0 && { dimension: '专注力', delta: -0.8, basis: '做题中途离开过。' },
   ]
   return changes.filter((change) => change !== false)
 }
+
+/** A question without the hints that its answer has said already, with the same figures. */
+function withoutSaid(question: Question, { answer, reasoning = '' }: Submission): Question {
+  const said = plain(`${answer}。${reasoning}`)
+  const isSaid = (hint: string) =>
+    saysTheSame(hint, said) && (hint.match(/\d[\d.]*/g) ?? []).every((figure) => said.includes(figure))
+  return { ...question, keyPoints: question.keyPoints.filter(({ expectation }) => !isSaid(plain(expectation))) }
+}
+
+/** What a question lets practise, without its usual mistakes. */
+const practisedBy = ({ sixLayerAnalysis }: Question): string[] | undefined =>
+  sixLayerAnalysis?.knowledgePoint?.match(/(?<=^- )(?!易错).+/gm) ?? undefined
 
 function errorOf(question: Question, { answer, reasoning = '' }: Submission, judged: Judgement): ErrorAnalysis {
   const { keyPoints, matchPairs = [] } = question
@@ -224,20 +258,22 @@ function errorOf(question: Question, { answer, reasoning = '' }: Submission, jud
         ? `算式列对了,「${rightSum}」的结果却和你的答案不一样,再核对一遍。`
         : missed
           ? `还没有说到「${missed.text}」。`
-          : clue
-            ? `回到题目里的「${clue.text}」再想一想:${clue.expectation}`
-            : unmatched
-              ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
-              : '有一步和题目的条件对不上。'),
+          : unmatched
+            ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+            : clue
+              ? `可以从题目里的「${clue.text}」想起:${clue.expectation}`
+              : '和题目解析一步一步对一遍,看从哪里开始不一样。'),
   }
 }
 
-function adviceFor({ keyPoints }: Question, topic: string, isCorrect: boolean | null): string {
+/** `isMastered` is null where only the pupil's reasons can tell. */
+function adviceFor({ keyPoints }: Question, topic: string, isMastered: boolean | null, isPerfect: boolean): string {
+  if (isPerfect) return `<p>「${topic}」这一步你走通了。换一种问法再练一道,看是不是也能答对。</p>`
   const steps = keyPoints.map(({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`).join('')
   const opening =
-    isCorrect === null
-      ? '这个说法对不对,还不能下结论。回答下面的追问,说说你是怎么想的。'
-      : isCorrect
+    isMastered === null
+      ? '说说你是怎么想到的:说得出理由,才算真的会了。'
+      : isMastered
         ? `「${topic}」这一步你走通了。`
         : `再练「${topic}」时,先把题目里的关键词圈出来。`
   return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>做完以后,用一句话说出这道题的关键。</p>`
