@@ -7,6 +7,7 @@ import {
   LOCAL_OPERATORS_BASES,
   USER_AGENT_MARKERS,
 } from './config.ts'
+import { ACCESS_TOKEN_KEY, REFRESH_TOKEN_KEY, signInStorage } from './signInStorage.ts'
 import { webStorage } from './store.ts'
 
 /** What the shells publish to the page. Older shells lack members, so every one counts as optional. */
@@ -71,15 +72,14 @@ export const apiBaseUrl = (): string => (onConsolePage() ? ADMIN_API_BASE : API_
 export const announcementPageUrl = (): string => `${API_BASE}/announcement`
 
 // The signed-in user's tokens.
-export const ACCESS_TOKEN_KEY = 'vellora_access_token'
-export const REFRESH_TOKEN_KEY = 'vellora_refresh_token'
+export { ACCESS_TOKEN_KEY, REFRESH_TOKEN_KEY }
 
-export const getAccessToken = (): string | null => webStorage.get(ACCESS_TOKEN_KEY)
-export const getRefreshToken = (): string | null => webStorage.get(REFRESH_TOKEN_KEY)
+export const getAccessToken = (): string | null => signInStorage.get(ACCESS_TOKEN_KEY)
+export const getRefreshToken = (): string | null => signInStorage.get(REFRESH_TOKEN_KEY)
 
 /** A token that can't be stored is a failed sign-in, so this doesn't hide the failure. */
 function storeToken(key: string, token: string): void {
-  if (!webStorage.set(key, token)) throw new Error('这台设备存不下登录状态,请清理存储空间后再登录')
+  if (!signInStorage.set(key, token)) throw new Error('这台设备存不下登录状态,请清理存储空间后再登录')
 }
 export const setAccessToken = (token: string): void => storeToken(ACCESS_TOKEN_KEY, token)
 export const setRefreshToken = (token: string): void => storeToken(REFRESH_TOKEN_KEY, token)

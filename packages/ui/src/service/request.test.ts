@@ -95,7 +95,7 @@ test.each([
   expect([await request, ...stored(), hasSignInExpired()]).toEqual([1, 'a-other', 'r-other', false])
 })
 
-test('a sign-in that another window has ended has expired here, until that window signs in', async () => {
+test('a sign-in without a stored token has expired, until one is stored', async () => {
   localStorage.clear()
   const request = outcome(apiRequest('/a'))
   await settle()

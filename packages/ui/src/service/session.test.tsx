@@ -2,12 +2,12 @@
 import { act, renderHook } from '@testing-library/react'
 import { StrictMode } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { CONNECTION_RESTORED_EVENT } from './identity.ts'
+import { CONNECTION_RESTORED_EVENT, getAccessToken, setAccessToken } from './identity.ts'
 import { storeEnglishTreeLeafCounts } from './leafCounts.ts'
 import { allowNextLogout, logoutGuard } from './logoutGuard.ts'
 import { PORTRAIT_CACHE_KEYS, SHELL_PREFETCH_FLAGS, turnPortraitPrefetchOn } from './prefetchKeys.ts'
 import { readCachedQuery, resetQueryCache } from './queryCache.ts'
-import { type Auth, AuthProvider, clearSession, useAuth } from './session.tsx'
+import { type Auth, AuthProvider, clearSession, storedUserId, useAuth } from './session.tsx'
 import { controlBackend, settle } from './testBackend.fixture.ts'
 
 let backend = controlBackend()
@@ -85,6 +85,30 @@ test.each([
   expect([auth.current.studentId, auth.current.kidId]).toEqual([chosen, chosen])
   await act(async () => auth.current.setKidId('s3'))
   expect(auth.current).toMatchObject({ studentId: 's3', kidId: 's3', studentProfile: null })
+})
+
+test('another window that starts, or signs in somebody else, leaves this one its sign-in', async () => {
+  start()
+  const { done } = await signIn('he', 'student')
+  await answer('/students/me', 200, [{ _id: 's1' }])
+  await done
+  const elsewhere = (name: string) => {
+    localStorage.setItem('vellora_user', JSON.stringify({ userId: `u-${name}`, roles: ['student'] }))
+    localStorage.setItem('vellora_access_token', `a-${name}-2`)
+  }
+  localStorage.clear()
+  expect([getAccessToken(), storedUserId()]).toEqual(['a-he', 'u-he'])
+  elsewhere('ma')
+  setAccessToken('a-he-1')
+  await answer('/auth/me', 200, { displayName: '禾' })
+  expect([getAccessToken(), storedUserId(), localStorage.getItem('vellora_access_token')]).toEqual([
+    'a-he-1',
+    'u-he',
+    'a-ma-2',
+  ])
+  expect(localStorage.getItem('vellora_user')).not.toContain('禾')
+  elsewhere('he')
+  expect(getAccessToken()).toBe('a-he-2')
 })
 
 test('a failed sign-in changes nothing', async () => {

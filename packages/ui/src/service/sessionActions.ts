@@ -1,26 +1,15 @@
 import { type AccountProfile, authApi, type LoginResult, type Registration, type Role } from './api/authApi.ts'
 import { type StudentProfile, studentsApi } from './api/studentsApi.ts'
-import {
-  ACCESS_TOKEN_KEY,
-  beginSession,
-  currentSession,
-  getAccessToken,
-  REFRESH_TOKEN_KEY,
-  setAccessToken,
-  setRefreshToken,
-} from './identity.ts'
+import { beginSession, currentSession, getAccessToken, setAccessToken, setRefreshToken } from './identity.ts'
 import { forgetEnglishTreeLeafCounts } from './leafCounts.ts'
 import { logoutGuarded } from './logoutGuard.ts'
 import { prefetchPortrait, prefetchShellBadges } from './prefetch.ts'
 import { isPortraitPrefetchOn, preloadPortraitChunk } from './prefetchKeys.ts'
 import { resetQueryCache } from './queryCache.ts'
-import { applySkinAttribute, SKIN_KEY } from './skinAttribute.ts'
-import { createStore, webStorage } from './store.ts'
+import { KID_KEY, STUDENT_KEY, signInStorage, USER_KEY } from './signInStorage.ts'
+import { applySkinAttribute } from './skinAttribute.ts'
+import { createStore } from './store.ts'
 import { clearApiTraffic } from './trafficLog.ts'
-
-const USER_KEY = 'vellora_user'
-const STUDENT_KEY = 'vellora_student_id'
-const KID_KEY = 'vellora_kid_id'
 
 export interface SignedInUser extends AccountProfile {
   userId: string
@@ -54,8 +43,12 @@ const SIGNED_OUT: SessionState = {
 }
 
 function readStoredUser(): SignedInUser | null {
-  const user = webStorage.getJson(USER_KEY) as SignedInUser | null
-  return typeof user?.userId === 'string' && Array.isArray(user.roles) ? user : null
+  try {
+    const user = JSON.parse(signInStorage.get(USER_KEY) ?? 'null') as SignedInUser | null
+    return typeof user?.userId === 'string' && Array.isArray(user.roles) ? user : null
+  } catch {
+    return null
+  }
 }
 
 /** For what is kept on this device for one person. */
@@ -67,9 +60,7 @@ const guidesPupils = (user: SignedInUser | null): boolean =>
 /** Wipes what is stored of the signed-in user. The console's token and target belong to the machine and stay. */
 export function clearSession(): void {
   beginSession()
-  for (const key of [ACCESS_TOKEN_KEY, REFRESH_TOKEN_KEY, USER_KEY, STUDENT_KEY, KID_KEY, SKIN_KEY]) {
-    webStorage.remove(key)
-  }
+  signInStorage.clear()
   applySkinAttribute('default')
 }
 
@@ -78,12 +69,13 @@ export function clearSession(): void {
  * sign-out or a change of user it must not leave anything behind.
  */
 export function createSession() {
+  signInStorage.keepFor(null)
   const store = createStore<SessionState>({
     ...SIGNED_OUT,
     token: getAccessToken(),
     user: readStoredUser(),
-    studentId: webStorage.get(STUDENT_KEY),
-    kidId: webStorage.get(KID_KEY),
+    studentId: signInStorage.get(STUDENT_KEY),
+    kidId: signInStorage.get(KID_KEY),
   })
   const change = (part: Partial<SessionState>) => store.set((state) => ({ ...state, ...part }))
 
@@ -96,13 +88,13 @@ export function createSession() {
 
   function selectStudent(id: string | null, profile: StudentProfile | null | undefined, asKid: boolean): void {
     if (!id) {
-      webStorage.remove(STUDENT_KEY)
-      if (asKid) webStorage.remove(KID_KEY)
+      signInStorage.remove(STUDENT_KEY)
+      if (asKid) signInStorage.remove(KID_KEY)
       change({ studentId: null, studentProfile: null, ...(asKid && { kidId: null }) })
       return
     }
-    webStorage.set(STUDENT_KEY, id)
-    if (asKid) webStorage.set(KID_KEY, id)
+    signInStorage.set(STUDENT_KEY, id)
+    if (asKid) signInStorage.set(KID_KEY, id)
     const known = store.get().studentProfile
     change({
       studentId: id,
@@ -128,7 +120,7 @@ export function createSession() {
       const asGuide = guidesPupils(store.get().user)
       const children = asGuide && !own ? await studentsApi.bound() : []
       if (session !== currentSession()) return
-      const child = children.find(({ _id }) => _id === webStorage.get(KID_KEY)) ?? children[0]
+      const child = children.find(({ _id }) => _id === signInStorage.get(KID_KEY)) ?? children[0]
       if (own) select(own, asGuide)
       else if (child) select(child, true)
       change({ studentFailure: null })
@@ -142,7 +134,7 @@ export function createSession() {
     const { user } = store.get()
     if (!user) return
     const changed = { ...user, ...fields }
-    webStorage.setJson(USER_KEY, changed)
+    signInStorage.set(USER_KEY, JSON.stringify(changed))
     change({ user: changed })
   }
 
@@ -189,15 +181,16 @@ export function createSession() {
     const { userId, tenantId, roles, inviteCode } = result
     const account = typedAccount.trim() || (sameUser ? previous?.account : undefined)
     const user: SignedInUser = { userId, tenantId, roles, ...(account && { account }) }
-    webStorage.setJson(USER_KEY, user)
+    signInStorage.set(USER_KEY, JSON.stringify(user))
+    signInStorage.keepFor(userId)
     change({ token: result.accessToken, user, inviteCode })
 
     const asGuide = guidesPupils(user)
     const warmsPortrait = !asGuide && isPortraitPrefetchOn()
-    if (warmsPortrait && sameUser) prefetchPortrait(webStorage.get(STUDENT_KEY), { eagerOnly: true })
+    if (warmsPortrait && sameUser) prefetchPortrait(signInStorage.get(STUDENT_KEY), { eagerOnly: true })
     await refreshStudent()
     if (session !== currentSession()) return
-    const pupilId = webStorage.get(STUDENT_KEY)
+    const pupilId = signInStorage.get(STUDENT_KEY)
     if (warmsPortrait) {
       preloadPortraitChunk().catch(() => {})
       prefetchPortrait(pupilId)

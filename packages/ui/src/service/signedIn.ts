@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react'
 import {
   apiBaseUrl,
   CLIENT_TYPE,
@@ -9,7 +10,7 @@ import {
   setAccessToken,
   setRefreshToken,
 } from './identity.ts'
-import { createStore, useStore } from './store.ts'
+import { createStore } from './store.ts'
 
 export const clientHeaders = (): Record<string, string> => ({
   'Content-Type': 'application/json',
@@ -33,7 +34,7 @@ export function refreshAccessToken(): Promise<boolean> {
   return refresh.done
 }
 
-/** What the backend will not renew any more: a token, or none where another window has taken it away. */
+/** What the backend will not renew any more: a token, or none. */
 const refused = createStore<{ session: number; token: string | null } | null>(null)
 const isInForce = (refusal: ReturnType<typeof refused.get>): boolean =>
   refusal?.session === currentSession() && refusal.token === getRefreshToken()
@@ -41,7 +42,17 @@ const isInForce = (refusal: ReturnType<typeof refused.get>): boolean =>
 /** Only a new sign-in helps, here or in another window. The console needs none. */
 export const hasSignInExpired = (): boolean => isInForce(refused.get()) && !onConsolePage()
 
-export const useSignInExpired = (): boolean => isInForce(useStore(refused))
+export const useSignInExpired = (): boolean => useSyncExternalStore(followSignIn, () => isInForce(refused.get()))
+
+/** The same person may sign in again in another window. */
+function followSignIn(onChange: () => void) {
+  const stop = refused.subscribe(onChange)
+  window.addEventListener('storage', onChange)
+  return () => {
+    stop()
+    window.removeEventListener('storage', onChange)
+  }
+}
 
 async function exchangeTokens(): Promise<boolean> {
   const session = currentSession()

@@ -1,4 +1,4 @@
-import { webStorage } from './store.ts'
+import { SKIN_KEY, signInStorage } from './signInStorage.ts'
 
 export const SKIN_IDS = [
   'default',
@@ -27,14 +27,12 @@ export const SKIN_IDS = [
 
 export type SkinId = (typeof SKIN_IDS)[number]
 
-export const SKIN_KEY = 'vellora_skin'
-
 export const normalizeSkinId = (value: unknown): SkinId => SKIN_IDS.find((id) => id === value) ?? 'default'
 
-export const readStoredSkin = (): SkinId => normalizeSkinId(webStorage.get(SKIN_KEY))
+export const readStoredSkin = (): SkinId => normalizeSkinId(signInStorage.get(SKIN_KEY))
 
 export function storeSkin(id: string): void {
-  webStorage.set(SKIN_KEY, id)
+  signInStorage.set(SKIN_KEY, id)
 }
 
 /** The look of the whole page hangs on this one attribute. */
