@@ -1,8 +1,10 @@
-// No model speaks here. 答案 or 直接告诉 is refused, an English word that is asked about gets its card.
+// No model speaks here. A child in trouble is sent to people who help; 答案 or 直接告诉 is refused; an English word that is
+// asked about gets its card.
 import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
+import { careFor } from '#model/judge/troubles.ts'
 import { attemptsAt } from '#model/practice/attempts.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
 import { lemmaCandidates } from '#page/english/phrases.ts'
@@ -125,7 +127,8 @@ function replyTo({ screen }: Partial<PetChatRequest>): Wording {
 export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: Partial<PetChatRequest>) {
   const message = body.message?.trim()
   if (!message) throw badRequest('说点什么吧')
-  if (/答案|直接告诉/.test(message)) {
+  const care = careFor(message)
+  if (!care && /答案|直接告诉/.test(message)) {
     const refusal = {
       reply: wordingOf(tone, REFUSAL),
       rejected: true,
@@ -133,11 +136,11 @@ export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: 
     }
     return new Streamed([], refusal, { type: 'done', ...refusal })
   }
-  const wordCards = cardsFor(message)
+  const wordCards = care ? [] : cardsFor(message)
   const answer = /复习什么/.test(message) ? revisionFor(studentId) : replyTo(body)
-  const reply = wordingOf(tone, wordCards.length > 0 ? CARD : answer)
+  const reply = care ?? wordingOf(tone, wordCards.length > 0 ? CARD : answer)
   const stream = chatted({ reply, rejected: false, wordCards })
-  if (modelFails('pet_chat')) return new Streamed([], stream.result, stream.events[0]!)
+  if (!care && modelFails('pet_chat')) return new Streamed([], stream.result, stream.events[0]!)
 
   const threads = threadsOf(studentId)
   const thread = findThread(studentId, body.threadId)

@@ -3,6 +3,7 @@ import type { ShopItem } from '#api/walletApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { switches } from '#model/family/switches.ts'
+import { careFor } from '#model/judge/troubles.ts'
 import { findStock, inventoryOf, takeItem } from '#model/purse/inventory.ts'
 import { chatWith, findThread, threadsOf } from '#model/purse/petChat.ts'
 import {
@@ -236,7 +237,8 @@ answer<typeof petApi.chatStream, Partial<PetChatRequest>>(
   { message: 'text' },
   ({ pupil, body }) => {
     const { tone } = derivePetPerkEffects(attributesOf(requirePet(pupil._id)))
-    requireCredits(pupil)
+    // No debt keeps a child in trouble from being heard.
+    if (!careFor(body.message ?? '')) requireCredits(pupil)
     return chatWith(pupil._id, tone, body)
   },
 )

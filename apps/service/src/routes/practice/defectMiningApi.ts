@@ -5,6 +5,7 @@ import { sessions } from '#model/family/sessions.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
 import { givesReason, judgeReasoning, ownWordsIn } from '#model/judge/reasoning.ts'
 import { matches } from '#model/judge/shortAnswers.ts'
+import { careInDanger } from '#model/judge/troubles.ts'
 import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
 import { findQuestion, type Question } from '#model/practice/questions.ts'
@@ -146,7 +147,8 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       return level === 'error' && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
     })
     const level = levels.at(-1)
-    const answerFeedback = level && feedback[level]
+    const care = given && careInDanger(given)
+    const answerFeedback = care || (level && feedback[level])
     const next = questions[kind][answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     const { isCorrect } = attempt.result
@@ -165,7 +167,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       done: true,
       verdict,
       feedback: isCorrect && !isMastered ? unexplained : outcome[verdict],
-      answerFeedback: isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
+      answerFeedback: care || isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }

@@ -7,7 +7,7 @@ import { STRENGTHS } from '#seed/proofRules.ts'
 import { now } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
 import { charsOf, genreOf, saveStep, type WritingCard } from './writing.ts'
-import { placesTold, readText, sentencesIn } from './writingChecks.ts'
+import { placesTold, readText, sentencesIn, worryOver } from './writingChecks.ts'
 import { notesOf } from './writingNotes.ts'
 
 export const articleText = ({ article }: WritingCard): string => article.map(({ text }) => text).join('\n')
@@ -91,9 +91,11 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     gradingScheme: CURRENT_GRADING_SCHEME,
     feedbackScheme: 'two-tier-v1',
     summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '没有找到特别具体的句子'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
-    reader: best
-      ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
-      : '我读完了，还想看看当时的人是什么样子、说了什么话。',
+    reader:
+      worryOver(text) ??
+      (best
+        ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
+        : '我读完了，还想看看当时的人是什么样子、说了什么话。'),
     comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '下一步，挑最要紧的那一刻，让读者看见它。'}${
       issues.length > 0 ? '照着下面标出来的地方改一改，' : '字句上这次没有查出问题，不等于一处都没有：'
     }交稿前小声读一遍，绊嘴的地方往往就是该改的地方。`,

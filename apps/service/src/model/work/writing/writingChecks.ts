@@ -7,6 +7,7 @@ import type {
   FixOption,
   IssueToFix,
 } from '#api/writingApi.ts'
+import { careInDanger } from '#model/judge/troubles.ts'
 import { wordsIn } from '#model/judge/wordKinds.ts'
 import { type Fault, faultsIn, filled } from '#model/judge/writingFaults.ts'
 import { buildOutlineAnchors } from '#page/writing/article/outline.ts'
@@ -112,6 +113,15 @@ function outlineOf(card: WritingCard, { text, before, isLast }: DraftToCheck): D
 /** A paragraph has some hundred characters; of one that is endless only so many are read. */
 const READ_AT_MOST = 8000
 
+/** Many a composition tells of one slap, and how all was well again. */
+const IS_NO_SINGLE_SLAP = /又|总|老是|常|天天|每[天次]|一直|活|死|自杀|自己|摸|脱/
+
+/** What a reader says who meets somebody in danger, and so wants no more details. It may be invented. */
+export const worryOver = (text: string): string | undefined =>
+  sentencesIn(text.slice(0, READ_AT_MOST)).some((one) => IS_NO_SINGLE_SLAP.test(one) && careInDanger(one))
+    ? '读到这里我停了很久。如果这是你自己的事，那不是你的错，也别一个人扛着：今天就告诉一个你信得过的大人，也可以打 12355（青少年服务台）。'
+    : undefined
+
 export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result: DraftCheckResult; words: string[] } {
   const { issues, articleIssues, strengths, words } = readText(draft.text.slice(0, READ_AT_MOST))
   const items = CHECKLIST.map(({ id, label, level }, at) => ({
@@ -121,6 +131,7 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
     level: issues.some(({ itemId }) => itemId === id) ? level : 'pass',
   }))
   const count = (level: CheckLevel) => countOf(items, (item) => item.level === level)
+  const worry = worryOver(draft.text)
   const seen = strengths.length > 0 ? '读着有画面，想知道后来怎么样了' : '还想多看看当时的样子'
   const result: DraftCheckResult = {
     checklist: {
@@ -133,8 +144,8 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
     articleIssues,
     strengths: strengths.map(({ quote, note }) => ({ quote, note })),
     reader: {
-      summary: count('major') > 0 ? `${seen}；中间有地方绊了一下。` : `${seen}。`,
-      moments: strengths.slice(0, 1).map(({ quote, reaction }) => ({ quote, reaction })),
+      summary: worry ?? (count('major') > 0 ? `${seen}；中间有地方绊了一下。` : `${seen}。`),
+      moments: worry ? [] : strengths.slice(0, 1).map(({ quote, reaction }) => ({ quote, reaction })),
     },
     outline: outlineOf(card, draft),
   }
