@@ -47,6 +47,22 @@ test("the operators' token needs no sign-in, and a wrong one is named as the cau
   await expect(as.nobody.put('/settings/ai-debug', { enabled: true })).rejects.toThrow('403')
 })
 
+test("with the operators' token the operator acts, whoever is signed in beside it; /auth tells who that is", async () => {
+  const token = { 'x-admin-token': 'test-token' }
+  const ask = async (caller: typeof as.pupil, method: string, path: string, more = {}) =>
+    (await caller.send(method, path, method === 'PUT' ? {} : undefined, { ...token, ...more })).json()
+  for (const [caller, account] of [
+    [as.pupil, 'xiaohe'],
+    [as.operator, 'admin'],
+  ] as const) {
+    expect(await ask(caller, 'PUT', '/admin/version-pool')).toMatchObject({ updatedBy: 'admin' })
+    expect(await ask(caller, 'GET', '/auth/me')).toMatchObject({ account })
+  }
+  const expired = { authorization: 'Bearer gone' }
+  expect(await ask(as.nobody, 'GET', '/notifications', expired)).toHaveProperty('items')
+  expect(await ask(as.nobody, 'GET', '/auth/me', expired)).toMatchObject({ code: 'TOKEN_EXPIRED' })
+})
+
 test('only operators switch things for everybody', async () => {
   await expect(as.parent.put('/settings/capture-guard', { protect: true })).rejects.toThrow('403')
   await withoutToken.put('/settings/capture-guard', { protect: true })

@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { people, personOfToken } from '#model/family/people.ts'
+import { holderOfToken, people, personOfToken } from '#model/family/people.ts'
 import { findPupil, maySee } from '#model/family/pupils.ts'
 import { requireCurrentClient } from '#model/family/releases.ts'
 import type { Call, Door } from '#server/answer.ts'
@@ -25,10 +25,12 @@ export function admit(
   const query = request.query as Call['query']
   const body = (request.body ?? {}) as { studentId?: unknown }
   const hasToken = token === adminToken
-  // The console needs no sign-in: its token alone stands for the operator.
+  const bearer = authorization.replace(/^Bearer /, '')
+  // The console needs no sign-in: its token stands for the operator. Who is signed in beside it, /auth tells.
+  const actsByToken = hasToken && !(authorization && path.startsWith('/auth/'))
   const person = () =>
-    (hasToken && !authorization && people().find(({ roles }) => roles.includes('admin'))) ||
-    personOfToken(authorization.replace(/^Bearer /, ''))
+    (actsByToken && [holderOfToken(bearer), ...people()].find((one) => one?.roles.includes('admin'))) ||
+    personOfToken(bearer)
 
   const [, afterName, byName] = path.match(PUPIL_PARAMETER) ?? []
   const named = [params[afterName ?? byName], query.studentId, body.studentId].filter(Boolean).map(String)

@@ -95,7 +95,8 @@ test('a restricted service is stopped first, and nothing else is', async () => {
 
 test('only a whole answer of reasonable size counts as self-check', async () => {
   const answers: Record<string, string> = {
-    good: '{"ok":true}',
+    good: '{"ok":true}'.padEnd(65_536),
+    long: '{"ok":true}'.padEnd(65_537),
     broken: '{"ok":',
     list: '[]',
     huge: `"${'x'.repeat(2e6)}"`,

@@ -7,7 +7,7 @@ import type { Handlers } from '../host/host.ts'
 import { isObject, type JsonObject } from './stateFiles.ts'
 
 const PORT = 8090
-const LONGEST_ANSWER = 1024 * 1024
+const LONGEST_ANSWER = 65_536
 
 export interface PublishState {
   ok?: boolean
@@ -30,7 +30,10 @@ export function publishSelfCheck(timeout = 1500, port = PORT): Promise<PublishSt
       answer.setEncoding('utf8')
       answer.on('data', (chunk: string) => {
         text += chunk
-        if (text.length > LONGEST_ANSWER) request.destroy()
+        if (text.length <= LONGEST_ANSWER) return
+        // The end may have arrived already, and would still come.
+        resolve(null)
+        request.destroy()
       })
       answer.on('end', () => resolve(parse(text)))
     })

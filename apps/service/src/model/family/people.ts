@@ -106,11 +106,16 @@ export function expireTokens(): void {
   for (const grant of grants().list) grant.expiresAt = Math.min(grant.expiresAt, Date.now())
 }
 
-export function personOfToken(accessToken: string): Person {
+export function holderOfToken(accessToken: string): Person | undefined {
   const sent = digest(accessToken)
   const grant = grants().list.find(({ access, expiresAt }) => access === sent && expiresAt > Date.now())
   const person = holderOf(grant)
-  if (!grant || !person) throw new ServiceError(401, 'TOKEN_EXPIRED', '登录已过期')
-  noteUse(grant)
+  if (grant && person) noteUse(grant)
+  return person
+}
+
+export function personOfToken(accessToken: string): Person {
+  const person = holderOfToken(accessToken)
+  if (!person) throw new ServiceError(401, 'TOKEN_EXPIRED', '登录已过期')
   return person
 }

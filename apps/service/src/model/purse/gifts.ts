@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ClaimedGift, GiftRecord } from '#api/walletApi.ts'
+import type { ClaimedGift, GiftRecord, ShopItem } from '#api/walletApi.ts'
 import { sendMessage } from '#model/family/messages.ts'
 import { accountOf } from '#model/family/pupils.ts'
 import { PRACTISED_PUPIL } from '#seed/people.ts'
@@ -21,6 +21,9 @@ export const allGifts = slice('gifts', 1, (): Gift[] => [
     at: timeAgo(1, '20:10'),
   }),
 ])
+
+/** A donation is nothing to keep. */
+export const isPrize = (item?: ShopItem): boolean => item !== undefined && item.type !== 'donation'
 
 export const giftsOf = (studentId: string): Gift[] => allGifts().filter((gift) => gift.studentId === studentId)
 

@@ -40,8 +40,9 @@ export const isHeld = (item: ShopItem): boolean =>
   pupils().some(({ _id }) => owns(_id, item) || jarOf(_id).savings?.targetItemId === item.itemId)
 
 /** Nobody may pay for what can't be used, and what somebody has stays what it is. */
-export function checkUse(item: Pick<ShopItem, 'itemId' | 'type' | 'payload' | 'status'>): void {
-  const { itemId, type, payload = {}, status } = item
+export function checkItem({ itemId, name, price, type, payload = {}, status }: ShopItem): void {
+  if (!name?.trim()) throw badRequest('商品名称不能为空')
+  if (!Number.isInteger(price) || price < 0) throw badRequest('价格需为非负整数')
   const before = findItem(itemId)
   if (before && before.type !== type && isHeld(before)) throw badRequest('已有学生拥有这件商品，不能换成别的类型')
   // What is wrong already can still be taken off sale.

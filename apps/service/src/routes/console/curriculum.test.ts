@@ -79,6 +79,7 @@ test('a word that is switched off leaves the pupil’s cards, and what she knew 
   const path = '/admin/vocabulary/items/v-dictionary'
   const { mastery } = await as.operator.patch<VocabBankDetail>(path, { status: 'disabled' })
   expect([mastery.students, (await cards()).includes('dictionary')]).toEqual([1, false])
+  await expect(as.operator.patch(path, { status: 'gone' })).rejects.toThrow('400')
 })
 
 test('the simulated pupil succeeds by her mastery, and an unfinished passage stays back', async () => {

@@ -1,4 +1,5 @@
 import type { VocabBankDetail, VocabBankPatch, vocabularyAdminApi } from '#api/vocabularyAdminApi.ts'
+import { isOneOf } from '#domain/lookup.ts'
 import { PART_OF_SPEECH_LABELS, tokenizeEnglishWords } from '#domain/words.ts'
 import { pupils } from '#model/family/pupils.ts'
 import { questionsOfNode } from '#model/practice/questions.ts'
@@ -117,6 +118,7 @@ answer<typeof vocabularyAdminApi.update, VocabBankPatch>(
     const { meaning, phonetic, pos, level, frequency, difficulty, wordbooks, forms, status } = { ...entry, ...body }
     const known = VOCAB_LEVELS.find((each) => each === level)
     if (!known || !Object.hasOwn(PART_OF_SPEECH_LABELS, pos)) throw badRequest('学段或词性不正确')
+    if (!isOneOf(['active', 'disabled'], status)) throw badRequest('状态不正确')
     if (!isStep(frequency, 8)) throw badRequest('词频须为 1 到 8 的整数')
     if (!isStep(difficulty, 5)) throw badRequest('难度须为 1 到 5 的整数')
     if (wordbooks.length > 20 || forms.length > 40) throw badRequest('词书最多 20 本，变形最多 40 个')

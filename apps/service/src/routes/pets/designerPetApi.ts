@@ -12,7 +12,7 @@ import {
   type Shelf,
   THEMES,
 } from '#model/purse/petContent.ts'
-import { checkUse } from '#model/purse/usefulGoods.ts'
+import { checkItem } from '#model/purse/usefulGoods.ts'
 import { SKINS } from '#page/kit/skins/skins.ts'
 import { PET_ACTION_PRESETS } from '#page/pets/petActions.ts'
 import { readBodyAnchors } from '#page/pets/svg/anchors.ts'
@@ -121,14 +121,15 @@ function storeItem(itemId: string, item: DesignerPetShopItem) {
   if (before && !isPetItem(before)) throw badRequest('该 ID 已被宠物类以外的商品占用')
   const type = TYPE_BY_FIELD.find(([field]) => item.payload?.[field])?.[1] ?? before?.type
   if (!type) throw badRequest('无法从 payload 推断条目类型')
-  checkUse({ ...item, itemId, type })
   const ownedOnly = type !== 'pet_food' && type !== 'pet_supply'
-  upsert(shopItems(), { scope: 'global', ...before, ...item, itemId, type, ownedOnly }, (other) => other === before)
+  const stored = { scope: 'global', ...before, ...item, itemId, type, ownedOnly }
+  checkItem(stored)
+  upsert(shopItems(), stored, (other) => other === before)
 }
 
-answer.designer<typeof api.listPetShopItems>('GET /designer/pet/shop-items', () => ({
+answer.designer<typeof api.listPetShopItems>('GET /designer/pet/shop-items', ({ query: { types } }) => ({
   items: shopItems()
-    .filter(isPetItem)
+    .filter((item) => isPetItem(item) && (!types || types.split(',').includes(item.type)))
     .map((item) => ({ icon: '', sortOrder: 0, status: 'on' as const, payload: {}, ...item })),
 }))
 
@@ -140,10 +141,7 @@ answer.designer<typeof api.upsertPetShopItem, DesignerPetShopItem>(
     sortOrder: 'number',
     payload: { credits: 'number', satiety: 'number', cleanliness: 'number', intimacy: 'number' },
   },
-  ({ params, body }) => {
-    requireName(body)
-    storeItem(params.itemId!, body)
-  },
+  ({ params, body }) => storeItem(params.itemId!, body),
 )
 
 answer.designer<typeof api.generateShopItemForSpecies>('POST /designer/pet/species/:key/shop-item', ({ params }) => {

@@ -1,6 +1,7 @@
 import type { AdminPetGift, petAdminApi as api, PetConfig, PetSpecies } from '#api/petAdminApi.ts'
 import { pupils } from '#model/family/pupils.ts'
 import { switches } from '#model/family/switches.ts'
+import { isPrize } from '#model/purse/gifts.ts'
 import { findItem, shopItems } from '#model/purse/inventory.ts'
 import { allSpecies, petLibrary } from '#model/purse/petContent.ts'
 import { mainPetOf, petConfig, petGiftDraws, petGifts, settle } from '#model/purse/pets.ts'
@@ -91,6 +92,9 @@ answer<typeof api.upsertGift, AdminPetGift>(
     const gift = { ...body, giftId }
     const problem = giftDraftProblem(giftToDraft(gift))
     if (problem) throw badRequest(problem)
+    // What has left the shop can still be switched off.
+    if (gift.status === 'active' && gift.kind === 'item' && !isPrize(findItem(gift.itemId)))
+      throw badRequest('礼物须是商城里的商品，捐赠类除外')
     upsert(petGifts(), gift, (other) => other.giftId === giftId)
   },
 )

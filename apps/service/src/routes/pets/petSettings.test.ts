@@ -122,3 +122,13 @@ test('the first skill brings the first gift, or another species while that one i
   expect(given).toMatch(/^sp_/)
   expect(given).not.toBe(first.speciesId)
 })
+
+test('the pool gives what the shop has, and no donations; a gift whose item is gone can still be switched off', async () => {
+  const save = (itemId: string, status = 'active') => {
+    const gift = { name: '礼物', icon: '🎁', kind: 'item', itemId, qty: 1, weight: 9, sortOrder: 9, status }
+    return as.operator.put('/admin/pet/gifts/pg_new', gift)
+  }
+  for (const itemId of ['i_donation', 'i_nowhere']) await expect(save(itemId)).rejects.toThrow('400')
+  await save('i_petfood_apple')
+  await save('i_nowhere', 'disabled')
+})

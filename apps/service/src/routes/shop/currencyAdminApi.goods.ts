@@ -3,11 +3,11 @@ import { randomUUID } from 'node:crypto'
 import type { currencyAdminApi as api, ShopItemForm } from '#api/currencyAdminApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
 import { paymentSettings } from '#model/family/billing.ts'
-import { accountOf, findPupil, pupils } from '#model/family/pupils.ts'
-import { allGifts, findGift, giftsOf, grantGift } from '#model/purse/gifts.ts'
+import { accountOf, pupils } from '#model/family/pupils.ts'
+import { allGifts, findGift, giftsOf, grantGift, isPrize } from '#model/purse/gifts.ts'
 import { findItem, ownsForGood, shopItems } from '#model/purse/inventory.ts'
 import { refused } from '#model/purse/shop.ts'
-import { checkUse, isHeld } from '#model/purse/usefulGoods.ts'
+import { checkItem, isHeld } from '#model/purse/usefulGoods.ts'
 import { seedShopItems } from '#seed/shopItems.ts'
 import { answer } from '#server/answer.ts'
 import { now } from '#server/days.ts'
@@ -20,14 +20,10 @@ function requireItem(itemId?: string): ShopItem {
   return item
 }
 
-function checked(item: ShopItem): ShopItem {
-  if (!item.name?.trim()) throw badRequest('商品名称不能为空')
-  if (!Number.isInteger(item.price) || item.price < 0) throw badRequest('价格需为非负整数')
-  checkUse(item)
-  return item
+function store(item: ShopItem): void {
+  checkItem(item)
+  upsert(shopItems(), item, ({ itemId }) => itemId === item.itemId)
 }
-
-const store = (item: ShopItem) => upsert(shopItems(), checked(item), ({ itemId }) => itemId === item.itemId)
 
 answer<typeof api.shopItems>('GET /admin/currency/shop/items', shopItems)
 
@@ -97,8 +93,6 @@ answer<typeof api.seedPacks>('POST /admin/currency/shop/items/seed-packs', () =>
   return { created: shopItems().length - before, packs }
 })
 
-const isPrize = ({ type }: ShopItem) => type !== 'donation'
-
 answer<typeof api.giftItems>('GET /admin/currency/gift/items', () => shopItems().filter(isPrize))
 
 /** Prizes come by message, which nobody reads whose account is gone or disabled. */
@@ -113,6 +107,9 @@ answer<typeof api.giftStudents>('GET /admin/currency/gift/students', ({ query: {
     .slice(0, Number(limit) || 200)
     .map(({ _id: studentId, name, stage, grade }) => ({ studentId, name, stage, grade })),
 )
+
+/** Nothing for a pupil who has been deleted. */
+const nameOf = (studentId: string) => pupils().find(({ _id }) => _id === studentId)?.name
 
 function reasonToSkip(studentId: string, item: ShopItem): string | undefined {
   if (!canReceive(studentId)) return '没有可用的登录账号'
@@ -131,21 +128,24 @@ answer<typeof api.grantGift, Parameters<typeof api.grantGift>[0]>(
     const qty = item.ownedOnly ? 1 : body.qty
     if (!isPrize(item)) throw badRequest('捐赠类不能当奖品')
     if (!Number.isInteger(qty) || qty < 1 || qty > 99) throw badRequest('数量须为 1–99 的整数')
-    const chosen = [...new Set(body.studentIds)].map(findPupil)
-    const skipped = chosen.flatMap((pupil) => {
-      const reason = reasonToSkip(pupil._id, item)
-      if (!reason) grantGift(pupil._id, { itemId, qty, note: body.note, snapshot: { name, icon, type, payload } })
-      return reason ? [{ name: pupil.name, reason }] : []
+    const chosen = [...new Set(body.studentIds)]
+    const skipped = chosen.flatMap((studentId) => {
+      const reason = reasonToSkip(studentId, item)
+      if (!reason) grantGift(studentId, { itemId, qty, note: body.note, snapshot: { name, icon, type, payload } })
+      return reason ? [{ name: nameOf(studentId) ?? studentId, reason }] : []
     })
     return { sent: chosen.length - skipped.length, skipped }
   },
 )
 
-answer<typeof api.gifts>('GET /admin/currency/gift', ({ query: { limit } }) =>
+answer<typeof api.gifts>('GET /admin/currency/gift', ({ query }) =>
   allGifts()
+    .filter((gift) =>
+      (['status', 'studentId', 'itemId'] as const).every((key) => !query[key] || gift[key] === query[key]),
+    )
     .toReversed()
-    .slice(0, Number(limit) || 100)
-    .map((gift) => ({ ...gift, studentName: pupils().find(({ _id }) => _id === gift.studentId)?.name })),
+    .slice(0, Number(query.limit) || 100)
+    .map((gift) => ({ ...gift, studentName: nameOf(gift.studentId) })),
 )
 
 answer<typeof api.revokeGift>('POST /admin/currency/gift/:giftId/revoke', ({ params }) => {

@@ -40,6 +40,15 @@ test('what is owned or waiting is skipped, and a revoked prize frees its place',
   expect(await grant('i_english_tree_seed')).toMatchObject({ sent: 0 })
 })
 
+test('a pupil who is gone by now is skipped, and the others get their prize, which the record finds by each filter', async () => {
+  const wanted = { itemId: 'i_frame_royal', studentIds: ['s-gone', 's-xiaomiao'], qty: 1 }
+  const answer = await operator.post(`${CURRENCY}/gift`, wanted)
+  expect(answer).toEqual({ sent: 1, skipped: [{ name: 's-gone', reason: '没有可用的登录账号' }] })
+  const find = async (query: string) => (await operator.get<GrantedGift[]>(`${CURRENCY}/gift?${query}`)).length
+  const found = ['studentId=s-xiaomiao', 'itemId=i_frame_royal', 'itemId=i_frame_royal&status=claimed'].map(find)
+  expect(await Promise.all(found)).toEqual([1, 1, 0])
+})
+
 test('an item that a pupil has, was promised or saves for is taken off sale instead of deleted', async () => {
   const items = () => operator.get<ShopItem[]>(`${CURRENCY}/shop/items`)
   await operator.post(`${CURRENCY}/gift`, { itemId: 'i_frame_sakura', studentIds: ['s-xiaohe'], qty: 1 })
@@ -75,9 +84,19 @@ test.each([
   ['i_house', { themeId: 'h_moon' }, 'themeId 没有「h_moon」'],
   ['i_feast', { satiety: -60 }, 'satiety 要大于 0'],
   ['i_petfood_apple', { speciesId: 'sp_tuantu' }, '不能换成别的类型'],
-])('designers put nothing on sale that does nothing or harm: %s %j', async (itemId, payload, reason) => {
+  ['i_petfood_apple', { satiety: 9 }, '价格需为非负整数', -9],
+])('designers put nothing on sale that does nothing or harm: %s %j', async (itemId, payload, reason, price = 9) => {
   const path = `/designer/pet/shop-items/${itemId}`
-  await expect(designer.put(path, { name: '新货', price: 9, status: 'on', payload })).rejects.toThrow(reason)
+  await expect(designer.put(path, { name: '新货', price, status: 'on', payload })).rejects.toThrow(reason)
+})
+
+test('designers see the goods of the types that they ask for', async () => {
+  const typesOf = async (query = '') => {
+    const { items } = await designer.get<{ items: ShopItem[] }>(`/designer/pet/shop-items${query}`)
+    return new Set(items.map(({ type }) => type))
+  }
+  expect(await typesOf('?types=pet_house%2Cpet_food')).toEqual(new Set(['pet_house', 'pet_food']))
+  expect((await typesOf()).size).toBeGreaterThan(2)
 })
 
 test('harmful goods that are on sale already can be taken off it, and stay off', async () => {

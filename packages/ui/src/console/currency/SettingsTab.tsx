@@ -11,8 +11,8 @@ import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { type CurrencyConfig, currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { englishTreeCandyConfigApi } from '#service/api/englishTreeCandyConfigApi.ts'
-import { NoticeLine } from '../shared/ConsoleFrame.tsx'
-import { EditForm, FormGrid, NumberField, TextField } from '../shared/EditForm.tsx'
+import { NoticeLine, ReadError } from '../shared/ConsoleFrame.tsx'
+import { bind, EditForm, FormGrid, NumberField, TextField } from '../shared/EditForm.tsx'
 import { withStored } from '../shared/withEdits.ts'
 import { LEFT_TO_FRAME, Reloaded } from './pieces.tsx'
 
@@ -86,23 +86,34 @@ function CurrencyCard({ stored, action, onSaved }: { stored: CurrencyConfig; act
   )
 }
 
-function CandyCard({ candy }: { candy: AsyncData<{ matureThreshold?: number } | null> }) {
-  const stored = candy.data?.matureThreshold
-  const field = useDraft(clampCandyMatureValue(numberOr(stored, ENGLISH_TREE_CANDY_MATURE_DEFAULT)))
+type CandyConfig = Awaited<ReturnType<typeof englishTreeCandyConfigApi.get>>
+
+const maturityOf = (stored: CandyConfig) => ({
+  value: clampCandyMatureValue(numberOr(stored?.matureThreshold, ENGLISH_TREE_CANDY_MATURE_DEFAULT)),
+})
+
+function CandyCard({ candy }: { candy: AsyncData<CandyConfig> }) {
+  const form = useDraft(maturityOf(candy.data))
   const action = useAction()
-  const value = clampCandyMatureValue(field.draft)
-  const isUnset = candy.loaded && typeof stored !== 'number'
-  const save = () =>
-    action.run(() => englishTreeCandyConfigApi.set(value), {
-      done: `已保存：成熟值 ${value}`,
+  const value = clampCandyMatureValue(form.draft.value)
+  const isUnset = candy.loaded && typeof candy.data?.matureThreshold !== 'number'
+  const save = () => {
+    const send = async () => {
+      const stored = async () => maturityOf(await englishTreeCandyConfigApi.get())
+      const wanted = await withStored({ base: form.base, draft: { value } }, stored)
+      await englishTreeCandyConfigApi.set(wanted.value)
+      return wanted
+    }
+    action.run(send, {
+      done: (saved) => `已保存：成熟值 ${saved.value}`,
       failed: '保存失败：',
-      onDone: () => {
-        field.set(value)
-        field.markSaved(value)
+      onDone: (saved) => {
+        form.markSaved(form.draft, saved)
         candy.reload()
       },
       onLost: candy.refresh,
     })
+  }
   return (
     <Card title="英语知识大树 · 枝末糖豆">
       <p className="small">
@@ -111,24 +122,26 @@ function CandyCard({ candy }: { candy: AsyncData<{ matureThreshold?: number } | 
           '一道属于该枝的英语题，糖豆增长 = 该枝挂叶数（当前 8—12）； 攒满成熟值即成熟，点一下领 1 颗糖豆，领取后扣掉成熟值、余量保留。 整树视角只显示成熟的糖豆，放大到分枝档才显示全部。'
         }
       </p>
+      <ReadError of={candy} />
       <FormGrid columns={2}>
         <NumberField
           label={`成熟值（默认 ${ENGLISH_TREE_CANDY_MATURE_DEFAULT}，范围 ${ENGLISH_TREE_CANDY_MATURE_MIN}—${ENGLISH_TREE_CANDY_MATURE_MAX}）`}
           min={ENGLISH_TREE_CANDY_MATURE_MIN}
           max={ENGLISH_TREE_CANDY_MATURE_MAX}
-          value={field.draft}
-          onChange={field.set}
+          {...bind(form, 'value')}
         />
       </FormGrid>
       <div className="row">
-        <Button tone="soft" busy={action.busy()} onClick={save}>
+        <Button tone="soft" busy={action.busy()} disabled={!candy.loaded} onClick={save}>
           保存成熟值
         </Button>
         <ActionNotice of={action} />
       </div>
-      <p className="small">
-        当前生效：{value} 点{candy.loading ? '（读取中…）' : isUnset && '（库里未配置，用默认值）'}
-      </p>
+      {!candy.error && (
+        <p className="small">
+          当前生效：{value} 点{candy.loading ? '（读取中…）' : isUnset && '（库里未配置，用默认值）'}
+        </p>
+      )}
     </Card>
   )
 }

@@ -3,6 +3,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, test } from 'vitest'
 import { persistedKey } from '#kit/forms/persistentState.ts'
 import { answer, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { hasUnsaved } from '#kit/unsaved/unsaved.ts'
 import {
   currencyAdminApi as api,
   type RewardRule,
@@ -59,6 +60,16 @@ test('a voucher without its package is pointed out', () => {
   expect(packsText({ created: 0, packs: [{ name: '赠送体验包', credits: 100, fromPackage: false }] })).toBe(
     '3 件已刷新积分包道具（按当前充值套餐档位）：体验包 100(兜底值⚠️)；⚠️ 有档位在「支付配置」里找不到，已用兜底面额',
   )
+})
+
+test('a type that the frame puts back is nothing unsaved, a name is', async () => {
+  answer(api, 'shopItems', [])
+  answer(api, 'shopPresets', [])
+  const { user, fill } = await open('shop')
+  await user.selectOptions(field('类型'), 'skin')
+  expect(hasUnsaved()).toBe(false)
+  await fill(field('名称'), '新皮肤')
+  expect(hasUnsaved()).toBe(true)
 })
 
 test('prices are checked and rounded one by one, also without the presets and with a category that is gone', async () => {
@@ -207,4 +218,19 @@ test('the settings keep the stored name and unknown caps, and clamp the maturity
   await fill(field(/成熟值/), '5')
   await click(button('保存成熟值'))
   expect([candies.calls, field(/成熟值/).value]).toEqual([[[10]], '10'])
+})
+
+test('a maturity that could not be read is neither told nor saved over, nor one that another operator has set', async () => {
+  answer(api, 'config', { name: '糖豆', caps: { dailyEarnCap: 300, dailySpendCap: 0 } })
+  answer(englishTreeCandyConfigApi, 'get', () => refuse('数据库繁忙'))
+  const { click } = await open('config')
+  screen.getByText('读取失败: 数据库繁忙')
+  expect([screen.queryByText(/当前生效/), button('保存成熟值').disabled]).toEqual([null, true])
+  answer(englishTreeCandyConfigApi, 'get', { matureThreshold: 800 })
+  await click(button('重试'))
+  screen.getByText('当前生效：800 点')
+  answer(englishTreeCandyConfigApi, 'get', { matureThreshold: 900 })
+  const saves = answer(englishTreeCandyConfigApi, 'set', undefined)
+  await click(button('保存成熟值'))
+  expect(saves.calls).toEqual([[900]])
 })

@@ -27,7 +27,7 @@ test('times go as typed, texts trimmed, and an unticked box asks for both kinds 
   fireEvent.change(screen.getByLabelText('开始时间'), { target: { value: '2026-03-05T08:30' } })
   await user.type(screen.getByPlaceholderText(/^状态码/), ' 404')
   await user.click(screen.getByLabelText('只显示未解决'))
-  expect(list.calls[0]).toMatchObject([{ resolved: 'false', limit: 50 }])
+  expect(list.calls[0]).toMatchObject([{ resolved: 'false', limit: 50, offset: undefined }])
   expect(list.calls.at(-1)).toMatchObject([{ from: '2026-03-05T08:30', status: '404', resolved: undefined }])
 })
 

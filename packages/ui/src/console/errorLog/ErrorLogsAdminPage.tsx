@@ -65,7 +65,7 @@ export function ErrorLogsAdminPage() {
       <Tiles>
         <StatTile label="累计错误" value={summary?.total ?? 0} />
         <StatTile label="今日错误" value={summary?.todayTotal ?? 0} />
-        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent />
+        <StatTile label="未解决" value={summary?.unresolvedTotal ?? 0} accent framed />
         <StatTile label="今日未解决" value={summary?.unresolvedToday ?? 0} />
       </Tiles>
       <Card>

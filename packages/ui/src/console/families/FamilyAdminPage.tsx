@@ -21,9 +21,8 @@ export function FamilyAdminPage() {
   const [keyword, setKeyword] = useState('')
   const notices = useAction()
   const list = useGrowingList(
-    async ({ offset, limit }) => {
-      const wanted = { keyword: keyword.trim() || undefined, offset: offset || undefined, limit }
-      const { items, total } = await familiesAdminApi.list(wanted)
+    async (wanted) => {
+      const { items, total } = await familiesAdminApi.list({ keyword: keyword.trim() || undefined, ...wanted })
       return { rows: items ?? [], total }
     },
     keyword,

@@ -114,12 +114,14 @@ export function FamilyUsage() {
 function Metrics({ report: { summary, prevSummary }, period }: { report: FamilyUsageReport; period: PeriodKind }) {
   return (
     <Card className={styles.metrics}>
-      {FAMILY_USAGE_METRICS.map(({ label, key, format, hint, alone }) => {
-        const { text, tone } = deltaOf(summary[key], prevSummary[key])
-        const delta = <span style={{ color: deltaToneColour(tone) }}>{`${PERIOD_COMPARE_LABELS[period]} ${text}`}</span>
+      {FAMILY_USAGE_METRICS.map(({ label, key, format, hint, compared = key }) => {
+        const delta = compared && deltaOf(summary[compared], prevSummary[compared])
+        const change = delta && (
+          <span style={{ color: deltaToneColour(delta.tone) }}>{`${PERIOD_COMPARE_LABELS[period]} ${delta.text}`}</span>
+        )
         return (
           <div key={key} title={hint}>
-            <Stat label={label} value={format(summary[key])} hint={alone ? hint : delta} />
+            <Stat label={label} value={format(summary[key])} hint={change ?? hint} />
           </div>
         )
       })}

@@ -1,8 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { Card } from '#kit/controls/Card.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useDraft } from '#kit/forms/useDraft.ts'
+import { useHandler } from '#kit/useHandler.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, ReadError } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
@@ -23,28 +25,22 @@ export function LedgerDisplayAdminPage() {
   const display = useAsyncData(load, [])
   // Nothing else tells that what is shown isn't stored; the next save that goes well takes the notice away.
   const action = useTimedAction(3000, Number.POSITIVE_INFINITY)
-  /** What was read, or last saved: what differs from it was edited here since. */
-  const read = useRef<LedgerDisplayConfig | null>(null)
-  const [autosave] = useState(() => {
-    const save = (config: LedgerDisplayConfig) => {
-      const send = async () => {
-        const edits = { base: read.current ?? config, draft: config }
-        const stored = async () => completeConfig(await creditsApi.ledgerDisplay())
-        await creditsApi.setLedgerDisplay(await withStored(edits, stored))
-        read.current = config
-      }
-      return action.run(send, { keepsNotice: true, failed: '保存失败: ', onDone: () => action.tell(null) })
-    }
-    return createAutosave(save, SAVE_PAUSE_MS)
-  })
-  useEffect(() => autosave.flush, [autosave])
-  // The load that follows a restored connection must not replace changes, least of all unsaved ones.
-  const [edited, setEdited] = useState<LedgerDisplayConfig | null>(null)
-
   const { data } = display
+  const form = useDraft(data?.config ?? completeConfig(null))
+  const save = useHandler((config: LedgerDisplayConfig) => {
+    const send = async () => {
+      const stored = async () => completeConfig(await creditsApi.ledgerDisplay())
+      const wanted = await withStored({ base: form.base, draft: config }, stored)
+      await creditsApi.setLedgerDisplay(wanted)
+      form.markSaved(config, wanted)
+    }
+    return action.run(send, { keepsNotice: true, failed: '保存失败: ', onDone: () => action.tell(null) })
+  })
+  const [autosave] = useState(() => createAutosave(save, SAVE_PAUSE_MS))
+  useEffect(() => autosave.flush, [autosave])
+
   const change = (config: LedgerDisplayConfig) => {
-    read.current ??= data?.config ?? null
-    setEdited(config)
+    form.set(config)
     autosave.change(config)
   }
   return (
@@ -61,14 +57,7 @@ export function LedgerDisplayAdminPage() {
           }
         </p>
         {display.initialLoading && <LoadingState />}
-        {data && (
-          <Scenes
-            registered={data.registered}
-            config={edited ?? data.config}
-            onChange={change}
-            onSwitched={action.tell}
-          />
-        )}
+        {data && <Scenes registered={data.registered} config={form.draft} onChange={change} onSwitched={action.tell} />}
       </Card>
     </ConsoleFrame>
   )

@@ -112,7 +112,8 @@ test('a restart whose connection drops is waited for, fifteen times', async () =
   const { answers, press, timesAsked } = await open({ '/self-restart': null })
   answers['/health'] = { stale: true }
   await press('🔄 重启发布服务', true)
-  screen.getByText(/发布服务重启中/)
+  const card = screen.getByText(/^本地 APK 下载服务/)
+  expect(card.compareDocumentPosition(screen.getByText(/发布服务重启中/))).toBe(Node.DOCUMENT_POSITION_FOLLOWING)
   await pass(30_100)
   screen.getByText(/新实例未在 30 秒内就绪/)
   expect(timesAsked('/health')).toBe(1 + 15 + 1)

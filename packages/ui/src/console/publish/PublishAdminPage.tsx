@@ -1,6 +1,6 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
-import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
+import { ConsoleFrame, NoticeLine } from '../shared/ConsoleFrame.tsx'
 import { CloudEnvironmentCard } from './cards/CloudEnvironmentCard.tsx'
 import { DesktopBuildCard } from './cards/DesktopBuildCard.tsx'
 import { HarmonyBuildCard } from './cards/HarmonyBuildCard.tsx'
@@ -23,12 +23,9 @@ export function PublishAdminPage() {
   const [confirm, confirmation] = useConfirm()
   const publisher = usePublisher((...lines) => confirm({ body: <QuestionLines lines={lines} /> }))
   return (
-    <ConsoleFrame
-      title="环境发布"
-      notices={publisher.action}
-      actions={<Button onClick={() => publisher.reread(...REFRESHED)}>刷新</Button>}
-    >
+    <ConsoleFrame title="环境发布" actions={<Button onClick={() => publisher.reread(...REFRESHED)}>刷新</Button>}>
       <ServiceCards publisher={publisher} />
+      <NoticeLine of={publisher.action} />
       <LocalEnvironmentCard publisher={publisher} />
       <HarmonyBuildCard publisher={publisher} />
       <DesktopBuildCard publisher={publisher} />

@@ -8,10 +8,19 @@ export function Tiles({ children }: { children: ReactNode }) {
   return <div className={styles.tiles}>{children}</div>
 }
 
-/** A large figure over its name, red with `accent`. */
-export function StatTile({ label, value, accent }: { label: ReactNode; value: ReactNode; accent?: boolean }) {
+interface StatTileProps {
+  label: ReactNode
+  value: ReactNode
+  /** The figure is red. */
+  accent?: boolean
+  /** The border is. */
+  framed?: boolean
+}
+
+/** A large figure over its name. */
+export function StatTile({ label, value, accent, framed }: StatTileProps) {
   return (
-    <div className={classes(styles.tile, accent && styles.accent)}>
+    <div className={classes(styles.tile, accent && styles.accent, framed && styles.alarmed)}>
       <b>{value}</b>
       <span className="small">{label}</span>
     </div>

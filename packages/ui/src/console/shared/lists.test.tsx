@@ -11,7 +11,7 @@ import { useSelection } from './useSelection.ts'
 
 const backend = {
   page: async (_word: string, _page: number) => ({ total: 0 }),
-  batch: async (_word: string, _offset: number) => ({ rows: [] as string[] }),
+  batch: async (_word: string, _offset?: number) => ({ rows: [] as string[] }),
 }
 const ids = (from: number, count: number) => Array.from({ length: count }, (_, at) => `r${from + at}`)
 
@@ -90,7 +90,7 @@ test.each([
 })
 
 test('rows that newer records push into the next batch are shown once, and an empty batch ends the list', async () => {
-  const { calls } = answer(backend, 'batch', (_, offset) => ({
+  const { calls } = answer(backend, 'batch', (_, offset = 0) => ({
     rows: { 0: ids(0, 50), 50: ids(48, 50) }[offset] ?? [],
   }))
   const { result } = renderGrowing()
@@ -99,7 +99,7 @@ test('rows that newer records push into the next batch are shown once, and an em
   expect(result.current).toMatchObject({ rows: ids(0, 98), hasMore: true })
   await act(async () => result.current.loadMore())
   expect(result.current.hasMore).toBe(false)
-  expect(calls.map(([, offset]) => offset)).toEqual([0, 50, 100])
+  expect(calls.map(([, offset]) => offset)).toEqual([undefined, 50, 100])
 })
 
 test('a row that has left the list is not ticked when it returns', () => {

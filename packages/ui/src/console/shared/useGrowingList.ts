@@ -27,10 +27,11 @@ interface GrowingList<Row, Batch> extends State<Row, Batch> {
 
 /**
  * A list behind a "加载更多" button. It starts anew when `filters` (plain data, compared by content) change; only the
- * latest request writes. Every load clears the page's notice, and a failed first batch empties the list.
+ * latest request writes. The first batch is asked for without an offset. Every load clears the page's notice, and a
+ * failed first batch empties the list.
  */
 export function useGrowingList<Batch extends { rows: unknown[] }>(
-  load: (wanted: { limit: number; offset: number }) => Promise<Batch>,
+  load: (wanted: { limit: number; offset?: number }) => Promise<Batch>,
   filters: unknown,
   options: { notices: Action; idOf: (row: Batch['rows'][number]) => string },
 ): GrowingList<Batch['rows'][number], Batch> {
@@ -59,7 +60,7 @@ export function useGrowingList<Batch extends { rows: unknown[] }>(
       notices.tell(null)
       setState((before) => ({ ...before, loading: isFirst, loadingMore: !isFirst }))
       try {
-        const batch = await load({ limit: BATCH_SIZE, offset })
+        const batch = await load({ limit: BATCH_SIZE, offset: offset || undefined })
         if (!isLatest()) return
         setState((before) => {
           const kept = isFirst ? [] : before.rows

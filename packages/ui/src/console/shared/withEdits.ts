@@ -38,7 +38,7 @@ export const beforeSending = <T>(load: () => Promise<T>): Promise<T> =>
     throw new Error(errorText(failure))
   })
 
-/** What forms were filled with, and what they have sent since: any save without an answer may be stored. */
+/** By the object that a form was filled with: that, and all that it has sent since, which may be stored unanswered. */
 const knownOf = new WeakMap<object, unknown[]>()
 
 /**

@@ -102,7 +102,7 @@ export function RealExamImportTab() {
           {type === 'choice' && (
             <TextAreaField
               wide
-              rows={4}
+              rows={3}
               label="选项(每行一个,选填)"
               placeholder={'A. …\nB. …\nC. …\nD. …'}
               {...bind(form, 'options')}

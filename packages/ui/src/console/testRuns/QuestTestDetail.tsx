@@ -65,7 +65,7 @@ export function QuestTestDetail({ record }: { record: QuestTestRecord }) {
             答对: <b>{shown(analyze.isCorrect)}</b>
             {` · 思路: ${shown(analyze.reasoningLevel)} (${shown(analyze.reasoningScore)}) · 完美: ${shown(analyze.isPerfect)}`}
           </p>
-          <p>审题聚合: {reviewEvalText(analyze.reviewEval)}</p>
+          <p>审题聚合: {reviewEvalText(analyze.reviewEval) || '-'}</p>
           <p className="small">AI 解析:</p>
           <p className="keep-lines">{shown(analyze.recommendation)}</p>
         </DetailSection>

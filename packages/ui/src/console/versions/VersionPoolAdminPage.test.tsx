@@ -75,13 +75,15 @@ test('a size that is put back after a save without an answer is saved again', as
   const { user } = await openPool()
   const size = screen.getByLabelText<HTMLInputElement>(/^池大小/)
   const before = size.value
-  const saves = answer(api, 'saveVersionPool', (pool) => {
-    answer(api, 'getVersionPool', pool as api.VersionPool)
+  // Nor can the page read at once whether it has arrived.
+  const saves = answer(api, 'saveVersionPool', () => {
+    answer(api, 'getVersionPool', () => refuse('超时'))
     return loseReply()
   })
   for (const value of ['7', before]) {
     fireEvent.change(size, { target: { value } })
     await user.click(button('保存并生效'))
+    answer(api, 'getVersionPool', { size: 7, allowRollback: true })
   }
   expect(saves.calls.map(([{ size }]) => String(size))).toEqual(['7', before])
 })

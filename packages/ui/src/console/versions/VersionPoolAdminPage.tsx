@@ -6,7 +6,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
-import { useDraft } from '#kit/forms/useDraft.ts'
+import { type Draft, useDraft } from '#kit/forms/useDraft.ts'
 import { getVersionPool, saveVersionPool, syncAppReleases, type VersionPool } from '#service/api/versionPoolApi.ts'
 import { ADMIN_TARGET } from '#service/identity.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
@@ -93,27 +93,19 @@ interface PoolConfigProps {
   onLost: () => void
 }
 
+const settingsOf = ({ size = 5, allowRollback = true }: Partial<VersionPool> = {}) => ({ size, allowRollback })
+
 function PoolConfig({ config, action, onSaved, onLost }: PoolConfigProps) {
-  // A draft for each, so that a poll leaves the edited one alone and still brings the other up to date.
-  const size = useDraft(config?.size ?? 5)
-  const rollback = useDraft(config?.allowRollback ?? true)
+  const form = useDraft(settingsOf(config))
 
   const save = () => {
-    const edits = {
-      base: { size: size.base, allowRollback: rollback.base },
-      draft: { size: size.draft, allowRollback: rollback.draft },
-    }
-    const stored = async () => {
-      const { size, allowRollback } = await getVersionPool()
-      return { size, allowRollback }
-    }
-    action.run(async () => saveVersionPool(await withStored(edits, stored)), {
+    const stored = async () => settingsOf(await getVersionPool())
+    action.run(async () => saveVersionPool(await withStored(form, stored)), {
       id: 'save',
       failed: '保存失败: ',
       onDone: (saved) => {
         action.tell(...saveOutcome(saved))
-        size.markSaved(size.draft, saved.size)
-        rollback.markSaved(rollback.draft, saved.allowRollback)
+        form.markSaved(form.draft, settingsOf(saved))
         onSaved(saved)
       },
       onLost,
@@ -123,7 +115,7 @@ function PoolConfig({ config, action, onSaved, onLost }: PoolConfigProps) {
   return (
     <Card title="① 池配置(version_pool_config)">
       <EditForm saveText="保存并生效" saving={action.busy('save')} disabled={!config} onSave={save}>
-        <ConfigFields size={size.draft} allowRollback={rollback.draft} onSize={size.set} onRollback={rollback.set} />
+        <ConfigFields draft={form.draft} patch={form.patch} />
       </EditForm>
       <p className="small">
         说明:扩容=放大 size 并登记空槽(实例由后续配套发布填充,不预起容器);缩容=顶最老槽(受影响客户端下一请求即强更)。
@@ -134,18 +126,17 @@ function PoolConfig({ config, action, onSaved, onLost }: PoolConfigProps) {
   )
 }
 
-interface ConfigFieldsProps {
-  size: number
-  allowRollback: boolean
-  onSize: (size: number) => void
-  onRollback: (allowed: boolean) => void
-}
-
 /** Memoised: React rewrites an input's attributes whenever it draws it, and a poll should touch nothing. */
-const ConfigFields = memo(({ size, allowRollback, onSize, onRollback }: ConfigFieldsProps) => (
+const ConfigFields = memo(({ draft, patch }: Pick<Draft<ReturnType<typeof settingsOf>>, 'draft' | 'patch'>) => (
   <div className={styles.config}>
-    <NumberField label="池大小 P(槽位容量,1..10;默认 5)" min={1} max={10} value={size} onChange={onSize} />
-    <Checkbox checked={allowRollback} onChange={({ target }) => onRollback(target.checked)}>
+    <NumberField
+      label="池大小 P(槽位容量,1..10;默认 5)"
+      min={1}
+      max={10}
+      value={draft.size}
+      onChange={(size) => patch({ size })}
+    />
+    <Checkbox checked={draft.allowRollback} onChange={({ target }) => patch({ allowRollback: target.checked })}>
       允许客户端回退版本(历史版本回退隐蔽入口;关闭后回退候选接口返回空)
     </Checkbox>
   </div>

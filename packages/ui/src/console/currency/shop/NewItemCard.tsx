@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import {
   AVATAR_FRAME_IDS,
@@ -52,19 +53,20 @@ const PAYLOAD_HELP = {
 }
 
 export function NewItemCard({ action, onCreated }: { action: Action; onCreated: () => void }) {
+  // Apart from the form, since the frame puts the last choice back, and that is nothing unsaved.
+  const [type, setType] = useState(NEW_ITEM.type)
   const form = useDraft(NEW_ITEM)
-  const { draft } = form
   useUnsavedForm(form, leavingQuestion('商品'))
-  const help = entryOf(PAYLOAD_HELP, draft.type)
+  const help = entryOf(PAYLOAD_HELP, type)
   const create = () => {
-    const item = newItemBody(draft)
+    const item = newItemBody({ ...form.draft, type })
     if (!item) return action.tell('payload 需为合法 JSON', 'bad')
     action.run(() => currencyAdminApi.createItem(item), {
       ...LEFT_TO_FRAME,
       id: 'create',
       done: '已创建商品',
       onDone: () => {
-        form.markSaved(draft)
+        form.markSaved(form.draft)
         onCreated()
       },
     })
@@ -72,7 +74,7 @@ export function NewItemCard({ action, onCreated }: { action: Action; onCreated: 
   return (
     <Card title="新建商品">
       <div className={styles.newItem}>
-        <SelectField label="类型" remember options={TYPE_OPTIONS} {...bind(form, 'type')} />
+        <SelectField label="类型" remember options={TYPE_OPTIONS} value={type} onChange={setType} />
         <TextField label="名称" {...bind(form, 'name')} />
         <NumberField label="价格" {...bind(form, 'price')} />
         <TextField label="图标 emoji" {...bind(form, 'icon')} />

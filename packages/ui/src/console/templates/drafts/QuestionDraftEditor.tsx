@@ -123,7 +123,7 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
     <>
       <FormGrid>
         <TextAreaField wide rows={2} label="题干" {...bind(form, 'content')} />
-        <TextAreaField wide rows={4} label="选项（每行一个）" {...bind(form, 'options')} />
+        <TextAreaField wide rows={3} label="选项（每行一个）" {...bind(form, 'options')} />
         <SelectField label="题型" options={optionsOf(QUESTION_KIND_LABELS)} {...bind(form, 'type')} />
         <NumberField
           label="难度"
