@@ -49,7 +49,7 @@ if (needsBuild) {
 }
 
 // The first page asks the service at once for what it offers.
-await serviceAnswers()
+if (!(await serviceAnswers())) process.exit(1)
 
 const electron = electronProgram()
 const missing = hasDisplay ? await setUpSystem('fonts', ...(electron ? [] : ['browser'])) : []
@@ -167,10 +167,16 @@ function otherEnds() {
 
 /** Uses the service that runs already, has its owner replace an older one, and names the way out of any other program's. */
 async function meetOther() {
-  const { file, pid, startedAt } = await ask('/_control/process')
+  // Its console has the next port.
+  const {
+    file,
+    pid,
+    startedAt,
+    port: main = port,
+  } = await ask('/_control/process')
     .then((answer) => answer.json())
     .catch(() => ({}))
-  if (!file || relative(file, serviceFile)) {
+  if (!file || relative(file, serviceFile) || main !== port) {
     if (service !== 'foreign')
       console.error(
         `Another program uses port ${port}. End it, or start this one with VELLORA_SERVICE_PORT=${port + 1310}.`,
@@ -180,9 +186,10 @@ async function meetOther() {
   else service = 'running'
 }
 
-/** Waits for the service unless it can't start; two minutes at most, which is long even for a busy old machine. */
+/** Whether the service starts. It is waited for two minutes at most, which is long even for a busy old machine. */
 async function serviceAnswers() {
   const isUp = async () => service === 'running' && (await ask('/api/v1/health').catch(() => null))?.ok
-  for (let tries = 0; tries < 1200 && !['failed', 'foreign'].includes(service) && !(await isUp()); tries++)
-    await pause(100)
+  const isRefused = () => ['failed', 'foreign'].includes(service)
+  for (let tries = 0; tries < 1200 && !isRefused() && !(await isUp()); tries++) await pause(100)
+  return !isRefused()
 }

@@ -55,6 +55,9 @@ describeWindows('the program', () => {
       `http://127.0.0.1:${port}/api/v1/health`,
     )
     expect(fromPage).toEqual({ status: 'ok' })
+    // The next port is this world's console: another world can't begin there, and must not show this one.
+    const next = { ...env, VELLORA_SERVICE_PORT: String(Number(port) + 1) }
+    await expect(startProgram(newHome(), [], next, 'scripts/start.mjs')).rejects.toThrow('Another program uses port')
 
     await page.close()
     expect(await ended).toBe(0)

@@ -41,8 +41,8 @@ export function mountRoutes(app: FastifyInstance, store: Store, adminToken: stri
     const [method, path] = route.address.split(' ')
     const handler = async (request: FastifyRequest, reply: FastifyReply) => {
       const letIn = () => admit(route.door, path, request, reply, adminToken)
-      // Nothing leaves before all that it tells of is stored.
-      const outcome = await store.serve(method !== 'GET', () => outcomeOf(route, request, letIn))
+      // Nothing leaves before all that it tells of is stored, and what was deleted is gone from the disk.
+      const outcome = await store.serve(method !== 'GET', () => outcomeOf(route, request, letIn), method === 'DELETE')
       return send(reply, outcome)
     }
     try {

@@ -209,8 +209,9 @@ export class Store {
   }
 
   /** As `run`, for a request. One that writes is refused when its changes can't be stored, whatever became of it. */
-  async serve<T>(isWriting: boolean, work: () => Promise<T>): Promise<T> {
+  async serve<T>(isWriting: boolean, work: () => Promise<T>, isForGood = false): Promise<T> {
     const own = this.begin(isWriting)
+    if (isForGood) own.isForGood = true
     const [outcome] = await Promise.allSettled([running.run(own, work)])
     const lost = this.end(own)
     if (lost && isWriting) throw lost

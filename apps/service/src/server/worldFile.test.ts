@@ -39,22 +39,21 @@ test('a world outlives its service, is taken over from the earlier file, and is 
   expect(open(4)).toEqual({ notes: ['seeded', 'added'], files: [damaged, 'world.db', aside] })
 })
 
-test('a damaged text sets the world aside with its newest work, and none of it is printed', () => {
+test.each([
+  ['a bracket', "replace(entries, '[', '(')", '("seeded","added"]'],
+  ['a character', "CAST(replace(CAST(entries AS BLOB), x'5d', x'e95d') AS TEXT)", '["seeded","added"\ufffd]'],
+])('damage to %s sets the world aside with its newest work, and none of it is printed', (_, damaged, left) => {
   const folder = mkdtempSync(join(tmpdir(), 'vellora-world-'))
   const path = join(folder, 'world')
   const open = () => run('--import', 'tsx', program, path, '1')
   open()
-  inDatabase(
-    `${path}.db`,
-    `db.exec("UPDATE rows SET entries = replace(entries, '[', '(')"); process.kill(process.pid, 9)`,
-  )
+  inDatabase(`${path}.db`, `db.exec("UPDATE rows SET entries = ${damaged}"); process.kill(process.pid, 9)`)
   const { stdout, stderr } = open()
   expect(JSON.parse(stdout).notes).toEqual(['seeded', 'added'])
   expect(stderr).not.toContain('seeded')
   const aside = readdirSync(folder).find((name) => name.includes('damaged'))!
-  expect(inDatabase(join(folder, aside), `console.log(db.prepare('SELECT entries FROM rows').get().entries)`)).toBe(
-    '("seeded","added"]\n',
-  )
+  const read = "db.prepare('SELECT CAST(entries AS BLOB) AS bytes FROM rows').get().bytes"
+  expect(inDatabase(join(folder, aside), `console.log(String(${read}))`)).toBe(`${left}\n`)
 })
 
 test('a file that cannot be used is named', () => {
@@ -71,5 +70,8 @@ test('what is deleted for good leaves the disk at once', async () => {
   store.run(() => diary().push('林小禾'))
   expect(kept()).toBe(true)
   store.run(() => deleteForGood(() => diary().splice(0)))
+  expect(kept()).toBe(false)
+  await store.serve(true, async () => diary().push('林小禾'))
+  await store.serve(true, async () => diary().splice(0), true)
   expect(kept()).toBe(false)
 })

@@ -84,7 +84,7 @@ function worldIn(database: Database.Database, path: string): { file: WorldFile; 
   }
 
   // Kept until the next start. Longer it must not be: who is deleted now would live on in it.
-  if (database.prepare('SELECT name FROM slices').get()) rmSync(`${path}.json`, { force: true })
+  if (database.prepare('SELECT 1 FROM slices').get()) rmSync(`${path}.json`, { force: true })
   else write(earlierWorld(`${path}.json`))
 
   return {
@@ -131,15 +131,20 @@ function earlierWorld(file: string): Change[] {
   }
 }
 
+/** Of a text that is damaged inside a character the database would end the process: it gives the bytes. */
+const textIn = (bytes: Buffer) => new TextDecoder('utf-8', { fatal: true }).decode(bytes)
+
 function readWorld(database: Database.Database): World {
-  const slices = database.prepare('SELECT * FROM slices').all() as { name: string; version: number; seeded: string }[]
-  const rows = database.prepare('SELECT slice, entries FROM rows ORDER BY slice, place').all()
-  const texts = groupBy(rows as { slice: string; entries: string }[], ({ slice }) => slice)
+  const read = (query: string) => database.prepare(query).raw().all() as [Buffer, Buffer, number][]
+  const slices = read('SELECT CAST(name AS BLOB), CAST(seeded AS BLOB), version FROM slices')
+  const rows = read('SELECT CAST(slice AS BLOB), CAST(entries AS BLOB) FROM rows ORDER BY slice, place')
   try {
+    const texts = groupBy(rows, ([slice]) => textIn(slice))
     return new Map(
-      slices.map(({ name, version, seeded }) => {
-        const own = texts.get(name)!.map(({ entries }) => entries)
-        return [name, { version, seeded: JSON.parse(seeded), rows: own, value: valueFromTexts(own) }]
+      slices.map(([bytes, seeded, version]) => {
+        const name = textIn(bytes)
+        const own = texts.get(name)!.map(([, entries]) => textIn(entries))
+        return [name, { version, seeded: JSON.parse(textIn(seeded)), rows: own, value: valueFromTexts(own) }]
       }),
     )
   } catch {

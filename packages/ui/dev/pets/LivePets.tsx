@@ -69,6 +69,7 @@ export function LivePets() {
               parts={PENGUIN.parts}
               className="pet-rig"
               title={species}
+              mood="calm"
               state={state}
               once={once}
               size={size}

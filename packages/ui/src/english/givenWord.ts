@@ -1,4 +1,4 @@
-import { type VerbFormSet, verbForms } from './verbForms.ts'
+import { type VerbFormSet, VOWELS, verbForms } from './verbForms.ts'
 
 export const CONTRACTIONS: readonly (readonly [string, string])[] = [
   ["didn't", 'did not'],
@@ -111,8 +111,9 @@ export function checkGivenWordUse(
   return { used: false, matched: null, reason: misspelled ? 'misspelled' : 'replaced', closest: nearest?.word ?? null }
 }
 
-/** Perhaps after an e, i or y that should have gone. */
-const VERB_ENDING = /^[eiy]?(ed|d|ing|es|s)$/
+const VERB_ENDING = /^(ed|d|ing|es|s)$/
+/** Where the verb changes its own e or y: "makeing", "studys". */
+const LATE_ENDING = /^[eiy]?(ed|d|ing|es|s)$/
 
 /** An ending without the change that it asks for, or where the verb has a form of its own: "runing", "studys", "keeped". */
 function isMisformed(written: string, { base, past }: VerbFormSet): boolean {
@@ -120,8 +121,10 @@ function isMisformed(written: string, { base, past }: VerbFormSet): boolean {
   const stem = base.replace(/(?<=..)[ey]$/, '')
   if (!written.startsWith(stem)) return false
   const ending = written.slice(stem.length)
-  // "writting" doubles a letter that it shouldn't.
-  return VERB_ENDING.test(ending) || (ending[0] === stem.at(-1) && VERB_ENDING.test(ending.slice(1)))
+  const endings = stem === base ? VERB_ENDING : LATE_ENDING
+  // "writting" doubles a letter that it shouldn't, but "good" is no form of go.
+  const isDoubled = ending[0] === stem.at(-1) && !VOWELS.includes(ending[0])
+  return endings.test(ending) || (isDoubled && endings.test(ending.slice(1)))
 }
 
 interface NearestPair {

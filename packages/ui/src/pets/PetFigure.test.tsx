@@ -2,7 +2,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react'
 import { Profiler } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { PetFigure } from './PetFigure.tsx'
+import { type PetAppearance, PetFigure } from './PetFigure.tsx'
 import { PetRig } from './PetRig.tsx'
 import { PetSvg } from './PetSvg.tsx'
 import { ParticleField } from './particles/particleField.ts'
@@ -35,8 +35,8 @@ const emit = (name: string) => act(() => emitPetAction(name))
 const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms))
 const at = (clientX: number) => ({ clientX, clientY: 50, pointerId: 1 })
 // React listens for the prefixed name where there is no AnimationEvent.
-const endAnimation = () => {
-  for (const name of ['animationend', 'webkitAnimationEnd']) fireEvent(pet(), new Event(name, { bubbles: true }))
+const endAnimation = (element: Element = pet()) => {
+  for (const name of ['animationend', 'webkitAnimationEnd']) fireEvent(element, new Event(name, { bubbles: true }))
 }
 
 test.each([
@@ -70,6 +70,34 @@ test("a picture plays an event's action once, even a looping one, and each time 
   expect(pet()).not.toBe(first)
   endAnimation()
   expect(pet().dataset.petAction).toBe('idle-calm')
+})
+
+test('an action that designers made moves the whole of a pet with moving parts', () => {
+  const frames = [{ at: 0 }, { at: 50, y: -5 }]
+  setPetActionCatalog([{ actionKey: 'whirl', bindings: ['feed'], loop: 'once', frames }], '1')
+  render(<PetRig speciesId="sp_maimai" subscribeActions />)
+  const whole = pet().parentElement!
+  emit('feed')
+  expect([whole.dataset.petAction, pet().dataset.rigOnce]).toEqual(['whirl', 'feed'])
+  expect(whole.style.animation).toBe('vl-pet-a-whirl 600ms ease-in-out 1 both')
+  endAnimation()
+  expect(whole.dataset.petAction).toBe('whirl')
+  endAnimation(whole)
+  expect([whole.dataset.petAction, whole.style.animation]).toEqual([undefined, ''])
+  emit('clean')
+  expect([whole.dataset.petAction, pet().dataset.rigOnce]).toEqual([undefined, 'clean'])
+})
+
+test('a species has the fur that designers gave it, else that of its painter', () => {
+  const record: PetAppearance = { speciesId: 'sp_naitang', ear: 'point', mood: 'calm', name: '豆包', accessories: [] }
+  const drawn = (defaultColor?: string) => {
+    const { container, unmount } = render(<PetFigure state={{ ...record, defaultColor }} itemById={new Map()} />)
+    const colours = [...new Set(container.innerHTML.match(/#[0-9a-f]{6}/gi))]
+    unmount()
+    return colours
+  }
+  expect(drawn('#12ab34')).toContain('#12ab34')
+  expect(drawn('#efdcc8')).toEqual(drawn())
 })
 
 test.each([

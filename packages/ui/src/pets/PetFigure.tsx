@@ -2,12 +2,14 @@ import type { PetRecord } from '#service/api/petApi.ts'
 import type { PetMotion } from './actions/usePetAction.ts'
 import { PetRig } from './PetRig.tsx'
 import { PetSvg } from './PetSvg.tsx'
+import { changedFur } from './petDefaults.ts'
 import { gearFromInventory } from './petGear.ts'
 import type { ItemById } from './petState.ts'
 import { usePetRenderMode } from './rig/petRenderMode.ts'
 
 /** The fields of a pet's record that its picture needs. */
-export type PetAppearance = Pick<PetRecord, 'speciesId' | 'ear' | 'mood' | 'name' | 'outfit' | 'accessories'>
+export type PetAppearance = Pick<PetRecord, 'speciesId' | 'ear' | 'mood' | 'name' | 'outfit' | 'accessories'> &
+  Partial<Pick<PetRecord, 'defaultColor'>>
 
 interface PetFigureProps {
   state: PetAppearance
@@ -20,7 +22,8 @@ interface PetFigureProps {
 export function PetFigure({ state, itemById, size = 96, motion = 'none' }: PetFigureProps) {
   const { speciesId, ear, mood, name } = state
   const mode = usePetRenderMode(speciesId, ear, motion)
-  const look = { speciesId, ear, mood, size, title: `宠物 ${name}`, ...gearFromInventory(state, itemById) }
+  const color = changedFur(state)
+  const look = { speciesId, ear, color, mood, size, title: `宠物 ${name}`, ...gearFromInventory(state, itemById) }
   if (mode === 'figure') return <PetSvg {...look} motion={motion} />
   const isFull = motion === 'full'
   return <PetRig {...look} subscribeActions={isFull} interactive={isFull} particles={isFull} />

@@ -2,6 +2,7 @@ import type { PetHouseState } from '#service/api/petApi.ts'
 import { PetRoomScene } from './house/PetRoomScene.tsx'
 import { type PetAppearance, PetFigure } from './PetFigure.tsx'
 import { PetHouseScene } from './PetHouseScene.tsx'
+import { changedFur } from './petDefaults.ts'
 import { gearFromInventory } from './petGear.ts'
 import { houseFurniture, houseTheme, usePetHouseCatalogVersion } from './petHouseCatalog.ts'
 import type { ItemById } from './petState.ts'
@@ -35,5 +36,6 @@ export function PetHouseView({ house, itemById, petState, size = 280 }: PetHouse
     return <PetHouseScene {...look} renderPet={renderPet} />
   }
   const { speciesId, ear, mood, name } = petState
-  return <PetRoomScene {...look} pet={{ speciesId, ear, mood, name, ...gearFromInventory(petState, itemById) }} />
+  const pet = { speciesId, ear, color: changedFur(petState), mood, name, ...gearFromInventory(petState, itemById) }
+  return <PetRoomScene {...look} pet={pet} />
 }

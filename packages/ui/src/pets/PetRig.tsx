@@ -44,6 +44,13 @@ export function PetRig(props: PetRigProps) {
   const shown = { ...props, size, className, title }
   if (!rig || !figure) return <PetSvg {...shown} motion={props.subscribeActions ? 'full' : 'none'} />
   return (
-    <RigPicture {...shown} figure={figure} parts={rig.parts} species={species} state={state ?? rigStateOfMood(mood)} />
+    <RigPicture
+      {...shown}
+      figure={figure}
+      parts={rig.parts}
+      species={species}
+      mood={mood}
+      state={state ?? rigStateOfMood(mood)}
+    />
   )
 }

@@ -38,6 +38,9 @@ export const subscribePetActionCatalog = petActionCatalog.subscribe
 export const usePetActionsVersion = () =>
   useSyncExternalStore(subscribePetActionCatalog, () => petActionCatalog.get().version)
 
+export const isPublishedAction = ({ actionKey }: PetAction): boolean =>
+  petActionCatalog.get().actions.some((action) => action.actionKey === actionKey)
+
 export function listPetActions(): PetAction[] {
   const all = [...PET_ACTION_PRESETS, ...petActionCatalog.get().actions]
   return [...new Map(all.map((action) => [action.actionKey, action])).values()].sort(

@@ -1,4 +1,4 @@
-// What designers have published: drawings of species and styles of gear. They go before the built-in ones.
+// What designers have published: drawings and texts of species, and styles of gear. They go before the built-in ones.
 import { useSyncExternalStore } from 'react'
 import { type Fields, fieldsOf, textOf } from '#domain/values.ts'
 import { createStore, webStorage } from '#service/store.ts'
@@ -6,18 +6,26 @@ import { readList, versionOf } from './data/fields.ts'
 import type { GearStyle } from './paint/catalogGear.ts'
 import { normalizeGearFit } from './svg/gearFit.ts'
 
+/** What is empty is as built in. */
 export interface SpeciesSvgEntry {
   speciesId: string
   svgSource: string
   tag: string
   desc: string
+  unlockRule: string
 }
 
-export const EMPTY_SPECIES_ENTRY: SpeciesSvgEntry = { speciesId: '', svgSource: '', tag: '', desc: '' }
+export const EMPTY_SPECIES_ENTRY: SpeciesSvgEntry = { speciesId: '', svgSource: '', tag: '', desc: '', unlockRule: '' }
 
-const readSpecies = ({ speciesId, svgSource, tag, desc }: Fields): SpeciesSvgEntry | null =>
-  typeof speciesId === 'string' && textOf(svgSource).trim()
-    ? { speciesId, svgSource: textOf(svgSource), tag: textOf(tag), desc: textOf(desc) }
+const readSpecies = ({ speciesId, svgSource, tag, desc, unlockRule }: Fields): SpeciesSvgEntry | null =>
+  typeof speciesId === 'string'
+    ? {
+        speciesId,
+        svgSource: textOf(svgSource).trim() && textOf(svgSource),
+        tag: textOf(tag),
+        desc: textOf(desc),
+        unlockRule: textOf(unlockRule),
+      }
     : null
 
 function numberOf(value: unknown) {

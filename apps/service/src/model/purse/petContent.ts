@@ -6,7 +6,7 @@ import type {
   DesignerPetActionRecord,
   DesignerSpeciesRecord,
 } from '#api/designerPetApi.ts'
-import type { ShopItem } from '#api/walletApi.ts'
+import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
 import { PET_SPECIES_INFO, type PetSpeciesKey } from '#page/pets/data/species.ts'
 import { FURNITURE_PRESETS, HOUSE_THEME_PRESETS, PET_SPECIES_PRESETS } from '#page/pets/petDefaults.ts'
 import { PET_SHOP_PRESETS } from '#page/pets/petGoods.ts'
@@ -72,6 +72,8 @@ export interface Shelf<Item> {
   stored: (library: PetLibrary) => Item[]
   keys: (keyof Item & string)[]
   presets: Item[]
+  /** The id of the one that an item of the shop gives. */
+  givenBy?: (payload: ShopItemPayload) => string | undefined
 }
 
 export const idIn =
@@ -90,16 +92,19 @@ export const GEAR: Shelf<DesignerGearStyleRecord> = {
     const slot = payload?.slot ?? 'outfit'
     return key ? [active({ slot, key, name, desc, anchor: { x: 60, y: 60 }, scale: 1, fit: 'host' as const })] : []
   }),
+  givenBy: ({ outfitKey, slot, gearKey }) => (outfitKey ? `outfit/${outfitKey}` : gearKey && `${slot}/${gearKey}`),
 }
 export const THEMES: Shelf<DesignerHouseThemeRecord> = {
   stored: (library) => library.themes,
   keys: ['themeId'],
   presets: HOUSE_THEME_PRESETS.map(active),
+  givenBy: ({ themeId }) => themeId,
 }
 export const FURNITURE: Shelf<DesignerFurnitureRecord> = {
   stored: (library) => library.furniture,
   keys: ['furnitureId'],
   presets: FURNITURE_PRESETS.map(active),
+  givenBy: ({ furnitureId }) => furnitureId,
 }
 
 /**
@@ -117,20 +122,18 @@ export const contentOf = <Item extends { status: string }>(shelf: Shelf<Item>) =
 
 /** Whether designers let nobody have any more of what an item gives. */
 export function isWithdrawn({ type, payload = {} }: Pick<ShopItem, 'type' | 'payload'>): boolean {
-  const { speciesId, outfitKey, slot, gearKey, themeId, furnitureId } = payload
-  const isOpen = <Item extends { status: string }>(items: Item[], isIt: (item: Item) => boolean) =>
-    items.some((item) => item.status === 'active' && isIt(item))
+  const isOpenOn = <Item extends { status: string }>(shelf: Shelf<Item>) =>
+    contentOf(shelf).some((item) => item.status === 'active' && idIn(shelf)(item) === shelf.givenBy?.(payload))
   switch (type) {
     case 'pet_species':
-      return !isOpen(allSpecies(), (species) => species.speciesId === speciesId)
+      return !allSpecies().some(({ status, speciesId }) => status === 'active' && speciesId === payload.speciesId)
     case 'pet_outfit':
-      return !isOpen(contentOf(GEAR), (style) => style.slot === 'outfit' && style.key === outfitKey)
     case 'pet_accessory':
-      return !isOpen(contentOf(GEAR), (style) => style.slot === slot && style.key === gearKey)
+      return !isOpenOn(GEAR)
     case 'pet_house':
-      return !isOpen(contentOf(THEMES), (theme) => theme.themeId === themeId)
+      return !isOpenOn(THEMES)
     case 'pet_furniture':
-      return !isOpen(contentOf(FURNITURE), (piece) => piece.furnitureId === furnitureId)
+      return !isOpenOn(FURNITURE)
     default:
       return false
   }

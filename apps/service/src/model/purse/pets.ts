@@ -13,6 +13,7 @@ import { derivePetPerkEffects, PET_ATTRIBUTE_MAX } from '#page/pets/petState.ts'
 import { dayOf, today } from '#server/days.ts'
 import { badRequest, forbidden } from '#server/errors.ts'
 import { perPupil, slice } from '#server/store.ts'
+import { rounded } from '#server/sums.ts'
 import { adoptedSpeciesOf } from './inventory.ts'
 import { allSpecies } from './petContent.ts'
 
@@ -184,6 +185,12 @@ function hoursSince(time: number): number {
   return hours
 }
 
+/** Brings pet and pupil closer. A gift takes all of it, so there is never more than one costs. */
+export function befriend(pet: Pet, gain: number): void {
+  const most = Math.max(100, petConfig().gift?.threshold ?? 0)
+  pet.intimacy = Math.min(most, rounded(pet.intimacy + gain, 4))
+}
+
 /** Lets the time since the last look pass; it stands still while the pupil's pets are switched off. */
 export function settle(pet: Pet): Pet {
   const hours = isPetEnabled(pet.studentId) ? hoursSince(pet.settledAt) : 0
@@ -192,6 +199,7 @@ export function settle(pet: Pet): Pet {
   pet.cleanliness = clamp(pet.cleanliness - hours * cleanlinessPerHour, 0, 100)
   pet.settledAt = Date.now()
   growUp(pet)
+  befriend(pet, 0)
   return pet
 }
 

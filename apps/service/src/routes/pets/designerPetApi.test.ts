@@ -18,3 +18,22 @@ test('a new species keeps its drawing through a later save, and comes into the s
   expect(await as.designer.post(`${cloud}/shop-item`, {})).toMatchObject({ created: false })
   expect(JSON.stringify(await as.pupil.get('/students/s-xiaohe/shop/items'))).toContain('i_pet_yun')
 })
+
+test('what somebody has paid for is withdrawn, never deleted', async () => {
+  const swing = '/designer/pet/house/furniture/f_swing'
+  const drum = '/designer/pet/house/furniture/f_drum'
+  const shown = async () =>
+    (await as.pupil.get<{ furniture: { furnitureId: string; status: string }[] }>('/content/pet-house')).furniture.map(
+      ({ furnitureId, status }) => `${furnitureId} ${status}`,
+    )
+  for (const path of [swing, drum]) {
+    await as.designer.put(path, { name: '新家具', emoji: '🎠', x: 20, y: 120, status: 'active' })
+    const furnitureId = path.split('/').at(-1)!
+    const item = { name: '新家具', icon: '🎠', price: 1, status: 'on', payload: { furnitureId } }
+    await as.designer.put(`/designer/pet/shop-items/i_${furnitureId}`, item)
+  }
+  await as.pupil.post('/students/s-xiaohe/shop/orders', { itemId: 'i_f_swing' })
+  for (const path of [swing, drum]) await as.designer.send('DELETE', path)
+  expect(await shown()).toEqual(['f_swing disabled'])
+  expect(JSON.stringify(await as.pupil.get('/students/s-xiaohe/shop/items'))).not.toContain('i_f_swing')
+})

@@ -12,7 +12,7 @@ import {
   type Shelf,
   THEMES,
 } from '#model/purse/petContent.ts'
-import { checkItem } from '#model/purse/usefulGoods.ts'
+import { checkItem, isHeld } from '#model/purse/usefulGoods.ts'
 import { SKINS } from '#page/kit/skins/skins.ts'
 import { PET_ACTION_PRESETS } from '#page/pets/petActions.ts'
 import { readBodyAnchors } from '#page/pets/svg/anchors.ts'
@@ -32,8 +32,12 @@ function checkedSvg(source: unknown) {
 }
 
 /** List, save and remove for records that lie over built-in ones. */
-function open<Item extends { name: string }>(path: string, shelf: Shelf<Item>, check?: (item: Item) => unknown) {
-  const { stored, keys, presets } = shelf
+function open<Item extends { name: string; status: string }>(
+  path: string,
+  shelf: Shelf<Item>,
+  check?: (item: Item) => unknown,
+) {
+  const { stored, keys, presets, givenBy } = shelf
   const idOf = idIn(shelf)
   const one = `${path}/${keys.map((key) => `:${key}`).join('/')}`
   answer.designer<{ items: Item[] }>(`GET /designer/pet/${path}`, () => ({
@@ -47,8 +51,13 @@ function open<Item extends { name: string }>(path: string, shelf: Shelf<Item>, c
   })
   answer.designer<void>(`DELETE /designer/pet/${one}`, ({ params }) => {
     const items = stored(petLibrary())
-    const at = items.findIndex((item) => keys.every((key) => item[key] === params[key]))
-    if (at >= 0) items.splice(at, 1)
+    const item = items.find((one) => keys.every((key) => one[key] === params[key]))
+    if (!item) return
+    const isIt = (other: Item) => idOf(other) === idOf(item)
+    const isOwned = () => shopItems().some((goods) => givenBy?.(goods.payload ?? {}) === idOf(item) && isHeld(goods))
+    // Who has paid for it keeps it.
+    if (!presets.some(isIt) && isOwned()) item.status = 'disabled'
+    else items.splice(items.indexOf(item), 1)
   })
 }
 

@@ -20,6 +20,7 @@ test('playing uses up one toy and then has to wait; full intimacy buys one gift'
   expect([await statusOf('gift/draw'), await statusOf('feed', ball)]).toEqual([400, 400])
   await as.pupil.post(`${PET}/play`, ball)
   expect([await statusOf('play', ball), await qtyOf(ball.itemId)]).toEqual([400, before - 1])
+  expect((await petNow()).intimacy).toBe(100)
   await as.pupil.post(`${PET}/gift/draw`, {})
   expect([(await petNow()).intimacy, await statusOf('gift/draw')]).toEqual([0, 400])
 })

@@ -8,6 +8,7 @@ import { findStock, inventoryOf, takeItem } from '#model/purse/inventory.ts'
 import { chatWith, findThread, threadsOf } from '#model/purse/petChat.ts'
 import {
   attributesOf,
+  befriend,
   type Care,
   expChanceOf,
   growUp,
@@ -32,7 +33,6 @@ import { derivePetPerkEffects, groupPetInventory, PET_ATTRIBUTE_MAX, PET_ATTRIBU
 import { answer } from '#server/answer.ts'
 import { now, today } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
-import { rounded } from '#server/sums.ts'
 
 const EXP_OF_A_PERFECT_ANSWER = 12
 const INTIMACY_OF_CARE = 3
@@ -109,7 +109,7 @@ for (const care of ['feed', 'clean', 'play'] as const) {
     if (care === 'play' && playsToday(pet) >= playCapPerDay) throw badRequest('今天玩得够多啦，明天再来')
     useUp(pupil._id, pet, care, item)
     const gain = care === 'play' ? (item.payload?.intimacy ?? playIntimacy) : INTIMACY_OF_CARE
-    pet.intimacy = rounded(pet.intimacy + gain * derivePetPerkEffects(attributesOf(pet)).intimacyScale, 4)
+    befriend(pet, gain * derivePetPerkEffects(attributesOf(pet)).intimacyScale)
     pet.caredAt[care] = Date.now()
     if (care === 'play') pet.playedAt.push(now())
     const { satiety, cleanliness, intimacy } = petRecordOf(pet)

@@ -61,25 +61,28 @@ answer<typeof writingApi.markEnding, { clear?: boolean }>(`POST ${CARD}/article/
   card.updatedAt = now()
 })
 
-/** Nothing is told of sentences for which the day's cap leaves no beans: they can still earn some tomorrow. */
+/** Only whole sentences are paid. Those for which the day's cap leaves no beans can still earn them tomorrow. */
 function awardGoodSentences(
   card: WritingCard,
   paraId: string,
   { strengths = [] }: DraftCheckResult,
-  repeated: boolean,
+  isRepeated: boolean,
 ): DraftCheckResult['goodSentences'] {
   const { awarded: counts } = notesOf(card)
   const before = counts[paraId] ?? 0
-  const awarded = strengths
+  const earning = strengths
     .map(({ quote }) => quote)
     .filter((quote) => !wasRewarded(card.studentId, quote))
     .slice(0, GOOD_SENTENCES_MAX - before)
+  const { dailyEarnCap, todayEarned } = walletOf(card.studentId)
+  const awarded = earning.filter((_, at) => beansFor('writing.goodSentence', at + 1) <= dailyEarnCap - todayEarned)
+  if (earning.length && !awarded.length) return
   const details = { refId: card.workspaceId, note: '写作 · 好句子' }
   const beans =
     awarded.length && earnBeans(card.studentId, beansFor('writing.goodSentence', awarded.length), 'writing', details)
-  if (awarded.length && !beans) return
   keepRewarded(card.studentId, awarded)
   counts[paraId] = before + awarded.length
+  const repeated = isRepeated && !awarded.length
   return { awarded, beans, repeated, paragraphAwarded: counts[paraId], maxPerParagraph: GOOD_SENTENCES_MAX }
 }
 

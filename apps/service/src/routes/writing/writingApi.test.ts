@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
 import type { CnPhraseDueCard } from '#api/cnPhrasesApi.ts'
 import type {
+  ConceptionContent,
   DraftCheckResult,
   FixIssueResult,
+  NarrativeNode,
   StepSuggestResult,
   WritingGrade,
   WritingWorkspace,
 } from '#api/writingApi.ts'
+import { currency, walletOf } from '#model/purse/beans.ts'
 import { createCard, saveStep } from '#model/work/writing/writing.ts'
 import { directionsFor } from '#model/work/writing/writingDirections.ts'
 import { allSlices } from '#server/store.ts'
@@ -134,6 +137,37 @@ test('a theme comes from what the pupil has noted, and from nothing else', async
   ])
 })
 
+test('directions are whole sentences also for things and questions that were noted, and none is sold for what serves the text', () => {
+  const directions = (key: string, steps: Partial<ConceptionContent>) =>
+    as.service.inWorld(() => {
+      const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
+      card.steps = { prompt: { ...card.steps.prompt, promptText: '《那一次》' }, ...steps }
+      return JSON.stringify(directionsFor(card, key).map(({ payload }) => payload))
+    })
+  const noted = (text: string, purpose: string) => ({
+    materials: { items: [{ id: 'm1', kind: 'event' as const, text, purpose, nodeRef: null }] },
+  })
+  expect(directions('theme', noted('教练的哨子', '说明教练严格'))).toContain('直到留意到教练的哨子')
+  expect(() => directions('theme', noted('雨里的河堤', '渲染气氛'))).toThrow('没有扣糖豆')
+  const learnt = { theme: { sentence: '跌倒以后，我学会了不放弃' }, ...noted('我从单杠上摔了下来', '') }
+  expect(directions('narrative', learnt)).toContain('起初，我还没有学会不放弃')
+  const events = ['我捡到一个钱包', '里面有三百块钱', '要不要告诉老师呢', '我把它交给了老师']
+  const nodes = events.map((event, at): NarrativeNode => {
+    const role = at === 2 ? 'climax' : null
+    return {
+      id: `n${at}`,
+      event,
+      cause: '',
+      fromNodeId: null,
+      edgeKind: 'temporal',
+      chainRole: 'main',
+      detail: '详',
+      role,
+    }
+  })
+  expect(directions('ending', { narrative: { order: 'chronological', nodes } })).not.toContain('要不要')
+})
+
 test('what only repeats itself is no length, and nothing is praised that was not found', async () => {
   await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text: '啊'.repeat(620) }] })
   const { total, summary, strengths } = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
@@ -183,6 +217,25 @@ test('a deleted text is stored nowhere, and earns nothing when it is brought aga
   expect((await bring()).awarded).toBe(0)
 })
 
+test('good sentences for which the day has no room earn their beans later', async () => {
+  const text = '我弯下腰，摸了摸小猫的背，把它放进了纸箱里。它的眼睛像两颗黑葡萄，亮晶晶的。'.repeat(2)
+  const form = { text, genreId: 'narrative', stage: 'junior' }
+  const { workspaceId } = await as.pupil.post<{ workspaceId: string }>(`${CARDS}/import`, form)
+  const { article } = await read(workspaceId)
+  const draft = { paraId: article[0]!.id, text: article[0]!.text, before: '', isLast: false }
+  const earnWithRoomFor = async (beans: number) => {
+    as.service.inWorld(() => {
+      const { dailyEarnCap, todayEarned } = walletOf('s-xiaohe')
+      currency().dailyEarnCap += beans - (dailyEarnCap - todayEarned)
+    })
+    return (await as.pupil.post<DraftCheckResult>(`${CARDS}/${workspaceId}/article/check`, draft)).goodSentences
+  }
+  expect(await earnWithRoomFor(4)).toMatchObject({ awarded: { length: 1 }, beans: 3, repeated: false })
+  expect(await earnWithRoomFor(1)).toBeUndefined()
+  expect(await earnWithRoomFor(90)).toMatchObject({ awarded: { length: 1 }, repeated: false })
+  expect(await earnWithRoomFor(90)).toMatchObject({ awarded: { length: 0 }, repeated: true })
+})
+
 test('a phrase that is miswritten loses mastery once, and is due for review', async () => {
   const { article } = await read('w-graded')
   const draft = { paraId: article[0]!.id, text: '庙会上，来看灯的人络绎不决。', before: '', isLast: false }
@@ -200,4 +253,6 @@ test('a long faultless text that shows little is told what to try', async () => 
   await as.pupil.put(`${CARDS}/w-graded/article`, { paragraphs: [{ id: 'p1', text }] })
   const grade = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
   expect([grade.weaknesses, grade.suggestions?.length]).toEqual([[], 1])
+  // The essay has its grade; its conception was never judged.
+  expect((await read('w-graded')).status).toBe('submitted')
 })

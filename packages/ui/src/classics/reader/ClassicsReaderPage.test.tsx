@@ -214,7 +214,7 @@ describe('reviews', () => {
 
   test('only a locked reference is fetched, and a revealed sentence is not reviewed', async () => {
     const reveals = answerLater(classicsApi, 'revealSentence')
-    const { reviewed } = await open(chapterWith({ 2: { zh: undefined, review: { accuracy: 60 } } }))
+    const { reviewed, leave } = await open(chapterWith({ 2: { zh: undefined, review: { accuracy: 60 } } }))
     write('托托叫')
     await press('看参考译文')
     await press('就看参考译文')
@@ -228,6 +228,9 @@ describe('reviews', () => {
     screen.getByText('快跑，她说')
     expect([reviewed(), reveals.calls.length]).toEqual([[], 1])
     expect(screen.getByText('已评 60 分').title).toBe('这句评过分（没有糖豆）')
+    await leave()
+    await open()
+    screen.getByText(/这一句已关闭，不再评判/)
   })
 })
 

@@ -1,7 +1,8 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { usePersistentState } from '#kit/forms/persistentState.ts'
 import {
   type ClassicsReview,
   type ClassicsReviewMark,
@@ -41,7 +42,9 @@ export function useReviews({ studentId, bookId, chapterIndex }: ChapterPlace, se
   const action = useAction()
   const [marks, setMarks] = useState<ReviewMarks>(new Map())
   const [references, setReferences] = useState<ReadonlyMap<number, string>>(new Map())
-  const [revealed, setRevealed] = useState<ReadonlySet<number>>(new Set())
+  // Who has read a translation is told that the sentence earns nothing more, so that has to hold on later visits.
+  const [closed, setClosed] = usePersistentState<number[]>(`classics.revealed.${chapter.join('.')}`, [])
+  const revealed = useMemo(() => new Set(closed), [closed])
   const [card, setCard] = useState<ReviewCardState | null>(null)
   const [isDetailOpen, setDetailOpen] = useState(false)
   const [isUnavailable, setUnavailable] = useState(false)
@@ -113,7 +116,7 @@ export function useReviews({ studentId, bookId, chapterIndex }: ChapterPlace, se
     if (pending.current === index) pending.current = 0
     setCard((shown) => (shown?.index === index && shown.status !== 'ready' ? null : shown))
     setDetailOpen(false)
-    setRevealed((before) => new Set(before).add(index))
+    setClosed((before) => [...before, index])
     const mark = marks.get(index)
     if (!isLocked(mark)) return
     // The revision goes with it: neither the list nor the card may offer it any longer.

@@ -8,6 +8,9 @@ export const formatDrillTime = (time: Time) => formatLocalTime(time, TO_THE_MINU
 export const formatLogStamp = (time: Time) => formatLocalTime(time, 'MM-DD HH:mm:ss')
 export const formatSecondTime = (time: Time) => formatLocalTime(time, 'YYYY-MM-DD HH:mm:ss', { unreadable: '' })
 
+/** As the backend wrote it, to compare with what its own files and logs say. */
+export const formatRawTime = (time: string | null | undefined): string => (time ?? '').slice(0, 19).replace('T', ' ')
+
 /** The Chinese locale's own forms: 2026/9/13 08:05:00, and 08:05:00. */
 export const formatLocalDateTime = (time: Time, fallbacks?: Fallbacks) =>
   writeTime(time, (date) => date.toLocaleString('zh-CN', { hourCycle: 'h23' }), fallbacks)

@@ -14,7 +14,7 @@ import {
 import { API_BASES } from '#service/config.ts'
 import { installerFileUrl } from '#service/identity.ts'
 import { FilterBar, FilterInput } from '../shared/FilterBar.tsx'
-import { formatSecondTime } from '../shared/times.ts'
+import { formatRawTime } from '../shared/times.ts'
 import { serverVersionLabel } from '../shared/versions.ts'
 import {
   attachedCore,
@@ -84,7 +84,7 @@ export function PoolSlots({ pool, action, onChanged }: Acting & { pool: NonNulla
       title: '状态',
       cell: ({ stopped, stoppedAt }) =>
         stopped ? (
-          <Chip tone="warn" title={stoppedAt && `停止于 ${formatSecondTime(stoppedAt)}`}>
+          <Chip tone="warn" title={stoppedAt && `停止于 ${formatRawTime(stoppedAt)}`}>
             已停用
           </Chip>
         ) : (
@@ -131,7 +131,7 @@ export function PoolSlots({ pool, action, onChanged }: Acting & { pool: NonNulla
         :停止会停掉容器并把该槽摘出路由,它的客户端下一次请求按未命中处理(引导强更),槽位数据仍留在池内;启动会拉起容器,探活通过后才恢复路由。版本最高的槽不允许停止,否则它的客户端会被强更到更低版本,装完仍不命中,陷入反复升级。
         {pool.lastEvicted?.version &&
           ` 最近出池:${serverVersionLabel(pool.lastEvicted.version)}(保留窗口内,支撑发布后立即回滚)`}
-        {pool.updatedAt && ` · pool.json 更新 ${formatSecondTime(pool.updatedAt)}`}
+        {pool.updatedAt && ` · pool.json 更新 ${formatRawTime(pool.updatedAt)}`}
         {pool.error && ` · ⚠ ${pool.error}`}
       </p>
       <AttachRow action={action} onChanged={onChanged} />

@@ -4,7 +4,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { type Column, Table } from '#kit/controls/Table.tsx'
 import type { AppRelease, AppVersion } from '#service/api/appVersionApi.ts'
-import { formatSecondTime } from '../shared/times.ts'
+import { formatRawTime } from '../shared/times.ts'
 import { serverVersionLabel } from '../shared/versions.ts'
 import styles from './versions.module.css'
 
@@ -95,7 +95,7 @@ function Registration({ heading, record }: { heading: string; record?: AppVersio
           <p className="small" title={record.downloadUrl}>
             下载:{record.downloadUrl?.slice(0, 56) || '—'}
           </p>
-          {record.updatedAt && <p className="small">更新 {formatSecondTime(record.updatedAt)}</p>}
+          {record.updatedAt && <p className="small">更新 {formatRawTime(record.updatedAt)}</p>}
         </>
       ) : (
         <p className="muted">未登记/读取失败</p>

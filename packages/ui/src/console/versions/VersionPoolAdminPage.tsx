@@ -11,7 +11,7 @@ import { getVersionPool, saveVersionPool, syncAppReleases, type VersionPool } fr
 import { ADMIN_TARGET } from '#service/identity.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { EditForm, NumberField } from '../shared/EditForm.tsx'
-import { formatSecondTime } from '../shared/times.ts'
+import { formatRawTime } from '../shared/times.ts'
 import { withStored } from '../shared/withEdits.ts'
 import { PoolSlots } from './PoolSlots.tsx'
 import { PoolSummary } from './PoolSummary.tsx'
@@ -120,7 +120,7 @@ function PoolConfig({ config, action, onSaved, onLost }: PoolConfigProps) {
       <p className="small">
         说明:扩容=放大 size 并登记空槽(实例由后续配套发布填充,不预起容器);缩容=顶最老槽(受影响客户端下一请求即强更)。
         {config?.updatedAt &&
-          ` 上次更新 ${formatSecondTime(config.updatedAt)}${config.updatedBy ? ` by ${config.updatedBy}` : ''}`}
+          ` 上次更新 ${formatRawTime(config.updatedAt)}${config.updatedBy ? ` by ${config.updatedBy}` : ''}`}
       </p>
     </Card>
   )

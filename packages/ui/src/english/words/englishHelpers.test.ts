@@ -57,6 +57,8 @@ test.each([
   ['He keeped quiet', 'keep', null, '你写的是 keeped，题目给的词是 keep'],
   ['She is makeing a cake', 'make', null, '你写的是 makeing，题目给的词是 make'],
   ['I am writting', 'write', null, '你写的是 writting，题目给的词是 write'],
+  ['My school is a good place', 'go', null, '这个词不能换（go）—— 变形算用上'],
+  ['I like cookies', 'cook', null, '这个词不能换（cook）—— 变形算用上'],
   ['I walked home', 'go', null, '这个词不能换（go）—— 变形算用上'],
   ['I', 'go', null, '这个词不能换（go）—— 变形算用上'],
 ])('%j with the word %j', (sentence, word, matched, hint) => {

@@ -67,6 +67,16 @@ test('answers carry the leaves of the earned tree, whatever the slider shows, an
   await vi.waitFor(() => expect(localStorage.getItem(GROWTH_OVERRIDE_KEY)).toBeNull())
 })
 
+test('a candy tells what the next answer brings, whatever the slider shows', async () => {
+  localStorage.setItem(GROWTH_OVERRIDE_KEY, '3')
+  answer(englishTreeApi, 'growth', growthAt(0.2))
+  const leaves = [...SCENE.data!.leaves, leaf('c', 'early', [20, 300])]
+  answer(englishTreeApi, 'scene', { ...SCENE, data: { ...SCENE.data!, leaves } })
+  await open()
+  expect(sentCounts()).toEqual({ early: 1, late: 0 })
+  expect(button(/^early/).title).toContain('每答对一题 +1 ')
+})
+
 test('without scene and growth the page says why, draws lines and stores no counts', async () => {
   answer(englishTreeApi, 'scene', () => refuse('维护中'))
   answer(englishTreeApi, 'growth', () => refuse('太忙了'))

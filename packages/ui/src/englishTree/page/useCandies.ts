@@ -32,18 +32,23 @@ export function useCandies({ cut, snapshot, parentOf, sceneLoad, growthLoad }: G
   const [threshold, setThreshold] = useState(ENGLISH_TREE_CANDY_MATURE_DEFAULT)
   if (answer?.threshold && answer.threshold !== threshold) setThreshold(answer.threshold)
 
-  const leafCounts = useMemo(() => leafCountsOf(candies, cut.data, parentOf), [candies, cut, parentOf])
-
-  // What goes out with later answers is counted on the tree that the pupil has earned, never on the one on screen.
+  // What an answer brings is counted on the tree that the pupil has earned, never on the one on screen.
   const earned = growthLoad.current?.enabled ? growthLoad.current.growth : undefined
   // While a part of the tree is missing every twig would count as bare, and later answers would ripen nothing.
   const whole = sceneLoad.data
   const isWhole = Boolean(whole?.data && snapshot.trees?.length)
-  useEffect(() => {
-    if (typeof earned !== 'number' || !isWhole || Object.keys(candies).length === 0) return
-    const { data } = cutTreeScene(whole?.data, earned, parentOf, whole?.cell)
-    storeEnglishTreeLeafCounts(earned, leafCountsOf(candies, data, parentOf))
+  const earnedCounts = useMemo(() => {
+    if (typeof earned !== 'number' || !isWhole) return null
+    return leafCountsOf(candies, cutTreeScene(whole?.data, earned, parentOf, whole?.cell).data, parentOf)
   }, [earned, whole, isWhole, candies, parentOf])
+  useEffect(() => {
+    if (earned === undefined || !earnedCounts || Object.keys(candies).length === 0) return
+    storeEnglishTreeLeafCounts(earned, earnedCounts)
+  }, [earned, earnedCounts, candies])
+  const leafCounts = useMemo(() => {
+    const shown = Object.entries(leafCountsOf(candies, cut.data, parentOf))
+    return Object.fromEntries(shown.map(([twigId, count]) => [twigId, count && (earnedCounts?.[twigId] || count)]))
+  }, [candies, cut, parentOf, earnedCounts])
 
   function claim(twigId: string) {
     const candy = entryOf(candies, twigId)

@@ -13,17 +13,17 @@ export type ChildTask = 'system' | 'advance' | 'limits' | 'time' | 'textbooks' |
 interface ChildRowProps {
   child: StudentProfile
   isCurrent: boolean
-  /** Its dialog waits for the newest list. */
-  opening?: ChildTask
+  /** The dialog waits for the newest list. */
+  isOpening: (task: ChildTask) => boolean
   onOpen: (task: ChildTask) => void
 }
 
-export function ChildRow({ child, isCurrent, opening, onOpen }: ChildRowProps) {
+export function ChildRow({ child, isCurrent, isOpening, onOpen }: ChildRowProps) {
   const system = systemChoiceOf(child)
   const isAtTop = child.grade >= highestGrade(system)
   const subjects = child.subjects ?? []
   const textbooks = textbookSummary(child)
-  const opens = (task: ChildTask) => ({ small: true, 'aria-busy': task === opening, onClick: () => onOpen(task) })
+  const opens = (task: ChildTask) => ({ small: true, 'aria-busy': isOpening(task), onClick: () => onOpen(task) })
 
   return (
     <li className={styles.child} aria-label={child.name}>

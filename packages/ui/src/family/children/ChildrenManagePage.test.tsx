@@ -100,8 +100,10 @@ test('a dialog waits for the newest list, so that an old grade is never saved ba
   answer(studentsApi, 'bound', () => refuse('忙'))
   await user.click(screen.getAllByRole('button', { name: '学制' })[0])
   await screen.findByText(/^刷新失败/)
-  expect(screen.queryByRole('dialog')).toBeNull()
   answer(studentsApi, 'bound', [{ ...PUPIL, stage: 'junior', grade: 9 }])
+  // By now the parent does something else.
+  await user.click(button('重试'))
+  expect(screen.queryByRole('dialog')).toBeNull()
   await user.click(screen.getAllByRole('button', { name: '学制' })[0])
   within(await screen.findByRole('dialog')).getByText('初中 · 初三')
 })

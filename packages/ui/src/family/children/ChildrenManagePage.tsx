@@ -4,6 +4,7 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Loaded } from '#kit/data/Loaded.tsx'
 import { announceChildrenChanged } from '#kit/data/pupil.ts'
+import { useAction } from '#kit/data/useAction.tsx'
 import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useReturn } from '#kit/data/useFollow.ts'
 import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
@@ -37,25 +38,22 @@ export function ChildrenManagePage() {
   )
 }
 
-interface Opened {
-  task: ChildTask
-  childId: string
-  /** The list at the click, which is read anew: a dialog filled from an old one would save old limits back. */
-  outdated: StudentProfile[]
-}
-
 function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<StudentProfile[]> }) {
   const { loading, error, reload, refresh } = source
   const { kidId, setKidId, refreshStudent } = useAuth()
-  const [opened, setOpened] = useState<Opened | null>(null)
+  const [opened, setOpened] = useState<{ task: ChildTask; childId: string } | null>(null)
   const openChild = list.find(({ _id }) => _id === opened?.childId)
-  const isAwaited = loading && opened?.outdated === list
-  const OpenDialog = opened && opened.outdated !== list && DIALOGS[opened.task]
+  const OpenDialog = opened && DIALOGS[opened.task]
+  const opening = useAction()
 
   const open = (child: StudentProfile, task: ChildTask) => {
+    if (opening.busy()) return
     if (task === 'textbooks') setKidId(child._id, child)
-    setOpened({ task, childId: child._id, outdated: list })
-    reload()
+    opening.run(refresh, {
+      id: `${child._id} ${task}`,
+      // Filled from an old list it would save old limits back. A reload tells what is wrong.
+      onDone: (isFresh) => (isFresh ? setOpened({ task, childId: child._id }) : reload()),
+    })
   }
   useReturn(refresh)
   const close = () => setOpened(null)
@@ -96,7 +94,7 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
                 key={child._id}
                 child={child}
                 isCurrent={child._id === kidId && list.length > 1}
-                opening={isAwaited && child === openChild ? opened.task : undefined}
+                isOpening={(task) => opening.busy(`${child._id} ${task}`)}
                 onOpen={(task) => open(child, task)}
               />
             ))}

@@ -56,6 +56,19 @@ test.each([
   expect(result.current).toMatchObject({ data: 'of today', loading: false })
 })
 
+test('a night without a connection is asked through less and less often', async () => {
+  const load = vi.fn(async () => 'of yesterday')
+  const { result } = renderHook(() => useAsyncData(load))
+  await waitFor(() => expect(result.current.data).toBe('of yesterday'))
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  vi.advanceTimersByTime(86_400_000)
+  load.mockClear()
+  load.mockRejectedValue(new TypeError('Failed to fetch'))
+  await act(async () => void window.dispatchEvent(new Event('focus')))
+  for (let second = 0; second < 3600; second += 5) await act(async () => void vi.advanceTimersByTime(5000))
+  expect(load).toHaveBeenCalledTimes(10)
+})
+
 test('a load that is refused on another day is told and not repeated', async () => {
   const load = vi.fn(async () => 'of yesterday')
   const { result } = renderHook(() => useAsyncData(load))

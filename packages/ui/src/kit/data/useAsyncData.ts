@@ -145,7 +145,11 @@ export function useAsyncData<T>(
   // Much of what was loaded yesterday speaks of today.
   const today = useToday()
   const [loadedOn, setLoadedOn] = useState(today)
+  const beats = useRef(0)
   const followDay = async () => {
+    beats.current += 1
+    // Each pause is twice as long as the one before: many loads wait for the same connection, perhaps all night.
+    if (!Number.isInteger(Math.log2(beats.current))) return
     try {
       await askUnnoticed()
     } catch (failure) {
@@ -155,6 +159,7 @@ export function useAsyncData<T>(
         loadAgain()
       }
     }
+    beats.current = 0
     setLoadedOn(today)
   }
   // A computer that has only just woken may have no network yet.

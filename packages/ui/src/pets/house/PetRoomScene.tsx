@@ -10,7 +10,7 @@ import { useRoomLife } from './useRoomLife.ts'
 import './petRoom.css'
 
 interface PetRoomSceneProps extends HouseLook {
-  pet: Pick<PetRigProps, 'speciesId' | 'ear' | 'mood' | 'accessories' | 'outfit' | 'tone'> & { name?: string }
+  pet: Pick<PetRigProps, 'speciesId' | 'ear' | 'color' | 'mood' | 'accessories' | 'outfit' | 'tone'> & { name?: string }
 }
 
 const { width: ROOM_WIDTH, height: ROOM_HEIGHT } = PET_HOUSE_CANVAS

@@ -1,8 +1,12 @@
 import { type CSSProperties, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { entryOf } from '#domain/lookup.ts'
 import { prefersReducedMotion } from '#kit/motion.ts'
+import { petActionAnimationStyle } from '../actions/keyframes.ts'
+import { usePetAction } from '../actions/usePetAction.ts'
+import type { PetMood } from '../data/moods.ts'
 import type { PetPartName } from '../data/partOrders.ts'
 import { type ParticleHandle, PetParticleLayer } from '../particles/PetParticleLayer.tsx'
+import { isPublishedAction } from '../petActionCatalog.ts'
 import { usePetEventListener } from '../petNews.ts'
 import { speakPetThrottled } from '../petVoice.ts'
 import type { RigState } from './bindings.ts'
@@ -34,20 +38,26 @@ interface RigPictureProps extends RigBehaviour {
   parts: readonly PetPartName[]
   /** whose voice it has */
   species?: string
+  mood: PetMood
   state: RigState
   size: number
   className: string
   title: string
 }
 
-/** A pet whose parts move: the page's rig sheet does it, told by the attributes that are set here. */
+/**
+ * A pet whose parts move: the page's rig sheet does it, told by the attributes that are set here. The actions that
+ * designers published move the whole of it besides.
+ */
 export function RigPicture(props: RigPictureProps) {
-  const { figure, parts, species, once, size, className, title, onTap, onPet, onStateChange } = props
+  const { figure, parts, species, mood, once, size, className, title, onTap, onPet, onStateChange } = props
   const { subscribeActions = false, interactive = false, particles = false, lowPower } = props
+  const whole = useRef<HTMLSpanElement>(null)
   const picture = useRef<SVGSVGElement>(null)
   const layer = useRef<ParticleHandle>(null)
   const [tuning] = useState(randomTuning)
   const { playing, play } = useOneShot(once, parts, tuning)
+  const published = usePetAction(subscribeActions ? 'full' : 'none', mood, isPublishedAction)
 
   const stroke = (at: { x: number; y: number }) => {
     layer.current?.burst('heart', { ...at, count: 2, power: 0.8 })
@@ -59,6 +69,7 @@ export function RigPicture(props: RigPictureProps) {
     onStroke: particles ? stroke : undefined,
     onTap(at) {
       play('tap')
+      if (subscribeActions) published.play('tap')
       layer.current?.burst('heart', { ...at, count: 7 })
       onTap?.()
       speakPetThrottled('tap', species)
@@ -88,6 +99,16 @@ export function RigPicture(props: RigPictureProps) {
     svg.setAttribute('data-rig-once', playing.name)
   }, [playing])
 
+  // The same action, too, starts again each time.
+  useLayoutEffect(() => {
+    const { style } = whole.current!
+    const { animation } = style
+    if (!animation) return
+    style.animation = 'none'
+    whole.current!.getBoundingClientRect()
+    style.animation = animation
+  }, [published.turn])
+
   useEffect(() => {
     const burst = playing && RIG_ONESHOT_PARTICLES[playing.name]
     if (burst) layer.current?.burst(burst.kind, burst)
@@ -113,8 +134,20 @@ export function RigPicture(props: RigPictureProps) {
   return (
     // a span, since the floating pet stands inside a button
     <span
+      ref={whole}
       className="pet-rig-wrap"
-      style={{ display: 'block', position: 'relative', width: size, height: size, touchAction: 'none' }}
+      data-pet-action={published.action?.actionKey}
+      style={{
+        display: 'block',
+        position: 'relative',
+        width: size,
+        height: size,
+        touchAction: 'none',
+        // Not on the picture, which dragging moves.
+        ...(published.action && petActionAnimationStyle(published.action)),
+      }}
+      // Those of its parts arrive here too.
+      onAnimationEnd={({ target, currentTarget }) => target === currentTarget && published.rest()}
     >
       <svg
         ref={picture}

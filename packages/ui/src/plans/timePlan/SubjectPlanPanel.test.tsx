@@ -127,7 +127,7 @@ test('a suggestion is marked, and no reload takes no unsaved edits away', async 
   expect(minutesOf('数学', '节假日')).toBe(65)
 })
 
-test('a suggestion shares out the total as it stands in the form', async () => {
+test('a suggestion is shown as it was answered; what it leaves out stays', async () => {
   render(<SubjectPlanPanel profile={profile} />)
   press('启用物理')
   const total = screen.getByLabelText('工作日每天总时长(分钟)')
@@ -138,7 +138,7 @@ test('a suggestion shares out the total as it stands in the form', async () => {
     { subject: '英语', minutes: 40 },
   ])
   // The saved plan, which was evaluated, doesn't have 物理 yet.
-  expect([...both(), minutesOf('物理')]).toEqual([33, 67, 50])
+  expect([...both(), minutesOf('物理')]).toEqual([20, 40, 50])
 })
 
 test.each([

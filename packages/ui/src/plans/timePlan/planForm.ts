@@ -78,18 +78,6 @@ export const withTierCopied = (form: PlanForm, from: PlanTier): PlanForm => ({
   starts: { ...form.starts, [otherTier(from)]: form.starts[from] },
 })
 
-/** The time of the subjects that the suggestion knows, shared out anew in its ratio; their total stays. */
-export function withSuggestion(
-  form: PlanForm,
-  tier: PlanTier,
-  suggestion: readonly { subject: string; minutes: number }[],
-): PlanForm {
-  const weights = Object.fromEntries(suggestion.map(({ subject, minutes }) => [subject, minutes]))
-  const known = subjectsOf(form).filter((subject) => subject in weights)
-  const total = sumOfMinutes(form.minutes[tier], known)
-  return withMinutes(form, tier, allocateSubjectMinutes(total, known, weights, MAX_SUBJECT_MINUTES))
-}
-
 /** What is written to the profile; both tiers always go together. */
 export const profileFieldsOf = (form: PlanForm, profile: StudentProfile): Partial<StudentProfile> => ({
   subjects: (profile.subjects ?? []).map(({ subject, weight = 0 }) => ({

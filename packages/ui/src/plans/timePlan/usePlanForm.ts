@@ -14,7 +14,7 @@ import {
   profileFieldsOf,
   subjectsOf,
   totalOf,
-  withSuggestion,
+  withMinutes,
   withTierCopied,
   withTotal,
 } from './planForm.ts'
@@ -62,7 +62,8 @@ export function usePlanForm(profile: StudentProfile, onSaved?: () => void) {
       failed: '评估失败: ',
       reads: true,
       onDone: (suggestion) => {
-        set((current) => withSuggestion(current, tier, suggestion))
+        const minutes = Object.fromEntries(suggestion.map((one) => [one.subject, one.minutes]))
+        set((current) => withMinutes(current, tier, minutes))
         setBaseline({ tier, minutes: form.minutes[tier] })
         onSaved?.()
       },

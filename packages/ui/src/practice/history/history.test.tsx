@@ -284,6 +284,12 @@ test.each<[string, Partial<AttemptDetail>, string[], string[]?]>([
     },
     ['正确性 0%', '错误分析: 丙 (置信 0.50)乙丁✓ 已更正(原判:甲)'],
   ],
+  ['a repeated question', { evidenceStatus: 'skipped' }, ['练习不计分'], ['追问后未计分']],
+  [
+    'an answer whose follow-up confirmed nothing',
+    { evidenceStatus: 'skipped', aiAnalysis: { evidenceStatus: 'pending' } },
+    ['追问后未计分'],
+  ],
   [
     'score changes',
     {

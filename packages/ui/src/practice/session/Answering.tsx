@@ -32,7 +32,7 @@ interface AnsweringProps {
   onReported: () => void
   onJudged: () => void
   onFoundRecorded: () => void
-  onTakenDown: () => void
+  onTakenDown: (reason?: string) => void
 }
 
 const NOTHING: QuestionCardValue = { answer: '', reasoning: '', verification: '' }

@@ -246,6 +246,26 @@ test('once its solution was shown an answer goes again as it was, and after a cl
   expect(bodies('POST /attempts')).toMatchObject([{ questionId: 'q1', answer: '5' }])
 })
 
+test('an answer that is refused for good once its solution was shown gives way to the next question', async () => {
+  const state = await submitStreamed()
+  const gone = () => Promise.reject(new ApiError(404, { code: 'NOT_FOUND' }))
+  await expect(sendAnswer(state.streamInput, gone)).rejects.toThrow()
+  closeAnswer('s1', 'q1', state)
+  cleanup()
+  answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: false }
+  answers['POST /attempts'] = { status: 404, code: 'NOT_FOUND', message: '题目不存在' }
+  open('/session?node=n1')
+  await screen.findByText(/答案不能再改了/)
+  answers['GET /students/s1/practice/next'] = () => new Promise((come) => setTimeout(come, 20, question('q2')))
+  press('提交正式作答')
+  await screen.findAllByText(/题目 q2/)
+  screen.getByText(/没有被接受.*换一道新题/)
+  cleanup()
+  open('/session?node=n1')
+  await screen.findAllByText(/题目 q2/)
+  expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('disabled', false)
+})
+
 test.each(['when it is answered', 'at the next visit'])(
   'a question that was withdrawn gives way to the next one: %s',
   async (when) => {

@@ -128,8 +128,8 @@ function SessionVisit({ studentId, query }: { studentId: string; query: SessionQ
             tell(RECORDED_TEXT)
             void loadNextQuestion()
           }}
-          onTakenDown={() => {
-            tell(TAKEN_DOWN_TEXT)
+          onTakenDown={(reason = TAKEN_DOWN_TEXT) => {
+            tell(reason)
             void loadNextQuestion()
           }}
         />

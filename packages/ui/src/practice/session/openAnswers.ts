@@ -62,6 +62,14 @@ export async function whileUnderWay<T>(record: string, work: () => Promise<T>): 
 export const isOfWithdrawn = (failure: unknown): boolean =>
   failure instanceof ApiError && failure.code === QUESTION_WITHDRAWN
 
+/** The same answer would be refused each time, where another sign-in, credits or some patience help against the rest. */
+const isRefusedForGood = (failure: unknown): boolean =>
+  failure instanceof ApiError && [400, 404, 409, 410].includes(failure.status)
+
+/** Whether an answer is given up: it can't be recorded, and whoever has seen the solution can't write another one. */
+export const isLost = (failure: unknown, isClosed = false): boolean =>
+  isOfWithdrawn(failure) || (isClosed && isRefusedForGood(failure))
+
 /** Sends an answer, which then need not wait on this device any more. */
 export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {
   const record = openAnswerRecord(studentId, questionId)
@@ -71,7 +79,7 @@ export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send
       forgetDraft(record)
       return result
     } catch (failure) {
-      if (isOfWithdrawn(failure)) forgetDraft(record)
+      if (isLost(failure, Boolean(findFinalAnswer(studentId, questionId)))) forgetDraft(record)
       else if (isRefused(failure)) changeDraft<OpenAnswer>(record, (open) => ({ ...open, sent: undefined }))
       throw failure
     }

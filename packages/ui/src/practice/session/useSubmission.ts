@@ -9,6 +9,7 @@ import { type FeedbackNavigationState, SKIPPED_ATTEMPT } from '../feedbackNaviga
 import { forgetMastery } from '../subjectTree.ts'
 import { UNKNOWN_MASTERY } from './knowledgePoint.ts'
 import {
+  isLost,
   isOfWithdrawn,
   type OpenAnswer,
   openAnswerRecord,
@@ -20,6 +21,7 @@ import {
 import { feedbackContext, sessionSubject, type Visit } from './visit.ts'
 import { DEFAULT_WAIT_MS } from './waitTexts.ts'
 
+const REFUSED_TEXT = '这道题的作答没有被接受，再交也不会记录 —— 不判分，也不扣积分。这里换一道新题继续。'
 const UNKNOWN_ANALYSIS = { model: '', maxWaitMs: DEFAULT_WAIT_MS, stream: false }
 
 interface Work {
@@ -30,8 +32,8 @@ interface Work {
   onJudged: () => void
   /** It had been recorded the first time, although no reply came then. */
   onFoundRecorded: () => void
-  /** The question was found faulty: there is no verdict. */
-  onTakenDown: () => void
+  /** There will be no verdict: the question was found faulty, or for the reason given. */
+  onTakenDown: (reason?: string) => void
 }
 
 /** Sends the answer to one question, and leads to the feedback. */
@@ -63,6 +65,8 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
 
   const sendAndJudge = async (reasoningPromptShown: boolean): Promise<boolean> => {
     const process = recorder.finish(value.reasoning)
+    /** The answer itself can be refused now, no longer only what is asked before. */
+    let isOnItsWay = false
     setSubmitting(true)
     try {
       setChecking(Boolean(answer.sent))
@@ -101,6 +105,7 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
         return true
       }
       // Once only: a failure doesn't tell that the answer wasn't recorded, and each one recorded is charged.
+      isOnItsWay = true
       const result = await sendAnswer(submission, () => attemptsApi.submit(submission)).catch((error) => {
         if (!isReplyLost(error)) onSent()
         throw error
@@ -122,9 +127,9 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
       next.current = { ...shared, result, progress }
       return true
     } catch (error) {
-      if (isOfWithdrawn(error)) {
+      if (isLost(error, isOnItsWay && answer.isFinal)) {
         setSubmitting(false)
-        if (awaited.current) onTakenDown()
+        if (awaited.current) onTakenDown(isOfWithdrawn(error) ? undefined : REFUSED_TEXT)
         return false
       }
       visit.tell(`提交失败：${writeErrorText(error)}`, 'error')

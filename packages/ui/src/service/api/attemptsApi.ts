@@ -253,6 +253,8 @@ export type AttemptDetail = {
   reasoningPromptShown?: boolean
   chatMessages?: { role: 'student' | (string & {}); content: string; at: string }[]
   aiAnalysis?: {
+    /** As it was before the follow-up. */
+    evidenceStatus?: string
     correctnessScore?: number
     reasoningLevel?: ReasoningLevel
     reasoningScore?: number

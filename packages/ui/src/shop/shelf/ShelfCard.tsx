@@ -1,6 +1,7 @@
 import { PiggyBank } from 'lucide'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
+import { speciesCatalogEntry } from '#pets/petCatalog.ts'
 import type { ShopItem, Wallet } from '#service/api/walletApi.ts'
 import { ItemName } from '../common/pieces.tsx'
 import { ShopItemSwatch } from '../ShopItemSwatch.tsx'
@@ -24,7 +25,10 @@ export function ShelfCard({ item, shop, wallet: { balance, currencyName }, onAsk
     (item.type === 'pet_species' && shop.pet.data?.pets?.some(({ speciesId }) => speciesId === item.payload?.speciesId))
   const isGoal = shop.savings.data?.savings?.targetItemId === itemId
   const isRunning = shop.action.busy(itemId)
-  const description = item.desc || (isLevelUpFood(item) && '升级口粮 · 经验攒够后喂 1 颗，宠物升 1 级')
+  const description =
+    item.desc ||
+    speciesCatalogEntry(item.payload?.speciesId ?? '').desc ||
+    (isLevelUpFood(item) && '升级口粮 · 经验攒够后喂 1 颗，宠物升 1 级')
   return (
     <li className={`card ${styles.card}`}>
       <ShopItemSwatch item={item} {...shop.wearers} />

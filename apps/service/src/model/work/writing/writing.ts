@@ -147,8 +147,9 @@ export function saveStep(card: WritingCard, key: string, content: object, at = n
   card.updatedAt = at
 }
 
-function statusOf({ review, grade, articleEndingId }: WritingCard): WritingWorkspace['status'] {
-  if (grade || (review && !review.stale)) return 'reviewed'
+/** How far the conception is; the essay that was written from it may have a grade all the same. */
+function statusOf({ review, articleEndingId }: WritingCard): WritingWorkspace['status'] {
+  if (review && !review.stale) return 'reviewed'
   return articleEndingId ? 'submitted' : 'draft'
 }
 

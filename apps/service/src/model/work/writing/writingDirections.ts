@@ -33,7 +33,8 @@ const missing = (what: string) => badRequest(`${what}这次没有扣糖豆。`)
 const INSIGHT =
   /[，,]?(?:让|使)?(?:我们?)?(?:却|也|还是)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
 /** What was thought before, or only when it was: nothing that happened. */
-const NO_EVENT = /以为|并不|从前|以前|没有多想|差不多的事|只有一句话|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
+const NO_EVENT =
+  /以为|并不|还没有学会|从前|以前|没有多想|差不多的事|只有一句话|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
 
 /**
  * What the pupil saw, and what it has taught: 看见妈妈湿透的肩膀，我才知道｜伞是斜的. `before` and `after` tell how it was
@@ -48,20 +49,28 @@ function changeIn(sentence = '') {
     return { cause: '', insight: whole, before: '我什么也没有多想', after: `那一刻，我心里只有一句话：${whole}` }
   const learnt = open(sentence.slice(found.index + found[0].length))
   const verb = found[1] === '原来' ? '明白' : found[1]!
+  // Nobody 不发现 anything.
+  const unknown = /明白|懂/.test(verb) ? verb : '知道'
   const cause = open(sentence.slice(0, found.index))
   return {
     cause: NO_EVENT.test(cause) ? '' : cause.replace(/^过后再想起|(?:以后|之后)$/g, ''),
     insight: verb === '学会' ? `我学会了${learnt}` : learnt,
-    before: verb === '学会' ? `我并不会${learnt}` : `我并不知道${learnt}`,
+    before: verb === '学会' ? `我还没有学会${learnt}` : `我并不${unknown}${learnt}`,
     after: verb === '学会' ? `后来，我终于学会了${learnt}` : `后来，我才${verb}${learnt}`,
   }
 }
 
 /** What a story line puts around its events. */
 const FRAME = /^(?:第一回|又有一回|我一直记得那天)，|，我没有放在心上$/g
+/** What goes on in a head: 要不要告诉老师呢. */
+const INWARD = /(.)不\1|为什么|怎么办|[呢吗？?]$|心里|想/
 /** What there was to see in an event, without what it has taught. */
 const visibleIn = (event = '') =>
-  hasRealisation(event) ? changeIn(event).cause : NO_EVENT.test(event) ? '' : open(event).replace(FRAME, '')
+  hasRealisation(event)
+    ? changeIn(event).cause
+    : NO_EVENT.test(event) || INWARD.test(event.trim())
+      ? ''
+      : open(event).replace(FRAME, '')
 
 /** 外婆的菜园 is about no 外婆, but 妈妈的爱 is about her. */
 const OWNED =
@@ -206,7 +215,7 @@ const MATERIAL_KINDS: Partial<Record<string, MaterialItem['kind']>> = { environm
 
 /** What serves the text itself tells nothing about people: 让文章更生动. */
 const FOR_THE_TEXT =
-  /文章|读者|开头|结尾|下文|情节|主题|中心|题目|铺垫|过渡|生动|具体|看法|写出|后面|前面|起点|伏笔|悬念|呼应|对比|转折|高潮/
+  /文章|读者|开头|结尾|下文|情节|主题|中心|题目|铺垫|过渡|生动|具体|看法|写出|后面|前面|起点|伏笔|悬念|呼应|对比|转折|高潮|气氛|渲染|烘托|衬托|交代|描写/
 const SHOWS =
   /^(?:这件事|它|这)?(?:主要|可以|能|是为了|为了|用来)?(?:说明|表现|表达|体现|反映|写|突出|证明|看|让人看|让我)(?:得?出来?|明白|知道|懂得)?了?/
 const OWN_FEELING =
@@ -232,11 +241,20 @@ const QUALITY = /^[^，是有会在把被很就才都不没着了能要想让]+�
 /** Tells how something is, not what happened: 阿姨是聋哑人. */
 const STATE = /^[^，]*(?<![还总就可但只不])是|^[^，]*(?:很|总|每天|一直|喜欢|会|[留挂放贴摆]着)/
 
-function realised(moment: string, insight: string, way: number): Option {
-  const isLookBack = OWN_FEELING.test(insight) || STATE.test(moment)
-  const [label, say] = REALISED[isLookBack ? 2 : way % 3]!
+/** 教练的哨子 and 一次比赛 are things, 教练吹哨子 happens. */
+function isThing(text: string): boolean {
+  const last = text.slice(text.lastIndexOf('的') + 1)
+  const kinds = wordsIn(last).map((word) => word.kinds[0] ?? 'n')
+  const form = last === text ? /^[mqrp]*a?[nsft]+$/ : /^[mqrp]*[av]?[nsft]*[nsftv]?$/
+  return !/[，。：]/.test(text) && form.test(kinds.join(''))
+}
+
+function realised(moment: string, insight: string, turn: number): Option {
+  const way = OWN_FEELING.test(insight) ? 2 : turn % 3
+  const [label, say] = REALISED[way]!
+  const isNoticed = way < 2 && (STATE.test(moment) || isThing(moment))
   const verb = QUALITY.test(insight) ? '看清' : OWN_FEELING.test(insight) ? '发现' : '明白'
-  const sentenceWith = (shown: string) => say(quoted(moment), verb + ofMyself(shown))
+  const sentenceWith = (shown: string) => say((isNoticed ? '留意到' : '') + quoted(moment), verb + ofMyself(shown))
   const whole = sentenceWith(insight)
   const sentence = countHanzi(whole) > WRITING_LIMITS.themeMaxChars ? sentenceWith(insight.split('，')[0]!) : whole
   return { label, note: `从${named(moment)}看出来`, payload: { sentence } }
@@ -324,10 +342,7 @@ function materials({ steps }: WritingCard): Option[] {
 }
 
 /** What can only be looked at has to be seen by somebody: 我留意到她湿透的半边肩膀. */
-function told({ kind, text }: MaterialItem): string {
-  const event = open(text)
-  return kind === 'event' || /[，了着]/.test(event) ? event : `我留意到${event}`
-}
+const told = ({ text }: MaterialItem): string => (isThing(open(text)) ? '我留意到' : '') + open(text)
 
 /** The same steps, with the weight on others than now. */
 function weighted(nodes: NarrativeNode[], order: string | undefined): Option[] {
@@ -545,7 +560,7 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const climaxAt = main.findIndex(({ role }) => role === 'climax')
   // The last step has just been told.
   const shown = main[climaxAt === main.length - 1 ? climaxAt - 1 : climaxAt] ?? main.at(-2)!
-  const moment = [shown, ...main].map(({ event }) => visibleIn(event)).find(Boolean) ?? open(shown.event)
+  const moment = [shown, ...main.slice(0, -1)].map(({ event }) => visibleIn(event)).find(Boolean)
   const sentence = open(steps.theme?.sentence)
   const begun = /^.*?(?:[。！？][”」]?|$)/.exec(steps.opening?.draft?.trim() ?? '')?.[0]
   const detail = open(answered(steps.details?.items)[0]?.text)
@@ -583,18 +598,26 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
           ),
         ]
       : []),
-    draft(
-      '细节收束',
-      '停在一个看得见的画面上',
-      `${last}。我什么也没有说，那一幕却一直留在眼前：${detail || moment}。`,
-      '主题',
-    ),
-    draft(
-      '情感收束',
-      '把心情放在最后一个动作里',
-      `${last}。我又想起了那一幕：${moment}。${felt ? `那时候的我，${felt}。` : ''}`,
-      '主题',
-    ),
+    ...(detail || moment
+      ? [
+          draft(
+            '细节收束',
+            '停在一个看得见的画面上',
+            `${last}。我什么也没有说，那一幕却一直留在眼前：${detail || moment}。`,
+            '主题',
+          ),
+        ]
+      : []),
+    ...(moment
+      ? [
+          draft(
+            '情感收束',
+            '把心情放在最后一个动作里',
+            `${last}。我又想起了那一幕：${moment}。${felt ? `那时候的我，${felt}。` : ''}`,
+            '主题',
+          ),
+        ]
+      : []),
   ]
 }
 
@@ -620,7 +643,9 @@ export function directionsFor(card: WritingCard, key: string): StepSuggestOption
   }
   const passes = ({ payload }: Option) =>
     runStepValidators(genreOf(card), key, { ...card, steps: { ...card.steps, [key]: payload } }).ok
-  const options = makers[key]!().filter(passes).slice(0, WRITING_LIMITS.stepSuggestOptionCount)
+  // A note that can be told in one way only gives the same direction three times.
+  const different = new Map(makers[key]!().map((option) => [JSON.stringify(option.payload), option]))
+  const options = [...different.values()].filter(passes).slice(0, WRITING_LIMITS.stepSuggestOptionCount)
   if (options.length === 0) throw missing('前面的步骤还没有通过，照着「结构检查」把它们改好、保存。')
   return options
 }

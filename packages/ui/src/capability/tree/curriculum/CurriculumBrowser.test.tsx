@@ -42,12 +42,12 @@ const click = (name: RegExp) => act(async () => fireEvent.click(button(name)))
 const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms))
 const stage = () => screen.getByRole('button', { pressed: true }).textContent
 
-test('a theme has its preamble, a group none but its own; a card opens with its lecture', async () => {
+test('a theme has its preamble, which stays over a group without one; a card opens with its lecture', async () => {
   const { container } = await open()
   await click(/^主题/)
   screen.getByText('主题的引言')
   await click(/^小组/)
-  expect(screen.queryByText('主题的引言')).toBeNull()
+  screen.getByText('主题的引言')
   await click(/方程/)
   expect(container.textContent).toContain('知识讲解a**2**易错 · 单位必须统一')
   expect([...container.querySelectorAll('article b')].map((bold) => bold.textContent)).toEqual([

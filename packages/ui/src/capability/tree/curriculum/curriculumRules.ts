@@ -46,10 +46,9 @@ export function curriculumItemMatches({ lecture }: CurriculumStandard, item: Cur
 export const liesIn = (branch: Branch, { themeIdx, groupIdx }: PlacedItem): boolean =>
   branch.themeIdx < 0 || (branch.themeIdx === themeIdx && (branch.groupIdx < 0 || branch.groupIdx === groupIdx))
 
-/** A chosen group shows its own preamble or none. */
-export function preambleOf({ themes }: CurriculumStandard, { themeIdx, groupIdx }: Branch): string | undefined {
-  return groupIdx < 0 ? themes[themeIdx]?.pre : themes[themeIdx]?.groups[groupIdx]?.pre
-}
+/** A group without a preamble shows that of its theme. */
+export const preambleOf = ({ themes }: CurriculumStandard, { themeIdx, groupIdx }: Branch): string | undefined =>
+  themes[themeIdx]?.groups[groupIdx]?.pre || themes[themeIdx]?.pre
 
 export interface CurriculumIndex {
   standard: CurriculumStandard

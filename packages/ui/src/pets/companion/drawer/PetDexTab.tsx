@@ -4,6 +4,7 @@ import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { petApi } from '#service/api/petApi.ts'
+import { speciesCatalogEntry, usePetCatalogVersion } from '../../petCatalog.ts'
 import { PET_SPECIES_PRESETS } from '../../petDefaults.ts'
 import { shelf } from './care.ts'
 import { type DexEntry, dexEntries } from './dexEntries.ts'
@@ -12,6 +13,7 @@ import type { TabProps } from './tabProps.ts'
 
 export function PetDexTab(props: TabProps) {
   const { state, view, change } = props
+  usePetCatalogVersion()
   const entries = dexEntries(state.pets ?? [])
   const [collected, total] = [state.pets?.length ?? 0, entries.length]
   const selected = entries.find(({ key }) => key === view.dexKey) ?? entries.find(({ isMain }) => isMain) ?? entries[0]
@@ -58,7 +60,8 @@ export function PetDexTab(props: TabProps) {
 
 function DexDetail({ studentId, run, busy, entry }: TabProps & { entry: DexEntry }) {
   const { speciesId, title, speciesName, level, tag, owned, isMain } = entry
-  const unlockRule = PET_SPECIES_PRESETS.find((preset) => preset.speciesId === speciesId)?.unlockRule
+  const preset = PET_SPECIES_PRESETS.find((one) => one.speciesId === speciesId)
+  const unlockRule = speciesCatalogEntry(speciesId).unlockRule || preset?.unlockRule
   const makeMain = () => run(`main:${speciesId}`, () => petApi.setMain(studentId, speciesId), `${title} 成为了新主力`)
   return (
     <div className="pet-dex-detail">

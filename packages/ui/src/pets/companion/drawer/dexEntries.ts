@@ -1,6 +1,7 @@
 import { isOneOf } from '#domain/lookup.ts'
 import type { PetCollectionEntry } from '#service/api/petApi.ts'
 import { PAINTER_SPECIES, PET_SPECIES_INFO, type PetSpeciesInfo } from '../../data/species.ts'
+import { speciesCatalogEntry } from '../../petCatalog.ts'
 
 const UNKNOWN_COLOR = '#9aa4b2'
 
@@ -13,7 +14,7 @@ const entry = (key: string, pet?: PetCollectionEntry, info?: PetSpeciesInfo) => 
   speciesName: pet?.speciesName || info?.name || key,
   icon: pet?.icon || info?.icon || '❔',
   color: info?.color ?? UNKNOWN_COLOR,
-  tag: info?.tag ?? '',
+  tag: speciesCatalogEntry(`sp_${key}`).tag || info?.tag || '',
   level: pet?.level ?? 0,
   isMain: pet?.isMain ?? false,
   owned: Boolean(pet),

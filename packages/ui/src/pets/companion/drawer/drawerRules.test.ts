@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { setSpeciesCatalog } from '../../petCatalog.ts'
 import { derivePetPerkEffects } from '../../petState.ts'
 import { dexEntries } from './dexEntries.ts'
 import { describeAttributePerk } from './perks.ts'
@@ -27,4 +28,14 @@ test('a pet of a species that is not built in joins the end of the collection', 
   })
   const entries = dexEntries([pet('sp_owl'), pet('sp_tuantu')])
   expect(entries.flatMap(({ key, owned }, at) => (owned ? `${at} ${key}` : []))).toEqual(['1 tuantu', '14 owl'])
+})
+
+test('what designers wrote about a species goes before the built-in words, drawn or not', () => {
+  setSpeciesCatalog({ version: '1', species: [{ speciesId: 'sp_tuantu', tag: '耳朵会打结' }] })
+  expect(
+    dexEntries([])
+      .slice(0, 2)
+      .map(({ tag }) => tag),
+  ).toEqual(['圆耳 · 呆毛 · 圆尾', '耳朵会打结'])
+  setSpeciesCatalog(null)
 })

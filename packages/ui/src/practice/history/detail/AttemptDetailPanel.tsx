@@ -73,10 +73,10 @@ export function AttemptDetailPanel(props: AttemptDetailPanelProps) {
 const VERDICT_TONES = { ok: 'ok', wrong: 'bad', near: 'warn', partial: 'warn', unknown: 'plain' } as const
 
 function BadgeRow({ attempt }: { attempt: AttemptDetail }) {
-  const { curriculum, knowledgeNodeId, answerDispute, evidenceStatus, mode } = attempt
+  const { curriculum, knowledgeNodeId, answerDispute, evidenceStatus, aiAnalysis } = attempt
   const evidence = answerDispute?.questionAnswerWrong
     ? '题目有误不计分'
-    : evidenceStatus === 'skipped' && mode !== 'practice'
+    : evidenceStatus === 'skipped' && aiAnalysis?.evidenceStatus === 'pending'
       ? '追问后未计分'
       : labelOf(EVIDENCE_STATUS_LABELS, evidenceStatus)
   const link = curriculum?.reqId ? '已关联课标' : knowledgeNodeId ? '已关联考点' : '未关联'
