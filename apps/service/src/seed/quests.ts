@@ -5,10 +5,8 @@ type Measure = 'correct' | 'answer' | 'savings' | 'quest' | 'donate'
 type Row = [QuestRecord['period'], Measure, string, string, string, target: number, reward: number]
 
 const ROWS: Row[] = [
-  // Half an hour of practice, about fourteen answers, has to feed and wash a pet. That takes 150 beans a day; the answers
-  // themselves pay 25, and on some days fewer than ten are right.
-  ['daily', 'correct', '✏️', '小试身手', '今天答对 10 题', 10, 60],
-  ['daily', 'answer', '📖', '勤学多练', '今天做 12 道题，认真读了题，做错也算', 12, 80],
+  ['daily', 'correct', '✏️', '小试身手', '今天答对 10 题', 10, 15],
+  ['daily', 'answer', '📖', '勤学多练', '今天做 20 道题，认真读了题，做错也算', 20, 15],
   ['daily', 'savings', '🐷', '细水长流', '今天往存钱罐里存一次糖豆', 1, 10],
   ['weekly', 'correct', '🎯', '积少成多', '这一周答对 50 题', 50, 40],
   ['weekly', 'correct', '🏆', '百炼成钢', '这一周答对 100 题', 100, 60],

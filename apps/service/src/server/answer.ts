@@ -25,7 +25,8 @@ export interface Person {
   disabled?: boolean
 }
 
-export type Pupil = StudentProfile & { tenantId: string; createdAt?: string }
+/** `gradeSince`: the day on which the school year was entered. */
+export type Pupil = StudentProfile & { tenantId: string; createdAt?: string; gradeSince?: string }
 
 /** What a route is given. */
 export interface Call<Body = unknown> {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { PRACTISED_PUPIL, PROFILES } from '#seed/people.ts'
 import type { Pupil } from '#server/answer.ts'
-import { now } from '#server/days.ts'
+import { now, today } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 import { type Person, people } from './people.ts'
@@ -17,7 +17,7 @@ export function findPupil(studentId: string): Pupil {
 }
 
 export function addPupil(fields: Omit<Pupil, '_id' | 'createdAt'>): Pupil {
-  const pupil = { ...fields, createdAt: now(), _id: `s-${randomUUID().slice(0, 8)}` }
+  const pupil = { ...fields, createdAt: now(), gradeSince: today(), _id: `s-${randomUUID().slice(0, 8)}` }
   pupils().push(pupil)
   return pupil
 }

@@ -112,13 +112,21 @@ export function changeAttempt({ id }: Attempt, changes: Partial<Attempt>): Attem
 
 export const isWrong = ({ result }: Answer): boolean => result.isCorrect === false
 
-/** Ten signs a second, or twenty-five letters, are more than anybody reads; an answer takes its time, too. */
-export function isHasty({ questionId, submission: { durationMs = 0 } }: Pick<Attempt, 'questionId' | 'submission'>) {
+/**
+ * How often the question could have been read before the answer came. Ten signs a second, or twenty-five letters, are more
+ * than anybody reads; an answer takes its time, too.
+ */
+function readingsIn({ questionId, submission: { durationMs } }: Pick<Attempt, 'questionId' | 'submission'>): number {
   const { content, options = [] } = findQuestion(questionId)
   const text = [content, ...options].join('')
   const signs = countOf([...text], (sign) => /\p{Script=Han}/u.test(sign))
-  return durationMs > 0 && durationMs < 1000 * Math.max(2, signs / 10 + (text.length - signs) / 25)
+  return (durationMs || Number.POSITIVE_INFINITY) / 1000 / Math.max(2, signs / 10 + (text.length - signs) / 25)
 }
+
+export const isHasty = (attempt: Pick<Attempt, 'questionId' | 'submission'>): boolean => readingsIn(attempt) < 1
+
+/** A quick child may be right, but who was quick and wrong hasn't thought. */
+export const isGuess = (attempt: Attempt): boolean => !attempt.result.isCorrect && readingsIn(attempt) < 3
 
 /** By how much the answer moved its mastery, with what was won back afterwards. */
 export const masteryChangeOf = ({ result, recovery }: Answer): number =>

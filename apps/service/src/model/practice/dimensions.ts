@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import type { CapabilityDelta } from '#api/attemptsApi.ts'
 import type { CapabilityDimension } from '#api/capabilityApi.ts'
 import type { GradeAdvanceDecay } from '#api/capabilityTuningApi.ts'
@@ -12,9 +13,10 @@ import { findPupil, type Pupil, writesLittle } from '#model/family/pupils.ts'
 import { type Penalty, penaltiesOf } from '#model/family/studyTime.ts'
 import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { bookOf, lessonsIn } from '#model/school/pupilBook.ts'
-import { type Dated, type Span, today } from '#server/days.ts'
+import { type Dated, dated, type Span, today, within } from '#server/days.ts'
+import { entriesBy } from '#server/growingLists.ts'
 import { isFigures } from '#server/quantities.ts'
-import { perPupil, slice } from '#server/store.ts'
+import { growing, perPupil, slice } from '#server/store.ts'
 import { countOf, rounded, sumOf } from '#server/sums.ts'
 import { readSentencesOf } from './answers.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
@@ -83,6 +85,24 @@ export function scoreOfChanges(studentId: string, sum: number, dimension: string
   return rounded(50 + 50 * Math.tanh(scoring().k * decay * sum))
 }
 
+/** What was judged elsewhere, from 0 to 1: in trainings without questions, and on photographed pages. */
+interface Shown extends Dated, Pick<Attempt, 'studentId' | 'subject' | 'reqId' | 'topic'> {
+  id: string
+  score: number
+}
+
+const allShown = growing('shownElsewhere', 1, (): Shown[] => [])
+const shownElsewhere = entriesBy(
+  allShown,
+  ({ id }) => id,
+  ({ studentId }) => studentId,
+)
+
+/** For work that is judged, but is no answer to a question: it tells of the dimensions of its subject. */
+export function bookShown(studentId: string, about: Pick<Shown, 'subject' | 'reqId' | 'topic' | 'score'>): void {
+  allShown().push({ id: randomUUID(), studentId, ...about, ...dated() })
+}
+
 export interface DimensionChange extends Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'>, Dated {
   /** The answer that showed it, to a question or to a sentence; focus is also lost without one. */
   shownBy?: Pick<Attempt, 'reqId' | 'topic'> & Partial<Pick<Attempt, 'questionId'>>
@@ -102,16 +122,23 @@ export function dimensionChangesOf(studentId: string, span?: Span, subject?: str
     }),
   )
   // What is understood of a sentence shows as much as an answer in words does.
-  const read = readSentencesOf(studentId, span, subject).flatMap((shownBy) => {
-    const { subject, createdAt, day, result } = shownBy
-    const basis = result.isCorrect ? '逐句精读,这一句的意思说准了。' : '逐句精读,这一句的意思还没有说全。'
-    const delta = deltaOf(result.correctnessScore ?? 0)
-    return dimensionsShownIn(subject).map((dimension) => ({ dimension, delta, basis, createdAt, day, shownBy }))
+  const read = readSentencesOf(studentId, span, subject).map((sentence) => {
+    const { isCorrect, correctnessScore: score = 0 } = sentence.result
+    const basis = isCorrect ? '逐句精读,这一句的意思说准了。' : '逐句精读,这一句的意思还没有说全。'
+    return { ...sentence, score, basis }
   })
+  const elsewhere = shownElsewhere(studentId)
+    .filter((each) => within(span ?? {}, each.day) && (!subject || each.subject === subject))
+    .map((each) => ({ ...each, basis: `${each.topic},得分率 ${Math.round(100 * each.score)}%。` }))
+  const judged = [...read, ...elsewhere].flatMap(({ subject, score, basis, createdAt, day, reqId, topic }) =>
+    dimensionsShownIn(subject).map((dimension) => {
+      return { dimension, delta: deltaOf(score), basis, createdAt, day, shownBy: { reqId, topic } }
+    }),
+  )
   const taken = (subject ? [] : penaltiesOf(studentId, span)).map(({ kind, points, createdAt, day }) => {
     return { dimension: '专注力', delta: points, basis: PENALTY_BASIS[kind], createdAt, day }
   })
-  return [...shown, ...read, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
+  return [...shown, ...judged, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
 }
 
 /** What is taught in the pupil's school year, by subject; nothing for a student. */

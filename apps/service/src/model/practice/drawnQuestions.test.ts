@@ -180,8 +180,10 @@ test('what a pupil reports takes the pattern from that pupil, what an operator c
 
 test.each([
   ['2026-11-16', 1, []],
-  ['2027-03-15', 1, [0, 1]],
-  ['2027-03-15', 2, [0, 1, 2]],
+  ['2027-02-04', 1, []],
+  ['2027-03-15', 1, [0]],
+  ['2027-05-15', 1, [0, 1]],
+  ['2027-05-15', 2, [0, 1, 2]],
 ])('on %s a child of year %i has been taught to break up a ten at the steps %j', (day, grade, steps) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T08:00:00`) })
   onTestFinished(() => void vi.useRealTimers())

@@ -27,7 +27,10 @@ export function stepsTaught(studentId: string, question: Question): Step[] {
   if (!since) return [...STEPS]
   const { units, place } = courseOf(findPupil(studentId), question.subject)
   const { grade, volume } = units[place]
-  return STEPS.filter((step) => placeOfTerm(since[step]) <= 2 * (grade - 1) + volume.term)
+  const ofTerm = units.filter((unit) => unit.volume === volume)
+  const reached = 2 * (grade - 1) + volume.term + ofTerm.indexOf(units[place]) / ofTerm.length
+  // A term begins with what is easy, and comes to what is demanding in its second half.
+  return STEPS.filter((step) => placeOfTerm(since[step]) + step / 4 <= reached)
 }
 
 /** The same with other figures: some that are new to the pupil, of the nearest step that still has any. */

@@ -30,11 +30,10 @@ beforeEach(() => {
   studentId = inWorld(() => addPupil({ tenantId: 't-family', name: '小在', stage: 'junior', grade: 7 }))._id
 })
 
-/** Each event is sent when it happens; the device's clock may be slow. */
-async function live(events: [minute: number, eventType: string, page?: string, sessionId?: string][], minutesSlow = 0) {
+async function live(events: [minute: number, eventType: string, page?: string, sessionId?: string][]) {
   for (const [minute, eventType, page, sessionId = 'one'] of events) {
     vi.setSystemTime(MORNING + minute * MINUTE)
-    const clientClock = new Date(Date.now() - minutesSlow * MINUTE).toISOString()
+    const clientClock = new Date().toISOString()
     const payload = /question|answer/.test(eventType) ? { questionId: page ?? QUESTION } : { page }
     const event = { sessionId, eventId: randomUUID(), eventType, clientClock, payload }
     await parent().post('/behavior/events', { studentId, events: [event] })
@@ -117,16 +116,18 @@ test('without an event, a question that was opened the evening before is no nigh
   expect(minutesOf('active')).toBe(30)
 })
 
-test.each([0, 7, 30])('an answer is study in full where the clock is %i minutes slow', async (minutesSlow) => {
-  const events: Parameters<typeof live>[0] = [
-    [0, 'page_enter', '/session'],
-    [0, 'question_show'],
-    [1, 'click'],
-  ]
-  await live(events, minutesSlow)
-  vi.setSystemTime(MORNING + 2 * MINUTE)
-  await parent().post('/attempts', { studentId, questionId: 'q-math-books', answer: '12', durationMs: 2 * MINUTE })
-  expect(minutesOf('active')).toBe(2)
+test('a question is study in full where later events of another window were heard of first', async () => {
+  const clicks = Array.from({ length: 15 }, (_, turn): [number, string] => [2 * turn + 1, 'click'])
+  await live([
+    [0, 'page_enter', '/session', 'other'],
+    [0, 'question_show', 'q-math-extremum', 'other'],
+    [0.2, 'window_blur', '', 'other'],
+    [0.1, 'page_enter', '/session'],
+    [0.1, 'question_show'],
+    ...clicks,
+  ])
+  await answerAt(30, QUESTION, 29)
+  expect(inWorld(() => attemptsOf(studentId)[0].seconds)).toBe(29 * 60)
 })
 
 test('a question that was left open and taken up again has both times, and none of what lay between', async () => {
@@ -174,18 +175,15 @@ test.each<[string, Parameters<typeof live>[0]]>(
 })
 
 test.each([
-  ['eleven minutes ago', 0, 11, true],
-  ['a minute ago, by a device whose clock is half an hour slow', 30, 1, false],
-  ['in the evening before', 0, 1000, false],
-])('an open question was left %s', async (_, minutesSlow, minutesAway, isTold) => {
-  await live(
-    [
-      [0, 'page_enter', '/session'],
-      [1, 'question_show'],
-      [2, 'window_blur'],
-    ],
-    minutesSlow,
-  )
+  ['eleven minutes ago', 11, true],
+  ['a minute ago', 1, false],
+  ['in the evening before', 1000, false],
+])('an open question was left %s', async (_, minutesAway, isTold) => {
+  await live([
+    [0, 'page_enter', '/session'],
+    [1, 'question_show'],
+    [2, 'window_blur'],
+  ])
   vi.setSystemTime(Date.now() + minutesAway * MINUTE)
   const { items } = await parent().get<NotificationPage>('/notifications?limit=1000')
   expect(items.some(({ link, content }) => link?.includes(studentId) && content.includes('没做完'))).toBe(isTold)

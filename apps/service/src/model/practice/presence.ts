@@ -12,8 +12,6 @@ import { countOf } from '#server/sums.ts'
 const MINUTE = 60_000
 /** A pupil may read and think for so long without a click; after that nobody is there. */
 const SILENCE = 5 * MINUTE
-/** Events arrive some seconds late; where it is always so much, the device's clock is slow. */
-const SLOW_CLOCK = 2 * MINUTE
 /** A shorter pause is none; after a longer one a new sitting begins. */
 const BREAK = { from: MINUTE, to: 30 * MINUTE }
 
@@ -29,9 +27,11 @@ interface StudyStay extends Stay {
   question?: string
 }
 
-/** What a window shows. Each window and each device has a session of its own. */
+/** What a window shows. Each has a session of its own. */
 interface Screen {
   session: string
+  /** Its last event. */
+  lastAt: number
   onLearningPage?: boolean
   /** The training that is open, or the feedback, where the stay on its pages is what counts. */
   training?: string
@@ -39,52 +39,81 @@ interface Screen {
   /** Another window is in front. */
   isLeft?: boolean
   nodeName?: string
-  /** The open question, and when it came by the device's clock; a sentence of a passage has no id. */
+  /** The open question, and when it came; a sentence of a passage has no id. */
   question?: { id?: string; at: number }
-  /** By how many milliseconds its events were heard of later than they happened, at the least. */
-  lag?: number
 }
 
 /** Times in milliseconds. */
 interface Presence {
-  /** The one heard of last comes first; the pupil may go back to another, and find there what was open. */
+  /** The one used last comes first; the pupil may go back to another, and find there what was open. */
   screens: Screen[]
-  /** The last event. */
-  lastAt: number
   /** The present or the last run of study. */
   run?: { since: number; until: number }
-  /** Since when the window is left, by the device's clock and by this one; only of families that want it known. */
-  blurred?: { at: number; heardAt: number }
+  /** Since when the window is left; only of families that want it known. */
+  blurred?: number
   /** What was study within the last day, oldest first. */
   study: StudyStay[]
 }
 
 const SCREENS_KEPT = 3
 
-const presenceOf = perPupil('presence', 3, (): Presence => ({ screens: [], lastAt: 0, study: [] }), {
+const presenceOf = perPupil('presence', 4, (): Presence => ({ screens: [], study: [] }), {
   2: () => ({}),
   3: () => ({}),
+  4: () => ({}),
 })
 
-const latestScreenOf = ({ screens }: Presence): Partial<Screen> => screens[0] ?? {}
-
-/** The screen that an event tells of. */
-function screenOf(presence: Presence, { sessionId: session, eventType }: BehaviourEvent): Screen {
-  const known = presence.screens.find((each) => each.session === session)
-  const screen = known && eventType !== 'session_start' ? known : { session }
-  presence.screens = [screen, ...presence.screens.filter((each) => each !== known)].slice(0, SCREENS_KEPT)
-  return screen
-}
+const latestScreenOf = ({ screens: [latest] }: Presence): Partial<Screen> & Pick<Screen, 'lastAt'> =>
+  latest ?? { lastAt: 0 }
 
 const ENDS_QUESTION = ['answer_submit', 'page_enter', 'page_leave', 'session_end']
+
+/** What the event's window shows from then on. */
+function followScreen(presence: Presence, { sessionId: session, eventType, payload }: BehaviourEvent, at: number) {
+  const { page = '', knowledgeNodeId, questionId } = (payload ?? {}) as Partial<Record<string, string>>
+  const known = presence.screens.find((each) => each.session === session)
+  const screen: Screen = { ...(eventType !== 'session_start' && known), session, lastAt: at }
+  presence.screens = [screen, ...presence.screens.filter((each) => each !== known)]
+    .sort((one, other) => other.lastAt - one.lastAt)
+    .slice(0, SCREENS_KEPT)
+
+  // The verdict on an answer may come when the next question is open already.
+  const isOfOther = questionId !== undefined && questionId !== screen.question?.id
+  if (ENDS_QUESTION.includes(eventType) && !isOfOther) screen.question = undefined
+  switch (eventType) {
+    case 'session_start':
+    case 'session_end':
+    case 'page_leave':
+      screen.onLearningPage = false
+      break
+    case 'page_enter':
+      screen.training = page.startsWith('/feedback')
+        ? FEEDBACK
+        : TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
+      screen.onLearningPage = Boolean(screen.training || sceneOf(page))
+      if (screen.training !== FEEDBACK) screen.nodeName = undefined
+      break
+    case 'question_show':
+      screen.question = { id: questionId, at }
+      screen.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
+      break
+    case 'app_background':
+    case 'app_foreground':
+      screen.isHidden = eventType === 'app_background'
+      break
+    case 'window_blur':
+    case 'window_focus':
+      screen.isLeft = eventType === 'window_blur'
+  }
+  return screen
+}
 
 const isStudying = ({ onLearningPage, isHidden }: Partial<Screen>) => Boolean(onLearningPage && !isHidden)
 
 /** The study since the last event, if it ends at that time: of a silence only its beginning counts. */
 function latestStudy(presence: Presence, at: number): StudyStay[] {
-  const { lastAt: from } = presence
   const screen = latestScreenOf(presence)
-  const { training, question, isLeft } = screen
+  const { lastAt: from, training, question, isLeft } = screen
   const until = Math.min(at, from + SILENCE)
   return isStudying(screen) && !isLeft && until > from ? [{ from, until, training, question: question?.id }] : []
 }
@@ -100,65 +129,35 @@ function joined(study: StudyStay[], stay: StudyStay): StudyStay[] {
 /** Takes in one event of a pupil's page, and books the break or the loss of focus that it ends. */
 export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFocus: boolean): void {
   const presence = presenceOf(studentId)
-  const { lastAt } = presence
+  const before = latestScreenOf(presence)
+  const { lastAt } = before
   const at = Math.min(Date.parse(event.clientClock), Date.now())
-  // Late events, from a night without network, say nothing about the present.
-  if (!(at >= lastAt)) return
-  const book = (kind: 'break' | 'distraction', since: number) =>
-    bookStudy(studentId, Math.round((at - since) / 1000), { kind, at: new Date(at).toISOString() })
-  const wasStudying = isStudying(latestScreenOf(presence))
-  const { page = '', knowledgeNodeId, questionId } = (event.payload ?? {}) as Partial<Record<string, string>>
+  const { lastAt: ownLastAt = 0 } = presence.screens.find(({ session }) => session === event.sessionId) ?? {}
+  if (!(at >= ownLastAt)) return
+  // Where another window was heard of first, or after a night without network, only what the event's own window shows.
+  const isLate = at < lastAt
   // Nobody knows when the window of an earlier session went.
-  if (event.eventType !== 'session_start') {
+  if (!isLate && event.eventType !== 'session_start') {
     presence.study = latestStudy(presence, at)
       .reduce(joined, presence.study)
       .filter(({ until }) => until > at - DAY_MS)
   }
-  presence.lastAt = at
-  const screen = screenOf(presence, event)
-  const lag = Date.now() - at
-  screen.lag = Math.min(lag, screen.lag ?? lag)
+  const screen = followScreen(presence, event, at)
+  if (isLate) return
 
-  // The verdict on an answer may come when the next question is open already.
-  const isOfOther = questionId !== undefined && questionId !== screen.question?.id
-  if (ENDS_QUESTION.includes(event.eventType) && !isOfOther) screen.question = undefined
-  switch (event.eventType) {
-    case 'session_start':
-    case 'session_end':
-      screen.onLearningPage = false
-      presence.blurred = undefined
-      break
-    case 'page_enter':
-      screen.training = page.startsWith('/feedback')
-        ? FEEDBACK
-        : TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
-      screen.onLearningPage = Boolean(screen.training || sceneOf(page))
-      if (screen.training !== FEEDBACK) screen.nodeName = undefined
-      break
-    case 'page_leave':
-      screen.onLearningPage = false
-      break
-    case 'question_show':
-      screen.question = { id: questionId, at }
-      screen.nodeName = offeredKnowledge().find(({ id }) => id === knowledgeNodeId)?.name
-      break
-    case 'app_background':
-    case 'app_foreground':
-      screen.isHidden = event.eventType === 'app_background'
-      break
-    case 'window_blur':
-      screen.isLeft = true
-      if (isStudying(screen) && mayWatchFocus) presence.blurred ??= { at, heardAt: Date.now() }
-      break
-    case 'window_focus':
-      screen.isLeft = false
-      if (presence.blurred && mayWatchFocus && at - presence.blurred.at <= BREAK.to) {
-        book('distraction', presence.blurred.at)
-      }
-      presence.blurred = undefined
+  const book = (kind: 'break' | 'distraction', since: number) =>
+    bookStudy(studentId, Math.round((at - since) / 1000), { kind, at: new Date(at).toISOString() })
+  const { blurred } = presence
+  if (event.eventType === 'window_blur') {
+    if (isStudying(screen) && mayWatchFocus) presence.blurred ??= at
+  } else if (/^(session_|window_focus)/.test(event.eventType)) {
+    const isBack = event.eventType === 'window_focus' && mayWatchFocus
+    if (blurred && isBack && at - blurred <= BREAK.to) book('distraction', blurred)
+    presence.blurred = undefined
   }
 
   const { run } = presence
+  const wasStudying = isStudying(before)
   if (run && wasStudying) run.until = Math.min(at, lastAt + SILENCE)
   const pause = run ? at - run.until : Number.POSITIVE_INFINITY
   if (run && pause < BREAK.from && (wasStudying || isStudying(screen))) run.until = at
@@ -182,15 +181,13 @@ export const staysSince = (studentId: string, time: number) =>
  */
 export function staysAt(studentId: string, milliseconds: number, questionId?: string): Stay[] {
   const presence = presenceOf(studentId)
-  const { lag = 0, question: open } = latestScreenOf(presence)
-  const slow = lag < SLOW_CLOCK ? 0 : lag
-  const lastAt = presence.lastAt + slow
-  const study = presence.study.map((stay) => ({ ...stay, from: stay.from + slow, until: stay.until + slow }))
+  const { study } = presence
+  const { lastAt, question: open } = latestScreenOf(presence)
   const until = Date.now()
   // An answer may arrive long after its question was left: over a slow line, or sent again when it was refused.
   const left = questionId && questionId !== open?.id && study.findLast(({ question }) => question === questionId)
   const from = (left ? left.until : until) - milliseconds
-  const latest = latestStudy({ ...presence, lastAt }, until)
+  const latest = latestStudy(presence, until)
   const known = [...study, ...latest].findLast(({ training }) => !training)
   // Nothing was heard since then. Whoever opened the question on another day came back to it.
   if (!known || known.until < from - MINUTE) return [{ from: Math.max(from, until - BREAK.to), until }]
@@ -222,6 +219,6 @@ export function liveOf(studentId: string): LiveBehaviour {
 /** For how long the window has been left today with an open question in it. */
 export function secondsAway(studentId: string): number {
   const { blurred } = presenceOf(studentId)
-  const isOfToday = blurred && dayOf(new Date(blurred.heardAt).toISOString()) === today()
-  return openQuestionOf(studentId) && isOfToday ? (Date.now() - blurred.heardAt) / 1000 : 0
+  const isOfToday = blurred && dayOf(new Date(blurred).toISOString()) === today()
+  return openQuestionOf(studentId) && isOfToday ? (Date.now() - blurred) / 1000 : 0
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { addPupil } from '#model/family/pupils.ts'
@@ -189,6 +189,18 @@ test('the whole subject is what the pupil was taught, the latest first; a lesson
   }
   expect(units[place].topics.map(({ name }) => name)).toContain(await topicIn(requirementsOf('数学')))
   expect(await topicIn([requirement('数学', '勾股定理')])).toBe('勾股定理')
+})
+
+test.each([
+  ['2026-08-28', 6],
+  ['2026-09-01', 7],
+])('on %s a child who was entered for year 7 in August is taught year %i', (day, grade) => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-08-28T08:00:00+08:00') })
+  const pupil = inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小升', stage: 'junior', grade: 7 }))
+  vi.setSystemTime(Date.parse(`${day}T08:00:00+08:00`))
+  const { units, place } = inWorld(() => courseOf(pupil, '数学'))
+  expect(units[place].grade).toBe(grade)
 })
 
 test("all questions of a point's requirement are its own", async () => {

@@ -4,6 +4,7 @@ import { clamp } from '#domain/numbers.ts'
 import { BADGE_TIER_META, BADGE_TIERS } from '#domain/shopItems.ts'
 import { TRAINING_GOAL_PERIOD_META, TRAINING_GOAL_PERIODS } from '#domain/trainings.ts'
 import { QUEST_DEFS } from '#seed/quests.ts'
+import { newContent } from '#server/steps.ts'
 import { slice } from '#server/store.ts'
 
 export const REWARD_GROUPS = { answer: '答题', training: '专项训练', daily: '每日与任务', badge: '成就' }
@@ -67,7 +68,14 @@ export const REWARD_SLOT_DEFAULTS: readonly Slot[] = [
   }),
 ]
 
-export const rewardOverrides = slice('rewardOverrides', 1, (): Partial<Record<string, RewardRule>> => ({}))
+export const rewardOverrides = slice(
+  'rewardOverrides',
+  2,
+  // Half an hour of practice, about fourteen answers, has to feed and wash a pet. That takes 150 beans a day, of which the
+  // answers themselves pay 25.
+  (): Partial<Record<string, RewardRule>> => ({ 'quest.daily_correct_10': flat(170) }),
+  { 2: newContent },
+)
 
 export const findRewardSlot = (key: string) => REWARD_SLOT_DEFAULTS.find((slot) => slot.key === key)
 

@@ -16,23 +16,23 @@ export const linesSetBy = perPupil(
   (): Partial<Record<string, SyncProgress & { above?: string }>> => ({}),
 )
 
-/** The months of each term, and the holiday months after it. */
+/** When most schools begin and end each term, and the holiday after it. */
 const TERMS = [
-  { name: '上学期', taught: [9, 10, 11, 12, 1], over: [] as number[] },
-  { name: '下学期', taught: [2, 3, 4, 5, 6], over: [7, 8] },
+  { name: '上学期', begins: '09-01', ends: '02-01', holiday: '寒假' },
+  { name: '下学期', begins: '02-20', ends: '07-01', holiday: '暑假' },
 ]
 
 export const termName = (term: number): string => TERMS[term].name
 
 export function termNow() {
-  const [year, month] = today().split('-').map(Number)
-  const term = TERMS.findIndex(({ taught, over }) => [...taught, ...over].includes(month))
-  const { taught } = TERMS[term]
-  const isHoliday = !taught.includes(month)
-  // The first term goes on in January.
-  const begun = Date.UTC(month < taught[0] ? year - 1 : year, taught[0] - 1)
-  const ended = new Date(begun).setUTCMonth(taught[0] - 1 + taught.length)
-  return { month, term, isHoliday, passed: isHoliday ? 1 : (utcMidnight(today()) - begun) / (ended - begun) }
+  const [year, date] = [Number(today().slice(0, 4)), today().slice(5)]
+  const term = Number(date >= TERMS[1].begins && date < TERMS[0].begins)
+  const { begins, ends, holiday } = TERMS[term]
+  const yearBegun = date < begins ? year - 1 : year
+  const begun = utcMidnight(`${yearBegun}-${begins}`)
+  const ended = utcMidnight(`${yearBegun + Number(ends < begins)}-${ends}`)
+  const passed = Math.min(1, (utcMidnight(today()) - begun) / (ended - begun))
+  return { term, passed, holiday: passed < 1 ? undefined : holiday }
 }
 
 const unitsOf = (volumes: TaughtVolume[]) => volumes.flatMap(({ units }) => units)
@@ -74,7 +74,9 @@ function lineByDate(pupil: Pupil, volumes: TaughtVolume[]) {
   // A student has left school behind.
   if (pupil.stage === 'university') return { cursor: unitsOf(volumes).length }
 
-  const now = termNow()
+  // Who is entered for a year in August is about to begin it.
+  const isNew = today().slice(5, 7) === '08' && pupil.gradeSince?.slice(0, 7) === today().slice(0, 7)
+  const now = isNew ? { term: 0, passed: 0 } : termNow()
   const termsAhead = ({ grade, term }: TaughtVolume) =>
     grade === null ? Number.POSITIVE_INFINITY : 2 * (grade - pupil.grade) + term - now.term
   const current = unitsOf(volumes.filter((volume) => termsAhead(volume) === 0))
@@ -102,7 +104,9 @@ export function courseOf(pupil: Pupil, subject: string): { units: TaughtUnit[]; 
   // Some subjects end before the school does, and a parent may switch one on before it begins.
   const lastYear = pupil.stage === 'university' ? 12 : Math.max(pupil.grade, units[0]?.grade ?? 0)
   const last = units.findLastIndex(({ volume }) => volume.grade !== null && volume.grade <= lastYear)
-  const line = learnedLineOf(pupil, subject, book).cursor ?? lineByDate(pupil, book.volumes).cursor
-  // Behind the last unit of the year nothing is being taught until the next year begins.
-  return { units, place: clamp(line === last + 1 ? last : line, 0, units.length - 1) }
+  const { cursor, manualCursor } = learnedLineOf(pupil, subject, book)
+  const line = cursor ?? lineByDate(pupil, book.volumes).cursor
+  // Nothing is being taught in the holidays, nor behind the last unit of the year until the next one begins.
+  const isBetween = line === last + 1 || (manualCursor === undefined && termNow().holiday)
+  return { units, place: clamp(isBetween ? line - 1 : line, 0, units.length - 1) }
 }

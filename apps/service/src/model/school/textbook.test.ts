@@ -24,7 +24,8 @@ test.each([
   ['2026-09-01', 0],
   ['2026-10-30', 0.39],
   ['2027-01-31', 0.99],
-  ['2027-02-01', 0],
+  ['2027-02-04', 1],
+  ['2027-02-20', 0],
   ['2027-07-15', 1],
 ])('by %s a share of %d of the term has passed', (day, share) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T08:00:00+08:00`) })

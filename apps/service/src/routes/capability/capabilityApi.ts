@@ -1,6 +1,6 @@
 import type { capabilityApi, DimensionTree, SubjectTree } from '#api/capabilityApi.ts'
 import { CAPABILITY_DIMENSIONS, isProcessDimension, SCORE_LEVELS } from '#domain/dimensions.ts'
-import { attemptsOf, isWrong } from '#model/practice/attempts.ts'
+import { type Attempt, attemptsOf, isWrong } from '#model/practice/attempts.ts'
 import { type DimensionChange, dimensionChangesOf, dimensionIdOf, dimensionsOf } from '#model/practice/dimensions.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
 import { findQuestion } from '#model/practice/questions.ts'
@@ -21,28 +21,23 @@ answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupi
   return { nodes, grade, stage, academicSystem }
 })
 
-/** First what was missed lately and isn't mastered yet; an old mistake that was made good is no weakness. */
+/** What was missed lately and isn't passed yet, the weakest first. */
 answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
   ({ pupil, query: { limit = '10', subject, exclude = '' } }) => {
     const masteries = masteriesOf(pupil._id)
-    const attempts = attemptsOf(pupil._id, {}, subject)
-    const missed = new Set(
-      attempts.flatMap((attempt) => (isWrong(attempt) && within(lastDays(30), attempt.day) ? attempt.reqId : [])),
-    )
-    return [...new Map(attempts.map((attempt) => [attempt.reqId, attempt])).values()]
+    const scoreOf = ({ reqId }: Attempt) => masteries.get(reqId)?.score ?? 100
+    const missed = attemptsOf(pupil._id, lastDays(30), subject).filter(isWrong)
+    return [...new Map(missed.map((attempt) => [attempt.reqId, attempt])).values()]
+      .filter((attempt) => scoreOf(attempt) < SCORE_LEVELS.PASS.min)
       .filter(({ reqId }) => !exclude.split(',').includes(reqId) && isOffered(reqId))
       .filter(({ reqId, nodeId }) => nodeId ?? findRequirement(reqId))
-      .flatMap(({ reqId, subject, topic, nodeId }) => {
-        const score = masteries.get(reqId)?.score
-        if (score === undefined) return []
-        const name = pointOf(nodeId)?.name ?? topic
-        const isWeak = missed.has(reqId) && score < SCORE_LEVELS.PASS.min
-        return { isWeak, score, point: { reqId, subject, shortName: name, text: name } }
-      })
-      .sort((one, other) => Number(other.isWeak) - Number(one.isWeak) || one.score - other.score)
+      .sort((one, other) => scoreOf(one) - scoreOf(other))
       .slice(0, Number(limit))
-      .map(({ point }) => point)
+      .map(({ reqId, subject, topic, nodeId }) => {
+        const name = pointOf(nodeId)?.name ?? topic
+        return { reqId, subject, shortName: name, text: name }
+      })
   },
 )
 

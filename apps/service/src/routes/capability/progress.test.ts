@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ExamPaper, ExamPaperCreated } from '#api/examPapersApi.ts'
 import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type {
   AttributionMatrix,
@@ -7,12 +8,16 @@ import type {
   SemanticSearchResult,
   WrongTopicsReport,
 } from '#api/reportsApi.ts'
+import type { SentenceRound } from '#api/sentenceApi.ts'
 import type { StudentSkillList } from '#api/skillsApi.ts'
 import { addPupil } from '#model/family/pupils.ts'
 import { plainAnalysisOf } from '#model/judge/wording.ts'
+import { dimensionsOf } from '#model/practice/dimensions.ts'
+import { masteriesOf } from '#model/practice/mastery.ts'
 import { questionsOfNode } from '#model/practice/questions.ts'
 import { equipmentOf } from '#model/practice/skills.ts'
 import { recordAttempt } from '#model/work/answers/answering.ts'
+import { PHRASES } from '#seed/cnPhrases.ts'
 import { timeAgo } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -71,8 +76,44 @@ test('a pupil who has never practised has no weak requirement', async () => {
   expect(await as.newcomer.get(`/students/s-xiaomiao/${path}`)).toEqual([])
 })
 
-test('weak is first what was missed lately and is not mastered, not what is new or was made good', async () => {
-  const { id, names } = as.service.inWorld(() => {
+const PAGE = Buffer.concat([Buffer.from('ffd8ffc0001108032003e8', 'hex'), Buffer.alloc(20_000, 9)])
+type Call = <Answer>(method: 'get' | 'post' | 'put', path: string, body?: object) => Promise<Answer>
+
+test.each<[string, (call: Call) => Promise<unknown>]>([
+  [
+    'a sentence of the machine',
+    async (call) => {
+      const { roundNo } = await call<SentenceRound>('post', 'sentence/start', {})
+      await call('post', 'sentence/submit', { roundNo, text: 'We go home.' })
+    },
+  ],
+  [
+    'an explained idiom',
+    (call) => call('post', 'cn-phrases/review-evaluate', { phraseId: PHRASES[0].phraseId, answer: PHRASES[0].meaning }),
+  ],
+  ['a classical word', (call) => call('put', 'classical-word-progress', { entries: { qu: { passed: [0] } } })],
+  [
+    'photographed homework',
+    async (call) => {
+      await as.nobody.put('/_control/papers/pace', { msPerStep: 1 })
+      const pages = [`data:image/jpeg;base64,${PAGE.toString('base64')}`]
+      const sent = { clientRequestId: 'portrait', kind: 'homework', subject: '数学', pages }
+      const { paperId } = await call<ExamPaperCreated>('post', 'exam-papers', sent)
+      await call('post', `exam-papers/${paperId}/analyze-async`, {})
+      await expect.poll(async () => (await call<ExamPaper>('get', `exam-papers/${paperId}`)).status).toBe('done')
+    },
+  ],
+])('%s begins the portrait', async (_, work) => {
+  const { inWorld } = as.service
+  const child = { tenantId: 't-newcomer', name: '小像', stage: 'junior', grade: 8 } as const
+  const { _id: id } = inWorld(() => addPupil(child))
+  await work((method, path, body) => as.signedIn('admin')[method](`/students/${id}/${path}`, body))
+  expect(inWorld(() => dimensionsOf(id).some(({ assessed }) => assessed))).toBe(true)
+  expect(inWorld(() => masteriesOf(id).size)).toBe(0)
+})
+
+test('weak is what was missed lately and is not passed, not what is new or was made good', async () => {
+  const { id, weak } = as.service.inWorld(() => {
     const { _id: id } = addPupil({ tenantId: 't-newcomer', name: '小弱', stage: 'junior', grade: 9 })
     const answerTo = (node: string, daysBack: number, isRight: boolean) => {
       const [question] = questionsOfNode(node)
@@ -80,14 +121,14 @@ test('weak is first what was missed lately and is not mastered, not what is new 
       const reasoning = plainAnalysisOf(question)
       return recordAttempt({ studentId: id, questionId: question._id, answer, reasoning }, timeAgo(daysBack)).topic
     }
-    const old = answerTo('node-math-books', 60, false)
+    answerTo('node-math-books', 60, false)
     answerTo('node-math-books', 59, true)
-    const fresh = answerTo('node-math-factor', 2, true)
+    answerTo('node-math-factor', 2, true)
     const weak = answerTo('node-math-extremum', 3, false)
     for (const daysBack of [2, 1]) answerTo('node-math-extremum', daysBack, true)
-    return { id, names: [weak, old, fresh] }
+    return { id, weak }
   })
   const path = `/students/${id}/capability/requirement-weak-points`
   const points = await as.signedIn('admin').get<{ shortName: string }[]>(path)
-  expect(points.map(({ shortName }) => shortName)).toEqual(names)
+  expect(points.map(({ shortName }) => shortName)).toEqual([weak])
 })

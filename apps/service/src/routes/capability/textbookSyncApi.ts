@@ -18,6 +18,7 @@ import {
 import { gradesOf, requirementOfLesson } from '#model/school/textbook.ts'
 import { englishTree, isAbout } from '#model/work/english/englishTree.ts'
 import { answer } from '#server/answer.ts'
+import { today } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { sumOf } from '#server/sums.ts'
 
@@ -63,7 +64,7 @@ function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): Tex
         requirementBasis: requirementOfLesson(id) ? ('lesson' as const) : null,
       })),
     }))
-  const { month, term, isHoliday } = termNow()
+  const { term, holiday = termName(term) } = termNow()
   return {
     subject,
     subjects: enabled.map((name) => entryOf(pupil, name, name === subject ? askedVersion : undefined)),
@@ -87,7 +88,7 @@ function viewOf(pupil: Pupil, askedSubject?: string, askedVersion?: string): Tex
     grade: pupil.stage === 'university' ? undefined : pupil.grade,
     stage: pupil.stage,
     schedulesEmpty: book.length > 0 && book.every(({ grade }) => grade === null),
-    today: { monthHint: `现在是 ${month} 月 · ${isHoliday ? '暑假' : termName(term)}` },
+    today: { monthHint: `现在是 ${Number(today().slice(5, 7))} 月 · ${holiday}` },
   }
 }
 

@@ -4,6 +4,7 @@ import { requireTimeLeft } from '#model/family/dailyLimits.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { judgeExplanation, PASS_MARK } from '#model/judge/phraseExplanations.ts'
 import { attemptsOf } from '#model/practice/attempts.ts'
+import { bookShown } from '#model/practice/dimensions.ts'
 import { findQuestion } from '#model/practice/questions.ts'
 import { requirePassage } from '#model/practice/readingPassages.ts'
 import { readingsOf } from '#model/practice/readings.ts'
@@ -115,6 +116,8 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
     const delta = verdict.passed ? Math.min(100 - before, 5 + Math.round((verdict.score - PASS_MARK) / 4)) : 0
     review(pupil._id, standing, verdict.passed)
     Object.assign(standing, { masteryScore: before + delta, judgedOn: today() })
+    const topic = `词语「${phrase.text}」`
+    bookShown(pupil._id, { subject: '语文', reqId: phrase.phraseId, topic, score: verdict.score / 100 })
     return { ...verdict, delta, nextReviewAt: standing.nextReviewAt }
   },
 )

@@ -101,11 +101,11 @@ test('what was missed in the evening is due all of the next day', () => {
 })
 
 test('answered words give an estimate by themselves, and without any there is none', async () => {
-  const pupilWith = (count: number) =>
+  const pupilWith = (count: number, isNew = false) =>
     as.service.inWorld(() => {
       const { _id } = addPupil({ tenantId: 't-newcomer', name: '小词', stage: 'junior', grade: 7 })
       const words = WORD_LIST.filter(({ level }) => level === 'junior').slice(0, count)
-      for (let turn = 0; turn < 3; turn++) for (const { word } of words) reviewWord(_id, word, true)
+      for (let turn = 0; turn < 6; turn++) for (const { word } of words) reviewWord(_id, word, turn > 0 || !isNew)
       return _id
     })
   const id = pupilWith(12)
@@ -123,4 +123,9 @@ test('answered words give an estimate by themselves, and without any there is no
   // Too few for an estimate, but not none.
   const { overall, levels } = await admin.get<VocabularyReport>(`/students/${pupilWith(4)}/vocabulary/report`)
   expect([overall.Nhat, ...levels.map(({ estimate }) => estimate)]).toEqual([4, undefined, undefined, undefined])
+
+  // What cards have taught counts as itself, and says nothing of other words.
+  const taught = await admin.get<VocabularyReport>(`/students/${pupilWith(30, true)}/vocabulary/report`)
+  expect(taught.levels[1]).toMatchObject({ masteredCount: 30, estimate: { ciLower: 30 } })
+  expect(taught.overall.Nhat).toBeLessThan(45)
 })

@@ -47,8 +47,8 @@ test('a new child has subjects and editions, and the plan follows minutes, order
     { subject: '数学', durationMinutes: 16 },
   ])
   expect(await tasksOn('2026-01-10')).toMatchObject([
-    { subject: '英语', durationMinutes: 20 },
-    { trainingKey: 'wordform-en', durationMinutes: 10 },
+    { trainingKey: 'wordform-en', durationMinutes: 20 },
+    { subject: '英语', durationMinutes: 10 },
   ])
 })
 

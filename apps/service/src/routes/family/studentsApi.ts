@@ -11,6 +11,7 @@ import { MAX_CHILDREN_PER_FAMILY, MIN_CHILD_PASSWORD_LENGTH } from '#page/family
 import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#page/plans/subjectPlan.ts'
 import { schoolSubjects, subjectsAfterYear, textbooksAfter, usualTextbooks } from '#seed/schooling.ts'
 import { answer, control } from '#server/answer.ts'
+import { today } from '#server/days.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 import { countOf } from '#server/sums.ts'
 
@@ -24,6 +25,7 @@ function shown(pupil: Pupil) {
 
 /** Subjects and textbooks follow the school year. */
 function followSchooling(pupil: Pupil, before: Pupil): void {
+  pupil.gradeSince = today()
   pupil.subjects = subjectsAfterYear(pupil.subjects ?? [], before, pupil)
   pupil.textbooks = textbooksAfter(before, pupil)
 }

@@ -3,9 +3,10 @@ import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api
 import { requireOcr } from '#model/family/aiModels.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
+import { bookShown } from '#model/practice/dimensions.ts'
 import { chargePaper } from '#model/work/papers/paperCharges.ts'
 import { gapRowsOf, subjectGroupsOf } from '#model/work/papers/paperFigures.ts'
-import { markPaper, type QuestionRecord, writtenOf } from '#model/work/papers/paperMarking.ts'
+import { markPaper, pointOfRow, type QuestionRecord, writtenOf } from '#model/work/papers/paperMarking.ts'
 import { newRecordId } from '#model/work/papers/paperPages.ts'
 import {
   afterAnalysis,
@@ -32,7 +33,14 @@ import { think } from '#server/thinking.ts'
 afterAnalysis((paper, studentId, { reExtract, isFree, read }) => {
   // A page on which nothing was read so far hasn't been paid for either.
   const unpaid = paper.pages.filter((page) => !page.sheet || read.includes(page))
+  const known = new Set(paper.questions?.map(({ id }) => id))
   markPaper(paper, sheetsFor(findPupil(studentId)))
+  for (const row of paper.questions ?? []) {
+    const { earnedScore, maxScore } = row
+    if (known.has(row.id) || earnedScore === undefined || !maxScore) continue
+    const { subject, reqId, name: topic } = pointOfRow(row)
+    bookShown(studentId, { subject, reqId, topic, score: earnedScore / maxScore })
+  }
   const pagesRead = countOf(unpaid, ({ sheet }) => sheet)
   if (paper.questions?.length && !isFree) chargePaper(paper, studentId, pagesRead)
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)

@@ -181,9 +181,9 @@ test('a daily goal is planned every day in full, a longer one in parts, and all 
 })
 
 test.each([
-  ['day', 10],
-  ['month', 150],
-])('a goal for the %s in one subject costs no other its turn', async (period, value) => {
+  ['day', 10, [10, 10, 10, 10, 10]],
+  ['month', 150, [19, 19]],
+])('a goal for the %s in one subject costs no other its turn', async (period, value, sittings) => {
   onTestFinished(() => void vi.useRealTimers())
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-09-01T17:00:00+08:00') })
   const names = ['语文', '数学', '英语', '道法', '科学']
@@ -192,12 +192,29 @@ test.each([
   inWorld(() => Object.assign(goalsOf(id), { [period]: [{ key: 'recite-en', metric: 'minutes', value }] }))
   const days = await Promise.all([0, 1, 2, 3, 4].map((day) => planOn(dayAgo(-day))))
   const [trained, practised] = [true, false].map((isTraining) =>
-    days.flatMap(({ tasks }) =>
-      tasks.filter(({ kind }) => (kind === 'training') === isTraining).map(({ subject }) => subject),
-    ),
+    days.flatMap(({ tasks }) => tasks.filter(({ kind }) => (kind === 'training') === isTraining)),
   )
-  expect(trained).toEqual(Array(5).fill('英语'))
-  expect(practised.sort()).toEqual([...names, ...names].sort())
+  expect(trained.map(({ durationMinutes }) => durationMinutes)).toEqual(sittings)
+  expect(names.filter((name) => practised.filter(({ subject }) => subject === name).length < 2)).toEqual([])
+})
+
+test('a goal for the day is planned in full whatever time its subject has, and outlasts what the parent adds', async () => {
+  const subjects = [10, 20, 15].map((minutes, at) => {
+    return { subject: ['语文', '数学', '历史'][at], weekdayMinutes: minutes, holidayMinutes: minutes }
+  })
+  const { id, planOn } = newcomer({ subjects, dailyLimitEnabled: true, dailyLimitMinutes: 45 })
+  const goals = [
+    { key: 'writing-zh', metric: 'minutes', value: 20 },
+    { key: 'recite-en', metric: 'minutes', value: 5 },
+  ]
+  inWorld(() => Object.assign(goalsOf(id), { day: goals }))
+  const trainingsOn = async (date: string) =>
+    (await planOn(date)).tasks.flatMap(({ trainingKey, durationMinutes }) => (trainingKey ? durationMinutes : []))
+  const days = [0, 1, 2].map((day) => dayAgo(-day))
+  expect(await Promise.all(days.map(trainingsOn))).toEqual(Array(3).fill([20, 5]))
+  await as.signedIn('admin').post(`/students/${id}/plans/pin-topic`, { reqId: requirementsOf('地理')[0].id })
+  expect(await trainingsOn(dayAgo(-1))).toEqual([20, 5])
+  expect(minutesOf(await planOn(dayAgo(-1)))).toBeLessThanOrEqual(45)
 })
 
 test('in a day too short for both, practice and trainings of a subject take turns', async () => {

@@ -9,6 +9,16 @@ import { serviceForTests } from '#server/testing.ts'
 const { operator, pupil, designer, nobody, service } = await serviceForTests()
 const [CURRENCY, PUPIL] = ['/admin/currency', '/students/s-xiaohe']
 
+test('the daily quests have their factory sums, and what the first pays more is a rule of the operators', async () => {
+  const { rows } = await operator.get<RewardRulesOverview>(`${CURRENCY}/rewards`)
+  const daily = rows.filter(({ key }) => key.startsWith('quest.daily'))
+  expect(daily.map(({ key, defaultRule, changed }) => [key, defaultRule, changed])).toEqual([
+    ['quest.daily_correct_10', { kind: 'flat', amount: 15 }, true],
+    ['quest.daily_answer_20', { kind: 'flat', amount: 15 }, false],
+    ['quest.daily_savings_1', { kind: 'flat', amount: 10 }, false],
+  ])
+})
+
 test('a rule reaches the pupil, and tiers and badge slots are one thing with one limit', async () => {
   await operator.put(`${CURRENCY}/rewards`, { overrides: { 'quest.daily_correct_10': { kind: 'flat', amount: 77 } } })
   expect(await pupil.get<QuestRecord[]>(`${PUPIL}/quests`)).toContainEqual(expect.objectContaining({ reward: 77 }))

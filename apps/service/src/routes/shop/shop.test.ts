@@ -127,16 +127,16 @@ test('quests, badges, goals and gifts arrive on a day on which the cap is met', 
     ]).toEqual([10, 60, 10, 7, 0])
   }))
 
-test('a quest for answers counts mistakes, but no mere clicks', () =>
+test('a quest for answers counts mistakes, but no guesses', () =>
   inWorld(() => {
     const { _id: studentId } = addPupil({ tenantId: 't-newcomer', name: '小夏', stage: 'junior', grade: 9 })
     const progressAfter = ([answer, durationMs]: [string, number]) => {
       recordAttempt({ studentId, questionId: 'q-math-books', answer, durationMs })
-      return questsOf(studentId).find(({ questId }) => questId === 'daily_answer_12')!.progress
+      return questsOf(studentId).find(({ questId }) => questId === 'daily_answer_20')!.progress
     }
     const { answer } = findQuestion('q-math-books')
     const given: [string, number][] = [
-      ['1', 1000],
+      ['1', 5000],
       ['1', 60_000],
       [answer, 1000],
     ]

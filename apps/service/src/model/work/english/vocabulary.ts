@@ -1,5 +1,6 @@
 // What a pupil has shown of the word list, and the estimates that follow from it.
 import type { LevelEstimate, SelfCheckBaseline, VocabLevel } from '#api/vocabularyApi.ts'
+import { clamp } from '#domain/numbers.ts'
 import { tokenizeEnglishWords } from '#domain/words.ts'
 import { hasHistory } from '#model/family/pupils.ts'
 import { attemptsOf } from '#model/practice/attempts.ts'
@@ -7,6 +8,7 @@ import { findQuestion } from '#model/practice/questions.ts'
 import { VOCAB_LEVELS, WORD_LIST, type Word } from '#seed/wordList.ts'
 import { now, timeAgo } from '#server/days.ts'
 import { dice } from '#server/random.ts'
+import { asItWas } from '#server/steps.ts'
 import { perPupil } from '#server/store.ts'
 import { countOf, rounded, sumOf } from '#server/sums.ts'
 import { inDays, type Reviewed, review, unreviewed } from './reviews.ts'
@@ -40,7 +42,8 @@ function practisedWords(): Record<string, Scheduled> {
     const [low, high] = USUAL_SCORES[level]
     const masteryScore = whole(low, high)
     const streak = Math.floor((masteryScore - 40) / 12)
-    records[word] = { masteryScore, streak, reviewCount: streak + 1, nextReviewAt: inDays(whole(2, 30)) }
+    const missed = Number(masteryScore < MASTERED_SCORE)
+    records[word] = { masteryScore, streak, reviewCount: streak + missed, nextReviewAt: inDays(whole(2, 30)) }
   }
   for (const [word, masteryScore, days] of OVERDUE) {
     records[word] = { masteryScore, streak: 0, reviewCount: 2, nextReviewAt: inDays(-days) }
@@ -48,7 +51,7 @@ function practisedWords(): Record<string, Scheduled> {
   return records
 }
 
-const recordsOf = perPupil('words', 1, (studentId) => (hasHistory(studentId) ? practisedWords() : {}))
+const recordsOf = perPupil('words', 2, (studentId) => (hasHistory(studentId) ? practisedWords() : {}), { 2: asItWas })
 
 /** All that is known of the pupil's words, be they switched off by now. */
 export const portraitsOf = (studentId: string): (BankWord & Scheduled)[] =>
@@ -105,16 +108,18 @@ export function probedCountOf({ baseline, probe }: Omit<LevelChecks, 'snapshots'
 
 const masteredIn = (words: Reviewed[]): number => countOf(words, ({ masteryScore }) => masteryScore >= MASTERED_SCORE)
 
+/** Cards come back until they are known, so that what they taught says nothing of other words: only first answers do. */
+const wasKnown = ({ streak, reviewCount }: Reviewed): boolean => streak === reviewCount
+
 function estimateOf(level: VocabLevel, measured: Reviewed[], checks: Omit<LevelChecks, 'snapshots'>, at: string) {
   const { baseline, probe } = checks
-  const mastered = masteredIn(measured)
   const claimed = baseline?.reliable ? baseline.correctedRate * baseline.askedReal : 0
   const probeCount = probedCountOf(checks)
   const sampleSize = measured.length + probeCount
-  const { theta, se } = shareKnown(mastered + claimed + (probe?.known ?? 0), sampleSize)
+  const { theta, se } = shareKnown(countOf(measured, wasKnown) + claimed + (probe?.known ?? 0), sampleSize)
   const N = taughtWords(level).length
-  // Never fewer than have been shown to be mastered.
-  const wordsAt = (share: number) => Math.min(N, Math.max(mastered, Math.round(share * N)))
+  // What was practised counts as itself.
+  const wordsAt = (share: number) => masteredIn(measured) + Math.round(clamp(share, 0, 1) * (N - measured.length))
   const Nhat = wordsAt(theta)
   return {
     N,

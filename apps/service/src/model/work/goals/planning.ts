@@ -33,7 +33,7 @@ import { perPupil } from '#server/store.ts'
 import { sumOf } from '#server/sums.ts'
 import { goalPlanOf } from './trainingGoals.ts'
 
-const TASK_MINUTES = 15
+const TASK_MINUTES = 14
 /** Less is too short to read, think and look at the explanation. */
 const LEAST_MINUTES = 10
 const LEAST_TRAINING_MINUTES = 5
@@ -106,33 +106,34 @@ function practiceOf(pupil: Pupil, subject: string, { id, name }: Requirement) {
 /** What one of a goal's units takes. */
 const MINUTES_OF: Table<TrainingMetric, number> = { minutes: 1, passages: TRAINING_SESSION_MINUTES, groups: 10 }
 
-interface DueTraining {
-  item: TrainingItem
-  /** Until its goal ends, with this one. */
-  days: number
-  /** What that day has to give, so that the goal is reached. */
+/** What waits to be planned: a subject to practise, or a training that a goal asks for. */
+interface Turn {
+  subject: string
+  training?: TrainingItem
+  /** The least that it needs. */
   minutes: number
+  /** Its goal has no day to spare. */
+  isDue?: boolean
 }
 
-/** What the goals still ask for: first what ends soonest, then what was planned longest ago. */
-function dueTrainings(studentId: string, date: string, before: PlanTask[]): DueTraining[] {
-  const turns = before.map(({ trainingKey }) => trainingKey)
-  const due = TRAINING_GOAL_PERIODS.flatMap((period) => {
+/** What the goals still ask for, in sittings of about the usual length: a goal for the day in a single one. */
+function trainingTurns(studentId: string, date: string): Turn[] {
+  const turns = TRAINING_GOAL_PERIODS.flatMap((period) => {
     const days = daysOf({ from: date, to: periodRange(period, date)!.to }).length
-    return goalPlanOf(studentId, period, date).rows.flatMap(({ key, metric, done, value }): DueTraining[] => {
-      const item = findTrainingItem(key)
-      if (!item || done >= value) return []
-      const minutes = (entryOf(MINUTES_OF, metric) ?? 1) * Math.ceil((value - done) / days)
-      return [{ item, days, minutes: Math.max(LEAST_TRAINING_MINUTES, minutes) }]
+    return goalPlanOf(studentId, period, date).rows.flatMap(({ key, metric, done, value }) => {
+      const training = findTrainingItem(key)
+      if (!training || done >= value) return []
+      const left = (entryOf(MINUTES_OF, metric) ?? 1) * (value - done)
+      const sittings = clamp(Math.round(left / TRAINING_SESSION_MINUTES), 1, days)
+      const minutes = Math.max(LEAST_TRAINING_MINUTES, Math.ceil(left / sittings))
+      return [{ subject: training.subject, training, minutes, isDue: sittings === days }]
     })
   })
-  return [...groupBy(due, ({ item }) => item).values()]
-    .map((goals) => ({
-      item: goals[0].item,
-      days: Math.min(...goals.map(({ days }) => days)),
-      minutes: Math.max(...goals.map(({ minutes }) => minutes)),
-    }))
-    .sort((one, other) => one.days - other.days || turns.lastIndexOf(one.item.key) - turns.lastIndexOf(other.item.key))
+  return [...groupBy(turns, ({ training }) => training).values()].map((same) => ({
+    ...same[0],
+    minutes: Math.max(...same.map(({ minutes }) => minutes)),
+    isDue: same.some(({ isDue }) => isDue),
+  }))
 }
 
 /** What the parent put in order and the pupil doesn't master yet. Without a question of its own it has a single turn. */
@@ -156,87 +157,38 @@ const tasksBefore = (studentId: string, ahead: PlanTask[]): PlanTask[] => [
   ...ahead,
 ]
 
-const trainingsIn = (subject: string, trainings: DueTraining[]) =>
-  trainings.filter(({ item }) => item.subject === subject)
-
-/** Who waits longest comes first, then the goals that end on that day, then the others by turns. */
-function subjectsInTurn(studentId: string, subjects: string[], trainings: DueTraining[], before: PlanTask[]): string[] {
-  const turns = before.map(({ subject }) => subject)
-  const arranged = subjects.filter((subject) => arrangedFor(studentId, subject, before).length > 0)
-  // Of those that wait equally long, the parent's order goes before a goal.
-  const inTurn = [...new Set([...arranged, ...subjects])].sort(
-    (one, other) => turns.lastIndexOf(one) - turns.lastIndexOf(other),
-  )
-  const wished = inTurn.filter((subject) => arranged.includes(subject) || trainingsIn(subject, trainings).length > 0)
-  const others = inTurn.filter((subject) => !wished.includes(subject))
-  // What the parent arranged or set as a goal has every second turn: first, but never for weeks alone.
-  const sides = wished.includes(turns.at(-1) ?? '') ? [others, wished] : [wished, others]
-  const waiting = inTurn.flatMap((_, at) => sides.flatMap((side) => side[at] ?? []))
-  const ending = waiting.filter((subject) => trainingsIn(subject, trainings).some(({ days }) => days === 1))
-  return [...new Set([...waiting.slice(0, 1), ...ending, ...waiting])]
-}
-
-/** As many of the subjects as the time has room for, each with the least that practice needs and what its goals ask for. */
-function sharedOut(room: number, subjects: string[], weights: Record<string, number>, trainings: DueTraining[]) {
-  const forGoals: Record<string, number> = {}
-  let left = room
-  for (const subject of subjects) {
-    if (left < LEAST_MINUTES && left < room) break
-    left -= LEAST_MINUTES
-    const asked = sumOf(trainingsIn(subject, trainings), ({ minutes }) => minutes)
-    forGoals[subject] = clamp(asked, 0, Math.max(0, left))
-    left -= forGoals[subject]
+/** Who waits longest comes first; but what the parent arranged has every second turn. */
+function inTurn(studentId: string, turns: Turn[], before: PlanTask[]): Turn[] {
+  const practised = before.filter(({ trainingKey }) => !trainingKey)
+  const isArranged = (subject = '') => arrangedFor(studentId, subject, before).length > 0
+  const isParentsTurn = !isArranged(practised.at(-1)?.subject)
+  const orderOf = ({ subject, training }: Turn) => {
+    const lastTurn = training
+      ? before.findLastIndex(({ trainingKey }) => trainingKey === training.key)
+      : before.findLastIndex((task) => task.subject === subject && !task.trainingKey)
+    return { lastTurn, isLater: (!training && isArranged(subject)) !== isParentsTurn }
   }
-  const chosen = Object.keys(forGoals)
-  const forPractice = room - sumOfMinutes(forGoals)
-  const byWeight = allocateSubjectMinutes(forPractice, chosen, weights)
-  const isEnough = Object.values(byWeight).every((each) => each >= LEAST_MINUTES)
-  const shares = isEnough ? byWeight : allocateSubjectMinutes(forPractice, chosen)
-  return Object.fromEntries(chosen.map((subject) => [subject, shares[subject] + forGoals[subject]]))
+  return turns
+    .map((turn) => ({ turn, ...orderOf(turn) }))
+    .sort((one, other) => Number(one.isLater) - Number(other.isLater) || one.lastTurn - other.lastTurn)
+    .map(({ turn }) => turn)
 }
 
-interface DayShares {
-  minutes: Record<string, number>
-  /** Subjects that have only trainings on that day, while the turn to practise is another's. */
-  onlyTrained?: string[]
-}
-
-/** What is left for each subject that isn't finished. Where there is no room for all, they take turns. */
-function openMinutes(
-  pupil: Pupil,
-  date: string,
-  { kept, finished }: Given,
-  trainings: DueTraining[],
-  before: PlanTask[],
-): DayShares {
-  const tier = planTierOfDate(date)
-  const wanted = subjectMinutesForTier(pupil, tier)
-  const open = Object.entries(wanted).filter(([subject, each]) => each > 0 && !finished.includes(subject))
-  const minutes = Object.fromEntries(open)
-  // What the parent gave each subject holds. Less than a step of the panel only comes of sharing out a total.
-  const isGiven =
-    pupil.subjects?.some((entry) => isNumber(entry[`${tier}Minutes`])) &&
-    open.every(([, each]) => each >= SUBJECT_MINUTES_STEP)
-  const done = isGiven ? [] : kept.filter(({ subject }) => finished.includes(subject))
-  const room = Math.min(
-    sumOfMinutes(minutes),
-    Math.max(0, sumOfMinutes(wanted) - minutesIn(done)),
-    Math.max(0, minutesAllowed(pupil) - minutesIn(kept)),
-  )
-  const isRoomy = trainings.length === 0 && open.length * LEAST_MINUTES <= room
-  if (room === sumOfMinutes(minutes) && (isGiven || isRoomy)) return { minutes }
-  // Trainings cost their subject no turn to practise where the day has time for both, at least those whose goals end.
-  const offered = trainings.filter(({ item }) => item.subject in minutes)
-  const timeBeside = (list: DueTraining[]) => room - sumOf(list, (training) => training.minutes)
-  const ending = offered.filter(({ days }) => days === 1)
-  const first = [offered, ending].find((list) => timeBeside(list) >= LEAST_MINUTES) ?? []
-  const others = trainings.filter((training) => !first.includes(training))
-  const turns = before.filter(({ trainingKey }) => !first.some(({ item }) => item.key === trainingKey))
-  const order = subjectsInTurn(pupil._id, Object.keys(minutes), others, turns)
-  const shares = sharedOut(timeBeside(first), order, minutes, others)
-  const onlyTrained = first.flatMap(({ item }) => (item.subject in shares ? [] : item.subject))
-  for (const { item, minutes } of first) shares[item.subject] = (shares[item.subject] ?? 0) + minutes
-  return { minutes: shares, onlyTrained }
+/** As many as the time has room for, first those that can't wait for another day. */
+function fitting(room: number, queue: Turn[]): Turn[] {
+  const chosen = new Set<Turn>()
+  let left = room
+  for (const turn of [...queue.filter(({ isDue }) => isDue), ...queue]) {
+    const minutes = Math.min(turn.minutes, room)
+    const isPractised = [...chosen].some(({ training }) => !training)
+    // Trainings leave time to practise. Where a day is too short for both, they take turns.
+    const isNext = turn === queue[0] && !chosen.size
+    const needed = minutes + (turn.training && !isPractised && !isNext ? LEAST_MINUTES : 0)
+    if (chosen.has(turn) || needed > left) continue
+    chosen.add(turn)
+    left -= minutes
+  }
+  return [...chosen]
 }
 
 /** What a planning has to respect. */
@@ -250,51 +202,66 @@ export interface Given {
 }
 
 /** Each new planning of a day goes further down what is due. */
-export function plannedTasks(pupil: Pupil, date: string, revision: number, given: Given) {
-  const { kept, ahead } = given
+export function plannedTasks(pupil: Pupil, date: string, revision: number, { kept, finished, ahead }: Given) {
   const before = tasksBefore(pupil._id, ahead)
-  const trainings = dueTrainings(pupil._id, date, before)
-  /** Those with a question of their own come first. */
-  const dueOf = (subject: string, count: number) => {
-    const due = dueRequirements(pupil, subject, ahead)
-    return [due.filter(hasQuestion), due].flatMap((list) => turned(list, revision * count))
-  }
-  const keptIds = kept.map(reqIdOf)
-  const shares = openMinutes(pupil, date, given, trainings, before)
-  return Object.entries(shares.minutes).flatMap(([subject, allowed]): PlanTask[] => {
-    if (allowed === 0) return []
-    const forPractice = shares.onlyTrained?.includes(subject) ? 0 : LEAST_MINUTES
-    const due = trainingsIn(subject, trainings)
-    let minutes = allowed
-    const planned = due.flatMap((training) => {
-      const share = Math.min(training.minutes, minutes - forPractice)
-      if (share < LEAST_TRAINING_MINUTES) return []
-      minutes -= share
-      return [{ ...training, minutes: share }]
-    })
-    // Where there is no time for both, practice and trainings take turns.
-    const last = before.findLast((task) => task.subject === subject)
-    if (due.length && !planned.length && last && last.kind !== 'training') {
-      planned.push({ ...due[0], minutes: allowed })
-      minutes = 0
-    }
-    const count = minutes && Math.max(1, Math.floor(minutes / TASK_MINUTES))
+  const tier = planTierOfDate(date)
+  const wanted = subjectMinutesForTier(pupil, tier)
+  const open = Object.keys(wanted).filter((subject) => wanted[subject] > 0 && !finished.includes(subject))
+  // What the parent gave each subject holds. Less than a step of the panel only comes of sharing out a total.
+  const isGiven =
+    pupil.subjects?.some((entry) => isNumber(entry[`${tier}Minutes`])) &&
+    open.every((subject) => wanted[subject] >= SUBJECT_MINUTES_STEP)
+  const done = isGiven ? [] : kept.filter(({ subject }) => finished.includes(subject))
+  const room = Math.max(
+    0,
+    Math.min(
+      sumOfMinutes(wanted, open),
+      sumOfMinutes(wanted) - minutesIn(done),
+      minutesAllowed(pupil) - minutesIn(kept),
+    ),
+  )
+  const leastFor = (subject: string) => (isGiven ? Math.min(LEAST_MINUTES, wanted[subject]) : LEAST_MINUTES)
+  const turns = [
+    ...open.map((subject): Turn => ({ subject, minutes: leastFor(subject) })),
+    // A goal that can wait leaves alone the days on which its subject has no time.
+    ...trainingTurns(pupil._id, date).filter(
+      ({ subject, isDue }) => !finished.includes(subject) && (isDue || wanted[subject] > 0),
+    ),
+  ]
+  const chosen = room ? fitting(room, inTurn(pupil._id, turns, before)) : []
 
+  const trainings = chosen.flatMap(({ subject, training, minutes }): PlanTask[] => {
+    if (!training) return []
+    const { key: trainingKey, name } = training
+    const durationMinutes = Math.min(minutes, room)
+    return [{ kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes, trainingKey }]
+  })
+  const subjects = chosen.flatMap(({ subject, training }) => (training ? [] : subject))
+  const forPractice = room - minutesIn(trainings)
+  const byWeight = allocateSubjectMinutes(forPractice, subjects, wanted)
+  const isEnough = subjects.every((subject) => byWeight[subject] >= leastFor(subject))
+  const shares = isEnough ? byWeight : allocateSubjectMinutes(forPractice, subjects)
+
+  const keptIds = kept.map(reqIdOf)
+  const practice = subjects.flatMap((subject): PlanTask[] => {
+    const minutes = shares[subject]
+    const count = Math.max(1, Math.round(minutes / TASK_MINUTES))
+    const due = dueRequirements(pupil, subject, ahead)
     const arranged = arrangedFor(pupil._id, subject, before)
-    const picked = [...new Set([...arranged, ...dueOf(subject, count)])]
+    // Those with a question of their own come first.
+    const inOrder = [due.filter(hasQuestion), due].flatMap((list) => turned(list, revision * count))
+    const picked = [...new Set([...arranged, ...inOrder])]
       .filter(({ id }) => isOffered(id))
       .filter(({ id }) => !keptIds.includes(id))
       .slice(0, count)
-    const tasks: PlanTask[] = picked.map((requirement, at) => ({
+    return picked.map((requirement, at) => ({
       ...practiceOf(pupil, subject, requirement),
       durationMinutes: Math.floor((minutes + at) / picked.length),
       ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
     }))
-    const goals = planned.map(({ item: { key, name }, minutes }): PlanTask => {
-      return { kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: minutes, trainingKey: key }
-    })
-    return [...tasks, ...goals]
   })
+  // What has to give way to something else is taken from the end.
+  return [...trainings, ...practice]
 }
 
 /** Whether the parent's daily limit has room for all of them. */

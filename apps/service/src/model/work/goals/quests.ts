@@ -1,7 +1,7 @@
 import type { QuestRecord } from '#api/walletApi.ts'
 import { periodRange } from '#domain/periods.ts'
 import { answersOf, readSentencesOf } from '#model/practice/answers.ts'
-import { attemptsOf, isHasty, tally } from '#model/practice/attempts.ts'
+import { attemptsOf, isGuess, tally } from '#model/practice/attempts.ts'
 import { awardBeans, beanLinesOf } from '#model/purse/beans.ts'
 import { beansFor } from '#model/purse/rewards.ts'
 import { QUEST_DEFS } from '#seed/quests.ts'
@@ -13,10 +13,9 @@ const linesOf = (wanted: string) => (id: string, span: Span) =>
 
 const MEASURES = {
   correct: (id: string, span: Span) => tally(answersOf(id, span)).correct,
-  /** A mistake counts unless it was a mere click. */
+  /** A mistake counts unless it was a guess. */
   answer: (id: string, span: Span) =>
-    countOf(attemptsOf(id, span), (attempt) => attempt.result.isCorrect || !isHasty(attempt)) +
-    readSentencesOf(id, span).length,
+    countOf(attemptsOf(id, span), (attempt) => !isGuess(attempt)) + readSentencesOf(id, span).length,
   savings: linesOf('savings'),
   quest: linesOf('quest'),
   donate: linesOf('donation'),

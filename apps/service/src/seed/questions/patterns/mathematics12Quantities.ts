@@ -232,7 +232,7 @@ drawn({
 drawn({
   id: 'm12-before-it-was-taken',
   topic: '用运算解决简单问题',
-  since: ['一年级上', '一年级下', '二年级下'],
+  since: ['一年级下', '一年级下', '二年级下'],
   figures: (dice, step) => [
     dice.whole([3, 12, 35][step], [9, 45, 160][step]),
     dice.whole([3, 12, 35][step], [9, 45, 160][step]),

@@ -304,7 +304,7 @@ drawn({
 drawn({
   id: 'm1-up-to-ten',
   topic: '整数加减法',
-  since: ['一年级上', '一年级上', '一年级上'],
+  since: ['一年级上', '一年级下', '一年级上'],
   figures: (dice, step) => [dice.whole([5, 6, 7][step], 9), dice.whole(step ? 3 : 1, 9), step ? '分' : '凑'],
   fit: (one, other, kind) => (kind === '凑' ? other === 1 : one + other > 11 && other < 9 && one !== other),
   few: 4,
@@ -399,7 +399,7 @@ drawn({
 drawn({
   id: 'm12-carry',
   topic: '整数加减法',
-  since: ['一年级上', '一年级下', '二年级下'],
+  since: ['一年级下', '一年级下', '二年级下'],
   figures: (dice, step) => {
     const [low, high] = [
       [2, 9],
@@ -459,7 +459,7 @@ drawn({
 drawn({
   id: 'm12-three-numbers',
   topic: '整数加减法',
-  since: ['一年级上', '一年级下', '二年级下'],
+  since: ['一年级下', '一年级下', '二年级下'],
   // Two of the numbers make a round ten or hundred.
   figures: (dice, step) => {
     const round = [10, dice.whole(3, 9) * 10, dice.whole(2, 6) * 100][step]
