@@ -3,12 +3,17 @@ import { serviceForTests } from './testing.ts'
 
 const as = await serviceForTests()
 
+test('what may be null is let through', async () => {
+  await as.operator.put('/textbook-sync/s-xiaohe', { subject: '数学', progress: null })
+})
+
 test.each([
   ['a number as text', 'POST', '/admin/feedback/f-1/reward', { amount: '5' }, 'amount'],
   ['a list as text', 'POST', '/auth/login', { account: ['x'], password: 'x' }, 'account'],
   ['a text in a list', 'POST', '/admin/currency/gift', { itemId: 'x', studentIds: 's-xiaohe', qty: 1 }, 'studentIds'],
   ['a text that is missing', 'POST', '/admin/ai-toolbox/tts', {}, 'text'],
   ['no day of the calendar', 'POST', '/students/s-xiaohe/plans/regenerate', { date: '2026-13-01' }, 'date'],
+  ['null', 'PUT', '/students/s-xiaohe', { stage: null }, 'stage'],
   ['a number inside', 'PUT', '/credits/image-pricing', { pricing: { low: '1' } }, 'low'],
   ['more than any number', 'POST', '/credits/recharge/admin', '{"amount":1e999}', 'amount'],
   ['no record at all', 'POST', '/auth/login', '[]', '内容'],

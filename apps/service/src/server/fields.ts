@@ -7,7 +7,7 @@ export type Fields = Kind | readonly [Fields] | { readonly [name: string]: Field
 
 /**
  * Names those fields of a body that have to be of their type when they are given: `{ amount: 'number', notes: ['text'] }`.
- * `'amount!'` has to be given, and `*` stands for each of a record.
+ * `'amount!'` has to be given, `'amount?'` may also be null, and `*` stands for each of a record.
  */
 export type FieldsOf<T> = unknown extends T
   ? Fields
@@ -19,7 +19,13 @@ export type FieldsOf<T> = unknown extends T
         ? 'flag'
         : [T] extends [readonly (infer Item)[]]
           ? readonly [FieldsOf<Item>]
-          : { readonly [Name in keyof T & string as Name | `${Name}!`]?: FieldsOf<NonNullable<T[Name]>> }
+          : { readonly [Name in keyof T & string as Named<Name, T[Name]>]?: FieldsOf<NonNullable<T[Name]>> }
+
+type Named<Name extends string, T> = unknown extends T
+  ? Name | `${Name}${'!' | '?'}`
+  : null extends T
+    ? `${Name}?`
+    : Name | `${Name}!`
 
 const IS: { [K in Kind]: (value: unknown) => boolean } = {
   text: (value) => typeof value === 'string',
@@ -42,8 +48,9 @@ export function checkFields(value: unknown, fields: Fields, name = '内容'): vo
   }
   const record = value as Record<string, unknown>
   for (const [key, inner] of Object.entries(fields)) {
-    for (const each of key === '*' ? Object.keys(record) : [key.replace('!', '')]) {
-      if (key.endsWith('!') || (record[each] ?? null) !== null) checkFields(record[each], inner, ` ${each} `)
+    for (const each of key === '*' ? Object.keys(record) : [key.replace(/[!?]$/, '')]) {
+      const isLeftOut = record[each] === null ? key.endsWith('?') : record[each] === undefined && !key.endsWith('!')
+      if (!isLeftOut) checkFields(record[each], inner, ` ${each} `)
     }
   }
 }

@@ -23,7 +23,7 @@ export const billingHistory = slice('billingHistory', 1, () => {
     if (type === 'recharge') placeOrder(tenantId, 'p50', 'alipay', createdAt).status = 'credited'
   }
   for (const paper of papersOf(PRACTISED_PUPIL)) {
-    if (paper.status === 'done') chargePaper(paper, PRACTISED_PUPIL, paper.pages.length, paper.createdAt)
+    if (paper.status === 'done') chargePaper({ ...paper, paidFor: [] }, PRACTISED_PUPIL, paper.createdAt)
   }
   for (const { daysBack, packageId, ...parent } of INVITED) {
     const createdAt = timeAgo(daysBack, '20:30')

@@ -115,7 +115,7 @@ const affirmed = (given: string) =>
     .filter(deniesNothing)
     .join(';')
 
-const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
+export const pointOf = (text: string, hit: boolean): CorrectnessKeyPoint => ({
   text,
   hit,
   reason: hit ? '作答里说到了这一点。' : '作答里还没有说到这一点。',

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
-import { coverageOf } from './judge.ts'
-import { judgeReasoning, ownWordsIn } from './reasoning.ts'
+import { judgeReasoning, keyPointsIn } from './reasoning.ts'
 import { judgeMark } from './reviewMarks.ts'
 
 const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
@@ -70,10 +69,10 @@ test('a question without an explanation takes no nonsense for one', () => {
 
 test('the text of the question neither wins points back nor says why a mark matters', () => {
   const books = question('q-math-books')
-  const statements = books.keyPoints.map(({ text, expectation }) => `${text}：${expectation}`)
-  const hitsOf = (analysis: string) =>
-    coverageOf(statements, ownWordsIn(books, analysis)).filter(({ hit }) => hit).length
-  expect(hitsOf(books.content)).toBe(0)
+  const hitsOf = (analysis: string) => keyPointsIn(books, analysis).filter(({ hit }) => hit).length
+  const clauses = books.content.split(/[，。？]/)
+  const turned = clauses.map((clause) => clause.slice(clause.length / 2) + clause.slice(0, clause.length / 2))
+  expect([books.content, turned.join('，')].map(hitsOf)).toEqual([0, 0])
   expect(hitsOf(`${books.content}我没有想到把科普书看作1份，故事书就是9份，一共10份`)).toBe(1)
 
   const [{ text }] = books.keyPoints

@@ -1,5 +1,5 @@
 // How a pupil came to an answer, in a few words of their own.
-import type { ReasoningLevel } from '#api/attemptsApi.ts'
+import type { CorrectnessKeyPoint, ReasoningLevel } from '#api/attemptsApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { familyOf } from '#seed/causeFamilies.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
@@ -7,7 +7,7 @@ import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/qu
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf } from './clauses.ts'
 import { namesRule, pointsAtClue } from './grammarReasons.ts'
-import { saysTheSame, usualMistakeOf } from './judge.ts'
+import { pointOf, saysTheSame, usualMistakeOf } from './judge.ts'
 import { hasWords, inLetters, pairsOf, plain, plainAnalysisOf } from './wording.ts'
 
 const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
@@ -147,6 +147,20 @@ function touchesReason({ content }: Question, reason: string, given: string): bo
   return termsIn(reason).some((term) => !known.has(term) && said.has(term))
 }
 
+/** Whether a text, in its own words, gives this reason and not only what the question says. */
+const tells = (question: Question, reason: string, own: string): boolean =>
+  saysTheSame(plain(reason), own) && touchesReason(question, reason, own)
+
+/** The key points of a question, and which of them a text explains. */
+export function keyPointsIn(question: Question, text: string): CorrectnessKeyPoint[] {
+  const own = ownWordsIn(question, plain(text))
+  const points = question.keyPoints.map((point) => [`${point.text}：${point.expectation}`, point.expectation])
+  const steps = plainAnalysisOf(question).split('。').filter(hasWords)
+  return (points.length ? points : steps.map((step) => [step, step])).map(([shown, reason]) =>
+    pointOf(shown, tells(question, reason, own)),
+  )
+}
+
 /** Whether a text gives a reason that the question asks for; `own` are its own words, where they are known. */
 export function givesReason(question: Question, text: string, own = ownWordsIn(question, plain(text))): boolean {
   if (question.reason) {
@@ -160,9 +174,7 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
     return steps.length > 2 && own.includes(steps)
   }
   return (
-    reasonsFor(question).some(
-      (reason) => isWhole(reason) || (saysTheSame(plain(reason), own) && touchesReason(question, reason, own)),
-    ) ||
+    reasonsFor(question).some((reason) => isWhole(reason) || tells(question, reason, own)) ||
     (question.points ?? []).some(([, ways]) =>
       Array.from(own.matchAll(new RegExp(ways, 'g'))).some(
         ({ index, 0: way }) => !denialOf(own, index, index + way.length),

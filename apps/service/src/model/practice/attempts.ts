@@ -9,6 +9,7 @@ import type { DefectProbeStep } from '#api/defectMiningApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import { CORRECTNESS_THRESHOLDS } from '#domain/dimensions.ts'
 import { causeOf } from '#model/judge/causes.ts'
+import { judgeAnswer } from '#model/judge/judge.ts'
 import { plainAnalysisOf } from '#model/judge/wording.ts'
 import { answerLines } from '#page/practice/card/matchAnswer.ts'
 import { type Dated, type Span, within } from '#server/days.ts'
@@ -17,7 +18,7 @@ import { entriesBy } from '#server/growingLists.ts'
 import { asItWas } from '#server/steps.ts'
 import { growing } from '#server/store.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#server/sums.ts'
-import { exactly, findQuestion } from './questions.ts'
+import { exactly, findQuestion, isCorrected, type Question } from './questions.ts'
 
 /** What an answer is booked on. */
 export interface Topic {
@@ -84,18 +85,15 @@ const byRequirement = entriesBy(
 export const attemptsAt = (studentId: string, reqId: string | undefined): Attempt[] =>
   byRequirement(`${studentId} ${reqId}`)
 
-/** A question is asked under ids that begin with its own. */
-const ownIdOf = (questionId: string): string => questionId.split('.')[0]
-
 const byQuestion = entriesBy(
   allAttempts,
   ({ id }) => id,
-  ({ studentId, questionId }) => `${studentId} ${ownIdOf(questionId)}`,
+  ({ studentId, questionId }) => `${studentId} ${exactly(findQuestion(questionId))}`,
 )
 
 /** The answers to a question, under whatever id it was asked. */
-export const attemptsTo = (studentId: string, questionId: string): Attempt[] =>
-  byQuestion(`${studentId} ${ownIdOf(questionId)}`)
+export const attemptsTo = (studentId: string, question: Question): Attempt[] =>
+  byQuestion(`${studentId} ${exactly(question)}`)
 
 export function findAttempt(studentId: string, attemptId: string): Attempt {
   const attempt = allAttempts().find(({ id }) => id === attemptId)
@@ -166,9 +164,16 @@ export function historyItemOf(attempt: Attempt): AttemptHistoryItem {
   }
 }
 
+/** Of a corrected key only the reporter's records are put right, but what it calls right is nobody's mistake. */
+function isRightByNow({ questionId, submission }: Attempt): boolean {
+  const question = findQuestion(questionId)
+  return isCorrected(question) && judgeAnswer(question, submission.answer).score === 1
+}
+
 /** The mistake book's entries from practice: one for each question, told by its last wrong answer. */
 export function mistakesOf(studentId: string, span?: Span): MistakeFeedEntry[] {
-  return groupsOf(attemptsOf(studentId, span).filter(isWrong), ({ questionId }) => exactly(findQuestion(questionId)))
+  const mistakes = attemptsOf(studentId, span).filter((attempt) => isWrong(attempt) && !isRightByNow(attempt))
+  return groupsOf(mistakes, ({ questionId }) => exactly(findQuestion(questionId)))
     .map(([, wrongs]): MistakeFeedEntry => {
       const last = wrongs.at(-1)!
       const question = findQuestion(last.questionId)

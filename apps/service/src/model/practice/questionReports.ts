@@ -30,15 +30,16 @@ function onlyAnswerOf(studentId: string, { _id }: Question): string | undefined 
   return new Set(given.map(plain)).size === 1 ? given[0] : undefined
 }
 
+/** Under whatever id it was asked. */
+export const reportsOn = (question: Question): StoredReport[] =>
+  questionReports().filter(
+    ({ targetKind, questionId }) =>
+      targetKind !== 'vocab_card' && exactly(findQuestion(questionId)) === exactly(question),
+  )
+
 /** Of the same pupil; once operators have closed a report, the question can be reported again. */
 export const hasOpenReport = (studentId: string, question: Question): boolean =>
-  questionReports().some(
-    ({ status, targetKind, questionId, studentId: reporter }) =>
-      status === 'open' &&
-      reporter === studentId &&
-      targetKind !== 'vocab_card' &&
-      exactly(findQuestion(questionId)) === exactly(question),
-  )
+  reportsOn(question).some((report) => report.status === 'open' && report.studentId === studentId)
 
 /** Nobody can say which letter is right without the options. */
 const stemOf = ({ content, options = [] }: Question): string =>

@@ -7,8 +7,9 @@ import { plain } from '#model/judge/wording.ts'
 import { allPoints, findNode } from '#model/school/contentNodes.ts'
 import { matchItems, readMatchPairs } from '#page/practice/card/matchAnswer.ts'
 import { findSample, formsOf, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
-import { patternOfDrawing, patternWith } from '#seed/questions/pattern.ts'
+import { fingerprintOf, patternOfDrawing, patternWith } from '#seed/questions/pattern.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
+import { today } from '#server/days.ts'
 import { badRequest, notFound, ServiceError } from '#server/errors.ts'
 import { placesIn } from '#server/growingLists.ts'
 import { growing, memory, perPupil, slice } from '#server/store.ts'
@@ -59,38 +60,49 @@ export const sameAs = ({ _id, fingerprint }: Question) => fingerprint ?? _id
 /** The same, but each drawing for itself. */
 export const exactly = (question: Question) => question.drawing?.id ?? sameAs(question)
 
-/** Its own, and that of its pattern. */
-const namesOf = (question: Question) => new Set([exactly(question), sameAs(question)])
+/** Beside the name of a drawing stood that of its pattern. */
+const exactOnly = (names: string[]) => names.filter((name) => !patternWith(name))
 
+/** What is closed with a question of this exact name: where one drawing is faulty, the others of its pattern may be too. */
+function closedWith(name: string): string {
+  const pattern = patternOfDrawing(name)
+  return pattern && !pattern.rows ? fingerprintOf(pattern.id) : name
+}
+
+/** By exact names. */
 interface Rulings {
-  /** By question. */
   answers: Record<string, string>
   withdrawn: string[]
 }
 
-/**
- * What operators did about reports. A withdrawn question is served no more, but its answers can still be read. Where a
- * drawing was wrong, the others of its pattern may be too: none is served any more.
- */
-const rulings = slice(
-  'questionRulings',
-  2,
-  (): Rulings => ({ answers: {}, withdrawn: [] }),
-  // Because of a single row the whole list was gone.
-  { 2: (old: Rulings) => ({ ...old, withdrawn: old.withdrawn.filter((name) => !isList(name)) }) },
-)
+const withExactNames = (old: Rulings): Rulings => ({ ...old, withdrawn: exactOnly(old.withdrawn) })
+
+/** What operators did about reports. A withdrawn question is served no more, but its answers can still be read. */
+const rulings = slice('questionRulings', 3, (): Rulings => ({ answers: {}, withdrawn: [] }), {
+  2: withExactNames,
+  3: withExactNames,
+})
+
+/** What nobody is asked any more, as `sameAs` names it. A corrected question is, unless others were drawn like it. */
+function closed(): Set<string> {
+  const { answers, withdrawn } = rulings()
+  const patterns = Object.keys(answers).filter((name) => closedWith(name) !== name)
+  return new Set([...withdrawn, ...patterns].map(closedWith))
+}
 
 /** A list is withdrawn as soon as no row is left. */
-export const isWithdrawn = (question: Question): boolean =>
-  formsOf(question).every((form) => rulings().withdrawn.includes(sameAs(form)))
+export function isWithdrawn(question: Question): boolean {
+  const names = closed()
+  return formsOf(question).every((form) => names.has(sameAs(form)))
+}
 
 /**
  * Whether nobody is judged by it any more. One whose key was corrected counts by the new key, although the other drawings
  * of its pattern are gone.
  */
 function isTakenDown(question: Question): boolean {
-  const { answers, withdrawn } = rulings()
-  return withdrawn.includes(exactly(question)) || (withdrawn.includes(sameAs(question)) && !answers[exactly(question)])
+  const { withdrawn } = rulings()
+  return withdrawn.includes(exactly(question)) || (closed().has(sameAs(question)) && !isCorrected(question))
 }
 
 /** For whoever still has it on screen. */
@@ -103,7 +115,7 @@ export function requireInForce(question: Question): void {
 export function withdrawQuestion(question: Question): boolean {
   const { withdrawn } = rulings()
   if (withdrawn.includes(exactly(question))) return false
-  withdrawn.push(...namesOf(question))
+  withdrawn.push(exactly(question))
   return true
 }
 
@@ -146,10 +158,11 @@ export function requireAnswer(question: Asked, typed: string): string {
 }
 
 export function correctAnswer(question: Question, answer: string): void {
-  const { answers, withdrawn } = rulings()
-  answers[exactly(question)] = requireAnswer(question, answer)
-  if (exactly(question) !== sameAs(question)) withdrawn.push(sameAs(question))
+  rulings().answers[exactly(question)] = requireAnswer(question, answer)
 }
+
+/** Whether answers may have been judged by another key than it has now. */
+export const isCorrected = (question: Question): boolean => exactly(question) in rulings().answers
 
 function corrected(question: Question): Question {
   const answer = rulings().answers[exactly(question)]
@@ -188,23 +201,38 @@ export function questionsOfNode(nodeId: string): Question[] {
 const drawings = growing('givenDrawings', 1, (): { studentId: string; id: string }[] => [])
 const placeOfDrawing = placesIn(drawings, ({ studentId, id }) => `${studentId} ${id}`)
 
-interface Supply {
+interface OldSupply {
   times: Record<string, number>
+  /** By exact names, as in `solved`. */
   reported: string[]
 }
 
+/** `times` tells how often each question was handed out; `solved` are those lately shown with their solutions. */
+interface Supply extends OldSupply {
+  solved: { day: string; names: string[] }
+}
+
 /** Drawings were counted there, too, which made it longer with each answer. */
-const withoutDrawings = (old: Record<string, Supply>): Record<string, Supply> =>
+const withoutDrawings = (old: Record<string, OldSupply>): Record<string, OldSupply> =>
   Object.fromEntries(
     Object.entries(old).map(([studentId, { times, reported }]) => {
       drawings().push(...Object.keys(times).flatMap((id) => (patternOfDrawing(id) ? { studentId, id } : [])))
       const counted = Object.entries(times).filter(([name]) => !patternOfDrawing(name)?.proves)
-      return [studentId, { times: Object.fromEntries(counted), reported: reported.filter((name) => !isList(name)) }]
+      return [studentId, { times: Object.fromEntries(counted), reported }]
     }),
   )
 
-/** How often each question was handed out, and those that the pupil reported as faulty. */
-const handedOut = perPupil('supply', 3, (): Supply => ({ times: {}, reported: [] }), { 3: withoutDrawings })
+const newSupply = ({ times, reported }: OldSupply): Supply => ({
+  times,
+  reported: exactOnly(reported),
+  solved: { day: '', names: [] },
+})
+
+const handedOut = perPupil('supply', 4, () => newSupply({ times: {}, reported: [] }), {
+  3: withoutDrawings as () => never,
+  4: (old: Record<string, OldSupply>) =>
+    Object.fromEntries(Object.entries(old).map(([studentId, supply]) => [studentId, newSupply(supply)])),
+})
 const servedAt = memory(() => new Map<string, number>())
 
 const listeners: ((question: Question, studentId: string) => void)[] = []
@@ -216,14 +244,14 @@ export function afterServing(listener: (typeof listeners)[number]): void {
 
 /** Chooses questions so that a pupil sees the least seen one next, and never one that was reported. */
 export function questionSupply(studentId: string) {
-  const { times, reported } = handedOut(studentId)
+  const { times, reported, solved } = handedOut(studentId)
   const timesOf = (question: Question) => sumOf(formsOf(question), (form) => times[sameAs(form)] ?? 0)
   /** Of a pattern, how often all its drawings have come round. */
   const roundsOf = (question: Question) => Math.floor(timesOf(question) / (question.drawing?.of ?? 1))
 
+  const faulty = new Set([...closed(), ...reported.map(closedWith)])
   /** What can be asked of it: of a list the rows that nobody found faulty. */
-  const openForms = (question: Question): Question[] =>
-    formsOf(question).filter((form) => !reported.includes(sameAs(form)) && !isWithdrawn(form))
+  const openForms = (question: Question): Question[] => formsOf(question).filter((form) => !faulty.has(sameAs(form)))
 
   /** Of those that come next, the one with the lowest rank. */
   const choose = (candidates: Question[], rankOf: (question: Question) => number = () => 0): Question | undefined =>
@@ -264,6 +292,13 @@ export function questionSupply(studentId: string) {
     /** The later the pupil was given exactly these figures, the more; -1 when never. */
     lastGiven,
     keepDrawing,
+    /** Where it is shown with its solution: for this day it proves nothing to answer it. */
+    solve(question: Question): Question {
+      if (solved.day !== today()) Object.assign(solved, { day: today(), names: [] })
+      solved.names.push(exactly(question))
+      return keepDrawing(question)
+    },
+    isSolved: (question: Question) => solved.day === today() && solved.names.includes(exactly(question)),
     /** A question that isn't there yet takes its time. */
     async make(candidates: Question[]): Promise<PracticeQuestion> {
       const question = choose(candidates)
@@ -273,14 +308,13 @@ export function questionSupply(studentId: string) {
     },
     /** Keeps what the pupil reported out of this pupil's practice. */
     report(questionId: string): void {
-      const question = findQuestion(questionId)
-      if (!reported.includes(exactly(question))) reported.push(...namesOf(question))
+      const name = exactly(findQuestion(questionId))
+      if (!reported.includes(name)) reported.push(name)
     },
     /** Nothing is wrong with it, or not any more. */
     reinstate(question: Question): void {
-      if (!reported.includes(exactly(question))) return
-      // Another drawing of its pattern may be reported, too.
-      for (const name of namesOf(question)) reported.splice(reported.indexOf(name), 1)
+      const place = reported.indexOf(exactly(question))
+      if (place >= 0) reported.splice(place, 1)
     },
   }
 }

@@ -18,7 +18,7 @@ import { lastDays, today } from '#server/days.ts'
 import { ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
 import { leastOf } from '#server/sums.ts'
-import { type Attempt, attemptsAt, attemptsOf, isWrong } from './attempts.ts'
+import { attemptsAt, attemptsOf, isWrong } from './attempts.ts'
 import { drawAnew, stepsTaught } from './drawnQuestions.ts'
 import {
   addQuestion,
@@ -114,6 +114,12 @@ const stepsByAnswers =
 /** Whether the next time brings other figures. */
 const isDrawn = (question: Question) => exactly(question) !== sameAs(question)
 
+/** What a question rests from. */
+interface Last {
+  day: string
+  isMissed: boolean
+}
+
 /** One that is due again, its own or one near by, mistakes of another day first. `onScreen` is about to be answered. */
 function chooseFresh(
   studentId: string,
@@ -129,23 +135,31 @@ function chooseFresh(
     const rests = isWrong(attempt) || (attempt.day >= restedSince && !isDrawn(question))
     return { name: sameAs(question), attempt, rests }
   })
-  const lately = new Map(answered.map(({ name, attempt, rests }) => [name, rests ? attempt : undefined]))
+  const lately = new Map(
+    answered.map(({ name, attempt, rests }) => [
+      name,
+      rests ? { day: attempt.day, isMissed: isWrong(attempt) } : undefined,
+    ]),
+  )
+  // What the pupil was shown the solution of rests like a right answer.
+  const lastOf = (form: Question): Last | undefined =>
+    supply.isSolved(form) ? { day: today(), isMissed: false } : lately.get(sameAs(form))
   const askedToday = answered.flatMap(({ name, attempt }) => (attempt.day === today() ? name : []))
   const justNow = [...askedToday, ...(onScreen ? [onScreen] : [])].slice(-REST)
   const isJustAsked = (question: Question) =>
     formsOf(question).some((form) => justNow.slice(question.drawing ? -1 : 0).includes(sameAs(form)))
 
-  const isOfAnotherDay = (last?: Attempt) => last?.day !== today()
-  const wasMissed = (last?: Attempt) => last && isWrong(last) && isOfAnotherDay(last)
-  const isRested = (last?: Attempt) => !last || wasMissed(last)
-  const isNotMissedToday = (last?: Attempt) => !last || !isWrong(last) || isOfAnotherDay(last)
-  type Rule = (last?: Attempt) => unknown
+  const isOfAnotherDay = (last?: Last) => last?.day !== today()
+  const wasMissed = (last?: Last) => last?.isMissed && isOfAnotherDay(last)
+  const isRested = (last?: Last) => !last || wasMissed(last)
+  const isNotMissedToday = (last?: Last) => !last?.isMissed || isOfAnotherDay(last)
+  type Rule = (last?: Last) => unknown
 
   /** Of a list some of its rows, of any other question itself. */
   const formsDue = (question: Question, isDue: Rule): Question[] =>
     supply
       .openForms(question)
-      .filter((form) => isDue(lately.get(sameAs(form))) && (isDrawn(form) || sameAs(form) !== onScreen))
+      .filter((form) => isDue(lastOf(form)) && (isDrawn(form) || sameAs(form) !== onScreen))
       .filter((form) => stepsTaught(studentId, form).length)
   const stepsOff = (question: Question) => Math.abs(stepOf(question) - stepFor(ownRequirementOf(question)))
   const pick = (candidates: Question[], isDue: Rule, mayRepeat?: boolean): Question | undefined => {

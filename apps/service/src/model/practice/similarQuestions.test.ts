@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { PracticeQuestion, SimilarQuestion } from '#api/practiceApi.ts'
 import { requirementsOf } from '#model/school/syllabus.ts'
 import { formsOf } from '#seed/questionBank.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -6,7 +7,7 @@ import { correctAnswer, exactly, findQuestion, questionSupply, withdrawQuestion 
 import { questionsLike } from './requirementQuestions.ts'
 import { similarTo } from './similarQuestions.ts'
 
-const { service } = await serviceForTests()
+const { service, newcomer } = await serviceForTests()
 const similarOf = (id: string) => service.inWorld(() => similarTo('s-xiaomiao', findQuestion(id)))
 const idsOf = (id: string) => similarOf(id).map(({ similar }) => similar._id)
 
@@ -34,6 +35,18 @@ test('withdrawn questions are left out, and corrected answers are given', () => 
   const similar = similarOf('q-first-sum').map((each) => each.similar)
   expect(similar.map(({ _id }) => _id)).not.toContain('q-first-sum-2')
   expect(similar.find(({ _id }) => _id === 'q-first-minus')?.answer).toBe('八')
+})
+
+test('what was shown with its answer is asked no more that day, even if it was made ahead', async () => {
+  const at = '/students/s-xiaomiao/practice'
+  const knowledgeNodeId = 'node-math-isosceles'
+  const next = () => newcomer.get<PracticeQuestion>(`${at}/next?knowledgeNodeId=${knowledgeNodeId}`)
+  const nameOf = ({ _id }: { _id: string }) => service.inWorld(() => exactly(findQuestion(_id)))
+  const { _id } = await next()
+  await newcomer.post(`${at}/prefetch`, { knowledgeNodeId })
+  const shown = (await newcomer.get<SimilarQuestion[]>(`${at}/${_id}/similar`)).map(nameOf)
+  expect(shown.length).toBeGreaterThan(2)
+  for (let turn = 0; turn < 5; turn++) expect(shown).not.toContain(nameOf(await next()))
 })
 
 test('of a list whose rows were all seen comes another one than that just answered', () => {

@@ -51,7 +51,7 @@ const FIELDS = {
   acquisitionProbability: 'number',
   levelProbabilities: ['number'],
   attributeCodes: ['text'],
-  icon: 'text',
+  'icon?': 'text',
 } as const
 
 answer.operator<typeof skillsApi.create, SkillForm>('POST /skills', FIELDS, ({ body }) => {

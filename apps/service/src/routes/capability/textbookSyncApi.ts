@@ -98,7 +98,7 @@ answer<typeof textbookSyncApi.view>('GET /textbook-sync/:studentId', ({ pupil, q
 
 answer<typeof textbookSyncApi.save, { subject?: string; progress?: SyncProgress | null }>(
   'PUT /textbook-sync/:studentId',
-  { subject: 'text', progress: { unitIndex: 'number' } },
+  { subject: 'text', 'progress?': { unitIndex: 'number' } },
   ({ pupil, query, body: { subject = '', progress } }) => {
     const { catalogId, volumes } = catalogueOf(pupil, subject, query.version)
     if (!catalogId) throw notFound('教材目录')

@@ -25,7 +25,7 @@ function checkPoint({ _id, name, parentId, grade_range: grades = [], order }: Fi
     throw badRequest('这个模块下已有同名考点')
 }
 
-const FIELDS = { name: 'text', grade_range: ['number'], order: 'number' } as const
+const FIELDS = { name: 'text', grade_range: ['number'], 'order?': 'number' } as const
 
 answer.operator<typeof contentNodesApi.createNode, Fields>('POST /content/nodes', FIELDS, ({ body }) => {
   const { name = '', parentId, grade_range } = body

@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
+import type { AttemptResult } from '#api/attemptsApi.ts'
+import type { ExamPaper } from '#api/examPapersApi.ts'
 import type { FamilyUsageReport } from '#api/familiesAdminApi.ts'
+import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
 import type { BankSnapshot, QuestionVersionHistory } from '#api/questionBankApi.ts'
 import type { QuestionReport } from '#api/questionReportsApi.ts'
 import type { AdminStudentEntry } from '#api/studentsAdminApi.ts'
 import { findFamily } from '#model/family/families.ts'
 import { messagesOf } from '#model/family/messages.ts'
 import { allAttempts, attemptsOf } from '#model/practice/attempts.ts'
-import { findQuestion, questionSupply } from '#model/practice/questions.ts'
+import { addQuestion, findQuestion, questionSupply } from '#model/practice/questions.ts'
 import { allBeanLines, walletOf } from '#model/purse/beans.ts'
 import { grantReward } from '#model/purse/feedback.ts'
 import { deposit, giveUpGoal, setGoal } from '#model/purse/shop.ts'
@@ -74,6 +77,36 @@ test('a corrected answer is one that pupils can give, and decides from then on',
   await expect(correct('q-math-absolute', '8')).rejects.toThrow('每一对')
   await correct('q-math-absolute', swapped)
   expect(await answered('q-math-absolute', swapped)).toMatchObject({ isCorrect: true })
+})
+
+test('a corrected key counts under every id, for a similar question and the mistake book, and is sent with the verdict', async () => {
+  const paperOf = () => as.pupil.get<ExamPaper>('/students/s-xiaohe/exam-papers/65f0c0ffee000000000000aa')
+  const similarTo8 = async () => (await paperOf()).questions?.find(({ questionNo }) => questionNo === '8')?.remediation
+  const questionId = 'q-math-isosceles'
+  const forms = inWorld(() =>
+    ['', '.one', '.other'].map((end) => addQuestion({ ...findQuestion(questionId), _id: questionId + end })._id),
+  )
+  const answered = (who: typeof as.pupil, studentId: string, id: string) =>
+    who.post<AttemptResult>('/attempts', { studentId, questionId: id, answer: '33' })
+  const missedBy = async (who: typeof as.pupil, studentId: string) =>
+    (await who.get<MistakeFeed>(`/mistake-book/students/${studentId}`)).items?.filter(
+      ({ myAnswer }) => myAnswer === '33',
+    ).length
+  for (const id of forms) await answered(as.pupil, 's-xiaohe', id)
+  await answered(as.newcomer, 's-xiaomiao', forms[1])
+  expect([await missedBy(as.pupil, 's-xiaohe'), await missedBy(as.newcomer, 's-xiaomiao')]).toEqual([1, 1])
+  expect(await similarTo8()).toMatchObject({ status: 'open', bestScore: 0 })
+
+  const beans = () => inWorld(() => walletOf('s-xiaohe').balance)
+  const before = beans()
+  await as.pupil.post(`/questions/${forms[2]}/report`, { studentId: 's-xiaohe', type: 'answer' })
+  const ruling = await as.operator.post(`${await reportOf('s-xiaohe')}/arbitrate`, { verdict: 'student_correct' })
+  expect(ruling).toMatchObject({ scoreCorrectedAttempts: 3 })
+  expect([await missedBy(as.pupil, 's-xiaohe'), await missedBy(as.newcomer, 's-xiaomiao')]).toEqual([0, 0])
+  expect(await similarTo8()).toMatchObject({ status: 'done', bestScore: 100 })
+  expect(beans()).toBe(before)
+  const late = await answered(as.newcomer, 's-xiaomiao', forms[2])
+  expect(late).toMatchObject({ isCorrect: true, answerDispute: { conflict: false, correctAnswer: '33' } })
 })
 
 test('a record is rewarded once and within the range', async () => {

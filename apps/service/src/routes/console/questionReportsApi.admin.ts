@@ -3,15 +3,16 @@ import type { questionReportsApi } from '#api/questionReportsApi.ts'
 import { findPupil, pupils } from '#model/family/pupils.ts'
 import { judgeAnswer } from '#model/judge/judge.ts'
 import { plain } from '#model/judge/wording.ts'
-import { type Attempt, attemptsOf, changeAttempt, isWrong } from '#model/practice/attempts.ts'
+import { type Attempt, attemptsTo, changeAttempt, isWrong } from '#model/practice/attempts.ts'
 import { inLedger } from '#model/practice/bankRecords.ts'
-import { questionReports, type StoredReport } from '#model/practice/questionReports.ts'
+import { questionReports, reportsOn, type StoredReport } from '#model/practice/questionReports.ts'
 import { correctAnswer, findQuestion, questionSupply, withdrawQuestion } from '#model/practice/questions.ts'
 import { questionOfSentence } from '#model/practice/readingPassages.ts'
 import { templateOf } from '#model/practice/templates.ts'
 import { reportStatsOf } from '#model/practice/templateUse.ts'
 import { grantReward, markHandled } from '#model/purse/feedback.ts'
 import { contentNodeOf } from '#model/school/contentNodes.ts'
+import { tellOfConfirmation } from '#model/work/answers/answering.ts'
 import { verdictOf } from '#model/work/answers/verdict.ts'
 import { now } from '#server/days.ts'
 import { groupsOf } from '#server/sums.ts'
@@ -61,7 +62,7 @@ function countAsRight(attempt: Attempt): void {
   const question = { ...findQuestion(attempt.questionId), type: 'fill' as const, answer: attempt.submission.answer }
   const verdict = verdictOf({ ...attempt, question, mastery: newMasteryScore - masteryDelta, isConfirmed: true })
   const result = { ...verdict, attemptId, eventId, candyReward, creditCost }
-  changeAttempt(attempt, { result, recovery: undefined })
+  tellOfConfirmation(changeAttempt(attempt, { result, recovery: undefined }))
 }
 
 /** A sentence isn't in the question bank: what is changed or deleted there would change nothing for its readers. */
@@ -81,7 +82,7 @@ answer<typeof questionReportsApi.arbitrate, Decision>(
     if (!['student_correct', 'question_wrong', 'invalid'].includes(verdict)) throw badRequest('请选择仲裁结论')
     if (report.status !== 'open') throw badRequest('这条记录已经处理过了')
     const question = verdict === 'invalid' ? findQuestion(report.questionId) : requireBankQuestion(report)
-    const attempts = attemptsOf(report.studentId ?? '').filter(({ questionId }) => questionId === question._id)
+    const attempts = attemptsTo(report.studentId ?? '', question)
     const own = verdict === 'student_correct' ? report.studentAnswer : undefined
     const confirmed = verdict === 'invalid' ? undefined : body.correctAnswer || own
     if (verdict !== 'invalid' && !confirmed) throw badRequest('没有可以采用的学生答案，请填写正确标准答案')
@@ -120,6 +121,6 @@ answer<typeof questionReportsApi.deleteQuestion>(`POST ${REPORTS}/:id/delete-que
   const why = { act: 'pool-disable', by: person.name, note: '报错属实：删除题目' }
   const deleted = inLedger('status', why, () => withdrawQuestion(question))
   const mark = deleted ? { by: person.name, at: now() } : {}
-  for (const other of questionReports()) if (other.questionId === report.questionId) other.questionDeleted ??= mark
+  for (const other of reportsOn(question)) other.questionDeleted ??= mark
   return { deleted }
 })

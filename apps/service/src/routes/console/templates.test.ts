@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { AttemptResult } from '#api/attemptsApi.ts'
 import type { DraftDetail } from '#api/questionDraftsAdminApi.ts'
 import type {
   DedupResult,
@@ -103,6 +104,49 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
     options,
   })
   expect(verdicts[0].errs).toContainEqual({ a: 'P1', v: 'options' })
+})
+
+test('a mistake at a question without an explanation leaves nothing to win back, and the mastery as it is', async () => {
+  const exam = { content: '|−4| 再加 3 等于多少？', answer: '7', type: 'fill', difficulty: 1 }
+  const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
+    ...exam,
+    knowledgePointId: 'node-math-absolute',
+  })
+  const wrong = { studentId: 's-xiaohe', questionId, answer: '1' }
+  const { attemptId, newMasteryScore } = await pupil.post<AttemptResult>('/attempts', wrong)
+  const recovery = await pupil.post(`/attempts/${attemptId}/recover-score`, { ...wrong, selfAnalysis: '我弄错了符号' })
+  expect(recovery).toMatchObject({ coverage: 0, mastery: { old: newMasteryScore, new: newMasteryScore } })
+})
+
+test('what is odd about a question of a file keeps out that question, not the file', async () => {
+  const sound = {
+    answer: '3',
+    type: 'fill',
+    difficulty: 1,
+    answer_verified: true,
+    copyright: { tier: 'R0', originKind: 'own' },
+  }
+  const odd = [{ figureImages: null }, { type: '填空题' }, { type: 3 }, { analysis: 5 }, { content: null }]
+  const items = [
+    ...odd.map((fields, at) => ({ content: `第 ${at} 个数的绝对值是 3，它是几？`, ...sound, ...fields })),
+    null,
+    7,
+  ]
+  const options = { templateMap: [], blacklistSourceNos: [], dropFields: [] }
+  const { verdicts } = await operator.post<ImportCheckResult>('/admin/questions/import-extracted/check', {
+    meta,
+    items,
+    options,
+  })
+  expect(verdicts.map(({ ok, errs }) => ok || errs.find(({ a }) => a === 'P1')?.v)).toEqual([
+    true,
+    'type',
+    'type',
+    'analysis',
+    'content',
+    expect.stringContaining('content'),
+    expect.stringContaining('content'),
+  ])
 })
 
 test('imported pictures are shown with their question, and one that cannot be read keeps it out', async () => {

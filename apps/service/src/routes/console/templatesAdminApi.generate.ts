@@ -106,7 +106,7 @@ answer<typeof api.derive, Parameters<typeof api.derive>[0]>(
     const candidate: TemplateCandidate = known
       ? blueprintOf(known)
       : {
-          type: typeFor(subject, /^\s*A[.、．]/m.test(text) ? 'choice' : 'essay'),
+          type: typeFor(subject, /^[^\S\n]*A[.、．]/m.test(text) ? 'choice' : 'essay'),
           difficulty: Math.min(5, steps.length + 1),
           thought: { relation_chain: [`读题：${stem}`, ...steps], question_intent: '看学生能否独立写出完整的解题过程' },
           capability_impact: impactsFor(subject),

@@ -5,7 +5,9 @@ import type {
   ExtractedImport,
   GateIssue,
 } from '#api/templatesAdminApi.ts'
+import { isOneOf } from '#domain/lookup.ts'
 import { SCHOOL_STAGE_LABELS } from '#domain/school.ts'
+import { isPlainObject } from '#domain/values.ts'
 import { inLedger } from '#model/practice/bankRecords.ts'
 import { pictureIn } from '#model/practice/importedFigures.ts'
 import {
@@ -41,12 +43,15 @@ answer<typeof api.importExam, ExamQuestionImport>(
   },
 )
 
+/** As it stands in the file, whatever that holds. */
 type Item = Partial<Incoming> & {
   sourceNo?: string
   answer_verified?: boolean
-  figureImages?: unknown[]
+  figureImages?: unknown
   copyright?: QuestionRights
 }
+
+const isKind = (type: unknown): type is Incoming['type'] => isOneOf(['choice', 'fill', 'essay'], type)
 
 const isFilled = (value: unknown) => typeof value === 'string' && value.trim() !== ''
 
@@ -56,19 +61,21 @@ function faultyFields(item: Item): string[] {
   const sound = {
     content: isFilled(content),
     answer: isFilled(answer) && (!areOptions || isAnswerable(item as Incoming)),
-    type: ['choice', 'fill', 'essay'].includes(type ?? ''),
+    type: isKind(type),
     difficulty: [1, 2, 3, 4, 5].includes(difficulty ?? 0),
     options: areOptions && !lacksOptions(item as Incoming),
+    analysis: typeof (item.analysis ?? '') === 'string',
   }
   return Object.entries(sound).flatMap(([field, isSound]) => (isSound ? [] : field))
 }
 
-const picturesOf = ({ figureImages = [] }: Item): string[] => figureImages.flatMap((entry) => pictureIn(entry) ?? [])
+const imagesOf = ({ figureImages }: Item): unknown[] => [figureImages ?? []].flat()
+const picturesOf = (item: Item): string[] => imagesOf(item).flatMap((entry) => pictureIn(entry) ?? [])
 
 /** Whether a picture is needed and there is none, or one that came can't be read. */
 function lacksFigure(item: Item): boolean {
   const isNeeded = (item.figure_requirement ?? 'none') !== 'none'
-  return picturesOf(item).length < Math.max(item.figureImages?.length ?? 0, isNeeded ? 1 : 0)
+  return picturesOf(item).length < Math.max(imagesOf(item).length, isNeeded ? 1 : 0)
 }
 
 /** Whatever stands in the text or is a strip of formulas is needed to answer. */
@@ -98,11 +105,15 @@ function inspect({ meta, items, options }: ExtractedImport) {
   )
   const seen = stemsInBank()
   const judged = items.map((entry, index) => {
-    const item: Item = entry ?? {}
+    const item: Item = isPlainObject(entry) ? entry : {}
     const { sourceNo, copyright } = item
     const content = String(item.content ?? '').trim()
     const mapped = options.templateMap.find((pair) => pair.sourceNo === sourceNo)?.templateId
-    const template = mapped ? templateOf(mapped) : item.type && templateFor(point?._id ?? '', item.type)
+    const template = mapped
+      ? templateOf(mapped)
+      : isKind(item.type)
+        ? templateFor(point?._id ?? '', item.type)
+        : undefined
     const faults = faultyFields(item)
     const forbidden = /见原卷|答案略|无法识别/.exec(content)?.[0]
     const errs = failing(
@@ -147,8 +158,8 @@ answer<typeof api.checkExtractedImport, ExtractedImport>(
       total: items.length,
       passed,
       blocked: items.length - passed,
-      withFigures: countOf(items, ({ figureImages }) => figureImages?.length),
-      figureCount: sumOf(items, ({ figureImages }) => figureImages?.length ?? 0),
+      withFigures: countOf(items, (item) => imagesOf(item).length),
+      figureCount: sumOf(items, (item) => imagesOf(item).length),
       fieldPresence: countsBy(filledFields, ([field]) => field),
       copyrightTierDist: countsBy(items, ({ copyright }) => copyright?.tier ?? 'unknown'),
     }

@@ -38,7 +38,7 @@ answer<typeof textbookCatalogsApi.get>(`GET ${PATH}/:id`, ({ params }) => viewOf
 
 answer<typeof textbookCatalogsApi.create, Partial<TextbookCatalog>>(
   `POST ${PATH}`,
-  { version: 'text', subject: 'text', edition: 'text', schedules: [{ grade: 'number' }] },
+  { version: 'text', subject: 'text', edition: 'text', schedules: [{ 'grade?': 'number' }] },
   ({ body }) => {
     const [version, subject, edition] = [body.version, body.subject, body.edition].map((text) => text?.trim() ?? '')
     if (!version || !subject) throw badRequest('请填写教材版本和学科')
@@ -54,7 +54,7 @@ answer<typeof textbookCatalogsApi.save, Partial<TextbookCatalog>>(
   {
     edition: 'text',
     nodes: [{ name: 'text', children: [{ name: 'text', children: [{}] }] }],
-    schedules: [{ grade: 'number' }],
+    schedules: [{ 'grade?': 'number' }],
   },
   ({ params, body }) => {
     const catalogue = find(params.id)

@@ -13,6 +13,7 @@ import {
   addVariant,
   alreadyPractised,
   findRow,
+  hasVariantWaiting,
   isRemedied,
   questionToPractise,
   restsToday,
@@ -172,7 +173,7 @@ answer<typeof api.generateRemediation, { questionIds?: string[] }>(
         stemSupplementSource: 'paper',
       })
     }
-    const isMade = addVariant(pupil._id, row)
+    const isMade = hasVariantWaiting(pupil._id, row) || addVariant(pupil._id, row)
     return isMade ? { generated: true } : { generated: false, skipped: [{ questionId: row.id, reason: NONE_ALIKE }] }
   },
 )

@@ -74,6 +74,14 @@ test('a similar question that was reported gives way to another, which pays twic
   expect(remediationFirstPerfect).toEqual({ bonusBeans: candyReward! / 2, metacognitionPoints: 2 })
 })
 
+test('asked for three times at once, a similar question is made once', async () => {
+  const { id } = (await detail('paper-english')).questions!.find(({ questionNo }) => questionNo === '2')!
+  const variants = () => as.service.inWorld(() => findRow('s-xiaohe', id).row.variants!.length)
+  const before = variants()
+  await Promise.all([1, 2, 3].map(() => make('paper-english', id)))
+  expect(variants()).toBe(before + 1)
+})
+
 test('where nothing is alike it is said, and results are locked only while a practice can be had', async () => {
   const [essay] = (await detail('paper-english')).questions!.filter(({ questionType }) => questionType === 'essay')
   expect((await make('paper-english', essay.id)).skipped).toMatchObject([{ questionId: essay.id }])

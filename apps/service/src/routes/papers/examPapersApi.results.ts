@@ -30,10 +30,8 @@ import { badRequest, notFound } from '#server/errors.ts'
 import { countOf } from '#server/sums.ts'
 import { think } from '#server/thinking.ts'
 
-afterAnalysis((paper, studentId, { reExtract, isFree, read }) => {
-  // A page on which nothing was read so far hasn't been paid for either.
-  const unpaid = paper.pages.filter((page) => !page.sheet || read.includes(page))
-  const known = new Set(paper.questions?.map(({ id }) => id))
+afterAnalysis((paper, studentId, { reExtract }) => {
+  const known = new Set([...(paper.questions ?? []), ...(paper.aside ?? [])].map(({ id }) => id))
   markPaper(paper, sheetsFor(findPupil(studentId)))
   for (const row of paper.questions ?? []) {
     const { earnedScore, maxScore } = row
@@ -41,8 +39,7 @@ afterAnalysis((paper, studentId, { reExtract, isFree, read }) => {
     const { subject, reqId, name: topic } = pointOfRow(row)
     bookShown(studentId, { subject, reqId, topic, score: earnedScore / maxScore })
   }
-  const pagesRead = countOf(unpaid, ({ sheet }) => sheet)
-  if (paper.questions?.length && !isFree) chargePaper(paper, studentId, pagesRead)
+  if (paper.questions?.length) chargePaper(paper, studentId)
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
   paper.lastRun = { reExtracted: reExtract, restoredRevisions }
 })
@@ -88,7 +85,7 @@ answer<typeof api.splitPages, { pageIds?: string[] }>(
     const pagesAmong = ({ pages }: PaperRecord, ids: string[], among = true) =>
       pages.filter(({ pageId }) => ids.includes(pageId) === among)
     for (const { subject, pageIds: own } of groups) {
-      const { kind, titleSource, pages, questions } = structuredClone(paper)
+      const { kind, titleSource, pages, questions, paidFor } = structuredClone(paper)
       const title = `${paper.title}（${subject}）`
       const split: PaperRecord = {
         id: newRecordId(),
@@ -101,6 +98,7 @@ answer<typeof api.splitPages, { pageIds?: string[] }>(
         createdAt: now(),
         pages,
         questions,
+        paidFor,
       }
       arrangePages(split, pagesAmong(split, own))
       arrangePages(paper, pagesAmong(paper, own, false))

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CreditsAccount } from '#api/creditsApi.ts'
 import type { ExamPaper, ExamPaperCreated, PaperPage } from '#api/examPapersApi.ts'
+import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
 import { allCreditLines, bookCredits, creditBalanceOf } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
@@ -135,6 +136,42 @@ test('a start that is sent again and a subject that was guessed wrong cost nothi
   as.service.inWorld(() => bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 500 }))
   await analysed(paperId, papers)
   expect(balance()).toBeLessThan(499)
+})
+
+test('a paper that was taken for another subject meanwhile comes back as it was, and costs nothing again', async () => {
+  const papers = '/students/s-dahe/exam-papers'
+  const { tenantId } = as.service.inWorld(() => findPupil('s-dahe'))
+  const balance = () => as.service.inWorld(() => creditBalanceOf(tenantId))
+  const mistakes = async () =>
+    (await as.parent.get<MistakeFeed>('/mistake-book/students/s-dahe?source=paper')).items?.map(({ id }) => id) ?? []
+  const { paperId } = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(14)], subject: '数学' })
+  const { questions: before = [] } = await analysed(paperId, papers)
+  const { id } = before.find(({ outcome }) => outcome === 'wrong')!
+  await as.parent.post(`${papers}/questions/${id}/appeal`, {})
+  expect(await mistakes()).toContain(id)
+
+  await as.parent.put(`${papers}/${paperId}`, { subject: '英语' })
+  await analysed(paperId, papers)
+  expect(await mistakes()).not.toContain(id)
+  const paid = balance()
+  await as.parent.put(`${papers}/${paperId}`, { subject: '数学' })
+  const { questions: after = [], pendingAppeals } = await analysed(paperId, papers)
+  expect([after.map((row) => row.id), pendingAppeals]).toEqual([before.map((row) => row.id), 1])
+  expect(balance()).toBe(paid)
+})
+
+test('a family in debt gets nothing read by way of what costs nothing', async () => {
+  const papers = '/students/s-dahe/exam-papers'
+  const { tenantId } = as.service.inWorld(() => findPupil('s-dahe'))
+  const { paperId } = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(15)] })
+  await analysed(paperId, papers)
+  const amount = -1 - as.service.inWorld(() => creditBalanceOf(tenantId))
+  as.service.inWorld(() => bookCredits({ tenantId, type: 'consume', scene: 'exam_paper', amount }))
+  await as.nobody.put('/_control/papers/pace', { msPerStep: 60_000 })
+  await as.parent.put(`${papers}/${paperId}`, { subject: '英语' })
+  await as.parent.post(`${papers}/${paperId}/analyze-async`, {})
+  await expect(as.parent.post(`${papers}/${paperId}/pages`, { pages: [photo(16)] })).rejects.toThrow(/^402/)
+  as.service.inWorld(() => bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 500 }))
 })
 
 test('each page that is read is paid once: added while its paper is judged again, or left out the first time', async () => {

@@ -13,6 +13,8 @@ import { isOneOf } from '#domain/lookup.ts'
 import { ocrEngine, requireOcr } from '#model/family/aiModels.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { withdrawMessages } from '#model/family/messages.ts'
+import type { Pupil } from '#model/family/pupils.ts'
+import { countAsPaid, isPaidFor } from '#model/work/papers/paperCharges.ts'
 import { type SentPhotos, takeInPhotos } from '#model/work/papers/paperIntake.ts'
 import { newRecordId, type PageRecord, pageView } from '#model/work/papers/paperPages.ts'
 import {
@@ -118,6 +120,7 @@ answer<typeof api.create, NewExamPaper>(
       status: 'pending',
       createdAt: now(),
       pages: keepPhotos(pages),
+      paidFor: [],
       clientRequestId,
     }
     setTitle(paper, body.title)
@@ -132,15 +135,11 @@ answer<typeof api.startAnalyze>('POST /students/:id/exam-papers/:paperId/analyze
   if (paper.status === 'analyzing') return { accepted: false, alreadyRunning: true }
   const mustRead = query.reExtract || paper.pages.some(({ status }) => status !== 'done')
   if (mustRead) requireOcr()
-  if (mustRead || !paper.wasMisjudged) requireCredits(pupil)
+  // To tell again what is told already is new work, too.
+  if (query.reExtract || !paper.analysisStale || !isPaidFor(paper)) requireCredits(pupil)
   startJob(paper, Boolean(query.reExtract))
   return { accepted: true }
 })
-
-function correct(paper: PaperRecord, name: 'subject' | 'kind', value?: string): void {
-  if (paper.analysis && paper[`${name}Source`] === 'auto') paper.wasMisjudged = true
-  Object.assign(paper, { [name]: value, [`${name}Source`]: 'user' })
-}
 
 type Fields = Parameters<typeof api.update>[2]
 
@@ -151,16 +150,20 @@ answer<typeof api.update, Fields>(
     const paper = findPaper(pupil._id, params.paperId)
     const names = ['title', 'note', 'subject', 'kind'] as const
     const changed = names.filter((name) => body[name] !== undefined && body[name] !== (paper[name] ?? ''))
+    const wasGuessed = changed.some(
+      (name) => (name === 'subject' || name === 'kind') && paper[`${name}Source`] === 'auto',
+    )
+    const wasPaid = isPaidFor(paper)
     for (const name of changed) {
       if (name === 'title') setTitle(paper, body.title)
       else markStale(paper, `${name}_changed`)
       if (name === 'note') paper.note = body.note?.slice(0, EXAM_PAPER_NOTE_MAX)
-      if (name === 'subject') correct(paper, name, body.subject)
-      if (name === 'kind') {
-        correct(paper, name, normalizeExamPaperKind(body.kind))
-        paper.kindLocked = true
-      }
+      if (name === 'subject') Object.assign(paper, { subject: body.subject, subjectSource: 'user' })
+      if (name === 'kind')
+        Object.assign(paper, { kind: normalizeExamPaperKind(body.kind), kindSource: 'user', kindLocked: true })
     }
+    // The program had taken it for something else.
+    if (wasGuessed && wasPaid) countAsPaid(paper)
     return { changed, titleSource: paper.titleSource, subject: paper.subject, analysisStale: paper.analysisStale }
   },
 )
@@ -178,11 +181,17 @@ answer<typeof api.pages>('GET /students/:id/exam-papers/:paperId/pages', ({ pupi
   findPaper(pupil._id, params.paperId).pages.map(pageView),
 )
 
+/** What changes while an analysis runs is read by it. */
+function requireReading(pupil: Pupil, { job }: PaperRecord): void {
+  if (job) requireCredits(pupil)
+}
+
 answer<typeof api.appendPages, SentPhotos>(
   'POST /students/:id/exam-papers/:paperId/pages',
   { pages: ['text'], forcePages: ['number'] },
   ({ pupil, params, body }) => {
     const paper = findPaper(pupil._id, params.paperId)
+    requireReading(pupil, paper)
     const { pages, duplicatePhotos } = takeInPhotos(body, paper.pages)
     paper.pages.push(...keepPhotos(pages))
     if (pages.length > 0) markStale(paper, 'pages_added')
@@ -231,6 +240,7 @@ answer<typeof api.rotatePage, { rotate?: string }>(
   ({ pupil, params, body: { rotate } }) => {
     if (!isOneOf(['left', 'right', '180'], rotate)) throw badRequest('不支持这个旋转方向')
     const { paper, page } = findPage(pupil._id, params.pageId)
+    requireReading(pupil, paper)
     page.picture = turned(page.picture, rotatePage(0, rotate))
     page.rotation = rotatePage(page.rotation ?? 0, rotate)
     forgetRecognition(page)
@@ -244,6 +254,7 @@ answer<typeof api.cropPage, { rect?: PageRect }>(
   { rect: { x: 'number', y: 'number', w: 'number', h: 'number' } },
   ({ pupil, params, body }) => {
     const { paper, page } = findPage(pupil._id, params.pageId)
+    requireReading(pupil, paper)
     const picture = cropped(page.picture, body.rect)
     const { width, height } = picture
     if (Math.min(width, height) < EXAM_PHOTO_MIN_SHORT_EDGE) {

@@ -56,12 +56,16 @@ function endImports(studentId: string): void {
   }
 }
 
-/** Written all the same, though the words for reading, speaking and hearing stand there. */
+/** What leaves something to photograph, and how often it is done. */
 const WRITTEN =
-  /《[^》]*》|听写|(?:阅读|听力)(?=理解|练习|题|训练|卷|测试)|读(?:后感|书笔记|拼音)|说[明理]|[小解]说|讲[义稿]|背面/g
+  /^\s*[每各共]|[抄写填]|[口笔计]算(?!器)|竖式|(?<!讲)题|卷|练习册|作业本|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|P\d/
 
-/** What is recited, read aloud or heard leaves nothing to photograph. */
-const isSpoken = (content: string) => /[背读听说唱讲]|复述|口头/.test(content.replace(WRITTEN, ''))
+/** Not when only a part of it is, as in "朗读课文，抄写生字". */
+const isWritten = (content: string): boolean =>
+  content
+    .replace(/《[^》]*》/g, '')
+    .split(/[，,；;+]|并/)
+    .every((part) => WRITTEN.test(part))
 
 /** A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. */
 function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
@@ -79,7 +83,7 @@ function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
     return { status: 'failed', reason: '这一天交上来的作业没有识别成功，没法核对。' }
   }
   const read = papers.filter(({ status }) => status === 'done')
-  for (const task of tasks.filter(({ done, isByHand, content }) => !done && !isByHand && !isSpoken(content))) {
+  for (const task of tasks.filter(({ done, isByHand, content }) => !done && !isByHand && isWritten(content))) {
     const paper = read.find(({ subject }) => subject && subject === task.subject)
     if (!paper) continue
     const doneReason = `当天交上来的${paper.subject}作业（${paper.pages.length} 页）`

@@ -2,12 +2,10 @@ import type { AttemptResult, AttemptSubmission, attemptsApi } from '#api/attempt
 import { SCORE_RECOVERY_MAX_RATIO } from '#domain/limits.ts'
 import { modelFor } from '#model/family/aiModels.ts'
 import { sessions } from '#model/family/sessions.ts'
-import { coverageOf } from '#model/judge/judge.ts'
-import { ownWordsIn } from '#model/judge/reasoning.ts'
-import { plainAnalysisOf } from '#model/judge/wording.ts'
+import { keyPointsIn } from '#model/judge/reasoning.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
 import { masteryOf } from '#model/practice/mastery.ts'
-import { findQuestion } from '#model/practice/questions.ts'
+import { findQuestion, isCorrected } from '#model/practice/questions.ts'
 import { earnBeans } from '#model/purse/beans.ts'
 import { beansFor } from '#model/purse/rewards.ts'
 import { afterAttempt, bookAttempt } from '#model/work/answers/answering.ts'
@@ -42,10 +40,20 @@ async function submit({ pupil, body }: Call<AttemptSubmission>): Promise<Attempt
   return attempt
 }
 
-/** Only practice of a requirement is told of in its terms; at a knowledge point the page offers to win points back. */
+const NO_DISPUTE = { conflict: false, studentCorrect: false, questionAnswerWrong: false, evidenceSkipped: false }
+
+/**
+ * Only practice of a requirement is told of in its terms; at a knowledge point the page offers to win points back. The page
+ * may still have the key as it was before it was corrected.
+ */
 function told({ questionId, submission, result }: Attempt): AttemptResult {
   const { scope } = sessions().find(({ _id }) => _id === submission.sessionId) ?? {}
-  return scope || findQuestion(questionId).reqId ? result : { ...result, requirementMastery: undefined }
+  const question = findQuestion(questionId)
+  return {
+    ...result,
+    ...(!scope && !question.reqId && { requirementMastery: undefined }),
+    ...(isCorrected(question) && { answerDispute: { ...NO_DISPUTE, correctAnswer: question.answer } }),
+  }
 }
 
 const FIELDS = {
@@ -127,11 +135,10 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
     if (evidenceScore >= 0) throw badRequest('这道题没有扣分')
 
     const question = findQuestion(attempt.questionId)
-    const points = question.keyPoints.map(({ text, expectation }) => `${text}：${expectation}`)
-    const statements = points.length ? points : plainAnalysisOf(question).split('。')
-    const keyPoints = coverageOf(statements, ownWordsIn(question, body.selfAnalysis ?? ''))
+    const keyPoints = keyPointsIn(question, body.selfAnalysis ?? '')
     const hitCount = countOf(keyPoints, ({ hit }) => hit)
-    const score = hitCount / keyPoints.length
+    // An imported question may have nothing to compare with.
+    const score = hitCount / (keyPoints.length || 1)
     const recoverRatio = rounded(score * SCORE_RECOVERY_MAX_RATIO, 2)
     const change = (old: number, lost: number, decimals: number) => {
       const recovered = rounded(-lost * recoverRatio, decimals)

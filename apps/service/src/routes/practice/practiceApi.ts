@@ -53,7 +53,7 @@ answer<typeof practiceApi.next>('GET /students/:id/practice/next', async ({ pupi
   const requirement = findRequirement(pointOf(knowledgeNodeId)?.reqId)
   const isExam = requirement && isExamDue(pupil._id, requirement)
   const question =
-    ahead && !isExam && supply.choose([ahead])
+    ahead && !isExam && !supply.isSolved(ahead) && supply.choose([ahead])
       ? supply.serve({ ...askedAt(pupil._id, knowledgeNodeId, ahead), formSource: 'cache' })
       : await askAbout(pupil._id, knowledgeNodeId)
   // Practice goes on there, also after a question from near by.
@@ -116,7 +116,7 @@ answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/simil
     .filter(({ similar }) => ANSWER_KINDS[similar.type] !== 'pairs')
     .slice(0, Number(query.limit ?? 5))
     .map(({ similar, similarity: distance }) => {
-      const { _id, content, options, answer, analysis } = questionSupply(pupil._id).keepDrawing(similar)
+      const { _id, content, options, answer, analysis } = questionSupply(pupil._id).solve(similar)
       return { _id, content, options, answer, analysis, distance }
     }),
 )

@@ -30,7 +30,7 @@ answer<
   { topic: string; knowledgeNodeId: string | null; requirementScope: RequirementScope | null }
 >(
   'POST /sessions',
-  { requirementScope: { grade: 'number' } },
+  { 'requirementScope?': { grade: 'number' } },
   ({ pupil, body: { topic, knowledgeNodeId, requirementScope: scope } }) => {
     const anchor = { studentId: pupil._id, knowledgeNodeId: knowledgeNodeId || undefined, scope }
     const running = openSessionsOf(pupil._id).find((entry) => keyOf(entry) === keyOf(anchor))

@@ -20,7 +20,7 @@ function chooseFrom(studentId: string, { own, others }: ReturnType<typeof theore
   const question = leastOf(
     [...own, ...others].filter((each) => supply.openForms(each).length),
     (each) => {
-      const given = attemptsTo(studentId, each._id)
+      const given = attemptsTo(studentId, each)
       return [Number(given.at(-1)?.day === today()), Number(!own.includes(each)), given.length]
     },
   )

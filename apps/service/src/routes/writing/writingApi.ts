@@ -47,7 +47,7 @@ answer<typeof writingApi.patchStep, Record<string, unknown>>(
     targetWords: 'number',
     sentence: 'text',
     draft: 'text',
-    items: [{ id: 'text', kind: 'text', nodeRef: 'text', purpose: 'text', text: 'text' }],
+    items: [{ id: 'text', kind: 'text', 'nodeRef?': 'text', purpose: 'text', text: 'text' }],
     nodes: [{ id: 'text', event: 'text' }],
     points: [{ nodeId: 'text', label: 'text' }],
   },

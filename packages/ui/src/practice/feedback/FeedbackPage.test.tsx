@@ -109,6 +109,12 @@ test('other answers leave a waiting theorem ticket alone', () => {
   expect(localStorage.getItem(theoremPracticeKey('s1'))).toBe(ticket)
 })
 
+test('beside the answer stands the key that it was judged by, not the one that came with the question', () => {
+  const corrected = { conflict: false, studentCorrect: false, questionAnswerWrong: false, evidenceSkipped: false }
+  open({ answer: '2', result: { ...verdict, answerDispute: { ...corrected, correctAnswer: '10' } } })
+  expect(screen.getByText('标准答案').nextElementSibling?.textContent).toBe('10')
+})
+
 test('a skipped analysis claims nothing and asks for nothing', () => {
   const skipped = {
     ...verdict,

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react'
+import { useLayoutEffect, useMemo, useState } from 'react'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import {
@@ -9,7 +9,7 @@ import {
   type ScoreRecoveryResult,
 } from '#service/api/attemptsApi.ts'
 import { QuestionCard } from '../card/QuestionCard.tsx'
-import { AnswerDisputePanel, correctnessTone } from '../feedback-tone.tsx'
+import { AnswerDisputePanel, correctnessTone, htmlToPlainText } from '../feedback-tone.tsx'
 import { SKIPPED_ATTEMPT } from '../feedbackNavigation.ts'
 import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
 import { afterFollowUp } from './afterFollowUp.ts'
@@ -43,7 +43,10 @@ interface VerdictViewProps {
 
 /** The verdict, why it is so, what it changed, and what to do next. */
 export function VerdictView({ result: first, practised, streamed, reading }: VerdictViewProps) {
-  const { question, studentId } = practised
+  const { question: asked, studentId } = practised
+  const key = htmlToPlainText(first.answerDispute?.correctAnswer)
+  // It may have been corrected since the question came.
+  const question = useMemo(() => (key ? { ...asked, answer: key } : asked), [asked, key])
   const arrival = useArrival(first, practised, streamed)
   const { attemptId } = first
   const [isFollowedUp, setFollowedUp] = useState(false)

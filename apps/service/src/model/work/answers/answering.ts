@@ -50,6 +50,11 @@ export function afterConfirmation(listener: (typeof listeners)[number]): void {
   confirmationListeners.push(listener)
 }
 
+/** For what has raised a verdict. */
+export function tellOfConfirmation(attempt: Attempt): void {
+  for (const listener of confirmationListeners) listener(attempt)
+}
+
 const sessionOf = ({ studentId, sessionId }: Submission) =>
   sessions().find((entry) => entry._id === sessionId && entry.studentId === studentId)
 
@@ -226,5 +231,5 @@ export function confirmAttempt({ id, studentId }: Attempt): void {
   const moved = { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }
   const confirmed = changeAttempt(attempt, { result: Object.assign({ ...result }, judged, moved) })
   growSkills(confirmed)
-  for (const listener of confirmationListeners) listener(confirmed)
+  tellOfConfirmation(confirmed)
 }

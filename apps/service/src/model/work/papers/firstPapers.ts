@@ -1,5 +1,6 @@
 import { SHEETS, type SheetName } from '#seed/sheets.ts'
 import { dayAgo, timeAgo } from '#server/days.ts'
+import { countAsPaid } from './paperCharges.ts'
 import { markPaper, type QuestionRecord, type Variant } from './paperMarking.ts'
 import { pageRecord } from './paperPages.ts'
 import type { PaperRecord } from './papers.ts'
@@ -20,6 +21,7 @@ function uploaded(sheets: SheetName[], head: Head): PaperRecord {
     subject: SHEETS[sheets[0]].subject,
     subjectSource: 'auto',
     pages,
+    paidFor: [],
     ...head,
   }
 }
@@ -30,6 +32,7 @@ function marked(sheets: SheetName[], head: Head, since: Record<string, Partial<Q
   for (const page of paper.pages) page.status = head.failedPages?.includes(page.pageIndex) ? 'failed' : 'done'
   markPaper(paper, sheets, paper.createdAt)
   for (const row of paper.questions ?? []) Object.assign(row, since[row.questionNo ?? ''])
+  countAsPaid(paper)
   return Object.assign(paper, head)
 }
 

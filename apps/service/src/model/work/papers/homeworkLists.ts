@@ -16,7 +16,7 @@ const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
   String.raw`[【[「(（](?<boxed>${NAMES}|[语数英物化生史地政科])(?:${HOMEWORK}|老师)?[】\]」)）]\s*[:：]?`,
-  String.raw`(?<named>${NAMES})(?:老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳])|$)`,
+  String.raw`(?<named>${NAMES})(?:老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
   '(?<short>[语数英物化生史地政科])[:：]',
 ].join('|')
 
@@ -26,16 +26,22 @@ const AROUND = String.raw`(?:${DAY}|${CLASS}|[\s的（()）【】[\],，:：#*~�
 
 const GREETING =
   /^(?:@\S+\s+)?(?:(?:(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好)[，,！!~：:\s]*)?/
-/** "今日作业（12月28日）：", "五（3）班 12.28". */
+/** All that such a line has: when, for whom, and that it is homework. "【第17周周一作业】", "🌸12月28日🌸". */
+const HEADING =
+  /^(?=.*\p{L})(?:[^\p{L}]|[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节]|星期|礼拜|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|孩子|同学|们|家庭|课后|回家|书面|作业(?!本)|内容|清单|安排|布置|通知|如下|以下|是|来[啦了])+$/u
+
+/** The same before the tasks: "今日作业（12月28日）：语文：…". */
 const TITLE = new RegExp(
-  `^${AROUND}(?:${HOMEWORK}(?:内容|清单|单|安排|布置|通知)*(?:如下|是|来[啦了])?(?=[\\s:：（(【]|$)${AROUND}(?=[【[「(（]?${NAME}|[^】\\])）]|$)|(?=${HEAD.replace(/\?<\w+>/g, '?:')})|$)`,
+  `^${AROUND}(?:${HOMEWORK}(?:内容|清单|单|安排|布置|通知)*(?:如下|是|来[啦了])?(?=[\\s:：（(]|$)(?:[（(][^（()）]*[）)]|(?:${DAY})(?!\\p{L})|[\\s:：，,~—-])*|(?=${HEAD.replace(/\?<\w+>/g, '?:')}))`,
   'u',
 )
+/** Of subjects that tasks can't have. */
+const OTHER_NAME = '体育|音乐|美术|劳动|书法|信息|心理'
 const NO_TASK = new RegExp(
-  `^(?:收到|辛苦|谢谢|感谢|祝|以上|(?:[今明][日天晚])?(?:${NAME})?(?:暂?无|没有?)(?:布置)?(?:${HOMEWORK})?(?:$|[，,！!]))`,
+  `^(?:收到|辛苦|谢谢|感谢|祝|以上|(?:[今明][日天晚])?(?:(?:${NAME}|${OTHER_NAME})[:：\\s]*)?(?:暂?无|没有?)(?:布置)?(?:${HOMEWORK})?(?:$|[，,！!]))`,
 )
-/** Another subject than those that tasks can have: what follows belongs to none. */
-const ELSEWHERE = /^(?:体育|音乐|美术|劳动|书法|信息|心理|其[他它]|另外|备注|注意|提醒)/
+/** What follows belongs to no subject. */
+const ELSEWHERE = new RegExp(`^(?:${OTHER_NAME}|其[他它]|另外|备注|注意|提醒)`)
 
 const HEADS = new RegExp(`(?<=^|[\\s，,！!)）/|])(?:${MARK})*(?:${HEAD})\\s*`, 'gu')
 const LEADING_MARKS = new RegExp(`^(?:${MARK})+`, 'u')
@@ -63,7 +69,8 @@ function numbered(text: string): string[] {
 const formOfMark = (text: string) =>
   (LEADING_MARKS.exec(text)?.[0] ?? '').replace(/[\d一二三四五六七八九十\s]+/g, '').replace(/[①-⑳]/g, '①')
 
-const bare = (text: string) => text.replace(LEADING_MARKS, '').replace(/^[\s:：，,、]+|[\s，,、/|]+$/g, '')
+const bare = (text: string) =>
+  text.replace(LEADING_MARKS, '').replace(/^[\s:：，,、]+|(?<![\s，,、/|！!~～])[\s，,、/|！!~～]+$/g, '')
 
 /** The tasks of a list, in its order; a subject holds until the next one. */
 export function tasksInList(list: string): ListedTask[] {
@@ -93,7 +100,7 @@ export function tasksInList(list: string): ListedTask[] {
 
   let subjectsAreNumbered = ''
   for (const line of list.split(TASK_END)) {
-    const text = line.trim().replace(GREETING, '').replace(TITLE, '')
+    const text = line.trim().replace(GREETING, '').replace(HEADING, '').replace(TITLE, '')
     const heads = [...text.matchAll(HEADS)]
     // After "1、语文：背诵第9课" a "2、写日记" belongs to no subject, but a "（2）抄写" does.
     const form = formOfMark(text)

@@ -1,17 +1,39 @@
+// What marking a paper costs, and what of it the family has paid for.
+import { fnv1aHex } from '#domain/hash.ts'
 import { charge } from '#model/family/credits.ts'
 import { costOfWork } from '#model/purse/charges.ts'
+import type { PageRecord } from './paperPages.ts'
 import type { PaperRecord } from './papers.ts'
 
-/** What marking a paper costs: each page that had to be read, then judging the whole and searching it for gaps. */
-export function chargePaper(
-  { id, title, subject }: PaperRecord,
-  studentId: string,
-  pagesRead: number,
-  at?: string,
-): void {
-  const reading = Array.from({ length: pagesRead }, () => ['ocr', 4200, 1300] as const)
-  const steps = [...reading, ['analyze', 5200, 2100], ['gap', 2400, 700]] as const
-  for (const [sub, promptTokens, completionTokens] of steps) {
+const READING = [['ocr', 4200, 1300]] as const
+const JUDGING = [
+  ['analyze', 5200, 2100],
+  ['gap', 2400, 700],
+] as const
+
+/** A page is read as it stands now: turned or cropped it is another one. */
+const readingOf = ({ picture }: PageRecord): string => fnv1aHex(picture.markup)
+
+/** All pages are judged together, as what the family says that they are. */
+const judgementOf = ({ pages, subject, kind, note = '' }: PaperRecord): string =>
+  fnv1aHex([...pages.map(readingOf).sort(), subject, kind, note].join('\n'))
+
+/** Whether another analysis tells nothing new. */
+export const isPaidFor = (paper: PaperRecord): boolean => paper.paidFor.includes(judgementOf(paper))
+
+/** For what is no fault of the family's. */
+export function countAsPaid(paper: PaperRecord): void {
+  paper.paidFor.push(...paper.pages.map(readingOf), judgementOf(paper))
+}
+
+/** Each page that could be read is paid once, and so is each judgement. */
+export function chargePaper(paper: PaperRecord, studentId: string, at?: string): void {
+  const { id, title, subject, pages, paidFor } = paper
+  const readings = pages.flatMap((page) => (page.sheet ? { name: readingOf(page), steps: READING } : []))
+  const unpaid = [...readings, { name: judgementOf(paper), steps: JUDGING }].filter(
+    ({ name }) => !paidFor.includes(name),
+  )
+  for (const [sub, promptTokens, completionTokens] of unpaid.flatMap(({ steps }) => [...steps])) {
     charge(studentId, costOfWork(studentId, promptTokens, completionTokens), {
       scene: 'exam_paper',
       promptTokens,
@@ -20,4 +42,5 @@ export function chargePaper(
       at,
     })
   }
+  paidFor.push(...unpaid.map(({ name }) => name))
 }

@@ -131,12 +131,15 @@ function nameByContent(paper: PaperRecord, { sheet, isDrawn }: PageRecord): void
   Object.assign(paper, { title: title.slice(0, EXAM_PAPER_TITLE_MAX), titleSource: 'ai' })
 }
 
-/** Questions that the paper had before keep their ids, revisions and practice. */
+/**
+ * Questions that the paper has had before keep their ids, revisions and practice, also when it was taken for another subject
+ * meanwhile.
+ */
 export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): void {
   assignSheets(paper, sheets)
   const isHomework = paper.kind === 'homework'
-  const before = paper.questions ?? []
-  paper.questions = paper.pages.flatMap((page) => {
+  const before = [...(paper.questions ?? []), ...(paper.aside ?? [])]
+  const questions = paper.pages.flatMap((page) => {
     if (!page.sheet || page.status !== 'done') return []
     const sheet = SHEETS[page.sheet]
     const boxes = isLocated(page) ? drawSheet(sheet).boxes : undefined
@@ -149,15 +152,17 @@ export function markPaper(paper: PaperRecord, sheets: SheetName[], at = now()): 
       bboxQuality: boxes ? 'ok' : 'unlocated',
     }))
   })
+  const aside = before.filter(({ id }) => !questions.some((row) => row.id === id))
+  Object.assign(paper, { questions, aside })
   const first = paper.pages.find(({ sheet }) => sheet)
   if (!paper.subject && first) Object.assign(paper, { subject: SHEETS[first.sheet!].subject, subjectSource: 'auto' })
   if (first) nameByContent(paper, first)
   Object.assign(paper, {
     analysis: { generatedAt: at },
-    scenario: paper.questions.length
+    scenario: questions.length
       ? { homework: 'homework_graded', exam: 'exam_standard', sheet: 'sheet_questions' }[paper.kind ?? 'exam']
       : 'blank_material',
-    blankCause: paper.questions.length ? undefined : 'no_content',
+    blankCause: questions.length ? undefined : 'no_content',
     denominatorKind: paper.kind === 'exam' ? 'score' : 'count',
     accuracyBasis: isHomework ? 'ai_only' : 'answer_key',
     coverage: { level: 'ok' },

@@ -6,6 +6,7 @@ import { dayOf, today } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 import { memory, slice } from '#server/store.ts'
 import { seedPapers } from './firstPapers.ts'
+import { countAsPaid } from './paperCharges.ts'
 import type { QuestionRecord } from './paperMarking.ts'
 import { type PageRecord, pageView } from './paperPages.ts'
 import { keepPhotos } from './pictures.ts'
@@ -21,6 +22,10 @@ export type PaperRecord = Omit<ExamPaper, 'pages' | 'pageCount' | 'questions'> &
   createdAt: string
   pages: PageRecord[]
   questions?: QuestionRecord[]
+  /** Those of another subject that it was taken for, with all that became of them. They come back with it. */
+  aside?: QuestionRecord[]
+  /** The work in it that is never charged again. */
+  paidFor: string[]
   /** The upload that made it. */
   clientRequestId?: string
   /** The analysis that runs. A seeded paper without one stays as it is for the day, or until its status is asked for. */
@@ -28,8 +33,6 @@ export type PaperRecord = Omit<ExamPaper, 'pages' | 'pageCount' | 'questions'> &
   lastRun?: PaperAnalysisStatus['result']
   /** Its recognition has failed, and waits for the user's decision. */
   fallbackError?: string
-  /** The program had taken it for something else, and the family has said so since. */
-  wasMisjudged?: boolean
 }
 
 const withPhotosKept = (old: Record<string, PaperRecord[]>) => {
@@ -37,8 +40,24 @@ const withPhotosKept = (old: Record<string, PaperRecord[]>) => {
   return old
 }
 
+/** It followed from whether the analysis was up to date. */
+function withPayments(old: Record<string, (PaperRecord & { wasMisjudged?: boolean })[]>) {
+  for (const paper of Object.values(old).flat()) {
+    const { analysis, analysisStale, wasMisjudged } = paper
+    paper.paidFor = []
+    if (analysis) countAsPaid(paper)
+    // The pages were read all the same.
+    if (analysisStale && !wasMisjudged) paper.paidFor.pop()
+    delete paper.wasMisjudged
+  }
+  return old
+}
+
 /** Of all pupils, by their ids. */
-const storedPapers = slice('papers', 4, (): Record<string, PaperRecord[]> => ({}), { 4: withPhotosKept })
+const storedPapers = slice('papers', 5, (): Record<string, PaperRecord[]> => ({}), {
+  4: withPhotosKept,
+  5: withPayments,
+})
 
 function storedPapersOf(studentId: string): PaperRecord[] {
   storedPapers()[studentId] ??= hasHistory(studentId) ? seedPapers() : []
@@ -54,11 +73,7 @@ export const linkToPaper = ({ id }: Pick<PaperRecord, 'id'>): string => `paper=$
 /** How long an analysis takes for each page, and once more for its conclusions. */
 export const jobPace = memory(() => ({ msPerStep: 2500 }))
 
-/**
- * `read`: the pages that were recognised in this run; the others were left as they had been read. `isFree`: it tells
- * nothing that wasn't paid for before.
- */
-type Marker = (paper: PaperRecord, studentId: string, job: PaperJob & { read: PageRecord[]; isFree: boolean }) => void
+type Marker = (paper: PaperRecord, studentId: string, job: PaperJob) => void
 
 const markers: Marker[] = []
 const counters: ((paper: PaperRecord, studentId: string) => Partial<ExamPaper>)[] = []
@@ -72,12 +87,6 @@ export const addPaperFigures = (counter: (typeof counters)[number]): void => voi
 const unreadPages = ({ job, pages }: PaperRecord) =>
   job?.reExtract ? pages : pages.filter(({ status }) => status !== 'done')
 
-/** A lost reply brings the same start again, and a wrong guess of the program's one more: neither is paid twice. */
-function isPaidFor({ analysis, analysisStale, wasMisjudged, pages, questions }: PaperRecord): boolean {
-  const isJudged = analysis && questions?.length && pages.every(({ status }) => status === 'done')
-  return Boolean(isJudged && (!analysisStale || wasMisjudged))
-}
-
 const stepsDone = ({ startedAt }: PaperJob) => Math.floor((Date.now() - startedAt) / Math.max(1, jobPace().msPerStep))
 
 /** No timer runs: a job whose time is up ends when somebody next looks. */
@@ -87,11 +96,9 @@ function settle(paper: PaperRecord, studentId: string): void {
   if (isSeeded && dayOf(paper.createdAt) < today()) paper.job ??= { startedAt: 0 }
   const { job } = paper
   if (!job || stepsDone(job) <= paper.pages.length) return
-  const read = unreadPages(paper)
-  const isFree = !job.reExtract && isPaidFor(paper)
-  Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [], wasMisjudged: false })
+  Object.assign(paper, { job: undefined, status: 'done', analysisStale: false, staleReasons: [] })
   for (const page of paper.pages) page.status = 'done'
-  for (const mark of markers) mark(paper, studentId, { ...job, read, isFree })
+  for (const mark of markers) mark(paper, studentId, job)
 }
 
 /** Newest first, superseded ones included; the list itself, to be changed in place. */
@@ -116,6 +123,8 @@ export function findPage(studentId: string, pageId: string): { paper: PaperRecor
 }
 
 export function startJob(paper: PaperRecord, reExtract = false): void {
+  // Whoever wants it read anew pays anew.
+  if (reExtract) paper.paidFor = []
   paper.status = 'analyzing'
   paper.job = { startedAt: Date.now(), reExtract }
 }
@@ -145,6 +154,7 @@ export function supersede(old: PaperRecord, paper: PaperRecord): void {
     const moved = rows.map((row) => ({ ...structuredClone(row), pageIndex: page.pageIndex }))
     paper.questions = [...(paper.questions ?? []), ...moved]
   }
+  paper.aside = structuredClone(old.aside)
   for (const message of allMessages()) message.link = message.link?.replace(linkToPaper(old), linkToPaper(paper))
 }
 
@@ -172,7 +182,7 @@ export function arrangePages(paper: PaperRecord, pages: PageRecord[]): number {
 }
 
 export function paperView(paper: PaperRecord, studentId: string): ExamPaper {
-  const { pages, job, clientRequestId, lastRun, fallbackError, wasMisjudged, ...stored } = paper
+  const { pages, job, clientRequestId, lastRun, fallbackError, aside, paidFor, ...stored } = paper
   const figures = counters.map((count) => count(paper, studentId))
   return Object.assign({ ...stored, pages: pages.map(pageView), pageCount: pages.length }, ...figures)
 }

@@ -47,9 +47,10 @@ function likeRow(studentId: string, row: QuestionRecord): Question | undefined {
   // The bank has nothing that is like a composition or a drawing.
   if (row.questionType) return undefined
   const used = new Set(variantsOf(studentId).map(({ questionId }) => exactly(findQuestion(questionId))))
-  return similarTo(studentId, questionOfRow(row)).find(
-    ({ similar, similarity }) => similarity >= ALIKE && !used.has(exactly(similar)),
-  )?.similar
+  const alike = similarTo(studentId, questionOfRow(row)).flatMap(({ similar, similarity }) =>
+    similarity >= ALIKE && !used.has(exactly(similar)) ? similar : [],
+  )
+  return alike.find((question) => !questionSupply(studentId).isSolved(question)) ?? alike[0]
 }
 
 /** Gives the row the likest question that the pupil's papers haven't used yet: false where there is none. */
@@ -62,14 +63,22 @@ export function addVariant(studentId: string, row: QuestionRecord): boolean {
   return true
 }
 
+const isOpen = (studentId: string, { questionId }: Variant): boolean =>
+  questionSupply(studentId).openForms(findQuestion(questionId)).length > 0
+
+/** Whether a similar question was made that is still to be practised. */
+export function hasVariantWaiting(studentId: string, { variants = [] }: QuestionRecord): boolean {
+  const latest = variants.at(-1)
+  return latest !== undefined && !latest.day && isOpen(studentId, latest)
+}
+
 /**
  * The similar question to be practised now; another one where it was found faulty since. Of a row that is done it is one to look
  * back at.
  */
 export function questionToPractise(studentId: string, row: QuestionRecord): Question | undefined {
-  const isOpen = ({ questionId }: Variant) => questionSupply(studentId).openForms(findQuestion(questionId)).length > 0
   const latest = row.variants?.at(-1)
-  const question = latest && isOpen(latest) ? findQuestion(latest.questionId) : undefined
+  const question = latest && isOpen(studentId, latest) ? findQuestion(latest.questionId) : undefined
   if (isRemedied(row)) {
     const shown = question ?? likeRow(studentId, row)
     return shown && addQuestion({ ...shown, _id: `${shown._id}.again`, isRepeat: true })
