@@ -4,7 +4,7 @@ import { mergeTreeEdits } from '#englishTree/edits/mergeTreeEdits.ts'
 import { buildTreeGridIndex } from '#englishTree/model/grid.ts'
 import { cutTreeScene } from '#englishTree/model/growthCut.ts'
 import type { Rect } from '#englishTree/model/segments.ts'
-import { fitViewport, lodForZoom } from '#englishTree/model/viewport.ts'
+import { fitViewport, lodForZoom, type TreeViewport } from '#englishTree/model/viewport.ts'
 import { paintBranchLabels } from '#englishTree/paint/branchLabels.ts'
 import { paintTreeBranches } from '#englishTree/paint/paintTree.ts'
 import { paintRootWordLabels } from '#englishTree/paint/rootWordLabels.ts'
@@ -43,19 +43,26 @@ export async function run(): Promise<{ name: string; measured: string; budget: s
   const leafStages = Object.fromEntries(data.leaves.map(({ leafKey }, k) => [leafKey, k % 5]))
   const fit = fitViewport(box, SIZE)
 
+  const timed = (work: () => unknown) => {
+    const start = performance.now()
+    work()
+    return performance.now() - start
+  }
+  const paint = (data: TreeSceneData, { cx, cy, scale }: TreeViewport, lod: number) => {
+    const { vw, vh } = SIZE
+    const taken: Rect[] = []
+    paintTreeBranches(ctx, { data, cx, cy, scale, vw, vh, dpr: DPR, lod, leafStages })
+    paintBranchLabels(ctx, data, cx, cy, scale, vw, vh, DPR, lod, null, null, { taken })
+    paintRootWordLabels(ctx, data, cx, cy, scale, vw, vh, DPR, null, null, { taken })
+  }
+
   /** Script times of frames while the tree is dragged sideways. */
   const drag = async (zoom: number, cx: number, cy: number) => {
     const scale = fit.scale * zoom
     const times: number[] = []
     for (let k = 0; k < FRAMES; k++) {
       await nextFrame()
-      const view = { ...SIZE, data, dpr: DPR, cx: cx + k / scale, cy, scale, lod: lodForZoom(scale, fit.scale) }
-      const taken: Rect[] = []
-      const start = performance.now()
-      paintTreeBranches(ctx, { ...view, leafStages })
-      paintBranchLabels(ctx, { ...view, taken })
-      paintRootWordLabels(ctx, { ...view, taken })
-      times.push(performance.now() - start)
+      times.push(timed(() => paint(data, { cx: cx + k / scale, cy, scale }, lodForZoom(scale, fit.scale))))
     }
     return times.slice(20)
   }
@@ -63,24 +70,12 @@ export async function run(): Promise<{ name: string; measured: string; budget: s
   for (let round = 0; round < ROUNDS; round++) whole.push(await drag(1, fit.cx, fit.cy))
   const near = await drag(20, 300, 1100)
 
-  const timed = (work: () => unknown) => {
-    const start = performance.now()
-    work()
-    return performance.now() - start
-  }
   const branch = data.nodes.find(({ kind }) => kind === 'primary')!.id
   const turned = (scene: TreeSceneData, r: number) => mergeTreeEdits(scene, data.nodes, { [branch]: { r, s: 1.1 } })
   const edits: number[] = []
   for (let k = 0; k < FRAMES; k++) {
     await nextFrame()
-    edits.push(
-      timed(() => {
-        const view = { ...SIZE, ...fit, data: turned(data, k), dpr: DPR, lod: 0, taken: [] }
-        paintTreeBranches(ctx, { ...view, leafStages })
-        paintBranchLabels(ctx, view)
-        paintRootWordLabels(ctx, view)
-      }),
-    )
+    edits.push(timed(() => paint(turned(data, k), fit, 0)))
   }
   // Words that don't name their root have to be matched with the nearest one.
   const unowned = { ...data, rootWords: data.rootWords!.map(({ b, ...word }) => word) }

@@ -88,17 +88,24 @@ function Tree({ snapshot, scene }: { snapshot: TreeSnapshot; scene: TreeScene })
     const dpr = window.devicePixelRatio
     ctx.canvas.width = Math.round(size.vw * dpr)
     ctx.canvas.height = Math.round(size.vh * dpr)
-    const frame = { ...view, ...size, dpr, lod, data: cut.data, cell: scene.cell }
+    const { data } = cut
+    const { cx, cy, scale } = view
+    const { vw, vh } = size
     const begin = performance.now()
     const shapes = paintTreeBranches(ctx, {
-      ...frame,
+      ...view,
+      ...size,
       ...selection,
+      dpr,
+      lod,
+      data,
+      cell: scene.cell,
       leafStages: learned ? pupil.leafStages : {},
       fruits: learned ? pupil.fruits : null,
     })
     const taken: Rect[] = []
-    const names = paintBranchLabels(ctx, { ...frame, selectedId: selected, taken })
-    const words = paintRootWordLabels(ctx, { ...frame, taken })
+    const names = paintBranchLabels(ctx, data, cx, cy, scale, vw, vh, dpr, lod, scene.cell, selected, { taken })
+    const words = paintRootWordLabels(ctx, data, cx, cy, scale, vw, vh, dpr, null, null, { taken })
     const ms = (performance.now() - begin).toFixed(1)
     setDrawn(`L${lod} · ${shapes} 图元 · 名称 ${names} · 词 ${words} · ${ms} ms`)
   }, [cut, size, lod, view.cx, view.cy, view.scale, learned, selected])

@@ -12,7 +12,7 @@ import { PetSvg } from '#pets/PetSvg.tsx'
 import { listPetActions } from '#pets/petActionCatalog.ts'
 import { HOUSE_THEME_PRESETS, PET_SPECIES_PRESETS } from '#pets/petDefaults.ts'
 import { PET_SHOP_PRESETS } from '#pets/petGoods.ts'
-import { emitPetAction, setPetVoiceSpecies } from '#pets/petNews.ts'
+import { emitPetEvent, setPetVoiceSpecies } from '#pets/petNews.ts'
 import { PET_VOICE_STAGES, setPetVoiceStage, speakPet } from '#pets/petVoice.ts'
 import { BEHAVIOR_VOICES, petLineFor } from '#pets/voice/behaviours.ts'
 
@@ -74,7 +74,7 @@ export default function PetLife() {
         </div>
         <div style={WRAP} id="events">
           {[...EVENTS, ...keys].map((name) => (
-            <Button key={name} small onClick={() => emitPetAction(name)}>
+            <Button key={name} small onClick={() => emitPetEvent(name)}>
               {name}
             </Button>
           ))}

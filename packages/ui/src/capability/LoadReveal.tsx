@@ -6,6 +6,7 @@ import { formatMonthDay } from './dashboard/figures.ts'
 import styles from './LoadReveal.module.css'
 
 export const loadEffectOrNull = (id: unknown): string | null => (isLoadEffectId(id) ? id : null)
+export { loadEffectOrNull as activeLoadEffect }
 
 /** A figure that grows from 0 once, when it first arrives; null until the growing begins. Callers format it. */
 export function useCountUp(

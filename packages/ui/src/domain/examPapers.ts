@@ -1,6 +1,7 @@
 import { chinaDateKey } from './dateKeys.ts'
 import { isOneOf, type Table } from './lookup.ts'
 import { twoDigits } from './numbers.ts'
+import { isNumber } from './values.ts'
 
 export const EXAM_PAPER_KINDS = ['exam', 'homework', 'sheet'] as const
 
@@ -171,7 +172,7 @@ export const EVIDENCE_LEVEL_LABELS: Table<EvidenceLevel, string> = {
 /** How many of a paper's rows stand on each level of evidence. */
 type EvidenceCounts = Partial<Record<EvidenceLevel, number | null>>
 
-const countOf = (value: unknown) => Math.max(0, Number(value) || 0)
+const countOf = (value: unknown) => (isNumber(value) ? Math.max(0, value) : 0)
 
 export function evidenceTotal(counts: EvidenceCounts | null | undefined): number {
   return EVIDENCE_LEVELS.reduce((sum, level) => sum + countOf(counts?.[level]), 0)

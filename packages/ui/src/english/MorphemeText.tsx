@@ -264,7 +264,7 @@ export function listMarkedWords(
     const key = normalizeWord(word)
     const [first, ...more] = segments?.get(key) ?? []
     if (!first || listed.has(key)) continue
-    listed.set(key, { word, role: more.some(({ role }) => role === 'root') ? 'root' : first.role })
+    listed.set(key, { word, role: more.some(({ role }) => role === 'root') ? 'root' : first.role || 'root' })
   }
   return [...listed.values()]
 }

@@ -45,6 +45,8 @@ interface RootTreeSheetProps extends SheetProps {
   rootKey?: string | null
   /** The word that was clicked. */
   focusWord?: string
+  /** The tree, where it is known already: then nothing is loaded. */
+  initialData?: RootTree | null
 }
 
 /** The words that grew from one root. */
@@ -52,12 +54,14 @@ export function RootTreeSheet({ open, rootKey, ...rest }: RootTreeSheetProps) {
   return open && rootKey ? <OpenRootTree key={rootKey} rootKey={rootKey} {...rest} /> : null
 }
 
-function OpenRootTree({ rootKey, studentId, ...rest }: Omit<RootTreeSheetProps, 'open'> & { rootKey: string }) {
-  const { data, loading } = useRootTree(rootKey, studentId)
-  return rootTreeDrawer({ rootKey, studentId, tree: data, loading, ...rest })
+type OpenRootTreeProps = Omit<RootTreeSheetProps, 'open'> & { rootKey: string }
+
+function OpenRootTree({ initialData, ...shown }: OpenRootTreeProps) {
+  const { data, loading } = useRootTree(initialData ? null : shown.rootKey, shown.studentId)
+  return rootTreeDrawer({ ...shown, tree: initialData ?? data, loading })
 }
 
-interface RootTreeDrawer extends Omit<RootTreeSheetProps, 'open'> {
+interface RootTreeDrawer extends Omit<RootTreeSheetProps, 'open' | 'initialData'> {
   rootKey: string
   tree: RootTree | null
   loading?: boolean

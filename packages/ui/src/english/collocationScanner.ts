@@ -155,8 +155,12 @@ function spanOf(text: string, phrase: string, { start = -1, end = -1 }: Collocat
 }
 
 /** The marks of a stretch of the text, for pages that draw a text in pieces. */
-export function clipMarksToRange(marks: readonly CollocationMark[], start: number, end: number): CollocationMark[] {
-  if (end <= start) return []
+export function clipMarksToRange(
+  marks: readonly CollocationMark[] | null | undefined,
+  start: number,
+  end: number,
+): CollocationMark[] {
+  if (!marks || end <= start) return []
   return marks
     .filter((mark) => mark.end > start && mark.start < end)
     .map((mark) => ({ ...mark, start: Math.max(mark.start, start) - start, end: Math.min(mark.end, end) - start }))

@@ -10,6 +10,7 @@ import {
 import { userSettingsApi } from '#service/api/userSettingsApi.ts'
 import { type MorphemeDef, type MorphemeFamily, vocabularyApi, type WordRoot } from '#service/api/vocabularyApi.ts'
 import { createStore, type Store, useStore } from '#service/store.ts'
+import { readable } from '#service/unreadable.ts'
 import type { MorphemeSegment, RootMark } from './MorphemeText.tsx'
 
 export type { MorphemeDef } from '#service/api/vocabularyApi.ts'
@@ -217,7 +218,10 @@ export function useCoreMorphemes(studentId: string | null | undefined, limit = 2
   useEffect(() => {
     if (!studentId || coreList.get()) return
     void shareRequest('core', async () => {
-      const answer = await vocabularyApi.morphemeDefsCore(studentId, { limit }).catch(() => null)
+      const answer = await vocabularyApi
+        .morphemeDefsCore(studentId, { limit })
+        .then(readable)
+        .catch(() => null)
       coreList.set(answer ?? [])
     })
   }, [studentId, limit])

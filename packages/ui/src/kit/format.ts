@@ -17,6 +17,7 @@ export function formatNumber(value: unknown, decimals = 1, trimZeros = true): st
 
 /** Scores: one place. */
 export const formatOneDecimal = (value: unknown) => formatNumber(value, 1)
+export { formatOneDecimal as formatOneDecimalAlt }
 
 /** Ratios and confidences: always two places. */
 export const formatRatio = (value: unknown) => formatNumber(value, 2, false)

@@ -7,7 +7,7 @@ import { PetRig } from './PetRig.tsx'
 import { PetSvg } from './PetSvg.tsx'
 import { ParticleField } from './particles/particleField.ts'
 import { clearPetActionCatalog, setPetActionCatalog } from './petActionCatalog.ts'
-import { emitPetAction } from './petNews.ts'
+import { emitPetEvent } from './petNews.ts'
 import { speakPetThrottled } from './petVoice.ts'
 
 vi.mock('./petVoice.ts', () => ({ speakPetThrottled: vi.fn() }))
@@ -31,7 +31,7 @@ afterEach(() => {
 })
 
 const pet = () => screen.getByRole('img')
-const emit = (name: string) => act(() => emitPetAction(name))
+const emit = (name: string) => act(() => emitPetEvent(name))
 const wait = (ms: number) => act(() => vi.advanceTimersByTime(ms))
 const at = (clientX: number) => ({ clientX, clientY: 50, pointerId: 1 })
 // React listens for the prefixed name where there is no AnimationEvent.

@@ -26,6 +26,10 @@ const petActionCatalog = createStore(readAnswer(null), { key: CACHE_KEY, restore
 export const setPetActionCatalog = (actions: unknown, version?: unknown) =>
   petActionCatalog.set(readAnswer({ actions, version }))
 
+/** Takes up what is kept from an earlier start, which the catalogue does by itself as it loads. */
+export const restorePetActionCatalog = () =>
+  petActionCatalog.set(readAnswer(webStorage.getJson(CACHE_KEY) ?? petActionCatalog.get()))
+
 /** Also forgets what is kept for the next start. */
 export function clearPetActionCatalog() {
   setPetActionCatalog([])

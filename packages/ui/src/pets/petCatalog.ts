@@ -69,6 +69,12 @@ const gearStore = createStore(readGearAnswer(null), { key: GEAR_KEY, restore: re
 export const setSpeciesCatalog = (answer: unknown) => speciesStore.set(readSpeciesAnswer(answer))
 export const setGearCatalog = (answer: unknown) => gearStore.set(readGearAnswer(answer))
 
+/** Takes up what is kept from an earlier start, which both do by themselves as they load. */
+export function restorePetCatalogs() {
+  setSpeciesCatalog(webStorage.getJson(SPECIES_KEY) ?? speciesStore.get())
+  setGearCatalog(webStorage.getJson(GEAR_KEY) ?? gearStore.get())
+}
+
 /** Forgets both, also what is kept for the next start. */
 export function clearPetCatalogs() {
   setSpeciesCatalog(null)

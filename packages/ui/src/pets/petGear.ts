@@ -19,13 +19,13 @@ interface PetWardrobe {
 const isPublished = (slot: string, key: string) => gearStyleFor(slot, key).kind === 'library'
 
 /** Items whose payload lacks the fields. */
-const SHOP_GEAR_DEFAULTS: Record<string, { slot: AccessorySlot; key: string }> = {
+export const SHOP_GEAR_DEFAULTS: Record<string, { slot: AccessorySlot; key: string }> = {
   i_petacc_hat: { slot: 'hat', key: 'beanie' },
   i_petacc_glasses: { slot: 'glasses', key: 'round' },
   i_petacc_scarf: { slot: 'scarf', key: 'stripe' },
 }
 
-const SHOP_OUTFIT_DEFAULTS: Record<string, string> = {
+export const SHOP_OUTFIT_DEFAULTS: Record<string, string> = {
   i_petoutfit_scholar: 'scholar',
   i_petoutfit_explorer: 'explorer',
   i_petoutfit_star: 'star',

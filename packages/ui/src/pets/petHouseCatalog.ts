@@ -22,6 +22,9 @@ const petHouseCatalog = createStore(readAnswer(null), { key: CACHE_KEY, restore:
 /** Takes the backend's answer as it came. */
 export const setPetHouseCatalog = (answer: unknown) => petHouseCatalog.set(readAnswer(answer))
 
+/** Takes up what is kept from an earlier start, which the catalogue does by itself as it loads. */
+export const restorePetHouseCatalog = () => setPetHouseCatalog(webStorage.getJson(CACHE_KEY) ?? petHouseCatalog.get())
+
 /** Also forgets what is kept for the next start. */
 export function clearPetHouseCatalog() {
   setPetHouseCatalog(null)

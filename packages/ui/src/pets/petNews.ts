@@ -28,9 +28,6 @@ export function createChannel<News>() {
   }
 }
 
-/** What the program itself tells of. */
-export type PetEvent = 'feed' | 'clean' | 'play' | 'levelup' | 'correct'
-
 const events = createChannel<string>()
 const expGrants = createChannel<PetExpGrant>()
 
@@ -46,17 +43,10 @@ export function setPetVoiceSpecies(speciesId: string | null | undefined): void {
 }
 
 /**
- * Lets it be heard, and tells every pet on the screen, that something happened.
- * `voice` names another behaviour to voice; an empty one is silence.
+ * Lets it be heard, and tells every pet on the screen, that something happened: "feed", "levelup" or another event, or an
+ * action that designers made, by its key. `voice` names another behaviour to voice; an empty one is silence.
  */
-export function emitPetEvent(event: PetEvent, options: { voice?: string | null } = {}): void {
-  tellPets(event, options)
-}
-
-/** The same for an action that designers made, by its key. */
-export const emitPetAction = (actionKey: string): void => tellPets(actionKey)
-
-function tellPets(event: string, options: { voice?: string | null } = {}): void {
+export function emitPetEvent(event: string, options: { voice?: string | null } = {}): void {
   const name = event.trim()
   if (!name) return
   const behaviour = 'voice' in options ? options.voice : isOneOf(PET_EVENT_VOICES, name) && name

@@ -1,7 +1,6 @@
 // @vitest-environment jsdom
 
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import type { PetEvent } from './petNews.ts'
 import { pickChineseVoice } from './voice/speech.ts'
 
 const heard = vi.hoisted((): string[] => [])
@@ -111,7 +110,7 @@ test('events are voiced by the pet on the screen, each no oftener than its gap a
   onPetEvent((name) => told.push(name))
   const emit = (event: string, options?: { voice: string }) => {
     vi.advanceTimersByTime(300)
-    emitPetEvent(event as PetEvent, options)
+    emitPetEvent(event, options)
     return heard.splice(0)
   }
   setPetVoiceSpecies('sp_dodo')

@@ -23,7 +23,9 @@ const orNull = <T>(load: Promise<T>): Promise<T | null> => load.catch(() => null
 
 export async function loadNavBadges(studentId: string): Promise<NavBadges> {
   const [claimableQuests, pendingGifts, wrongMistakes] = await Promise.all([
-    orNull(walletApi.quests(studentId).then((quests) => quests.filter(({ status }) => status === 'claimable').length)),
+    orNull(
+      walletApi.quests(studentId).then((quests) => quests?.filter(({ status }) => status === 'claimable').length ?? 0),
+    ),
     orNull(walletApi.gifts(studentId).then((gifts) => gifts.pending ?? 0)),
     orNull(mistakeFeedApi.list(studentId, { outcome: 'wrong', limit: 1 }).then(({ summary }) => summary?.wrong ?? 0)),
   ])

@@ -1,3 +1,5 @@
+import { readable } from './unreadable.ts'
+
 /** How long an answer counts as fresh. */
 export const QUERY_TTL_MS = 60_000
 const IDLE_DELAY_MS = 120
@@ -37,6 +39,7 @@ export function cachedQuery<T>(
   newest.set(key, number)
   const load = new Promise<T>((resolve) => resolve(loader()))
     .then((value) => {
+      readable(value)
       if (newest.get(key) === number) values.set(key, { at: Date.now(), value })
       return value
     })

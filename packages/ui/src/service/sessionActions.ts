@@ -118,7 +118,7 @@ export function createSession() {
       const [own] = (await studentsApi.me()) ?? []
       if (session !== currentSession()) return
       const asGuide = guidesPupils(store.get().user)
-      const children = asGuide && !own ? await studentsApi.bound() : []
+      const children = (asGuide && !own && (await studentsApi.bound())) || []
       if (session !== currentSession()) return
       const child = children.find(({ _id }) => _id === signInStorage.get(KID_KEY)) ?? children[0]
       if (own) select(own, asGuide)

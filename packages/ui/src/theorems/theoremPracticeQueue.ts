@@ -41,10 +41,10 @@ export function beginTheoremPractice(
   webStorage.setJson(theoremPracticeKey(studentId), { ...practice, startedAt: Date.now() })
 }
 
-/** Notes on the ticket of this theorem how its practice went; the first judgement stays. */
-export function markTheoremPracticeJudged(studentId: PupilId, perfect: boolean, theoremId: string): void {
+/** Notes on the ticket how its practice went; the first judgement stays. With a theorem only when the ticket is for it. */
+export function markTheoremPracticeJudged(studentId: PupilId, perfect: boolean, theoremId?: string): void {
   const ticket = readTicket(studentId)
-  if (ticket?.theoremId !== theoremId || ticket.judgedAt !== undefined) return
+  if (!ticket || ticket.judgedAt !== undefined || (theoremId && theoremId !== ticket.theoremId)) return
   webStorage.setJson(theoremPracticeKey(studentId), { ...ticket, judgedAt: Date.now(), perfect })
 }
 

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide'
 import { useRef, useState } from 'react'
+import { isNumber } from '#domain/values.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Field, Select } from '#kit/controls/Field.tsx'
@@ -19,6 +20,7 @@ import {
   SERIES_FILTER_AUTO,
   type TimelineFilters,
   timelineHeaderSummary,
+  timelineSubjectText,
 } from './timelineView.ts'
 import { useTimelineSheet } from './useTimelineSheet.ts'
 import { useSeen } from './useViewport.ts'
@@ -58,7 +60,7 @@ function TimelineCard({ studentId, isParent = false, defaultOpen = false }: Card
   const filter = (change: Partial<TimelineFilters>) => setFilters({ ...filters, ...change })
 
   if ((open || seen) && !timeline.loading && (timeline.error || !record)) return null
-  const { days, subjectText, live, causes, hits } = timelineHeaderSummary(record, filters)
+  const { days, loaded, ready, live, causes, hits } = timelineHeaderSummary(record, filters.days)
   return (
     <section
       ref={root}
@@ -75,16 +77,16 @@ function TimelineCard({ studentId, isParent = false, defaultOpen = false }: Card
         <h2>错因走势</h2>
         <p className={styles.metrics}>
           <span>
-            近 {days} 天 · {subjectText} ·
+            近 {days} 天 · {timelineSubjectText(record, filters.subject)} ·
           </span>
-          {record?.ready && (
+          {ready && (
             <span>
               <TimelineCount value={causes} />
               类错因 <TimelineCount value={hits} />
               次出现
             </span>
           )}
-          {record && !record.ready && <span>暂无记录</span>}
+          {loaded && !ready && <span>暂无记录</span>}
         </p>
         <Icon of={ChevronRight} className={classes(styles.chevron, open && styles.turned)} />
         <button type="button" className={styles.toggle} aria-expanded={open} aria-controls="rp-tl-sheet" {...bar}>
@@ -125,8 +127,8 @@ function useSubjectsMet(record: ErrorTimeline | null): string[] {
 }
 
 /** A new value is a new element, so that it is counted in again. */
-function TimelineCount({ value }: { value: number }) {
-  const text = Number.isFinite(value) ? Math.max(0, Math.trunc(value)) : '—'
+function TimelineCount({ value }: { value?: number | null }) {
+  const text = isNumber(value) ? Math.max(0, Math.trunc(value)) : '—'
   return (
     <b key={text} className={styles.count}>
       {text}

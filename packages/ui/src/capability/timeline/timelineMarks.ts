@@ -41,10 +41,10 @@ export const endMarkOf = ({ endMark }: ErrorTimelineSeries): EndMark =>
 export type CellResult = ErrorTimelinePoint['result']
 
 export const ERROR_CELL_KINDS = {
-  hit: { shape: 'filled-circle', isEvidence: false, ariaLabel: '出现' },
-  miss: { shape: 'tick', isEvidence: true, ariaLabel: '练到没错' },
-  unavailable: { shape: 'hollow-square', isEvidence: false, ariaLabel: '判不出' },
-  out_of_scope: { shape: 'hollow-square', isEvidence: false, ariaLabel: '没作答' },
+  hit: { shape: 'filled-circle', isEvidence: false, sizeClass: 'is-size-1', ariaLabel: '出现' },
+  miss: { shape: 'tick', isEvidence: true, sizeClass: 'is-size-1', ariaLabel: '练到没错' },
+  unavailable: { shape: 'hollow-square', isEvidence: false, sizeClass: 'is-size-1', ariaLabel: '判不出' },
+  out_of_scope: { shape: 'hollow-square', isEvidence: false, sizeClass: 'is-size-1', ariaLabel: '没作答' },
 } as const
 
 /** A day is drawn as the highest of its results. */

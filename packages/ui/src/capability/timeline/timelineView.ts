@@ -20,16 +20,26 @@ export interface TimelineFilters {
   causeKey?: string
 }
 
-export function timelineHeaderSummary(record: ErrorTimeline | null, { days, subject }: TimelineFilters) {
-  const named = subject === SERIES_FILTER_AUTO || subject === SERIES_FILTER_ALL ? null : subject
+/** `days` is the chosen window. */
+export function timelineHeaderSummary(record: ErrorTimeline | null, days: number) {
   const series = record?.series ?? []
+  const ready = record?.ready === true
+  const counted = ready ? series : []
   return {
     days: record?.window.days ?? days,
-    subjectText: record?.subject || named || (record || subject === SERIES_FILTER_ALL ? '全部学科' : '默认学科'),
+    subject: record?.subject || null,
+    loaded: record !== null,
+    ready,
     live: series.some(({ state }) => LIVE_SERIES_STATES.includes(state)),
-    causes: series.length,
-    hits: series.reduce((sum, { items }) => sum + (Number.isFinite(items.hit) ? items.hit : 0), 0),
+    causes: record && counted.length,
+    hits: record && counted.reduce((sum, { items }) => sum + (Number.isFinite(items.hit) ? items.hit : 0), 0),
   }
+}
+
+/** What the bar says of the subject; `chosen` is the filter's. */
+export function timelineSubjectText(record: ErrorTimeline | null, chosen: string): string {
+  const named = chosen === SERIES_FILTER_AUTO || chosen === SERIES_FILTER_ALL ? null : chosen
+  return record?.subject || named || (record || chosen === SERIES_FILTER_ALL ? '全部学科' : '默认学科')
 }
 
 /** Names the causes that were not practised of late, unless that holds for all of them. */

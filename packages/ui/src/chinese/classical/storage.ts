@@ -28,8 +28,11 @@ export const loadClassicalProgressMeta = (studentId: PupilId): ClassicalProgress
 export const storeClassicalProgress = (studentId: PupilId, map: ClassicalProgress): boolean =>
   writeProgress(classicalProgressKey(studentId), map)
 
-export const restoreClassicalProgress = (studentId: PupilId) =>
-  fetchCopy(classicalWordsApi, studentId, sanitizeClassicalProgress, 'denied')
+/** `merged` is the device's map, where one is given, with what the cloud adds to it. */
+export async function restoreClassicalProgress(studentId: PupilId, local: ClassicalProgress = {}) {
+  const answer = await fetchCopy(classicalWordsApi, studentId, sanitizeClassicalProgress, 'denied')
+  return { ...answer, merged: mergeWordProgress(local, answer.remote).merged }
+}
 
 export const sendClassicalProgress = (studentId: PupilId, map: ClassicalProgress) =>
   sendCopy(classicalWordsApi, studentId, map)

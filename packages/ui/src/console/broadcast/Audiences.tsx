@@ -22,7 +22,13 @@ import {
   schoolingLabel,
 } from './broadcastRules.ts'
 
-export function UserChoice({ form, users }: { form: Draft<BroadcastDraft>; users: AsyncData<BroadcastUserEntry[]> }) {
+export function UserChoice({
+  form,
+  users,
+}: {
+  form: Draft<BroadcastDraft>
+  users: AsyncData<BroadcastUserEntry[] | null>
+}) {
   const { userIds, userFilter } = form.draft
   const shown = filterUsers(users.data ?? [], userFilter)
   const toggle = (id: string) => form.patch({ userIds: toggled(userIds, id) })

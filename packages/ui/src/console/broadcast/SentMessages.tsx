@@ -7,7 +7,7 @@ import type { SentMessageEntry } from '#service/api/notificationsAdminApi.ts'
 import { SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import styles from './broadcast.module.css'
 
-export function SentMessages({ sent }: { sent: AsyncData<SentMessageEntry[]> }) {
+export function SentMessages({ sent }: { sent: AsyncData<SentMessageEntry[] | null> }) {
   const refresh = (
     <Button small onClick={sent.reload}>
       刷新

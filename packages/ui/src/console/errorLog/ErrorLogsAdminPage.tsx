@@ -7,6 +7,7 @@ import { isReplyLost } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { type ErrorLogFilters, errorLogsApi } from '#service/api/errorLogsApi.ts'
+import { readable } from '#service/unreadable.ts'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { ResolveBar } from '../shared/ResolveBar.tsx'
@@ -22,7 +23,7 @@ const METHODS = [{ value: '', label: '全部方法' }, ...REQUEST_METHODS]
 /** The summary comes with the first batch only. */
 async function readBatch(filters: ErrorLogFilters) {
   const [rows, summary] = await Promise.all([
-    errorLogsApi.list(filters),
+    errorLogsApi.list(filters).then(readable),
     filters.offset ? null : errorLogsApi.summary(),
   ])
   return { rows: rows ?? [], summary }

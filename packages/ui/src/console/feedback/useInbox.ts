@@ -18,7 +18,7 @@ const NOTHING_TYPED: RewardTexts = { amount: '', beans: '' }
 export type Inbox<Entry = unknown> = ReturnType<typeof useInbox<Entry>>
 
 /** What both inboxes do with their records. Marking and rewarding a record share its id as their busy key. */
-export function useInbox<Entry>(list: AsyncData<Entry[]>, api: InboxApi, wording: RewardWording) {
+export function useInbox<Entry>(list: AsyncData<Entry[] | null>, api: InboxApi, wording: RewardWording) {
   const action = useAction()
   useFailureNotice(list, action)
   const { rewardMin, rewardMax } = useAsyncData(() => creditsApi.feedbackPolicy(), []).data ?? FEEDBACK_POLICY_DEFAULTS

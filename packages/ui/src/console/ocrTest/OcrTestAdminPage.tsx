@@ -6,7 +6,7 @@ import { reveal } from '#kit/controls/reveal.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePoll } from '#kit/data/usePoll.ts'
-import { type OcrParallelResult, type OcrTestModel, ocrTestApi } from '#service/api/ocrTestApi.ts'
+import { type OcrParallelResult, ocrTestApi } from '#service/api/ocrTestApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { DropZone } from './DropZone.tsx'
@@ -98,7 +98,7 @@ export function OcrTestAdminPage() {
 
 /** Asked for once, not again when a lost connection returns: the preselected model mustn't change between runs. */
 function useModelsOfVisit() {
-  const asked = useRef<Promise<OcrTestModel[]>>(null)
+  const asked = useRef<ReturnType<typeof ocrTestApi.models>>(null)
   return useAsyncData(() => (asked.current ??= ocrTestApi.models()), [])
 }
 

@@ -46,7 +46,7 @@ export function useSpeciesLibrary(action: Action) {
     }
     if (!name.trim()) return refuse('品种名称不能为空')
     const read = async () => {
-      const stored = (await petAdminApi.listSpecies()).find((other) => other.speciesId === speciesId)
+      const stored = (await petAdminApi.listSpecies())?.find((other) => other.speciesId === speciesId)
       return stored && completeSpecies(stored)
     }
     const send = async () => {

@@ -22,7 +22,7 @@ const REPLY_LOST = '充值失败: 没有收到服务器的答复,可能已经入
 const newRequestId = () => globalThis.crypto?.randomUUID?.() ?? `recharge-${Date.now()}-${Math.random()}`
 
 interface RechargeCardProps {
-  tenants: AsyncData<CreditsTenant[]>
+  tenants: AsyncData<CreditsTenant[] | null>
   form: Draft<typeof NO_RECHARGE>
   action: Action
 }

@@ -8,7 +8,7 @@ import { isReplyLost } from '#kit/data/errorText.ts'
  *     const sendOnce = useSendOnce(() => api.gifts(), ({ giftId }) => giftId)
  *     action.run(() => sendOnce(request, api.grantGift, (gift) => gift.itemId === request.itemId), …)
  */
-export function useSendOnce<Entry>(read: () => Promise<Entry[]>, idOf: (entry: Entry) => string) {
+export function useSendOnce<Entry>(read: () => Promise<Entry[] | null>, idOf: (entry: Entry) => string) {
   const doubtful = useRef<{ text: string; before: string[] } | null>(null)
 
   return async <Request, Answer>(
@@ -16,7 +16,7 @@ export function useSendOnce<Entry>(read: () => Promise<Entry[]>, idOf: (entry: E
     send: (request: Request) => Promise<Answer>,
     isOfIt: (entry: Entry) => boolean,
   ): Promise<Answer | null> => {
-    const listed = async () => (await read()).filter(isOfIt).map(idOf)
+    const listed = async () => ((await read()) ?? []).filter(isOfIt).map(idOf)
     const isNewSince = async (before: string[]) => (await listed()).some((id) => !before.includes(id))
     const text = JSON.stringify(request)
     const doubt = doubtful.current?.text === text ? doubtful.current : null

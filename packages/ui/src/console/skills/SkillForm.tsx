@@ -30,8 +30,8 @@ import {
 import styles from './skillForm.module.css'
 
 interface SkillFormProps {
-  /** All that there are. */
-  skills: Skill[]
+  /** All that there are: what a save that got no reply has created is known by being new. */
+  skills?: Skill[]
   /** The skill to edit. */
   initial?: Skill
   /** The skill to copy. */
@@ -91,12 +91,12 @@ export function SkillForm({
     setError(text)
     setMsg(text)
   }
-  const [known] = useState(() => skills.map(({ id }) => id))
+  const [known] = useState(() => skills?.map(({ id }) => id))
   /** The name of a new skill whose reply was lost: it may be there all the same. */
   const unanswered = useRef<string>(null)
   const create = async (body: SkillBody) => {
-    const isThere = ({ id, name }: Skill) => name === unanswered.current && !known.includes(id)
-    const there = unanswered.current && (await skillsApi.list({ status: 'all' })).find(isThere)
+    const isThere = ({ id, name }: Skill) => name === unanswered.current && known?.includes(id) === false
+    const there = unanswered.current && (await skillsApi.list({ status: 'all' }))?.find(isThere)
     if (there) return skillsApi.update(there.id, body)
     unanswered.current = null
     return skillsApi.create(body).catch((failure) => {
@@ -107,7 +107,7 @@ export function SkillForm({
 
   const update = async ({ id }: Skill) => {
     const read = async () => {
-      const now = (await skillsApi.list({ status: 'all' })).find((skill) => skill.id === id)
+      const now = (await skillsApi.list({ status: 'all' }))?.find((skill) => skill.id === id)
       return now && skillToDraft(now)
     }
     return skillsApi.update(id, skillDraftToBody(await withStored({ base: stored, draft }, read, withEditedFields)))

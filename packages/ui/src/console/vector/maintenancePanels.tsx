@@ -104,8 +104,15 @@ const JOBS = [
   },
 ] as const
 
-/** `job` belongs to the page: a rebuild lasts minutes, and no second one may start because a tab was changed. */
-export function VectorRebuildPanel({ job }: { job: Answering<JobReport> }) {
+interface RebuildProps {
+  onChanged?: () => void
+  /** Belongs to the page: a rebuild lasts minutes, and no second one may start because a tab was changed. */
+  job?: Answering<JobReport>
+}
+
+export function VectorRebuildPanel({ onChanged, job: given }: RebuildProps) {
+  const own = useAnswer<JobReport>({ onDone: onChanged })
+  const job = given ?? own
   const [confirm, confirmation] = useConfirm()
   return (
     <Card>

@@ -4,11 +4,11 @@ import { formatLocalTime } from '#kit/localTime.ts'
 import type { PartnerApplication, PartnerOverview } from '#service/api/partnerApi.ts'
 
 export const PARTNER_STATUS_INFO = {
-  none: { label: '未申请', tone: 'plain', description: '提交申请并通过审核后，推广佣金可申请提现。' },
+  none: { label: '未申请', tone: 'muted', description: '提交申请并通过审核后，推广佣金可申请提现。' },
   pending: { label: '审核中', tone: 'warn', description: '申请已提交，平台将在 5 个工作日内完成审核。' },
   approved: { label: '已通过', tone: 'ok', description: '您已是合伙人，推广产生的佣金可在线申请提现。' },
-  rejected: { label: '未通过', tone: 'bad', description: '申请未通过，可按提示修改信息后重新提交。' },
-  suspended: { label: '已暂停', tone: 'bad', description: '合作资格已被暂停，如有疑问请联系客服。' },
+  rejected: { label: '未通过', tone: 'danger', description: '申请未通过，可按提示修改信息后重新提交。' },
+  suspended: { label: '已暂停', tone: 'danger', description: '合作资格已被暂停，如有疑问请联系客服。' },
 } as const
 
 export const PAYOUT_CHANNELS = [

@@ -1,7 +1,7 @@
 import { Handshake } from 'lucide'
 import { ButtonLink } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
-import { Chip } from '#kit/controls/Chip.tsx'
+import { CHIP_TONES, Chip } from '#kit/controls/Chip.tsx'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
@@ -56,7 +56,7 @@ export function StatusCard({ overview, invitedCount }: { overview: PartnerOvervi
   }
   const channel = PAYOUT_CHANNELS.find(({ id }) => id === profile?.payoutChannel)?.label ?? profile?.payoutChannel
   return (
-    <Card title="合伙人身份" note={description} actions={<Chip tone={tone}>{label}</Chip>}>
+    <Card title="合伙人身份" note={description} actions={<Chip tone={CHIP_TONES[tone]}>{label}</Chip>}>
       {profile && (
         <dl className={lines.pairs}>
           <dt>实名</dt>

@@ -1,5 +1,5 @@
 import { entryOf } from '#domain/lookup.ts'
-import type { TreeNode } from '#service/api/englishTreeApi.ts'
+import type { TreeNode, TreeSceneData } from '#service/api/englishTreeApi.ts'
 import { visibleNodes } from '../model/grid.ts'
 import { ROOT_SEGMENT_ID } from '../model/kinds.ts'
 import { remember } from '../model/remember.ts'
@@ -48,9 +48,9 @@ interface Candidate {
   lenHalf: number
 }
 
-interface BranchLabelInputs extends ViewInputs {
-  lod: number
-  selectedId?: string | null
+type LabelView = Omit<ViewInputs, 'dpr'> & { lod: number }
+
+interface Surroundings {
   /** Gets the place of every name drawn. */
   taken?: Rect[]
   /** Places of the leaves' names, which are written over the canvas. */
@@ -77,7 +77,7 @@ export function rootLabelPositions(nodes: readonly TreeNode[]): Map<string, numb
   )
 }
 
-function candidateFor(ctx: Context, n: TreeNode, t: number, view: BranchLabelInputs): Candidate | null {
+function candidateFor(ctx: Context, n: TreeNode, t: number, view: LabelView): Candidate | null {
   const px = entryOf(TREE_LABEL_FONT_PX, n.kind) ?? 0
   const text = n.label?.trim()
   if (!text || px === 0 || view.lod < (entryOf(TREE_LABEL_MIN_LOD, n.kind) ?? Number.POSITIVE_INFINITY)) return null
@@ -121,12 +121,7 @@ function candidateFor(ctx: Context, n: TreeNode, t: number, view: BranchLabelInp
 const boxOf = ({ sx, sy, halfW, halfH }: Candidate): Rect => [sx - halfW, sy - halfH, 2 * halfW, 2 * halfH]
 
 /** The branch with its name where nothing covers it. */
-function clearOf(
-  ctx: Context,
-  first: Candidate,
-  view: BranchLabelInputs,
-  covering: readonly Rect[] = [],
-): Candidate | null {
+function clearOf(ctx: Context, first: Candidate, view: LabelView, covering: readonly Rect[] = []): Candidate | null {
   const isClear = (candidate: Candidate) => !covering.some((other) => rectsOverlap(other, boxOf(candidate)))
   if (isClear(first)) return first
   for (const t of first.n.kind === 'root' ? OTHER_ROOT_PLACES : OTHER_PLACES) {
@@ -139,14 +134,27 @@ function clearOf(
 const rootPositions = new WeakMap<readonly TreeNode[], Map<string, number>>()
 
 /** Names trunk, roots and branches over the painted tree; a name that would cover another is left out. */
-export function paintBranchLabels(ctx: Context, inputs: BranchLabelInputs): number {
-  const { data, vw, vh, dpr, cell, selectedId, taken: placed = [] } = inputs
+export function paintBranchLabels(
+  ctx: Context,
+  data: TreeSceneData,
+  cx: number,
+  cy: number,
+  scale: number,
+  vw: number,
+  vh: number,
+  dpr: number,
+  lod: number,
+  cell?: number | null,
+  selectedId?: string | null,
+  { taken: placed = [], leafNames }: Surroundings = {},
+): number {
+  const view = { data, cx, cy, scale, vw, vh, lod }
   ctx.setTransform(dpr, 0, 0, dpr, 0, 0)
   const positions = remember(rootPositions, data.nodes, () => rootLabelPositions(data.nodes))
-  const candidates = visibleNodes(data, worldWindow(inputs, inputs), cell)
+  const candidates = visibleNodes(data, worldWindow(view, view), cell)
     .flatMap((node) => {
-      const first = candidateFor(ctx, node, positions.get(node.id) ?? 0.5, inputs)
-      return (first && clearOf(ctx, first, inputs, inputs.leafNames)) ?? []
+      const first = candidateFor(ctx, node, positions.get(node.id) ?? 0.5, view)
+      return (first && clearOf(ctx, first, view, leafNames)) ?? []
     })
     .sort((a, b) => a.rank - b.rank || b.segPx - a.segPx)
   const before = placed.length
@@ -154,7 +162,7 @@ export function paintBranchLabels(ctx: Context, inputs: BranchLabelInputs): numb
   ctx.textBaseline = 'middle'
   for (const first of candidates) {
     // Without its name a root tells nothing.
-    const candidate = first.n.kind === 'root' ? clearOf(ctx, first, inputs, placed) : first
+    const candidate = first.n.kind === 'root' ? clearOf(ctx, first, view, placed) : first
     if (!candidate) continue
     const [left, top, width, height] = boxOf(candidate)
     if (left > vw || left < -width || top > vh || top < -height) continue

@@ -12,6 +12,11 @@ export interface ViewInputs extends TreeViewport, ViewSize {
   cell?: number | null
 }
 
+/** What the passes in world units are given. */
+export interface PassInputs extends WorldWindow {
+  scale: number
+}
+
 export const HIGHLIGHT_GOLD = '#f0b32f'
 
 /** Width factor and alpha of the glow round a selected trunk or thick root. */

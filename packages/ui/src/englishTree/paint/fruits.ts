@@ -1,15 +1,13 @@
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { segmentPointAt } from '../model/segments.ts'
-import { usableScale, type WorldWindow } from '../model/viewport.ts'
-import { type Context, inWindow, traceDisc } from './frame.ts'
+import { usableScale } from '../model/viewport.ts'
+import { type Context, inWindow, type PassInputs, traceDisc } from './frame.ts'
 
 /** Where along its branch a fruit hangs. */
 export const FRUIT_T = 0.64
 
-interface FruitInputs {
+interface FruitInputs extends PassInputs {
   nodes: readonly TreeNode[]
-  window: WorldWindow
-  scale: number
   lod: number
   /** Segment id to "red"; any other value is a green fruit. */
   fruits?: Readonly<Record<string, string>> | null
@@ -23,7 +21,8 @@ const fillDiscs = (ctx: Context, discs: readonly (readonly [number, number])[], 
   ctx.fill()
 }
 
-export function paintFruits(ctx: Context, { nodes, window, scale, lod, fruits }: FruitInputs): number {
+export function paintFruits(ctx: Context, inputs: FruitInputs): number {
+  const { nodes, scale, lod, fruits } = inputs
   if (!fruits || Object.keys(fruits).length === 0) return 0
   const px = 1 / usableScale(scale)
   const radius = Math.max(9, 3.2 * px)
@@ -31,7 +30,7 @@ export function paintFruits(ctx: Context, { nodes, window, scale, lod, fruits }:
   for (const node of nodes) {
     if (!Object.hasOwn(fruits, node.id)) continue
     const stem = segmentPointAt(node, FRUIT_T)
-    if (!inWindow(window, stem[0], stem[1], radius)) continue
+    if (!inWindow(inputs, stem[0], stem[1], radius)) continue
     const [ax, ay] = segmentPointAt(node, 0.58)
     const [bx, by] = segmentPointAt(node, 0.7)
     const chord = Math.hypot(bx - ax, by - ay) || 1

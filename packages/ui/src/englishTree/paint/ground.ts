@@ -1,6 +1,6 @@
 import { clamp } from '#domain/numbers.ts'
 import { usableScale, type WorldWindow } from '../model/viewport.ts'
-import type { Context } from './frame.ts'
+import type { Context, PassInputs } from './frame.ts'
 
 const SOIL_STRATA_DEPTHS = [-420, -980, -1560]
 
@@ -35,8 +35,8 @@ function strokeLines(
 }
 
 /** Soil over all that lies below the ground line; grass, strata and tufts while that line is in view. */
-export function paintGround(ctx: Context, { window, scale }: { window: WorldWindow; scale: number }): number {
-  const { wLeft, wRight, wBottom, wTop } = window
+export function paintGround(ctx: Context, window: PassInputs): number {
+  const { wLeft, wRight, wBottom, wTop, scale } = window
   const p = 1 / usableScale(scale)
   const width = wRight - wLeft
   if (!(width > 0) || 2 * p <= wBottom) return 0

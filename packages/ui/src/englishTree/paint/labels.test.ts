@@ -5,29 +5,23 @@ import { paintBranchLabels, rootLabelPositions } from './branchLabels.ts'
 import { candyAnchor, candyColours, candyRatio, candySidePx, candyTitle, candyVisible } from './candies.ts'
 import { leafLabelLayout, legibleNames } from './leafLabel.ts'
 import { recorder } from './recorder.fixture.ts'
-import {
-  paintRootWordLabels,
-  type RootWordLabelInputs,
-  radicalInverseSequence,
-  type WrittenWord,
-  writtenAt,
-} from './rootWordLabels.ts'
+import { paintRootWordLabels, radicalInverseSequence, type WrittenWord, writtenAt } from './rootWordLabels.ts'
 
-const view = { cx: 0, cy: 0, scale: 1, vw: 800, vh: 600, dpr: 1 }
+const view = { cx: 0, cy: 0, scale: 1, vw: 800, vh: 600 }
 
 describe('names of branches', () => {
   const named = (id: string, kind: string, y: number, length: number) =>
     node(id, kind, [0, y], [length, y], { label: id })
-  const texts = (nodes: ReturnType<typeof named>[], more = {}) => {
+  const texts = (nodes: ReturnType<typeof named>[], lod = 3) => {
     const { ctx, of } = recorder()
-    paintBranchLabels(ctx, { ...view, data: scene(nodes), lod: 3, ...more })
+    paintBranchLabels(ctx, scene(nodes), 0, 0, 1, 800, 600, 1, lod)
     return of('fillText').map(({ text }) => text)
   }
 
   test('appear with the level of detail, stalks never', () => {
     const kinds = ['trunk', 'primary', 'secondary', 'twig', 'petiole', 'lateral-root']
     const nodes = kinds.map((kind, k) => named(kind, kind, 200 - 60 * k, 100))
-    expect([0, 1, 2, 3].map((lod) => texts(nodes, { lod }).length)).toEqual([2, 3, 4, 4])
+    expect([0, 1, 2, 3].map((lod) => texts(nodes, lod).length)).toEqual([2, 3, 4, 4])
   })
 
   test('give way to the more important and then to the longer branch', () => {
@@ -53,7 +47,7 @@ describe('names of branches', () => {
     const placeUnder = (halfPx: number) => {
       const { ctx, of } = recorder()
       const leafNames = [...legibleNames([blade('冠词', 400, halfPx)]).values()].flat()
-      paintBranchLabels(ctx, { ...view, data: scene([branch]), lod: 3, leafNames })
+      paintBranchLabels(ctx, scene([branch]), 0, 0, 1, 800, 600, 1, 3, null, null, { leafNames })
       return of('translate').map(({ args }) => Math.round(args[0]))
     }
     expect([2, 30].map(placeUnder)).toEqual([[400], [360]])
@@ -67,7 +61,7 @@ describe('names of branches', () => {
 
   test('of main roots that run close together make room for each other', () => {
     const roots = [0, 1, 2].map((k) => node(`r${k}`, 'root', [0, 0], [10 * k, -280], { angle: k, label: `根${k}` }))
-    expect(texts(roots, { lod: 0 })).toHaveLength(3)
+    expect(texts(roots, 0)).toHaveLength(3)
   })
 
   test('of main roots sit at staggered depths', () => {
@@ -86,9 +80,18 @@ describe('names of branches', () => {
 })
 
 describe('root words', () => {
-  const labels = (words: ReturnType<typeof word>[], more: Partial<RootWordLabelInputs> = {}) => {
+  interface LabelOptions {
+    scale?: number
+    forced?: Set<string>
+    imagery?: Set<string>
+    taken?: Rect[]
+    written?: WrittenWord[]
+  }
+  const labels = (words: ReturnType<typeof word>[], more: LabelOptions = {}) => {
     const { ctx, of } = recorder()
-    const count = paintRootWordLabels(ctx, { ...view, data: scene([], { rootWords: words }), ...more })
+    const { scale = 1, forced, imagery, ...others } = more
+    const data = scene([], { rootWords: words })
+    const count = paintRootWordLabels(ctx, data, 0, 0, scale, 800, 600, 1, forced, imagery, others)
     expect(of('fillText')).toHaveLength(count)
     return of('fillText').map(({ text, args, fillStyle }) => ({ text, y: args[2], fillStyle }))
   }

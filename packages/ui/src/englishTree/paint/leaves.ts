@@ -2,8 +2,7 @@ import { clamp } from '#domain/numbers.ts'
 import type { TreeLeaf } from '#service/api/englishTreeApi.ts'
 import { TREE_KIND_COLOURS } from '../model/kinds.ts'
 import { leafDirection, leafHalfLength, leafOrigin } from '../model/leaves.ts'
-import type { WorldWindow } from '../model/viewport.ts'
-import { type Context, HIGHLIGHT_GOLD, traceDisc } from './frame.ts'
+import { type Context, HIGHLIGHT_GOLD, type PassInputs, traceDisc } from './frame.ts'
 import { type LeafPlacement, midribLevel, paintLeafVeins, traceLeafOutline } from './leafShape.ts'
 
 const WORD_LEAF_STAGE_COLOURS = ['#d9d2bd', '#c9d9a8', '#a6c77c', '#79ad55', '#4b8b36']
@@ -20,10 +19,8 @@ const LEAF_GLOW_PASSES = [
   [0.28, 0.05],
 ] as const
 
-interface LeafInputs {
+interface LeafInputs extends PassInputs {
   leaves: readonly TreeLeaf[]
-  window: WorldWindow
-  scale: number
   lod: number
   leafStages: Readonly<Record<string, number>>
   selectedLeaves?: ReadonlySet<string> | null
@@ -34,7 +31,7 @@ interface PlacedLeaf extends LeafPlacement {
   halfPx: number
 }
 
-function placeLeaves({ leaves, window, scale }: LeafInputs): PlacedLeaf[] {
+function placeLeaves({ leaves, wLeft, wRight, wBottom, wTop, scale }: LeafInputs): PlacedLeaf[] {
   const halves = { element: leafHalfLength('element', scale), other: leafHalfLength('word', scale) }
   const placed: PlacedLeaf[] = []
   for (const leaf of leaves) {
@@ -43,8 +40,8 @@ function placeLeaves({ leaves, window, scale }: LeafInputs): PlacedLeaf[] {
     const [ux, uy] = leafDirection(leaf)
     const tipX = bx + ux * 2 * half
     const tipY = by + uy * 2 * half
-    if (Math.max(bx, tipX) + half < window.wLeft || Math.min(bx, tipX) - half > window.wRight) continue
-    if (Math.max(by, tipY) + half < window.wBottom || Math.min(by, tipY) - half > window.wTop) continue
+    if (Math.max(bx, tipX) + half < wLeft || Math.min(bx, tipX) - half > wRight) continue
+    if (Math.max(by, tipY) + half < wBottom || Math.min(by, tipY) - half > wTop) continue
     placed.push({ leaf, half, bx, by, ux, uy, halfPx: half * scale })
   }
   return placed

@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import type { TreeNode } from '#service/api/englishTreeApi.ts'
 import { visibleNodes } from '../model/grid.ts'
 import { FAR_KINDS, OTHER_KIND_COLOUR, ROOT_KINDS, TREE_KIND_COLOURS } from '../model/kinds.ts'
+import { remember } from '../model/remember.ts'
 import { usableScale, worldWindow } from '../model/viewport.ts'
 import { paintBuds, paintKnots } from './buds.ts'
 import { type Context, traceSegment, type ViewInputs } from './frame.ts'
@@ -31,6 +32,8 @@ export interface TreeInputs extends ViewInputs {
   fruits?: Readonly<Record<string, string>> | null
 }
 
+const idsInView = new WeakMap<readonly TreeNode[], Set<string>>()
+
 /** Draws one frame of the tree, without its labels, and answers the number of shapes in it. */
 export function paintTreeBranches(ctx: Context, inputs: TreeInputs): number {
   const { data, cx, cy, vw, vh, dpr, lod, cell, selectedIds } = inputs
@@ -47,7 +50,7 @@ export function paintTreeBranches(ctx: Context, inputs: TreeInputs): number {
   const visible = visibleNodes(data, window, cell)
   const crown = visible.filter(({ kind }) => !ROOT_KINDS.has(kind) && (lod >= 1 || FAR_KINDS.has(kind)))
   const selected = selectedIds?.size ? crown.filter(({ id }) => selectedIds.has(id)) : []
-  const pass = { ...inputs, ...data, scale, window }
+  const pass = { ...inputs, ...data, ...window, scale }
   let shapes = selected.length > 0 ? paintSelectionGlow(ctx, selected, scale, lod) : 0
   paintBranches(ctx, crown, scale)
   let trunkTipPx = 0
@@ -60,9 +63,14 @@ export function paintTreeBranches(ctx: Context, inputs: TreeInputs): number {
   shapes += paintLeaves(ctx, pass)
   shapes += paintFruits(ctx, pass)
   shapes += paintGround(ctx, pass)
-  shapes += paintRoots(ctx, { ...pass, visible })
+  shapes += paintRoots(ctx, { ...pass, ids: remember(idsInView, visible, () => new Set(visible.map(({ id }) => id))) })
   shapes += paintRootCollar(ctx, visible, scale)
-  shapes += paintRootWordDots(ctx, pass)
+  shapes += paintRootWordDots(ctx, {
+    ...pass,
+    words: data.rootWords,
+    highlight: inputs.highlightWords,
+    imagery: inputs.imageryWords,
+  })
   return shapes
 }
 

@@ -1,7 +1,7 @@
 import { clamp } from '#domain/numbers.ts'
 import type { RootWord } from '#service/api/englishTreeApi.ts'
-import { usableScale, type WorldWindow } from '../model/viewport.ts'
-import { type Context, inWindow, traceDisc } from './frame.ts'
+import { usableScale } from '../model/viewport.ts'
+import { type Context, inWindow, type PassInputs, traceDisc } from './frame.ts'
 import { grassBandHeight } from './ground.ts'
 
 /** From the easiest words to the hardest. */
@@ -36,27 +36,25 @@ interface Dot {
   y: number
 }
 
-interface RootWordInputs {
-  rootWords?: readonly RootWord[]
-  window: WorldWindow
-  scale: number
-  highlightWords?: ReadonlySet<string> | null
-  imageryWords?: ReadonlySet<string> | null
+interface RootWordInputs extends PassInputs {
+  words?: readonly RootWord[]
+  /** Words that the search found. */
+  highlight?: ReadonlySet<string> | null
+  /** Words that have a picture. */
+  imagery?: ReadonlySet<string> | null
 }
 
 /** One dot for every root word in view, in the colour of its difficulty. */
-export function paintRootWordDots(
-  ctx: Context,
-  { rootWords, window, scale, highlightWords, imageryWords }: RootWordInputs,
-): number {
-  if (!rootWords?.length) return 0
+export function paintRootWordDots(ctx: Context, inputs: RootWordInputs): number {
+  const { words, scale, highlight, imagery } = inputs
+  if (!words?.length) return 0
   const px = 1 / usableScale(scale)
   const radius = Math.max(11, 2 * px)
   const highest = -grassBandHeight(scale) - radius
   const dots: Dot[] = []
   const alike: Dot[][] = ROOT_WORD_STYLES.map(() => [])
-  for (const word of rootWords) {
-    if (!inWindow(window, word.x, word.y, radius)) continue
+  for (const word of words) {
+    if (!inWindow(inputs, word.x, word.y, radius)) continue
     const dot = { word, x: word.x, y: Math.min(word.y, highest) }
     dots.push(dot)
     alike[ROOT_WORD_ALPHAS.length * rootWordDifficultyIndex(word) + weightIndex(word)].push(dot)
@@ -75,7 +73,7 @@ export function paintRootWordDots(
     fill(some, radius, ROOT_WORD_STYLES[k])
   })
 
-  const pictured = imageryWords?.size ? dots.filter(({ word }) => imageryWords.has(word.w)) : []
+  const pictured = imagery?.size ? dots.filter(({ word }) => imagery.has(word.w)) : []
   if (pictured.length > 0) {
     fill(pictured, 1.05 * radius, 'rgba(12,58,76,0.98)')
     trace(pictured, 1.26 * radius)
@@ -84,9 +82,7 @@ export function paintRootWordDots(
     ctx.stroke()
   }
 
-  const hits = highlightWords?.size
-    ? dots.filter(({ word }) => highlightWords.has(word.w)).slice(0, MAX_HIGHLIGHTS)
-    : []
+  const hits = highlight?.size ? dots.filter(({ word }) => highlight.has(word.w)).slice(0, MAX_HIGHLIGHTS) : []
   if (hits.length > 0) {
     for (const [factor, alpha] of HIGHLIGHT_GLOW) {
       fill(hits, Math.max(radius * factor, 3.1 * px * factor), `rgba(240,179,47,${alpha})`)

@@ -1,11 +1,11 @@
 import { groupBy } from '#domain/lists.ts'
 import { clamp } from '#domain/numbers.ts'
 import { compareText } from '#domain/texts.ts'
-import type { RootWord } from '#service/api/englishTreeApi.ts'
+import type { RootWord, TreeSceneData } from '#service/api/englishTreeApi.ts'
 import { remember } from '../model/remember.ts'
 import { type Rect, rectsOverlap } from '../model/segments.ts'
 import { type ScreenPoint, worldToScreen, worldWindow } from '../model/viewport.ts'
-import { type Context, inWindow, type ViewInputs } from './frame.ts'
+import { type Context, inWindow } from './frame.ts'
 import { labelFont, textMeasure } from './labelText.ts'
 
 /** Zoomed out further than this, a root shows only a few of its words. */
@@ -35,10 +35,7 @@ const spreadOrder = (n: number): number[] =>
     return values.map((_, place) => place).sort((a, b) => values[a] - values[b])
   })
 
-export interface RootWordLabelInputs extends ViewInputs {
-  /** Words that the search found. */
-  forced?: ReadonlySet<string> | null
-  imagery?: ReadonlySet<string> | null
+interface Surroundings {
   /** Places of names that only a searched word may cover. */
   taken?: readonly Rect[]
   /** Gets every word that is written, with the place of its plate. */
@@ -56,10 +53,25 @@ export const writtenAt = (written: readonly WrittenWord[], { x, y }: ScreenPoint
     ({ plate: [left, top, width, height] }) => x >= left && x <= left + width && y >= top && y <= top + height,
   )?.word
 
-/** Writes root words over their dots, those that were searched for first, as many as find room. */
-export function paintRootWordLabels(ctx: Context, inputs: RootWordLabelInputs): number {
-  const { data, scale, vh, dpr, forced, imagery, taken = [], written = [] } = inputs
-  const window = worldWindow(inputs, inputs)
+/**
+ * Writes root words over their dots, as many as find room: those that were searched for (`forced`) first, then those
+ * with a picture.
+ */
+export function paintRootWordLabels(
+  ctx: Context,
+  data: TreeSceneData,
+  cx: number,
+  cy: number,
+  scale: number,
+  vw: number,
+  vh: number,
+  dpr: number,
+  forced?: ReadonlySet<string> | null,
+  imagery?: ReadonlySet<string> | null,
+  { taken = [], written = [] }: Surroundings = {},
+): number {
+  const view = { cx, cy, scale, vw, vh }
+  const window = worldWindow(view, view)
   const inView = (data.rootWords ?? []).filter(({ x, y }) => inWindow(window, x, y))
   if (inView.length === 0) return 0
   const byRoot = groupBy(inView, ({ c, s }) => `${c}/${s}`)
@@ -81,13 +93,13 @@ export function paintRootWordLabels(ctx: Context, inputs: RootWordLabelInputs): 
   const average = samples.reduce((sum, { w }) => sum + widthOf(w), 0) / samples.length || 3.4 * px
   const cellWidth = Math.round(clamp(average + 4, 40, 112))
   const cellHeight = Math.round(Math.max(20, px + 8))
-  const groundY = worldToScreen([0, 0], inputs, inputs).y
+  const groundY = worldToScreen([0, 0], view, view).y
   const highest = groundY > 0 && groundY < vh ? groundY + px / 2 + 3 : Number.NEGATIVE_INFINITY
 
   const takenCells = new Set<number>()
   const place = (word: RootWord): boolean => {
     const isFound = forced?.has(word.w)
-    const dot = worldToScreen([word.x, word.y], inputs, inputs)
+    const dot = worldToScreen([word.x, word.y], view, view)
     const y = Math.max(dot.y - (1.4 * px + 4), highest)
     const cell = Math.floor(dot.x / cellWidth) + 10_000 * Math.floor(y / cellHeight)
     if (takenCells.has(cell)) return false

@@ -5,7 +5,7 @@ import { ROOT_KINDS, THICK_ROOT_KINDS, TREE_KIND_COLOURS } from '../model/kinds.
 import { remember } from '../model/remember.ts'
 import { boundsOf } from '../model/transform.ts'
 import type { WorldWindow } from '../model/viewport.ts'
-import { BODY_GLOW_PASSES, type Context, HIGHLIGHT_GOLD, traceSegment } from './frame.ts'
+import { BODY_GLOW_PASSES, type Context, HIGHLIGHT_GOLD, type PassInputs, traceSegment } from './frame.ts'
 import { grassBandHeight } from './ground.ts'
 import { rootStrokePx } from './strokes.ts'
 import { fillTaperedSegment } from './taperedSegment.ts'
@@ -70,20 +70,20 @@ function segmentInClip(node: TreeNode, { wLeft, wRight, wBottom, wTop }: WorldWi
   return left <= wRight + margin && right >= wLeft - margin && bottom <= wTop + margin && top >= wBottom - margin
 }
 
-interface RootInputs {
+interface RootInputs extends PassInputs {
   nodes: readonly TreeNode[]
-  visible: readonly TreeNode[]
-  window: WorldWindow
-  scale: number
+  /** Of what is in view. */
+  ids: ReadonlySet<string>
   selectedIds?: ReadonlySet<string> | null
 }
 
 /** Draws the roots below the grass band. */
-export function paintRoots(ctx: Context, { nodes, visible, window, scale, selectedIds }: RootInputs): number {
+export function paintRoots(ctx: Context, { nodes, ids, selectedIds, scale, ...window }: RootInputs): number {
   const clip = { ...window, wTop: Math.min(-grassBandHeight(scale), window.wTop) }
   const width = clip.wRight - clip.wLeft
   if (!(width > 0) || clip.wTop <= clip.wBottom) return 0
-  const roots = visible.filter((node) => ROOT_KINDS.has(node.kind) && segmentInClip(node, clip, 16 / scale))
+  const inView = (node: TreeNode) => ids.has(node.id) && segmentInClip(node, clip, 16 / scale)
+  const roots = nodes.filter((node) => ROOT_KINDS.has(node.kind) && inView(node))
   if (roots.length === 0) return 0
   const thick = roots.filter(({ kind }) => THICK_ROOT_KINDS.has(kind))
   const thin = roots.filter(({ kind }) => !THICK_ROOT_KINDS.has(kind))

@@ -5,9 +5,9 @@ import './view.css'
 
 /** The tree on its canvas, or in lines where there is no scene or the device is too slow. */
 export function EnglishTreeView(props: EnglishTreeViewProps) {
-  const { snapshot, scene, stage, lowEnd, isLoading, fill } = props
+  const { snapshot, scene, stage = '', lowEnd, isLoading, fill } = props
   return scene?.enabled && scene.data && !lowEnd ? (
-    <TreeCanvas {...props} scene={scene} delivered={scene.data} />
+    <TreeCanvas {...props} stage={stage} scene={scene} delivered={scene.data} />
   ) : (
     <LineDrawing snapshot={snapshot} stage={stage} lowEnd={lowEnd} isLoading={isLoading} fill={fill} />
   )

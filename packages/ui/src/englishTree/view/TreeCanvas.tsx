@@ -43,8 +43,10 @@ function useSelection(scene: TreeScene, stage: string, parents: ReadonlyMap<stri
   return [selection, (next: TreeNode | null) => setChosen(next && { node: next, scene, stage })] as const
 }
 
+type TreeCanvasProps = EnglishTreeViewProps & { stage: string; scene: TreeScene; delivered: TreeSceneData }
+
 /** The tree to pan, zoom and touch. `delivered` is the scene's data, before any layout edit. */
-export function TreeCanvas(props: EnglishTreeViewProps & { scene: TreeScene; delivered: TreeSceneData }) {
+export function TreeCanvas(props: TreeCanvasProps) {
   const { snapshot, scene, delivered, stage, activeSunId, fruits, highlightWords, imageryWords, focusWord } = props
   const { leafStages = NO_STAGES, candies, candyLeafCounts, candyThreshold = ENGLISH_TREE_CANDY_MATURE_DEFAULT } = props
   const { data, cell, parents, editor, box, treeVersion, bboxVersion } = useLaidOutTree(

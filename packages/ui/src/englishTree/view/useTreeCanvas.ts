@@ -38,10 +38,15 @@ function redraw(ctx: CanvasRenderingContext2D, content: TreeContent, { vp, size,
   const start = performance.now()
   const taken: Rect[] = []
   const written: WrittenWord[] = []
-  const frame = { ...content, ...vp, ...size, dpr, lod, taken, written }
-  const primitives = paintTreeBranches(ctx, frame)
-  const names = paintBranchLabels(ctx, { ...frame, leafNames })
-  const words = paintRootWordLabels(ctx, { ...frame, forced: content.highlightWords, imagery: content.imageryWords })
+  const { data, cell, selectedId, highlightWords, imageryWords } = content
+  const { cx, cy, scale } = vp
+  const { vw, vh } = size
+  const primitives = paintTreeBranches(ctx, { ...content, ...vp, ...size, dpr, lod })
+  const names = paintBranchLabels(ctx, data, cx, cy, scale, vw, vh, dpr, lod, cell, selectedId, { taken, leafNames })
+  const words = paintRootWordLabels(ctx, data, cx, cy, scale, vw, vh, dpr, highlightWords, imageryWords, {
+    taken,
+    written,
+  })
   const frameMs = Math.round((performance.now() - start) * 10) / 10
   return { figures: { primitives, labels: names + words, frameMs }, written }
 }

@@ -7,7 +7,8 @@ export interface EnglishTreeViewProps {
   scene?: TreeScene | null
   /** The scene may still come, so nothing is said of its absence. */
   isLoading?: boolean
-  stage: string
+  /** The first of the snapshot's when missing. */
+  stage?: string
   /** Takes all the height that its parent has left. */
   fill?: boolean
   lowEnd?: boolean

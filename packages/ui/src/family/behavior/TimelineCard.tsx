@@ -62,7 +62,7 @@ function DayBody({
   day,
   isToday,
 }: {
-  timeline: AsyncData<BehaviourSegment[]>
+  timeline: AsyncData<BehaviourSegment[] | null>
   day: string
   isToday: boolean
 }) {

@@ -48,7 +48,7 @@ export function incidentOfRejection({ reason }: PromiseRejectionEvent): Incident
 
 function asJson(value: unknown): string {
   try {
-    return String(JSON.stringify(value)).slice(0, 300)
+    return JSON.stringify(value).slice(0, 300)
   } catch {
     return '(无法序列化的错误)'
   }

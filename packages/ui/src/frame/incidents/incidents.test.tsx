@@ -91,6 +91,7 @@ test.each([
   ['直接抛出的文字', '直接抛出的文字'],
   [{ code: 7 }, '{"code":7}'],
   [7n, '(无法序列化的错误)'],
+  [undefined, '(无法序列化的错误)'],
 ])('a rejection with %s is mentioned as %s', (reason, text) => {
   render(<IncidentReporter>{page}</IncidentReporter>)
   act(() => void window.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason })))

@@ -1,4 +1,4 @@
-import { type ComponentType, lazy, type ReactNode, Suspense, useState } from 'react'
+import { type ComponentType, lazy, Suspense, useState } from 'react'
 import { Navigate, useLocation } from 'react-router'
 import { classes } from '#kit/controls/classes.ts'
 import { BarTitle } from '#kit/controls/PageHead.tsx'
@@ -7,6 +7,7 @@ import { useAuth } from '#service/session.tsx'
 import { pageTitleFor } from '../nav/navItems.ts'
 import { useUnreadCount } from '../nav/useUnreadCount.ts'
 import { FeedbackIssueModal } from '../problemReport/FeedbackIssuePage.tsx'
+import { ShellRoutes } from '../routes/ShellRoutes.tsx'
 import { ParentKidBox } from './ParentKidBox.tsx'
 import { PhoneNavigation } from './PhoneNavigation.tsx'
 import { ShellPiece } from './ShellPiece.tsx'
@@ -22,12 +23,15 @@ const PetWidget = lazy<ComponentType<{ studentId: string }>>(async () => {
   return { default: module?.PetWidget ?? (() => null) }
 })
 
-/** What surrounds every page of pupils and parents. */
-export function AppShell({ children }: { children: ReactNode }) {
-  return useAuth().token ? <SignedInShell>{children}</SignedInShell> : <Navigate to="/login" replace />
+/** The same element for ever, so that a change of the shell doesn't draw the page anew. */
+const PAGES = <ShellRoutes />
+
+/** Every page of pupils and parents, with what surrounds it. */
+export function AppShell() {
+  return useAuth().token ? <SignedInShell /> : <Navigate to="/login" replace />
 }
 
-function SignedInShell({ children }: { children: ReactNode }) {
+function SignedInShell() {
   const { token, isStudent, isParent, studentId } = useAuth()
   const { pathname } = useLocation()
   const unread = useUnreadCount(token)
@@ -50,7 +54,7 @@ function SignedInShell({ children }: { children: ReactNode }) {
             <ParentKidBox />
           </ShellPiece>
         </div>
-        <BarTitle value={pageTitleFor(pathname, isParent)}>{children}</BarTitle>
+        <BarTitle value={pageTitleFor(pathname, isParent)}>{PAGES}</BarTitle>
       </main>
       <ShellPiece>
         <Suspense>{isStudent && !isParent && studentId && <PetWidget studentId={studentId} />}</Suspense>

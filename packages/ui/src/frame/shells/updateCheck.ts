@@ -11,8 +11,12 @@ import {
 } from '#service/identity.ts'
 import { desktopPlatformName } from './useDesktopUiState.ts'
 
+const goToAddress = (address: string) => {
+  location.hash = address
+}
+
 /** Looks for a newer release and, when the user agrees, downloads and starts its installer. */
-export async function checkForUpdates(goTo: (address: string) => void): Promise<void> {
+export async function checkForUpdates(goTo = goToAddress): Promise<void> {
   const desktop = desktopUpdater()
   const android = androidUpdater()
   if (!desktop && !android?.downloadAndInstall) {

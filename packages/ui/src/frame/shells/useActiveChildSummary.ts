@@ -20,7 +20,7 @@ export function useActiveChildSummary() {
   )
   useReturn(today.refresh)
   const answers = (!today.error && today.current) || []
-  const count = answers.length
+  const todayCount = answers.length
   const isKnown = today.current !== null || !today.loading
   return {
     list,
@@ -28,8 +28,9 @@ export function useActiveChildSummary() {
     loading,
     error,
     setKidId,
+    todayCount,
     /** A blank holds its place until it is known. */
-    todayText: count > 0 ? `今日已完成 ${count} 题` : isKnown ? '今天还没有答题记录' : '\u00a0',
+    todayText: todayCount > 0 ? `今日已完成 ${todayCount} 题` : isKnown ? '今天还没有答题记录' : '\u00a0',
     latestAt: answers[0]?.createdAt,
   }
 }

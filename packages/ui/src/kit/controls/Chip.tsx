@@ -4,6 +4,9 @@ import { revealInRow } from './reveal.ts'
 
 type Tone = 'plain' | 'on' | 'ok' | 'warn' | 'bad' | 'violet'
 
+/** By the names that tables of states give their tones. */
+export const CHIP_TONES = { muted: 'plain', info: 'on', ok: 'ok', warn: 'warn', danger: 'bad' } as const
+
 /** A small label for a state, a count or a kind. */
 export function Chip({ tone = 'plain', className, children, ...rest }: ComponentProps<'span'> & { tone?: Tone }) {
   return (

@@ -27,7 +27,7 @@ export interface ProgressVisit<Entry> {
   read: () => ProgressMap<Entry>
   restore: (isWanted?: () => boolean) => Promise<void>
   /** Stores and shows the map at once, then sends it. Never fails. */
-  save: (map: ProgressMap<Entry>) => Promise<void>
+  save: (map: ProgressMap<Entry>) => Promise<Sent>
 }
 
 /** One pupil's progress for as long as a page is open. */
@@ -66,15 +66,16 @@ export function openProgressVisit<Entry>(keeping: ProgressKeeping<Entry>, studen
     show({ progress: merged, restored, sync: { kind: 'ok', restored, lastSaved } })
   }
 
-  async function save(map: ProgressMap<Entry>) {
+  async function save(map: ProgressMap<Entry>): Promise<Sent> {
     store(map)
     // The whole map is sent: before the cloud's copy is part of it, it would replace that copy by less.
     if (!isMerged) await restore()
-    if (!isMerged) return
-    const sent = await keeping.send(studentId, read())
     const { sync } = shown.get()
+    if (!isMerged) return { ok: false, reason: sync.kind === 'denied' ? 'denied' : 'offline' }
+    const sent = await keeping.send(studentId, read())
     const restored = sync.kind === 'ok' ? sync.restored : 0
     show({ sync: sent.ok ? { kind: 'ok', restored, lastSaved: sent.lastSaved } : { kind: sent.reason } })
+    return sent
   }
 
   return { studentId, shown, read, restore, save }

@@ -1,13 +1,13 @@
 // @vitest-environment jsdom
 import { renderHook, waitFor } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { studentsApi } from '#service/api/studentsApi.ts'
+import { type StudentProfile, studentsApi } from '#service/api/studentsApi.ts'
 import { useActiveKid, useCurrentStudentId } from './pupil.ts'
 
 const auth = { isParent: true, kidId: null as string | null, studentId: 'own', setKidId: vi.fn() }
 vi.mock('#service/session.tsx', () => ({ useAuth: () => auth }))
 
-const kids = [{ _id: 'a' }, { _id: 'b' }] as Awaited<ReturnType<typeof studentsApi.bound>>
+const kids = [{ _id: 'a' }, { _id: 'b' }] as StudentProfile[]
 const bound = vi.spyOn(studentsApi, 'bound')
 beforeEach(() => {
   vi.clearAllMocks()

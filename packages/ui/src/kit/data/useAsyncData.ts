@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { isFinal } from '#service/apiError.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
 import { cachedQuery, forgetQuery, QUERY_TTL_MS, readCachedQuery } from '#service/queryCache.ts'
+import { readable } from '#service/unreadable.ts'
 import { failureMessage } from './errorText.ts'
 import { useLatest } from './latest.ts'
 import { usePoll } from './usePoll.ts'
@@ -103,7 +104,8 @@ export function useAsyncData<T>(
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: loader and key change with the question, by contract
   useEffect(() => {
-    const ask = async (force: boolean) => (cacheKey ? cachedQuery(cacheKey, loader, QUERY_TTL_MS, { force }) : loader())
+    const ask = async (force: boolean) =>
+      readable(await (cacheKey ? cachedQuery(cacheKey, loader, QUERY_TTL_MS, { force }) : loader()))
     const cached = cacheKey && reloads === 0 ? readCachedQuery<T>(cacheKey) : null
     const now = { question, ask, isWaiting: cached === null }
     const isLatest = latest()

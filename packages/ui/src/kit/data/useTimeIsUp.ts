@@ -12,7 +12,7 @@ export const TIME_IS_UP = '每日学习时长已达上限，明天再来吧。'
 export function useTimeIsUp(round: unknown): boolean {
   const { isStudent } = useAuth()
   const isUp = useAsyncData(async () => {
-    const [pupil] = isStudent ? await studentsApi.me() : []
+    const [pupil] = (isStudent && (await studentsApi.me())) || []
     if (!pupil?.dailyLimitEnabled) return false
     const { days } = await behaviorApi.dailyStudy(pupil._id, 1)
     return (days.at(-1)?.seconds ?? 0) >= (pupil.dailyLimitMinutes ?? 30) * 60

@@ -7,6 +7,7 @@ import { SKIN_TOKEN_CSS_VARS, type SkinTokenKey, type SkinTokens } from './skins
 /** What the designers published, kept from the last visit. */
 export const SKIN_DELTAS_KEY = 'vellora_skin_tokens'
 const STYLE_ID = 'vellora-skin-deltas'
+const FILL_STYLE_ID = 'vellora-skin-fills'
 
 type SkinDeltaMap = Record<string, SkinTokens>
 
@@ -46,32 +47,41 @@ export function isSafeSkinValue(value: string): boolean {
   return open === 0
 }
 
-function declarations(tokens: SkinTokens): string {
-  const accepted = Object.entries(tokens)
-    .filter(([key, value]) => Object.hasOwn(SKIN_TOKEN_CSS_VARS, key) && typeof value === 'string' && value.trim())
-    .filter(([, value]) => isSafeSkinValue(value))
-  const lines = accepted.map(([key, value]) => `${SKIN_TOKEN_CSS_VARS[key as SkinTokenKey]}: ${value};`)
-  const [, primary] = accepted.find(([key]) => key === 'primary') ?? []
-  // Whether white text stands on the main colour itself was decided for the one that is built in.
-  if (primary) lines.push(`--primary-fill: var(${carriesWhite(primary.trim()) ? '--primary' : '--primary-hover'});`)
-  return lines.join(' ')
+const isAccepted = (key: string, value: unknown): boolean =>
+  Object.hasOwn(SKIN_TOKEN_CSS_VARS, key) && typeof value === 'string' && value.trim() !== '' && isSafeSkinValue(value)
+
+const tokenDeclarations = (tokens: SkinTokens): string =>
+  Object.entries(tokens)
+    .filter(([key, value]) => isAccepted(key, value))
+    .map(([key, value]) => `${SKIN_TOKEN_CSS_VARS[key as SkinTokenKey]}: ${value};`)
+    .join(' ')
+
+/** Whether white text stands on the main colour itself was decided for the one that is built in. */
+const fillDeclaration = ({ primary = '' }: SkinTokens): string =>
+  isAccepted('primary', primary)
+    ? `--primary-fill: var(${carriesWhite(primary.trim()) ? '--primary' : '--primary-hover'});`
+    : ''
+
+function writeRules(styleId: string, deltas: SkinDeltaMap, declarations: (tokens: SkinTokens) => string) {
+  const rules = SKIN_IDS.filter((id) => id !== 'default' && deltas[id])
+    .map((id) => ({ id, text: declarations(withDerivedNeutrals(id, deltas[id])) }))
+    .filter(({ text }) => text)
+    .map(({ id, text }) => `html[data-skin='${id}'] { ${text} }`)
+  const present = document.getElementById(styleId)
+  if (rules.length === 0) {
+    present?.remove()
+    return
+  }
+  const style = present ?? document.head.appendChild(Object.assign(document.createElement('style'), { id: styleId }))
+  style.textContent = rules.join('\n')
 }
 
 /** Puts the designers' changes over the built-in skins, replacing all earlier ones. */
 export function applySkinDeltas(deltas: SkinDeltaMap = {}) {
   activeSkinDeltas = { ...deltas }
   try {
-    const rules = SKIN_IDS.filter((id) => id !== 'default' && deltas[id])
-      .map((id) => ({ id, text: declarations(withDerivedNeutrals(id, deltas[id])) }))
-      .filter(({ text }) => text)
-      .map(({ id, text }) => `html[data-skin='${id}'] { ${text} }`)
-    const present = document.getElementById(STYLE_ID)
-    if (rules.length === 0) {
-      present?.remove()
-      return
-    }
-    const style = present ?? document.head.appendChild(Object.assign(document.createElement('style'), { id: STYLE_ID }))
-    style.textContent = rules.join('\n')
+    writeRules(STYLE_ID, deltas, tokenDeclarations)
+    writeRules(FILL_STYLE_ID, deltas, fillDeclaration)
   } catch {
     // The page keeps the look it has.
   }

@@ -102,18 +102,22 @@ test('a long published value costs no time', () => {
 test.each([
   [
     '{"version":"3","deltas":{"candy":{"primary":"#a61e4d"}}}',
-    "html[data-skin='candy'] { --primary: #a61e4d; --primary-fill: var(--primary); }",
+    "html[data-skin='candy'] { --primary: #a61e4d; }",
+    'var(--primary)',
   ],
   [
     '{"version":"3","deltas":{"ocean":{"primary":"#66d9e8"}}}',
-    "html[data-skin='ocean'] { --primary: #66d9e8; --primary-fill: var(--primary-hover); }",
+    "html[data-skin='ocean'] { --primary: #66d9e8; }",
+    'var(--primary-hover)',
   ],
-  ['{"version":"3"}', null],
-  ['broken', null],
-])('restores %s', (stored, rules) => {
+  ['{"version":"3"}', null, null],
+  ['broken', null, null],
+])('restores %s', (stored, rules, fill) => {
   localStorage.setItem(SKIN_DELTAS_KEY, stored)
   restoreSkinDeltas()
   expect(injected()).toBe(rules)
+  const fills = document.getElementById('vellora-skin-fills')?.textContent ?? null
+  expect(fills && /--primary-fill: (.*); }$/.exec(fills)![1]).toBe(fill)
 })
 
 test.each([

@@ -58,12 +58,14 @@ export function ensureAudio(): boolean {
 }
 
 /** For a sound that ends so many seconds from now. A context that is just falling asleep still says that it runs. */
-function wake(context: AudioContext, seconds: number): void {
+async function wake(context: AudioContext, seconds: number): Promise<void> {
   quietFrom = Math.max(quietFrom, context.currentTime + seconds + AWAKE_SECONDS)
-  context.resume().then(
-    () => fallAsleep(context),
-    () => {},
-  )
+  try {
+    await context.resume()
+  } catch {
+    return
+  }
+  fallAsleep(context)
 }
 
 function fallAsleep(context: AudioContext): void {
@@ -140,7 +142,7 @@ export function stageFor(bus: Bus | undefined, at: number, seconds: number): Sta
   if (!graph) return null
   const { context } = graph
   if (context === live) {
-    if (document.hidden) return null
+    if (globalThis.document?.hidden) return null
     wake(live, at + seconds)
   }
   graph.noise ??= noiseBuffer(context)

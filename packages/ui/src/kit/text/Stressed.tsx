@@ -2,3 +2,4 @@
 export function Stressed({ text }: { text: string }) {
   return text.split('**').map((passage, at) => (at % 2 ? <b key={at}>{passage}</b> : passage))
 }
+export { Stressed as BoldText }

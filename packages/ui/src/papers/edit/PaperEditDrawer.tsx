@@ -42,7 +42,8 @@ function subjectAside(source: string | undefined): string {
 
 interface PaperEditDrawerProps extends PaperEditHost {
   open: boolean
-  onOpen: () => void
+  /** Asked for by what a closed drawer tells of; left out, it tells nothing. */
+  onOpen?: () => void
   onClose: () => void
   /** An analysis runs: nothing can be changed. */
   analyzing: boolean
@@ -62,6 +63,7 @@ export function PaperEditDrawer({ open, onOpen, onClose, analyzing, ...host }: P
 
   if (!open) {
     return (
+      onOpen &&
       waiting.length > 0 && (
         <Callout
           className={styles.waiting}

@@ -26,7 +26,7 @@ interface ImportProps {
   onClose: () => void
   onDone: () => void
   /** The import may have begun all the same. */
-  onFailed: () => void
+  onFailed?: () => void
 }
 
 /** Stays mounted while closed, so that photos and text wait until an import succeeds. */

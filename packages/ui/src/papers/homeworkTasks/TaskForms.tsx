@@ -16,7 +16,7 @@ interface Ends {
   /** The task is saved, be the form still there or not. */
   onDone: () => void
   /** It may be saved all the same. */
-  onFailed: () => void
+  onFailed?: () => void
 }
 
 type AddProps = Ends & { studentId: string; defaultDateKey: string }

@@ -13,6 +13,7 @@ import { useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { AiGeneratedBadge } from '#kit/widgets/AiGeneratedBadge.tsx'
 import { homeworkPhotosApi } from '#service/api/homeworkPhotosApi.ts'
 import { useAuth } from '#service/session.tsx'
+import { readable } from '#service/unreadable.ts'
 import { unsentQuestion } from '../uploadTexts.ts'
 import { HistoryCard } from './HistoryCard.tsx'
 import styles from './PhotoAnalysis.module.css'
@@ -40,7 +41,7 @@ export function PhotoAnalysisPage({ role }: { role: Role }) {
 async function loadOverview(studentId: string) {
   const [availability, tasks] = await Promise.all([
     homeworkPhotosApi.availability(studentId),
-    homeworkPhotosApi.listTasks(studentId, 30),
+    homeworkPhotosApi.listTasks(studentId, 30).then(readable),
   ]).catch((failure) => Promise.reject(new Error(failureMessage(failure, '加载失败'))))
   return { availability, tasks: tasks ?? [] }
 }

@@ -1,4 +1,9 @@
-import type { ConfirmedBlocks, HomeworkBlockType, HomeworkPhotoBlock } from '#service/api/homeworkPhotosApi.ts'
+import type {
+  ConfirmedBlocks,
+  HomeworkBlockType,
+  HomeworkPhotoBlock,
+  HomeworkPhotoItem,
+} from '#service/api/homeworkPhotosApi.ts'
 import {
   displayText,
   HW_BLOCK_TYPE_LABELS,
@@ -66,6 +71,10 @@ export type ItemEdits = Readonly<Record<string, BlockPatch>>
 /** The stored blocks with the user's changes laid over them, so that a reload can't take these away. */
 export const draftsOf = (blocks: Blocks, edits: ItemEdits | undefined): Blocks =>
   edits ? blocks.map((block) => ({ ...block, ...edits[block.blockId] })) : blocks
+
+/** The stored blocks by item id, to be changed at will. */
+export const cloneItemBlocks = (items: readonly HomeworkPhotoItem[]): Record<string, HomeworkPhotoBlock[]> =>
+  Object.fromEntries(items.map(({ id, blocks }) => [id, blocks.map((block) => ({ ...block }))]))
 
 /** The user confirms what the boxes show, so that is what is sent. */
 export const blocksToSave = (drafts: Blocks): ConfirmedBlocks['blocks'] =>

@@ -70,3 +70,4 @@ export const PET_HOST_GEOMETRY: Record<PainterSpecies, PetBodyGeometry> = {
 /** Half the width of the body ellipse at height y, 0 outside it. */
 export const ellipseHalfWidth = (body: PetBodyGeometry, y: number) =>
   body.rx * Math.sqrt(Math.max(0, 1 - ((y - body.cy) / body.ry) ** 2))
+export { ellipseHalfWidth as ellipseHalfWidthAt }

@@ -50,6 +50,7 @@ export function painterAttrToProp(name: string) {
   }
   return prop
 }
+export { painterAttrToProp as svgAttrToProp }
 
 /** Stands in the painters' markup for a drawing that isn't theirs: `pieces` holds it as a page element. */
 export const pieceMark = (index: number) => `<g data-piece='${index}'/>`

@@ -49,7 +49,7 @@ export function juziPoint(x: number, y: number): Point {
 }
 
 /** The point about which each species moves as a whole, and its parts; the orange as its painter knows it. */
-const SPECIES_RIG_NODES: Record<PetSpeciesKey, readonly [rootPivot: Point, nodes: string]> = {
+const PIVOTS: Record<PetSpeciesKey, readonly [rootPivot: Point, nodes: string]> = {
   xuezi: [
     [60, 96],
     `shadow 60,110; tuft 60,44; tail 92,90; earL 36,47; earR 84,47; body 60,96; outfit 60,96; footL 43,96; footR 77,96; hair 60,44; blush 60,68; eyes 60,55; mouth 60,63.4; fx 60,46; acc 60,96`,
@@ -114,6 +114,14 @@ const SPECIES_RIG_NODES: Record<PetSpeciesKey, readonly [rootPivot: Point, nodes
 
 const shownJuzi = (nodes: BuiltinRigNode[]) => nodes.map((node) => ({ ...node, pivot: juziPoint(...node.pivot) }))
 
+/** The parts of each species in painting order. */
+export const SPECIES_RIG_NODES = Object.fromEntries(
+  Object.entries(PIVOTS).map(([species, [, text]]) => {
+    const nodes = readNodes(text)
+    return [species, species === 'juzi' ? shownJuzi(nodes) : nodes]
+  }),
+) as Record<PetSpeciesKey, BuiltinRigNode[]>
+
 function buildSpecies(species: PetSpeciesKey): BuiltinPetRig['build'] {
   if (species === 'xuezi') return paintRoundPet
   return ({ k, color, mood, accessories, outfit, tone, publishedOutfit }) => {
@@ -130,19 +138,18 @@ function buildSpecies(species: PetSpeciesKey): BuiltinPetRig['build'] {
 }
 
 function rigOf(speciesKey: PetSpeciesKey): BuiltinPetRig {
-  const [root, text] = SPECIES_RIG_NODES[speciesKey]
-  const isJuzi = speciesKey === 'juzi'
-  const nodes = isJuzi ? shownJuzi(readNodes(text)) : readNodes(text)
+  const [root] = PIVOTS[speciesKey]
+  const nodes = SPECIES_RIG_NODES[speciesKey]
   return {
     speciesKey,
     nodes,
     parts: flattenRigParts(nodes),
-    rootPivot: isJuzi ? juziPoint(...root) : root,
+    rootPivot: speciesKey === 'juzi' ? juziPoint(...root) : root,
     ...(speciesKey === 'xueqiu' && { raisedArm: 'armR' }),
     build: buildSpecies(speciesKey),
   }
 }
 
 export const BUILTIN_PET_RIGS = Object.fromEntries(
-  Object.keys(SPECIES_RIG_NODES).map((key) => [key, rigOf(key as PetSpeciesKey)]),
+  Object.keys(PIVOTS).map((key) => [key, rigOf(key as PetSpeciesKey)]),
 ) as Record<PetSpeciesKey, BuiltinPetRig>

@@ -2,7 +2,7 @@
 import type { PetPartName } from '../data/partOrders.ts'
 import { type Point, RIG_PART_NAME_SET } from '../rig/parts.ts'
 import { shapeNumbers } from './anchors.ts'
-import { inheritedAttrs, parseSvgTree, type SvgElement, type SvgNode } from './svgTree.ts'
+import { inheritedAttrs, parseSvgTree, type SvgNode } from './svgTree.ts'
 import { validatePetSvg } from './validatePetSvg.ts'
 import { ANCHOR_PREFIX, RIG_PART_PREFIX, RIG_PIVOT_PREFIX } from './vocabulary.ts'
 
@@ -41,8 +41,8 @@ export function rigPartOfId(id: string | undefined) {
 export const isRigMarker = (node: SvgNode) =>
   node.kind === 'element' && [ANCHOR_PREFIX, RIG_PIVOT_PREFIX].some((prefix) => node.attrs.id?.startsWith(prefix))
 
-function attrsWithoutId({ attrs }: SvgElement) {
-  const { id: _, ...others } = attrs
+export function attrsWithoutId(node: SvgNode) {
+  const { id: _, ...others }: Record<string, string> = node.kind === 'text' ? {} : node.attrs
   return others
 }
 

@@ -94,14 +94,13 @@ interface StageMorph extends Partial<Pick<SpeciesVoice, 'call' | 'kind' | 'vibra
   levelFix?: Record<string, number>
 }
 
-/** A young pet has its species' voice as it is. */
 // biome-ignore format: a table
-export const STAGE_VOICE_MORPH: Readonly<Record<VoiceStage, StageMorph | null>> = {
+export const STAGE_VOICE_MORPH: Readonly<Record<VoiceStage, StageMorph>> = {
   egg: {
     f0Target: 200, formantTarget: 0.9, pull: 0.25, syllable: 0.85, breath: 0.35, raspTarget: 0.3, vibrato: 0.6,
     amScale: 0.5, level: 0.85, lp: 1300,
   },
-  juvenile: null,
+  juvenile: { f0Target: 1, formantTarget: 1, pull: 1, syllable: 1, breath: 1, raspTarget: 0, vibrato: 1, level: 1 },
   adult: {
     call: 'speak', kind: 'human', f0Target: 270, formantTarget: 1.18, pull: 0.26, syllable: 0.95, breath: 0.7,
     breathMin: 0.04, raspTarget: 0.09, vibrato: 0.5, vibratoRate: 5.5, amScale: 0.25, level: 1.2, q: 8.6,
@@ -121,7 +120,8 @@ export const HUMAN_VOWELS: readonly Vowel[] = ['a', 'e', 'o']
 
 export function morphVoiceForStage(voice: SpeciesVoice, stage: string | null | undefined): SpeciesVoice {
   const morph = STAGE_VOICE_MORPH[normalizeVoiceStage(stage)]
-  if (!morph) return voice
+  // A young pet has its species' voice as it is.
+  if (morph.pull === 1) return voice
   const toward = (value: number, target: number) => target * (value / target) ** morph.pull
   return {
     ...voice,

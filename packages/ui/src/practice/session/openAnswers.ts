@@ -115,7 +115,7 @@ export async function isRecorded(studentId: string, sentQuestionId: string, sent
   const from = sent.at - CLOCK_ERROR_MS
   const to = sent.at + JUDGING_MS + CLOCK_ERROR_MS
   for (const day of new Set([chinaDateKey(from), chinaDateKey(to)])) {
-    for (const { id, createdAt, passageId } of await attemptsApi.history(studentId, day)) {
+    for (const { id, createdAt, passageId } of (await attemptsApi.history(studentId, day)) ?? []) {
       const time = Date.parse(createdAt)
       if (passageId || time < from || time > to) continue
       const { questionId, answer, reasoning } = await attemptsApi.detail(id, studentId)

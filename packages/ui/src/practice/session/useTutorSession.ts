@@ -17,10 +17,10 @@ export function useTutorSession(studentId: string, { anchor, nodeId }: SessionQu
   useEffect(() => resumeOpen(), [])
 
   const findOpen = (ofNode: string | null, fits: (session: TutorSession) => boolean = () => true) =>
-    tutorSessionsApi.active(studentId, ofNode).then(
-      (sessions) => sessions?.find(fits)?._id ?? null,
-      () => null,
-    )
+    tutorSessionsApi
+      .active(studentId, ofNode)
+      .then((sessions) => sessions?.find(fits)?._id ?? null)
+      .catch(() => null)
 
   return {
     /** Null when the visit has nothing that a session could be about, or when the backend gives none. */

@@ -126,7 +126,7 @@ export function ReadingLibraryPage() {
     <div className={withNoCopy('page')}>
       <div className={styles.about}>
         <PageHead title={TEXTS[mode].title} note={TEXTS[mode].note}>
-          {!passages.loading && passages.data && <span className="muted">共 {base.length} 篇可选</span>}
+          {!passages.loading && passages.loaded && <span className="muted">共 {base.length} 篇可选</span>}
           {!passages.loading && doing > 0 && (
             <Chip tone="on">
               <i className={styles.dot} />
@@ -149,7 +149,7 @@ export function ReadingLibraryPage() {
               label={mode === 'classical' ? '学段' : '学科'}
               options={libraries.map(({ value, label, count }) => ({
                 value,
-                label: passages.data ? `${label} ${count}` : label,
+                label: passages.loaded ? `${label} ${count}` : label,
               }))}
               value={mode === 'classical' ? stage : subject}
               onChange={chooseLibrary}

@@ -1,8 +1,9 @@
+import { CHIP_TONES } from '#kit/controls/Chip.tsx'
 import { formatPercent } from '#kit/format.ts'
 import type { ReadingSentenceItem } from '#service/api/readingApi.ts'
 import type { SessionState } from '../session/sessionState.ts'
 
-export const scoreTone = (score: number) => (score >= 0.8 ? 'ok' : score >= 0.5 ? 'warn' : 'bad')
+export const scoreTone = (score: number) => (score >= 0.8 ? 'ok' : score >= 0.5 ? 'warn' : 'danger')
 
 /** Where a submitted sentence stands, by all that the page has heard of it. */
 export function entryOf(
@@ -27,7 +28,7 @@ export function entryOf(
     status: `已提交 · ${grading} · 分析${feedback[index]?.status === 'ready' ? '已就绪' : '生成中'}`,
     tag:
       typeof score === 'number'
-        ? ({ text: `得分 ${formatPercent(score)}`, tone: scoreTone(score) } as const)
+        ? ({ text: `得分 ${formatPercent(score)}`, tone: CHIP_TONES[scoreTone(score)] } as const)
         : ({ text: unscored, tone: item.isCorrect ? 'ok' : 'plain' } as const),
   }
 }

@@ -60,13 +60,12 @@ export const answersOf = ({ en }: ReciteItem): string[] =>
 
 export const mainAnswerOf = (item: ReciteItem): string => answersOf(item)[0] ?? ''
 
-/** A typed answer as it is compared: quotes, blanks, case, the dot of "sb." and the closing marks don't matter. */
+/** A typed answer as it is compared: quotes, blanks, case and the closing marks don't matter. */
 export function normalizeAnswer(text: string | null | undefined): string {
   return (text ?? '')
     .toLowerCase()
     .replace(/[’‘`]/g, "'")
     .replace(/[“”]/g, '"')
-    .replace(/\b(sb|sth)\./g, '$1')
     .replace(/\s+/g, ' ')
     .trim()
     .replace(/(?<![.。!！?？,，;；:：])[.。!！?？,，;；:：]+$/, '')
@@ -118,6 +117,7 @@ export function noteWordOf(item: ReciteItem): string | null {
 }
 
 const CONTRACTED: [RegExp, string][] = [
+  [/\b(sb|sth)\./g, '$1'],
   [/\b(?:can't|cannot)\b/g, 'can not'],
   [/\bwon't\b/g, 'will not'],
   [/n't\b/g, ' not'],

@@ -5,7 +5,7 @@ import { ADVERBIAL_DETECTORS } from './adverbialDetectors.ts'
 import { CLAUSE_DETECTORS } from './clauseDetectors.ts'
 import type { Detector, State } from './judging.ts'
 import { NOUN_DETECTORS } from './nounDetectors.ts'
-import { readSentence } from './reading.ts'
+import { readSentence, type SentenceContext } from './reading.ts'
 import { VERB_DETECTORS } from './verbDetectors.ts'
 
 export interface RequirementState {
@@ -15,12 +15,24 @@ export interface RequirementState {
   unverifiedBy?: 'detector-missing' | 'object-table' | 'word-lists'
 }
 
-export const SENTENCE_DETECTORS: Readonly<Partial<Record<string, Detector>>> = {
+const DETECTORS: Readonly<Record<string, Detector>> = {
   ...VERB_DETECTORS,
   ...NOUN_DETECTORS,
   ...ADVERBIAL_DETECTORS,
   ...CLAUSE_DETECTORS,
 }
+
+type GivenSentence = Pick<SentenceContext, 'text' | 'verb'> & Partial<SentenceContext>
+
+/** By the key of the requirement. The text and the verb are enough of a sentence: without the rest it is read here. */
+export const SENTENCE_DETECTORS: Readonly<Partial<Record<string, (sentence: GivenSentence) => State>>> =
+  Object.fromEntries(
+    Object.entries(DETECTORS).map(([key, detect]) => [
+      key,
+      (sentence: GivenSentence) =>
+        detect(sentence.uses ? (sentence as SentenceContext) : readSentence(sentence.text, sentence.verb)),
+    ]),
+  )
 
 export function requirementStates(
   keys: readonly unknown[],

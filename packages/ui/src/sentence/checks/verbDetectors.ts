@@ -4,23 +4,25 @@ import { anyOf, type Detector, judged, occurs, type Test } from './judging.ts'
 import { standingOf, type VerbUse } from './reading.ts'
 import { type Form, isIntransitive, looksLike } from './wordKinds.ts'
 import * as lists from './wordLists.ts'
-import { words } from './wordLists.ts'
+import { type WordList, words } from './wordLists.ts'
 
-const { MODAL_VERBS, PASSIVE_BE_FORMS, PAST_BE_FORMS, PERFECT_HAVE_FORMS, PRESENT_BE_FORMS } = lists
-const GOING_TO = `(${PRESENT_BE_FORMS}) going to`
+const anyWord = (list: WordList) => [...list].join('|')
+const AM = anyWord(lists.PRESENT_BE_FORMS)
+const GOING_TO = `(${AM}) going to`
+const MODAL = `${anyWord(lists.MODAL_VERBS)}|ought to`
 
 const under = (auxiliaries: string, form: Form) => ({ auxiliaries: new RegExp(`^(${auxiliaries})$`), form })
 /** The auxiliaries that a verb stands under, and the form that it has there. */
 const TENSES = {
   past: [under('|got', 'past'), under('did', 'base')],
-  prog: [under(PRESENT_BE_FORMS, 'ing')],
-  perf: [under(`(${PERFECT_HAVE_FORMS})( been)?`, 'pp')],
-  pastprog: [under(PAST_BE_FORMS, 'ing')],
+  prog: [under(AM, 'ing')],
+  perf: [under(`(${anyWord(lists.PERFECT_HAVE_FORMS)})( been)?`, 'pp')],
+  pastprog: [under(anyWord(lists.PAST_BE_FORMS), 'ing')],
   pastperf: [under('had( been)?', 'pp')],
   future: [under(`will|shall|${GOING_TO}`, 'base'), under(`(will|shall|${GOING_TO}) be`, 'pp')],
-  cont: [under(`(${lists.PERFECT_PROGRESSIVE_AUXILIARIES}) been`, 'ing')],
-  modal: [under(MODAL_VERBS, 'base'), under(`(${MODAL_VERBS}) (be|have|have been)`, 'pp')],
-  passive: [under(`(.* )?(${PASSIVE_BE_FORMS}|get|gets|got|getting)`, 'pp')],
+  cont: [under(`(${anyWord(lists.PERFECT_PROGRESSIVE_AUXILIARIES)}) been`, 'ing')],
+  modal: [under(MODAL, 'base'), under(`(${MODAL}) (be|have|have been)`, 'pp')],
+  passive: [under(`(.* )?(${anyWord(lists.PASSIVE_BE_FORMS)}|get|gets|got|getting)`, 'pp')],
 }
 type Tense = keyof typeof TENSES
 
@@ -107,7 +109,7 @@ export const VERB_DETECTORS: Readonly<Record<string, Detector>> = {
   future: tense('future', / (am|is|are) (\w+ing .*(tomorrow|tonight|next|soon|this)|about to) /),
   cont: tense('cont'),
   // A modal verb of another clause, and what is taught beside the modal verbs.
-  modal: tense('modal', new RegExp(` (${MODAL_VERBS}|have to|has to|had to|had better|able to) `)),
+  modal: tense('modal', new RegExp(` (${MODAL}|have to|has to|had to|had better|able to) `)),
   passive: (sentence) =>
     isIntransitive(sentence.verb) ? 'pending' : tense('passive', / \w+(ed|en|t|de|wn) by /)(sentence),
   neg: judged(

@@ -5,12 +5,12 @@ export type WordList = ReadonlySet<string>
 
 export const words = (list: string): WordList => new Set(list.trim().split(/\s+/))
 
-export const PAST_BE_FORMS = 'was|were'
-export const PRESENT_BE_FORMS = 'am|is|are'
-export const PASSIVE_BE_FORMS = 'am|is|are|was|were|being|been|be'
-export const PERFECT_HAVE_FORMS = 'have|has'
-export const PERFECT_PROGRESSIVE_AUXILIARIES = 'have|has|had'
-export const MODAL_VERBS = 'can|could|may|might|must|shall|should|will|would|ought to|need|dare'
+export const PAST_BE_FORMS = words('was were')
+export const PRESENT_BE_FORMS = words('am is are')
+export const PASSIVE_BE_FORMS = words('am is are was were being been be')
+export const PERFECT_HAVE_FORMS = words('have has')
+export const PERFECT_PROGRESSIVE_AUXILIARIES = words('have has had')
+export const MODAL_VERBS = words('can could may might must shall should will would need dare')
 
 /** Adverbs that stand between an auxiliary and its verb, besides those in -ly. */
 export const MID_ADVERBS = words(`

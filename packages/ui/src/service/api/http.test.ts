@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import { cachedQuery, readCachedQuery } from '../queryCache.ts'
 import { controlBackend, settle } from '../testBackend.fixture.ts'
+import { readable } from '../unreadable.ts'
 import { ask, get, getList, post } from './http.ts'
 import { path } from './path.ts'
 
@@ -26,13 +27,17 @@ test.each([
 })
 
 test.each([
-  [[1], [1]],
-  [null, []],
-  [{}, null],
-])('asked for a list, the service answers %j', async (answer, list) => {
+  [[1], true],
+  [null, true],
+  [{}, false],
+])('asked for a list, the service answers %j: handed on, and fit to be kept: %s', async (answer, isFit) => {
   const backend = controlBackend()
-  const request = getList(write).catch(() => null)
+  const request = getList(write)
   await settle()
   await backend.call('/students').answer(200, answer)
-  expect(await request).toEqual(list)
+  const list = await request
+  expect(list).toEqual(answer)
+  const keep = () => readable(list)
+  if (isFit) expect(keep()).toBe(list)
+  else expect(keep).toThrow('服务器的答复不完整')
 })

@@ -1,6 +1,7 @@
+import { isPlainObject } from '#domain/values.ts'
 import { forgetPortraits } from '../prefetchKeys.ts'
 import { apiRequest, type RequestOptions } from '../request.ts'
-import { unreadableListener } from '../unreadable.ts'
+import { noteNoList } from '../unreadable.ts'
 import type { Path } from './path.ts'
 
 const sender =
@@ -22,13 +23,11 @@ export const get = async <Answer>(
   options?: RequestOptions,
 ): Promise<Answer> => apiRequest<Answer>(String(to), undefined, options)
 
-/** An absent list is an empty one; anything else than a list is a failed request. */
-export async function getList<Entry>(to: Path, options?: RequestOptions): Promise<Entry[]> {
-  const answer = (await apiRequest<Entry[] | null>(String(to), undefined, options)) ?? []
-  if (Array.isArray(answer)) return answer
-  const failure = new Error('服务器的答复不完整,请稍后再试')
-  unreadableListener.current?.(failure)
-  throw failure
+/** An empty answer is null. */
+export async function getList<Entry>(to: Path, options?: RequestOptions): Promise<Entry[] | null> {
+  const answer = await apiRequest<Entry[] | null>(String(to), undefined, options)
+  if (isPlainObject(answer)) noteNoList(answer)
+  return answer
 }
 
 /** The four writing methods send a JSON body only when one is given: `{}` goes out as an empty object. */

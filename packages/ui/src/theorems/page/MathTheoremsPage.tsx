@@ -49,7 +49,13 @@ export function MathTheoremsPage() {
   const [selectedId, setSelectedId] = useState(() => theoremIdInAddress(location))
   const [notice, setNotice] = useState<{ text: string; isPassed: boolean } | null>(null)
   useEffect(
-    () => applyTheoremPracticeResult(visit, setSelectedId, (text, isPassed) => setNotice({ text, isPassed })),
+    () =>
+      applyTheoremPracticeResult(
+        visit.studentId,
+        setSelectedId,
+        (text, isPassed) => setNotice({ text, isPassed }),
+        visit,
+      ),
     [visit],
   )
 

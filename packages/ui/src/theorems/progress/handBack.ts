@@ -1,10 +1,11 @@
 import { todayKey } from '#domain/dateKeys.ts'
 import { theoremStepsOfLevel } from '#domain/theorems.ts'
+import type { PupilId } from '#kit/data/progressCopy.ts'
 import type { TheoremProgressEntry } from '#service/api/theoremProgressApi.ts'
 import { findTheorem } from '../theoremCatalogue.ts'
 import { type TheoremPracticeTicket, takeTheoremPracticeResult } from '../theoremPracticeQueue.ts'
 import { advanceTheoremReview, type EntryOrNone, newTheoremEntry } from './ladder.ts'
-import { saveTheoremEntry, type TheoremVisit } from './storage.ts'
+import { openTheoremVisit, saveTheoremEntry } from './storage.ts'
 
 interface Outcome {
   notice: string
@@ -43,11 +44,12 @@ function afterStep(
 
 /** Takes in how the practice went that was begun on this page. */
 export function applyTheoremPracticeResult(
-  visit: TheoremVisit,
+  studentId: PupilId,
   openTheorem: (theoremId: string) => void,
   showNotice: (text: string, isPassed: boolean) => void,
+  visit = openTheoremVisit(studentId),
 ): void {
-  const ticket = takeTheoremPracticeResult(visit.studentId)
+  const ticket = takeTheoremPracticeResult(studentId)
   const theorem = findTheorem(ticket?.theoremId)
   if (!ticket || !theorem) return
   const before = visit.read()[theorem.id]
@@ -55,5 +57,5 @@ export function applyTheoremPracticeResult(
   if (!outcome) return
   openTheorem(theorem.id)
   showNotice(outcome.notice, Boolean(outcome.entry))
-  if (outcome.entry) saveTheoremEntry(visit, theorem.id, outcome.entry)
+  if (outcome.entry) saveTheoremEntry(studentId, theorem.id, outcome.entry, visit)
 }

@@ -4,11 +4,12 @@ import {
   type ProgressMeta,
   type PupilId,
   readProgressMeta,
+  type Sent,
   type SyncState,
   sendCopy,
   writeProgress,
 } from '#kit/data/progressCopy.ts'
-import type { ProgressKeeping, ProgressVisit } from '#kit/data/progressVisit.ts'
+import { openProgressVisit, type ProgressKeeping, type ProgressVisit } from '#kit/data/progressVisit.ts'
 import { type TheoremProgressEntry, theoremProgressApi } from '#service/api/theoremProgressApi.ts'
 import { webStorage } from '#service/store.ts'
 import { mergeTheoremProgress, readCloudEntries, readLocalEntries, type TheoremProgress } from './entries.ts'
@@ -40,5 +41,12 @@ export const THEOREM_KEEPING: ProgressKeeping<TheoremProgressEntry> = {
   send: (studentId, map) => sendCopy(theoremProgressApi, studentId, map),
 }
 
-export const saveTheoremEntry = (visit: TheoremVisit, theoremId: string, entry: TheoremProgressEntry): Promise<void> =>
-  visit.save({ ...visit.read(), [theoremId]: entry })
+export const openTheoremVisit = (studentId: PupilId): TheoremVisit => openProgressVisit(THEOREM_KEEPING, studentId)
+
+/** The page gives its own visit, which then shows the entry. */
+export const saveTheoremEntry = (
+  studentId: PupilId,
+  theoremId: string,
+  entry: TheoremProgressEntry,
+  visit = openTheoremVisit(studentId),
+): Promise<Sent> => visit.save({ ...visit.read(), [theoremId]: entry })

@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { type SelfCheckBaseline, type VocabLevel, vocabularyApi } from '#service/api/vocabularyApi.ts'
+import { readable } from '#service/unreadable.ts'
 import { type TrendPoint, trendOf } from './figures.ts'
 
 const SNAPSHOTS_SHOWN = 30
@@ -50,6 +51,7 @@ export function useLevelDetails(studentId: string) {
           .then((baseline) => isLatest() && setBaselines((all) => ({ ...all, [level]: baseline }))),
         vocabularyApi
           .estimateHistory(studentId, level, SNAPSHOTS_SHOWN)
+          .then(readable)
           .then((snapshots) => isLatest() && setTrends((all) => ({ ...all, [level]: trendOf(snapshots) }))),
       ])
     },

@@ -12,7 +12,7 @@ import styles from './probes.module.css'
 interface AdaptiveProbePanelProps {
   studentId: string
   level: VocabLevel
-  onDone: () => void
+  onDone?: () => void
 }
 
 /** A precise estimate from few words: the backend picks each by the answers so far. */
@@ -42,7 +42,7 @@ export function AdaptiveProbePanel({ studentId, level, onDone }: AdaptiveProbePa
       fallback: '提交失败',
       onDone: (next) => {
         setStep(next)
-        if (isProbeFinished(next, minItems)) onDone()
+        if (isProbeFinished(next, minItems)) onDone?.()
       },
     })
   }

@@ -18,6 +18,7 @@ import {
   aiFailuresApi,
 } from '#service/api/aiFailuresApi.ts'
 import { AI_FAILURE_CATEGORY_LABELS } from '#service/api/aiLabels.ts'
+import { readable } from '#service/unreadable.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../../shared/FilterBar.tsx'
 import { ResolveBar } from '../../shared/ResolveBar.tsx'
@@ -32,7 +33,7 @@ const PROVIDERS = optionsOf(FAILURE_PROVIDER_LABELS, '全部提供商')
 
 async function readLog(filters: AiFailureFilters) {
   const [records, summary] = await Promise.all([
-    aiFailuresApi.list({ ...filters, limit: 100 }),
+    aiFailuresApi.list({ ...filters, limit: 100 }).then(readable),
     aiFailuresApi.summary(),
   ])
   return { records: records ?? [], summary }

@@ -59,7 +59,7 @@ export function AiModelProvidersAdminPage() {
     const isTaken = !edited && list.data?.some(({ model, builtin }) => model === entry.model && !builtin)
     if (isTaken) return action.tell(`模型「${entry.model}」已登记,请在列表里编辑它,或换一个模型名`, 'bad')
     const read = async () => {
-      const stored = (await aiModelProvidersApi.list()).find(({ model }) => model === entry.model)
+      const stored = (await aiModelProvidersApi.list())?.find(({ model }) => model === entry.model)
       return stored && formToEdit(stored)
     }
     const send = async () =>

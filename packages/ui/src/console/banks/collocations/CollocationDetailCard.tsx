@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
-import { Chip } from '#kit/controls/Chip.tsx'
+import { CHIP_TONES, Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import { LoadingState } from '#kit/data/StateBoxes.tsx'
@@ -12,8 +12,6 @@ import styles from '../banks.module.css'
 import { Empty, Section } from '../pieces.tsx'
 import { sourceKindLabel } from './collocationQuery.ts'
 
-const CHIP_TONES = { info: 'on', ok: 'ok', warn: 'warn', danger: 'bad' } as const
-
 export const ToneTag = ({
   tone = 'info',
   ...rest
@@ -21,7 +19,7 @@ export const ToneTag = ({
   tone?: keyof typeof CHIP_TONES
   title?: string
   children: ReactNode
-}) => <Chip tone={CHIP_TONES[tone]} {...rest} />
+}) => <Chip tone={CHIP_TONES[tone] ?? CHIP_TONES.info} {...rest} />
 
 interface DetailCardProps {
   ref: Ref<HTMLElement>

@@ -13,7 +13,7 @@ import { formatGiftTime, GIFT_STATUS_META } from './prizeRules.ts'
 
 const FILTERS = Object.entries({ all: { label: '全部' }, ...GIFT_STATUS_META })
 
-export function GiftRecordCard({ record, action }: { record: AsyncData<GrantedGift[]>; action: Action }) {
+export function GiftRecordCard({ record, action }: { record: AsyncData<GrantedGift[] | null>; action: Action }) {
   const [filter, setFilter] = usePersistentState('admin.currency.gift.recFilter', 'all')
   const gifts = record.data ?? []
   const shown = gifts.filter(({ status }) => filter === 'all' || status === filter)

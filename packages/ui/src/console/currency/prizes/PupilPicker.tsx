@@ -14,7 +14,7 @@ import { GIFT_STUDENTS_LIMIT, pupilsMatching, stageText } from './prizeRules.ts'
 const SEARCH_PAUSE_MS = 300
 
 interface PupilPickerProps {
-  pupils: AsyncData<GiftStudent[]>
+  pupils: AsyncData<GiftStudent[] | null>
   chosen: string[]
   onChange: Dispatch<SetStateAction<string[]>>
 }

@@ -3,6 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { usePersistentState } from '#kit/forms/persistentState.ts'
 import { feedbackApi } from '#service/api/feedbackApi.ts'
+import { readable } from '#service/unreadable.ts'
 import { ConsoleFrame } from '../../shared/ConsoleFrame.tsx'
 import { countOpen, RecordList, STATUS_FILTERS, StatusFilter } from '../pieces.tsx'
 import { FEEDBACK_WORDING } from '../rewards.ts'
@@ -18,7 +19,7 @@ const EMPTY_TEXTS = { open: '暂无待处理反馈', handled: '暂无已处理�
 export function FeedbackAdminPage() {
   const [status, setStatus] = usePersistentState('admin.feedback.status', 'open')
   const list = useAsyncData(
-    async () => (await feedbackApi.list(status ? { status } : {}))?.map(withAddresses),
+    async () => (await feedbackApi.list(status ? { status } : {}).then(readable))?.map(withAddresses) ?? null,
     [status],
   )
   const inbox = useInbox(list, feedbackApi, FEEDBACK_WORDING)

@@ -43,7 +43,8 @@ interface PageImageCardProps {
   studentId: string
   paper: ExamPaper
   busy: boolean
-  locked: PaperQuestionRow[]
+  /** The questions whose answers this viewer may not see yet. */
+  locked?: PaperQuestionRow[]
   onChanged: Reload
   onReanalyze: () => void
 }

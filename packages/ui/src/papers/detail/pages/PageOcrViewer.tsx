@@ -34,7 +34,7 @@ interface ViewerProps extends Paging {
   imageMode: ImageMode
   onToggleImageMode: () => void
   /** The questions whose answers this viewer may not see yet. */
-  locked: PaperQuestionRow[]
+  locked?: PaperQuestionRow[]
   initialView?: 'ocr' | 'segments'
   onClose: () => void
 }
@@ -50,7 +50,7 @@ function OpenViewer({
   imageUrl,
   imageMode,
   onToggleImageMode,
-  locked,
+  locked = [],
   initialView = 'ocr',
   onClose,
   ...paging

@@ -40,7 +40,7 @@ export interface QuestionResultRowProps extends Viewer {
   onStart: (reqId: string, label: string) => void
   onToggle: () => void
   onRevised: Reload
-  onReport: (report: QuestionReport) => void
+  onReport?: (report: QuestionReport) => void
 }
 
 export function QuestionResultRow(props: QuestionResultRowProps) {

@@ -15,7 +15,7 @@ interface Acted {
   /** Loads the paper again. It never fails, so an action is reported by its own answer alone. */
   onRevised: Reload
   /** What was done to the question, told just before the paper shows it. */
-  onReport: (report: QuestionReport) => void
+  onReport?: (report: QuestionReport) => void
   enterSession: () => void
 }
 
@@ -37,7 +37,7 @@ export function useQuestionActions({ studentId, paperId, q, state, onRevised, on
         const done = await work()
         action.tell(done.text, done.bad ? 'bad' : 'info')
         if (!done.recorded) return
-        onReport({ q, ...done })
+        onReport?.({ q, ...done })
         await onRevised()
       },
       { fallback, onLost: showIfDone },

@@ -31,7 +31,7 @@ interface RequirementCardProps extends RequirementStart {
   explain?: KnowledgeExplain
   loop?: PaperRemediationLoop
   /** The questions whose answers the pupil may not see yet. */
-  locked: PaperQuestionRow[]
+  locked?: PaperQuestionRow[]
 }
 
 function summaryOf(gaps: KnowledgeGap[], knowledge: PaperRemediationLoop['knowledge']): string {
@@ -42,7 +42,8 @@ function summaryOf(gaps: KnowledgeGap[], knowledge: PaperRemediationLoop['knowle
 }
 
 /** The knowledge that the paper showed to be missing, and how to learn it. */
-export function RequirementCard({ studentId, paperId, gaps, explain, loop, locked, ...start }: RequirementCardProps) {
+export function RequirementCard(props: RequirementCardProps) {
+  const { studentId, paperId, gaps, explain, loop, locked = [], ...start } = props
   const { clusters, isOldScope, openKeys, setOpenKeys, explaining, error, explainKnowledgeGaps } = useKnowledgeExplain(
     studentId,
     paperId,

@@ -18,7 +18,7 @@ interface PaperVerdictCardProps {
   paper: ExamPaper
   canRevise: boolean
   /** The causes tell how single questions went wrong, without naming them. */
-  hidesCauses: boolean
+  hidesCauses?: boolean
   busy: boolean
   onChangeKind: (kind: ExamPaperKind) => void
 }

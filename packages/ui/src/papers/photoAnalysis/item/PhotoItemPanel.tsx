@@ -1,11 +1,12 @@
-import { type MouseEvent, memo, useState } from 'react'
+import { type MouseEvent, useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Checkbox } from '#kit/controls/Field.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
-import { homeworkPhotosApi } from '#service/api/homeworkPhotosApi.ts'
-import { blocksToSave, draftsOf, listItemIssues } from '../proofreading.ts'
+import { type HomeworkPhotoBlock, type HomeworkPhotoItem, homeworkPhotosApi } from '#service/api/homeworkPhotosApi.ts'
+import { type BlockPatch, blocksToSave, listItemIssues } from '../proofreading.ts'
+import type { Direction } from '../task/useItemActions.ts'
 import {
   HW_BLOCK_TYPE_LABELS,
   isAutoConfirmed,
@@ -15,23 +16,38 @@ import {
   pageLabel,
 } from '../vocabulary.ts'
 import { BlockRow } from './BlockRow.tsx'
-import type { ItemCardProps } from './CorrectItemCard.tsx'
 import styles from './Item.module.css'
 import { Findings, StateBadges, VerdictSection } from './ItemFindings.tsx'
 
-interface PhotoItemPanelProps extends ItemCardProps {
+export interface PhotoItemPanelProps {
   studentId: string
   /** A parent, on a task that a parent created. */
   canSkip: boolean
+  item: HomeworkPhotoItem
+  /** The item's blocks as the user has changed them. */
+  drafts: readonly HomeworkPhotoBlock[]
+  onPatch: (blockId: string, patch: BlockPatch) => void
+  active: boolean
+  onFocus: () => void
   /** The page runs an action. */
-  busy: boolean
+  busy: string | boolean | null
+  /** Loads the task again; false says that this failed. */
+  onRefresh: () => Promise<unknown>
+  /** The stored blocks now hold what was typed. */
+  onSaved?: () => void
+  moving: Direction | null
+  justMoved: boolean
+  onMove: () => void
+  onDiscard: () => void
   discarding: boolean
+  itemRef: (card: HTMLElement | null) => void
 }
 
 /** A wrong or undecided item: one line, which unfolds to proofread and judge it. */
-export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanelProps) {
-  const { studentId, item, edits, canSkip, active, moving, justMoved, discarding, handlers } = props
-  const { id, taskId, pageIndex, index, verdict } = item
+export function PhotoItemPanel(props: PhotoItemPanelProps) {
+  const { studentId, item, drafts, canSkip, active, moving, justMoved, discarding } = props
+  const { onPatch, onFocus, onRefresh, onSaved, onMove, onDiscard, itemRef } = props
+  const { taskId, pageIndex, index, verdict } = item
   const action = useAction()
   const [isUnfolded, setUnfolded] = useState(false)
   const [isUnlocked, setUnlocked] = useState(false)
@@ -42,21 +58,24 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
   const isConfirmed = isAuto || item.textConfirmedBy === 'user'
   const isLocked = isAuto && !isUnlocked
   const maySkip = canSkip && !isConfirmed
-  const disabled = props.busy || action.busy()
+  const disabled = Boolean(props.busy) || action.busy()
   const issues = listItemIssues(item.blocks)
-  const drafts = draftsOf(item.blocks, edits)
   const others = drafts.filter(({ type }) => !isGatedBlockType(type))
   const otherTypes = [...new Set(others.map(({ type }) => HW_BLOCK_TYPE_LABELS[type]))].join(' / ')
   const stillToRead = issues.length > 0 ? `仍需人看：${issues.map(({ text }) => text).join('；')}` : ''
 
   const toggle = () => {
-    if (!isUnfolded) handlers.onFocus(item)
+    if (!isUnfolded) onFocus()
     setUnfolded(!isUnfolded)
   }
   const unfoldByLine = ({ target }: MouseEvent) => {
     if (!isUnfolded && !(target as Element).closest('button, a, select, input, textarea, label')) toggle()
   }
 
+  /** Until the stored text has arrived, the typed one stays on the screen. */
+  const refresh = async () => {
+    if ((await onRefresh()) !== false) onSaved?.()
+  }
   const sendBlocks = () => {
     const body = { blocks: blocksToSave(drafts), ...(maySkip && skips && { skipGate2: true as const }) }
     return homeworkPhotosApi.saveBlocks(studentId, taskId, pageIndex, index, body)
@@ -64,8 +83,7 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
   const saveItemProofread = () => {
     const save = async () => {
       const answer = await sendBlocks()
-      // Until the stored text has arrived, the typed one stays on the screen.
-      if (await handlers.onRefresh()) handlers.onSaved(id)
+      await refresh()
       return answer.textConfirmedBy === 'user' ? '已确认识别文本,可以判定了' : '已跳过校对(结果可能不准)'
     }
     action.run(save, { id: 'save', fallback: '保存失败', done: (message) => message })
@@ -73,19 +91,18 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
   const judge = (rejudge: boolean) => {
     const ask = async () => {
       // The verdict is to be on what the boxes show.
-      if (edits) await sendBlocks()
+      if (JSON.stringify(blocksToSave(drafts)) !== JSON.stringify(blocksToSave(item.blocks))) await sendBlocks()
       const { frozen } = await homeworkPhotosApi.judge(studentId, taskId, pageIndex, index, rejudge)
-      if (await handlers.onRefresh()) handlers.onSaved(id)
+      await refresh()
       return frozen ? '本题已有判定结果(不重复计算)' : '判定完成,已存入错题本'
     }
     // After a failure too: the verdict may be there all the same.
-    const onFailed = () => handlers.onRefresh()
-    action.run(ask, { id: 'judge', fallback: '判定失败', done: (message) => message, onFailed })
+    action.run(ask, { id: 'judge', fallback: '判定失败', done: (message) => message, onFailed: onRefresh })
   }
 
   return (
     <article
-      ref={(card) => handlers.itemRef(id, card)}
+      ref={itemRef}
       aria-label={`${pageLabel(item)} ${itemLabel(item)}`}
       className={classes(
         styles.item,
@@ -93,7 +110,7 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
         moving === 'toRight' && styles.leaving,
         justMoved && styles.arriving,
       )}
-      onFocus={() => handlers.onFocus(item)}
+      onFocus={onFocus}
     >
       {/* biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: the keyboard has the title button */}
       <div
@@ -120,7 +137,7 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
               small
               disabled={disabled || moving !== null}
               title="把这一题移到右侧「做对的题」；原判定保留在历史里，不会被改写，只是人工归类。"
-              onClick={firstClick(() => handlers.onMove(item, 'toRight'))}
+              onClick={firstClick(onMove)}
             >
               移到做对的题
             </Button>
@@ -130,7 +147,7 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
             small
             disabled={disabled || discarding}
             title="删掉这一题（只用于「识别得实在不能看、又不打算重新输入」）。删错了顶部可以撤销。"
-            onClick={() => handlers.onDiscard(item)}
+            onClick={onDiscard}
           >
             删除
           </Button>
@@ -151,7 +168,7 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
                 block={block}
                 issue={issues[0]}
                 disabled={disabled || isLocked}
-                onPatch={(patch) => handlers.onPatch(id, block.blockId, patch)}
+                onPatch={(patch) => onPatch(block.blockId, patch)}
               />
             ))}
           {others.length > 0 && (
@@ -203,4 +220,4 @@ export const PhotoItemPanel = memo(function PhotoItemPanel(props: PhotoItemPanel
       <ActionNotice of={action} />
     </article>
   )
-})
+}

@@ -14,7 +14,7 @@ export interface CardHandlers {
   onReveal: (item: Item) => void
   onMove: (item: Item, direction: Direction) => void
   onDiscard: (item: Item) => void
-  /** Tells whether the task was loaded. */
-  onRefresh: () => Promise<boolean>
+  /** False says that the task could not be loaded. */
+  onRefresh: () => Promise<unknown>
   itemRef: (itemId: string, card: HTMLElement | null) => void
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { memo, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
@@ -8,9 +8,9 @@ import { EmptyState } from '#kit/data/StateBoxes.tsx'
 import { ActionNotice } from '#kit/data/useAction.tsx'
 import { usePoll } from '#kit/data/usePoll.ts'
 import type { HomeworkPhotoItem, HomeworkPhotoTaskDetail } from '#service/api/homeworkPhotosApi.ts'
-import { CorrectItemCard } from '../item/CorrectItemCard.tsx'
+import { CorrectItemCard, type ItemCardProps } from '../item/CorrectItemCard.tsx'
 import type { CardHandlers } from '../item/cardHandlers.ts'
-import { PhotoItemPanel } from '../item/PhotoItemPanel.tsx'
+import { PhotoItemPanel, type PhotoItemPanelProps } from '../item/PhotoItemPanel.tsx'
 import styles from '../PhotoAnalysis.module.css'
 import { draftsOf } from '../proofreading.ts'
 import { retriedAt } from '../retryTime.ts'
@@ -29,18 +29,37 @@ interface PhotoTaskViewProps {
   detail: HomeworkPhotoTaskDetail
   pageIds: PageIds
   /** The page runs an action. */
-  busy: boolean
+  busy: string | boolean | null
   onRetry: () => void
-  /** Loads the task again, and tells whether that went well. */
-  onRefresh: () => Promise<boolean>
+  /** Loads the task again; false says that this failed. */
+  onRefresh: () => Promise<unknown>
   onClose: () => void
 }
+
+type ItemPanelProps = ItemCardProps & Pick<PhotoItemPanelProps, 'studentId' | 'canSkip' | 'busy' | 'discarding'>
+
+/** Binds the panel to its item here and not in the list, so that typing draws one panel only. */
+const ItemPanel = memo(({ item, edits, handlers, ...rest }: ItemPanelProps) => (
+  <PhotoItemPanel
+    {...rest}
+    item={item}
+    drafts={draftsOf(item.blocks, edits)}
+    onPatch={(blockId, patch) => handlers.onPatch(item.id, blockId, patch)}
+    onFocus={() => handlers.onFocus(item)}
+    onRefresh={handlers.onRefresh}
+    onSaved={() => handlers.onSaved(item.id)}
+    onMove={() => handlers.onMove(item, 'toRight')}
+    onDiscard={() => handlers.onDiscard(item)}
+    itemRef={(card) => handlers.itemRef(item.id, card)}
+  />
+))
 
 const scrollToStart = (view: HTMLElement | null) => view?.scrollIntoView({ block: 'start' })
 
 /** One photographed homework. The caller gives it the task's id as its key. */
 export function PhotoTaskView(props: PhotoTaskViewProps) {
-  const { role, studentId, detail, pageIds, busy, onRetry, onRefresh, onClose } = props
+  const { role, studentId, detail, pageIds, onRetry, onRefresh, onClose } = props
+  const busy = Boolean(props.busy)
   const { task, items } = detail
   const { edits, patch, markSaved } = useBlockEdits(task.id, items)
   const actions = useItemActions(studentId, onRefresh)
@@ -164,7 +183,7 @@ export function PhotoTaskView(props: PhotoTaskViewProps) {
           <div className={styles.columns}>
             <Column title="错题 · 待核对" items={rest}>
               {rest.map((item) => (
-                <PhotoItemPanel
+                <ItemPanel
                   key={item.id}
                   {...cardProps(item)}
                   studentId={studentId}

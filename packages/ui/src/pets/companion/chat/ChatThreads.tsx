@@ -27,7 +27,7 @@ export function ChatThreads({ studentId, threadId, isSending, onOpened, onClose 
     opening.run(() => petApi.chatHistory(studentId, id), {
       id,
       onDone: (records) => {
-        onOpened(id, records)
+        onOpened(id, records ?? [])
         onClose()
       },
     })

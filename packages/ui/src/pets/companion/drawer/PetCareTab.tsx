@@ -1,7 +1,7 @@
 import { Button } from '#kit/controls/Button.tsx'
 import { petApi } from '#service/api/petApi.ts'
 import { listPetActions, usePetActionsVersion } from '../../petActionCatalog.ts'
-import { emitPetAction } from '../../petNews.ts'
+import { emitPetEvent } from '../../petNews.ts'
 import { type OwnedRow, petGiftThreshold } from '../../petState.ts'
 import { itemName } from './care.ts'
 import { PetAttributes } from './PetAttributes.tsx'
@@ -74,7 +74,7 @@ function Performances({ view: { showsAllActs }, change }: TabProps) {
     <Section title="让它表演" aside={acts.length > ACTS_AT_FIRST && toggle}>
       <div className="pet-acts">
         {(showsAllActs ? acts : acts.slice(0, ACTS_AT_FIRST)).map(({ actionKey, name, desc }) => (
-          <Button key={actionKey} small title={desc || name} onClick={() => emitPetAction(actionKey)}>
+          <Button key={actionKey} small title={desc || name} onClick={() => emitPetEvent(actionKey)}>
             {name}
           </Button>
         ))}

@@ -12,7 +12,7 @@ import {
   DesignerSectionLabel,
   RecordChips,
 } from '../kit/panel.tsx'
-import { type Shelf, useEditor } from '../kit/useEditor.ts'
+import { type Shelf, useEditor, useShelf } from '../kit/useEditor.ts'
 import { ActionForm } from './ActionForm.tsx'
 import { type ActionDraft, actionDraftOf, NEW_ACTION } from './actionDraft.ts'
 import styles from './actions.module.css'
@@ -34,9 +34,9 @@ const RECORDS = {
   idOf: ({ actionKey }: ActionDraft) => actionKey,
 }
 
-export function PetActionEditor({ shelf }: { shelf: Shelf<ActionDraft> }) {
+export function PetActionEditor({ shelf }: { shelf?: Shelf<ActionDraft> }) {
   const action = useAction()
-  const editor = useEditor(shelf, RECORDS, action)
+  const editor = useEditor(useShelf('动作', shelf), RECORDS, action)
   const { items, draft, busy } = editor
   return (
     <DesignerForm locked={false}>

@@ -19,7 +19,7 @@ import {
 } from '../kit/panel.tsx'
 import { readSvg } from '../kit/readSvg.ts'
 import { SvgSourcePreview } from '../kit/svgHints.tsx'
-import { type Editor, type Shelf, useEditor } from '../kit/useEditor.ts'
+import { type Editor, type Shelf, useEditor, useShelf } from '../kit/useEditor.ts'
 import { GearStylePreview } from './GearStylePreview.tsx'
 import {
   GEAR_SLOT_LABELS,
@@ -50,9 +50,9 @@ const RECORDS = {
   idOf: ({ slot, key }: GearDraft) => `${slot}/${key}`,
 }
 
-export function GearStyleEditor({ shelf }: { shelf: Shelf<GearDraft> }) {
+export function GearStyleEditor({ shelf }: { shelf?: Shelf<GearDraft> }) {
   const action = useAction()
-  const editor = useEditor(shelf, RECORDS, action)
+  const editor = useEditor(useShelf('款式', shelf), RECORDS, action)
   const { items, draft, busy } = editor
   return (
     <DesignerForm locked={false}>
@@ -96,7 +96,7 @@ function GearForm({ editor, draft }: { editor: Editor<DesignerGearStyleRecord, G
   const { slot, key, isNew } = draft
   const [confirm, confirmation] = useConfirm(opened)
   const svg = useMemo(() => readSvg(draft.svgSource), [draft.svgSource])
-  const drawn = useDeferredValue(svg)
+  const drawn = useDeferredValue(draft.svgSource)
   const errors = gearErrors(draft, svg, items)
   const body = gearBody(draft)
 
@@ -165,10 +165,10 @@ function GearForm({ editor, draft }: { editor: Editor<DesignerGearStyleRecord, G
 
       <DesignerSectionLabel>款式预览(左:源码 1:1;右:叠加真实宿主,验证自适应缩放与落位)</DesignerSectionLabel>
       <DesignerStage>
-        <SvgSourcePreview svg={drawn} size={128} />
+        <SvgSourcePreview source={drawn} size={128} />
         <GearStylePreview
           slot={slot}
-          svgSource={drawn.source}
+          svgSource={drawn}
           ax={body.anchor.x}
           ay={body.anchor.y}
           scale={body.scale}

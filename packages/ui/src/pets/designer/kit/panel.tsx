@@ -5,10 +5,12 @@ import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { reveal } from '#kit/controls/reveal.ts'
+import { Tabs } from '#kit/controls/Tabs.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
 import styles from './designer.module.css'
 
-export { Tabs as DesignerTabs } from '#kit/controls/Tabs.tsx'
+/** The look of the panel's cards, for what can't bear their class. */
+export const DESIGNER_CARD_STYLE = { background: 'var(--card-bg)', border: '1px solid var(--border)', borderRadius: 10 }
 
 type Tone = 'error' | 'ok' | 'warn' | 'muted'
 type Holder = { children: ReactNode }
@@ -29,6 +31,21 @@ export function DesignerPanel({
     </div>
   )
 }
+
+interface TabsProps<Key> {
+  tabs: readonly { key: Key; label: string }[]
+  active: Key
+  onChange: (key: Key) => void
+}
+
+export const DesignerTabs = <Key extends string>({ tabs, active, onChange }: TabsProps<Key>) => (
+  <Tabs
+    label="编辑内容"
+    tabs={tabs.map(({ key, label }) => ({ value: key, label }))}
+    value={active}
+    onChange={onChange}
+  />
+)
 
 export const DesignerSectionLabel = ({ children }: Holder) => <h2 className={styles.caption}>{children}</h2>
 

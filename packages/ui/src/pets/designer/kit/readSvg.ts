@@ -4,9 +4,8 @@ import type { SvgNode } from '../../svg/svgTree.ts'
 import { type SvgCheckResult, validatePetSvg } from '../../svg/validatePetSvg.ts'
 import { RIG_PART_PREFIX } from '../../svg/vocabulary.ts'
 
-/** A source, checked once for all the buttons, hints and previews of its form. */
+/** A source, checked once for all the buttons of its form. */
 export interface SvgReading {
-  source: string
   /** Null for a blank source. */
   check: SvgCheckResult | null
   /** Of a source that passes. */
@@ -23,7 +22,7 @@ function rootViewBox(source: string) {
 
 export function readSvg(source: string): SvgReading {
   const check = source.trim() ? validatePetSvg(source) : null
-  return { source, check, viewBox: check?.ok ? rootViewBox(source) : null }
+  return { check, viewBox: check?.ok ? rootViewBox(source) : null }
 }
 
 /** Ids that look like a part's but name none, at any depth, each once. */

@@ -4,18 +4,19 @@ import { readBodyAnchors } from '../../svg/anchors.ts'
 import { fillPicture } from '../../svg/designerPet.ts'
 import { parseRigSvg } from '../../svg/rigSvg.ts'
 import { parseSvgTree, svgTreeToElements } from '../../svg/svgTree.ts'
+import { validatePetSvg } from '../../svg/validatePetSvg.ts'
 import styles from './designer.module.css'
 import { DesignerHint } from './panel.tsx'
-import { type SvgReading, unknownPartIds } from './readSvg.ts'
+import { unknownPartIds } from './readSvg.ts'
 
-type Props = { svg: SvgReading }
+type Props = { source: string }
 
-export const SvgSourcePreview = memo(({ svg: { source, check }, size = 120 }: Props & { size?: number }) => {
-  const elements = check?.ok ? svgTreeToElements(parseSvgTree(source).map(fillPicture), 'pv') : []
+export const SvgSourcePreview = memo(({ source, size = 120 }: Props & { size?: number }) => {
+  const elements = validatePetSvg(source).ok ? svgTreeToElements(parseSvgTree(source).map(fillPicture), 'pv') : []
   if (elements.length === 0) {
     return (
       <div className={styles.placeholder} style={{ width: size, height: size }}>
-        {check ? '无法预览' : '无预览'}
+        {source.trim() ? '无法预览' : '无预览'}
       </div>
     )
   }
@@ -30,8 +31,8 @@ const OPTIONAL_ANCHORS = ['head', 'neck', 'chest', 'torso'] as const
 const NO_BODY_ANCHOR =
   "未发现 `#q-anchor-body` 锚点 —— 学生端将**只渲染本体、不叠加服装/配饰**(不会报错)。 如需换装,请在库 SVG 里加一个 `<ellipse id='q-anchor-body' …>` 声明身体椭圆。"
 
-export const BodyAnchorHint = memo(({ svg: { source, check } }: Props) => {
-  if (!check) return null
+export const BodyAnchorHint = memo(({ source }: Props) => {
+  if (!source.trim()) return null
   const anchors = readBodyAnchors(source)
   if (!anchors) return <DesignerHint tone="warn">{NO_BODY_ANCHOR}</DesignerHint>
   const optional = OPTIONAL_ANCHORS.filter((name) => anchors[name]).join(' / ')
@@ -54,11 +55,11 @@ const IGNORED = '以下声明被**忽略**(部件名不在允许清单,会当普
 const NO_PIVOT =
   ' —— 旋转/缩放支点将取默认 `(60,60)`,看起来会「绕着身体转」。 建议在该部件组内加一个 `<circle id="q-pivot-<部件名>" cx="…" cy="…" r="0"/>` (整只的支点用 `id="q-pivot-root"`)。'
 
-export const RigPartsHint = memo(({ svg: { source, check } }: Props) => {
-  if (!check) return null
+export const RigPartsHint = memo(({ source }: Props) => {
+  if (!source.trim()) return null
   if (!/id\s*=\s*["']q-part-/.test(source)) return <DesignerHint>{HOW_TO_RIG}</DesignerHint>
-  const unknown = check.ok ? [...unknownPartIds(parseSvgTree(source))].join(' / ') : ''
-  const rig = check.ok ? parseRigSvg(source) : null
+  const unknown = validatePetSvg(source).ok ? [...unknownPartIds(parseSvgTree(source))].join(' / ') : ''
+  const rig = parseRigSvg(source)
   if (!rig) {
     return (
       <>

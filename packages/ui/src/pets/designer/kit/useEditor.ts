@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { type Dispatch, type SetStateAction, useMemo, useState } from 'react'
 import { fieldsOf } from '#domain/values.ts'
 import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -27,20 +27,27 @@ interface Held<Draft> {
   opened: number
 }
 
-export type Shelf<Draft> = ReturnType<typeof useShelf<Draft>>
+export interface Shelf<Draft> {
+  record: string
+  held: Held<Draft> | null
+  hold: Dispatch<SetStateAction<Held<Draft> | null>>
+}
 
-/** Holds an editor's draft for the page, so that it outlasts the editor's tab. `what` names the kind of record. */
-export function useShelf<Draft>(what: string) {
+/**
+ * Holds an editor's draft; `what` names the kind of record. An editor in a tab takes the one that its page gives, so that
+ * the draft outlasts the tab.
+ */
+export function useShelf<Draft>(what: string, given?: Shelf<Draft>): Shelf<Draft> {
   const [held, hold] = useState<Held<Draft> | null>(null)
   const record = `designer.${what}`
   useUnsaved({
-    record,
+    record: given ? null : record,
     dirty: held !== null && JSON.stringify(held.draft) !== JSON.stringify(held.stored),
     draft: held,
     restore: hold,
     question: leavingQuestion(what),
   })
-  return { record, held, hold }
+  return given ?? { record, held, hold }
 }
 
 export type Editor<Item, Draft> = ReturnType<typeof useEditor<Item, Draft>>

@@ -2,7 +2,7 @@ import { memo, useDeferredValue, useMemo, useRef } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
-import type { Draft } from '#kit/forms/useDraft.ts'
+import { type Draft, useDraft } from '#kit/forms/useDraft.ts'
 import { type DesignerSpeciesRecord, designerPetApi } from '#service/api/designerPetApi.ts'
 import { PetRig } from '../../PetRig.tsx'
 import { PetSvg } from '../../PetSvg.tsx'
@@ -20,7 +20,7 @@ import {
   DesignerStage,
   SaveButton,
 } from '../kit/panel.tsx'
-import { readSvg, type SvgReading } from '../kit/readSvg.ts'
+import { readSvg } from '../kit/readSvg.ts'
 import { BodyAnchorHint, RigPartsHint } from '../kit/svgHints.tsx'
 import type { Editor } from '../kit/useEditor.ts'
 import {
@@ -53,25 +53,23 @@ const VIEWBOX_SHOULD_BE =
 const WRAPPED = '已包成单部件树(body) —— 保存后学生端即走骨骼通道;想独立摆耳眨眼,再把头/耳/眼拆成各自部件组'
 
 interface ShapeProps extends Species {
-  /** The drawing's source; the page holds it while other tabs are open. */
-  form: Draft<string>
   onChanged: () => Promise<unknown>
-  mayReplace: Editor<DesignerSpeciesRecord, unknown>['mayReplace']
+  /** The drawing's source, where the page holds it while other tabs are open. */
+  form?: Draft<string>
+  /** Asks when somebody else has changed the list meanwhile. */
+  mayReplace?: Editor<DesignerSpeciesRecord, unknown>['mayReplace']
 }
 
-export function SpeciesShapeTab({
-  form: { draft, base, set, markSaved },
-  onChanged,
-  mayReplace,
-  ...species
-}: ShapeProps) {
+export function SpeciesShapeTab({ form, onChanged, mayReplace = async () => true, ...species }: ShapeProps) {
   const { speciesId, name, entry, idValid } = species
+  const own = useDraft(entry?.svgSource ?? '', speciesId)
+  const { draft, base, set, markSaved } = form ?? own
   const action = useAction(speciesId)
   const [confirm, confirmation] = useConfirm(speciesId)
   const chooser = useRef<HTMLInputElement>(null)
   const svg = useMemo(() => readSvg(draft), [draft])
   // Drawing a large source takes longer than a key may: the figure and the hints on its parts follow when there is time.
-  const drawn = useDeferredValue(svg)
+  const drawn = useDeferredValue(draft)
   const { check, viewBox } = svg
   const hasOtherViewBox = viewBox !== null && viewBox !== RIG_VIEWBOX
   const busy = action.busy()
@@ -161,8 +159,8 @@ export function SpeciesShapeTab({
           <>
             <DesignerHint tone="ok">{PASSED}</DesignerHint>
             <DesignerHint>{IDS_ARE_ISOLATED}</DesignerHint>
-            <BodyAnchorHint svg={drawn} />
-            <RigPartsHint svg={drawn} />
+            <BodyAnchorHint source={drawn} />
+            <RigPartsHint source={drawn} />
           </>
         )}
 
@@ -201,20 +199,20 @@ export function SpeciesShapeTab({
         {hasOtherViewBox && <DesignerHint tone="warn">{VIEWBOX_IS + viewBox + VIEWBOX_SHOULD_BE}</DesignerHint>}
       </DesignerForm>
       <DesignerSectionLabel>实时预览(与学生端同一渲染通道)</DesignerSectionLabel>
-      <ShapePreview {...species} name={name.trim()} svg={drawn} />
+      <ShapePreview {...species} name={name.trim()} source={drawn} />
     </>
   )
 }
 
-const ShapePreview = memo(({ speciesId, name, ear, color, entry, idValid, svg }: Species & { svg: SvgReading }) => {
-  const rig = svg.check?.ok ? parseRigSvg(svg.source) : null
+const ShapePreview = memo(({ speciesId, name, ear, color, entry, idValid, source }: Species & { source: string }) => {
+  const rig = parseRigSvg(source)
   const figure = {
     size: 160,
     mood: 'happy',
     ear,
     color,
     speciesId: idValid ? speciesId : undefined,
-    svgSource: svg.source,
+    svgSource: source,
     title: name || '宠物形象',
   }
   return (

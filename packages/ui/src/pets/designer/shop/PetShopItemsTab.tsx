@@ -16,7 +16,7 @@ import {
   DesignerSectionLabel,
   SaveButton,
 } from '../kit/panel.tsx'
-import { type Editor, type Shelf, useEditor } from '../kit/useEditor.ts'
+import { type Editor, type Shelf, useEditor, useShelf } from '../kit/useEditor.ts'
 import { type ItemDraft, itemBody, itemDraftOf, itemErrors, NEW_ITEM, PET_ITEM_TYPE_LABELS } from './itemDraft.ts'
 
 const STATUS_OPTIONS = [
@@ -30,9 +30,9 @@ const RECORDS = {
   idOf: ({ itemId }: ItemDraft) => itemId.trim(),
 }
 
-export function PetShopItemsTab({ speciesId, shelf }: { speciesId: string; shelf: Shelf<ItemDraft> }) {
+export function PetShopItemsTab({ speciesId, shelf }: { speciesId: string; shelf?: Shelf<ItemDraft> }) {
   const action = useAction()
-  const editor = useEditor(shelf, RECORDS, action)
+  const editor = useEditor(useShelf('商城条目', shelf), RECORDS, action)
   const { items, draft, busy } = editor
   const [typedSpecies, setTypedSpecies] = useState(speciesId)
 

@@ -29,16 +29,16 @@ import { NEW_SPECIES, type SpeciesDraft, speciesDraftOf, speciesErrors } from '.
 const SPECIES = '品种'
 
 const SPECIES_EDITOR_TABS = [
-  { value: 'profile', label: '档案' },
-  { value: 'svg', label: '外形' },
-  { value: 'labels', label: '标签文案' },
-  { value: 'shop', label: '商城' },
-  { value: 'gear', label: '服装配饰' },
-  { value: 'evolve', label: '进化链' },
-  { value: 'action', label: '动作' },
+  { key: 'profile', label: '档案' },
+  { key: 'svg', label: '外形' },
+  { key: 'labels', label: '标签文案' },
+  { key: 'shop', label: '商城' },
+  { key: 'gear', label: '服装配饰' },
+  { key: 'evolve', label: '进化链' },
+  { key: 'action', label: '动作' },
 ] as const
 
-type Tab = (typeof SPECIES_EDITOR_TABS)[number]['value']
+type Tab = (typeof SPECIES_EDITOR_TABS)[number]['key']
 
 const DRAWINGS = {
   rigged: { mark: ' 🦴', tooltip: '库中 SVG · 已声明部件树(学生端走骨骼通道:跟随鼠标 / 独立摆耳眨眼)' },
@@ -103,7 +103,7 @@ export function PetEditorPage() {
     >
       {draft ? (
         <>
-          <DesignerTabs label="编辑内容" tabs={SPECIES_EDITOR_TABS} value={tab} onChange={setTab} />
+          <DesignerTabs tabs={SPECIES_EDITOR_TABS} active={tab} onChange={setTab} />
           <ActionNotice of={action} />
           {editor.confirmation}
           <OpenTab tab={tab} editor={editor} draft={draft} />

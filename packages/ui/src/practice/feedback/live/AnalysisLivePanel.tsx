@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useLocation } from 'react-router'
 import { Bar } from '#kit/controls/Bar.tsx'
 import { Button, ButtonLink } from '#kit/controls/Button.tsx'
-import { Chip } from '#kit/controls/Chip.tsx'
+import { CHIP_TONES, Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { Icon } from '#kit/controls/Icon.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
@@ -42,12 +42,12 @@ const HAND_OVER_MS = 600
 interface AnalysisLivePanelProps {
   attemptInput: AttemptSubmission
   /** Where the pupil learns on when the analysis has failed. */
-  returnTo: string
+  returnTo?: string
   onResult: (result: AttemptResult) => void
 }
 
 /** Has an answer analysed, shows each strand as it finishes, and hands the verdict over. */
-export function AnalysisLivePanel({ attemptInput, returnTo, onResult }: AnalysisLivePanelProps) {
+export function AnalysisLivePanel({ attemptInput, returnTo = '/session', onResult }: AnalysisLivePanelProps) {
   const { key: entry } = useLocation()
   const analysis = useAnalysis(entry, attemptInput)
   useHandOver(analysis.result, onResult)
@@ -139,15 +139,13 @@ function summaryOf(key: SubResultKind, { parts, result }: Analysis): StrandSumma
   }
 }
 
-const TAG_TONES = { ok: 'ok', warn: 'warn', danger: 'bad', info: 'on' } as const
-
 function Summary({ of: { tags, note, tip } }: { of: StrandSummary }) {
   return (
     <div className={withNoCopy(styles.summary)}>
       {tags.length > 0 && (
         <div className="row">
           {tags.map(({ text, tone }, index) => (
-            <Chip key={index} tone={TAG_TONES[tone]}>
+            <Chip key={index} tone={CHIP_TONES[tone]}>
               {text}
             </Chip>
           ))}

@@ -14,7 +14,7 @@ import { useDefectProbe } from './useDefectProbe.ts'
 interface DefectProbeCardProps {
   attemptId: string
   /** It is decided whether the answer counts. */
-  onEnd: () => void
+  onEnd?: () => void
   requirementContext?: RequirementContext | null
   sessionFrom?: SessionFrom
 }

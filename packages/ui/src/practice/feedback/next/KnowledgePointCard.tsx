@@ -58,11 +58,12 @@ async function weakRequirementUrl(practised: Practised): Promise<string | null> 
   const { studentId, requirementContext, sessionFrom } = practised
   if (!studentId) return null
   const scope = requirementContext?.scope
-  const [weakest] = await capabilityApi.requirementWeakPoints(studentId, {
+  const points = await capabilityApi.requirementWeakPoints(studentId, {
     limit: MOST_CANDIDATES,
     subject: scope?.subject,
     exclude: scope?.scopeType === 'req' && scope.reqId ? [scope.reqId] : [],
   })
+  const weakest = points?.[0]
   if (!weakest) return null
   const { reqId, subject, shortName, text } = weakest
   return buildRequirementSessionUrl(

@@ -27,7 +27,7 @@ function advance({ chat }: Probe, step: DefectProbeStep): Probe {
 }
 
 /** The rounds of questions and answers about one attempt. */
-export function useDefectProbe(attemptId: string, onEnd: () => void) {
+export function useDefectProbe(attemptId: string, onEnd?: () => void) {
   const { studentId } = useAuth()
   const [probe, setProbe] = useState(FRESH)
   const action = useAction(attemptId)
@@ -43,7 +43,7 @@ export function useDefectProbe(attemptId: string, onEnd: () => void) {
         setProbe((now) => advance(now, step))
         if (!step.done) return
         renewMastery(studentId!)
-        onEnd()
+        onEnd?.()
       },
     })
   const start = () => {
