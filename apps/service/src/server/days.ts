@@ -12,9 +12,12 @@ export const now = (): string => new Date().toISOString()
 export const dayAgo = (days: number): string => addDaysToKey(today(), -days)
 export const dayOf = (time: string): string => chinaDateKey(Date.parse(time))
 
+/** The same time as Beijing's clocks show it, for pages that read no more than how it begins. */
+export const beijingTime = (time: string): string =>
+  new Date(Date.parse(time) + 8 * 3600_000).toISOString().replace('Z', '+08:00')
+
 /** The minute in Beijing. */
-export const beijingMinute = (time: string): string =>
-  new Date(Date.parse(time) + 8 * 3600_000).toISOString().slice(0, 16)
+export const beijingMinute = (time: string): string => beijingTime(time).slice(0, 16)
 
 /** For what a page shows as it comes. */
 export const timeInWords = (time: string): string => beijingMinute(time).replace('T', ' ')

@@ -79,7 +79,7 @@ interface Work {
   /** What has to be done once more when it ends. */
   last?: (() => void)[]
   /** It deletes what nobody may find on the disk any more. */
-  isForGood?: boolean
+  isForGood: boolean
 }
 
 const declared = new Map<string, Declaration>()
@@ -210,8 +210,7 @@ export class Store {
 
   /** As `run`, for a request. One that writes is refused when its changes can't be stored, whatever became of it. */
   async serve<T>(isWriting: boolean, work: () => Promise<T>, isForGood = false): Promise<T> {
-    const own = this.begin(isWriting)
-    if (isForGood) own.isForGood = true
+    const own = this.begin(isWriting, isForGood)
     const [outcome] = await Promise.allSettled([running.run(own, work)])
     const lost = this.end(own)
     if (lost && isWriting) throw lost
@@ -271,8 +270,8 @@ export class Store {
     this.file?.close()
   }
 
-  private begin(isWriting: boolean): Work {
-    const work = { store: this, read: new Set<string>(), isWriting }
+  private begin(isWriting: boolean, isForGood = false): Work {
+    const work = { store: this, read: new Set<string>(), isWriting, isForGood }
     this.underWay.add(work)
     return work
   }
@@ -283,9 +282,9 @@ export class Store {
    * taken back, and with it what the others have done.
    */
   private end(own: Work): ServiceError | undefined {
-    const { last = [], isForGood = last.length > 0 } = own
+    const { last = [], isForGood } = own
     own.last = undefined
-    own.isForGood = undefined
+    own.isForGood = false
     running.run(own, () => {
       for (const deletion of last) deletion()
     })
@@ -306,7 +305,7 @@ export class Store {
     if (!lost) {
       for (const change of changes) this.keep(change)
       if (changes.length) this.isBehind = false
-      if (isForGood) this.file?.forget()
+      if (isForGood || last.length) this.file?.forget()
     } else {
       for (const { name } of changes) this.takeBack(name)
       for (const other of this.underWay) if (other.isWriting) other.lost = lost

@@ -83,6 +83,13 @@ test.each([
   await answer('/students/bound', 200, [{ _id: 's1' }, { _id: 's2' }])
   await done
   expect([auth.current.studentId, auth.current.kidId]).toEqual([chosen, chosen])
+  localStorage.setItem('vellora_kid_id', 's1')
+  const again = auth.current.refreshStudent()
+  await act(settle)
+  await answer('/students/me', 200, ownProfiles)
+  await answer('/students/bound', 200, [{ _id: 's1' }, { _id: 's2' }])
+  await again
+  expect(auth.current.kidId).toBe(chosen)
   await act(async () => auth.current.setKidId('s3'))
   expect(auth.current).toMatchObject({ studentId: 's3', kidId: 's3', studentProfile: null })
 })
@@ -107,6 +114,9 @@ test('another window that starts, or signs in somebody else, leaves this one its
     'a-ma-2',
   ])
   expect(localStorage.getItem('vellora_user')).not.toContain('禾')
+  // As after a crash, when everything is drawn anew.
+  start()
+  expect(auth.current.user?.userId).toBe('u-he')
   elsewhere('he')
   expect(getAccessToken()).toBe('a-he-2')
 })

@@ -69,7 +69,6 @@ export function clearSession(): void {
  * sign-out or a change of user it must not leave anything behind.
  */
 export function createSession() {
-  signInStorage.keepFor(null)
   const store = createStore<SessionState>({
     ...SIGNED_OUT,
     token: getAccessToken(),
@@ -120,7 +119,9 @@ export function createSession() {
       const asGuide = guidesPupils(store.get().user)
       const children = (asGuide && !own && (await studentsApi.bound())) || []
       if (session !== currentSession()) return
-      const child = children.find(({ _id }) => _id === signInStorage.get(KID_KEY)) ?? children[0]
+      // Another window of the same parent may have stored another child.
+      const chosen = store.get().kidId ?? signInStorage.get(KID_KEY)
+      const child = children.find(({ _id }) => _id === chosen) ?? children[0]
       if (own) select(own, asGuide)
       else if (child) select(child, true)
       change({ studentFailure: null })

@@ -24,7 +24,6 @@ const isOurs = (): boolean =>
  */
 export const signInStorage = {
   get: (key: string): string | null => {
-    if (person === null) return webStorage.get(key)
     if (isOurs()) seen = Object.fromEntries(KEYS.map((each) => [each, webStorage.get(each)]))
     return seen[key] ?? null
   },
@@ -38,12 +37,12 @@ export const signInStorage = {
   },
   /** Empties it for all windows. */
   clear: (): void => {
-    signInStorage.keepFor(null)
+    person = null
+    seen = {}
     for (const key of KEYS) webStorage.remove(key)
   },
-  /** Whose sign-in this window goes on with, once all of it is stored; null for whatever is stored. */
-  keepFor: (userId: string | null): void => {
+  /** Whose sign-in this window goes on with, once all of it is stored. */
+  keepFor: (userId: string): void => {
     person = userId
-    if (userId === null) seen = {}
   },
 }

@@ -1,7 +1,7 @@
 import type { AppVersion } from '#api/appVersionApi.ts'
 import type { PoolSlot, VersionPool } from '#api/versionPoolApi.ts'
 import { slotClientVersions, versionCore } from '#page/console/shared/versions.ts'
-import { dayAgo, timeAgo } from '#server/days.ts'
+import { beijingTime, dayAgo, timeAgo } from '#server/days.ts'
 import { ServiceError } from '#server/errors.ts'
 import { installerUrl } from '#server/installers.ts'
 import { slice } from '#server/store.ts'
@@ -51,6 +51,13 @@ export const versionPool = slice('versionPool', 1, () => ({
   lastEvicted: { slot: 1, version: 'sv1.2.51' },
   updatedAt: timeAgo(2, '10:30'),
 }))
+
+/** What is told of versions: the console shows these times as they are written. */
+export const told = <Told extends { updatedAt?: string; stoppedAt?: string }>(record: Told): Told => ({
+  ...record,
+  updatedAt: record.updatedAt && beijingTime(record.updatedAt),
+  stoppedAt: record.stoppedAt && beijingTime(record.stoppedAt),
+})
 
 /** By environment and app: `prod android`. */
 export const appVersions = slice('appVersions', 1, (): Partial<Record<string, AppVersion>> => ({}))

@@ -15,16 +15,15 @@ const STOP = ',，;；。!！?？\\n'
 
 const PART = String.raw`(?:[a-z][\d₁₂]? ?[=＝] ?)?[-−]?\d[\d./]*[°%]?`
 const MARK = '[,，、;；\\s]{1,2}'
-const IN_BRACKETS = /[(（][-−\d./√πa-z,，;； ]+[)）]/gi
 
 /** A point, a row of figures and the solutions of an equation are one value: the marks between their parts end no clause. */
 function withValuesWhole(answer: string, parts: number): string {
-  const inOne = (value: string) => value.replace(/ ?[,，、;；] ?|(?<=\d[°%]?)\s(?=[a-z\d−-])/gi, '、')
+  if (parts < 2) return answer
   const row = new RegExp(
     `(?<![\\d./+−×÷*=＝^-] ?)${PART}(?:${MARK}${PART}){${parts - 1}}(?![\\d./]| ?[-+−×÷*=＝])(?!${MARK}${PART}(?! ?[-+−×÷*/=＝]))`,
     'gi',
   )
-  return answer.replace(IN_BRACKETS, inOne).replace(parts > 1 ? row : /$^/, inOne)
+  return answer.replace(row, (value) => value.replace(/ ?[,，、;；] ?|(?<=\d[°%]?)\s(?=[a-z\d−-])/gi, '、'))
 }
 
 /** How many parts a value has: a row of four figures four, a single figure or a word one. */
@@ -66,7 +65,7 @@ const TAKEN_BACK = new RegExp(
   'g',
 )
 
-const ALL_TAKEN_BACK = new RegExp(`[${STOP}]\\s*(?:不对|[写算说看想弄]?错了)[${STOP}\\s]*$`)
+const ALL_TAKEN_BACK = new RegExp(`[${STOP}]\\s{0,3}(?:不对|[写算说看想弄]?错了)[${STOP}\\s]*$`)
 
 function withoutTakenBack(answer: string): string {
   if (ALL_TAKEN_BACK.test(answer)) return ''
@@ -103,17 +102,13 @@ const SUM_IN_BRACKETS =
 const BECAUSE = /[(（]?(?:这?是?因为|由于|理由是?|原因是?|验算|(?<!经)检验|∵|\bbecause\b)/i
 const TURNS = new RegExp(`(${BECAUSE.source}|所以|因此|因而|∴|综上|答案?[:：是为])`, 'i')
 
-/** "7或1" names two results, as "7和1" does. Each of them has to be the one that is asked for. */
-const OR = /或者?(?!许)|还是|要么/
-const BOTH = /^[^\d−-]{0,9}[-−]?\d[\d./]* ?(\p{L}{0,3}|[°%])(?: ?[和与及] ?[-−]?\d[\d./]* ?\1)+[\s。.]*$/u
-const TWO_SOLUTIONS = /^[^=＝]{0,9}([a-z])[1₁] ?[=＝][^=＝]+(?<!\d)\1[2₂] ?[=＝][^=＝]+$/i
+/** "7或1" and "x₁=−7，x₂=7" name two results. */
+const OR = /或者?(?!许)|还是|要么|(?=[a-z][2₂] ?[=＝])(?<=[a-z][1₁] ?[=＝][^=＝]*)/i
 
-export function alternativesIn(claim: string): string[] {
-  const mark = TWO_SOLUTIONS.test(claim) ? /(?=[a-z][2₂] ?[=＝])/i : BOTH.test(claim) ? /[和与及]/ : OR
-  const parts = claim.split(mark)
-  const told = parts.filter((text) => !isBlank(text.replace(FRAME, '')))
+export function namesSeveral(claim: string): boolean {
+  const told = claim.split(OR).filter((text) => !isBlank(text))
   // "方差不变，还是11" names one.
-  return told.every((text) => /\d/.test(text) === /\d/.test(claim)) ? told : [claim]
+  return told.length > 1 && told.every((text) => /\d/.test(text) === /\d/.test(claim))
 }
 
 const isBlank = (text: string) => !/[\p{L}\p{N}√×✓✗]/u.test(text)

@@ -24,8 +24,8 @@ const PER = /每小?(时|分|秒)钟?[^,;。]{0,4}多少/
 const TIMES: Record<string, string> = { 时: '小?时|h', 分: '分钟?|min', 秒: '秒|s' }
 
 /** What a written sum comes to. */
-function totalOf(sum: string): number {
-  const signs = sum.match(/\d+(?:\.\d+)?|[-+×*÷/:^√()%]/g) ?? []
+export function totalOf(sum: string): number {
+  const signs = sum.replace(/(?<=[\d)])\(/g, '×(').match(/\d+(?:\.\d+)?|[-+×*÷/:^√()%]/g) ?? []
   let at = 0
   const take = (wanted: string) => at < signs.length && wanted.includes(signs[at]) && signs[at++]
   const factor = (): number => {
@@ -67,16 +67,13 @@ function isHalfway(given: string, result: number, asked: string): boolean {
   return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
 }
 
-/** A sum that isn't worked out claims what it comes to, and none of its figures: "120-12" is no 12. */
+/** A last sum that isn't worked out claims what it comes to, and none of its figures: "120-12" is no 12. */
 const reckoned = (given: string, result: number): string =>
   given.replace(
-    /(?<![-+×*÷/^√()%\d.a-zα-ω])[-\d(√][-+×*÷/^√()%\d.]{0,98}[\d)%](?![-+×*÷/^√%\d.a-z]|[^\d,;。]{0,4}=)/g,
+    /(?<![-+×*÷/^√()%\d.a-zα-ω])[-\d(√][-+×*÷/^√()%\d.]{0,98}[\d)%](?![-+×*÷/^√%\d.a-z]|[^\d,;。]{0,4}=|.*\d)/,
     (sum, at: number) => {
-      const isLast = !/\d/.test(given.slice(at + sum.length))
-      const holdsResult =
-        isLast && (given[at - 1] === '=' || quantitiesIn(sum).some((value) => isSameQuantity(value, result)))
-      const total =
-        holdsResult && /[\d)%][-+×*÷/^]/.test(sum) && !/^-?[\d.]+\/[\d.]+$/.test(sum) ? totalOf(sum) : Number.NaN
+      const isClaimed = given[at - 1] === '=' || quantitiesIn(sum).some((value) => isSameQuantity(value, result))
+      const total = isClaimed && /[\d)%][-+×*÷/^]/.test(sum) ? totalOf(sum) : Number.NaN
       return Number.isFinite(total) ? `${total}` : sum
     },
   )
@@ -85,12 +82,8 @@ const reckoned = (given: string, result: number): string =>
 const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|以)\s*(10[⁻⁰¹²³⁴-⁹]+)/
 
 /** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
-const worked = (given: string): string | undefined => {
-  const at = given.lastIndexOf('=')
-  const result = given.slice(at + 1)
-  const isWorked = /[a-zα-ω]/.test(given.slice(0, Math.max(at, 0))) && /^-?\d[^,;。]*$/.test(result)
-  return isWorked && !/或|还是|不/.test(given) ? result : undefined
-}
+const worked = (given: string): string | undefined =>
+  /或|还是|不/.test(given) ? undefined : /^[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
 
 export function matchesFigures(stem: string, wanted: string, answer: string): Finding {
   const [, power] = POWER_ASKED.exec(stem) ?? []
@@ -268,8 +261,9 @@ export function matchesTerm(wanted: string, answer: string): Finding {
   const termsIn = (text: string) =>
     text
       .replace(/π|派|∏|pi/g, 'p')
-      .replace(/的(?=\d次方)|次方/g, '')
-      .replace(/(?<=[a-z)])的?([平立])方/g, (_, power) => (power === '平' ? '2' : '3'))
+      .replace(/(?<=[a-z)])的?(?:([平立])|([二三四五六\d])次)方/g, (_, named, times) =>
+        named ? (named === '平' ? '2' : '3') : withNumerals(times),
+      )
       .replace(/(?<=[a-z\d)])[加减](?=[a-z\d(])/g, (word) => (word === '加' ? '+' : '-'))
       .replace(/([a-z])[×*·](\d+)/g, '$2$1')
       .replace(/(?<=\d)[×*·](?=[a-z])/g, '')
@@ -277,18 +271,13 @@ export function matchesTerm(wanted: string, answer: string): Finding {
       .map((term) => term.replace(/[^a-z\d()+\-*/.÷]/g, ''))
       .filter(Boolean)
   const longestOf = (terms: string[]) => terms.reduce((one, other) => (other.length >= one.length ? other : one), '')
-  const expected = longestOf(termsIn(wanted))
+  const sides = termsIn(wanted)
   const terms = termsIn(plain(answer))
   const isSame = (term = '', other = '') => canonical(term) === canonical(other)
-  // Of an equation with something to work out on both sides neither side is enough: "2H₂+O₂=2H₂O".
-  const sides = termsIn(wanted)
-  if (
-    wanted.includes('=') &&
-    sides.length === 2 &&
-    /[a-z\d][-+*/]?[a-z\d]/.test(sides[0]) &&
-    !/^[a-z]\d?$/.test(sides[0])
-  )
+  // Neither side of "2H₂+O₂=2H₂O" is enough, unlike that of "y=3x".
+  if (sides.length > 1 && !/^[a-z]\d?$/.test(sides[0]))
     return (isSame(terms.at(-2), sides[0]) && isSame(terms.at(-1), sides[1])) || null
+  const expected = longestOf(sides)
   const isExpected = (term = '') => isSame(term, expected)
   if (isExpected(terms.at(-1))) return true
   // In "3x=y" it stands in front; but a term isn't made an equation.

@@ -63,12 +63,11 @@ const COMPARED = new RegExp(
 )
 
 /** Without figures that are only compared, unless the question does so itself, and without what is left over. */
-function claimedIn(given: string, { asked, request, hasResult }: Sought): string {
+function claimedIn(given: string, { asked, hasResult }: Sought): string {
   const claimed = given.replace(COMPARED, (phrase) => {
     const [comparison] = COMPARING.exec(phrase)!
     return new RegExp(`(?<!不)${comparison}(?![例值])`).test(asked) ? phrase : ''
   })
-  if (LEFT_OVER.test(request)) return claimed
   const taken = claimed.replace(/(?:余|还?剩下?|还多|多出)了?\d[\d./]*[^\d,;。]*/g, '')
   return hasResult(taken) ? taken : claimed
 }
@@ -136,8 +135,6 @@ function isOfAnother(clause: string, { asked, request, name, hasResult }: Sought
     )
     const noun = subject.slice(-2)
     if (noun.length < 2 || !hasResult(figure)) return false
-    const [another] = ANOTHER.exec(subject) ?? []
-    if (another && !request.includes(another)) return true
     // "电阻" and "阻值" are the same.
     return (
       asked.includes(noun) &&
@@ -185,7 +182,7 @@ const strayWordsIn = (clause: string, asked: string): string[] =>
       .replace(FRAME, '')
       .replace(HARMLESS, '')
       .match(/\p{Script=Han}|[a-z]{3,}/gu) ?? []
-  ).filter((word) => !inPersons(asked).replaceAll('多少', '').includes(word))
+  ).filter((word) => !inPersons(asked).includes(word))
 
 /** Whether a clause says one figure, and nothing but that it is the answer. */
 const isBare = (clause: string, { request, valuesIn }: Sought): boolean =>
@@ -202,14 +199,14 @@ const isTurned = (clause: string, request: string): boolean =>
 /** "一份37页，4份148页" names what each figure is, and ends with the one that was asked for. */
 function isLedTo(clauses: string[], { asked, request, valuesIn, isResult }: Sought): boolean {
   const last = clauses.at(-1)!
-  const nameOf = (clause: string) => inRow(clause.split(/\d/)[0].replace(FRAME, '')).replace(/^[有共约]+$/, '')
+  const nameOf = (clause: string) => inRow(clause.split(/\d/)[0].replace(FRAME, ''))
   const isOther = (sign: string) => asked.includes(sign) && !request.includes(sign)
   return (
     clauses.length > 1 &&
     clauses.slice(0, -1).every(nameOf) &&
     isResult(valuesIn(last).at(-1)!) &&
     !isTurned(last, request) &&
-    !Array.from(last.replace(HARMLESS, '').match(/\p{L}/gu) ?? []).some(isOther)
+    !Array.from(last.match(/\p{L}/gu) ?? []).some(isOther)
   )
 }
 

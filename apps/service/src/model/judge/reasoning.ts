@@ -6,6 +6,7 @@ import type { Question, Slip } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf } from './clauses.ts'
+import { totalOf } from './figureAnswers.ts'
 import { namesRule, pointsAtClue } from './grammarReasons.ts'
 import { pointOf, saysTheSame, usualMistakeOf } from './judge.ts'
 import { hasWords, inLetters, pairsOf, plain, plainAnalysisOf } from './wording.ts'
@@ -19,28 +20,21 @@ const inSigns = (text: string) =>
     withFigures(text).replaceAll('°', ''),
   )
 
-const SUM = /(?<!\d)(-?\d+(?:\.\d+)?)([-+×÷/])(-?\d+(?:\.\d+)?)/g
-function outcomeOf([, one, sign, other]: RegExpMatchArray): number {
-  const [left, right] = [Number(one), Number(other)]
-  return { '+': left + right, '-': left - right, '×': left * right }[sign!] ?? left / right
-}
-
-/** Whether one of the sums of a text gives a result. */
-const comesTo = (text: string, result: number) =>
-  [...text.matchAll(SUM)].some((sum) => isSameQuantity(outcomeOf(sum), result))
+/** The sums of a text, each with what it comes to. */
+const sumsIn = (text: string) =>
+  (text.match(/[-+×÷/().\d]{3,99}/g) ?? [])
+    .filter((signs) => /[\d)][-+×÷/]-?[(\d]/.test(signs))
+    .map((sum) => ({ sum, total: totalOf(sum) }))
 
 const resultOf = ({ type, options, answer: standard }: Question) =>
   plain((ANSWER_KINDS[type] === 'letters' && options?.['ABCDEFGH'.indexOf(standard)]) || standard)
-
-/** A sum that stands by itself; a part of a longer one says nothing. */
-const WHOLE_SUM = new RegExp(`(?<![-+×÷/^.()])${SUM.source}(?![-+×÷/^.)\\d])`, 'g')
 
 /** The last sum of a reason, where it gives the result and the answer has another figure: that was only miscalculated. */
 export function rightSumIn(question: Question, reasoning: string, answer: string): string | undefined {
   const [result] = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question)) : []
   if (result === undefined || figuresIn(answer).has(`${Math.abs(result)}`)) return undefined
-  const last = [...inSigns(plain(reasoning)).matchAll(WHOLE_SUM)].at(-1)
-  return last && isSameQuantity(outcomeOf(last), result) ? last[0] : undefined
+  const last = sumsIn(inSigns(plain(reasoning))).at(-1)
+  return last && isSameQuantity(last.total, result) ? last.sum : undefined
 }
 
 /** Whether a text holds the figures of the question, as a way from them does. */
@@ -207,7 +201,7 @@ export function judgeReasoning(
   const isWrong = wrongAnswer !== undefined
   const sums = inSigns(own)
   const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN
-  const isWorkedOut = comesTo(sums, result)
+  const isWorkedOut = sumsIn(sums).some(({ total }) => isSameQuantity(total, result))
   const figures = figuresIn(own)
   const leadsToResult = figures.size > 1 && figures.has(`${Math.abs(result)}`)
   const isDerived = leadsToResult && (isWorkedOut || usesFigures(question, given))

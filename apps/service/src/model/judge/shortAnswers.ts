@@ -2,18 +2,16 @@
 import { entryOf } from '#domain/lookup.ts'
 import { inAmerican } from '#page/english/americanSpelling.ts'
 import { isFigures, withNumerals } from '#server/quantities.ts'
-import { alternativesIn, eitherOf, type Finding, FRAME, partsOf, saidIn, waysToRead } from './claims.ts'
+import { eitherOf, type Finding, FRAME, namesSeveral, partsOf, saidIn, waysToRead } from './claims.ts'
 import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
 import { plain } from './wording.ts'
 
 /** How a statement is called true, and how false. */
-const VERDICTS = [/^(?:√|✓|对的?|正确的?)$/, /^(?:×|✗|错误?的?|不对的?|不正确)$/]
-/** A key "X" may be a letter, but who judges a statement types it for "×". */
-const TYPED_VERDICTS = [
-  /^(?:√|✓|✔|v|t|true|yes|是|没错|(?:这句?话)?(?:是|说得)?(?:对|正确)的?)$/,
-  /^(?:×|✗|✘|❌|x|f|false|no|叉|错了|(?:这句?话)?(?:是|说得)?(?:错误?|不对|不正确)的?)$/,
+const VERDICTS = [
+  /^(?:[√✓✔vt]|true|yes|是|没错|(?:这句?话)?(?:是|说得)?(?:对|正确)的?)$/,
+  /^(?:[×✗✘❌xf]|false|no|叉|错了|(?:这句?话)?(?:是|说得)?(?:错误?|不对|不正确)的?)$/,
 ]
-const verdictOf = (text: string, verdicts = VERDICTS) => verdicts.findIndex((verdict) => verdict.test(text))
+const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test(text))
 
 const bothSigns = (text: string): string => text.replace(/(?:±|正负)\s*(\d+(?:[./]\d+)?)/g, '$1 或 −$1')
 
@@ -45,9 +43,10 @@ export function matches(stem: string, standard: string, answer: string): Finding
     : answer
   if (raised !== answer) return matches(stem, standard, raised)
   if (plain(standard) === plain(answer)) return true
-  const verdict = verdictOf(plain(standard))
+  // As a standard "x" is a letter; for "×" pupils type it.
+  const verdict = /[a-z]/i.test(standard) ? -1 : verdictOf(plain(standard))
   if (verdict >= 0) {
-    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''), TYPED_VERDICTS)
+    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
     return given < 0 ? null : given === verdict
   }
   return eitherOf(waysToRead(standard, answer).map((reading) => readsRight(stem, standard, reading)))
@@ -57,12 +56,8 @@ function readsRight(stem: string, standard: string, answer: string): Finding {
   const { claim, conclusion, reasons } = saidIn(answer)
   const findingOf = (text: string) => {
     if (!text) return undefined
-    const alternatives = partsOf(standard) === 1 ? alternativesIn(text) : []
-    if (alternatives.length < 2) return isClaimed(stem, standard, text)
-    const findings = alternatives.map((each) => isClaimed(stem, standard, each))
-    if (!findings.every((finding) => finding === false)) return findings.every(Boolean) || null
-    // "1和73" may list what was to be counted.
-    return isClaimed(stem, standard, text) === false ? false : null
+    const finding = isClaimed(stem, standard, text)
+    return finding && partsOf(standard) === 1 && namesSeveral(text) ? null : finding
   }
   const [first, last] = [claim, conclusion].map(findingOf)
   if (last || (first && last !== false)) return true
@@ -168,7 +163,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     const [before, after] = asked.split(BLANK).map(wordsOf)
     const isRepeated = (piece: string, at: number) =>
       after === undefined
-        ? piece.length > 3 && before.includes(piece) && !piece.endsWith(' 不 是 ') && !LISTED.test(answer)
+        ? piece.length > 3 && before.includes(piece) && !LISTED.test(answer)
         : at
           ? after.startsWith(piece)
           : before.endsWith(piece)
@@ -180,7 +175,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
         Array.from(words).every((word) => before.includes(word)) &&
         // "胰岛素、胰高血糖素" names two, though all its characters stand in the question.
         !LISTED.test(answer))
-    const isNamed = after === undefined && ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
+    const isNamed = ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
     const isKnown = (piece: string, at: number) => {
       const words = piece.replaceAll(' ', '').replace(WORD_FRAME, '')
       // "子曰：" leads in a quotation.

@@ -85,23 +85,29 @@ export function scoreOfChanges(studentId: string, sum: number, dimension: string
   return rounded(50 + 50 * Math.tanh(scoring().k * decay * sum))
 }
 
-/** What was judged elsewhere, from 0 to 1: in trainings without questions, and on photographed pages. */
-interface Shown extends Dated, Pick<Attempt, 'studentId' | 'subject' | 'reqId' | 'topic'> {
-  id: string
+/** What is judged, but is no answer to a question: it tells of the dimensions of its subject. */
+interface Shown extends Dated, Pick<Attempt, 'subject' | 'reqId' | 'topic'> {
+  /** From 0 to 1. */
   score: number
 }
 
-const allShown = growing('shownElsewhere', 1, (): Shown[] => [])
-const shownElsewhere = entriesBy(
-  allShown,
-  ({ id }) => id,
-  ({ studentId }) => studentId,
-)
+const booked = growing('shownElsewhere', 1, (): (Shown & { id: string; studentId: string })[] => [])
 
-/** For work that is judged, but is no answer to a question: it tells of the dimensions of its subject. */
-export function bookShown(studentId: string, about: Pick<Shown, 'subject' | 'reqId' | 'topic' | 'score'>): void {
-  allShown().push({ id: randomUUID(), studentId, ...about, ...dated() })
+const shownElsewhere: ((studentId: string) => Shown[])[] = [
+  entriesBy(
+    booked,
+    ({ id }) => id,
+    ({ studentId }) => studentId,
+  ),
+]
+
+/** For trainings without questions. */
+export function bookShown(studentId: string, about: Omit<Shown, keyof Dated>): void {
+  booked().push({ id: randomUUID(), studentId, ...about, ...dated() })
 }
+
+/** For what may still be judged anew: it is asked each time. */
+export const alsoShownIn = (source: (typeof shownElsewhere)[number]): void => void shownElsewhere.push(source)
 
 export interface DimensionChange extends Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'>, Dated {
   /** The answer that showed it, to a question or to a sentence; focus is also lost without one. */
@@ -127,7 +133,8 @@ export function dimensionChangesOf(studentId: string, span?: Span, subject?: str
     const basis = isCorrect ? '逐句精读,这一句的意思说准了。' : '逐句精读,这一句的意思还没有说全。'
     return { ...sentence, score, basis }
   })
-  const elsewhere = shownElsewhere(studentId)
+  const elsewhere = shownElsewhere
+    .flatMap((shownTo) => shownTo(studentId))
     .filter((each) => within(span ?? {}, each.day) && (!subject || each.subject === subject))
     .map((each) => ({ ...each, basis: `${each.topic},得分率 ${Math.round(100 * each.score)}%。` }))
   const judged = [...read, ...elsewhere].flatMap(({ subject, score, basis, createdAt, day, reqId, topic }) =>

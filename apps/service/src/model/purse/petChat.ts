@@ -127,7 +127,7 @@ function replyTo({ screen }: Partial<PetChatRequest>): Wording {
 export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: Partial<PetChatRequest>) {
   const message = body.message?.trim()
   if (!message) throw badRequest('说点什么吧')
-  const care = careFor(message)
+  const care = careFor(message, 'chat')
   if (!care && /答案|直接告诉/.test(message)) {
     const refusal = {
       reply: wordingOf(tone, REFUSAL),

@@ -51,6 +51,15 @@ test('clients are offered no version whose server is stopped, dropped or closed 
   expect(await offered()).toEqual([])
 })
 
+test('times of versions come as Beijing writes them', async () => {
+  await as.operator.put('/admin/version-pool', { size: 3 })
+  for (const path of ['/admin/version-pool', '/app/version']) {
+    const { updatedAt } = await as.operator.get<{ updatedAt: string }>(path)
+    const clock = new Date(updatedAt).toLocaleString('sv', { timeZone: 'Asia/Shanghai' })
+    expect(updatedAt.slice(0, 19).replace('T', ' ')).toBe(clock)
+  }
+})
+
 test('a refusal is logged without its query, and found by Beijing time', async () => {
   await as.pupil.send('GET', '/nowhere?phone=13800000001')
   const find = (query: string) => as.operator.get<ErrorLogRecord[]>(`/admin/error-logs?path=nowhere&${query}`)

@@ -1,8 +1,8 @@
 import type * as api from '#api/versionPoolApi.ts'
-import { byVersion, downloadOf, releases, versionPool } from '#model/family/releases.ts'
+import { byVersion, downloadOf, releases, told, versionPool } from '#model/family/releases.ts'
 import { latestPoolSlot, slotClientVersions, versionCore } from '#page/console/shared/versions.ts'
 import { answer, control } from '#server/answer.ts'
-import { now } from '#server/days.ts'
+import { now, today } from '#server/days.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 
 const UNREACHABLE = '连接 127.0.0.1:3005 超时'
@@ -33,7 +33,7 @@ function shrinkTo(size: number): void {
   pool.updatedAt = now()
 }
 
-answer<typeof api.getVersionPool>('GET /admin/version-pool', () => versionPool().config)
+answer<typeof api.getVersionPool>('GET /admin/version-pool', () => told(versionPool().config))
 
 answer<typeof api.saveVersionPool, Partial<api.VersionPool>>(
   'PUT /admin/version-pool',
@@ -43,16 +43,16 @@ answer<typeof api.saveVersionPool, Partial<api.VersionPool>>(
     const { size = pool.config.size, allowRollback = pool.config.allowRollback } = body
     if (!Number.isInteger(size) || size < 1 || size > 10) throw badRequest('池大小须为 1 到 10 的整数')
     pool.config = { size, allowRollback, updatedAt: now(), updatedBy: person.account }
-    if (!pool.reachable) return { ...pool.config, edge: { reachable: false, ok: false, message: UNREACHABLE } }
+    if (!pool.reachable) return { ...told(pool.config), edge: { reachable: false, ok: false, message: UNREACHABLE } }
     shrinkTo(size)
-    return { ...pool.config, edge: { reachable: true, ok: true } }
+    return { ...told(pool.config), edge: { reachable: true, ok: true } }
   },
 )
 
 answer<typeof api.getVersionPoolStatus>('GET /admin/version-pool/status', () => {
   const { reachable, slots, lastEvicted, updatedAt } = versionPool()
   if (!reachable) return { reachable, message: UNREACHABLE }
-  return { reachable, pool: { slots, latestSlot: latestSlot()?.slot, lastEvicted, updatedAt } }
+  return { reachable, pool: told({ slots: slots.map(told), latestSlot: latestSlot()?.slot, lastEvicted, updatedAt }) }
 })
 
 answer<typeof api.attachToVersionPool, { clientVersion?: string; downloadUrl?: string }>(
@@ -70,7 +70,7 @@ answer<typeof api.attachToVersionPool, { clientVersion?: string; downloadUrl?: s
     const entry = { version, serverVersion: slot.version, inPool: true, downloadUrl }
     const known = releases().find((release) => release.version === version)
     if (known) Object.assign(known, entry)
-    else releases().push({ ...entry, releasedAt: now() })
+    else releases().push({ ...entry, releasedAt: today() })
     releases().sort((one, other) => byVersion(other.version, one.version))
     const mode = versionCore(slot.version) === version ? 'main' : 'alias'
     return { attached: true, message: `v${version} 已挂靠`, slot: slot.slot, serverVersion: slot.version, mode }

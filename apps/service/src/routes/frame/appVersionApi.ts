@@ -6,6 +6,7 @@ import {
   isOlder,
   isServed,
   releases,
+  told,
   versionPool,
 } from '#model/family/releases.ts'
 import { answer } from '#server/answer.ts'
@@ -13,7 +14,7 @@ import { now } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
 
 answer.open<typeof appVersionApi.get>('GET /app/version', ({ query: { env = 'prod', app = 'android' } }) =>
-  appVersionOf(env, app),
+  told(appVersionOf(env, app)),
 )
 
 answer.operator<typeof appVersionApi.update, Partial<AppVersion> & { env?: string; app?: string }>(

@@ -3,10 +3,9 @@ import type { examPapersApi as api, ExplainCluster, QuestionSegment } from '#api
 import { requireOcr } from '#model/family/aiModels.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
-import { bookShown } from '#model/practice/dimensions.ts'
 import { chargePaper } from '#model/work/papers/paperCharges.ts'
 import { gapRowsOf, subjectGroupsOf } from '#model/work/papers/paperFigures.ts'
-import { markPaper, pointOfRow, type QuestionRecord, writtenOf } from '#model/work/papers/paperMarking.ts'
+import { markPaper, type QuestionRecord, writtenOf } from '#model/work/papers/paperMarking.ts'
 import { newRecordId } from '#model/work/papers/paperPages.ts'
 import {
   afterAnalysis,
@@ -31,14 +30,7 @@ import { countOf } from '#server/sums.ts'
 import { think } from '#server/thinking.ts'
 
 afterAnalysis((paper, studentId, { reExtract }) => {
-  const known = new Set([...(paper.questions ?? []), ...(paper.aside ?? [])].map(({ id }) => id))
   markPaper(paper, sheetsFor(findPupil(studentId)))
-  for (const row of paper.questions ?? []) {
-    const { earnedScore, maxScore } = row
-    if (known.has(row.id) || earnedScore === undefined || !maxScore) continue
-    const { subject, reqId, name: topic } = pointOfRow(row)
-    bookShown(studentId, { subject, reqId, topic, score: earnedScore / maxScore })
-  }
   if (paper.questions?.length) chargePaper(paper, studentId)
   const restoredRevisions = countOf(paper.questions ?? [], ({ autoOutcome }) => autoOutcome)
   paper.lastRun = { reExtracted: reExtract, restoredRevisions }

@@ -5,6 +5,7 @@ import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
 import { allCreditLines, bookCredits, creditBalanceOf } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
+import { dimensionChangesOf } from '#model/practice/dimensions.ts'
 import { writtenOf } from '#model/work/papers/paperMarking.ts'
 import { photos } from '#model/work/papers/pictures.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -126,7 +127,7 @@ test('a start that is sent again and a subject that was guessed wrong cost nothi
   expect(balance()).toBe(paid)
 
   as.service.inWorld(() => bookCredits({ tenantId, type: 'consume', scene: 'exam_paper', amount: -1 - paid }))
-  await as.parent.put(`${papers}/${paperId}`, { subject: '英语' })
+  for (const subject of ['化学', '英语']) await as.parent.put(`${papers}/${paperId}`, { subject })
   const { questions = [] } = await analysed(paperId, papers)
   expect(questions.map((row) => writtenOf(row).subject)).toContain('英语')
   expect(balance()).toBe(-1)
@@ -149,10 +150,13 @@ test('a paper that was taken for another subject meanwhile comes back as it was,
   const { id } = before.find(({ outcome }) => outcome === 'wrong')!
   await as.parent.post(`${papers}/questions/${id}/appeal`, {})
   expect(await mistakes()).toContain(id)
+  const shown = () => as.service.inWorld(() => dimensionChangesOf('s-dahe', {}, '数学').length)
+  const shownBefore = shown()
 
   await as.parent.put(`${papers}/${paperId}`, { subject: '英语' })
   await analysed(paperId, papers)
   expect(await mistakes()).not.toContain(id)
+  expect(shown()).toBeLessThan(shownBefore)
   const paid = balance()
   await as.parent.put(`${papers}/${paperId}`, { subject: '数学' })
   const { questions: after = [], pendingAppeals } = await analysed(paperId, papers)

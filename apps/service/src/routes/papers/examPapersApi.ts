@@ -14,7 +14,7 @@ import { ocrEngine, requireOcr } from '#model/family/aiModels.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { withdrawMessages } from '#model/family/messages.ts'
 import type { Pupil } from '#model/family/pupils.ts'
-import { countAsPaid, isPaidFor } from '#model/work/papers/paperCharges.ts'
+import { isPaidFor, oweJudgement } from '#model/work/papers/paperCharges.ts'
 import { type SentPhotos, takeInPhotos } from '#model/work/papers/paperIntake.ts'
 import { newRecordId, type PageRecord, pageView } from '#model/work/papers/paperPages.ts'
 import {
@@ -136,7 +136,7 @@ answer<typeof api.startAnalyze>('POST /students/:id/exam-papers/:paperId/analyze
   const mustRead = query.reExtract || paper.pages.some(({ status }) => status !== 'done')
   if (mustRead) requireOcr()
   // To tell again what is told already is new work, too.
-  if (query.reExtract || !paper.analysisStale || !isPaidFor(paper)) requireCredits(pupil)
+  if (mustRead || !paper.analysisStale || !isPaidFor(paper)) requireCredits(pupil)
   startJob(paper, Boolean(query.reExtract))
   return { accepted: true }
 })
@@ -153,7 +153,8 @@ answer<typeof api.update, Fields>(
     const wasGuessed = changed.some(
       (name) => (name === 'subject' || name === 'kind') && paper[`${name}Source`] === 'auto',
     )
-    const wasPaid = isPaidFor(paper)
+    // The program had taken it for something else.
+    if (wasGuessed && isPaidFor(paper)) oweJudgement(paper)
     for (const name of changed) {
       if (name === 'title') setTitle(paper, body.title)
       else markStale(paper, `${name}_changed`)
@@ -162,8 +163,6 @@ answer<typeof api.update, Fields>(
       if (name === 'kind')
         Object.assign(paper, { kind: normalizeExamPaperKind(body.kind), kindSource: 'user', kindLocked: true })
     }
-    // The program had taken it for something else.
-    if (wasGuessed && wasPaid) countAsPaid(paper)
     return { changed, titleSource: paper.titleSource, subject: paper.subject, analysisStale: paper.analysisStale }
   },
 )

@@ -56,15 +56,18 @@ function endImports(studentId: string): void {
   }
 }
 
-/** What leaves something to photograph, and how often it is done. */
+/** What leaves something to photograph. */
 const WRITTEN =
-  /^\s*[每各共]|[抄写填]|[口笔计]算(?!器)|竖式|(?<!讲)题|卷|练习册|作业本|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|P\d/
+  /[抄写填]|[口笔计]算(?!器)|竖式|(?<!讲)题|卷|练习册|作业本|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|P\d/
 
-/** Not when only a part of it is, as in "朗读课文，抄写生字". */
+/** "抄写生字，每个3遍" is one thing to do, "朗读课文，抄写生字" two. */
+const AND = /[，,；;+](?!\s*(?:每.?|各|共)\s*[\d一二两三四五六七八九十])|并/
+
+/** Not when only a part of it is. */
 const isWritten = (content: string): boolean =>
   content
     .replace(/《[^》]*》/g, '')
-    .split(/[，,；;+]|并/)
+    .split(AND)
     .every((part) => WRITTEN.test(part))
 
 /** A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. */

@@ -51,12 +51,13 @@ function open<Item extends { name: string; status: string }>(
   })
   answer.designer<void>(`DELETE /designer/pet/${one}`, ({ params }) => {
     const items = stored(petLibrary())
-    const item = items.find((one) => keys.every((key) => one[key] === params[key]))
+    const id = keys.map((key) => params[key]).join('/')
+    const item = items.find((one) => idOf(one) === id)
     if (!item) return
-    const isIt = (other: Item) => idOf(other) === idOf(item)
-    const isOwned = () => shopItems().some((goods) => givenBy?.(goods.payload ?? {}) === idOf(item) && isHeld(goods))
+    const isBuiltIn = presets.some((preset) => idOf(preset) === id)
+    const isOwned = shopItems().some((goods) => givenBy?.(goods.payload ?? {}) === id && isHeld(goods))
     // Who has paid for it keeps it.
-    if (!presets.some(isIt) && isOwned()) item.status = 'disabled'
+    if (isOwned && !isBuiltIn) item.status = 'disabled'
     else items.splice(items.indexOf(item), 1)
   })
 }

@@ -238,7 +238,7 @@ answer<typeof petApi.chatStream, Partial<PetChatRequest>>(
   ({ pupil, body }) => {
     const { tone } = derivePetPerkEffects(attributesOf(requirePet(pupil._id)))
     // No debt keeps a child in trouble from being heard.
-    if (!careFor(body.message ?? '')) requireCredits(pupil)
+    if (!careFor(body.message ?? '', 'chat')) requireCredits(pupil)
     return chatWith(pupil._id, tone, body)
   },
 )

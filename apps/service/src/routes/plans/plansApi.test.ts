@@ -198,6 +198,18 @@ test.each([
   expect(names.filter((name) => practised.filter(({ subject }) => subject === name).length < 2)).toEqual([])
 })
 
+test('a subject has the minutes that the parent gave it, its trainings among them', async () => {
+  const wanted = { 语文: 30, 数学: 40, 英语: 20 }
+  const subjects = Object.entries(wanted).map(([subject, minutes]) => {
+    return { subject, weekdayMinutes: minutes, holidayMinutes: minutes }
+  })
+  const { id, planOn } = newcomer({ subjects })
+  inWorld(() => Object.assign(goalsOf(id), { day: [{ key: 'recite-en', metric: 'minutes', value: 10 }] }))
+  const { tasks } = await planOn(today())
+  for (const [subject, minutes] of Object.entries(wanted))
+    expect(minutesOf({ revision: 1, tasks: tasks.filter((task) => task.subject === subject) })).toBe(minutes)
+})
+
 test('a goal for the day is planned in full whatever time its subject has, and outlasts what the parent adds', async () => {
   const subjects = [10, 20, 15].map((minutes, at) => {
     return { subject: ['语文', '数学', '历史'][at], weekdayMinutes: minutes, holidayMinutes: minutes }

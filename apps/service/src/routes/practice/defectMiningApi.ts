@@ -5,7 +5,7 @@ import { sessions } from '#model/family/sessions.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
 import { givesReason, judgeReasoning, ownWordsIn } from '#model/judge/reasoning.ts'
 import { matches } from '#model/judge/shortAnswers.ts'
-import { careInDanger } from '#model/judge/troubles.ts'
+import { careFor } from '#model/judge/troubles.ts'
 import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
 import { findQuestion, type Question } from '#model/practice/questions.ts'
@@ -147,7 +147,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       return level === 'error' && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
     })
     const level = levels.at(-1)
-    const care = given && careInDanger(given)
+    const care = given && careFor(given, 'explanation')
     const answerFeedback = care || (level && feedback[level])
     const next = questions[kind][answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }

@@ -148,6 +148,8 @@ test('directions are whole sentences also for things and questions that were not
     materials: { items: [{ id: 'm1', kind: 'event' as const, text, purpose, nodeRef: null }] },
   })
   expect(directions('theme', noted('教练的哨子', '说明教练严格'))).toContain('直到留意到教练的哨子')
+  expect(directions('theme', noted('一次考试', '说明粗心会出错'))).toContain('直到经历了一次考试')
+  expect(directions('theme', noted('我捡到一只受伤的小鸟', '要爱护小动物'))).toContain('直到我捡到')
   expect(() => directions('theme', noted('雨里的河堤', '渲染气氛'))).toThrow('没有扣糖豆')
   const learnt = { theme: { sentence: '跌倒以后，我学会了不放弃' }, ...noted('我从单杠上摔了下来', '') }
   expect(directions('narrative', learnt)).toContain('起初，我还没有学会不放弃')

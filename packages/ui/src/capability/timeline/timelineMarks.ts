@@ -40,6 +40,7 @@ export const endMarkOf = ({ endMark }: ErrorTimelineSeries): EndMark =>
 
 export type CellResult = ErrorTimelinePoint['result']
 
+/** `sizeClass` is that of a single one; `cellSizeClass` tells that of a day. */
 export const ERROR_CELL_KINDS = {
   hit: { shape: 'filled-circle', isEvidence: false, sizeClass: 'is-size-1', ariaLabel: '出现' },
   miss: { shape: 'tick', isEvidence: true, sizeClass: 'is-size-1', ariaLabel: '练到没错' },

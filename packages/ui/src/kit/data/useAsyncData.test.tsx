@@ -56,6 +56,14 @@ test.each([
   expect(result.current).toMatchObject({ data: 'of today', loading: false })
 })
 
+test('a refresh waits for the load that is under way', async () => {
+  const { calls, load } = manualLoader()
+  const { result } = renderHook(() => useAsyncData(load))
+  const refreshed = result.current.refresh().then(() => result.current.data)
+  await act(async () => calls[0].resolve('newest'))
+  expect([await refreshed, calls.length]).toEqual(['newest', 1])
+})
+
 test('a night without a connection is asked through less and less often', async () => {
   const load = vi.fn(async () => 'of yesterday')
   const { result } = renderHook(() => useAsyncData(load))

@@ -48,6 +48,13 @@ interface State<T> {
 
 type Question = readonly unknown[]
 
+interface Step<T> {
+  question: Question
+  ask: (force: boolean) => Promise<T>
+  /** The load that everybody sees, while it is under way. */
+  load?: Promise<T>
+}
+
 /** The same object for as long as the dependencies stay the same. */
 function useQuestion(deps: Question): Question {
   const [question, setQuestion] = useState(deps)
@@ -78,7 +85,7 @@ export function useAsyncData<T>(
     return { data: null, error: null, loading: true, asked: question, answered: null }
   })
   /** The load step in force. */
-  const step = useRef<{ question: Question; ask: (force: boolean) => Promise<T>; isWaiting: boolean }>(null)
+  const step = useRef<Step<T>>(null)
 
   const loadAgain = useCallback(() => setReloads((count) => count + 1), [])
   const reload = useCallback(() => {
@@ -88,14 +95,14 @@ export function useAsyncData<T>(
 
   const askUnnoticed = useCallback(async () => {
     const now = step.current
-    if (!now || now.isWaiting) return
+    if (!now || now.load) return
     const isLatest = latest()
     const data = await now.ask(true)
     if (isLatest()) setState(answer(data, now.question))
   }, [latest])
   const refresh = useCallback(
     () =>
-      askUnnoticed().then(
+      (step.current?.load ?? askUnnoticed()).then(
         () => true,
         () => false,
       ),
@@ -107,7 +114,7 @@ export function useAsyncData<T>(
     const ask = async (force: boolean) =>
       readable(await (cacheKey ? cachedQuery(cacheKey, loader, QUERY_TTL_MS, { force }) : loader()))
     const cached = cacheKey && reloads === 0 ? readCachedQuery<T>(cacheKey) : null
-    const now = { question, ask, isWaiting: cached === null }
+    const now: Step<T> = { question, ask }
     const isLatest = latest()
     step.current = now
     if (cached !== null) {
@@ -116,11 +123,12 @@ export function useAsyncData<T>(
       return
     }
     const end = (next: (before: State<T>) => State<T>) => {
-      now.isWaiting = false
+      now.load = undefined
       if (isLatest()) setState(next)
     }
     setState((before) => ({ ...before, error: null, loading: true, asked: question }))
-    ask(reloads > 0).then(
+    now.load = ask(reloads > 0)
+    now.load.then(
       (data) => end(() => answer(data, question)),
       (failure) => end((before) => ({ ...before, error: failureMessage(failure, '请稍后再试'), loading: false })),
     )
@@ -132,7 +140,7 @@ export function useAsyncData<T>(
       if (step.current?.question !== question) return
       // An answer under way is older than this: it is dropped, and asked for again if somebody waits for it.
       latest.cancel()
-      if (step.current.isWaiting) reload()
+      if (step.current.load) reload()
       const dataAfter = (data: T) => (next instanceof Function ? next(data) : next)
       setState((before) => (before.answered === question ? { ...before, data: dataAfter(before.data as T) } : before))
     },

@@ -11,7 +11,7 @@ import { buildRequirementSessionUrl } from '#kit/sessionLinks.ts'
 import { settleUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type ExamPaper, examPapersApi } from '#service/api/examPapersApi.ts'
 import { PaperEditDrawer } from '../edit/PaperEditDrawer.tsx'
-import { lockedQuestionsOf } from './answerLock.ts'
+import { LockedQuestions, lockedQuestionsOf } from './answerLock.ts'
 import { LoopBanner } from './notices/LoopBanner.tsx'
 import { AppealsCallout, PaperNotices, SupersededCallout } from './notices/PaperNotices.tsx'
 import { PracticeArchiveCallout } from './notices/PracticeArchiveCallout.tsx'
@@ -63,7 +63,6 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
   const [isEditing, setEditing] = useState(false)
   const list = useRef<QuestionListHandle>(null)
   const navigate = useNavigate()
-  const locked = lockedQuestionsOf(paper, canPractice)
   const edit = () => setEditing(true)
   const leave = async () => {
     if (await settleUnsaved()) onBack()
@@ -78,7 +77,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
   )
 
   return (
-    <>
+    <LockedQuestions value={lockedQuestionsOf(paper, canPractice)}>
       <PaperHead
         paper={paper}
         busy={busy}
@@ -129,13 +128,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
       )}
 
       {analysis && (
-        <PaperVerdictCard
-          paper={paper}
-          canRevise={canRevise}
-          hidesCauses={locked.length > 0}
-          busy={busy}
-          onChangeKind={actions.changePaperKind}
-        />
+        <PaperVerdictCard paper={paper} canRevise={canRevise} busy={busy} onChangeKind={actions.changePaperKind} />
       )}
       {Boolean(paper.curriculum?.length || analysis?.suggestions?.length) && (
         <div className={styles.pair}>
@@ -149,7 +142,6 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
         gaps={paper.knowledgeGaps ?? []}
         explain={paper.knowledgeExplain}
         loop={paper.remediation}
-        locked={locked}
         canPractice={canPractice}
         onStart={startRequirement}
       />
@@ -158,7 +150,6 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
           studentId={studentId}
           paper={paper}
           busy={busy}
-          locked={locked}
           onChanged={reload}
           onReanalyze={() => startPaperAnalysis({ reExtract: true })}
         />
@@ -177,7 +168,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
       <NoteCard note={paper.note} onEdit={edit} />
 
       {actions.confirmation}
-    </>
+    </LockedQuestions>
   )
 }
 

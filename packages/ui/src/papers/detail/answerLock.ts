@@ -1,4 +1,5 @@
 // Where else on the page the answer of a locked question would show. In doubt the answer stays hidden.
+import { createContext } from 'react'
 import type { ExamPaper, KnowledgeGap, PaperQuestionRow, QuestionSegment } from '#service/api/examPapersApi.ts'
 import { questionStateOf } from './questions/questionState.ts'
 import { usableBoxOf } from './recognition/recognitionLabels.ts'
@@ -8,6 +9,9 @@ export const ANSWER_LOCK_TEXT = '先把这道错题的相似题练一遍：练�
 
 export const lockedQuestionsOf = (paper: ExamPaper, isPupil: boolean): PaperQuestionRow[] =>
   (paper.questions ?? []).filter((q) => questionStateOf(q, isPupil).answersLocked)
+
+/** Those of the open paper, for all that is drawn in it. */
+export const LockedQuestions = createContext<PaperQuestionRow[]>([])
 
 /** Whether what is told of a gap gives away a locked question. */
 export const isGapLocked = ({ questionNos = [] }: KnowledgeGap, locked: PaperQuestionRow[]): boolean =>

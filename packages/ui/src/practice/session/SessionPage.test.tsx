@@ -251,6 +251,9 @@ test('an answer that is refused for good once its solution was shown gives way t
   const gone = () => Promise.reject(new ApiError(404, { code: 'NOT_FOUND' }))
   await expect(sendAnswer(state.streamInput, gone)).rejects.toThrow()
   closeAnswer('s1', 'q1', state)
+  // A newer page can still send it.
+  const outdated = () => Promise.reject(new ApiError(409, { code: 'H5_REFRESH_REQUIRED' }))
+  await expect(sendAnswer(state.streamInput, outdated)).rejects.toThrow()
   cleanup()
   answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: false }
   answers['POST /attempts'] = { status: 404, code: 'NOT_FOUND', message: '题目不存在' }

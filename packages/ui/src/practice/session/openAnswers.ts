@@ -7,7 +7,7 @@ import { type AttemptSubmission, attemptsApi, type ReviewAttempt } from '#servic
 import type { RemediationPractice } from '#service/api/examPapersApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { TheoremPractice } from '#service/api/theoremPracticeApi.ts'
-import { ApiError, isRefused } from '#service/apiError.ts'
+import { ApiError, classifyVersionGate, isRefused } from '#service/apiError.ts'
 import type { ProcessSignals, QuestionCardValue } from '../attempt.ts'
 import type { SessionAnchor } from './sessionQuery.ts'
 
@@ -62,9 +62,9 @@ export async function whileUnderWay<T>(record: string, work: () => Promise<T>): 
 export const isOfWithdrawn = (failure: unknown): boolean =>
   failure instanceof ApiError && failure.code === QUESTION_WITHDRAWN
 
-/** The same answer would be refused each time, where another sign-in, credits or some patience help against the rest. */
+/** The same answer would be refused each time; against the rest another sign-in, credits, patience or a newer page help. */
 const isRefusedForGood = (failure: unknown): boolean =>
-  failure instanceof ApiError && [400, 404, 409, 410].includes(failure.status)
+  failure instanceof ApiError && [400, 404, 409, 410].includes(failure.status) && !classifyVersionGate(failure)
 
 /** Whether an answer is given up: it can't be recorded, and whoever has seen the solution can't write another one. */
 export const isLost = (failure: unknown, isClosed = false): boolean =>

@@ -63,8 +63,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
 
   const reviewEval = reviewOf(submission)
   const share = score ?? 0
-  // Who explained it in the follow-up has expressed it, though not in writing beforehand.
-  const explained = isConfirmed ? Math.max(thinking.score, 0.6) : thinking.score
+  // Who explained it in the follow-up has expressed it, though not in writing beforehand. An empty box is no worse than "哈哈哈".
+  const explained = Math.max(thinking.score, isConfirmed ? 0.6 : 0.3)
   const weight =
     isCorrect || isConfirmed
       ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
@@ -153,12 +153,9 @@ function thinkingIn(question: Question, { reasoning = '', answer }: Submission, 
 function structureOf({ difficulty, keyPoints }: Question, { level: quality, said }: ReturnType<typeof thinkingIn>) {
   if (quality === 'blank') return undefined
   const target = difficulty > 2 ? 'R' : 'U'
-  const attempt = target === 'R' && /[,;。!?]./.test(said) ? 'M' : 'U'
-  const level = {
-    clear: 'R',
-    partial: attempt,
-    error: keyPoints.some(({ text }) => said.includes(plain(text))) ? 'U' : 'P',
-  }[quality] as keyof typeof SOLO_NOTES
+  const isOnPoint = quality === 'partial' || keyPoints.some(({ text }) => said.includes(plain(text)))
+  const hasSeveral = quality === 'partial' && target === 'R' && /[,;。!?]./.test(said)
+  const level = quality === 'clear' ? 'R' : hasSeveral ? 'M' : isOnPoint ? 'U' : 'P'
   return {
     level,
     gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target),
@@ -261,7 +258,7 @@ function errorOf(question: Question, { answer, reasoning = '' }: Submission, jud
           : unmatched
             ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
             : clue
-              ? `可以从题目里的「${clue.text}」想起:${clue.expectation}`
+              ? `可以从题目里的「${clue.text}」入手:${clue.expectation}`
               : '和题目解析一步一步对一遍,看从哪里开始不一样。'),
   }
 }
@@ -275,6 +272,6 @@ function adviceFor({ keyPoints }: Question, topic: string, isMastered: boolean |
       ? '说说你是怎么想到的:说得出理由,才算真的会了。'
       : isMastered
         ? `「${topic}」这一步你走通了。`
-        : `再练「${topic}」时,先把题目里的关键词圈出来。`
-  return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>做完以后,用一句话说出这道题的关键。</p>`
+        : `再练「${topic}」时,${steps ? '先把题目里的关键词圈出来' : '把答案放回题目里核对一遍'}。`
+  return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>最后,用一句话说出这道题的关键。</p>`
 }

@@ -5,10 +5,10 @@ import { tokenizeEnglishWords } from '#domain/words.ts'
 import { hasHistory } from '#model/family/pupils.ts'
 import { attemptsOf } from '#model/practice/attempts.ts'
 import { findQuestion } from '#model/practice/questions.ts'
+import { PRACTISED_PUPIL } from '#seed/people.ts'
 import { VOCAB_LEVELS, WORD_LIST, type Word } from '#seed/wordList.ts'
 import { now, timeAgo } from '#server/days.ts'
 import { dice } from '#server/random.ts'
-import { asItWas } from '#server/steps.ts'
 import { perPupil } from '#server/store.ts'
 import { countOf, rounded, sumOf } from '#server/sums.ts'
 import { inDays, type Reviewed, review, unreviewed } from './reviews.ts'
@@ -51,7 +51,17 @@ function practisedWords(): Record<string, Scheduled> {
   return records
 }
 
-const recordsOf = perPupil('words', 2, (studentId) => (hasHistory(studentId) ? practisedWords() : {}), { 2: asItWas })
+/** The practised pupil's had a review too many, as if each had been missed once. */
+function withoutOneReview(old: Record<string, Record<string, Scheduled>>) {
+  for (const record of Object.values(old[PRACTISED_PUPIL] ?? {})) {
+    if (record.masteryScore >= MASTERED_SCORE && record.reviewCount === record.streak + 1) record.reviewCount--
+  }
+  return old
+}
+
+const recordsOf = perPupil('words', 2, (studentId) => (hasHistory(studentId) ? practisedWords() : {}), {
+  2: withoutOneReview,
+})
 
 /** All that is known of the pupil's words, be they switched off by now. */
 export const portraitsOf = (studentId: string): (BankWord & Scheduled)[] =>

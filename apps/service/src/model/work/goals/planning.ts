@@ -176,19 +176,19 @@ function inTurn(studentId: string, turns: Turn[], before: PlanTask[]): Turn[] {
 
 /** As many as the time has room for, first those that can't wait for another day. */
 function fitting(room: number, queue: Turn[]): Turn[] {
-  const chosen = new Set<Turn>()
+  const chosen: Turn[] = []
   let left = room
-  for (const turn of [...queue.filter(({ isDue }) => isDue), ...queue]) {
+  for (const turn of new Set([...queue.filter(({ isDue }) => isDue), ...queue])) {
     const minutes = Math.min(turn.minutes, room)
-    const isPractised = [...chosen].some(({ training }) => !training)
+    const isPractised = chosen.some(({ training }) => !training)
     // Trainings leave time to practise. Where a day is too short for both, they take turns.
-    const isNext = turn === queue[0] && !chosen.size
+    const isNext = turn === queue[0] && !chosen.length
     const needed = minutes + (turn.training && !isPractised && !isNext ? LEAST_MINUTES : 0)
-    if (chosen.has(turn) || needed > left) continue
-    chosen.add(turn)
+    if (needed > left) continue
+    chosen.push({ ...turn, minutes })
     left -= minutes
   }
-  return [...chosen]
+  return chosen
 }
 
 /** What a planning has to respect. */
@@ -220,9 +220,10 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, { kep
       minutesAllowed(pupil) - minutesIn(kept),
     ),
   )
-  const leastFor = (subject: string) => (isGiven ? Math.min(LEAST_MINUTES, wanted[subject]) : LEAST_MINUTES)
   const turns = [
-    ...open.map((subject): Turn => ({ subject, minutes: leastFor(subject) })),
+    ...open.map((subject): Turn => {
+      return { subject, minutes: isGiven ? Math.min(LEAST_MINUTES, wanted[subject]) : LEAST_MINUTES }
+    }),
     // A goal that can wait leaves alone the days on which its subject has no time.
     ...trainingTurns(pupil._id, date).filter(
       ({ subject, isDue }) => !finished.includes(subject) && (isDue || wanted[subject] > 0),
@@ -233,18 +234,21 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, { kep
   const trainings = chosen.flatMap(({ subject, training, minutes }): PlanTask[] => {
     if (!training) return []
     const { key: trainingKey, name } = training
-    const durationMinutes = Math.min(minutes, room)
-    return [{ kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes, trainingKey }]
+    return [{ kind: 'training', subject, content: `专项训练「${name}」`, durationMinutes: minutes, trainingKey }]
   })
-  const subjects = chosen.flatMap(({ subject, training }) => (training ? [] : subject))
-  const forPractice = room - minutesIn(trainings)
-  const byWeight = allocateSubjectMinutes(forPractice, subjects, wanted)
-  const isEnough = subjects.every((subject) => byWeight[subject] >= leastFor(subject))
-  const shares = isEnough ? byWeight : allocateSubjectMinutes(forPractice, subjects)
+  const timeOf = (some: Turn[]) => sumOf(some, ({ minutes }) => minutes)
+  const practised = chosen.filter(({ training }) => !training)
+  const lackOf = (subject: string) => wanted[subject] - timeOf(chosen.filter((turn) => turn.subject === subject))
+  // What is still free goes to the subjects that have less than the parent wants.
+  const more = allocateSubjectMinutes(
+    room - timeOf(chosen),
+    practised.map(({ subject }) => subject),
+    Object.fromEntries(practised.map(({ subject }) => [subject, lackOf(subject)])),
+  )
 
   const keptIds = kept.map(reqIdOf)
-  const practice = subjects.flatMap((subject): PlanTask[] => {
-    const minutes = shares[subject]
+  const practice = practised.flatMap(({ subject, minutes: least }): PlanTask[] => {
+    const minutes = least + more[subject]
     const count = Math.max(1, Math.round(minutes / TASK_MINUTES))
     const due = dueRequirements(pupil, subject, ahead)
     const arranged = arrangedFor(pupil._id, subject, before)

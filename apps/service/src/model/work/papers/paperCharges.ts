@@ -18,10 +18,17 @@ const readingOf = ({ picture }: PageRecord): string => fnv1aHex(picture.markup)
 const judgementOf = ({ pages, subject, kind, note = '' }: PaperRecord): string =>
   fnv1aHex([...pages.map(readingOf).sort(), subject, kind, note].join('\n'))
 
-/** Whether another analysis tells nothing new. */
-export const isPaidFor = (paper: PaperRecord): boolean => paper.paidFor.includes(judgementOf(paper))
+/** Stands for the next judgement, whatever that will be. */
+const OWED = 'owed'
 
-/** For what is no fault of the family's. */
+/** For one that was no fault of the family's. */
+export const oweJudgement = ({ paidFor }: PaperRecord): void => void paidFor.push(OWED)
+
+/** Whether its next judgement costs nothing. */
+export const isPaidFor = (paper: PaperRecord): boolean =>
+  [judgementOf(paper), OWED].some((name) => paper.paidFor.includes(name))
+
+/** For what was paid elsewhere. */
 export function countAsPaid(paper: PaperRecord): void {
   paper.paidFor.push(...paper.pages.map(readingOf), judgementOf(paper))
 }
@@ -30,9 +37,8 @@ export function countAsPaid(paper: PaperRecord): void {
 export function chargePaper(paper: PaperRecord, studentId: string, at?: string): void {
   const { id, title, subject, pages, paidFor } = paper
   const readings = pages.flatMap((page) => (page.sheet ? { name: readingOf(page), steps: READING } : []))
-  const unpaid = [...readings, { name: judgementOf(paper), steps: JUDGING }].filter(
-    ({ name }) => !paidFor.includes(name),
-  )
+  const judgement = { name: judgementOf(paper), steps: isPaidFor(paper) ? [] : JUDGING }
+  const unpaid = [...readings, judgement].filter(({ name }) => !paidFor.includes(name))
   for (const [sub, promptTokens, completionTokens] of unpaid.flatMap(({ steps }) => [...steps])) {
     charge(studentId, costOfWork(studentId, promptTokens, completionTokens), {
       scene: 'exam_paper',
@@ -42,5 +48,5 @@ export function chargePaper(paper: PaperRecord, studentId: string, at?: string):
       at,
     })
   }
-  paidFor.push(...unpaid.map(({ name }) => name))
+  paper.paidFor = [...paidFor.filter((name) => name !== OWED), ...unpaid.map(({ name }) => name)]
 }

@@ -2,11 +2,13 @@
 import type { CurriculumEntry, ExamPaper, KnowledgeGap, TrainingStatus } from '#api/examPapersApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import type { Person } from '#model/family/people.ts'
+import { alsoShownIn } from '#model/practice/dimensions.ts'
 import { masteryOf } from '#model/practice/mastery.ts'
 import { examPassedAt } from '#model/practice/standing.ts'
 import { findRequirement } from '#model/school/syllabus.ts'
 import { familyOf } from '#seed/causeFamilies.ts'
 import { SHEETS } from '#seed/sheets.ts'
+import { dated } from '#server/days.ts'
 import { countOf, groupsOf, shareOf, sumOf } from '#server/sums.ts'
 import { pointOfRow, type QuestionRecord, writtenOf, wrongRowsOf } from './paperMarking.ts'
 import { addPaperFigures, type PaperRecord, papersOf } from './papers.ts'
@@ -172,27 +174,38 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
 
 addPaperFigures(figuresOf)
 
+const papersInForce = (studentId: string) => papersOf(studentId).filter(({ isSuperseded }) => !isSuperseded)
+
+alsoShownIn((studentId) =>
+  papersInForce(studentId).flatMap(({ createdAt, questions = [] }) =>
+    questions.flatMap((row) => {
+      const { earnedScore, maxScore } = row
+      if (earnedScore === undefined || !maxScore) return []
+      const { subject, reqId, name: topic } = pointOfRow(row)
+      return { subject, reqId, topic, score: earnedScore / maxScore, ...dated(createdAt) }
+    }),
+  ),
+)
+
 /** The papers' share of the mistake book. */
 export const paperMistakesOf = (studentId: string, reader: Person): MistakeFeedEntry[] =>
-  papersOf(studentId)
-    .filter(({ isSuperseded }) => !isSuperseded)
-    .flatMap((paper) =>
-      wrongRowsOf(paper).map((row) => ({
-        id: row.id,
-        source: 'paper',
-        subject: pointOfRow(row).subject,
-        outcome: row.outcome === 'partial' ? 'partial' : 'wrong',
-        occurredAt: paper.createdAt,
-        contextLabel: paper.title,
-        material: writtenOf(row).material,
-        materialFrom: 'exam',
-        questionText: row.stem,
-        myAnswer: row.studentAnswer,
-        curriculumNames: row.reqShortNames,
-        ...(!(reader.roles.includes('student') && isAnswerLocked(row, paper, studentId)) && {
-          correctAnswer: row.correctAnswer,
-          wrongCause: row.primaryErrorType,
-          analysis: slipOf(row)?.steps.join('\n'),
-        }),
-      })),
-    )
+  papersInForce(studentId).flatMap((paper) =>
+    wrongRowsOf(paper).map((row) => ({
+      id: row.id,
+      source: 'paper',
+      subject: pointOfRow(row).subject,
+      outcome: row.outcome === 'partial' ? 'partial' : 'wrong',
+      occurredAt: paper.createdAt,
+      contextLabel: paper.title,
+      material: writtenOf(row).material,
+      materialFrom: 'exam',
+      questionText: row.stem,
+      myAnswer: row.studentAnswer,
+      curriculumNames: row.reqShortNames,
+      ...(!(reader.roles.includes('student') && isAnswerLocked(row, paper, studentId)) && {
+        correctAnswer: row.correctAnswer,
+        wrongCause: row.primaryErrorType,
+        analysis: slipOf(row)?.steps.join('\n'),
+      }),
+    })),
+  )

@@ -6,7 +6,7 @@ import { dayOf, today } from '#server/days.ts'
 import { notFound } from '#server/errors.ts'
 import { memory, slice } from '#server/store.ts'
 import { seedPapers } from './firstPapers.ts'
-import { countAsPaid } from './paperCharges.ts'
+import { countAsPaid, oweJudgement } from './paperCharges.ts'
 import type { QuestionRecord } from './paperMarking.ts'
 import { type PageRecord, pageView } from './paperPages.ts'
 import { keepPhotos } from './pictures.ts'
@@ -47,7 +47,8 @@ function withPayments(old: Record<string, (PaperRecord & { wasMisjudged?: boolea
     paper.paidFor = []
     if (analysis) countAsPaid(paper)
     // The pages were read all the same.
-    if (analysisStale && !wasMisjudged) paper.paidFor.pop()
+    if (analysisStale) paper.paidFor.pop()
+    if (wasMisjudged) oweJudgement(paper)
     delete paper.wasMisjudged
   }
   return old

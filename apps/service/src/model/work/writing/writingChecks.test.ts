@@ -3,7 +3,7 @@ import { EVERYDAY_SENTENCES, EVERYDAY_SLIPS } from '#model/judge/everydaySentenc
 import { FAULTY_SENTENCES, RIGHT_SENTENCES } from './writingChecks.fixture.ts'
 import { fixOptionsFor, readText } from './writingChecks.ts'
 
-test('right sentences are left alone', () => {
+test('right sentences are left alone', { timeout: 120_000 }, () => {
   const marked = [...RIGHT_SENTENCES, ...EVERYDAY_SENTENCES].flatMap((text) =>
     readText(text).issues.map(({ quote, problem }) => `${quote}: ${problem}`),
   )

@@ -7,7 +7,7 @@ import type {
   FixOption,
   IssueToFix,
 } from '#api/writingApi.ts'
-import { careInDanger } from '#model/judge/troubles.ts'
+import { careFor } from '#model/judge/troubles.ts'
 import { wordsIn } from '#model/judge/wordKinds.ts'
 import { type Fault, faultsIn, filled } from '#model/judge/writingFaults.ts'
 import { buildOutlineAnchors } from '#page/writing/article/outline.ts'
@@ -113,14 +113,11 @@ function outlineOf(card: WritingCard, { text, before, isLast }: DraftToCheck): D
 /** A paragraph has some hundred characters; of one that is endless only so many are read. */
 const READ_AT_MOST = 8000
 
-/** Many a composition tells of one slap, and how all was well again. */
-const IS_NO_SINGLE_SLAP = /又|总|老是|常|天天|每[天次]|一直|活|死|自杀|自己|摸|脱/
-
 /** What a reader says who meets somebody in danger, and so wants no more details. It may be invented. */
-export const worryOver = (text: string): string | undefined =>
-  sentencesIn(text.slice(0, READ_AT_MOST)).some((one) => IS_NO_SINGLE_SLAP.test(one) && careInDanger(one))
-    ? '读到这里我停了很久。如果这是你自己的事，那不是你的错，也别一个人扛着：今天就告诉一个你信得过的大人，也可以打 12355（青少年服务台）。'
-    : undefined
+export function worryOver(text: string): string | undefined {
+  const care = careFor(text.slice(0, READ_AT_MOST), 'story')
+  return care && `读到这里我停了很久。如果这是你自己的事：${care}`
+}
 
 export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result: DraftCheckResult; words: string[] } {
   const { issues, articleIssues, strengths, words } = readText(draft.text.slice(0, READ_AT_MOST))

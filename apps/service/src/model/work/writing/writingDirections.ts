@@ -34,7 +34,7 @@ const INSIGHT =
   /[，,]?(?:让|使)?(?:我们?)?(?:却|也|还是)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
 /** What was thought before, or only when it was: nothing that happened. */
 const NO_EVENT =
-  /以为|并不|还没有学会|从前|以前|没有多想|差不多的事|只有一句话|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
+  /以为|并不|还没有(?:学会|$)|从前|以前|没有多想|差不多的事|只有一句话|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
 
 /**
  * What the pupil saw, and what it has taught: 看见妈妈湿透的肩膀，我才知道｜伞是斜的. `before` and `after` tell how it was
@@ -53,7 +53,9 @@ function changeIn(sentence = '') {
   const unknown = /明白|懂/.test(verb) ? verb : '知道'
   const cause = open(sentence.slice(0, found.index))
   return {
-    cause: NO_EVENT.test(cause) ? '' : cause.replace(/^过后再想起|(?:以后|之后)$/g, ''),
+    cause: NO_EVENT.test(cause)
+      ? ''
+      : happening(cause.replace(/^(?:过后再想起|留意到|经历了)|(?:以后|之后|，我才明白自己)$/g, '')),
     insight: verb === '学会' ? `我学会了${learnt}` : learnt,
     before: verb === '学会' ? `我还没有学会${learnt}` : `我并不${unknown}${learnt}`,
     after: verb === '学会' ? `后来，我终于学会了${learnt}` : `后来，我才${verb}${learnt}`,
@@ -239,22 +241,23 @@ const REALISED: [label: string, say: (moment: string, insight: string) => string
 /** 她的诚实 is seen, 她很诚实 is understood. */
 const QUALITY = /^[^，是有会在把被很就才都不没着了能要想让]+的[^的，是有会在把被很就才都不没着了能要想让]{1,7}$/
 /** Tells how something is, not what happened: 阿姨是聋哑人. */
-const STATE = /^[^，]*(?<![还总就可但只不])是|^[^，]*(?:很|总|每天|一直|喜欢|会|[留挂放贴摆]着)/
+const STATE = /^[^，]*(?<![还总就可但只不])是|^[^，]*(?:很|总|每天|一直|喜欢|(?<![动晚班长欢学])会|[留挂放贴摆]着)/
 
-/** 教练的哨子 and 一次比赛 are things, 教练吹哨子 happens. */
-function isThing(text: string): boolean {
+/** What goes before a thing, so that it happens: 留意到教练的哨子, 经历了一次比赛. Nothing before 我捡到一只受伤的小鸟. */
+function meeting(text: string): string {
   const last = text.slice(text.lastIndexOf('的') + 1)
   const kinds = wordsIn(last).map((word) => word.kinds[0] ?? 'n')
-  const form = last === text ? /^[mqrp]*a?[nsft]+$/ : /^[mqrp]*[av]?[nsft]*[nsftv]?$/
-  return !/[，。：]/.test(text) && form.test(kinds.join(''))
+  const form = last === text ? /^[mqr]*a?[nsft]+$/ : /^[mqrp]*[av]?[nsft]*[nsftv]?$/
+  if (/[，。：]|[了到着](?!的)/.test(text) || !form.test(kinds.join(''))) return ''
+  return /^第?[一那这][次场回趟]|[试赛训游会]$/.test(text) ? '经历了' : '留意到'
 }
 
 function realised(moment: string, insight: string, turn: number): Option {
   const way = OWN_FEELING.test(insight) ? 2 : turn % 3
   const [label, say] = REALISED[way]!
-  const isNoticed = way < 2 && (STATE.test(moment) || isThing(moment))
+  const met = way === 2 ? '' : STATE.test(moment) ? '留意到' : meeting(moment)
   const verb = QUALITY.test(insight) ? '看清' : OWN_FEELING.test(insight) ? '发现' : '明白'
-  const sentenceWith = (shown: string) => say((isNoticed ? '留意到' : '') + quoted(moment), verb + ofMyself(shown))
+  const sentenceWith = (shown: string) => say(met + quoted(moment), verb + ofMyself(shown))
   const whole = sentenceWith(insight)
   const sentence = countHanzi(whole) > WRITING_LIMITS.themeMaxChars ? sentenceWith(insight.split('，')[0]!) : whole
   return { label, note: `从${named(moment)}看出来`, payload: { sentence } }
@@ -342,7 +345,10 @@ function materials({ steps }: WritingCard): Option[] {
 }
 
 /** What can only be looked at has to be seen by somebody: 我留意到她湿透的半边肩膀. */
-const told = ({ text }: MaterialItem): string => (isThing(open(text)) ? '我留意到' : '') + open(text)
+function happening(text: string): string {
+  const met = meeting(text)
+  return (met && `我${met}`) + text
+}
 
 /** The same steps, with the weight on others than now. */
 function weighted(nodes: NarrativeNode[], order: string | undefined): Option[] {
@@ -375,7 +381,7 @@ function narratives({ steps }: WritingCard): Option[] {
   if (!insight) throw missing('叙事线要通向主题句，先在「立意」里写好那一句。')
   // The cause is told with what it taught.
   const [first, second] = answered(steps.materials?.items)
-    .map(told)
+    .map(({ text }) => happening(open(text)))
     .filter((event) => event !== cause)
   const seen = first ?? cause
   if (!seen) throw missing('「选材」里还没有写下发生过的事，先记下一件你真的经历过的。')

@@ -43,8 +43,6 @@ interface PageImageCardProps {
   studentId: string
   paper: ExamPaper
   busy: boolean
-  /** The questions whose answers this viewer may not see yet. */
-  locked?: PaperQuestionRow[]
   onChanged: Reload
   onReanalyze: () => void
 }
@@ -72,17 +70,7 @@ type PageViewProps = PageImageCardProps & {
   onPageChange: (pageIndex: number) => void
 }
 
-function PageView({
-  studentId,
-  paper,
-  page,
-  pages,
-  busy,
-  locked,
-  onPageChange,
-  onChanged,
-  onReanalyze,
-}: PageViewProps) {
+function PageView({ studentId, paper, page, pages, busy, onPageChange, onChanged, onReanalyze }: PageViewProps) {
   const [mode, setMode] = useState<ImageMode>('stored')
   const [viewer, setViewer] = useState<'zoom' | 'ocr' | null>(null)
   const [selectedId, setSelectedId] = useState<string>()
@@ -218,7 +206,6 @@ function PageView({
         imageUrl={url}
         imageMode={mode}
         onToggleImageMode={toggleMode}
-        locked={locked}
         initialView="ocr"
         onClose={() => setViewer(null)}
       />

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react'
+import { type ReactNode, useContext, useEffect, useEffectEvent, useMemo, useState } from 'react'
 import { copyText } from '#kit/clipboard.ts'
 import { Button, type ButtonProps } from '#kit/controls/Button.tsx'
 import { classes } from '#kit/controls/classes.ts'
@@ -6,9 +6,9 @@ import { useFlash } from '#kit/data/useFlash.ts'
 import { Modal } from '#kit/dialogs/Modal.tsx'
 import { grouped } from '#kit/format.ts'
 import { parseOcrFigureBoxes } from '#kit/text/ocr/ocrText.ts'
-import type { PaperPage, PaperQuestionRow } from '#service/api/examPapersApi.ts'
+import type { PaperPage } from '#service/api/examPapersApi.ts'
 import { useInkSnappedBoxes } from '../../useInkSnappedBoxes.ts'
-import { isSegmentLocked } from '../answerLock.ts'
+import { isSegmentLocked, LockedQuestions } from '../answerLock.ts'
 import { Ink } from '../pieces.tsx'
 import { BoxedImage } from '../recognition/pictures.tsx'
 import { usePageMarkdown, useSegmentArchive } from '../recognition/useRecognition.ts'
@@ -33,8 +33,6 @@ interface ViewerProps extends Paging {
   imageUrl: string | null
   imageMode: ImageMode
   onToggleImageMode: () => void
-  /** The questions whose answers this viewer may not see yet. */
-  locked?: PaperQuestionRow[]
   initialView?: 'ocr' | 'segments'
   onClose: () => void
 }
@@ -50,7 +48,6 @@ function OpenViewer({
   imageUrl,
   imageMode,
   onToggleImageMode,
-  locked = [],
   initialView = 'ocr',
   onClose,
   ...paging
@@ -58,6 +55,7 @@ function OpenViewer({
   const { pageId, pageIndex } = paging.page
   const { markdown, error } = usePageMarkdown(studentId, pageId, '取 OCR 原文失败')
   const archive = useSegmentArchive(studentId, paperId, '取逐题分割档案失败')
+  const locked = useContext(LockedQuestions)
   const [view, setView] = useState(initialView)
   const [current, setCurrent] = useState(0)
   const [showsBoxes, setShowsBoxes] = useState(true)

@@ -126,14 +126,7 @@ export function QuestionResultRow(props: QuestionResultRowProps) {
         />
       )}
       {modal === 'recognition' && (
-        <RecognitionModal
-          studentId={studentId}
-          paper={paper}
-          q={q}
-          answersLocked={state.answersLocked}
-          isPupil={canPractice}
-          onClose={() => setModal(null)}
-        />
+        <RecognitionModal studentId={studentId} paper={paper} q={q} onClose={() => setModal(null)} />
       )}
     </li>
   )

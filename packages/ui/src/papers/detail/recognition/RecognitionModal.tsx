@@ -1,10 +1,11 @@
+import { useContext } from 'react'
 import { classes } from '#kit/controls/classes.ts'
 import { Notice } from '#kit/controls/Notice.tsx'
 import { grouped } from '#kit/format.ts'
 import { useAuthedImageUrl } from '#kit/images/authedImage.ts'
 import type { ExamPaper, PaperPage, PaperQuestionRow, QuestionSegment } from '#service/api/examPapersApi.ts'
 import { usePageImagePath } from '../../pageImages.ts'
-import { isSegmentLocked, lockedQuestionsOf } from '../answerLock.ts'
+import { isSegmentLocked, LockedQuestions } from '../answerLock.ts'
 import { Fold, RawText } from '../pieces.tsx'
 import { questionTitle } from '../questions/questionState.ts'
 import { locateStemBlock, ocrPlainText } from './pageText.ts'
@@ -27,10 +28,6 @@ interface RecognitionModalProps {
   studentId: string
   paper: ExamPaper
   q: PaperQuestionRow
-  /** The pupil has yet to practise a similar question: verdicts and reference answers are left out. */
-  answersLocked?: boolean
-  /** A pupil's segment may hold another question, which is locked. */
-  isPupil?: boolean
   onClose: () => void
 }
 
@@ -60,14 +57,10 @@ function figureHint(figures: Figure[]): string {
 }
 
 /** How one question was recognised. It only reads. */
-export function RecognitionModal({
-  studentId,
-  paper,
-  q,
-  answersLocked = false,
-  isPupil = false,
-  onClose,
-}: RecognitionModalProps) {
+export function RecognitionModal({ studentId, paper, q, onClose }: RecognitionModalProps) {
+  const locked = useContext(LockedQuestions)
+  /** The pupil has yet to practise a similar question: verdicts and reference answers are left out. */
+  const answersLocked = locked.some(({ id }) => id === q.id)
   const page = pageOf(paper, q.pageIndex)
   const archive = useSegmentArchive(studentId, paper.questionSegments ? paper.id : undefined, '取大题分割档案失败')
   const match = matchQuestionSegment(archive.segments, { ...q, positionUsable: Boolean(usableBoxOf(q)) })
@@ -86,9 +79,8 @@ export function RecognitionModal({
           q={q}
           match={match}
           segment={segment}
-          answersLocked={
-            answersLocked || isSegmentLocked(archive.segments, match.index, lockedQuestionsOf(paper, isPupil))
-          }
+          // The segment may hold another question, which is locked.
+          answersLocked={answersLocked || isSegmentLocked(archive.segments, match.index, locked)}
         />
       )
     return (

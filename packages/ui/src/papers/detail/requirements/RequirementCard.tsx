@@ -1,16 +1,11 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useContext } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { Notice } from '#kit/controls/Notice.tsx'
-import type {
-  KnowledgeExplain,
-  KnowledgeGap,
-  PaperQuestionRow,
-  PaperRemediationLoop,
-} from '#service/api/examPapersApi.ts'
+import type { KnowledgeExplain, KnowledgeGap, PaperRemediationLoop } from '#service/api/examPapersApi.ts'
 import { monthDayLabel } from '../../paperDates.ts'
-import { ANSWER_LOCK_TEXT, isGapLocked } from '../answerLock.ts'
+import { ANSWER_LOCK_TEXT, isGapLocked, LockedQuestions } from '../answerLock.ts'
 import { Fold, Message } from '../pieces.tsx'
 import { type RequirementStart, TrainingStatusChip } from './CurriculumMatchCard.tsx'
 import styles from './requirements.module.css'
@@ -30,8 +25,6 @@ interface RequirementCardProps extends RequirementStart {
   gaps: KnowledgeGap[]
   explain?: KnowledgeExplain
   loop?: PaperRemediationLoop
-  /** The questions whose answers the pupil may not see yet. */
-  locked?: PaperQuestionRow[]
 }
 
 function summaryOf(gaps: KnowledgeGap[], knowledge: PaperRemediationLoop['knowledge']): string {
@@ -42,8 +35,8 @@ function summaryOf(gaps: KnowledgeGap[], knowledge: PaperRemediationLoop['knowle
 }
 
 /** The knowledge that the paper showed to be missing, and how to learn it. */
-export function RequirementCard(props: RequirementCardProps) {
-  const { studentId, paperId, gaps, explain, loop, locked = [], ...start } = props
+export function RequirementCard({ studentId, paperId, gaps, explain, loop, ...start }: RequirementCardProps) {
+  const locked = useContext(LockedQuestions)
   const { clusters, isOldScope, openKeys, setOpenKeys, explaining, error, explainKnowledgeGaps } = useKnowledgeExplain(
     studentId,
     paperId,

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useContext } from 'react'
 import type { ExamPaperKind } from '#domain/examPapers.ts'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
@@ -8,7 +8,7 @@ import { monthDayLabel } from '../../paperDates.ts'
 import { paperKindOf } from '../../paperKinds.ts'
 import { DENOMINATOR_LABELS, isWrongLikeOutcome, scenarioHeading } from '../../resultLabels.ts'
 import { AutoKindBadge } from '../AutoKindBadge.tsx'
-import { ANSWER_LOCK_TEXT } from '../answerLock.ts'
+import { ANSWER_LOCK_TEXT, LockedQuestions } from '../answerLock.ts'
 import { Fold, Ink, ShareBar } from '../pieces.tsx'
 import { CoverageBar, EvidenceMixBar } from './PaperEvidence.tsx'
 import styles from './verdict.module.css'
@@ -17,13 +17,13 @@ import { causeSegmentsOf, type MainVerdict, mainVerdictOf, scenarioOf } from './
 interface PaperVerdictCardProps {
   paper: ExamPaper
   canRevise: boolean
-  /** The causes tell how single questions went wrong, without naming them. */
-  hidesCauses?: boolean
   busy: boolean
   onChangeKind: (kind: ExamPaperKind) => void
 }
 
-export function PaperVerdictCard({ paper, canRevise, hidesCauses, busy, onChangeKind }: PaperVerdictCardProps) {
+export function PaperVerdictCard({ paper, canRevise, busy, onChangeKind }: PaperVerdictCardProps) {
+  // The causes tell how single questions went wrong, without naming them.
+  const hidesCauses = useContext(LockedQuestions).length > 0
   const { generatedAt, headline, causes } = paper.analysis ?? {}
   const verdict = mainVerdictOf(paper)
   const hasAnswers = verdict.kind !== 'blank'
