@@ -114,11 +114,8 @@ const stepsByAnswers =
 /** Whether the next time brings other figures. */
 const isDrawn = (question: Question) => exactly(question) !== sameAs(question)
 
-/** What a question rests from. */
-interface Last {
-  day: string
-  isMissed: boolean
-}
+/** How gladly a question is asked, the gladdest first. */
+const [MISSED, RESTED, RESTING, RIGHT_TODAY, MISSED_TODAY] = [0, 1, 2, 3, 4]
 
 /** One that is due again, its own or one near by, mistakes of another day first. `onScreen` is about to be answered. */
 function chooseFresh(
@@ -129,66 +126,58 @@ function chooseFresh(
 ): Question | undefined {
   const supply = questionSupply(studentId)
   const { from: restedSince } = lastDays(DAYS_OF_REST)
-  const answered = attemptsOf(studentId, lastDays(DAYS_TO_MEND)).map((attempt) => {
+  const standing = new Map<string, number>()
+  const askedToday: string[] = []
+  for (const attempt of attemptsOf(studentId, lastDays(DAYS_TO_MEND))) {
     const question = findQuestion(attempt.questionId)
+    const name = sameAs(question)
+    const isToday = attempt.day === today()
+    if (isToday) askedToday.push(name)
+    if (isWrong(attempt)) standing.set(name, isToday ? MISSED_TODAY : MISSED)
     // After a right answer a pattern needs no rest.
-    const rests = isWrong(attempt) || (attempt.day >= restedSince && !isDrawn(question))
-    return { name: sameAs(question), attempt, rests }
-  })
-  const lately = new Map(
-    answered.map(({ name, attempt, rests }) => [
-      name,
-      rests ? { day: attempt.day, isMissed: isWrong(attempt) } : undefined,
-    ]),
-  )
+    else if (attempt.day < restedSince || isDrawn(question)) standing.delete(name)
+    else standing.set(name, isToday ? RIGHT_TODAY : RESTING)
+  }
   // What the pupil was shown the solution of rests like a right answer.
-  const lastOf = (form: Question): Last | undefined =>
-    supply.isSolved(form) ? { day: today(), isMissed: false } : lately.get(sameAs(form))
-  const askedToday = answered.flatMap(({ name, attempt }) => (attempt.day === today() ? name : []))
+  const standingOf = (form: Question) => (supply.isSolved(form) ? RIGHT_TODAY : (standing.get(sameAs(form)) ?? RESTED))
   const justNow = [...askedToday, ...(onScreen ? [onScreen] : [])].slice(-REST)
   const isJustAsked = (question: Question) =>
     formsOf(question).some((form) => justNow.slice(question.drawing ? -1 : 0).includes(sameAs(form)))
 
-  const isOfAnotherDay = (last?: Last) => last?.day !== today()
-  const wasMissed = (last?: Last) => last?.isMissed && isOfAnotherDay(last)
-  const isRested = (last?: Last) => !last || wasMissed(last)
-  const isNotMissedToday = (last?: Last) => !last?.isMissed || isOfAnotherDay(last)
-  type Rule = (last?: Last) => unknown
-
   /** Of a list some of its rows, of any other question itself. */
-  const formsDue = (question: Question, isDue: Rule): Question[] =>
+  const formsUpTo = (last: number, question: Question): Question[] =>
     supply
       .openForms(question)
-      .filter((form) => isDue(lastOf(form)) && (isDrawn(form) || sameAs(form) !== onScreen))
+      .filter((form) => standingOf(form) <= last && (isDrawn(form) || sameAs(form) !== onScreen))
       .filter((form) => stepsTaught(studentId, form).length)
   const stepsOff = (question: Question) => Math.abs(stepOf(question) - stepFor(ownRequirementOf(question)))
-  const pick = (candidates: Question[], isDue: Rule, mayRepeat?: boolean): Question | undefined => {
-    const due = candidates.filter((each) => (mayRepeat || !isJustAsked(each)) && formsDue(each, isDue).length)
+  const pick = (candidates: Question[], last: number, mayRepeat?: boolean): Question | undefined => {
+    const due = candidates.filter((each) => (mayRepeat || !isJustAsked(each)) && formsUpTo(last, each).length)
     const chosen = supply.choose(due, (question) => (question.drawing ? 0 : stepsOff(question)))
-    return chosen && leastOf(formsDue(chosen, isDue), (form) => [supply.timesOf(form), stepsOff(form)])
+    return chosen && leastOf(formsUpTo(last, chosen), (form) => [supply.timesOf(form), stepsOff(form)])
   }
 
-  const rounds: [lists: Question[][], isDue: Rule, mayRepeat?: boolean][] = [
-    [own, wasMissed],
-    [own, isRested],
+  const rounds: [lists: Question[][], last: number, mayRepeat?: boolean][] = [
+    [own, MISSED],
+    [own, RESTED],
     // Rather the same pattern or list twice running than the same question or another topic.
-    [own, isRested, true],
-    [own, isOfAnotherDay, true],
-    [[near.flat()], wasMissed],
-    [near, isRested],
+    [own, RESTED, true],
+    [own, RESTING, true],
+    [[near.flat()], MISSED],
+    [near, RESTED],
     // When all were asked this week, the least seen one comes rather than the nearest.
-    [[near.flat()], isOfAnotherDay],
-    [[[...own.flat(), ...near.flat()], far], isNotMissedToday],
+    [[near.flat()], RESTING],
+    [[[...own.flat(), ...near.flat()], far], RIGHT_TODAY],
   ]
-  for (const [lists, isDue, mayRepeat] of rounds) {
+  for (const [lists, last, mayRepeat] of rounds) {
     for (const list of lists) {
-      const question = pick(list, isDue, mayRepeat)
+      const question = pick(list, last, mayRepeat)
       if (question) return question
     }
   }
   const all = [...own.flat(), ...near.flat(), ...far]
   // An exam with few questions of its own rather repeats a right answer than today's mistake.
-  return pick(all, isNotMissedToday, true) ?? supply.choose(all)
+  return pick(all, RIGHT_TODAY, true) ?? supply.choose(all)
 }
 
 /** What operators took in on a matter comes in time, whatever its difficulty: the nearest first. */
