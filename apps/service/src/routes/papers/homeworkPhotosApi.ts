@@ -102,7 +102,7 @@ answer<typeof api.listTasks>(`GET ${PHOTOS}/tasks`, (call) =>
     }),
 )
 
-answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, (call) => {
+answer<typeof api.createTask, { pages?: string[] }>(`POST ${PHOTOS}/tasks`, { pages: ['text'] }, (call) => {
   const { pupil, person, body } = call
   const { enabled, remaining } = availabilityOf(call)
   if (!enabled) throw forbidden('管理员已关闭该功能。')
@@ -192,19 +192,23 @@ answer<typeof api.cropPage, { rect?: PageRect }>(
   },
 )
 
-answer<typeof api.saveBlocks, Partial<ConfirmedBlocks>>(`PUT ${ITEM}/blocks`, (call) => {
-  const { blocks = [], skipGate2 } = call.body
-  const item = itemOf(call)
-  const maySkip = call.person.roles.includes('parent') && taskOf(call).createdByRole === 'parent'
-  if (skipGate2 && !maySkip) throw forbidden('只有家长可以在自己上传的作业里跳过校对')
-  for (const { blockId, type, textFinal, teacherMark, uncertain } of blocks) {
-    const block = item.blocks.find((one) => one.blockId === blockId)
-    if (block) Object.assign(block, { type, textFinal, teacherMark, uncertain })
-  }
-  item.textConfirmedBy = skipGate2 ? 'auto_unconfirmed' : 'user'
-  if (skipGate2) judgeItem(call.pupil._id, item)
-  return { textConfirmedBy: item.textConfirmedBy }
-})
+answer<typeof api.saveBlocks, Partial<ConfirmedBlocks>>(
+  `PUT ${ITEM}/blocks`,
+  { blocks: [{ blockId: 'text', textFinal: 'text' }] },
+  (call) => {
+    const { blocks = [], skipGate2 } = call.body
+    const item = itemOf(call)
+    const maySkip = call.person.roles.includes('parent') && taskOf(call).createdByRole === 'parent'
+    if (skipGate2 && !maySkip) throw forbidden('只有家长可以在自己上传的作业里跳过校对')
+    for (const { blockId, type, textFinal, teacherMark, uncertain } of blocks) {
+      const block = item.blocks.find((one) => one.blockId === blockId)
+      if (block) Object.assign(block, { type, textFinal, teacherMark, uncertain })
+    }
+    item.textConfirmedBy = skipGate2 ? 'auto_unconfirmed' : 'user'
+    if (skipGate2) judgeItem(call.pupil._id, item)
+    return { textConfirmedBy: item.textConfirmedBy }
+  },
+)
 
 answer<typeof api.judge, { rejudge?: boolean }>(`POST ${ITEM}/verdict`, (call) => {
   const item = itemOf(call)

@@ -58,17 +58,25 @@ function endImports(studentId: string): void {
 
 /** What leaves something to photograph. */
 const WRITTEN =
-  /[抄写填]|[口笔计]算(?!器)|竖式|(?<!讲)题|卷|练习册|作业本|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|P\d/
+  /[抄写填]|[口笔计]算(?!器)|竖式|(?<![讲读])题|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|P\d/
 
 /** "抄写生字，每个3遍" is one thing to do, "朗读课文，抄写生字" two. */
-const AND = /[，,；;+](?!\s*(?:每.?|各|共)\s*[\d一二两三四五六七八九十])|并/
+const AND = /[，,；;+](?!\s*(?:每.?|各|共)\s*[\d一二两三四五六七八九十])|(?<!合)并/
+
+/** What becomes of it afterwards. */
+const HANDED_IN = /签字|^\s*(?:拍照|上传|上?交)/
+
+/** A title tells nothing, unless it is that of a workbook. */
+const TITLE = /《(?![^》]*(?:作业|练|习题|卷|册》))[^》]*》/g
 
 /** Not when only a part of it is. */
-const isWritten = (content: string): boolean =>
-  content
-    .replace(/《[^》]*》/g, '')
+function isWritten(content: string): boolean {
+  const parts = content
+    .replace(TITLE, '')
     .split(AND)
-    .every((part) => WRITTEN.test(part))
+    .filter((part) => !HANDED_IN.test(part))
+  return parts.length > 0 && parts.every((part) => WRITTEN.test(part) && !part.includes('带'))
+}
 
 /** A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. */
 function checkDay(studentId: string, day: string): HomeworkAutoCheck | null {
@@ -132,15 +140,15 @@ answer<typeof api.list>(`GET ${TASKS}`, ({ pupil, query: { dateKey, from, to } }
   }
 })
 
-const TEXTS = { subject: 'text', content: 'text', detail: 'text' } as const
+const FIELDS = { subject: 'text', content: 'text', detail: 'text', done: 'flag' } as const
 
-answer.parent<typeof api.create, Fields>(`POST ${TASKS}`, TEXTS, ({ pupil, body }) => {
+answer.parent<typeof api.create, Fields>(`POST ${TASKS}`, FIELDS, ({ pupil, body }) => {
   const task = { id: newRecordId(), ...checked(body), done: false }
   homeworkOf(pupil._id).tasks.push(task)
   return task
 })
 
-answer.parent<typeof api.update, Fields>(`PUT ${TASKS}/:taskId`, TEXTS, ({ pupil, params, body }) => {
+answer.parent<typeof api.update, Fields>(`PUT ${TASKS}/:taskId`, FIELDS, ({ pupil, params, body }) => {
   const task = taskOf(pupil._id, params.taskId)
   if (body.done === undefined) return Object.assign(task, checked({ ...task, ...body }), { edited: true })
   return Object.assign(task, tickedByHand(task, body.done), { isByHand: true })
@@ -165,7 +173,7 @@ answer<typeof api.clearDay>(`DELETE ${TASKS}/day/:day`, ({ pupil, person, params
 
 answer<typeof api.createBatch, Parameters<typeof api.createBatch>[1]>(
   `POST ${TASKS}/batches`,
-  { text: 'text' },
+  { text: 'text', images: ['text'] },
   ({ pupil, body }) => {
     const { dateKey, text, images } = body
     if (!text?.trim() && !images?.length) throw badRequest('请给出作业单的照片或文字')

@@ -10,36 +10,50 @@ export interface ListedTask {
 }
 
 const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME})*`
-const HOMEWORK = '(?:家庭|课后|回家|书面)?作业'
+/** What homework is for, and when it is done. */
+const OCCASION =
+  '期[中末]|[考课]前|阶段|冲刺|周末|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|[早晚]读|[早午晚]间|[早晚]自习|每[日天]|家庭|课[后外]|回家|书面|口头'
+/** Only of homework: 复习 alone is a task. */
+const REVISION = String.raw`总?复习(?=阶段|的|作业(?!本)|计划|任务|清单|第\d+[天日])`
+const HOMEWORK = `(?:${OCCASION}|${REVISION}|的)*作业(?!本)(?:内容|清单|单|安排|布置|通知|公示)*(?:如下|是|来[啦了])?`
 const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
-  String.raw`[【[「(（](?<boxed>${NAMES}|[语数英物化生史地政科])(?:${HOMEWORK}|老师)?[】\]」)）]\s*[:：]?`,
-  String.raw`(?<named>${NAMES})(?:老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
+  String.raw`[【[「(（<〈](?<boxed>${NAMES}|[语数英物化生史地政科])(?:${HOMEWORK}|老师)?[】\]」)）>〉]\s*[:：]?`,
+  String.raw`《(?<titled>${NAMES})》\s*(?:[:：]|$)`,
+  String.raw`(?<named>${NAMES})(?:\s*\p{Script=Han}{0,2}老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
   '(?<short>[语数英物化生史地政科])[:：]',
 ].join('|')
 
 const DAY = String.raw`(?:\d{4}年)?\d{1,2}月\d{1,2}[日号]|\d{4}[-./]\d{1,2}[-./]\d{1,2}|\d{1,2}[./]\d{1,2}|[今明][日天晚]|本?周[一二三四五六日末]|星期[一二三四五六日天]|[寒暑]假|假期`
-const CLASS = String.raw`[一二三四五六七八九初高]{0,2}(?:年级)?\s*[（(]?\d{1,3}[）)]?班|[一二三四五六七八九]年级|孩子们?|同学们?`
+const CLASS = String.raw`[一二三四五六七八九初高]{0,2}(?:年级)?\s*[（(]?\d{1,3}[）)]?班|[一二三四五六七八九]年级|小学|[初高]中|孩子们?|同学们?`
 const AROUND = String.raw`(?:${DAY}|${CLASS}|[\s的（()）【】[\],，:：#*~—-]){0,12}`
 
 const GREETING =
-  /^(?:@\S+\s+)?(?:(?:(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好)[，,！!~：:\s]*)?/
-/** All that such a line has: when, for whom, and that it is homework. "【第17周周一作业】", "🌸12月28日🌸". */
-const HEADING =
-  /^(?=.*\p{L})(?:[^\p{L}]|[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节]|星期|礼拜|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|孩子|同学|们|家庭|课后|回家|书面|作业(?!本)|内容|清单|安排|布置|通知|如下|以下|是|来[啦了])+$/u
+  /^(?:@\S+\s+)?(?:(?:(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好|(?:[早晚]上|[上中下]午)好)[，,！!~：:\s]*)?/
+/** All that a heading has: when, for whom, and that it is homework. "【第17周周一作业】", "🌸12月28日🌸", "寒假作业（语文）". */
+const HEADING_WORDS = new RegExp(
+  `${OCCASION}|${REVISION}|作业(?!本)单?|内容|计划|(?:学习)?任务(?!单)|清单|安排|布置|通知|公示|提醒|如下|以下|星期|礼拜|孩子|同学|[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节们是]|来[啦了]|[（(]${NAMES}[）)](?=\\P{L}*$)`,
+  'gu',
+)
+/** "1、寒假作业" is a thing to do or to bring. */
+const isHeading = (line: string) =>
+  /\p{L}/u.test(line) && !/^[(（]?\d{1,2}[)）.、．](?!\d)/.test(line) && !/\p{L}/u.test(line.replace(HEADING_WORDS, ''))
 
 /** The same before the tasks: "今日作业（12月28日）：语文：…". */
 const TITLE = new RegExp(
-  `^${AROUND}(?:${HOMEWORK}(?:内容|清单|单|安排|布置|通知)*(?:如下|是|来[啦了])?(?=[\\s:：（(]|$)(?:[（(][^（()）]*[）)]|(?:${DAY})(?!\\p{L})|[\\s:：，,~—-])*|(?=${HEAD.replace(/\?<\w+>/g, '?:')}))`,
+  `^${AROUND}(?:${HOMEWORK}(?=[\\s:：（(]|$)(?:[（(][^（()）]*[）)]|(?:${DAY})(?!\\p{L})|[\\s:：，,~—-])*|(?=${HEAD.replace(/\?<\w+>/g, '?:')}))`,
   'u',
 )
 /** Of subjects that tasks can't have. */
 const OTHER_NAME = '体育|音乐|美术|劳动|书法|信息|心理'
-const NO_TASK = new RegExp(
-  `^(?:收到|辛苦|谢谢|感谢|祝|以上|(?:[今明][日天晚])?(?:(?:${NAME}|${OTHER_NAME})[:：\\s]*)?(?:暂?无|没有?)(?:布置)?(?:${HOMEWORK})?(?:$|[，,！!]))`,
+/** "今天没有书面作业，": a task may follow. */
+const NOTHING = new RegExp(
+  `^(?:[今明][日天晚])?(?:(?:${NAME}|${OTHER_NAME})[:：\\s]*)?(?:暂?无|没有?)(?:布置)?(?:${HOMEWORK})?(?:$|[，,！!\\s]+)`,
 )
+const NO_TASK =
+  /^(?:收到|辛苦|谢谢|感谢|祝|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?早点休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：])/
 /** What follows belongs to no subject. */
 const ELSEWHERE = new RegExp(`^(?:${OTHER_NAME}|其[他它]|另外|备注|注意|提醒)`)
 
@@ -47,6 +61,8 @@ const HEADS = new RegExp(`(?<=^|[\\s，,！!)）/|])(?:${MARK})*(?:${HEAD})\\s*`
 const LEADING_MARKS = new RegExp(`^(?:${MARK})+`, 'u')
 const NAMED_FIRST = new RegExp(`^${NAME}`)
 const NAMED_LAST = new RegExp(`[（(【]${NAME}[）)】]$`)
+/** "语  文：" is written as wide as "道德与法治：". */
+const SPACED_OUT = /(?<!\p{L})(\p{Script=Han})[ \u3000]+(?=\p{Script=Han}[:：])/gu
 /** Tasks end with their line or sentence, or where a comma leads to another subject. */
 const TASK_END = new RegExp(`[\\n；;。]|[，,](?=\\s*${NAME}[^，,\\s]{3})`)
 
@@ -79,7 +95,7 @@ export function tasksInList(list: string): ListedTask[] {
 
   function add(text: string, subjects?: string[]): void {
     for (const part of numbered(text.trim())) {
-      const whole = bare(part)
+      const whole = bare(part).replace(NOTHING, '')
       if (!whole || NO_TASK.test(whole)) continue
       const last = tasks.at(-1)
       if (last && LOOSE_DETAIL.test(whole)) {
@@ -99,8 +115,14 @@ export function tasksInList(list: string): ListedTask[] {
   }
 
   let subjectsAreNumbered = ''
-  for (const line of list.split(TASK_END)) {
-    const text = line.trim().replace(GREETING, '').replace(HEADING, '').replace(TITLE, '')
+  for (const line of list.replace(SPACED_OUT, '$1').split(TASK_END)) {
+    const whole = line.trim().replace(GREETING, '')
+    if (isHeading(whole)) {
+      const named = subjectsIn(whole)
+      if (named.length > 0) held = named
+      continue
+    }
+    const text = whole.replace(TITLE, '')
     const heads = [...text.matchAll(HEADS)]
     // After "1、语文：背诵第9课" a "2、写日记" belongs to no subject, but a "（2）抄写" does.
     const form = formOfMark(text)
@@ -108,8 +130,8 @@ export function tasksInList(list: string): ListedTask[] {
     if (heads.length > 0) subjectsAreNumbered = heads[0][0].length < text.length ? form : ''
     add(text.slice(0, heads[0]?.index))
     for (const [at, head] of heads.entries()) {
-      const { boxed, named, short } = head.groups!
-      held = subjectsIn(boxed ?? named ?? short)
+      const { boxed, titled, named, short } = head.groups!
+      held = subjectsIn(boxed ?? titled ?? named ?? short)
       add(text.slice(head.index + head[0].length, heads[at + 1]?.index), held)
     }
   }
