@@ -16,6 +16,7 @@ test.each([
   ['null', 'PUT', '/students/s-xiaohe', { stage: null }, 'stage'],
   ['a number inside', 'PUT', '/credits/image-pricing', { pricing: { low: '1' } }, 'low'],
   ['more than any number', 'POST', '/credits/recharge/admin', '{"amount":1e999}', 'amount'],
+  ['a number that every page would show', 'PUT', '/admin/announcement', { html: 7 }, 'html'],
   ['no record at all', 'POST', '/auth/login', '[]', '内容'],
 ])('%s is refused, and the field named', async (_, method, path, body, field) => {
   const answer = await fetch(as.service.pupils + path, {

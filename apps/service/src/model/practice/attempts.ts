@@ -18,7 +18,7 @@ import { entriesBy } from '#server/growingLists.ts'
 import { asItWas } from '#server/steps.ts'
 import { growing } from '#server/store.ts'
 import { countOf, groupsOf, rounded, sumOf } from '#server/sums.ts'
-import { exactly, findQuestion, isCorrected, type Question } from './questions.ts'
+import { exactly, exactNameOf, findQuestion, isCorrected, type Question } from './questions.ts'
 
 /** What an answer is booked on. */
 export interface Topic {
@@ -88,7 +88,7 @@ export const attemptsAt = (studentId: string, reqId: string | undefined): Attemp
 const byQuestion = entriesBy(
   allAttempts,
   ({ id }) => id,
-  ({ studentId, questionId }) => `${studentId} ${exactly(findQuestion(questionId))}`,
+  ({ studentId, questionId }) => `${studentId} ${exactNameOf(questionId)}`,
 )
 
 /** The answers to a question, under whatever id it was asked. */
@@ -164,10 +164,15 @@ export function historyItemOf(attempt: Attempt): AttemptHistoryItem {
   }
 }
 
-/** Of a corrected key only the reporter's records are put right, but what it calls right is nobody's mistake. */
-function isRightByNow({ questionId, submission }: Attempt): boolean {
+/**
+ * What the key says of an answer that was judged before it was corrected: only the reporter's records are put right. Undefined
+ * where both say the same.
+ */
+export function isRightByNow({ questionId, submission, result }: Attempt): boolean | undefined {
   const question = findQuestion(questionId)
-  return isCorrected(question) && judgeAnswer(question, submission.answer).score === 1
+  if (!isCorrected(question) || result.isCorrect === null) return undefined
+  const isRight = judgeAnswer(question, submission.answer).score === 1
+  return isRight === result.isCorrect ? undefined : isRight
 }
 
 /** The mistake book's entries from practice: one for each question, told by its last wrong answer. */

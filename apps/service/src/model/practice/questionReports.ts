@@ -5,7 +5,7 @@ import type { Word } from '#seed/wordList.ts'
 import { now } from '#server/days.ts'
 import { slice } from '#server/store.ts'
 import { attemptsOf } from './attempts.ts'
-import { exactly, findQuestion, type Question } from './questions.ts'
+import { exactly, exactNameOf, type Question } from './questions.ts'
 
 export type StoredReport = QuestionReport & {
   /** The pupil's answer, where there was exactly one when the report was filed. */
@@ -33,8 +33,7 @@ function onlyAnswerOf(studentId: string, { _id }: Question): string | undefined 
 /** Under whatever id it was asked. */
 export const reportsOn = (question: Question): StoredReport[] =>
   questionReports().filter(
-    ({ targetKind, questionId }) =>
-      targetKind !== 'vocab_card' && exactly(findQuestion(questionId)) === exactly(question),
+    ({ targetKind, questionId }) => targetKind !== 'vocab_card' && exactNameOf(questionId) === exactly(question),
   )
 
 /** Of the same pupil; once operators have closed a report, the question can be reported again. */

@@ -3,7 +3,7 @@ import { QUESTION_WITHDRAWN } from '#domain/limits.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { requirePracticeAllowed } from '#model/family/dailyLimits.ts'
 import { makeImage, wantsImages } from '#model/family/teachingImages.ts'
-import { plain } from '#model/judge/wording.ts'
+import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { allPoints, findNode } from '#model/school/contentNodes.ts'
 import { matchItems, readMatchPairs } from '#page/practice/card/matchAnswer.ts'
 import { findSample, formsOf, QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
@@ -164,22 +164,45 @@ export function correctAnswer(question: Question, answer: string): void {
 /** Whether answers may have been judged by another key than it has now. */
 export const isCorrected = (question: Question): boolean => exactly(question) in rulings().answers
 
+/** Whether a text has these words, and not as a part of a longer figure. */
+function says(text: string, words: string): boolean {
+  const parts = text.split(words)
+  return parts.slice(1).some((after, at) => !/\d$/.test(parts[at]) && !/^\.?\d/.test(after))
+}
+
+/** Whether the explanation leads to this answer, so that only the key was mistyped. */
+function explains(question: Question, answer: string): boolean {
+  const text = plain(plainAnalysisOf(question))
+  const [named, typed] = [answer, question.answer].map((key) => plain(question.options?.['ABCDEF'.indexOf(key)] ?? key))
+  return says(text, named) && !says(text, typed)
+}
+
 function corrected(question: Question): Question {
   const answer = rulings().answers[exactly(question)]
-  // What else was written for the old answer may be wrong with it.
-  if (!answer) return question
+  if (!answer || answer === question.answer) return question
   const matchPairs = ANSWER_KINDS[question.type] === 'pairs' ? pairsIn(question, answer) : undefined
-  return { ...question, answer, matchPairs, answers: undefined, points: undefined, reason: undefined, slips: undefined }
+  // What else was written for the old answer may be wrong with it.
+  const without = { answers: undefined, points: undefined, reason: undefined, slips: undefined }
+  const explanation = explains(question, answer) ? {} : { analysis: '', sixLayerAnalysis: undefined }
+  return { ...question, answer, matchPairs, ...without, ...explanation }
 }
 
 export const allQuestions = (): Question[] =>
   [...QUESTIONS, ...made()].filter((question) => !rulings().withdrawn.includes(exactly(question))).map(corrected)
 
+const lookUp = (questionId: string): Question | undefined =>
+  BANK.get(questionId) ?? made()[placeOf(questionId)] ?? findSample(questionId) ?? questionOfSentence(questionId)
+
 export function findQuestion(questionId: string): Question {
-  const question =
-    BANK.get(questionId) ?? made()[placeOf(questionId)] ?? findSample(questionId) ?? questionOfSentence(questionId)
+  const question = lookUp(questionId)
   if (!question?._id) throw notFound('题目')
   return corrected(question)
+}
+
+/** The exact name of what was asked under an id. A sentence that is no longer asked about keeps its own. */
+export function exactNameOf(questionId: string): string {
+  const question = lookUp(questionId)
+  return question ? exactly(question) : questionId
 }
 
 /** What operators took into the bank. */
@@ -281,7 +304,7 @@ export function questionSupply(studentId: string) {
     // Without a template in use the question is asked on its own.
     const template = templateOf(shown.templateInfo?.template_id)
     if (template && !isActive(template)) shown.templateInfo = undefined
-    return { ...shown, ...(figure && { figureImageId: figure.image }), sixLayerAnalysis: layersOf(question) }
+    return { ...shown, ...(figure && { figureImageId: figure.image }), sixLayerAnalysis: layersOf(corrected(question)) }
   }
 
   return {

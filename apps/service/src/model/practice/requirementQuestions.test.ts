@@ -11,7 +11,7 @@ import { formsOf, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { timeAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { takeIntoBank } from './questionIntake.ts'
-import { addQuestion, findQuestion, sameAs, withdrawQuestion } from './questions.ts'
+import { addQuestion, findQuestion, questionSupply, sameAs, withdrawQuestion } from './questions.ts'
 import {
   askAbout,
   askWithin,
@@ -141,17 +141,18 @@ test('of two exams that are due comes that of the requirement practised last', a
   expect(inWorld(() => findQuestion(_id))).toMatchObject({ questionKind: PROMOTION_EXAM_KIND, reqId: topics[0].id })
 })
 
-test('what operators took in comes once in ten questions at least, whatever its difficulty', async () => {
+test('what operators took in comes once in ten questions at least, whatever its difficulty, unless its answer was shown', async () => {
   const { _id: studentId } = inWorld(() =>
     addPupil({ tenantId: 't-newcomer', name: '小真', stage: 'junior', grade: 8 }),
   )
-  const taken = inWorld(() =>
-    [4, 5].map((difficulty) => {
+  const [shown, ...taken] = inWorld(() =>
+    [3, 4, 5].map((difficulty) => {
       const content = `难度 ${difficulty} 的真题`
       const question = { content, answer: '1', type: 'fill', difficulty } as const
       return takeIntoBank(question, 'node-physics-units', undefined, { source: 'exam_import' })._id
     }),
   )
+  inWorld(() => questionSupply(studentId).solve(findQuestion(shown)))
   const asked: string[] = []
   for (let turn = 0; turn < 20; turn++) {
     const { _id: questionId } = await inWorld(() => askAbout(studentId, 'node-physics-units'))
@@ -162,6 +163,7 @@ test('what operators took in comes once in ten questions at least, whatever its 
     [taken[0]],
     [taken[1]],
   ])
+  expect(asked).not.toContain(shown)
 })
 
 test.each(['math-books', 'english-look', 'physics-units'])(

@@ -183,7 +183,7 @@ function chooseFresh(
 /** What operators took in on a matter comes in time, whatever its difficulty: the nearest first. */
 function intakeDue(studentId: string, own: Question[], stepFor: StepOf, onScreen?: string): Question | undefined {
   const supply = questionSupply(studentId)
-  const unseen = own.filter((question) => question.intake && !supply.timesOf(question))
+  const unseen = own.filter((question) => question.intake && !supply.timesOf(question) && !supply.isSolved(question))
   if (!unseen.length) return undefined
   const due = unseen.filter(({ knowledgePointIds: [pointId] }) => {
     const given = attemptsAt(studentId, pointOf(pointId)?.reqId).slice(1 - TURNS_TO_INTAKE)

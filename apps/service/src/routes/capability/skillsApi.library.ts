@@ -46,6 +46,8 @@ function change(skill: Skill, { icon, ...fields }: Partial<SkillForm>): Skill {
 }
 
 const FIELDS = {
+  name: 'text',
+  description: 'text',
   abilityComposition: [{ weight: 'number' }],
   difficulty: 'number',
   acquisitionProbability: 'number',

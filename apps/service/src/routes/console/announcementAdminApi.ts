@@ -17,6 +17,7 @@ answer<typeof announcementAdminApi.get>('GET /admin/announcement', announcement)
 
 answer<typeof announcementAdminApi.save, Partial<Announcement>>(
   'PUT /admin/announcement',
+  { title: 'text', html: 'text' },
   ({ body: { title = '', html = '' } }) =>
     Object.assign(announcement(), { title, html, updatedAt: timeInWords(now()) }),
 )

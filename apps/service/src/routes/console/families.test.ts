@@ -106,7 +106,13 @@ test('a corrected key counts under every id, for a similar question and the mist
   expect(await similarTo8()).toMatchObject({ status: 'done', bestScore: 100 })
   expect(beans()).toBe(before)
   const late = await answered(as.newcomer, 's-xiaomiao', forms[2])
-  expect(late).toMatchObject({ isCorrect: true, answerDispute: { conflict: false, correctAnswer: '33' } })
+  expect(late).toMatchObject({ isCorrect: true, standardAnswer: '33' })
+  const [{ id }] = inWorld(() => attemptsOf('s-xiaomiao').filter(({ result }) => result.isCorrect === false))
+  expect(await as.newcomer.get(`/attempts/${id}?studentId=s-xiaomiao`)).toMatchObject({
+    isCorrect: false,
+    answerDispute: { conflict: true, studentCorrect: true },
+    question: { answer: '33', analysis: '' },
+  })
 })
 
 test('a record is rewarded once and within the range', async () => {

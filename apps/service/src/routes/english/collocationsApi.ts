@@ -69,6 +69,7 @@ answer<typeof collocationsApi.scan, { text?: string; limit?: number }>(
 
 answer<typeof collocationsApi.collect, CollocationToCollect>(
   `POST ${COLLOCATIONS}/book`,
+  { phrase: 'text' },
   ({ pupil, body: { phrase, sourceKind = 'manual', sourceRef, viewed } }) => {
     if (!phrase) throw badRequest('请填写搭配')
     return collectPhrase(pupil._id, { phrase, sourceKind, sourceRef, viewed })

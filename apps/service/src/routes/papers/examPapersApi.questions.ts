@@ -55,6 +55,7 @@ answer<typeof api.revise, { outcome?: string }>(
 
 answer<typeof api.appealQuestion, { note?: string }>(
   'POST /students/:id/exam-papers/questions/:rowId/appeal',
+  { note: 'text' },
   ({ pupil, params, body }) => {
     const { paper, row } = findRow(pupil._id, params.rowId)
     if (!isWrongLikeOutcome(row.outcome)) throw badRequest('这道题没有判错，不用申诉')
@@ -161,6 +162,7 @@ answer<typeof api.explainQuestion>(
 
 answer<typeof api.generateRemediation, { questionIds?: string[] }>(
   'POST /students/:id/exam-papers/:paperId/remediation/generate',
+  { questionIds: ['text'] },
   async ({ pupil, body }) => {
     requireCredits(pupil)
     await think(MODEL_MS)

@@ -88,7 +88,7 @@ const fingerprintsOf = (pages: PageRecord[]) => String(pages.map(({ fingerprint 
 
 answer<typeof api.create, NewExamPaper>(
   'POST /students/:id/exam-papers',
-  { pages: ['text'], forcePages: ['number'] },
+  { pages: ['text'], forcePages: ['number'], clientRequestId: 'text', title: 'text', note: 'text', subject: 'text' },
   ({ pupil, body }) => {
     const papers = papersOf(pupil._id)
     const { clientRequestId, subject, note, replacePaperId } = body

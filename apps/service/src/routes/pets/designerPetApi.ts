@@ -21,8 +21,8 @@ import { answer } from '#server/answer.ts'
 import { badRequest, notFound } from '#server/errors.ts'
 import { upsert } from '#server/upsert.ts'
 
-function requireName({ name }: { name?: string }) {
-  if (!name?.trim()) throw badRequest('名称不能为空')
+function requireName({ name }: { name?: unknown }) {
+  if (typeof name !== 'string' || !name.trim()) throw badRequest('名称不能为空')
 }
 
 function checkedSvg(source: unknown) {

@@ -40,19 +40,14 @@ async function submit({ pupil, body }: Call<AttemptSubmission>): Promise<Attempt
   return attempt
 }
 
-const NO_DISPUTE = { conflict: false, studentCorrect: false, questionAnswerWrong: false, evidenceSkipped: false }
-
-/**
- * Only practice of a requirement is told of in its terms; at a knowledge point the page offers to win points back. The page
- * may still have the key as it was before it was corrected.
- */
+/** Only practice of a requirement is told of in its terms; at a knowledge point the page offers to win points back. */
 function told({ questionId, submission, result }: Attempt): AttemptResult {
   const { scope } = sessions().find(({ _id }) => _id === submission.sessionId) ?? {}
   const question = findQuestion(questionId)
   return {
     ...result,
     ...(!scope && !question.reqId && { requirementMastery: undefined }),
-    ...(isCorrected(question) && { answerDispute: { ...NO_DISPUTE, correctAnswer: question.answer } }),
+    ...(isCorrected(question) && { standardAnswer: question.answer }),
   }
 }
 

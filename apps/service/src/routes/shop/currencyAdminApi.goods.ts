@@ -38,13 +38,17 @@ const FIELDS = {
   perStudentLimit: 'number',
 } as const
 
-answer<typeof api.createItem, ShopItemForm>('POST /admin/currency/shop/items', FIELDS, ({ body }) => {
-  store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
-})
+answer<typeof api.createItem, ShopItemForm>(
+  'POST /admin/currency/shop/items',
+  { ...FIELDS, 'type!': 'text' },
+  ({ body }) => {
+    store({ ...body, itemId: `i_${randomUUID().slice(0, 8)}`, sortOrder: shopItems().length })
+  },
+)
 
 answer<typeof api.updateItem, Partial<ShopItemForm>>(
   'PUT /admin/currency/shop/items/:itemId',
-  FIELDS,
+  { ...FIELDS, type: 'text' },
   ({ params, body }) => store({ ...requireItem(params.itemId), ...body, itemId: params.itemId }),
 )
 

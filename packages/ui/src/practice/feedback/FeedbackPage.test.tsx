@@ -109,10 +109,11 @@ test('other answers leave a waiting theorem ticket alone', () => {
   expect(localStorage.getItem(theoremPracticeKey('s1'))).toBe(ticket)
 })
 
-test('beside the answer stands the key that it was judged by, not the one that came with the question', () => {
-  const corrected = { conflict: false, studentCorrect: false, questionAnswerWrong: false, evidenceSkipped: false }
-  open({ answer: '2', result: { ...verdict, answerDispute: { ...corrected, correctAnswer: '10' } } })
-  expect(screen.getByText('标准答案').nextElementSibling?.textContent).toBe('10')
+test('beside the answer stands the key that it was judged by, and no explanation that leads to the earlier one', () => {
+  const explained = { ...question, analysis: '<p>所以是 2。</p>' }
+  open({ question: explained, answer: '2', result: { ...verdict, standardAnswer: 'x < 3 或 x > 4' } })
+  expect(screen.getByText('标准答案').nextElementSibling?.textContent).toBe('x < 3 或 x > 4')
+  expect(screen.queryByText('所以是 2。')).toBeNull()
 })
 
 test('a skipped analysis claims nothing and asks for nothing', () => {

@@ -9,7 +9,7 @@ import {
   type ScoreRecoveryResult,
 } from '#service/api/attemptsApi.ts'
 import { QuestionCard } from '../card/QuestionCard.tsx'
-import { AnswerDisputePanel, correctnessTone, htmlToPlainText } from '../feedback-tone.tsx'
+import { AnswerDisputePanel, correctnessTone } from '../feedback-tone.tsx'
 import { SKIPPED_ATTEMPT } from '../feedbackNavigation.ts'
 import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
 import { afterFollowUp } from './afterFollowUp.ts'
@@ -44,9 +44,15 @@ interface VerdictViewProps {
 /** The verdict, why it is so, what it changed, and what to do next. */
 export function VerdictView({ result: first, practised, streamed, reading }: VerdictViewProps) {
   const { question: asked, studentId } = practised
-  const key = htmlToPlainText(first.answerDispute?.correctAnswer)
-  // It may have been corrected since the question came.
-  const question = useMemo(() => (key ? { ...asked, answer: key } : asked), [asked, key])
+  const { standardAnswer = asked.answer } = first
+  const question = useMemo(
+    () =>
+      standardAnswer === asked.answer
+        ? asked
+        : // Its explanation leads to the answer that was wrong.
+          { ...asked, answer: standardAnswer, analysis: '', sixLayerAnalysis: undefined },
+    [asked, standardAnswer],
+  )
   const arrival = useArrival(first, practised, streamed)
   const { attemptId } = first
   const [isFollowedUp, setFollowedUp] = useState(false)

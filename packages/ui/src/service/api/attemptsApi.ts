@@ -170,6 +170,8 @@ export type AttemptResult = {
   recommendation?: string
   teachingImageId?: string
   answerDispute?: AnswerDispute
+  /** What it was judged by, where that may have been corrected since the question was handed out. */
+  standardAnswer?: string
   figureBonusApplied?: boolean
   promotionReady?: boolean
   promotionResult?: { passed: boolean; fromLevel: string; toLevel: string }

@@ -4,7 +4,7 @@ import { figureMadeFor } from '#model/family/teachingImages.ts'
 import { causeOf } from '#model/judge/causes.ts'
 import { usualMistakeOf } from '#model/judge/judge.ts'
 import { answersOf, type ReadSentence, readSentencesOf } from '#model/practice/answers.ts'
-import { type Attempt, attemptsOf, findAttempt, historyItemOf } from '#model/practice/attempts.ts'
+import { type Attempt, attemptsOf, findAttempt, historyItemOf, isRightByNow } from '#model/practice/attempts.ts'
 import { findQuestion } from '#model/practice/questions.ts'
 import { onDay, type Span } from '#server/days.ts'
 import { groupsOf, rounded } from '#server/sums.ts'
@@ -79,6 +79,16 @@ function misconceptionsOf(attempt: Attempt): AttemptDetail['misconceptionHits'] 
     .filter(({ name, hit }, at, all) => hit || (name !== cause && all.findIndex((one) => one.name === name) === at))
 }
 
+/** Beside a key that was corrected since, the verdict would contradict itself. */
+function disputeOf(attempt: Attempt): AttemptDetail['answerDispute'] {
+  const studentCorrect = isRightByNow(attempt)
+  if (studentCorrect === undefined) return attempt.result.answerDispute
+  const explanation = studentCorrect
+    ? '标准答案后来更正过：按现在的答案，这次作答是对的。'
+    : '标准答案后来更正过：这次作答是按当时的答案判对的。'
+  return { conflict: true, studentCorrect, questionAnswerWrong: false, evidenceSkipped: false, explanation }
+}
+
 export function attemptDetailOf(studentId: string, attemptId: string): AttemptDetail {
   const sentence = readSentencesOf(studentId).find(({ id }) => id === attemptId)
   if (sentence) return sentenceDetailOf(sentence)
@@ -86,7 +96,8 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
   const { questionId, submission, result, followUp } = attempt
   const { answer, reasoning = '', verification = '', reviewAttempts = [], answerChanges } = submission
   const { helpViewed, reviewSkipped, reasoningChanges, waitSeconds, reasoningPromptShown } = submission
-  const { answerDispute, reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
+  const { reviewEval, relatedDeltas, theoremDeltas, masteryDelta } = result
+  const answerDispute = disputeOf(attempt)
   // A follow-up that confirmed nothing has decided as well: the answer will never count.
   const evidenceStatus = followUp && result.evidenceStatus === 'pending' ? 'skipped' : result.evidenceStatus
   const asked = findQuestion(questionId)
@@ -114,7 +125,12 @@ export function attemptDetailOf(studentId: string, attemptId: string): AttemptDe
     question: attemptId === withoutSnapshot ? undefined : question,
     answerChanges: attemptId === withPlainChanges ? answerChanges?.map(({ v }) => v) : answerChanges,
     // Advice that asks to answer the follow-up is out of date with it.
-    aiAnalysis: followUp?.feedback ? { ...result, recommendation: followUp.feedback } : result,
+    aiAnalysis: {
+      ...result,
+      ...(followUp?.feedback && { recommendation: followUp.feedback }),
+      // There was no mistake to explain.
+      ...(answerDispute?.studentCorrect && { errorAnalysis: undefined }),
+    },
     scoreImpact:
       evidenceStatus === 'applied'
         ? {
