@@ -102,7 +102,7 @@ answer<typeof writingApi.checkDraft, DraftToCheck>(
       card,
       paragraph.id,
       result,
-      card.articleChecks[paragraph.id]?.stale === false,
+      card.articleChecks[paragraph.id]?.stale === false && paragraph.text === body.text,
     )
     card.articleChecks[paragraph.id] = { result, stale: paragraph.text !== body.text, at: now() }
     return result

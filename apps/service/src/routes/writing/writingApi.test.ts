@@ -72,8 +72,8 @@ test('directions are made of the card, and what it lacks is said for nothing', a
   const purpose = '说明她一路都把伞让给了我'
   await save('materials', { items: [{ id: 'm1', kind: 'scene', text: '她湿透的半边肩膀', purpose, nodeRef: null }] })
   const chains = (await ask('narrative')).options
-  expect(chains).toHaveLength(3)
-  for (const { payload } of chains) expect(JSON.stringify(payload)).toMatch(/她湿透的半边肩膀.*伞是斜的/)
+  expect(chains).toHaveLength(2)
+  for (const { payload } of chains) expect(JSON.stringify(payload)).toMatch(/看见妈妈湿透的肩膀.*伞是斜的/)
 })
 
 test.each([0, 1, 2])('directions that are taken as they come lead to a story of whole sentences: %i', (way) => {
@@ -81,7 +81,11 @@ test.each([0, 1, 2])('directions that are taken as they come lead to a story of 
     const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
     saveStep(card, 'prompt', { ...card.steps.prompt, promptText: '我的妹妹' })
     return ['theme', 'materials', 'narrative', 'emotion', 'details', 'opening', 'ending'].flatMap((stepKey) => {
-      const payload = directionsFor(card, stepKey)[way]!.payload as { nodes?: { event: string }[]; draft?: string }
+      // How it felt, nothing but the pupil can tell.
+      const felt = ['n1', 'n2'].map((nodeId) => ({ nodeId, label: '舍不得', intensity: 3 }))
+      if (stepKey === 'emotion') card.steps.emotion = { points: felt }
+      const options = directionsFor(card, stepKey)
+      const payload = options[way % options.length]!.payload as { nodes?: { event: string }[]; draft?: string }
       saveStep(card, stepKey, payload)
       return [...(payload.nodes ?? []).map(({ event }) => event), payload.draft ?? '']
     })
@@ -131,26 +135,51 @@ test('a theme comes from what the pupil has noted, and from nothing else', async
     ],
   })
   expect((await ask()).options.map(({ payload }) => payload)).toEqual([
-    { sentence: '我拧得太快，魔方崩掉了一块，我才明白自己是因为着急才输的' },
-    { sentence: '我从前没有真的看清她的大方，直到表姐把她的魔方拆开，借给我一块' },
-    { sentence: '我从前没有真的明白自己是因为着急才输的，直到我拧得太快，魔方崩掉了一块' },
+    { sentence: '我拧得太快，魔方崩掉了一块，后来我才明白我是因为着急才输的' },
+    { sentence: '表姐把她的魔方拆开，借给我一块，当时我还不明白她的大方，后来才懂了' },
+    { sentence: '过后再想起我拧得太快，魔方崩掉了一块，我才明白我是因为着急才输的' },
   ])
 })
 
-test('directions are whole sentences also for things and questions that were noted, and none is sold for what serves the text', () => {
-  const directions = (key: string, steps: Partial<ConceptionContent>) =>
-    as.service.inWorld(() => {
-      const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
-      card.steps = { prompt: { ...card.steps.prompt, promptText: '《那一次》' }, ...steps }
-      return JSON.stringify(directionsFor(card, key).map(({ payload }) => payload))
-    })
-  const noted = (text: string, purpose: string) => ({
-    materials: { items: [{ id: 'm1', kind: 'event' as const, text, purpose, nodeRef: null }] },
+const directions = (key: string, steps: Partial<ConceptionContent>, promptText = '《那一次》') =>
+  as.service.inWorld(() => {
+    const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
+    card.steps = { prompt: { ...card.steps.prompt, promptText }, ...steps }
+    return JSON.stringify(directionsFor(card, key).map(({ payload }) => payload))
   })
-  expect(directions('theme', noted('教练的哨子', '说明教练严格'))).toContain('直到留意到教练的哨子')
-  expect(directions('theme', noted('一次考试', '说明粗心会出错'))).toContain('直到经历了一次考试')
-  expect(directions('theme', noted('我捡到一只受伤的小鸟', '要爱护小动物'))).toContain('直到我捡到')
-  expect(() => directions('theme', noted('雨里的河堤', '渲染气氛'))).toThrow('没有扣糖豆')
+const noted = (text: string, purpose: string) => ({
+  materials: { items: [{ id: 'm1', kind: 'event' as const, text, purpose, nodeRef: null }] },
+})
+
+test.each([
+  // What is noted needn't have led to the thought at once, or at all.
+  ['同桌不借我橡皮', '他其实很好', '同桌不借我橡皮，后来我才明白他其实很好'],
+  ['我在超市找不到妈妈了', '要冷静', '我在超市找不到妈妈了，当时我还不明白要冷静，后来才懂了'],
+  ['楼下的灯一直亮着', '有人关心我', '楼下的灯一直亮着，后来我才明白有人关心我'],
+  ['我问他借橡皮，他说：“不借！”', '说明他舍不得用', '我问他借橡皮，他说：“不借！”，后来我才明白他舍不得用'],
+  ['一次考试', '说明粗心会出错', '[{"sentence":"过后再想起一次考试，我才明白粗心会出错"}]'],
+  ['爷爷的旧自行车', '突出爷爷的节约', '[{"sentence":"过后再想起爷爷的旧自行车，我才明白爷爷有多节约"}]'],
+])('a short note becomes a theme: %s', (text, purpose, theme) => {
+  expect(directions('theme', noted(text, purpose))).toContain(theme)
+})
+
+test.each([
+  ['雨里的河堤', '渲染气氛'],
+  ['一家人吃火锅', '我们很开心'],
+  ['老师送我一本书', '对我很好'],
+  ['我不想活了', '没有人在乎我'],
+])('nothing is sold where a note tells of no thought: %s, %s', (text, purpose) => {
+  expect(() => directions('theme', noted(text, purpose))).toThrow('没有扣糖豆')
+})
+
+test.each(['一场输掉的比赛', '我和妈妈吵架', '奶奶病了'])(
+  'no example is sold for what happened to the pupil: %s',
+  (title) => {
+    expect(() => directions('theme', {}, title)).toThrow('是你自己的一件事')
+  },
+)
+
+test('a story is told in whole sentences, whatever was noted', () => {
   const learnt = { theme: { sentence: '跌倒以后，我学会了不放弃' }, ...noted('我从单杠上摔了下来', '') }
   expect(directions('narrative', learnt)).toContain('起初，我还没有学会不放弃')
   const events = ['我捡到一个钱包', '里面有三百块钱', '要不要告诉老师呢', '我把它交给了老师']

@@ -8,6 +8,7 @@ import { TITLE_TOPICS, TOPIC_THINGS } from '#seed/topicThings.ts'
 import { badRequest } from '#server/errors.ts'
 import { genreOf, titleOf, type WritingCard } from './writing.ts'
 import { isQuestion } from './writingAdvice.ts'
+import { worryOver } from './writingChecks.ts'
 
 type Option = StepSuggestOption & { payload: object }
 type Sight = { kind: DetailItem['kind']; text: string }
@@ -31,48 +32,57 @@ function named(text = '') {
 const missing = (what: string) => badRequest(`${what}这次没有扣糖豆。`)
 
 const INSIGHT =
-  /[，,]?(?:让|使)?(?:我们?)?(?:却|也|还是)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
+  /[，,]?(?:后来|过后)?(?:让|使)?(?:我们?)?(?:却|也|还是)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
 /** What was thought before, or only when it was: nothing that happened. */
-const NO_EVENT =
-  /以为|并不|还没有(?:学会|$)|从前|以前|没有多想|差不多的事|只有一句话|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
+const NO_EVENT = /以为|并不|还没有(?:学会|$)|从前|以前|没有多想|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
 
 /**
  * What the pupil saw, and what it has taught: 看见妈妈湿透的肩膀，我才知道｜伞是斜的. `before` and `after` tell how it was
- * without and with that; of a sentence that tells of no change they say nothing more than it does.
+ * without and with that.
  */
 function changeIn(sentence = '') {
-  const [, late, reason] = /没有真的(?:明白|看清|发现)(.+)，直到(.+)/.exec(sentence) ?? []
-  if (late) return changeIn(`${open(reason)}，我才明白${late}`)
+  const [, seen, late, reason] =
+    /^(?:(.+)，当时我还不|我从前没有真的)(明白.+?)，(?:后来才懂了|直到(.+))/.exec(sentence) ?? []
+  if (late) return changeIn(`${open(seen ?? reason)}，后来我才${late}`)
   const found = [...sentence.matchAll(INSIGHT)].at(-1)
   const whole = open(sentence)
-  if (!found)
-    return { cause: '', insight: whole, before: '我什么也没有多想', after: `那一刻，我心里只有一句话：${whole}` }
+  if (!found) return { cause: '', insight: whole, before: '我还不是这样想的', after: whole }
   const learnt = open(sentence.slice(found.index + found[0].length))
   const verb = found[1] === '原来' ? '明白' : found[1]!
   // Nobody 不发现 anything.
   const unknown = /明白|懂/.test(verb) ? verb : '知道'
-  const cause = open(sentence.slice(0, found.index))
+  const cause = open(sentence.slice(0, found.index)).replace(/^过后再想起|(?:以后|之后)$/g, '')
   return {
-    cause: NO_EVENT.test(cause)
-      ? ''
-      : happening(cause.replace(/^(?:过后再想起|留意到|经历了)|(?:以后|之后|，我才明白自己)$/g, '')),
+    cause: NO_EVENT.test(cause) || isThing(cause) ? '' : cause,
     insight: verb === '学会' ? `我学会了${learnt}` : learnt,
     before: verb === '学会' ? `我还没有学会${learnt}` : `我并不${unknown}${learnt}`,
     after: verb === '学会' ? `后来，我终于学会了${learnt}` : `后来，我才${verb}${learnt}`,
   }
 }
 
-/** What a story line puts around its events. */
-const FRAME = /^(?:第一回|又有一回|我一直记得那天)，|，我没有放在心上$/g
+/** 爷爷的旧自行车 and her 大方 can be named; 爷爷病了 and 她很大方 are told. */
+function isThing(text: string): boolean {
+  const words = wordsIn(text)
+  return words.every(({ text: word, kinds }, at) => {
+    const next = words[at + 1]
+    if (word === '的' || next?.text === '的') return true
+    if (/^[av]/.test(kinds) && !next) return words[at - 1]?.text === '的'
+    if (/^a/.test(kinds)) return /^(?:n|$)/.test(next!.kinds)
+    // 对我的爱, but not 我在学校.
+    if (/^p/.test(kinds)) return words[at + 2]?.text === '的'
+    return /^(?:[nmqrtsfb]|$)/.test(kinds) && !/[，。：“]/.test(word)
+  })
+}
+
 /** What goes on in a head: 要不要告诉老师呢. */
 const INWARD = /(.)不\1|为什么|怎么办|[呢吗？?]$|心里|想/
 /** What there was to see in an event, without what it has taught. */
 const visibleIn = (event = '') =>
-  hasRealisation(event)
+  event.search(INSIGHT) >= 0
     ? changeIn(event).cause
     : NO_EVENT.test(event) || INWARD.test(event.trim())
       ? ''
-      : open(event).replace(FRAME, '')
+      : open(event).replace(/^(?:我一直记得(?:那天)?，|后来，?|最后，?)/, '')
 
 /** 外婆的菜园 is about no 外婆, but 妈妈的爱 is about her. */
 const OWNED =
@@ -126,7 +136,7 @@ const objectsIn = (words: string) => thingsIn(words).filter(({ name }) => !PEOPL
 /** What to look for in a moment, by what happens there. */
 const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
   [
-    /吵|骂|怪|发火|批评|埋怨|误会|顶嘴/,
+    /吵|骂|责怪|发火|脾气|批评|埋怨|误会|顶嘴/,
     [
       { kind: 'speech', text: '最重的那句话是哪几个字' },
       { kind: 'action', text: '话出口以后，对方的手停在了哪里' },
@@ -134,15 +144,15 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
     ],
   ],
   [
-    /吃|喝|尝|煮|炒|饭|汤|鸡蛋/,
+    /吃|尝/,
     [
       { kind: 'sense', text: '第一口是什么味道，脸上有什么反应' },
-      { kind: 'action', text: '筷子伸出去以后，停了多久才落下' },
-      { kind: 'speech', text: '放下碗筷，说的头一句话是什么' },
+      { kind: 'action', text: '开吃以前，谁先动了手' },
+      { kind: 'speech', text: '吃完以后，说的头一句话是什么' },
     ],
   ],
   [
-    /找到|发现|看见|翻出|捡到|打开/,
+    /翻出|找到了?$|捡到(?!.*[猫狗鸟])|打开[信盒包箱柜抽]/,
     [
       { kind: 'action', text: '手碰到它以前，正在做什么' },
       { kind: 'object', text: '它哪一处旧了、破了，或者是新添上去的' },
@@ -150,7 +160,7 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
     ],
   ],
   [
-    /跑|跳|冲|追|赛|游泳|踢|爬/,
+    /跑[了步完到圈第]|[百千]米|赛跑|游泳|踢[球足]|爬[山上到]|跳[绳远高]/,
     [
       { kind: 'sense', text: '呼吸和两条腿是什么感觉' },
       { kind: 'action', text: '脚下乱在哪一步，又是怎么稳住的' },
@@ -158,7 +168,7 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
     ],
   ],
   [
-    /种[下花菜树]|浇|芽|开花|花[盆苗瓣]|草|树|冒出/,
+    /种[下花菜树]|浇|芽|开花|花[盆苗瓣]|冒出/,
     [
       { kind: 'object', text: '它有多高，是什么颜色，像什么' },
       { kind: 'action', text: '蹲下去以后，手伸到哪里又缩了回来' },
@@ -168,13 +178,13 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
   [
     /哭|泪|疼|伤|病|摔/,
     [
-      { kind: 'sense', text: '是哪里先疼、先酸的' },
+      { kind: 'sense', text: '你身上哪里先有了感觉' },
       { kind: 'action', text: '谁先伸出了手，碰到了哪里' },
       { kind: 'speech', text: '忍着没有说出口的那句话是什么' },
     ],
   ],
   [
-    /走|离开|告别|送|回来|等/,
+    /离开|告别|转学|搬走|要走了|走了$/,
     [
       { kind: 'action', text: '转身以前，多做了哪一个小动作' },
       { kind: 'environment', text: '脚步声是怎么变远或者变近的' },
@@ -182,7 +192,7 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
     ],
   ],
   [
-    /修|接好|缝|补|做|写|画|装/,
+    /修|接好|缝|补[好上]|做[了好出成]|画[了好出]|包饺子/,
     [
       { kind: 'action', text: '手指先做什么、后做什么，哪一下最难' },
       { kind: 'object', text: '做好以后，哪一处还留着痕迹' },
@@ -191,18 +201,23 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
   ],
 ]
 
-/** Three things to look at: in that moment, or of what the words name. */
+/** Three things to look at: in that moment, or of what the words name. Only questions: the pupil alone knows what there was. */
 function sightsFor(words: string, moment: string): [Sight, Sight, Sight] {
-  const looks = LOOKS.find(([find]) => find.test(moment))?.[1]
-  const then = moment && !isQuestion(moment) ? `${named(moment)}的时候` : '那一刻'
+  // 它不吃东西 has no first bite.
+  const looks = LOOKS.find(([find]) => find.test(moment.replace(/[没不别][^，]*/g, '')))?.[1]
+  const then = moment && !isQuestion(moment) ? `${named(moment)}的时候` : '最难忘的那一刻'
   if (looks) return looks.map(({ kind, text }) => ({ kind, text: `${then}，${text}？` })) as typeof looks
   const things = objectsIn(words)
-  const of = (at: 0 | 1 | 2, kind: Sight['kind'], question: string): Sight =>
-    things[at % things.length]?.sights[at] ?? { kind, text: `${then}，${question}？` }
+  const of = (at: 0 | 1 | 2, kind: Sight['kind'], question: string): Sight => {
+    const sight = things[at % things.length]?.sights[at]
+    return sight
+      ? { kind: sight.kind, text: `你那时候有没有类似的一幕：${open(sight.text)}？` }
+      : { kind, text: `${then}，${question}？` }
+  }
   return [
-    of(0, 'action', '手先碰到了什么，后来又松开了什么'),
+    of(0, 'action', '你正在做什么，手里有什么'),
     of(1, 'environment', '四周有什么声音，光从哪里照过来'),
-    of(2, 'speech', '谁先开的口，原话是哪几个字'),
+    of(2, 'speech', '谁说了话，原话是哪几个字'),
   ]
 }
 
@@ -219,48 +234,45 @@ const MATERIAL_KINDS: Partial<Record<string, MaterialItem['kind']>> = { environm
 const FOR_THE_TEXT =
   /文章|读者|开头|结尾|下文|情节|主题|中心|题目|铺垫|过渡|生动|具体|看法|写出|后面|前面|起点|伏笔|悬念|呼应|对比|转折|高潮|气氛|渲染|烘托|衬托|交代|描写/
 const SHOWS =
-  /^(?:这件事|它|这)?(?:主要|可以|能|是为了|为了|用来)?(?:说明|表现|表达|体现|反映|写|突出|证明|看|让人看|让我)(?:得?出来?|明白|知道|懂得)?了?/
-const OWN_FEELING =
-  /^(?:我|大家|那).*(?:开心|高兴|快乐|好玩|有趣|疯|兴奋|紧张|害怕|难过|生气|后悔)|(?:快乐|幸福|欢乐|温暖|难忘)$/
+  /^(?:我想|这件事|它|这)?(?:主要|可以|能|是为了|为了|用来)?(?:说明|表现|表达|体现|反映|写|突出|证明|看|让人看|让人|让我们?|让大家)(?:得?出来?|明白|知道|懂得)?了?/
+/** How it felt is nothing that was understood: 我们很开心｜很感动. */
+const FEELING = '(?:开心|高兴|快乐|好玩|有趣|兴奋|激动|感动|紧张|害怕|难过|伤心|生气|后悔|惭愧|委屈|温暖|幸福)'
+const ONLY_FELT = new RegExp(
+  `^(?:我们?|大家|那[天次时]|当时|心里)+(?:都|特别|非常|十分|真|很|好|太|又|更|有点)*${FEELING}|^[特别非常十分真很好太]*${FEELING}了?$|[很真好](?:后悔|惭愧|难过|伤心|感动|紧张)$`,
+)
+
+/** Of whom it is said, is missing: 对我很好｜非常热心. */
+const WITHOUT_WHOM =
+  /^(?:很|非常|特别|十分|真(?!正)|太|更|最|都|也|还|对|给|为|把|被|让|使|跟|和|向|在|会|想|希望|因为|有(?![人的些]))/
+
+/** 她的大方 isn't understood, but 她有多大方. */
+const howMuch = (quality: string) =>
+  /^a/.test(wordsIn(quality).at(-1)?.kinds ?? '') ? quality.replace(/^([^，的]+)的([^的]{2,4})$/, '$1有多$2') : quality
 
 /** What the pupil wants to show with a material: 说明她一路都让着我｜她一路都让着我. */
 function purposeOf({ purpose }: MaterialItem) {
-  const insight = open(purpose).replace(SHOWS, '')
-  return countHanzi(insight) < 4 || FOR_THE_TEXT.test(insight) ? '' : insight
+  const insight = howMuch(open(purpose).replace(SHOWS, ''))
+  const isTooShort = countHanzi(insight) < (/^[要别不]/.test(insight) ? 3 : 4)
+  return isTooShort || [FOR_THE_TEXT, ONLY_FELT, WITHOUT_WHOM].some((kind) => kind.test(insight)) ? '' : insight
 }
 
-/** `我` is named once in a sentence. */
-const ofMyself = (insight: string) => insight.replace(/^我(?![们的家班校])/, '自己')
-
-/** Three ways from a moment of the pupil's to what it shows. */
+/**
+ * Three ways from a moment of the pupil's to what it shows. None says that the one has led to the other at once: 同桌不借我橡皮
+ * may be noted to show that he is kind.
+ */
 const REALISED: [label: string, say: (moment: string, insight: string) => string][] = [
-  ['一下子看懂', (moment, insight) => `${moment}，我才${insight}`],
-  ['先写从前不懂', (moment, insight) => `我从前没有真的${insight}，直到${moment}`],
-  ['过后才想明白', (moment, insight) => `过后再想起${moment}，我才${insight}`],
+  ['先写事情，再写懂了什么', (moment, insight) => `${moment}，后来我才明白${insight}`],
+  ['先写当时还不懂', (moment, insight) => `${moment}，当时我还不明白${insight}，后来才懂了`],
+  ['过后再想起来', (moment, insight) => `过后再想起${moment}，我才明白${insight}`],
 ]
-/** 她的诚实 is seen, 她很诚实 is understood. */
-const QUALITY = /^[^，是有会在把被很就才都不没着了能要想让]+的[^的，是有会在把被很就才都不没着了能要想让]{1,7}$/
-/** Tells how something is, not what happened: 阿姨是聋哑人. */
-const STATE = /^[^，]*(?<![还总就可但只不])是|^[^，]*(?:很|总|每天|一直|喜欢|(?<![动晚班长欢学])会|[留挂放贴摆]着)/
 
-/** What goes before a thing, so that it happens: 留意到教练的哨子, 经历了一次比赛. Nothing before 我捡到一只受伤的小鸟. */
-function meeting(text: string): string {
-  const last = text.slice(text.lastIndexOf('的') + 1)
-  const kinds = wordsIn(last).map((word) => word.kinds[0] ?? 'n')
-  const form = last === text ? /^[mqr]*a?[nsft]+$/ : /^[mqrp]*[av]?[nsft]*[nsftv]?$/
-  if (/[，。：]|[了到着](?!的)/.test(text) || !form.test(kinds.join(''))) return ''
-  return /^第?[一那这][次场回趟]|[试赛训游会]$/.test(text) ? '经历了' : '留意到'
-}
-
-function realised(moment: string, insight: string, turn: number): Option {
-  const way = OWN_FEELING.test(insight) ? 2 : turn % 3
-  const [label, say] = REALISED[way]!
-  const met = way === 2 ? '' : STATE.test(moment) ? '留意到' : meeting(moment)
-  const verb = QUALITY.test(insight) ? '看清' : OWN_FEELING.test(insight) ? '发现' : '明白'
-  const sentenceWith = (shown: string) => say(met + quoted(moment), verb + ofMyself(shown))
-  const whole = sentenceWith(insight)
-  const sentence = countHanzi(whole) > WRITING_LIMITS.themeMaxChars ? sentenceWith(insight.split('，')[0]!) : whole
-  return { label, note: `从${named(moment)}看出来`, payload: { sentence } }
+function realised([moment, insight]: [string, string], way: number): Option {
+  // A thing didn't happen, but can be thought of.
+  const [label, say] = REALISED[isThing(moment) ? 2 : way]!
+  const whole = say(quoted(moment), insight)
+  const isTooLong = countHanzi(whole) > WRITING_LIMITS.themeMaxChars
+  const sentence = isTooLong ? say(quoted(moment), insight.split('，')[0]!) : whole
+  return { label, note: `从${named(moment)}写起`, payload: { sentence } }
 }
 
 /** A direction asks what there was to see: as long as that stands there, it tells nothing. */
@@ -272,29 +284,40 @@ function insightsOf({ theme, materials, narrative }: ConceptionContent): [moment
   const main = mainNodes(narrative?.nodes).filter(({ event }) => event?.trim())
   const { insight } = changeIn(theme?.sentence)
   const proofs = ['climax', 'turn'].flatMap((role): [string, string][] => {
-    const event = open(main.find((node) => node.role === role)?.event)
-    return event && insight ? [[event, insight]] : []
+    const event = visibleIn(main.find((node) => node.role === role)?.event)
+    return event && insight && !insight.startsWith('我学会了') ? [[event, insight]] : []
   })
   const own = answered(materials?.items).flatMap((item): [string, string][] => {
     const shown = purposeOf(item)
     return shown ? [[open(item.text), shown]] : []
   })
-  const isFeeling = ([, shown]: [string, string]) => Number(OWN_FEELING.test(shown))
-  return [...proofs.slice(0, 1), ...own, ...proofs.slice(1)].sort((a, b) => isFeeling(a) - isFeeling(b))
+  return [...proofs.slice(0, 1), ...own, ...proofs.slice(1)]
 }
 
 /** Where the pupil says what the title is to be about, its last word counts: 我想写外公家的鱼塘 isn't about 外公. */
 const CHOSEN = /我?(?:想|要|准备|打算)写(?:的是)?([^，。]+)|我(?:写|填|选)(?:的是)?([^，。]+)/
 
+/** What any title may say of its thing: 学骑自行车. Others tell what happened, and no example would fit: 输掉的比赛. */
+const PLAIN_VERBS =
+  /^(?:爱|喜欢|难忘|记|写|学|学会|骑|放|做|养|看|吃|玩|去|到|过|来|有|是|叫|让|想|要|说|介绍|回忆|为|以|感谢|谢谢|关于)$/
+function tellsMore(title: string, named: string[]): boolean {
+  const rest = named.reduce((left, word) => left.replace(word, '，'), title)
+  // 病 is a noun to the dictionary, but 奶奶病了 isn't.
+  const hasHappened = /[^，]了/.test(rest.replace('学会了', ''))
+  return hasHappened || wordsIn(rest).some(({ text, kinds }) => /v/.test(kinds) && !PLAIN_VERBS.test(text))
+}
+
 function themes(card: WritingCard): Option[] {
   const title = titleOf(card)
   if (!title) throw missing('「审题」里还没有题目，先把题目写上。')
   const own = insightsOf(card.steps)
-  if (own.length > 0)
-    return [0, 1, 2].flatMap((turn) => own.map(([moment, insight], at) => realised(moment, insight, at + turn)))
+  if (own.length > 0) return REALISED.map((_, way) => realised(own[way % own.length]!, way))
 
   const noted = card.steps.materials?.items?.find(({ text }) => text?.trim())
-  if (noted) throw missing(`「选材」里的${named(noted.text)}还没写清能说明什么，补上一句，方向才跟得上你的事。`)
+  if (noted)
+    throw missing(
+      `「选材」里的${named(noted.text)}还没写清能说明什么：写成一句完整的话，比如「他其实很好」，方向才跟得上你的事。`,
+    )
   const topic = card.steps.prompt?.promptText ?? ''
   const chosen = CHOSEN.exec(topic)
   const subject = chosen?.[1] ?? chosen?.[2]
@@ -307,8 +330,14 @@ function themes(card: WritingCard): Option[] {
         ? `你想写「${subject}」里的哪件事？先在「选材」里记下来，写上它能说明什么。`
         : `从「${title}」还看不出你想写谁、写哪样东西。在「审题」的题目后面补一句，或者先在「选材」里记下一件事。`,
     )
+  const words = things.map(({ word }) => word)
+  if (!subject && tellsMore(title, words))
+    throw missing(`「${title}」是你自己的一件事：先在「选材」里把它记下来，写上它能说明什么。`)
+  // 妈妈生病了 is about that, and not about all that mothers do.
+  const events = things.filter(({ name }) => !PEOPLE.test(name))
+  const topics = events.length > 0 ? events : things
   return ['看懂了别人', '自己做法变了', '回头再看'].map((label, at) => {
-    const thing = things[at % things.length]!
+    const thing = topics[at % topics.length]!
     const theme = thing.themes[at]!
     const sentence = PEOPLE.test(thing.name) ? theme.replaceAll(thing.name, thing.word) : theme
     return { label, note: `从「${thing.word}」写起`, payload: { sentence } }
@@ -336,18 +365,12 @@ function materials({ steps }: WritingCard): Option[] {
         id: 'm2',
         kind: 'event',
         text: moment || `哪一次最能让人看出「${insight}」？`,
-        purpose: '我的看法就是在这一刻变的',
+        purpose: '写出这件事，读者才知道我在说什么',
         nodeRef: climax?.id,
       },
     ]
     return { label: SIGHT_NAMES[kind]!, note: `为了让人看出${named(insight)}`, payload: { items } }
   })
-}
-
-/** What can only be looked at has to be seen by somebody: 我留意到她湿透的半边肩膀. */
-function happening(text: string): string {
-  const met = meeting(text)
-  return (met && `我${met}`) + text
 }
 
 /** The same steps, with the weight on others than now. */
@@ -377,16 +400,19 @@ function weighted(nodes: NarrativeNode[], order: string | undefined): Option[] {
 function narratives({ steps }: WritingCard): Option[] {
   const nodes = steps.narrative?.nodes ?? []
   if (mainNodes(nodes).length >= WRITING_LIMITS.mainChainMin) return weighted(nodes, steps.narrative?.order)
-  const { cause, insight, before, after } = changeIn(steps.theme?.sentence)
+  const { sentence = '' } = steps.theme ?? {}
+  const { cause, insight, before, after } = changeIn(sentence)
   if (!insight) throw missing('叙事线要通向主题句，先在「立意」里写好那一句。')
+  if (!hasRealisation(sentence)) throw missing('「立意」那一句还没写出看法怎么变了，先照着「结构检查」改好、保存。')
   // The cause is told with what it taught.
   const [first, second] = answered(steps.materials?.items)
-    .map(({ text }) => happening(open(text)))
-    .filter((event) => event !== cause)
+    .map(({ text }) => open(text))
+    .filter((event) => event !== cause && !isThing(event))
   const seen = first ?? cause
   if (!seen) throw missing('「选材」里还没有写下发生过的事，先记下一件你真的经历过的。')
-  const start = countHanzi(seen) < WRITING_LIMITS.nodeTextMinChars ? `我一直记得那天，${seen}` : seen
-  const moment = first && cause ? open(steps.theme?.sentence) : after
+  const told = (event: string) =>
+    countHanzi(event) < WRITING_LIMITS.nodeTextMinChars ? `我一直记得，${event}` : quoted(event)
+  const moment = first && cause ? open(sentence) : after
   const chain = (order: string, ...events: string[]) => ({
     order,
     nodes: events.map(
@@ -402,82 +428,86 @@ function narratives({ steps }: WritingCard): Option[] {
       }),
     ),
   })
+  const sinceThen = '再想起这件事，我的想法已经不一样了'
   return [
     {
       label: '从还不明白写起',
       note: '先让读者和你一样蒙在鼓里',
-      payload: chain('chronological', `起初，${before}`, start, moment, `再想起${named(seen)}，心里已经不一样了`),
+      payload: chain('chronological', `起初，${before}`, told(seen), moment, sinceThen),
     },
     {
       label: '从那一刻倒着写',
       note: `先亮出${named(seen)}，再回头讲`,
-      payload: chain('flashback', start, `可是那时候，${before}`, moment, `从那以后，我一直记着${named(seen)}`),
+      payload: chain('flashback', told(seen), `那时候，${before}`, moment, '从那以后，我一直记着这件事'),
     },
     {
-      label: '同样的事来两回',
-      note: '第一回没在意，第二回才看懂',
-      payload: chain(
-        'chronological',
-        `第一回，${seen}，我没有放在心上`,
-        second ? `又有一回，${second}` : '差不多的事又来了一回',
-        moment,
-        '要是再遇到一回，我会换一种做法',
-      ),
+      label: '两件事放在一起写',
+      note: `${named(seen)}和${named(second)}，一起通向主题句`,
+      // With one thing noted this is no chain, and the check drops it.
+      payload: chain('chronological', told(seen), second ? told(second) : '', moment, sinceThen),
     },
   ]
 }
 
 /** What an event does to whoever goes through it: held back, shown, and afterwards. */
 const MOODS: [find: RegExp, moods: [string, string, string]][] = [
-  [/高兴|开心|兴奋|得跳/, ['满心欢喜', '兴奋', '得意']],
-  [/死了|一动不动|去世|再也没有醒/, ['不敢相信', '又悔又痛', '空落落的']],
-  [/埋怨|抱怨|嫌|怪|吵|顶嘴|赌气/, ['心里堵着气', '不耐烦', '有点后悔']],
-  [/批评|骂|冤枉|误会|笑话|嘲笑/, ['憋着委屈', '又羞又气', '想解释清楚']],
-  [/掉|摔|碎|丢|输|错|忘|咸|溢|糊|破/, ['脑子一片空白', '慌了神', '怪自己']],
-  [/湿|裂|白发|瘦|咳|病|扭|伤|疼|茧/, ['鼻子发酸', '心疼', '过意不去']],
-  [/虚掩|不见|找不到|发现|看见|听见|原来/, ['愣住了', '又惊又疑', '忽然明白过来']],
-  [/等在|递给|陪|帮|补|缝|抱|扶|送|端/, ['心里一热', '感动得说不出话', '踏实']],
-  [/决赛|比赛|上台|考试|轮到|第一次|开始跑/, ['紧张得手心出汗', '又怕又盼', '豁出去了']],
-  [/冲过|跑完|赢|第一名|成功|学会|做好|终于/, ['长长松了一口气', '高兴得想喊', '心里有了底']],
-  [/走了|离开|告别|搬|转学|毕业|火车/, ['舍不得', '空落落的', '慢慢想通']],
-  [/黑|夜|一个人|迷路|打雷/, ['心里发毛', '害怕', '胆子大了一点']],
-  [/夸口|拍着胸脯|有什么难|包下|得意|领先|练了/, ['满不在乎', '得意', '有点心虚']],
-  [/雨|雪|堵车|晚|迟/, ['着急', '烦躁', '静了下来']],
+  [/我(?:又|也|就)?(?:骂|打了|推了|吼|冲.*(?:发火|发脾气))/, ['心里堵着气', '火一下子上来', '有点后悔']],
+  [/撒谎|骗|藏在|没写作业/, ['心里发虚', '怕被发现', '后悔']],
+  [/不让我|不借|不肯/, ['心里堵着气', '不服气', '有点后悔']],
+  [/死了|不动了|去世|再也没有醒/, ['不敢相信', '又悔又痛', '空落落的']],
+  [/埋怨|抱怨|嫌|责怪|吵架|顶嘴|赌气/, ['心里堵着气', '不耐烦', '有点后悔']],
+  [/批评我|骂我|冤枉|误会|笑话我|嘲笑/, ['憋着委屈', '又羞又气', '想解释清楚']],
+  [/丢了|弄丢|打碎|碎了|摔|掉了|掉地上|忘词|忘带|溢|糊了/, ['脑子一片空白', '慌了神', '怪自己']],
+  [/(?<!我.*)(?:湿透|全湿|白发|瘦了|咳|生病|发烧|受伤|裂)/, ['鼻子发酸', '心疼', '过意不去']],
+  [/五点就|一个人扛|满手|弯着腰/, ['鼻子发酸', '心疼', '过意不去']],
+  [/我.*疼|烫了|流.*血/, ['咬着牙', '疼得想哭', '松了一口气']],
+  [/(?<!没)哭了|眼睛红红/, ['鼻子发酸', '难过', '心里轻了一点']],
+  [/最后一名|只[有得].*[票分]|发下来|没选上|输了|化了|烂了/, ['不愿意相信', '失望', '慢慢想通']],
+  [/不见了|找不到|迷路/, ['心里一紧', '害怕', '定了定神']],
+  [/停电|打雷|很黑|黑漆漆|不敢|吓/, ['心里发毛', '害怕', '胆子大了一点']],
+  [/(?:给|帮|陪|抱住?|扶着?|等)我(?!们|的)/, ['心里一热', '感动得说不出话', '踏实']],
+  [/决赛|上台|轮到我|比赛开始/, ['紧张得手心出汗', '又怕又盼', '豁出去了']],
+  [/(?:我们?|班)(?:终于)?(?:赢|成功|学会|会.+了$|跑完)|第一名/, ['长长松了一口气', '高兴得想喊', '心里有了底']],
+  [/加油|鼓掌|对不起|说谢谢|表扬|夸我|长大了|发芽了|好吃/, ['不好意思', '心里一热', '心里甜甜的']],
+  [/离开|告别|搬走|转学|毕业/, ['舍不得', '空落落的', '慢慢想通']],
+  [/夸口|拍着胸脯|有什么难/, ['满不在乎', '得意', '有点心虚']],
+  [/下.*雨|堵车|迟到|来不及/, ['着急', '烦躁', '静了下来']],
+  [/高兴|开心|兴奋|得跳|火锅|过年|一起玩|礼物/, ['满心欢喜', '兴奋', '心满意足']],
 ]
-const PLAIN_MOODS: Record<string, [string, string, string]> = {
-  start: ['没当回事', '满心盼着', '说不清的别扭'],
-  turn: ['愣了一下', '心往下一沉', '开始不安'],
-  climax: ['再也忍不住', '心揪在一起', '又酸又暖'],
-  end: ['平静下来', '心里亮堂了', '还有一点舍不得'],
+/** What the pupil calls it says most: 我很生气. */
+const NAMED_MOOD = /我们?.?[很真好]?(生气|难过|伤心|害怕|紧张|后悔|委屈|开心|高兴|激动|着急)/
+function moodsOf(event = '') {
+  const own = NAMED_MOOD.exec(event)?.[1]
+  if (own) return [own, own, own]
+  return NO_EVENT.test(event) ? undefined : MOODS.find(([find]) => find.test(event))?.[1]
 }
+
 const CURVES = [
   { label: '一路忍着，到高潮才放开', start: 3, turn: 1, climax: 5, end: 3 },
   { label: '转折最猛，后来慢慢静下来', start: 2, turn: 5, climax: 3, end: 2 },
   { label: '开头最强，跌下去，又升起来', start: 5, turn: 1, climax: 4, end: 2 },
 ] as const
 
-function emotions(main: NarrativeNode[]): Option[] {
+function emotions({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
+  const marked = (steps.emotion?.points ?? []).filter(({ label }) => label?.trim() && !isQuestion(label))
+  const felt = new Map(marked.map(({ nodeId, label }) => [nodeId, label]))
+  if (main.filter(({ id, event }) => felt.has(id) || moodsOf(event)).length < main.length / 2)
+    throw missing('从「叙事线」还看不出你当时的心情，只有你自己知道：先给最难忘的两三步标上、保存。')
   const placeOf = ({ role }: NarrativeNode, at: number) =>
     role === 'turn' || role === 'climax' ? role : at === main.length - 1 ? 'end' : 'start'
   return CURVES.map((curve, way) => {
-    const points = main.map((node, at) => {
-      const { event = '' } = node
-      const place = placeOf(node, at)
+    const points = main.map(({ id, event }, at) => {
+      const place = placeOf(main[at]!, at)
       const mood = way < 2 ? way : { start: 1, turn: 0, climax: 2, end: 2 }[place]
-      const plain = PLAIN_MOODS[place]!
-      const fitting = (!NO_EVENT.test(event) && MOODS.find(([find]) => find.test(event))?.[1]) || plain
-      return { nodeId: node.id, moods: [fitting[mood]!, plain[mood]!, ...plain], intensity: curve[place] }
+      return {
+        nodeId: id,
+        label: felt.get(id) ?? moodsOf(event)?.[mood] ?? '这时是什么心情？',
+        intensity: curve[place],
+      }
     })
     const strongest = points.toSorted((a, b) => b.intensity - a.intensity)[0]!
-    // A line that feels the same all along is none.
-    const felt = new Set<string>()
-    const line = points.map(({ moods, ...point }) => {
-      const label = moods.find((one) => !felt.has(one)) ?? moods[0]!
-      felt.add(label)
-      return { ...point, label }
-    })
     const event = main.find(({ id }) => id === strongest.nodeId)?.event
-    return { label: curve.label, note: `最强的一处在${named(event)}`, payload: { points: line } }
+    return { label: curve.label, note: `最强的一处在${named(event)}`, payload: { points } }
   })
 }
 
@@ -500,11 +530,12 @@ const READER_ASKS: [find: RegExp, question: string][] = [
   [/发现|竟|却|追|突然|忽然|不见/, '这是怎么回事？'],
 ]
 
+const told = ({ event = '' }: NarrativeNode) => closed(isQuestion(event) ? event.trim() : quoted(open(event)))
+
 function openings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const [first, last] = [main[0]!, main.at(-1)!]
   const turn = main.find(({ role }) => role === 'turn') ?? main[1]!
   const climax = main.find(({ role }) => role === 'climax') ?? last
-  const told = ({ event = '' }: NarrativeNode) => closed(isQuestion(event) ? event.trim() : quoted(open(event)))
   const noted = answered(steps.materials?.items)
   const object = open(
     (
@@ -527,7 +558,7 @@ function openings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
       ? [
           draft(
             '对话切入',
-            `${closed(`“${spoken.said![2]}”`)}${spoken.said![1]}。`,
+            `${closed(`“${spoken.said![2]}”`)}${spoken.said![1]!.split('，').at(-1)}。`,
             '先让读者听见这句话，再交代是谁、在哪儿',
             spoken.node,
           ),
@@ -562,7 +593,7 @@ function openings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
 }
 
 function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
-  const last = open(main.at(-1)!.event)
+  const last = told(main.at(-1)!)
   const climaxAt = main.findIndex(({ role }) => role === 'climax')
   // The last step has just been told.
   const shown = main[climaxAt === main.length - 1 ? climaxAt - 1 : climaxAt] ?? main.at(-2)!
@@ -570,7 +601,9 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
   const sentence = open(steps.theme?.sentence)
   const begun = /^.*?(?:[。！？][”」]?|$)/.exec(steps.opening?.draft?.trim() ?? '')?.[0]
   const detail = open(answered(steps.details?.items)[0]?.text)
-  const felt = steps.emotion?.points?.find(({ nodeId }) => nodeId === shown.id)?.label?.trim()
+  const felt = steps.emotion?.points
+    ?.find(({ nodeId, label }) => nodeId === shown.id && !isQuestion(label))
+    ?.label?.trim()
   const draft = (
     type: string,
     note: string,
@@ -588,7 +621,7 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
           draft(
             '呼应开头',
             '把开头的那句话再看一遍',
-            `${last}。我又想起了最初的样子：${closed(begun)}还是那一幕，可我已经不是那时的我了。`,
+            `${last}我又想起了最初的样子：${closed(begun)}还是那一幕，可我已经不是那时的我了。`,
             '开头',
           ),
         ]
@@ -598,7 +631,7 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
           draft(
             '主题升华',
             '让前面的事把道理托出来',
-            `${last}。${sentence}。往后再遇到这样的事，我会先想起这一天。`,
+            `${last}${sentence}。往后再遇到这样的事，我会先想起这一天。`,
             '主题',
             main.slice(0, Math.max(1, climaxAt)),
           ),
@@ -609,17 +642,17 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
           draft(
             '细节收束',
             '停在一个看得见的画面上',
-            `${last}。我什么也没有说，那一幕却一直留在眼前：${detail || moment}。`,
+            `${last}过了这么久，那一幕还清清楚楚地留在我眼前：${closed(detail || moment!)}`,
             '主题',
           ),
         ]
       : []),
-    ...(moment
+    ...(moment && felt
       ? [
           draft(
             '情感收束',
             '把心情放在最后一个动作里',
-            `${last}。我又想起了那一幕：${moment}。${felt ? `那时候的我，${felt}。` : ''}`,
+            `${last}我又想起了那一幕：${closed(moment)}当时的心情，我还记得：${felt}。`,
             '主题',
           ),
         ]
@@ -632,6 +665,12 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
  * pass the rules. Refuses where the card holds too little for that.
  */
 export function directionsFor(card: WritingCard, key: string): StepSuggestOption[] {
+  const { prompt, theme, materials: noted, narrative } = card.steps
+  const notes = (noted?.items ?? []).flatMap(({ text, purpose }) => [text, purpose])
+  const events = (narrative?.nodes ?? []).map(({ event }) => event)
+  // Nobody in danger is given back what was noted as something to understand.
+  const worry = worryOver([prompt?.promptText, theme?.sentence, ...notes, ...events].join('。'))
+  if (worry) throw missing(worry)
   const main = mainNodes(card.steps.narrative?.nodes).filter(({ event }) => event?.trim())
   const told = () => {
     if (main.length < WRITING_LIMITS.mainChainMin)
@@ -642,7 +681,7 @@ export function directionsFor(card: WritingCard, key: string): StepSuggestOption
     theme: () => themes(card),
     materials: () => materials(card),
     narrative: () => narratives(card),
-    emotion: () => emotions(told()),
+    emotion: () => emotions(card, told()),
     details: () => details(told()),
     opening: () => openings(card, told()),
     ending: () => endings(card, told()),
