@@ -7,6 +7,7 @@ import { inDays, isDue } from '#model/work/english/reviews.ts'
 import { scheduleWord, wordsOf } from '#model/work/english/vocabulary.ts'
 import {
   bookWork,
+  closeSentence,
   type NovelChapter,
   novelWorkOf,
   OPEN_BOOK,
@@ -89,9 +90,10 @@ answer<typeof classicsApi.chapter>(`GET ${BOOK}/chapters/:chapter`, ({ pupil, pa
   for (const sentence of chapter.sentences) {
     const { index, paragraphIndex, en } = sentence
     const place = { studentId, chapter, sentence }
-    const { draft, review } = workAt(place)
+    const { draft, review, isRevealed } = workAt(place)
     paragraphs[paragraphIndex - 1] ??= []
-    paragraphs[paragraphIndex - 1].push({ index, paragraphIndex, en, zh: shownReference(place), draft, review })
+    const zh = shownReference(place)
+    paragraphs[paragraphIndex - 1].push({ index, paragraphIndex, en, zh, draft, review, isRevealed })
   }
   return { chapter: chapterInfo(chapter), paragraphs, progress }
 })
@@ -121,7 +123,8 @@ answer<typeof classicsApi.reviewSentence, { text?: string }>(
     const before = workAt(place)
     // Sent again after a lost reply: the same text spends neither the revision nor credits.
     if (before.review && before.mine === text) return { ok: true, review: before.review }
-    if (before.review?.referenceUnlocked) return { ok: false, reason: 'closed', message: '这一句已经评完了。' }
+    if (before.isRevealed || before.review?.referenceUnlocked)
+      return { ok: false, reason: 'closed', message: '这一句已经评完了。' }
     requireCredits(pupil)
     chargeWork(pupil, 'classics_review')
     const review = reviewTranslation(place, text)
@@ -137,10 +140,8 @@ answer<typeof classicsApi.sentenceReview>(`GET ${SENTENCE}/review`, ({ pupil, pa
 
 answer<typeof classicsApi.revealSentence>(`POST ${SENTENCE}/reveal`, ({ pupil, params }) => {
   const place = placeAt(pupil._id, params)
-  const { review } = workAt(place)
-  const referenceZh = place.sentence.zh ?? ''
-  if (review) Object.assign(review, { referenceUnlocked: true, retriesLeft: 0, referenceZh })
-  return { referenceZh }
+  closeSentence(place)
+  return { referenceZh: place.sentence.zh ?? '' }
 })
 
 function dueCount(studentId: string): number {

@@ -71,6 +71,15 @@ test('a sentence of the novel has two chances and hides its reference between th
   expect((await newcomer.get<ClassicsActivity>(`${CLASSICS}/activity`)).totals).toMatchObject({ reviewed: 1, beans: 1 })
 })
 
+test('a sentence whose reference was read first is judged no more, on whichever device', async () => {
+  const chapter = `${CLASSICS}/books/${OPEN_BOOK.id}/chapters/1`
+  await newcomer.put(`${chapter}/sentences/2`, { text: '我的译文' })
+  await newcomer.post(`${chapter}/sentences/2/reveal`, {})
+  const [, sentence] = (await newcomer.get<ClassicsChapter>(chapter)).paragraphs.flat()
+  expect(sentence).toMatchObject({ isRevealed: true, draft: '我的译文' })
+  expect(await newcomer.post(`${chapter}/sentences/2/review`, { text: sentence.zh })).toMatchObject({ ok: false })
+})
+
 test('a word costs mastery once a day, in whichever form', async () => {
   const add = (word: string) => newcomer.post(`${CLASSICS}/words`, { word, chapterIndex: 1, sentenceIndex: 1 })
   expect(await add('Horses')).toMatchObject({ masteryPenalty: { from: 50, to: 40 } })

@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { useCallback, useLayoutEffect, useRef, useState } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -42,9 +42,9 @@ export function useReviews({ studentId, bookId, chapterIndex }: ChapterPlace, se
   const action = useAction()
   const [marks, setMarks] = useState<ReviewMarks>(new Map())
   const [references, setReferences] = useState<ReadonlyMap<number, string>>(new Map())
-  // Who has read a translation is told that the sentence earns nothing more, so that has to hold on later visits.
-  const [closed, setClosed] = usePersistentState<number[]>(`classics.revealed.${chapter.join('.')}`, [])
-  const revealed = useMemo(() => new Set(closed), [closed])
+  // Who has read a translation is told that the sentence earns nothing more: that holds here even if the backend never heard.
+  const [closedHere, setClosedHere] = usePersistentState<number[]>(`classics.revealed.${chapter.join('.')}`, [])
+  const [revealed, setRevealed] = useState<ReadonlySet<number>>(() => new Set(closedHere))
   const [card, setCard] = useState<ReviewCardState | null>(null)
   const [isDetailOpen, setDetailOpen] = useState(false)
   const [isUnavailable, setUnavailable] = useState(false)
@@ -59,6 +59,8 @@ export function useReviews({ studentId, bookId, chapterIndex }: ChapterPlace, se
 
   useLayoutEffect(() => {
     setMarks(new Map(sentences.flatMap(({ index, review }) => (review ? [[index, review]] : []))))
+    const closed = sentences.flatMap(({ index, isRevealed }) => (isRevealed ? index : []))
+    setRevealed((before) => new Set([...before, ...closed]))
   }, [sentences])
 
   const keepReference = (index: number, text: string | undefined) =>
@@ -116,11 +118,12 @@ export function useReviews({ studentId, bookId, chapterIndex }: ChapterPlace, se
     if (pending.current === index) pending.current = 0
     setCard((shown) => (shown?.index === index && shown.status !== 'ready' ? null : shown))
     setDetailOpen(false)
-    setClosed((before) => [...before, index])
+    setRevealed((before) => new Set(before).add(index))
     const mark = marks.get(index)
-    if (!isLocked(mark)) return
+    if (mark?.referenceUnlocked) return
     // The revision goes with it: neither the list nor the card may offer it any longer.
-    setMarks((all) => new Map(all).set(index, { ...mark, referenceUnlocked: true }))
+    if (mark) setMarks((all) => new Map(all).set(index, { ...mark, referenceUnlocked: true }))
+    else setClosedHere((before) => [...before, index])
     setCard((shown) =>
       shown?.index === index && shown.status === 'ready'
         ? { ...shown, review: { ...shown.review, referenceUnlocked: true, retriesLeft: 0 } }

@@ -55,6 +55,8 @@ export type ClassicsSentence = {
   zh?: string
   draft?: string
   review?: ClassicsReviewMark
+  /** Its translation was read before any was judged: none will be. */
+  isRevealed?: boolean
 }
 
 export type ClassicsChapter = {

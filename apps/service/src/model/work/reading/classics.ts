@@ -20,6 +20,8 @@ interface SentenceWork {
   /** The text that was reviewed. */
   mine?: string
   review?: ClassicsReview
+  /** The pupil has read the reference before any review. */
+  isRevealed?: boolean
 }
 
 interface NovelWork {
@@ -73,6 +75,16 @@ export const workAt = ({ studentId, chapter, sentence }: Place): SentenceWork =>
 export function shownReference(place: Place): string | undefined {
   const { review } = workAt(place)
   return review && !review.referenceUnlocked ? undefined : place.sentence.zh
+}
+
+/** From now on the sentence is judged no more. */
+export function closeSentence(place: Place): void {
+  const { studentId, chapter, sentence } = place
+  const { review, ...work } = workAt(place)
+  const shown = { referenceUnlocked: true, retriesLeft: 0, referenceZh: sentence.zh }
+  novelWorkOf(studentId).sentences[`${chapter.index}.${sentence.index}`] = review
+    ? { ...work, review: { ...review, ...shown } }
+    : { ...work, isRevealed: true }
 }
 
 /** Changes the work on a sentence, and tells the day's record of it. */
