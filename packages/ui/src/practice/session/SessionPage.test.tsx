@@ -248,15 +248,15 @@ test('once its solution was shown an answer goes again as it was, and after a cl
 
 test('an answer that is refused for good once its solution was shown gives way to the next question', async () => {
   const state = await submitStreamed()
-  const gone = () => Promise.reject(new ApiError(404, { code: 'NOT_FOUND' }))
-  await expect(sendAnswer(state.streamInput, gone)).rejects.toThrow()
+  const unfit = () => Promise.reject(new ApiError(409, { code: 'CONFLICT' }))
+  await expect(sendAnswer(state.streamInput, unfit)).rejects.toThrow()
   closeAnswer('s1', 'q1', state)
   // A newer page can still send it.
   const outdated = () => Promise.reject(new ApiError(409, { code: 'H5_REFRESH_REQUIRED' }))
   await expect(sendAnswer(state.streamInput, outdated)).rejects.toThrow()
   cleanup()
   answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: false }
-  answers['POST /attempts'] = { status: 404, code: 'NOT_FOUND', message: '题目不存在' }
+  answers['POST /attempts'] = { status: 409, code: 'CONFLICT', message: '已经作答' }
   open('/session?node=n1')
   await screen.findByText(/答案不能再改了/)
   answers['GET /students/s1/practice/next'] = () => new Promise((come) => setTimeout(come, 20, question('q2')))
@@ -267,6 +267,19 @@ test('an answer that is refused for good once its solution was shown gives way t
   open('/session?node=n1')
   await screen.findAllByText(/题目 q2/)
   expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('disabled', false)
+})
+
+test('an answer to a question that is there no more gives way too, while one that is only unfit can be changed', async () => {
+  open('/session?node=n1')
+  await answerQuestion()
+  answers['POST /attempts'] = { status: 400, code: 'BAD_REQUEST', message: '答案太长' }
+  press('提交正式作答')
+  await screen.findByText(/答案太长/)
+  expect(screen.getByRole('textbox', { name: '答案' })).toHaveProperty('disabled', false)
+  answers['GET /students/s1/practice/next'] = () => new Promise((come) => setTimeout(come, 20, question('q2')))
+  answers['POST /attempts'] = { status: 404, code: 'NOT_FOUND', message: '题目不存在' }
+  press('提交正式作答')
+  await screen.findAllByText(/题目 q2/)
 })
 
 test.each(['when it is answered', 'at the next visit'])(

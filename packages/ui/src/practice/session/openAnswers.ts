@@ -62,13 +62,18 @@ export async function whileUnderWay<T>(record: string, work: () => Promise<T>): 
 export const isOfWithdrawn = (failure: unknown): boolean =>
   failure instanceof ApiError && failure.code === QUESTION_WITHDRAWN
 
-/** The same answer would be refused each time; against the rest another sign-in, credits, patience or a newer page help. */
-const isRefusedForGood = (failure: unknown): boolean =>
-  failure instanceof ApiError && [400, 404, 409, 410].includes(failure.status) && !classifyVersionGate(failure)
+/** Against other refusals another sign-in, credits, patience or a newer page help. */
+const GONE = [404, 410]
+const UNFIT = [400, 409]
 
-/** Whether an answer is given up: it can't be recorded, and whoever has seen the solution can't write another one. */
-export const isLost = (failure: unknown, isClosed = false): boolean =>
-  isOfWithdrawn(failure) || (isClosed && isRefusedForGood(failure))
+/**
+ * Whether an answer is refused for good: no question is there any more, or it would have to be written anew, and whoever has
+ * seen the solution can't do that.
+ */
+export const isLost = (failure: unknown, hasSeenSolution = false): boolean =>
+  failure instanceof ApiError &&
+  (hasSeenSolution ? [...GONE, ...UNFIT] : GONE).includes(failure.status) &&
+  !classifyVersionGate(failure)
 
 /** Sends an answer, which then need not wait on this device any more. */
 export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {

@@ -127,7 +127,7 @@ export function useSubmission(visit: Visit, { answer, onSent, onJudged, onFoundR
       next.current = { ...shared, result, progress }
       return true
     } catch (error) {
-      if (isLost(error, isOnItsWay && answer.isFinal)) {
+      if (isOnItsWay && isLost(error, answer.isFinal)) {
         setSubmitting(false)
         if (awaited.current) onTakenDown(isOfWithdrawn(error) ? undefined : REFUSED_TEXT)
         return false

@@ -3,7 +3,7 @@ import { type AttemptResult, type AttemptSubmission, attemptsApi } from '#servic
 import { ApiError, isRefused } from '#service/apiError.ts'
 import { createStore, type Store, windowStorage } from '#service/store.ts'
 import type { SubResultKind } from '#service/streams.ts'
-import { isOfWithdrawn, sendAnswer } from '../../session/openAnswers.ts'
+import { isLost, sendAnswer } from '../../session/openAnswers.ts'
 import { forgetMastery } from '../../subjectTree.ts'
 
 /** What is known so far of the analysis of one answer. */
@@ -97,6 +97,6 @@ async function analyse(entry: string, submission: AttemptSubmission, run: Store<
     const error = isReplyLost(failure) ? lostText : errorText(failure, ANALYSIS_FAILED)
     // The backend took the answer and ended as usual, but for the verdict.
     const hasNoVerdict = failure instanceof ApiError && failure.code === 'stream_no_result'
-    end({ error: hasNoVerdict ? `${error}。${INTERRUPTED}` : error, isUnsent: isUnrecorded && !isOfWithdrawn(failure) })
+    end({ error: hasNoVerdict ? `${error}。${INTERRUPTED}` : error, isUnsent: isUnrecorded && !isLost(failure, true) })
   }
 }
