@@ -58,7 +58,7 @@ test('answers carry the leaves of the earned tree, whatever the slider shows, an
   expect(sentCounts()).toBeUndefined()
   await growth.reply(growthAt(0.4))
   expect(button(/生长值 100%/).textContent).toContain('调试')
-  screen.getByText(/糖豆枝 2 \/ 2/)
+  screen.getByText(/糖豆枝 1 \/ 2/)
   expect(sentCounts()).toEqual({ early: 1, late: 0 })
 
   for (const name of [/生长值/, /🛠 调试（当前覆盖 1.00）/, '回自动']) await user.click(button(name))

@@ -45,10 +45,7 @@ export function useCandies({ cut, snapshot, parentOf, sceneLoad, growthLoad }: G
     if (earned === undefined || !earnedCounts || Object.keys(candies).length === 0) return
     storeEnglishTreeLeafCounts(earned, earnedCounts)
   }, [earned, earnedCounts, candies])
-  const leafCounts = useMemo(() => {
-    const shown = Object.entries(leafCountsOf(candies, cut.data, parentOf))
-    return Object.fromEntries(shown.map(([twigId, count]) => [twigId, count && (earnedCounts?.[twigId] || count)]))
-  }, [candies, cut, parentOf, earnedCounts])
+  const shownCounts = useMemo(() => leafCountsOf(candies, cut.data, parentOf), [candies, cut, parentOf])
 
   function claim(twigId: string) {
     const candy = entryOf(candies, twigId)
@@ -70,5 +67,5 @@ export function useCandies({ cut, snapshot, parentOf, sceneLoad, growthLoad }: G
   }
 
   const claiming = Object.keys(candies).find((twigId) => action.busy(twigId)) ?? null
-  return { candies, threshold, leafCounts, claiming, claim, notice: action.notice }
+  return { candies, threshold, leafCounts: earnedCounts ?? shownCounts, claiming, claim, notice: action.notice }
 }

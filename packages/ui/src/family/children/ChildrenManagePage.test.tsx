@@ -108,6 +108,18 @@ test('a dialog waits for the newest list, so that an old grade is never saved ba
   within(await screen.findByRole('dialog')).getByText('初中 · 初三')
 })
 
+test('a dialog that comes late does not open over a form that is being filled in', async () => {
+  const { user } = await open()
+  const list = answerLater(studentsApi, 'bound')
+  await user.click(screen.getAllByRole('button', { name: '使用限制' })[0])
+  await user.type(screen.getByLabelText('姓名(登录名)'), '小麦')
+  await list.reply([PUPIL])
+  expect(screen.queryByRole('dialog')).toBeNull()
+  await user.click(screen.getAllByRole('button', { name: '使用限制' })[0])
+  await list.reply([PUPIL])
+  screen.getByRole('dialog')
+})
+
 test('a year whose answer was lost is told, and no second one offered', async () => {
   answer(studentsApi, 'advanceGrade', loseReply)
   const { user } = await open('升学年', { stage: 'junior', grade: 8 })

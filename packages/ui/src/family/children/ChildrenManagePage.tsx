@@ -49,10 +49,16 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
   const open = (child: StudentProfile, task: ChildTask) => {
     if (opening.busy()) return
     if (task === 'textbooks') setKidId(child._id, child)
+    const asked = document.activeElement
     opening.run(refresh, {
       id: `${child._id} ${task}`,
-      // Filled from an old list it would save old limits back. A reload tells what is wrong.
-      onDone: (isFresh) => (isFresh ? setOpened({ task, childId: child._id }) : reload()),
+      onDone: (isFresh) => {
+        // Filled from an old list it would save old limits back. A reload tells what is wrong.
+        if (!isFresh) return reload()
+        // After a long wait the parent may be filling in something else.
+        const isAwaited = [asked, document.body].includes(document.activeElement)
+        if (isAwaited) setOpened({ task, childId: child._id })
+      },
     })
   }
   useReturn(refresh)

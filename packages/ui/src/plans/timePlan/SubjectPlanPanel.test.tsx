@@ -127,18 +127,18 @@ test('a suggestion is marked, and no reload takes no unsaved edits away', async 
   expect(minutesOf('数学', '节假日')).toBe(65)
 })
 
-test('a suggestion is shown as it was answered; what it leaves out stays', async () => {
+test('a suggestion is shown as it was answered, and only for a total that is saved', async () => {
   render(<SubjectPlanPanel profile={profile} />)
-  press('启用物理')
-  const total = screen.getByLabelText('工作日每天总时长(分钟)')
-  fireEvent.change(total, { target: { value: '150' } })
+  press('增加工作日总时长')
+  press('AI 评估')
+  screen.getByText(/请先点「保存设置」/)
+  press('减少工作日总时长')
   press('AI 评估')
   await answer('/evaluate-weights', 200, [
-    { subject: '数学', minutes: 20 },
-    { subject: '英语', minutes: 40 },
+    { subject: '数学', minutes: 33 },
+    { subject: '英语', minutes: 27 },
   ])
-  // The saved plan, which was evaluated, doesn't have 物理 yet.
-  expect([...both(), minutesOf('物理')]).toEqual([20, 40, 50])
+  expect(both()).toEqual([33, 27])
 })
 
 test.each([

@@ -29,7 +29,7 @@ async function saveAndReplan(profile: StudentProfile, form: PlanForm): Promise<b
 
 /** The time plan of one pupil while a parent edits it. */
 export function usePlanForm(profile: StudentProfile, onSaved?: () => void) {
-  const { draft: form, set, dirty, markSaved } = useDraft(planFormOf(profile), profile._id)
+  const { draft: form, base, set, dirty, markSaved } = useDraft(planFormOf(profile), profile._id)
   const action = useAction(profile._id)
   const [tier, setTier] = useState<PlanTier>(() => planTierOfDate(todayKey()))
   /** The minutes of a tier before the last suggestion. */
@@ -58,6 +58,9 @@ export function usePlanForm(profile: StudentProfile, onSaved?: () => void) {
 
   const evaluate = () => {
     if (subjectsOf(form).length === 0) return tell('当前没有启用任何科目,无法评估', 'bad')
+    // The stored plan is evaluated: over another total or other subjects its figures would not add up to the one on screen.
+    if (totalOf(form, tier) !== totalOf(base, tier) || subjectsOf(form).join() !== subjectsOf(base).join())
+      return tell('科目或每天总时长改过了,还没有保存。请先点「保存设置」,再让 AI 评估', 'bad')
     action.run(() => studentsApi.evaluateWeights(profile._id, tier), {
       failed: '评估失败: ',
       reads: true,
