@@ -3,6 +3,7 @@ import '#kit/look/look.css'
 import { restoreSkinDeltas } from '#kit/skins/deltas.ts'
 import '#kit/text/noCopy.tsx'
 import { clearSession } from '#service/session.tsx'
+import { keepOwnSignIn } from '#service/signedIn.ts'
 import { applySkinAttribute, readStoredSkin } from '#service/skinAttribute.ts'
 import { AppRoot } from './frame/AppRoot.tsx'
 import { ErrorBoundary } from './frame/incidents/ErrorBoundary.tsx'
@@ -17,6 +18,7 @@ ignoreStrayClicks()
 void setUpPhoneStatusBar()
 // Every start begins at the sign-in screen; a remembered account only fills in the form.
 clearSession()
+keepOwnSignIn()
 applySkinAttribute(readStoredSkin())
 markLowEndDevice()
 restoreSkinDeltas()

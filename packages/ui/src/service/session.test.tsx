@@ -2,12 +2,13 @@
 import { act, renderHook } from '@testing-library/react'
 import { StrictMode } from 'react'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { CONNECTION_RESTORED_EVENT, getAccessToken, setAccessToken } from './identity.ts'
+import { CONNECTION_RESTORED_EVENT } from './identity.ts'
 import { storeEnglishTreeLeafCounts } from './leafCounts.ts'
 import { allowNextLogout, logoutGuard } from './logoutGuard.ts'
 import { PORTRAIT_CACHE_KEYS, SHELL_PREFETCH_FLAGS, turnPortraitPrefetchOn } from './prefetchKeys.ts'
 import { readCachedQuery, resetQueryCache } from './queryCache.ts'
-import { type Auth, AuthProvider, clearSession, storedUserId, useAuth } from './session.tsx'
+import { type Auth, AuthProvider, clearSession, useAuth } from './session.tsx'
+import { signInStorage } from './signInStorage.ts'
 import { controlBackend, settle } from './testBackend.fixture.ts'
 
 let backend = controlBackend()
@@ -83,42 +84,8 @@ test.each([
   await answer('/students/bound', 200, [{ _id: 's1' }, { _id: 's2' }])
   await done
   expect([auth.current.studentId, auth.current.kidId]).toEqual([chosen, chosen])
-  localStorage.setItem('vellora_kid_id', 's1')
-  const again = auth.current.refreshStudent()
-  await act(settle)
-  await answer('/students/me', 200, ownProfiles)
-  await answer('/students/bound', 200, [{ _id: 's1' }, { _id: 's2' }])
-  await again
-  expect(auth.current.kidId).toBe(chosen)
   await act(async () => auth.current.setKidId('s3'))
   expect(auth.current).toMatchObject({ studentId: 's3', kidId: 's3', studentProfile: null })
-})
-
-test('another window that starts, or signs in somebody else, leaves this one its sign-in', async () => {
-  start()
-  const { done } = await signIn('he', 'student')
-  await answer('/students/me', 200, [{ _id: 's1' }])
-  await done
-  const elsewhere = (name: string) => {
-    localStorage.setItem('vellora_user', JSON.stringify({ userId: `u-${name}`, roles: ['student'] }))
-    localStorage.setItem('vellora_access_token', `a-${name}-2`)
-  }
-  localStorage.clear()
-  expect([getAccessToken(), storedUserId()]).toEqual(['a-he', 'u-he'])
-  elsewhere('ma')
-  setAccessToken('a-he-1')
-  await answer('/auth/me', 200, { displayName: '禾' })
-  expect([getAccessToken(), storedUserId(), localStorage.getItem('vellora_access_token')]).toEqual([
-    'a-he-1',
-    'u-he',
-    'a-ma-2',
-  ])
-  expect(localStorage.getItem('vellora_user')).not.toContain('禾')
-  // As after a crash, when everything is drawn anew.
-  start()
-  expect(auth.current.user?.userId).toBe('u-he')
-  elsewhere('he')
-  expect(getAccessToken()).toBe('a-he-2')
 })
 
 test('a failed sign-in changes nothing', async () => {
@@ -258,4 +225,13 @@ test('useAuth asks for its provider', () => {
   start()
   vi.spyOn(console, 'error').mockImplementation(() => {})
   expect(() => renderHook(useAuth)).toThrow('useAuth 必须在 AuthProvider 内使用')
+})
+
+// The last one, for from here on the window keeps to itself.
+test('a sign-in page that is drawn anew takes over nobody who has signed in beside it', () => {
+  signInStorage.keepOwn()
+  localStorage.setItem('vellora_access_token', 'a-ma')
+  localStorage.setItem('vellora_user', JSON.stringify({ userId: 'u-ma', roles: ['parent'] }))
+  start()
+  expect(auth.current).toMatchObject({ token: null, user: null })
 })

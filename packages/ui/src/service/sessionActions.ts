@@ -1,11 +1,12 @@
 import { type AccountProfile, authApi, type LoginResult, type Registration, type Role } from './api/authApi.ts'
 import { type StudentProfile, studentsApi } from './api/studentsApi.ts'
-import { beginSession, currentSession, getAccessToken, setAccessToken, setRefreshToken } from './identity.ts'
+import { beginSession, currentSession, getAccessToken } from './identity.ts'
 import { forgetEnglishTreeLeafCounts } from './leafCounts.ts'
 import { logoutGuarded } from './logoutGuard.ts'
 import { prefetchPortrait, prefetchShellBadges } from './prefetch.ts'
 import { isPortraitPrefetchOn, preloadPortraitChunk } from './prefetchKeys.ts'
 import { resetQueryCache } from './queryCache.ts'
+import { storeTokens } from './signedIn.ts'
 import { KID_KEY, STUDENT_KEY, signInStorage, USER_KEY } from './signInStorage.ts'
 import { applySkinAttribute } from './skinAttribute.ts'
 import { createStore } from './store.ts'
@@ -43,12 +44,8 @@ const SIGNED_OUT: SessionState = {
 }
 
 function readStoredUser(): SignedInUser | null {
-  try {
-    const user = JSON.parse(signInStorage.get(USER_KEY) ?? 'null') as SignedInUser | null
-    return typeof user?.userId === 'string' && Array.isArray(user.roles) ? user : null
-  } catch {
-    return null
-  }
+  const user = signInStorage.getUser<SignedInUser>()
+  return Array.isArray(user?.roles) ? user : null
 }
 
 /** For what is kept on this device for one person. */
@@ -119,9 +116,7 @@ export function createSession() {
       const asGuide = guidesPupils(store.get().user)
       const children = (asGuide && !own && (await studentsApi.bound())) || []
       if (session !== currentSession()) return
-      // Another window of the same parent may have stored another child.
-      const chosen = store.get().kidId ?? signInStorage.get(KID_KEY)
-      const child = children.find(({ _id }) => _id === chosen) ?? children[0]
+      const child = children.find(({ _id }) => _id === signInStorage.get(KID_KEY)) ?? children[0]
       if (own) select(own, asGuide)
       else if (child) select(child, true)
       change({ studentFailure: null })
@@ -177,13 +172,11 @@ export function createSession() {
       forgetUser()
     }
     const session = beginSession()
-    setAccessToken(result.accessToken)
-    setRefreshToken(result.refreshToken)
     const { userId, tenantId, roles, inviteCode } = result
     const account = typedAccount.trim() || (sameUser ? previous?.account : undefined)
     const user: SignedInUser = { userId, tenantId, roles, ...(account && { account }) }
     signInStorage.set(USER_KEY, JSON.stringify(user))
-    signInStorage.keepFor(userId)
+    storeTokens(result)
     change({ token: result.accessToken, user, inviteCode })
 
     const asGuide = guidesPupils(user)

@@ -1,4 +1,3 @@
-import { useSyncExternalStore } from 'react'
 import {
   apiBaseUrl,
   CLIENT_TYPE,
@@ -10,7 +9,8 @@ import {
   setAccessToken,
   setRefreshToken,
 } from './identity.ts'
-import { createStore } from './store.ts'
+import { signInStorage } from './signInStorage.ts'
+import { createStore, useStore } from './store.ts'
 
 export const clientHeaders = (): Record<string, string> => ({
   'Content-Type': 'application/json',
@@ -39,19 +39,39 @@ const refused = createStore<{ session: number; token: string | null } | null>(nu
 const isInForce = (refusal: ReturnType<typeof refused.get>): boolean =>
   refusal?.session === currentSession() && refusal.token === getRefreshToken()
 
-/** Only a new sign-in helps, here or in another window. The console needs none. */
+/** Only a new sign-in helps, here or in another window of the same person. The console needs none. */
 export const hasSignInExpired = (): boolean => isInForce(refused.get()) && !onConsolePage()
 
-export const useSignInExpired = (): boolean => useSyncExternalStore(followSignIn, () => isInForce(refused.get()))
+export const useSignInExpired = (): boolean => isInForce(useStore(refused))
 
-/** The same person may sign in again in another window. */
-function followSignIn(onChange: () => void) {
-  const stop = refused.subscribe(onChange)
-  window.addEventListener('storage', onChange)
-  return () => {
-    stop()
-    window.removeEventListener('storage', onChange)
+interface Tokens {
+  accessToken: string
+  refreshToken: string
+}
+
+let otherWindows: BroadcastChannel | null = null
+
+/**
+ * For the start of the program: whoever signs in in another window of the browser doesn't do so here. Windows of the same
+ * person share their tokens, for a pair in use ends the one before it.
+ */
+export function keepOwnSignIn(): void {
+  signInStorage.keepOwn()
+  otherWindows = new BroadcastChannel('vellora_sign_in')
+  otherWindows.onmessage = ({ data }: MessageEvent<Tokens & { userId?: string }>) => {
+    const user = signInStorage.getUser()
+    if (!user || user.userId !== data.userId) return
+    setAccessToken(data.accessToken)
+    setRefreshToken(data.refreshToken)
+    refused.set(null)
   }
+}
+
+/** Once it is known whose they are. */
+export function storeTokens({ accessToken, refreshToken }: Tokens): void {
+  setAccessToken(accessToken)
+  setRefreshToken(refreshToken)
+  otherWindows?.postMessage({ userId: signInStorage.getUser()?.userId, accessToken, refreshToken })
 }
 
 async function exchangeTokens(): Promise<boolean> {
@@ -75,8 +95,7 @@ async function exchangeTokens(): Promise<boolean> {
     if (!pair) return false
     const { accessToken, refreshToken } = pair
     if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false
-    setAccessToken(accessToken)
-    setRefreshToken(refreshToken)
+    storeTokens({ accessToken, refreshToken })
     return true
   } catch {
     return false
