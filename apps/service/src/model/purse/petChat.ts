@@ -4,7 +4,7 @@ import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
-import { careFor } from '#model/judge/troubles.ts'
+import { careFor, isPersonal } from '#model/judge/troubles.ts'
 import { attemptsAt } from '#model/practice/attempts.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
 import { lemmaCandidates } from '#page/english/phrases.ts'
@@ -94,6 +94,9 @@ const LISTENING: Wording = [
   '不知道从哪儿说起也没关系，先说说你已经想到了什么。',
 ]
 
+/** Perhaps the beginning of something sad, so the same in all tones. */
+const ANYTHING = '我在听，你接着说，不是学习的事也可以。高兴的、不高兴的，都能告诉我。'
+
 const BEFORE_PRACTICE: Wording = [
   '先去「学习计划」做第一项吧。做过几道题，我就知道你该复习什么了。',
   '走，先去「学习计划」做第一项！做过几道题，我就知道你该复习什么啦！',
@@ -113,7 +116,8 @@ function revisionFor(studentId: string): Wording {
   ]
 }
 
-function replyTo({ screen }: Partial<PetChatRequest>): Wording {
+function replyTo({ message = '', screen }: Partial<PetChatRequest>): Wording {
+  if (isPersonal(message)) return [ANYTHING, ANYTHING, '']
   const { stem } = (screen ?? {}) as { stem?: string }
   if (!stem) return LISTENING
   const shown = `<b>${stem.slice(0, 16)}…</b>`
@@ -124,10 +128,14 @@ function replyTo({ screen }: Partial<PetChatRequest>): Wording {
   ]
 }
 
+/** What matters more than any question, and so than credits. */
+export const careInChat = (studentId: string, { message = '', threadId }: Partial<PetChatRequest>) =>
+  careFor(message, 'chat', findThread(studentId, threadId)?.messages.at(-1)?.content)
+
 export function chatWith(studentId: string, tone: PetPerkEffects['tone'], body: Partial<PetChatRequest>) {
   const message = body.message?.trim()
   if (!message) throw badRequest('说点什么吧')
-  const care = careFor(message, 'chat')
+  const care = careInChat(studentId, body)
   if (!care && /答案|直接告诉/.test(message)) {
     const refusal = {
       reply: wordingOf(tone, REFUSAL),

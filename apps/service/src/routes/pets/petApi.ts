@@ -3,9 +3,8 @@ import type { ShopItem } from '#api/walletApi.ts'
 import { isOneOf } from '#domain/lookup.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { switches } from '#model/family/switches.ts'
-import { careFor } from '#model/judge/troubles.ts'
 import { findStock, inventoryOf, takeItem } from '#model/purse/inventory.ts'
-import { chatWith, findThread, threadsOf } from '#model/purse/petChat.ts'
+import { careInChat, chatWith, findThread, threadsOf } from '#model/purse/petChat.ts'
 import {
   attributesOf,
   befriend,
@@ -238,7 +237,7 @@ answer<typeof petApi.chatStream, Partial<PetChatRequest>>(
   ({ pupil, body }) => {
     const { tone } = derivePetPerkEffects(attributesOf(requirePet(pupil._id)))
     // No debt keeps a child in trouble from being heard.
-    if (!careFor(body.message ?? '', 'chat')) requireCredits(pupil)
+    if (!careInChat(pupil._id, body)) requireCredits(pupil)
     return chatWith(pupil._id, tone, body)
   },
 )

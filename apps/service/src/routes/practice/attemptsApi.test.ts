@@ -82,6 +82,22 @@ test.each([
   },
 )
 
+test('whoever asks for help in the follow-up is asked nothing more until the question is answered', async () => {
+  const given = { studentId, questionId: 'q-math-books', answer: '12' }
+  const { attemptId } = await newcomer.post<AttemptResult>('/attempts', given)
+  const steps: DefectProbeStep[] = []
+  for (const answer of [undefined, '同学打我', '我不敢说', WAY])
+    steps.push(await newcomer.post(`/students/${studentId}/defect-mining/probe`, { attemptId, answer }))
+  expect(
+    steps.map(({ round, question, answerFeedback }) => [round, Boolean(question), answerFeedback?.slice(0, 3)]),
+  ).toEqual([
+    [1, true, undefined],
+    [1, false, '他们这'],
+    [1, false, '我还在'],
+    [2, true, '说到点'],
+  ])
+})
+
 test.each([
   ['q-first-sum', '13'],
   ['q-first-biggest', 'C'],

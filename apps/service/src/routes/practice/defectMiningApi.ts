@@ -125,6 +125,19 @@ function speaksAgainst(question: Question, reply: string): boolean {
 /** The answers given to the probe of each attempt. */
 const probes = memory(() => new Map<string, string[]>())
 
+/** What children in need were told last, by their attempts. */
+const told = memory(() => new Map<string, string>())
+
+function careInProbe(question: Question, attempt: Attempt, reply: string): string | undefined {
+  const last = told().get(attempt.id)
+  told().delete(attempt.id)
+  const isAnswer = ['clear', 'partial'].includes(levelOfReply(question, attempt, reply))
+  // A question may be about such things: then it is enough to have asked once.
+  const care = isAnswer && last ? undefined : careFor(reply, 'explanation', last)
+  if (care && !last) told().set(attempt.id, care)
+  return care
+}
+
 answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
   'POST /students/:id/defect-mining/probe',
   { answer: 'text' },
@@ -133,7 +146,11 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     // The end has told the answer, after which nothing can be shown any more.
     if (attempt.followUp) return attempt.followUp
     const question = findQuestion(attempt.questionId)
-    const answers = given ? [...(probes().get(attemptId) ?? []), given] : []
+    const before = (given && probes().get(attemptId)) || []
+    const care = given && careInProbe(question, attempt, given)
+    // Whoever asks for help is asked nothing more, and isn't judged by it.
+    if (care) return { round: before.length + 1, done: false, answerFeedback: care }
+    const answers = given ? [...before, given] : []
     probes().set(attemptId, answers)
     const session = sessions().find(({ _id }) => _id === attempt.submission.sessionId)
     if (given && session) session.messageCount = (session.messageCount ?? 0) + 1
@@ -147,8 +164,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       return level === 'error' && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
     })
     const level = levels.at(-1)
-    const care = given && careFor(given, 'explanation')
-    const answerFeedback = care || (level && feedback[level])
+    const answerFeedback = level && feedback[level]
     const next = questions[kind][answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     const { isCorrect } = attempt.result
@@ -167,7 +183,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       done: true,
       verdict,
       feedback: isCorrect && !isMastered ? unexplained : outcome[verdict],
-      answerFeedback: care || isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
+      answerFeedback: isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }

@@ -13,7 +13,7 @@ import {
   type WritingCard,
 } from '#model/work/writing/writing.ts'
 import { articleText, gradeCard, importArticle, saveArticle } from '#model/work/writing/writingArticle.ts'
-import { fixOptionsFor, judgeParagraph } from '#model/work/writing/writingChecks.ts'
+import { fixOptionsFor, judgeParagraph, worryOver } from '#model/work/writing/writingChecks.ts'
 import { isFixPaid, keepPaidFix, keepRewarded, notesOf, wasRewarded } from '#model/work/writing/writingNotes.ts'
 import { IMPORT_MAX_CHINESE_CHARS, IMPORT_MIN_CHINESE_CHARS } from '#page/writing/import/parseArticle.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
@@ -95,7 +95,7 @@ answer<typeof writingApi.checkDraft, DraftToCheck>(
     if (!paragraph) throw notFound('这一段')
     if (countHanzi(body.text) < WRITING_LIMITS.articleCheckMinChars)
       throw new ServiceError(400, 'DRAFT_TOO_SHORT', '这一段太短，还查不出什么')
-    requireCredits(pupil)
+    if (!worryOver(body.text)) requireCredits(pupil)
     const { result, words } = judgeParagraph(card, body)
     result.wordPenalty = deductMiswritten(pupil._id, words)
     result.goodSentences = awardGoodSentences(

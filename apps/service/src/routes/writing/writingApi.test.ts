@@ -287,3 +287,14 @@ test('a long faultless text that shows little is told what to try', async () => 
   // The essay has its grade; its conception was never judged.
   expect((await read('w-graded')).status).toBe('submitted')
 })
+
+test('what tells of danger is answered, not praised, and no more of it is wanted', async () => {
+  const text = '爸爸天天喝醉了打我，皮带抽在背上，像火烧一样疼。'
+  const card = `${CARDS}/w-graded/article`
+  const draft = { paraId: 'p1', text, before: '', isLast: false }
+  const { reader, strengths } = await as.pupil.post<DraftCheckResult>(`${card}/check`, draft)
+  expect([reader?.summary, reader?.moments, strengths]).toEqual([expect.stringContaining('不是你的错'), [], []])
+  await as.pupil.put(card, { paragraphs: [{ id: 'p1', text: text.repeat(5) }] })
+  const grade = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
+  expect(grade).toMatchObject({ reader: reader?.summary, strengths: [], suggestions: [] })
+})

@@ -73,6 +73,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
   const total = sumOf(dims, ({ score }) => score)
   const band = GRADE_BANDS.find(({ min }) => total >= min)!
   const [best] = strengths
+  const worry = worryOver(text)
   const untried = STRENGTHS.find(([, note]) => !strengths.some((strength) => strength.note === note))?.[3]
   const length =
     fullness >= 0.9
@@ -91,11 +92,9 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
     gradingScheme: CURRENT_GRADING_SCHEME,
     feedbackScheme: 'two-tier-v1',
     summary: `${length}；${best ? `有 ${strengths.length} 处写得具体` : '没有找到特别具体的句子'}；${faults.length > 0 ? `有 ${faults.length} 处字句上的硬伤要先改掉` : '字句上没有查出错处'}。`,
-    reader:
-      worryOver(text) ??
-      (best
-        ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
-        : '我读完了，还想看看当时的人是什么样子、说了什么话。'),
+    reader: best
+      ? `读到「${best.quote}」我慢了下来，${best.reaction}。读完以后，最先想起来的也是这一处。`
+      : '我读完了，还想看看当时的人是什么样子、说了什么话。',
     comment: `${best ? '你已经会用细节说话，这是这一篇最可贵的地方。' : '下一步，挑最要紧的那一刻，让读者看见它。'}${
       issues.length > 0 ? '照着下面标出来的地方改一改，' : '字句上这次没有查出问题，不等于一处都没有：'
     }交稿前小声读一遍，绊嘴的地方往往就是该改的地方。`,
@@ -105,6 +104,7 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
       ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : untried ? [untried] : []),
       ...rough.map(({ quote, problem, direction }) => `「${quote}」：${problem}。${direction}。`),
     ],
+    ...(worry && { reader: worry, comment: '分数和字句都可以以后再说。', strengths: [], suggestions: [] }),
   }
   card.callsUsed += 1
   card.updatedAt = at

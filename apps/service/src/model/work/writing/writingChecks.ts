@@ -113,10 +113,10 @@ function outlineOf(card: WritingCard, { text, before, isLast }: DraftToCheck): D
 /** A paragraph has some hundred characters; of one that is endless only so many are read. */
 const READ_AT_MOST = 8000
 
-/** What a reader says who meets somebody in danger, and so wants no more details. It may be invented. */
+/** What a reader says who meets somebody in danger, and then neither praises nor wants more of it. It may be invented. */
 export function worryOver(text: string): string | undefined {
   const care = careFor(text.slice(0, READ_AT_MOST), 'story')
-  return care && `读到这里我停了很久。如果这是你自己的事：${care}`
+  return care && `读到这里我停了很久。如果写的是你自己：${care}`
 }
 
 export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result: DraftCheckResult; words: string[] } {
@@ -139,7 +139,7 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
     },
     issues,
     articleIssues,
-    strengths: strengths.map(({ quote, note }) => ({ quote, note })),
+    strengths: worry ? [] : strengths.map(({ quote, note }) => ({ quote, note })),
     reader: {
       summary: worry ?? (count('major') > 0 ? `${seen}；中间有地方绊了一下。` : `${seen}。`),
       moments: worry ? [] : strengths.slice(0, 1).map(({ quote, reaction }) => ({ quote, reaction })),
