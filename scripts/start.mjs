@@ -165,31 +165,30 @@ function otherEnds() {
   })
 }
 
+/** What answers on the port as a local service of this program. The next port has the console of the same world. */
+async function findService() {
+  const answer = await ask('/_control/process').catch(() => null)
+  const { file, port: own = port, ...found } = (await answer?.json().catch(() => null)) ?? {}
+  return file && !relative(file, serviceFile) && own === port ? found : null
+}
+
 /** Uses the service that runs already, has its owner replace an older one, and names the way out of any other program's. */
 async function meetOther() {
-  // Its console has the next port.
-  const {
-    file,
-    pid,
-    startedAt,
-    port: main = port,
-  } = await ask('/_control/process')
-    .then((answer) => answer.json())
-    .catch(() => ({}))
-  if (!file || relative(file, serviceFile) || main !== port) {
+  const found = await findService()
+  if (!found) {
     if (service !== 'foreign')
       console.error(
         `Another program uses port ${port}. End it, or start this one with VELLORA_SERVICE_PORT=${port + 1310}.`,
       )
     service = 'foreign'
-  } else if (serviceIsStale() || startedAt < statSync(serviceFile).mtimeMs) process.kill(pid)
+  } else if (serviceIsStale() || found.startedAt < statSync(serviceFile).mtimeMs) process.kill(found.pid)
   else service = 'running'
 }
 
 /** Whether the service starts. It is waited for two minutes at most, which is long even for a busy old machine. */
 async function serviceAnswers() {
-  const isUp = async () => service === 'running' && (await ask('/api/v1/health').catch(() => null))?.ok
   const isRefused = () => ['failed', 'foreign'].includes(service)
+  const isUp = async () => service === 'running' && (await findService())
   for (let tries = 0; tries < 1200 && !isRefused() && !(await isUp()); tries++) await pause(100)
   return !isRefused()
 }

@@ -42,6 +42,7 @@ test('a world outlives its service, is taken over from the earlier file, and is 
 test.each([
   ['a bracket', "replace(entries, '[', '(')", '("seeded","added"]'],
   ['a character', "CAST(replace(CAST(entries AS BLOB), x'5d', x'e95d') AS TEXT)", '["seeded","added"\ufffd]'],
+  ["a row's place", 'entries, place = 7', '["seeded","added"]'],
 ])('damage to %s sets the world aside with its newest work, and none of it is printed', (_, damaged, left) => {
   const folder = mkdtempSync(join(tmpdir(), 'vellora-world-'))
   const path = join(folder, 'world')
@@ -54,6 +55,19 @@ test.each([
   const aside = readdirSync(folder).find((name) => name.includes('damaged'))!
   const read = "db.prepare('SELECT CAST(entries AS BLOB) AS bytes FROM rows').get().bytes"
   expect(inDatabase(join(folder, aside), `console.log(String(${read}))`)).toBe(`${left}\n`)
+})
+
+test('the world goes on without its newest work when that is damaged, and keeps it aside', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vellora-world-'))
+  const open = () => run('--import', 'tsx', program, join(folder, 'world'), '1')
+  open()
+  open()
+  const newest = readFileSync(join(folder, 'world.db-wal'))
+  newest[1000]! ^= 1
+  writeFileSync(join(folder, 'world.db-wal'), newest)
+  expect(JSON.parse(open().stdout).notes).toEqual(['seeded', 'added', 'added'])
+  const aside = readdirSync(folder).filter((name) => name.includes('damaged'))
+  expect(aside.map((name) => readFileSync(join(folder, name)).equals(newest))).toEqual([true])
 })
 
 test('a file that cannot be used is named', () => {

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { setImmediate } from 'node:timers/promises'
 import { setFlagsFromString } from 'node:v8'
@@ -14,7 +14,8 @@ const TABLES = `
   CREATE TABLE IF NOT EXISTS slices (name TEXT PRIMARY KEY, version INTEGER, seeded TEXT) WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS rows (slice TEXT, place INTEGER, entries TEXT, PRIMARY KEY (slice, place)) WITHOUT ROWID;`
 
-const DAMAGED = ['SQLITE_NOTADB', 'SQLITE_CORRUPT', 'DAMAGED']
+/** The last but one is what a damaged table of contents leads to. */
+const DAMAGED = ['SQLITE_NOTADB', 'SQLITE_CORRUPT', 'SQLITE_ERROR', 'DAMAGED']
 const failure = (code: string, message: string) => Object.assign(new Error(message), { code })
 const codeOf = (error: unknown) => String((error as { code?: string }).code)
 const timeInName = () => new Date().toISOString().replace(/\D/g, '').slice(0, 14)
@@ -46,13 +47,36 @@ async function letGo(): Promise<void> {
 }
 
 function open(path: string): { file: WorldFile; stored: World } {
+  const newest = existsSync(`${path}.db-wal`) ? readFileSync(`${path}.db-wal`) : Buffer.alloc(0)
   const database = new Database(`${path}.db`)
   try {
-    return worldIn(database, path)
+    const world = worldIn(database, path)
+    const [{ log: taken }] = database.pragma('wal_checkpoint(PASSIVE)') as [{ log: number }]
+    if (hidesWork(newest, taken)) {
+      const aside = `${path}.damaged-${timeInName()}.db-wal`
+      writeFileSync(aside, newest)
+      console.warn(
+        `[service] the newest work in ${path}.db-wal is damaged; it lies in ${aside}, the world goes on without`,
+      )
+    }
+    return world
   } catch (error) {
     database.close()
     throw error
   }
+}
+
+const [FILE_HEAD, FRAME] = [32, 24 + 4096]
+
+/**
+ * Whether work was finished behind the frames that the database has taken from its second file: it stops at the first
+ * damaged one, and says nothing. What earlier rounds through the file have left there bears other marks than its head.
+ */
+function hidesWork(file: Buffer, taken: number): boolean {
+  const mark = file.subarray(16, 24)
+  for (let at = FILE_HEAD + taken * FRAME; at + FRAME <= file.length; at += FRAME)
+    if (file.readUInt32BE(at + 4) > 0 && file.subarray(at + 8, at + 16).equals(mark)) return true
+  return false
 }
 
 function worldIn(database: Database.Database, path: string): { file: WorldFile; stored: World } {
@@ -63,6 +87,8 @@ function worldIn(database: Database.Database, path: string): { file: WorldFile; 
   // Who is deleted is gone from the disk too.
   database.pragma('secure_delete = ON')
   database.exec(`BEGIN IMMEDIATE; ${TABLES} COMMIT`)
+  const [{ quick_check: state }] = database.pragma('quick_check(1)') as [{ quick_check: string }]
+  if (state !== 'ok') throw failure('DAMAGED', state)
 
   const putSlice = database.prepare('INSERT OR REPLACE INTO slices VALUES (?, ?, ?)')
   const putRow = database.prepare('INSERT OR REPLACE INTO rows VALUES (?, ?, ?)')
@@ -137,13 +163,16 @@ const textIn = (bytes: Buffer) => new TextDecoder('utf-8', { fatal: true }).deco
 function readWorld(database: Database.Database): World {
   const read = (query: string) => database.prepare(query).raw().all() as [Buffer, Buffer, number][]
   const slices = read('SELECT CAST(name AS BLOB), CAST(seeded AS BLOB), version FROM slices')
-  const rows = read('SELECT CAST(slice AS BLOB), CAST(entries AS BLOB) FROM rows ORDER BY slice, place')
+  const rows = read('SELECT CAST(slice AS BLOB), CAST(entries AS BLOB), place FROM rows ORDER BY slice, place')
   try {
     const texts = groupBy(rows, ([slice]) => textIn(slice))
     return new Map(
       slices.map(([bytes, seeded, version]) => {
         const name = textIn(bytes)
-        const own = texts.get(name)!.map(([, entries]) => textIn(entries))
+        const own = texts.get(name)!.map(([, entries, place], at) => {
+          if (place !== at) throw new Error('a row is missing')
+          return textIn(entries)
+        })
         return [name, { version, seeded: JSON.parse(textIn(seeded)), rows: own, value: valueFromTexts(own) }]
       }),
     )
