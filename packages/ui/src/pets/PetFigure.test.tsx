@@ -1,12 +1,13 @@
 // @vitest-environment jsdom
 import { act, fireEvent, render, screen } from '@testing-library/react'
-import { Profiler } from 'react'
+import { Profiler, type ReactElement } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type PetAppearance, PetFigure } from './PetFigure.tsx'
 import { PetRig } from './PetRig.tsx'
 import { PetSvg } from './PetSvg.tsx'
 import { ParticleField } from './particles/particleField.ts'
 import { clearPetActionCatalog, setPetActionCatalog } from './petActionCatalog.ts'
+import { setSpeciesCatalog } from './petCatalog.ts'
 import { emitPetEvent } from './petNews.ts'
 import { speakPetThrottled } from './petVoice.ts'
 
@@ -88,16 +89,23 @@ test('an action that designers made moves the whole of a pet with moving parts',
   expect([whole.dataset.petAction, pet().dataset.rigOnce]).toEqual([undefined, 'clean'])
 })
 
-test('a species has the fur that designers gave it, else that of its painter', () => {
+test('a species has the fur that designers gave it wherever it is shown, else that of its painter', () => {
   const record: PetAppearance = { speciesId: 'sp_naitang', ear: 'point', mood: 'calm', name: '豆包', accessories: [] }
-  const drawn = (defaultColor?: string) => {
-    const { container, unmount } = render(<PetFigure state={{ ...record, defaultColor }} itemById={new Map()} />)
+  const drawn = (picture: ReactElement) => {
+    const { container, unmount } = render(picture)
     const colours = [...new Set(container.innerHTML.match(/#[0-9a-f]{6}/gi))]
     unmount()
     return colours
   }
-  expect(drawn('#12ab34')).toContain('#12ab34')
-  expect(drawn('#efdcc8')).toEqual(drawn())
+  const figure = (defaultColor?: string) =>
+    drawn(<PetFigure state={{ ...record, defaultColor }} itemById={new Map()} motion="idle" />)
+  const small = (color?: string) => drawn(<PetSvg speciesId="naitang" color={color} />)
+  const [own, ownSmall] = [figure(), small()]
+  expect([figure('#efdcc8'), small('#efdcc8')]).toEqual([own, ownSmall])
+  for (const colours of [figure('#12ab34'), small('#12ab34')]) expect(colours).toContain('#12ab34')
+  setSpeciesCatalog({ version: '1', species: [{ speciesId: 'sp_naitang', defaultColor: '#12ab34' }] })
+  expect(small()).toContain('#12ab34')
+  setSpeciesCatalog(null)
 })
 
 test.each([

@@ -2,7 +2,6 @@ import type { PetRecord } from '#service/api/petApi.ts'
 import type { PetMotion } from './actions/usePetAction.ts'
 import { PetRig } from './PetRig.tsx'
 import { PetSvg } from './PetSvg.tsx'
-import { changedFur } from './petDefaults.ts'
 import { gearFromInventory } from './petGear.ts'
 import type { ItemById } from './petState.ts'
 import { usePetRenderMode } from './rig/petRenderMode.ts'
@@ -20,9 +19,8 @@ interface PetFigureProps {
 
 /** A pupil's own pet in what it wears: with moving parts where it has them and may move, else in one piece. */
 export function PetFigure({ state, itemById, size = 96, motion = 'none' }: PetFigureProps) {
-  const { speciesId, ear, mood, name } = state
+  const { speciesId, ear, defaultColor: color, mood, name } = state
   const mode = usePetRenderMode(speciesId, ear, motion)
-  const color = changedFur(state)
   const look = { speciesId, ear, color, mood, size, title: `宠物 ${name}`, ...gearFromInventory(state, itemById) }
   if (mode === 'figure') return <PetSvg {...look} motion={motion} />
   const isFull = motion === 'full'

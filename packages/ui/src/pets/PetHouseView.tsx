@@ -2,7 +2,6 @@ import type { PetHouseState } from '#service/api/petApi.ts'
 import { PetRoomScene } from './house/PetRoomScene.tsx'
 import { type PetAppearance, PetFigure } from './PetFigure.tsx'
 import { PetHouseScene } from './PetHouseScene.tsx'
-import { changedFur } from './petDefaults.ts'
 import { gearFromInventory } from './petGear.ts'
 import { houseFurniture, houseTheme, usePetHouseCatalogVersion } from './petHouseCatalog.ts'
 import type { ItemById } from './petState.ts'
@@ -35,7 +34,8 @@ export function PetHouseView({ house, itemById, petState, size = 280 }: PetHouse
     const renderPet = () => <PetFigure state={petState} itemById={itemById} size={120} motion="idle" />
     return <PetHouseScene {...look} renderPet={renderPet} />
   }
-  const { speciesId, ear, mood, name } = petState
-  const pet = { speciesId, ear, color: changedFur(petState), mood, name, ...gearFromInventory(petState, itemById) }
-  return <PetRoomScene {...look} pet={pet} />
+  const { speciesId, ear, defaultColor: color, mood, name } = petState
+  return (
+    <PetRoomScene {...look} pet={{ speciesId, ear, color, mood, name, ...gearFromInventory(petState, itemById) }} />
+  )
 }

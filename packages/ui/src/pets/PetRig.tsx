@@ -1,7 +1,7 @@
 import { useId, useMemo } from 'react'
 import { petMoodOf } from './data/moods.ts'
 import { PetSvg, type PetSvgProps, wearable } from './PetSvg.tsx'
-import { speciesSvgSource, usePetCatalogVersion } from './petCatalog.ts'
+import { furOf, speciesSvgSource, usePetCatalogVersion } from './petCatalog.ts'
 import { resolvePetSpecies } from './petSpecies.ts'
 import { type RigState, rigStateOfMood } from './rig/bindings.ts'
 import { BUILTIN_PET_RIGS } from './rig/builtinRigs.ts'
@@ -19,10 +19,11 @@ export interface PetRigProps extends Omit<PetSvgProps, 'motion'>, RigBehaviour {
 
 /** The living picture of a pet. A published drawing without moving parts is shown as a still one. */
 export function PetRig(props: PetRigProps) {
-  const { speciesId, ear, color, accessories, outfit, tone, svgSource, state, light = 'soft' } = props
+  const { speciesId, ear, accessories, outfit, tone, svgSource, state, light = 'soft' } = props
   const { size = 96, className = 'pet-rig', title = '宠物形象' } = props
   const idPrefix = `rq${useId().replace(/[^a-z0-9]/gi, '')}`
   const published = usePetCatalogVersion()
+  const color = furOf(speciesId, props.color)
   const mood = petMoodOf(props.mood)
   const acc = wearable(accessories)
   const accKey = acc.map(({ slot, key }) => `${slot} ${key}`).join()

@@ -4,7 +4,7 @@ import { type PetMotion, usePetAction } from './actions/usePetAction.ts'
 import { type PetMood, petMoodOf } from './data/moods.ts'
 import { ACCESSORY_DRAW_ORDER } from './paint/accessories.ts'
 import { painterMarkupToElements } from './paint/painterSvg.ts'
-import { speciesSvgSource, usePetCatalogVersion } from './petCatalog.ts'
+import { furOf, speciesSvgSource, usePetCatalogVersion } from './petCatalog.ts'
 import { renderPetSvgString, resolvePetSpecies } from './petSpecies.ts'
 import { drawDesignerPet, type WornGear, withPublishedGear } from './svg/designerPet.ts'
 
@@ -71,7 +71,7 @@ export function PetSvg({
   const published = usePetCatalogVersion()
   // biome-ignore lint/correctness/useExhaustiveDependencies: `accKey` stands for the accessories
   const drawing = useMemo(() => {
-    const worn = withPublishedGear({ acc, outfit, tone, color }, idPrefix)
+    const worn = withPublishedGear({ acc, outfit, tone, color: furOf(speciesId, color) }, idPrefix)
     const source = svgSource ?? speciesSvgSource(speciesId)
     return drawPet({ speciesId, ear, mood: petMoodOf(mood), worn, source }, idPrefix)
   }, [speciesId, ear, mood, accKey, outfit, tone, color, idPrefix, svgSource, published])

@@ -1,31 +1,24 @@
-// What designers have published: drawings and texts of species, and styles of gear. They go before the built-in ones.
+// What designers have published: species, drawn by them or not, and styles of gear. They go before the built-in ones.
 import { useSyncExternalStore } from 'react'
-import { type Fields, fieldsOf, textOf } from '#domain/values.ts'
+import { type Fields, fieldsOf, listOf, textOf } from '#domain/values.ts'
 import { createStore, webStorage } from '#service/store.ts'
 import { readList, versionOf } from './data/fields.ts'
 import type { GearStyle } from './paint/catalogGear.ts'
+import { PET_SPECIES_PRESETS } from './petDefaults.ts'
 import { normalizeGearFit } from './svg/gearFit.ts'
 
-/** What is empty is as built in. */
 export interface SpeciesSvgEntry {
   speciesId: string
   svgSource: string
   tag: string
   desc: string
-  unlockRule: string
 }
 
-export const EMPTY_SPECIES_ENTRY: SpeciesSvgEntry = { speciesId: '', svgSource: '', tag: '', desc: '', unlockRule: '' }
+export const EMPTY_SPECIES_ENTRY: SpeciesSvgEntry = { speciesId: '', svgSource: '', tag: '', desc: '' }
 
-const readSpecies = ({ speciesId, svgSource, tag, desc, unlockRule }: Fields): SpeciesSvgEntry | null =>
-  typeof speciesId === 'string'
-    ? {
-        speciesId,
-        svgSource: textOf(svgSource).trim() && textOf(svgSource),
-        tag: textOf(tag),
-        desc: textOf(desc),
-        unlockRule: textOf(unlockRule),
-      }
+const readSpecies = ({ speciesId, svgSource, tag, desc }: Fields): SpeciesSvgEntry | null =>
+  typeof speciesId === 'string' && textOf(svgSource).trim()
+    ? { speciesId, svgSource: textOf(svgSource), tag: textOf(tag), desc: textOf(desc) }
     : null
 
 function numberOf(value: unknown) {
@@ -65,13 +58,25 @@ const GEAR_KEY = 'vellora_pet_gear_content'
 const speciesStore = createStore(readSpeciesAnswer(null), { key: SPECIES_KEY, restore: readSpeciesAnswer })
 const gearStore = createStore(readGearAnswer(null), { key: GEAR_KEY, restore: readGearAnswer })
 
+const PROFILE_FIELDS = ['name', 'icon', 'defaultColor', 'tag', 'desc', 'unlockRule'] as const
+/** What designers say of a species, as far as they have filled it in. */
+type SpeciesProfile = Partial<Record<(typeof PROFILE_FIELDS)[number], string>>
+let profiles = new Map<string, SpeciesProfile>()
+
+const readProfile = (fields: Fields): SpeciesProfile =>
+  Object.fromEntries(PROFILE_FIELDS.flatMap((key) => (textOf(fields[key]).trim() ? [[key, textOf(fields[key])]] : [])))
+
 /** Takes the backend's answer as it came. */
-export const setSpeciesCatalog = (answer: unknown) => speciesStore.set(readSpeciesAnswer(answer))
+export function setSpeciesCatalog(answer: unknown) {
+  const all = listOf(fieldsOf(answer).species).map(fieldsOf)
+  profiles = new Map(all.map((fields) => [textOf(fields.speciesId), readProfile(fields)]))
+  speciesStore.set(readSpeciesAnswer(answer))
+}
 export const setGearCatalog = (answer: unknown) => gearStore.set(readGearAnswer(answer))
 
 /** Takes up what is kept from an earlier start, which both do by themselves as they load. */
 export function restorePetCatalogs() {
-  setSpeciesCatalog(webStorage.getJson(SPECIES_KEY) ?? speciesStore.get())
+  speciesStore.set(readSpeciesAnswer(webStorage.getJson(SPECIES_KEY) ?? speciesStore.get()))
   setGearCatalog(webStorage.getJson(GEAR_KEY) ?? gearStore.get())
 }
 
@@ -86,10 +91,23 @@ export function clearPetCatalogs() {
 export const speciesCatalogEntry = (speciesId: string) =>
   speciesStore.get().species.find((entry) => entry.speciesId === speciesId) ?? EMPTY_SPECIES_ENTRY
 
-/** The published drawing of a species, named with or without its "sp_"; empty when there is none. */
-export function speciesSvgSource(species: string | null | undefined) {
-  const id = species?.trim()
-  return id ? speciesCatalogEntry(id.startsWith('sp_') ? id : `sp_${id}`).svgSource : ''
+/** Species are named with or without their "sp_". */
+const fullId = (species: string | null | undefined) => species?.trim().replace(/^(?!sp_|$)/, 'sp_') ?? ''
+
+/** The published drawing of a species; empty when there is none. */
+export const speciesSvgSource = (species: string | null | undefined) => speciesCatalogEntry(fullId(species)).svgSource
+
+export const speciesProfile = (species: string | null | undefined): SpeciesProfile =>
+  profiles.get(fullId(species)) ?? {}
+
+/**
+ * The colour in which to paint a species: the wanted one, else what designers chose. Nothing where that is the preset's,
+ * for its painter knows better.
+ */
+export function furOf(species: string | null | undefined, wanted?: string | null) {
+  const colour = wanted || speciesProfile(species).defaultColor
+  const preset = PET_SPECIES_PRESETS.find(({ speciesId }) => speciesId === fullId(species))
+  return colour?.toLowerCase() === preset?.defaultColor ? undefined : colour
 }
 
 /** The published style of a slot and key; "constant" means that only the built-in painting can draw it. */

@@ -61,14 +61,6 @@ export const PET_SPECIES_PRESETS: readonly PetSpeciesPreset[] = [
   species('sp_linlin', '粼粼', '#b4dcf7', 'point', '🦊'),
 ]
 
-/** The fur that designers gave a species; nothing where it is the preset's, which the painters know better. */
-export const changedFur = ({ speciesId, defaultColor }: Partial<Pick<PetRecord, 'speciesId' | 'defaultColor'>>) =>
-  PET_SPECIES_PRESETS.some(
-    (preset) => preset.speciesId === speciesId && preset.defaultColor === defaultColor?.toLowerCase(),
-  )
-    ? undefined
-    : defaultColor
-
 /** The first one is the default house. */
 export const HOUSE_THEME_PRESETS: readonly HouseTheme[] = [
   { themeId: 'h_cream', name: '奶油小屋', icon: '🧁', wallpaper: '#fff3e6', floor: '#f0c79a' },

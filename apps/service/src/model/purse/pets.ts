@@ -185,10 +185,12 @@ function hoursSince(time: number): number {
   return hours
 }
 
-/** Brings pet and pupil closer. A gift takes all of it, so there is never more than one costs. */
+/** A gift takes all of it, so there is never more than one costs. */
+const mostIntimacy = () => Math.max(100, petConfig().gift?.threshold ?? 0)
+
+/** Brings pet and pupil closer. */
 export function befriend(pet: Pet, gain: number): void {
-  const most = Math.max(100, petConfig().gift?.threshold ?? 0)
-  pet.intimacy = Math.min(most, rounded(pet.intimacy + gain, 4))
+  pet.intimacy = Math.min(mostIntimacy(), rounded(pet.intimacy + gain, 4))
 }
 
 /** Lets the time since the last look pass; it stands still while the pupil's pets are switched off. */
@@ -217,7 +219,7 @@ export function growUp(pet: Pet): void {
     const marks = [
       [cond.minLevel, level],
       [cond.minExp, exp],
-      [cond.minIntimacy, intimacy],
+      [cond.minIntimacy && Math.min(cond.minIntimacy, mostIntimacy()), intimacy],
       [
         petConfig().unlock.evolutionByAttribute ? cond.minAttrPeak : undefined,
         Math.max(...Object.values(attributesOf(pet))),

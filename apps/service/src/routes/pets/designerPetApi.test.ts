@@ -33,7 +33,13 @@ test('what somebody has paid for is withdrawn, never deleted', async () => {
     await as.designer.put(`/designer/pet/shop-items/i_${furnitureId}`, item)
   }
   await as.pupil.post('/students/s-xiaohe/shop/orders', { itemId: 'i_f_swing' })
-  for (const path of [swing, drum]) await as.designer.send('DELETE', path)
+  const prize = { name: '鼓', icon: '🥁', kind: 'item', itemId: 'i_f_drum', qty: 1, weight: 1, status: 'active' }
+  await as.operator.put('/admin/pet/gifts/pg_drum', { ...prize, sortOrder: 9 })
+  expect([await as.designer.del(swing), await as.designer.del(drum)]).toEqual([
+    { withdrawn: true },
+    { withdrawn: false },
+  ])
   expect(await shown()).toEqual(['f_swing disabled'])
   expect(JSON.stringify(await as.pupil.get('/students/s-xiaohe/shop/items'))).not.toContain('i_f_swing')
+  expect(JSON.stringify(await as.pupil.get('/students/s-xiaohe/pet/gifts'))).not.toContain('i_f_drum')
 })

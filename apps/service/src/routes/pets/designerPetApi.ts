@@ -1,4 +1,9 @@
-import type { designerPetApi as api, DesignerPetShopItem, DesignerSpecies } from '#api/designerPetApi.ts'
+import type {
+  designerPetApi as api,
+  DesignerPetShopItem,
+  DesignerSpecies,
+  RemovalOutcome,
+} from '#api/designerPetApi.ts'
 import type { ShopItem, ShopItemPayload } from '#api/walletApi.ts'
 import { findItem, shopItems } from '#model/purse/inventory.ts'
 import {
@@ -49,16 +54,16 @@ function open<Item extends { name: string; status: string }>(
     check?.(item)
     upsert<Item>(stored(petLibrary()), item, (other) => idOf(other) === idOf(item))
   })
-  answer.designer<void>(`DELETE /designer/pet/${one}`, ({ params }) => {
+  answer.designer<RemovalOutcome>(`DELETE /designer/pet/${one}`, ({ params }) => {
     const items = stored(petLibrary())
     const id = keys.map((key) => params[key]).join('/')
     const item = items.find((one) => idOf(one) === id)
-    if (!item) return
     const isBuiltIn = presets.some((preset) => idOf(preset) === id)
-    const isOwned = shopItems().some((goods) => givenBy?.(goods.payload ?? {}) === id && isHeld(goods))
     // Who has paid for it keeps it.
-    if (isOwned && !isBuiltIn) item.status = 'disabled'
-    else items.splice(items.indexOf(item), 1)
+    const withdrawn = !isBuiltIn && shopItems().some((goods) => givenBy?.(goods.payload ?? {}) === id && isHeld(goods))
+    if (item && withdrawn) item.status = 'disabled'
+    else if (item) items.splice(items.indexOf(item), 1)
+    return { withdrawn }
   })
 }
 

@@ -3,6 +3,7 @@ import type { drawPetGift, listPetGifts } from '#api/petGiftsApi.ts'
 import type { ShopItem } from '#api/walletApi.ts'
 import { bookBeans } from '#model/purse/beans.ts'
 import { addItem, findItem, ownsForGood } from '#model/purse/inventory.ts'
+import { isWithdrawn } from '#model/purse/petContent.ts'
 import { petConfig, petGiftDraws, petGifts, requirePet } from '#model/purse/pets.ts'
 import { PET_GIFT_THRESHOLD_DEFAULT } from '#page/pets/petState.ts'
 import { answer } from '#server/answer.ts'
@@ -11,7 +12,8 @@ import { badRequest } from '#server/errors.ts'
 import { dice } from '#server/random.ts'
 import { sumOf } from '#server/sums.ts'
 
-const canGet = (studentId: string, item?: ShopItem) => item !== undefined && !ownsForGood(studentId, item)
+const canGet = (studentId: string, item?: ShopItem) =>
+  item !== undefined && !isWithdrawn(item) && !ownsForGood(studentId, item)
 
 const offer = (studentId: string) => ({
   enabled: petConfig().gift?.enabled !== false,

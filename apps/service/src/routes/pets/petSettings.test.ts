@@ -48,6 +48,7 @@ test.each<
     true,
     'adult',
   ],
+  ['that wants more intimacy than there can be is reached when it is full', [{ minIntimacy: 500 }], true, 'adult'],
   ['by attributes is ignored while that is off', [{ minAttrPeak: 1 }], false, 'juvenile'],
   ['by attributes is reached while that is on', [{ minAttrPeak: 1 }], true, 'adult'],
 ])('a stage %s', async (_, conds, evolutionByAttribute, stage) => {

@@ -57,7 +57,7 @@ export function RigPicture(props: RigPictureProps) {
   const layer = useRef<ParticleHandle>(null)
   const [tuning] = useState(randomTuning)
   const { playing, play } = useOneShot(once, parts, tuning)
-  const published = usePetAction(subscribeActions ? 'full' : 'none', mood, isPublishedAction)
+  const published = usePetAction(subscribeActions ? 'full' : 'idle', mood, isPublishedAction)
 
   const stroke = (at: { x: number; y: number }) => {
     layer.current?.burst('heart', { ...at, count: 2, power: 0.8 })

@@ -101,6 +101,9 @@ export type DesignerSkinTokenRecord = {
 
 type Items<Record> = { items: Record[] }
 
+/** What pupils own and has no built-in version is only withdrawn. */
+export type RemovalOutcome = { withdrawn: boolean }
+
 const species = (speciesId: string) => path`/designer/pet/species/${speciesId}`
 const gearStyle = (slot: string, key: string) => path`/designer/pet/gear-styles/${slot}/${key}`
 
@@ -114,7 +117,7 @@ export const designerPetApi = {
     post<{ created: boolean; itemId: string }>(path`${species(speciesId)}/shop-item`),
   listGearStyles: () => get<Items<DesignerGearStyleRecord>>(path`/designer/pet/gear-styles`),
   upsertGearStyle: (slot: string, key: string, style: DesignerGearStyle) => put(gearStyle(slot, key), style),
-  deleteGearStyle: (slot: string, key: string) => del(gearStyle(slot, key)),
+  deleteGearStyle: (slot: string, key: string) => del<RemovalOutcome>(gearStyle(slot, key)),
   listPetActions: () => get<Items<DesignerPetActionRecord>>(path`/designer/pet/actions`),
   upsertPetAction: (actionId: string, action: DesignerPetAction) =>
     put(path`/designer/pet/actions/${actionId}`, action),
@@ -127,11 +130,11 @@ export const designerPetApi = {
   listHouseThemes: () => get<Items<DesignerHouseThemeRecord>>(path`/designer/pet/house/themes`),
   upsertHouseTheme: (themeId: string, theme: Omit<DesignerHouseThemeRecord, 'themeId' | 'origin'>) =>
     put(path`/designer/pet/house/themes/${themeId}`, theme),
-  deleteHouseTheme: (themeId: string) => del(path`/designer/pet/house/themes/${themeId}`),
+  deleteHouseTheme: (themeId: string) => del<RemovalOutcome>(path`/designer/pet/house/themes/${themeId}`),
   listFurniture: () => get<Items<DesignerFurnitureRecord>>(path`/designer/pet/house/furniture`),
   upsertFurniture: (furnitureId: string, furniture: Omit<DesignerFurnitureRecord, 'furnitureId' | 'origin'>) =>
     put(path`/designer/pet/house/furniture/${furnitureId}`, furniture),
-  deleteFurniture: (furnitureId: string) => del(path`/designer/pet/house/furniture/${furnitureId}`),
+  deleteFurniture: (furnitureId: string) => del<RemovalOutcome>(path`/designer/pet/house/furniture/${furnitureId}`),
   listSkinTokens: () => get<Items<DesignerSkinTokenRecord>>(path`/designer/skin/tokens`),
   upsertSkinToken: (skinId: string, tokens: Record<string, string>) =>
     put<DesignerSkinTokenRecord>(path`/designer/skin/tokens/${skinId}`, { tokens }),

@@ -1,7 +1,7 @@
 import { PiggyBank } from 'lucide'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { speciesCatalogEntry } from '#pets/petCatalog.ts'
+import { speciesProfile } from '#pets/petCatalog.ts'
 import type { ShopItem, Wallet } from '#service/api/walletApi.ts'
 import { ItemName } from '../common/pieces.tsx'
 import { ShopItemSwatch } from '../ShopItemSwatch.tsx'
@@ -27,7 +27,7 @@ export function ShelfCard({ item, shop, wallet: { balance, currencyName }, onAsk
   const isRunning = shop.action.busy(itemId)
   const description =
     item.desc ||
-    speciesCatalogEntry(item.payload?.speciesId ?? '').desc ||
+    speciesProfile(item.payload?.speciesId).desc ||
     (isLevelUpFood(item) && '升级口粮 · 经验攒够后喂 1 颗，宠物升 1 级')
   return (
     <li className={`card ${styles.card}`}>

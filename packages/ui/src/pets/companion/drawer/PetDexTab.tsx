@@ -4,7 +4,7 @@ import { Button, ButtonLink } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { petApi } from '#service/api/petApi.ts'
-import { speciesCatalogEntry, usePetCatalogVersion } from '../../petCatalog.ts'
+import { usePetCatalogVersion } from '../../petCatalog.ts'
 import { PET_SPECIES_PRESETS } from '../../petDefaults.ts'
 import { shelf } from './care.ts'
 import { type DexEntry, dexEntries } from './dexEntries.ts'
@@ -59,9 +59,8 @@ export function PetDexTab(props: TabProps) {
 }
 
 function DexDetail({ studentId, run, busy, entry }: TabProps & { entry: DexEntry }) {
-  const { speciesId, title, speciesName, level, tag, owned, isMain } = entry
+  const { speciesId, title, speciesName, level, tag, desc, owned, isMain } = entry
   const preset = PET_SPECIES_PRESETS.find((one) => one.speciesId === speciesId)
-  const unlockRule = speciesCatalogEntry(speciesId).unlockRule || preset?.unlockRule
   const makeMain = () => run(`main:${speciesId}`, () => petApi.setMain(studentId, speciesId), `${title} 成为了新主力`)
   return (
     <div className="pet-dex-detail">
@@ -73,6 +72,7 @@ function DexDetail({ studentId, run, busy, entry }: TabProps & { entry: DexEntry
         {isMain && <Chip tone="warn">主力</Chip>}
       </p>
       {tag && <p className="small">{tag}</p>}
+      {desc && <p>{desc}</p>}
       {isMain && <p>正在陪着你 · 点别的卡可以换主力</p>}
       {owned && !isMain && (
         <Button tone="primary" small disabled={busy !== null} onClick={makeMain}>
@@ -81,7 +81,7 @@ function DexDetail({ studentId, run, busy, entry }: TabProps & { entry: DexEntry
       )}
       {!owned && (
         <div className="row spread">
-          {unlockRule || '糖豆兑换'}
+          {entry.unlockRule || preset?.unlockRule || '糖豆兑换'}
           <ButtonLink small to={shelf('pet_species')}>
             去商城找它
           </ButtonLink>

@@ -1,24 +1,29 @@
 import { isOneOf } from '#domain/lookup.ts'
 import type { PetCollectionEntry } from '#service/api/petApi.ts'
 import { PAINTER_SPECIES, PET_SPECIES_INFO, type PetSpeciesInfo } from '../../data/species.ts'
-import { speciesCatalogEntry } from '../../petCatalog.ts'
+import { furOf, speciesProfile } from '../../petCatalog.ts'
 
 const UNKNOWN_COLOR = '#9aa4b2'
 
 const keyOf = ({ speciesId }: PetCollectionEntry) => speciesId.replace(/^sp_/, '')
 
-const entry = (key: string, pet?: PetCollectionEntry, info?: PetSpeciesInfo) => ({
-  key,
-  speciesId: pet?.speciesId ?? `sp_${key}`,
-  title: pet?.name || info?.name || key,
-  speciesName: pet?.speciesName || info?.name || key,
-  icon: pet?.icon || info?.icon || '❔',
-  color: info?.color ?? UNKNOWN_COLOR,
-  tag: speciesCatalogEntry(`sp_${key}`).tag || info?.tag || '',
-  level: pet?.level ?? 0,
-  isMain: pet?.isMain ?? false,
-  owned: Boolean(pet),
-})
+function entry(key: string, pet?: PetCollectionEntry, builtIn?: PetSpeciesInfo) {
+  const info = { ...builtIn, ...speciesProfile(key) }
+  return {
+    key,
+    speciesId: pet?.speciesId ?? `sp_${key}`,
+    title: pet?.name || info.name || key,
+    speciesName: pet?.speciesName || info.name || key,
+    icon: pet?.icon || info.icon || '❔',
+    color: furOf(key) ?? info.color ?? UNKNOWN_COLOR,
+    tag: info.tag ?? '',
+    desc: info.desc ?? '',
+    unlockRule: info.unlockRule ?? '',
+    level: pet?.level ?? 0,
+    isMain: pet?.isMain ?? false,
+    owned: Boolean(pet),
+  }
+}
 
 export type DexEntry = ReturnType<typeof entry>
 

@@ -3,7 +3,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
 import { type DesignerGearStyleRecord, designerPetApi } from '#service/api/designerPetApi.ts'
-import { hasNoError, onlyCopyQuestion } from '../kit/checks.ts'
+import { hasNoError, onlyGoodsQuestion, removalText } from '../kit/checks.ts'
 import { DesignerCodeArea, DesignerField, DesignerRadioGroup, DesignerTextInput } from '../kit/fields.tsx'
 import {
   DesignerButtons,
@@ -108,9 +108,9 @@ function GearForm({ editor, draft }: { editor: Editor<DesignerGearStyleRecord, G
 
   async function remove() {
     const isBuiltIn = items.some((style) => style.slot === slot && style.key === key && style.hasConstant)
-    if (!isBuiltIn && !(await confirm(onlyCopyQuestion(`款式「${draft.name}」(${slot}/${key})`)))) return
+    if (!isBuiltIn && !(await confirm(onlyGoodsQuestion(`款式「${draft.name}」(${slot}/${key})`)))) return
     change(() => designerPetApi.deleteGearStyle(slot, key), {
-      done: '已回退到代码常量绘制',
+      done: removalText('已回退到代码常量绘制'),
       fallback: '回退失败',
       next: () => null,
     })

@@ -8,7 +8,7 @@ import {
 } from '#service/api/designerPetApi.ts'
 import { FURNITURE_FONT_MAX, FURNITURE_FONT_MIN, PET_HOUSE_CANVAS } from '../../petContentRules.ts'
 import { FURNITURE_PRESETS, HOUSE_THEME_PRESETS } from '../../petDefaults.ts'
-import { hasNoError, onlyCopyQuestion } from '../kit/checks.ts'
+import { hasNoError, onlyGoodsQuestion, removalText } from '../kit/checks.ts'
 import {
   DesignerColorInput,
   DesignerField,
@@ -25,13 +25,13 @@ const STATUS_OPTIONS = [
   { value: 'disabled', label: '停用' },
 ] as const
 
-const REVERTED = { done: '已回退到常量值', fallback: '回退失败', next: () => null }
+const REVERTED = { done: removalText('已回退到常量值'), fallback: '回退失败', next: () => null }
 
 /** `onlyCopy` names a record that has no built-in version. */
 function RevertButton({ onlyCopy, onRevert }: { onlyCopy: string | null; onRevert: () => void }) {
   const [confirm, confirmation] = useConfirm(onlyCopy)
   async function revert() {
-    if (!onlyCopy || (await confirm(onlyCopyQuestion(onlyCopy)))) onRevert()
+    if (!onlyCopy || (await confirm(onlyGoodsQuestion(onlyCopy)))) onRevert()
   }
   return (
     <>

@@ -1,5 +1,6 @@
 // Checks that several editors make of their drafts.
 import type { Question } from '#kit/dialogs/useConfirm.tsx'
+import type { RemovalOutcome } from '#service/api/designerPetApi.ts'
 
 /** Saving is an upsert: a new record under an id in use would replace what pupils already have. */
 export const ID_TAKEN = '该 ID 已被占用,请换一个;要修改已有内容,请从列表中打开'
@@ -25,3 +26,13 @@ export const onlyCopyQuestion = (what: string): Question => ({
   body: `${what}没有内置版本,库里的是唯一一份。删除后,所有学生都将看不到它。`,
   confirmText: '删除',
 })
+
+/** The same for what pupils can buy. */
+export const onlyGoodsQuestion = (what: string): Question => ({
+  title: '没有内置版本',
+  body: `${what}在库里的是唯一一份。有学生拥有它时只会停用,他们照常使用;否则会彻底删除,无法恢复。`,
+  confirmText: '删除',
+})
+
+export const removalText = (deleted: string) => (outcome?: RemovalOutcome) =>
+  outcome?.withdrawn ? '有学生拥有它,已改为停用,他们照常使用' : deleted
