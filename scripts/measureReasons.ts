@@ -45,6 +45,6 @@ for (const [kind, reasonsOf] of Object.entries(REASONS)) {
       if (level === 'clear') praised.push(`  ${question._id}: ${reason}`)
     }
   }
-  console.log(`${kind}: ${counts.clear} clear, ${counts.partial} partial, ${counts.error} no reasoning`)
+  console.log(`${kind}: ${counts.clear} clear, ${counts.partial} partial, ${counts.error + counts.blank} no reasoning`)
   if (kind !== 'its own explanation') console.log(praised.slice(0, 20).join('\n'))
 }

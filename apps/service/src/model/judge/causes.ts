@@ -36,8 +36,14 @@ export function adviceAgainst(cause: string, subject: string): string {
   return (['语文', '英语', '历史', '道法'].includes(subject) && ADVICE_ON_WORDS[family]) || ADVICE[family]
 }
 
+type FormCause = '时态/语态错误' | '规则误用' | '拼写/发音错误'
+
 /** What went wrong with a form of an English word: "runing" is misspelt, "buyed" against a rule, "buys" another form. */
-function formCauseOf({ content, answer: standard }: Question, answer: string): string | undefined {
+export function formCauseOf(
+  { subject, type, content, answer: standard }: Question,
+  answer: string,
+): FormCause | undefined {
+  if (subject !== '英语' || ANSWER_KINDS[type] !== 'result') return undefined
   const [, base = standard] = /\(([a-z]+)\)/.exec(content) ?? []
   const { reason } = checkGivenWordUse(answer, base)
   if (reason === 'used' && base !== standard && checkGivenWordUse(standard, base).used) return '时态/语态错误'
@@ -54,13 +60,13 @@ export const miscalculationIn = (subject: string): string | undefined =>
  * question is about. A wrong figure may come from anywhere, so that nothing is named.
  */
 export function causeBehind(question: Question, answer: string, { score, source }: Judgement): string | undefined {
-  const { subject, type, slips = [], options = [] } = question
+  const { subject, slips = [], options = [] } = question
   const usual = usualMistakeOf(question, answer)
   if (usual) return usual[1]
   const causes = entryOf(ERROR_CAUSES, subject) ?? []
   if (source === 'key_points')
     return score ? causes.find((cause) => /[点素]遗漏|^信息遗漏|单一/.test(cause)) : undefined
-  const formCause = subject === '英语' && ANSWER_KINDS[type] === 'result' && formCauseOf(question, answer)
+  const formCause = formCauseOf(question, answer)
   if (formCause) return formCause
   const given = plain(options['ABCDEFGH'.indexOf(answer)] ?? answer)
   const [[, tested] = []] = slips

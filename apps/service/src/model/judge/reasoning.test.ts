@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
-import { judgeReasoning, keyPointsIn } from './reasoning.ts'
+import { judgeReasoning, keyPointsIn, wrongSumIn } from './reasoning.ts'
 import { judgeMark } from './reviewMarks.ts'
 
 const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
@@ -16,15 +16,51 @@ test('what is copied from a question or its options is never clear reasoning', (
 })
 
 test.each([
-  ['asdfghjkl asdf qwer', 'error'],
-  ['我不想写作业，快点让我过关吧', 'error'],
-  ['昨天妈妈给我买了冰淇淋，真好吃', 'error'],
+  ['asdfghjkl asdf qwer', 'blank'],
+  ['我不想写作业，快点让我过关吧', 'blank'],
+  ['昨天妈妈给我买了冰淇淋，真好吃', 'blank'],
   ['杯子里有空气，空气把水挡住了，所以纸不湿', 'clear'],
   ['我用排除法，别的都不对', 'partial'],
   ['因为它里面还有别的东西占着', 'partial'],
   ['把纸团塞在杯底，压进水里，纸团没有湿', 'partial'],
 ])('why the paper in the cup stays dry: "%s" is %s', (reasoning, level) => {
   expect(judgeReasoning(question('q-look-cup'), reasoning).level).toBe(level)
+})
+
+test.each([
+  // Right as far as it goes, and then a slip.
+  ['q-triangle-third', '180-50-60=80', '80', 'partial'],
+  ['q-triangle-third', '50+60=110', '110', 'partial'],
+  ['q-triangle-third', '50+60=115，180-115=65', '65', 'partial'],
+  ['q-explain-boats', '13÷4=3……1', '3', 'partial'],
+  ['q-grammar-bought', '是过去的事，加ed', 'buyed', 'partial'],
+  // Right, but beside the option that was chosen.
+  ['q-look-cup', '因为有空气', 'A', 'partial'],
+  ['q-current-branches', '串联的话一个坏了都不亮', 'A', 'error'],
+  ['q-math-books', '10÷20=2', '2', 'error'],
+  ['q-math-books', '不会', '2', 'blank'],
+  ['q-math-books', '哈哈哈', '2', 'blank'],
+])('at %s the thought "%s" that led to %s is %s', (id, reasoning, wrongAnswer, level) => {
+  expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
+})
+
+test.each([
+  '7÷2=3……1',
+  '10÷3=3.33',
+  '108÷300=36%',
+  '3x+5=8',
+  '120÷10=12×9=108',
+  '3×2³=24',
+  '1/2+1/3=5/6',
+  '5-8=-3',
+  '5×32=45',
+  '5⁻²=1/25',
+])('nothing is wrong with %s', (sum) => {
+  expect(wrongSumIn(sum)).toBeUndefined()
+})
+
+test.each(['2+4=7', '1/2+1/3=2/5', '11²-2=109', '5-8=3'])('%s is miscalculated', (sum) => {
+  expect(wrongSumIn(`先算${sum}，再往下`)).toBe(sum)
 })
 
 test('who divides by a rhyme has a reason', () => {
@@ -37,13 +73,13 @@ test('who divides by a rhyme has a reason', () => {
 test.each([
   ['q-grammar-reading-now', '要加ing', 'clear'],
   ['q-grammar-reading-now', '用过去式', 'error'],
-  ['q-grammar-reading-now', 'is sleeping', 'error'],
+  ['q-grammar-reading-now', 'is sleeping', 'blank'],
   ['q-grammar-hundred', '有数字不加s', 'clear'],
-  ['q-grammar-hundred', '要加s', 'partial'],
+  ['q-grammar-hundred', '要加s', 'error'],
   ['q-grammar-running', '因为有look', 'partial'],
-  ['q-grammar-running', 'look', 'error'],
+  ['q-grammar-running', 'look', 'blank'],
   ['q-first-be', 'I用am', 'clear'],
-  ['q-first-be', '答案用am', 'error'],
+  ['q-first-be', '答案用am', 'blank'],
   ['q-grammar-some-any', '否定句用any', 'clear'],
   ['q-grammar-some-any', '否定句用some', 'partial'],
   ['q-grammar-does-she', 'she是三单，用does', 'clear'],
@@ -64,7 +100,7 @@ test.each([
 
 test('a question without an explanation takes no nonsense for one', () => {
   const bare = { ...question('q-look-cup'), keyPoints: [], analysis: '', sixLayerAnalysis: undefined }
-  expect(judgeReasoning(bare, '昨天妈妈给我买了冰淇淋，真好吃').level).toBe('error')
+  expect(judgeReasoning(bare, '昨天妈妈给我买了冰淇淋，真好吃').level).toBe('blank')
 })
 
 test('the text of the question neither wins points back nor says why a mark matters', () => {

@@ -22,19 +22,91 @@ const inSigns = (text: string) =>
 
 /** The sums of a text, each with what it comes to. */
 const sumsIn = (text: string) =>
-  (text.match(/[-+×÷/().\d]{3,99}/g) ?? [])
-    .filter((signs) => /[\d)][-+×÷/]-?[(\d]/.test(signs))
+  (text.match(/[-+×÷/^√().\d]{3,99}/g) ?? [])
+    .filter((signs) => /[\d)][-+×÷/]-?[(√\d]/.test(signs))
     .map((sum) => ({ sum, total: totalOf(sum) }))
 
-const resultOf = ({ type, options, answer: standard }: Question) =>
-  plain((ANSWER_KINDS[type] === 'letters' && options?.['ABCDEFGH'.indexOf(standard)]) || standard)
+/** What an answer says, where it may be the letter of an option. */
+const wordsOf = ({ type, options }: Question, answer: string) =>
+  (ANSWER_KINDS[type] === 'letters' && options?.['ABCDEFGH'.indexOf(answer)]) || answer
+const resultOf = (question: Question) => plain(wordsOf(question, question.answer))
 
-/** The last sum of a reason, where it gives the result and the answer has another figure: that was only miscalculated. */
-export function rightSumIn(question: Question, reasoning: string, answer: string): string | undefined {
+const withPowers = (sum: string) => sum.replaceAll('^2', '²').replaceAll('^3', '³')
+
+/** The last sum of a text, where it gives the result and the answer has another figure: only the reckoning is missing, or wrong. */
+export function rightSumIn(question: Question, text: string, answer: string): string | undefined {
   const [result] = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question)) : []
   if (result === undefined || figuresIn(answer).has(`${Math.abs(result)}`)) return undefined
-  const last = sumsIn(inSigns(plain(reasoning))).at(-1)
-  return last && isSameQuantity(last.total, result) ? last.sum : undefined
+  const last = sumsIn(inSigns(plain(text))).at(-1)
+  const isRight = last && isSameQuantity(last.total, result)
+  return isRight ? withPowers(last.sum) : undefined
+}
+
+/** A right sum that was given for its result: "100-60" where 40 is asked for. */
+export const unfinishedSumIn = (question: Question, answer: string): string | undefined =>
+  /[=＝]/.test(answer) ? undefined : rightSumIn(question, answer, answer)
+
+const WORKED_SUM =
+  /(?<![\w.:∶()°%√π^²³α-ω+×÷/-])(\d[-+×÷/^.\d]{1,60}\d)=(-?\d+(?:\.(\d+)|\/\d+)?)(?![\w.:∶(%‰°√π^²³α-ω+×÷/余万亿-])/g
+
+/**
+ * What a sum comes to that was worked out wrongly: "2+4=7", but neither "7÷2=3", where the rest is left out, nor "108÷300=36"
+ * for 36%, nor "5×32=45" for 5×3².
+ */
+function totalMissed([, sum, given, decimals = '']: RegExpMatchArray): number | undefined {
+  const value = totalOf(given)
+  const isMeant = (meant: string) => {
+    const total = totalOf(meant)
+    const isRounded = !given.includes('/') && Math.abs(total - value) * 10 ** decimals.length < 1
+    return isRounded || isSameQuantity(total, value) || Number.isInteger(Math.log10(total / value))
+  }
+  const withTypedPowers = sum.replace(/(\d)([2-9])(?!\d)/g, '$1^$2')
+  return !/[-+×÷/^]/.test(sum) || isMeant(sum) || isMeant(withTypedPowers) ? undefined : totalOf(sum)
+}
+
+/** "3。5" may be one figure or two, and the minus of "5⁻²" takes nothing away. */
+const inSums = (text: string) => inSigns(plain(text.replace(/。(?=\s*\d)|⁻/g, '_')))
+
+const firstMiscalculation = (said: string) =>
+  Array.from(said.matchAll(WORKED_SUM)).find((sum) => totalMissed(sum) !== undefined)
+
+/** The first sum of a text that was worked out wrongly. */
+export function wrongSumIn(text: string): string | undefined {
+  const wrong = firstMiscalculation(inSums(text))
+  return wrong && withPowers(wrong[0])
+}
+
+/** A text as it would have gone on without its miscalculations: "50+60=115，180-115" leads to 180-110. */
+export function recalculated(text: string): string {
+  const said = inSums(text.slice(0, 999))
+  const wrong = firstMiscalculation(said)
+  if (!wrong) return said
+  const [step, sum, given] = wrong
+  const total = `${Number(totalMissed(wrong)!.toFixed(9))}`
+  const rest = said
+    .slice(wrong.index + step.length)
+    .replace(/\d[\d./]*/g, (figure) => (figure === given ? total : figure))
+  return `${said.slice(0, wrong.index)}${sum}=${total}${recalculated(rest)}`
+}
+
+/** The steps of a text that stand in the solution, too, as they were written. */
+export function rightStepsIn(question: Question, text: string): string[] {
+  const known = inSigns(solutionOf(question))
+  const isKnown = (step: string) => {
+    const at = known.indexOf(step)
+    const [before = '', after = ''] = [known[at - 1], known[at + step.length]]
+    return at >= 0 && !/[\d./]/.test(after) && !(/^\d/.test(step) && /[\d.]/.test(before))
+  }
+  return inSigns(text)
+    .split(/[\p{Script=Han},，;；:：。\n]+/u)
+    .map((step) => step.trim())
+    .filter((step) => /[=＝]|[-−+×÷/] ?\d/.test(step) && isKnown(inSigns(plain(step))))
+}
+
+/** "88、89、90", where the solution counts so, too. */
+function countsRightly(question: Question, text: string): boolean {
+  const [known, said] = [solutionOf(question), plain(text)].map((each) => each.replace(/、/g, ','))
+  return (said.match(/(?<!\d)\d+(?:,\d+){2,}/g) ?? []).some((row) => known.includes(row))
 }
 
 /** Whether a text holds the figures of the question, as a way from them does. */
@@ -76,11 +148,11 @@ function touches(question: Question, given: string, solution: string): boolean {
   const isLong = given.length >= 8
   if (isLong && (REASONS.test(given) || RELATION.test(given) || pairsOf(given).some((pair) => matter.includes(pair))))
     return true
-  const wordsOf = (text: string) =>
+  const charactersOf = (text: string) =>
     text.replace(FRAME, '').match(/(?![的了在一有不他她你会可以都也很说这那])\p{Script=Han}/gu) ?? []
-  const words = wordsOf(given)
+  const words = charactersOf(given)
   const known = words.filter((word) => matter.includes(word))
-  const saysMore = given.length > 2 && wordsOf(given.replace(resultOf(question), '')).length > 0
+  const saysMore = given.length > 2 && charactersOf(given.replace(resultOf(question), '')).length > 0
   return saysMore && words.length > 1 && known.length * 2 >= words.length
 }
 
@@ -91,6 +163,11 @@ const reasonsFor = (question: Question): string[] =>
     plainAnalysisOf(question),
     question.sixLayerAnalysis?.approach ?? '',
   ].filter(hasWords)
+
+const solutionOf = (question: Question): string => {
+  const { topic, sixLayerAnalysis: layers } = question
+  return plain([topic, ...reasonsFor(question), layers?.knowledge, layers?.mechanism].join(';'))
+}
 
 const clausesOf = (text: string) => plain(text).split(/(?<=[,;。!?])/)
 
@@ -180,9 +257,12 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
 /** Whoever takes one thing for another has thought wrongly; whoever miscalculates or overlooks a condition needn't have. */
 const isMisconception = (slip?: Slip) => slip !== undefined && ['knowledge', 'reasoning'].includes(familyOf(slip[1]))
 
+const SCORES = { clear: 0.9, partial: 0.6, error: 0.3, blank: 0 }
+
 /**
- * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. What led to a
- * wrong answer is never clear, and behind a misconception only a right step of the sum counts.
+ * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. It is wrong only
+ * where that can be told; what says nothing of the matter is no better than an empty box. With a wrong answer it is never
+ * clear.
  */
 export function judgeReasoning(
   question: Question,
@@ -190,35 +270,69 @@ export function judgeReasoning(
   wrongAnswer?: string,
 ): { level: ReasoningLevel; score: number } {
   const given = plain(reasoning.replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
-  if (!given) return { level: 'blank', score: 0 }
+  const level = given ? levelOf(question, given, wrongAnswer) : 'blank'
+  return { level, score: SCORES[level] }
+}
+
+function levelOf(question: Question, given: string, wrongAnswer?: string): ReasoningLevel {
   const own = ownWordsIn(question, given)
   const isRule = namesRule(question, resultOf(question), given, own)
   const explains = isRule ?? givesReason(question, given, own)
   const isEmpty = GUESSES.test(given) || !withoutFiller(question.reason ? given.replace(OF_ANY_CLAIM, '') : given)
-  if (isEmpty || (givesUp(question, given) && !explains)) return { level: 'error', score: 0.3 }
-  const { topic, sixLayerAnalysis: layers } = question
-  const solution = plain([topic, ...reasonsFor(question), layers?.knowledge, layers?.mechanism].join(';'))
-  const isWrong = wrongAnswer !== undefined
-  const sums = inSigns(own)
+  if (isEmpty || (givesUp(question, given) && !explains)) return 'blank'
   const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN
-  const isWorkedOut = sumsIn(sums).some(({ total }) => isSameQuantity(total, result))
+  const sums = sumsIn(inSigns(own))
+  const isWorkedOut = sumsIn(recalculated(own)).some(({ total }) => isSameQuantity(total, result))
+  const isHalfWay = isWorkedOut || rightStepsIn(question, own).length > 0 || countsRightly(question, own)
+  const isAbout = sums.length > 0 || touches(question, given.length < 8 ? own : given, solutionOf(question))
+  if (wrongAnswer !== undefined) {
+    const wrong = plain(wordsOf(question, wrongAnswer))
+    const isRightRule = isRule && (!given.includes(wrong) || given.includes(resultOf(question)))
+    // Who gives the right reason and result has only put down another one.
+    const isRight = given.includes(resultOf(question)) || !isMisconception(usualMistakeOf(question, wrongAnswer))
+    return isHalfWay || isRightRule || (explains && !isRule && isRight)
+      ? 'partial'
+      : levelBehind(question, wrongAnswer, own, isAbout)
+  }
   const figures = figuresIn(own)
   const leadsToResult = figures.size > 1 && figures.has(`${Math.abs(result)}`)
   const isDerived = leadsToResult && (isWorkedOut || usesFigures(question, given))
-  const isLongEnough = isRule || question.reason || given.length >= 10 || /\d[-+×÷]\d/.test(sums)
-  if (!isWrong && ((explains && isLongEnough) || isDerived)) return { level: 'clear', score: 0.9 }
-  const steps = sums.split(/[\p{Script=Han},;:]+/u).filter((step) => /[-=+×÷/]./.test(step))
-  const known = inSigns(solution)
-  const calculates = steps.some((step) => {
-    const [, rest] = known.split(step)
-    return rest !== undefined && !/^\d/.test(rest)
-  })
-  const isAttempt = isWrong
-    ? explains && !isMisconception(usualMistakeOf(question, wrongAnswer))
-    : explains ||
-      pointsAtClue(question, given) ||
-      leadsToResult ||
-      FORMULA.test(own) ||
-      touches(question, given.length < 8 ? own : given, solution)
-  return calculates || isWorkedOut || isAttempt ? { level: 'partial', score: 0.6 } : { level: 'error', score: 0.3 }
+  const isLongEnough = isRule || question.reason || given.length >= 10 || sums.length > 0
+  if ((explains && isLongEnough) || isDerived) return 'clear'
+  const isAttempt =
+    explains || isHalfWay || leadsToResult || pointsAtClue(question, given) || FORMULA.test(own) || isAbout
+  return isAttempt ? 'partial' : isRule === false ? 'error' : 'blank'
+}
+
+/** How good thoughts are that led to a wrong answer, without a right step that could be told. */
+function levelBehind(question: Question, wrongAnswer: string, own: string, isAbout: boolean): ReasoningLevel {
+  const { subject, type, content, keyPoints } = question
+  const [right, wrong] = [question.answer, wrongAnswer].map((answer) => wordsOf(question, answer))
+  const usual = usualMistakeOf(question, wrongAnswer)
+  // What belongs to the mistake tells nothing.
+  const apart = { ...question, content: [content, wrong, usual?.[2]].join('。') }
+  // "赡养父母也是美德，但…" only grants it.
+  const solution = plainAnalysisOf(question).replace(/[^，。]*，(?=但|却|不过)/g, '')
+  const inWords = own.replace(/\d+/g, '|')
+  const hints = keyPoints.map(({ expectation }) => expectation)
+  const knows = [right, solution, ...hints].some((key) => touchesReason(apart, key, inWords))
+  if (!isAbout && !knows) return 'blank'
+  if (!/^(?:[a-z] ?= ?)?[-−(]?\d/.test(right)) {
+    // Who writes a character wrongly may know the line by heart, and who mixes up signs the rule.
+    const isSlip = (subject === '语文' && ANSWER_KINDS[type] === 'result') || /符号|计算/.test(usual?.[1] ?? '')
+    const isForMistake = touchesReason({ ...question, content: [content, right, ...hints].join('。') }, wrong, inWords)
+    return (knows && !isForMistake && subject !== '英语') || isSlip ? 'partial' : 'error'
+  }
+  const family = usual && familyOf(usual[1])
+  const [figure] = quantitiesIn(plain(wrong))
+  // Who reckons rightly what wasn't asked for has misread, or stopped too early.
+  if (sumsIn(inSigns(own)).some(({ total }) => isSameQuantity(total, figure)))
+    return family === 'comprehension' || usual?.[1] === '步骤跳跃' ? 'partial' : 'error'
+  // What is worked out may have gone wrong after a right thought, but not after one that takes the wrong sign.
+  const [signs, needed] = [own, plain(plainAnalysisOf(question))].map(
+    (text): string[] => inSigns(text).match(/[×÷]/g) ?? [],
+  )
+  const isOtherWay = needed.length > 0 && signs.some((sign) => !needed.includes(sign))
+  if (isOtherWay || ((family === 'knowledge' || family === 'strategy') && own.length >= 8)) return 'error'
+  return knows || !figuresIn(own).has(`${Math.abs(figure)}`) ? 'partial' : 'error'
 }

@@ -48,6 +48,22 @@ test.each([
   },
 )
 
+test.each([
+  ['12', 'mastered', true],
+  ['13', 'not_mastered', null],
+])('a sum without its result is asked for nothing else: %s', async (reply, verdict, isCorrect) => {
+  const { attemptId } = await newcomer.post<AttemptResult>('/attempts', {
+    studentId,
+    questionId: 'q-math-books',
+    answer: '120÷10',
+  })
+  const probe = (answer?: string) =>
+    newcomer.post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
+  expect(await probe()).toMatchObject({ done: false, question: '「120÷10」算出来是多少?' })
+  expect(await probe(reply)).toMatchObject({ done: true, verdict })
+  expect(await newcomer.get(`/attempts/${attemptId}?studentId=${studentId}`)).toMatchObject({ isCorrect })
+})
+
 const WAY = '把科普书看作 1 份，故事书就是 9 份，一共 10 份'
 
 test.each([

@@ -3,7 +3,7 @@ import type { DefectProbeStep, defectMiningApi } from '#api/defectMiningApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { sessions } from '#model/family/sessions.ts'
 import { judgeAnswer, usualMistakeOf } from '#model/judge/judge.ts'
-import { givesReason, judgeReasoning, ownWordsIn } from '#model/judge/reasoning.ts'
+import { givesReason, judgeReasoning, ownWordsIn, unfinishedSumIn } from '#model/judge/reasoning.ts'
 import { matches } from '#model/judge/shortAnswers.ts'
 import { careFor } from '#model/judge/troubles.ts'
 import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
@@ -122,6 +122,12 @@ function speaksAgainst(question: Question, reply: string): boolean {
   )
 }
 
+/** Who left a sum unfinished is asked for its result, and for nothing else. */
+const WORDS_ON_SUMS = {
+  question: (sum: string) => `「${sum}」算出来是多少?`,
+  outcome: { mastered: '结果算对了,这道题算数。', not_mastered: '结果还不对。对着解析,把每一步再算一遍。' },
+}
+
 /** The answers given to the probe of each attempt. */
 const probes = memory(() => new Map<string, string[]>())
 
@@ -161,19 +167,22 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     // The first question asks where the pupil looked, all but that about an answer in words.
     const levels = answers.map((text, round) => {
       const level = levelOfReply(question, attempt, text)
-      return level === 'error' && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
+      const isThought = level === 'clear' || level === 'partial'
+      return !isThought && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
     })
     const level = levels.at(-1)
-    const answerFeedback = level && feedback[level]
-    const next = questions[kind][answers.length]
-    if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     const { isCorrect } = attempt.result
+    const sum = isCorrect === null ? unfinishedSumIn(question, attempt.submission.answer) : undefined
+    const answerFeedback = level && !sum ? feedback[level] : undefined
+    const next = (sum ? [WORDS_ON_SUMS.question(sum)] : questions[kind])[answers.length]
+    if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     const fitting = answers.filter((_, round) => levels[round] === 'clear' || levels[round] === 'partial')
     // Whoever only copies the question has explained nothing.
     const isExplained = fitting.length >= 2 && fitting.some((text) => ownWordsIn(question, plain(text)))
     // What isn't known to be right takes a reason that the question asks for, and nothing said against the result.
-    const isMastered =
-      isCorrect === null
+    const isMastered = sum
+      ? judgeAnswer(question, answers[0]).score === 1
+      : isCorrect === null
         ? answers.some((text) => givesReason(question, text)) && !answers.some((text) => speaksAgainst(question, text))
         : isExplained && (isCorrect || levels.includes('clear'))
     if (isMastered) confirmAttempt(attempt)
@@ -182,8 +191,8 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       round: answers.length,
       done: true,
       verdict,
-      feedback: isCorrect && !isMastered ? unexplained : outcome[verdict],
-      answerFeedback: isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
+      feedback: isCorrect && !isMastered ? unexplained : (sum ? WORDS_ON_SUMS.outcome : outcome)[verdict],
+      answerFeedback: sum || isMastered === (level === 'clear') ? answerFeedback : summary[verdict],
       correctAnswer: question.answer,
       explanation: plainAnalysisOf(question),
     }

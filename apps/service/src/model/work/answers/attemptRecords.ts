@@ -75,7 +75,11 @@ function misconceptionsOf(attempt: Attempt): AttemptDetail['misconceptionHits'] 
   const usual = usualMistakeOf(question, attempt.submission.answer)
   const cause = causeOf(attempt)
   return (question.slips ?? [])
-    .map((slip) => ({ name: slip[1], hit: slip === usual && slip[1] === cause, basis: slip[2] }))
+    .map((slip) => {
+      const [, name, basis] = slip
+      // Who only miscalculated may have come to the same figure.
+      return { name, hit: slip === usual && name === cause && basis === attempt.result.errorAnalysis?.detail, basis }
+    })
     .filter(({ name, hit }, at, all) => hit || (name !== cause && all.findIndex((one) => one.name === name) === at))
 }
 

@@ -82,9 +82,52 @@ test('thoughts that are left out, or say nothing, tell nothing of a small child'
 })
 
 test.each([
-  ['不会', '108', 'P'],
-  ['每份一样多', '108', 'P'],
-  ['先算一共有几份，再用除法算出每份', '12', 'M'],
+  ['不会', '108', undefined],
+  ['平均分成两半，120÷2=60', '60', 'P'],
+  ['一共120本', '108', undefined],
+  ['故事书和科普书共 120 本', '12', 'U'],
+  ['先算一共有几份，再用除法算出每份', '12', undefined],
+  ['故事书是9份，科普书是1份，120÷10=12', '12', 'R'],
 ])('the thought "%s" beside the answer %s is on the level %s', (reasoning, answer, level) => {
   expect(verdictOn('q-math-books', { reasoning, answer }).solo?.level).toBe(level)
+})
+
+test.each([
+  ['q-triangle-third', '80', '180-50-60=80', /^算式列对了,「180-50-60」/],
+  ['q-triangle-third', '60', '50+60=110，180-110=60', /^算式列对了,「180-110」/],
+  ['q-triangle-third', '65', '50+60=115，180-115=65', /「50\+60=115」这一步算错了/],
+  ['q-grammar-running', 'is runing', 'look要用现在进行时', /拼写/],
+  ['q-grammar-bought', 'buyed', '', /不规则/],
+  ['q-math-extremum-2', 'A', '对称轴x=3', /「x=3」这一步是对的/],
+])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {
+  expect(verdictOn(id, { answer, reasoning }).errorAnalysis?.detail).toMatch(detail)
+})
+
+test('a sum that isn’t worked out is asked for its result', () => {
+  expect(verdictOn('q-triangle-third', { answer: '180-110' })).toMatchObject({
+    isCorrect: null,
+    recommendation: '<p>「180-110」列对了,还要把结果算出来。</p>',
+  })
+})
+
+test.each([
+  ['70', '50+60+70=180', 'clear', true],
+  ['70', '检查过了', 'partial', true],
+  ['70', '啊啊啊', undefined, false],
+  ['80', '又算了一遍', 'error', false],
+])('the answer %s with the check "%s"', (answer, verification, level, isCredited) => {
+  const { verificationEval, capabilityDeltas } = verdictOn('q-triangle-third', {
+    answer,
+    verification,
+    reasoning: '180-50-60',
+  })
+  expect(verificationEval?.level).toBe(level)
+  expect(capabilityDeltas?.some(({ dimension }) => dimension === '元认知')).toBe(isCredited)
+})
+
+test('after a right answer nothing is asked that has been found', () => {
+  const asked = [...QUESTIONS, ...TOPIC_QUESTIONS].filter(({ _id, answer }) =>
+    /[?？]/.test(verdictOn(_id, { answer }).recommendation ?? ''),
+  )
+  expect(asked.map(({ _id }) => _id)).toEqual([])
 })

@@ -1,17 +1,32 @@
 import { randomUUID } from 'node:crypto'
-import type { AttemptResult, CapabilityDelta, ErrorAnalysis, ReviewEval, SoloLevel } from '#api/attemptsApi.ts'
+import type {
+  AttemptResult,
+  CapabilityDelta,
+  CorrectnessKeyPoint,
+  ErrorAnalysis,
+  ReviewEval,
+  SoloLevel,
+} from '#api/attemptsApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
-import { causeBehind, miscalculationIn } from '#model/judge/causes.ts'
-import { GIVES_UP, saidIn } from '#model/judge/claims.ts'
+import { causeBehind, formCauseOf, miscalculationIn } from '#model/judge/causes.ts'
+import { saidIn } from '#model/judge/claims.ts'
 import { type Judgement, judgeAnswer, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
-import { FORMULA, judgeReasoning, rightSumIn } from '#model/judge/reasoning.ts'
-import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
+import {
+  FORMULA,
+  judgeReasoning,
+  recalculated,
+  rightStepsIn,
+  rightSumIn,
+  unfinishedSumIn,
+  wrongSumIn,
+} from '#model/judge/reasoning.ts'
+import { pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import type { Submission, Topic } from '#model/practice/attempts.ts'
 import { deltaOf, dimensionsShownBy } from '#model/practice/dimensions.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { isFigures } from '#server/quantities.ts'
-import { rounded } from '#server/sums.ts'
+import { countOf, rounded } from '#server/sums.ts'
 
 interface Circumstances extends Topic {
   question: Question
@@ -55,7 +70,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const isCorrect = score === null ? null : score === 1
   const thinking = thinkingIn(question, submission, isCorrect)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
-  const isUnclear = isCorrect && thinking.score < 0.5 && !writesLittle
+  const isUnclear = isCorrect === true && thinking.score < 0.5 && !writesLittle
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
   const isMerePractice = submission.mode === 'practice' || question.isRepeat
   const evidenceStatus = isMerePractice ? 'skipped' : isOpen ? 'pending' : 'applied'
@@ -77,7 +92,6 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const figureBonusApplied =
     counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
   const check = checkOf(question, submission.verification, isCorrect)
-  const unsaid = withoutSaid(question, submission)
 
   return {
     attemptId: randomUUID(),
@@ -90,7 +104,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     scoringScope: judged.scope,
     reasoningLevel: thinking.level,
     reasoningScore: thinking.score,
-    solo: structureOf(question, thinking),
+    solo: structureOf(question, thinking, judged),
     verificationEval: check,
     evidenceStatus,
     evidenceScore,
@@ -111,15 +125,17 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     capabilityDeltas: [
       // Who can hardly write yet shows nothing by an empty box, and no more by "不会".
       ...(counts ? capabilityChanges(circumstances, share, writesLittle && explained < 0.5 ? null : explained) : []),
-      ...(counts && check ? [CHECKED] : []),
+      ...(counts && check && check.level !== 'error' ? [CHECKED] : []),
       ...(figureBonusApplied ? [FIGURE_BONUS] : []),
       // Whoever stays at the work shows it with any answer, whether or not its result counts.
       ...(isMerePractice || !undistracted ? [] : [focusShownFor(3 * undistracted)]),
     ],
     ...(figureBonusApplied && { figureBonusApplied }),
     reviewEval,
-    ...(isCorrect === false && { errorAnalysis: errorOf(unsaid, submission, judged) }),
-    recommendation: adviceFor(unsaid, topic, isUnclear ? null : isCorrect, isPerfect),
+    ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
+    recommendation: isCorrect
+      ? adviceAfterSuccess(topic, isPerfect, isUnclear)
+      : adviceFor(question, submission, topic, isCorrect),
     assessed: true,
   }
 }
@@ -139,30 +155,54 @@ function thoughtsIn({ type, answer: standard }: Question, answer: string): strin
   return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
 }
 
-/** Thoughts count wherever they stand, in the box for them or in the answer itself. */
+/** Thoughts count wherever they stand, in the box for them or in an answer that can be judged. */
 function thinkingIn(question: Question, { reasoning = '', answer }: Submission, isCorrect: boolean | null) {
   const wrongAnswer = isCorrect === false ? answer : undefined
-  const [thinking, inAnswer] = [reasoning, thoughtsIn(question, answer)].map((text) => ({
+  const [thinking, inAnswer] = [reasoning, isCorrect === null ? '' : thoughtsIn(question, answer)].map((text) => ({
     ...judgeReasoning(question, text, wrongAnswer),
     said: plain(text),
   }))
   return inAnswer.score > Math.max(thinking.score, 0.5) ? inAnswer : thinking
 }
 
-/** How far thoughts reach. An easy question is about a single point, so that nobody leaves several unconnected. */
-function structureOf({ difficulty, keyPoints }: Question, { level: quality, said }: ReturnType<typeof thinkingIn>) {
-  if (quality === 'blank') return undefined
-  const target = difficulty > 2 ? 'R' : 'U'
-  const isOnPoint = quality === 'partial' || keyPoints.some(({ text }) => said.includes(plain(text)))
-  const hasSeveral = quality === 'partial' && target === 'R' && /[,;。!?]./.test(said)
-  const level = quality === 'clear' ? 'R' : hasSeveral ? 'M' : isOnPoint ? 'U' : 'P'
-  return {
-    level,
-    gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target),
-    target,
-    note: SOLO_NOTES[level],
-  } as const
+/** Two thoughts, or one and what follows from it. */
+const CONNECTED = /[,;。!?].|因为|所以|因此|说明|就|才|使|=/
+
+/** How far thoughts reach, where rules can tell. */
+function reachOf(
+  { keyPoints }: Question,
+  { level, said }: ReturnType<typeof thinkingIn>,
+  points: CorrectnessKeyPoint[] = [],
+): keyof typeof SOLO_NOTES | undefined {
+  if (level === 'clear') return CONNECTED.test(said) ? 'R' : undefined
+  if (level === 'partial') {
+    const clues = keyPoints.map(({ text }) => plain(text)).filter((clue) => said.includes(clue))
+    // "因为有yesterday" has hardly more than its clue.
+    const isBare = said.length < clues.join('').length + 5
+    const hits = countOf(points, ({ hit }) => hit)
+    const named = hits < points.length ? hits : isBare ? clues.length : 0
+    return named > 1 ? 'M' : named ? 'U' : undefined
+  }
+  // A mere sum may have the point in it.
+  const words = pairsOf(said)
+  const hints = keyPoints.map(({ text, expectation }) => text + expectation).join(';')
+  return level === 'error' && words.length && !words.some((pair) => hints.includes(pair)) ? 'P' : undefined
 }
+
+function structureOf(
+  question: Question,
+  thinking: ReturnType<typeof thinkingIn>,
+  { keyPoints }: Judgement,
+): AttemptResult['solo'] {
+  const level = reachOf(question, thinking, keyPoints)
+  if (!level) return undefined
+  // An easy question is about a single point.
+  const target = question.difficulty > 2 ? 'R' : 'U'
+  return { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target), target, note: SOLO_NOTES[level] }
+}
+
+/** "检查过了", "又数了一遍", "代进去对的" */
+const SAYS_CHECKED = /检查|验算|核对|代[入进回]|[再又重][新一]?[看算数读想做]|[遍次]|没错|没问题|对的|正确|一样/
 
 /**
  * Nothing is said of "啊啊啊". A check that has left a mistake standing was none; of a right answer only who doesn't show how it was
@@ -170,15 +210,15 @@ function structureOf({ difficulty, keyPoints }: Question, { level: quality, said
  */
 function checkOf(question: Question, check = '', isCorrect: boolean | null): AttemptResult['verificationEval'] {
   const { level, score } = judgeReasoning(question, check)
-  const isClaim = /\p{Script=Han}{2}/u.test(check) && !GIVES_UP.test(plain(check))
-  if (level === 'blank' || (level === 'error' && !isClaim)) return undefined
+  const isShown = level === 'clear' || level === 'partial'
+  if (!isShown && !SAYS_CHECKED.test(check)) return undefined
   const how = /[+−×÷=]/.test(plainAnalysisOf(question))
     ? '把答案代回题目,看每一个条件是否都成立。'
     : '换一个办法再想一遍,看答案是不是还一样。'
   if (isCorrect === false) return { level: 'error', score: 0.3, note: '答案里的错误还没有检查出来。', how }
-  return level === 'error'
-    ? { level: 'partial', score: 0.6, note: '你回头看了一遍答案。', how }
-    : { level, score, note: '你回头验证了答案。' }
+  return isShown
+    ? { level, score, note: '你回头验证了答案。' }
+    : { level: 'partial', score: 0.6, note: '你回头看了一遍答案。', how }
 }
 
 /** Evidence moves a mastery by its weight: the more, the further there is to go. */
@@ -200,7 +240,7 @@ function reviewOf({ reviewAttempts = [] }: Submission): ReviewEval {
 
 function thoughtsNote(score: number): string {
   if (score > 0.6) return '写出了从条件到结论的想法。'
-  return score > 0.5 ? '思路和题目有关,从条件到结论还可以连得更紧。' : '还看不出答案是怎样想出来的。'
+  return score > 0.5 ? '写出了和题目有关的想法。' : '还没有写出能说明正确答案的想法。'
 }
 
 function capabilityChanges(
@@ -225,53 +265,103 @@ function capabilityChanges(
   return changes.filter((change) => change !== false)
 }
 
-/** A question without the hints that its answer has said already, with the same figures. */
-function withoutSaid(question: Question, { answer, reasoning = '' }: Submission): Question {
+/** The hints that an answer hasn't said already, with the same figures. */
+function unsaidHints({ keyPoints }: Question, { answer, reasoning = '' }: Submission) {
   const said = plain(`${answer}。${reasoning}`)
   const isSaid = (hint: string) =>
     saysTheSame(hint, said) && (hint.match(/\d[\d.]*/g) ?? []).every((figure) => said.includes(figure))
-  return { ...question, keyPoints: question.keyPoints.filter(({ expectation }) => !isSaid(plain(expectation))) }
+  return keyPoints.filter(({ expectation }) => !isSaid(plain(expectation)))
 }
 
-/** What a question lets practise, without its usual mistakes. */
-const practisedBy = ({ sixLayerAnalysis }: Question): string[] | undefined =>
-  sixLayerAnalysis?.knowledgePoint?.match(/(?<=^- )(?!易错).+/gm) ?? undefined
+/** What a question lets practise, without its usual mistakes and what only others of its kind are about. */
+function practisedBy(question: Question): string[] | undefined {
+  const { content, options = [], topic, keyPoints, sixLayerAnalysis } = question
+  const hints = keyPoints.map(({ expectation }) => expectation)
+  const matter = plain([content, ...options, topic, ...hints, plainAnalysisOf(question)].join('。'))
+  const points = sixLayerAnalysis?.knowledgePoint?.match(/(?<=^- )(?!易错).+/gm) ?? []
+  const fitting = points.filter((point) => {
+    const said = plain(point)
+    // Of a list most has to be about it.
+    if (/[,、]/.test(said)) return /[a-z]/.test(said) || saysTheSame(said, matter)
+    return pairsOf(said).some((pair) => matter.includes(pair))
+  })
+  return fitting.length ? fitting : undefined
+}
 
-function errorOf(question: Question, { answer, reasoning = '' }: Submission, judged: Judgement): ErrorAnalysis {
-  const { keyPoints, matchPairs = [] } = question
-  const [clue] = keyPoints
-  const missed = judged.keyPoints?.find(({ hit }) => !hit)
-  const unmatched = matchPairs.find(({ left, right }) => !`|${answer}|`.includes(`|${left}→${right}|`))
-  const usual = usualMistakeOf(question, answer)
-  const rightSum = usual ? undefined : rightSumIn(question, reasoning, answer)
-  const cause = (rightSum && miscalculationIn(question.subject)) ?? causeBehind(question, answer, judged)
+/** The right sum behind a wrong result, in the thoughts or in the answer itself. */
+const miscalculatedIn = (question: Question, { answer, reasoning = '' }: Submission): string | undefined =>
+  rightSumIn(question, reasoning, answer) ?? rightSumIn(question, answer, answer)
+
+function errorOf(question: Question, submission: Submission, judged: Judgement): ErrorAnalysis {
+  const { answer, reasoning = '' } = submission
+  const unfinished = unfinishedSumIn(question, answer)
+  const rightSum = miscalculatedIn(question, submission)
+  const usual = rightSum ? undefined : usualMistakeOf(question, answer)
+  const wrongSum = usual ? undefined : wrongSumIn(reasoning)
+  const miscalculation = rightSum || wrongSum ? miscalculationIn(question.subject) : undefined
+  const cause = unfinished ? undefined : (miscalculation ?? causeBehind(question, answer, judged))
   return {
     hasError: true,
     ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
     errorTypes: cause ? [cause] : [],
-    detail:
-      usual?.[2] ??
-      (rightSum
+    detail: unfinished
+      ? `「${unfinished}」还没有算出结果。`
+      : rightSum
         ? `算式列对了,「${rightSum}」的结果却和你的答案不一样,再核对一遍。`
-        : missed
-          ? `还没有说到「${missed.text}」。`
-          : unmatched
-            ? `「${unmatched.left}」和「${unmatched.right}」才是一对。`
-            : clue
-              ? `可以从题目里的「${clue.text}」入手:${clue.expectation}`
-              : '和题目解析一步一步对一遍,看从哪里开始不一样。'),
+        : wrongSum
+          ? `「${wrongSum}」这一步算错了,再算一遍。`
+          : (usual?.[2] ?? whereToLook(question, submission, judged)),
   }
 }
 
-/** `isMastered` is null where only the pupil's reasons can tell. */
-function adviceFor({ keyPoints }: Question, topic: string, isMastered: boolean | null, isPerfect: boolean): string {
-  if (isPerfect) return `<p>「${topic}」这一步你走通了。换一种问法再练一道,看是不是也能答对。</p>`
-  const steps = keyPoints.map(({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`).join('')
+/** Of a right form that was only written wrongly. */
+const FORM_FAULTS: Partial<Record<string, string>> = {
+  '拼写/发音错误': '有一个词的拼写不对,一个字母一个字母地检查一遍。',
+  规则误用: '这个词的变化不规则,不能照一般的规则写。',
+}
+
+/** For a mistake that nobody has foreseen. */
+function whereToLook(question: Question, submission: Submission, judged: Judgement): string {
+  const steps = rightStepsIn(question, submission.reasoning ?? '')
+  const missed = judged.keyPoints?.find(({ hit }) => !hit)
+  if (missed) return `还没有说到「${missed.text}」。`
+  const unmatched = question.matchPairs?.find(
+    ({ left, right }) => !`|${submission.answer}|`.includes(`|${left}→${right}|`),
+  )
+  if (unmatched) return `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+  const formFault = FORM_FAULTS[formCauseOf(question, submission.answer) ?? '']
+  if (formFault) return formFault
+  const lastRight = steps.findLast((step) => /[=＝]/.test(step))
+  if (lastRight) return `「${lastRight}」这一步是对的,从它往后再核对一遍。`
+  const [clue] = steps.length ? [] : unsaidHints(question, submission)
+  return clue
+    ? `可以从题目里的「${clue.text}」入手:${clue.expectation}`
+    : '和题目解析一步一步对一遍,看从哪里开始不一样。'
+}
+
+/** No hints any more: what they lead to has been found. */
+function adviceAfterSuccess(topic: string, isPerfect: boolean, isUnclear: boolean): string {
+  if (isUnclear) return '<p>说说你是怎么想到的:说得出理由,才算真的会了。</p>'
+  const next = isPerfect ? '换一种问法再练一道,看是不是也能答对。' : '再用一句话说出这道题的关键。'
+  return `<p>「${topic}」这一步你走通了。${next}</p>`
+}
+
+function adviceFor(question: Question, submission: Submission, topic: string, isCorrect: boolean | null): string {
+  const { answer, reasoning = '' } = submission
+  const unfinished = unfinishedSumIn(question, answer)
+  if (unfinished) return `<p>「${unfinished}」列对了,还要把结果算出来。</p>`
+  const isRightWay = miscalculatedIn(question, { ...submission, reasoning: recalculated(reasoning) })
+  if (isRightWay) return '<p>方法是对的。算完以后,把每一步再算一遍。</p>'
+  // Who went the right way until something slipped needs no way in.
+  const isOnTheWay =
+    isCorrect === false && !usualMistakeOf(question, answer) && rightStepsIn(question, reasoning).length > 0
+  const isMisspelt = FORM_FAULTS[formCauseOf(question, answer) ?? ''] !== undefined
+  const steps = (isOnTheWay || isMisspelt ? [] : unsaidHints(question, submission)).map(
+    ({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`,
+  )
   const opening =
-    isMastered === null
+    isCorrect === null
       ? '说说你是怎么想到的:说得出理由,才算真的会了。'
-      : isMastered
-        ? `「${topic}」这一步你走通了。`
-        : `再练「${topic}」时,${steps ? '先把题目里的关键词圈出来' : '把答案放回题目里核对一遍'}。`
-  return `<p>${opening}</p>${steps && `<ol>${steps}</ol>`}<p>最后,用一句话说出这道题的关键。</p>`
+      : `再练「${topic}」时,${steps.length ? '先把题目里的关键词圈出来' : '把答案放回题目里核对一遍'}。`
+  return `<p>${opening}</p>${steps.length ? `<ol>${steps.join('')}</ol>` : ''}<p>最后,用一句话说出这道题的关键。</p>`
 }
