@@ -182,7 +182,7 @@ test.each([
   ['2026-11-16', 1, []],
   ['2027-02-04', 1, []],
   ['2027-03-15', 1, [0]],
-  ['2027-05-15', 1, [0, 1]],
+  ['2027-05-15', 1, [0]],
   ['2027-05-15', 2, [0, 1, 2]],
 ])('on %s a child of year %i has been taught to break up a ten at the steps %j', (day, grade, steps) => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T08:00:00`) })
@@ -190,4 +190,25 @@ test.each([
   const subtraction = sampleOf(patternWith(fingerprintOf('take-away'))!)
   const child = { tenantId: 't-newcomer', name: '小减', stage: 'primary', grade } as const
   expect(inWorld(() => stepsTaught(addPupil(child)._id, subtraction))).toEqual(steps)
+})
+
+test.each([
+  ['2026-09-07', 10, false],
+  ['2026-12-01', 20, true],
+  ['2027-02-04', 20, true],
+])('on %s a first-grader meets no number above %i', async (day, most, hasSums) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${day}T08:00:00`) })
+  onTestFinished(() => void vi.useRealTimers())
+  const child = { tenantId: 't-newcomer', name: '小一', stage: 'primary', grade: 1 } as const
+  const { _id } = inWorld(() => addPupil(child))
+  const asked: string[] = []
+  for (let turn = 0; turn < 40; turn++) {
+    const { _id: id } = await inWorld(() => askWithin(_id, requirementsOf('数学')))
+    const question = inWorld(() => findQuestion(id))
+    answer(_id, question, question.answer)
+    asked.push(`${question.content} ${question.answer}`)
+  }
+  const numbers = asked.flatMap((text) => text.match(/\d+/g) ?? []).map(Number)
+  expect(Math.max(...numbers)).toBe(most)
+  expect(asked.some((text) => /[+−]/.test(text))).toBe(hasSums)
 })

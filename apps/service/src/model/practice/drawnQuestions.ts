@@ -2,7 +2,7 @@
 import { fnv1a } from '#domain/hash.ts'
 import { findPupil } from '#model/family/pupils.ts'
 import { judgeAnswer } from '#model/judge/judge.ts'
-import { courseOf } from '#model/school/learnedLine.ts'
+import { termsTaught } from '#model/school/learnedLine.ts'
 import { placeOfTerm } from '#model/school/textbook.ts'
 import { drawnQuestion, stepOf } from '#seed/questionBank.ts'
 import { patternWith, STEPS, type Step } from '#seed/questions/pattern.ts'
@@ -25,12 +25,10 @@ const patternOf = (question: Question) => patternWith(sameAs(question))
 export function stepsTaught(studentId: string, question: Question): Step[] {
   const since = patternOf(question)?.since ?? (question.since && STEPS.map(() => question.since!))
   if (!since) return [...STEPS]
-  const { units, place } = courseOf(findPupil(studentId), question.subject)
-  const { grade, volume } = units[place]
-  const ofTerm = units.filter((unit) => unit.volume === volume)
-  const reached = 2 * (grade - 1) + volume.term + ofTerm.indexOf(units[place]) / ofTerm.length
+  const taught = termsTaught(findPupil(studentId), question.subject)
   // A term begins with what is easy, and comes to what is demanding in its second half.
-  return STEPS.filter((step) => placeOfTerm(since[step]) + step / 4 <= reached)
+  const opensAt = (step: Step) => Math.max(placeOfTerm(since[step]), Math.floor(placeOfTerm(since[step])) + step / 4)
+  return STEPS.filter((step) => opensAt(step) <= taught)
 }
 
 /** The same with other figures: some that are new to the pupil, of the nearest step that still has any. */

@@ -70,13 +70,18 @@ export function learnedLineOf(pupil: Pupil, subject: string, { catalogId, volume
   return lineByDate(pupil, volumes)
 }
 
+/** Who is entered for a school year in the summer holiday is about to begin it. */
+function termOf({ gradeSince = '' }: Pupil): Pick<ReturnType<typeof termNow>, 'term' | 'passed'> {
+  const now = termNow()
+  const isNew = now.term === 1 && now.holiday && gradeSince >= `${today().slice(0, 4)}-${TERMS[1].ends}`
+  return isNew ? { term: 0, passed: 0 } : now
+}
+
 function lineByDate(pupil: Pupil, volumes: TaughtVolume[]) {
   // A student has left school behind.
   if (pupil.stage === 'university') return { cursor: unitsOf(volumes).length }
 
-  // Who is entered for a year in August is about to begin it.
-  const isNew = today().slice(5, 7) === '08' && pupil.gradeSince?.slice(0, 7) === today().slice(0, 7)
-  const now = isNew ? { term: 0, passed: 0 } : termNow()
+  const now = termOf(pupil)
   const termsAhead = ({ grade, term }: TaughtVolume) =>
     grade === null ? Number.POSITIVE_INFINITY : 2 * (grade - pupil.grade) + term - now.term
   const current = unitsOf(volumes.filter((volume) => termsAhead(volume) === 0))
@@ -91,8 +96,16 @@ interface TaughtUnit {
   topics: Requirement[]
 }
 
-/** The units of the pupil's book, and the place of the one being taught. */
-export function courseOf(pupil: Pupil, subject: string): { units: TaughtUnit[]; place: number } {
+interface Course {
+  units: TaughtUnit[]
+  /** Of the one being taught. */
+  place: number
+  /** So many units are learned, where that was set by hand. */
+  learned?: number
+}
+
+/** The units of the pupil's book, and how far it is taught. */
+export function courseOf(pupil: Pupil, subject: string): Course {
   const book = bookOf(pupil, subject)
   const units = book.volumes.flatMap((volume) =>
     volume.units.map((unit) => ({
@@ -108,5 +121,21 @@ export function courseOf(pupil: Pupil, subject: string): { units: TaughtUnit[]; 
   const line = cursor ?? lineByDate(pupil, book.volumes).cursor
   // Nothing is being taught in the holidays, nor behind the last unit of the year until the next one begins.
   const isBetween = line === last + 1 || (manualCursor === undefined && termNow().holiday)
-  return { units, place: clamp(isBetween ? line - 1 : line, 0, units.length - 1) }
+  return { units, place: clamp(isBetween ? line - 1 : line, 0, units.length - 1), learned: manualCursor ?? undefined }
+}
+
+/** How many terms of school lie behind the pupil, the present one in parts. */
+export function termsTaught(pupil: Pupil, subject: string): number {
+  const { units, place, learned } = courseOf(pupil, subject)
+  const { grade, volume } = units[place]
+  const before = 2 * (grade - 1) + volume.term
+  // The next term begins later than this one ends.
+  const withShare = (terms: number, share: number) => terms + Math.min(0.99, share)
+  if (learned !== undefined) {
+    const ofTerm = units.filter((unit) => unit.volume === volume)
+    return withShare(before, (learned - units.indexOf(ofTerm[0])) / ofTerm.length)
+  }
+  const { term, passed } = termOf(pupil)
+  // What a parent has switched on before its time begins with its first term.
+  return pupil.stage === 'university' ? before + 1 : Math.max(before, withShare(2 * (pupil.grade - 1) + term, passed))
 }

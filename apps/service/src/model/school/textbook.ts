@@ -40,8 +40,9 @@ const TERMS = Array.from({ length: 24 }, (_, index) => {
   return { grade, term, label: `${gradeLabel(null, grade)}${'上下'[term]}` }
 })
 
-/** The place of a term such as "一年级下" among all of school. */
-export const placeOfTerm = (label: string): number => TERMS.findIndex((each) => each.label === label)
+/** The place of a term such as "一年级下" among all of school; half a term further for "一年级下期中". */
+export const placeOfTerm = (label: string): number =>
+  TERMS.findIndex((each) => label.startsWith(each.label)) + Number(label.endsWith('期中')) / 2
 
 const unitOf = (name: string, requirements: Requirement[]): Unit => ({
   id: `u-${digest(requirements[0].id)}`,

@@ -3,7 +3,8 @@ import type { KeyPoint, PracticeQuestion } from '#api/practiceApi.ts'
 import type { QuestionType } from '#domain/questionType.ts'
 
 type Year = `${'一' | '二' | '三' | '四' | '五' | '六'}年级` | `${'初' | '高'}${'一' | '二' | '三'}`
-export type Term = `${Year}${'上' | '下'}`
+/** "期中": not before its second half. */
+export type Term = `${Year}${'上' | '下'}${'' | '期中'}`
 
 /** A usual mistake: what is answered, the cause by which its subject calls it, and what went wrong. */
 export type Slip = [answer: string, cause: string, detail: string]

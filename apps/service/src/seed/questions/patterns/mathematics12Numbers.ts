@@ -9,8 +9,8 @@ drawn({
   id: 'm1-next-number',
   topic: '万以内数的认识',
   since: ['一年级上', '一年级下', '二年级下'],
-  figures: (dice, step) => [dice.whole([2, 19, 190][step], [18, 99, 999][step]), dice.pick([1, -1])],
-  few: 34,
+  figures: (dice, step) => [dice.whole([2, 19, 190][step], [9, 99, 999][step]), dice.pick([1, -1])],
+  few: 16,
   ask: (number, side) => {
     const [way, back] = side > 0 ? ['后面', '前面'] : ['前面', '后面']
     return {
@@ -90,7 +90,7 @@ drawn({
 drawn({
   id: 'm1-ten-and-ones',
   topic: '万以内数的认识',
-  since: ['一年级上', '一年级上', '一年级上'],
+  since: ['一年级上期中', '一年级上期中', '一年级上期中'],
   figures: (dice, step) => [dice.whole(1, 9), step],
   fit: (ones) => ones !== 1,
   few: 8,
@@ -138,7 +138,7 @@ drawn({
 drawn({
   id: 'm1-gap-in-the-row',
   topic: '万以内数的认识',
-  since: ['一年级上', '一年级上', '一年级下'],
+  since: ['一年级上', '一年级上期中', '一年级下'],
   // Up or down, one by one, and by twos in the end.
   figures: (dice, step) => [
     dice.whole([1, 5, 10][step], [6, 16, 80][step]),
@@ -181,7 +181,7 @@ drawn({
 drawn({
   id: 'm12-build-number',
   topic: '万以内数的认识',
-  since: ['一年级下', '二年级下', '二年级下'],
+  since: ['一年级下期中', '二年级下', '二年级下'],
   figures: (dice, step) => [
     step === 2 ? dice.whole(1, 9) : 0,
     step ? dice.whole(step === 1 ? 1 : 0, 9) : 0,
@@ -234,7 +234,7 @@ drawn({
 drawn({
   id: 'm12-write-number',
   topic: '万以内数的认识',
-  since: ['一年级下', '二年级下', '二年级下'],
+  since: ['一年级下期中', '二年级下', '二年级下'],
   figures: (dice, step) => [dice.whole([11, 101, 1001][step], [99, 999, 9999][step])],
   fit: (number) => number % 10 > 0 && (number < 1000 || String(number).includes('0')),
   few: 72,
@@ -270,7 +270,7 @@ drawn({
 drawn({
   id: 'm12-count-on',
   topic: '万以内数的认识',
-  since: ['一年级下', '二年级下', '二年级下'],
+  since: ['一年级下期中', '二年级下', '二年级下'],
   // Over the next ten, hundred or thousand.
   figures: (dice, step) => [
     [10 * dice.whole(1, 9), 100 * dice.whole(1, 9), 1000 * dice.whole(1, 9)][step] - dice.whole(1, 3),
@@ -315,7 +315,7 @@ drawn({
 drawn({
   id: 'm1-who-has-more',
   topic: '比较数的大小',
-  since: ['一年级上', '一年级上', '一年级上'],
+  since: ['一年级上', '一年级上期中', '一年级上期中'],
   figures: (dice, step) => [
     dice.whole([1, 6, 10][step], [9, 15, 20][step]),
     dice.whole([1, 6, 10][step], [9, 15, 20][step]),
@@ -359,7 +359,7 @@ drawn({
 drawn({
   id: 'm1-sum-and-number',
   topic: '比较数的大小',
-  since: ['一年级上', '一年级上', '一年级上'],
+  since: ['一年级上期中', '一年级上期中', '一年级上期中'],
   figures: (dice, step) => [
     dice.whole([1, 3, 5][step], [5, 8, 10][step]),
     dice.whole(1, [4, 6, 5][step]),
@@ -409,7 +409,7 @@ drawn({
 drawn({
   id: 'm12-compare',
   topic: '比较数的大小',
-  since: ['一年级下', '二年级下', '二年级下'],
+  since: ['一年级下期中', '二年级下', '二年级下'],
   // Both numbers have the same digits, the last two the other way round.
   figures: (dice, step) => [
     [0, dice.whole(1, 9), dice.whole(10, 99)][step],
@@ -454,7 +454,7 @@ drawn({
 drawn({
   id: 'm12-middle',
   topic: '比较数的大小',
-  since: ['一年级下', '二年级下', '二年级下'],
+  since: ['一年级下期中', '二年级下', '二年级下'],
   figures: (dice, step) => {
     const near = dice.whole(1, 9) * 100
     const one = () => (step === 2 ? near + dice.whole(0, 99) : dice.whole(step ? 100 : 11, step ? 999 : 99))
@@ -499,10 +499,10 @@ drawn({
   topic: '比较数的大小',
   since: ['一年级上', '一年级下', '二年级下'],
   figures: (dice, step) => {
-    const low = dice.whole([1, 15, 95][step], [14, 90, 990][step])
+    const low = dice.whole([1, 15, 95][step], [4, 90, 990][step])
     return [low, low + dice.whole(3, [6, 9, 12][step])]
   },
-  few: 50,
+  few: 16,
   ask: (low, high) => {
     const count = high - low - 1
     const between = Array.from({ length: count }, (_, place) => low + 1 + place)
@@ -539,7 +539,7 @@ drawn({
 drawn({
   id: 'm2-largest-from-cards',
   topic: '比较数的大小',
-  since: ['一年级下', '二年级下', '二年级下'],
+  since: ['一年级下期中', '二年级下', '二年级下'],
   figures: (dice, step) => {
     const digits = shuffled([1, 2, 3, 4, 5, 6, 7, 8, 9], () => dice.between(0, 1)).slice(0, [2, 3, 4][step])
     return [digits.join('、'), dice.pick(['大', '小'])]

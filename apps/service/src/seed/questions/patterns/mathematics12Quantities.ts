@@ -47,7 +47,7 @@ drawn({
 drawn({
   id: 'm1-whole-queue',
   topic: '用运算解决简单问题',
-  since: ['一年级上', '一年级上', '一年级上'],
+  since: ['一年级上', '一年级上', '一年级下'],
   figures: (dice, step) => [dice.whole(1, [3, 5, 9][step]), dice.whole(2, [5, 5, 9][step])],
   fit: (before, behind) => before !== behind,
   few: 9,
@@ -142,7 +142,7 @@ drawn({
 drawn({
   id: 'm12-more-than',
   topic: '用运算解决简单问题',
-  since: ['一年级下', '一年级下', '一年级下'],
+  since: ['一年级下', '二年级上', '二年级上'],
   figures: (dice, step) => [
     dice.whole([8, 21, 35][step], [15, 59, 95][step]),
     dice.whole([2, 4, 12][step], [6, 15, 29][step]),
@@ -232,7 +232,7 @@ drawn({
 drawn({
   id: 'm12-before-it-was-taken',
   topic: '用运算解决简单问题',
-  since: ['一年级下', '一年级下', '二年级下'],
+  since: ['一年级下', '二年级上', '二年级下'],
   figures: (dice, step) => [
     dice.whole([3, 12, 35][step], [9, 45, 160][step]),
     dice.whole([3, 12, 35][step], [9, 45, 160][step]),

@@ -304,7 +304,7 @@ drawn({
 drawn({
   id: 'm1-up-to-ten',
   topic: '整数加减法',
-  since: ['一年级上', '一年级下', '一年级上'],
+  since: ['一年级上', '一年级下', '一年级下'],
   figures: (dice, step) => [dice.whole([5, 6, 7][step], 9), dice.whole(step ? 3 : 1, 9), step ? '分' : '凑'],
   fit: (one, other, kind) => (kind === '凑' ? other === 1 : one + other > 11 && other < 9 && one !== other),
   few: 4,
@@ -355,7 +355,7 @@ drawn({
 drawn({
   id: 'take-away',
   topic: '整数加减法',
-  since: ['一年级下', '一年级下', '二年级下'],
+  since: ['一年级下', '二年级上', '二年级下'],
   figures: (dice, step) => {
     const whole = [dice.whole(11, 18), dice.whole(21, 99), dice.whole(201, 999)][step]
     return [whole, dice.whole(step ? 12 : 2, step ? whole - 5 : 9)]
@@ -399,7 +399,7 @@ drawn({
 drawn({
   id: 'm12-carry',
   topic: '整数加减法',
-  since: ['一年级下', '一年级下', '二年级下'],
+  since: ['一年级下', '二年级上', '二年级下'],
   figures: (dice, step) => {
     const [low, high] = [
       [2, 9],
@@ -459,7 +459,7 @@ drawn({
 drawn({
   id: 'm12-three-numbers',
   topic: '整数加减法',
-  since: ['一年级下', '一年级下', '二年级下'],
+  since: ['一年级下', '二年级上', '二年级下'],
   // Two of the numbers make a round ten or hundred.
   figures: (dice, step) => {
     const round = [10, dice.whole(3, 9) * 10, dice.whole(2, 6) * 100][step]
@@ -502,7 +502,7 @@ drawn({
 drawn({
   id: 'm2-hidden-digit',
   topic: '整数加减法',
-  since: ['一年级下', '一年级下', '二年级下'],
+  since: ['一年级下期中', '二年级上', '二年级下'],
   figures: (dice, step) => [
     dice.whole(1, [5, 6, 4][step]) * (step === 2 ? 100 : 10) + dice.whole(step === 2 ? 10 : 0, step === 2 ? 99 : 9),
     dice.whole([2, 12, 112][step], [9, 39, 499][step]),
