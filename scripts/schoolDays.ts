@@ -1,13 +1,18 @@
-// Lets children of four school years practise by their plans from September on, with a week of illness, and prints what
-// repeats, what was planned and reached, and how long a next question takes: npx tsx scripts/schoolDays.ts [days, else 60]
+// Lets children of several school years practise by their plans from September on, with a week of illness, and prints what
+// repeats, what was planned and reached, how a pet fares, what beginners are asked, and how long a next question takes:
+// npx tsx scripts/schoolDays.ts [days, else 60]
 import { mock } from 'node:test'
 import { bookCredits } from '../apps/service/src/model/family/credits.ts'
-import { addPupil } from '../apps/service/src/model/family/pupils.ts'
+import { addPupil, findPupil } from '../apps/service/src/model/family/pupils.ts'
 import { sessions } from '../apps/service/src/model/family/sessions.ts'
 import { plainAnalysisOf } from '../apps/service/src/model/judge/wording.ts'
 import { exactly, findQuestion, type Question, sameAs } from '../apps/service/src/model/practice/questions.ts'
 import { isAside } from '../apps/service/src/model/practice/requirementQuestions.ts'
+import { requirePet, secondsLeft, welcomeFirstPet } from '../apps/service/src/model/purse/pets.ts'
+import { purchase } from '../apps/service/src/model/purse/shop.ts'
+import { requirementsOf } from '../apps/service/src/model/school/syllabus.ts'
 import { bookAttempt } from '../apps/service/src/model/work/answers/answering.ts'
+import { claimQuest, questsOf } from '../apps/service/src/model/work/goals/quests.ts'
 import { countTowardsGoals, goalPlanOf, goalsOf } from '../apps/service/src/model/work/goals/trainingGoals.ts'
 import { schoolSubjects } from '../apps/service/src/seed/schooling.ts'
 import { dice } from '../apps/service/src/server/random.ts'
@@ -23,10 +28,9 @@ const MINUTE = 60_000
 /** One child after the other, as time goes: records that come late are put in order, which takes longer than any question. */
 const TURN = 180 * MINUTE
 const ILL = [24, 30]
-const MINUTES_A_QUESTION = 3
 const tenantId = 't-newcomer'
 
-mock.timers.enable({ apis: ['Date'], now: new Date('2026-09-07T08:00:00+08:00') })
+mock.timers.enable({ apis: ['Date'], now: new Date('2026-08-28T08:00:00+08:00') })
 const adminToken = 'school-days'
 const service = await startService({ stateFile: null, adminToken, port: 0, consolePort: 0, thinking: 0 })
 const { inWorld } = service
@@ -47,25 +51,47 @@ interface Answered {
   isRight: boolean
 }
 
-function newChild(grade: number) {
+interface Habits {
+  grade: number
+  /** On a school day. */
+  minutes: number
+  minutesAQuestion: number
+  /** The parent has saved the time panel, and pins a topic every third day. */
+  isArranged?: boolean
+  hasPet?: boolean
+}
+
+const HABITS: Habits[] = [
+  { grade: 1, minutes: 40, minutesAQuestion: 2 },
+  { grade: 4, minutes: 30, minutesAQuestion: 2, hasPet: true },
+  { grade: 6, minutes: 80, minutesAQuestion: 3, isArranged: true },
+  { grade: 9, minutes: 80, minutesAQuestion: 3 },
+  { grade: 11, minutes: 80, minutesAQuestion: 3 },
+]
+
+function addChild(grade: number, more = {}): string {
   const stage = grade < 7 ? 'primary' : grade < 10 ? 'junior' : 'senior'
   const subjects = schoolSubjects({ stage, grade })
-  const child = {
-    tenantId,
-    name: `${grade} 年级`,
-    stage,
-    grade,
-    subjects,
-    weekdayMinutes: 80,
-    holidayMinutes: 120,
-  } as const
-  const { _id: id } = addPupil(child)
-  Object.assign(goalsOf(id), {
-    day: [{ key: 'recite-en', metric: 'minutes', value: 10 }],
-    week: [{ key: 'writing-zh', metric: 'minutes', value: 40 }],
-  })
+  return addPupil({ tenantId, name: `${grade} 年级`, stage, grade, subjects, ...more } as const)._id
+}
+
+function newChild(habits: Habits) {
+  const { grade, minutes, isArranged, hasPet } = habits
+  const id = addChild(grade, { weekdayMinutes: minutes, holidayMinutes: 1.5 * minutes })
+  if (isArranged) {
+    const child = findPupil(id)
+    const share = Math.round(minutes / child.subjects!.length)
+    child.subjects = child.subjects!.map((each) => ({ ...each, weekdayMinutes: share, holidayMinutes: share }))
+  }
+  if (hasPet) welcomeFirstPet(id)
+  else {
+    Object.assign(goalsOf(id), {
+      day: [{ key: 'recite-en', metric: 'minutes', value: 10 }],
+      week: [{ key: 'writing-zh', metric: 'minutes', value: 40 }],
+    })
+  }
   const planned = { days: 0, goalDays: 0, reachedDays: 0, weeks: 0, reachedWeeks: 0 }
-  return { id, grade, roll: dice(grade), answered: [] as Answered[], planned }
+  return { id, habits, roll: dice(grade), answered: [] as Answered[], planned, petDays: [] as number[] }
 }
 
 type Child = ReturnType<typeof newChild>
@@ -90,37 +116,76 @@ async function nextQuestion({ id }: Child, { subject, reqId, knowledgeNodeId }: 
 /** Right nine times in ten, a third of them with a reason; the other answers are usual mistakes. */
 async function practise(child: Child, task: PlanTask, day: number): Promise<void> {
   const { id: studentId, roll, answered } = child
+  const { minutesAQuestion } = child.habits
   const { subject, reqId, knowledgeNodeId, content } = task
   const session = { _id: `${studentId}-${day}-${content}`, studentId, topic: content, startMastery: 50 }
   const scope = reqId ? { scopeType: 'req' as const, subject, reqId } : undefined
   inWorld(() => sessions().push({ ...session, knowledgeNodeId, scope }))
-  for (let minutes = 0; minutes < task.durationMinutes; minutes += MINUTES_A_QUESTION) {
+  for (let minutes = 0; minutes < task.durationMinutes; minutes += minutesAQuestion) {
     const question = await nextQuestion(child, task, day)
-    mock.timers.setTime(Date.now() + MINUTES_A_QUESTION * MINUTE)
+    mock.timers.setTime(Date.now() + minutesAQuestion * MINUTE)
     const isRight = roll.chance(0.9)
     const answer = isRight ? question.answer : (question.slips?.[0]?.[0] ?? '?')
     const reasoning = isRight && roll.chance(1 / 3) ? plainAnalysisOf(question) : ''
     const sent = { studentId, questionId: question._id, answer, reasoning, sessionId: session._id }
-    const { result, topic } = inWorld(() => bookAttempt({ ...sent, durationMs: MINUTES_A_QUESTION * MINUTE }))
+    const { result, topic } = inWorld(() => bookAttempt({ ...sent, durationMs: minutesAQuestion * MINUTE }))
     if (isRight && result.isCorrect === false) console.log(`! refused as wrong: ${answer} to ${question.content}`)
     answered.push({ day, task: session._id, topic, question, isRight: result.isCorrect !== false })
   }
 }
 
+const CARE = { feed: ['satiety', 'i_petfood_cake'], clean: ['cleanliness', 'i_petsup_soap'] } as const
+
+/** Feeds and washes the pet as far as the beans go, and tells how it was found: the lower of the two. */
+async function lookAfterPet(id: string): Promise<number> {
+  for (const { questId, status } of inWorld(() => questsOf(id)))
+    if (status === 'claimable') inWorld(() => claimQuest(id, questId))
+  const found = inWorld(() => ({ ...requirePet(id) }))
+  for (const care of ['feed', 'clean'] as const) {
+    const [need, itemId] = CARE[care]
+    const isWanted = found[need] < 85 && inWorld(() => !secondsLeft(requirePet(id), care))
+    if (isWanted && inWorld(() => purchase(id, itemId)).ok)
+      await call('POST', `/students/${id}/pet/${care}`, { itemId })
+  }
+  return Math.min(found.satiety, found.cleanliness)
+}
+
 async function spendDay(child: Child, day: number): Promise<void> {
-  const { id, planned } = child
+  const { id, planned, habits, petDays } = child
+  if (habits.hasPet) petDays.push(await lookAfterPet(id))
   const { tasks } = await call<DayPlan>('GET', `/students/${id}/plans`)
   planned.days++
-  if (tasks.some(({ trainingKey }) => trainingKey === 'recite-en')) planned.goalDays++
+  if (tasks.some((task) => task.trainingKey === 'recite-en' && task.durationMinutes >= 10)) planned.goalDays++
   for (const task of tasks) {
     const { trainingKey, durationMinutes } = task
     if (trainingKey) inWorld(() => countTowardsGoals(id, trainingKey, { seconds: 60 * durationMinutes, finished: 1 }))
     else await practise(child, task, day)
   }
   if (inWorld(() => goalPlanOf(id, 'day').achieved)) planned.reachedDays++
+  if (habits.hasPet) await lookAfterPet(id)
+  const reqId = requirementsOf('数学')[day].id
+  if (habits.isArranged && day % 3 === 0) await call('POST', `/students/${id}/plans/pin-topic`, { reqId })
 }
 
-const children = inWorld(() => [3, 6, 9, 11].map(newChild))
+/** What a child who is registered on that day is asked in mathematics. */
+async function askBeginner(day: string, grade: number): Promise<string> {
+  mock.timers.setTime(Date.parse(`${day}T08:00:00+08:00`))
+  const id = inWorld(() => addChild(grade))
+  const asked: Question[] = []
+  for (let turn = 0; turn < 30; turn++) {
+    const scope = { scopeType: 'subject', subject: '数学' }
+    const { _id } = await call<PracticeQuestion>('POST', `/students/${id}/practice/requirement-question`, scope)
+    const question = inWorld(() => findQuestion(_id))
+    inWorld(() => bookAttempt({ studentId: id, questionId: _id, answer: question.answer }))
+    asked.push(question)
+  }
+  const numbers = asked.flatMap(({ content, answer }) => `${content} ${answer}`.match(/\d+/g) ?? []).map(Number)
+  const topics = new Set(asked.map(({ topic }) => topic))
+  return `year ${grade} on ${day}: numbers up to ${Math.max(...numbers)}; ${[...topics].join('、')}`
+}
+
+const beginners = [await askBeginner('2026-08-28', 7), await askBeginner('2026-09-07', 1)]
+const children = inWorld(() => HABITS.map(newChild))
 for (let day = 0; day < DAYS; day++) {
   const morning = Date.now()
   inWorld(() => bookCredits({ tenantId, type: 'recharge', scene: 'recharge', amount: 10_000 }))
@@ -154,9 +219,11 @@ function mended(answered: Answered[]): string {
   return `${sittings.filter(Boolean).length} of ${sittings.length}`
 }
 
-for (const { grade, answered, planned } of children) {
+for (const { habits, answered, planned, petDays } of children) {
   const { days, goalDays, reachedDays, weeks, reachedWeeks } = planned
-  console.log(`\nYear ${grade}: ${answered.length} answers on ${days} days`)
+  const { grade, minutes, isArranged } = habits
+  const arranged = isArranged ? ', by subject and with pinned topics' : ''
+  console.log(`\nYear ${grade}, ${minutes} minutes a day${arranged}: ${answered.length} answers on ${days} days`)
   const repeats = repeatsIn(answered, (one, other) => one.day - other.day < 7)
   say(
     'again within the task, after a right answer',
@@ -176,9 +243,17 @@ for (const { grade, answered, planned } of children) {
     const rise = `${mean(steps.slice(0, half))} → ${mean(steps.slice(half))}`
     say(subject, `${topics} topics, most often ${topic} on ${most} days; difficulty ${rise}`)
   }
-  say('daily goal', `planned on ${goalDays} of ${days} days, reached on ${reachedDays}`)
+  if (petDays.length) {
+    const weeks3 = petDays.slice(0, 21)
+    say('pet', `fed and clean to ${Math.min(...weeks3).toFixed(0)} of 100 at least, in the first three weeks`)
+    continue
+  }
+  say('daily goal', `planned in full on ${goalDays} of ${days} days, reached on ${reachedDays}`)
   say('weekly goal', `reached in ${reachedWeeks} of ${weeks} weeks`)
 }
+
+console.log('\nBeginners')
+for (const told of [...beginners, await askBeginner('2027-02-04', 1)]) console.log(`  ${told}`)
 
 console.log('\nProcessor time of a next question in ms, the median and the longest')
 for (const [day, list] of times.entries()) {

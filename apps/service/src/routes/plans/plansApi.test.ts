@@ -2,9 +2,10 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import type { ContentNode } from '#api/contentNodesApi.ts'
 import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
+import type { TrainingGoalPlan } from '#api/readingApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
 import type { TextbookSyncView } from '#api/textbookSyncApi.ts'
-import { addPupil } from '#model/family/pupils.ts'
+import { addPupil, findPupil } from '#model/family/pupils.ts'
 import { bookStudy } from '#model/family/studyTime.ts'
 import { switches } from '#model/family/switches.ts'
 import { takeIntoBank } from '#model/practice/questionIntake.ts'
@@ -129,7 +130,7 @@ test("the plan keeps to the parent's daily limit, with what the parent adds to i
   expect(minutesOf(await planOn(today()))).toBe(20)
 })
 
-test('a pinned topic takes the place of the same one that was planned by itself', async () => {
+test('a pinned topic comes on top of the day, which then practises something else', async () => {
   const { id, planOn } = newcomer({})
   const nodeId = 'node-math-factor'
   inWorld(() => {
@@ -139,7 +140,7 @@ test('a pinned topic takes the place of the same one that was planned by itself'
   const { tasks } = await planOn(date)
   const admin = as.signedIn('admin')
   const pinned = await admin.post<PlanPinResult>(`/students/${id}/plans/pin-topic`, { nodeId })
-  expect(pinned).toEqual({ duplicate: false, date, taskCount: tasks.length })
+  expect(pinned).toEqual({ duplicate: false, date, taskCount: tasks.length + 1 })
   await admin.post(`/students/${id}/plans/regenerate`, { date })
   const after = await planOn(date)
   expect(after.tasks.filter(({ content }) => content.includes('因式分解'))).toMatchObject([{ userLocked: true }])
@@ -227,6 +228,21 @@ test('a goal for the day is planned in full whatever time its subject has, and o
   await as.signedIn('admin').post(`/students/${id}/plans/pin-topic`, { reqId: requirementsOf('地理')[0].id })
   expect(await trainingsOn(dayAgo(-1))).toEqual([20, 5])
   expect(minutesOf(await planOn(dayAgo(-1)))).toBeLessThanOrEqual(45)
+})
+
+test('a pinned topic and a goal that a day has no room for together: the parent and the plan say so', async () => {
+  const { id, planOn } = newcomer({ weekdayMinutes: 30, holidayMinutes: 30, dailyLimitEnabled: true })
+  inWorld(() => Object.assign(goalsOf(id), { day: [{ key: 'writing-zh', metric: 'minutes', value: 20 }] }))
+  const admin = as.signedIn('admin')
+  const noteOn = async () => (await admin.get<TrainingGoalPlan>(`/reading/students/${id}/week-plan?period=day`)).note
+  const before = await planOn(dayAgo(-1))
+  expect([before.aiBrief, await noteOn()]).toEqual([expect.not.stringContaining('写作'), undefined])
+  const reqId = requirementsOf('地理')[0].id
+  const pinned = await admin.post<PlanPinResult>(`/students/${id}/plans/pin-topic`, { reqId })
+  expect(pinned).toMatchObject({ taskCount: 2, leftOut: ['写作'] })
+  expect((await planOn(dayAgo(-1))).aiBrief).toContain('「写作」的目标这一天排不满')
+  inWorld(() => Object.assign(findPupil(id), { dailyLimitMinutes: 25 }))
+  expect(await noteOn()).toContain('共需 20 分钟')
 })
 
 test('in a day too short for both, practice and trainings of a subject take turns', async () => {

@@ -14,7 +14,7 @@ import {
   plannedTasks,
   plansOf,
   reqIdOf,
-  withPinned,
+  trainingsLeftOut,
 } from '#model/work/goals/planning.ts'
 import { readingTasksOf } from '#model/work/reading/sentenceGradings.ts'
 import { planTaskDone } from '#page/plans/planTasks.ts'
@@ -38,7 +38,7 @@ function planDay(pupil: Pupil, date: string, ahead: PlanTask[], before?: DayPlan
   const finished = earlier.filter(isDone).map(({ subject }) => subject)
   const planned = plannedTasks(pupil, date, revision, { kept: [...readings, ...kept], finished, ahead })
   const tasks = [...kept, ...planned]
-  return { revision: revision + 1, tasks, aiBrief: briefOf(tasks) }
+  return { revision: revision + 1, tasks, aiBrief: briefOf(pupil._id, date, tasks) }
 }
 
 function keepPlan(studentId: string, date: string, plan: DayPlan): void {
@@ -70,12 +70,16 @@ function tasksUntil(pupil: Pupil, date: string): PlanTask[] {
   return ahead
 }
 
+/** The same version of a day, with what fits beside its locked and finished tasks. */
+const replanned = (pupil: Pupil, date: string, plan?: DayPlan): DayPlan =>
+  planDay(pupil, date, tasksUntil(pupil, date), plan && { ...plan, revision: plan.revision - 1 })
+
 /** Days are planned by themselves, a week ahead. A later one isn't kept, so that it follows what happens until then. */
 function dayPlanOf(pupil: Pupil, date: string): DayPlan | undefined {
   const kept = plansOf(pupil._id)[date]
   if (date < today()) return kept ?? pastDay(pupil._id, date)
   if (kept ? fitsLimit(pupil, [...readingTasksOf(pupil._id, date), ...kept.tasks]) : date > dayAgo(-7)) return kept
-  const plan = planDay(pupil, date, tasksUntil(pupil, date), kept && { ...kept, revision: kept.revision - 1 })
+  const plan = replanned(pupil, date, kept)
   if (kept || (date === today() && plan.tasks.length)) keepPlan(pupil._id, date, plan)
   return plan
 }
@@ -114,19 +118,17 @@ answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?
   ({ pupil, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
     const { _id } = pupil
     const task = pinnedTask(reqId)
-    const plan = dayPlanOf(pupil, date) ?? { revision: 1, tasks: [] }
-    const isSame = (other: PlanTask) => reqIdOf(other) === reqId
-    const duplicate = plan.tasks.some((other) => other.userLocked && isSame(other))
+    const before = dayPlanOf(pupil, date)
+    const tasks = before?.tasks ?? []
+    const duplicate = tasks.some((other) => other.userLocked && reqIdOf(other) === reqId)
+    const plan = duplicate ? before! : replanned(pupil, date, { revision: 1, ...before, tasks: [task, ...tasks] })
     if (!duplicate) {
-      // It takes the place of what was planned by itself, which might give way to something else.
-      const others = plan.tasks.filter((other) => !isSame(other))
-      plan.tasks = withPinned(pupil, others, task)
-      plan.aiBrief = briefOf(plan.tasks)
       keepPlan(_id, date, plan)
       const payload = { kind: 'parent_pin', nodeName: task.content, date, taskCount: plan.tasks.length }
       bookActivity(_id, 'plan_regenerated', payload)
     }
-    return { duplicate, date, taskCount: plan.tasks.length }
+    const leftOut = trainingsLeftOut(_id, date, plan.tasks)
+    return { duplicate, date, taskCount: plan.tasks.length, ...(leftOut.length && { leftOut }) }
   },
 )
 

@@ -4,6 +4,7 @@ import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { firstClick } from '#kit/controls/firstClick.ts'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { Segmented } from '#kit/controls/Segmented.tsx'
 import { inPlainWords } from '#kit/data/errorText.ts'
@@ -148,6 +149,7 @@ export function ReadingGoalsPanel({ studentId, kidName }: { studentId: string; k
                   : '全部训练项都已设目标'}
               </p>
             </div>
+            {plan?.note && <Notice tone="warn">{plan.note}</Notice>}
             {rows.some(({ key }) => key === 'theorems-math') && <TheoremStatus snapshot={theorems} />}
             <footer className={styles.foot}>
               <Button tone="primary" busy={saving} onClick={save}>

@@ -70,6 +70,9 @@ function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme) {
   return { title: '今日建议:先完成学习计划的第一个任务', text }
 }
 
+const lackOf = (leftOut: string[] = []): string =>
+  leftOut.length > 0 ? `那天的学习时间排不满「${leftOut.join('」「')}」的目标,可以在「孩子管理」里放宽时间。` : ''
+
 /** The one thing to practise next, and the button that puts it into the plan. */
 export function FocusBar({ childId, wrongThemes }: { childId: string; wrongThemes: WrongThemes }) {
   const weakPoints = useAsyncData(() => capabilityApi.requirementWeakPoints(childId, { limit: 1 }), [childId])
@@ -86,10 +89,10 @@ export function FocusBar({ childId, wrongThemes }: { childId: string; wrongTheme
     const [reqId, nodeId = ''] = [weak?.reqId ?? top?.reqId, top?.knowledgeNodeId]
     if (!reqId && !nodeId) return
     pin.run(() => (reqId ? plansApi.pinRequirement(childId, reqId) : plansApi.pinTopic(childId, nodeId)), {
-      done: ({ duplicate, date, taskCount }) =>
+      done: ({ duplicate, date, taskCount, leftOut }) =>
         duplicate
           ? `「${name}」已在 ${date} 的计划中,无需重复添加。`
-          : `已把「${name}」排入 ${date} 的学习计划(计划共 ${taskCount} 个任务),自动重排时会保留该任务。`,
+          : `已把「${name}」排入 ${date} 的学习计划(计划共 ${taskCount} 个任务),自动重排时会保留该任务。${lackOf(leftOut)}`,
       failed: '排期失败:',
     })
   }

@@ -37,6 +37,8 @@ export type PlanPinResult = {
   duplicate: boolean
   date: string
   taskCount: number
+  /** The trainings of the day's goals for which its time limit leaves too little. */
+  leftOut?: string[]
 }
 
 export type KnowledgeOrder = { orderedReqIds?: string[]; orderedNodeIds?: string[] }

@@ -117,6 +117,8 @@ export type TrainingGoalPlan = {
   achieved: boolean
   claimed: boolean
   reward?: number
+  /** What keeps the goals from being planned in full. */
+  note?: string
 }
 
 export type TrainingGoalDocument = {

@@ -23,7 +23,9 @@ import { courseOf } from '#model/school/learnedLine.ts'
 import { findRequirement, type Requirement } from '#model/school/syllabus.ts'
 import {
   allocateSubjectMinutes,
+  PLAN_TIERS,
   planTierOfDate,
+  planTotalMinutes,
   SUBJECT_MINUTES_STEP,
   subjectMinutesForTier,
   sumOfMinutes,
@@ -103,8 +105,9 @@ function practiceOf(pupil: Pupil, subject: string, { id, name }: Requirement) {
     : { kind: 'requirement', subject, content: `练习课标要求「${name}」`, reqId: id }
 }
 
-/** What one of a goal's units takes. */
 const MINUTES_OF: Table<TrainingMetric, number> = { minutes: 1, passages: TRAINING_SESSION_MINUTES, groups: 10 }
+/** What one of a goal's units takes. */
+const unitMinutes = (metric: string): number => entryOf(MINUTES_OF, metric) ?? 1
 
 /** What waits to be planned: a subject to practise, or a training that a goal asks for. */
 interface Turn {
@@ -112,9 +115,12 @@ interface Turn {
   training?: TrainingItem
   /** The least that it needs. */
   minutes: number
-  /** Its goal has no day to spare. */
-  isDue?: boolean
+  /** The share of the days left that its goal needs. */
+  share?: number
 }
+
+/** A goal without a day to spare. */
+const isDue = ({ share }: Turn) => share === 1
 
 /** What the goals still ask for, in sittings of about the usual length: a goal for the day in a single one. */
 function trainingTurns(studentId: string, date: string): Turn[] {
@@ -123,17 +129,37 @@ function trainingTurns(studentId: string, date: string): Turn[] {
     return goalPlanOf(studentId, period, date).rows.flatMap(({ key, metric, done, value }) => {
       const training = findTrainingItem(key)
       if (!training || done >= value) return []
-      const left = (entryOf(MINUTES_OF, metric) ?? 1) * (value - done)
+      const left = unitMinutes(metric) * (value - done)
       const sittings = clamp(Math.round(left / TRAINING_SESSION_MINUTES), 1, days)
       const minutes = Math.max(LEAST_TRAINING_MINUTES, Math.ceil(left / sittings))
-      return [{ subject: training.subject, training, minutes, isDue: sittings === days }]
+      return [{ subject: training.subject, training, minutes, share: sittings / days }]
     })
   })
   return [...groupBy(turns, ({ training }) => training).values()].map((same) => ({
     ...same[0],
     minutes: Math.max(...same.map(({ minutes }) => minutes)),
-    isDue: same.some(({ isDue }) => isDue),
+    share: Math.max(...same.map(({ share }) => share)),
   }))
+}
+
+/** The trainings that can't wait for another day, and for which these tasks have too little time or none. */
+export function trainingsLeftOut(studentId: string, date: string, tasks: PlanTask[]): string[] {
+  return trainingTurns(studentId, date)
+    .filter(isDue)
+    .flatMap(({ training, minutes }) => {
+      const planned = tasks.filter(({ trainingKey }) => trainingKey === training?.key)
+      return training && minutesIn(planned) < minutes ? training.name : []
+    })
+}
+
+/** For a parent whose goals for each day need more time than each day has. */
+export function timeNoteFor(pupil: Pupil): string | undefined {
+  const needed = sumOf(goalPlanOf(pupil._id, 'day').rows, ({ metric, value }) => value * unitMinutes(metric))
+  const minutes = PLAN_TIERS.map((tier) => Math.min(planTotalMinutes(pupil, tier), minutesAllowed(pupil)))
+  const least = Math.min(...minutes)
+  return needed && needed + LEAST_MINUTES > least
+    ? `每日目标共需 ${needed} 分钟，而有的日子只安排了 ${least} 分钟学习，还要留出做题的时间，所以不能每天都排满。可以调低目标，或在「孩子管理」里放宽学习时间。`
+    : undefined
 }
 
 /** What the parent put in order and the pupil doesn't master yet. Without a question of its own it has a single turn. */
@@ -174,13 +200,13 @@ function inTurn(studentId: string, turns: Turn[], before: PlanTask[]): Turn[] {
     .map(({ turn }) => turn)
 }
 
-/** As many as the time has room for, first those that can't wait for another day. */
-function fitting(room: number, queue: Turn[]): Turn[] {
+/** As many as the time has room for, first those that can't wait for another day; beside the tasks that the day keeps. */
+function fitting(room: number, queue: Turn[], kept: PlanTask[]): Turn[] {
   const chosen: Turn[] = []
   let left = room
-  for (const turn of new Set([...queue.filter(({ isDue }) => isDue), ...queue])) {
+  for (const turn of new Set([...queue.filter(isDue), ...queue])) {
     const minutes = Math.min(turn.minutes, room)
-    const isPractised = chosen.some(({ training }) => !training)
+    const isPractised = chosen.some(({ training }) => !training) || kept.some(({ trainingKey }) => !trainingKey)
     // Trainings leave time to practise. Where a day is too short for both, they take turns.
     const isNext = turn === queue[0] && !chosen.length
     const needed = minutes + (turn.training && !isPractised && !isNext ? LEAST_MINUTES : 0)
@@ -226,10 +252,15 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, { kep
     }),
     // A goal that can wait leaves alone the days on which its subject has no time.
     ...trainingTurns(pupil._id, date).filter(
-      ({ subject, isDue }) => !finished.includes(subject) && (isDue || wanted[subject] > 0),
+      (turn) => !finished.includes(turn.subject) && (isDue(turn) || wanted[turn.subject] > 0),
     ),
   ]
-  const chosen = room ? fitting(room, inTurn(pupil._id, turns, before)) : []
+  const queue = inTurn(pupil._id, turns, before)
+  // Of those that can wait, no more in a day than it takes to reach all goals in time.
+  const waiting = queue.filter((turn) => turn.training && !isDue(turn))
+  const later = waiting.slice(Math.ceil(sumOf(waiting, ({ share = 0 }) => share) - 0.01))
+  const next = queue.filter((turn) => !later.includes(turn))
+  const chosen = room ? fitting(room, next, kept) : []
 
   const trainings = chosen.flatMap(({ subject, training, minutes }): PlanTask[] => {
     if (!training) return []
@@ -264,25 +295,18 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, { kep
       ...(arranged.includes(requirement) && { pick: { kind: 'parent_order' } }),
     }))
   })
-  // What has to give way to something else is taken from the end.
   return [...trainings, ...practice]
 }
 
 /** Whether the parent's daily limit has room for all of them. */
 export const fitsLimit = (pupil: Pupil, tasks: PlanTask[]): boolean => minutesIn(tasks) <= minutesAllowed(pupil)
 
-/** The day with one task more: where the limit leaves no room for it, others give way. */
-export function withPinned(pupil: Pupil, tasks: PlanTask[], pinned: PlanTask): PlanTask[] {
-  const fitted = [pinned, ...tasks]
-  const givesWay = ({ userLocked }: PlanTask) => !userLocked
-  while (!fitsLimit(pupil, fitted) && fitted.some(givesWay)) fitted.splice(fitted.findLastIndex(givesWay), 1)
-  return fitted
-}
-
-export function briefOf(tasks: PlanTask[]): string | undefined {
+export function briefOf(studentId: string, date: string, tasks: PlanTask[]): string | undefined {
   const subjects = [...new Set(tasks.map(({ subject }) => subject))]
   const isArranged = ({ pick, userLocked }: PlanTask) => userLocked || pick?.kind === 'parent_order'
   const order = tasks.some(isArranged) ? '家长排好的学习项在前，其余' : ''
   const rule = tasks.every(isArranged) ? '按家长排好的来练。' : `${order}先补没练过的，再练久没练的。`
-  return subjects.length ? `这一天学${subjects.join('、')}：${rule}` : undefined
+  const leftOut = trainingsLeftOut(studentId, date, tasks).map((name) => `「${name}」`)
+  const lack = leftOut.length ? `时间不够，${leftOut.join('')}的目标这一天排不满。` : ''
+  return subjects.length ? `这一天学${subjects.join('、')}：${rule}${lack}` : undefined
 }
