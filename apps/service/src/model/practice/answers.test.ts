@@ -33,7 +33,7 @@ test('who only reads sentence by sentence has a portrait, and is paid for badges
     const shown = dimensionsOf(studentId).flatMap(({ name, gradeScore }) =>
       gradeScore ? `${name} ${gradeScore > 50}` : [],
     )
-    expect(shown).toEqual(['语言表达 true', '阅读能力 true'])
+    expect(shown).toEqual(['语言表达 true', '专注力 true', '阅读能力 true'])
     const paid = beanLinesOf(studentId).flatMap(({ scene, amount }) =>
       ['badge', 'streak'].includes(scene) ? amount : [],
     )

@@ -123,8 +123,8 @@ function readingsIn({ questionId, submission: { durationMs } }: Pick<Attempt, 'q
 
 export const isHasty = (attempt: Pick<Attempt, 'questionId' | 'submission'>): boolean => readingsIn(attempt) < 1
 
-/** A quick child may be right, but who was quick and wrong hasn't thought. */
-export const isGuess = (attempt: Attempt): boolean => !attempt.result.isCorrect && readingsIn(attempt) < 3
+/** A quick child may be right, but not without reading; who was quick and wrong hasn't thought. */
+export const isGuess = (attempt: Attempt): boolean => readingsIn(attempt) < (attempt.result.isCorrect ? 1 : 3)
 
 /** By how much the answer moved its mastery, with what was won back afterwards. */
 export const masteryChangeOf = ({ result, recovery }: Answer): number =>

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto'
 import type { CapabilityDelta } from '#api/attemptsApi.ts'
 import type { CapabilityDimension } from '#api/capabilityApi.ts'
 import type { GradeAdvanceDecay } from '#api/capabilityTuningApi.ts'
@@ -9,14 +8,14 @@ import {
   type DimensionName,
   isProcessDimension,
 } from '#domain/dimensions.ts'
+import { groupBy } from '#domain/lists.ts'
 import { findPupil, type Pupil, writesLittle } from '#model/family/pupils.ts'
-import { type Penalty, penaltiesOf } from '#model/family/studyTime.ts'
+import { type Penalty, penaltiesOf, stretchesOf } from '#model/family/studyTime.ts'
 import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { bookOf, lessonsIn } from '#model/school/pupilBook.ts'
-import { type Dated, dated, type Span, today, within } from '#server/days.ts'
-import { entriesBy } from '#server/growingLists.ts'
+import { type Dated, type Span, today, within } from '#server/days.ts'
 import { isFigures } from '#server/quantities.ts'
-import { growing, perPupil, slice } from '#server/store.ts'
+import { perPupil, slice } from '#server/store.ts'
 import { countOf, rounded, sumOf } from '#server/sums.ts'
 import { readSentencesOf } from './answers.ts'
 import { type Attempt, attemptsOf } from './attempts.ts'
@@ -85,39 +84,48 @@ export function scoreOfChanges(studentId: string, sum: number, dimension: string
   return rounded(50 + 50 * Math.tanh(scoring().k * decay * sum))
 }
 
-/** What is judged, but is no answer to a question: it tells of the dimensions of its subject. */
-interface Shown extends Dated, Pick<Attempt, 'subject' | 'reqId' | 'topic'> {
-  /** From 0 to 1. */
-  score: number
-}
-
-const booked = growing('shownElsewhere', 1, (): (Shown & { id: string; studentId: string })[] => [])
-
-const shownElsewhere: ((studentId: string) => Shown[])[] = [
-  entriesBy(
-    booked,
-    ({ id }) => id,
-    ({ studentId }) => studentId,
-  ),
-]
-
-/** For trainings without questions. */
-export function bookShown(studentId: string, about: Omit<Shown, keyof Dated>): void {
-  booked().push({ id: randomUUID(), studentId, ...about, ...dated() })
-}
-
-/** For what may still be judged anew: it is asked each time. */
-export const alsoShownIn = (source: (typeof shownElsewhere)[number]): void => void shownElsewhere.push(source)
-
 export interface DimensionChange extends Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'>, Dated {
   /** The answer that showed it, to a question or to a sentence; focus is also lost without one. */
   shownBy?: Pick<Attempt, 'reqId' | 'topic'> & Partial<Pick<Attempt, 'questionId'>>
+  /** Begins the portrait, and counts for nothing that is earned. */
+  isHomework?: true
 }
 
 const PENALTY_BASIS: Record<Penalty['kind'], string> = {
   distraction: '学习时切出窗口,或没做完就离开。',
   'end-study': '没有学满今日时长就结束学习。',
 }
+
+/** Study without a question to answer, by day: whoever keeps at a training stays at the work no less. */
+function focusInOtherStudy(studentId: string, span?: Span, subject?: string): DimensionChange[] {
+  const secondsOf = (list: { seconds: number }[] = []) => sumOf(list, ({ seconds }) => seconds)
+  const answers = groupBy(attemptsOf(studentId, span, subject), ({ day }) => day)
+  const study = stretchesOf(studentId, span).filter(
+    ({ kind, subject: own }) => kind === 'active' && (!subject || own === subject),
+  )
+  return [...groupBy(study, ({ day }) => day)].flatMap(([day, stretches]) => {
+    const minutes = Math.round((secondsOf(stretches) - secondsOf(answers.get(day))) / 60)
+    const basis = `答题以外,还学了 ${minutes} 分钟。`
+    const [{ createdAt }] = stretches.slice(-1)
+    return minutes > 0 ? { dimension: '专注力', delta: rounded(minutes / 10), basis, createdAt, day } : []
+  })
+}
+
+let homeworkOf = (_studentId: string): (Dated & { subject?: string })[] => []
+
+/** For the room that keeps what pupils hand in on paper. */
+export const readHomeworkFrom = (source: typeof homeworkOf): void => {
+  homeworkOf = source
+}
+
+/** However right it was: to hand it in is to look at it once more. */
+const looksBack = (studentId: string, span: Span = {}, subject?: string): DimensionChange[] =>
+  homeworkOf(studentId)
+    .filter((each) => within(span, each.day) && (!subject || each.subject === subject))
+    .map(({ createdAt, day }) => {
+      const basis = '把写好的作业交上来,回头再看一遍。'
+      return { dimension: '元认知', delta: 0.1, basis, createdAt, day, isHomework: true }
+    })
 
 /** Oldest first. A penalty belongs to no subject. */
 export function dimensionChangesOf(studentId: string, span?: Span, subject?: string): DimensionChange[] {
@@ -128,24 +136,17 @@ export function dimensionChangesOf(studentId: string, span?: Span, subject?: str
     }),
   )
   // What is understood of a sentence shows as much as an answer in words does.
-  const read = readSentencesOf(studentId, span, subject).map((sentence) => {
-    const { isCorrect, correctnessScore: score = 0 } = sentence.result
-    const basis = isCorrect ? '逐句精读,这一句的意思说准了。' : '逐句精读,这一句的意思还没有说全。'
-    return { ...sentence, score, basis }
+  const read = readSentencesOf(studentId, span, subject).flatMap((shownBy) => {
+    const { subject, createdAt, day, result } = shownBy
+    const basis = result.isCorrect ? '逐句精读,这一句的意思说准了。' : '逐句精读,这一句的意思还没有说全。'
+    const delta = deltaOf(result.correctnessScore ?? 0)
+    return dimensionsShownIn(subject).map((dimension) => ({ dimension, delta, basis, createdAt, day, shownBy }))
   })
-  const elsewhere = shownElsewhere
-    .flatMap((shownTo) => shownTo(studentId))
-    .filter((each) => within(span ?? {}, each.day) && (!subject || each.subject === subject))
-    .map((each) => ({ ...each, basis: `${each.topic},得分率 ${Math.round(100 * each.score)}%。` }))
-  const judged = [...read, ...elsewhere].flatMap(({ subject, score, basis, createdAt, day, reqId, topic }) =>
-    dimensionsShownIn(subject).map((dimension) => {
-      return { dimension, delta: deltaOf(score), basis, createdAt, day, shownBy: { reqId, topic } }
-    }),
-  )
   const taken = (subject ? [] : penaltiesOf(studentId, span)).map(({ kind, points, createdAt, day }) => {
     return { dimension: '专注力', delta: points, basis: PENALTY_BASIS[kind], createdAt, day }
   })
-  return [...shown, ...judged, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
+  const others = [...focusInOtherStudy(studentId, span, subject), ...looksBack(studentId, span, subject)]
+  return [...shown, ...read, ...taken, ...others].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
 }
 
 /** What is taught in the pupil's school year, by subject; nothing for a student. */
@@ -158,8 +159,8 @@ function yearOf(pupil: Pupil): [subject: string, reqIds: string[]][] {
 }
 
 /** The eleven dimensions as they stand now, or at the end of the day `to`. */
-export function dimensionsOf(studentId: string, to?: string): CapabilityDimension[] {
-  const all = dimensionChangesOf(studentId, { to })
+export function dimensionsOf(studentId: string, to?: string, withHomework = true): CapabilityDimension[] {
+  const all = dimensionChangesOf(studentId, { to }).filter(({ isHomework }) => withHomework || !isHomework)
   const pupil = findPupil(studentId)
   const year = yearOf(pupil)
   return CAPABILITY_DIMENSIONS.map((name) => {

@@ -194,11 +194,12 @@ test('the whole subject is what the pupil was taught, the latest first; a lesson
 })
 
 test.each([
+  ['2026-07-10', 6],
   ['2026-08-28', 6],
   ['2026-09-01', 7],
-])('on %s a child who was entered for year 7 in August is taught year %i', (day, grade) => {
+])('on %s a child who was entered for year 7 in the summer holiday is taught year %i', (day, grade) => {
   onTestFinished(() => void vi.useRealTimers())
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-08-28T08:00:00+08:00') })
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-07-10T08:00:00+08:00') })
   const pupil = inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小升', stage: 'junior', grade: 7 }))
   vi.setSystemTime(Date.parse(`${day}T08:00:00+08:00`))
   const { units, place } = inWorld(() => courseOf(pupil, '数学'))

@@ -84,7 +84,7 @@ interface Abilities {
 }
 
 function abilitiesOf(studentId: string): Abilities {
-  const all = dimensionsOf(studentId)
+  const all = dimensionsOf(studentId, undefined, false)
   return {
     scores: new Map(all.map(({ name, gradeScore }) => [name, gradeScore])),
     // A dimension that was only not practised yet can still be won.

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { ExamPaper, ExamPaperCreated } from '#api/examPapersApi.ts'
 import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type {
   AttributionMatrix,
@@ -8,8 +7,8 @@ import type {
   SemanticSearchResult,
   WrongTopicsReport,
 } from '#api/reportsApi.ts'
-import type { SentenceRound } from '#api/sentenceApi.ts'
 import type { StudentSkillList } from '#api/skillsApi.ts'
+import { TRAINING_ITEMS } from '#domain/trainings.ts'
 import { addPupil } from '#model/family/pupils.ts'
 import { plainAnalysisOf } from '#model/judge/wording.ts'
 import { dimensionsOf } from '#model/practice/dimensions.ts'
@@ -18,6 +17,7 @@ import { questionsOfNode } from '#model/practice/questions.ts'
 import { equipmentOf } from '#model/practice/skills.ts'
 import { recordAttempt } from '#model/work/answers/answering.ts'
 import { PHRASES } from '#seed/cnPhrases.ts'
+import { WORD_LIST } from '#seed/wordList.ts'
 import { timeAgo } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -79,37 +79,50 @@ test('a pupil who has never practised has no weak requirement', async () => {
 const PAGE = Buffer.concat([Buffer.from('ffd8ffc0001108032003e8', 'hex'), Buffer.alloc(20_000, 9)])
 type Call = <Answer>(method: 'get' | 'post' | 'put', path: string, body?: object) => Promise<Answer>
 
-test.each<[string, (call: Call) => Promise<unknown>]>([
+const minuteAt = (page: string) => async (call: Call, studentId: string) => {
+  const start = Date.now() - 60_000
+  const events = ['page_enter', 'click', 'page_leave'].map((eventType, at) => {
+    const clientClock = new Date(start + at * 30_000).toISOString()
+    return { sessionId: 'one', eventId: `${studentId}-${at}`, eventType, clientClock, payload: { page } }
+  })
+  await call('post', '/behavior/events', { studentId, events })
+}
+
+test.each<[string, (call: Call, studentId: string) => Promise<unknown>]>([
+  ...TRAINING_ITEMS.filter(({ metering }) => metering === 'page').map(
+    ({ name, route }) => [name, minuteAt(route)] as [string, ReturnType<typeof minuteAt>],
+  ),
   [
-    'a sentence of the machine',
-    async (call) => {
-      const { roundNo } = await call<SentenceRound>('post', 'sentence/start', {})
-      await call('post', 'sentence/submit', { roundNo, text: 'We go home.' })
+    'a round of word cards',
+    (call, studentId) => {
+      const items = WORD_LIST.slice(0, 5).map(({ vocabId }) => ({ vocabId, isCorrect: true }))
+      return call('post', `/students/${studentId}/vocabulary/flashcard-submit`, { items })
     },
   ],
   [
     'an explained idiom',
-    (call) => call('post', 'cn-phrases/review-evaluate', { phraseId: PHRASES[0].phraseId, answer: PHRASES[0].meaning }),
-  ],
-  ['a classical word', (call) => call('put', 'classical-word-progress', { entries: { qu: { passed: [0] } } })],
-  [
-    'photographed homework',
-    async (call) => {
-      await as.nobody.put('/_control/papers/pace', { msPerStep: 1 })
-      const pages = [`data:image/jpeg;base64,${PAGE.toString('base64')}`]
-      const sent = { clientRequestId: 'portrait', kind: 'homework', subject: '数学', pages }
-      const { paperId } = await call<ExamPaperCreated>('post', 'exam-papers', sent)
-      await call('post', `exam-papers/${paperId}/analyze-async`, {})
-      await expect.poll(async () => (await call<ExamPaper>('get', `exam-papers/${paperId}`)).status).toBe('done')
+    (call, studentId) => {
+      const [{ phraseId, meaning: answer }] = PHRASES
+      return call('post', `/students/${studentId}/cn-phrases/review-evaluate`, { phraseId, answer })
     },
   ],
-])('%s begins the portrait', async (_, work) => {
+  [
+    'photographed homework',
+    (call, studentId) => {
+      const pages = [`data:image/jpeg;base64,${PAGE.toString('base64')}`]
+      const sent = { clientRequestId: 'portrait', kind: 'homework', subject: '数学', pages }
+      return call('post', `/students/${studentId}/exam-papers`, sent)
+    },
+  ],
+])('%s begins the portrait, and no mastery', async (name, work) => {
   const { inWorld } = as.service
   const child = { tenantId: 't-newcomer', name: '小像', stage: 'junior', grade: 8 } as const
   const { _id: id } = inWorld(() => addPupil(child))
-  await work((method, path, body) => as.signedIn('admin')[method](`/students/${id}/${path}`, body))
+  await work((method, path, body) => as.signedIn('admin')[method](path, body), id)
   expect(inWorld(() => dimensionsOf(id).some(({ assessed }) => assessed))).toBe(true)
   expect(inWorld(() => masteriesOf(id).size)).toBe(0)
+  const isForSkills = inWorld(() => dimensionsOf(id, undefined, false).some(({ assessed }) => assessed))
+  expect(isForSkills).toBe(name !== 'photographed homework')
 })
 
 test('weak is what was missed lately and is not passed, not what is new or was made good', async () => {

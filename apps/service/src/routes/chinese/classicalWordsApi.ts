@@ -2,7 +2,6 @@ import type { ClassicalWordEntry, classicalWordsApi } from '#api/classicalWordsA
 import { requireCredits } from '#model/family/credits.ts'
 import { hasHistory } from '#model/family/pupils.ts'
 import { judgeRecall } from '#model/judge/recalledMeanings.ts'
-import { bookShown } from '#model/practice/dimensions.ts'
 import { awardBeans } from '#model/purse/beans.ts'
 import { chargeWork } from '#model/purse/charges.ts'
 import { CLASSICAL_WORDS, findClassicalWord } from '#page/chinese/classical/catalogue.ts'
@@ -70,14 +69,6 @@ answer<typeof classicalWordsApi.save, { entries?: unknown }>(
         refId: word.id,
         note: `点亮「${word.word}」`,
       })
-    }
-    for (const { id, word } of CLASSICAL_WORDS) {
-      const countsIn = ({ [id]: entry }: ClassicalProgress) => [entry?.passed.length ?? 0, entry?.wrong ?? 0]
-      const [right, missed] = countsIn(merged).map((count, at) => count - countsIn(kept)[at])
-      if (right + missed > 0) {
-        const topic = `文言实词「${word}」`
-        bookShown(pupil._id, { subject: '语文', reqId: id, topic, score: right / (right + missed) })
-      }
     }
     const entries = Object.entries(merged).map(([id, entry]) => [id, withMiss(entry, sent[id], kept[id])])
     return counted(Object.assign(progress, { entries: Object.fromEntries(entries), lastSaved: today() }))

@@ -4,12 +4,11 @@ import { requireTimeLeft } from '#model/family/dailyLimits.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { judgeExplanation, PASS_MARK } from '#model/judge/phraseExplanations.ts'
 import { attemptsOf } from '#model/practice/attempts.ts'
-import { bookShown } from '#model/practice/dimensions.ts'
 import { findQuestion } from '#model/practice/questions.ts'
 import { requirePassage } from '#model/practice/readingPassages.ts'
 import { readingsOf } from '#model/practice/readings.ts'
 import { chargeWork } from '#model/purse/charges.ts'
-import { dueOf, onceDue, review, unreviewed } from '#model/work/english/reviews.ts'
+import { bookCard, dueOf, onceDue, review, unreviewed } from '#model/work/english/reviews.ts'
 import { MASTERED_SCORE } from '#model/work/english/vocabulary.ts'
 import { type PhraseStanding, phraseStandingsOf } from '#model/work/writing/phraseStandings.ts'
 import { PHRASE_LEVELS, PHRASES, type Phrase } from '#seed/cnPhrases.ts'
@@ -112,12 +111,11 @@ answer<typeof cnPhrasesApi.reviewEvaluate, { phraseId: string; answer?: string }
 
     requireCredits(pupil)
     chargeWork(pupil, 'cn_phrase_review')
+    bookCard(pupil._id, '语文', '复习词语', 'explained')
     const before = standing.masteryScore
     const delta = verdict.passed ? Math.min(100 - before, 5 + Math.round((verdict.score - PASS_MARK) / 4)) : 0
     review(pupil._id, standing, verdict.passed)
     Object.assign(standing, { masteryScore: before + delta, judgedOn: today() })
-    const topic = `词语「${phrase.text}」`
-    bookShown(pupil._id, { subject: '语文', reqId: phrase.phraseId, topic, score: verdict.score / 100 })
     return { ...verdict, delta, nextReviewAt: standing.nextReviewAt }
   },
 )
@@ -128,7 +126,10 @@ answer<typeof cnPhrasesApi.flashcardSubmit, { items?: { phraseId: string; isCorr
   ({ pupil, body }) => {
     for (const { phraseId, isCorrect } of body.items ?? []) {
       const [, standing] = phraseOf(pupil._id, phraseId)
-      onceDue(standing, () => review(pupil._id, standing, isCorrect))
+      onceDue(standing, () => {
+        bookCard(pupil._id, '语文', '复习词语')
+        return review(pupil._id, standing, isCorrect)
+      })
     }
   },
 )

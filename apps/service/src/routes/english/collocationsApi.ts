@@ -100,7 +100,7 @@ answer<typeof collocationsApi.submit, { items?: { phrase: string; correct: boole
     return items.map(({ phrase, correct }) => {
       const entry = findCollected(pupil._id, phrase)!
       return onceDue(entry, () => {
-        bookCard(pupil._id, '复习搭配')
+        bookCard(pupil._id, '英语', '复习搭配')
         return review(pupil._id, entry, correct)
       })
     })

@@ -3,6 +3,7 @@ import { isOneOf } from '#domain/lookup.ts'
 import { findTrainingItem, TRAINING_GOAL_PERIODS } from '#domain/trainings.ts'
 import { requireCredits } from '#model/family/credits.ts'
 import { requireAiChat } from '#model/family/switches.ts'
+import { timeNoteFor } from '#model/work/goals/planning.ts'
 import { goalPlanOf, goalsOf, payReachedGoals } from '#model/work/goals/trainingGoals.ts'
 import { answer } from '#server/answer.ts'
 import { badRequest } from '#server/errors.ts'
@@ -45,9 +46,10 @@ answer.parent<typeof readingApi.setGoal, { entries?: GoalEntry[]; period?: strin
   },
 )
 
-answer<typeof readingApi.goalPlan>('GET /reading/students/:id/week-plan', ({ pupil, query }) =>
-  goalPlanOf(pupil._id, periodOf(query.period)),
-)
+answer<typeof readingApi.goalPlan>('GET /reading/students/:id/week-plan', ({ pupil, query }) => {
+  const period = periodOf(query.period)
+  return { ...goalPlanOf(pupil._id, period), note: period === 'day' ? timeNoteFor(pupil) : undefined }
+})
 
 answer<typeof readingApi.goalPlans>('GET /reading/students/:id/goal-plans', ({ pupil }) =>
   TRAINING_GOAL_PERIODS.map((period) => ({ period, plan: goalPlanOf(pupil._id, period) })).filter(

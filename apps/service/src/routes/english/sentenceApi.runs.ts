@@ -9,7 +9,6 @@ import { requireTimeLeft } from '#model/family/dailyLimits.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import type { Pupil } from '#model/family/pupils.ts'
 import { commonMistakes } from '#model/judge/sentenceMistakes.ts'
-import { bookShown } from '#model/practice/dimensions.ts'
 import { earnBeans } from '#model/purse/beans.ts'
 import { allWrittenSentences } from '#model/work/english/englishDays.ts'
 import { countEnglishWords, givenWordHint } from '#page/english/givenWord.ts'
@@ -168,7 +167,6 @@ answer<typeof sentenceApi.submit, { roundNo: number; text: string }>(
     const faults = [...new Set(found.map(([fault]) => fault))]
     const beans = { nominalBeans: isPassed ? value : undefined, runDelta: delta, bankedAfter: banked }
     fileByTime(allWrittenSentences(), { ...record, verdict, reasons, faults, ...beans })
-    bookShown(studentId, { subject: '英语', reqId: 'sentence-en', topic: '句子补全', score: Number(isPassed) })
 
     const autoCash = run.steps === TOP_STEP
     const note = isPassed ? FLUENCY_NOTE : undefined

@@ -108,21 +108,21 @@ test('answered words give an estimate by themselves, and without any there is no
       for (let turn = 0; turn < 6; turn++) for (const { word } of words) reviewWord(_id, word, turn > 0 || !isNew)
       return _id
     })
-  const id = pupilWith(12)
+  const id = pupilWith(30)
   const at = `/students/${id}/vocabulary`
   const admin = as.signedIn('admin')
   const estimates = async () => {
     const { overall, levels } = await admin.get<VocabularyReport>(`${at}/report`)
-    expect(overall.Nhat).toBeGreaterThanOrEqual(12)
+    expect(overall.Nhat).toBeGreaterThanOrEqual(30)
     return levels.map(({ estimate }) => estimate?.measuredCount)
   }
-  expect(await estimates()).toEqual([undefined, 12, undefined])
+  expect(await estimates()).toEqual([undefined, 30, undefined])
   for (const level of VOCAB_LEVELS) await admin.post(`${at}/estimates/${level}/recompute`)
-  expect(await estimates()).toEqual([undefined, 12, undefined])
+  expect(await estimates()).toEqual([undefined, 30, undefined])
 
   // Too few for an estimate, but not none.
-  const { overall, levels } = await admin.get<VocabularyReport>(`/students/${pupilWith(4)}/vocabulary/report`)
-  expect([overall.Nhat, ...levels.map(({ estimate }) => estimate)]).toEqual([4, undefined, undefined, undefined])
+  const { overall, levels } = await admin.get<VocabularyReport>(`/students/${pupilWith(12)}/vocabulary/report`)
+  expect([overall.Nhat, ...levels.map(({ estimate }) => estimate)]).toEqual([12, undefined, undefined, undefined])
 
   // What cards have taught counts as itself, and says nothing of other words.
   const taught = await admin.get<VocabularyReport>(`/students/${pupilWith(30, true)}/vocabulary/report`)

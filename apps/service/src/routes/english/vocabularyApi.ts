@@ -204,7 +204,7 @@ answer<typeof vocabularyApi.flashcardSubmit, { items?: { vocabId: string; isCorr
       const word = scheduleWord(studentId, vocabId)
       if (!word) return { applied: false }
       const result = onceDue(word, () => {
-        bookCard(studentId, '复习词卡')
+        bookCard(studentId, '英语', '复习词卡')
         return reviewWord(studentId, vocabId, isCorrect)!
       })
       return { ...result, applied: true }

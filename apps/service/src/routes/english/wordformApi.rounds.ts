@@ -7,7 +7,6 @@ import type {
   wordformApi,
 } from '#api/wordformApi.ts'
 import { requireTimeLeft } from '#model/family/dailyLimits.ts'
-import { bookShown } from '#model/practice/dimensions.ts'
 import { earnBeans } from '#model/purse/beans.ts'
 import { beansFor } from '#model/purse/rewards.ts'
 import { inDays } from '#model/work/english/reviews.ts'
@@ -124,12 +123,7 @@ answer<typeof wordformApi.answer, WordformAnswer>(
       if (record && errorKind !== 'spell') record.nextReviewAt = inDays(advance)
     }
     const nextItem = nextItemOf(session)
-    if (!nextItem) {
-      countTowardsGoals(studentId, 'wordform-en', { finished: 1 })
-      const round = pairAnswersOf(studentId).filter((given) => given.sessionId === sessionId)
-      const score = countOf(round, (given) => given.isRight) / round.length
-      bookShown(studentId, { subject: '英语', reqId: 'wordform-en', topic: '词性转换', score })
-    }
+    if (!nextItem) countTowardsGoals(studentId, 'wordform-en', { finished: 1 })
 
     const progress = { nextItem, answeredCount: session.at, completed: !nextItem }
     session.lastReply = { ...verdict, advance, reward: { candy }, ...progress }

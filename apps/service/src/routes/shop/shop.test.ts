@@ -139,8 +139,9 @@ test('a quest for answers counts mistakes, but no guesses', () =>
       ['1', 5000],
       ['1', 60_000],
       [answer, 1000],
+      [answer, 8000],
     ]
-    expect(given.map(progressAfter)).toEqual([0, 1, 2])
+    expect(given.map(progressAfter)).toEqual([0, 1, 1, 2])
   }))
 
 test('an equipped skill raises what is earned', () =>

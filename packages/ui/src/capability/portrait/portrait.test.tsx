@@ -70,6 +70,12 @@ test('a pupil who has only just begun is told how the portrait comes about', asy
   expect(address()).toBe('/training')
 })
 
+test('an empty portrait asks once more when the page has told the backend of the latest study', async () => {
+  tree.mockResolvedValueOnce({ dimensions: dimensions(null) })
+  await open()
+  await screen.findByText('错因总结分析')
+})
+
 test('one tile at a time shows its back, whose button leads on', async () => {
   vi.spyOn(readingApi, 'progress').mockResolvedValue([])
   const { address } = await open()

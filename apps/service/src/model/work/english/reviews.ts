@@ -21,8 +21,8 @@ interface CardResult {
 }
 
 const PAUSES_IN_DAYS = [1, 2, 4, 7, 15, 30]
-/** A card tells nothing of the time that it took. */
-const SECONDS_A_CARD = 8
+/** A card tells nothing of the time that it took; to put a meaning into words takes longer than to know it. */
+const SECONDS_A_CARD = { known: 8, explained: 30 }
 
 /** A pause of whole days ends as its last day begins: what was missed in the evening is due all of the next day. */
 export const inDays = (days: number, from = today()): string =>
@@ -58,5 +58,9 @@ export function onceDue(entry: Reviewed, book: () => CardResult): CardResult {
   return entry.lastCard ?? { delta: 0, masteryScore: entry.masteryScore }
 }
 
-export const bookCard = (studentId: string, topic: string): void =>
-  bookStudy(studentId, SECONDS_A_CARD, { subject: '英语', topic })
+export const bookCard = (
+  studentId: string,
+  subject: string,
+  topic: string,
+  kind: keyof typeof SECONDS_A_CARD = 'known',
+) => bookStudy(studentId, SECONDS_A_CARD[kind], { subject, topic })

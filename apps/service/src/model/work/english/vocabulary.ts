@@ -180,7 +180,7 @@ export const checksOf = perPupil(
 )
 
 /** Fewer answered words say too little of all others, unless the pupil asks for an estimate. */
-const ENOUGH_WORDS = 10
+const ENOUGH_WORDS = 30
 
 /** What all that is known by now says of a level; nothing as long as that is too little. */
 export function currentEstimateOf(studentId: string, level: VocabLevel) {

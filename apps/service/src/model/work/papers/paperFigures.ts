@@ -2,7 +2,7 @@
 import type { CurriculumEntry, ExamPaper, KnowledgeGap, TrainingStatus } from '#api/examPapersApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import type { Person } from '#model/family/people.ts'
-import { alsoShownIn } from '#model/practice/dimensions.ts'
+import { readHomeworkFrom } from '#model/practice/dimensions.ts'
 import { masteryOf } from '#model/practice/mastery.ts'
 import { examPassedAt } from '#model/practice/standing.ts'
 import { findRequirement } from '#model/school/syllabus.ts'
@@ -176,15 +176,8 @@ addPaperFigures(figuresOf)
 
 const papersInForce = (studentId: string) => papersOf(studentId).filter(({ isSuperseded }) => !isSuperseded)
 
-alsoShownIn((studentId) =>
-  papersInForce(studentId).flatMap(({ createdAt, questions = [] }) =>
-    questions.flatMap((row) => {
-      const { earnedScore, maxScore } = row
-      if (earnedScore === undefined || !maxScore) return []
-      const { subject, reqId, name: topic } = pointOfRow(row)
-      return { subject, reqId, topic, score: earnedScore / maxScore, ...dated(createdAt) }
-    }),
-  ),
+readHomeworkFrom((studentId) =>
+  papersInForce(studentId).map(({ createdAt, subject }) => ({ subject, ...dated(createdAt) })),
 )
 
 /** The papers' share of the mistake book. */
