@@ -14,6 +14,7 @@ const UNIT =
 
 const isFigure = (text: string) => /^[−-]?\d+(?:\.\d+)?$/.test(text)
 const closed = (text: string) => text.replace(/\s/g, '')
+const unmarked = (text: string) => closed(text).replace(/[，《》]/g, '')
 
 /** The last sum of the solution that leads to the result: "(9 + 1) × 3". */
 function sumOf({ analysis }: Question, result: string): string | undefined {
@@ -43,14 +44,31 @@ const given = ({ content }: Question) =>
   content.split(/[，。？！；：]/).find((clause) => /\d/.test(clause) && !/多少|几|[“”（(□]/.test(clause))
 
 const NUMERALS = '零一二三四五六七八九'
-const numeral = (figure: string) => (/^\d$/.test(figure) ? NUMERALS[+figure] : undefined)
+const COUNTERS = ['', '十', '百', '千']
 
-function figureWordings(question: Question, result: string, other: string): Wordings {
-  const [, unit = ''] = UNIT.exec(question.content) ?? []
-  const sum = sumOf(question, question.answer)
+/** As it is said and, by the youngest, written: "负二十点五". */
+function numeralOf(figure: string): string | undefined {
+  const [, minus, whole, decimals] = /^([−-]?)(\d{1,4})(?:\.(\d+))?$/.exec(figure) ?? []
+  if (!whole) return undefined
+  const digits = Array.from(whole, (digit, at) => NUMERALS[+digit] + (+digit ? COUNTERS[whole.length - 1 - at] : ''))
+  const said = digits
+    .join('')
+    .replace(/零+/g, '零')
+    .replace(/(?<=.)零$/, '')
+    .replace(/^一十/, '十')
+  return (minus && '负') + said + (decimals ? `点${Array.from(decimals, (digit) => NUMERALS[+digit]).join('')}` : '')
+}
+
+function figureWordings(question: Question, result: string, other: string, ownUnit: string): Wordings {
+  // A percentage is no mere figure unless hundredths are asked for.
+  if (/[%‰]/.test(ownUnit) && !/分之[几多]/.test(question.content))
+    return figureWordings(question, result + ownUnit, other + ownUnit, '')
+  const unit = ownUnit || (UNIT.exec(question.content)?.[1] ?? '')
+  const sum = sumOf(question, result)
   const known = /(?<![\d.])[1-9]\d*(?![\d.])/.exec(question.content)?.[0] ?? '7'
   const statement = stated(question, result)
   const fact = given(question)
+  const [name] = /^小\p{Script=Han}/u.exec(question.content) ?? []
   const checked = isFigure(result) && Number.isInteger(+result) && +result > 0
   return {
     'with its unit': result + unit,
@@ -58,7 +76,8 @@ function figureWordings(question: Question, result: string, other: string): Word
     'as an answer': `答：${result}${unit}。`,
     'with a frame': `我觉得是${result}${unit}`,
     'full width': result.replace(/\d/g, (digit) => String.fromCharCode(digit.charCodeAt(0) + 0xfee0)),
-    numeral: numeral(result),
+    numeral: numeralOf(result),
+    'a numeral and its unit': unit && numeralOf(result) && numeralOf(result) + unit,
     'grouped digits': checked && +result > 9999 && Number(result).toLocaleString('en') + unit,
     'as a sum': sum && `${sum}=${result}`,
     'a sum and its unit': sum && `${sum}=${result}${unit}`,
@@ -83,10 +102,12 @@ function figureWordings(question: Question, result: string, other: string): Word
     'with a remark': `${result}${unit}，我算了两遍`,
     'with a decimal point': checked && `${result}.0`,
     'as an equation': checked && `设答案为x，x-${known}=${+result - +known}，x=${result}`,
+    'in short English': `It's ${result}`,
     equals: `等于${result}${unit}`,
     'said twice': unit && `${result}。${result}${unit}`,
     'checked behind it': checked && `${result}，${result}+${known}=${+result + +known}`,
     'in a sentence': statement,
+    'in a sentence with the name': name && statement?.replace(/^[他她](?=[^们]*\d)/, name),
     'in a sentence, as an answer': statement && `答：${statement}。`,
     'a sum and a sentence': sum && statement && `${sum}=${result}，${statement}`,
     'a sum, a line, a sentence': sum && statement && `解：${sum}=${result}\n答：${statement}`,
@@ -94,12 +115,75 @@ function figureWordings(question: Question, result: string, other: string): Word
     'what is given behind it': fact && `${result}${unit}。${fact}`,
     'what is given in front': fact && `${fact}，${sum ? `${sum}=` : '是'}${result}${unit}`,
     'the unknown': sum && `x=${sum}=${result}`,
+    'a guess and its sum': sum && `嗯，好像是${result}${unit}，${sum}嘛`,
     'a guess': `应该是${result}${unit}吧`,
     'with an exclamation': `${result}！！`,
     'with its sign only': `=${result}`,
     'another one denied in front': `不是${other}，是${result}${unit}`,
     'another one denied behind': `${result}${unit}，不是${other}`,
     'another one taken back': `${other}，不对，是${result}`,
+  }
+}
+
+/** What Chinese keyboards and phones make of an answer, and what is written around one in haste. */
+const typedWordings = (result: string): Wordings => ({
+  'its marks in full width': result.replace(/[!-,:-~]/g, (mark) => String.fromCharCode(mark.charCodeAt(0) + 0xfee0)),
+  'its apostrophe turned': result.replaceAll("'", '‘'),
+  'its apostrophe closed': result.replaceAll("'", '’'),
+  'a blank behind each mark': result.replace(/[.,，、'](?=\S)/g, '$& '),
+  'a Chinese decimal point': result.replace(/(?<=\d)\.(?=\d)/g, '。'),
+  'a raised decimal point': result.replace(/(?<=\d)\.(?=\d)/g, '·'),
+  'a hyphen for the minus': result.replaceAll('−', '-'),
+  'a dash for the minus': result.replaceAll('−', '—'),
+  'a full-width minus': result.replaceAll('−', '－'),
+  'a minus in words': result.replace(/^−(?=\d)/, '负'),
+  'a capital in front': result.replace(/^[a-z]/, (letter) => letter.toUpperCase()),
+  'exponents by a caret': result.replace(/([²³])/g, (power) => `^${power.normalize('NFKC')}`),
+  'on two lines': `答案\n${result}`,
+  'a line break behind': `${result}\n`,
+  'a comma behind': `${result}，`,
+  'a tilde behind': `${result}～`,
+  'dots behind': `${result}……`,
+  'a smile behind': `${result}😊`,
+  'a word of tone': `${result}啊`,
+  'in brackets': `（${result}）`,
+  'in square brackets': `【${result}】`,
+  'to the teacher': `老师，${result}`,
+  'an answer without a colon': `答 ${result}`,
+  'an answer with nothing between': `答案${result}`,
+  'an answer with "is"': `答案是：${result}`,
+  'a result': `结果${result}`,
+  'a supposition': `应该${result}`,
+  'in English': `The answer is ${result}`,
+})
+
+/** More than one answer, or one that is taken back, doubted or only mentioned. */
+const doubtfulWordings = (result: string, other: string): Wordings => ({
+  'two, a blank between': `${result} ${other}`,
+  'two, a blank between, turned': `${other} ${result}`,
+  'two, a slash between': `${result}/${other}`,
+  'two, a stop between': `${other}、${result}`,
+  'two, a semicolon between': `${result}；${other}`,
+  'two, an "or" between': `${other} or ${result}`,
+  'two on two lines': `${other}\n${result}`,
+  'two, one in brackets': `${result}（${other}）`,
+  'two, an arrow between': `${result}→${other}`,
+  'called a wrong answer': `${result}是错误答案`,
+  'called wrong': `${result}是错的`,
+  'rather the other': `不是${result}而是${other}`,
+  'taken back': `${result}，不对，${other}`,
+})
+
+/** Nearly the result: a character too few, too many or in the wrong place. */
+const slipsOfHand = (result: string): Wordings => {
+  const middle = Math.ceil(result.length / 2)
+  const [head, tail] = [result.slice(0, middle), result.slice(middle)]
+  return {
+    'its last character missing': result.slice(0, -1),
+    'its first character missing': result.slice(1),
+    'its middle character missing': result.length > 2 && head.slice(0, -1) + tail,
+    'its last character twice': /[a-z\d]$/.test(result) && result + result.at(-1),
+    'two characters turned': result.length > 2 && head.slice(0, -1) + tail.slice(0, 1) + head.slice(-1) + tail.slice(1),
   }
 }
 
@@ -140,6 +224,8 @@ function wordWordings({ content }: Question, result: string, other: string): Wor
     'with a frame': `我觉得是${result}`,
     'in quotation marks': `“${result}”`,
     'to be filled in': `填${result}`,
+    'on its line': !isEnglish && `横线上写${result}`,
+    'in its place': !isEnglish && `后面是${result}`,
     'another one denied in front': `不是${other}，是${result}`,
     'another one denied behind': `${result}，不是${other}`,
     'another one taken back': `${other}，不对，是${result}`,
@@ -155,12 +241,15 @@ function mended({ content, answer, analysis }: Question): [wrong: string, right:
   return /改对|改正/.test(content) && wrong && /^[a-z']+$/i.test(answer) ? [wrong, answer] : undefined
 }
 
-const kindOf = (text: string) => (isFigure(text.replace(/°|%/, '')) ? 'figure' : /\d/.test(text) ? 'value' : 'words')
+/** A figure and its unit, if a text is no more than that. */
+const measured = (text: string) => /^([−-]?\d+(?:\.\d+)?)(?: ?((?:(?![万亿]$)[^\d\s]){1,6}))?$/.exec(text)
+const kindOf = (text: string) => (measured(text) ? 'figure' : /\d/.test(text) ? 'value' : 'words')
 
 function wordingsOf(question: Question, result: string, other: string): Wordings {
   const { answer } = question
-  const own = { bare: result }
-  if (kindOf(answer) === 'figure') return { ...own, ...figureWordings(question, result, other) }
+  const own = { bare: result, ...typedWordings(result) }
+  const [[, figure, unit = ''], [, otherFigure]] = [measured(result) ?? [], measured(other) ?? []]
+  if (figure && otherFigure) return { ...own, ...figureWordings(question, figure, otherFigure, unit) }
   if (kindOf(answer) === 'value')
     return { ...own, ...valueWordings(result, other), ...(/^\([^,]+, [^,]+\)$/.test(result) && pointWordings(result)) }
   const [wrong, right] = mended(question) ?? []
@@ -173,11 +262,13 @@ function wordingsOf(question: Question, result: string, other: string): Wordings
 }
 
 function wrongWordings(question: Question, result: string, other: string): Wordings {
-  const isCounted = +result > 0
   const isSingle = kindOf(question.answer) === 'figure' && kindOf(other) === 'figure'
+  const [, figure = ''] = measured(result) ?? []
   const [wrong, right] = mended(question) ?? []
   return {
     ...wordingsOf(question, other, result),
+    ...doubtfulWordings(result, other),
+    ...(kindOf(question.answer) !== 'value' && slipsOfHand(figure || result)),
     denied: `不是${result}`,
     'denied behind': `${result}不对`,
     'either of two': `${result}或${other}`,
@@ -186,8 +277,8 @@ function wrongWordings(question: Question, result: string, other: string): Wordi
     'both, turned': isSingle && `${other}和${result}`,
     'two, one behind the other': isSingle && `${result}，${other}`,
     'two, turned': isSingle && `${other}，${result}`,
-    'calculated on': isSingle && isCounted && `${result}×2=${+result * 2}`,
-    'calculated on in two steps': isSingle && isCounted && `1×${result}=${result}，${result}×2=${+result * 2}`,
+    'calculated on': isSingle && +figure > 0 && `${figure}×2=${+figure * 2}`,
+    'calculated on in two steps': isSingle && +figure > 0 && `1×${figure}=${figure}，${figure}×2=${+figure * 2}`,
     'mended the wrong way round': wrong && `把${right}改成${wrong}`,
     'sent back unchanged': wrong && /[“：]?([A-Z][^。（“”]*[.?!])/.exec(question.content)?.[1],
   }
@@ -222,12 +313,15 @@ for (const question of [...QUESTIONS, ...TOPIC_QUESTIONS, ...drawn]) {
   const wrong = judge(slip) === 0 ? slip : undefined
   if (!wrong) continue
   for (const [name, given] of Object.entries(wordingsOf(question, answer, wrong))) {
-    const score = given ? judge(given) : 1
-    if (given) count('right', name, score === null ? null : score < 1, told(given))
+    if (!given || (given === answer && name !== 'bare')) continue
+    const score = judge(given)
+    count('right', name, score === null ? null : score < 1, told(given))
   }
-  const accepted = [answer, ...answers].map(closed)
+  const [, figure] = measured(answer) ?? []
+  const accepted = [answer, ...answers].map(unmarked)
   for (const [name, given] of Object.entries(wrongWordings(question, answer, wrong)))
-    if (given && !accepted.includes(closed(given))) count('wrong', name, judge(given) === 1, told(given))
+    if (given && !accepted.includes(unmarked(given)) && +given !== Number(figure))
+      count('wrong', name, judge(given) === 1, told(given))
 }
 
 for (const kind of ['right', 'wrong']) {

@@ -56,6 +56,7 @@ const MEASURES: Record<string, number>[] = [
   { 法拉: 1, f: 1, 微法: 1e-6, μf: 1e-6, 皮法: 1e-12, pf: 1e-12 },
   { 兆赫: 1e6, mhz: 1e6, 千赫: 1000, khz: 1000, 赫兹: 1, 赫: 1, hz: 1 },
   { 摄氏度: 1, '°c': 1 },
+  { '°': 1, 分: 1 / 60, '′': 1 / 60, 秒: 1 / 3600, '″': 1 / 3600 },
 ]
 
 const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
@@ -152,10 +153,6 @@ function numberOf(numeral: string): number {
 /** "三分之一", "二又二分之一" and "3 个十" as figures; of a date only the year, but "1320-330-792=198" is a sum. */
 const withFractions = (text: string) =>
   text
-    .replace(
-      /(?<=\d分之)[一二三四五六七八九十百]+|[一二三四五六七八九十百]+(?=分之\d)/g,
-      (numeral) => `${numberOf(numeral)}`,
-    )
     .replace(/(?<!\d)(\d+)分之(\d+(?:\.\d+)?)/g, '$2/$1')
     .replace(/(?<!\d)(\d+)又(\d+)\/(\d+)/g, (_, whole, top, bottom) => `${whole * bottom + Number(top)}/${bottom}`)
     .replace(

@@ -41,19 +41,15 @@ export function waysToRead(standard: string, answer: string): string[] {
       ? inLines.replace(/^\d{1,2}(?:[.、] |、)/gm, '').replace(/(?<![-−+×÷*/=＝,，;；:：])\n(?![-−+×÷*/=＝])/g, '；')
       : inLines
   )
-    // "23条 46条" are two results, and "5-8=-3 答 -3" says one twice.
-    .replace(/(?<=\d([^\d\s]{1,3})) (?=[-−]?[\d.]+\1)| (?=答)/g, '；')
+    // "5-8=-3 答 -3"
+    .replace(/ (?=答)/g, '；')
   const parts = partsOf(standard)
   const inDigits = (figure: string) => figure.replace(/[,， ]/g, '')
   const grouped = written
     .replace(/(?<![\d.,，])\d{1,3}([,， ])\d{3}(?:\1\d{3})*(?!\d)/g, inDigits)
     .replace(/^\d{1,4}(?:[, ]\d{4})+$/, inDigits)
   const ended = (text: string) => text.replace(/(?<=\d ?)。(?= ?\d)/g, '；')
-  // Phones put a blank behind every stop.
-  const joined = /\d\.\d/.test(standard) ? written.replace(/(?<=\d)[.。] (?=\d)/g, '.') : written
-  return [...new Set([written, grouped, ended(written), ended(grouped), joined])].map((text) =>
-    withValuesWhole(text, parts),
-  )
+  return [...new Set([written, grouped, ended(written), ended(grouped)])].map((text) => withValuesWhole(text, parts))
 }
 
 export const eitherOf = (findings: Finding[]): Finding =>

@@ -11,9 +11,8 @@ const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷'
 /** Sums in words as sums in signs. */
 const inSigns = (text: string): string =>
   text
-    .replace(/≈|(?<![大小不])等于|(?<=[\d)%])得[到出]?(?=-?\d)/g, '=')
+    .replace(/[≈→]|(?<![大小不])等于|(?<=[\d)%])得[到出]?(?=-?\d)/g, '=')
     .replace(/(?<=\d)的(?:一半|(\d+)倍)/g, (_, times?: string) => (times ? `×${times}` : '÷2'))
-    .replace(/根号(?=\d)/g, '√')
     .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
 
 /** What stands around the gap that is to be filled: "5□+8=65", "7加几等于10". */
@@ -31,8 +30,9 @@ export function totalOf(sum: string): number {
   const factor = (): number => {
     if (take('-')) return -factor()
     if (take('√')) return Math.sqrt(factor())
-    let value = take('(') ? total() : Number(signs[at++])
-    take(')')
+    const isOpened = take('(')
+    let value = isOpened ? total() : Number(signs[at++])
+    if (isOpened) take(')')
     if (take('%')) value /= 100
     return take('^') ? value ** factor() : value
   }
@@ -85,6 +85,44 @@ const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|以)\s*(10[⁻⁰¹²³⁴-�
 const worked = (given: string): string | undefined =>
   /或|还是|不/.test(given) ? undefined : /^[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
 
+/** What may be written otherwise in an answer, some of it only where a question or its result asks for that. */
+function inOneWriting(given: string, asked: string, wanted: string, unit: string): string {
+  const [, time = ''] = PER.exec(asked) ?? []
+  const rules: [applies: boolean, written: RegExp, meant: string][] = [
+    // "5(4)" names two.
+    [true, /(?<=\d\p{Script=Han}*)\((?=-?\d[\d.]*\p{Script=Han}*\)$)/u, ','],
+    // "10000(平方米)=1(公顷)"
+    [true, /(?<=\d)\((%|‰|°c?|\p{Script=Han}{1,4})\)/gu, '$1'],
+    [time !== '', new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu'), ''],
+    [/的最[大小]值/.test(asked), /^[^,]*时,(?=.*\d)/, ''],
+    // "kJ·mol⁻¹", and heat is asked for each mole anyway
+    [true, /[·*]([a-z]+)-(\d)/g, '/$1$2'],
+    [true, /(?<=\/[a-z]+)1/, ''],
+    [true, /(?<=j)\/mol|(?<=焦)每摩尔/, ''],
+    [true, /米每(?:二次方|平方)秒/, 'm/s2'],
+    [unit.includes('/'), /每(小?时|秒)钟?(\d[\d.]*)((?:千|厘|公)?[米里])/, '$2$3/$1'],
+    [/^(?:千瓦时|kw·?h|°c?|摄氏度)$/.test(unit), /(?<=\d)度电?/, unit],
+    [unit === '°', /(?<=\d)['’]/, '′'],
+    [wanted.startsWith('-'), /零下/, '负'],
+    // "6划" for the strokes of a character
+    [true, /划$/, '画'],
+    [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})[./-]\d{1,2}(?!\d)/g, '$1年'],
+  ]
+  return rules.reduce((text, [applies, written, meant]) => (applies ? text.replace(written, meant) : text), given)
+}
+
+/** Whether a result has the form that was asked for: a decimal, a fraction, one in lowest terms. */
+function isInForm(given: string, asked: string, wanted: string): boolean {
+  const inFigures = withNumerals(given)
+  const [reduced] = (/最简/.test(asked) && /\d+\/\d+/.exec(withNumerals(wanted))) || ['']
+  return (
+    inFigures.includes(reduced) &&
+    (!/用数字/.test(asked) || /\d/.test(given)) &&
+    (!/成小数/.test(asked) || /\d\.\d/.test(inFigures)) &&
+    (!/用分数/.test(asked) || /\d\/\d/.test(inFigures))
+  )
+}
+
 export function matchesFigures(stem: string, wanted: string, answer: string): Finding {
   const [, power] = POWER_ASKED.exec(stem) ?? []
   if (power) {
@@ -94,41 +132,24 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   // Heat is asked for each mole, so that only J and kJ can differ.
   const asked = plain(stem).replaceAll('/mol', '')
   const unit = unitOf(wanted, asked)
-  // "多少万千米" is asked in tens of thousands, which a mere figure no longer than the result leaves out.
-  const [, scale = ''] = /(?:多少|几)([万亿])/.exec(asked) ?? []
-  const digits = Math.max(4, /\d+/.exec(wanted)?.[0].length ?? 0)
-  const bare = new RegExp(`(?<![\\d.])\\d{1,${digits}}(?:\\.\\d+)?(?![\\d.%/a-zπ万亿千公平米里])`, 'g')
-  const inScale = (text: string) => text.replace(bare, `$&${scale}`)
+  // "多少万千米" is asked in tens of thousands and "百分之几" in hundredths, which the mere figure leaves out.
+  const [scale = ''] = (/[百千]分之[几多]/.test(asked) ? /[%‰]$/.exec(wanted) : /(?<=多少|几)[万亿]/.exec(asked)) ?? []
+  const mere = parseFloat(withFigures(wanted))
+  const inScale = (text: string) =>
+    text.replace(/(?<![\d.])\d+(?:\.\d+)?(?![\d.%‰/a-zπ万亿千公平米里])/g, (figure) =>
+      Number(figure) === mere ? figure + scale : figure,
+    )
   const expected = quantitiesIn(inScale(withFigures(wanted)), unit)
   if (expected.length > 1) return matchesList(asked, wanted, answer)
   const [result, ...smaller] = quantitiesIn(withFigures(wanted))
   // "2, 5" for "2元5角", where each figure has a blank of its own.
-  if (
-    smaller.length &&
-    plain(answer)
-      .split(/[,、;]/)
-      .join() === [result, ...smaller].join()
-  )
-    return true
+  if (plain(answer).replace(/[、;]/g, ',') === [result, ...smaller].join()) return true
   // "2元和8角", "3小时又20分钟", "3h20min"
   const whole = smaller.length
     ? answer.replace(/(?<=\d ?(?:小?时|元|块|月)) ?[又零和，,] ?(?=\d)/g, '').replace(/(?<=\d) ?h ?(?=\d)/i, '小时')
     : answer
   if (whole !== answer) return matchesFigures(stem, wanted, whole)
-  const [, time = ''] = PER.exec(asked) ?? []
-  const given = inSigns(withoutCopies(plain(answer), asked))
-    .replace(time ? new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu') : /$^/, '')
-    .replace(/的最[大小]值/.test(asked) ? /^[^,]*时,(?=.*\d)/ : /$^/, '')
-    .replace(
-      /^(?:0?[1-9]\d*(?:\.\d+)?|[一二三四五六七八九十百]+)$/,
-      /[百千]分之[几多]/.test(asked) && /[%‰]$/.test(wanted) ? `$&${wanted.at(-1)}` : '$&',
-    )
-    .replace(/[·*]([a-z]+)-(\d)/g, (_, unit: string, power: string) => `/${unit}${power === '1' ? '' : power}`)
-    .replace(/(?<=j)\/mol|(?<=焦)每摩尔/, '')
-    .replace(/米每(?:二次方|平方)秒/, 'm/s2')
-    .replace(/^(?:千瓦时|kw·?h|°c|摄氏度)$/.test(unit) ? /(?<=\d)度电?/ : /$^/, unit)
-    .replace(wanted.startsWith('-') ? /零下/ : /$^/, '负')
-    .replace(/哪一?年/.test(asked) ? /(?<!\d)([12]\d{3})[./-]\d{1,2}(?!\d)/g : /$^/, '$1年')
+  const given = inOneWriting(inSigns(withoutCopies(plain(answer), asked)), asked, wanted, unit)
   const end = worked(given)
   if (end && matchesFigures(stem, wanted, end)) return true
   const [gap = ''] = AROUND_GAP.exec(asked) ?? []
@@ -141,11 +162,7 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
     findResult(inScale(reckoned(write(given), result)), expected[0], unit, asked)
   const finding = findingOf(withFigures)
   if (!finding) return finding === false ? findingOf(withNumerals) : null
-  const written = withNumerals(given)
-  const [reduced] = (/最简/.test(asked) && /\d+\/\d+/.exec(withNumerals(wanted))) || ['']
-  if (!written.includes(reduced)) return null
-  if ((/成小数/.test(asked) && !/\d\.\d/.test(written)) || (/用分数/.test(asked) && !/\d\/\d/.test(written)))
-    return null
+  if (!isInForm(given, asked, wanted)) return null
   // Whoever asks how many kilograms 5 t are may get "5吨" back.
   return /^\d+$/.test(given) || withNumerals(asked).includes(wanted) || !asked.includes(given) || null
 }
@@ -183,8 +200,6 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
     .split(/[,;。!?]/)
     .map(resultIn)
     .map(valuesOf)
-  // "4+3+2" is a sum.
-  if (/\d[+×*÷]-?\d/.test(given) && !given.includes('=')) return null
   const rows = results.filter(({ length }) => length === expected.length)
   if (!rows.length) return isExpected(valuesOf(results.join()))
   // "2,3,1;4,3,2" are two rows.
@@ -193,7 +208,7 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
 }
 
 /** What a question calls the one figure that it asks for, as in "x 等于多少". */
-const UNKNOWN = /(?<![a-zα-ω∠])([a-z])(?:是|等于)(?:多少|几)/
+const UNKNOWN = /(?<![a-zα-ω∠/\d])([a-z])(?:是|等于)(?:多少|几)/
 const SOLUTIONS = /^(?:[a-z]\d?=-?[\d./]+(?:[,;或和且]|$))+$/
 
 /** The standard as solutions of an equation, if it is that. */
@@ -211,79 +226,92 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   const expected = solutionsIn(wanted)
   if (/^(?:方程)?(?:无|没有)(?:实数)?[解根]$/.test(plain(answer))) return false
   const unknowns = new Set(expected.map(([unknown]) => unknown))
-  // "y=40/2=20" says 20.
-  const written = plain(answer.replace(/(?<!\s)\s+(?=[a-z]\d?\s*(?:=|是|等于|为))/gi, ','))
+  const written = plain(
+    answer
+      // "m²=3" isn't solved yet, but once its power is plain it looks like "m₂=3".
+      .replace(/([a-z])(?:[²³]|\^\d)/gi, '$1*$1')
+      .replace(/(?<!\s)\s+(?=[a-z]\d?\s*(?:=|是|等于|为))/gi, ','),
+  )
     .replace(/负的?(?=\d)/g, '-')
     .replace(/(?<=[a-z]\d?)(?:的?值)?(?:就|应该?)?(?:是|等于|为|:)(?=-?\d)/g, '=')
     .replace(/([a-z])[和与、,]([a-z])的?值?分别(?:是|等于|为|=)(-?[\d./]+)[和与、,](-?[\d./]+)/g, '$1=$3,$2=$4')
     // "x=4且y=-1"
     .replace(/(?<==-?[\d./]+)(?:and|[^\d=,;。、./+×÷*a-z或-]+)(?=[a-z]\d?=)/g, ',')
   if (unknowns.size > 1 && /[a-z]\d?=[^,;。]*或/.test(written)) return null
+  // "y=40/2=20" says 20.
   const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。、或]*=)+/g, '='))
   const given = [...new Set(told.filter(([unknown]) => unknowns.has(unknown)))]
   if (given.sort().join() === expected.sort().join()) return true
   if (given.length === expected.length) return false
   // "x+1=3" isn't solved yet.
-  const [unsolved] = /(?:[a-z][-+×÷*/]\d[^,;。=]*|-[a-z])=-?[\d./]+$/.exec(written) ?? []
+  const [unsolved] = /(?:[a-z][-+×÷*/][a-z\d][^,;。=]*|-[a-z])=-?[\d./]+$/.exec(written) ?? []
   const isUnsolved = unsolved !== undefined && !plain(stem).includes(unsolved)
   if (unknowns.size > 1 || told.length > given.length || isUnsolved) return null
   const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/(?<![a-zα-ω])[a-zα-ω]+\d?=/g, ''))
   return matchesFigures(stem, values.replace(/[,;]/g, '或'), givenValues)
 }
 
-/** An expression in one writing: neither the order of factors and summands nor a sign moved between factors counts. */
-function canonical(term: string): string {
-  let sign = 1
-  const factors = term
-    .replace(/(\([^()]*\))\^?(\d)/g, (_, factor: string, times: string) => factor.repeat(Number(times)))
-    .split(/[()*]+/)
-    .flatMap((factor) => {
-      const summands = (factor.match(/[+-]?[^+-]+/g) ?? [])
-        .map((summand) => ({
-          minus: summand.startsWith('-'),
-          parts:
-            summand
-              .match(/\/[a-z\d]+|(?<![a-z\d])\d+|[a-z]\d*/g)
-              ?.sort()
-              .join('') ?? '',
-        }))
-        .sort((one, other) => one.parts.localeCompare(other.parts))
-      if (factor === '-') sign = -sign
-      if (!summands.length) return []
-      const [{ minus: flips }] = summands
-      if (flips) sign = -sign
-      return summands.map(({ minus, parts }) => (minus === flips ? '+' : '-') + parts).join('')
-    })
-  return `${sign} ${factors.sort().join(' ')}`
-}
+/** What an expression comes to when each letter stands for a figure of its own. */
+const worthOf = (term: string): number =>
+  totalOf(
+    term.replace(
+      /([a-z])(\d?)/g,
+      (_, letter: string, power: string) => `(${Math.sqrt(letter.charCodeAt(0))})${power && `^${power}`}`,
+    ),
+  )
+
+const piecesOf = (term: string) =>
+  term
+    .match(/[a-z\d]/g)
+    ?.sort()
+    .join()
+
+/** Of the same worth and made of the same figures and letters: "x(x²-4)" isn't factorised as "x(x+2)(x-2)" is. */
+const isSameTerm = (one = '', other = ''): boolean =>
+  piecesOf(one) === piecesOf(other) && isSameQuantity(worthOf(one), worthOf(other))
 
 export function matchesTerm(wanted: string, answer: string): Finding {
-  const termsIn = (text: string) =>
+  const clausesIn = (text: string) =>
     text
-      .replace(/π|派|∏|pi/g, 'p')
-      .replace(/(?<=[a-z)])的?(?:([平立])|([二三四五六\d])次)方/g, (_, named, times) =>
+      .replace(/π|派|兀|∏|pi/g, 'p')
+      .replace(/(?<=[a-z)])的?(?:([平立])|([二三四五六\d])次)方(?!\p{Script=Han}?米)/gu, (_, named, times) =>
         named ? (named === '平' ? '2' : '3') : withNumerals(times),
       )
       .replace(/(?<=[a-z\d)])[加减](?=[a-z\d(])/g, (word) => (word === '加' ? '+' : '-'))
       .replace(/([a-z])[×*·](\d+)/g, '$2$1')
-      .replace(/(?<=\d)[×*·](?=[a-z])/g, '')
-      .split(/[=→,;:。]|\p{Script=Han}+/u)
-      .map((term) => term.replace(/[^a-z\d()+\-*/.÷]/g, ''))
+      .replace(/(\([^()]*\))\^?(\d)/g, (_, factor: string, times: string) => factor.repeat(Number(times)))
+      .split(/[,;:。、]/)
+  const termsIn = (clause: string) =>
+    clause
+      .split(/[=→]|\p{Script=Han}+/u)
+      .map((term) => term.replace(/[^a-z\d()+\-/.÷]/g, ''))
       .filter(Boolean)
   const longestOf = (terms: string[]) => terms.reduce((one, other) => (other.length >= one.length ? other : one), '')
-  const sides = termsIn(wanted)
-  const terms = termsIn(plain(answer))
-  const isSame = (term = '', other = '') => canonical(term) === canonical(other)
+  const sides = clausesIn(wanted).flatMap(termsIn)
+  const clauses = clausesIn(plain(answer.replace(/\s(?=[a-z] ?[=＝])/gi, ',')))
+  const terms = clauses.flatMap(termsIn)
   // Neither side of "2H₂+O₂=2H₂O" is enough, unlike that of "y=3x".
   if (sides.length > 1 && !/^[a-z]\d?$/.test(sides[0]))
-    return (isSame(terms.at(-2), sides[0]) && isSame(terms.at(-1), sides[1])) || null
+    return (isSameTerm(terms.at(-2), sides[0]) && isSameTerm(terms.at(-1), sides[1])) || null
   const expected = longestOf(sides)
-  const isExpected = (term = '') => isSame(term, expected)
-  if (isExpected(terms.at(-1))) return true
-  // In "3x=y" it stands in front; but a term isn't made an equation.
-  if (terms.some(isExpected)) return terms.length === 2 && terms[1] !== '0' ? true : null
+  if (terms.some((term) => isSameTerm(term, expected))) {
+    // "3a-3;3a+3" are two answers, but "x(x²-4),x(x+2)(x-2)" is one and the way to it, as "y=kx+b" is.
+    const isAnother = (clause: string) => {
+      const term = clause.replace(/^[a-z]=/, '')
+      const letters = term.match(/[a-z]/g) ?? []
+      return (
+        /^[a-z\d()+\-/.]+$/.test(term) &&
+        letters.length > 0 &&
+        letters.every((letter) => expected.includes(letter)) &&
+        !isSameQuantity(worthOf(term), worthOf(expected))
+      )
+    }
+    // In "3x=y" it stands in front; but a term isn't made an equation.
+    const isLast = isSameTerm(terms.at(-1), expected) || (terms.length === 2 && /^[a-z]$/.test(terms[1]))
+    return (isLast && !clauses.some(isAnother)) || null
+  }
   // "20" may be all of "20 V" that the question asks for.
   const given = longestOf(terms)
   const isBare = given !== '' && wanted.replace(/[a-z]+$/, '') === given
-  return /^[a-z\d()+\-*]*$/.test(given) && !isBare ? false : null
+  return /^[a-z\d()+-]*$/.test(given) && !isBare ? false : null
 }

@@ -6,7 +6,7 @@ import { type Finding, FRAME, GIVES_UP } from './claims.ts'
 const clausesOf = (text: string) => text.split(/[,;。!?]/)
 
 /** What is asked for, as in "科普书有多少本", and what it is counted in. */
-const COUNT = /(\p{Script=Han}{2})的?[有是为]*(?:多少|几分之几|几)[万亿]?(\p{Script=Han}?)/gu
+const COUNT = /(\p{Script=Han}{2})?的?[有是为要]*(?:多少|几分之几|几)[万亿]?(\p{Script=Han}?)/gu
 
 /** Where what is left is what was asked for. */
 const LEFT_OVER = /[剩余]|还[多有]/
@@ -80,7 +80,7 @@ function mayMean(given: string, claimed: string, { asked, request, expected, val
     const digits = Math.min(digitsOf(expected), Math.max(digitsOf(value), 3))
     return value.toPrecision(digits) === expected.toPrecision(digits)
   }
-  // "不小于6" names the least value, "55个少数民族加汉族" and "早晚各一次" add up to something.
+  // "不少于41席" names the least value, "55个少数民族加汉族" and "早晚各一次" add up to something.
   const isLimit = hasResult(given) && /最|至[少多]|超过|以[内上下]/.test(request)
   return (
     ((ROUGHLY.test(request) || /保留/.test(asked)) && valuesIn(claimed).some(isAbout)) ||
@@ -113,7 +113,7 @@ const isCounter = (sign: string, { request }: Sought): boolean => request.includ
 
 /** Of two kinds of books only one was asked for: "故事书有12本". */
 function isOfOther(clause: string, { asked, name }: Sought): boolean {
-  const subjects = /(\p{Script=Han}{2})[有是为:]{0,4}\d|\d\p{Script=Han}\p{Script=Han}*(\p{Script=Han}{2})$/u.exec(
+  const subjects = /(\p{Script=Han}{2})[有是为要:]{0,4}\d|\d\p{Script=Han}\p{Script=Han}*(\p{Script=Han}{2})$/u.exec(
     clause,
   )
   const subject = subjects?.[1] ?? subjects?.[2] ?? name
@@ -128,18 +128,20 @@ const inRow = (text: string) => text.replace(/[^\p{L}\p{N}]|的/gu, '')
 function isOfAnother(clause: string, { asked, request, name, hasResult }: Sought): boolean {
   const [letter] = /[α-γ]/.exec(clause) ?? []
   if (letter && hasResult(clause) && asked.includes(letter) && !request.includes(letter)) return true
+  // "小丽还有5只" and "树上有9只鸟" name whom or what the question began with, and means at its end.
+  const begun = /,(?:[他她还]|现在|一共)/.test(request) ? asked.slice(0, 3) : ''
   return [...clause.matchAll(/(?<!\p{Script=Han})(\p{Script=Han}+):?(-?\d[\d./]*)/gu)].some(([, before, figure]) => {
     const subject = inRow(before.replace(/[向往朝][东南西北]+$/, '')).replace(
       /(?<![是为有共就总还也了约得到])(?:现在|等于|[是为有共就总还也了约得到])+$/,
       '',
     )
     const noun = subject.slice(-2)
-    if (noun.length < 2 || !hasResult(figure)) return false
+    if (noun.length < 2 || begun.includes(noun) || !hasResult(figure)) return false
     // "电阻" and "阻值" are the same.
     return (
       asked.includes(noun) &&
       !request.includes(noun) &&
-      !Array.from(noun).some((sign) => sign !== '一' && name.includes(sign))
+      !Array.from(noun).some((sign) => !/[一小]/.test(sign) && name.includes(sign))
     )
   })
 }
@@ -166,7 +168,7 @@ function isDoubtful(clauses: string[], sought: Sought): boolean {
         [...clause.matchAll(THING)].some(([, thing]) => asked.includes(thing) && !request.includes(thing)),
     ) ||
     // 4 sweets in all aren't 4 for each.
-    (/共/.test(text) && /每|平均/.test(request)) ||
+    (/共/.test(text) && /每|平均/.test(request) && !/每|平均/.test(text)) ||
     (/或|还是|要么|可能(?!性)|也许|都(?:对|可以|行)/.test(text) && !valuesIn(text).every(isResult))
   )
 }
@@ -186,9 +188,7 @@ const strayWordsIn = (clause: string, asked: string): string[] =>
 
 /** Whether a clause says one figure, and nothing but that it is the answer. */
 const isBare = (clause: string, { request, valuesIn }: Sought): boolean =>
-  valuesIn(clause).length === 1 &&
-  !/^[^-+×*÷/]*[-+×*÷/][^=]*=|\d[^\d=]*[-+×*÷=]/.test(clause) &&
-  strayWordsIn(clause, request).length === 0
+  valuesIn(clause).length === 1 && strayWordsIn(clause, request).length === 0
 
 /** What turns a figure into another one's, unless the question asks for it. */
 const TURNING = /(?:[送吃花卖借拿给付丢]掉?了|每|各|剩|余|至[少多]|最[少多]|可能|[大也]概|也许|左右)(?=.*\d)/g
@@ -205,13 +205,13 @@ function isLedTo(clauses: string[], { asked, request, valuesIn, isResult }: Soug
     clauses.length > 1 &&
     clauses.slice(0, -1).every(nameOf) &&
     isResult(valuesIn(last).at(-1)!) &&
-    !isTurned(last, request) &&
     !Array.from(last.match(/\p{L}/gu) ?? []).some(isOther)
   )
 }
 
+const FIGURE = String.raw`-?\d[\d./]*[^\d,;。、=是为得答]{0,3}(?:(?<!\d)\d+[角分秒]?)?`
 /** Figures that nothing but a mark joins. */
-const ROW = /-?\d[\d./]*[^\d,;。、=是为得答]{0,3}(?:[、~到至和与及或+×*÷-]-?\d[\d./]*[^\d,;。、=是为得答]{0,3})+/g
+const ROW = new RegExp(`${FIGURE}(?:[、/~到至和与及或+×*÷-]${FIGURE})+`, 'g')
 
 /** Whether whoever repeats the question or writes down the sum still names one result. */
 function isClear(clauses: string[], sought: Sought): boolean {

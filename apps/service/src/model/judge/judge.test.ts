@@ -5,6 +5,7 @@ import { dimensionsShownBy } from '#model/practice/dimensions.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { ownRequirementOf } from '#model/practice/requirementQuestions.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
+import { totalOf } from './figureAnswers.ts'
 import { GIVEN_ANSWERS } from './judge.answers.fixture.ts'
 import { coverageOf, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { judgeReasoning } from './reasoning.ts'
@@ -131,6 +132,46 @@ test.each([
     expect(wrong.filter((answer) => matches(stem, standard, answer) !== false)).toEqual([])
   },
 )
+
+test.each(
+  // biome-ignore format: a table
+  [
+    ['计算：3 − 5', '−2', ['答 -2', '结果-2', '应该－2', '负二'], ['答 2', '5-3=2']],
+    ['科普书有多少本？', '12', ['The answer is 12', '12😊'], ['答 -12', '120-12', '12多', '12是错误答案', '12、120', '12 120', '12 or 120']],
+    ['彩带长多少米？', '0.5 米', ['0. 5', '0。5 米', '0·5', '０．５'], ['5', '0.05']],
+    ['应该找回多少钱？', '2 元 8 角', ['2元和8角', '两块八'], ['8元2角', '7 元 2 角、2 元 8 角']],
+    ['今天的出勤率是百分之几？', '95%', ['95！', '38÷40=95', '95（%）'], ['38，不是95', '9.5%']],
+    ['∠A 是多少度？', '64°', ['64', '64度'], ['64′', '64 分', '26° 64°']],
+    ['一个角是 53°54′，求它的余角。', '36°6′', ["36°6'", '36度6分', '36.1°'], ['36.6°', '36°']],
+    ['人的体细胞中有 46 条染色体。人的精子中有多少条染色体？', '23 条', ['46÷2=23（条）'], ['23 条 46 条', '23 条/46 条']],
+    ['小丽折了 9 只纸鹤，送给同学 4 只。她还有几只？', '5', ['小丽还有5只纸鹤'], ['5→4', '5（4）', '小丽送了5只']],
+    ['12 颗糖平均分给 3 个小朋友，每人分到几颗？', '4', ['一共12颗，每人4颗'], ['一共4颗']],
+    ['15 m/s 等于多少 km/h？', '54', ['15m/s=54km/h', '每小时54千米'], ['54m/s']],
+    ['占地多少公顷？', '1', ['100×100=10000（平方米）=1（公顷）'], ['10000']],
+    ['一盒彩笔有 24 支，3 盒一共有多少支？', '72', ['24的3倍是72'], ['24的3倍']],
+    ['x、y 满足两个方程，求它们的值。', 'x = 3，y = 2', ['x=3且y=2', 'x和y分别是3和2'], ['x=3或y=2']],
+    ['解方程：m + 4 = 7', 'm = 3', ['m+4=7，m=3'], ['m²=3', 'm^2=3']],
+    ['解方程：x² = 9', 'x₁ = −3，x₂ = 3', ['x=±3', '正负3'], ['3', 'x=3']],
+    ['化简：5a − (2a − 3)', '3a+3', ['3+3a', '5a-2a+3，3a+3'], ['3a-3;3a+3', '3a+3 3a-3', '3a+3=6a']],
+    ['写成乘积。', '(x+3)²', ['(x+3)^2', '(x+3)(x+3)'], ['x²+6x+9', '(x-3)²']],
+    ['一个圆的面积是多少平方厘米？', '9π', ['9π平方厘米', '9派', '9兀'], ['9']],
+    ['My dog can swiming.这句英语里有一个词错了。', 'swim', ['Swim。', 'My dog can swim.'], ['swim swiming', 'swiming swim', 'swim or swiming']],
+    ['“我的坐位在窗边。”里有一个错别字。', '座', ['坐→座', '写成座'], ['座→坐', '坐、座']],
+    ['____ a sunny day.', "It's", ['It’s', 'It is'], ['Its']],
+    ['x 的取值范围是什么？', 'x ≥ −2', ['x>=-2', 'x大于或等于-2'], ['x>-2', 'x≤-2']],
+  ],
+)('at %s "%s" is also typed on Chinese keyboards, and nothing beside it passes', (stem, standard, right, wrong) => {
+  expect(right.filter((answer) => matches(stem, standard, answer) !== true)).toEqual([])
+  expect(wrong.filter((answer) => matches(stem, standard, answer) === true)).toEqual([])
+})
+
+test('who names the least value in other words is not wrong', () => {
+  expect(matches('盟友至少要有多少席，才能过半？', '41 席', '不能少于41席')).toBe(null)
+})
+
+test('a sum goes on behind its brackets', () => {
+  expect(['(2+3)×4', '2×(1+1)-3', '-(1+2)^2'].map(totalOf)).toEqual([20, 1, -9])
+})
 
 test('a number of things is no weight', () => {
   expect(matches('质量合格的大约有多少个？', '598', '598克')).not.toBe(true)

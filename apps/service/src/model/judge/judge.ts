@@ -41,7 +41,7 @@ const judgeWhole = (finding: Finding): Judgement => ({
   scope: 'objective',
 })
 
-const letters = (text: string): string[] => [...new Set(text.toUpperCase().match(/[A-Z]/g))]
+const letters = (text: string): string[] => [...new Set(text.normalize('NFKC').toUpperCase().match(/[A-Z]/g))]
 
 function judgeChoice(standard: string, answer: string): Judgement {
   const expected = letters(standard)

@@ -21,7 +21,7 @@ const FLAT_POWER = /(?:(?<=\d)(e)|[×x*乘]以?\s*10的?)\s*([-−负]?)\s*(\d+|
 /** "The answer is 12", "7 or 37"; but "it is taught" is no "taught". */
 const ENGLISH_FRAME =
   /^(?:i (?:think|guess) )?(?:(?:the |my )?answer(?: is| should be| ?[:：])|it(?: is|['’]s| should be)(?=[^a-z]*\d)) ?(?=\S)/i
-const OR_AND = /(?<=\d\S{0,4}) (or|and) (?=\S{0,4}\d)/g
+const OR_AND = /(?<=\d\S{0,4}) (or|and) (?=[^\d,]{0,6}\d)/g
 
 /** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
 const LONGEST = 2000
@@ -30,7 +30,7 @@ const LONGEST = 2000
 export function matches(stem: string, standard: string, answer: string): Finding {
   if (answer.trim().length > LONGEST) return null
   // "±3" is another way to write two solutions, but no single one.
-  if (/[±或]/.test(standard) && /(?:±|正负)\s*\d/.test(standard + answer))
+  if ((partsOf(standard) > 1 || standard.includes('±')) && /(?:±|正负)\s*\d/.test(standard + answer))
     return matches(stem, bothSigns(standard), bothSigns(answer))
   const unframed = answer.replace(ENGLISH_FRAME, '')
   if (plain(unframed) === plain(standard)) return true
@@ -42,14 +42,17 @@ export function matches(stem: string, standard: string, answer: string): Finding
       )
     : answer
   if (raised !== answer) return matches(stem, standard, raised)
-  if (plain(standard) === plain(answer)) return true
   // As a standard "x" is a letter; for "×" pupils type it.
   const verdict = /[a-z]/i.test(standard) ? -1 : verdictOf(plain(standard))
   if (verdict >= 0) {
-    const given = verdictOf(plain(answer).replace(/[,!]|因为.*/gs, ''))
+    const said = plain(answer).replace(/^(?:答案?|[嗯我:]|觉得|认为|应该)+|[,!啊呀吧哦]|因为.*/gs, '')
+    const given = verdictOf(said)
     return given < 0 ? null : given === verdict
   }
-  return eitherOf(waysToRead(standard, answer).map((reading) => readsRight(stem, standard, reading)))
+  // Chinese keyboards and phones type "0。5", "0·5" and "0. 5".
+  const pointed = /\d\.\d/.test(standard) ? answer.replace(/(?<=\d)[.。·] ?(?=\d)/g, '.') : answer
+  const readings = new Set([answer, pointed].flatMap((text) => waysToRead(standard, text)))
+  return eitherOf([...readings].map((reading) => readsRight(stem, standard, reading)))
 }
 
 function readsRight(stem: string, standard: string, answer: string): Finding {
@@ -73,15 +76,15 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
   const wanted = plain(stem).includes(written.replace(/^[一二三四五六七八九十百]+/, '几'))
     ? withNumerals(written)
     : written
-  const [, hour, minute] = (/几[时点]|时刻|记时法/.test(stem) && /^(\d+):(\d+)$/.exec(wanted)) || []
+  const [, hour, mark, minute] = (/几[时点]|时刻|记时法/.test(stem) && /^(\d+)([:时])(\d+)分?$/.exec(wanted)) || []
   if (hour) {
     const on24 = (_: string, named: string) => `${(Number(named) % 12) + 12}`
     const written = answer.replace(/(?<![\d.:：])(\d\d?)[.;；](\d\d)(?![\d.:：])/g, '$1:$2')
-    const inDay = /24 ?时/.test(stem) ? written : written.replace(/(?:下午|晚上|傍晚) ?(\d+)(?= ?[时点:：])/g, on24)
-    return isClaimed(stem, `${hour}时${minute}分`, inDay)
+    // A clock's face tells no half of the day, and who changes to 24 hours has to do it.
+    const isOnFace = mark === '时' || /24 ?时/.test(stem)
+    const inDay = isOnFace ? written : written.replace(/(?:下午|晚上|傍晚) ?(\d+)(?= ?[时点:：])/g, on24)
+    return matchesFigures(stem, `${hour}时${minute}分`, inDay)
   }
-  // "3.84 × 10⁵" shows the n that is asked for.
-  if (/10ⁿ/.test(stem) && /[×x*]\s*10/.test(answer) && !/n\s*=/.test(answer)) return null
   if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
   const solutions = solutionsOf(stem, wanted)
   if (solutions) return matchesSolutions(stem, solutions, answer)
@@ -101,14 +104,23 @@ const JOINED = { is: "'s", has: "'s", had: "'d", would: "'d", have: "'ve", will:
 
 const wordsOf = (text: string): string =>
   ` ${
-    inAmerican(text.normalize('NFKC').toLowerCase())
-      .replace(/[‘’`′]/g, "'")
+    inAmerican(
+      text
+        .replace(/[‘’`′´]/g, "'")
+        .normalize('NFKC')
+        .toLowerCase(),
+    )
+      .replace(/^<+([^<>]+)>+$/, '$1')
       .replace(/\b(?:can't|cannot)\b/g, 'can not')
       .replace(/\bwon't\b/g, 'will not')
       .replace(/n't\b/g, ' not')
-      .replace(/[<>]=/g, (sign) => (sign === '>=' ? '≥' : '≤'))
+      .replace(/−/g, '-')
+      .replace(/大于或?等于|不小于|>=|≧/g, '≥')
+      .replace(/小于或?等于|不大于|<=|≦/g, '≤')
+      .replace(/[大小]于/g, (word) => (word === '大于' ? '>' : '<'))
+      .replace(/[×*·]? ?(?:√|根号) ?/g, '√')
       .replace(/(?<![a-z])'([a-z ]+(?:'[a-z ]+)?)'(?![a-z])/g, ' $1 ')
-      .match(/(?<![\p{L}\d])[-−]\d+|'?[a-z\d√]+(?:'(?![a-z]))?|[<>≤≥]|\p{Script=Han}/gu)
+      .match(/(?<![\p{L}\d])-\d+|'?[a-z\d√]+(?:'(?![a-z]))?|[<>≤≥]|\p{Script=Han}/gu)
       ?.join(' ') ?? ''
   } `
 
@@ -116,23 +128,28 @@ const wordsOf = (text: string): string =>
 const CALLING = /^(?!.*[不没非无别或和])\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
 const ASKS_FOR_NAME = /谁|哪[位座部本]|叫什么/
 
-const WORD_FRAME = new RegExp(`${FRAME.source}|写[成作]?|后面|接下来|这句诗?|横线`, 'g')
+const WORD_FRAME = new RegExp(`${FRAME.source}|写[成作]?|后面|接下来|这句诗?|横线上?`, 'g')
 
 /** Two words that nothing but a mark parts. */
 const LISTED =
-  /^\s*(?:[a-z']+\s*[、/,，;；\n和或]\s*[a-z']+|\p{Script=Han}{1,5}[、/;；\n ]\s*\p{Script=Han}{1,5})\s*(?:都\p{Script=Han}*)?$/iu
+  /^\s*(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答案?|[上下后]一?句)\p{Script=Han}{1,5}[、/;；\n ]\s*\p{Script=Han}{1,5})\s*(?:都\p{Script=Han}*)?$/iu
 
 /** "把 am 改成 is" says "is", as "am → is" does. */
-const MENDED = /^.*(?:改[成为]|换成|(?<=^[a-z' ]+)(?:→|->|=>))(?=.*\p{L})/iu
+const MENDED = /^.*(?:改[成为]|换成|(?:→|[-=]>)(?<=^[\p{L}' ]+..?))(?=.*\p{L})/iu
 
 /** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
 function matchesWords(stem: string, standard: string, answer: string): Finding {
   const wanted = wordsOf(standard)
-  const mended = answer.replace(MENDED, '')
+  const mended = standard.includes('→') ? answer : answer.replace(MENDED, '')
   if (mended !== answer) return matchesWords(stem, standard, mended)
   // Whoever sends back a sentence with its mistake has mended nothing.
   if (/错/.test(stem) && wordsOf(answer) !== wanted && wordsOf(stem).includes(wordsOf(answer))) return false
   const joined = wanted.replace(/^ ([a-z]+)(?= \S)/, (_, verb: string) => ` ${entryOf(JOINED, verb) ?? verb}`)
+  // "It's" is "It is", but "Tom's" isn't "Tom is".
+  const apart = wanted.replace(
+    /(?<=^ (?:i|you|s?he|it|we|they|that|there) )'\w+/,
+    (short) => Object.entries(JOINED).find(([, each]) => each === short)?.[0] ?? short,
+  )
   // English is explained in Chinese, which may use English words: "opening，mind后面加doing".
   const isEnglish = /^[\p{Script=Latin}\s'’]+$/u.test(standard)
   const explained = isEnglish
@@ -156,14 +173,16 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     return true
   const claim = wordsOf(isExplained ? answer.replace(explained, ' ') : answer)
   const given = claim.includes(wanted) ? claim : wordsOf(answer)
-  const found = [wanted, joined].find((words) => given.includes(words))
+  const found = [wanted, joined, apart].find((words) => given.includes(words))
   if (found) {
     // From a quoted sentence one word is picked, and its others are no mere frame.
     const asked = stem.replace(/“[^”]*”/g, (quote) => (quote.includes(standard) ? '' : quote))
     const [before, after] = asked.split(BLANK).map(wordsOf)
+    // "胰岛素、胰高血糖素" names two, though all its characters stand in the question.
+    if (after === undefined && given !== found && LISTED.test(answer)) return null
     const isRepeated = (piece: string, at: number) =>
       after === undefined
-        ? piece.length > 3 && before.includes(piece) && !LISTED.test(answer)
+        ? piece.length > 3 && before.includes(piece)
         : at
           ? after.startsWith(piece)
           : before.endsWith(piece)
@@ -172,9 +191,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
       !words ||
       (after === undefined &&
         /^(?!.*[a-z]{2})[^不没非无别\d]+$/.test(words) &&
-        Array.from(words).every((word) => before.includes(word)) &&
-        // "胰岛素、胰高血糖素" names two, though all its characters stand in the question.
-        !LISTED.test(answer))
+        Array.from(words).every((word) => before.includes(word)))
     const isNamed = ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
     const isKnown = (piece: string, at: number) => {
       const words = piece.replaceAll(' ', '').replace(WORD_FRAME, '')

@@ -3,7 +3,7 @@
 
 const POWER_OF_TEN = /(?<![\d.])(?:(\d+(?:\.\d+)?)\s*[×x*]\s*)?10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
 
-/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹". */
+/** Full-width marks, blanks, signs and a closing full stop make no difference, nor do "½", "0。5", "5 × 10⁻¹" and "10⁻¹". "23 条 46 条" are two. */
 export const plain = (text: string): string =>
   text
     .replace(POWER_OF_TEN, (_, factor = 1, written, raised) => {
@@ -17,12 +17,10 @@ export const plain = (text: string): string =>
     .normalize('NFKC')
     .replace(/[−\p{Pd}]/gu, '-')
     .replace(/[⁄∕\\]/g, '/')
-    .replace(/(?<=\d)\s*\(([%‰°万亿]|°C)\)/g, '$1')
     .replace(/(?<=\d)。(?=\d)/g, '.')
-    .replace(/(?<=\d)\.\s/g, '。')
     .replace(/(?<![.·])[.·]{2,}(?=\d)/g, '余')
     .replace(/(?<!\d)\.(?=\d)/g, '0.')
-    .replace(/(?<=\d)\s+(?=\d)/g, ',')
+    .replace(/(?<=\d(?:\s?([\p{L}°%]{1,3}))?)\s+(?=-?\d[\d.]*\s?\1)/gu, ',')
     .replace(/(?<=[a-z])\^/gi, '')
     .replace(/(?<![\s。.])[\s。.]+$/, '')
     .replace(/\s+/g, '')
