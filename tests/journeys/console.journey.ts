@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { goTo, operatorsToken, press, settled, startWorld } from './support.ts'
+import { accounts, goTo, operatorsToken, press, settled, signIn, startWorld } from './support.ts'
 
 const world = await startWorld()
 
@@ -77,4 +77,27 @@ test("a forced version opens the update gate of the pupil's desktop program", as
 
   await goTo(pupil, '#/shop')
   await pupil.getByRole('heading', { name: '版本更新' }).waitFor()
+})
+
+test('beside a parent who signs in in a second tab the console acts for the operator, also when her family is closed', async () => {
+  const page = await openConsole('#/admin/feedback-policy')
+  const beside = await page.context().newPage()
+  await beside.goto(page.url().split('#')[0])
+  await signIn(beside, accounts.parent)
+
+  const chargeFor = async (cost: string) => {
+    await goTo(page, '#/admin/feedback-policy')
+    await page.getByLabel('提交一条报错/反馈扣除积分').fill(cost)
+    await press(page, '保存')
+    await page.getByText('已保存,立即对新的提交生效').waitFor()
+    await page.getByText(/^最后修改 .* · 运营$/).waitFor()
+  }
+  await chargeFor('3')
+  await goTo(page, '#/admin/families')
+  await page.getByPlaceholder('家庭名 / 户主名').fill('林妈妈')
+  await page.getByRole('main').getByRole('button', { name: '注销', exact: true }).first().click()
+  await page.getByLabel('输入「确认删除」').fill('确认删除')
+  await press(page, '确认注销')
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
+  await chargeFor('4')
 })

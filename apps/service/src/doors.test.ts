@@ -51,6 +51,9 @@ test("with the operators' token the operator acts, whoever is signed in beside i
   const token = { 'x-admin-token': 'test-token' }
   const ask = async (caller: typeof as.pupil, method: string, path: string, more = {}) =>
     (await caller.send(method, path, method === 'PUT' ? {} : undefined, { ...token, ...more })).json()
+  // A parent who may use the console too is not meant by its token.
+  await as.operator.post('/admin/families/t-family/admin', { enabled: true })
+  expect(await ask(as.nobody, 'PUT', '/admin/version-pool')).toMatchObject({ updatedBy: 'admin' })
   for (const [caller, account] of [
     [as.pupil, 'xiaohe'],
     [as.operator, 'admin'],
@@ -58,6 +61,8 @@ test("with the operators' token the operator acts, whoever is signed in beside i
     expect(await ask(caller, 'PUT', '/admin/version-pool')).toMatchObject({ updatedBy: 'admin' })
     expect(await ask(caller, 'GET', '/auth/me')).toMatchObject({ account })
   }
+  expect(await ask(as.parent, 'PUT', '/admin/version-pool')).toMatchObject({ updatedBy: 'parent' })
+  await as.operator.post('/admin/families/t-family/admin', { enabled: false })
   const expired = { authorization: 'Bearer gone' }
   expect(await ask(as.nobody, 'GET', '/notifications', expired)).toHaveProperty('items')
   expect(await ask(as.nobody, 'GET', '/auth/me', expired)).toMatchObject({ code: 'TOKEN_EXPIRED' })

@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { holderOfToken, people, personOfToken } from '#model/family/people.ts'
+import { operatorBeside, personOfToken } from '#model/family/people.ts'
 import { findPupil, maySee } from '#model/family/pupils.ts'
 import { requireCurrentClient } from '#model/family/releases.ts'
 import type { Call, Door } from '#server/answer.ts'
@@ -28,9 +28,7 @@ export function admit(
   const bearer = authorization.replace(/^Bearer /, '')
   // The console needs no sign-in: its token stands for the operator. Who is signed in beside it, /auth tells.
   const actsByToken = hasToken && !(authorization && path.startsWith('/auth/'))
-  const person = () =>
-    (actsByToken && [holderOfToken(bearer), ...people()].find((one) => one?.roles.includes('admin'))) ||
-    personOfToken(bearer)
+  const person = () => (actsByToken && operatorBeside(bearer)) || personOfToken(bearer)
 
   const [, afterName, byName] = path.match(PUPIL_PARAMETER) ?? []
   const named = [params[afterName ?? byName], query.studentId, body.studentId].filter(Boolean).map(String)

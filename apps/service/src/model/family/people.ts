@@ -119,3 +119,17 @@ export function personOfToken(accessToken: string): Person {
   if (!person) throw new ServiceError(401, 'TOKEN_EXPIRED', '登录已过期')
   return person
 }
+
+/**
+ * For whom the console's token stands: the operator who is signed in beside it, else the operators' own account. A parent
+ * who may use the console as well comes last, since nothing says that it is her.
+ */
+export function operatorBeside(accessToken: string): Person | undefined {
+  const operators = people().filter(({ roles, disabled }) => roles.includes('admin') && !disabled)
+  const signedIn = holderOfToken(accessToken)
+  return (
+    operators.find((one) => one === signedIn) ??
+    operators.find(({ roles }) => !roles.includes('parent')) ??
+    operators[0]
+  )
+}

@@ -23,7 +23,7 @@ export const allGifts = slice('gifts', 1, (): Gift[] => [
 ])
 
 /** A donation is nothing to keep. */
-export const isPrize = (item?: ShopItem): boolean => item !== undefined && item.type !== 'donation'
+export const isPrize = (item?: ShopItem): item is ShopItem => item !== undefined && item.type !== 'donation'
 
 export const giftsOf = (studentId: string): Gift[] => allGifts().filter((gift) => gift.studentId === studentId)
 

@@ -72,6 +72,13 @@ test('a refusal is logged without its query, and found by Beijing time', async (
   expect(await find(`to=${minuteIn('UTC')}`)).toEqual([])
 })
 
+test('what fails in the console is not logged as a doing of the family that is signed in beside it', async () => {
+  await as.parent.send('GET', '/admin/missing', undefined, { 'x-admin-token': 'test-token' })
+  const [record] = await as.operator.get<ErrorLogRecord[]>('/admin/error-logs?path=/admin/missing')
+  expect(record).toMatchObject({ status: 404 })
+  expect(record.tenantId).toBeUndefined()
+})
+
 test('codes follow what operators configure, and the secret never comes back', async () => {
   const saved = { codeLength: 4, maxVerifyAttempts: 2, aliyun: { accessKeySecret: 's3cret' } }
   const config = await as.operator.put<SmsConfig>('/admin/sms/config', saved)

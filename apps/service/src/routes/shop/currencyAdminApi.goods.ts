@@ -136,7 +136,7 @@ answer<typeof api.grantGift, Parameters<typeof api.grantGift>[0]>(
     const skipped = chosen.flatMap((studentId) => {
       const reason = reasonToSkip(studentId, item)
       if (!reason) grantGift(studentId, { itemId, qty, note: body.note, snapshot: { name, icon, type, payload } })
-      return reason ? [{ name: nameOf(studentId) ?? studentId, reason }] : []
+      return reason ? [{ name: nameOf(studentId) ?? '已删除的学生', reason }] : []
     })
     return { sent: chosen.length - skipped.length, skipped }
   },

@@ -53,7 +53,7 @@ test('what is owned or waiting is skipped, and a revoked prize frees its place',
 test('a pupil who is gone by now is skipped, and the others get their prize, which the record finds by each filter', async () => {
   const wanted = { itemId: 'i_frame_royal', studentIds: ['s-gone', 's-xiaomiao'], qty: 1 }
   const answer = await operator.post(`${CURRENCY}/gift`, wanted)
-  expect(answer).toEqual({ sent: 1, skipped: [{ name: 's-gone', reason: '没有可用的登录账号' }] })
+  expect(answer).toEqual({ sent: 1, skipped: [{ name: '已删除的学生', reason: '没有可用的登录账号' }] })
   const find = async (query: string) => (await operator.get<GrantedGift[]>(`${CURRENCY}/gift?${query}`)).length
   const found = ['studentId=s-xiaomiao', 'itemId=i_frame_royal', 'itemId=i_frame_royal&status=claimed'].map(find)
   expect(await Promise.all(found)).toEqual([1, 1, 0])

@@ -97,6 +97,8 @@ test('the word clicked last is shown, and a refused correction stays typed throu
   await user.click(button('保存'))
   await user.click(button('修正'))
   await user.clear(screen.getByLabelText('难度 1–5'))
+  // Another operator has corrected it meanwhile.
+  answer(vocabularyAdminApi, 'detail', detailOf({ ...APPLE, meaning: '苹果' }))
   await user.click(button('保存'))
   await screen.findByText('难度须为 1 到 5')
   expect(updates.calls).toEqual([['a', { difficulty: 0 }]])

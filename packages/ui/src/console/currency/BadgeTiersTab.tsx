@@ -1,13 +1,14 @@
-import { useState } from 'react'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { NumberInput } from '#kit/controls/NumberInput.tsx'
 import { type Action, useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useDraft } from '#kit/forms/useDraft.ts'
 import { type BadgeTierAmounts, type BadgeTiersOverview, currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { NoticeLine } from '../shared/ConsoleFrame.tsx'
 import { StatTile, Tiles } from '../shared/Tiles.tsx'
+import { beforeSending, isSentOtherwise, withEditedFields, withStored } from '../shared/withEdits.ts'
 import styles from './currency.module.css'
 import { Reloaded } from './pieces.tsx'
 
@@ -15,6 +16,9 @@ const TIER_TONES = { easy: 'ok', medium: 'on', hard: 'violet', legend: 'warn' } 
 
 const amountsText = ({ easy, medium, hard, legend }: BadgeTierAmounts) =>
   `轻松 ${easy} · 进阶 ${medium} · 挑战 ${hard} · 传说 ${legend}`
+
+const amountsOf = (tiers: BadgeTiersOverview['tiers']): Partial<BadgeTierAmounts> =>
+  Object.fromEntries(tiers.map(({ difficulty, reward }) => [difficulty, reward]))
 
 export function BadgeTiersTab() {
   const overview = useAsyncData(() => currencyAdminApi.badges(), [])
@@ -66,18 +70,21 @@ interface TiersCardProps {
 }
 
 function TiersCard({ tiers, overridden, action, onSaved, onLost }: TiersCardProps) {
-  const [pending, setPending] = useState<Partial<BadgeTierAmounts>>({})
-  const changes = tiers.flatMap(({ difficulty, reward }) =>
-    (pending[difficulty] ?? reward) === reward ? [] : [[difficulty, pending[difficulty]] as const],
-  )
-  const onDone = () => {
-    // What was typed meanwhile isn't saved yet.
-    setPending((now) => (now === pending ? {} : now))
+  const form = useDraft(amountsOf(tiers))
+  const isEdited = form.dirty || isSentOtherwise(form)
+  const onDone = (amounts: BadgeTierAmounts) => {
+    form.markSaved(form.draft, amounts)
     onSaved()
   }
   const save = () => {
-    if (changes.length === 0) return action.tell('没有改动', 'info')
-    action.run(() => currencyAdminApi.setBadgeTiers(Object.fromEntries(changes)), {
+    if (!isEdited) return action.tell('没有改动', 'info')
+    const send = async () => {
+      const stored = amountsOf((await beforeSending(currencyAdminApi.badges)).tiers ?? [])
+      const wanted = await withStored(form, async () => stored, withEditedFields)
+      const isChanged = ([tier, amount]: [string, unknown]) => amount !== stored[tier as keyof BadgeTierAmounts]
+      return currencyAdminApi.setBadgeTiers(Object.fromEntries(Object.entries(wanted).filter(isChanged)))
+    }
+    action.run(send, {
       done: (amounts) => `已保存：${amountsText(amounts)}（仅影响此后新解锁的成就）`,
       failed: '保存失败：',
       onDone,
@@ -111,15 +118,15 @@ function TiersCard({ tiers, overridden, action, onSaved, onLost }: TiersCardProp
               aria-label={label}
               min={0}
               max={1000}
-              value={pending[difficulty] ?? reward}
-              onChange={(amount) => setPending({ ...pending, [difficulty]: amount ?? 0 })}
+              value={form.draft[difficulty] ?? reward}
+              onChange={(amount) => form.patch({ [difficulty]: amount ?? 0 })}
             />
             <span className="small">{hint}</span>
           </div>
         ))}
       </div>
       <div className="row">
-        <Button tone="primary" busy={action.busy()} disabled={changes.length === 0} onClick={save}>
+        <Button tone="primary" busy={action.busy()} disabled={!isEdited} onClick={save}>
           {action.busy() ? '保存中...' : '保存档位'}
         </Button>
         <Button
@@ -129,7 +136,7 @@ function TiersCard({ tiers, overridden, action, onSaved, onLost }: TiersCardProp
         >
           恢复默认
         </Button>
-        {changes.length > 0 && <span className={styles.amber}>有未保存的改动</span>}
+        {isEdited && <span className={styles.amber}>有未保存的改动</span>}
       </div>
     </Card>
   )

@@ -13,7 +13,7 @@ import {
 import { englishTreeCandyConfigApi } from '#service/api/englishTreeCandyConfigApi.ts'
 import type { ShopItem } from '#service/api/walletApi.ts'
 import { CurrencyAdminPage } from './CurrencyAdminPage.tsx'
-import { checkRewardRule } from './rewards/rewardRules.ts'
+import { checkRewardRule, withRuleEdits } from './rewards/rewardRules.ts'
 import { groupByType, NEW_ITEM, newItemBody, packsText, unlistedItems } from './shop/shelfRules.ts'
 
 const item = (itemId: string, more: Partial<ShopItem> = {}): ShopItem => ({
@@ -181,6 +181,11 @@ test('a rule is saved after a question with the loaded sample, and other pending
   screen.getByText('已保存「甲」：7 颗 ⚠️ 留意')
   expect(saves.calls).toEqual([[{ 甲: { kind: 'flat', amount: 7 } }]])
   expect(amounts().map(({ value }) => value)).toEqual(['2', '9'])
+})
+
+test('a rule keeps the amounts that another operator has saved since it was read', () => {
+  const tiers = (...amounts: number[]): RewardRule => ({ kind: 'complexity', tiers: amounts })
+  expect(withRuleEdits(tiers(1, 2, 3), tiers(1, 6, 3), tiers(4, 2, 3))).toEqual(tiers(4, 6, 3))
 })
 
 test('only the tiers that differ are sent, and they stay after a refusal', async () => {

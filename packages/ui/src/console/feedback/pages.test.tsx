@@ -36,7 +36,7 @@ function show(page: ReactNode) {
 }
 const valuesOf = (fields: HTMLElement[]) => fields.map((field) => (field as HTMLInputElement).value)
 
-test('a policy that could not be read can still be saved, an empty field as 0; only a reload that was asked for refills the fields', async () => {
+test('after a failed load only what was edited is saved, an empty field as 0; only a reload that was asked for refills the fields', async () => {
   const { calls } = answer(creditsApi, 'setFeedbackPolicy', (policy) => ({
     ...policy,
     updatedAt: '今天',
@@ -46,16 +46,17 @@ test('a policy that could not be read can still be saved, an empty field as 0; o
   screen.getByText('加载失败: 繁忙')
   expect(screen.getByText('保存')).toHaveProperty('disabled', true)
   await user.clear(screen.getByLabelText('奖励下限'))
+  answer(creditsApi, 'feedbackPolicy', { submitCost: 4, rewardMin: 20, rewardMax: 1000 })
   await user.click(screen.getByText('保存'))
-  expect(calls).toEqual([[{ submitCost: 0, rewardMin: 0, rewardMax: 1000 }]])
+  expect(calls).toEqual([[{ submitCost: 4, rewardMin: 0, rewardMax: 1000 }]])
   screen.getByText('最后修改 今天 · 运营')
 
   await user.type(screen.getByLabelText('奖励上限'), '5')
-  answer(creditsApi, 'feedbackPolicy', { submitCost: 0, rewardMin: 0, rewardMax: 1000 })
+  answer(creditsApi, 'feedbackPolicy', { submitCost: 4, rewardMin: 0, rewardMax: 1000 })
   await act(async () => void window.dispatchEvent(new Event(CONNECTION_RESTORED_EVENT)))
   expect(await screen.findByLabelText('奖励上限')).toHaveProperty('value', '10005')
   await user.click(screen.getByText('重新加载'))
-  expect(valuesOf(await screen.findAllByRole('spinbutton'))).toEqual(['0', '0', '1000'])
+  expect(valuesOf(await screen.findAllByRole('spinbutton'))).toEqual(['4', '0', '1000'])
 })
 
 describe('the feedback inbox', () => {

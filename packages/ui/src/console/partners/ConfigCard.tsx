@@ -8,14 +8,12 @@ import type { PartnerConfig } from '#service/api/partnerAdminApi.ts'
 import { ADMIN_TARGET } from '#service/identity.ts'
 import { bind, FormGrid, TextField } from '../shared/EditForm.tsx'
 import { ToggleField } from '../shared/ToggleField.tsx'
-import { hasChanges } from './partnerConfig.ts'
 import styles from './partners.module.css'
 import { percent } from './partnerTexts.ts'
 import type { ConfigEditor } from './useConfigEditor.ts'
 
 export function ConfigCard({ stored, editor }: { stored: PartnerConfig; editor: ConfigEditor }) {
-  const { form, wanted, isBusy } = editor
-  const isChanged = hasChanges(wanted, stored)
+  const { form, wanted, isEdited, isBusy } = editor
   const saveText = editor.isMismatch && editor.isWarned ? '仍要保存(客户端更新前申请会失败)' : '保存配置'
   return (
     <Card className={styles.config}>
@@ -96,13 +94,13 @@ export function ConfigCard({ stored, editor }: { stored: PartnerConfig; editor: 
       </p>
       <div className="row">
         {/* A double click is one press: it must not wave the warning through. */}
-        <Button tone="primary" busy={isBusy} disabled={!isChanged} onClick={firstClick(editor.save)}>
+        <Button tone="primary" busy={isBusy} disabled={!isEdited} onClick={firstClick(editor.save)}>
           {isBusy ? '保存中…' : saveText}
         </Button>
-        <Button disabled={isBusy || !isChanged} onClick={editor.discard}>
+        <Button disabled={isBusy || !isEdited} onClick={editor.discard}>
           放弃修改
         </Button>
-        {!isChanged && <span className="small">当前无未保存的修改</span>}
+        {!isEdited && <span className="small">当前无未保存的修改</span>}
       </div>
     </Card>
   )

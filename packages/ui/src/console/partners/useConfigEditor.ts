@@ -5,7 +5,7 @@ import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type PartnerConfig, partnerAdminApi } from '#service/api/partnerAdminApi.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { isSentOtherwise, withStored } from '../shared/withEdits.ts'
 import { configProblem, hasChanges, partnerConfigToForm, partnerFormToConfig } from './partnerConfig.ts'
 
 export type ConfigEditor = ReturnType<typeof useConfigEditor>
@@ -15,8 +15,8 @@ export function useConfigEditor(config: AsyncData<PartnerConfig>, action: Action
   const form = useDraft(partnerConfigToForm(config.data ?? {}))
   const wanted = partnerFormToConfig(form.draft)
   // "20.0" is no change of 20.
-  const dirty = form.dirty && config.data !== null && hasChanges(wanted, config.data)
-  useUnsavedForm({ dirty, draft: form.draft }, leavingQuestion('配置'))
+  const isEdited = config.data !== null && (hasChanges(wanted, config.data) || isSentOtherwise(form))
+  useUnsavedForm({ dirty: isEdited, draft: form.draft }, leavingQuestion('配置'))
   const [isWarned, setWarned] = useState(false)
   const isMismatch = wanted.agreementVersion !== PARTNER_AGREEMENT_VERSION
 
@@ -46,6 +46,7 @@ export function useConfigEditor(config: AsyncData<PartnerConfig>, action: Action
   return {
     form,
     wanted,
+    isEdited,
     isMismatch,
     isWarned,
     isBusy: action.busy(),

@@ -7,6 +7,7 @@ import { appVersionApi } from '#service/api/appVersionApi.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { FeedbackPolicyAdminPage } from '../feedback/policy/FeedbackPolicyAdminPage.tsx'
 import { VersionAdminPage } from '../versions/VersionAdminPage.tsx'
+import { withStored } from './withEdits.ts'
 
 const POLICY = { submitCost: 0, rewardMin: 1, rewardMax: 1000 }
 
@@ -59,14 +60,25 @@ test('what is put back after a save without an answer is an edit, for the save m
     fireEvent.submit(screen.getByLabelText(myField))
     await flush()
   }
-  answer(creditsApi, 'setFeedbackPolicy', (policy) => {
-    answer(creditsApi, 'feedbackPolicy', policy)
+  answer(creditsApi, 'setFeedbackPolicy', () => {
+    // Nor can the page read at once whether it has arrived.
+    answer(creditsApi, 'feedbackPolicy', () => refuse('超时'))
     return loseReply()
   })
   await save('8')
   const saves = backend({ ...before, rewardMax: 8 })
   await save('1000')
   expect(saves).toMatchObject([[POLICY]])
+})
+
+test.each([
+  ['that has arrived', { mine: 2, other: 1 }, { mine: 2, other: 5 }],
+  ['that has not arrived', { mine: 1, other: 1 }, { mine: 2, other: 5 }],
+  ['over which another operator has saved', { mine: 3, other: 1 }, { mine: 3, other: 5 }],
+])('after a save without an answer %s, the next one holds %j as %j', async (_, stored, wanted) => {
+  const base = { mine: 1, other: 1 }
+  await withStored({ base, draft: { mine: 2, other: 1 } }, async () => base)
+  expect(await withStored({ base, draft: { mine: 2, other: 5 } }, async () => stored)).toEqual(wanted)
 })
 
 test('where the settings cannot be read before a save, nothing is sent', async () => {

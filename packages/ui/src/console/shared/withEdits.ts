@@ -38,7 +38,7 @@ export const beforeSending = <T>(load: () => Promise<T>): Promise<T> =>
     throw new Error(errorText(failure))
   })
 
-/** By the object that a form was filled with: that, and all that it has sent since, which may be stored unanswered. */
+/** What a form was filled with, and all that it has sent since, the latest first: without an answer, any may be stored. */
 const knownOf = new WeakMap<object, unknown[]>()
 
 /**
@@ -54,9 +54,18 @@ export async function withStored<T extends object>(
 ): Promise<T> {
   const stored = await beforeSending(load)
   const known = (knownOf.get(base) ?? [base]) as T[]
-  knownOf.set(base, [...known, draft])
-  // What differs from any of them was edited, also where it was put back to how it was read.
-  return stored ? known.reduceRight((wanted, read) => merge(read, draft, wanted), stored) : draft
+  knownOf.set(base, [draft, ...known])
+  if (!stored) return draft
+  const [latest, ...older] = known
+  // Where an older value of this form still stands, the latest hasn't arrived. Any other value is somebody else's.
+  const settled = older.reduce((now, read) => merge(read, now, latest), stored)
+  return merge(latest, draft, settled)
+}
+
+/** Whether another value than this one was sent since the form was filled: it may be stored, and this one is then an edit. */
+export function isSentOtherwise<T extends object>({ base, draft }: Pick<Draft<T>, 'base' | 'draft'>): boolean {
+  const known = knownOf.get(base)
+  return known !== undefined && JSON.stringify(known[0]) !== JSON.stringify(draft)
 }
 
 /** For a checked form after `withStored`: a reason not to save it can only lie in what others have changed meanwhile. */

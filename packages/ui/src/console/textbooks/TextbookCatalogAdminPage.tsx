@@ -13,7 +13,7 @@ import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { isSentOtherwise, withStored } from '../shared/withEdits.ts'
 import { CatalogEditor } from './CatalogEditor.tsx'
 import { CatalogList, type NewCatalog } from './CatalogList.tsx'
 import { catalogLabel, editingOf, hasChanges, withCatalogEdits } from './catalogEditing.ts'
@@ -43,7 +43,7 @@ export function TextbookCatalogAdminPage() {
   if (!selectedId && list.data?.length && list.data.every(({ id }) => id !== deletedId)) select(list.data[0].id)
 
   const busy = action.busy()
-  const changed = hasChanges(loaded, form.draft)
+  const changed = hasChanges(loaded, form.draft) || isSentOtherwise(form)
   useUnsaved({
     record: catalog && `${RECORDS}.${catalog.id}`,
     dirty: changed,

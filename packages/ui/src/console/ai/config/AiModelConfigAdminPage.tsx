@@ -10,7 +10,7 @@ import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type AiModelConfig, type AiModelConfigUpdate, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
 import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
 import { ConsoleFrame } from '../../shared/ConsoleFrame.tsx'
-import { withStored } from '../../shared/withEdits.ts'
+import { isSentOtherwise, withStored } from '../../shared/withEdits.ts'
 import shared from '../ai.module.css'
 import styles from './config.module.css'
 import { DecisionChannelSection, DecisionModelSection, ExtractPolicySection } from './DecisionSections.tsx'
@@ -56,9 +56,10 @@ interface EditorProps {
 function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
   const stored = editsOf(record)
   const form = useDraft(stored)
+  const isEdited = form.dirty || isSentOtherwise(form)
   useUnsaved({
     record: 'console.aiConfig',
-    dirty: form.dirty,
+    dirty: isEdited,
     draft: form.draft,
     stored,
     restore: form.set,
@@ -106,7 +107,7 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
 
   const editing = { record, form, locked: isSaving }
   const saveButton = (tone: 'primary' | 'plain') => (
-    <Button tone={tone} busy={isSaving} disabled={!form.dirty} onClick={saveModelConfig}>
+    <Button tone={tone} busy={isSaving} disabled={!isEdited} onClick={saveModelConfig}>
       {isSaving ? '保存中…' : '保存设置'}
     </Button>
   )
@@ -124,10 +125,10 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
         actions={
           <>
             <span role="status">
-              {form.dirty && <Chip tone="warn">有未保存的变更</Chip>}
-              {!form.dirty && isSaved && <Chip tone="ok">✓ 已保存,所有用户立即生效</Chip>}
+              {isEdited && <Chip tone="warn">有未保存的变更</Chip>}
+              {!isEdited && isSaved && <Chip tone="ok">✓ 已保存,所有用户立即生效</Chip>}
             </span>
-            {saveButton(form.dirty ? 'primary' : 'plain')}
+            {saveButton(isEdited ? 'primary' : 'plain')}
           </>
         }
       >
@@ -143,14 +144,14 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
         />
         <PetSection {...editing} />
         <HelpSection />
-        {(form.dirty || isSaving || error) && (
+        {(isEdited || isSaving || error) && (
           <div className={styles.saveBar}>
             {error ? (
               <p className={shared.bad} role="alert">
                 {error}
               </p>
             ) : (
-              <p>{form.dirty ? '有未保存的变更' : '保存中…'}</p>
+              <p>{isEdited ? '有未保存的变更' : '保存中…'}</p>
             )}
             <Button disabled={isSaving} onClick={form.reset}>
               重置

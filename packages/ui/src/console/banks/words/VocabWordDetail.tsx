@@ -12,6 +12,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type VocabBankDetail, type VocabBankPatch, vocabularyAdminApi } from '#service/api/vocabularyAdminApi.ts'
 import { bind, EditForm, NumberField, SelectField, TextAreaField, TextField } from '../../shared/EditForm.tsx'
+import { beforeSending, isSentOtherwise, withEditedFields, withStored } from '../../shared/withEdits.ts'
 import styles from '../banks.module.css'
 import { WordSections } from './WordSections.tsx'
 import {
@@ -55,9 +56,11 @@ function VocabWordDetail({ detail, onSaved, onLost }: WordDetailProps) {
   const action = useAction()
   const [isEditing, setEditing] = useState(false)
   // Neither a save nor a cancel refills the form: it keeps what was typed for as long as the word is open.
-  const [draft, set] = useState(() => formOf(item))
+  const [base, setBase] = useState(() => formOf(item))
+  const [draft, set] = useState(base)
   const form = { draft, set }
-  useUnsavedForm({ dirty: isEditing && Object.keys(patchOf(draft, item)).length > 0, draft }, leavingQuestion('单词'))
+  const isEdited = JSON.stringify(draft) !== JSON.stringify(base) || isSentOtherwise({ base, draft })
+  useUnsavedForm({ dirty: isEditing && isEdited, draft }, leavingQuestion('单词'))
   const isActive = item.status === 'active'
   const transcriptions = transcriptionsOf(item)
 
@@ -66,11 +69,15 @@ function VocabWordDetail({ detail, onSaved, onLost }: WordDetailProps) {
     action.tell(null)
   }
   // The list shows the change also when another word was opened meanwhile.
-  const update = (patch: VocabBankPatch) =>
-    action.run(() => vocabularyAdminApi.update(item.id, patch).then(onSaved), { onLost })
+  const update = (patch: VocabBankPatch) => vocabularyAdminApi.update(item.id, patch).then(onSaved)
   async function save() {
-    const patch = patchOf(draft, item)
-    if (Object.keys(patch).length === 0 || (await update(patch))) edit(false)
+    const send = async () => {
+      const { item: stored } = await beforeSending(() => vocabularyAdminApi.detail(item.id))
+      const wanted = await withStored({ base, draft }, async () => formOf(stored), withEditedFields)
+      await update(patchOf(wanted, stored))
+      setBase(draft)
+    }
+    if (!isEdited || (await action.run(send, { onLost }))) edit(false)
   }
 
   return (
@@ -98,7 +105,9 @@ function VocabWordDetail({ detail, onSaved, onLost }: WordDetailProps) {
           <Button
             small
             disabled={action.busy()}
-            onClick={firstClick(() => update({ status: isActive ? 'disabled' : 'active' }))}
+            onClick={firstClick(() =>
+              action.run(() => update({ status: isActive ? 'disabled' : 'active' }), { onLost }),
+            )}
           >
             {isActive ? '停用' : '启用'}
           </Button>

@@ -12,10 +12,19 @@ import {
   type RewardSlotRow,
 } from '#service/api/currencyAdminApi.ts'
 import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
+import { isSentOtherwise, sendable, withStored } from '../../shared/withEdits.ts'
 import styles from '../currency.module.css'
 import { Reloaded } from '../pieces.tsx'
 import { RewardSlot } from './RewardSlot.tsx'
-import { checkRewardRule, describeRewardRule, savedText, saveQuestion } from './rewardRules.ts'
+import { checkRewardRule, describeRewardRule, savedText, saveQuestion, withRuleEdits } from './rewardRules.ts'
+
+/** A rule as it was read, and what was made of it here. */
+interface EditedRule {
+  base: RewardRule
+  draft: RewardRule
+}
+
+const isChanged = ({ base, draft }: EditedRule) => JSON.stringify(base) !== JSON.stringify(draft)
 
 const GROUPS = ['answer', 'training', 'daily', 'badge']
 
@@ -24,20 +33,28 @@ export function RewardRulesTab() {
   const action = useAction()
   const [confirm, confirmation] = useConfirm()
   const [open, setOpen] = usePersistentState<Partial<Record<string, boolean>>>('admin.currency.rewards.open', {})
-  const [pending, setPending] = useState<Partial<Record<string, RewardRule>>>({})
-  useUnsavedForm({ dirty: Object.values(pending).some(Boolean), draft: pending }, leavingQuestion('奖励规则'))
-  const setRule = (key: string, rule?: RewardRule) => setPending((before) => ({ ...before, [key]: rule }))
+  const [pending, setPending] = useState<Partial<Record<string, EditedRule>>>({})
+  const dirty = Object.values(pending).some((rule) => rule && (isChanged(rule) || isSentOtherwise(rule)))
+  useUnsavedForm({ dirty, draft: pending }, leavingQuestion('奖励规则'))
+  const setRule = (key: string, rule?: EditedRule) => setPending((before) => ({ ...before, [key]: rule }))
   const afterWrite = (key: string) => () => {
     setRule(key, undefined)
     rewards.reload()
   }
 
-  const save = async (row: RewardSlotRow, rule: RewardRule, overview: RewardRulesOverview) => {
+  const save = async (row: RewardSlotRow, edited: EditedRule, overview: RewardRulesOverview) => {
+    const rule = edited.draft
     const problem = checkRewardRule(rule, row)
     if (problem) return action.tell(`未保存「${row.label}」：${problem}`, 'bad')
     if (!(await confirm(saveQuestion(row, rule, overview)))) return
-    action.run(() => currencyAdminApi.setRewards({ [row.key]: rule }), {
-      done: (answer) => savedText(row.label, rule, answer?.warnings),
+    const stored = async () => (await currencyAdminApi.rewards()).rows.find(({ key }) => key === row.key)?.effective
+    const send = async () => {
+      const wanted = await withStored(edited, stored, withRuleEdits)
+      const answer = await currencyAdminApi.setRewards({ [row.key]: sendable(checkRewardRule(wanted, row) ?? wanted) })
+      return savedText(row.label, wanted, answer?.warnings)
+    }
+    action.run(send, {
+      done: (text) => text,
       failed: '保存失败：',
       onDone: afterWrite(row.key),
       onLost: rewards.refresh,
@@ -53,6 +70,20 @@ export function RewardRulesTab() {
     })
   }
 
+  const slotOf = (row: RewardSlotRow, overview: RewardRulesOverview) => {
+    const edited = pending[row.key] ?? { base: row.effective, draft: row.effective }
+    return (
+      <RewardSlot
+        key={row.key}
+        row={row}
+        pending={pending[row.key]?.draft}
+        busy={action.busy()}
+        onChange={(draft) => setRule(row.key, { ...edited, draft })}
+        onSave={() => save(row, edited, overview)}
+        onRestore={() => restore(row)}
+      />
+    )
+  }
   const groupCard = (group: string, overview: RewardRulesOverview) => {
     const rows = (overview.rows ?? []).filter((row) => row.group === group)
     if (rows.length === 0) return null
@@ -69,21 +100,7 @@ export function RewardRulesTab() {
           {isOpen ? '▾' : '▸'} {overview.groups?.[group] ?? group}
           <span className="small">{`（${rows.length} 项，已改 ${changed}）`}</span>
         </button>
-        {isOpen && (
-          <ul className={styles.lines}>
-            {rows.map((row) => (
-              <RewardSlot
-                key={row.key}
-                row={row}
-                pending={pending[row.key]}
-                busy={action.busy()}
-                onChange={(rule) => setRule(row.key, rule)}
-                onSave={(rule) => save(row, rule, overview)}
-                onRestore={() => restore(row)}
-              />
-            ))}
-          </ul>
-        )}
+        {isOpen && <ul className={styles.lines}>{rows.map((row) => slotOf(row, overview))}</ul>}
       </Card>
     )
   }

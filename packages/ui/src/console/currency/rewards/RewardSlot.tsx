@@ -11,7 +11,7 @@ interface RewardSlotProps {
   pending?: RewardRule
   busy: boolean
   onChange: (rule: RewardRule) => void
-  onSave: (rule: RewardRule) => void
+  onSave: () => void
   onRestore: () => void
 }
 
@@ -42,7 +42,7 @@ export function RewardSlot({ row, pending, busy, onChange, onSave, onRestore }: 
         )}
       </div>
       <div className="row">
-        <Button tone="soft" small disabled={busy || !pending || problem !== null} onClick={() => onSave(rule)}>
+        <Button tone="soft" small disabled={busy || !pending || problem !== null} onClick={onSave}>
           保存
         </Button>
         <Button tone="quiet" small disabled={busy || !row.changed} onClick={onRestore}>

@@ -59,6 +59,15 @@ export function rewardRuleFields(rule: RewardRule): RuleField[] {
 
 export const rewardRuleValues = (rule: RewardRule): number[] => rewardRuleFields(rule).map(({ value }) => value)
 
+/** The amounts that others have stored by now, with those that were edited here since `read`. */
+export function withRuleEdits(read: RewardRule, edited: RewardRule, stored: RewardRule): RewardRule {
+  const [before, mine] = [read, edited].map(rewardRuleValues)
+  return mine.reduce(
+    (rule, value, at) => (value === before[at] ? rule : rewardRuleFields(rule)[at].changed(value)),
+    stored,
+  )
+}
+
 /** What is wrong with the rule in this slot; null when it may be saved. */
 export function checkRewardRule(
   rule: RewardRule,

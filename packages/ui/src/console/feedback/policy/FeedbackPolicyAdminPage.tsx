@@ -9,7 +9,7 @@ import { creditsApi, type FeedbackPolicy } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, NumberField } from '../../shared/EditForm.tsx'
 import { useFailureNotice } from '../../shared/useFailureNotice.ts'
-import { sendable, withStored } from '../../shared/withEdits.ts'
+import { isSentOtherwise, sendable, withStored } from '../../shared/withEdits.ts'
 import styles from '../feedback.module.css'
 import { policyRefusal } from './policyRules.ts'
 
@@ -25,18 +25,15 @@ export function FeedbackPolicyAdminPage() {
   const load = useAsyncData(async () => setStored({ round, policy: await creditsApi.feedbackPolicy() }), [round])
   const { updatedAt, updatedBy } = stored.policy
   const form = useDraft(fieldsOf(stored.policy), stored.round)
+  const isEdited = form.dirty || isSentOtherwise(form)
   const action = useAction()
   useFailureNotice(load, action)
 
   const save = () => {
     const refusal = policyRefusal(form.draft)
     if (refusal) return action.tell(refusal, 'bad')
-    // A policy that could not be read can still be saved.
-    const isRead = stored.policy !== FEEDBACK_POLICY_DEFAULTS
     const send = async () => {
-      const wanted = isRead
-        ? await withStored(form, async () => fieldsOf(await creditsApi.feedbackPolicy()))
-        : form.draft
+      const wanted = await withStored(form, async () => fieldsOf(await creditsApi.feedbackPolicy()))
       return creditsApi.setFeedbackPolicy(sendable(policyRefusal(wanted) ?? wanted))
     }
     action.run(send, {
@@ -58,7 +55,7 @@ export function FeedbackPolicyAdminPage() {
       <Button disabled={action.busy()} onClick={reload}>
         重新加载
       </Button>
-      {!form.dirty && updatedAt && (
+      {!isEdited && updatedAt && (
         <span className="small">{`最后修改 ${updatedAt}${updatedBy ? ` · ${updatedBy}` : ''}`}</span>
       )}
     </>
@@ -74,7 +71,7 @@ export function FeedbackPolicyAdminPage() {
       {load.loading ? (
         <SkeletonBox />
       ) : (
-        <EditForm onSave={save} saving={action.busy()} disabled={!form.dirty} beside={beside}>
+        <EditForm onSave={save} saving={action.busy()} disabled={!isEdited} beside={beside}>
           <Card title="提交扣费">
             <NumberField
               label="提交一条报错/反馈扣除积分"
