@@ -43,10 +43,13 @@ import { attrsWithoutId } from '#pets/svg/rigSvg.ts'
 import { STAGE_VOICE_MORPH } from '#pets/voice/voices.ts'
 import { AnalysisLivePanel } from '#practice/feedback/live/AnalysisLivePanel.tsx'
 import { DefectProbeCard } from '#practice/feedback/next/DefectProbeCard.tsx'
+import { filterKeyPoints } from '#practice/keyPoints.ts'
+import { BackgroundTaskLights } from '#practice/session/BackgroundTaskLights.tsx'
 import { normalizeAnswer } from '#recite/model/recite.ts'
 import { SENTENCE_DETECTORS } from '#sentence/checks/detectors.ts'
 import { MODAL_VERBS } from '#sentence/checks/wordLists.ts'
 import { type AttemptSubmission, attemptsApi } from '#service/api/attemptsApi.ts'
+import { backgroundTasksApi } from '#service/api/backgroundTasksApi.ts'
 import { defectMiningApi } from '#service/api/defectMiningApi.ts'
 import { designerPetApi } from '#service/api/designerPetApi.ts'
 import { examPapersApi } from '#service/api/examPapersApi.ts'
@@ -56,6 +59,9 @@ import { applyTheoremPracticeResult } from '#theorems/progress/handBack.ts'
 import { loadTheoremProgress, saveTheoremEntry } from '#theorems/progress/storage.ts'
 import { beginTheoremPractice, markTheoremPracticeJudged } from '#theorems/theoremPracticeQueue.ts'
 import { AdaptiveProbePanel } from '#vocabulary/probes/AdaptiveProbePanel.tsx'
+import { WRITING_GENRES } from '#writing/genres.ts'
+import { ArticleImportDialog } from '#writing/import/ArticleImportDialog.tsx'
+import { ParagraphSheet } from '#writing/paper/ParagraphSheet.tsx'
 
 const nothing = () => {}
 const done = async () => {}
@@ -161,6 +167,7 @@ const DRAWN: Record<string, ReactElement> = {
     />
   ),
   DefectProbeCard: <DefectProbeCard attemptId="a1" />,
+  BackgroundTaskLights: <BackgroundTaskLights scope="s1" questionId="q" source="bank" sixLayerAnalysis={undefined} />,
   AnalysisLivePanel: <AnalysisLivePanel attemptInput={SUBMISSION} onResult={nothing} />,
   AdaptiveProbePanel: <AdaptiveProbePanel studentId="s1" level="junior" />,
   SkillForm: (
@@ -176,6 +183,10 @@ const DRAWN: Record<string, ReactElement> = {
   VectorRebuildPanel: <VectorRebuildPanel onChanged={nothing} />,
   RootTreeSheet: <RootTreeSheet open rootKey="port" studentId="s1" onClose={nothing} initialData={TREE} />,
   EnglishTreeView: <EnglishTreeView snapshot={{ enabled: true, trees: [], leaves: [] }} />,
+  ArticleImportDialog: (
+    <ArticleImportDialog studentId="s1" genre={WRITING_GENRES[0]} stage="junior" onClose={nothing} onDone={nothing} />
+  ),
+  ParagraphSheet: <ParagraphSheet value="" onChange={nothing} />,
   ToneTag: <ToneTag tone={'violet' as 'info'}>标签</ToneTag>,
 }
 
@@ -185,6 +196,7 @@ test.each(Object.entries(DRAWN))('%s is drawn', async (_name, element) => {
   answer(designerPetApi, 'listGearStyles', { items: [] })
   answer(defectMiningApi, 'probe', { round: 1, done: false, question: '为什么？' })
   answer(attemptsApi, 'submitStream', () => new Promise(nothing))
+  answer(backgroundTasksApi, 'list', { enabled: true, tasks: [] })
   answer(examPapersApi, 'explainKnowledge', { clusters: [] })
   answer(examPapersApi, 'orderSuggestion', { changed: false, hint: '', order: [] })
   answer(vocabularyApi, 'morphemeDefs', [])
@@ -207,6 +219,7 @@ test('what is missing or strange counts as nothing', () => {
   expect(evidenceTotal({ strong: '2' as never, medium: 1 })).toBe(1)
   expect(attrsWithoutId({ kind: 'text', text: 'a' })).toEqual({})
   expect(timelineHeaderSummary(null, 56)).toMatchObject({ days: 56, subject: null, causes: null, loaded: false })
+  expect(filterKeyPoints([{ text: '求周长', expectation: '' }])).toHaveLength(1)
   expect(normalizeAnswer('Ask sb. to help.')).toBe('ask sb. to help')
 })
 

@@ -9,7 +9,7 @@ export async function copyText(text: string): Promise<boolean> {
 }
 
 /** The way of older web views and of pages without a secure origin. */
-function copyTextFallback(text: string): boolean {
+export function copyTextFallback(text: string): boolean {
   const focused = document.activeElement
   const area = document.createElement('textarea')
   area.value = text

@@ -30,7 +30,7 @@ export interface ShownKeyPoint {
 /** The key points worth showing: neither an echo of the options or the answer, nor about the blank, nor off the stem. */
 export function filterKeyPoints(
   keyPoints: readonly KeyPoint[] | null | undefined,
-  { options, content, answer, answers }: KeyPointContext,
+  { options, content, answer, answers }: KeyPointContext = {},
 ): ShownKeyPoint[] {
   if (!Array.isArray(keyPoints)) return []
   const all = keyPoints.map((item, index) => ({ item, index }))

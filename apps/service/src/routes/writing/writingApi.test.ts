@@ -17,7 +17,7 @@ import { serviceForTests } from '#server/testing.ts'
 
 const as = await serviceForTests()
 const CARDS = '/students/s-xiaohe/writing/workspaces'
-const read = (id: string) => as.pupil.get<WritingWorkspace>(`${CARDS}/${id}`)
+const read = (id: string) => as.pupil.get<Required<WritingWorkspace>>(`${CARDS}/${id}`)
 
 test('only a changed step makes the later ones and the review stale', async () => {
   const { steps } = await read('w-planned')

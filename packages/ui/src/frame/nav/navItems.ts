@@ -1,3 +1,4 @@
+import { entryOf } from '#domain/lookup.ts'
 import { ENGLISH_TREE_ROUTE } from '#domain/trainings.ts'
 import type { NavIconName } from './navIcons.ts'
 import { isShellRootPath, longestNavMatch } from './navMatch.ts'
@@ -115,12 +116,12 @@ export const PARENT_TABS: readonly NavTab[] = [
 ]
 
 /** Titles of pages that no table names for every role. */
-export const PAGE_TITLES: ReadonlyMap<string, string> = new Map([
-  ['/settings', '设置'],
-  ['/messages', '消息'],
-  ['/appearance', '我的皮肤'],
-  [ENGLISH_TREE_ROUTE, '英语树'],
-])
+export const PAGE_TITLES: Readonly<Record<string, string>> = {
+  '/settings': '设置',
+  '/messages': '消息',
+  '/appearance': '我的皮肤',
+  [ENGLISH_TREE_ROUTE]: '英语树',
+}
 
 /** Puts an entry behind the last one of its group, unless the table has its page already. */
 export function withNavItem(items: readonly NavItem[], item: NavItem): readonly NavItem[] {
@@ -138,5 +139,7 @@ export function pageTitleFor(address: string, isParent: boolean): string {
     path,
     isShellRootPath,
   )
-  return PAGE_TITLES.get(path) ?? items.find((item) => item.path === match)?.label ?? (isParent ? '家长中心' : '学习')
+  return (
+    entryOf(PAGE_TITLES, path) ?? items.find((item) => item.path === match)?.label ?? (isParent ? '家长中心' : '学习')
+  )
 }

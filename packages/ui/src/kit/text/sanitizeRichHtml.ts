@@ -14,8 +14,9 @@ const ATTRIBUTE = /"[^"]*"|'[^']*'|([a-z][^\s"'=/>]*)(?:\s*=\s*("[^"]*"|'[^']*'|
  * Reduces markup from outside to an allow-list of text, tables, code, figures and the service's own images. One walk from
  * left to right; what is no tag stays text and is written so that it can't become one.
  */
-export function sanitizeRichHtml(html: string | null | undefined): string {
-  if (!html) return ''
+export function sanitizeRichHtml(given: string | null | undefined): string {
+  // An answer may hold a number where a text was promised.
+  const html = String(given ?? '')
   const tagEnds = findTagEnds(html)
   const endOf = forwardSearch(html)
   const out: string[] = []

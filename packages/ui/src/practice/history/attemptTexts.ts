@@ -5,7 +5,7 @@ import type { AttemptCurriculum, ReasoningLevel, ReviewEval } from '#service/api
 import type { ReviewCoverage } from '#service/api/questionReviewApi.ts'
 import { TYPE_LABELS } from '../card/typeLabels.ts'
 
-const QUESTION_TYPE_LABELS: Table<Exclude<QuestionType, 'match'>, string> = {
+export const QUESTION_TYPE_LABELS: Table<Exclude<QuestionType, 'match'>, string> = {
   choice: '选择',
   fill: '填空',
   essay: '解答',

@@ -18,7 +18,7 @@ interface BackgroundTaskLightsProps {
   /** As the question brought it. */
   sixLayerAnalysis: PracticeQuestion['sixLayerAnalysis']
   /** The question was found faulty. */
-  onTakenDown: () => void
+  onTakenDown?: () => void
 }
 
 /** What the backend still does for the question, as a row of lights behind one small light. */
@@ -29,7 +29,7 @@ export function BackgroundTaskLights(props: BackgroundTaskLightsProps) {
 
   const ask = async () => {
     const answer = await backgroundTasksApi.list(scope, questionId).catch((failure) => {
-      if (isOfWithdrawn(failure)) onTakenDown()
+      if (isOfWithdrawn(failure)) onTakenDown?.()
       return null
     })
     setWork((last) => ({

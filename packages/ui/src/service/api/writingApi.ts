@@ -150,15 +150,15 @@ export type WritingWorkspace = {
   status: 'draft' | 'submitted' | 'reviewed'
   steps: ConceptionContent
   stepStates: Record<string, WritingStepState>
-  stepFailures: WritingStepFailure[]
+  stepFailures?: WritingStepFailure[]
   stepsPassed: boolean
   /** Stale step to the earlier step whose change made it so. */
   staleBy: Record<string, string>
   callsUsed: number
   callsMax: number
   review: ConceptionReview | null
-  segments: WritingSegment[]
-  article: WritingParagraph[]
+  segments?: WritingSegment[]
+  article?: WritingParagraph[]
   articleEndingId?: string | null
   articleChecks?: Record<string, StoredDraftCheck>
   grade: WritingGrade | null

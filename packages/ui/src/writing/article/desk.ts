@@ -72,7 +72,7 @@ export function createDesk(
   const know = (paragraphs: readonly WritingParagraph[]) => {
     for (const { text } of paragraphs) known.add(text.trim())
   }
-  know(first.article)
+  know(first.article ?? [])
   const { get } = store
   const set = (change: Partial<DeskState>) => store.set({ ...get(), ...change })
   const sheetOf = (key: number) => get().sheets.find((sheet) => sheet.key === key)
@@ -149,7 +149,7 @@ export function createDesk(
       card = loaded.card
       const { sheets, dirty } = get()
       if (dirty || loaded.askedAt < lastSaveEnd) return set({ sheets: takeChecks(sheets, card, folded()) })
-      know(card.article)
+      know(card.article ?? [])
       set({ ...load(sheets), picker: undefined })
     },
 

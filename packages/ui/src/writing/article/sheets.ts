@@ -48,7 +48,7 @@ function storedEntry(
 ) {
   const check = articleChecks?.[id]
   if (!check) return undefined
-  const storedText = article.find((paragraph) => paragraph.id === id)?.text ?? ''
+  const storedText = article?.find((paragraph) => paragraph.id === id)?.text ?? ''
   const stale = check.stale || indentParagraph(storedText) !== indentParagraph(text)
   return { result: check.result, stale, collapsed: folded[id] ?? true, at: check.at || undefined }
 }
@@ -60,7 +60,7 @@ export function loadSheets(
   paidFixes: readonly PaidFix[],
   before: readonly Sheet[] = [],
 ) {
-  const stored = card.article.length > 0 ? card.article : [{ id: 'p1', text: PARAGRAPH_INDENT }]
+  const stored = card.article?.length ? card.article : [{ id: 'p1', text: PARAGRAPH_INDENT }]
   const sheets = stored.map(indented).map((paragraph): Sheet => {
     const fresh = newSheet(paragraph)
     const known = before.find((sheet) => sheet.paragraph.id === paragraph.id)

@@ -97,7 +97,7 @@ function GradeView({ studentId, workspaceId, card, reload }: GradeViewProps) {
       {grade ? (
         <>
           <RegradeStatus state={state} onRetry={() => regrade(retry)} onClose={rest} />
-          <GradeReport grade={grade} article={card.article} />
+          <GradeReport grade={grade} article={card.article ?? []} />
           <ConfirmModal
             open={state.kind === 'confirm'}
             title="重新评价这篇文章？"

@@ -26,7 +26,7 @@ interface ArticleImportDialogProps {
   onClose: () => void
   onDone: (answer: ImportAnswer) => void
   /** The article may have been imported without an answer. */
-  onLost: () => void
+  onLost?: () => void
 }
 
 export function ArticleImportDialog({ studentId, genre, stage, onClose, onDone, onLost }: ArticleImportDialogProps) {

@@ -6,7 +6,7 @@ import { DEFAULT_PAPER_STYLE, PAPER_STYLES, type PaperStyleId } from './paperSty
 import { PARAGRAPH_INDENT } from './paragraphs.ts'
 
 interface ParagraphSheetProps {
-  label: string
+  label?: string
   value: string
   onChange: (text: string) => void
   onSplit?: (caret: number) => void

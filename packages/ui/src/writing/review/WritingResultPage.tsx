@@ -67,7 +67,7 @@ function Result({ studentId, workspaceId }: { studentId: string; workspaceId: st
           />
         </Card>
       )}
-      <VersionComparison studentId={studentId} workspaceId={workspaceId} segments={card.segments} />
+      <VersionComparison studentId={studentId} workspaceId={workspaceId} segments={card.segments ?? []} />
     </>
   )
 }

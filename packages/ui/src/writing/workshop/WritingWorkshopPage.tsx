@@ -141,7 +141,8 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
 
   const copy = useWorkingCopy(record, stepKey, card.steps[stepKey], saveStep)
   const directions = useStepDirections(copy, () => writingApi.suggestStep(studentId, workspaceId, step.key))
-  const unpassed = card.stepFailures.map(({ stepKey }) => stepName(genre, stepKey))
+  const stepFailures = card.stepFailures ?? []
+  const unpassed = stepFailures.map(({ stepKey }) => stepName(genre, stepKey))
   const gate = evaluationGate(card.stepsPassed, unpassed, [], { requireSegments: false })
   const evaluating = action.busy('evaluate')
 
@@ -214,7 +215,7 @@ function Workshop({ studentId, workspaceId, card, genre, reload, onSaved }: Work
             directions={directions}
             onGoToStep={onGoToStep}
             snapshot={{ genreId: genre.id, stage: card.stage, steps: card.steps }}
-            failures={card.stepFailures.find(({ stepKey }) => stepKey === step.key)?.failed ?? []}
+            failures={stepFailures.find(({ stepKey }) => stepKey === step.key)?.failed ?? []}
             state={knownStepState(card.stepStates[step.key])}
             staleBy={card.staleBy}
             saving={action.busy('save')}

@@ -42,7 +42,7 @@ export function CheckStep({ genre, step, card, onGoToStep }: ClosingProps) {
           <HintNote>
             <BoldText text="规则没过就不给评价：模型读到的是**残缺的**构思，说出来的话只会更含糊。下面列出还差什么。" />
           </HintNote>
-          {card.stepFailures.map(({ stepKey, failed }) => (
+          {card.stepFailures?.map(({ stepKey, failed }) => (
             <div key={stepKey} className={styles.section}>
               <MendButton genre={genre} stepKey={stepKey} onGoToStep={onGoToStep} />
               <MissingItemsBox title="这一步没过：" failures={failed ?? []} />
@@ -60,7 +60,8 @@ interface EvaluateProps extends ClosingProps {
 }
 
 export function EvaluateStep({ workspaceId, genre, step, card, gate, onGoToStep }: EvaluateProps) {
-  const { review, stepFailures } = card
+  const { review } = card
+  const stepFailures = card.stepFailures ?? []
   return (
     <Card className={styles.panel}>
       <StepHead genre={genre} step={step} title="构思评价" />

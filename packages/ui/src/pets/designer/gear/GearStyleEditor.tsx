@@ -1,4 +1,5 @@
 import { Fragment, useDeferredValue, useMemo } from 'react'
+import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { ActionNotice, useAction } from '#kit/data/useAction.tsx'
 import { useConfirm } from '#kit/dialogs/useConfirm.tsx'
@@ -65,7 +66,7 @@ export function GearStyleEditor({ shelf }: { shelf?: Shelf<GearDraft> }) {
         return (
           <Fragment key={slot}>
             <div className="row spread">
-              <h3>{GEAR_SLOT_LABELS.get(slot) ?? slot}</h3>
+              <h3>{labelIn(GEAR_SLOT_LABELS, slot)}</h3>
               <Button small disabled={busy} onClick={() => editor.open(newGearDraft(slot))}>
                 + 新增款式
               </Button>

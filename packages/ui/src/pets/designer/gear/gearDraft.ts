@@ -12,13 +12,13 @@ export type GearDraft = Record<'slot' | 'key' | 'name' | 'desc' | 'svgSource' | 
   isNew: boolean
 }
 
-export const GEAR_SLOT_LABELS = new Map([
-  ['outfit', '服装 · outfit'],
-  ['hat', '帽子 · hat'],
-  ['glasses', '眼镜 · glasses'],
-  ['scarf', '围巾 · scarf'],
-  ['collar', '项圈 · collar'],
-])
+export const GEAR_SLOT_LABELS = {
+  outfit: '服装 · outfit',
+  hat: '帽子 · hat',
+  glasses: '眼镜 · glasses',
+  scarf: '围巾 · scarf',
+  collar: '项圈 · collar',
+}
 
 export const slotsOf = (styles: readonly { slot: string }[]) => [
   ...new Set([...GEAR_SLOTS, ...styles.map(({ slot }) => slot)]),

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { labelIn } from '#domain/lookup.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
 import { type Action, ActionNotice, useAction } from '#kit/data/useAction.tsx'
@@ -90,7 +91,7 @@ export function PetShopItemsTab({ speciesId, shelf }: { speciesId: string; shelf
             {item.name}
             <span className="small">
               {' · '}
-              {PET_ITEM_TYPE_LABELS.get(item.type) ?? item.type} · {item.price} 糖豆
+              {labelIn(PET_ITEM_TYPE_LABELS, item.type)} · {item.price} 糖豆
             </span>
           </DesignerListItem>
         ))}

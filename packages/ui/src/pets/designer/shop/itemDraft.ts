@@ -2,15 +2,15 @@ import type { DesignerPetShopItem, DesignerPetShopItemRecord } from '#service/ap
 import { SHOP_ITEM_ID_PATTERN } from '../../petContentRules.ts'
 import { blankError, idError, typedNumber } from '../kit/checks.ts'
 
-export const PET_ITEM_TYPE_LABELS = new Map([
-  ['pet_food', '食物'],
-  ['pet_supply', '用品'],
-  ['pet_outfit', '服装'],
-  ['pet_accessory', '配饰'],
-  ['pet_species', '品种'],
-  ['pet_house', '小屋'],
-  ['pet_furniture', '家具'],
-])
+export const PET_ITEM_TYPE_LABELS = {
+  pet_food: '食物',
+  pet_supply: '用品',
+  pet_outfit: '服装',
+  pet_accessory: '配饰',
+  pet_species: '品种',
+  pet_house: '小屋',
+  pet_furniture: '家具',
+}
 
 /** Numbers and payload stay as they were typed. */
 export type ItemDraft = Pick<DesignerPetShopItemRecord, 'itemId' | 'name' | 'icon' | 'desc' | 'status'> &
