@@ -58,6 +58,11 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
     await newcomer.send('PUT', article, { paragraphs: [{ id: 'p1', text }] })
     return newcomer.send('POST', `${CARD}/grade`, { force: true })
   },
+  'a note for directions': async (text) => {
+    const items = [{ id: 'm1', kind: 'event', text, purpose: text, nodeRef: null }]
+    await newcomer.send('PATCH', `${CARD}/steps/materials`, { items })
+    return newcomer.send('POST', `${CARD}/suggest`, { stepKey: 'theme' })
+  },
   'a paragraph to check': (text) =>
     newcomer.send('POST', `${article}/check`, { paraId: 'p1', text, before: '', isLast: false }),
   'a paragraph to mend': (text) => newcomer.send('POST', `${article}/fix`, { text, quote: text.slice(0, 5) }),

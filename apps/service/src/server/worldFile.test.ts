@@ -57,19 +57,6 @@ test.each([
   expect(inDatabase(join(folder, aside), `console.log(String(${read}))`)).toBe(`${left}\n`)
 })
 
-test('the world goes on without its newest work when that is damaged, and keeps it aside', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'vellora-world-'))
-  const open = () => run('--import', 'tsx', program, join(folder, 'world'), '1')
-  open()
-  open()
-  const newest = readFileSync(join(folder, 'world.db-wal'))
-  newest[1000]! ^= 1
-  writeFileSync(join(folder, 'world.db-wal'), newest)
-  expect(JSON.parse(open().stdout).notes).toEqual(['seeded', 'added', 'added'])
-  const aside = readdirSync(folder).filter((name) => name.includes('damaged'))
-  expect(aside.map((name) => readFileSync(join(folder, name)).equals(newest))).toEqual([true])
-})
-
 test('a file that cannot be used is named', () => {
   const path = join(mkdtempSync(join(tmpdir(), 'vellora-world-')), 'world')
   mkdirSync(`${path}.db`)

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, rmSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { setImmediate } from 'node:timers/promises'
 import { setFlagsFromString } from 'node:v8'
@@ -47,36 +47,13 @@ async function letGo(): Promise<void> {
 }
 
 function open(path: string): { file: WorldFile; stored: World } {
-  const newest = existsSync(`${path}.db-wal`) ? readFileSync(`${path}.db-wal`) : Buffer.alloc(0)
   const database = new Database(`${path}.db`)
   try {
-    const world = worldIn(database, path)
-    const [{ log: taken }] = database.pragma('wal_checkpoint(PASSIVE)') as [{ log: number }]
-    if (hidesWork(newest, taken)) {
-      const aside = `${path}.damaged-${timeInName()}.db-wal`
-      writeFileSync(aside, newest)
-      console.warn(
-        `[service] the newest work in ${path}.db-wal is damaged; it lies in ${aside}, the world goes on without`,
-      )
-    }
-    return world
+    return worldIn(database, path)
   } catch (error) {
     database.close()
     throw error
   }
-}
-
-const [FILE_HEAD, FRAME] = [32, 24 + 4096]
-
-/**
- * Whether work was finished behind the frames that the database has taken from its second file: it stops at the first
- * damaged one, and says nothing. What earlier rounds through the file have left there bears other marks than its head.
- */
-function hidesWork(file: Buffer, taken: number): boolean {
-  const mark = file.subarray(16, 24)
-  for (let at = FILE_HEAD + taken * FRAME; at + FRAME <= file.length; at += FRAME)
-    if (file.readUInt32BE(at + 4) > 0 && file.subarray(at + 8, at + 16).equals(mark)) return true
-  return false
 }
 
 function worldIn(database: Database.Database, path: string): { file: WorldFile; stored: World } {

@@ -89,7 +89,7 @@ test('an action that designers made moves the whole of a pet with moving parts',
   expect([whole.dataset.petAction, pet().dataset.rigOnce]).toEqual([undefined, 'clean'])
 })
 
-test('a species has the fur that designers gave it wherever it is shown, else that of its painter', () => {
+test('a species has the fur that designers gave it wherever it is shown, else that of its painter', async () => {
   const record: PetAppearance = { speciesId: 'sp_naitang', ear: 'point', mood: 'calm', name: '豆包', accessories: [] }
   const drawn = (picture: ReactElement) => {
     const { container, unmount } = render(picture)
@@ -105,6 +105,9 @@ test('a species has the fur that designers gave it wherever it is shown, else th
   for (const colours of [figure('#12ab34'), small('#12ab34')]) expect(colours).toContain('#12ab34')
   setSpeciesCatalog({ version: '1', species: [{ speciesId: 'sp_naitang', defaultColor: '#12ab34' }] })
   expect(small()).toContain('#12ab34')
+  // After a restart it is there before any answer.
+  vi.resetModules()
+  expect((await import('./petCatalog.ts')).furOf('naitang')).toBe('#12ab34')
   setSpeciesCatalog(null)
 })
 

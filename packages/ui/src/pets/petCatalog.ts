@@ -54,22 +54,31 @@ function readGearAnswer(answer: unknown) {
 }
 
 const SPECIES_KEY = 'vellora_pet_species_content'
+const PROFILES_KEY = 'vellora_pet_species_profiles'
 const GEAR_KEY = 'vellora_pet_gear_content'
 const speciesStore = createStore(readSpeciesAnswer(null), { key: SPECIES_KEY, restore: readSpeciesAnswer })
 const gearStore = createStore(readGearAnswer(null), { key: GEAR_KEY, restore: readGearAnswer })
 
-const PROFILE_FIELDS = ['name', 'icon', 'defaultColor', 'tag', 'desc', 'unlockRule'] as const
+const PROFILE_FIELDS = ['speciesId', 'name', 'icon', 'defaultColor', 'tag', 'desc', 'unlockRule'] as const
 /** What designers say of a species, as far as they have filled it in. */
 type SpeciesProfile = Partial<Record<(typeof PROFILE_FIELDS)[number], string>>
-let profiles = new Map<string, SpeciesProfile>()
 
-const readProfile = (fields: Fields): SpeciesProfile =>
-  Object.fromEntries(PROFILE_FIELDS.flatMap((key) => (textOf(fields[key]).trim() ? [[key, textOf(fields[key])]] : [])))
+const readProfiles = (species: unknown): SpeciesProfile[] =>
+  listOf(species)
+    .map(fieldsOf)
+    .map((fields) =>
+      Object.fromEntries(
+        PROFILE_FIELDS.flatMap((key) => (textOf(fields[key]).trim() ? [[key, textOf(fields[key])]] : [])),
+      ),
+    )
+
+/** Kept like the drawings, or pets would change their colour shortly after each start. */
+const profileStore = createStore<SpeciesProfile[]>([], { key: PROFILES_KEY, restore: readProfiles })
 
 /** Takes the backend's answer as it came. */
 export function setSpeciesCatalog(answer: unknown) {
-  const all = listOf(fieldsOf(answer).species).map(fieldsOf)
-  profiles = new Map(all.map((fields) => [textOf(fields.speciesId), readProfile(fields)]))
+  // First, since listeners are told by the drawings.
+  profileStore.set(readProfiles(fieldsOf(answer).species))
   speciesStore.set(readSpeciesAnswer(answer))
 }
 export const setGearCatalog = (answer: unknown) => gearStore.set(readGearAnswer(answer))
@@ -85,6 +94,7 @@ export function clearPetCatalogs() {
   setSpeciesCatalog(null)
   setGearCatalog(null)
   webStorage.remove(SPECIES_KEY)
+  webStorage.remove(PROFILES_KEY)
   webStorage.remove(GEAR_KEY)
 }
 
@@ -98,7 +108,7 @@ const fullId = (species: string | null | undefined) => species?.trim().replace(/
 export const speciesSvgSource = (species: string | null | undefined) => speciesCatalogEntry(fullId(species)).svgSource
 
 export const speciesProfile = (species: string | null | undefined): SpeciesProfile =>
-  profiles.get(fullId(species)) ?? {}
+  profileStore.get().find(({ speciesId }) => speciesId === fullId(species)) ?? {}
 
 /**
  * The colour in which to paint a species: the wanted one, else what designers chose. Nothing where that is the preset's,

@@ -125,7 +125,7 @@ test('a theme comes from what the pupil has noted, and from nothing else', async
   const ask = () => as.pupil.post<StepSuggestResult>(`${CARDS}/${workspaceId}/suggest`, { stepKey: 'theme' })
   const note = (text: string, purpose: string) => ({ id: text, kind: 'event', text, purpose, nodeRef: null })
   await save('prompt', { promptText: '《____让我着迷》，我填魔方' })
-  await expect(ask()).rejects.toThrow('你想写「魔方」里的哪件事')
+  await expect(ask()).rejects.toThrow('写「魔方」，是哪一件事')
 
   await save('materials', {
     items: [
@@ -159,6 +159,8 @@ test.each([
   ['我问他借橡皮，他说：“不借！”', '说明他舍不得用', '我问他借橡皮，他说：“不借！”，后来我才明白他舍不得用'],
   ['一次考试', '说明粗心会出错', '[{"sentence":"过后再想起一次考试，我才明白粗心会出错"}]'],
   ['爷爷的旧自行车', '突出爷爷的节约', '[{"sentence":"过后再想起爷爷的旧自行车，我才明白爷爷有多节约"}]'],
+  ['爬黄山', '只要努力就能成功', '[{"sentence":"过后再想起爬黄山，我才明白只要努力就能成功"}]'],
+  ['我们捡了三大袋垃圾', '保护环境', '我们捡了三大袋垃圾，后来我才明白什么叫保护环境'],
 ])('a short note becomes a theme: %s', (text, purpose, theme) => {
   expect(directions('theme', noted(text, purpose))).toContain(theme)
 })
@@ -182,6 +184,8 @@ test.each(['一场输掉的比赛', '我和妈妈吵架', '奶奶病了'])(
 test('a story is told in whole sentences, whatever was noted', () => {
   const learnt = { theme: { sentence: '跌倒以后，我学会了不放弃' }, ...noted('我从单杠上摔了下来', '') }
   expect(directions('narrative', learnt)).toContain('起初，我还没有学会不放弃')
+  const young = { theme: { sentence: '弟弟撕了我的本子，后来我才明白他还小不懂事' }, ...noted('弟弟撕了我的本子', '') }
+  expect(directions('narrative', young)).toContain('起初，我并不明白他还小不懂事')
   const events = ['我捡到一个钱包', '里面有三百块钱', '要不要告诉老师呢', '我把它交给了老师']
   const nodes = events.map((event, at): NarrativeNode => {
     const role = at === 2 ? 'climax' : null
@@ -197,6 +201,8 @@ test('a story is told in whole sentences, whatever was noted', () => {
     }
   })
   expect(directions('ending', { narrative: { order: 'chronological', nodes } })).not.toContain('要不要')
+  nodes[2]!.event = '我偷看信被妈妈发现了'
+  expect(directions('ending', { narrative: { order: 'chronological', nodes } })).toContain('我偷看信被妈妈发现了。')
 })
 
 test('what only repeats itself is no length, and nothing is praised that was not found', async () => {

@@ -127,18 +127,24 @@ test('a suggestion is marked, and no reload takes no unsaved edits away', async 
   expect(minutesOf('数学', '节假日')).toBe(65)
 })
 
-test('a suggestion is shown as it was answered, and only for a total that is saved', async () => {
+test('a suggestion is shown as it was answered, and its ratio shares out a total that is not saved yet', async () => {
   render(<SubjectPlanPanel profile={profile} />)
-  press('增加工作日总时长')
-  press('AI 评估')
-  screen.getByText(/请先点「保存设置」/)
-  press('减少工作日总时长')
-  press('AI 评估')
-  await answer('/evaluate-weights', 200, [
-    { subject: '数学', minutes: 33 },
-    { subject: '英语', minutes: 27 },
-  ])
+  const evaluate = async () => {
+    press('AI 评估')
+    await answer('/evaluate-weights', 200, [
+      { subject: '数学', minutes: 33 },
+      { subject: '英语', minutes: 27 },
+    ])
+  }
+  await evaluate()
   expect(both()).toEqual([33, 27])
+  fireEvent.change(screen.getByLabelText('工作日每天总时长(分钟)'), { target: { value: '120' } })
+  await evaluate()
+  expect(both()).toEqual([66, 54])
+  // The saved plan, which was evaluated, doesn't have 物理 yet.
+  press('启用物理')
+  await evaluate()
+  expect([...both(), minutesOf('物理')].reduce((sum, minutes) => sum + minutes)).toBe(180)
 })
 
 test.each([

@@ -14,7 +14,6 @@ import {
   profileFieldsOf,
   subjectsOf,
   totalOf,
-  withMinutes,
   withTierCopied,
   withTotal,
 } from './planForm.ts'
@@ -29,7 +28,7 @@ async function saveAndReplan(profile: StudentProfile, form: PlanForm): Promise<b
 
 /** The time plan of one pupil while a parent edits it. */
 export function usePlanForm(profile: StudentProfile, onSaved?: () => void) {
-  const { draft: form, base, set, dirty, markSaved } = useDraft(planFormOf(profile), profile._id)
+  const { draft: form, set, dirty, markSaved } = useDraft(planFormOf(profile), profile._id)
   const action = useAction(profile._id)
   const [tier, setTier] = useState<PlanTier>(() => planTierOfDate(todayKey()))
   /** The minutes of a tier before the last suggestion. */
@@ -58,15 +57,13 @@ export function usePlanForm(profile: StudentProfile, onSaved?: () => void) {
 
   const evaluate = () => {
     if (subjectsOf(form).length === 0) return tell('当前没有启用任何科目,无法评估', 'bad')
-    // The stored plan is evaluated: over another total or other subjects its figures would not add up to the one on screen.
-    if (totalOf(form, tier) !== totalOf(base, tier) || subjectsOf(form).join() !== subjectsOf(base).join())
-      return tell('科目或每天总时长改过了,还没有保存。请先点「保存设置」,再让 AI 评估', 'bad')
     action.run(() => studentsApi.evaluateWeights(profile._id, tier), {
       failed: '评估失败: ',
       reads: true,
       onDone: (suggestion) => {
         const minutes = Object.fromEntries(suggestion.map((one) => [one.subject, one.minutes]))
-        set((current) => withMinutes(current, tier, minutes))
+        // The stored plan was evaluated. Where another total or other subjects stand in the form, its ratio shares out these.
+        set((current) => withTotal(current, tier, totalOf(current, tier), { ...current.minutes[tier], ...minutes }))
         setBaseline({ tier, minutes: form.minutes[tier] })
         onSaved?.()
       },

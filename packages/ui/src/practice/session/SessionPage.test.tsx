@@ -251,9 +251,9 @@ test('an answer that is refused for good once its solution was shown gives way t
   const unfit = () => Promise.reject(new ApiError(409, { code: 'CONFLICT' }))
   await expect(sendAnswer(state.streamInput, unfit)).rejects.toThrow()
   closeAnswer('s1', 'q1', state)
-  // A newer page can still send it.
-  const outdated = () => Promise.reject(new ApiError(409, { code: 'H5_REFRESH_REQUIRED' }))
-  await expect(sendAnswer(state.streamInput, outdated)).rejects.toThrow()
+  // It can still be sent by a newer page, with new credits, or once the backend is found again.
+  for (const refusal of [{ code: 'H5_REFRESH_REQUIRED' }, { message: '积分余额为负(-3)' }, { code: 409 }])
+    await expect(sendAnswer(state.streamInput, () => Promise.reject(new ApiError(409, refusal)))).rejects.toThrow()
   cleanup()
   answers['GET /students/s1/analysis/info'] = { model: 'm', maxWaitMs: 1000, stream: false }
   answers['POST /attempts'] = { status: 409, code: 'CONFLICT', message: '已经作答' }

@@ -7,7 +7,7 @@ import { type AttemptSubmission, attemptsApi, type ReviewAttempt } from '#servic
 import type { RemediationPractice } from '#service/api/examPapersApi.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 import type { TheoremPractice } from '#service/api/theoremPracticeApi.ts'
-import { ApiError, classifyVersionGate, isRefused } from '#service/apiError.ts'
+import { ApiError, classifyVersionGate, creditsGateInfo, isRefused } from '#service/apiError.ts'
 import type { ProcessSignals, QuestionCardValue } from '../attempt.ts'
 import type { SessionAnchor } from './sessionQuery.ts'
 
@@ -64,7 +64,7 @@ export const isOfWithdrawn = (failure: unknown): boolean =>
 
 /** Against other refusals another sign-in, credits, patience or a newer page help. */
 const GONE = [404, 410]
-const UNFIT = [400, 409]
+const UNFIT = [400, 409, 413, 422]
 
 /**
  * Whether an answer is refused for good: no question is there any more, or it would have to be written anew, and whoever has
@@ -73,7 +73,10 @@ const UNFIT = [400, 409]
 export const isLost = (failure: unknown, hasSeenSolution = false): boolean =>
   failure instanceof ApiError &&
   (hasSeenSolution ? [...GONE, ...UNFIT] : GONE).includes(failure.status) &&
-  !classifyVersionGate(failure)
+  // A gateway has no words, and may only have lost the way to the backend for a while.
+  failure.code !== String(failure.status) &&
+  !classifyVersionGate(failure) &&
+  !creditsGateInfo(failure)
 
 /** Sends an answer, which then need not wait on this device any more. */
 export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {

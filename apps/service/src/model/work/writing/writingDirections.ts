@@ -2,7 +2,7 @@ import type { ConceptionContent, DetailItem, MaterialItem, NarrativeNode, StepSu
 import { wordsIn } from '#model/judge/wordKinds.ts'
 import { mainNodes } from '#page/writing/chain.ts'
 import { WRITING_LIMITS } from '#page/writing/limits.ts'
-import { countHanzi, hasRealisation } from '#page/writing/measures.ts'
+import { countHanzi, hasRealisation, isCliche } from '#page/writing/measures.ts'
 import { runStepValidators } from '#page/writing/rules/validators.ts'
 import { TITLE_TOPICS, TOPIC_THINGS } from '#seed/topicThings.ts'
 import { badRequest } from '#server/errors.ts'
@@ -12,6 +12,9 @@ import { worryOver } from './writingChecks.ts'
 
 type Option = StepSuggestOption & { payload: object }
 type Sight = { kind: DetailItem['kind']; text: string }
+
+/** Far more than a conception holds; whoever pastes whole essays into it keeps nobody else waiting. */
+const MOST_READ = 5000
 
 /** A sentence that goes on in another one. */
 const open = (text = '') => text.trim().replace(/[。！？，；、…]+$/, '')
@@ -23,16 +26,19 @@ const closed = (sentence: string) =>
 /** 放假前最后一天，… tells when, not what. */
 const ONLY_TIME =
   /^.{0,8}(?:[天日年后前时饭]|起来|暑假|寒假|早上|晚上|时候|星期|测试|考试|后来|起初|那一刻|第一回|有一回)$/
+/** What a story puts before an event. */
+const FRAME = /^(?:我一直记得(?:那天)?|后来|最后(?!一))，?/
 /** Enough of it to know it by. */
 function named(text = '') {
-  const clauses = open(text.replace(/[“”「」]/g, '')).split(/[，。]/)
+  const clauses = open(text.replace(/[“”「」]/g, '').replace(FRAME, '')).split(/[，。]/)
   const clause = clauses.find((other) => !ONLY_TIME.test(other)) ?? clauses[0]!
   return `「${clause.length > 18 ? `${clause.slice(0, 16)}…` : clause}」`
 }
 const missing = (what: string) => badRequest(`${what}这次没有扣糖豆。`)
 
+/** Not 我被妈妈发现了, 他不懂事 or 要学会原谅. */
 const INSIGHT =
-  /[，,]?(?:后来|过后)?(?:让|使)?(?:我们?)?(?:却|也|还是)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(明白|知道|懂得?|发现|发觉|学会|意识到|看清|想通|原来)了?[，,]?/g
+  /[，,]?(?:后来|过后)?(?:让|使|教|叫)?(?:我们?)?(?:却|也|还是)?(?:后来)?这?才?(?:真正|第一次|终于|慢慢|忽然)?(?<!被[^，]{0,8}|[要该能])(明白|知道|懂得?(?!事)|发现|发觉|学会|意识到|看清|想通|原来)(?!了?[。！]?$)了?[，,]?/g
 /** What was thought before, or only when it was: nothing that happened. */
 const NO_EVENT = /以为|并不|还没有(?:学会|$)|从前|以前|没有多想|^(?:从那以后|后来|现在|那一刻|那天|有一天|终于)$/
 
@@ -62,7 +68,7 @@ function changeIn(sentence = '') {
 
 /** 爷爷的旧自行车 and her 大方 can be named; 爷爷病了 and 她很大方 are told. */
 function isThing(text: string): boolean {
-  const words = wordsIn(text)
+  const words = wordsIn(text.replace(/《[^》]+》/g, '书'))
   return words.every(({ text: word, kinds }, at) => {
     const next = words[at + 1]
     if (word === '的' || next?.text === '的') return true
@@ -70,6 +76,8 @@ function isThing(text: string): boolean {
     if (/^a/.test(kinds)) return /^(?:n|$)/.test(next!.kinds)
     // 对我的爱, but not 我在学校.
     if (/^p/.test(kinds)) return words[at + 2]?.text === '的'
+    // 去 is listed as a noun too.
+    if (next && word.length === 1 && kinds.includes('v')) return false
     return /^(?:[nmqrtsfb]|$)/.test(kinds) && !/[，。：“]/.test(word)
   })
 }
@@ -82,7 +90,7 @@ const visibleIn = (event = '') =>
     ? changeIn(event).cause
     : NO_EVENT.test(event) || INWARD.test(event.trim())
       ? ''
-      : open(event).replace(/^(?:我一直记得(?:那天)?，|后来，?|最后，?)/, '')
+      : open(event).replace(FRAME, '')
 
 /** 外婆的菜园 is about no 外婆, but 妈妈的爱 is about her. */
 const OWNED =
@@ -176,7 +184,7 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
     ],
   ],
   [
-    /哭|泪|疼|伤|病|摔/,
+    /哭|泪|疼(?![我爱])|伤|病|摔/,
     [
       { kind: 'sense', text: '你身上哪里先有了感觉' },
       { kind: 'action', text: '谁先伸出了手，碰到了哪里' },
@@ -192,7 +200,7 @@ const LOOKS: [find: RegExp, looks: [Sight, Sight, Sight]][] = [
     ],
   ],
   [
-    /修|接好|缝|补[好上]|做[了好出成]|画[了好出]|包饺子/,
+    /修|接好|(?<![门裂])缝|补[好上]|做[了好出成]|画[了好出]|包饺子/,
     [
       { kind: 'action', text: '手指先做什么、后做什么，哪一下最难' },
       { kind: 'object', text: '做好以后，哪一处还留着痕迹' },
@@ -245,15 +253,21 @@ const ONLY_FELT = new RegExp(
 const WITHOUT_WHOM =
   /^(?:很|非常|特别|十分|真(?!正)|太|更|最|都|也|还|对|给|为|把|被|让|使|跟|和|向|在|会|想|希望|因为|有(?![人的些]))/
 
-/** 她的大方 isn't understood, but 她有多大方. */
-const howMuch = (quality: string) =>
-  /^a/.test(wordsIn(quality).at(-1)?.kinds ?? '') ? quality.replace(/^([^，的]+)的([^的]{2,4})$/, '$1有多$2') : quality
+/** Neither 她的大方 nor 保护环境 is understood, but 她有多大方 and 什么叫保护环境. */
+function understood(insight: string): string {
+  const kinds = wordsIn(insight).map((word) => word.kinds)
+  if (/^(?:n|\S*[il]\S*|\S*v [nr]|a \S*[av])$/.test(kinds.join(' '))) return `什么叫${insight}`
+  return /^a/.test(kinds.at(-1) ?? '') ? insight.replace(/^([^，的]+)的([^的]{2,4})$/, '$1有多$2') : insight
+}
 
 /** What the pupil wants to show with a material: 说明她一路都让着我｜她一路都让着我. */
 function purposeOf({ purpose }: MaterialItem) {
-  const insight = howMuch(open(purpose).replace(SHOWS, ''))
+  const clauses = open(purpose).replace(SHOWS, '').split('，')
+  const insight = clauses.filter((clause) => !isCliche(clause)).join('，')
   const isTooShort = countHanzi(insight) < (/^[要别不]/.test(insight) ? 3 : 4)
-  return isTooShort || [FOR_THE_TEXT, ONLY_FELT, WITHOUT_WHOM].some((kind) => kind.test(insight)) ? '' : insight
+  return isTooShort || [FOR_THE_TEXT, ONLY_FELT, WITHOUT_WHOM].some((kind) => kind.test(insight))
+    ? ''
+    : understood(insight)
 }
 
 /**
@@ -267,8 +281,10 @@ const REALISED: [label: string, say: (moment: string, insight: string) => string
 ]
 
 function realised([moment, insight]: [string, string], way: number): Option {
-  // A thing didn't happen, but can be thought of.
-  const [label, say] = REALISED[isThing(moment) ? 2 : way]!
+  // 爷爷的旧自行车 and 爬黄山 are no sentences, but can be thought of.
+  const words = wordsIn(moment)
+  const isPhrase = isThing(moment) || (words.length < 4 && /v/.test(words[0]!.kinds) && !/[了着过得]/.test(moment))
+  const [label, say] = REALISED[isPhrase ? 2 : way]!
   const whole = say(quoted(moment), insight)
   const isTooLong = countHanzi(whole) > WRITING_LIMITS.themeMaxChars
   const sentence = isTooLong ? say(quoted(moment), insight.split('，')[0]!) : whole
@@ -310,6 +326,7 @@ function tellsMore(title: string, named: string[]): boolean {
 function themes(card: WritingCard): Option[] {
   const title = titleOf(card)
   if (!title) throw missing('「审题」里还没有题目，先把题目写上。')
+  const titled = /^《.+》$/.test(title) ? title : `「${title}」`
   const own = insightsOf(card.steps)
   if (own.length > 0) return REALISED.map((_, way) => realised(own[way % own.length]!, way))
 
@@ -327,12 +344,12 @@ function themes(card: WritingCard): Option[] {
   if (!things)
     throw missing(
       subject
-        ? `你想写「${subject}」里的哪件事？先在「选材」里记下来，写上它能说明什么。`
-        : `从「${title}」还看不出你想写谁、写哪样东西。在「审题」的题目后面补一句，或者先在「选材」里记下一件事。`,
+        ? `写「${subject}」，是哪一件事？先在「选材」里记下来，写上它能说明什么。`
+        : `从${titled}还看不出你想写谁、写哪样东西。在「审题」的题目后面补一句，或者先在「选材」里记下一件事。`,
     )
   const words = things.map(({ word }) => word)
   if (!subject && tellsMore(title, words))
-    throw missing(`「${title}」是你自己的一件事：先在「选材」里把它记下来，写上它能说明什么。`)
+    throw missing(`${titled}是你自己的一件事：先在「选材」里把它记下来，写上它能说明什么。`)
   // 妈妈生病了 is about that, and not about all that mothers do.
   const events = things.filter(({ name }) => !PEOPLE.test(name))
   const topics = events.length > 0 ? events : things
@@ -409,9 +426,16 @@ function narratives({ steps }: WritingCard): Option[] {
     .map(({ text }) => open(text))
     .filter((event) => event !== cause && !isThing(event))
   const seen = first ?? cause
-  if (!seen) throw missing('「选材」里还没有写下发生过的事，先记下一件你真的经历过的。')
+  if (!seen) {
+    const thing = answered(steps.materials?.items)[0]
+    throw missing(
+      thing
+        ? `「选材」里的${named(thing.text)}还没说发生了什么：写成一句话，谁做了什么，叙事线才理得出来。`
+        : '「选材」里还没有写下发生过的事，先记下一件你真的经历过的。',
+    )
+  }
   const told = (event: string) =>
-    countHanzi(event) < WRITING_LIMITS.nodeTextMinChars ? `我一直记得，${event}` : quoted(event)
+    countHanzi(event) < WRITING_LIMITS.nodeTextMinChars ? `我一直记得${quoted(event)}` : quoted(event)
   const moment = first && cause ? open(sentence) : after
   const chain = (order: string, ...events: string[]) => ({
     order,
@@ -460,7 +484,7 @@ const MOODS: [find: RegExp, moods: [string, string, string]][] = [
   [/丢了|弄丢|打碎|碎了|摔|掉了|掉地上|忘词|忘带|溢|糊了/, ['脑子一片空白', '慌了神', '怪自己']],
   [/(?<!我.*)(?:湿透|全湿|白发|瘦了|咳|生病|发烧|受伤|裂)/, ['鼻子发酸', '心疼', '过意不去']],
   [/五点就|一个人扛|满手|弯着腰/, ['鼻子发酸', '心疼', '过意不去']],
-  [/我.*疼|烫了|流.*血/, ['咬着牙', '疼得想哭', '松了一口气']],
+  [/我.*疼(?![我爱])|烫了|流.*血/, ['咬着牙', '疼得想哭', '松了一口气']],
   [/(?<!没)哭了|眼睛红红/, ['鼻子发酸', '难过', '心里轻了一点']],
   [/最后一名|只[有得].*[票分]|发下来|没选上|输了|化了|烂了/, ['不愿意相信', '失望', '慢慢想通']],
   [/不见了|找不到|迷路/, ['心里一紧', '害怕', '定了定神']],
@@ -479,7 +503,9 @@ const NAMED_MOOD = /我们?.?[很真好]?(生气|难过|伤心|害怕|紧张|后
 function moodsOf(event = '') {
   const own = NAMED_MOOD.exec(event)?.[1]
   if (own) return [own, own, own]
-  return NO_EVENT.test(event) ? undefined : MOODS.find(([find]) => find.test(event))?.[1]
+  // What was understood is no mood: 后来，我才明白妈妈没有骂我.
+  const happened = event.search(INSIGHT) >= 0 ? changeIn(event).cause : event
+  return NO_EVENT.test(happened) ? undefined : MOODS.find(([find]) => find.test(happened))?.[1]
 }
 
 const CURVES = [
@@ -526,7 +552,7 @@ function details(main: NarrativeNode[]): Option[] {
 
 /** What a reader asks at such a moment. */
 const READER_ASKS: [find: RegExp, question: string][] = [
-  [/掉|崩|哭|拔不|丢了|弄丢|坏|找不到|迷路|忘|摔|碎|断|来不及|不行|输|破|血|烧|疼|吵|糊|错/, '这下该怎么办？'],
+  [/掉|崩|哭|拔不|丢了|弄丢|坏|找不到|迷路|忘|摔|碎|断|来不及|不行|输|破|血|烧|疼|吵|糊|错|被.*发现/, '这下该怎么办？'],
   [/发现|竟|却|追|突然|忽然|不见/, '这是怎么回事？'],
 ]
 
@@ -668,9 +694,11 @@ export function directionsFor(card: WritingCard, key: string): StepSuggestOption
   const { prompt, theme, materials: noted, narrative } = card.steps
   const notes = (noted?.items ?? []).flatMap(({ text, purpose }) => [text, purpose])
   const events = (narrative?.nodes ?? []).map(({ event }) => event)
+  const texts = [prompt?.promptText, theme?.sentence, ...notes, ...events]
   // Nobody in danger is given back what was noted as something to understand.
-  const worry = worryOver([prompt?.promptText, theme?.sentence, ...notes, ...events].join('。'))
+  const worry = worryOver(texts.join('。'))
   if (worry) throw missing(worry)
+  if (texts.join('').length > MOST_READ) throw missing('这张卡写得太长了：题目、素材和步骤都先缩成一两句话。')
   const main = mainNodes(card.steps.narrative?.nodes).filter(({ event }) => event?.trim())
   const told = () => {
     if (main.length < WRITING_LIMITS.mainChainMin)
