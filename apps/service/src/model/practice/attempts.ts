@@ -166,13 +166,15 @@ export function historyItemOf(attempt: Attempt): AttemptHistoryItem {
 
 /**
  * What the key says of an answer that was judged before it was corrected: only the reporter's records are put right. Undefined
- * where both say the same.
+ * where both say the same, and where a comparison can't take back what people or a follow-up found right.
  */
 export function isRightByNow({ questionId, submission, result }: Attempt): boolean | undefined {
   const question = findQuestion(questionId)
   if (!isCorrected(question) || result.isCorrect === null) return undefined
-  const isRight = judgeAnswer(question, submission.answer).score === 1
-  return isRight === result.isCorrect ? undefined : isRight
+  const { score, scope } = judgeAnswer(question, submission.answer)
+  const isRight = score === 1
+  const isOpen = score === null || scope === 'subjective'
+  return isRight === result.isCorrect || (!isRight && isOpen) ? undefined : isRight
 }
 
 /** The mistake book's entries from practice: one for each question, told by its last wrong answer. */

@@ -92,6 +92,10 @@ test('a corrected key counts under every id, for a similar question and the mist
     (await who.get<MistakeFeed>(`/mistake-book/students/${studentId}`)).items?.filter(
       ({ myAnswer }) => myAnswer === '33',
     ).length
+  const { answer: oldKey, keyPoints } = inWorld(() => findQuestion(questionId))
+  const unexplained = { studentId: 's-xiaomiao', questionId, answer: oldKey }
+  const { attemptId, evidenceStatus } = await as.newcomer.post<AttemptResult>('/attempts', unexplained)
+  expect(evidenceStatus).toBe('pending')
   for (const id of forms) await answered(as.pupil, 's-xiaohe', id)
   await answered(as.newcomer, 's-xiaomiao', forms[1])
   expect([await missedBy(as.pupil, 's-xiaohe'), await missedBy(as.newcomer, 's-xiaomiao')]).toEqual([1, 1])
@@ -113,6 +117,9 @@ test('a corrected key counts under every id, for a similar question and the mist
     answerDispute: { conflict: true, studentCorrect: true },
     question: { answer: '33', analysis: '' },
   })
+  const probe = (answer?: string) => as.newcomer.post('/students/s-xiaomiao/defect-mining/probe', { attemptId, answer })
+  for (const answer of [undefined, ...Array(2).fill(keyPoints[0].expectation)]) await probe(answer)
+  expect(await probe(keyPoints[0].expectation)).toMatchObject({ verdict: 'not_mastered', correctAnswer: '33' })
 })
 
 test('a record is rewarded once and within the range', async () => {

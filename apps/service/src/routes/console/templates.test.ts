@@ -8,7 +8,7 @@ import type {
   TemplateDeriveResult,
   TemplateRecord,
 } from '#api/templatesAdminApi.ts'
-import { findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/practice/questions.ts'
+import { addQuestion, findQuestion, questionSupply, takenIn, withdrawQuestion } from '#model/practice/questions.ts'
 import { allTemplates } from '#model/practice/templates.ts'
 import { Store } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -106,16 +106,20 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
   expect(verdicts[0].errs).toContainEqual({ a: 'P1', v: 'options' })
 })
 
-test('a mistake at a question without an explanation leaves nothing to win back, and the mastery as it is', async () => {
+test('a mistake at a question without an explanation can be won back only once there is one to compare with', async () => {
   const exam = { content: '|−4| 再加 3 等于多少？', answer: '7', type: 'fill', difficulty: 1 }
   const { questionId } = await operator.post<{ questionId: string }>('/admin/questions/import-exam', {
     ...exam,
     knowledgePointId: 'node-math-absolute',
   })
   const wrong = { studentId: 's-xiaohe', questionId, answer: '1' }
-  const { attemptId, newMasteryScore } = await pupil.post<AttemptResult>('/attempts', wrong)
-  const recovery = await pupil.post(`/attempts/${attemptId}/recover-score`, { ...wrong, selfAnalysis: '我弄错了符号' })
-  expect(recovery).toMatchObject({ coverage: 0, mastery: { old: newMasteryScore, new: newMasteryScore } })
+  const { attemptId, errorAnalysis } = await pupil.post<AttemptResult>('/attempts', wrong)
+  expect(errorAnalysis?.detail).not.toContain('解析')
+  const winBack = () =>
+    pupil.post(`/attempts/${attemptId}/recover-score`, { ...wrong, selfAnalysis: '负数没有变成相反数' })
+  await expect(winBack()).rejects.toThrow('还没有解析')
+  service.inWorld(() => addQuestion({ ...findQuestion(questionId), analysis: '负数的绝对值是它的相反数。' }))
+  expect(await winBack()).toMatchObject({ coverage: 1, alreadyRecovered: false })
 })
 
 test('what is odd about a question of a file keeps out that question, not the file', async () => {

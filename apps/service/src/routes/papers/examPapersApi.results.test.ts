@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { AttemptResult } from '#api/attemptsApi.ts'
 import type { ExamPaper, RemediationPractice } from '#api/examPapersApi.ts'
 import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
+import type { SimilarQuestion } from '#api/practiceApi.ts'
 import { bookCredits } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
 import { plainAnalysisOf } from '#model/judge/wording.ts'
@@ -37,6 +38,8 @@ test('only a parent raises a verdict; figures and mistake book follow, and a new
 const rowOf = async (id: string, paperId?: string) => (await detail(paperId)).questions?.find((row) => row.id === id)
 const practise = async (id: string) =>
   (await as.pupil.get<RemediationPractice>(`${PAPERS}/remediation/${id}/practice`)).question
+const similarTo = async (questionId: string) =>
+  (await as.pupil.get<SimilarQuestion[]>(`/students/s-xiaohe/practice/${questionId}/similar`)).map(({ _id }) => _id)
 const make = (paperId: string, id: string) =>
   as.pupil.post<{ skipped?: object[] }>(`${PAPERS}/${paperId}/remediation/generate`, { questionIds: [id] })
 const reply = (questionId: string, more: object = {}) => {
@@ -80,6 +83,14 @@ test('asked for three times at once, a similar question is made once', async () 
   const before = variants()
   await Promise.all([1, 2, 3].map(() => make('paper-english', id)))
   expect(variants()).toBe(before + 1)
+})
+
+test('a similar question that waits to be practised is not shown with its answer elsewhere', async () => {
+  const before = await similarTo('q-math-factor')
+  // Drawings are new each time.
+  const kept = (await similarTo('q-math-factor')).find((id) => before.includes(id))!
+  as.service.inWorld(() => findRow('s-xiaohe', '65f0c0ffee00000000000001').row.variants!.push({ questionId: kept }))
+  expect(await similarTo('q-math-factor')).not.toContain(kept)
 })
 
 test('where nothing is alike it is said, and results are locked only while a practice can be had', async () => {

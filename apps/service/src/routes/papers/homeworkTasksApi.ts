@@ -60,22 +60,17 @@ function endImports(studentId: string): void {
 const WRITTEN =
   /[抄写填]|[口笔计]算(?!器)|竖式|(?<![讲读])题|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|P\d/
 
-/** "抄写生字，每个3遍" is one thing to do, "朗读课文，抄写生字" two. */
-const AND = /[，,；;+](?!\s*(?:每.?|各|共)\s*[\d一二两三四五六七八九十])|(?<!合)并/
-
-/** What becomes of it afterwards. */
-const HANDED_IN = /签字|^\s*(?:拍照|上传|上?交)/
+/** What leaves nothing. Whatever else stands beside something written only says how: "每个3遍", "家长签字", "拍照上传". */
+const UNWRITTEN = /[背读诵听说唱讲看带洗帮跳玩]|复述|[预复]习|整理|准备/
 
 /** A title tells nothing, unless it is that of a workbook. */
 const TITLE = /《(?![^》]*(?:作业|练|习题|卷|册》))[^》]*》/g
 
-/** Not when only a part of it is. */
+/** Not when only a part of it is, as in "朗读课文，抄写生字". */
 function isWritten(content: string): boolean {
-  const parts = content
-    .replace(TITLE, '')
-    .split(AND)
-    .filter((part) => !HANDED_IN.test(part))
-  return parts.length > 0 && parts.every((part) => WRITTEN.test(part) && !part.includes('带'))
+  const parts = content.replace(TITLE, '').split(/[，,；;+并]/)
+  const written = parts.filter((part) => WRITTEN.test(part) && !/带|签字/.test(part))
+  return written.length > 0 && parts.every((part) => written.includes(part) || !UNWRITTEN.test(part))
 }
 
 /** A task counts as written when homework of its subject was handed in on its day, and for as long as that is there. */

@@ -131,9 +131,10 @@ answer<typeof attemptsApi.recoverScore, { selfAnalysis?: string }>(
 
     const question = findQuestion(attempt.questionId)
     const keyPoints = keyPointsIn(question, body.selfAnalysis ?? '')
+    // An imported question may have nothing to compare with, and there is only one try.
+    if (!keyPoints.length) throw badRequest('这道题还没有解析,没有关键点可以对照,暂时不能追回得分')
     const hitCount = countOf(keyPoints, ({ hit }) => hit)
-    // An imported question may have nothing to compare with.
-    const score = hitCount / (keyPoints.length || 1)
+    const score = hitCount / keyPoints.length
     const recoverRatio = rounded(score * SCORE_RECOVERY_MAX_RATIO, 2)
     const change = (old: number, lost: number, decimals: number) => {
       const recovered = rounded(-lost * recoverRatio, decimals)

@@ -7,7 +7,7 @@ import { givesReason, judgeReasoning, ownWordsIn, unfinishedSumIn } from '#model
 import { matches } from '#model/judge/shortAnswers.ts'
 import { careFor } from '#model/judge/troubles.ts'
 import { inLetters, plain, plainAnalysisOf } from '#model/judge/wording.ts'
-import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
+import { type Attempt, changeAttempt, findAttempt, isRightByNow } from '#model/practice/attempts.ts'
 import { findQuestion, type Question } from '#model/practice/questions.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
 import { answer } from '#server/answer.ts'
@@ -171,7 +171,8 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
       return !isThought && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
     })
     const level = levels.at(-1)
-    const { isCorrect } = attempt.result
+    const isRightNow = isRightByNow(attempt)
+    const isCorrect = isRightNow ?? attempt.result.isCorrect
     const sum = isCorrect === null ? unfinishedSumIn(question, attempt.submission.answer) : undefined
     const answerFeedback = level && !sum ? feedback[level] : undefined
     const next = (sum ? [WORDS_ON_SUMS.question(sum)] : questions[kind])[answers.length]
@@ -180,11 +181,13 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     // Whoever only copies the question has explained nothing.
     const isExplained = fitting.length >= 2 && fitting.some((text) => ownWordsIn(question, plain(text)))
     // What isn't known to be right takes a reason that the question asks for, and nothing said against the result.
-    const isMastered = sum
+    const isShown = sum
       ? judgeAnswer(question, answers[0]).score === 1
       : isCorrect === null
         ? answers.some((text) => givesReason(question, text)) && !answers.some((text) => speaksAgainst(question, text))
         : isExplained && (isCorrect || levels.includes('clear'))
+    // No reason makes an answer right that a corrected key calls wrong.
+    const isMastered = isShown && isRightNow !== false
     if (isMastered) confirmAttempt(attempt)
     const verdict = isMastered ? 'mastered' : 'not_mastered'
     const followUp: DefectProbeStep = {

@@ -21,7 +21,7 @@ import { requirementsIn } from '#model/school/pupilBook.ts'
 import { findRequirement } from '#model/school/syllabus.ts'
 import { englishTree, isAbout } from '#model/work/english/englishTree.ts'
 import { askAboutWord } from '#model/work/english/rootWordStudy.ts'
-import { alreadyPractised } from '#model/work/papers/remedies.ts'
+import { alreadyPractised, isVariantWaiting } from '#model/work/papers/remedies.ts'
 import { answer } from '#server/answer.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
 import { memory } from '#server/store.ts'
@@ -113,7 +113,7 @@ answer<typeof practiceApi.figure>('POST /students/:id/practice/:questionId/figur
 answer<typeof practiceApi.similar>('GET /students/:id/practice/:questionId/similar', ({ pupil, params, query }) =>
   (switches().semanticQuery ? similarTo(pupil._id, findQuestion(params.questionId)) : [])
     // Pairs can't be shown in the list.
-    .filter(({ similar }) => ANSWER_KINDS[similar.type] !== 'pairs')
+    .filter(({ similar }) => ANSWER_KINDS[similar.type] !== 'pairs' && !isVariantWaiting(pupil._id, similar))
     .slice(0, Number(query.limit ?? 5))
     .map(({ similar, similarity: distance }) => {
       const { _id, content, options, answer, analysis } = questionSupply(pupil._id).solve(similar)

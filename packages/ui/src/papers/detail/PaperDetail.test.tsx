@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { act, fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { answer, answerLater, button, refuse } from '#kit/testing/renderPage.fixture.tsx'
 import { examPapersApi, type KnowledgeGap, type PaperAnalysisStatus } from '#service/api/examPapersApi.ts'
@@ -121,6 +121,16 @@ test('a start leaves at once, and its later failure goes to the list', async () 
   unmount()
   await start.refuse('积分不足')
   expect(onBackgroundFail).toHaveBeenCalledWith('没能开始判卷：积分不足。列表里这份还在，点进去可以再试一次。')
+})
+
+test('an analysis that the edit drawer could not start is told of in the drawer', async () => {
+  answer(examPapersApi, 'orderSuggestion', { changed: false, order: [] })
+  answer(examPapersApi, 'startAnalyze', () => refuse('服务暂时不可用'))
+  const { user } = await openPaper(paper({ analysis: {} }))
+  await user.click(button('编辑手写题'))
+  const drawer = within(screen.getByRole('dialog'))
+  await user.click(drawer.getByRole('button', { name: '保存并重新分析' }))
+  drawer.getByText('服务暂时不可用')
 })
 
 test('a changed kind is reported as changed even when the reload fails', async () => {

@@ -96,6 +96,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
         onSaved={reload}
         onReanalyze={startPaperAnalysis}
         analyzing={busy}
+        analysisError={actions.error}
       />
       <PracticeArchiveCallout
         studentId={studentId}

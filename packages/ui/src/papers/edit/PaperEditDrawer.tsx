@@ -47,10 +47,12 @@ interface PaperEditDrawerProps extends PaperEditHost {
   onClose: () => void
   /** An analysis runs: nothing can be changed. */
   analyzing: boolean
+  /** What went wrong with it; the drawer covers where the page tells. */
+  analysisError?: string
 }
 
 /** Corrects an uploaded paper: its texts, its stored pages, and further photos. While closed it tells what waits in it. */
-export function PaperEditDrawer({ open, onOpen, onClose, analyzing, ...host }: PaperEditDrawerProps) {
+export function PaperEditDrawer({ open, onOpen, onClose, analyzing, analysisError, ...host }: PaperEditDrawerProps) {
   const { studentId, paper } = host
   const edits = usePaperEdits(host)
   const { subject, title, note, photos, pageCount, room, busy, stale, error, message } = edits
@@ -82,7 +84,7 @@ export function PaperEditDrawer({ open, onOpen, onClose, analyzing, ...host }: P
     <>
       {/* Above the buttons, where they stay in view however far the pages scroll. */}
       <div className={styles.outcome}>
-        {error && <Notice tone="bad">{error}</Notice>}
+        {(error || analysisError) && <Notice tone="bad">{error || analysisError}</Notice>}
         {edits.forceAllowed && newCount > 0 && !busy && (
           <Button tone="soft" onClick={() => edits.appendPickedPages(true, forceablePageIndices(photos.verdicts))}>
             仍然添加（可能识别不准）

@@ -334,9 +334,10 @@ function whereToLook(question: Question, submission: Submission, judged: Judgeme
   const lastRight = steps.findLast((step) => /[=＝]/.test(step))
   if (lastRight) return `「${lastRight}」这一步是对的,从它往后再核对一遍。`
   const [clue] = steps.length ? [] : unsaidHints(question, submission)
-  return clue
-    ? `可以从题目里的「${clue.text}」入手:${clue.expectation}`
-    : '和题目解析一步一步对一遍,看从哪里开始不一样。'
+  if (clue) return `可以从题目里的「${clue.text}」入手:${clue.expectation}`
+  return question.analysis
+    ? '和题目解析一步一步对一遍,看从哪里开始不一样。'
+    : '把题目的条件一条一条再看一遍,看从哪一步开始走偏了。'
 }
 
 /** No hints any more: what they lead to has been found. */

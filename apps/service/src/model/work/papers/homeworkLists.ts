@@ -10,50 +10,43 @@ export interface ListedTask {
 }
 
 const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME})*`
-/** What homework is for, and when it is done. */
-const OCCASION =
-  '期[中末]|[考课]前|阶段|冲刺|周末|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|[早晚]读|[早午晚]间|[早晚]自习|每[日天]|家庭|课[后外]|回家|书面|口头'
-/** Only of homework: 复习 alone is a task. */
-const REVISION = String.raw`总?复习(?=阶段|的|作业(?!本)|计划|任务|清单|第\d+[天日])`
-const HOMEWORK = `(?:${OCCASION}|${REVISION}|的)*作业(?!本)(?:内容|清单|单|安排|布置|通知|公示)*(?:如下|是|来[啦了])?`
+/** What titles are made of: when, for whom, and that it is homework. 复习 alone is a task. */
+const TITLE_WORD = [
+  '作业(?!本)单?|(?:学习)?任务(?!单)|内容|计划|清单|安排|布置|通知|公示|提醒|如下|以下|来[啦了]',
+  '期[中末]|[考课]前|阶段|冲刺|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|星期|礼拜',
+  String.raw`总?复习(?=阶段|的|作业(?!本)|计划|任务|清单|第\d+[天日])`,
+  '[早晚]读|[早午晚]间|[早晚]自习|每[日天]|家庭|课[后外]|回家|书面|口头|小学|初中|高中|孩子|同学',
+  '[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节们是]',
+].join('|')
+/** After a subject: "今日作业如下". */
+const HOMEWORK = String.raw`\s*(?:${TITLE_WORD})+(?<=作业.{0,9})`
 const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
-  String.raw`[【[「(（<〈](?<boxed>${NAMES}|[语数英物化生史地政科])(?:${HOMEWORK}|老师)?[】\]」)）>〉]\s*[:：]?`,
+  String.raw`[【[「(（<〈](?<boxed>${NAMES}|[语数英物化生史地政科])(?:老师|${HOMEWORK})?[】\]」)）>〉]\s*[:：]?`,
   String.raw`《(?<titled>${NAMES})》\s*(?:[:：]|$)`,
   String.raw`(?<named>${NAMES})(?:\s*\p{Script=Han}{0,2}老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
   '(?<short>[语数英物化生史地政科])[:：]',
 ].join('|')
 
-const DAY = String.raw`(?:\d{4}年)?\d{1,2}月\d{1,2}[日号]|\d{4}[-./]\d{1,2}[-./]\d{1,2}|\d{1,2}[./]\d{1,2}|[今明][日天晚]|本?周[一二三四五六日末]|星期[一二三四五六日天]|[寒暑]假|假期`
-const CLASS = String.raw`[一二三四五六七八九初高]{0,2}(?:年级)?\s*[（(]?\d{1,3}[）)]?班|[一二三四五六七八九]年级|小学|[初高]中|孩子们?|同学们?`
-const AROUND = String.raw`(?:${DAY}|${CLASS}|[\s的（()）【】[\],，:：#*~—-]){0,12}`
-
 const GREETING =
   /^(?:@\S+\s+)?(?:(?:(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好|(?:[早晚]上|[上中下]午)好)[，,！!~：:\s]*)?/
-/** All that a heading has: when, for whom, and that it is homework. "【第17周周一作业】", "🌸12月28日🌸", "寒假作业（语文）". */
-const HEADING_WORDS = new RegExp(
-  `${OCCASION}|${REVISION}|作业(?!本)单?|内容|计划|(?:学习)?任务(?!单)|清单|安排|布置|通知|公示|提醒|如下|以下|星期|礼拜|孩子|同学|[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节们是]|来[啦了]|[（(]${NAMES}[）)](?=\\P{L}*$)`,
-  'gu',
-)
-/** "1、寒假作业" is a thing to do or to bring. */
-const isHeading = (line: string) =>
-  /\p{L}/u.test(line) && !/^[(（]?\d{1,2}[)）.、．](?!\d)/.test(line) && !/\p{L}/u.test(line.replace(HEADING_WORDS, ''))
-
-/** The same before the tasks: "今日作业（12月28日）：语文：…". */
+const IN_TITLE = String.raw`(?:${TITLE_WORD}|\P{L})`
+const ANY_HEAD = HEAD.replace(/\?<\w+>/g, '?:')
+/** A whole line ("【第17周周一作业】"), or up to its tasks ("今日作业：语文：…"). But "1、寒假作业" is a thing to do or to bring. */
 const TITLE = new RegExp(
-  `^${AROUND}(?:${HOMEWORK}(?=[\\s:：（(]|$)(?:[（(][^（()）]*[）)]|(?:${DAY})(?!\\p{L})|[\\s:：，,~—-])*|(?=${HEAD.replace(/\?<\w+>/g, '?:')}))`,
+  String.raw`^(?![(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|${ANY_HEAD})(?:${IN_TITLE}+$|${IN_TITLE}+?(?:(?<=作业.*[:：\s])|(?=${ANY_HEAD})))`,
   'u',
 )
 /** Of subjects that tasks can't have. */
 const OTHER_NAME = '体育|音乐|美术|劳动|书法|信息|心理'
 /** "今天没有书面作业，": a task may follow. */
 const NOTHING = new RegExp(
-  `^(?:[今明][日天晚])?(?:(?:${NAME}|${OTHER_NAME})[:：\\s]*)?(?:暂?无|没有?)(?:布置)?(?:${HOMEWORK})?(?:$|[，,！!\\s]+)`,
+  `^(?:[今明][日天晚])?(?:(?:${NAME}|${OTHER_NAME})[:：\\s]*)?(?:暂?无|没有?)(?:布置)?(?:${TITLE_WORD})*(?:$|[，,！!\\s]+)`,
 )
 const NO_TASK =
-  /^(?:收到|辛苦|谢谢|感谢|祝|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?早点休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：])/
+  /^(?:收到|辛苦|谢谢|感谢|祝|(?:周末|假期|节日)愉快|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?早点休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：])/
 /** What follows belongs to no subject. */
 const ELSEWHERE = new RegExp(`^(?:${OTHER_NAME}|其[他它]|另外|备注|注意|提醒)`)
 
@@ -66,9 +59,9 @@ const SPACED_OUT = /(?<!\p{L})(\p{Script=Han})[ \u3000]+(?=\p{Script=Han}[:：])
 /** Tasks end with their line or sentence, or where a comma leads to another subject. */
 const TASK_END = new RegExp(`[\\n；;。]|[，,](?=\\s*${NAME}[^，,\\s]{3})`)
 
-const DETAIL = /^(.*?)[，,（(]\s*((?:请?(?:各位)?家长|明[天早]|(?:下?周|星期).[上下早]?午?交).*?)[)）]?$/
+const DETAIL = /^(.*?)[，,（(]\s*((?:请?(?:各位)?家长|明[天早]|(?:下?周|星期).[早上下午]*交).*?)[)）]?$/
 /** On a line of its own it belongs to the task above. */
-const LOOSE_DETAIL = /^(?:请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[上下早]?午?交)/
+const LOOSE_DETAIL = /^(?:请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[早上下午]*交)/
 
 /** Only numbers that count up part a line: "1.背诵第9课2.抄写" does, "练习册第2、3题" doesn't. */
 function numbered(text: string): string[] {
@@ -116,13 +109,7 @@ export function tasksInList(list: string): ListedTask[] {
 
   let subjectsAreNumbered = ''
   for (const line of list.replace(SPACED_OUT, '$1').split(TASK_END)) {
-    const whole = line.trim().replace(GREETING, '')
-    if (isHeading(whole)) {
-      const named = subjectsIn(whole)
-      if (named.length > 0) held = named
-      continue
-    }
-    const text = whole.replace(TITLE, '')
+    const text = line.trim().replace(GREETING, '').replace(TITLE, '')
     const heads = [...text.matchAll(HEADS)]
     // After "1、语文：背诵第9课" a "2、写日记" belongs to no subject, but a "（2）抄写" does.
     const form = formOfMark(text)

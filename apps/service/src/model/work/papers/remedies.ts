@@ -3,7 +3,14 @@ import type { PaperQuestionRow, QuestionGate } from '#api/examPapersApi.ts'
 import { REMEDIATION_ALREADY_PRACTICED } from '#domain/limits.ts'
 import { requirePracticeAllowed } from '#model/family/dailyLimits.ts'
 import type { Attempt } from '#model/practice/attempts.ts'
-import { addQuestion, exactly, findQuestion, type Question, questionSupply } from '#model/practice/questions.ts'
+import {
+  addQuestion,
+  exactly,
+  exactNameOf,
+  findQuestion,
+  type Question,
+  questionSupply,
+} from '#model/practice/questions.ts'
 import { similarTo } from '#model/practice/similarQuestions.ts'
 import { earnBeans } from '#model/purse/beans.ts'
 import { isWrongLikeOutcome } from '#page/papers/resultLabels.ts'
@@ -46,7 +53,7 @@ const ALIKE = 0.6
 function likeRow(studentId: string, row: QuestionRecord): Question | undefined {
   // The bank has nothing that is like a composition or a drawing.
   if (row.questionType) return undefined
-  const used = new Set(variantsOf(studentId).map(({ questionId }) => exactly(findQuestion(questionId))))
+  const used = new Set(variantsOf(studentId).map(({ questionId }) => exactNameOf(questionId)))
   const alike = similarTo(studentId, questionOfRow(row)).flatMap(({ similar, similarity }) =>
     similarity >= ALIKE && !used.has(exactly(similar)) ? similar : [],
   )
@@ -62,6 +69,10 @@ export function addVariant(studentId: string, row: QuestionRecord): boolean {
   row.variants = [...(row.variants ?? []), { questionId: _id }]
   return true
 }
+
+/** Whether a paper has it ready to be practised, which would prove nothing once its solution was seen. */
+export const isVariantWaiting = (studentId: string, question: Question): boolean =>
+  variantsOf(studentId).some(({ questionId, day }) => !day && exactNameOf(questionId) === exactly(question))
 
 const isOpen = (studentId: string, { questionId }: Variant): boolean =>
   questionSupply(studentId).openForms(findQuestion(questionId)).length > 0

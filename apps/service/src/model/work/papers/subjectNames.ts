@@ -18,9 +18,9 @@ const OTHER_NAMES: Partial<Record<string, string>> = {
   科: '科学',
 }
 
-/** 科学家 and 科学记数法 are no subjects, and in 多数学生, 强化学习, 更好地理解 and 知道法律 none is named. */
+/** 科学家 (but not 科学家庭作业) and 科学记数法 are no subjects, and in 多数学生, 强化学习, 更好地理解 and 知道法律 none is named. */
 const OTHER_WORDS =
-  '家|(?<=科学)(?:[记计]数|计算器)|(?<=[多少]数学)[生校]|(?<=化学)习(?!题)|(?<=地理)解(?![答析])|(?<=道法)[律则]|(?<=历史)最[好高]'
+  '家(?!庭)|(?<=科学)(?:[记计]数|计算器)|(?<=[多少]数学)[生校]|(?<=化学)习(?!题)|(?<=地理)解(?![答析])|(?<=道法)[律则]|(?<=历史)最[好高]'
 
 /** As part of a pattern. */
 export const SUBJECT_NAME = `(?:${[...SUBJECTS, '道德与法治', '思想品德', '政治', '外语'].join('|')})(?!${OTHER_WORDS})`
