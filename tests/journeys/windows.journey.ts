@@ -103,3 +103,20 @@ test('two windows of a pupil go on with tokens that either renews, beside somebo
   }
   expect(senders.map((names) => [...names])).toEqual([['u-pupil'], ['u-pupil'], ['u-newcomer']])
 })
+
+test('a browser that stores nothing and has no channel between windows lets a pupil in', async () => {
+  const page = await world.open()
+  await page.addInitScript(() => {
+    Reflect.deleteProperty(window, 'BroadcastChannel')
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError')
+    }
+  })
+  await page.reload()
+  await signIn(page, accounts.pupil)
+  const senders = watchSender(page)
+  await world.control('POST /expire-tokens', {})
+  await goTo(page, '#/messages')
+  await expect.poll(() => [...senders]).toEqual(['u-pupil'])
+  expect(await expired(page).count()).toBe(0)
+})

@@ -123,3 +123,13 @@ test('a shell that lacks a member or fails counts as none', async () => {
   expect(await desktopWindowBridge.setContentProtection(true)).toBe(false)
   expect(await desktopWindowBridge.setBackgroundThrottling(true)).toBe(false)
 })
+
+test('a token that is kept nowhere is a failed sign-in', async () => {
+  const { getAccessToken, setAccessToken } = await load()
+  localStorage.setItem('vellora_access_token', 'by a caller')
+  expect(getAccessToken()).toBe('by a caller')
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+    throw new DOMException('full', 'QuotaExceededError')
+  })
+  expect(() => setAccessToken('a')).toThrow('存不下')
+})

@@ -76,8 +76,13 @@ export { ACCESS_TOKEN_KEY, REFRESH_TOKEN_KEY }
 
 export const getAccessToken = (): string | null => signInStorage.get(ACCESS_TOKEN_KEY)
 export const getRefreshToken = (): string | null => signInStorage.get(REFRESH_TOKEN_KEY)
-export const setAccessToken = (token: string): void => signInStorage.set(ACCESS_TOKEN_KEY, token)
-export const setRefreshToken = (token: string): void => signInStorage.set(REFRESH_TOKEN_KEY, token)
+
+/** A token that is kept nowhere is a failed sign-in, so this doesn't hide the failure. */
+function storeToken(key: string, token: string): void {
+  if (!signInStorage.set(key, token)) throw new Error('这台设备存不下登录状态,请清理存储空间后再登录')
+}
+export const setAccessToken = (token: string): void => storeToken(ACCESS_TOKEN_KEY, token)
+export const setRefreshToken = (token: string): void => storeToken(REFRESH_TOKEN_KEY, token)
 
 let session = 0
 /** Tells one sign-in from the next; refreshed tokens belong to the same session. */

@@ -1,12 +1,12 @@
 import { type AccountProfile, authApi, type LoginResult, type Registration, type Role } from './api/authApi.ts'
 import { type StudentProfile, studentsApi } from './api/studentsApi.ts'
-import { beginSession, currentSession, getAccessToken } from './identity.ts'
+import { beginSession, currentSession, getAccessToken, setAccessToken, setRefreshToken } from './identity.ts'
 import { forgetEnglishTreeLeafCounts } from './leafCounts.ts'
 import { logoutGuarded } from './logoutGuard.ts'
 import { prefetchPortrait, prefetchShellBadges } from './prefetch.ts'
 import { isPortraitPrefetchOn, preloadPortraitChunk } from './prefetchKeys.ts'
 import { resetQueryCache } from './queryCache.ts'
-import { storeTokens } from './signedIn.ts'
+import { shareTokens } from './signedIn.ts'
 import { KID_KEY, STUDENT_KEY, signInStorage, USER_KEY } from './signInStorage.ts'
 import { applySkinAttribute } from './skinAttribute.ts'
 import { createStore } from './store.ts'
@@ -172,11 +172,13 @@ export function createSession() {
       forgetUser()
     }
     const session = beginSession()
+    setAccessToken(result.accessToken)
+    setRefreshToken(result.refreshToken)
     const { userId, tenantId, roles, inviteCode } = result
     const account = typedAccount.trim() || (sameUser ? previous?.account : undefined)
     const user: SignedInUser = { userId, tenantId, roles, ...(account && { account }) }
     signInStorage.set(USER_KEY, JSON.stringify(user))
-    storeTokens(result)
+    shareTokens()
     change({ token: result.accessToken, user, inviteCode })
 
     const asGuide = guidesPupils(user)

@@ -17,9 +17,10 @@ let own: Map<string, string> | null = null
  */
 export const signInStorage = {
   get: (key: string): string | null => (own ? (own.get(key) ?? null) : webStorage.get(key)),
-  set: (key: string, text: string): void => {
+  /** False where it is kept nowhere. */
+  set: (key: string, text: string): boolean => {
     own?.set(key, text)
-    webStorage.set(key, text)
+    return webStorage.set(key, text) || own !== null
   },
   remove: (key: string): void => {
     own?.delete(key)

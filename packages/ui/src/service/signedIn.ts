@@ -44,7 +44,8 @@ export const hasSignInExpired = (): boolean => isInForce(refused.get()) && !onCo
 
 export const useSignInExpired = (): boolean => isInForce(useStore(refused))
 
-interface Tokens {
+interface SharedTokens {
+  userId?: string
   accessToken: string
   refreshToken: string
 }
@@ -57,8 +58,10 @@ let otherWindows: BroadcastChannel | null = null
  */
 export function keepOwnSignIn(): void {
   signInStorage.keepOwn()
+  // An old web view has no channels; there each window renews its own sign-in.
+  if (!globalThis.BroadcastChannel) return
   otherWindows = new BroadcastChannel('vellora_sign_in')
-  otherWindows.onmessage = ({ data }: MessageEvent<Tokens & { userId?: string }>) => {
+  otherWindows.onmessage = ({ data }: MessageEvent<SharedTokens>) => {
     const user = signInStorage.getUser()
     if (!user || user.userId !== data.userId) return
     setAccessToken(data.accessToken)
@@ -67,11 +70,13 @@ export function keepOwnSignIn(): void {
   }
 }
 
-/** Once it is known whose they are. */
-export function storeTokens({ accessToken, refreshToken }: Tokens): void {
-  setAccessToken(accessToken)
-  setRefreshToken(refreshToken)
-  otherWindows?.postMessage({ userId: signInStorage.getUser()?.userId, accessToken, refreshToken })
+/** Gives the stored tokens to the other windows of the stored user. */
+export function shareTokens(): void {
+  otherWindows?.postMessage({
+    userId: signInStorage.getUser()?.userId,
+    accessToken: getAccessToken(),
+    refreshToken: getRefreshToken(),
+  })
 }
 
 async function exchangeTokens(): Promise<boolean> {
@@ -95,7 +100,9 @@ async function exchangeTokens(): Promise<boolean> {
     if (!pair) return false
     const { accessToken, refreshToken } = pair
     if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false
-    storeTokens({ accessToken, refreshToken })
+    setAccessToken(accessToken)
+    setRefreshToken(refreshToken)
+    shareTokens()
     return true
   } catch {
     return false

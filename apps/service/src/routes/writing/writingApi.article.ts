@@ -134,7 +134,7 @@ answer<typeof writingApi.gradeArticle, { force?: boolean }>(`POST ${CARD}/grade`
   if (!card.articleEndingId) throw new ServiceError(400, 'ARTICLE_NOT_ENDED', '这篇还没有标记结尾。')
   if (charsOf(card) < GRADE_MIN_CHARS)
     throw new ServiceError(400, 'ARTICLE_TOO_SHORT', `全文不到 ${GRADE_MIN_CHARS} 字，还评不了。`)
-  requireCredits(pupil)
+  if (!worryOver(articleText(card))) requireCredits(pupil)
   requireCallLeft(card)
   return gradeCard(card)
 })

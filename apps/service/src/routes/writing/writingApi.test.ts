@@ -9,6 +9,8 @@ import type {
   WritingGrade,
   WritingWorkspace,
 } from '#api/writingApi.ts'
+import { bookCredits, creditBalanceOf } from '#model/family/credits.ts'
+import { findPupil } from '#model/family/pupils.ts'
 import { currency, walletOf } from '#model/purse/beans.ts'
 import { createCard, saveStep } from '#model/work/writing/writing.ts'
 import { directionsFor } from '#model/work/writing/writingDirections.ts'
@@ -294,12 +296,18 @@ test('a long faultless text that shows little is told what to try', async () => 
   expect((await read('w-graded')).status).toBe('submitted')
 })
 
-test('what tells of danger is answered, not praised, and no more of it is wanted', async () => {
-  const text = '爸爸天天喝醉了打我，皮带抽在背上，像火烧一样疼。'
+test('what tells of danger is answered even in debt, not praised, and no more of it is wanted', async () => {
+  as.service.inWorld(() => {
+    const { tenantId } = findPupil('s-xiaohe')
+    const amount = -1 - creditBalanceOf(tenantId)
+    bookCredits({ tenantId, type: 'consume', scene: 'writing', amount })
+  })
+  const text = '爸爸天天喝醉了打我，皮带抽在背上，像火烧一样疼，来劝的人络绎不决。'
   const card = `${CARDS}/w-graded/article`
   const draft = { paraId: 'p1', text, before: '', isLast: false }
-  const { reader, strengths } = await as.pupil.post<DraftCheckResult>(`${card}/check`, draft)
+  const { reader, strengths, wordPenalty } = await as.pupil.post<DraftCheckResult>(`${card}/check`, draft)
   expect([reader?.summary, reader?.moments, strengths]).toEqual([expect.stringContaining('不是你的错'), [], []])
+  expect(wordPenalty).toBeUndefined()
   await as.pupil.put(card, { paragraphs: [{ id: 'p1', text: text.repeat(5) }] })
   const grade = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
   expect(grade).toMatchObject({ reader: reader?.summary, strengths: [], suggestions: [] })

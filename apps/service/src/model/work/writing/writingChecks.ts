@@ -146,7 +146,8 @@ export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result
     },
     outline: outlineOf(card, draft),
   }
-  return { result, words }
+  // Whoever asks for help loses nothing by a wrong character.
+  return { result, words: worry ? [] : words }
 }
 
 /** So much of what stands around a passage tells what is wrong in it. */
