@@ -8,9 +8,8 @@ import {
   type DimensionName,
   isProcessDimension,
 } from '#domain/dimensions.ts'
-import { groupBy } from '#domain/lists.ts'
 import { findPupil, type Pupil, writesLittle } from '#model/family/pupils.ts'
-import { type Penalty, penaltiesOf, stretchesOf } from '#model/family/studyTime.ts'
+import { type Penalty, penaltiesOf, studySecondsOf } from '#model/family/studyTime.ts'
 import { plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import { bookOf, lessonsIn } from '#model/school/pupilBook.ts'
 import { type Dated, type Span, today, within } from '#server/days.ts'
@@ -87,8 +86,6 @@ export function scoreOfChanges(studentId: string, sum: number, dimension: string
 export interface DimensionChange extends Pick<CapabilityDelta, 'dimension' | 'delta' | 'basis'>, Dated {
   /** The answer that showed it, to a question or to a sentence; focus is also lost without one. */
   shownBy?: Pick<Attempt, 'reqId' | 'topic'> & Partial<Pick<Attempt, 'questionId'>>
-  /** Begins the portrait, and counts for nothing that is earned. */
-  isHomework?: true
 }
 
 const PENALTY_BASIS: Record<Penalty['kind'], string> = {
@@ -96,36 +93,19 @@ const PENALTY_BASIS: Record<Penalty['kind'], string> = {
   'end-study': '没有学满今日时长就结束学习。',
 }
 
-/** Study without a question to answer, by day: whoever keeps at a training stays at the work no less. */
-function focusInOtherStudy(studentId: string, span?: Span, subject?: string): DimensionChange[] {
-  const secondsOf = (list: { seconds: number }[] = []) => sumOf(list, ({ seconds }) => seconds)
-  const answers = groupBy(attemptsOf(studentId, span, subject), ({ day }) => day)
-  const study = stretchesOf(studentId, span).filter(
-    ({ kind, subject: own }) => kind === 'active' && (!subject || own === subject),
-  )
-  return [...groupBy(study, ({ day }) => day)].flatMap(([day, stretches]) => {
-    const minutes = Math.round((secondsOf(stretches) - secondsOf(answers.get(day))) / 60)
-    const basis = `答题以外,还学了 ${minutes} 分钟。`
-    const [{ createdAt }] = stretches.slice(-1)
-    return minutes > 0 ? { dimension: '专注力', delta: rounded(minutes / 10), basis, createdAt, day } : []
-  })
-}
-
-let homeworkOf = (_studentId: string): (Dated & { subject?: string })[] => []
+let homeworkOf = (_studentId: string): Dated[] => []
 
 /** For the room that keeps what pupils hand in on paper. */
 export const readHomeworkFrom = (source: typeof homeworkOf): void => {
   homeworkOf = source
 }
 
-/** However right it was: to hand it in is to look at it once more. */
-const looksBack = (studentId: string, span: Span = {}, subject?: string): DimensionChange[] =>
-  homeworkOf(studentId)
-    .filter((each) => within(span, each.day) && (!subject || each.subject === subject))
-    .map(({ createdAt, day }) => {
-      const basis = '把写好的作业交上来,回头再看一遍。'
-      return { dimension: '元认知', delta: 0.1, basis, createdAt, day, isHomework: true }
-    })
+/** Less is a look at a training, and no practice. */
+const SECONDS_TO_BEGIN = 30
+
+/** Whoever has studied in any way or handed in homework has a portrait, though neither moves a score. */
+const hasBegun = (studentId: string, span: Span): boolean =>
+  studySecondsOf(studentId, span) >= SECONDS_TO_BEGIN || homeworkOf(studentId).some(({ day }) => within(span, day))
 
 /** Oldest first. A penalty belongs to no subject. */
 export function dimensionChangesOf(studentId: string, span?: Span, subject?: string): DimensionChange[] {
@@ -145,8 +125,7 @@ export function dimensionChangesOf(studentId: string, span?: Span, subject?: str
   const taken = (subject ? [] : penaltiesOf(studentId, span)).map(({ kind, points, createdAt, day }) => {
     return { dimension: '专注力', delta: points, basis: PENALTY_BASIS[kind], createdAt, day }
   })
-  const others = [...focusInOtherStudy(studentId, span, subject), ...looksBack(studentId, span, subject)]
-  return [...shown, ...read, ...taken, ...others].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
+  return [...shown, ...read, ...taken].sort((one, other) => one.createdAt.localeCompare(other.createdAt))
 }
 
 /** What is taught in the pupil's school year, by subject; nothing for a student. */
@@ -159,8 +138,8 @@ function yearOf(pupil: Pupil): [subject: string, reqIds: string[]][] {
 }
 
 /** The eleven dimensions as they stand now, or at the end of the day `to`. */
-export function dimensionsOf(studentId: string, to?: string, withHomework = true): CapabilityDimension[] {
-  const all = dimensionChangesOf(studentId, { to }).filter(({ isHomework }) => withHomework || !isHomework)
+export function dimensionsOf(studentId: string, to?: string): CapabilityDimension[] {
+  const all = dimensionChangesOf(studentId, { to })
   const pupil = findPupil(studentId)
   const year = yearOf(pupil)
   return CAPABILITY_DIMENSIONS.map((name) => {
@@ -173,11 +152,13 @@ export function dimensionsOf(studentId: string, to?: string, withHomework = true
       return name === ofAnswer || (name === ofReasoning && !isAnswerOnly) ? reqIds : []
     })
     const practised = new Set(changes.map(({ shownBy }) => shownBy?.reqId))
+    // The first to be filled: it stands in the middle until answers tell more.
+    const assessed = changes.length > 0 || (name === '专注力' && hasBegun(studentId, { to }))
     return {
       dimensionId: dimensionIdOf(name),
       name,
-      gradeScore: changes.length ? scoreOfChanges(studentId, sum, name, to) : null,
-      assessed: changes.length > 0,
+      gradeScore: assessed ? scoreOfChanges(studentId, sum, name, to) : null,
+      assessed,
       confidence: rounded(changes.length / (changes.length + 80), 2),
       gradePoolKnown: true,
       gradeTotalCount: pool.length,

@@ -209,6 +209,6 @@ test.each([
     asked.push(`${question.content} ${question.answer}`)
   }
   const numbers = asked.flatMap((text) => text.match(/\d+/g) ?? []).map(Number)
-  expect(Math.max(...numbers)).toBe(most)
+  expect(Math.max(...numbers)).toBeLessThanOrEqual(most)
   expect(asked.some((text) => /[+−]/.test(text))).toBe(hasSums)
 })

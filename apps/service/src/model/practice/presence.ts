@@ -63,8 +63,12 @@ const presenceOf = perPupil('presence', 4, (): Presence => ({ screens: [], study
   4: () => ({}),
 })
 
-const latestScreenOf = ({ screens: [latest] }: Presence): Partial<Screen> & Pick<Screen, 'lastAt'> =>
-  latest ?? { lastAt: 0 }
+/** When the latest event of any window was. */
+const lastEventOf = ({ screens: [latest] }: Presence): number => latest?.lastAt ?? 0
+
+/** The window in front. One that was left for it may have told so later than this one's first events. */
+const frontOf = ({ screens }: Presence): Partial<Screen> & Pick<Screen, 'lastAt'> =>
+  screens.find(({ isLeft, isHidden }) => !isLeft && !isHidden) ?? screens[0] ?? { lastAt: 0 }
 
 const ENDS_QUESTION = ['answer_submit', 'page_enter', 'page_leave', 'session_end']
 
@@ -112,9 +116,10 @@ const isStudying = ({ onLearningPage, isHidden }: Partial<Screen>) => Boolean(on
 
 /** The study since the last event, if it ends at that time: of a silence only its beginning counts. */
 function latestStudy(presence: Presence, at: number): StudyStay[] {
-  const screen = latestScreenOf(presence)
-  const { lastAt: from, training, question, isLeft } = screen
-  const until = Math.min(at, from + SILENCE)
+  const screen = frontOf(presence)
+  const { lastAt, training, question, isLeft } = screen
+  const from = lastEventOf(presence)
+  const until = Math.min(at, lastAt + SILENCE)
   return isStudying(screen) && !isLeft && until > from ? [{ from, until, training, question: question?.id }] : []
 }
 
@@ -129,8 +134,8 @@ function joined(study: StudyStay[], stay: StudyStay): StudyStay[] {
 /** Takes in one event of a pupil's page, and books the break or the loss of focus that it ends. */
 export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFocus: boolean): void {
   const presence = presenceOf(studentId)
-  const before = latestScreenOf(presence)
-  const { lastAt } = before
+  const before = frontOf(presence)
+  const lastAt = lastEventOf(presence)
   const at = Math.min(Date.parse(event.clientClock), Date.now())
   const { lastAt: ownLastAt = 0 } = presence.screens.find(({ session }) => session === event.sessionId) ?? {}
   if (!(at >= ownLastAt)) return
@@ -182,7 +187,8 @@ export const staysSince = (studentId: string, time: number) =>
 export function staysAt(studentId: string, milliseconds: number, questionId?: string): Stay[] {
   const presence = presenceOf(studentId)
   const { study } = presence
-  const { lastAt, question: open } = latestScreenOf(presence)
+  const lastAt = lastEventOf(presence)
+  const { question: open } = frontOf(presence)
   const until = Date.now()
   // An answer may arrive long after its question was left: over a slow line, or sent again when it was refused.
   const left = questionId && questionId !== open?.id && study.findLast(({ question }) => question === questionId)
@@ -202,12 +208,12 @@ export function staysAt(studentId: string, milliseconds: number, questionId?: st
 }
 
 /** The question that is on screen now. */
-export const openQuestionOf = (studentId: string): Screen['question'] => latestScreenOf(presenceOf(studentId)).question
+export const openQuestionOf = (studentId: string): Screen['question'] => frontOf(presenceOf(studentId)).question
 
 export function liveOf(studentId: string): LiveBehaviour {
   const presence = presenceOf(studentId)
   const { run } = presence
-  const screen = latestScreenOf(presence)
+  const screen = frontOf(presence)
   const todayBreakCount = countOf(stretchesOf(studentId, onDay()), ({ kind }) => kind === 'break')
   if (!run || !isStudying(screen) || Date.now() - run.until > SILENCE) {
     return { online: false, continuousSeconds: 0, todayBreakCount }

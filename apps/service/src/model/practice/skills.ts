@@ -84,12 +84,15 @@ interface Abilities {
 }
 
 function abilitiesOf(studentId: string): Abilities {
-  const all = dimensionsOf(studentId, undefined, false)
+  const all = dimensionsOf(studentId)
   return {
-    scores: new Map(all.map(({ name, gradeScore }) => [name, gradeScore])),
+    // What has only begun counts for no skill.
+    scores: new Map(
+      all.map(({ name, gradeScore, gradeEvidenceCount }) => [name, gradeEvidenceCount ? gradeScore : null]),
+    ),
     // A dimension that was only not practised yet can still be won.
-    unreachable: all.flatMap(({ name, assessed, gradeTotalCount }) =>
-      assessed || gradeTotalCount || isProcessDimension(name) ? [] : name,
+    unreachable: all.flatMap(({ name, gradeEvidenceCount, gradeTotalCount }) =>
+      gradeEvidenceCount || gradeTotalCount || isProcessDimension(name) ? [] : name,
     ),
   }
 }

@@ -11,7 +11,7 @@ import type { StudentSkillList } from '#api/skillsApi.ts'
 import { TRAINING_ITEMS } from '#domain/trainings.ts'
 import { addPupil } from '#model/family/pupils.ts'
 import { plainAnalysisOf } from '#model/judge/wording.ts'
-import { dimensionsOf } from '#model/practice/dimensions.ts'
+import { dimensionChangesOf, dimensionsOf } from '#model/practice/dimensions.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
 import { questionsOfNode } from '#model/practice/questions.ts'
 import { equipmentOf } from '#model/practice/skills.ts'
@@ -114,15 +114,16 @@ test.each<[string, (call: Call, studentId: string) => Promise<unknown>]>([
       return call('post', `/students/${studentId}/exam-papers`, sent)
     },
   ],
-])('%s begins the portrait, and no mastery', async (name, work) => {
+])('%s begins the portrait, and moves no score', async (_, work) => {
   const { inWorld } = as.service
   const child = { tenantId: 't-newcomer', name: '小像', stage: 'junior', grade: 8 } as const
   const { _id: id } = inWorld(() => addPupil(child))
   await work((method, path, body) => as.signedIn('admin')[method](path, body), id)
-  expect(inWorld(() => dimensionsOf(id).some(({ assessed }) => assessed))).toBe(true)
-  expect(inWorld(() => masteriesOf(id).size)).toBe(0)
-  const isForSkills = inWorld(() => dimensionsOf(id, undefined, false).some(({ assessed }) => assessed))
-  expect(isForSkills).toBe(name !== 'photographed homework')
+  const scores = inWorld(() =>
+    dimensionsOf(id).flatMap(({ name, gradeScore }) => (gradeScore ? [[name, gradeScore]] : [])),
+  )
+  expect(scores).toEqual([['专注力', 50]])
+  expect(inWorld(() => [dimensionChangesOf(id).length, masteriesOf(id).size])).toEqual([0, 0])
 })
 
 test('weak is what was missed lately and is not passed, not what is new or was made good', async () => {

@@ -5,7 +5,6 @@ import type { MistakeFeed } from '#api/mistakeFeedApi.ts'
 import type { NotificationPage } from '#api/notificationsApi.ts'
 import { allCreditLines, bookCredits, creditBalanceOf } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
-import { dimensionChangesOf } from '#model/practice/dimensions.ts'
 import { writtenOf } from '#model/work/papers/paperMarking.ts'
 import { photos } from '#model/work/papers/pictures.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -150,13 +149,10 @@ test('a paper that was taken for another subject meanwhile comes back as it was,
   const { id } = before.find(({ outcome }) => outcome === 'wrong')!
   await as.parent.post(`${papers}/questions/${id}/appeal`, {})
   expect(await mistakes()).toContain(id)
-  const shown = () => as.service.inWorld(() => dimensionChangesOf('s-dahe', {}, '数学').length)
-  const shownBefore = shown()
 
   await as.parent.put(`${papers}/${paperId}`, { subject: '英语' })
   await analysed(paperId, papers)
   expect(await mistakes()).not.toContain(id)
-  expect(shown()).toBeLessThan(shownBefore)
   const paid = balance()
   await as.parent.put(`${papers}/${paperId}`, { subject: '数学' })
   const { questions: after = [], pendingAppeals } = await analysed(paperId, papers)

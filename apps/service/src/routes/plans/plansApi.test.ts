@@ -15,7 +15,7 @@ import { pointOf } from '#model/school/contentNodes.ts'
 import { requirementsOf } from '#model/school/syllabus.ts'
 import { volumesOf } from '#model/school/textbook.ts'
 import { knowledgeOrdersOf } from '#model/work/goals/planning.ts'
-import { goalPlanOf, goalsOf, payReachedGoals } from '#model/work/goals/trainingGoals.ts'
+import { countTowardsGoals, goalPlanOf, goalsOf, payReachedGoals } from '#model/work/goals/trainingGoals.ts'
 import type { Passage } from '#seed/reading/shape.ts'
 import { dayAgo, timeAgo, today } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
@@ -197,6 +197,21 @@ test.each([
   )
   expect(trained.map(({ durationMinutes }) => durationMinutes)).toEqual(sittings)
   expect(names.filter((name) => practised.filter(({ subject }) => subject === name).length < 2)).toEqual([])
+})
+
+test.each([0, 20])('the days ahead share a goal for the week, of which %i minutes are done today', async (done) => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-09-07T17:00:00+08:00') })
+  const { id, planOn } = newcomer({ weekdayMinutes: 40, holidayMinutes: 40 })
+  inWorld(() => Object.assign(goalsOf(id), { week: [{ key: 'writing-zh', metric: 'minutes', value: 60 }] }))
+  await planOn(today())
+  inWorld(() => countTowardsGoals(id, 'writing-zh', { seconds: 60 * done }))
+  const days = await Promise.all([0, 1, 2, 3, 4, 5, 6].map((day) => planOn(dayAgo(-day))))
+  const [now, ...later] = days.map(({ tasks }) =>
+    minutesOf({ tasks: tasks.filter((task) => task.trainingKey), revision: 1 }),
+  )
+  expect(Math.max(done, now) + sumOf(later, (minutes) => minutes)).toBe(60)
+  expect(days.map(({ aiBrief }) => aiBrief).join()).not.toContain('排不满')
 })
 
 test('a subject has the minutes that the parent gave it, its trainings among them', async () => {

@@ -1,21 +1,15 @@
 import type { DayPlan, KnowledgeOrder, PlanTask, plansApi } from '#api/plansApi.ts'
 import { SCORE_LEVELS } from '#domain/dimensions.ts'
 import { bookActivity } from '#model/family/activities.ts'
+import { minutesAllowed } from '#model/family/dailyLimits.ts'
 import type { Pupil } from '#model/family/pupils.ts'
 import { secondsBySubject } from '#model/family/studyTime.ts'
 import { attemptsOf } from '#model/practice/attempts.ts'
 import { nodeMasteryOf } from '#model/practice/mastery.ts'
 import { pointFor, pointOf } from '#model/school/contentNodes.ts'
 import { findRequirement, SYLLABUS, subjectOf } from '#model/school/syllabus.ts'
-import {
-  briefOf,
-  fitsLimit,
-  knowledgeOrdersOf,
-  plannedTasks,
-  plansOf,
-  reqIdOf,
-  trainingsLeftOut,
-} from '#model/work/goals/planning.ts'
+import { briefOf, fitsLimit, knowledgeOrdersOf, plannedTasks, plansOf, reqIdOf } from '#model/work/goals/planning.ts'
+import { type TaskAhead, trainingsLeftOut } from '#model/work/goals/trainingTurns.ts'
 import { readingTasksOf } from '#model/work/reading/sentenceGradings.ts'
 import { planTaskDone } from '#page/plans/planTasks.ts'
 import { answer } from '#server/answer.ts'
@@ -29,7 +23,7 @@ function practiceTask(nodeId: string, durationMinutes: number): PlanTask {
 }
 
 /** What is locked or finished stays as it was in the version `before`. `ahead` are the tasks of the days until then. */
-function planDay(pupil: Pupil, date: string, ahead: PlanTask[], before?: DayPlan): DayPlan {
+function planDay(pupil: Pupil, date: string, ahead: TaskAhead[], before?: DayPlan): DayPlan {
   const { revision = 0, tasks: earlier = [] } = before ?? {}
   const readings = readingTasksOf(pupil._id, date)
   const times = secondsBySubject(pupil._id, onDay(date))
@@ -38,7 +32,7 @@ function planDay(pupil: Pupil, date: string, ahead: PlanTask[], before?: DayPlan
   const finished = earlier.filter(isDone).map(({ subject }) => subject)
   const planned = plannedTasks(pupil, date, revision, { kept: [...readings, ...kept], finished, ahead })
   const tasks = [...kept, ...planned]
-  return { revision: revision + 1, tasks, aiBrief: briefOf(pupil._id, date, tasks) }
+  return { revision: revision + 1, tasks, aiBrief: briefOf(pupil._id, date, tasks, ahead) }
 }
 
 function keepPlan(studentId: string, date: string, plan: DayPlan): void {
@@ -62,10 +56,11 @@ function withPick(studentId: string, task: PlanTask): PlanTask {
 }
 
 /** The tasks from today until that day, as far as days are planned by themselves. */
-function tasksUntil(pupil: Pupil, date: string): PlanTask[] {
-  const ahead: PlanTask[] = []
+function tasksUntil(pupil: Pupil, date: string): TaskAhead[] {
+  const ahead: TaskAhead[] = []
   for (const day of daysOf({ from: today(), to: dayAgo(-7) }).filter((day) => day < date)) {
-    ahead.push(...(plansOf(pupil._id)[day] ?? planDay(pupil, day, ahead)).tasks)
+    const { tasks } = plansOf(pupil._id)[day] ?? planDay(pupil, day, ahead)
+    ahead.push(...tasks.map((task) => ({ ...task, date: day })))
   }
   return ahead
 }
@@ -102,14 +97,15 @@ answer<typeof plansApi.regenerate, { date?: string }>(
   },
 )
 
-function pinnedTask(reqId: string | undefined): PlanTask {
+function pinnedTask(pupil: Pupil, reqId: string | undefined): PlanTask {
   const point = pointFor(reqId)
   const requirement = findRequirement(reqId)
   const subject = point?.subject ?? (requirement && subjectOf(requirement))
   if (!subject) throw notFound('学习项')
   const content = `练习课标要求「${point?.name ?? requirement?.name}」`
   const aiNote = '家长把它排进了这一天的计划,想让你先把它练牢。'
-  return { kind: 'requirement', subject, content, durationMinutes: 15, reqId, userLocked: true, aiNote }
+  const durationMinutes = Math.min(15, minutesAllowed(pupil))
+  return { kind: 'requirement', subject, content, durationMinutes, reqId, userLocked: true, aiNote }
 }
 
 answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?: string }>(
@@ -117,18 +113,16 @@ answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?
   { date: 'day' },
   ({ pupil, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
     const { _id } = pupil
-    const task = pinnedTask(reqId)
-    const before = dayPlanOf(pupil, date)
-    const tasks = before?.tasks ?? []
-    const duplicate = tasks.some((other) => other.userLocked && reqIdOf(other) === reqId)
-    const plan = duplicate ? before! : replanned(pupil, date, { revision: 1, ...before, tasks: [task, ...tasks] })
-    if (!duplicate) {
-      keepPlan(_id, date, plan)
-      const payload = { kind: 'parent_pin', nodeName: task.content, date, taskCount: plan.tasks.length }
-      bookActivity(_id, 'plan_regenerated', payload)
-    }
-    const leftOut = trainingsLeftOut(_id, date, plan.tasks)
-    return { duplicate, date, taskCount: plan.tasks.length, ...(leftOut.length && { leftOut }) }
+    const task = pinnedTask(pupil, reqId)
+    const before = dayPlanOf(pupil, date) ?? { revision: 1, tasks: [] }
+    const isPinned = before.tasks.some((other) => other.userLocked && reqIdOf(other) === reqId)
+    if (isPinned) return { duplicate: true, date, taskCount: before.tasks.length }
+    const plan = replanned(pupil, date, { ...before, tasks: [task, ...before.tasks] })
+    const taskCount = plan.tasks.length
+    keepPlan(_id, date, plan)
+    bookActivity(_id, 'plan_regenerated', { kind: 'parent_pin', nodeName: task.content, date, taskCount })
+    const leftOut = trainingsLeftOut(_id, date, plan.tasks, tasksUntil(pupil, date))
+    return { duplicate: false, date, taskCount, ...(leftOut.length && { leftOut }) }
   },
 )
 

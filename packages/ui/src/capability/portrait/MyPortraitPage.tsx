@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo } from 'react'
+import { useEffect, useMemo } from 'react'
 import { behaviorTracker } from '#kit/attention/behaviorTracker.ts'
 import { LoadErrorState, LoadingState } from '#kit/data/StateBoxes.tsx'
 import { useToday } from '#kit/data/useToday.ts'
@@ -13,19 +13,16 @@ export function MyPortraitPage() {
   const { studentId } = useAuth()
   const today = useToday()
   const tree = useDimensions(studentId)
-  const { data, refresh } = usePortraitData(studentId, today)
+  const data = usePortraitData(studentId, today)
   const dimensions = tree.data?.dimensions
   const overview = useMemo(() => dimensionOverview(dimensions ?? []), [dimensions])
 
+  const { refresh } = tree
   const isEmpty = overview.views.length > 0 && overview.isEmpty
-  const askAnew = useEffectEvent(() => {
-    void tree.refresh()
-    refresh()
-  })
   // Time at a training begins the portrait, too, and the page's last events may not have told of it yet.
   useEffect(() => {
-    if (isEmpty) void behaviorTracker.flushNow().then(askAnew)
-  }, [isEmpty])
+    if (isEmpty) void behaviorTracker.flushNow().then(refresh)
+  }, [isEmpty, refresh])
 
   if (!studentId) return <LoadErrorState message="未登录" />
   if (tree.initialLoading) return <LoadingState label="正在描绘你的画像..." />

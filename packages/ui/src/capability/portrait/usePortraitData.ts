@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { type AsyncData, useAsyncData } from '#kit/data/useAsyncData.ts'
+import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PORTRAIT_PARTS as PARTS, type PortraitPart, type PortraitSpan, portraitSpan } from '#service/portrait.ts'
 
 /** The answer decides whether there is a portrait at all. */
@@ -17,20 +17,18 @@ export function useDimensions(studentId: string | null) {
   )
 }
 
-function usePart<T>({ key, load }: PortraitPart<T>, studentId: string | null, span: PortraitSpan) {
+/** One part of the portrait; null while it is missing, and then the part says that it has nothing. */
+function usePart<T>({ key, load }: PortraitPart<T>, studentId: string | null, span: PortraitSpan): T | null {
   const cacheKey = studentId && key(studentId, span)
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key names all that is loaded
-  return useAsyncData(async () => (studentId ? load(studentId, span) : null), [cacheKey], cacheKey)
+  return useAsyncData(async () => (studentId ? load(studentId, span) : null), [cacheKey], cacheKey).data
 }
 
-/** What is missing is null, and then its place says that there is nothing. */
-type DataOf<Parts> = { [Name in keyof Parts]: Parts[Name] extends AsyncData<infer T> ? T | null : never }
-
-export type PortraitData = ReturnType<typeof usePortraitData>['data']
+export type PortraitData = ReturnType<typeof usePortraitData>
 
 export function usePortraitData(studentId: string | null, today: string) {
   const span = portraitSpan(today)
-  const parts = {
+  const data = {
     summary: usePart(PARTS.summary, studentId, span),
     total: usePart(PARTS.total, studentId, span),
     beans: usePart(PARTS.beans, studentId, span),
@@ -46,14 +44,6 @@ export function usePortraitData(studentId: string | null, today: string) {
     reading: usePart(PARTS.reading, studentId, span),
     marks: usePart(PARTS.marks, studentId, span),
   }
-  const all = Object.values(parts)
-  const answers = all.map(({ data }) => data)
-  const data = Object.fromEntries(Object.keys(parts).map((name, at) => [name, answers[at]])) as DataOf<typeof parts>
-  return {
-    // biome-ignore lint/correctness/useExhaustiveDependencies: the same object while all its parts are the same
-    data: useMemo(() => data, answers),
-    refresh: () => {
-      for (const { refresh } of all) void refresh()
-    },
-  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same object while all its parts are the same
+  return useMemo(() => data, Object.values(data))
 }

@@ -6,7 +6,7 @@ import { hasHistory } from '#model/family/pupils.ts'
 import { switches } from '#model/family/switches.ts'
 import { awardBeans, beanLinesOf } from '#model/purse/beans.ts'
 import { beansFor } from '#model/purse/rewards.ts'
-import { type Dated, dated, timeAgo, today, within } from '#server/days.ts'
+import { type Dated, dated, type Span, timeAgo, today, within } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
 import { shareOf, sumOf } from '#server/sums.ts'
 
@@ -55,14 +55,20 @@ export function endsWhen(key: string, isFinished: (studentId: string) => boolean
   finished.set(key, isFinished)
 }
 
+/** What was done towards a goal in that time, in its own unit. */
+export function doneOf(studentId: string, { key, metric }: GoalEntry, span: Span): number {
+  const work = workOf(studentId).filter((each) => each.key === key && within(span, each.day))
+  return metric === 'minutes'
+    ? Math.round(sumOf(work, ({ seconds }) => seconds) / 60)
+    : sumOf(work, (each) => each.finished)
+}
+
 export function goalPlanOf(studentId: string, period: TrainingGoalPeriod, day = today()): TrainingGoalPlan {
   const span = periodRange(period, day)!
   const entries = goalsOf(studentId)[period]
   const isOpen = ({ key }: GoalEntry) => key !== 'english-tree-en' || switches().englishTree
   const rows = entries.filter(isOpen).map((entry) => {
-    const work = workOf(studentId).filter((each) => each.key === entry.key && within(span, each.day))
-    const minutes = Math.round(sumOf(work, ({ seconds }) => seconds) / 60)
-    const done = entry.metric === 'minutes' ? minutes : sumOf(work, (each) => each.finished)
+    const done = doneOf(studentId, entry, span)
     return { ...entry, done: finished.get(entry.key)?.(studentId) ? Math.max(done, entry.value) : done }
   })
   const paid = beanLinesOf(studentId, span).find(({ scene, refId }) => scene === REWARD_SCENE && refId === period)

@@ -176,9 +176,7 @@ addPaperFigures(figuresOf)
 
 const papersInForce = (studentId: string) => papersOf(studentId).filter(({ isSuperseded }) => !isSuperseded)
 
-readHomeworkFrom((studentId) =>
-  papersInForce(studentId).map(({ createdAt, subject }) => ({ subject, ...dated(createdAt) })),
-)
+readHomeworkFrom((studentId) => papersInForce(studentId).map(({ createdAt }) => dated(createdAt)))
 
 /** The papers' share of the mistake book. */
 export const paperMistakesOf = (studentId: string, reader: Person): MistakeFeedEntry[] =>
