@@ -8,7 +8,7 @@ import { capabilityTuningApi } from '#service/api/capabilityTuningApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { EditForm } from '../shared/EditForm.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 import { DecayCard, RecomputeCard, RetiredCards, SaturationCard } from './ConstantCards.tsx'
 import { type ConstantsForm, constantsFormOf, decayOf, refusalOf } from './constantsForm.ts'
 
@@ -51,13 +51,12 @@ export function CapabilityDecayAdminPage() {
       const [decay, k] = await Promise.all([capabilityTuningApi.getDecay(), capabilityTuningApi.getSaturationK()])
       return constantsFormOf({ decay, k, ...retired })
     }
-    const write = async () => {
-      const constants = await withStored(form, stored)
+    const write = async (constants: typeof form.draft) => {
       await capabilityTuningApi.setDecay(decayOf(constants))
       await capabilityTuningApi.setSaturationK(Number(constants.k))
       return constants
     }
-    saving.run(write, {
+    saving.run(() => saveEdits(form, stored, write), {
       done: '已保存(k 对下一次维度重算生效;已产生的分数不回溯)',
       onDone: (constants) => {
         form.markSaved(form.draft, constants)

@@ -8,7 +8,7 @@ import { useDraft } from '#kit/forms/useDraft.ts'
 import { type BadgeTierAmounts, type BadgeTiersOverview, currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { NoticeLine } from '../shared/ConsoleFrame.tsx'
 import { StatTile, Tiles } from '../shared/Tiles.tsx'
-import { beforeSending, isSentOtherwise, withEditedFields, withStored } from '../shared/withEdits.ts'
+import { beforeSending, isSentOtherwise, saveEdits, withEditedFields } from '../shared/withEdits.ts'
 import styles from './currency.module.css'
 import { Reloaded } from './pieces.tsx'
 
@@ -80,9 +80,10 @@ function TiersCard({ tiers, overridden, action, onSaved, onLost }: TiersCardProp
     if (!isEdited) return action.tell('没有改动', 'info')
     const send = async () => {
       const stored = amountsOf((await beforeSending(currencyAdminApi.badges)).tiers ?? [])
-      const wanted = await withStored(form, async () => stored, withEditedFields)
       const isChanged = ([tier, amount]: [string, unknown]) => amount !== stored[tier as keyof BadgeTierAmounts]
-      return currencyAdminApi.setBadgeTiers(Object.fromEntries(Object.entries(wanted).filter(isChanged)))
+      const sendChanged = (wanted: typeof stored) =>
+        currencyAdminApi.setBadgeTiers(Object.fromEntries(Object.entries(wanted).filter(isChanged)))
+      return saveEdits(form, async () => stored, sendChanged, withEditedFields)
     }
     action.run(send, {
       done: (amounts) => `已保存：${amountsText(amounts)}（仅影响此后新解锁的成就）`,

@@ -13,7 +13,7 @@ import { type CurrencyConfig, currencyAdminApi } from '#service/api/currencyAdmi
 import { englishTreeCandyConfigApi } from '#service/api/englishTreeCandyConfigApi.ts'
 import { NoticeLine, ReadError } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, NumberField, TextField } from '../shared/EditForm.tsx'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 import { LEFT_TO_FRAME, Reloaded } from './pieces.tsx'
 
 const numberOr = (value: unknown, fallback: number) => (typeof value === 'number' ? value : fallback)
@@ -50,12 +50,12 @@ function CurrencyCard({ stored, action, onSaved }: { stored: CurrencyConfig; act
   const form = useDraft(settingsOf(stored))
   const { name, caps } = form.draft
   const save = () => {
-    const send = async () => {
-      const settings = await withStored(form, async () => settingsOf(await currencyAdminApi.config()))
+    const stored = async () => settingsOf(await currencyAdminApi.config())
+    const send = async (settings: typeof form.draft) => {
       await currencyAdminApi.setConfig(settings)
       return settings
     }
-    action.run(send, {
+    action.run(() => saveEdits(form, stored, send), {
       ...LEFT_TO_FRAME,
       done: '已保存',
       onDone: (settings) => {
@@ -98,13 +98,12 @@ function CandyCard({ candy }: { candy: AsyncData<CandyConfig> }) {
   const value = clampCandyMatureValue(form.draft.value)
   const isUnset = candy.loaded && typeof candy.data?.matureThreshold !== 'number'
   const save = () => {
-    const send = async () => {
-      const stored = async () => maturityOf(await englishTreeCandyConfigApi.get())
-      const wanted = await withStored({ base: form.base, draft: { value } }, stored)
+    const stored = async () => maturityOf(await englishTreeCandyConfigApi.get())
+    const send = async (wanted: typeof form.draft) => {
       await englishTreeCandyConfigApi.set(wanted.value)
       return wanted
     }
-    action.run(send, {
+    action.run(() => saveEdits({ base: form.base, draft: { value } }, stored, send), {
       done: (saved) => `已保存：成熟值 ${saved.value}`,
       failed: '保存失败：',
       onDone: (saved) => {

@@ -8,7 +8,7 @@ import { useHandler } from '#kit/useHandler.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, ReadError } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 import { createAutosave } from './autosave.ts'
 import styles from './ledgerDisplay.module.css'
 import { completeConfig, type LedgerDisplayConfig, ledgerSceneLabel, sceneRows } from './ledgerScenes.ts'
@@ -28,13 +28,16 @@ export function LedgerDisplayAdminPage() {
   const { data } = display
   const form = useDraft(data?.config ?? completeConfig(null))
   const save = useHandler((config: LedgerDisplayConfig) => {
-    const send = async () => {
-      const stored = async () => completeConfig(await creditsApi.ledgerDisplay())
-      const wanted = await withStored({ base: form.base, draft: config }, stored)
+    const stored = async () => completeConfig(await creditsApi.ledgerDisplay())
+    const send = async (wanted: LedgerDisplayConfig) => {
       await creditsApi.setLedgerDisplay(wanted)
       form.markSaved(config, wanted)
     }
-    return action.run(send, { keepsNotice: true, failed: '保存失败: ', onDone: () => action.tell(null) })
+    return action.run(() => saveEdits({ base: form.base, draft: config }, stored, send), {
+      keepsNotice: true,
+      failed: '保存失败: ',
+      onDone: () => action.tell(null),
+    })
   })
   const [autosave] = useState(() => createAutosave(save, SAVE_PAUSE_MS))
   useEffect(() => autosave.flush, [autosave])

@@ -5,7 +5,7 @@ import type { AsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type PartnerConfig, partnerAdminApi } from '#service/api/partnerAdminApi.ts'
-import { isSentOtherwise, withStored } from '../shared/withEdits.ts'
+import { isSentOtherwise, saveEdits } from '../shared/withEdits.ts'
 import { configProblem, hasChanges, partnerConfigToForm, partnerFormToConfig } from './partnerConfig.ts'
 
 export type ConfigEditor = ReturnType<typeof useConfigEditor>
@@ -31,7 +31,8 @@ export function useConfigEditor(config: AsyncData<PartnerConfig>, action: Action
       )
     }
     const stored = async () => partnerConfigToForm(await partnerAdminApi.config())
-    action.run(async () => partnerAdminApi.setConfig(partnerFormToConfig(await withStored(form, stored))), {
+    const send = (wanted: typeof form.draft) => partnerAdminApi.setConfig(partnerFormToConfig(wanted))
+    action.run(() => saveEdits(form, stored, send), {
       done: '配置已保存 · 立即生效(新比例只影响此后产生的佣金,历史佣金按落库快照不变)',
       onDone: (saved) => {
         form.markSaved(form.draft, partnerConfigToForm(saved))

@@ -7,7 +7,7 @@ import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { paymentsAdminApi } from '#service/api/paymentsAdminApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { sendable, withStored } from '../shared/withEdits.ts'
+import { saveEdits, sendable } from '../shared/withEdits.ts'
 import { AlipayCard, WechatCard } from './channelCards.tsx'
 import { OrdersCard } from './OrdersCard.tsx'
 import { paymentsConfigToForm, paymentsFormToConfig, withPaymentEdits } from './paymentsForm.ts'
@@ -27,12 +27,9 @@ export function PaymentAdminPage() {
   const save = () => {
     const refusal = paymentsFormToConfig(form.draft)
     if (typeof refusal === 'string') return action.tell(refusal, 'bad')
-    const send = async () => {
-      const read = async () => paymentsConfigToForm(await paymentsAdminApi.config())
-      const wanted = await withStored(form, read, withPaymentEdits)
-      return paymentsAdminApi.setConfig(sendable(paymentsFormToConfig(wanted)))
-    }
-    action.run(send, {
+    const read = async () => paymentsConfigToForm(await paymentsAdminApi.config())
+    const send = async (wanted: typeof form.draft) => paymentsAdminApi.setConfig(sendable(paymentsFormToConfig(wanted)))
+    action.run(() => saveEdits(form, read, send, withPaymentEdits), {
       id: 'save',
       keepsNotice: true,
       done: '支付配置已保存(立即生效)',

@@ -12,7 +12,7 @@ import { petAdminApi } from '#service/api/petAdminApi.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { EditForm, FormGrid, TextField } from '../shared/EditForm.tsx'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 import { GiftEditorDrawer } from './GiftEditorDrawer.tsx'
 import { GiftPoolCard } from './GiftPoolCard.tsx'
 import { PromptCard, usePetPrompt } from './PromptCard.tsx'
@@ -55,12 +55,12 @@ export function PetAdminPage() {
   const save = () => {
     const problem = petFormProblem(form.draft)
     if (problem) return action.tell(problem, 'bad')
-    const send = async () => {
-      const values = await withStored(form, async () => petConfigToForm(await petAdminApi.getConfig()))
+    const stored = async () => petConfigToForm(await petAdminApi.getConfig())
+    const send = async (values: typeof form.draft) => {
       await petAdminApi.patchConfig(petFormToConfig(values))
       return values
     }
-    action.run(send, {
+    action.run(() => saveEdits(form, stored, send), {
       id: 'config',
       done: '已保存(即时生效;关闭总闸只冻结不删数据)',
       onDone: (values) => {

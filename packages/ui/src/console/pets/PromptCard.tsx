@@ -10,7 +10,7 @@ import { useDraft } from '#kit/forms/useDraft.ts'
 import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { PET_PROMPT_MAX_CHARS, PET_REPLY_TAGS_TEXT } from '#pets/petChatTexts.ts'
 import { type PetChatPrompt, userSettingsApi } from '#service/api/userSettingsApi.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 
 const PET_PROMPT_SECTIONS = [
   {
@@ -47,8 +47,8 @@ export function usePetPrompt(action: Action) {
     restore: copy.set,
     question: leavingQuestion('提示词'),
   })
-  const send = (textsToSend: () => Promise<PetChatPrompt>, done: string) =>
-    action.run(async () => userSettingsApi.setPetChatPrompt(await textsToSend()), {
+  const run = (send: () => Promise<PetChatPrompt>, done: string) =>
+    action.run(send, {
       id: 'prompt',
       done,
       onDone: (answer) => {
@@ -60,8 +60,8 @@ export function usePetPrompt(action: Action) {
   return {
     texts: filling && copy.draft,
     change: copy.patch,
-    save: () => send(() => withStored(copy, read), '已保存，下一次提问就按新规则说话'),
-    restoreDefaults: () => send(async () => NO_TEXTS, '已恢复默认文案'),
+    save: () => run(() => saveEdits(copy, read, userSettingsApi.setPetChatPrompt), '已保存，下一次提问就按新规则说话'),
+    restoreDefaults: () => run(() => userSettingsApi.setPetChatPrompt(NO_TEXTS), '已恢复默认文案'),
     updatedAt: stored.data?.updatedAt,
     isSaving: action.busy('prompt'),
   }

@@ -4,7 +4,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_GIFT_KIND_LABELS } from '#pets/petState.ts'
 import { currencyAdminApi } from '#service/api/currencyAdminApi.ts'
 import { type AdminPetGift, petAdminApi } from '#service/api/petAdminApi.ts'
-import { withEditedFields, withStored } from '../shared/withEdits.ts'
+import { saveEdits, withEditedFields } from '../shared/withEdits.ts'
 import type { GiftEditorProps } from './GiftEditorDrawer.tsx'
 import {
   applyGiftPatch,
@@ -54,10 +54,8 @@ export function useGiftPool(notices: Action) {
       const stored = (await petAdminApi.listGifts()).gifts?.find(({ giftId }) => giftId === draft.giftId)
       return stored && giftToDraft(stored)
     }
-    const send = async () => {
-      const wanted = isNew ? draft : await withStored({ base, draft }, read, withEditedFields)
-      return petAdminApi.upsertGift(draft.giftId, giftDraftToBody(wanted))
-    }
+    const upsert = (wanted: typeof draft) => petAdminApi.upsertGift(draft.giftId, giftDraftToBody(wanted))
+    const send = () => (isNew ? upsert(draft) : saveEdits({ base, draft }, read, upsert, withEditedFields))
     const began = editorTurn.current
     const isStillOpen = () => editorTurn.current === began
     action.run(send, {

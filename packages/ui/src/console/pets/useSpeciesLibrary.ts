@@ -3,7 +3,7 @@ import type { Action } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { PET_SPECIES_ID_PATTERN } from '#pets/petContentRules.ts'
 import { type PetSpecies, petAdminApi } from '#service/api/petAdminApi.ts'
-import { withEditedFields, withStored } from '../shared/withEdits.ts'
+import { saveEdits, withEditedFields } from '../shared/withEdits.ts'
 
 export const completeSpecies = (stored: Partial<PetSpecies> = {}): PetSpecies => ({
   speciesId: stored.speciesId ?? '',
@@ -49,11 +49,9 @@ export function useSpeciesLibrary(action: Action) {
       const stored = (await petAdminApi.listSpecies())?.find((other) => other.speciesId === speciesId)
       return stored && completeSpecies(stored)
     }
-    const send = async () => {
-      const form = { base: opened, draft: { ...species, name: name.trim() } }
-      const { speciesId: _, ...fields } = await withStored(form, read, withEditedFields)
-      return petAdminApi.upsertSpecies(speciesId, fields)
-    }
+    const form = { base: opened, draft: { ...species, name: name.trim() } }
+    const upsert = ({ speciesId: _, ...fields }: typeof form.draft) => petAdminApi.upsertSpecies(speciesId, fields)
+    const send = () => saveEdits(form, read, upsert, withEditedFields)
     // Another species may be open by then.
     const close = () => setEdited((now) => (now?.speciesId === speciesId ? null : now))
     store(send, `品种「${name}」已保存`, close)

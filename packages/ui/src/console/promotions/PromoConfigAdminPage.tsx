@@ -15,7 +15,7 @@ import { bind, EditForm, FormGrid, SelectField, TextField } from '../shared/Edit
 import { ToggleField } from '../shared/ToggleField.tsx'
 import { formatLocalDateTime } from '../shared/times.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { sendable, withStored } from '../shared/withEdits.ts'
+import { saveEdits, sendable } from '../shared/withEdits.ts'
 import { type CampaignForm, formToPromotion, promotionToForm, refillMark, speciesLabel } from './campaigns.ts'
 
 export function PromoConfigAdminPage() {
@@ -42,13 +42,12 @@ export function PromoConfigAdminPage() {
       !(await confirm(`额外比例 ${extraPct} 表示充值多送 ${formatPercent(extraPct)}，确定这样保存？`))
     )
       return
-    const send = async () => {
-      const stored = async () => promotionToForm((await paymentsAdminApi.config()).promotion ?? {})
-      const values = await withStored(form, stored)
+    const stored = async () => promotionToForm((await paymentsAdminApi.config()).promotion ?? {})
+    const send = async (values: typeof form.draft) => {
       await paymentsAdminApi.setConfig({ promotion: sendable(formToPromotion(values)) })
       return values
     }
-    action.run(send, {
+    action.run(() => saveEdits(form, stored, send), {
       done: '优惠活动配置已保存(立即生效,新订单按新优惠计算)',
       failed: '保存失败: ',
       onDone: (values) => {

@@ -16,7 +16,7 @@ import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { Pager } from '../shared/Pager.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { usePagedList } from '../shared/usePagedList.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 import { gateFormOf, gateSavedText, policyOf } from './gateForm.ts'
 import { GateCard, TierCard } from './RightsCards.tsx'
 import { RightsQuestionEntry } from './RightsQuestionEntry.tsx'
@@ -105,14 +105,12 @@ export function CopyrightAdminPage() {
   function saveGate() {
     const { draft } = gateForm
     const stored = async () => gateFormOf(await copyrightAdminApi.getGate(), ticked)
-    const send = async () => {
-      // A gate that could not be read can still be saved.
-      const wanted = gate ? await withStored(gateForm, stored) : draft
+    const send = async (wanted: typeof draft) => {
       // Unknown and untouched, the operators' switch is left out and so stays as it is.
       const enabled = gate?.deployEnabled || ticked !== undefined ? wanted.enabled : undefined
       return copyrightAdminApi.setGate({ enabled, ...policyOf(wanted), updatedBy: reviewedBy || 'admin' })
     }
-    action.run(send, {
+    action.run(() => saveEdits(gateForm, stored, send), {
       done: gateSavedText,
       failed: '保存失败: ',
       onDone: (saved) => {

@@ -1,13 +1,14 @@
 // @vitest-environment jsdom
-import { fireEvent, screen } from '@testing-library/react'
+import { act, fireEvent, renderHook, screen } from '@testing-library/react'
 import type { ReactNode } from 'react'
 import { expect, test } from 'vitest'
+import { useDraft } from '#kit/forms/useDraft.ts'
 import { answer, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { appVersionApi } from '#service/api/appVersionApi.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { FeedbackPolicyAdminPage } from '../feedback/policy/FeedbackPolicyAdminPage.tsx'
 import { VersionAdminPage } from '../versions/VersionAdminPage.tsx'
-import { withStored } from './withEdits.ts'
+import { isSentOtherwise, saveEdits } from './withEdits.ts'
 
 const POLICY = { submitCost: 0, rewardMin: 1, rewardMax: 1000 }
 
@@ -77,8 +78,44 @@ test.each([
   ['over which another operator has saved', { mine: 3, other: 1 }, { mine: 3, other: 5 }],
 ])('after a save without an answer %s, the next one holds %j as %j', async (_, stored, wanted) => {
   const base = { mine: 1, other: 1 }
-  await withStored({ base, draft: { mine: 2, other: 1 } }, async () => base)
-  expect(await withStored({ base, draft: { mine: 2, other: 5 } }, async () => stored)).toEqual(wanted)
+  const lost = saveEdits({ base, draft: { mine: 2, other: 1 } }, async () => base, loseReply)
+  await expect(lost).rejects.toThrow()
+  const sent = await saveEdits(
+    { base, draft: { mine: 2, other: 5 } },
+    async () => stored,
+    async (form) => form,
+  )
+  expect(sent).toEqual(wanted)
+})
+
+test('a refused save leaves no doubt: what is put back is no edit, and what was edited is sent the next time', async () => {
+  const [page, backend, before, , myField] = pages[0]
+  backend(before)
+  await renderPage(page, { as: 'operator' })
+  answer(creditsApi, 'setFeedbackPolicy', () => refuse('数据库繁忙'))
+  const type = (value: string) => fireEvent.change(screen.getByLabelText(myField), { target: { value } })
+  const submit = async () => {
+    fireEvent.submit(screen.getByLabelText(myField))
+    await flush()
+  }
+  type('8')
+  await submit()
+  type('1000')
+  expect(screen.getByText('保存')).toHaveProperty('disabled', true)
+  type('8')
+  const saves = backend({ ...before, rewardMax: 9 })
+  await submit()
+  expect(saves).toMatchObject([[{ ...POLICY, rewardMax: 8 }]])
+})
+
+test('after a save without an answer, a value that is typed back is an edit, and a form that was reset has none', async () => {
+  const { result } = renderHook(() => useDraft({ mine: 1 }))
+  act(() => result.current.set({ mine: 2 }))
+  await expect(saveEdits(result.current, async () => ({ mine: 1 }), loseReply)).rejects.toThrow()
+  act(() => result.current.set({ mine: 1 }))
+  expect(isSentOtherwise(result.current)).toBe(true)
+  act(() => result.current.reset())
+  expect(isSentOtherwise(result.current)).toBe(false)
 })
 
 test('where the settings cannot be read before a save, nothing is sent', async () => {
@@ -86,10 +123,10 @@ test('where the settings cannot be read before a save, nothing is sent', async (
   backend(before)
   await renderPage(page, { as: 'operator' })
   const saves = backend(before)
-  answer(appVersionApi, 'get', () => refuse('数据库繁忙'))
+  answer(appVersionApi, 'get', () => refuse('database timeout'))
   fireEvent.change(screen.getByLabelText(myField), { target: { value: '8' } })
   fireEvent.submit(screen.getByLabelText(myField))
-  await screen.findByText('保存失败: 数据库繁忙')
+  await screen.findByText('保存失败: database timeout(没能读到现有内容,所以什么都没有改动)')
   expect(saves).toEqual([])
 })
 

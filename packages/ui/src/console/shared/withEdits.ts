@@ -1,5 +1,5 @@
 import { fieldsOf, isPlainObject, isRecord } from '#domain/values.ts'
-import { errorText } from '#kit/data/errorText.ts'
+import { errorText, isReplyLost, NotSentError } from '#kit/data/errorText.ts'
 import type { Draft } from '#kit/forms/useDraft.ts'
 
 /** The entries of a list are known by their ids, or by themselves. */
@@ -32,44 +32,48 @@ export function withEditedFields<T extends object>(read: T, edited: T, stored: T
   return { ...stored, ...Object.fromEntries(Object.entries(edited).filter(([key]) => isEdited(key))) }
 }
 
-/** For what is read before a save: nothing was sent yet, and the notice must not say otherwise. */
+/** For what is read before a save: nothing was sent yet, and the notice says so. */
 export const beforeSending = <T>(load: () => Promise<T>): Promise<T> =>
   load().catch((failure) => {
-    throw new Error(errorText(failure))
+    throw new NotSentError(`${errorText(failure)}(没能读到现有内容,所以什么都没有改动)`)
   })
 
-/** What a form was filled with, and all that it has sent since, the latest first: without an answer, any may be stored. */
-const knownOf = new WeakMap<object, unknown[]>()
+/** What forms have sent without getting a reply, the latest first, by the value that each was filled with: it may be stored. */
+const unansweredOf = new WeakMap<object, unknown[]>()
 
 /**
- * A form as it is to be saved: other operators may have changed the same settings or record since it was filled, so it is
- * read anew, and only what was edited here is put into it. A record that is gone is sent as the form holds it.
+ * Saves a form of what other operators may have changed since it was filled: what is stored is read anew, and only what was
+ * edited here is put into it. A record that is gone is sent as the form holds it.
  *
- *     action.run(async () => smsAdminApi.setConfig(await withStored(form, smsAdminApi.config)), …)
+ *     action.run(() => saveEdits(form, pricesApi.get, pricesApi.set), …)
  */
-export async function withStored<T extends object>(
+export async function saveEdits<T extends object, Answer>(
   { base, draft }: Pick<Draft<T>, 'base' | 'draft'>,
   load: () => Promise<T | undefined>,
+  send: (wanted: T) => Promise<Answer>,
   merge: (read: T, edited: T, stored: T) => T = withEdits,
-): Promise<T> {
+): Promise<Answer> {
   const stored = await beforeSending(load)
-  const known = (knownOf.get(base) ?? [base]) as T[]
-  knownOf.set(base, [draft, ...known])
-  if (!stored) return draft
-  const [latest, ...older] = known
+  const unanswered = (unansweredOf.get(base) ?? []) as T[]
+  const [latest = base, ...older] = [...unanswered, base]
   // Where an older value of this form still stands, the latest hasn't arrived. Any other value is somebody else's.
-  const settled = older.reduce((now, read) => merge(read, now, latest), stored)
-  return merge(latest, draft, settled)
+  const settled = stored && older.reduce((now, read) => merge(read, now, latest), stored)
+  try {
+    return await send(settled ? merge(latest, draft, settled) : draft)
+  } catch (failure) {
+    if (isReplyLost(failure)) unansweredOf.set(base, [draft, ...unanswered])
+    throw failure
+  }
 }
 
-/** Whether another value than this one was sent since the form was filled: it may be stored, and this one is then an edit. */
+/** Whether another value than this one was sent without a reply: it may be stored, and this one is then an edit. */
 export function isSentOtherwise<T extends object>({ base, draft }: Pick<Draft<T>, 'base' | 'draft'>): boolean {
-  const known = knownOf.get(base)
-  return known !== undefined && JSON.stringify(known[0]) !== JSON.stringify(draft)
+  const [latest = draft] = unansweredOf.get(base) ?? []
+  return JSON.stringify(latest) !== JSON.stringify(draft)
 }
 
-/** For a checked form after `withStored`: a reason not to save it can only lie in what others have changed meanwhile. */
+/** For a checked form inside `saveEdits`: a reason not to save it can only lie in what others have changed meanwhile. */
 export function sendable<T>(wanted: T | string): T {
-  if (typeof wanted === 'string') throw new Error(`${wanted}(设置刚被别人改过,请重新打开本页再改)`)
+  if (typeof wanted === 'string') throw new NotSentError(`${wanted}(设置刚被别人改过,请重新打开本页再改)`)
   return wanted
 }

@@ -8,7 +8,7 @@ import { Notice } from '#kit/controls/Notice.tsx'
 import { isReplyLost, writeErrorText } from '#kit/data/errorText.ts'
 import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type Skill, type SkillForm as SkillBody, skillsApi } from '#service/api/skillsApi.ts'
-import { withEditedFields, withStored } from '../shared/withEdits.ts'
+import { saveEdits, withEditedFields } from '../shared/withEdits.ts'
 import {
   BasicsSection,
   ChancesSection,
@@ -105,12 +105,13 @@ export function SkillForm({
     })
   }
 
-  const update = async ({ id }: Skill) => {
+  const update = ({ id }: Skill) => {
     const read = async () => {
       const now = (await skillsApi.list({ status: 'all' }))?.find((skill) => skill.id === id)
       return now && skillToDraft(now)
     }
-    return skillsApi.update(id, skillDraftToBody(await withStored({ base: stored, draft }, read, withEditedFields)))
+    const send = (wanted: SkillDraft) => skillsApi.update(id, skillDraftToBody(wanted))
+    return saveEdits({ base: stored, draft }, read, send, withEditedFields)
   }
 
   // No `useAction`: it would drop the outcome of a save whose form was closed meanwhile.

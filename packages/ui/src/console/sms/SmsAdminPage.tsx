@@ -17,7 +17,7 @@ import { EditForm } from '../shared/EditForm.tsx'
 import { FilterBar, FilterInput, FilterSelect } from '../shared/FilterBar.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { sendable, withStored } from '../shared/withEdits.ts'
+import { saveEdits, sendable } from '../shared/withEdits.ts'
 import { SmsConfigCards } from './SmsConfigCards.tsx'
 import styles from './sms.module.css'
 import { codeDetails, smsConfigToForm, smsFormToConfig } from './smsForm.ts'
@@ -44,11 +44,9 @@ export function SmsAdminPage() {
   const save = () => {
     const refusal = smsFormToConfig(form.draft)
     if (typeof refusal === 'string') return action.tell(refusal, 'bad')
-    const send = async () => {
-      const wanted = await withStored(form, async () => smsConfigToForm(await smsAdminApi.config()))
-      return smsAdminApi.setConfig(sendable(smsFormToConfig(wanted)))
-    }
-    action.run(send, {
+    const read = async () => smsConfigToForm(await smsAdminApi.config())
+    const send = async (wanted: typeof form.draft) => smsAdminApi.setConfig(sendable(smsFormToConfig(wanted)))
+    action.run(() => saveEdits(form, read, send), {
       id: 'save',
       done: '短信配置已保存(立即生效)',
       failed: '保存失败:',

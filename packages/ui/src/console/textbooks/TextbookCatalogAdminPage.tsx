@@ -13,7 +13,7 @@ import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import entries from '../shared/entries.module.css'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
 import { useTimedAction } from '../shared/useTimedAction.ts'
-import { isSentOtherwise, withStored } from '../shared/withEdits.ts'
+import { isSentOtherwise, saveEdits } from '../shared/withEdits.ts'
 import { CatalogEditor } from './CatalogEditor.tsx'
 import { CatalogList, type NewCatalog } from './CatalogList.tsx'
 import { catalogLabel, editingOf, hasChanges, withCatalogEdits } from './catalogEditing.ts'
@@ -75,7 +75,8 @@ export function TextbookCatalogAdminPage() {
     const unnamed = firstUnnamedNode(form.draft.nodes)
     if (unnamed) return action.tell(`还有没填名称的节点:${unnamed} —— 请先给它起名,或把它删掉`, 'bad')
     const stored = async () => editingOf(await textbookCatalogsApi.get(id))
-    action.run(async () => textbookCatalogsApi.save(id, await withStored(form, stored, withCatalogEdits)), {
+    const send = (wanted: typeof form.draft) => textbookCatalogsApi.save(id, wanted)
+    action.run(() => saveEdits(form, stored, send, withCatalogEdits), {
       done: savedText,
       failed: '保存失败: ',
       onDone: (saved) => {

@@ -11,7 +11,7 @@ import { appVersionApi } from '#service/api/appVersionApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, TextAreaField, TextField } from '../shared/EditForm.tsx'
 import { useFailureNotice } from '../shared/useFailureNotice.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 import { CLIENT_APPS, versionToForm, versionToSend } from './versionForm.ts'
 import styles from './versions.module.css'
 
@@ -39,12 +39,12 @@ export function VersionAdminPage() {
   }
   const save = () => {
     if (!versionToSend(form.draft).latestVersion) return action.tell('最新版本必填', 'bad')
-    const send = async () => {
-      const values = await withStored(form, async () => versionToForm(await appVersionApi.get('prod', {}, app)))
+    const read = async () => versionToForm(await appVersionApi.get('prod', {}, app))
+    const send = async (values: typeof form.draft) => {
       await appVersionApi.update({ ...versionToSend(values), env: 'prod', app })
       return values
     }
-    action.run(send, {
+    action.run(() => saveEdits(form, read, send), {
       done: '已保存,App 下次检查更新即生效。',
       failed: '保存失败: ',
       onDone: (values) => form.markSaved(form.draft, values),

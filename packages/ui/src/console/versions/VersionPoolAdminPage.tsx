@@ -12,7 +12,7 @@ import { ADMIN_TARGET } from '#service/identity.ts'
 import { ConsoleFrame } from '../shared/ConsoleFrame.tsx'
 import { EditForm, NumberField } from '../shared/EditForm.tsx'
 import { formatRawTime } from '../shared/times.ts'
-import { withStored } from '../shared/withEdits.ts'
+import { saveEdits } from '../shared/withEdits.ts'
 import { PoolSlots } from './PoolSlots.tsx'
 import { PoolSummary } from './PoolSummary.tsx'
 import { poolVersionsOf, saveOutcome } from './poolRules.ts'
@@ -100,7 +100,7 @@ function PoolConfig({ config, action, onSaved, onLost }: PoolConfigProps) {
 
   const save = () => {
     const stored = async () => settingsOf(await getVersionPool())
-    action.run(async () => saveVersionPool(await withStored(form, stored)), {
+    action.run(() => saveEdits(form, stored, saveVersionPool), {
       id: 'save',
       failed: '保存失败: ',
       onDone: (saved) => {

@@ -28,9 +28,13 @@ export function inPlainWords(message: string): string {
   return /^HTTP \d+$/.test(message) ? `服务暂时不可用,请稍后重试(${message})` : message
 }
 
-/** The backend has answered, in words of its own: these stand, even where they speak of a timeout. */
+/** Thrown in place of a request that changes something, so that nobody takes it for one without a reply. */
+export class NotSentError extends Error {}
+
+/** Somebody has answered in words of their own: these stand, even where they speak of a timeout. */
 const isRefusal = (failure: unknown): boolean =>
-  failure instanceof ApiError && failure.status > 0 && !/^HTTP \d+$/.test(failure.message)
+  failure instanceof NotSentError ||
+  (failure instanceof ApiError && failure.status > 0 && !/^HTTP \d+$/.test(failure.message))
 
 /** What went wrong, as the user reads it. */
 export function errorText(failure: unknown, fallback = '请稍后再试'): string {

@@ -25,6 +25,8 @@ interface State<T> {
 }
 
 const print = (value: unknown): string => JSON.stringify(value)
+/** A new object is a new beginning, also for who keeps something by `base`. */
+const filledWith = <T>(value: T) => ({ saved: value, base: value, draft: value })
 const isDirty = ({ draft, saved }: State<unknown>): boolean => draft !== saved && print(draft) !== print(saved)
 
 /**
@@ -57,12 +59,10 @@ export function useDraft<T>(stored: T, key?: unknown): Draft<T> {
       [change],
     ),
     patch: useCallback((fields) => change(({ draft }) => ({ draft: { ...draft, ...fields } })), [change]),
-    reset: useCallback(() => change(({ saved }) => ({ base: saved, draft: saved })), [change]),
+    reset: useCallback(() => change(({ saved }) => filledWith(structuredClone(saved))), [change]),
     markSaved: useCallback(
       (sent, stored = sent) =>
-        change(({ draft }) =>
-          print(draft) === print(sent) ? { saved: stored, base: stored, draft: stored } : { saved: stored, base: sent },
-        ),
+        change(({ draft }) => (print(draft) === print(sent) ? filledWith(stored) : { saved: stored, base: sent })),
       [change],
     ),
   }

@@ -10,7 +10,7 @@ import { leavingQuestion, useUnsaved } from '#kit/unsaved/unsaved.ts'
 import { type AiModelConfig, type AiModelConfigUpdate, aiModelConfigApi } from '#service/api/aiModelConfigApi.ts'
 import { homeworkPhotosAdminApi } from '#service/api/homeworkPhotosAdminApi.ts'
 import { ConsoleFrame } from '../../shared/ConsoleFrame.tsx'
-import { isSentOtherwise, withStored } from '../../shared/withEdits.ts'
+import { isSentOtherwise, saveEdits } from '../../shared/withEdits.ts'
 import shared from '../ai.module.css'
 import styles from './config.module.css'
 import { DecisionChannelSection, DecisionModelSection, ExtractPolicySection } from './DecisionSections.tsx'
@@ -75,8 +75,8 @@ function ModelConfigEditor({ record, onSaved, photosAsRead }: EditorProps) {
 
   const saveModelConfig = () => {
     setSaved(false)
-    const send = async () => saveOrFind(updateOf(await withStored(form, async () => editsOf(await readConfig()))))
-    action.run(send, {
+    const stored = async () => editsOf(await readConfig())
+    action.run(() => saveEdits(form, stored, (wanted) => saveOrFind(updateOf(wanted))), {
       id: 'save',
       fallback: '保存失败',
       keepsNotice: true,

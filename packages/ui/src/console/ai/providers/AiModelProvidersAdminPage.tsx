@@ -11,7 +11,7 @@ import { aiModelProvidersApi } from '#service/api/aiModelProvidersApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { EditForm } from '../../shared/EditForm.tsx'
 import { useFailureNotice } from '../../shared/useFailureNotice.ts'
-import { withEditedFields, withStored } from '../../shared/withEdits.ts'
+import { saveEdits, withEditedFields } from '../../shared/withEdits.ts'
 import shared from '../ai.module.css'
 import type { ModelProviderEntry } from '../registry.ts'
 import { ProviderEntryCard } from './ProviderEntryCard.tsx'
@@ -62,10 +62,8 @@ export function AiModelProvidersAdminPage() {
       const stored = (await aiModelProvidersApi.list())?.find(({ model }) => model === entry.model)
       return stored && formToEdit(stored)
     }
-    const send = async () =>
-      aiModelProvidersApi.upsert(
-        edited ? entryToSave(await withStored({ base, draft: form }, read, withEditedFields)) : entry,
-      )
+    const upsert = (wanted: typeof form) => aiModelProvidersApi.upsert(entryToSave(wanted))
+    const send = () => (edited ? saveEdits({ base, draft: form }, read, upsert, withEditedFields) : upsert(form))
     action.run(send, {
       id: 'save',
       done: `已保存「${entry.model}」→ ${AI_PROVIDER_LABELS[entry.provider] ?? entry.provider}`,

@@ -12,7 +12,7 @@ import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { leavingQuestion, useUnsavedForm } from '#kit/unsaved/unsaved.ts'
 import { type VocabBankDetail, type VocabBankPatch, vocabularyAdminApi } from '#service/api/vocabularyAdminApi.ts'
 import { bind, EditForm, NumberField, SelectField, TextAreaField, TextField } from '../../shared/EditForm.tsx'
-import { beforeSending, isSentOtherwise, withEditedFields, withStored } from '../../shared/withEdits.ts'
+import { beforeSending, isSentOtherwise, saveEdits, withEditedFields } from '../../shared/withEdits.ts'
 import styles from '../banks.module.css'
 import { WordSections } from './WordSections.tsx'
 import {
@@ -73,8 +73,8 @@ function VocabWordDetail({ detail, onSaved, onLost }: WordDetailProps) {
   async function save() {
     const send = async () => {
       const { item: stored } = await beforeSending(() => vocabularyAdminApi.detail(item.id))
-      const wanted = await withStored({ base, draft }, async () => formOf(stored), withEditedFields)
-      await update(patchOf(wanted, stored))
+      const patch = (wanted: typeof draft) => update(patchOf(wanted, stored))
+      await saveEdits({ base, draft }, async () => formOf(stored), patch, withEditedFields)
       setBase(draft)
     }
     if (!isEdited || (await action.run(send, { onLost }))) edit(false)

@@ -12,7 +12,7 @@ import {
   type RewardSlotRow,
 } from '#service/api/currencyAdminApi.ts'
 import { NoticeLine } from '../../shared/ConsoleFrame.tsx'
-import { isSentOtherwise, sendable, withStored } from '../../shared/withEdits.ts'
+import { isSentOtherwise, saveEdits, sendable } from '../../shared/withEdits.ts'
 import styles from '../currency.module.css'
 import { Reloaded } from '../pieces.tsx'
 import { RewardSlot } from './RewardSlot.tsx'
@@ -48,12 +48,11 @@ export function RewardRulesTab() {
     if (problem) return action.tell(`未保存「${row.label}」：${problem}`, 'bad')
     if (!(await confirm(saveQuestion(row, rule, overview)))) return
     const stored = async () => (await currencyAdminApi.rewards()).rows.find(({ key }) => key === row.key)?.effective
-    const send = async () => {
-      const wanted = await withStored(edited, stored, withRuleEdits)
+    const send = async (wanted: RewardRule) => {
       const answer = await currencyAdminApi.setRewards({ [row.key]: sendable(checkRewardRule(wanted, row) ?? wanted) })
       return savedText(row.label, wanted, answer?.warnings)
     }
-    action.run(send, {
+    action.run(() => saveEdits(edited, stored, send, withRuleEdits), {
       done: (text) => text,
       failed: '保存失败：',
       onDone: afterWrite(row.key),

@@ -9,7 +9,7 @@ import { creditsApi, type FeedbackPolicy } from '#service/api/creditsApi.ts'
 import { ConsoleFrame, SkeletonBox } from '../../shared/ConsoleFrame.tsx'
 import { bind, EditForm, FormGrid, NumberField } from '../../shared/EditForm.tsx'
 import { useFailureNotice } from '../../shared/useFailureNotice.ts'
-import { isSentOtherwise, sendable, withStored } from '../../shared/withEdits.ts'
+import { isSentOtherwise, saveEdits, sendable } from '../../shared/withEdits.ts'
 import styles from '../feedback.module.css'
 import { policyRefusal } from './policyRules.ts'
 
@@ -32,11 +32,10 @@ export function FeedbackPolicyAdminPage() {
   const save = () => {
     const refusal = policyRefusal(form.draft)
     if (refusal) return action.tell(refusal, 'bad')
-    const send = async () => {
-      const wanted = await withStored(form, async () => fieldsOf(await creditsApi.feedbackPolicy()))
-      return creditsApi.setFeedbackPolicy(sendable(policyRefusal(wanted) ?? wanted))
-    }
-    action.run(send, {
+    const read = async () => fieldsOf(await creditsApi.feedbackPolicy())
+    const send = async (wanted: typeof form.draft) =>
+      creditsApi.setFeedbackPolicy(sendable(policyRefusal(wanted) ?? wanted))
+    action.run(() => saveEdits(form, read, send), {
       done: '已保存,立即对新的提交生效',
       failed: '保存失败: ',
       onDone(policy) {

@@ -16,7 +16,7 @@ import {
 import { bind, FormGrid, NumberField, SelectField, TextAreaField, TextField } from '../../shared/EditForm.tsx'
 import { FilterBar, FilterInput } from '../../shared/FilterBar.tsx'
 import { formatLocalDateTime } from '../../shared/times.ts'
-import { withEditedFields, withStored } from '../../shared/withEdits.ts'
+import { saveEdits, withEditedFields } from '../../shared/withEdits.ts'
 import { Fact } from '../pieces.tsx'
 import styles from '../templates.module.css'
 import { filledLines, QUESTION_KIND_LABELS } from '../templateTables.ts'
@@ -112,12 +112,13 @@ function DraftForm({ draft, gate, actions }: DraftDetail & { actions: DraftActio
   /** What ends the review takes the draft as it is stored. */
   const ends = (work: () => Promise<unknown>, done: string, isPossible?: boolean) =>
     does(work, done, isPossible, mayClose)
-  const save = async () => {
-    const wanted = await withStored(form, async () => formOf((await api.detail(id)).draft), withDraftEdits)
+  const stored = async () => formOf((await api.detail(id)).draft)
+  const send = async (wanted: typeof form.draft) => {
     const knowledgePointId = wanted.knowledgePointId.trim() || undefined
     await api.review(id, { ...wanted, knowledgePointId, options: filledLines(wanted.options) })
     form.markSaved(form.draft, wanted)
   }
+  const save = () => saveEdits(form, stored, send, withDraftEdits)
 
   return (
     <>

@@ -1,7 +1,7 @@
 // The knowledge points that operators have ticked as free of duplicates: kept here, and shared through the backend.
 import { templatesAdminApi } from '#service/api/templatesAdminApi.ts'
 import { createStore, type Store, webStorage } from '#service/store.ts'
-import { withStored } from '../../shared/withEdits.ts'
+import { saveEdits } from '../../shared/withEdits.ts'
 
 const KEY = 'vellora_dedup_marked'
 const SAVE_DELAY_MS = 600
@@ -66,7 +66,7 @@ export function createDedupMarks(): DedupMarks {
   /** Others may have ticked points since the list was read. */
   const sendChanges = async () => {
     const marks = [...ids.get()]
-    await templatesAdminApi.saveDedupMarked(await withStored({ base: known, draft: marks }, readShared))
+    await saveEdits({ base: known, draft: marks }, readShared, templatesAdminApi.saveDedupMarked)
     known = marks
   }
   const saveSoon = () => {
