@@ -22,6 +22,11 @@ const meta = {
   stage: '初中',
   knowledge_point: '绝对值',
 }
+const options = { templateMap: [], blacklistSourceNos: [], dropFields: [] }
+const check = async (items: unknown[]) => {
+  const file = { meta, items, options }
+  return (await operator.post<ImportCheckResult>('/admin/questions/import-extracted/check', file)).verdicts
+}
 const templatesOf = async (point: string) =>
   (await operator.get<{ items: TemplateRecord[] }>(`/admin/templates?knowledgePointId=${point}`)).items
 
@@ -96,14 +101,8 @@ test('a choice has options, or its stem lists them: nobody can choose otherwise'
   await expect(take('A、B 两点之间的距离是多少？')).rejects.toThrow('选择题缺少选项')
   expect(await take('|−4| 等于多少？\nA. 4　B. −4')).toHaveProperty('questionId')
 
-  const options = { templateMap: [], blacklistSourceNos: [], dropFields: [] }
-  const items = [{ ...exam, content: '|−5| 等于多少？' }]
-  const { verdicts } = await operator.post<ImportCheckResult>('/admin/questions/import-extracted/check', {
-    meta,
-    items,
-    options,
-  })
-  expect(verdicts[0].errs).toContainEqual({ a: 'P1', v: 'options' })
+  const [verdict] = await check([{ ...exam, content: '|−5| 等于多少？' }])
+  expect(verdict.errs).toContainEqual({ a: 'P1', v: 'options' })
 })
 
 test('a mistake at a question without an explanation can be won back only once there is one to compare with', async () => {
@@ -136,12 +135,7 @@ test('what is odd about a question of a file keeps out that question, not the fi
     null,
     7,
   ]
-  const options = { templateMap: [], blacklistSourceNos: [], dropFields: [] }
-  const { verdicts } = await operator.post<ImportCheckResult>('/admin/questions/import-extracted/check', {
-    meta,
-    items,
-    options,
-  })
+  const verdicts = await check(items)
   expect(verdicts.map(({ ok, errs }) => ok || errs.find(({ a }) => a === 'P1')?.v)).toEqual([
     true,
     'type',
@@ -173,7 +167,7 @@ test('imported pictures are shown with their question, and one that cannot be re
     operator.post<{ rows: { imported: boolean; reasons: string[] }[] }>('/admin/questions/import-extracted/commit', {
       meta,
       items: some,
-      options: { templateMap: [], blacklistSourceNos: [], dropFields },
+      options: { ...options, dropFields },
     })
   const { rows } = await commit([], items)
   expect(rows).toMatchObject([{ imported: true }, { imported: false, reasons: [expect.stringMatching(/^P4/)] }])

@@ -18,6 +18,19 @@ function manualLoader() {
   return { calls, load }
 }
 
+const comeBack = () => act(async () => void window.dispatchEvent(new Event('focus')))
+
+/** A page that was open when its day ended. */
+async function openOvernight(load: () => Promise<string>) {
+  const { result } = renderHook(() => useAsyncData(load, [], 'quests'))
+  await waitFor(() => expect(result.current.loading).toBe(false))
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  await comeBack()
+  expect(load).toHaveBeenCalledOnce()
+  vi.advanceTimersByTime(86_400_000)
+  return result
+}
+
 test('a fresh cache entry is there in the first frame and nothing is requested', async () => {
   await cachedQuery('wallet', async () => 'old')
   const load = vi.fn(async () => 'new')
@@ -41,14 +54,8 @@ test.each([
 ])('whoever comes back on another day finds it loaded anew, past the cache, once %s', async (_when, failure) => {
   let answer = 'of yesterday'
   const load = vi.fn(async () => answer)
-  const { result } = renderHook(() => useAsyncData(load, [], 'quests'))
-  await waitFor(() => expect(result.current.data).toBe('of yesterday'))
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
+  const result = await openOvernight(load)
   answer = 'of today'
-  const comeBack = () => act(async () => void window.dispatchEvent(new Event('focus')))
-  await comeBack()
-  expect(load).toHaveBeenCalledOnce()
-  vi.advanceTimersByTime(86_400_000)
   load.mockRejectedValueOnce(failure)
   await comeBack()
   expect(result.current).toMatchObject({ data: 'of yesterday', error: null })
@@ -66,25 +73,19 @@ test('a refresh waits for the load that is under way', async () => {
 
 test('a night without a connection is asked through less and less often', async () => {
   const load = vi.fn(async () => 'of yesterday')
-  const { result } = renderHook(() => useAsyncData(load))
-  await waitFor(() => expect(result.current.data).toBe('of yesterday'))
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
-  vi.advanceTimersByTime(86_400_000)
+  await openOvernight(load)
   load.mockClear()
   load.mockRejectedValue(new TypeError('Failed to fetch'))
-  await act(async () => void window.dispatchEvent(new Event('focus')))
+  await comeBack()
   for (let second = 0; second < 3600; second += 5) await act(async () => void vi.advanceTimersByTime(5000))
   expect(load).toHaveBeenCalledTimes(10)
 })
 
 test('a load that is refused on another day is told and not repeated', async () => {
   const load = vi.fn(async () => 'of yesterday')
-  const { result } = renderHook(() => useAsyncData(load))
-  await waitFor(() => expect(result.current.data).toBe('of yesterday'))
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
-  vi.advanceTimersByTime(86_400_000)
+  const result = await openOvernight(load)
   load.mockRejectedValue(new ApiError(403, { message: '没有权限' }))
-  await act(async () => void window.dispatchEvent(new Event('focus')))
+  await comeBack()
   await act(async () => void vi.advanceTimersByTime(60_000))
   expect(result.current).toMatchObject({ data: 'of yesterday', error: '没有权限', loading: false })
   expect(load).toHaveBeenCalledTimes(3)
@@ -92,11 +93,9 @@ test('a load that is refused on another day is told and not repeated', async () 
 
 test('a load that had failed before is tried once on another day, not for ever', async () => {
   const load = vi.fn(() => Promise.reject(new Error('没有权限')))
-  const { result } = renderHook(() => useAsyncData(load))
-  await waitFor(() => expect(result.current.error).toBe('没有权限'))
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] })
-  vi.advanceTimersByTime(86_400_000)
-  await act(async () => void window.dispatchEvent(new Event('focus')))
+  const result = await openOvernight(load)
+  expect(result.current.error).toBe('没有权限')
+  await comeBack()
   await act(async () => void vi.advanceTimersByTime(60_000))
   expect(load).toHaveBeenCalledTimes(2)
 })

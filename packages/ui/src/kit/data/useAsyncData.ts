@@ -5,13 +5,7 @@ import { cachedQuery, forgetQuery, QUERY_TTL_MS, readCachedQuery } from '#servic
 import { readable } from '#service/unreadable.ts'
 import { failureMessage } from './errorText.ts'
 import { useLatest } from './latest.ts'
-import { usePoll } from './usePoll.ts'
-import { useToday } from './useToday.ts'
-
-const NEW_DAY_RETRY_MS = 5000
-
-/** After an outage one "retry" is meant for all that it has kept away. */
-const failedLoads = new Set<() => void>()
+import { useNewDay } from './useToday.ts'
 
 /** A text that is never empty, so that `if (plan.error) return …` also tells the compiler that the data stands. */
 type ErrorText = `${string & {}}`
@@ -63,6 +57,21 @@ function useQuestion(deps: Question): Question {
   return deps
 }
 
+const failedLoads = new Set<() => void>()
+
+/** Loads again; after an outage one "retry" is meant for all that it has kept away. */
+function useReload(loadAgain: () => void, hasFailed: boolean): () => void {
+  useEffect(() => {
+    if (!hasFailed) return
+    failedLoads.add(loadAgain)
+    return () => void failedLoads.delete(loadAgain)
+  }, [hasFailed, loadAgain])
+  return useCallback(() => {
+    if (failedLoads.has(loadAgain)) for (const again of failedLoads) again()
+    else loadAgain()
+  }, [loadAgain])
+}
+
 const answer = <T>(data: T, to: Question): State<T> => ({ data, error: null, loading: false, asked: to, answered: to })
 
 /**
@@ -88,10 +97,7 @@ export function useAsyncData<T>(
   const step = useRef<Step<T>>(null)
 
   const loadAgain = useCallback(() => setReloads((count) => count + 1), [])
-  const reload = useCallback(() => {
-    if (failedLoads.has(loadAgain)) for (const again of failedLoads) again()
-    else loadAgain()
-  }, [loadAgain])
+  const reload = useReload(loadAgain, state.error !== null)
 
   const askUnnoticed = useCallback(async () => {
     const now = step.current
@@ -153,34 +159,17 @@ export function useAsyncData<T>(
   }, [loadAgain])
 
   // Much of what was loaded yesterday speaks of today.
-  const today = useToday()
-  const [loadedOn, setLoadedOn] = useState(today)
-  const beats = useRef(0)
-  const followDay = async () => {
-    beats.current += 1
-    // Each pause is twice as long as the one before: many loads wait for the same connection, perhaps all night.
-    if (!Number.isInteger(Math.log2(beats.current))) return
+  useNewDay(async () => {
     try {
       await askUnnoticed()
     } catch (failure) {
       // What had failed before may fail for ever, and has a retry of its own.
-      if (state.error === null) {
-        if (!isFinal(failure)) return
-        loadAgain()
-      }
+      if (state.error !== null) return true
+      if (!isFinal(failure)) return false
+      loadAgain()
     }
-    beats.current = 0
-    setLoadedOn(today)
-  }
-  // A computer that has only just woken may have no network yet.
-  usePoll(followDay, loadedOn === today ? null : NEW_DAY_RETRY_MS, { atOnce: true })
-
-  const hasFailed = state.error !== null
-  useEffect(() => {
-    if (!hasFailed) return
-    failedLoads.add(loadAgain)
-    return () => void failedLoads.delete(loadAgain)
-  }, [hasFailed, loadAgain])
+    return true
+  })
 
   const { data } = state
   const isAsked = state.asked === question
