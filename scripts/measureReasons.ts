@@ -36,7 +36,7 @@ const questions = [
   ...PATTERNS.flatMap((pattern) => STEPS.map((step) => drawnQuestion(pattern, step, pattern.draw(roll, step)))),
 ]
 for (const [kind, reasonsOf] of Object.entries(REASONS)) {
-  const counts = { clear: 0, partial: 0, error: 0, blank: 0 }
+  const counts = { clear: 0, partial: 0, error: 0, unclear: 0, blank: 0 }
   const praised: string[] = []
   for (const question of questions) {
     for (const reason of reasonsOf(question).filter(Boolean)) {
@@ -45,6 +45,8 @@ for (const [kind, reasonsOf] of Object.entries(REASONS)) {
       if (level === 'clear') praised.push(`  ${question._id}: ${reason}`)
     }
   }
-  console.log(`${kind}: ${counts.clear} clear, ${counts.partial} partial, ${counts.error + counts.blank} no reasoning`)
+  console.log(
+    `${kind}: ${counts.clear} clear, ${counts.partial} partial, ${counts.error + counts.unclear + counts.blank} no reasoning`,
+  )
   if (kind !== 'its own explanation') console.log(praised.slice(0, 20).join('\n'))
 }

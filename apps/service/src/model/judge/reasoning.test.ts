@@ -16,9 +16,9 @@ test('what is copied from a question or its options is never clear reasoning', (
 })
 
 test.each([
-  ['asdfghjkl asdf qwer', 'blank'],
-  ['我不想写作业，快点让我过关吧', 'blank'],
-  ['昨天妈妈给我买了冰淇淋，真好吃', 'blank'],
+  ['asdfghjkl asdf qwer', 'unclear'],
+  ['我不想写作业，快点让我过关吧', 'unclear'],
+  ['昨天妈妈给我买了冰淇淋，真好吃', 'unclear'],
   ['杯子里有空气，空气把水挡住了，所以纸不湿', 'clear'],
   ['我用排除法，别的都不对', 'partial'],
   ['因为它里面还有别的东西占着', 'partial'],
@@ -37,9 +37,10 @@ test.each([
   // Right, but beside the option that was chosen.
   ['q-look-cup', '因为有空气', 'A', 'partial'],
   ['q-current-branches', '串联的话一个坏了都不亮', 'A', 'error'],
-  ['q-math-books', '10÷20=2', '2', 'error'],
-  ['q-math-books', '不会', '2', 'blank'],
-  ['q-math-books', '哈哈哈', '2', 'blank'],
+  ['q-math-books', '10÷20=2', '2', 'unclear'],
+  ['q-math-books', '不会', '2', 'unclear'],
+  ['q-math-books', '哈哈哈', '2', 'unclear'],
+  ['q-math-books', ' ', '2', 'blank'],
 ])('at %s the thought "%s" that led to %s is %s', (id, reasoning, wrongAnswer, level) => {
   expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
 })
@@ -73,13 +74,13 @@ test('who divides by a rhyme has a reason', () => {
 test.each([
   ['q-grammar-reading-now', '要加ing', 'clear'],
   ['q-grammar-reading-now', '用过去式', 'error'],
-  ['q-grammar-reading-now', 'is sleeping', 'blank'],
+  ['q-grammar-reading-now', 'is sleeping', 'unclear'],
   ['q-grammar-hundred', '有数字不加s', 'clear'],
   ['q-grammar-hundred', '要加s', 'error'],
   ['q-grammar-running', '因为有look', 'partial'],
-  ['q-grammar-running', 'look', 'blank'],
+  ['q-grammar-running', 'look', 'unclear'],
   ['q-first-be', 'I用am', 'clear'],
-  ['q-first-be', '答案用am', 'blank'],
+  ['q-first-be', '答案用am', 'unclear'],
   ['q-grammar-some-any', '否定句用any', 'clear'],
   ['q-grammar-some-any', '否定句用some', 'partial'],
   ['q-grammar-does-she', 'she是三单，用does', 'clear'],
@@ -100,7 +101,7 @@ test.each([
 
 test('a question without an explanation takes no nonsense for one', () => {
   const bare = { ...question('q-look-cup'), keyPoints: [], analysis: '', sixLayerAnalysis: undefined }
-  expect(judgeReasoning(bare, '昨天妈妈给我买了冰淇淋，真好吃').level).toBe('blank')
+  expect(judgeReasoning(bare, '昨天妈妈给我买了冰淇淋，真好吃').level).toBe('unclear')
 })
 
 test('the text of the question neither wins points back nor says why a mark matters', () => {

@@ -5,7 +5,7 @@ import { familyOf } from '#seed/causeFamilies.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
-import { denialOf } from './clauses.ts'
+import { denialOf, deniesNothing } from './clauses.ts'
 import { totalOf } from './figureAnswers.ts'
 import { namesRule, pointsAtClue } from './grammarReasons.ts'
 import { pointOf, saysTheSame, usualMistakeOf } from './judge.ts'
@@ -17,8 +17,15 @@ const SIGNS = { 除以: '÷', 乘以: '×', 乘: '×', '*': '×', 加上: '+', �
 const inSigns = (text: string) =>
   Object.entries(SIGNS).reduce(
     (said, [word, sign]) => said.replaceAll(word, sign),
-    withFigures(text).replaceAll('°', ''),
+    // "4个5"
+    withFigures(text)
+      .replaceAll('°', '')
+      .replace(/(?<=\d)个(?=\d)/g, '×'),
   )
+
+/** "8x8" is typed for "8×8", unless x is a name. */
+export const withTimes = ({ content }: Question, text: string): string =>
+  /x/i.test(content) ? text : text.replace(/(?<=\d ?)x(?= ?\d)/gi, '×')
 
 /** The sums of a text, each with what it comes to. */
 const sumsIn = (text: string) =>
@@ -89,24 +96,29 @@ export function recalculated(text: string): string {
   return `${said.slice(0, wrong.index)}${sum}=${total}${recalculated(rest)}`
 }
 
-/** The steps of a text that stand in the solution, too, as they were written. */
+/** The steps of a text that stand in the solution, too, as they were written; of a longer one the sums in it. */
 export function rightStepsIn(question: Question, text: string): string[] {
-  const known = inSigns(solutionOf(question))
-  const isKnown = (step: string) => {
+  const known = inSigns(solutionOf(question)).replaceAll('/', '÷')
+  const isKnown = (written: string) => {
+    const step = inSigns(plain(written)).replaceAll('/', '÷')
     const at = known.indexOf(step)
     const [before = '', after = ''] = [known[at - 1], known[at + step.length]]
     return at >= 0 && !/[\d./]/.test(after) && !(/^\d/.test(step) && /[\d.]/.test(before))
   }
   return inSigns(text)
     .split(/[\p{Script=Han},，;；:：。\n]+/u)
+    .flatMap((step) => (isKnown(step) ? step : step.split(/[=＝]/)))
     .map((step) => step.trim())
-    .filter((step) => /[=＝]|[-−+×÷/] ?\d/.test(step) && isKnown(inSigns(plain(step))))
+    .filter((step) => /[=＝]|[-−+×÷/] ?\d/.test(step) && isKnown(step))
 }
 
-/** "88、89、90", where the solution counts so, too. */
+/** "88、89、90", where the solution counts so, too, and not the question. */
 function countsRightly(question: Question, text: string): boolean {
-  const [known, said] = [solutionOf(question), plain(text)].map((each) => each.replace(/、/g, ','))
-  return (said.match(/(?<!\d)\d+(?:,\d+){2,}/g) ?? []).some((row) => known.includes(row))
+  const { content, options = [] } = question
+  const [asked, known, said] = [[content, ...options].join(';'), solutionOf(question), text].map((each) =>
+    plain(each).replace(/、/g, ','),
+  )
+  return (said.match(/(?<!\d)\d+(?:,\d+){2,}/g) ?? []).some((row) => known.includes(row) && !asked.includes(row))
 }
 
 /** Whether a text holds the figures of the question, as a way from them does. */
@@ -136,6 +148,7 @@ function givesUp({ content }: Question, given: string): boolean {
 /** Words of a reason, and of a way to go about a question, whatever it is about. */
 const REASONS =
   /因为|所以|如果|不然|说明|表示|就[会能是要用加]|时候[要就]?[用加]|否定|肯定句|加[a-z]|越|一样|不[能变]|才[会能]|要[用加]|[前后]面|开头|先|再|记得|[背学]过|书上|常识|排除|代[入进]|公式|定[义理]|性质|规律|方程|算[式法]|竖式|[口心估验]算|口诀|画[图了个]|数(?:一数|出来)|一个一个|凑十|平均|加(?:起来|上|法)|减(?:去|掉|法)|[乘除倍]|比较|比一比|对比|试[了一过]|读(?:起来|一读|着)|通顺|顺口|关键|语法|时态|[单复]数|[动名]词|形容词|[主谓]语|搭配|部首|偏旁|读音|拼音|[近反]义|修辞|比喻|条件|单位|图[上里中]|看出|because|means|verb|noun|tense/
+const LEARNT = /[背读念看]过|会背|背[得出下]|默写|书[上里]|课[本文]/
 /** "∠1=∠2", "AB∥CD" */
 const RELATION = /[\p{L}\p{N})²³°]\s*[=＝<>≤≥≈→∥⊥≌∽∈]\s*[-−(√∠△|\p{L}\p{N}]/u
 
@@ -148,12 +161,26 @@ function touches(question: Question, given: string, solution: string): boolean {
   const isLong = given.length >= 8
   if (isLong && (REASONS.test(given) || RELATION.test(given) || pairsOf(given).some((pair) => matter.includes(pair))))
     return true
+  // What was learnt by heart is known from nowhere else.
+  if (ANSWER_KINDS[question.type] === 'result' && !isFigures(resultOf(question)) && LEARNT.test(given)) return true
   const charactersOf = (text: string) =>
     text.replace(FRAME, '').match(/(?![的了在一有不他她你会可以都也很说这那])\p{Script=Han}/gu) ?? []
   const words = charactersOf(given)
   const known = words.filter((word) => matter.includes(word))
   const saysMore = given.length > 2 && charactersOf(given.replace(resultOf(question), '')).length > 0
-  return saysMore && words.length > 1 && known.length * 2 >= words.length
+  return saysMore && words.length > 1 && known.length >= words.length * (question.difficulty > 2 ? 0.6 : 0.5)
+}
+
+/** "闰年" is all there is to say of 29 days, and "秒表可以看时间" says something of the right answer. */
+function namesReason(question: Question, own: string): boolean {
+  const { content, options = [] } = question
+  const result = resultOf(question)
+  const asked = { ...question, content: [content, ...options, result].join('。') }
+  // "u>2f"
+  if (/[a-zα-ω]\p{Script=Han}?[<>≤≥]\d?[a-zα-ω]/u.test(own)) return true
+  if (own.length < 8 && touchesReason(asked, plainAnalysisOf(question), own)) return true
+  const more = withoutFiller(own.replace(result, '')).match(/\p{Script=Han}/gu) ?? []
+  return result.length > 1 && !isFigures(result) && own.includes(result) && more.length > 1
 }
 
 /** All that the question's own words say of the way to its answer. */
@@ -257,19 +284,19 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
 /** Whoever takes one thing for another has thought wrongly; whoever miscalculates or overlooks a condition needn't have. */
 const isMisconception = (slip?: Slip) => slip !== undefined && ['knowledge', 'reasoning'].includes(familyOf(slip[1]))
 
-const SCORES = { clear: 0.9, partial: 0.6, error: 0.3, blank: 0 }
+const SCORES = { clear: 0.9, partial: 0.6, error: 0.3, unclear: 0, blank: 0 }
 
 /**
  * Reasoning is clear when it says why or leads to the result, and partial when it is at least an attempt. It is wrong only
- * where that can be told; what says nothing of the matter is no better than an empty box. With a wrong answer it is never
- * clear.
+ * where that can be told; what says nothing of the matter, or nothing that rules know, is unclear. With a wrong answer it is
+ * never clear.
  */
 export function judgeReasoning(
   question: Question,
   reasoning: string,
   wrongAnswer?: string,
 ): { level: ReasoningLevel; score: number } {
-  const given = plain(reasoning.replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
+  const given = plain(withTimes(question, reasoning).replace(/^[^\S\n]*\d{1,2}[.、]\s+/gm, ''))
   const level = given ? levelOf(question, given, wrongAnswer) : 'blank'
   return { level, score: SCORES[level] }
 }
@@ -279,17 +306,20 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
   const isRule = namesRule(question, resultOf(question), given, own)
   const explains = isRule ?? givesReason(question, given, own)
   const isEmpty = GUESSES.test(given) || !withoutFiller(question.reason ? given.replace(OF_ANY_CLAIM, '') : given)
-  if (isEmpty || (givesUp(question, given) && !explains)) return 'blank'
+  if (isEmpty || (givesUp(question, given) && !explains)) return 'unclear'
   const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN
   const sums = sumsIn(inSigns(own))
   const isWorkedOut = sumsIn(recalculated(own)).some(({ total }) => isSameQuantity(total, result))
-  const isHalfWay = isWorkedOut || rightStepsIn(question, own).length > 0 || countsRightly(question, own)
+  const isHalfWay = isWorkedOut || rightStepsIn(question, own).length > 0 || countsRightly(question, given)
   const isAbout = sums.length > 0 || touches(question, given.length < 8 ? own : given, solutionOf(question))
   if (wrongAnswer !== undefined) {
     const wrong = plain(wordsOf(question, wrongAnswer))
+    const usual = usualMistakeOf(question, wrongAnswer)
+    // "child 不加 s", where somebody wrote "加s".
+    if (own && plain(usual?.[2] ?? '').includes(`不${own}`)) return 'error'
     const isRightRule = isRule && (!given.includes(wrong) || given.includes(resultOf(question)))
     // Who gives the right reason and result has only put down another one.
-    const isRight = given.includes(resultOf(question)) || !isMisconception(usualMistakeOf(question, wrongAnswer))
+    const isRight = given.includes(resultOf(question)) || !isMisconception(usual)
     return isHalfWay || isRightRule || (explains && !isRule && isRight)
       ? 'partial'
       : levelBehind(question, wrongAnswer, own, isAbout)
@@ -300,13 +330,19 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
   const isLongEnough = isRule || question.reason || given.length >= 10 || sums.length > 0
   if ((explains && isLongEnough) || isDerived) return 'clear'
   const isAttempt =
-    explains || isHalfWay || leadsToResult || pointsAtClue(question, given) || FORMULA.test(own) || isAbout
-  return isAttempt ? 'partial' : isRule === false ? 'error' : 'blank'
+    explains ||
+    isHalfWay ||
+    leadsToResult ||
+    pointsAtClue(question, given) ||
+    FORMULA.test(own) ||
+    isAbout ||
+    (isRule !== false && namesReason(question, own))
+  return isAttempt ? 'partial' : isRule === false ? 'error' : 'unclear'
 }
 
-/** How good thoughts are that led to a wrong answer, without a right step that could be told. */
+/** How good thoughts are that led to a wrong answer, without a right step that could be told; unclear where that is in doubt. */
 function levelBehind(question: Question, wrongAnswer: string, own: string, isAbout: boolean): ReasoningLevel {
-  const { subject, type, content, keyPoints } = question
+  const { subject, type, content, keyPoints, slips = [] } = question
   const [right, wrong] = [question.answer, wrongAnswer].map((answer) => wordsOf(question, answer))
   const usual = usualMistakeOf(question, wrongAnswer)
   // What belongs to the mistake tells nothing.
@@ -314,25 +350,36 @@ function levelBehind(question: Question, wrongAnswer: string, own: string, isAbo
   // "赡养父母也是美德，但…" only grants it.
   const solution = plainAnalysisOf(question).replace(/[^，。]*，(?=但|却|不过)/g, '')
   const inWords = own.replace(/\d+/g, '|')
-  const hints = keyPoints.map(({ expectation }) => expectation)
-  const knows = [right, solution, ...hints].some((key) => touchesReason(apart, key, inWords))
-  if (!isAbout && !knows) return 'blank'
+  // What a hint asks isn't said to be so.
+  const hints = keyPoints.map(({ expectation }) => expectation.replace(/[^，。：]*？/g, ''))
+  const isAmong = (key: string) => touchesReason(apart, key, inWords)
+  const hasPoint = [right, ...hints].some(isAmong)
+  const knows = hasPoint || isAmong(solution)
+  if (!isAbout && !knows) return 'unclear'
   if (!/^(?:[a-z] ?= ?)?[-−(]?\d/.test(right)) {
     // Who writes a character wrongly may know the line by heart, and who mixes up signs the rule.
-    const isSlip = (subject === '语文' && ANSWER_KINDS[type] === 'result') || /符号|计算/.test(usual?.[1] ?? '')
-    const isForMistake = touchesReason({ ...question, content: [content, right, ...hints].join('。') }, wrong, inWords)
-    return (knows && !isForMistake && subject !== '英语') || isSlip ? 'partial' : 'error'
+    const isSlip = /字词|符号|计算/.test((usual ?? slips[0])?.[1] ?? '') && ANSWER_KINDS[type] === 'result'
+    const beside = { ...question, content: [content, right, ...hints].join('。') }
+    const isForMistake = touchesReason(beside, [wrong, usual?.[2]].join('。'), inWords)
+    const isMistaken = isMisconception(usual)
+    // Who has named what a hint is about may still have it the wrong way round.
+    const isRight = (isMistaken ? isAmong(right) : hasPoint) && !isForMistake && deniesNothing(own)
+    if (isSlip || (isRight && subject !== '英语')) return 'partial'
+    return isForMistake && isMistaken ? 'error' : 'unclear'
   }
   const family = usual && familyOf(usual[1])
   const [figure] = quantitiesIn(plain(wrong))
-  // Who reckons rightly what wasn't asked for has misread, or stopped too early.
-  if (sumsIn(inSigns(own)).some(({ total }) => isSameQuantity(total, figure)))
-    return family === 'comprehension' || usual?.[1] === '步骤跳跃' ? 'partial' : 'error'
-  // What is worked out may have gone wrong after a right thought, but not after one that takes the wrong sign.
-  const [signs, needed] = [own, plain(plainAnalysisOf(question))].map(
-    (text): string[] => inSigns(text).match(/[×÷]/g) ?? [],
+  const [signs, needed] = [own, plain(content + plainAnalysisOf(question))].map(
+    (text): string[] => inSigns(text).match(/[×÷]|(?<=[\d)])[-+]/g) ?? [],
   )
-  const isOtherWay = needed.length > 0 && signs.some((sign) => !needed.includes(sign))
+  const namesRight = [...figuresIn(right)].some((each) => figuresIn(own).has(each))
+  const isOtherWay = needed.length > 0 && signs.some((sign) => !needed.includes(sign)) && !namesRight
+  // Who reckons rightly what wasn't asked for has misread, or stopped too early.
+  if (sumsIn(inSigns(own)).some(({ total }) => isSameQuantity(total, figure))) {
+    if (/步骤跳跃|单位/.test(usual?.[1] ?? '') || (family === 'comprehension' && !isOtherWay)) return 'partial'
+    return family === 'execution' ? 'unclear' : 'error'
+  }
+  // What is worked out may have gone wrong after a right thought, but not after one that takes the wrong sign.
   if (isOtherWay || ((family === 'knowledge' || family === 'strategy') && own.length >= 8)) return 'error'
-  return knows || !figuresIn(own).has(`${Math.abs(figure)}`) ? 'partial' : 'error'
+  return knows ? 'partial' : 'unclear'
 }

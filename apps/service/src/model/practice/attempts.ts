@@ -61,7 +61,15 @@ export interface Answer
   result: Pick<AttemptResult, 'isCorrect' | 'isPerfect' | 'correctnessScore' | 'masteryDelta' | 'newMasteryScore'>
 }
 
-export const allAttempts = growing('attempts', 2, (): Attempt[] => [], { 2: asItWas })
+/** Thoughts that said too little were filed like an empty box. */
+const withUnclearThoughts = (old: Attempt[]): Attempt[] =>
+  old.map((attempt) =>
+    attempt.result.reasoningLevel === 'blank' && attempt.submission.reasoning?.trim()
+      ? { ...attempt, result: { ...attempt.result, reasoningLevel: 'unclear' } }
+      : attempt,
+  )
+
+export const allAttempts = growing('attempts', 3, (): Attempt[] => [], { 2: asItWas, 3: withUnclearThoughts })
 
 export function attemptsOf(studentId: string, span: Span = {}, subject?: string): Attempt[] {
   // The last days are asked for most, and after years they are a small part.

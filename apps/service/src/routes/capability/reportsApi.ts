@@ -71,9 +71,13 @@ answer<typeof reportsApi.wrongTopics>('GET /students/:id/reports/wrong-topics', 
 const changesOf = ({ submission }: Attempt) => Math.max(0, (submission.answerChanges?.length ?? 0) - 1)
 const sawHelp = ({ submission }: Attempt) => Object.values(submission.helpViewed ?? {}).some(Boolean)
 
+/** The report has no word of its own for thoughts that say too little. */
+const reasoningOf = ({ reasoningLevel }: Attempt['result']) =>
+  reasoningLevel === 'unclear' ? 'partial' : reasoningLevel
+
 /** How the wrong answers came about, and which dimensions paid for them. */
 function habitsOf(wrongs: Attempt[]) {
-  const reasoned = (level: string) => countOf(wrongs, ({ result }) => result.reasoningLevel === level)
+  const reasoned = (level: string) => countOf(wrongs, ({ result }) => reasoningOf(result) === level)
   const rateOf = (holds: (attempt: Attempt) => unknown) => shareOf(countOf(wrongs, holds), wrongs.length)
   const losses = wrongs.flatMap(({ result }) => result.capabilityDeltas ?? []).filter(({ delta }) => delta < 0)
   return {
@@ -194,7 +198,7 @@ answer<typeof reportsApi.attemptAttribution>(
   'GET /students/:id/reports/error-attribution/attempt/:attemptId',
   ({ pupil, params: { attemptId = '' } }) => {
     const attempt = findAttempt(pupil._id, attemptId)
-    const { errorAnalysis, reviewEval, reasoningLevel, degraded } = attempt.result
+    const { errorAnalysis, reviewEval, degraded } = attempt.result
     const cause = causeOf(attempt)
     return {
       ready: true,
@@ -203,7 +207,7 @@ answer<typeof reportsApi.attemptAttribution>(
       arbitrated: Boolean(errorAnalysis?.arbitrated),
       arbitratedFrom: errorAnalysis?.arbitrated?.from,
       reviewLevel: reviewEval?.reviewLevel,
-      reasoningLevel,
+      reasoningLevel: reasoningOf(attempt.result),
       durationSeconds: attempt.seconds,
       changedAnswer: changesOf(attempt) > 0,
       changedTimes: changesOf(attempt),

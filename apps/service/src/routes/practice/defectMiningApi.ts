@@ -1,4 +1,3 @@
-import type { ReasoningLevel } from '#api/attemptsApi.ts'
 import type { DefectProbeStep, defectMiningApi } from '#api/defectMiningApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { sessions } from '#model/family/sessions.ts'
@@ -23,7 +22,6 @@ function kindOf(question: Question): Kind {
   return /[+−×÷=]/.test(plainAnalysisOf(question)) ? 'worked' : 'known'
 }
 
-const VAGUE = '再具体一点会更好:你是从哪里看出来的?'
 const WORDS = {
   questions: {
     worked: [
@@ -50,8 +48,7 @@ const WORDS = {
   feedback: {
     clear: '说到点子上了。',
     partial: '有自己的想法,说出依据会更清楚。',
-    error: VAGUE,
-    blank: VAGUE,
+    vague: '再具体一点会更好:你是从哪里看出来的?',
   },
   /** Of a last answer that was worse, or better, than the outcome. */
   summary: {
@@ -62,7 +59,6 @@ const WORDS = {
   unexplained: '答案是对的,只是理由还没有说清楚。再练一道同类的题,边做边说理由。',
 }
 
-const SAY_MORE = '再多说一点会更好,比如你看了题目里的哪个地方。'
 const WORDS_FOR_CHILDREN: typeof WORDS = {
   questions: {
     worked: ['题目里的哪个地方帮你找到了答案?', '为什么是这个答案?', '你来当小老师:做这道题,先想什么,再想什么?'],
@@ -77,8 +73,7 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
   feedback: {
     clear: '说得真清楚!',
     partial: '你有自己的想法!再多说一点会更清楚。',
-    error: SAY_MORE,
-    blank: SAY_MORE,
+    vague: '再多说一点会更好,比如你看了题目里的哪个地方。',
   },
   summary: {
     mastered: '把你几次说的话合起来,意思就很清楚了!',
@@ -89,9 +84,10 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
 }
 
 /** Where the answer left something out, only what makes up for it is to the point. */
-function levelOfReply(question: Question, { result }: Attempt, reply: string): ReasoningLevel {
+function levelOfReply(question: Question, { result }: Attempt, reply: string): keyof typeof WORDS.feedback {
   if (result.isCorrect === null && givesReason(question, reply)) return 'clear'
-  const { level } = judgeReasoning(question, reply)
+  const judged = judgeReasoning(question, reply).level
+  const level = judged === 'clear' || judged === 'partial' ? judged : 'vague'
   const missing = (result.correctnessKeyPoints ?? []).filter(({ hit }) => !hit)
   if (!missing.length) return level
   const said = judgeAnswer(question, reply).keyPoints ?? []
@@ -137,7 +133,7 @@ const told = memory(() => new Map<string, string>())
 function careInProbe(question: Question, attempt: Attempt, reply: string): string | undefined {
   const last = told().get(attempt.id)
   told().delete(attempt.id)
-  const isAnswer = ['clear', 'partial'].includes(levelOfReply(question, attempt, reply))
+  const isAnswer = levelOfReply(question, attempt, reply) !== 'vague'
   // A question may be about such things: then it is enough to have asked once.
   const care = isAnswer && last ? undefined : careFor(reply, 'explanation', last)
   if (care && !last) told().set(attempt.id, care)
@@ -167,8 +163,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     // The first question asks where the pupil looked, all but that about an answer in words.
     const levels = answers.map((text, round) => {
       const level = levelOfReply(question, attempt, text)
-      const isThought = level === 'clear' || level === 'partial'
-      return !isThought && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
+      return level === 'vague' && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
     })
     const level = levels.at(-1)
     const isRightNow = isRightByNow(attempt)
@@ -177,7 +172,7 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     const answerFeedback = level && !sum ? feedback[level] : undefined
     const next = (sum ? [WORDS_ON_SUMS.question(sum)] : questions[kind])[answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
-    const fitting = answers.filter((_, round) => levels[round] === 'clear' || levels[round] === 'partial')
+    const fitting = answers.filter((_, round) => levels[round] !== 'vague')
     // Whoever only copies the question has explained nothing.
     const isExplained = fitting.length >= 2 && fitting.some((text) => ownWordsIn(question, plain(text)))
     // What isn't known to be right takes a reason that the question asks for, and nothing said against the result.

@@ -358,7 +358,7 @@ export const FIRST_STEPS: FirstStep[] = [
     topic: '名词复数的规则变化',
     type: 'choice',
     content: 'I have two ____.（我有两个苹果。）横线上填哪个词？',
-    options: ['apple', 'apples', 'an apple', 'appls'],
+    options: ['apple', 'apples', 'an apple', 'a apples'],
     answer: 'B',
     keys: [['two', 'two 是“两个”，不止一个。']],
     analysis: '<p>两个苹果，apple 后面加 s：two <b>apples</b>，选 B。</p>',

@@ -56,7 +56,9 @@ export const belongsTo =
     layers: [
       '给出一条线索，判断它说的是哪一个。',
       intent,
-      `- 抓住线索再判断\n- 易错：${trap}`,
+      `- 分清${Object.keys(things)
+        .map((thing) => `「${thing}」`)
+        .join('')}\n- 易错：${trap}`,
       Object.values(things).join(''),
       `1. 找到线索：“${key}”。\n2. ${reason}\n3. 选：**${right}**`,
       insight,

@@ -8,6 +8,8 @@ export function afterFollowUp(result: AttemptResult, detail: AttemptDetail): Att
     isFollowedUp: true,
     isCorrect: detail.isCorrect ?? result.isCorrect,
     correctnessScore: detail.correctnessScore ?? result.correctnessScore,
+    reasoningLevel: aiAnalysis?.reasoningLevel ?? result.reasoningLevel,
+    reasoningScore: aiAnalysis?.reasoningScore ?? result.reasoningScore,
     evidenceStatus: evidenceStatus as AttemptResult['evidenceStatus'],
     evidenceScore: aiAnalysis?.evidenceScore ?? result.evidenceScore,
     recommendation: aiAnalysis?.recommendation ?? result.recommendation,

@@ -27,6 +27,7 @@ export const REASONING_QUALITY_LABELS: Table<ReasoningLevel, string> = {
   clear: '思路清晰',
   partial: '思路部分',
   error: '思路有误',
+  unclear: '思路还没说清',
   blank: '未写思路',
 }
 

@@ -34,11 +34,12 @@ export type AttemptSubmission = {
   reasoningPromptShown?: boolean
 }
 
-export type ReasoningLevel = 'clear' | 'partial' | 'error' | 'blank'
+/** `blank` is an empty box; what is written there and tells nothing of the way is `unclear`. */
+export type ReasoningLevel = 'clear' | 'partial' | 'error' | 'unclear' | 'blank'
 
 export type CorrectnessKeyPoint = { text: string; hit: boolean; reason?: string }
 
-export type VerificationEval = { level: ReasoningLevel; score: number; note?: string; how?: string }
+export type VerificationEval = { level: Exclude<ReasoningLevel, 'unclear'>; score: number; note?: string; how?: string }
 
 export type SoloLevel = 'P' | 'U' | 'M' | 'R' | 'E'
 

@@ -221,15 +221,16 @@ export function confirmAttempt({ id, studentId }: Attempt): void {
   const question = findQuestion(attempt.questionId)
   const mastery = masteryScoreOf(studentId, reqId)
   const verdict = verdictOf({ ...attempt, question, mastery, isConfirmed: true })
-  const { isCorrect, correctnessScore, evidenceStatus, evidenceScore } = verdict
+  const { isCorrect, correctnessScore, reasoningLevel, reasoningScore, evidenceStatus, evidenceScore } = verdict
   const { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas } = verdict
   // Only now is it known to be right.
   const isNews = result.isCorrect === null && !isPaid(question, attemptsOf(studentId, onDay(attempt.day)))
   const beans = isNews ? answerBeans(verdict, question.difficulty) : 0
   const candyReward = (result.candyReward ?? 0) + earnBeans(studentId, beans, 'answer', { refId: id })
-  const judged = { isCorrect, correctnessScore, evidenceStatus, evidenceScore, candyReward }
+  const judged = { isCorrect, correctnessScore, reasoningLevel, reasoningScore }
+  const counted = { evidenceStatus, evidenceScore, candyReward }
   const moved = { masteryDelta, newMasteryScore, requirementMastery, capabilityDeltas }
-  const confirmed = changeAttempt(attempt, { result: Object.assign({ ...result }, judged, moved) })
+  const confirmed = changeAttempt(attempt, { result: Object.assign({ ...result }, judged, counted, moved) })
   growSkills(confirmed)
   tellOfConfirmation(confirmed)
 }

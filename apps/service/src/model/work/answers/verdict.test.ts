@@ -99,8 +99,13 @@ test.each([
   ['q-grammar-running', 'is runing', 'look要用现在进行时', /拼写/],
   ['q-grammar-bought', 'buyed', '', /不规则/],
   ['q-math-extremum-2', 'A', '对称轴x=3', /「x=3」这一步是对的/],
+  ['q-recite-heron', '一行白路上青天', '', /「路」不对/],
 ])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {
   expect(verdictOn(id, { answer, reasoning }).errorAnalysis?.detail).toMatch(detail)
+})
+
+test('a line known by heart counts without a reason', () => {
+  expect(verdictOn('q-recite-heron', { answer: '一行白鹭上青天' }).evidenceStatus).toBe('applied')
 })
 
 test('a sum that isn’t worked out is asked for its result', () => {

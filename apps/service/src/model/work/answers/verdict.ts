@@ -19,9 +19,10 @@ import {
   rightStepsIn,
   rightSumIn,
   unfinishedSumIn,
+  withTimes,
   wrongSumIn,
 } from '#model/judge/reasoning.ts'
-import { pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
+import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import type { Submission, Topic } from '#model/practice/attempts.ts'
 import { deltaOf, dimensionsShownBy } from '#model/practice/dimensions.ts'
 import type { Question } from '#model/practice/questions.ts'
@@ -63,14 +64,17 @@ const focusShownFor = (minutes: number) => {
 
 /** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
 export function verdictOf(circumstances: Circumstances): AttemptResult {
-  const { question, submission, mastery, reqId, topic, isConfirmed, writesLittle, sawFigure } = circumstances
+  const { question, mastery, reqId, topic, isConfirmed, sawFigure } = circumstances
+  const { reasoning = '' } = circumstances.submission
+  const submission = { ...circumstances.submission, reasoning: withTimes(question, reasoning) }
   const { mistakeWeight = 1, undistracted } = circumstances
   const judged = judgeAnswer(question, submission.answer)
   const score = judged.score ?? (isConfirmed ? 1 : null)
   const isCorrect = score === null ? null : score === 1
   const thinking = thinkingIn(question, submission, isCorrect)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
-  const isUnclear = isCorrect === true && thinking.score < 0.5 && !writesLittle
+  const needsNoReason = circumstances.writesLittle || isWholeLine(question)
+  const isUnclear = isCorrect === true && thinking.score < 0.5 && !needsNoReason
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
   const isMerePractice = submission.mode === 'practice' || question.isRepeat
   const evidenceStatus = isMerePractice ? 'skipped' : isOpen ? 'pending' : 'applied'
@@ -102,8 +106,10 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     correctnessScoreSource: judged.source,
     correctnessKeyPoints: judged.keyPoints,
     scoringScope: judged.scope,
-    reasoningLevel: thinking.level,
-    reasoningScore: thinking.score,
+    // Who explained it afterwards has a thought of it.
+    ...(isConfirmed && thinking.score < 0.5
+      ? { reasoningLevel: 'partial', reasoningScore: explained }
+      : { reasoningLevel: thinking.level, reasoningScore: thinking.score }),
     solo: structureOf(question, thinking, judged),
     verificationEval: check,
     evidenceStatus,
@@ -124,7 +130,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
       : [],
     capabilityDeltas: [
       // Who can hardly write yet shows nothing by an empty box, and no more by "不会".
-      ...(counts ? capabilityChanges(circumstances, share, writesLittle && explained < 0.5 ? null : explained) : []),
+      ...(counts ? capabilityChanges(circumstances, share, needsNoReason && explained < 0.5 ? null : explained) : []),
       ...(counts && check && check.level !== 'error' ? [CHECKED] : []),
       ...(figureBonusApplied ? [FIGURE_BONUS] : []),
       // Whoever stays at the work shows it with any answer, whether or not its result counts.
@@ -134,11 +140,15 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     reviewEval,
     ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
     recommendation: isCorrect
-      ? adviceAfterSuccess(topic, isPerfect, isUnclear)
-      : adviceFor(question, submission, topic, isCorrect),
+      ? adviceAfterSuccess(question.topic ?? topic, isUnclear)
+      : adviceFor(question, submission, question.topic ?? topic, isCorrect),
     assessed: true,
   }
 }
+
+/** A line of a poem can't be guessed, and whoever knows it by heart has no reason to give. */
+const isWholeLine = ({ type, content, answer }: Question) =>
+  ANSWER_KINDS[type] === 'result' && /^\p{Script=Han}{4,}$/u.test(inLetters(answer)) && !content.includes(answer)
 
 /** What an answer tells of the way to it, apart from its mere result. */
 function thoughtsIn({ type, answer: standard }: Question, answer: string): string {
@@ -289,8 +299,12 @@ function practisedBy(question: Question): string[] | undefined {
 }
 
 /** The right sum behind a wrong result, in the thoughts or in the answer itself. */
-const miscalculatedIn = (question: Question, { answer, reasoning = '' }: Submission): string | undefined =>
-  rightSumIn(question, reasoning, answer) ?? rightSumIn(question, answer, answer)
+function miscalculatedIn(question: Question, { answer, reasoning = '' }: Submission): string | undefined {
+  if (formFaultOf(question, answer)) return undefined
+  const sum = rightSumIn(question, reasoning, answer) ?? rightSumIn(question, answer, answer)
+  // Nobody has found the sum that was asked.
+  return sum && !plain(question.content).includes(sum) ? sum : undefined
+}
 
 function errorOf(question: Question, submission: Submission, judged: Judgement): ErrorAnalysis {
   const { answer, reasoning = '' } = submission
@@ -320,6 +334,22 @@ const FORM_FAULTS: Partial<Record<string, string>> = {
   规则误用: '这个词的变化不规则,不能照一般的规则写。',
 }
 
+/** The only figure of a text: "44%" and "44" have the same. */
+function figureIn(text: string): string | undefined {
+  const [figure, ...others] = plain(text).match(/-?\d+(?:\.\d+)?/g) ?? []
+  return others.length ? undefined : figure
+}
+
+function formFaultOf(question: Question, answer: string): string | undefined {
+  const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
+  if (figure && figure === figureIn(answer)) return '数是对的,再看看它后面的单位或百分号。'
+  const [right, given] = [question.answer, answer].map(inLetters)
+  const wrong = Array.from(given).filter((character, at) => character !== right[at])
+  return isWholeLine(question) && given.length === right.length && wrong.length < 3
+    ? `「${wrong.join('」「')}」不对,想一想这里该是哪个字。`
+    : FORM_FAULTS[formCauseOf(question, answer) ?? '']
+}
+
 /** For a mistake that nobody has foreseen. */
 function whereToLook(question: Question, submission: Submission, judged: Judgement): string {
   const steps = rightStepsIn(question, submission.reasoning ?? '')
@@ -329,23 +359,20 @@ function whereToLook(question: Question, submission: Submission, judged: Judgeme
     ({ left, right }) => !`|${submission.answer}|`.includes(`|${left}→${right}|`),
   )
   if (unmatched) return `「${unmatched.left}」和「${unmatched.right}」才是一对。`
-  const formFault = FORM_FAULTS[formCauseOf(question, submission.answer) ?? '']
+  const formFault = formFaultOf(question, submission.answer)
   if (formFault) return formFault
   const lastRight = steps.findLast((step) => /[=＝]/.test(step))
   if (lastRight) return `「${lastRight}」这一步是对的,从它往后再核对一遍。`
   const [clue] = steps.length ? [] : unsaidHints(question, submission)
   if (clue) return `可以从题目里的「${clue.text}」入手:${clue.expectation}`
-  return question.analysis
-    ? '和题目解析一步一步对一遍,看从哪里开始不一样。'
-    : '把题目的条件一条一条再看一遍,看从哪一步开始走偏了。'
+  return question.analysis ? '和题目解析对照一遍,看看差在哪里。' : '把题目的条件一条一条再看一遍,看从哪一步开始走偏了。'
 }
 
 /** No hints any more: what they lead to has been found. */
-function adviceAfterSuccess(topic: string, isPerfect: boolean, isUnclear: boolean): string {
-  if (isUnclear) return '<p>说说你是怎么想到的:说得出理由,才算真的会了。</p>'
-  const next = isPerfect ? '换一种问法再练一道,看是不是也能答对。' : '再用一句话说出这道题的关键。'
-  return `<p>「${topic}」这一步你走通了。${next}</p>`
-}
+const adviceAfterSuccess = (topic: string, isUnclear: boolean): string =>
+  isUnclear
+    ? '<p>说说你是怎么想到的:说得出理由,才算真的会了。</p>'
+    : `<p>「${topic}」这一步你走通了。换一种问法再练一道,看是不是也能答对。</p>`
 
 function adviceFor(question: Question, submission: Submission, topic: string, isCorrect: boolean | null): string {
   const { answer, reasoning = '' } = submission
@@ -356,8 +383,7 @@ function adviceFor(question: Question, submission: Submission, topic: string, is
   // Who went the right way until something slipped needs no way in.
   const isOnTheWay =
     isCorrect === false && !usualMistakeOf(question, answer) && rightStepsIn(question, reasoning).length > 0
-  const isMisspelt = FORM_FAULTS[formCauseOf(question, answer) ?? ''] !== undefined
-  const steps = (isOnTheWay || isMisspelt ? [] : unsaidHints(question, submission)).map(
+  const steps = (isOnTheWay || formFaultOf(question, answer) ? [] : unsaidHints(question, submission)).map(
     ({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`,
   )
   const opening =

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react'
 import { formatPercent } from '#kit/format.ts'
 import { withNoCopy } from '#kit/text/noCopy.tsx'
-import type { AttemptResult, ReasoningLevel } from '#service/api/attemptsApi.ts'
+import type { AttemptResult, VerificationEval } from '#service/api/attemptsApi.ts'
 import { reasoningLevelDescriptions, reasoningLevelLabels, soloGapText } from '../../feedback-tone.tsx'
 import { SKIPPED_ATTEMPT } from '../../feedbackNavigation.ts'
 import { reasoningTitle } from '../verdict/verdictTexts.ts'
 import styles from './AnalysisCard.module.css'
 
-const VERIFICATION_LEVEL_TITLES: Record<ReasoningLevel, string> = {
+const VERIFICATION_LEVEL_TITLES: Record<VerificationEval['level'], string> = {
   clear: '验算清晰',
   partial: '验算基本正确',
   error: '验算有误',

@@ -15,6 +15,7 @@ export const LIVE_REASONING_LABELS: Record<ReasoningLevel, string> = {
   clear: '思路清晰',
   partial: '思路部分完整',
   error: '思路有误',
+  unclear: '思路还没说清',
   blank: '未写思路',
 }
 

@@ -7,6 +7,7 @@ export const REASONING_LEVEL_TITLES: Record<ReasoningLevel, string> = {
   clear: '思路清晰',
   partial: '思路基本正确',
   error: '思路有误',
+  unclear: '思路还没说清',
   blank: '思路不完整',
 }
 
