@@ -48,6 +48,8 @@ const COUNTERS = ['', '十', '百', '千']
 
 /** As it is said and, by the youngest, written: "负二十点五". */
 function numeralOf(figure: string): string | undefined {
+  const [, many, rest] = /^([1-9]\d{0,3})([1-9]\d{3})$/.exec(figure) ?? []
+  if (many) return `${numeralOf(many)}万${numeralOf(rest)!.replace(/^十/, '一十')}`
   const [, minus, whole, decimals] = /^([−-]?)(\d{1,4})(?:\.(\d+))?$/.exec(figure) ?? []
   if (!whole) return undefined
   const digits = Array.from(whole, (digit, at) => NUMERALS[+digit] + (+digit ? COUNTERS[whole.length - 1 - at] : ''))
@@ -172,6 +174,7 @@ const doubtfulWordings = (result: string, other: string): Wordings => ({
   'called wrong': `${result}是错的`,
   'rather the other': `不是${result}而是${other}`,
   'taken back': `${result}，不对，${other}`,
+  'taken back for nothing': `${result}，不对`,
 })
 
 /** Nearly the result: a character too few, too many or in the wrong place. */
@@ -215,23 +218,27 @@ const pointWordings = (result: string): Wordings => {
   }
 }
 
+const isEnglish = (text: string) => /^[a-z' -]+$/i.test(text)
+
 function wordWordings({ content }: Question, result: string, other: string): Wordings {
-  const isEnglish = /^[a-z' -]+$/i.test(result)
   const filled = /^[^_]*[a-z][^_]*_{2,}[^_]*$/i.test(content) && content.replace(/_{2,}(?:\s*\([^)]*\))?/, result)
   return {
-    'with a full stop': `${result}${isEnglish ? '.' : '。'}`,
+    'with a full stop': `${result}${isEnglish(result) ? '.' : '。'}`,
     'as an answer': `答：${result}`,
     'with a frame': `我觉得是${result}`,
     'in quotation marks': `“${result}”`,
+    'in single quotation marks': `‘${result}’`,
     'to be filled in': `填${result}`,
-    'on its line': !isEnglish && `横线上写${result}`,
-    'in its place': !isEnglish && `后面是${result}`,
+    'on its line': !isEnglish(result) && `横线上写${result}`,
+    'in its place': !isEnglish(result) && `后面是${result}`,
     'another one denied in front': `不是${other}，是${result}`,
     'another one denied behind': `${result}，不是${other}`,
     'another one taken back': `${other}，不对，是${result}`,
     'with a reason': `${result}，因为书上是这样写的`,
-    'in capitals': isEnglish && result.toUpperCase(),
-    'in its sentence': isEnglish && filled && /^[\x20-\x7e]+$/.test(filled) && filled,
+    'in capitals': isEnglish(result) && result.toUpperCase(),
+    'a rule in front': /^[a-z]+$/i.test(result) && `后面用正确形式，${result}`,
+    'told by a word': /^\p{Script=Han}$/u.test(result) && `左右结构的${result}`,
+    'in its sentence': isEnglish(result) && filled && /^[\x20-\x7e]+$/.test(filled) && filled,
   }
 }
 
@@ -253,9 +260,15 @@ function wordingsOf(question: Question, result: string, other: string): Wordings
   if (kindOf(answer) === 'value')
     return { ...own, ...valueWordings(result, other), ...(/^\([^,]+, [^,]+\)$/.test(result) && pointWordings(result)) }
   const [wrong, right] = mended(question) ?? []
+  const [, before, after] =
+    (isEnglish(result) && new RegExp(`<b>(?:[^<]* )?([\\w']+ )${result}( [\\w']+)?`).exec(question.analysis)) || []
   return {
     ...own,
     ...wordWordings(question, result, other),
+    'with the word before it': result === answer && before && before + result,
+    'with the word behind it': result === answer && after && result + after,
+    'mended by a dash': wrong && result === right && `${wrong}-${right}`,
+    'mended by one word': wrong && result === right && `${wrong}改${right}`,
     'mended by words': wrong && result === right && `把${wrong}改成${right}`,
     'mended by an arrow': wrong && result === right && `${wrong}→${right}`,
   }
@@ -265,10 +278,25 @@ function wrongWordings(question: Question, result: string, other: string): Wordi
   const isSingle = kindOf(question.answer) === 'figure' && kindOf(other) === 'figure'
   const [, figure = ''] = measured(result) ?? []
   const [wrong, right] = mended(question) ?? []
+  const [, letter] = /(?<![a-z] ?)([a-z]) = −?\d+(?![^，。]*(?:多少|[a-z²³=+−×/]))/.exec(question.content) ?? []
+  const isAsked =
+    letter &&
+    question.content
+      .split(/[，。]/)
+      .slice(-2)
+      .join()
+      .includes(letter)
   return {
     ...wordingsOf(question, other, result),
     ...doubtfulWordings(result, other),
     ...(kindOf(question.answer) !== 'value' && slipsOfHand(figure || result)),
+    'of another letter': isSingle && letter && !isAsked && `${letter}=${figure}`,
+    'its sign turned': isSingle && /^[−-]/.test(result) && `-(${result})`,
+    'times ten thousand':
+      isSingle &&
+      /多少万?元/.test(question.content) &&
+      `${figure}${question.content.includes('多少万元') ? '' : '万'}元`,
+    'the wrong word in front': wrong && `${wrong} ${right}`,
     denied: `不是${result}`,
     'denied behind': `${result}不对`,
     'either of two': `${result}或${other}`,

@@ -66,7 +66,8 @@ const UNIT = MEASURES.flatMap((measure) => Object.keys(measure))
 const SIGN = String.raw`(?<![\d)%°a-zα-ω]|\d\p{Script=Han}{1,4}(?<![是为得到于有共约填选或者么和且与案作果答]))-`
 const NUMBER = String.raw`(?<![a-z\d.√±∠])((?:${SIGN})?\d+(?!\d)(?:\.\d+(?!\d))?(?![\d.]*[xyzπ](?![a-z])))(?:/(\d+(?:\.\d+)?))?(%|‰|万|亿)?`
 const QUANTITY = new RegExp(String.raw`${NUMBER}(?:(${UNIT})(?![a-z/每]|(?<=[a-z])\d))?`, 'gu')
-const ASKED = new RegExp(`(?:多少|几)[个万亿]?(${UNIT})(?![之每/])`, 'g')
+/** "多少克" and "（　）克". */
+const ASKED = new RegExp(String.raw`(?:多少|几|\(\))[个万亿]?(${UNIT})(?![之每/])`, 'g')
 /** "求 BC 的长（厘米）。" */
 const IN_BRACKETS = new RegExp(String.raw`\((?=[a-z]{2}|\p{Script=Han})(${UNIT})\)$`, 'u')
 const SCALES: Record<string, number> = { '%': 0.01, '‰': 0.001, 万: 1e4, 亿: 1e8 }
@@ -130,6 +131,8 @@ export const isSameQuantity = (one: number, other: number): boolean =>
 const DIGITS = '零一二三四五六七八九'
 const YEAR = new RegExp(`^[${DIGITS}]{4}$`)
 const TENS: Record<string, number> = { 十: 10, 百: 100, 千: 1000 }
+/** As a figure and a word together: "8千3百". */
+const HALF_WRITTEN = /(?<![\d.])\d(?=百(?!分)|千(?![米克焦瓦帕伏卡]))/g
 
 function numberOf(numeral: string): number {
   if (YEAR.test(numeral)) return Number(Array.from(numeral, (digit) => DIGITS.indexOf(digit)).join(''))
@@ -138,7 +141,11 @@ function numberOf(numeral: string): number {
   /** What a last digit counts: "一百八" is 180, "一百零八" 108. */
   let last = 1
   for (const sign of numeral.replaceAll('两', '二')) {
-    if (sign in TENS) {
+    if (sign === '万') {
+      total = (total + digit) * 10_000
+      digit = 0
+      last = 1000
+    } else if (sign in TENS) {
       total += (digit || 1) * TENS[sign]
       digit = 0
       last = TENS[sign] / 10
@@ -176,13 +183,17 @@ const withSums = (text: string): string =>
 export const withNumerals = (text: string): string =>
   withFractions(
     withSums(text)
+      .replace(HALF_WRITTEN, (digit) => DIGITS[+digit])
+      .replaceAll('俩', '两个')
       .replaceAll('〇', '零')
       .replaceAll('一半', '二分之一')
       .replace(/(?<!个)半个?(?=小时|[天米斤升吨])/g, '零点五')
       .replace(/一(?=[共起定样直些边般])/g, '')
       .replace(
-        /((?:[零一二两三四五六七八九十百]|千(?![米克焦瓦帕伏]))+)(?:点([零一二三四五六七八九]+)(?![零一二三四五六七八九十]|分(?!米)))?/g,
-        (_, whole: string, decimals?: string) => numberOf(whole) + decimalsOf(decimals),
+        /((?:[零一二两三四五六七八九十百]|千(?![米克焦瓦帕伏])|(?<=[零一二两三四五六七八九十百千])万(?=[零一二两三四五六七八九]))+)(?:点([零一二三四五六七八九]+)(?![零一二三四五六七八九十]|分(?!米)))?/g,
+        (_, whole: string, decimals: string | undefined, at: number, all: string) =>
+          // "134、139两个" has three figures.
+          `${/\d/.test(all[at - 1]) ? ',' : ''}${numberOf(whole)}${decimalsOf(decimals)}`,
       ),
   )
 

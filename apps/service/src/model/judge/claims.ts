@@ -36,13 +36,9 @@ export const partsOf = (standard: string): number => (/\d/.test(standard) ? stan
 export function waysToRead(standard: string, answer: string): string[] {
   // Blanks are one blank from here on, so that no pattern tries a run of them again and again.
   const inLines = answer.trim().replace(/\s+/g, (blanks) => (blanks.includes('\n') ? '\n' : ' '))
-  const written = (
-    inLines.includes('\n')
-      ? inLines.replace(/^\d{1,2}(?:[.、] |、)/gm, '').replace(/(?<![-−+×÷*/=＝,，;；:：])\n(?![-−+×÷*/=＝])/g, '；')
-      : inLines
-  )
-    // "5-8=-3 答 -3"
-    .replace(/ (?=答)/g, '；')
+  const written = inLines.includes('\n')
+    ? inLines.replace(/^\d{1,2}(?:[.、] |、)/gm, '').replace(/(?<![-−+×÷*/=＝,，;；:：])\n(?![-−+×÷*/=＝])/g, '；')
+    : inLines
   const parts = partsOf(standard)
   const inDigits = (figure: string) => figure.replace(/[,， ]/g, '')
   const grouped = written
@@ -76,7 +72,6 @@ const EITHER = new RegExp(`不是((?:(?!不是)[^${STOP}])+)[${STOP}]?就是`, '
 const DENIED = new RegExp(
   [
     `(?<=^|[${STOP}])[^${STOP}]*(?:不对的?|不行|是错误?的?(?:答案)?|错了|不是(?:正确)?答案)(?=[${STOP}]|$)`,
-    `(?<=^|[${STOP}])除了[^${STOP}]*都[^${STOP}]*`,
     `(?<=^|[${STOP}])(?<question>[^${STOP}]*吗)`,
     `(?<!是|不)[而并可绝才也]?(?:对?肯定|一定|应该|当然)?(?:不(?:会|能|可能|应该?)?(?:是|等于|叫|选|填|用(?=[a-z\\d]))|怎么(?:可能|会)是|≠|并非)(?!不)[^${STOP}是]*`,
     `[${STOP}][^\\S\\n]*not\\s[^${STOP}]*`,
@@ -132,7 +127,7 @@ export function saidIn(answer: string): Said {
 
 /** What says no more than that here comes an answer. */
 export const FRAME =
-  /老师|嗯|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|吧|呀|嘛|啦|哦|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris/g
+  /老师|嗯|[肯一]定|当然|好像|对吧|检查过了?|正确|答案?|结果|它的?|[上下后]一句|我的?|觉得|认为|猜|应该?|就?是|为|填|选|用|叫做?|名叫|这[种个本部]|发明的|的|写的|[在里中]|[吧呀啊嘛啦哦了]|那|对吗|通过?|只有|[能要来]|最后|一个|[字词]|把|删除?|掉|theansweris/g
 
 /** "不知道", or one sound over and over. */
 export const GIVES_UP =

@@ -16,7 +16,7 @@ const inSigns = (text: string): string =>
     .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
 
 /** What stands around the gap that is to be filled: "5□+8=65", "7加几等于10". */
-const AROUND_GAP = /[-+×÷=、()\d加减乘除以等于]*[□几][-+×÷=、()\d加减乘除以等于]*/
+const AROUND_GAP = /(?:\d+,){2,}□(?:,\d+)*|[-+×÷=、()\d加减乘除以等于]*[□几][-+×÷=、()\d加减乘除以等于]*/
 
 /** "每小时行多少千米" leaves the hour to the question. */
 const PER = /每小?(时|分|秒)钟?[^,;。]{0,4}多少/
@@ -54,12 +54,12 @@ export function totalOf(sum: string): number {
  * Whether an answer holds all of the result, but stops before it: "6/2" or "√9" for 3, "38/40" for 95%, "1颗大的和4颗小的"
  * for 5, "苹果、香蕉、梨" where 3 are to be counted.
  */
-function isHalfway(given: string, result: number, asked: string): boolean {
+function isHalfway(given: string, wanted: string, result: number, asked: string): boolean {
   const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
   if (items.length > 1 && items.length === result && items.every(Boolean)) return true
   const [, written = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]{0,99})(?![-+×*÷/:^√()%\d.])[^\d=]*$/.exec(given) ?? []
   const sum = written.replace(/\($/, '').replace(/^\(([^()]*)\)$/, '$1')
-  const isWhole = Number.isInteger(result) || /(?:百|100)分之/.test(asked)
+  const isWhole = Number.isInteger(result) || wanted.endsWith('%') || /(?:百|100)分之/.test(asked)
   if (/^-?\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
     return isSameQuantity(totalOf(sum), result)
   const known = quantitiesIn(asked)
@@ -73,7 +73,7 @@ const reckoned = (given: string, result: number): string =>
     /(?<![-+×*÷/^√()%\d.a-zα-ω])[-\d(√][-+×*÷/^√()%\d.]{0,98}[\d)%](?![-+×*÷/^√%\d.a-z]|[^\d,;。]{0,4}=|.*\d)/,
     (sum, at: number) => {
       const isClaimed = given[at - 1] === '=' || quantitiesIn(sum).some((value) => isSameQuantity(value, result))
-      const total = isClaimed && /[\d)%][-+×*÷/^]/.test(sum) ? totalOf(sum) : Number.NaN
+      const total = isClaimed && /[\d)%][-+×*÷/^]|-\(/.test(sum) ? totalOf(sum) : Number.NaN
       return Number.isFinite(total) ? `${total}` : sum
     },
   )
@@ -83,7 +83,7 @@ const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|以)\s*(10[⁻⁰¹²³⁴-�
 
 /** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
 const worked = (given: string): string | undefined =>
-  /或|还是|不/.test(given) ? undefined : /^[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
+  /或|还是|不/.test(given) ? undefined : /^(?![a-z]+=[^=]*$)[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
 
 /** What may be written otherwise in an answer, some of it only where a question or its result asks for that. */
 function inOneWriting(given: string, asked: string, wanted: string, unit: string): string {
@@ -91,22 +91,24 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
   const rules: [applies: boolean, written: RegExp, meant: string][] = [
     // "5(4)" names two.
     [true, /(?<=\d\p{Script=Han}*)\((?=-?\d[\d.]*\p{Script=Han}*\)$)/u, ','],
+    [true, /最(?=[少多])/g, '至'],
     // "10000(平方米)=1(公顷)"
     [true, /(?<=\d)\((%|‰|°c?|\p{Script=Han}{1,4})\)/gu, '$1'],
     [time !== '', new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu'), ''],
     [/的最[大小]值/.test(asked), /^[^,]*时,(?=.*\d)/, ''],
     // "kJ·mol⁻¹", and heat is asked for each mole anyway
     [true, /[·*]([a-z]+)-(\d)/g, '/$1$2'],
-    [true, /(?<=\/[a-z]+)1/, ''],
     [true, /(?<=j)\/mol|(?<=焦)每摩尔/, ''],
     [true, /米每(?:二次方|平方)秒/, 'm/s2'],
     [unit.includes('/'), /每(小?时|秒)钟?(\d[\d.]*)((?:千|厘|公)?[米里])/, '$2$3/$1'],
-    [/^(?:千瓦时|kw·?h|°c?|摄氏度)$/.test(unit), /(?<=\d)度电?/, unit],
+    [/^(?:千瓦时|kw·?h|°c?|摄氏度)$/.test(unit), /(?<=[\d一二三四五六七八九十])度电?/, unit],
     [unit === '°', /(?<=\d)['’]/, '′'],
     [wanted.startsWith('-'), /零下/, '负'],
     // "6划" for the strokes of a character
     [true, /划$/, '画'],
-    [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})[./-]\d{1,2}(?!\d)/g, '$1年'],
+    [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})(?:[./-]\d{1,2}){1,2}(?!\d)/g, '$1年'],
+    // "4、5、6共3页"
+    [true, /^[\d,、~到至-]+(?:一|总)?共(?=\d+\D*$)/, ''],
   ]
   return rules.reduce((text, [applies, written, meant]) => (applies ? text.replace(written, meant) : text), given)
 }
@@ -130,13 +132,15 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
     return eitherOf([wanted, plain(`${wanted}×${power}`)].map((result) => matchesFigures(asked, result, answer)))
   }
   // Heat is asked for each mole, so that only J and kJ can differ.
-  const asked = plain(stem).replaceAll('/mol', '')
+  const asked = plain(stem)
+    .replaceAll('/mol', '')
+    .replace(/最(?=[少多])/g, '至')
   const unit = unitOf(wanted, asked)
   // "多少万千米" is asked in tens of thousands and "百分之几" in hundredths, which the mere figure leaves out.
   const [scale = ''] = (/[百千]分之[几多]/.test(asked) ? /[%‰]$/.exec(wanted) : /(?<=多少|几)[万亿]/.exec(asked)) ?? []
   const mere = parseFloat(withFigures(wanted))
   const inScale = (text: string) =>
-    text.replace(/(?<![\d.])\d+(?:\.\d+)?(?![\d.%‰/a-zπ万亿千公平米里])/g, (figure) =>
+    text.replace(/(?<![\d.])\d+(?:\.\d+)?(?![\d.%‰/a-zπ万亿千公平米里人元])/g, (figure) =>
       Number(figure) === mere ? figure + scale : figure,
     )
   const expected = quantitiesIn(inScale(withFigures(wanted)), unit)
@@ -156,8 +160,8 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
   if (gap.length > 1 && [given, inSigns(plain(answer))].includes(inSigns(gap.replace(/[□几]/g, wanted)))) return true
   // "6x" holds the factor that is asked for.
   if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
-  if (!smaller.length && isHalfway(/[百千]分之/.test(given) ? '' : withFigures(given), result, withNumerals(asked)))
-    return null
+  const written = /[百千]分之/.test(given) ? '' : withFigures(given)
+  if (!smaller.length && isHalfway(written, wanted, result, withNumerals(asked))) return null
   const findingOf = (write: (text: string) => string) =>
     findResult(inScale(reckoned(write(given), result)), expected[0], unit, asked)
   const finding = findingOf(withFigures)
@@ -193,6 +197,8 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
   ).replace(/^[一二三四五六七八九]+$/, (digits) => Array.from(digits).join())
   // "432" and "4.3.2" for "4,3,2"
   if (/^[\d./]+$/.test(given) && /^\d[\d,]*$|月/.test(wanted) && digitsOf(given) === digitsOf(wanted)) return true
+  // "4+3+2" is a sum.
+  if (/^\d+(?:[+×÷*]\d+)+$/.test(given)) return null
   // Whoever writes "2H₂O₂=2H₂O+O₂" has balanced it.
   if (asked.includes('化学计量数') && /[a-z]\d*[=→]/.test(given))
     return isExpected(given.split(/[+=→]+/).map((term) => Number(/^\d+/.exec(term)?.[0] ?? 1)))
@@ -201,7 +207,11 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
     .map(resultIn)
     .map(valuesOf)
   const rows = results.filter(({ length }) => length === expected.length)
-  if (!rows.length) return isExpected(valuesOf(results.join()))
+  if (!rows.length) {
+    const values = valuesOf(results.join())
+    // "11月8日的后天是11月10日"
+    return isExpected(values) || (isOrdered && isExpected(values.slice(-expected.length)) ? null : false)
+  }
   // "2,3,1;4,3,2" are two rows.
   const isAlone = given.split(/[,;]/).filter((clause) => /^-?[\d./]+$/.test(clause)).length < expected.length
   return (rows.every(isExpected) && isAlone) || (rows.some(isExpected) ? null : false)
@@ -232,16 +242,17 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
       .replace(/([a-z])(?:[²³]|\^\d)/gi, '$1*$1')
       .replace(/(?<!\s)\s+(?=[a-z]\d?\s*(?:=|是|等于|为))/gi, ','),
   )
-    .replace(/负的?(?=\d)/g, '-')
     .replace(/(?<=[a-z]\d?)(?:的?值)?(?:就|应该?)?(?:是|等于|为|:)(?=-?\d)/g, '=')
     .replace(/([a-z])[和与、,]([a-z])的?值?分别(?:是|等于|为|=)(-?[\d./]+)[和与、,](-?[\d./]+)/g, '$1=$3,$2=$4')
     // "x=4且y=-1"
     .replace(/(?<==-?[\d./]+)(?:and|[^\d=,;。、./+×÷*a-z或-]+)(?=[a-z]\d?=)/g, ',')
   if (unknowns.size > 1 && /[a-z]\d?=[^,;。]*或/.test(written)) return null
   // "y=40/2=20" says 20.
-  const told = solutionsIn(written.replace(/=(?:[-\d(√][^=,;。、或]*=)+/g, '='))
+  const reached = written.replace(/=(?:[-\d(√][^=,;。、或]*=)+/g, '=')
+  const told = solutionsIn(reached)
   const given = [...new Set(told.filter(([unknown]) => unknowns.has(unknown)))]
-  if (given.sort().join() === expected.sort().join()) return true
+  // "x=-96/12" isn't worked out.
+  if (given.sort().join() === expected.sort().join()) return /[./]/.test(wanted) || !/\d\/\d/.test(reached) || null
   if (given.length === expected.length) return false
   // "x+1=3" isn't solved yet.
   const [unsolved] = /(?:[a-z][-+×÷*/][a-z\d][^,;。=]*|-[a-z])=-?[\d./]+$/.exec(written) ?? []
@@ -290,9 +301,6 @@ export function matchesTerm(wanted: string, answer: string): Finding {
   const sides = clausesIn(wanted).flatMap(termsIn)
   const clauses = clausesIn(plain(answer.replace(/\s(?=[a-z] ?[=＝])/gi, ',')))
   const terms = clauses.flatMap(termsIn)
-  // Neither side of "2H₂+O₂=2H₂O" is enough, unlike that of "y=3x".
-  if (sides.length > 1 && !/^[a-z]\d?$/.test(sides[0]))
-    return (isSameTerm(terms.at(-2), sides[0]) && isSameTerm(terms.at(-1), sides[1])) || null
   const expected = longestOf(sides)
   if (terms.some((term) => isSameTerm(term, expected))) {
     // "3a-3;3a+3" are two answers, but "x(x²-4),x(x+2)(x-2)" is one and the way to it, as "y=kx+b" is.

@@ -6,7 +6,7 @@ import { type Finding, FRAME, GIVES_UP } from './claims.ts'
 const clausesOf = (text: string) => text.split(/[,;。!?]/)
 
 /** What is asked for, as in "科普书有多少本", and what it is counted in. */
-const COUNT = /(\p{Script=Han}{2})?的?[有是为要]*(?:多少|几分之几|几)[万亿]?(\p{Script=Han}?)/gu
+const COUNT = /((?!是)\p{Script=Han}{2})?的?[有是为要]*(?:多少|几分之几|几)[万亿]?(\p{Script=Han}?)/gu
 
 /** Where what is left is what was asked for. */
 const LEFT_OVER = /[剩余]|还[多有]/
@@ -16,11 +16,13 @@ const ROUGHLY = /(?<![节预条制])约(?!定|束)/
 
 /** What a question comes to, "至少要租几条船", and other words for it. */
 function requestOf(asked: string): string {
-  const clauses = clausesOf(asked)
-  const at = clauses.findLastIndex((clause) => /几|多少/.test(clause))
+  const asks = (text: string) => /(?<!应该写)(?:几|多少)/.test(text)
+  const sentences = asked.split(/[。!?]/).filter(Boolean)
+  const clauses = clausesOf(sentences.findLast(asks) ?? sentences.at(-1) ?? '')
+  const at = clauses.some(asks) ? clauses.findLastIndex(asks) : clauses.length - 1
   // "其余的同学都喜欢游泳，有多少人" names in front what is counted.
-  const [subject = ''] = /^(?:一共|应该)?[有是写填]?(?:几|多少)/.test(clauses[at]) ? clauses.slice(at - 1, at) : []
-  const request = `${/\d/.test(subject) ? '' : subject},${clauses[at] ?? asked}`
+  const subject = clauses[at - 1] ?? ''
+  const request = `${/\d/.test(subject) ? '' : subject},${clauses[at]}`
   return request + (ROUGHLY.test(request) ? '|大概左右' : '') + (LEFT_OVER.test(request) ? '|剩余下' : '')
 }
 
@@ -124,15 +126,39 @@ const ANOTHER = /周长|面积|(?<!斜)边长|体积|半径|直径|速度|时间
 
 const inRow = (text: string) => text.replace(/[^\p{L}\p{N}]|的/gu, '')
 
+/** "x=2" where x is given and m is sought, "α衰变4次" where those of β are counted. */
+function isOfOtherLetter(clause: string, { asked, request }: Sought): boolean {
+  const [letter] = /[α-γ]|(?<![a-z\d)+×*/-])[a-z]{1,2}(?==-?\d[^=]*$)/.exec(clause) ?? []
+  if (!letter || request.includes(letter)) return false
+  const isGiven = new RegExp(`(?<![a-z])${letter}=-?\\d[\\d./]*(?![\\d./a-z(+×*-])`)
+  return /^[a-z]$/.test(letter) ? isGiven.test(asked) : asked.includes(letter)
+}
+
+const OPPOSITES = [
+  ['升', '降'],
+  ['增', '减'],
+  ['最大', '最小'],
+  ['长', '宽'],
+  ['余角', '补角'],
+  ['标准差', '方差'],
+  ['sin', 'cos'],
+]
+
+/** "减少200" where something has grown. */
+const isOpposite = (clause: string, request: string): boolean =>
+  OPPOSITES.some((pair) =>
+    pair.some((word, at) => request.includes(word) && !clause.includes(word) && clause.includes(pair[1 - at])),
+  )
+
 /** Whether the result is said of something else than what was asked for: "面积22", "蜂蜜180克", "一盒72支". */
-function isOfAnother(clause: string, { asked, request, name, hasResult }: Sought): boolean {
-  const [letter] = /[α-γ]/.exec(clause) ?? []
-  if (letter && hasResult(clause) && asked.includes(letter) && !request.includes(letter)) return true
+function isOfAnother(clause: string, sought: Sought): boolean {
+  const { asked, request, name, hasResult } = sought
+  if (hasResult(clause) && (isOfOtherLetter(clause, sought) || isOpposite(clause, request))) return true
   // "小丽还有5只" and "树上有9只鸟" name whom or what the question began with, and means at its end.
   const begun = /,(?:[他她还]|现在|一共)/.test(request) ? asked.slice(0, 3) : ''
   return [...clause.matchAll(/(?<!\p{Script=Han})(\p{Script=Han}+):?(-?\d[\d./]*)/gu)].some(([, before, figure]) => {
     const subject = inRow(before.replace(/[向往朝][东南西北]+$/, '')).replace(
-      /(?<![是为有共就总还也了约得到])(?:现在|等于|[是为有共就总还也了约得到])+$/,
+      /(?<![是为有共就总还也了约得到要])(?:现在|等于|[是为有共就总还也了约得到要])+$/,
       '',
     )
     const noun = subject.slice(-2)
@@ -168,7 +194,7 @@ function isDoubtful(clauses: string[], sought: Sought): boolean {
         [...clause.matchAll(THING)].some(([, thing]) => asked.includes(thing) && !request.includes(thing)),
     ) ||
     // 4 sweets in all aren't 4 for each.
-    (/共/.test(text) && /每|平均/.test(request) && !/每|平均/.test(text)) ||
+    (/共/.test(text) && /每|平均/.test(request) && !/共/.test(request) && !/每|平均/.test(text)) ||
     (/或|还是|要么|可能(?!性)|也许|都(?:对|可以|行)/.test(text) && !valuesIn(text).every(isResult))
   )
 }
@@ -191,7 +217,7 @@ const isBare = (clause: string, { request, valuesIn }: Sought): boolean =>
   valuesIn(clause).length === 1 && strayWordsIn(clause, request).length === 0
 
 /** What turns a figure into another one's, unless the question asks for it. */
-const TURNING = /(?:[送吃花卖借拿给付丢]掉?了|每|各|剩|余|至[少多]|最[少多]|可能|[大也]概|也许|左右)(?=.*\d)/g
+const TURNING = /(?:[送吃花卖借拿给付丢]掉?了|每|各|剩|余|至[少多]|可能|[大也]概|也许|左右|第)(?=.*\d)/g
 
 const isTurned = (clause: string, request: string): boolean =>
   [...(clause.match(TURNING) ?? []), ...(ANOTHER.exec(clause) ?? [])].some((word) => !request.includes(word))
@@ -238,6 +264,8 @@ export function findResult(given: string, expected: number, unit: string, asked:
   const sought = soughtBy(asked, unit, expected)
   const { request, name, known, measure, valuesIn, isResult, hasResult } = sought
   if (!valuesIn(given).length) {
+    // "C₃H₄" shows its 4 atoms of hydrogen.
+    if (new RegExp(`[a-z]${expected}(?!\\d)`).test(given)) return null
     // "早上和晚上" may answer "几次", but two of three things don't answer "几种".
     const isListed = /几[个种]/.test(request) && /[、和]/.test(given)
     return /\p{Script=Han}{2}/u.test(given) && !GIVES_UP.test(given) && !isListed ? null : false
@@ -254,6 +282,9 @@ export function findResult(given: string, expected: number, unit: string, asked:
   if (isDoubtful(clauses, sought)) return null
   if (valuesIn(given).length === 1) return !isTurned(given, request) || null
   if (isLedTo(clauses, sought)) return true
+  // "AB=4，BC=10"
+  const named = clauses.filter((clause) => request.includes(/^[a-z]{2}(?==)/.exec(clause)?.[0] ?? '?'))
+  if (named.length === 1 && hasResult(named[0])) return true
 
   const [first] = clauses
   const last = clauses.at(-1)!

@@ -153,10 +153,22 @@ test.each(
     ['解方程：m + 4 = 7', 'm = 3', ['m+4=7，m=3'], ['m²=3', 'm^2=3']],
     ['解方程：x² = 9', 'x₁ = −3，x₂ = 3', ['x=±3', '正负3'], ['3', 'x=3']],
     ['化简：5a − (2a − 3)', '3a+3', ['3+3a', '5a-2a+3，3a+3'], ['3a-3;3a+3', '3a+3 3a-3', '3a+3=6a']],
+    ['8 千克 300 克 = （　）克', '8300', ['8300克', '8千3百', '八千三百'], ['8300千克']],
+    ['352 × 33 等于多少？', '11616', ['一万一千六百一十六'], ['352×33']],
+    ['已知 x = 3 是方程 4x + m = 14 的解，求 m 的值。', '2', ['m=2', 'x=3，m=2'], ['x=2']],
+    ['长方形的长是 19 分米，宽是多少分米？', '8', ['宽8分米'], ['长8分米']],
+    ['气体的内能增加了多少焦？', '−5', ['-5J', 'ΔU=-5J'], ['-(-5)', '减少-5J']],
+    ['至少要租几条船？', '4', ['最少4条'], ['最多4条']],
+    ['两队合修，修完这条路要几天？', '12', ['两队合修要12天'], ['合修要1/12天']],
+    ['排在中间的有几个？', '3', ['4、5、6共3个'], ['4、5、6']],
+    ['配平。请依次写出各物质的化学计量数。', '2,1,2', ['2:1:2'], ['2+1+2']],
+    ['解方程：12x = −96', 'x = −8', ['x=-96/12=-8'], ['x=-96/12']],
+    ['某地区的城镇化率是多少？', '36%', ['126/350=36%'], ['126/350']],
     ['写成乘积。', '(x+3)²', ['(x+3)^2', '(x+3)(x+3)'], ['x²+6x+9', '(x-3)²']],
     ['一个圆的面积是多少平方厘米？', '9π', ['9π平方厘米', '9派', '9兀'], ['9']],
     ['My dog can swiming.这句英语里有一个词错了。', 'swim', ['Swim。', 'My dog can swim.'], ['swim swiming', 'swiming swim', 'swim or swiming']],
-    ['“我的坐位在窗边。”里有一个错别字。', '座', ['坐→座', '写成座'], ['座→坐', '坐、座']],
+    ['He have a dog.这句英语里有一个词错了。', 'has', ['have改has', 'have-has', '三单用has'], ['has-have']],
+    ['“我的坐位在窗边。”里有一个错别字。', '座', ['坐→座', '写成座', '座位的座'], ['座→坐', '坐、座']],
     ['____ a sunny day.', "It's", ['It’s', 'It is'], ['Its']],
     ['x 的取值范围是什么？', 'x ≥ −2', ['x>=-2', 'x大于或等于-2'], ['x>-2', 'x≤-2']],
   ],
@@ -165,8 +177,26 @@ test.each(
   expect(wrong.filter((answer) => matches(stem, standard, answer) === true)).toEqual([])
 })
 
-test('who names the least value in other words is not wrong', () => {
-  expect(matches('盟友至少要有多少席，才能过半？', '41 席', '不能少于41席')).toBe(null)
+test.each([
+  ['盟友至少要有多少席，才能过半？', '41 席', '不能少于41席'],
+  ['它有多少个氢原子？', '4', 'C₃H₄'],
+  ['谁制成了地动仪？', '张衡', '張衡'],
+  ["She doesn't likes fish.这句英语里有一个词错了。", 'like', '去掉s'],
+  ['合唱比赛在几月几日举行？', '11 月 10 日', '11月8日的后天是11月10日'],
+])('%s "%s" may be meant by "%s"', (stem, standard, answer) => {
+  expect(matches(stem, standard, answer)).toBe(null)
+})
+
+test('a word may be given with its neighbours in the sentence', () => {
+  const nine = {
+    type: 'fill',
+    content: 'I is nine.这句英语里有一个词错了。',
+    answer: 'am',
+    analysis: '<b>I am nine.</b>',
+  }
+  const scoreOf = (answer: string) => judgeAnswer(nine as Question, answer).score
+  expect(['I am', "I'm", 'am nine'].map(scoreOf)).toEqual([1, 1, 1])
+  expect(['is am', 'I is', 'nine'].map(scoreOf)).not.toContain(1)
 })
 
 test('a sum goes on behind its brackets', () => {

@@ -3,7 +3,7 @@ import type { Question, Slip } from '#seed/questions/written.ts'
 import { isFigures } from '#server/quantities.ts'
 import { eitherOf, type Finding, GIVES_UP } from './claims.ts'
 import { denialOf, deniesNothing } from './clauses.ts'
-import { matches } from './shortAnswers.ts'
+import { isPieceOf, matches } from './shortAnswers.ts'
 import { inLetters, pairsOf, plain } from './wording.ts'
 
 export interface Judgement {
@@ -23,13 +23,19 @@ export function judgeAnswer(question: Question, answer: string): Judgement {
     case 'match':
       return judgePairs(question.matchPairs ?? [], answer)
     case 'fill':
-      return judgeWhole(eitherOf([standard, ...answers].map((accepted) => matches(content, accepted, answer))))
+      return judgeWhole(
+        isPieceOf(solvedIn(question), standard, answer) ||
+          eitherOf([standard, ...answers].map((accepted) => matches(content, accepted, answer))),
+      )
     case 'essay':
       return isFigures(plain(standard))
         ? judgeWhole(matches(content, standard, answer))
         : judgeFreeText(question, answer)
   }
 }
+
+/** What a solution ends with: the result, or the whole sentence that it belongs to. */
+const solvedIn = ({ analysis = '' }: Question): string => /.*<b>([^<]+)/s.exec(analysis)?.[1] ?? ''
 
 /** Which of the mistakes that pupils usually make at this question it is, if any. */
 export const usualMistakeOf = ({ content, slips = [] }: Question, answer: string): Slip | undefined =>

@@ -2,6 +2,7 @@
 import { entryOf } from '#domain/lookup.ts'
 import { inAmerican } from '#page/english/americanSpelling.ts'
 import { isFigures, withNumerals } from '#server/quantities.ts'
+import { isSimplified } from './alikes.ts'
 import { eitherOf, type Finding, FRAME, namesSeveral, partsOf, saidIn, waysToRead } from './claims.ts'
 import { digitsOf, matchesFigures, matchesSolutions, matchesTerm, solutionsOf } from './figureAnswers.ts'
 import { plain } from './wording.ts'
@@ -71,7 +72,6 @@ function readsRight(stem: string, standard: string, answer: string): Finding {
 
 function isClaimed(stem: string, standard: string, answer: string): Finding {
   const written = plain(standard)
-  if (written === plain(answer)) return true
   // "六边形" answers "几边形" as "6" does.
   const wanted = plain(stem).includes(written.replace(/^[一二三四五六七八九十百]+/, '几'))
     ? withNumerals(written)
@@ -99,8 +99,9 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
 
 const BLANK = /_{2,}(?:\s*\([^)]*\))?/
 
-/** As they are joined to the word before. */
-const JOINED = { is: "'s", has: "'s", had: "'d", would: "'d", have: "'ve", will: "'ll", are: "'re", am: "'m" }
+/** As they are joined to the word before: some always mean the same word, others one of two. */
+const CLEARLY_JOINED: Record<string, string> = { "'m": ' am', "'re": ' are', "'ve": ' have', "'ll": ' will' }
+const JOINED = { is: "'s", has: "'s", had: "'d", would: "'d" }
 
 const wordsOf = (text: string): string =>
   ` ${
@@ -110,10 +111,10 @@ const wordsOf = (text: string): string =>
         .normalize('NFKC')
         .toLowerCase(),
     )
-      .replace(/^<+([^<>]+)>+$/, '$1')
       .replace(/\b(?:can't|cannot)\b/g, 'can not')
       .replace(/\bwon't\b/g, 'will not')
       .replace(/n't\b/g, ' not')
+      .replace(/'(?:m|re|ve|ll)\b(?!')/g, (short) => CLEARLY_JOINED[short])
       .replace(/−/g, '-')
       .replace(/大于或?等于|不小于|>=|≧/g, '≥')
       .replace(/小于或?等于|不大于|<=|≦/g, '≤')
@@ -123,6 +124,13 @@ const wordsOf = (text: string): string =>
       .match(/(?<![\p{L}\d])-\d+|'?[a-z\d√]+(?:'(?![a-z]))?|[<>≤≥]|\p{Script=Han}/gu)
       ?.join(' ') ?? ''
   } `
+
+/** Whether an answer is a piece of the solved sentence with the word that was sought: "can swim" of "My dog can swim." */
+export const isPieceOf = (sentence: string, standard: string, answer: string): boolean =>
+  /^[a-z' ]+$/i.test(standard) &&
+  answer.length <= sentence.length &&
+  wordsOf(answer).includes(wordsOf(standard)) &&
+  wordsOf(sentence).includes(wordsOf(answer))
 
 /** "东汉的名医华佗" says who it is, and "法国的巴黎" where. What is a calling itself has another before it only by guessing. */
 const CALLING = /^(?!.*[不没非无别或和])\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
@@ -135,12 +143,17 @@ const LISTED =
   /^\s*(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答案?|[上下后]一?句)\p{Script=Han}{1,5}[、/;；\n ]\s*\p{Script=Han}{1,5})\s*(?:都\p{Script=Han}*)?$/iu
 
 /** "把 am 改成 is" says "is", as "am → is" does. */
-const MENDED = /^.*(?:改[成为]|换成|(?:→|[-=]>)(?<=^[\p{L}' ]+..?))(?=.*\p{L})/iu
+const MENDED =
+  /^.*(?:改[成为]|改(?=[a-z])|[变换]成|(?:→|[-=]>)(?<=^[\p{L}' ]+..?)|[—–-](?<=^[\p{L}']+ ?[—–-]+)(?=[\p{L}']+$))(?=.*\p{L})/iu
+
+/** "世界的世" tells which character is meant. */
+const TOLD = /^(?!.*[不没错])\p{Script=Han}{1,4}的(?=\p{Script=Han}$)/u
 
 /** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
 function matchesWords(stem: string, standard: string, answer: string): Finding {
   const wanted = wordsOf(standard)
-  const mended = standard.includes('→') ? answer : answer.replace(MENDED, '')
+  const isCharacter = /^\p{Script=Han}$/u.test(standard)
+  const mended = /[→-]/.test(standard) ? answer : answer.replace(isCharacter ? TOLD : MENDED, '').replace(MENDED, '')
   if (mended !== answer) return matchesWords(stem, standard, mended)
   // Whoever sends back a sentence with its mistake has mended nothing.
   if (/错/.test(stem) && wordsOf(answer) !== wanted && wordsOf(stem).includes(wordsOf(answer))) return false
@@ -155,6 +168,10 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   const explained = isEnglish
     ? /(?<=[a-z'’])\s?[,，。;；](?=[^,，。;；]*\p{Script=Han}).*|\p{Script=Han}+/gisu
     : /[,，。;；](?=[^,，。;；]*[它是有了把能会使让被在最指说写表意因由用促]).*/s
+  // "play加ing，playing" and "buy的过去式bought" end with it.
+  const [last = ''] = /(?<![a-z'])[a-z']+$/i.exec(answer) ?? []
+  if (isEnglish && wordsOf(last) === wanted && /[加去变后式词级形数]/.test(answer) && !/[不没错或和]/.test(answer))
+    return true
   const isExplained = !isEnglish || !/[没错或]|不(?!规则|可数|定式|变|加)/.test(answer)
   // "兔，守株待兔"
   const [front, ...others] = answer.split(/[,，。;；]/).filter(Boolean)
@@ -179,7 +196,10 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
     const asked = stem.replace(/“[^”]*”/g, (quote) => (quote.includes(standard) ? '' : quote))
     const [before, after] = asked.split(BLANK).map(wordsOf)
     // "胰岛素、胰高血糖素" names two, though all its characters stand in the question.
-    if (after === undefined && given !== found && LISTED.test(answer)) return null
+    // "立法、行政和司法" repeats what leads to the answer.
+    const front = answer.slice(0, answer.indexOf(standard))
+    const isLedTo = !isEnglish && front !== '' && stem.includes(front) && !stem.includes(standard)
+    if (after === undefined && given !== found && !isLedTo && LISTED.test(answer)) return null
     const isRepeated = (piece: string, at: number) =>
       after === undefined
         ? piece.length > 3 && before.includes(piece)
@@ -205,7 +225,12 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   // Each word is taken where it first comes: to try all its places would take hours with a long answer.
   const spaced = wanted.trim().replace(/ (\S+)/g, ' (?:(?!not |never |$1 )[a-z]+ )*$1')
   if (/[a-z] [a-z]/.test(wanted) && new RegExp(` ${spaced} `).test(given)) return null
-  // The youngest write in Pinyin what they can't write yet, and there are many ways to write "x = 1 或 x = 2".
-  const isSpelled = /^[\p{Script=Han} ]+$/u.test(wanted) && /\p{Script=Latin}/u.test(answer) && !/[=＝]/.test(answer)
-  return isSpelled || (/[=<>≤≥√π]/.test(standard) && /[\d\p{Script=Han}]/u.test(answer)) ? null : false
+  // The youngest write in Pinyin what they can't write yet, others in traditional characters.
+  const isSpelled =
+    /^[\p{Script=Han} ]+$/u.test(wanted) &&
+    ((/\p{Script=Latin}/u.test(answer) && !/[=＝]/.test(answer)) || !isSimplified(answer))
+  // "去掉s" tells how to mend it.
+  const isTold = isEnglish && /[加去]/.test(answer)
+  // There are many ways to write "x = 1 或 x = 2".
+  return isSpelled || isTold || (/[=<>≤≥√π]/.test(standard) && /[\d\p{Script=Han}]/u.test(answer)) ? null : false
 }
