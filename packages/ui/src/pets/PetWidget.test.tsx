@@ -8,7 +8,7 @@ import { walletApi } from '#service/api/walletApi.ts'
 import { owning, PET } from './companion/pet.fixture.ts'
 import { PetWidget } from './PetWidget.tsx'
 import { PET_PLACE_EVENT, readPetAnchor } from './petAnchor.ts'
-import { notifyPetExpGrant, onPetEvent } from './petNews.ts'
+import { notifyPetExpGrant, onPetEvent, tellPetChanged } from './petNews.ts'
 import { speakPetThrottled } from './petVoice.ts'
 
 vi.mock('./petVoice.ts')
@@ -57,6 +57,15 @@ afterEach(() => void vi.useRealTimers())
 test.each([{ enabled: false }, { hasPet: false }, { pet: null }])('nothing floats with %o', async (state) => {
   answer(petApi, 'state', { enabled: true, hasPet: true, pet: PET, ...state })
   expect((await renderPage(<PetWidget studentId="s1" />)).container.innerHTML).toBe('')
+})
+
+test('a pet that comes while the page stays open floats at once', async () => {
+  answer(petApi, 'state', { enabled: true, hasPet: false })
+  await renderPage(<PetWidget studentId="s1" />)
+  petIs({})
+  act(tellPetChanged)
+  await flush()
+  fab()
 })
 
 test.each([

@@ -6,6 +6,7 @@ import { petApi } from '#service/api/petApi.ts'
 import { shellPetKey } from '#service/prefetchKeys.ts'
 import { FloatingPet } from './companion/FloatingPet.tsx'
 import { loadPetHouseCatalog } from './petContent.ts'
+import { onPetChanged } from './petNews.ts'
 
 /** The pupil's pet on every page; nothing while there is none, or while pets are switched off. */
 export function PetWidget({ studentId }: { studentId: string }) {
@@ -16,6 +17,7 @@ export function PetWidget({ studentId }: { studentId: string }) {
     if (lastPath.current !== pathname) reload()
     lastPath.current = pathname
   }, [pathname, reload])
+  useEffect(() => onPetChanged(reload), [reload])
   useEffect(() => void loadPetHouseCatalog(), [])
 
   if (!state?.enabled || !state.hasPet || !state.pet) return null

@@ -30,6 +30,7 @@ export function createChannel<News>() {
 
 const events = createChannel<string>()
 const expGrants = createChannel<PetExpGrant>()
+const changes = createChannel<void>()
 
 /** The events that are voiced, each as the behaviour of its own name. */
 const PET_EVENT_VOICES = ['feed', 'clean', 'play', 'tap', 'praise', 'greet', 'levelup']
@@ -70,3 +71,7 @@ export function notifyPetExpGrant(grant: PetExpGrant | null | undefined): void {
   if (grant?.granted === true) expGrants.tell(grant)
 }
 export const onPetExpGrant = expGrants.listen
+
+/** After a pet came, was fed or was dressed outside its own panels: the one on the screen is loaded again. */
+export const tellPetChanged = (): void => changes.tell()
+export const onPetChanged = changes.listen

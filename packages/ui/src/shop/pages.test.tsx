@@ -1,7 +1,8 @@
 // @vitest-environment jsdom
 import { fireEvent, screen, within } from '@testing-library/react'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, button, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
+import { onPetChanged } from '#pets/petNews.ts'
 import { authApi } from '#service/api/authApi.ts'
 import { leaderboardApi } from '#service/api/leaderboardApi.ts'
 import { petApi } from '#service/api/petApi.ts'
@@ -83,6 +84,24 @@ test.each([
   await screen.findByText('已拥有')
   screen.getByText(message)
   screen.getByText('7')
+})
+
+test.each([
+  [<ShopPage key="shop" />, 'sea', ['购买', '确认购买'], /它已经来到你身边/],
+  [<GrowthPage key="growth" />, 'rabbit', ['🎉 兑换「团兔」', '确认兑换'], /「团兔」已经住进你的宠物图鉴/],
+])('a pet is there as soon as it is paid: %#', async (page, targetItemId, buttons, message) => {
+  const rabbit = { itemId: 'rabbit', type: 'pet_species', name: '团兔', price: 50 }
+  answer(walletApi, 'shopItems', [rabbit])
+  answer(walletApi, 'savings', { savings: { targetItemId, saved: 50, targetPrice: 50 } })
+  answer(walletApi, 'badges', [])
+  answer(walletApi, 'donations', { donationValue: 0, donationCount: 0 })
+  for (const pay of ['purchase', 'redeemSavings'] as const) answer(walletApi, pay, { ok: true })
+  const { user } = await renderPage(page, { as: 'pupil', at: '/shop?type=pet_species' })
+  const told = vi.fn()
+  onTestFinished(onPetChanged(told))
+  for (const name of buttons) await user.click(button(name))
+  await screen.findByText(message)
+  expect(told).toHaveBeenCalled()
 })
 
 test('a linked type without items says so and leads back to all', async () => {

@@ -21,6 +21,9 @@ const TIMED_BY_STAY = TRAINING_ITEMS.filter(({ key, metering }) => metering === 
 /** Stands in a training's place: what was answered is explained there, and to read that is study too. */
 const FEEDBACK = 'feedback'
 
+/** Written work is handed in and gone through there: nothing that is timed, but no break from study either. */
+const HOMEWORK_PAGES = /^\/(exam-papers|photo-analysis|mistake-book)/
+
 interface StudyStay extends Stay {
   training?: string
   /** The question that was on screen. */
@@ -33,6 +36,7 @@ interface Screen {
   /** Its last event. */
   lastAt: number
   onLearningPage?: boolean
+  atHomework?: boolean
   /** The training that is open, or the feedback, where the stay on its pages is what counts. */
   training?: string
   isHidden?: boolean
@@ -89,12 +93,14 @@ function followScreen(presence: Presence, { sessionId: session, eventType, paylo
     case 'session_end':
     case 'page_leave':
       screen.onLearningPage = false
+      screen.atHomework = false
       break
     case 'page_enter':
       screen.training = page.startsWith('/feedback')
         ? FEEDBACK
         : TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
       screen.onLearningPage = Boolean(screen.training || sceneOf(page))
+      screen.atHomework = HOMEWORK_PAGES.test(page)
       if (screen.training !== FEEDBACK) screen.nodeName = undefined
       break
     case 'question_show':
@@ -162,10 +168,10 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   }
 
   const { run } = presence
-  const wasStudying = isStudying(before)
-  if (run && wasStudying) run.until = Math.min(at, lastAt + SILENCE)
+  const wentOn = isStudying(before) || (before.atHomework && !before.isHidden && run && lastAt - run.until < BREAK.from)
+  if (run && wentOn) run.until = Math.min(at, lastAt + SILENCE)
   const pause = run ? at - run.until : Number.POSITIVE_INFINITY
-  if (run && pause < BREAK.from && (wasStudying || isStudying(screen))) run.until = at
+  if (run && pause < BREAK.from && (wentOn || isStudying(screen))) run.until = at
   else if (isStudying(screen)) {
     // Time away from the window is booked as a loss of focus, and not a second time.
     const isBooked = presence.blurred || (event.eventType === 'window_focus' && mayWatchFocus)

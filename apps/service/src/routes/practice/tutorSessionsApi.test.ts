@@ -4,6 +4,7 @@ import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { TutorSession } from '#api/tutorSessionsApi.ts'
 import { sessions } from '#model/family/sessions.ts'
 import { pinnedQuestions } from '#model/practice/requirementQuestions.ts'
+import { requirementsOf } from '#model/school/syllabus.ts'
 import { timeAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 
@@ -17,6 +18,12 @@ test('the sitting that was left last comes first, also when it had begun earlier
   for (const topic of ['周长', '面积', '周长']) await sitDown(topic)
   const open = await newcomer.get<TutorSession[]>(`/sessions/active?studentId=${studentId}`)
   expect(open.map(({ nodeName }) => nodeName)).toEqual(['周长', '面积'])
+})
+
+test("a sitting from the plan bears its requirement's name", async () => {
+  const [{ id: reqId, name }] = requirementsOf('语文')
+  const body = { studentId, topic: `练习课标要求「${name}」`, requirementScope: { reqId } }
+  expect((await newcomer.post<TutorSession>('/sessions', body)).nodeName).toBe(name)
 })
 
 test('a sitting that was left open for days is told with the time of its answers', async () => {

@@ -4,6 +4,7 @@ import type { tutorSessionsApi } from '#api/tutorSessionsApi.ts'
 import { type Session, sessions } from '#model/family/sessions.ts'
 import { FIRST_MASTERY, masteryOf } from '#model/practice/mastery.ts'
 import { openPoints, pointOf } from '#model/school/contentNodes.ts'
+import { findRequirement } from '#model/school/syllabus.ts'
 import { afterAttempt } from '#model/work/answers/answering.ts'
 import { answer, type Call, control } from '#server/answer.ts'
 import { dayOf, now } from '#server/days.ts'
@@ -39,7 +40,8 @@ answer<
       sessions().push(...sessions().splice(sessions().indexOf(running), 1))
       return running
     }
-    const nodeName = pointOf(knowledgeNodeId)?.name ?? topic
+    // A plan's topic is a sentence: 练习课标要求「…」.
+    const nodeName = pointOf(knowledgeNodeId)?.name ?? findRequirement(scope?.reqId)?.name ?? topic
     const session = { _id: randomUUID(), ...anchor, topic, nodeName, startTime: now(), startMastery: scoreOf(anchor) }
     sessions().push(session)
     return session

@@ -32,7 +32,7 @@ export function useBackpackActions({ studentId, action, backpack, profile, pet }
       () =>
         action.run(work, { id: itemId, onLost, ...options })
     const care = <T>(send: (studentId: string, itemId: string) => Promise<T>, done: (answer: T) => string) =>
-      running(() => send(studentId, itemId), { done, onDone: backpack.reload })
+      running(() => send(studentId, itemId), { done, onDone: () => reloadAll(backpack, pet) })
 
     async function consume() {
       // biome-ignore lint/correctness/useHookAtTopLevel: a request, not a hook

@@ -1,8 +1,10 @@
 import { useState } from 'react'
 import type { Action } from '#kit/data/useAction.tsx'
+import { tellPetChanged } from '#pets/petNews.ts'
 import { walletApi } from '#service/api/walletApi.ts'
 import { granted } from '../common/requests.ts'
 import type { NamedGoal } from '../common/savingsGoal.ts'
+import { claimText } from '../shelf/shelfTexts.ts'
 
 const KINDS = ['deposit', 'redeem', 'cancel'] as const
 
@@ -22,6 +24,7 @@ export function useSavingsJar({ studentId, action, goal, currency, onChanged }: 
 
   function runSavingsAction(kind: (typeof KINDS)[number], amount = 0) {
     if (!goal || running) return
+    const isPet = goal.item?.type === 'pet_species'
     const { send, done } = {
       deposit: {
         send: () => walletApi.depositSavings(studentId, amount),
@@ -29,7 +32,8 @@ export function useSavingsJar({ studentId, action, goal, currency, onChanged }: 
       },
       redeem: {
         send: () => walletApi.redeemSavings(studentId),
-        done: `🎉 兑换成功！「${goal.name}」已放进背包，去「我的背包」装备吧`,
+        // A pet goes into no backpack.
+        done: `🎉 兑换成功！${isPet ? claimText(goal.name, { petSpeciesId: goal.targetItemId }) : `「${goal.name}」已放进背包，去「我的背包」装备吧`}`,
       },
       cancel: {
         send: () => walletApi.cancelSavings(studentId),
@@ -41,6 +45,7 @@ export function useSavingsJar({ studentId, action, goal, currency, onChanged }: 
       done,
       onDone() {
         if (kind === 'deposit') setInput('')
+        if (kind === 'redeem' && isPet) tellPetChanged()
         onChanged()
       },
       onLost: onChanged,

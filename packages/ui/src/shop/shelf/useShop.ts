@@ -1,5 +1,6 @@
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { tellPetChanged } from '#pets/petNews.ts'
 import { petApi } from '#service/api/petApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
@@ -16,7 +17,13 @@ export function useShop(studentId: string) {
     backpack: useAsyncData(() => walletApi.inventory(studentId), [studentId]),
     prizes: useAsyncData(() => walletApi.gifts(studentId), [studentId]),
     profile,
-    pet,
+    pet: {
+      ...pet,
+      reload() {
+        pet.reload()
+        tellPetChanged()
+      },
+    },
     /** On whom frames and clothes are shown. */
     wearers: { avatar: profile.data?.[0]?.avatar, petSpeciesId: pet.data?.pet?.speciesId },
     action: useAction(studentId),
