@@ -74,7 +74,8 @@ async function sendReport(studentId: string, { phraseId, level }: CnPhraseDueCar
   try {
     await cnPhrasesApi.flashcardSubmit(studentId, [{ phraseId, isCorrect }])
   } catch (failure) {
-    const due = isReplyLost(failure) ? await cnPhrasesApi.due(studentId, level, BATCH_SIZE).catch(() => null) : null
+    const readDue = async () => (await cnPhrasesApi.due(studentId, level, BATCH_SIZE)) ?? []
+    const due = isReplyLost(failure) ? await readDue().catch(() => null) : null
     if (!due || due.some((card) => card.phraseId === phraseId)) throw failure
   }
 }

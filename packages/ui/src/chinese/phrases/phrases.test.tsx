@@ -76,7 +76,7 @@ test('a self-report whose answer was lost counts once the phrase is no longer du
   const reports = answer(cnPhrasesApi, 'flashcardSubmit', loseReply)
   await press('记得')
   expect(screen.getByRole('alert').textContent).toContain('没有收到服务器的答复')
-  answer(cnPhrasesApi, 'due', [])
+  answer(cnPhrasesApi, 'due', null)
   await press('记得')
   expect(container.textContent).toContain('共 1 张词卡,合格 1 张')
   expect(reports.calls).toHaveLength(2)

@@ -38,13 +38,12 @@ export function useCandies({ cut, snapshot, parentOf, sceneLoad, growthLoad }: G
   const whole = sceneLoad.data
   const isWhole = Boolean(whole?.data && snapshot.trees?.length)
   const earnedCounts = useMemo(() => {
-    if (typeof earned !== 'number' || !isWhole) return null
+    if (typeof earned !== 'number' || !isWhole || Object.keys(candies).length === 0) return null
     return leafCountsOf(candies, cutTreeScene(whole?.data, earned, parentOf, whole?.cell).data, parentOf)
   }, [earned, whole, isWhole, candies, parentOf])
   useEffect(() => {
-    if (earned === undefined || !earnedCounts || Object.keys(candies).length === 0) return
-    storeEnglishTreeLeafCounts(earned, earnedCounts)
-  }, [earned, earnedCounts, candies])
+    if (earned !== undefined && earnedCounts) storeEnglishTreeLeafCounts(earned, earnedCounts)
+  }, [earned, earnedCounts])
   const shownCounts = useMemo(() => leafCountsOf(candies, cut.data, parentOf), [candies, cut, parentOf])
 
   function claim(twigId: string) {

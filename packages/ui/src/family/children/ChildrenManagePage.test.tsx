@@ -120,6 +120,16 @@ test('a dialog that comes late does not open over a form that is being filled in
   screen.getByRole('dialog')
 })
 
+test('of two dialogs that are asked for in one go the second opens', async () => {
+  const { user } = await open()
+  const list = answerLater(studentsApi, 'bound')
+  await user.click(screen.getAllByRole('button', { name: '学制' })[0])
+  await user.click(screen.getAllByRole('button', { name: '使用限制' })[0])
+  await list.reply([PUPIL])
+  await list.reply([PUPIL])
+  screen.getByRole('dialog', { name: /使用限制/ })
+})
+
 test('a year whose answer was lost is told, and no second one offered', async () => {
   answer(studentsApi, 'advanceGrade', loseReply)
   const { user } = await open('升学年', { stage: 'junior', grade: 8 })

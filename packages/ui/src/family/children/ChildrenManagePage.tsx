@@ -47,7 +47,6 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
   const opening = useAction()
 
   const open = (child: StudentProfile, task: ChildTask) => {
-    if (opening.busy()) return
     if (task === 'textbooks') setKidId(child._id, child)
     const asked = document.activeElement
     opening.run(refresh, {
@@ -55,7 +54,7 @@ function Family({ list, source }: { list: StudentProfile[]; source: AsyncData<St
       onDone: (isFresh) => {
         // Filled from an old list it would save old limits back. A reload tells what is wrong.
         if (!isFresh) return reload()
-        // After a long wait the parent may be filling in something else.
+        // After a long wait the parent may be filling in something else, or have asked for another dialog.
         const isAwaited = [asked, document.body].includes(document.activeElement)
         if (isAwaited) setOpened({ task, childId: child._id })
       },

@@ -144,7 +144,7 @@ test('a suggestion is shown as it was answered, and its ratio shares out a total
   // The saved plan, which was evaluated, doesn't have 物理 yet.
   press('启用物理')
   await evaluate()
-  expect([...both(), minutesOf('物理')].reduce((sum, minutes) => sum + minutes)).toBe(180)
+  expect([...both(), minutesOf('物理')]).toEqual([66, 54, 60])
 })
 
 test.each([

@@ -59,6 +59,13 @@ export function withTotal(form: PlanForm, tier: PlanTier, total: number, weights
   return withMinutes(form, tier, shares)
 }
 
+/** A suggestion is made for the stored plan: its subjects share, in its ratio, the time that they have in the form. */
+export function withSuggestion(form: PlanForm, tier: PlanTier, suggested: Minutes): PlanForm {
+  const known = subjectsOf(form).filter((subject) => subject in suggested)
+  const total = sumOfMinutes(form.minutes[tier], known)
+  return withMinutes(form, tier, allocateSubjectMinutes(total, known, suggested, MAX_SUBJECT_MINUTES))
+}
+
 /** A subject that joins gets as much time as the others have on average. */
 export function withSubject(form: PlanForm, subject: string, enabled: boolean): PlanForm {
   const others = subjectsOf(form).filter((name) => name !== subject)

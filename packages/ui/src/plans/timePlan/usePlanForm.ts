@@ -14,6 +14,7 @@ import {
   profileFieldsOf,
   subjectsOf,
   totalOf,
+  withSuggestion,
   withTierCopied,
   withTotal,
 } from './planForm.ts'
@@ -62,8 +63,7 @@ export function usePlanForm(profile: StudentProfile, onSaved?: () => void) {
       reads: true,
       onDone: (suggestion) => {
         const minutes = Object.fromEntries(suggestion.map((one) => [one.subject, one.minutes]))
-        // The stored plan was evaluated. Where another total or other subjects stand in the form, its ratio shares out these.
-        set((current) => withTotal(current, tier, totalOf(current, tier), { ...current.minutes[tier], ...minutes }))
+        set((current) => withSuggestion(current, tier, minutes))
         setBaseline({ tier, minutes: form.minutes[tier] })
         onSaved?.()
       },
