@@ -34,6 +34,7 @@ export function newHome() {
     env: {
       ...process.env,
       CI: undefined,
+      VELLORA_SERVICE_PORT: undefined,
       DISPLAY: display?.name,
       HOME: folder,
       XDG_CONFIG_HOME: join(folder, 'config'),
