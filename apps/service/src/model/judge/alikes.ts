@@ -27,7 +27,8 @@ const SIMPLIFIED = new Set(
 )
 
 export const isSimplified = (text: string): boolean =>
-  Array.from(text.match(/\p{Script=Han}/gu) ?? []).every((char) => SIMPLIFIED.has(char))
+  // 毕昇, whom every schoolbook names
+  Array.from(text.match(/\p{Script=Han}/gu) ?? []).every((char) => SIMPLIFIED.has(char) || char === '昇')
 
 /** They sound alike, and go by what is meant: other rules know them, and only a phrase tells as much. */
 const TOLD_APART = '的地得 他她它 那哪 作做 带戴 坐做 棵颗 支只枝 到道倒 在再 代带 厚后 气汽 成城 剩胜 飘漂'.split(' ')

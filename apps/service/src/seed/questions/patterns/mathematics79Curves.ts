@@ -140,7 +140,7 @@ drawn({
     return {
       content: [`抛物线经过点 (${left}, ${height}) 和 (${right}, ${height})。它的对称轴是哪条直线？`],
       answer: `x = ${axis}`,
-      ways: [`直线x=${axis}`, `x=${left + right}/2`],
+      ways: [`直线x=${axis}`, `x=${left + right}/2=${axis}`],
       keys: [[`(${left}, ${height}) 和 (${right}, ${height})`, '两个点的纵坐标相同，所以关于对称轴对称。']],
       analysis: `<p>两点的纵坐标相同，对称轴在它们正中间：x = (${left} + ${right < 0 ? `(${right})` : right}) ÷ 2，即 <b>x = ${axis}</b>。</p>`,
       slips: [
