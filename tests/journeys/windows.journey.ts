@@ -27,7 +27,7 @@ function watchSender(page: Page): Set<string> {
   return senders
 }
 
-/** No sign-in can be renewed until `DELETE /fault`. */
+/** No sign-in can be renewed until `DELETE /fault`; then open pages renew theirs by themselves within seconds. */
 async function endSignIns() {
   await world.control('POST /fault', { kind: 'expired-token', match: '/auth/refresh', times: 0 })
   await world.control('POST /expire-tokens', {})
@@ -50,11 +50,11 @@ test.each(['parent', 'newcomer', 'pupil'] as const)(
     await expired(page).waitFor()
     await goTo(beside, '#/messages')
     await expired(beside).waitFor()
-    await world.control('DELETE /fault')
     // Where the same person has signed in again, this window goes on by itself.
     await press(other === 'pupil' ? beside : page, '重新登录')
     await signIn(other === 'pupil' ? beside : page, accounts.pupil)
     await expired(page).waitFor({ state: 'detached' })
+    await world.control('DELETE /fault')
     if (other !== 'pupil') await goTo(page, PRACTICE)
     await expect.poll(() => box(page, '答案').inputValue()).toBe('12')
     expect(await box(page, '答题思路').inputValue()).toBe('科普书是一份')

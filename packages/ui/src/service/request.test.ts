@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
+import { act, renderHook } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ApiError, classifyVersionGate, creditsGateListener, versionGateListener } from './apiError.ts'
 import { beginSession, setAccessToken, setRefreshToken } from './identity.ts'
 import { apiRequest } from './request.ts'
-import { hasSignInExpired } from './signedIn.ts'
+import { hasSignInExpired, useSignInExpired } from './signedIn.ts'
 import { controlBackend, settle } from './testBackend.fixture.ts'
 import { apiTrafficLog, clearApiTraffic, subscribeApiTraffic } from './trafficLog.ts'
 
@@ -107,6 +108,20 @@ test('a sign-in without a stored token has expired, until one is stored', async 
   ])
   localStorage.setItem('vellora_refresh_token', 'r-other')
   expect(hasSignInExpired()).toBe(false)
+})
+
+test('whoever reads that the sign-in has expired sees that go once it is renewed after all', async () => {
+  const { result } = renderHook(useSignInExpired)
+  const refresh = async (status: number, pair?: object) => {
+    void outcome(apiRequest('/a'))
+    await settle()
+    await backend.call('/a').answer(401)
+    await backend.call('/auth/refresh').answer(status, pair)
+  }
+  await act(() => refresh(401))
+  expect(result.current).toBe(true)
+  await act(() => refresh(200, { accessToken: 'a-2', refreshToken: 'r-2' }))
+  expect(result.current).toBe(false)
 })
 
 test('a wrong password costs no refresh', async () => {

@@ -102,6 +102,8 @@ async function exchangeTokens(): Promise<boolean> {
     if (typeof accessToken !== 'string' || typeof refreshToken !== 'string') return false
     setAccessToken(accessToken)
     setRefreshToken(refreshToken)
+    // The backend may have refused this sign-in for a while.
+    refused.set(null)
     shareTokens()
     return true
   } catch {
