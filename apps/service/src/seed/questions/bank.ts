@@ -9,6 +9,13 @@ import type { Question, Written } from './written.ts'
 /** The clauses that pupils can mark: "甲、乙两地" and "1:500000" stay whole. */
 const segmentsOf = (content: string) => content.match(/[^。！？；：，]+[。！？；：，”）\s]*/g) ?? undefined
 
+/** A word that stands in an option would point at it, and the page leaves it out: it is widened to its clause. */
+function placeOf(key: string, { content, options = [] }: Pick<Written, 'content' | 'options'>): string {
+  if (!options.some((option) => option === key || (option.length >= 4 && option.includes(key)))) return key
+  const clause = segmentsOf(content)?.find((segment) => segment.includes(key)) ?? key
+  return clause.replace(/^[“（\s]+|[。！？；：，”）\s]+$/g, '')
+}
+
 export const asServed = ({ keys = [], layers, slip, ...question }: Written): Question => ({
   stage: 'junior',
   difficulty: 4,
@@ -16,7 +23,7 @@ export const asServed = ({ keys = [], layers, slip, ...question }: Written): Que
   fingerprint: `fp-${question._id}`,
   templateInfo: { template_id: question._id.replace(/^q-/, 'tpl-') },
   knowledgePointIds: [question._id.replace(/^q-/, 'node-').replace(/-\d+$/, '')],
-  keyPoints: keys.map(([text, expectation]) => ({ text, expectation })),
+  keyPoints: keys.map(([text, expectation]) => ({ text: placeOf(text, question), expectation })),
   segments: segmentsOf(question.content),
   slips: slip && [slip],
   sixLayerAnalysis: layers && {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { ownRequirementOf } from '#model/practice/requirementQuestions.ts'
 import { sampleOf } from '../questionBank.ts'
+import { asServed } from './bank.ts'
 import { amountOf, fraction, inBankWriting, money, worthOf } from './figures.ts'
 import { asked, PATTERNS, type Pattern } from './pattern.ts'
 import { SHARED } from './shared.ts'
@@ -30,6 +31,23 @@ test('options are given and shuffled as texts, and told apart by their letters',
   const { options = [], answer, slips = [] } = asked({ id: 'past', ask } as unknown as Pattern, [])
   const textOf = (letter: string) => options['ABC'.indexOf(letter)]
   expect([answer, ...slips.map(([letter]) => letter)].map(textOf)).toEqual(['went', 'goed', 'go'])
+})
+
+test('a key that an option repeats is told by its whole clause', () => {
+  const keysOf = (...options: string[]) =>
+    asServed({
+      _id: 'q-ball',
+      subject: '语文',
+      type: 'choice',
+      topic: '记叙文写作',
+      content: '“弟弟舍不得那只旧足球。”哪一句用动作写出了他的心情？',
+      options,
+      answer: 'A',
+      analysis: '',
+      keys: [['舍不得', '舍不得的时候，手会怎样？']],
+    }).keyPoints.map(({ text }) => text)
+  expect(keysOf('他又把球拿了出来。', '他真的非常舍不得。')).toEqual(['弟弟舍不得那只旧足球'])
+  expect(keysOf('他又把球拿了出来。', '球是三年前买的。')).toEqual(['舍不得'])
 })
 
 test('terms are written as in the bank', () => {

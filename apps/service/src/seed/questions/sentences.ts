@@ -56,7 +56,7 @@ export const sentencesFor =
         const task = word
           ? /^[a-z]/i.test(word)
             ? `用 ${word} 的正确形式填空。`
-            : '把括号里的内容写成英文。'
+            : `把“${word}”写成英文。`
           : '横线上填哪一项？'
         const parts = right.split('，')
         const whole = sentence ? sentence.replace(/____(?: \(.+?\))?/g, () => parts.shift() ?? '') : right

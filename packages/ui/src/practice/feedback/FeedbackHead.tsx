@@ -1,4 +1,5 @@
 import { Button } from '#kit/controls/Button.tsx'
+import { firstClick } from '#kit/controls/firstClick.ts'
 import { PageHead } from '#kit/controls/PageHead.tsx'
 import { useBackNavigation } from '#kit/useBackNavigation.ts'
 
@@ -6,7 +7,7 @@ export function FeedbackHead() {
   const goBack = useBackNavigation('/session')
   return (
     <PageHead title="答题反馈">
-      <Button small tone="quiet" onClick={goBack}>
+      <Button small tone="quiet" onClick={firstClick(goBack)}>
         关闭 ✕
       </Button>
     </PageHead>

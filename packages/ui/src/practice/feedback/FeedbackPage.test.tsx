@@ -39,18 +39,16 @@ const verdict: AttemptResult = {
 }
 
 let visits = 0
-/** Opens the page on a history entry of its own. */
-const open = (state: Partial<FeedbackNavigationState> | null) =>
+/** Opens the page on the last of some history entries of its own. */
+const open = (...states: (Partial<FeedbackNavigationState> | null)[]) =>
   render(
     <StrictMode>
       <MemoryRouter
-        initialEntries={[
-          {
-            pathname: '/feedback',
-            key: `visit-${visits++}`,
-            state: state && { question, answer: '3', reasoning: '', verification: '', ...state },
-          },
-        ]}
+        initialEntries={states.map((state) => ({
+          pathname: '/feedback',
+          key: `visit-${visits++}`,
+          state: state && { question, answer: '3', reasoning: '', verification: '', ...state },
+        }))}
       >
         <FeedbackPage />
       </MemoryRouter>
@@ -69,6 +67,12 @@ test('without an answer there is nothing to show', () => {
   open(null)
   screen.getByText('没有反馈数据')
   expect(screen.getByRole('link', { name: '去学习' }).getAttribute('href')).toBe('/session')
+})
+
+test('a double click on closing goes back one page', async () => {
+  open(null, { result: verdict, answer: 'the one before' }, { result: verdict })
+  await userEvent.dblClick(screen.getByRole('button', { name: '关闭 ✕' }))
+  expect(screen.getAllByText('the one before')).not.toEqual([])
 })
 
 test('going back in the history shows nothing of a pupil who has signed out', () => {
