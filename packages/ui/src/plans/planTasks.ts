@@ -7,9 +7,13 @@ export const plannedMinutesOf = (tasks: readonly PlanTask[], subject: string): n
 export const studiedSecondsOf = (times: readonly SubjectTime[], subject: string): number =>
   times.find((entry) => entry.subject === subject)?.activeStudySeconds ?? 0
 
-/** Reading counts when the passage is finished; everything else of a subject is done together, by its study time. */
+/**
+ * Reading counts when the passage is finished, and a training when its goal is reached, if not before. Everything else of a
+ * subject is done together, by its study time.
+ */
 export function planTaskDone(task: PlanTask, tasks: readonly PlanTask[], times: readonly SubjectTime[]): boolean {
-  if (task.kind === 'reading') return task.status === 'done'
+  const isClosed = task.status === 'done'
+  if (task.kind === 'reading' || (task.kind === 'training' && isClosed)) return isClosed
   const planned = plannedMinutesOf(tasks, task.subject)
   return planned > 0 && studiedSecondsOf(times, task.subject) >= 60 * planned
 }

@@ -75,7 +75,7 @@ test('a day starts as its tier says, and what can not be read is passed over', (
   ])
 })
 
-test('the tasks of a subject are done together by study time, reading by itself', () => {
+test('the tasks of a subject are done together by study time, reading and a reached training by themselves', () => {
   const task = (fields: Partial<PlanTask>) => ({
     kind: '',
     subject: '数学',
@@ -83,7 +83,12 @@ test('the tasks of a subject are done together by study time, reading by itself'
     durationMinutes: 20,
     ...fields,
   })
-  const tasks = [task({}), task({ durationMinutes: 25 }), task({ subject: '语文', kind: 'reading', status: 'todo' })]
+  const tasks = [
+    task({}),
+    task({ durationMinutes: 15 }),
+    task({ durationMinutes: 10, kind: 'training', status: 'done' }),
+    task({ subject: '语文', kind: 'reading', status: 'todo' }),
+  ]
   const done = (seconds: number) =>
     tasks.map((each) =>
       planTaskDone(each, tasks, [
@@ -91,8 +96,8 @@ test('the tasks of a subject are done together by study time, reading by itself'
         { subject: '语文', activeStudySeconds: 9999 },
       ]),
     )
-  expect(done(2699)).toEqual([false, false, false])
-  expect(done(2700)).toEqual([true, true, false])
+  expect(done(2699)).toEqual([false, false, true, false])
+  expect(done(2700)).toEqual([true, true, true, false])
 })
 
 test('subject colours', () => {

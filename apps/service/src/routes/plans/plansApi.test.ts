@@ -214,6 +214,47 @@ test.each([0, 20])('the days ahead share a goal for the week, of which %i minute
   expect(days.map(({ aiBrief }) => aiBrief).join()).not.toContain('排不满')
 })
 
+test.each([
+  ['day', { key: 'reading-modern', metric: 'passages', value: 1 }, { finished: 1, seconds: 240 }],
+  ['day', { key: 'wordform-en', metric: 'groups', value: 1 }, { finished: 1 }],
+  ['day', { key: 'recite-en', metric: 'minutes', value: 10 }, { seconds: 600 }],
+  ['week', { key: 'reading-modern', metric: 'passages', value: 14 }, { finished: 2 }],
+])(
+  'what a goal for the %s asks of today is done in the plan, which goes on without it: %j',
+  async (period, goal, work) => {
+    onTestFinished(() => void vi.useRealTimers())
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-09-07T17:00:00+08:00') })
+    const subjects = ['语文', '数学', '英语'].map((subject) => ({ subject, enabled: true, weight: 1 }))
+    const { id, planOn } = newcomer({ stage: 'primary', grade: 1, subjects, weekdayMinutes: 45, holidayMinutes: 45 })
+    inWorld(() => Object.assign(goalsOf(id), { [period]: [goal] }))
+    const before = await planOn(today())
+    expect(before.tasks.filter(({ status }) => status)).toEqual([])
+    inWorld(() => countTowardsGoals(id, goal.key, work))
+    const isDone = [expect.objectContaining({ trainingKey: goal.key, status: 'done' })]
+    expect((await planOn(today())).tasks.filter(({ status }) => status)).toEqual(isDone)
+    await as.signedIn('admin').post(`/students/${id}/plans/regenerate`, { date: today() })
+    const after = await planOn(today())
+    expect(after.tasks.filter(({ kind }) => kind === 'training')).toEqual(isDone)
+    const timesOf = ({ tasks }: DayPlan) => tasks.map((task) => `${task.subject} ${task.durationMinutes}`).sort()
+    expect(timesOf(after)).toEqual(timesOf(before))
+  },
+)
+
+test("a passage and a pinned topic leave a first-grader's short day room for other subjects", async () => {
+  const subjects = ['语文', '数学', '道法', '科学', '英语'].map((subject) => {
+    return { subject, weekdayMinutes: 8, holidayMinutes: 8 }
+  })
+  const limit = { dailyLimitEnabled: true, dailyLimitMinutes: 40 }
+  const { id, planOn } = newcomer({ stage: 'primary', grade: 1, subjects, ...limit })
+  inWorld(() => Object.assign(goalsOf(id), { day: [{ key: 'reading-modern', metric: 'passages', value: 1 }] }))
+  const reqId = requirementsOf('数学')[0].id
+  await as.signedIn('admin').post(`/students/${id}/plans/pin-topic`, { reqId })
+  const { tasks } = await planOn(dayAgo(-1))
+  expect(tasks.find(({ userLocked }) => userLocked)).toMatchObject({ reqId, durationMinutes: 8 })
+  expect(tasks).toContainEqual(expect.objectContaining({ trainingKey: 'reading-modern', durationMinutes: 10 }))
+  expect(tasks).toHaveLength(4)
+})
+
 test('a subject has the minutes that the parent gave it, its trainings among them', async () => {
   const wanted = { 语文: 30, 数学: 40, 英语: 20 }
   const subjects = Object.entries(wanted).map(([subject, minutes]) => {

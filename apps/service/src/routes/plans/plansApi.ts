@@ -8,8 +8,16 @@ import { attemptsOf } from '#model/practice/attempts.ts'
 import { nodeMasteryOf } from '#model/practice/mastery.ts'
 import { pointFor, pointOf } from '#model/school/contentNodes.ts'
 import { findRequirement, SYLLABUS, subjectOf } from '#model/school/syllabus.ts'
-import { briefOf, fitsLimit, knowledgeOrdersOf, plannedTasks, plansOf, reqIdOf } from '#model/work/goals/planning.ts'
-import { type TaskAhead, trainingsLeftOut } from '#model/work/goals/trainingTurns.ts'
+import {
+  briefOf,
+  fitsLimit,
+  knowledgeOrdersOf,
+  plannedTasks,
+  plansOf,
+  reqIdOf,
+  usualMinutes,
+} from '#model/work/goals/planning.ts'
+import { isTrainingDone, type TaskAhead, trainingsLeftOut } from '#model/work/goals/trainingTurns.ts'
 import { readingTasksOf } from '#model/work/reading/sentenceGradings.ts'
 import { planTaskDone } from '#page/plans/planTasks.ts'
 import { answer } from '#server/answer.ts'
@@ -28,7 +36,9 @@ function planDay(pupil: Pupil, date: string, ahead: TaskAhead[], before?: DayPla
   const readings = readingTasksOf(pupil._id, date)
   const times = secondsBySubject(pupil._id, onDay(date))
   const isDone = (task: PlanTask) => planTaskDone(task, [...readings, ...earlier], times)
-  const kept = earlier.filter((task) => task.userLocked || isDone(task))
+  // On a day to come, a training whose goal is reached already makes room.
+  const isTrained = (task: PlanTask) => date <= today() && isTrainingDone(pupil._id, date, task)
+  const kept = earlier.filter((task) => task.userLocked || isDone(task) || isTrained(task))
   const finished = earlier.filter(isDone).map(({ subject }) => subject)
   const planned = plannedTasks(pupil, date, revision, { kept: [...readings, ...kept], finished, ahead })
   const tasks = [...kept, ...planned]
@@ -54,6 +64,9 @@ function withPick(studentId: string, task: PlanTask): PlanTask {
   const reason = score === undefined ? 'unassessed' : score < SCORE_LEVELS.GOOD.min ? 'weak' : undefined
   return { ...task, pick: { reason, masteryScore: score, confidence, lastAttemptAt: lastEvidenceAt, ...task.pick } }
 }
+
+const withStatus = (studentId: string, date: string, task: PlanTask): PlanTask =>
+  isTrainingDone(studentId, date, task) ? { ...task, status: 'done' } : task
 
 /** The tasks from today until that day, as far as days are planned by themselves. */
 function tasksUntil(pupil: Pupil, date: string): TaskAhead[] {
@@ -82,7 +95,8 @@ function dayPlanOf(pupil: Pupil, date: string): DayPlan | undefined {
 function shownDay(pupil: Pupil, date: string): DayPlan | null {
   const { _id } = pupil
   const plan = dayPlanOf(pupil, date)
-  const tasks = [...readingTasksOf(_id, date), ...(plan?.tasks ?? []).map((task) => withPick(_id, task))]
+  const planned = (plan?.tasks ?? []).map((task) => withStatus(_id, date, withPick(_id, task)))
+  const tasks = [...readingTasksOf(_id, date), ...planned]
   return plan || tasks.length ? { revision: 1, ...plan, tasks } : null
 }
 
@@ -97,14 +111,14 @@ answer<typeof plansApi.regenerate, { date?: string }>(
   },
 )
 
-function pinnedTask(pupil: Pupil, reqId: string | undefined): PlanTask {
+function pinnedTask(pupil: Pupil, reqId: string | undefined, date: string): PlanTask {
   const point = pointFor(reqId)
   const requirement = findRequirement(reqId)
   const subject = point?.subject ?? (requirement && subjectOf(requirement))
   if (!subject) throw notFound('学习项')
   const content = `练习课标要求「${point?.name ?? requirement?.name}」`
   const aiNote = '家长把它排进了这一天的计划,想让你先把它练牢。'
-  const durationMinutes = Math.min(15, minutesAllowed(pupil))
+  const durationMinutes = Math.min(usualMinutes(pupil, subject, date), minutesAllowed(pupil))
   return { kind: 'requirement', subject, content, durationMinutes, reqId, userLocked: true, aiNote }
 }
 
@@ -113,7 +127,7 @@ answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?
   { date: 'day' },
   ({ pupil, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
     const { _id } = pupil
-    const task = pinnedTask(pupil, reqId)
+    const task = pinnedTask(pupil, reqId, date)
     const before = dayPlanOf(pupil, date) ?? { revision: 1, tasks: [] }
     const isPinned = before.tasks.some((other) => other.userLocked && reqIdOf(other) === reqId)
     if (isPinned) return { duplicate: true, date, taskCount: before.tasks.length }

@@ -56,16 +56,21 @@ export function TaskRow({ row, index, onWhy, onResults }: TaskRowProps) {
   )
 }
 
+function whyDone({ kind, status, subject }: PlanTask): string {
+  if (kind === 'reading') return '整篇逐句精读已完成'
+  if (kind === 'training' && status === 'done') return '这一天的专项训练已完成'
+  return `已学时长达到今日「${subject}」计划,已完成`
+}
+
 function DoneActions({ task, onResults }: { task: PlanTask } & Pick<TaskRowProps, 'onResults'>) {
-  const isReading = task.kind === 'reading'
   return (
     <>
-      {!isReading && (
+      {task.kind !== 'reading' && (
         <Button tone="quiet" small onClick={() => onResults(task.subject)}>
           今日成果 ›
         </Button>
       )}
-      <Chip tone="ok" title={isReading ? '整篇逐句精读已完成' : `已学时长达到今日「${task.subject}」计划,已完成`}>
+      <Chip tone="ok" title={whyDone(task)}>
         已完成
       </Chip>
     </>

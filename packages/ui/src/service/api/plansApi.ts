@@ -21,6 +21,7 @@ export type PlanTask = {
   /** Minutes from midnight; 1440 and more fall on the next day. */
   startMinute?: number
   endMinute?: number
+  /** Closes reading and trainings; everything else goes by study time. */
   status?: 'done' | (string & {})
   userLocked?: boolean
   reqId?: string

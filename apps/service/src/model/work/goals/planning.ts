@@ -179,11 +179,24 @@ function timeOn(pupil: Pupil, date: string, { kept, finished }: Given) {
     open.every((subject) => wanted[subject] >= SUBJECT_MINUTES_STEP)
   const done = isGiven ? [] : kept.filter(({ subject }) => finished.includes(subject))
   const unplanned = Math.min(sumOfMinutes(wanted, open), sumOfMinutes(wanted) - minutesIn(done))
-  const room = Math.max(0, Math.min(unplanned, minutesAllowed(pupil) - minutesIn(kept)))
+  // A training can be done before its subject is. It has had its part of the day.
+  const trained = kept.filter(({ subject, trainingKey }) => trainingKey && !finished.includes(subject))
+  const room = Math.max(0, Math.min(unplanned - minutesIn(trained), minutesAllowed(pupil) - minutesIn(kept)))
   const practice = open.map((subject): Turn => {
     return { subject, minutes: isGiven ? Math.min(LEAST_MINUTES, wanted[subject]) : LEAST_MINUTES }
   })
   return { wanted, room, practice }
+}
+
+const tasksIn = (minutes: number): number => Math.max(1, Math.round(minutes / TASK_MINUTES))
+
+/** What a task of the subject usually takes on that day. */
+export function usualMinutes(pupil: Pupil, subject: string, date: string): number {
+  const { wanted, practice } = timeOn(pupil, date, { kept: [], finished: [], ahead: [] })
+  const turn = practice.find((each) => each.subject === subject)
+  if (!turn) return TASK_MINUTES
+  const minutes = Math.max(turn.minutes, wanted[subject])
+  return Math.round(minutes / tasksIn(minutes))
 }
 
 /** Of the trainings that can wait, no more in a day than it takes to reach all goals in time. */
@@ -204,7 +217,7 @@ const trainingTask = ({ subject, name, key }: TrainingItem, durationMinutes: num
 /** The subject's topics for that time. Each new planning of a day goes further down what is due. */
 function practiceTasks(pupil: Pupil, { subject, minutes }: Turn, revision: number, before: PlanTask[], given: Given) {
   const keptIds = given.kept.map(reqIdOf)
-  const count = Math.max(1, Math.round(minutes / TASK_MINUTES))
+  const count = tasksIn(minutes)
   const due = dueRequirements(pupil, subject, given.ahead)
   const arranged = arrangedFor(pupil._id, subject, before)
   // Those with a question of their own come first.
@@ -226,15 +239,18 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
   const before = tasksBefore(pupil._id, ahead)
   const { wanted, room, practice } = timeOn(pupil, date, given)
   // A goal that can wait leaves alone the days on which its subject has no time.
+  const isKept = ({ training }: TrainingTurn) => kept.some(({ trainingKey }) => trainingKey === training.key)
   const trainings = trainingTurns(pupil._id, date, ahead).filter(
-    (turn) => !finished.includes(turn.subject) && (isDue(turn) || wanted[turn.subject] > 0),
+    (turn) => !finished.includes(turn.subject) && !isKept(turn) && (isDue(turn) || wanted[turn.subject] > 0),
   )
   const queue = withoutLater(inTurn(pupil._id, [...practice, ...trainings], before))
   const chosen = room ? fitting(room, queue, kept) : []
 
   // What is still free goes to the subjects that have less than the parent wants.
   const timeOf = (some: Turn[]) => sumOf(some, ({ minutes }) => minutes)
-  const lackOf = (subject: string) => wanted[subject] - timeOf(chosen.filter((turn) => turn.subject === subject))
+  const trainedIn = (subject: string) => minutesIn(kept.filter((task) => task.trainingKey && task.subject === subject))
+  const lackOf = (subject: string) =>
+    wanted[subject] - trainedIn(subject) - timeOf(chosen.filter((turn) => turn.subject === subject))
   const practised = chosen.flatMap(({ subject, training }) => (training ? [] : subject))
   const lacks = Object.fromEntries(practised.map((subject) => [subject, lackOf(subject)]))
   const more = allocateSubjectMinutes(room - timeOf(chosen), practised, lacks)

@@ -13,7 +13,7 @@ import {
   type TrainingMetric,
 } from '#domain/trainings.ts'
 import { minutesAllowed } from '#model/family/dailyLimits.ts'
-import type { Pupil } from '#model/family/pupils.ts'
+import { findPupil, type Pupil } from '#model/family/pupils.ts'
 import { PLAN_TIERS, planTotalMinutes } from '#page/plans/subjectPlan.ts'
 import { daysOf, onDay, type Span, today, within } from '#server/days.ts'
 import { sumOf } from '#server/sums.ts'
@@ -24,8 +24,11 @@ export const LEAST_MINUTES = 10
 const LEAST_TRAINING_MINUTES = 5
 
 const MINUTES_OF: Table<TrainingMetric, number> = { minutes: 1, passages: TRAINING_SESSION_MINUTES, groups: 10 }
-/** What one of a goal's units takes. */
-const unitMinutes = (metric: string): number => entryOf(MINUTES_OF, metric) ?? 1
+/** Primary pupils explain a few short sentences. */
+const PRIMARY_PASSAGE_MINUTES = 10
+/** What one of a goal's units takes the pupil. */
+const unitMinutes = ({ stage }: Pupil, metric: string): number =>
+  stage === 'primary' && metric === 'passages' ? PRIMARY_PASSAGE_MINUTES : (entryOf(MINUTES_OF, metric) ?? 1)
 
 export const minutesIn = (tasks: PlanTask[]): number => sumOf(tasks, ({ durationMinutes }) => durationMinutes)
 
@@ -43,26 +46,28 @@ export interface TrainingTurn {
   share: number
 }
 
+type Goal = TrainingGoalPlan['rows'][number]
+
 /** The minutes that a goal still needs when all that is planned before was done. */
-function minutesLeft(studentId: string, goal: TrainingGoalPlan['rows'][number], span: Span, ahead: TaskAhead[]) {
-  const unit = unitMinutes(goal.metric)
+function minutesLeft(studentId: string, goal: Goal, unit: number, span: Span, ahead: TaskAhead[]) {
   const planned = ahead.filter(({ trainingKey, date }) => trainingKey === goal.key && within(span, date))
   const ofToday = planned.filter(({ date }) => date === today())
   const doneOfToday = Math.min(minutesIn(ofToday), unit * doneOf(studentId, goal, onDay()))
   return unit * (goal.value - goal.done) - (minutesIn(planned) - doneOfToday)
 }
 
-/** What the goals still ask for, in sittings of about the usual length: a goal for the day in a single one. */
+/** What the goals still ask for, in whole units and sittings of about the usual length: a goal for the day in a single one. */
 export function trainingTurns(studentId: string, date: string, ahead: TaskAhead[]): TrainingTurn[] {
   const turns = TRAINING_GOAL_PERIODS.flatMap((period) => {
     const span = periodRange(period, date)!
     const days = daysOf({ from: date, to: span.to }).length
     return goalPlanOf(studentId, period, date).rows.flatMap((goal) => {
       const training = findTrainingItem(goal.key)
-      const left = minutesLeft(studentId, goal, span, ahead)
+      const unit = unitMinutes(findPupil(studentId), goal.metric)
+      const left = minutesLeft(studentId, goal, unit, span, ahead)
       if (!training || left <= 0) return []
       const sittings = clamp(Math.round(left / TRAINING_SESSION_MINUTES), 1, days)
-      const minutes = Math.max(LEAST_TRAINING_MINUTES, Math.ceil(left / sittings))
+      const minutes = Math.max(LEAST_TRAINING_MINUTES, unit * Math.ceil(left / sittings / unit))
       return [{ subject: training.subject, training, minutes, share: sittings / days }]
     })
   })
@@ -71,6 +76,16 @@ export function trainingTurns(studentId: string, date: string, ahead: TaskAhead[
     minutes: Math.max(...same.map(({ minutes }) => minutes)),
     share: Math.max(...same.map(({ share }) => share)),
   }))
+}
+
+/** Whether the training's goal is reached, the shortest where it has several, or the day's part of it is done. */
+export function isTrainingDone(studentId: string, date: string, { trainingKey, durationMinutes }: PlanTask): boolean {
+  if (!trainingKey) return false
+  const goals = TRAINING_GOAL_PERIODS.flatMap((period) => goalPlanOf(studentId, period, date).rows)
+  const goal = goals.find(({ key }) => key === trainingKey)
+  if (!goal) return false
+  const minutesDone = unitMinutes(findPupil(studentId), goal.metric) * doneOf(studentId, goal, onDay(date))
+  return goal.done >= goal.value || minutesDone >= durationMinutes
 }
 
 /** A goal without a day to spare. */
@@ -86,7 +101,7 @@ export function trainingsLeftOut(studentId: string, date: string, tasks: PlanTas
 
 /** For a parent whose goals for each day need more time than each day has. */
 export function timeNoteFor(pupil: Pupil): string | undefined {
-  const needed = sumOf(goalPlanOf(pupil._id, 'day').rows, ({ metric, value }) => value * unitMinutes(metric))
+  const needed = sumOf(goalPlanOf(pupil._id, 'day').rows, ({ metric, value }) => value * unitMinutes(pupil, metric))
   const minutes = PLAN_TIERS.map((tier) => Math.min(planTotalMinutes(pupil, tier), minutesAllowed(pupil)))
   const least = Math.min(...minutes)
   return needed && needed + LEAST_MINUTES > least
