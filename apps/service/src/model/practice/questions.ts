@@ -173,7 +173,8 @@ function says(text: string, words: string): boolean {
 /** Whether the explanation leads to this answer, so that only the key was mistyped. */
 function explains(question: Question, answer: string): boolean {
   const text = plain(plainAnalysisOf(question))
-  const [named, typed] = [answer, question.answer].map((key) => plain(question.options?.['ABCDEF'.indexOf(key)] ?? key))
+  const optionOf = (key: string) => (key.length === 1 ? question.options?.['ABCDEF'.indexOf(key)] : undefined)
+  const [named, typed] = [answer, question.answer].map((key) => plain(optionOf(key) ?? key))
   return says(text, named) && !says(text, typed)
 }
 
