@@ -57,7 +57,7 @@ test('an answer that no page can read leaves the page its error box, which helps
     ['#/training/wordform/stats', /\/wordform\/stats/, null],
     ['#/reading/session/chun_1', /\/sessions\/chun_1/, {}],
     ['#/training/classics', /\/shelf/, {}],
-    ['#/training/writing/w-graded/result', /\/workspaces\/w-graded$/, (card: object) => ({ ...card, segments: null })],
+    ['#/training/writing/w-graded/result', /\/workspaces\/w-graded$/, (card: object) => ({ ...card, segments: {} })],
   ] as const) {
     await spoil(page, path, answer)
     await goTo(page, address)
