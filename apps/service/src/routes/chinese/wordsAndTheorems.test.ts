@@ -190,7 +190,7 @@ test('a claim takes a reason of its own: neither a verdict nor the hint is one',
         question.content,
       ).toEqual([])
       expect(levelOf(question.reason!), question.content).toBe('clear')
-      expect(levelOf('我觉得这个说法是错的。'), question.content).toBe('blank')
+      expect(levelOf('我觉得这个说法是错的。'), question.content).toBe('unclear')
     }
   }
 })
