@@ -38,6 +38,20 @@ export function adviceAgainst(cause: string, subject: string): string {
 
 type FormCause = '时态/语态错误' | '规则误用' | '拼写/发音错误'
 
+/** "decison" lacks a letter, or has one too many, before the last two: its ending tells one form from another. */
+function hasSlippedLetter(standard: string, answer: string): boolean {
+  const [right, given] = [standard, answer].map((word) => word.trim().toLowerCase())
+  const [long, short] = right.length > given.length ? [right, given] : [given, right]
+  if (
+    short.length < 5 ||
+    long.length !== short.length + 1 ||
+    !/^[a-z]+$/.test(long) ||
+    long.slice(-2) !== short.slice(-2)
+  )
+    return false
+  return Array.from(long).some((_, at) => long.slice(0, at) + long.slice(at + 1) === short)
+}
+
 /** What went wrong with a form of an English word: "runing" is misspelt, "buyed" against a rule, "buys" another form. */
 export function formCauseOf(
   { subject, type, content, answer: standard }: Question,
@@ -47,9 +61,18 @@ export function formCauseOf(
   const [, base = standard] = /\(([a-z]+)\)/.exec(content) ?? []
   const { reason } = checkGivenWordUse(answer, base)
   if (reason === 'used' && base !== standard && checkGivenWordUse(standard, base).used) return '时态/语态错误'
+  if (hasSlippedLetter(standard, answer)) return '拼写/发音错误'
   if (reason !== 'misspelled') return undefined
   return splitEnglishWords(answer).includes(regularPast(base)) ? '规则误用' : '拼写/发音错误'
 }
+
+/** "七" or "7" where an English word is asked for. */
+export const isInChinese = ({ subject, type, answer: standard }: Question, answer: string): boolean =>
+  subject === '英语' &&
+  ANSWER_KINDS[type] === 'result' &&
+  /^[a-z' -]+$/i.test(standard) &&
+  /^[\p{Script=Han}\d]+$/u.test(plain(answer)) &&
+  !GIVES_UP.test(plain(answer))
 
 /** What a right sum with a wrong result is put down to. */
 export const miscalculationIn = (subject: string): string | undefined =>
@@ -68,6 +91,7 @@ export function causeBehind(question: Question, answer: string, { score, source 
     return score ? causes.find((cause) => /[点素]遗漏|^信息遗漏|单一/.test(cause)) : undefined
   const formCause = formCauseOf(question, answer)
   if (formCause) return formCause
+  if (isInChinese(question, answer)) return undefined
   const given = plain(options['ABCDEFGH'.indexOf(answer)] ?? answer)
   const [[, tested] = []] = slips
   return tested && familyOf(tested) === 'knowledge' && given && !isFigures(given) && !GIVES_UP.test(given)

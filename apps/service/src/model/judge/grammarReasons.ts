@@ -26,7 +26,7 @@ const MATTERS = [
   /延续|一段时间/g,
   /倒装/g,
   /虚拟|假设/g,
-  /(?<!代)名词/g,
+  /(?<![代动])名词/g,
   /代词/g,
   /形容词/g,
   /副词/g,
@@ -47,14 +47,22 @@ const NO_CAUSE = /^(?:我(?:觉得|认为|选的?|猜)?|肯定|一定|可能|横
 /** "I用am", "foot变feet", "否定句后面要用any", "or是还是": between what calls for a word and the word. */
 const LINK = /[前后]?面?[就要应该]{0,3}(?:[用加是变成跟接]|搭配|表示){1,2}/g
 
+/** "不加the" calls for no word. */
 const linksIn = (text: string) =>
   Array.from(text.matchAll(LINK), ({ index, 0: link }) => ({
     causes: text
       .slice(0, index)
       .split(/[,;。是]/)
       .filter((cause) => cause && !NO_CAUSE.test(cause)),
-    effect: text.slice(index + link.length),
+    effect: DENIAL.test(text.slice(Math.max(0, index - 6), index)) ? '' : text.slice(index + link.length),
   })).filter(({ effect }) => effect)
+
+/** The articles that a text leaves out: "不加the", "不用冠词". */
+const articlesSparedIn = (text: string): string[] =>
+  Array.from(
+    text.matchAll(/(?:不|没有?|别)[用加填要能需带]{0,3}(冠词|(?:an?|the)(?![a-z]))/g),
+    ([, article]) => article,
+  )
 
 /** "do" stands in "用do或does", but not in "用does". */
 const holds = (text: string, words: string) =>
@@ -72,7 +80,7 @@ export function namesRule(question: Question, result: string, given: string, own
   const told = question.keyPoints.map(({ expectation }) => expectation).filter((hint) => !/[?？]|还是/.test(hint))
   const { approach, knowledge } = question.sixLayerAnalysis ?? {}
   const topic = /[与和、]/.test(question.topic ?? '') ? '' : question.topic
-  const rule = plain([...told, plainAnalysisOf(question), topic, approach].join(';'))
+  const rule = plain([...told, plainAnalysisOf(question), topic, approach].join(';')).replace(/[“”"]/g, '')
   const clauses = plain([rule, knowledge].join(';'))
     .replace(/[“”"]/g, '')
     .split(/[,;。!?]/)
@@ -89,8 +97,16 @@ export function namesRule(question: Question, result: string, given: string, own
   // "She 用 does" speaks of the third person, too.
   const known = mattersIn(rule.replace(/(?<![a-z])(?:he|she|does)(?![a-z])/g, '$&三单'))
   const said = mattersIn(own)
-  if (said.some((matter) => !known.includes(matter))) return false
-  return said.length > 0 || (/[a-z]/.test(given) && links.some(isNamed)) || undefined
+  const others = said.filter((matter) => !known.includes(matter))
+  if (others.length) {
+    // In "-ed 形容词与 -ing 形容词" either ending may be meant.
+    const [, ending] = /[用加](ed|ing|er|est|ly)(?![a-z])/.exec(own) ?? []
+    if (!ending || !plain(question.topic ?? '').includes(ending)) return false
+    return result.endsWith(ending) || undefined
+  }
+  const spared = articlesSparedIn(plain([...told, plainAnalysisOf(question)].join(';')))
+  const sparesRightly = articlesSparedIn(own).some((article) => spared.includes('冠词') || spared.includes(article))
+  return said.length > 0 || sparesRightly || (/[a-z]/.test(given) && links.some(isNamed)) || undefined
 }
 
 const POINTING = /^(?:因为)?(?:句子里|[前后]面)?(?:有|是|看[到见]?)?/

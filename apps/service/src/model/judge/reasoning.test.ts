@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
-import { judgeReasoning, keyPointsIn, wrongSumIn } from './reasoning.ts'
+import { judgeReasoning, keyPointsIn, wrongEquationIn, wrongSumIn } from './reasoning.ts'
 import { judgeMark } from './reviewMarks.ts'
 
 const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
@@ -62,6 +62,30 @@ test.each([
 
 test.each(['2+4=7', '1/2+1/3=2/5', '11²-2=109', '5-8=3'])('%s is miscalculated', (sum) => {
   expect(wrongSumIn(`先算${sum}，再往下`)).toBe(sum)
+})
+
+test.each([
+  ['q-first-minus', '9个苹果拿走5个', undefined, 'clear'],
+  ['q-first-minus', '5个苹果拿走9个', undefined, 'unclear'],
+  ['q-divide-bags', '65÷8=8……1，剩1个装不满一袋', undefined, 'clear'],
+  ['q-solve-linear', '3x-6=x+4，2x=10', undefined, 'clear'],
+  ['q-solve-linear', '去括号 3x-2=x+4', '1', 'error'],
+  ['q-solve-linear', '3x-6=x+4，2x=12', '6', 'partial'],
+  // Neither a half of the right step nor a copy of the question is one.
+  ['q-solve-linear', 'x+4', '1', 'unclear'],
+  ['q-grammar-lunch', '三餐和球类前面不加the', undefined, 'clear'],
+  ['q-grammar-fifteen', 'seven是七', 'sevn', 'partial'],
+])('at %s "%s", with the answer %s, is %s', (id, reasoning, wrongAnswer, level) => {
+  expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
+})
+
+test('the first step that the solution doesn’t fulfil is where an equation went wrong', () => {
+  const wrongIn = (text: string) => wrongEquationIn(question('q-solve-linear'), text)
+  expect(['3x-2=x+4，2x=6，x=3', '3x-6=x+4，2x=12', '3x-6=x+4，2x=10，x=6'].map(wrongIn)).toEqual([
+    '3x-2=x+4',
+    '2x=12',
+    undefined,
+  ])
 })
 
 test('who divides by a rhyme has a reason', () => {

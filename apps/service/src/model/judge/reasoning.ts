@@ -4,6 +4,8 @@ import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { familyOf } from '#seed/causeFamilies.ts'
 import type { Question, Slip } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
+import { countOf } from '#server/sums.ts'
+import { formCauseOf } from './causes.ts'
 import { FRAME, GIVES_UP } from './claims.ts'
 import { denialOf, deniesNothing } from './clauses.ts'
 import { totalOf } from './figureAnswers.ts'
@@ -13,7 +15,7 @@ import { hasWords, inLetters, pairsOf, plain, plainAnalysisOf } from './wording.
 
 const figuresIn = (text: string) => new Set(withFigures(plain(text)).match(/\d+(?:\.\d+)?/g))
 
-const SIGNS = { 除以: '÷', 乘以: '×', 乘: '×', '*': '×', 加上: '+', 加: '+', 减去: '-', 减: '-', 等于: '=' }
+const SIGNS = { 根号: '√', 除以: '÷', 乘以: '×', 乘: '×', '*': '×', 加上: '+', 加: '+', 减去: '-', 减: '-', 等于: '=' }
 const inSigns = (text: string) =>
   Object.entries(SIGNS).reduce(
     (said, [word, sign]) => said.replaceAll(word, sign),
@@ -96,20 +98,65 @@ export function recalculated(text: string): string {
   return `${said.slice(0, wrong.index)}${sum}=${total}${recalculated(rest)}`
 }
 
-/** The steps of a text that stand in the solution, too, as they were written; of a longer one the sums in it. */
+/** The steps of a text that stand in the solution, too, as they were written; of a longer one the sums in it that weren't given. */
 export function rightStepsIn(question: Question, text: string): string[] {
   const known = inSigns(solutionOf(question)).replaceAll('/', '÷')
   const isKnown = (written: string) => {
     const step = inSigns(plain(written)).replaceAll('/', '÷')
     const at = known.indexOf(step)
     const [before = '', after = ''] = [known[at - 1], known[at + step.length]]
-    return at >= 0 && !/[\d./]/.test(after) && !(/^\d/.test(step) && /[\d.]/.test(before))
+    // "1880÷2" is no step to "1880÷2²".
+    return at >= 0 && !/[\d./²³^]/.test(after) && !(/^\d/.test(step) && /[\d.]/.test(before))
   }
+  const asked = inSigns(plain(question.content))
+  const isGiven = (side: string) => /[a-z]/.test(side) && asked.includes(inSigns(plain(side)))
   return inSigns(text)
     .split(/[\p{Script=Han},，;；:：。\n]+/u)
-    .flatMap((step) => (isKnown(step) ? step : step.split(/[=＝]/)))
+    .filter((step) => /[-−+×÷/√=＝<>≤≥]/.test(step))
+    .flatMap((step) => (isKnown(step) ? step : step.split(/[=＝<>≤≥]/).filter((side) => !isGiven(side))))
     .map((step) => step.trim())
-    .filter((step) => /[=＝]|[-−+×÷/] ?\d/.test(step) && isKnown(step))
+    .filter((step) => /[=＝]|[+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?\d/u.test(step) && isKnown(step))
+}
+
+const EQUATION = /(?<![-+×÷/^().\da-z=])[-+×÷/().\da-z]{1,40}=[-+×÷/().\da-z]{1,40}(?![-+×÷/^().\da-z=])/g
+
+/** The first step of an equation that its solution doesn't fulfil, if it isn't a mere result: there it went wrong. */
+export function wrongEquationIn({ content, answer }: Question, text: string): string | undefined {
+  const [solution] = /-?\d+(?:\.\d+)?$/.exec(plain(answer)) ?? []
+  const [asked, ...others] = inSigns(plain(content)).match(EQUATION) ?? []
+  const [unknown, ...more] = new Set(asked?.match(/[a-z]/g))
+  const isSingle = others.length + more.length === 0 && /^(?:[a-z]=)?-?[\d.]+$/.test(plain(answer))
+  if (!solution || !asked || !unknown || !isSingle) return undefined
+  const worthOf = (side: string) =>
+    totalOf(side.replace(/(?<=[\d)])(?=[a-z])/g, '×').replaceAll(unknown, `(${solution})`))
+  const isFulfilled = (equation: string) => {
+    const [left = '', right = ''] = equation.split('=')
+    return isSameQuantity(worthOf(left), worthOf(right))
+  }
+  const isStep = (equation: string) =>
+    !equation.split('=').includes(unknown) && /^[^a-z]*[a-z](?!\d)/.test(equation) && !/[a-z]\d/.test(equation)
+  // Where something else is asked than its solution, nothing can be told.
+  if (!isStep(asked) || !isFulfilled(asked)) return undefined
+  return inSigns(plain(text))
+    .match(EQUATION)
+    ?.find((equation) => isStep(equation) && !/[a-z]/.test(equation.replaceAll(unknown, '')) && !isFulfilled(equation))
+}
+
+/** "65÷8=8余1" gives the result as a quotient or as what is left. */
+const dividesTo = (text: string, result: number): boolean =>
+  Array.from(text.matchAll(/(?<![\d.])(\d+)÷(\d+)=(\d+)\(?\p{Script=Han}{0,2}?\)?余(\d+)/gu)).some((division) => {
+    const [whole, part, quotient, rest] = division.slice(1).map(Number)
+    return part * quotient + rest === whole && rest < part && [quotient, rest].includes(result)
+  })
+
+const TAKES = /拿[走掉]|[去扔丢用减]掉|吃|[飞跑游开]走|[送借]给|用了|少了/
+const ADDS = /[又再]|[飞跑游]来|[加添]上|合起来|一共/
+/** "9个苹果拿走5个", told of a bare 9 − 5. */
+function tellsStory({ content }: Question, own: string): boolean {
+  const [, first, sign, second] = /^(\d+)([-+])(\d+)=[?？]?$/.exec(inSigns(plain(content))) ?? []
+  const [, between] =
+    new RegExp(`(?<!\\d)${first}(?!\\d)(\\D{1,12})${second}(?!\\d)(?=.{0,6}$)`).exec(withFigures(own)) ?? []
+  return sign !== undefined && between !== undefined && (sign === '-' ? TAKES : ADDS).test(between)
 }
 
 /** "88、89、90", where the solution counts so, too, and not the question. */
@@ -134,15 +181,21 @@ const GUESSES = /(?:乱|瞎|随便)(?:猜|蒙|选)[的了]|(?:猜|蒙)的/
 /** "F浮=ρgV排" and "v=√(2gh)", but not "v=3m/s". */
 export const FORMULA = /[a-zα-ω][\p{Script=Han}\p{N}]*\s*[=＝]\s*(?:√\(?\d?|\(|1\/2|½)?[a-zα-ω]/iu
 
+/** "mg-mv²/r", "1:9就是9倍" and "1角是0.1", where a figure is asked for. */
+const TERM =
+  /(?<![a-z])[a-zα-ω]{1,2}\d?[-+×÷/]\(?[a-zα-ω]{1,2}(?![a-z])|[a-zα-ω](?:sin|cos|tan)|\d倍|\d\p{Script=Han}{1,4}(?:是|等于)\d/u
+
 /** Words that tell of thinking, but not what was thought: "我读了题，想了想" fits any question. */
 const FILLER =
   /老师(?:以前|上课|刚才)?(?:就|都)?(?:教|讲|说)|上课|以前|学|脑子|心里|自己|[一几]?[下遍次]子?|认真|仔细|努力|马上|知道|明白|懂|觉得|感觉|认为|应该|可能|肯定|一定|简单|容易|很久|根据|意思|因为|所以|然后|接着|最后|正确|没错|选项?[a-h]?(?![a-z])|题(?:目|干)?(?:里|上|中)?说?|问题|答案?|结果|[做算想看写选]?出来?|[这那][个道样里]?|[我它]们?|一(?=[看想读算])|[就是会对很都再又先后才也能可以的了着过得地呀啊吧呢来读看想写做算审考虑思里在从把有到用完好]/gu
 const withoutFiller = (text: string) => inLetters(text).replace(FILLER, '')
 
-/** "不会" gives up, but not "不会游泳" where the question says so. */
+/** "不会" gives up, but neither "不会游泳" where the question says so nor "不知道停多少车就不知道要多大". */
 function givesUp({ content }: Question, given: string): boolean {
   const [words] = GIVES_UP.exec(given) ?? []
-  return words !== undefined && (words === given || !plain(content).includes(given.slice(0, words.length + 2)))
+  if (words === undefined || words === given) return words === given
+  const isReason = /^[^,;。]{2,}(?:就|才|怎么)(?![猜蒙乱瞎随选填写])/.test(given.slice(words.length))
+  return !isReason && !plain(content).includes(given.slice(0, words.length + 2))
 }
 
 /** Words of a reason, and of a way to go about a question, whatever it is about. */
@@ -205,11 +258,15 @@ const clausesOf = (text: string) => plain(text).split(/(?<=[,;。!?])/)
 export function ownWordsIn({ type, content, options = [], answer }: Question, given: string): string {
   const texts = [content, ...options, ANSWER_KINDS[type] === 'text' ? '' : answer].map((text) => ({
     letters: inLetters(text),
+    signs: inSigns(plain(text)),
     words: withoutFiller(text),
     clauses: clausesOf(text).map(withoutFiller),
   }))
   const isCopied = (clause: string) => {
     const words = withoutFiller(clause)
+    // "3÷5" is a way to 3/5, although both have the same figures.
+    const [sum] = /^[\d.]+[-+×÷*加减乘除][^,;。!?]{1,20}/.exec(clause) ?? []
+    if (sum && /^[\d.]+[-+×÷][\d.]+$/.test(inSigns(sum))) return texts.some((text) => text.signs.includes(inSigns(sum)))
     return texts.some(
       (text) =>
         text.letters.includes(inLetters(clause)) ||
@@ -232,7 +289,7 @@ const SHORT_FORMULAS = /(?<![a-zα-ω\d.])(?=((?:[a-zα-ω]+|\d+(?:\.\d+)?)[-+×
 const termsIn = (text: string): string[] => {
   // "一个地方" has no figure.
   const said = plain(text).replace(/一(?=[个下遍次看想算句点])/g, '')
-  const pairs = said.replace(OF_ANY_CLAIM, ',').matchAll(/(?=([^\P{Script=Han}的了是就这个它]{2}))/gu)
+  const pairs = said.replace(OF_ANY_CLAIM, ',').matchAll(/(?=([^\P{Script=Han}的了是就这个它都也]{2}))/gu)
   const names = said.match(/[a-z]{2,}|[α-ω]/g) ?? []
   const formulas = inSigns(said).matchAll(SHORT_FORMULAS)
   return [...names, ...figuresIn(said), ...[...pairs, ...formulas].map(([, term]) => term)]
@@ -284,6 +341,27 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
 /** Whoever takes one thing for another has thought wrongly; whoever miscalculates or overlooks a condition needn't have. */
 const isMisconception = (slip?: Slip) => slip !== undefined && ['knowledge', 'reasoning'].includes(familyOf(slip[1]))
 
+const DENIED_STEP = /不(?:能|用|要|会|需要?|应该?)?([变加乘除减移])/g
+
+/** "要变号", where the mistake is explained by what doesn't change. */
+const deniedBy = (mistake: Slip | undefined, own: string): boolean =>
+  Array.from(plain(mistake?.[2] ?? '').matchAll(DENIED_STEP)).some(
+    ([, step]) => own.includes(`要${step}`) && !own.includes(`不要${step}`),
+  )
+
+/** Whether a sentence of a text says what thoughts say, "精确到百分位" or "两面对一面". */
+function repeats(text: string, own: string): boolean {
+  const pairs = pairsOf(own)
+  return text
+    .split(/[。;]/)
+    .some(
+      (sentence) =>
+        (own.length > 3 && sentence.includes(own)) ||
+        (pairs.length > 1 &&
+          countOf(pairs, (pair) => sentence.includes(pair)) >= pairs.length * (pairs.length > 3 ? 0.7 : 1)),
+    )
+}
+
 const SCORES = { clear: 0.9, partial: 0.6, error: 0.3, unclear: 0, blank: 0 }
 
 /**
@@ -309,32 +387,48 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
   if (isEmpty || (givesUp(question, given) && !explains)) return 'unclear'
   const result = isFigures(resultOf(question)) ? quantitiesIn(resultOf(question))[0] : Number.NaN
   const sums = sumsIn(inSigns(own))
-  const isWorkedOut = sumsIn(recalculated(own)).some(({ total }) => isSameQuantity(total, result))
-  const isHalfWay = isWorkedOut || rightStepsIn(question, own).length > 0 || countsRightly(question, given)
+  const isDivided = dividesTo(inSigns(own), result)
+  const isWorkedOut = isDivided || sumsIn(recalculated(own)).some(({ total }) => isSameQuantity(total, result))
+  const steps = rightStepsIn(question, own)
+  const isHalfWay = isWorkedOut || steps.length > 0 || countsRightly(question, given)
   const isAbout = sums.length > 0 || touches(question, given.length < 8 ? own : given, solutionOf(question))
   if (wrongAnswer !== undefined) {
     const wrong = plain(wordsOf(question, wrongAnswer))
     const usual = usualMistakeOf(question, wrongAnswer)
     // "child 不加 s", where somebody wrote "加s".
     if (own && plain(usual?.[2] ?? '').includes(`不${own}`)) return 'error'
+    if (wrongEquationIn(question, given) && !steps.length) return 'error'
+    // Who has the right word in mind has only spelt it wrongly.
+    if (/拼写/.test(usual?.[1] ?? formCauseOf(question, wrongAnswer) ?? '') && given.includes(resultOf(question)))
+      return 'partial'
+    if (deniedBy(usual, own)) return isMisconception(usual) ? 'error' : 'unclear'
     const isRightRule = isRule && (!given.includes(wrong) || given.includes(resultOf(question)))
     // Who gives the right reason and result has only put down another one.
     const isRight = given.includes(resultOf(question)) || !isMisconception(usual)
-    return isHalfWay || isRightRule || (explains && !isRule && isRight)
-      ? 'partial'
-      : levelBehind(question, wrongAnswer, own, isAbout)
+    const level =
+      isHalfWay || isRightRule || (explains && !isRule && isRight)
+        ? 'partial'
+        : levelBehind(question, wrongAnswer, own, isAbout)
+    // What a solution says isn't wrong, and what a mistake is explained by may be either.
+    const isExplained = level !== 'unclear' && repeats(plain(usual?.[2] ?? ''), own)
+    return (isExplained && !isHalfWay) || (level === 'error' && repeats(solutionOf(question), own)) ? 'unclear' : level
   }
   const figures = figuresIn(own)
-  const leadsToResult = figures.size > 1 && figures.has(`${Math.abs(result)}`)
+  const isReached =
+    figures.has(`${Math.abs(result)}`) || (!Number.isNaN(result) && own.endsWith(`=${resultOf(question)}`))
+  const leadsToResult = figures.size > 1 && isReached
   const isDerived = leadsToResult && (isWorkedOut || usesFigures(question, given))
+  // Who is asked for a reason has to give it.
+  const isSolved = !question.reason && countOf(steps, (step) => /[=＝]/.test(step)) > 1
   const isLongEnough = isRule || question.reason || given.length >= 10 || sums.length > 0
-  if ((explains && isLongEnough) || isDerived) return 'clear'
+  if ((explains && isLongEnough) || isDerived || isSolved || tellsStory(question, own)) return 'clear'
   const isAttempt =
     explains ||
     isHalfWay ||
     leadsToResult ||
     pointsAtClue(question, given) ||
     FORMULA.test(own) ||
+    (!Number.isNaN(result) && TERM.test(withFigures(own))) ||
     isAbout ||
     (isRule !== false && namesReason(question, own))
   return isAttempt ? 'partial' : isRule === false ? 'error' : 'unclear'
@@ -377,9 +471,10 @@ function levelBehind(question: Question, wrongAnswer: string, own: string, isAbo
   // Who reckons rightly what wasn't asked for has misread, or stopped too early.
   if (sumsIn(inSigns(own)).some(({ total }) => isSameQuantity(total, figure))) {
     if (/步骤跳跃|单位/.test(usual?.[1] ?? '') || (family === 'comprehension' && !isOtherWay)) return 'partial'
-    return family === 'execution' ? 'unclear' : 'error'
+    // Where the solution reckons nothing, a sum of the right things may have only one wrong figure.
+    return family === 'execution' || (!usual && !needed.length) ? 'unclear' : 'error'
   }
   // What is worked out may have gone wrong after a right thought, but not after one that takes the wrong sign.
   if (isOtherWay || ((family === 'knowledge' || family === 'strategy') && own.length >= 8)) return 'error'
-  return knows ? 'partial' : 'unclear'
+  return knows && !isMisconception(usual) ? 'partial' : 'unclear'
 }

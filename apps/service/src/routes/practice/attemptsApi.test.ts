@@ -98,6 +98,21 @@ test.each([
   },
 )
 
+test.each([
+  ['q-grammar-running', 'is running', 'Look', /^对/],
+  ['q-grammar-running', 'is running', 'in the park', /看起的/],
+  ['q-grammar-running', 'is running', '哈哈', /具体/],
+])(
+  'at %s, answered "%s", the word "%s" is taken for an answer to which word helped',
+  async (id, given, reply, word) => {
+    const { attemptId } = await newcomer.post<AttemptResult>('/attempts', { studentId, questionId: id, answer: given })
+    const probe = (answer?: string) =>
+      newcomer.post<DefectProbeStep>(`/students/${studentId}/defect-mining/probe`, { attemptId, answer })
+    await probe()
+    expect((await probe(reply)).answerFeedback).toMatch(word)
+  },
+)
+
 test('whoever asks for help in the follow-up is asked nothing more until the question is answered', async () => {
   const given = { studentId, questionId: 'q-math-books', answer: '12' }
   const { attemptId } = await newcomer.post<AttemptResult>('/attempts', given)

@@ -47,6 +47,8 @@ const WORDS = {
   } satisfies Record<Kind, string[]>,
   feedback: {
     clear: '说到点子上了。',
+    clue: '对,关键就在这里。',
+    place: '好,你是从这里看起的。',
     partial: '有自己的想法,说出依据会更清楚。',
     vague: '再具体一点会更好:你是从哪里看出来的?',
   },
@@ -72,6 +74,8 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
   },
   feedback: {
     clear: '说得真清楚!',
+    clue: '对,就是这里!',
+    place: '好,你是从这里看起的!',
     partial: '你有自己的想法!再多说一点会更清楚。',
     vague: '再多说一点会更好,比如你看了题目里的哪个地方。',
   },
@@ -83,8 +87,10 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
   unexplained: '答案是对的,只是还没说清为什么。再练一道差不多的题,边做边讲给大人听。',
 }
 
+type Level = keyof typeof WORDS.feedback
+
 /** Where the answer left something out, only what makes up for it is to the point. */
-function levelOfReply(question: Question, { result }: Attempt, reply: string): keyof typeof WORDS.feedback {
+function levelOfReply(question: Question, { result }: Attempt, reply: string): Level {
   if (result.isCorrect === null && givesReason(question, reply)) return 'clear'
   const judged = judgeReasoning(question, reply).level
   const level = judged === 'clear' || judged === 'partial' ? judged : 'vague'
@@ -95,14 +101,38 @@ function levelOfReply(question: Question, { result }: Attempt, reply: string): k
   return level === 'clear' ? 'partial' : level
 }
 
-/** Whether a reply names a place in the question that leads to the answer, and not just all of it. */
-function namesClue({ content, keyPoints }: Question, reply: string): boolean {
+/** English words that stand in all sentences to choose from belong to what was asked: "lunch" for "午饭". */
+const sharedWordsIn = ({ subject, options = [] }: Question): string[] => {
+  const [first = [], ...others] = options.map((option): string[] => option.toLowerCase().match(/[a-z]{4,}/g) ?? [])
+  return subject === '英语' && others.length
+    ? first.filter((word) => others.every((words) => words.includes(word)))
+    : []
+}
+
+const POINTING =
+  /^(?:因为|(?:题目|题|句子|横线|空格?)(?:里|中|[前后]面)?的?|我?看[到见]?了?|有|是)+|(?:这?[一两]?[个句]?(?:词|字|话|地方))?[吧呀啊]?$/g
+
+/**
+ * How a reply names a place in the question that leads to the answer, and not just all of it: "clue" where it is the very one, or what
+ * its hint speaks of, "place" where it may be another, and "partial" where more is said of it, which may be wrong.
+ */
+function clueNamed(question: Question, reply: string): Level | undefined {
+  const { content, keyPoints } = question
   const said = inLetters(reply)
-  const clues = keyPoints.map(({ text }) => inLetters(text)).filter(Boolean)
-  return (
-    2 * said.length < inLetters(content).length &&
-    clues.some((clue) => said.includes(clue) || (said.length > 1 && clue.includes(said)))
-  )
+  const place = said.replace(POINTING, '')
+  if (!place || 2 * said.length >= inLetters(content).length) return undefined
+  const clues = keyPoints.map(({ text, expectation }) => [inLetters(text), inLetters(expectation)])
+  const isPart = (clue: string) => place.length > 1 && clue.includes(place)
+  if (clues.some(([clue, hint]) => clue && ([said, place].includes(clue) || (isPart(clue) && hint.includes(place)))))
+    return 'clue'
+  if (clues.some(([clue]) => isPart(clue)) || sharedWordsIn(question).includes(place)) return 'place'
+  return clues.some(([clue]) => clue && said.includes(clue)) ? 'partial' : undefined
+}
+
+/** Who was asked for a word of the question has given one, even if it explains nothing. */
+function isFromQuestion({ content }: Question, reply: string): boolean {
+  const place = inLetters(reply).replace(POINTING, '')
+  return place.length > 1 && 2 * place.length < inLetters(content).length && inLetters(content).includes(place)
 }
 
 /** Whether a reply denies the right result or names another one. */
@@ -163,13 +193,16 @@ answer<typeof defectMiningApi.probe, { attemptId: string; answer?: string }>(
     // The first question asks where the pupil looked, all but that about an answer in words.
     const levels = answers.map((text, round) => {
       const level = levelOfReply(question, attempt, text)
-      return level === 'vague' && round === 0 && kind !== 'written' && namesClue(question, text) ? 'partial' : level
+      const clue = round === 0 && kind !== 'written' && level !== 'clear' ? clueNamed(question, text) : undefined
+      return clue ?? level
     })
     const level = levels.at(-1)
     const isRightNow = isRightByNow(attempt)
     const isCorrect = isRightNow ?? attempt.result.isCorrect
     const sum = isCorrect === null ? unfinishedSumIn(question, attempt.submission.answer) : undefined
-    const answerFeedback = level && !sum ? feedback[level] : undefined
+    const isPlace =
+      level === 'vague' && answers.length === 1 && kind !== 'written' && isFromQuestion(question, answers[0])
+    const answerFeedback = level && !sum ? feedback[isPlace ? 'place' : level] : undefined
     const next = (sum ? [WORDS_ON_SUMS.question(sum)] : questions[kind])[answers.length]
     if (next) return { round: answers.length + 1, question: next, done: false, answerFeedback }
     const fitting = answers.filter((_, round) => levels[round] !== 'vague')

@@ -100,12 +100,17 @@ test.each([
   ['q-grammar-bought', 'buyed', '', /不规则/],
   ['q-math-extremum-2', 'A', '对称轴x=3', /「x=3」这一步是对的/],
   ['q-recite-heron', '一行白路上青天', '', /「路」不对/],
+  ['q-solve-linear', '1', '去括号 3x-2=x+4', /「3x-2=x\+4」这一步算错了/],
+  ['q-grammar-fifteen', '七', '', /「七」是对的,再把它写成英文/],
 ])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {
   expect(verdictOn(id, { answer, reasoning }).errorAnalysis?.detail).toMatch(detail)
 })
 
-test('a line known by heart counts without a reason', () => {
-  expect(verdictOn('q-recite-heron', { answer: '一行白鹭上青天' }).evidenceStatus).toBe('applied')
+test.each([
+  ['q-recite-heron', '一行白鹭上青天'],
+  ['q-grammar-fifteen', 'seven'],
+])('what can only be known by heart counts without a reason: %s', (id, answer) => {
+  expect(verdictOn(id, { answer }).evidenceStatus).toBe('applied')
 })
 
 test('a sum that isn’t worked out is asked for its result', () => {

@@ -9,17 +9,19 @@ import type {
 } from '#api/attemptsApi.ts'
 import { clamp } from '#domain/numbers.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
-import { causeBehind, formCauseOf, miscalculationIn } from '#model/judge/causes.ts'
+import { causeBehind, formCauseOf, isInChinese, miscalculationIn } from '#model/judge/causes.ts'
 import { saidIn } from '#model/judge/claims.ts'
 import { type Judgement, judgeAnswer, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
 import {
   FORMULA,
+  givesReason,
   judgeReasoning,
   recalculated,
   rightStepsIn,
   rightSumIn,
   unfinishedSumIn,
   withTimes,
+  wrongEquationIn,
   wrongSumIn,
 } from '#model/judge/reasoning.ts'
 import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
@@ -73,7 +75,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const isCorrect = score === null ? null : score === 1
   const thinking = thinkingIn(question, submission, isCorrect)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
-  const needsNoReason = circumstances.writesLittle || isWholeLine(question)
+  const needsNoReason = circumstances.writesLittle || isWholeLine(question) || isRecalledWord(question)
   const isUnclear = isCorrect === true && thinking.score < 0.5 && !needsNoReason
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
   const isMerePractice = submission.mode === 'practice' || question.isRepeat
@@ -150,6 +152,15 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
 const isWholeLine = ({ type, content, answer }: Question) =>
   ANSWER_KINDS[type] === 'result' && /^\p{Script=Han}{4,}$/u.test(inLetters(answer)) && !content.includes(answer)
 
+/** An English word that was asked by its meaning and written by hand: no guess, and nothing to give reasons for. */
+const isRecalledWord = ({ subject, type, content, answer }: Question) =>
+  subject === '英语' &&
+  ANSWER_KINDS[type] === 'result' &&
+  /^[a-z]{3,}(?:-[a-z]+)?$/i.test(answer) &&
+  /[(（][^()（）]*[\p{Script=Han}\d][^()（）]*[)）]/u.test(content) &&
+  !/[(（][a-z' ]+[)）]/i.test(content) &&
+  !content.toLowerCase().includes(answer.toLowerCase())
+
 /** What an answer tells of the way to it, apart from its mere result. */
 function thoughtsIn({ type, answer: standard }: Question, answer: string): string {
   const kind = ANSWER_KINDS[type]
@@ -165,6 +176,9 @@ function thoughtsIn({ type, answer: standard }: Question, answer: string): strin
   return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
 }
 
+const leadsOn = (question: Question, text: string) =>
+  givesReason(question, text) || rightStepsIn(question, text).length > 0 || rightSumIn(question, text, '') !== undefined
+
 /** Thoughts count wherever they stand, in the box for them or in an answer that can be judged. */
 function thinkingIn(question: Question, { reasoning = '', answer }: Submission, isCorrect: boolean | null) {
   const wrongAnswer = isCorrect === false ? answer : undefined
@@ -172,6 +186,9 @@ function thinkingIn(question: Question, { reasoning = '', answer }: Submission, 
     ...judgeReasoning(question, text, wrongAnswer),
     said: plain(text),
   }))
+  // Beside what can't be judged a thought has to say why: that it is about the question makes it no right one.
+  if (isCorrect === null && thinking.level === 'partial' && !leadsOn(question, reasoning))
+    return { ...thinking, level: 'unclear' as const, score: 0 }
   return inAnswer.score > Math.max(thinking.score, 0.5) ? inAnswer : thinking
 }
 
@@ -311,9 +328,9 @@ function errorOf(question: Question, submission: Submission, judged: Judgement):
   const unfinished = unfinishedSumIn(question, answer)
   const rightSum = miscalculatedIn(question, submission)
   const usual = rightSum ? undefined : usualMistakeOf(question, answer)
-  const wrongSum = usual ? undefined : wrongSumIn(reasoning)
-  const miscalculation = rightSum || wrongSum ? miscalculationIn(question.subject) : undefined
-  const cause = unfinished ? undefined : (miscalculation ?? causeBehind(question, answer, judged))
+  const wrongSum = usual ? undefined : (wrongSumIn(reasoning) ?? wrongEquationIn(question, reasoning))
+  const behind = rightSum || wrongSum ? miscalculationIn(question.subject) : causeBehind(question, answer, judged)
+  const cause = unfinished ? undefined : behind
   return {
     hasError: true,
     ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
@@ -343,6 +360,10 @@ function figureIn(text: string): string | undefined {
 function formFaultOf(question: Question, answer: string): string | undefined {
   const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
   if (figure && figure === figureIn(answer)) return '数是对的,再看看它后面的单位或百分号。'
+  if (isInChinese(question, answer)) {
+    const isMeant = plain(plainAnalysisOf(question)).includes(`${plain(answer)}是${plain(question.answer)}`)
+    return isMeant ? `「${answer}」是对的,再把它写成英文。` : '这里要写英文单词。'
+  }
   const [right, given] = [question.answer, answer].map(inLetters)
   const wrong = Array.from(given).filter((character, at) => character !== right[at])
   return isWholeLine(question) && given.length === right.length && wrong.length < 3
