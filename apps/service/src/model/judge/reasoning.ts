@@ -115,7 +115,7 @@ export function rightStepsIn(question: Question, text: string): string[] {
     .filter((step) => /[-−+×÷/√=＝<>≤≥]/.test(step))
     .flatMap((step) => (isKnown(step) ? step : step.split(/[=＝<>≤≥]/).filter((side) => !isGiven(side))))
     .map((step) => step.trim())
-    .filter((step) => /[=＝]|[+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?\d/u.test(step) && isKnown(step))
+    .filter((step) => /[=＝]|[+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?[\d(]/u.test(step) && isKnown(step))
 }
 
 const EQUATION = /(?<![-+×÷/^().\da-z=])[-+×÷/().\da-z]{1,40}=[-+×÷/().\da-z]{1,40}(?![-+×÷/^().\da-z=])/g
@@ -342,12 +342,19 @@ export function givesReason(question: Question, text: string, own = ownWordsIn(q
 const isMisconception = (slip?: Slip) => slip !== undefined && ['knowledge', 'reasoning'].includes(familyOf(slip[1]))
 
 const DENIED_STEP = /不(?:能|用|要|会|需要?|应该?)?([变加乘除减移])/g
+const DENIED_WORD = /不(?:能|用|要|会|需要?|应该?)?[带加用接填]([a-z]+)/g
 
-/** "要变号", where the mistake is explained by what doesn't change. */
-const deniedBy = (mistake: Slip | undefined, own: string): boolean =>
-  Array.from(plain(mistake?.[2] ?? '').matchAll(DENIED_STEP)).some(
-    ([, step]) => own.includes(`要${step}`) && !own.includes(`不要${step}`),
+/** "要变号" and "后面加to", where the mistake is explained by what doesn't change, or isn't added. */
+function deniedBy(mistake: Slip | undefined, own: string): boolean {
+  const explained = plain(mistake?.[2] ?? '')
+  const isTaken = (step: string) => own.includes(`要${step}`) && !own.includes(`不要${step}`)
+  return (
+    Array.from(explained.matchAll(DENIED_STEP)).some(([, step]) => isTaken(step)) ||
+    Array.from(explained.matchAll(DENIED_WORD)).some(([, word]) =>
+      new RegExp(`(?<![不别没])[带加用接填]${word}`).test(own),
+    )
   )
+}
 
 /** Whether a sentence of a text says what thoughts say, "精确到百分位" or "两面对一面". */
 function repeats(text: string, own: string): boolean {
@@ -454,7 +461,9 @@ function levelBehind(question: Question, wrongAnswer: string, own: string, isAbo
     // Who writes a character wrongly may know the line by heart, and who mixes up signs the rule.
     const isSlip = /字词|符号|计算/.test((usual ?? slips[0])?.[1] ?? '') && ANSWER_KINDS[type] === 'result'
     const beside = { ...question, content: [content, right, ...hints].join('。') }
-    const isForMistake = touchesReason(beside, [wrong, usual?.[2]].join('。'), inWords)
+    // What explains the mistake may be true, and known to whoever made it; in grammar it is about the form that was taken.
+    const mistake = subject === '英语' ? [wrong, usual?.[2]].join('。') : wrong
+    const isForMistake = touchesReason(beside, mistake, inWords)
     const isMistaken = isMisconception(usual)
     // Who has named what a hint is about may still have it the wrong way round.
     const isRight = (isMistaken ? isAmong(right) : hasPoint) && !isForMistake && deniesNothing(own)
@@ -471,8 +480,9 @@ function levelBehind(question: Question, wrongAnswer: string, own: string, isAbo
   // Who reckons rightly what wasn't asked for has misread, or stopped too early.
   if (sumsIn(inSigns(own)).some(({ total }) => isSameQuantity(total, figure))) {
     if (/步骤跳跃|单位/.test(usual?.[1] ?? '') || (family === 'comprehension' && !isOtherWay)) return 'partial'
-    // Where the solution reckons nothing, a sum of the right things may have only one wrong figure.
-    return family === 'execution' || (!usual && !needed.length) ? 'unclear' : 'error'
+    // A sum of nothing but the question's figures may only lack one of them.
+    const isOfQuestion = [...figuresIn(own)].every((each) => figuresIn(content).has(each) || Number(each) === figure)
+    return family === 'execution' || (!usual && (isOfQuestion || !needed.length)) ? 'unclear' : 'error'
   }
   // What is worked out may have gone wrong after a right thought, but not after one that takes the wrong sign.
   if (isOtherWay || ((family === 'knowledge' || family === 'strategy') && own.length >= 8)) return 'error'

@@ -187,7 +187,7 @@ drawn({
         ['不低于', '就是大于或者等于。'],
         ['得到至少', '就是大于或者等于。'],
       ],
-      analysis: `<p>设答对或过关的数量是 x，${good}x − ${bad}(${count} − x) ≥ ${least}，${good + bad}x ≥ ${least + bad * count}。x 是整数，所以最小是 <b>${right}</b>。</p>`,
+      analysis: `<p>设答对或过关的数量是 x，${good}x − ${bad > 1 ? bad : ''}(${count} − x) ≥ ${least}，${good + bad}x ≥ ${least + bad * count}。x 是整数，所以最小是 <b>${right}</b>。</p>`,
       slips: [
         [right - 1, '推理不严谨', `这时得 ${good * (right - 1) - bad * (count - right + 1)} 分，还不够。`],
         [Math.ceil(least / good), '审题错误', '没有算上扣掉的分。'],
