@@ -44,6 +44,7 @@ async function exported(page: Page) {
 }
 
 test('what a designer publishes reaches a pupil, and is gone once reverted', { timeout: 120_000 }, async () => {
+  const early = await world.openAs('pupil', '#/messages')
   const page = await world.openAs('designer', '#/designer/pet')
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click()
   const tab = (name: string) => page.getByRole('tab', { name }).click()
@@ -88,6 +89,9 @@ test('what a designer publishes reaches a pupil, and is gone once reverted', { t
   await fill('卡', '#abcde4')
   expect(await exported(page)).toEqual(['skin-forest.json', { skinId: 'forest', delta: { card: '#abcde4' } }])
   await finish('已保存', '保存')
+  // Who has been signed in since before finds the new pet in the shop as it was drawn.
+  await goTo(early, '#/shop')
+  await expect.poll(() => early.getByRole('main').innerHTML()).toContain(MARKS[0])
   await adoptTheCloud()
   await expect.poll(await marksOfPupil(), { timeout: 20_000 }).toEqual(MARKS)
 

@@ -14,6 +14,8 @@ import { QuestsPage } from './quests/QuestsPage.tsx'
 import { ShopItemCard } from './ShopItemCard.tsx'
 import { ShopPage } from './shelf/ShopPage.tsx'
 
+vi.mock('#pets/petContent.ts')
+
 const WALLET = {
   balance: 100,
   totalEarned: 100,

@@ -27,10 +27,12 @@ answer.open<Bytes>('GET /announcement', () =>
   html(`<!doctype html>
 <html lang="zh-CN">
   <meta charset="utf-8" />
+  <meta name="viewport" content="width=device-width" />
   <title>系统公告</title>
   <style>
-    body { margin: 0; padding: 32px; font: 16px/1.8 system-ui, "Microsoft YaHei UI", sans-serif; color: #1f2733 }
+    body { margin: 0; padding: 32px; font: 16px/1.8 system-ui, "Microsoft YaHei UI", sans-serif; color: #1f2733; overflow-wrap: anywhere }
     h1 { font-size: 22px }
+    img { max-width: 100% }
   </style>
   <h1>${announcement().title.replace(/&/g, '&amp;').replace(/</g, '&lt;') || '系统公告'}</h1>
   ${announcement().html.trim() || '<p>暂无公告内容</p>'}

@@ -1,5 +1,7 @@
+import { useEffect } from 'react'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
+import { loadPetContent } from '#pets/petContent.ts'
 import { tellPetChanged } from '#pets/petNews.ts'
 import { petApi } from '#service/api/petApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
@@ -9,6 +11,8 @@ import { walletApi } from '#service/api/walletApi.ts'
 export function useShop(studentId: string) {
   const profile = useAsyncData(() => studentsApi.me(), [])
   const pet = useAsyncData(() => petApi.state(studentId), [studentId])
+  // Goods may have been published since the sign-in, and their drawings with them.
+  useEffect(() => void loadPetContent(), [])
   return {
     studentId,
     wallet: useAsyncData(() => walletApi.wallet(studentId), [studentId]),

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { FEEDBACK_POLICY_DEFAULTS, FEEDBACK_SUBMIT_COST_MAX } from '#domain/limits.ts'
 import { Button } from '#kit/controls/Button.tsx'
 import { Card } from '#kit/controls/Card.tsx'
+import { Notice } from '#kit/controls/Notice.tsx'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { useDraft } from '#kit/forms/useDraft.ts'
@@ -71,6 +72,9 @@ export function FeedbackPolicyAdminPage() {
         <SkeletonBox />
       ) : (
         <EditForm onSave={save} saving={action.busy()} disabled={!isEdited} beside={beside}>
+          {stored.policy === FEEDBACK_POLICY_DEFAULTS && (
+            <Notice tone="warn">还没有读到现有设置,下面显示的是默认值;保存时只会改动你改过的项。</Notice>
+          )}
           <Card title="提交扣费">
             <NumberField
               label="提交一条报错/反馈扣除积分"
