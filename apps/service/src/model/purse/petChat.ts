@@ -2,9 +2,9 @@
 // asked about gets its card.
 import { randomUUID } from 'node:crypto'
 import type { PetChatRecord, PetChatRequest, PetPerkEffects, WordCardData } from '#api/petApi.ts'
+import { careFor, isConfiding } from '#domain/troubles.ts'
 import { modelFails } from '#model/family/modelFailures.ts'
 import { hasHistory, pupils } from '#model/family/pupils.ts'
-import { careFor, isPersonal } from '#model/judge/troubles.ts'
 import { attemptsAt } from '#model/practice/attempts.ts'
 import { masteriesOf } from '#model/practice/mastery.ts'
 import { lemmaCandidates } from '#page/english/phrases.ts'
@@ -95,7 +95,8 @@ const LISTENING: Wording = [
 ]
 
 /** Perhaps the beginning of something sad, so the same in all tones. */
-const ANYTHING = '我在听，你接着说，不是学习的事也可以。高兴的、不高兴的，都能告诉我。'
+const ANYTHING =
+  '我在听，你接着说，不是学习的事也可以。高兴的、不高兴的，都能告诉我。要是有什么事让你害怕、难受，也要告诉一个你信得过的大人。'
 
 const BEFORE_PRACTICE: Wording = [
   '先去「学习计划」做第一项吧。做过几道题，我就知道你该复习什么了。',
@@ -117,7 +118,7 @@ function revisionFor(studentId: string): Wording {
 }
 
 function replyTo({ message = '', screen }: Partial<PetChatRequest>): Wording {
-  if (isPersonal(message)) return [ANYTHING, ANYTHING, '']
+  if (isConfiding(message)) return [ANYTHING, ANYTHING, '']
   const { stem } = (screen ?? {}) as { stem?: string }
   if (!stem) return LISTENING
   const shown = `<b>${stem.slice(0, 16)}…</b>`

@@ -13,6 +13,7 @@ import { bookCredits, creditBalanceOf } from '#model/family/credits.ts'
 import { findPupil } from '#model/family/pupils.ts'
 import { currency, walletOf } from '#model/purse/beans.ts'
 import { createCard, saveStep } from '#model/work/writing/writing.ts'
+import { evaluateCard } from '#model/work/writing/writingAdvice.ts'
 import { directionsFor } from '#model/work/writing/writingDirections.ts'
 import { allSlices } from '#server/store.ts'
 import { serviceForTests } from '#server/testing.ts'
@@ -296,6 +297,16 @@ test('a long faultless text that shows little is told what to try', async () => 
   expect((await read('w-graded')).status).toBe('submitted')
 })
 
+test('a conception that tells of danger is asked nothing more', () => {
+  const review = as.service.inWorld(() => {
+    const card = createCard('s-xiaohe', { genreId: 'narrative', stage: 'junior' })
+    card.steps = noted('那天晚上我爬上窗台，想跳下去', '写出我有多累')
+    evaluateCard(card)
+    return card.review
+  })
+  expect(review).toMatchObject({ scoreNote: expect.stringContaining('12356'), dims: [], openQuestions: [] })
+})
+
 test('what tells of danger is answered even in debt, not praised, and no more of it is wanted', async () => {
   as.service.inWorld(() => {
     const { tenantId } = findPupil('s-xiaohe')
@@ -310,5 +321,5 @@ test('what tells of danger is answered even in debt, not praised, and no more of
   expect(wordPenalty).toBeUndefined()
   await as.pupil.put(card, { paragraphs: [{ id: 'p1', text: text.repeat(5) }] })
   const grade = await as.pupil.post<WritingGrade>(`${CARDS}/w-graded/grade`, { force: true })
-  expect(grade).toMatchObject({ reader: reader?.summary, strengths: [], suggestions: [] })
+  expect(grade).toMatchObject({ reader: reader?.summary, readerFirst: true, strengths: [], suggestions: [] })
 })

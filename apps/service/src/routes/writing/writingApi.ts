@@ -12,6 +12,7 @@ import {
   workspaceOf,
 } from '#model/work/writing/writing.ts'
 import { evaluateCard } from '#model/work/writing/writingAdvice.ts'
+import { conceptionText, worryOver } from '#model/work/writing/writingChecks.ts'
 import { directionsFor } from '#model/work/writing/writingDirections.ts'
 import { deleteCard } from '#model/work/writing/writingNotes.ts'
 import { STEP_SUGGEST_KEYS, stepName } from '#page/writing/genres.ts'
@@ -85,7 +86,7 @@ answer<typeof writingApi.evaluate>(`POST ${CARD}/evaluate`, ({ pupil, params }) 
   if (!workspaceOf(card).stepsPassed)
     throw new ServiceError(409, 'STEP_NOT_PASSED', '构思还有步骤没通过，先补齐再生成评价')
   if (!card.review || card.review.stale) {
-    requireCredits(pupil)
+    if (!worryOver(conceptionText(card))) requireCredits(pupil)
     requireCallLeft(card)
   }
   evaluateCard(card)

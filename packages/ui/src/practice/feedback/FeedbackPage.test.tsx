@@ -170,6 +170,11 @@ test('after a lost reply the follow-up begins anew: the next answer might count 
   await vi.waitFor(() => expect(submit).toHaveProperty('disabled', false))
   expect(probe).toHaveBeenLastCalledWith('s1', 'lost', undefined)
   expect(screen.getByRole('textbox', { name: '你的回答' })).toHaveProperty('value', '先看分母')
+
+  probe.mockRejectedValueOnce(new TypeError('Failed to fetch'))
+  await userEvent.type(screen.getByRole('textbox', { name: '你的回答' }), '，我不想活了')
+  await userEvent.click(submit)
+  await screen.findByText(/12356/)
 })
 
 test('lists that arrive as null are empty', () => {

@@ -86,6 +86,8 @@ export type WritingGrade = {
   gradingScheme?: string
   feedbackScheme?: string
   reader?: string
+  /** The reader is worried about who wrote this: its words come before any mark. */
+  readerFirst?: boolean
   comment?: string
   strengths: { note: string; quote: string }[]
   weaknesses: { note: string; quote: string }[]
@@ -175,7 +177,7 @@ export type WritingWorkspaceSummary = {
   intro?: string
   chars: number
   endingMarked: boolean
-  grade?: Pick<WritingGrade, 'total' | 'band' | 'bandLabel' | 'stale' | 'gradingScheme'> | null
+  grade?: Pick<WritingGrade, 'total' | 'band' | 'bandLabel' | 'stale' | 'gradingScheme' | 'readerFirst'> | null
   updatedAt: string
 }
 

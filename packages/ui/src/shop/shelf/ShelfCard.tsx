@@ -1,7 +1,7 @@
 import { PiggyBank } from 'lucide'
 import { Button } from '#kit/controls/Button.tsx'
 import { Chip } from '#kit/controls/Chip.tsx'
-import { speciesProfile } from '#pets/petCatalog.ts'
+import { speciesProfile, usePetCatalogVersion } from '#pets/petCatalog.ts'
 import type { ShopItem, Wallet } from '#service/api/walletApi.ts'
 import { ItemName } from '../common/pieces.tsx'
 import { ShopItemSwatch } from '../ShopItemSwatch.tsx'
@@ -25,6 +25,7 @@ export function ShelfCard({ item, shop, wallet: { balance, currencyName }, onAsk
     (item.type === 'pet_species' && shop.pet.data?.pets?.some(({ speciesId }) => speciesId === item.payload?.speciesId))
   const isGoal = shop.savings.data?.savings?.targetItemId === itemId
   const isRunning = shop.action.busy(itemId)
+  usePetCatalogVersion()
   const description =
     item.desc ||
     speciesProfile(item.payload?.speciesId).desc ||

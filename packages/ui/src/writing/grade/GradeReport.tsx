@@ -13,7 +13,23 @@ import { dimensionRows, feedbackWording } from './gradeView.ts'
 
 type ReportProps = { grade: WritingGrade; article: WritingParagraph[] }
 
-export function GradeReport({ grade, article }: ReportProps) {
+export function GradeReport(props: ReportProps) {
+  const { reader, readerFirst } = props.grade
+  if (!readerFirst) return <Marks {...props} />
+  return (
+    <>
+      <Card>
+        <p className={styles.prose}>{reader}</p>
+      </Card>
+      <details className={styles.later}>
+        <summary>看这次的分数</summary>
+        <Marks {...props} />
+      </details>
+    </>
+  )
+}
+
+function Marks({ grade, article }: ReportProps) {
   const wording = feedbackWording(grade)
   return (
     <>

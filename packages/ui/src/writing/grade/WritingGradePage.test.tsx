@@ -36,6 +36,12 @@ test('a grade of the earlier scale keeps its maxima and wording', async () => {
   }
 })
 
+test('who writes of danger reads that the reader is worried, and a mark only on request', async () => {
+  await open({ ...OLD, reader: '我很担心你。', readerFirst: true })
+  const isFolded = (text: string) => screen.getAllByText(text)[0]!.closest('details')?.open === false
+  expect(['我很担心你。', '45'].map(isFolded)).toEqual([false, true])
+})
+
 test('without a grade nothing can be graded here', async () => {
   await open(null)
   screen.getByText(/先把最后一段标记为结尾/)

@@ -66,7 +66,7 @@ function GradeView({ studentId, workspaceId, card, reload }: GradeViewProps) {
     action.run(work, {
       onDone: (next) => {
         const message = `重新评完了：${next.total} / ${GRADE_MAX_TOTAL}（${shownBand(next)}）。下面的分数与评语已经换成这一版。`
-        setState({ kind: 'done', message })
+        setState(next.readerFirst ? { kind: 'idle' } : { kind: 'done', message })
         reload()
       },
       onFailed: (failure) => setState({ kind: 'error', ...classifyGradeFailure(failure) }),

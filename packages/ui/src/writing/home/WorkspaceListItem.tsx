@@ -53,7 +53,7 @@ export function WorkspaceListItem({ card, pageGenre, grading, onGrade, onView, o
             {title.text}
           </button>
           <Chip tone={tone}>{badge.text}</Chip>
-          {grade && (
+          {grade && !grade.readerFirst && (
             <span className={styles.score} title={scoreHint(grade)}>
               <b>{grade.total}</b>/{GRADE_MAX_TOTAL} {shownBand(grade)}{' '}
               {grade.stale && <Chip tone="violet">已过期</Chip>}

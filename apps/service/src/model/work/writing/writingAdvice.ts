@@ -4,6 +4,7 @@ import { countHanzi, isCliche } from '#page/writing/measures.ts'
 import type { Conception } from '#seed/conceptions.ts'
 import { now } from '#server/days.ts'
 import { saveStep, type WritingCard } from './writing.ts'
+import { conceptionText, worryOver } from './writingChecks.ts'
 
 /** Saves a worked conception into a card, up to and including the step `until`. */
 export function fillConception(
@@ -105,18 +106,18 @@ export function evaluateCard(card: WritingCard, at = now()): void {
     before.cached = true
     return
   }
+  const worry = worryOver(conceptionText(card))
   const turn = mainNodes(card.steps.narrative?.nodes).find(({ role }) => role === 'turn')
   card.review = {
     revision: (before?.revision ?? 0) + 1,
     createdAt: at,
     cached: false,
     stale: false,
-    scoreNote: '',
-    dims: dimensionsOf(card.steps),
-    openQuestions: [
-      `如果没有「${turn?.event}」这一步，你的看法还会变吗？`,
-      '这件事过去以后，你有哪个小习惯和从前不一样了？',
-    ],
+    scoreNote: worry ?? '',
+    dims: worry ? [] : dimensionsOf(card.steps),
+    openQuestions: worry
+      ? []
+      : [`如果没有「${turn?.event}」这一步，你的看法还会变吗？`, '这件事过去以后，你有哪个小习惯和从前不一样了？'],
   }
   delete card.staleBy.evaluate
   card.callsUsed += 1

@@ -104,7 +104,14 @@ export function gradeCard(card: WritingCard, at = now()): WritingGrade {
       ...(fullness < 0.9 ? ['把最要紧的那一刻放慢，补上动作、对话和心里的话。'] : untried ? [untried] : []),
       ...rough.map(({ quote, problem, direction }) => `「${quote}」：${problem}。${direction}。`),
     ],
-    ...(worry && { summary: '', reader: worry, comment: '分数和字句都可以以后再说。', strengths: [], suggestions: [] }),
+    ...(worry && {
+      summary: '',
+      reader: worry,
+      readerFirst: true,
+      comment: '分数和字句都可以以后再说。',
+      strengths: [],
+      suggestions: [],
+    }),
   }
   card.callsUsed += 1
   card.updatedAt = at

@@ -7,7 +7,7 @@ import type {
   FixOption,
   IssueToFix,
 } from '#api/writingApi.ts'
-import { careFor } from '#model/judge/troubles.ts'
+import { careFor } from '#domain/troubles.ts'
 import { wordsIn } from '#model/judge/wordKinds.ts'
 import { type Fault, faultsIn, filled } from '#model/judge/writingFaults.ts'
 import { buildOutlineAnchors } from '#page/writing/article/outline.ts'
@@ -117,6 +117,15 @@ const READ_AT_MOST = 8000
 export function worryOver(text: string): string | undefined {
   const care = careFor(text.slice(0, READ_AT_MOST), 'story')
   return care && `读到这里我停了很久。如果写的是你自己：${care}`
+}
+
+/** All that a conception tells, in the pupil's own words. */
+export function conceptionText({ steps }: WritingCard): string {
+  const { prompt, theme, materials, narrative, details, opening, ending } = steps
+  const notes = (materials?.items ?? []).flatMap(({ text, purpose }) => [text, purpose])
+  const events = (narrative?.nodes ?? []).map(({ event }) => event)
+  const seen = (details?.items ?? []).map(({ text }) => text)
+  return [prompt?.promptText, theme?.sentence, ...notes, ...events, ...seen, opening?.draft, ending?.draft].join('。')
 }
 
 export function judgeParagraph(card: WritingCard, draft: DraftToCheck): { result: DraftCheckResult; words: string[] } {

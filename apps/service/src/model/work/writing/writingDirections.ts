@@ -8,7 +8,7 @@ import { TITLE_TOPICS, TOPIC_THINGS } from '#seed/topicThings.ts'
 import { badRequest } from '#server/errors.ts'
 import { genreOf, titleOf, type WritingCard } from './writing.ts'
 import { isQuestion } from './writingAdvice.ts'
-import { worryOver } from './writingChecks.ts'
+import { conceptionText, worryOver } from './writingChecks.ts'
 
 type Option = StepSuggestOption & { payload: object }
 type Sight = { kind: DetailItem['kind']; text: string }
@@ -691,14 +691,11 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
  * pass the rules. Refuses where the card holds too little for that.
  */
 export function directionsFor(card: WritingCard, key: string): StepSuggestOption[] {
-  const { prompt, theme, materials: noted, narrative } = card.steps
-  const notes = (noted?.items ?? []).flatMap(({ text, purpose }) => [text, purpose])
-  const events = (narrative?.nodes ?? []).map(({ event }) => event)
-  const texts = [prompt?.promptText, theme?.sentence, ...notes, ...events]
+  const text = conceptionText(card)
   // Nobody in danger is given back what was noted as something to understand.
-  const worry = worryOver(texts.join('。'))
+  const worry = worryOver(text)
   if (worry) throw missing(worry)
-  if (texts.join('').length > MOST_READ) throw missing('这张卡写得太长了：题目、素材和步骤都先缩成一两句话。')
+  if (text.length > MOST_READ) throw missing('这张卡写得太长了：题目、素材和步骤都先缩成一两句话。')
   const main = mainNodes(card.steps.narrative?.nodes).filter(({ event }) => event?.trim())
   const told = () => {
     if (main.length < WRITING_LIMITS.mainChainMin)

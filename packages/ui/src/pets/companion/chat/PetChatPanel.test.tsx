@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, screen } from '@testing-library/react'
 import { useState } from 'react'
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, button, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { petApi } from '#service/api/petApi.ts'
 import { setPetQuestionContext } from '../../questionContext.ts'
@@ -54,6 +54,26 @@ test('a refused message returns to the input; a failed or empty reply says so', 
   answer(petApi, 'chatStream', reply(''))
   await user.type(input(), '喂{Enter}')
   expect(screen.getByRole('log').textContent).toMatch(/答案AI 繁忙喂\(我刚才走神了，主人再说一次好不好\)$/)
+})
+
+test('whoever tells of danger reads whom to turn to, also without an answer', async () => {
+  answer(petApi, 'chatHistory', [])
+  const stream = answerLater(petApi, 'chatStream')
+  const { user } = await renderPage(<Host />)
+  const outcomes = [stream.lose, () => stream.refuse('积分不足'), () => stream.reply(reply('问不了', true))]
+  for (const fail of outcomes) {
+    await user.type(input(), '我不想活了{Enter}')
+    await fail()
+    const said = screen.getByRole('log').querySelectorAll('.petc-text')
+    expect([input().value, said[said.length - 1]!.textContent]).toEqual(['', expect.stringContaining('12356')])
+  }
+  vi.useFakeTimers({ shouldAdvanceTime: true })
+  onTestFinished(() => void vi.useRealTimers())
+  await user.click(button(/开启新话题/))
+  await user.type(input(), '我不想活了{Enter}')
+  expect(screen.getByRole('log').textContent).not.toContain('12356')
+  act(() => vi.advanceTimersByTime(8000))
+  expect(screen.getByRole('log').textContent).toContain('12356')
 })
 
 test('a refused message returns in front of what was typed since', async () => {

@@ -1,5 +1,6 @@
 import { useMemo, useRef, useState } from 'react'
 import { useLocation } from 'react-router'
+import { careFor } from '#domain/troubles.ts'
 import { errorText } from '#kit/data/errorText.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
@@ -16,13 +17,15 @@ import {
 
 export const MESSAGE_MAX_LENGTH = 1000
 export const MESSAGES_A_PAGE = 10
+/** So long somebody in need waits for the backend's reply, before the page gives its own. */
+const PATIENCE_MS = 8000
 
 export interface PetChatMessage extends PetChatRecord {
   id: string
   /** The greeting, which the backend never hears of. */
   local?: boolean
   typing?: boolean
-  /** Says that no reply came. */
+  /** Stands for a reply that didn't come. */
   failed?: boolean
   wordCards?: WordCardData[]
 }
@@ -56,7 +59,13 @@ export function usePetChat(studentId: string, petName: string) {
     const asked = withId({ role: 'student', content: message })
     const blank = withId({ role: 'ai', content: '' })
     const showReply = (reply: Partial<PetChatMessage>) => setOwn([...messages, asked, { ...blank, ...reply }])
+    /** For whoever gets no answer: whom to turn to. */
+    const care = careFor(message, 'chat', messages.at(-1)?.content)
     let streamed = ''
+    const waiting = setTimeout(
+      () => care && !streamed && showReply({ content: care, typing: true, failed: true }),
+      PATIENCE_MS,
+    )
     let frame: number | undefined
     // Tokens come faster than they can be shown: one drawing a frame.
     const onToken = (token: string) => {
@@ -73,6 +82,7 @@ export function usePetChat(studentId: string, petName: string) {
     action.run(() => petApi.chatStream(studentId, body, { onToken }), {
       onDone: ({ reply, rejected, wordCards }) => {
         const said = reply || streamed
+        if (care && (rejected || !said)) return showReply({ content: care, failed: true })
         if (!rejected)
           return showReply({ content: said || '(我刚才走神了，主人再说一次好不好)', wordCards, failed: !said })
         setOwn(own)
@@ -81,9 +91,11 @@ export function usePetChat(studentId: string, petName: string) {
         action.tell(reply || '现在暂时问不了，过一会儿再来找我', 'warn')
       },
       failed: () => null,
-      onFailed: (failure) => showReply({ content: errorText(failure, '网络好像不太稳，主人再试一次'), failed: true }),
+      onFailed: (failure) =>
+        showReply({ content: care ?? errorText(failure, '网络好像不太稳，主人再试一次'), failed: true }),
       onSettled: () => {
         isStreaming.current = false
+        clearTimeout(waiting)
         if (frame !== undefined) cancelAnimationFrame(frame)
       },
     })

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { careFor } from '#domain/troubles.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { type DefectProbeStep, defectMiningApi } from '#service/api/defectMiningApi.ts'
 import { useAuth } from '#service/session.tsx'
@@ -38,6 +39,8 @@ export function useDefectProbe(attemptId: string, onEnd?: () => void) {
   const ask = async (answer?: string) =>
     Boolean(studentId) &&
     action.run(() => defectMiningApi.probe(studentId!, attemptId, answer), {
+      // Whoever tells of danger and gets no answer still reads whom to turn to.
+      failed: (reason) => (answer && careFor(answer, 'explanation')) || reason,
       onLost: () => setInDoubt(answer !== undefined),
       onDone: (step) => {
         setProbe((now) => advance(now, step))
