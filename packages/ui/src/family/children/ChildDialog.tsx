@@ -9,7 +9,7 @@ export interface ChildDialogProps {
   onClose: () => void
   /** The child's stored profile has changed. */
   onDone: () => void
-  /** For what must not happen twice: without an answer it may have happened all the same. */
+  /** It may have been stored all the same, or in part. */
   onLost: () => void
   /** The child is being read anew, or that failed. */
   isOutdated: boolean

@@ -160,8 +160,11 @@ test('a limit that is on needs an amount, and a failure of the pet switch keeps 
   await user.clear(screen.getByLabelText('每日上限(分钟)'))
   expect(button('保存').disabled).toBe(true)
   await user.click(screen.getByLabelText(/开启每日学习时长限制/))
+  answer(studentsApi, 'bound', [{ ...PUPIL, dailyLimitEnabled: true, dailyLimitMinutes: 45 }])
   await user.click(button('保存'))
   await inDialog().findByText('宠物没回应')
+  // The rest was stored.
+  screen.getByText('45 分钟')
   expect(update.calls[0][1]).toMatchObject({
     dailyLimitEnabled: false,
     dailyLimitMinutes: 0,

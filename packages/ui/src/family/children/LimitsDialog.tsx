@@ -10,7 +10,7 @@ import styles from './children.module.css'
 
 const isUsable = (isOn: boolean, amount: number) => !isOn || (Number.isFinite(amount) && amount > 0)
 
-export function LimitsDialog({ child, onClose, onDone }: ChildDialogProps) {
+export function LimitsDialog({ child, onClose, onDone, onLost }: ChildDialogProps) {
   const form = useDraft({
     dailyLimitEnabled: child.dailyLimitEnabled ?? false,
     dailyLimitMinutes: child.dailyLimitMinutes ?? 30,
@@ -36,7 +36,7 @@ export function LimitsDialog({ child, onClose, onDone }: ChildDialogProps) {
         !isUsable(limits.dailyLimitEnabled, limits.dailyLimitMinutes) ||
         !isUsable(limits.dailySpendLimitEnabled, limits.dailySpendLimitCredits)
       }
-      onConfirm={() => action.run(save, { onDone })}
+      onConfirm={() => action.run(save, { onDone, onFailed: onLost })}
       onClose={onClose}
     >
       <p className="muted">

@@ -19,7 +19,7 @@ import {
 import { ChildDialog, type ChildDialogProps } from './ChildDialog.tsx'
 import styles from './children.module.css'
 
-export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps) {
+export function SchoolSystemDialog({ child, onClose, onDone, onLost }: ChildDialogProps) {
   const { draft: system, set: setSystem } = useDraft(systemChoiceOf(child))
   const action = useAction()
   // Only a child who enters university begins at 1: a grade that was lowered by mistake could not be put back.
@@ -31,7 +31,7 @@ export function SchoolSystemDialog({ child, onClose, onDone }: ChildDialogProps)
       title={`修改「${child.name}」的学制`}
       action={action}
       texts={['保存', '保存中...']}
-      onConfirm={() => action.run(() => studentsApi.update(child._id, schoolingOf(system, grade)), { onDone })}
+      onConfirm={() => action.run(() => studentsApi.update(child._id, schoolingOf(system, grade)), { onDone, onLost })}
       onClose={onClose}
     >
       <p className="muted">

@@ -75,7 +75,10 @@ const lackOf = (leftOut: string[] = []): string =>
 
 /** The one thing to practise next, and the button that puts it into the plan. */
 export function FocusBar({ childId, wrongThemes }: { childId: string; wrongThemes: WrongThemes }) {
-  const weakPoints = useAsyncData(() => capabilityApi.requirementWeakPoints(childId, { limit: 1 }), [childId])
+  const weakPoints = useAsyncData(
+    async () => (await capabilityApi.requirementWeakPoints(childId, { limit: 1 })) ?? [],
+    [childId],
+  )
   useReturn(weakPoints.refresh)
   const pin = useAction(childId)
   const weak = weakPoints.current?.[0]

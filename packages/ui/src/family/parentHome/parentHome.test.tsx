@@ -124,7 +124,7 @@ test('without feed and weak requirement the theme with the most mistakes is show
 
 test('neither a late answer nor a running pin of one child shows under the other', async () => {
   const feed = answerLater(activitiesApi, 'list')
-  answer(capabilityApi, 'requirementWeakPoints', [])
+  answer(capabilityApi, 'requirementWeakPoints', null)
   const pin = answerLater(plansApi, 'pinTopic')
   const { user, chooseChild } = await open()
   await user.click(button('排进明日计划'))

@@ -123,7 +123,7 @@ test('a start leaves at once, and its later failure goes to the list', async () 
   expect(onBackgroundFail).toHaveBeenCalledWith('没能开始判卷：积分不足。列表里这份还在，点进去可以再试一次。')
 })
 
-test('an analysis that the edit drawer could not start is told of in the drawer', async () => {
+test('an analysis that the edit drawer could not start is told of in the drawer, until something is saved', async () => {
   answer(examPapersApi, 'orderSuggestion', { changed: false, order: [] })
   answer(examPapersApi, 'startAnalyze', () => refuse('服务暂时不可用'))
   const { user } = await openPaper(paper({ analysis: {} }))
@@ -131,6 +131,11 @@ test('an analysis that the edit drawer could not start is told of in the drawer'
   const drawer = within(screen.getByRole('dialog'))
   await user.click(drawer.getByRole('button', { name: '保存并重新分析' }))
   drawer.getByText('服务暂时不可用')
+  answer(examPapersApi, 'update', { changed: ['title'], titleSource: 'user' })
+  await user.type(drawer.getByLabelText('标题'), '二')
+  await user.click(drawer.getByRole('button', { name: '只保存' }))
+  drawer.getByText('标题已保存。')
+  expect(drawer.queryByText('服务暂时不可用')).toBeNull()
 })
 
 test('a changed kind is reported as changed even when the reload fails', async () => {

@@ -93,7 +93,7 @@ function PaperView({ studentId, paper, refresh, onBack, onBackgroundFail, ...vie
         open={isEditing}
         onOpen={edit}
         onClose={() => setEditing(false)}
-        onSaved={reload}
+        onSaved={actions.reloadSaved}
         onReanalyze={startPaperAnalysis}
         analyzing={busy}
         analysisError={actions.error}

@@ -46,6 +46,11 @@ export function usePaperActions(
     },
     [refresh],
   )
+  /** After a save in the drawer: beside its success an earlier failure would read like its own. */
+  const reloadSaved = () => {
+    setError('')
+    return reload()
+  }
 
   async function act<T>(fallback: string, work: () => Promise<T>, onDone?: (result: T) => void) {
     setError('')
@@ -124,6 +129,7 @@ export function usePaperActions(
     fallback: run.fallback,
     confirmation,
     reload,
+    reloadSaved,
     startPaperAnalysis,
     redoEverything,
     decideFallback,

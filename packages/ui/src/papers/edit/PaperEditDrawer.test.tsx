@@ -136,11 +136,16 @@ test('the second half of a double click on 删除 does not confirm the deletion'
   expect(remove.calls).toEqual([['s1', 'a']])
 })
 
-test('a deletion whose answer is lost has the pages asked for again', async () => {
-  const { press, onSaved } = await openDrawer()
-  answer(examPapersApi, 'removePage', loseReply)
-  await press('删除')
-  await press('确认删')
+test.each([
+  ['a deletion', 'removePage', ['删除', '确认删']],
+  ['a title', 'update', ['只保存']],
+  ['a photo', 'appendPages', ['上传这 1 张']],
+] as const)('%s whose answer is lost has the paper asked for again', async (_what, operation, buttons) => {
+  const { user, press, onSaved } = await openDrawer()
+  answer(examPapersApi, operation, loseReply)
+  await user.type(field('标题'), '二')
+  await pickFiles([photoFile('d')])
+  for (const name of buttons) await press(name)
   expect(screen.getByRole('alert').textContent).toContain('可能已经生效')
   expect(onSaved).toHaveBeenCalledOnce()
 })

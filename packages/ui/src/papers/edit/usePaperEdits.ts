@@ -44,6 +44,9 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
   const photos = usePickedPhotos(room, setError)
   const newCount = photos.picked.length
 
+  /** What failed may have been done all the same. */
+  const readAgain = () => void onSaved().catch(() => {})
+
   const saving = useRef<Promise<boolean>>(null)
   async function savePaperEdits(): Promise<boolean> {
     // Whoever leaves in the middle of a save waits for that one.
@@ -65,7 +68,7 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
       for (const { draft, markSaved } of [drafts.note, drafts.title]) markSaved(draft)
       await onSaved()
     }
-    saving.current = action.run(work, { id: 'write', fallback: '保存失败' })
+    saving.current = action.run(work, { id: 'write', fallback: '保存失败', onLost: readAgain })
     const isSaved = await saving.current
     saving.current = null
     return isSaved
@@ -109,7 +112,7 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
       setForceAllowed(failure.details?.canForce === true)
       photos.setVerdicts(rejectedPagesOf(failure))
     }
-    return action.run(work, { id: 'write', fallback: '追加失败', onFailed })
+    return action.run(work, { id: 'write', fallback: '追加失败', onFailed, onLost: readAgain })
   }
 
   async function afterPageChange(sentence: string) {
@@ -136,8 +139,8 @@ export function usePaperEdits({ studentId, paper, onSaved, onReanalyze }: PaperE
     pageChangeFailed(text: string) {
       setMessage(null)
       setError(text)
-      // It may have been made all the same; a page that is gone would refuse every further change.
-      onSaved().catch(() => {})
+      // A page that is gone would refuse every further change.
+      readAgain()
     },
     pick(files: File[]) {
       setMessage(null)

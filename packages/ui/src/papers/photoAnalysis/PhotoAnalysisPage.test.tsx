@@ -163,6 +163,15 @@ test('a save sends what the box shows, and leaves the edits of other items', asy
   expect(box('第 2 题 作答').value).toBe('识别的字！')
 })
 
+test('a save without a reply is looked up', async () => {
+  answer(api, 'saveBlocks', loseReply)
+  const { user } = await showOpen(detailOf([item(0)]))
+  expect(button('开始判定').disabled).toBe(true)
+  answer(api, 'getTask', detailOf([item(0, { textConfirmedBy: 'user' })]))
+  await user.click(button('保存校对'))
+  expect(button('开始判定').disabled).toBe(false)
+})
+
 test('a verdict is on what the box shows', async () => {
   const save = answer(api, 'saveBlocks', { textConfirmedBy: 'user' })
   const judge = answer(api, 'judge', { frozen: false })

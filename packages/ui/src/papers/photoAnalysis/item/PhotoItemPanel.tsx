@@ -86,7 +86,7 @@ export function PhotoItemPanel(props: PhotoItemPanelProps) {
       await refresh()
       return answer.textConfirmedBy === 'user' ? '已确认识别文本,可以判定了' : '已跳过校对(结果可能不准)'
     }
-    action.run(save, { id: 'save', fallback: '保存失败', done: (message) => message })
+    action.run(save, { id: 'save', fallback: '保存失败', done: (message) => message, onLost: onRefresh })
   }
   const judge = (rejudge: boolean) => {
     const ask = async () => {
