@@ -2,7 +2,7 @@
 import { fireEvent, screen, within } from '@testing-library/react'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { answer, answerLater, button, flush, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
-import { onPetChanged } from '#pets/petNews.ts'
+import { emitPetEvent, onPetChanged } from '#pets/petNews.ts'
 import { authApi } from '#service/api/authApi.ts'
 import { leaderboardApi } from '#service/api/leaderboardApi.ts'
 import { petApi } from '#service/api/petApi.ts'
@@ -119,6 +119,15 @@ test('a backpack that could not be read is not called empty', async () => {
   answer(walletApi, 'inventory', [rowOf(APPLE)])
   expect(screen.queryByText('背包空空如也')).toBeNull()
   await user.click(button('重试'))
+  await screen.findByText('数量 ×1', { exact: false })
+})
+
+test('the backpack follows what the pet on the screen eats', async () => {
+  answer(walletApi, 'inventory', [{ ...rowOf(APPLE), qty: 2 }])
+  await renderPage(<ShopPage />, { as: 'pupil', at: '/inventory' })
+  screen.getByText('数量 ×2', { exact: false })
+  answer(walletApi, 'inventory', [rowOf(APPLE)])
+  emitPetEvent('feed')
   await screen.findByText('数量 ×1', { exact: false })
 })
 

@@ -49,9 +49,10 @@ export function passwordFits({ passwordHash }: Person, password: unknown): boole
   return timingSafeEqual(scryptSync(password, salt, hash.length, { N: Number(cost) }), hash)
 }
 
-/** By account name or phone. */
+/** By account name or phone. Children have their name for it, as their parents are told. */
 export const findPerson = (account: string): Person | undefined =>
-  people().find((entry) => entry.account === account || entry.phone === account)
+  people().find((entry) => entry.account === account || entry.phone === account) ??
+  people().find((entry) => entry.studentId && entry.name === account)
 
 function requireFreeAccount(...names: (string | undefined)[]): void {
   if (names.some((name) => name && findPerson(name))) throw new ServiceError(409, 'ACCOUNT_EXISTS', '该账号已被注册')

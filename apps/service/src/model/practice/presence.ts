@@ -2,9 +2,11 @@
 import type { BehaviourEvent, LiveBehaviour } from '#api/behaviorApi.ts'
 import { DAY_MS } from '#domain/dateKeys.ts'
 import { TRAINING_ITEMS } from '#domain/trainings.ts'
+import { findPupil } from '#model/family/pupils.ts'
 import { bookStudy, type Stay, stretchesOf } from '#model/family/studyTime.ts'
 import { offeredKnowledge } from '#model/school/contentNodes.ts'
 import { sceneOf } from '#page/kit/attention/learningScenes.ts'
+import { breakMinutesOf } from '#page/plans/subjectPlan.ts'
 import { dayOf, onDay, today } from '#server/days.ts'
 import { perPupil } from '#server/store.ts'
 import { countOf } from '#server/sums.ts'
@@ -14,6 +16,8 @@ const MINUTE = 60_000
 const SILENCE = 5 * MINUTE
 /** A shorter pause is none; after a longer one a new sitting begins. */
 const BREAK = { from: MINUTE, to: 30 * MINUTE }
+/** As long as a task of the plan, which has a rest after it. */
+const SITTING = 10 * MINUTE
 
 /** The page of the grammar points is read, and its answers are given elsewhere; reading is timed by its answers alone. */
 const TIMED_BY_STAY = TRAINING_ITEMS.filter(({ key, metering }) => metering === 'page' || key === 'grammar-en')
@@ -137,6 +141,10 @@ function joined(study: StudyStay[], stay: StudyStay): StudyStay[] {
     : [...study, stay]
 }
 
+/** The rest that the parent has planned after each task is no break. */
+const restAfter = (studentId: string, { since, until }: { since: number; until: number }): number =>
+  until - since < SITTING ? 0 : breakMinutesOf(findPupil(studentId).taskBreakMinutes) * MINUTE
+
 /** Takes in one event of a pupil's page, and books the break or the loss of focus that it ends. */
 export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFocus: boolean): void {
   const presence = presenceOf(studentId)
@@ -175,7 +183,9 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   else if (isStudying(screen)) {
     // Time away from the window is booked as a loss of focus, and not a second time.
     const isBooked = presence.blurred || (event.eventType === 'window_focus' && mayWatchFocus)
-    if (run && pause <= BREAK.to && !isBooked) book('break', run.until)
+    // A learning page that stays open is no rest.
+    const rest = run && !isStudying(before) ? restAfter(studentId, run) : 0
+    if (run && pause <= BREAK.to && pause - rest >= BREAK.from && !isBooked) book('break', run.until + rest)
     presence.run = { since: at, until: at }
   }
 }

@@ -3,7 +3,7 @@ import { clamp } from '#domain/numbers.ts'
 import { childrenOf } from '#model/family/pupils.ts'
 import { switches } from '#model/family/switches.ts'
 import { adviceAgainst, causeOf } from '#model/judge/causes.ts'
-import { answersOf } from '#model/practice/answers.ts'
+import { answersOf, readSentencesOf } from '#model/practice/answers.ts'
 import { type Attempt, attemptsOf, findAttempt, isWrong, masteryChangeOf, tally } from '#model/practice/attempts.ts'
 import { causeTimelineOf } from '#model/practice/causeTimeline.ts'
 import { dimensionChangesOf } from '#model/practice/dimensions.ts'
@@ -40,6 +40,13 @@ function withShares<Part extends { count: number }>(parts: Part[]) {
 
 const familiesOf = (causes: string[]) =>
   withShares(groupsOf(causes, familyOf).map(([id, { length: count }]) => ({ id, label: FAMILY_LABELS[id], count })))
+
+function mostOf(families: { label: string; count: number }[]): string {
+  const [{ count }] = families
+  const most = families.filter((family) => family.count === count)
+  const names = most.map(({ label }) => `「${label}」`).join('')
+  return most.length > 1 ? `最多的是${names}，各有 ${count} 道。` : `最多的一类是${names}，有 ${count} 道。`
+}
 
 const weekAgo = (weeks: number) => ({ from: dayAgo(7 * weeks + 6), to: dayAgo(7 * weeks) })
 const recentOf = (studentId: string, days = '30') => attemptsOf(studentId, lastDays(Number(days)))
@@ -100,7 +107,10 @@ function habitsOf(wrongs: Attempt[]) {
 }
 
 answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attribution', ({ pupil, query }) => {
-  const wrongs = attemptsOf(pupil._id, lastDays(Number(query.days ?? 30)), query.subject).filter(isWrong)
+  const span = lastDays(Number(query.days ?? 30))
+  const wrongs = attemptsOf(pupil._id, span, query.subject).filter(isWrong)
+  // The figures above the analysis count them too, but they have no cause.
+  const missed = countOf(readSentencesOf(pupil._id, span, query.subject), isWrong)
   const causes = causesOf(wrongs)
   const topErrorTypes = withShares(
     groupsOf(causes, (cause) => cause).map(([type, { length: count }]) => ({
@@ -120,7 +130,7 @@ answer<typeof reportsApi.errorAttribution>('GET /students/:id/reports/error-attr
     ready: true,
     conclusion:
       families[0] &&
-      `这段时间错了 ${wrongs.length} 道题，最多的一类是「${families[0].label}」，有 ${families[0].count} 道。`,
+      `这段时间错了 ${wrongs.length} 道题${missed ? `（另有 ${missed} 句精读没读对）` : ''}，${mostOf(families)}`,
     totals: {
       wrong: wrongs.length,
       attributed: causes.length,

@@ -52,6 +52,16 @@ test('a new child has subjects and editions, and the plan follows minutes, order
   ])
 })
 
+test('children sign in with their name, also one who had no account until the parent set a password', async () => {
+  await as.parent.post('/students/s-dahe/password', { password: 'dahe12345', parentPassword: 'parent123' })
+  const names = ['林大禾 dahe12345', '林小禾 xiaohe123'].map(async (signIn) => {
+    const [name, password] = signIn.split(' ')
+    const [own] = await as.signedIn(name, password).get<StudentProfile[]>('/students/me')
+    return own.name
+  })
+  expect(await Promise.all(names)).toEqual(['林大禾', '林小禾'])
+})
+
 test('a day that was never stored still gets the next version when it is planned anew', async () => {
   const date = inWorld(() => dayAgo(1))
   const plans = '/students/s-xiaohe/plans'

@@ -12,7 +12,7 @@ import { allocateSubjectMinutes, MAX_SUBJECT_MINUTES, planTotalMinutes } from '#
 import { schoolSubjects, subjectsAfterYear, textbooksAfter, usualTextbooks } from '#seed/schooling.ts'
 import { answer, control } from '#server/answer.ts'
 import { today } from '#server/days.ts'
-import { badRequest, notFound, ServiceError } from '#server/errors.ts'
+import { badRequest, ServiceError } from '#server/errors.ts'
 import { countOf } from '#server/sums.ts'
 
 const UNIVERSITY_YEARS = 4
@@ -87,6 +87,9 @@ function requirePassword(password = ''): string {
   return password
 }
 
+const addAccount = ({ _id: studentId, tenantId, name }: Pupil, password?: string): Person =>
+  addPerson({ tenantId, roles: ['student'], account: name, name, password, studentId })
+
 answer<typeof studentsApi.me>('GET /students/me', ({ person }) =>
   pupils()
     .filter(({ _id }) => _id === person.studentId)
@@ -125,8 +128,7 @@ answer.parent<typeof studentsApi.createChildAccount, ChildAccountForm>(
       throw new ServiceError(409, 'ACCOUNT_EXISTS', '已经有别家的孩子用这个姓名登录，请在后面加上小名或数字')
     }
     const child = addChild(person, fields)
-    const { name, tenantId, _id: studentId } = child
-    const { roles } = addPerson({ tenantId, roles: ['student'], account: name, name, password, studentId })
+    const { name, roles } = addAccount(child, password)
     return { profile: shown(child), account: { name, roles } }
   },
 )
@@ -135,9 +137,11 @@ answer.parent<typeof studentsApi.resetChildPassword, { password?: string; parent
   'POST /students/:id/password',
   ({ person, pupil, body }) => {
     if (!passwordFits(person, body.parentPassword)) throw badRequest('家长密码不正确')
+    const password = requirePassword(body.password)
     const own = accountOf(pupil._id)
-    if (!own) throw notFound('学生账号')
-    own.passwordHash = hashPassword(requirePassword(body.password))
+    if (own) own.passwordHash = hashPassword(password)
+    // A profile alone has no sign-in yet.
+    else addAccount(pupil, password)
   },
 )
 

@@ -195,3 +195,13 @@ test('each page that is read is paid once: added while its paper is judged again
   await analysed(unread.paperId, papers)
   expect(pagesPaid(unread.paperId)).toBe(1)
 })
+
+test('a slip for want of knowledge is counted as such, whatever it is called', async () => {
+  const child = '/students/s-dahe'
+  await as.parent.put(child, { stage: 'primary', grade: 1 })
+  const papers = `${child}/exam-papers`
+  const { paperId } = await as.parent.post<ExamPaperCreated>(papers, { pages: [photo(90)], subject: '数学' })
+  const { familyProfile, knowledgeGaps = [] } = await analysed(paperId, papers)
+  expect(knowledgeGaps).toHaveLength(1)
+  expect(familyProfile).toContainEqual({ family: 'knowledge', count: 1 })
+})

@@ -255,6 +255,13 @@ test("a passage and a pinned topic leave a first-grader's short day room for oth
   expect(tasks).toHaveLength(4)
 })
 
+test('what a pinned topic leaves of a short day goes to another subject', async () => {
+  const subjects = ['语文', '数学'].map((subject) => ({ subject, weekdayMinutes: 10, holidayMinutes: 10 }))
+  const { id, planOn } = newcomer({ subjects, dailyLimitEnabled: true, dailyLimitMinutes: 20 })
+  await as.signedIn('admin').post(`/students/${id}/plans/pin-topic`, { reqId: requirementsOf('语文')[0].id })
+  expect((await planOn(dayAgo(-1))).tasks.map(({ subject }) => subject)).toEqual(['语文', '数学'])
+})
+
 test('a subject has the minutes that the parent gave it, its trainings among them', async () => {
   const wanted = { 语文: 30, 数学: 40, 英语: 20 }
   const subjects = Object.entries(wanted).map(([subject, minutes]) => {
@@ -284,6 +291,19 @@ test('a goal for the day is planned in full whatever time its subject has, and o
   await as.signedIn('admin').post(`/students/${id}/plans/pin-topic`, { reqId: requirementsOf('地理')[0].id })
   expect(await trainingsOn(dayAgo(-1))).toEqual([20, 5])
   expect(minutesOf(await planOn(dayAgo(-1)))).toBeLessThanOrEqual(45)
+})
+
+test.each([
+  [0, true],
+  [1, false],
+])('after %i minutes of study a new goal for the day is taken into its plan: %s', async (minutes, isTaken) => {
+  const { id, planOn } = newcomer({ weekdayMinutes: 60, holidayMinutes: 60 })
+  await planOn(today())
+  inWorld(() => bookStudy(id, 60 * minutes, { subject: '数学' }))
+  const entries = [{ key: 'reading-modern', metric: 'passages', value: 1 }]
+  await as.signedIn('admin').put(`/reading/students/${id}/week-goal`, { entries, period: 'day' })
+  const { tasks } = await planOn(today())
+  expect(tasks.some(({ trainingKey }) => trainingKey === 'reading-modern')).toBe(isTaken)
 })
 
 test('a pinned topic and a goal that a day has no room for together: the parent and the plan say so', async () => {

@@ -3,7 +3,7 @@ import { SCORE_LEVELS } from '#domain/dimensions.ts'
 import { bookActivity } from '#model/family/activities.ts'
 import { minutesAllowed } from '#model/family/dailyLimits.ts'
 import type { Pupil } from '#model/family/pupils.ts'
-import { secondsBySubject } from '#model/family/studyTime.ts'
+import { secondsBySubject, studySecondsOf } from '#model/family/studyTime.ts'
 import { attemptsOf } from '#model/practice/attempts.ts'
 import { nodeMasteryOf } from '#model/practice/mastery.ts'
 import { pointFor, pointOf } from '#model/school/contentNodes.ts'
@@ -82,11 +82,18 @@ function tasksUntil(pupil: Pupil, date: string): TaskAhead[] {
 const replanned = (pupil: Pupil, date: string, plan?: DayPlan): DayPlan =>
   planDay(pupil, date, tasksUntil(pupil, date), plan && { ...plan, revision: plan.revision - 1 })
 
+/** Whether a stored day keeps to the daily limit and, as long as nothing was studied, has the goals that can't wait. */
+function isUpToDate(pupil: Pupil, date: string, { tasks }: DayPlan): boolean {
+  const { _id } = pupil
+  if (!fitsLimit(pupil, [...readingTasksOf(_id, date), ...tasks])) return false
+  return studySecondsOf(_id, onDay(date)) > 0 || !trainingsLeftOut(_id, date, tasks, tasksUntil(pupil, date)).length
+}
+
 /** Days are planned by themselves, a week ahead. A later one isn't kept, so that it follows what happens until then. */
 function dayPlanOf(pupil: Pupil, date: string): DayPlan | undefined {
   const kept = plansOf(pupil._id)[date]
   if (date < today()) return kept ?? pastDay(pupil._id, date)
-  if (kept ? fitsLimit(pupil, [...readingTasksOf(pupil._id, date), ...kept.tasks]) : date > dayAgo(-7)) return kept
+  if (kept ? isUpToDate(pupil, date, kept) : date > dayAgo(-7)) return kept
   const plan = replanned(pupil, date, kept)
   if (kept || (date === today() && plan.tasks.length)) keepPlan(pupil._id, date, plan)
   return plan

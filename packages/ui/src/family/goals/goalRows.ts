@@ -93,6 +93,8 @@ export function rewardHint(
   reward: number,
 ): string {
   if (achieved) return `${noun}目标已达成${claimed ? `，已发 ${reward} 糖豆` : ''}。`
+  // A period pays once, also when its goals were raised since.
+  if (claimed) return `${noun}已发 ${reward} 糖豆。`
   return rowCount > 0 ? `${rowCount} 条全部达成 → ${noun}得 ${reward} 颗糖豆` : ''
 }
 

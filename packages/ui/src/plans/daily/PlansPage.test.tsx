@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { TRAINING_GOAL_PERIOD_META } from '#domain/trainings.ts'
 import { answer, answerLater, button, loseReply, refuse, renderPage } from '#kit/testing/renderPage.fixture.tsx'
 import { behaviorApi, type DailyStudySummary, type SubjectTime } from '#service/api/behaviorApi.ts'
 import { type CapabilityNode, capabilityApi } from '#service/api/capabilityApi.ts'
@@ -53,6 +54,14 @@ test('the day shows its times, what is done and what comes next', async () => {
   screen.getByText('19:25–20:15')
   expect(screen.getAllByText('已学 45min')).toHaveLength(2)
   expect(states()).toEqual(['done', 'done', 'next'])
+})
+
+test('a reward that was paid is not promised again after the goals were raised', async () => {
+  const rows = [{ key: 'wordform-en', metric: 'groups' as const, value: 2, done: 1 }]
+  const plan = { period: 'day' as const, meta: TRAINING_GOAL_PERIOD_META.day, goal: { entries: rows }, rows }
+  answer(readingApi, 'goalPlans', [{ period: 'day', plan: { ...plan, percent: 50, achieved: false, claimed: true } }])
+  await open()
+  screen.getByText('已奖励 10 糖豆')
 })
 
 test("another day never shows the day before's plan or study time, and the keyboard stays where it was", async () => {

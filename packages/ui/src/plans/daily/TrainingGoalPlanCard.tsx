@@ -29,7 +29,8 @@ export function TrainingGoalPlanCard({ plan }: { plan: TrainingGoalPlan }) {
       }
       actions={
         <Chip tone={achieved ? 'ok' : 'warn'}>
-          {achieved ? (claimed ? '已奖励' : '达成!奖励') : '完成得'} {reward} 糖豆
+          {/* A period pays once, also when its goals were raised since. */}
+          {claimed ? '已奖励' : achieved ? '达成!奖励' : '完成得'} {reward} 糖豆
         </Chip>
       }
     >

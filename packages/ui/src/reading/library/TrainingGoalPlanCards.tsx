@@ -25,12 +25,13 @@ function GoalCard({
   plan: TrainingGoalPlan
 }) {
   const title = `${meta.noun}训练计划`
-  const won = claimed ? `已奖励 ${reward} 糖豆` : `达成！奖励 ${reward} 糖豆`
+  // A period pays once, also when its goals were raised since.
+  const prize = claimed ? '已奖励' : achieved ? '达成！奖励' : '完成得'
   return (
     <Card
       title={title}
       data-achieved={achieved}
-      actions={<Chip tone={achieved ? 'ok' : 'plain'}>{achieved ? won : `完成得 ${reward} 糖豆`}</Chip>}
+      actions={<Chip tone={achieved ? 'ok' : 'plain'}>{`${prize} ${reward} 糖豆`}</Chip>}
     >
       <ul className={styles.goals}>
         {rows.map(({ key, metric, done, value }) => (

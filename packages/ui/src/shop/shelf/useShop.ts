@@ -1,11 +1,15 @@
 import { useEffect } from 'react'
+import { isOneOf } from '#domain/lookup.ts'
 import { useAction } from '#kit/data/useAction.tsx'
 import { useAsyncData } from '#kit/data/useAsyncData.ts'
 import { loadPetContent } from '#pets/petContent.ts'
-import { tellPetChanged } from '#pets/petNews.ts'
+import { tellPetChanged, usePetEventListener } from '#pets/petNews.ts'
 import { petApi } from '#service/api/petApi.ts'
 import { studentsApi } from '#service/api/studentsApi.ts'
 import { walletApi } from '#service/api/walletApi.ts'
+
+/** What the pet's own panels do with goods, as the pet on the screen tells it. */
+const GOODS_USED = ['feed', 'clean', 'play', 'levelup']
 
 /** What shelf, backpack and prizes share: the loaded data, and one message line for all their actions. */
 export function useShop(studentId: string) {
@@ -13,12 +17,14 @@ export function useShop(studentId: string) {
   const pet = useAsyncData(() => petApi.state(studentId), [studentId])
   // Goods may have been published since the sign-in, and their drawings with them.
   useEffect(() => void loadPetContent(), [])
+  const backpack = useAsyncData(() => walletApi.inventory(studentId), [studentId])
+  usePetEventListener((event) => isOneOf(GOODS_USED, event) && backpack.refresh())
   return {
     studentId,
     wallet: useAsyncData(() => walletApi.wallet(studentId), [studentId]),
     shelf: useAsyncData(() => walletApi.shopItems(studentId), [studentId]),
     savings: useAsyncData(() => walletApi.savings(studentId), [studentId]),
-    backpack: useAsyncData(() => walletApi.inventory(studentId), [studentId]),
+    backpack,
     prizes: useAsyncData(() => walletApi.gifts(studentId), [studentId]),
     profile,
     pet: {

@@ -236,7 +236,8 @@ function practiceTasks(pupil: Pupil, { subject, minutes }: Turn, revision: numbe
 
 export function plannedTasks(pupil: Pupil, date: string, revision: number, given: Given): PlanTask[] {
   const { kept, finished, ahead } = given
-  const before = tasksBefore(pupil._id, ahead)
+  // The subjects that the day keeps have had their turn.
+  const before = [...tasksBefore(pupil._id, ahead), ...kept]
   const { wanted, room, practice } = timeOn(pupil, date, given)
   // A goal that can wait leaves alone the days on which its subject has no time.
   const isKept = ({ training }: TrainingTurn) => kept.some(({ trainingKey }) => trainingKey === training.key)

@@ -47,8 +47,11 @@ const NOTHING = new RegExp(
 )
 const NO_TASK =
   /^(?:收到|辛苦|谢谢|感谢|祝|(?:周末|假期|节日)愉快|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?早点休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：])/
+/** "明天穿校服，收到请回复" */
+const REPLY_WANTED = /(?<![，,\s])[，,\s]*收到[后了]?请?回复(?:[，,！!\s]*(?:谢谢|感谢|辛苦).*)?$/
 /** What follows belongs to no subject. */
 const ELSEWHERE = new RegExp(`^(?:${OTHER_NAME}|其[他它]|另外|备注|注意|提醒)`)
+const TO_ALL = /^\s*@(?:所有人|全体)/
 
 const HEADS = new RegExp(`(?<=^|[\\s，,！!)）/|])(?:${MARK})*(?:${HEAD})\\s*`, 'gu')
 const LEADING_MARKS = new RegExp(`^(?:${MARK})+`, 'u')
@@ -88,7 +91,7 @@ export function tasksInList(list: string): ListedTask[] {
 
   function add(text: string, subjects?: string[]): void {
     for (const part of numbered(text.trim())) {
-      const whole = bare(part).replace(NOTHING, '')
+      const whole = bare(part).replace(NOTHING, '').replace(REPLY_WANTED, '')
       if (!whole || NO_TASK.test(whole)) continue
       const last = tasks.at(-1)
       if (last && LOOSE_DETAIL.test(whole)) {
@@ -109,6 +112,7 @@ export function tasksInList(list: string): ListedTask[] {
 
   let subjectsAreNumbered = ''
   for (const line of list.replace(SPACED_OUT, '$1').split(TASK_END)) {
+    if (TO_ALL.test(line)) held = ['']
     const text = line.trim().replace(GREETING, '').replace(TITLE, '')
     const heads = [...text.matchAll(HEADS)]
     // After "1、语文：背诵第9课" a "2、写日记" belongs to no subject, but a "（2）抄写" does.

@@ -114,8 +114,11 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
   const judged = questions.filter(({ outcome }) => outcome !== 'unknown')
   const earned = sumOf(judged, ({ earnedScore = 0 }) => earnedScore)
   const fullScore = sumOf(questions, ({ maxScore = 0 }) => maxScore)
-  const familyOfRow = ({ primaryErrorType }: QuestionRecord) =>
-    primaryErrorType ? familyOf(primaryErrorType) : 'unknown'
+  // Where knowledge was missing, the page lists the question under that, whatever the slip is called.
+  const familyOfRow = (row: QuestionRecord) => {
+    if (slipOf(row)?.gap) return 'knowledge'
+    return row.primaryErrorType ? familyOf(row.primaryErrorType) : 'unknown'
+  }
   const familyProfile = groupsOf(wrong, familyOfRow).map(([family, rows]) => ({ family, count: rows.length }))
   const byCause = groupsOf(wrong, ({ primaryErrorType }) => primaryErrorType).filter(([cause]) => cause)
   const curriculum = curriculumOf(wrong, studentId)
@@ -155,7 +158,7 @@ function figuresOf(paper: PaperRecord, studentId: string): Partial<ExamPaper> {
     errorProfile: byCause.map(([errorType = '', rows]) => ({
       errorType,
       count: rows.length,
-      family: familyOf(errorType),
+      family: familyOfRow(rows[0]),
     })),
     curriculum,
     knowledgeGaps,
