@@ -1,6 +1,7 @@
 import type { HomeworkPhotoBlock, TeacherMark } from '#api/homeworkPhotosApi.ts'
 import type { MistakeFeedEntry } from '#api/mistakeFeedApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
+import { escapeHtml } from '#domain/texts.ts'
 import { JUNIOR_SHEETS } from './juniorSheets.ts'
 import { PRIMARY_SHEETS } from './primarySheets.ts'
 import { schoolSubjects } from './schooling.ts'
@@ -192,7 +193,7 @@ export function blocksOf(exercise: Exercise, index: number): HomeworkPhotoBlock[
 }
 
 const written = (x: number, y: number, size: number, fill: string, text = '') =>
-  `<text x="${x * WIDTH}" y="${y * HEIGHT}" font-size="${size}" fill="${fill}" font-family="serif">${text}</text>`
+  `<text x="${x * WIDTH}" y="${y * HEIGHT}" font-size="${size}" fill="${fill}" font-family="serif">${escapeHtml(text)}</text>`
 
 const MARK_STROKES: Partial<Record<TeacherMark, string>> = { right: 'm0 22 16 20 36-44', wrong: 'l42 42m0-42-42 42' }
 

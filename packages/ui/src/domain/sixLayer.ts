@@ -1,5 +1,6 @@
 import { entryOf, type Table } from './lookup.ts'
 import type { SchoolStage } from './school.ts'
+import { escapeHtml } from './texts.ts'
 
 /** The layers of a question's teaching analysis, in reading order. */
 export const SIX_LAYER_SECTIONS = [
@@ -91,16 +92,4 @@ function inlineHtml(text: string): string {
     .replace(/`([^`]+)`/g, (_, code: string) => `<code>${code.replace(/\*/g, '&#42;').replace(/_/g, '&#95;')}</code>`)
     .replace(/\*\*([^*]+)\*\*/g, '<strong>$1</strong>')
     .replace(/__([^_]+)__/g, '<strong>$1</strong>')
-}
-
-const ENTITIES: Readonly<Record<string, string>> = {
-  '&': '&amp;',
-  '<': '&lt;',
-  '>': '&gt;',
-  '"': '&quot;',
-  "'": '&#39;',
-}
-
-function escapeHtml(text: string): string {
-  return text.replace(/[&<>"']/g, (mark) => ENTITIES[mark])
 }

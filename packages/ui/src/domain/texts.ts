@@ -15,3 +15,20 @@ export const cellsOf = (table: string): string[][] =>
 
 /** By code units, so the order is the same in every locale. */
 export const compareText = (one: string, other: string): number => (one < other ? -1 : one > other ? 1 : 0)
+
+const ENTITIES: Readonly<Record<string, string>> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+}
+
+/** A text as it has to stand in HTML or SVG, be it between tags or in an attribute. */
+export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, (mark) => ENTITIES[mark])
+
+const MARKS = new Map([['&nbsp;', ' '], ...Object.entries(ENTITIES).map(([mark, entity]) => [entity, mark] as const)])
+
+/** How text between tags reads. */
+export const unescapeHtml = (html: string): string =>
+  html.replace(/&(?:amp|lt|gt|quot|#39|nbsp);/g, (entity) => MARKS.get(entity)!)

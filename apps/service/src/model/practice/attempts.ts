@@ -69,7 +69,11 @@ const withUnclearThoughts = (old: Attempt[]): Attempt[] =>
       : attempt,
   )
 
-export const allAttempts = growing('attempts', 3, (): Attempt[] => [], { 2: asItWas, 3: withUnclearThoughts })
+export const allAttempts = growing('attempts', 4, (): Attempt[] => [], {
+  2: asItWas,
+  3: withUnclearThoughts,
+  4: asItWas,
+})
 
 export function attemptsOf(studentId: string, span: Span = {}, subject?: string): Attempt[] {
   // The last days are asked for most, and after years they are a small part.

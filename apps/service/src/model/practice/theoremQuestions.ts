@@ -1,5 +1,6 @@
 // Practice questions put together from a theorem's own card.
 import { fnv1aHex } from '#domain/hash.ts'
+import { escapeHtml } from '#domain/texts.ts'
 import { type TheoremDef, type TheoremDrill, VERDICTS } from '#page/theorems/catalogue/written.ts'
 import { moduleOfTheorem, THEOREM_MODULES } from '#page/theorems/theoremCatalogue.ts'
 import { THEOREM_PRACTICE } from '#seed/theoremPractice.ts'
@@ -108,8 +109,6 @@ const KINDS_OF_STEP: Partial<Record<string, Kind[]>> = {
 const KINDS_OF_DRILL: Kind[][] = [['applies'], ['works']]
 const KINDS_OF_REVIEW: Kind[] = ['reviews', 'applies', 'situations', 'triggers', 'note']
 
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')
-
 function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason }: Asked): Question {
   const options = reason ? Object.values(VERDICTS) : wrong.toSpliced(content.length % (wrong.length + 1), 0, right)
   return {
@@ -128,7 +127,7 @@ function written(theorem: TheoremDef, { content, right, wrong, hint, why, reason
       },
       ...(reason ? [{ text: '写出理由', expectation: `对照${theorem.name}` }] : []),
     ],
-    analysis: `<p>${escaped(why)}</p>`,
+    analysis: `<p>${escapeHtml(why)}</p>`,
     reason,
     difficulty: theorem.level === 'A' ? 5 : 3,
     knowledgePointIds: [],

@@ -1,4 +1,5 @@
 import type { Announcement, announcementAdminApi } from '#api/announcementAdminApi.ts'
+import { escapeHtml } from '#domain/texts.ts'
 import { answer, type Bytes, html } from '#server/answer.ts'
 import { now, timeAgo, timeInWords } from '#server/days.ts'
 import { slice } from '#server/store.ts'
@@ -34,7 +35,7 @@ answer.open<Bytes>('GET /announcement', () =>
     h1 { font-size: 22px }
     img { max-width: 100% }
   </style>
-  <h1>${announcement().title.replace(/&/g, '&amp;').replace(/</g, '&lt;') || '系统公告'}</h1>
+  <h1>${escapeHtml(announcement().title) || '系统公告'}</h1>
   ${announcement().html.trim() || '<p>暂无公告内容</p>'}
 </html>`),
 )

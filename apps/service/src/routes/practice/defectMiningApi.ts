@@ -10,6 +10,7 @@ import { type Attempt, changeAttempt, findAttempt, isRightByNow } from '#model/p
 import { findQuestion, type Question } from '#model/practice/questions.ts'
 import { confirmAttempt } from '#model/work/answers/answering.ts'
 import { answer } from '#server/answer.ts'
+import { isFigures } from '#server/quantities.ts'
 import { memory } from '#server/store.ts'
 import { think } from '#server/thinking.ts'
 
@@ -17,9 +18,13 @@ type Kind = 'worked' | 'known' | 'language' | 'written'
 
 /** What there is to ask about a result differs from what there is about a line of a poem. */
 function kindOf(question: Question): Kind {
-  if (question.points) return 'written'
+  if ((question.points ?? []).length > 1) return 'written'
   if (question.subject === '英语') return 'language'
-  return /[+−×÷=]/.test(plainAnalysisOf(question)) ? 'worked' : 'known'
+  const { subject, answer: standard } = question
+  // A year is known, and not worked out.
+  const isResult = subject !== '历史' && isFigures(plain(standard))
+  const isWorkedOut = subject === '数学' || isResult || /[+−×÷=]/.test(plainAnalysisOf(question))
+  return isWorkedOut ? 'worked' : 'known'
 }
 
 const WORDS = {

@@ -4,6 +4,24 @@ import type { Asked } from './pattern.ts'
 /** What is said about all questions of a kind alike; the steps are each question's own. */
 export type RowLayers = [statement: string, intent: string, points: string, rule: string, insight: string]
 
+/** What a row has to ask, or a wrong option behind "→" to say, before such a cause can be told of it, and what it is otherwise. */
+const ASKED_FOR: Partial<Record<string, [asked: RegExp, otherwise: string]>> = {
+  因果颠倒: [/为什么|原因|为了|目的|作用|意义|影响|结果|好处|关系/, '史实张冠李戴'],
+  时间混淆: [/年|世纪|时期|时候|先后|最早/, '史实张冠李戴'],
+  材料误读: [/[“《]|画|砖|出土|遗址|墓|俑|说明|证明/, '史实张冠李戴'],
+  评价绝对化: [/→.*(?:只|完全|全部|所有|一切|永远|从此|再也)/, '史实张冠李戴'],
+  实验设计缺陷: [/实验|探究|研究|测[量得出]|读数|量程|误差|器材/, '概念不清'],
+  实验缺陷: [/实验|量筒|天平|试管|滴|过滤|收集|检验|加热|称|仪器|制取|除去|瓶/, '性质记忆错误'],
+  实验变量不清: [/实验|探究|对照|变量|检测/, '概念泛化'],
+  实验步骤遗漏: [/实验|检验|步骤|制作|显微镜|装片|灭菌|培养/, '概念泛化'],
+}
+
+/** A list asks this and that, so that its cause needn't fit every row. */
+function causeOf(cause: string, stem: string, wrong: string): string {
+  const [asked, otherwise] = ASKED_FOR[cause] ?? []
+  return asked && otherwise && !asked.test(`${stem}→${wrong}`) ? otherwise : cause
+}
+
 /**
  * A whole choice in a row: the stem, a piece of it and what to think of there, the right option and its reason, then two wrong
  * ones, each with what is wrong about it. The layers are those of the whole list, without the steps.
@@ -27,8 +45,8 @@ export const choiceRow =
     keys: [[key, hint]],
     analysis: `<p>${reason}选：<b>${right}</b></p>`,
     slips: [
-      [wrong, cause, flaw],
-      [other, cause, fault],
+      [wrong, causeOf(cause, stem, wrong), flaw],
+      [other, causeOf(cause, stem, other), fault],
     ],
     layers: [statement, intent, points, rule, `1. ${hint}\n2. ${reason}\n3. 选：**${right}**`, insight],
   })
@@ -52,7 +70,7 @@ export const belongsTo =
     analysis: `<p>${reason}选：<b>${right}</b></p>`,
     slips: Object.entries(things)
       .filter(([thing]) => thing !== right)
-      .map(([thing, mark]) => [thing, cause, mark]),
+      .map(([thing, mark]) => [thing, causeOf(cause, clue + question, thing), mark]),
     layers: [
       '给出一条线索，判断它说的是哪一个。',
       intent,
@@ -247,10 +265,10 @@ export const wordByPinyin = (
   ways: [`${right}。`, `写${right}`, sentence.replace(/（.+）/, right)],
   keys: [[/（.+）/.exec(sentence)![0], '先拼出来，再看整句话，想一想说的是哪个意思。']],
   analysis: `<p>应该写“<b>${right}</b>”。${reason}</p>`,
-  slips: [
-    [miswritten, '字词记忆错误', reason],
-    [other, '字词记忆错误', `有一个字写错了。${reason}`],
-  ],
+  slips: [miswritten, other].map((given) => {
+    const wrong = Array.from(given).filter((character, at) => character !== right[at])
+    return [given, '字词记忆错误', `“${wrong.join('')}”写错了。${reason}`]
+  }),
   layers: [
     '一句话里有一处写着拼音，要写出汉字。',
     '练习看拼音写汉字。',

@@ -67,12 +67,15 @@ const CAUSES: Record<CauseFamily, string> = {
   comprehension: '观察遗漏',
   reasoning: '推理链条断裂',
   execution: '测量/读数错误',
-  strategy: '步骤混乱',
+  strategy: '推理链条断裂',
 }
+
+/** Who writes a formula wrongly has measured and read nothing. */
+const causeFor = (cause: string) => CAUSES[/符号|配平/.test(cause) ? 'knowledge' : familyOf(cause)]
 
 const withCauses = ({ slips, ...asked }: Asked): Asked => ({
   ...asked,
-  slips: slips.map((slip) => slip && [slip[0], CAUSES[familyOf(slip[1])], slip[2]]),
+  slips: slips.map((slip) => slip && [slip[0], causeFor(slip[1]), slip[2]]),
 })
 
 /** With this begin the ids of patterns that are made from others. */

@@ -1,3 +1,4 @@
+import { unescapeHtml } from '#domain/texts.ts'
 import type { ApiTrafficRecord } from '#service/trafficLog.ts'
 
 const NEXT_QUESTION = '/practice/next'
@@ -115,16 +116,11 @@ function outline(value: unknown, level: number): string {
 }
 
 function markupToText(markup: string): string {
-  return markup
+  const text = markup
     .replace(/<\/(?:p|div|li|h[1-6]|ol|ul|tr|table)\s*>/gi, '\n')
     .replace(/<\/t[dh]\s*>/gi, ' | ')
     .replace(/<\/?[a-z!][^<>]*>/gi, '')
-    .replace(/&nbsp;/g, ' ')
-    .replace(/&lt;/g, '<')
-    .replace(/&gt;/g, '>')
-    .replace(/&quot;/g, '"')
-    .replace(/&#39;/g, "'")
-    .replace(/&amp;/g, '&')
+  return unescapeHtml(text)
     .split('\n')
     .map((line) => line.trim())
     .filter(Boolean)

@@ -149,8 +149,9 @@ export type AttemptResult = {
   correctnessScoreSource?: 'slot_ratio' | 'multi_select' | 'key_points' | 'ai' | 'binary'
   correctnessReason?: string
   scoringScope?: 'objective' | 'objective_partial' | 'mixed' | 'subjective'
-  reasoningLevel: ReasoningLevel
-  reasoningScore: number
+  /** Missing where nothing was said and nothing had to be: a word known by heart, a child that can hardly write yet. */
+  reasoningLevel?: ReasoningLevel
+  reasoningScore?: number
   verificationEval?: VerificationEval
   solo?: SoloAssessment
   /** Pending evidence counts once a follow-up has confirmed it. */

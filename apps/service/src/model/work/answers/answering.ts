@@ -187,7 +187,7 @@ export function recordAttempt(submission: Submission, at?: string): Attempt {
     ...when,
     curriculum: {
       reqId: topic.reqId,
-      shortName: topic.topic,
+      shortName: requirement?.name ?? topic.topic,
       domain: pointOf(topic.nodeId)?.module,
       stage: entryOf(SCHOOL_STAGE_LABELS, stage),
       element: examMode?.elementText,

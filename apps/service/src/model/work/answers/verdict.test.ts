@@ -3,8 +3,9 @@ import type { Submission } from '#model/practice/attempts.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { verdictOf } from './verdict.ts'
 
-const verdictOn = (id: string, given: Partial<Submission>, writesLittle = false) => {
-  const question = [...QUESTIONS, ...TOPIC_QUESTIONS].find(({ _id }) => _id === id)!
+const questionOf = (id: string) => [...QUESTIONS, ...TOPIC_QUESTIONS].find(({ _id }) => _id === id)!
+
+const verdictOn = (id: string, given: Partial<Submission>, writesLittle = false, question = questionOf(id)) => {
   const submission = { studentId: 's-1', questionId: id, answer: '', ...given }
   return verdictOf({
     question,
@@ -100,6 +101,7 @@ test.each([
   ['q-grammar-bought', 'buyed', '', /不规则/],
   ['q-math-extremum-2', 'A', '对称轴x=3', /「x=3」这一步是对的/],
   ['q-recite-heron', '一行白路上青天', '', /「路」不对/],
+  ['q-recite-heron', '一行白鹭上青', '', /还少 1 个字/],
   ['q-solve-linear', '1', '去括号 3x-2=x+4', /「3x-2=x\+4」这一步算错了/],
   ['q-grammar-fifteen', '七', '', /「七」是对的,再把它写成英文/],
 ])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {
@@ -109,8 +111,15 @@ test.each([
 test.each([
   ['q-recite-heron', '一行白鹭上青天'],
   ['q-grammar-fifteen', 'seven'],
-])('what can only be known by heart counts without a reason: %s', (id, answer) => {
-  expect(verdictOn(id, { answer }).evidenceStatus).toBe('applied')
+])('what can only be known by heart counts without a reason, of which nothing is said: %s', (id, answer) => {
+  const { evidenceStatus, reasoningLevel } = verdictOn(id, { answer })
+  expect([evidenceStatus, reasoningLevel]).toEqual(['applied', undefined])
+})
+
+test('advice shows the signs of a hint as they are', () => {
+  const question = { ...questionOf('q-math-books'), keyPoints: [{ text: 'a<b', expectation: '想一想 b>0 & a<3。' }] }
+  const { recommendation } = verdictOn('q-math-books', { answer: '13' }, false, question)
+  expect(recommendation).toContain('<strong>a&lt;b</strong>:想一想 b&gt;0 &amp; a&lt;3。')
 })
 
 test('a sum that isn’t worked out is asked for its result', () => {

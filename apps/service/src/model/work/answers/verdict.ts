@@ -1,35 +1,15 @@
 import { randomUUID } from 'node:crypto'
-import type {
-  AttemptResult,
-  CapabilityDelta,
-  CorrectnessKeyPoint,
-  ErrorAnalysis,
-  ReviewEval,
-  SoloLevel,
-} from '#api/attemptsApi.ts'
+import type { AttemptResult, CapabilityDelta, ReviewEval } from '#api/attemptsApi.ts'
 import { clamp } from '#domain/numbers.ts'
-import { ANSWER_KINDS } from '#domain/questionType.ts'
-import { causeBehind, formCauseOf, isInChinese, miscalculationIn } from '#model/judge/causes.ts'
-import { saidIn } from '#model/judge/claims.ts'
-import { type Judgement, judgeAnswer, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
-import {
-  FORMULA,
-  givesReason,
-  judgeReasoning,
-  recalculated,
-  rightStepsIn,
-  rightSumIn,
-  unfinishedSumIn,
-  withTimes,
-  wrongEquationIn,
-  wrongSumIn,
-} from '#model/judge/reasoning.ts'
-import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
+import { judgeAnswer } from '#model/judge/judge.ts'
+import { judgeReasoning, withTimes } from '#model/judge/reasoning.ts'
+import { plainAnalysisOf } from '#model/judge/wording.ts'
 import type { Submission, Topic } from '#model/practice/attempts.ts'
 import { deltaOf, dimensionsShownBy } from '#model/practice/dimensions.ts'
 import type { Question } from '#model/practice/questions.ts'
-import { isFigures } from '#server/quantities.ts'
-import { countOf, rounded } from '#server/sums.ts'
+import { rounded } from '#server/sums.ts'
+import { adviceAfterSuccess, adviceFor, errorOf, practisedBy } from './advice.ts'
+import { isKnownByHeart, structureOf, thinkingIn } from './thoughts.ts'
 
 interface Circumstances extends Topic {
   question: Question
@@ -49,14 +29,6 @@ interface Circumstances extends Topic {
   mistakeWeight?: number
 }
 
-const SOLO_ORDER: SoloLevel[] = ['P', 'U', 'M', 'R', 'E']
-const SOLO_NOTES = {
-  P: '写下的话还没有说到题目的要点。',
-  U: '你说到了一点,再说说它怎样通向结论。',
-  M: '你说到了几点,再说说它们怎样通向结论。',
-  R: '关键条件找到了,也说清了它怎样通向结论。',
-}
-
 const CHECKED = { dimension: '元认知', delta: 0.4, basis: '交卷前自己验算了一遍。' }
 const FIGURE_BONUS = { dimension: '空间想象', delta: 0.3, basis: '没有看图,也在头脑里想清楚了图形。' }
 
@@ -66,7 +38,9 @@ const focusShownFor = (minutes: number) => {
 
 /** A whole verdict but for its rewards, so that each part of the feedback page has something believable to show. */
 export function verdictOf(circumstances: Circumstances): AttemptResult {
-  const { question, mastery, reqId, topic, isConfirmed, sawFigure } = circumstances
+  const { question, mastery, reqId, isConfirmed, sawFigure, writesLittle } = circumstances
+  // A knowledge point may be but a part of what its requirement asks.
+  const matter = question.topic ?? circumstances.topic
   const { reasoning = '' } = circumstances.submission
   const submission = { ...circumstances.submission, reasoning: withTimes(question, reasoning) }
   const { mistakeWeight = 1, undistracted } = circumstances
@@ -75,7 +49,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const isCorrect = score === null ? null : score === 1
   const thinking = thinkingIn(question, submission, isCorrect)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
-  const needsNoReason = circumstances.writesLittle || isWholeLine(question) || isRecalledWord(question)
+  const needsNoReason = writesLittle || isKnownByHeart(question)
   const isUnclear = isCorrect === true && thinking.score < 0.5 && !needsNoReason
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
   const isMerePractice = submission.mode === 'practice' || question.isRepeat
@@ -86,6 +60,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const share = score ?? 0
   // Who explained it in the follow-up has expressed it, though not in writing beforehand. An empty box is no worse than "哈哈哈".
   const explained = Math.max(thinking.score, isConfirmed ? 0.6 : 0.3)
+  const thought = isConfirmed && thinking.score < 0.5 ? { level: 'partial' as const, score: explained } : thinking
   const weight =
     isCorrect || isConfirmed
       ? (0.6 + thinking.score * 0.4) * reviewEval.hPositive * share
@@ -108,11 +83,10 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     correctnessScoreSource: judged.source,
     correctnessKeyPoints: judged.keyPoints,
     scoringScope: judged.scope,
-    // Who explained it afterwards has a thought of it.
-    ...(isConfirmed && thinking.score < 0.5
-      ? { reasoningLevel: 'partial', reasoningScore: explained }
-      : { reasoningLevel: thinking.level, reasoningScore: thinking.score }),
-    solo: structureOf(question, thinking, judged),
+    // Where nothing has to be explained, nothing is missing.
+    ...((thought.score > 0 || !needsNoReason) && { reasoningLevel: thought.level, reasoningScore: thought.score }),
+    // How far thoughts reach is no question for who can't write them down yet.
+    solo: writesLittle ? undefined : structureOf(question, thinking, judged),
     verificationEval: check,
     evidenceStatus,
     evidenceScore,
@@ -122,7 +96,7 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
       ? [
           {
             reqId,
-            shortName: topic,
+            shortName: matter,
             oldScore: mastery,
             newScore: newMasteryScore,
             delta: masteryDelta,
@@ -142,90 +116,10 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
     reviewEval,
     ...(isCorrect === false && { errorAnalysis: errorOf(question, submission, judged) }),
     recommendation: isCorrect
-      ? adviceAfterSuccess(question.topic ?? topic, isUnclear)
-      : adviceFor(question, submission, question.topic ?? topic, isCorrect),
+      ? adviceAfterSuccess(matter, isUnclear)
+      : adviceFor(question, submission, matter, isCorrect),
     assessed: true,
   }
-}
-
-/** A line of a poem can't be guessed, and whoever knows it by heart has no reason to give. */
-const isWholeLine = ({ type, content, answer }: Question) =>
-  ANSWER_KINDS[type] === 'result' && /^\p{Script=Han}{4,}$/u.test(inLetters(answer)) && !content.includes(answer)
-
-/** An English word that was asked by its meaning and written by hand: no guess, and nothing to give reasons for. */
-const isRecalledWord = ({ subject, type, content, answer }: Question) =>
-  subject === '英语' &&
-  ANSWER_KINDS[type] === 'result' &&
-  /^[a-z]{3,}(?:-[a-z]+)?$/i.test(answer) &&
-  /[(（][^()（）]*[\p{Script=Han}\d][^()（）]*[)）]/u.test(content) &&
-  !/[(（][a-z' ]+[)）]/i.test(content) &&
-  !content.toLowerCase().includes(answer.toLowerCase())
-
-/** What an answer tells of the way to it, apart from its mere result. */
-function thoughtsIn({ type, answer: standard }: Question, answer: string): string {
-  const kind = ANSWER_KINDS[type]
-  if (kind !== 'text' && kind !== 'result') return ''
-  const isWorkedOut = kind === 'result' || isFigures(plain(standard))
-  if (!isWorkedOut) return answer
-  const { claim, conclusion, reasons } = saidIn(answer)
-  const steps = [claim, conclusion].join('，').split(/[,，。;；\n]/)
-  const isThought = (step: string) =>
-    /(?:^|[=＝])[^\d=＝]*\d[^-−+×÷*/=＝]*[-−+×÷*/][^=＝]*[=＝]/.test(step) ||
-    FORMULA.test(step) ||
-    (kind === 'text' && !/\d/.test(step))
-  return [...steps.filter(isThought), reasons].filter(Boolean).join('，')
-}
-
-const leadsOn = (question: Question, text: string) =>
-  givesReason(question, text) || rightStepsIn(question, text).length > 0 || rightSumIn(question, text, '') !== undefined
-
-/** Thoughts count wherever they stand, in the box for them or in an answer that can be judged. */
-function thinkingIn(question: Question, { reasoning = '', answer }: Submission, isCorrect: boolean | null) {
-  const wrongAnswer = isCorrect === false ? answer : undefined
-  const [thinking, inAnswer] = [reasoning, isCorrect === null ? '' : thoughtsIn(question, answer)].map((text) => ({
-    ...judgeReasoning(question, text, wrongAnswer),
-    said: plain(text),
-  }))
-  // Beside what can't be judged a thought has to say why: that it is about the question makes it no right one.
-  if (isCorrect === null && thinking.level === 'partial' && !leadsOn(question, reasoning))
-    return { ...thinking, level: 'unclear' as const, score: 0 }
-  return inAnswer.score > Math.max(thinking.score, 0.5) ? inAnswer : thinking
-}
-
-/** Two thoughts, or one and what follows from it. */
-const CONNECTED = /[,;。!?].|因为|所以|因此|说明|就|才|使|=/
-
-/** How far thoughts reach, where rules can tell. */
-function reachOf(
-  { keyPoints }: Question,
-  { level, said }: ReturnType<typeof thinkingIn>,
-  points: CorrectnessKeyPoint[] = [],
-): keyof typeof SOLO_NOTES | undefined {
-  if (level === 'clear') return CONNECTED.test(said) ? 'R' : undefined
-  if (level === 'partial') {
-    const clues = keyPoints.map(({ text }) => plain(text)).filter((clue) => said.includes(clue))
-    // "因为有yesterday" has hardly more than its clue.
-    const isBare = said.length < clues.join('').length + 5
-    const hits = countOf(points, ({ hit }) => hit)
-    const named = hits < points.length ? hits : isBare ? clues.length : 0
-    return named > 1 ? 'M' : named ? 'U' : undefined
-  }
-  // A mere sum may have the point in it.
-  const words = pairsOf(said)
-  const hints = keyPoints.map(({ text, expectation }) => text + expectation).join(';')
-  return level === 'error' && words.length && !words.some((pair) => hints.includes(pair)) ? 'P' : undefined
-}
-
-function structureOf(
-  question: Question,
-  thinking: ReturnType<typeof thinkingIn>,
-  { keyPoints }: Judgement,
-): AttemptResult['solo'] {
-  const level = reachOf(question, thinking, keyPoints)
-  if (!level) return undefined
-  // An easy question is about a single point.
-  const target = question.difficulty > 2 ? 'R' : 'U'
-  return { level, gap: SOLO_ORDER.indexOf(level) - SOLO_ORDER.indexOf(target), target, note: SOLO_NOTES[level] }
 }
 
 /** "检查过了", "又数了一遍", "代进去对的" */
@@ -290,126 +184,4 @@ function capabilityChanges(
     distractionCount > 0 && { dimension: '专注力', delta: -0.8, basis: '做题中途离开过。' },
   ]
   return changes.filter((change) => change !== false)
-}
-
-/** The hints that an answer hasn't said already, with the same figures. */
-function unsaidHints({ keyPoints }: Question, { answer, reasoning = '' }: Submission) {
-  const said = plain(`${answer}。${reasoning}`)
-  const isSaid = (hint: string) =>
-    saysTheSame(hint, said) && (hint.match(/\d[\d.]*/g) ?? []).every((figure) => said.includes(figure))
-  return keyPoints.filter(({ expectation }) => !isSaid(plain(expectation)))
-}
-
-/** What a question lets practise, without its usual mistakes and what only others of its kind are about. */
-function practisedBy(question: Question): string[] | undefined {
-  const { content, options = [], topic, keyPoints, sixLayerAnalysis } = question
-  const hints = keyPoints.map(({ expectation }) => expectation)
-  const matter = plain([content, ...options, topic, ...hints, plainAnalysisOf(question)].join('。'))
-  const points = sixLayerAnalysis?.knowledgePoint?.match(/(?<=^- )(?!易错).+/gm) ?? []
-  const fitting = points.filter((point) => {
-    const said = plain(point)
-    // Of a list most has to be about it.
-    if (/[,、]/.test(said)) return /[a-z]/.test(said) || saysTheSame(said, matter)
-    return pairsOf(said).some((pair) => matter.includes(pair))
-  })
-  return fitting.length ? fitting : undefined
-}
-
-/** The right sum behind a wrong result, in the thoughts or in the answer itself. */
-function miscalculatedIn(question: Question, { answer, reasoning = '' }: Submission): string | undefined {
-  if (formFaultOf(question, answer)) return undefined
-  const sum = rightSumIn(question, reasoning, answer) ?? rightSumIn(question, answer, answer)
-  // Nobody has found the sum that was asked.
-  return sum && !plain(question.content).includes(sum) ? sum : undefined
-}
-
-function errorOf(question: Question, submission: Submission, judged: Judgement): ErrorAnalysis {
-  const { answer, reasoning = '' } = submission
-  const unfinished = unfinishedSumIn(question, answer)
-  const rightSum = miscalculatedIn(question, submission)
-  const usual = rightSum ? undefined : usualMistakeOf(question, answer)
-  const wrongSum = usual ? undefined : (wrongSumIn(reasoning) ?? wrongEquationIn(question, reasoning))
-  const behind = rightSum || wrongSum ? miscalculationIn(question.subject) : causeBehind(question, answer, judged)
-  const cause = unfinished ? undefined : behind
-  return {
-    hasError: true,
-    ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
-    errorTypes: cause ? [cause] : [],
-    detail: unfinished
-      ? `「${unfinished}」还没有算出结果。`
-      : rightSum
-        ? `算式列对了,「${rightSum}」的结果却和你的答案不一样,再核对一遍。`
-        : wrongSum
-          ? `「${wrongSum}」这一步算错了,再算一遍。`
-          : (usual?.[2] ?? whereToLook(question, submission, judged)),
-  }
-}
-
-/** Of a right form that was only written wrongly. */
-const FORM_FAULTS: Partial<Record<string, string>> = {
-  '拼写/发音错误': '有一个词的拼写不对,一个字母一个字母地检查一遍。',
-  规则误用: '这个词的变化不规则,不能照一般的规则写。',
-}
-
-/** The only figure of a text: "44%" and "44" have the same. */
-function figureIn(text: string): string | undefined {
-  const [figure, ...others] = plain(text).match(/-?\d+(?:\.\d+)?/g) ?? []
-  return others.length ? undefined : figure
-}
-
-function formFaultOf(question: Question, answer: string): string | undefined {
-  const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
-  if (figure && figure === figureIn(answer)) return '数是对的,再看看它后面的单位或百分号。'
-  if (isInChinese(question, answer)) {
-    const isMeant = plain(plainAnalysisOf(question)).includes(`${plain(answer)}是${plain(question.answer)}`)
-    return isMeant ? `「${answer}」是对的,再把它写成英文。` : '这里要写英文单词。'
-  }
-  const [right, given] = [question.answer, answer].map(inLetters)
-  const wrong = Array.from(given).filter((character, at) => character !== right[at])
-  return isWholeLine(question) && given.length === right.length && wrong.length < 3
-    ? `「${wrong.join('」「')}」不对,想一想这里该是哪个字。`
-    : FORM_FAULTS[formCauseOf(question, answer) ?? '']
-}
-
-/** For a mistake that nobody has foreseen. */
-function whereToLook(question: Question, submission: Submission, judged: Judgement): string {
-  const steps = rightStepsIn(question, submission.reasoning ?? '')
-  const missed = judged.keyPoints?.find(({ hit }) => !hit)
-  if (missed) return `还没有说到「${missed.text}」。`
-  const unmatched = question.matchPairs?.find(
-    ({ left, right }) => !`|${submission.answer}|`.includes(`|${left}→${right}|`),
-  )
-  if (unmatched) return `「${unmatched.left}」和「${unmatched.right}」才是一对。`
-  const formFault = formFaultOf(question, submission.answer)
-  if (formFault) return formFault
-  const lastRight = steps.findLast((step) => /[=＝]/.test(step))
-  if (lastRight) return `「${lastRight}」这一步是对的,从它往后再核对一遍。`
-  const [clue] = steps.length ? [] : unsaidHints(question, submission)
-  if (clue) return `可以从题目里的「${clue.text}」入手:${clue.expectation}`
-  return question.analysis ? '和题目解析对照一遍,看看差在哪里。' : '把题目的条件一条一条再看一遍,看从哪一步开始走偏了。'
-}
-
-/** No hints any more: what they lead to has been found. */
-const adviceAfterSuccess = (topic: string, isUnclear: boolean): string =>
-  isUnclear
-    ? '<p>说说你是怎么想到的:说得出理由,才算真的会了。</p>'
-    : `<p>「${topic}」这一步你走通了。换一种问法再练一道,看是不是也能答对。</p>`
-
-function adviceFor(question: Question, submission: Submission, topic: string, isCorrect: boolean | null): string {
-  const { answer, reasoning = '' } = submission
-  const unfinished = unfinishedSumIn(question, answer)
-  if (unfinished) return `<p>「${unfinished}」列对了,还要把结果算出来。</p>`
-  const isRightWay = miscalculatedIn(question, { ...submission, reasoning: recalculated(reasoning) })
-  if (isRightWay) return '<p>方法是对的。算完以后,把每一步再算一遍。</p>'
-  // Who went the right way until something slipped needs no way in.
-  const isOnTheWay =
-    isCorrect === false && !usualMistakeOf(question, answer) && rightStepsIn(question, reasoning).length > 0
-  const steps = (isOnTheWay || formFaultOf(question, answer) ? [] : unsaidHints(question, submission)).map(
-    ({ text, expectation }) => `<li><strong>${text}</strong>:${expectation}</li>`,
-  )
-  const opening =
-    isCorrect === null
-      ? '说说你是怎么想到的:说得出理由,才算真的会了。'
-      : `再练「${topic}」时,${steps.length ? '先把题目里的关键词圈出来' : '把答案放回题目里核对一遍'}。`
-  return `<p>${opening}</p>${steps.length ? `<ol>${steps.join('')}</ol>` : ''}<p>最后,用一句话说出这道题的关键。</p>`
 }

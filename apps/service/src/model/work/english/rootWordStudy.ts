@@ -4,6 +4,7 @@ import type { WordStudyRecord } from '#api/englishTreeApi.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { fnv1a } from '#domain/hash.ts'
 import { mulberry32, shuffled } from '#domain/random.ts'
+import { escapeHtml } from '#domain/texts.ts'
 import { type Attempt, attemptsAt } from '#model/practice/attempts.ts'
 import { addQuestion, findQuestion, type Question, questionSupply } from '#model/practice/questions.ts'
 import { notFound, ServiceError } from '#server/errors.ts'
@@ -57,7 +58,7 @@ function questionsOf(word: string): Question[][] {
       formSource: 'bank',
       keyPoints: [{ text: mode ? chinese : example, expectation: '先读懂整句话，再想这个词。' }],
       knowledgePointIds: [],
-      analysis: `<p>${example}</p><p>${chinese}</p>`,
+      analysis: [example, chinese].map((line = '') => `<p>${escapeHtml(line)}</p>`).join(''),
       ...own,
     }) as Question
   const offered = shuffled(senses, mulberry32(fnv1a(word)))

@@ -1,5 +1,6 @@
 // Draws a sheet as a page, and knows where on it each question and each block of text lies.
 import type { PageRect } from '#api/examPapersApi.ts'
+import { escapeHtml } from '#domain/texts.ts'
 import type { Sheet } from '#seed/sheets.ts'
 import type { Picture } from '#seed/worksheets.ts'
 
@@ -32,8 +33,6 @@ function linesOf(text: string): string[] {
   })
 }
 
-const escaped = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;')
-
 const rectOf = (x: number, y: number, width: number, height: number): PageRect => ({
   x: x / SHEET_SIZE.width,
   y: y / SHEET_SIZE.height,
@@ -52,7 +51,7 @@ export function drawSheet({ heading, questions }: Sheet): { picture: Picture; bl
     const top = y
     for (const line of lines) {
       const place = `x="${x}" y="${y + 46}" textLength="${Math.round(widthOf(line, size))}" lengthAdjust="spacingAndGlyphs"`
-      shapes.push(`<text ${place} font-size="${size}" fill="${fill}">${escaped(line)}</text>`)
+      shapes.push(`<text ${place} font-size="${size}" fill="${fill}">${escapeHtml(line)}</text>`)
       y += LINE
     }
     blocks.push({ kind, text, rect: rectOf(x, top, Math.max(...lines.map((line) => widthOf(line, size))), y - top) })

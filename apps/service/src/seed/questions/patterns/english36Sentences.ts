@@ -251,7 +251,7 @@ mending({
     three | There [is] three birds on the roof. | 屋顶上有三只鸟。 | are | have: 某个地方有什么，不用 have。 | 有三只鸟，用 are。
     a clock | There [are] a clock on the wall. | 墙上有一个钟。 | is | has: 某个地方有什么，不用 has。 | 只有一个钟，用 is。
     some juice: 果汁不能数，当作一样东西。 | There [are] some juice in the cup. | 杯子里有一些果汁。 | is | has: 某个地方有什么，不用 has。 | 果汁不能数，用 is。
-    湖里 | There [have] many fish in the lake. | 湖里有很多鱼。 | are | has: 某个地方有什么，不用 has。 | 某个地方有什么用 there be；鱼有很多条，用 are。
+    湖里: 说某个地方有什么，用 there 和 be，再看是一个还是几个。 | There [have] many fish in the lake. | 湖里有很多鱼。 | are | has: 某个地方有什么，不用 has。 | 某个地方有什么用 there be；鱼有很多条，用 are。
     two beds | [Is] there two beds in your room? | 你的房间里有两张床吗？ | Are | Have: 某个地方有什么，不用 have。 | 有两张床，用 Are。
     a park | There [has] a park near my school. | 我的学校附近有一个公园。 | is | are: 只有一个公园。 | 某个地方有什么用 there be；只有一个公园，用 is。
   `,

@@ -285,7 +285,7 @@ drawn({
       ],
       analysis: `<p>${one} ${sign} ${other} = <b>${result}</b>。</p>`,
       slips: [
-        mistaken > 0 && [mistaken, '负号/符号处理错误', `这里要用${sign === '+' ? '加' : '减'}法。`],
+        mistaken > 0 && [mistaken, '审题错误', `这里要用${sign === '+' ? '加' : '减'}法。`],
         [sign === '+' ? result - 1 : result + 1, '计算错误', `数的时候，${one} 自己不要再数一遍。`],
       ],
       layers: [

@@ -19,7 +19,7 @@ export function Qualities({ result }: { result: AttemptResult }) {
   const { attemptId, reasoningLevel, reasoningScore, verificationEval: check, solo } = result
   return (
     <dl className={styles.qualities}>
-      {attemptId !== SKIPPED_ATTEMPT && (
+      {attemptId !== SKIPPED_ATTEMPT && reasoningLevel && (
         <Quality
           label="思路质量 · 讲得对不对"
           value={`${reasoningTitle(reasoningLevel)} (${formatPercent(reasoningScore)})`}

@@ -11,7 +11,7 @@ import {
 const tagsOf = ({ tags }: StrandSummary) => tags.map(({ text, tone }) => `${tone}: ${text}`)
 
 test('markup of an analysis becomes plain text; a smaller-than sign is none', () => {
-  expect(stripAnalysisMarkup('<p>先**配方**</p>\n- 用 `x < 3`\n- 再比')).toBe('先配方\n· 用 x < 3\n· 再比')
+  expect(stripAnalysisMarkup('<p>先**配方**</p>\n- 用 `x < 3`\n- 再比 a&lt;b')).toBe('先配方\n· 用 x < 3\n· 再比 a<b')
 })
 
 test('the judgement tells answer and reasoning apart', () => {

@@ -1,3 +1,4 @@
+import { unescapeHtml } from '#domain/texts.ts'
 import { fieldsOf, isRecord } from '#domain/values.ts'
 import { formatPercent } from '#kit/format.ts'
 import type { ReasoningLevel } from '#service/api/attemptsApi.ts'
@@ -43,8 +44,7 @@ const MOST_DIMENSIONS = 6
 const SHORTEST_BASIS = 4
 
 export function stripAnalysisMarkup(text: unknown): string {
-  return String(text ?? '')
-    .replace(/<\/?[a-z][^<>]*>/gi, '')
+  return unescapeHtml(String(text ?? '').replace(/<\/?[a-z][^<>]*>/gi, ''))
     .replace(/\*\*([^*]+)\*\*/g, '$1')
     .replace(/`([^`]+)`/g, '$1')
     .replace(/^- /gm, '· ')

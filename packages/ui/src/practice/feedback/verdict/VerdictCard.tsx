@@ -31,6 +31,7 @@ export function toneLook(tone: CorrectnessTone): 'ok' | 'warn' | 'bad' | 'muted'
 export function VerdictCard({ ref, result, tone, errors }: VerdictCardProps) {
   const look = toneLook(tone)
   const percent = correctnessPercent(result)
+  const subtitle = verdictSubtitle(result, tone, errors)
   const badge = statusBadge(result, tone)
   const note = statusNote(result, tone)
   return (
@@ -45,7 +46,7 @@ export function VerdictCard({ ref, result, tone, errors }: VerdictCardProps) {
         </span>
         <div>
           <h2>{CORRECTNESS_TONE_TITLES[tone]}</h2>
-          <p>{verdictSubtitle(result, tone, errors)}</p>
+          {subtitle && <p>{subtitle}</p>}
         </div>
       </div>
       <p className={styles.status}>

@@ -51,6 +51,7 @@ test.each<[string, Partial<AttemptResult>, string, string | null]>([
 
 test.each<[Partial<AttemptResult>, string]>([
   [{ isCorrect: true }, '思路清晰(90%)'],
+  [{ isCorrect: true, reasoningLevel: undefined }, ''],
   [{ isCorrect: null }, '本题未记录判定结果'],
   [{}, '错因分析生成中'],
   [{ errorAnalysis: { hasError: true, errorType: '审题错误' } }, '错因:审题错误'],

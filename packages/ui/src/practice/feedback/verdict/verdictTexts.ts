@@ -29,7 +29,8 @@ export function errorCauseOf(...analyses: (ErrorAnalysis | null | undefined)[]):
 /** What stands under the verdict: how good the reasoning was, or what was right and what went wrong. */
 export function verdictSubtitle(result: AttemptResult, tone: CorrectnessTone, errors?: ErrorAnalysis | null): string {
   if (tone === 'unknown') return '本题未记录判定结果'
-  if (tone === 'ok') return `${reasoningTitle(result.reasoningLevel)}(${formatPercent(result.reasoningScore)})`
+  const { reasoningLevel, reasoningScore } = result
+  if (tone === 'ok') return reasoningLevel ? `${reasoningTitle(reasoningLevel)}(${formatPercent(reasoningScore)})` : ''
   const cause = errorCauseOf(errors, result.errorAnalysis)
   const detail = errors?.detail || result.errorAnalysis?.detail || (cause ? `错因:${cause}` : '错因分析生成中')
   const { correctnessScore, correctnessKeyPoints } = result

@@ -20,7 +20,7 @@ export function AiVerdict({ analysis }: { analysis: NonNullable<AttemptDetail['a
     <Block title="AI 评判 " aside={<AiGeneratedBadge />}>
       <p className={styles.facts}>
         <span>正确性 {formatPercent(correctnessScore ?? 0)}</span>
-        <span>推理: {quality(reasoningLevel, reasoningScore)}</span>
+        {reasoningLevel && <span>推理: {quality(reasoningLevel, reasoningScore)}</span>}
         {verificationEval && <span>验算: {quality(verificationEval.level, verificationEval.score)}</span>}
         {solo && (
           <span>

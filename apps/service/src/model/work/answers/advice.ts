@@ -1,0 +1,162 @@
+// What a pupil is told after an answer: where it went wrong, and how to go on.
+import type { ErrorAnalysis } from '#api/attemptsApi.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
+import { escapeHtml } from '#domain/texts.ts'
+import { causeBehind, formCauseOf, isInChinese, miscalculationIn } from '#model/judge/causes.ts'
+import { type Judgement, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
+import {
+  recalculated,
+  rightStepsIn,
+  rightSumIn,
+  unfinishedSumIn,
+  wrongEquationIn,
+  wrongSumIn,
+} from '#model/judge/reasoning.ts'
+import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
+import type { Submission } from '#model/practice/attempts.ts'
+import type { Question } from '#model/practice/questions.ts'
+import { isFigures } from '#server/quantities.ts'
+import { isWholeLine } from './thoughts.ts'
+
+/** Whether an answer says as much already, with the same figures. */
+function isSaidBy({ answer, reasoning = '' }: Submission, hint: string): boolean {
+  const [told, said] = [hint, `${answer}。${reasoning}`].map(plain)
+  return saysTheSame(told, said) && (told.match(/\d[\d.]*/g) ?? []).every((figure) => said.includes(figure))
+}
+
+const unsaidHints = ({ keyPoints }: Question, submission: Submission) =>
+  keyPoints.filter(({ expectation }) => !isSaidBy(submission, expectation))
+
+/** What a question lets practise, without its usual mistakes and what only others of its kind are about. */
+export function practisedBy(question: Question): string[] | undefined {
+  const { content, options = [], topic, keyPoints, sixLayerAnalysis } = question
+  const hints = keyPoints.map(({ expectation }) => expectation)
+  const matter = plain([content, ...options, topic, ...hints, plainAnalysisOf(question)].join('。'))
+  const points = sixLayerAnalysis?.knowledgePoint?.match(/(?<=^- )(?!易错).+/gm) ?? []
+  const fitting = points.filter((point) => {
+    const said = plain(point)
+    // Of a list most has to be about it.
+    if (/[,、]/.test(said)) return /[a-z]/.test(said) || saysTheSame(said, matter)
+    return pairsOf(said).some((pair) => matter.includes(pair))
+  })
+  return fitting.length ? fitting : undefined
+}
+
+/** The right sum behind a wrong result, in the thoughts or in the answer itself. */
+function miscalculatedIn(question: Question, { answer, reasoning = '' }: Submission): string | undefined {
+  if (formFaultOf(question, answer)) return undefined
+  const sum = rightSumIn(question, reasoning, answer) ?? rightSumIn(question, answer, answer)
+  // Nobody has found the sum that was asked.
+  return sum && !plain(question.content).includes(sum) ? sum : undefined
+}
+
+export function errorOf(question: Question, submission: Submission, judged: Judgement): ErrorAnalysis {
+  const { answer, reasoning = '' } = submission
+  const unfinished = unfinishedSumIn(question, answer)
+  const rightSum = miscalculatedIn(question, submission)
+  const usual = rightSum ? undefined : usualMistakeOf(question, answer)
+  const wrongSum = usual ? undefined : (wrongSumIn(reasoning) ?? wrongEquationIn(question, reasoning))
+  const behind = rightSum || wrongSum ? miscalculationIn(question.subject) : causeBehind(question, answer, judged)
+  const cause = unfinished ? undefined : behind
+  return {
+    hasError: true,
+    ...(cause && { errorType: cause, primaryErrorType: cause, confidence: usual ? 0.86 : 0.62 }),
+    errorTypes: cause ? [cause] : [],
+    detail: unfinished
+      ? `「${unfinished}」还没有算出结果。`
+      : rightSum
+        ? `算式列对了,「${rightSum}」的结果却和你的答案不一样,再核对一遍。`
+        : wrongSum
+          ? `「${wrongSum}」这一步算错了,再算一遍。`
+          : (usual?.[2] ?? whereToLook(question, submission, judged)),
+  }
+}
+
+/** Of a right form that was only written wrongly. */
+const FORM_FAULTS: Partial<Record<string, string>> = {
+  '拼写/发音错误': '有一个词的拼写不对,一个字母一个字母地检查一遍。',
+  规则误用: '这个词的变化不规则,不能照一般的规则写。',
+}
+
+/** The only figure of a text: "44%" and "44" have the same. */
+function figureIn(text: string): string | undefined {
+  const [figure, ...others] = plain(text).match(/-?\d+(?:\.\d+)?/g) ?? []
+  return others.length ? undefined : figure
+}
+
+function formFaultOf(question: Question, answer: string): string | undefined {
+  const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
+  if (figure && figure === figureIn(answer)) return '数是对的,再看看它后面的单位或百分号。'
+  if (isInChinese(question, answer)) {
+    const isMeant = plain(plainAnalysisOf(question)).includes(`${plain(answer)}是${plain(question.answer)}`)
+    return isMeant ? `「${answer}」是对的,再把它写成英文。` : '这里要写英文单词。'
+  }
+  return characterFaultOf(question, answer) ?? FORM_FAULTS[formCauseOf(question, answer) ?? '']
+}
+
+/** Where characters are to be written and most of them are right. */
+function characterFaultOf(question: Question, answer: string): string | undefined {
+  const [right, given] = [question.answer, answer].map(inLetters)
+  const isWriting =
+    question.subject === '语文' && ANSWER_KINDS[question.type] === 'result' && /^\p{Script=Han}{2,}$/u.test(right)
+  if (!isWriting && !isWholeLine(question)) return undefined
+  const missing = right.length - given.length
+  if (missing > 0 && missing < 3 && given.length > missing && right.includes(given))
+    return `写出来的都对,只是还少 ${missing} 个字。`
+  const wrong = Array.from(given).filter((character, at) => character !== right[at])
+  return missing === 0 && wrong.length < Math.min(3, given.length)
+    ? `「${wrong.join('」「')}」不对,想一想这里该是哪个字。`
+    : undefined
+}
+
+/** For a mistake that nobody has foreseen. */
+function whereToLook(question: Question, submission: Submission, judged: Judgement): string {
+  const steps = rightStepsIn(question, submission.reasoning ?? '')
+  const missed = judged.keyPoints?.find(({ hit }) => !hit)
+  if (missed) return `还没有说到「${missed.text}」。`
+  const unmatched = question.matchPairs?.find(
+    ({ left, right }) => !`|${submission.answer}|`.includes(`|${left}→${right}|`),
+  )
+  if (unmatched) return `「${unmatched.left}」和「${unmatched.right}」才是一对。`
+  const formFault = formFaultOf(question, submission.answer)
+  if (formFault) return formFault
+  const lastRight = steps.findLast((step) => /[=＝]/.test(step))
+  if (lastRight) return `「${lastRight}」这一步是对的,从它往后再核对一遍。`
+  const [clue] = steps.length ? [] : unsaidHints(question, submission)
+  if (clue) return `可以从题目里的「${clue.text}」入手:${clue.expectation}`
+  return question.analysis ? '和题目解析对照一遍,看看差在哪里。' : '把题目的条件一条一条再看一遍,看从哪一步开始走偏了。'
+}
+
+const SAY_WHY = '说说你是怎么想到的:说得出理由,才算真的会了。'
+
+const paragraph = (text: string) => `<p>${escapeHtml(text)}</p>`
+
+/** No hints any more: what they lead to has been found. */
+export const adviceAfterSuccess = (topic: string, isUnclear: boolean): string =>
+  paragraph(isUnclear ? SAY_WHY : `「${topic}」这一步你走通了。换一种问法再练一道,看是不是也能答对。`)
+
+export function adviceFor(
+  question: Question,
+  submission: Submission,
+  topic: string,
+  isCorrect: boolean | null,
+): string {
+  const { answer, reasoning = '' } = submission
+  const unfinished = unfinishedSumIn(question, answer)
+  if (unfinished) return paragraph(`「${unfinished}」列对了,还要把结果算出来。`)
+  const isRightWay = miscalculatedIn(question, { ...submission, reasoning: recalculated(reasoning) })
+  if (isRightWay) return paragraph('方法是对的。算完以后,把每一步再算一遍。')
+  // Who went the right way until something slipped needs no way in.
+  const isOnTheWay =
+    isCorrect === false && !usualMistakeOf(question, answer) && rightStepsIn(question, reasoning).length > 0
+  const hints = isOnTheWay || formFaultOf(question, answer) ? [] : unsaidHints(question, submission)
+  const steps = hints.map(
+    ({ text, expectation }) => `<li><strong>${escapeHtml(text)}</strong>:${escapeHtml(expectation)}</li>`,
+  )
+  const nextTime = steps.length ? '先把题目里的关键词圈出来' : '把答案放回题目里核对一遍'
+  return [
+    paragraph(isCorrect === null ? SAY_WHY : `再练「${topic}」时,${nextTime}。`),
+    steps.length ? `<ol>${steps.join('')}</ol>` : '',
+    paragraph('最后,用一句话说出这道题的关键。'),
+  ].join('')
+}
