@@ -111,9 +111,9 @@ test.each([
 test.each([
   ['q-recite-heron', '一行白鹭上青天'],
   ['q-grammar-fifteen', 'seven'],
-])('what can only be known by heart counts without a reason, of which nothing is said: %s', (id, answer) => {
-  const { evidenceStatus, reasoningLevel } = verdictOn(id, { answer })
-  expect([evidenceStatus, reasoningLevel]).toEqual(['applied', undefined])
+])('what can only be known by heart is perfect without a reason, of which nothing is said: %s', (id, answer) => {
+  const { evidenceStatus, isPerfect, reasoningLevel } = verdictOn(id, { answer })
+  expect([evidenceStatus, isPerfect, reasoningLevel]).toEqual(['applied', true, undefined])
 })
 
 test('advice shows the signs of a hint as they are', () => {

@@ -49,7 +49,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const isCorrect = score === null ? null : score === 1
   const thinking = thinkingIn(question, submission, isCorrect)
   const isPartlySaid = judged.source === 'key_points' && score !== null && score > 0 && score < 1
-  const needsNoReason = writesLittle || isKnownByHeart(question)
+  const isByHeart = isKnownByHeart(question)
+  const needsNoReason = writesLittle || isByHeart
   const isUnclear = isCorrect === true && thinking.score < 0.5 && !needsNoReason
   const isOpen = !isConfirmed && (isCorrect === null || isPartlySaid || isUnclear)
   const isMerePractice = submission.mode === 'practice' || question.isRepeat
@@ -68,7 +69,8 @@ export function verdictOf(circumstances: Circumstances): AttemptResult {
   const evidenceScore = counts ? rounded(weight, 2) : 0
   const newMasteryScore = masteryAfter(mastery, evidenceScore)
   const masteryDelta = rounded(newMasteryScore - mastery)
-  const isPerfect = isCorrect === true && thinking.level === 'clear'
+  // Of what is known by heart a right answer is all there is to give.
+  const isPerfect = isCorrect === true && (thinking.level === 'clear' || isByHeart)
   // Who needs no figure where one is needed has seen it in the mind.
   const figureBonusApplied =
     counts && isPerfect && question.figure_requirement === 'required' && !sawFigure && !submission.helpViewed?.figure
