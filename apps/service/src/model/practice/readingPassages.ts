@@ -11,7 +11,7 @@ import { sumOf } from '#server/sums.ts'
 
 export const allPassages = slice(
   'readingPassages',
-  8,
+  9,
   (): Passage[] => structuredClone([...PASSAGES, UNFINISHED_PASSAGE]),
   {
     4: revisedContent('status'),
@@ -19,6 +19,7 @@ export const allPassages = slice(
     6: newContent,
     7: revisedContent('status'),
     8: revisedContent('status'),
+    9: revisedContent('status'),
   },
 )
 

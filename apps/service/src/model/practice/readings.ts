@@ -33,6 +33,12 @@ export interface Reading {
 export const questionOf = (passage: Passage, index: number) =>
   passage.questions.find((each) => each.sentenceIndex === index)!
 
+const WHOLES = [
+  [0.9, '整句的意思也说得完整'],
+  [0.5, '整句的意思还可以说得更完整'],
+  [0, '整句的意思还没有说出来'],
+] as const
+
 export function judge(
   passage: Passage,
   index: number,
@@ -52,7 +58,7 @@ export function judge(
     slot === 'translation' ? compareTranslation(mine, reference, patterns) : explain(mine, question)
   const points = keyPoints.map(({ text }, at) => ({ slot, text, hit: !isCopied && hits[at] }))
   const correctnessScore = isCopied ? 0 : rounded(score, 2)
-  const whole = correctnessScore >= 0.9 ? '整句的意思也说得完整' : '整句的意思还可以说得更完整'
+  const [, whole] = WHOLES.find(([least]) => correctnessScore >= least)!
   const correctnessReason = `${points.length} 个考点答到了 ${countOf(points, ({ hit }) => hit)} 个，${whole}。`
   return { grading: 'ready', result: { correctnessScore, correctnessReason, correctnessKeyPoints: points } }
 }

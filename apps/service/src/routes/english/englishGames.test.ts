@@ -58,6 +58,15 @@ test('a failed sentence loses the stake, and a repeated request pays once', asyn
   expect(await cash()).toEqual({ amount: 1, paid: (await balance()) - before })
 })
 
+test('a misspelt verb is told once, not as a missing tense too', async () => {
+  const first = await start()
+  const second = await next((await submit(first, sentenceFor(first))).nextToken)
+  const misspelt = `${verbForms(second.verb).past}ed`
+  const { reasons = [] } = await submit(second, `My two sisters have ${misspelt} at home today.`)
+  expect(reasons[0]).toContain(`你写的是 ${misspelt}`)
+  expect(reasons.join()).not.toContain('没有做到')
+})
+
 test('beans that were won are paid with the next start, but not once a further requirement was drawn', async () => {
   const before = await balance()
   const first = await start()

@@ -21,6 +21,7 @@ import {
 import { seededShuffle, sentenceSeed } from '#page/sentence/board/ringEntries.ts'
 import { sentencePreCheck } from '#page/sentence/checks/preCheck.ts'
 import { LONGEST_SENTENCE } from '#page/sentence/checks/reading.ts'
+import { VERB_DETECTORS } from '#page/sentence/checks/verbDetectors.ts'
 import { answer } from '#server/answer.ts'
 import { dated, fileByTime } from '#server/days.ts'
 import { badRequest } from '#server/errors.ts'
@@ -96,6 +97,8 @@ function judgeSentence(run: Run, text: string) {
   else if (!check.verb.used) found.push(['verb', `句子里没有用上 ${verb}，它的变形也没有出现。`])
   if (!check.hasSubject) found.push(['subject', '句首没有主语：先写出是谁做这件事。'])
   for (const { k, state } of check.reqs) {
+    // "I have putted" shows no tense, but only because the verb is misspelt.
+    if (check.verb.reason === 'misspelled' && k in VERB_DETECTORS) continue
     if (state === 'pending') found.push(['req', `没有做到「${grammarFeatureName(k)}」。`])
   }
   for (const mistake of commonMistakes(text)) found.push(['grammar', mistake])

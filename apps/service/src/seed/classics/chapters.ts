@@ -115,7 +115,7 @@ If she had not been lying on the soft bed, she might have been hurt.|要不是�
 Toto put his cold little nose against her face.|托托把冰凉的小鼻子贴在她的脸上。
   = (他|它|托托|自己).{0,10}鼻.{0,12}(脸|面)/脸.{0,8}鼻 冷/凉/冰/寒/冻
 The house was not moving any more, and sunshine filled the room.|房子不再动了，阳光洒满了房间。
-  = 不.{0,3}(动|晃|摇|移|转)/停/静止 (阳光|太阳|日光).{0,8}(满|洒|照|充|亮|进)/(满|充).{0,6}(阳光|太阳|日光)
+  = 不.{0,3}(动|晃|摇|移|转)/停/静止 (阳光|太阳|日光).{0,8}(满|洒|照|充|亮|进)/(满|充).{0,6}(阳光|太阳|日光)/(都|全|到处)是.{0,4}(阳光|太阳|日光)
 She jumped out of bed and ran to open the door.|她跳下床，跑去开门。
   = (跳|蹦).{0,3}(下|出|离|起)/床上.{0,3}(跳|蹦)/起床/下床 开.{0,4}门/门.{0,4}开
 
@@ -142,7 +142,7 @@ The little old woman walked up to Dorothy and bowed low.|那位矮小的老婆�
   = (老|女|她|婆).{0,14}(走|来).{0,6}(多萝西|她)/朝多萝西 鞠/弯腰/行礼/躬
 
 "Welcome to the land of the Munchkins," she said.|“欢迎来到芒奇金人的国土。”她说。
-  = (欢迎) 芒奇金/矮人/小人 (国|土|家乡|领|地方)
+  = (欢迎) [芒蒙曼]奇金/矮人/小人 (国|土|家乡|领|地方)
 "We thank you for killing the Wicked Witch of the East and setting these people free."|“感谢你杀死了东方恶女巫，让这些人获得了自由。”|<b>set sb free</b>：使某人获得自由。
   = 谢/感激 (杀|消灭|除掉|打死|害死|弄死).{0,4}东.{0,6}巫/东.{0,6}巫.{0,3}(杀|消灭) 自由/解放/获救/得救/解救/释放
 Dorothy listened in wonder.|多萝西惊奇地听着。
@@ -158,7 +158,7 @@ She pointed to two feet in silver shoes under the corner of the house.|她指了
 "There is nothing to be done," said the woman calmly.|“没有什么可做的了。”老婆婆平静地说。
   = (没|不|无).{0,8}(办法|做|能|办|法|用)/(做|办).{0,2}不 平静/镇定/淡定/静
 "She made the Munchkins work for her night and day."|“她逼着芒奇金人没日没夜地为她干活。”|<b>make sb do</b>：迫使某人做某事，do 前不加 to。
-  = (让|逼|强迫|迫使|命令|要|强).{0,4}(芒奇金|他们|矮人|小人) (为|给|替)她/她.{0,4}(工作|干|服务) 没日没夜/日/夜/整天/昼/天天/白天/晚
+  = (让|逼|强迫|迫使|命令|要|强).{0,4}([芒蒙曼]奇金|他们|矮人|小人) (为|给|替)她/她.{0,4}(工作|干|服务) 没日没夜/日/夜/整天/昼/天天/白天/晚
 "Now they are free, and they will always thank you."|“现在他们自由了，会永远感谢你。”
   = 自由/解放 (感谢|感激|谢).{0,2}[你您] 永远/一直/总/永
 
@@ -174,7 +174,7 @@ She pointed to two feet in silver shoes under the corner of the house.|她指了
   = (只|唯一|仅|最后|剩|就).{0,12}(坏|恶|邪) 西 一/唯一
 
 Just then the Munchkins gave a loud shout.|就在这时，芒奇金人大叫了一声。
-  = (芒奇金|他们|矮人|小人).{0,6}(喊|叫|呼|大声|发出|说)
+  = ([芒蒙曼]奇金|他们|矮人|小人).{0,6}(喊|叫|呼|大声|发出|说)
 The feet had disappeared, and nothing was left but the shoes.|那双脚消失了，只剩下了鞋子。
   = 脚.{0,4}(不见|消失|没) 只.{0,8}鞋/除.{0,8}鞋.{0,8}(没|不)/鞋.{0,4}(剩|还在|留)
 The Witch of the North picked them up and handed them to Dorothy.|北方女巫把鞋捡起来，递给了多萝西。

@@ -66,6 +66,8 @@ test.each<[ReciteItem['kind'], en: string, typed: string, isRight: boolean]>([
   ['sentence', 'Ask your parents before you pay.', 'Before you pay, ask your parents.', true],
   ['sentence', 'It was cold last night.', 'Last night it was cold', true],
   ['sentence', 'Today is cloudy.', 'Is cloudy today.', false],
+  ['sentence', 'I will call you tonight.', "I'll call you this evening", true],
+  ['sentence', 'The moon is round.', 'The moon is around.', false],
   ['sentence', 'We must protect them.', 'We have to protect them.', true],
   ['sentence', 'You must not park here.', 'You have to not park here.', false],
   ['sentence', 'Many birds live here.', 'A lot of birds live here.', true],

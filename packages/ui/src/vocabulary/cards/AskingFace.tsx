@@ -52,7 +52,7 @@ export function AskingFace({ studentId, card, mayRead, onRight, onWrong }: Askin
   const isBusy = action.busy() || isAnswered
   useReadOut(mayRead && !isBusy ? card.word : null)
   const day = todayKey()
-  useUnsaved({
+  const forgetTyped = useUnsaved({
     record: `word.${studentId}.${card.vocabId}`,
     dirty: !isAnswered && typed !== '',
     draft: { day, text },
@@ -70,6 +70,8 @@ export function AskingFace({ studentId, card, mayRead, onRight, onWrong }: Askin
           const first = results?.[0]
           outcome.current = { typed, delta: first?.delta ?? 0, masteryScore: first?.masteryScore ?? card.masteryScore }
           setAnswered(true)
+          // Without motion the next card is there before this one is drawn as answered.
+          forgetTyped()
         },
       },
     )

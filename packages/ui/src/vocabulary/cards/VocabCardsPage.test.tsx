@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { setMorphemeMarkingEnabled } from '#english/morphemeStore.ts'
 import { answer, answerLater, button, flush, refuse, renderPage, SIBLING } from '#kit/testing/renderPage.fixture.tsx'
+import { keptDrafts } from '#kit/unsaved/unsaved.ts'
 import { creditsApi } from '#service/api/creditsApi.ts'
 import { type VocabCard, vocabularyApi } from '#service/api/vocabularyApi.ts'
 import { CONNECTION_RESTORED_EVENT } from '#service/identity.ts'
@@ -72,6 +73,16 @@ test('what was typed comes back on the same day, and not days later, when it wou
     page = await renderPage(<VocabCardsPage />)
     expect(field()).toHaveProperty('value', text)
   }
+})
+
+test('what was typed is kept no longer once the card is answered, though its answer shows at once', async () => {
+  answer(vocabularyApi, 'flashcardSubmit', [])
+  const { user, unmount } = await renderPage(<VocabCardsPage />)
+  await user.keyboard('aple')
+  await user.click(button('想不起来,看答案 ›'))
+  await screen.findByText('aple')
+  unmount()
+  expect(keptDrafts('word.')).toEqual([])
 })
 
 test('the Enter of an input method sends nothing, and a failed answer leaves the card to be confirmed again', async () => {
