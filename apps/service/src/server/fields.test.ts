@@ -12,6 +12,7 @@ test.each([
   ['a list as text', 'POST', '/auth/login', { account: ['x'], password: 'x' }, 'account'],
   ['a text in a list', 'POST', '/admin/currency/gift', { itemId: 'x', studentIds: 's-xiaohe', qty: 1 }, 'studentIds'],
   ['a text that is missing', 'POST', '/admin/ai-toolbox/tts', {}, 'text'],
+  ['an answer to no question', 'POST', '/attempts', { answer: 'x' }, 'questionId'],
   ['no day of the calendar', 'POST', '/students/s-xiaohe/plans/regenerate', { date: '2026-13-01' }, 'date'],
   ['null', 'PUT', '/students/s-xiaohe', { stage: null }, 'stage'],
   ['a number inside', 'PUT', '/credits/image-pricing', { pricing: { low: '1' } }, 'low'],

@@ -78,7 +78,7 @@ const ROUTES: Record<string, (text: string) => Promise<Response>> = {
 }
 
 /** What makes rules try again and again, with an end at which they just fail. */
-const PIECES = [' ', '\n', '.', '1+1=', '不是', '的和', '在', 'a.', '3,,哦!', '我说：“']
+const PIECES = [' ', '\n', '.', '1+1=', '不是', '的和', '在', 'a.', '3,,哦!', '我说：“', '家长们语文、']
 
 test.each(Object.entries(ROUTES))(
   '%s of 50,000 characters keeps nobody waiting for a second',

@@ -57,6 +57,7 @@ test.each<[string, Parameters<typeof live>[0], study: number, breaks: number, di
     ['time in another window is lost focus, and no study', [[0, 'page_enter', '/training/classics/alice/1'], [2, 'window_blur'], [22, 'window_focus'], [25, 'page_leave']], 5, 0, 20],
     ['who trains between two practices has no break', [[0, 'page_enter', '/session'], [2, 'page_enter', '/training/recite'], [5, 'page_enter', '/session']], 3, 0, 0],
     ['nor has who hands in homework', [[0, 'page_enter', '/training/recite'], [2, 'page_enter', '/exam-papers'], [4, 'click'], [7, 'page_enter', '/session']], 2, 0, 0],
+    ['nor has who reviews word cards', [[0, 'page_enter', '/training/recite'], [2, 'page_enter', '/vocab-cards'], [4, 'click'], [7, 'page_enter', '/session']], 2, 0, 0],
     ['homework after a rest takes nothing from it', [[0, 'page_enter', '/training/recite'], [2, 'page_enter', '/shop'], [12, 'page_enter', '/exam-papers'], [13, 'click'], [14, 'page_enter', '/session']], 2, 12, 0],
     ['a rest after a task is none, as the plan has it', [[0, 'page_enter', '/training/recite'], [4, 'click'], [8, 'click'], [12, 'page_enter', '/plans'], [21, 'page_enter', '/training/recite'], [22, 'page_leave']], 13, 0, 0],
     ['but what it takes longer is', [[0, 'page_enter', '/training/recite'], [4, 'click'], [8, 'click'], [12, 'page_enter', '/plans'], [27, 'page_enter', '/training/recite'], [28, 'page_leave']], 13, 5, 0],

@@ -25,8 +25,8 @@ const TIMED_BY_STAY = TRAINING_ITEMS.filter(({ key, metering }) => metering === 
 /** Stands in a training's place: what was answered is explained there, and to read that is study too. */
 const FEEDBACK = 'feedback'
 
-/** Written work is handed in and gone through there: nothing that is timed, but no break from study either. */
-const HOMEWORK_PAGES = /^\/(exam-papers|photo-analysis|mistake-book)/
+/** Written work is handed in and gone through there, or cards are reviewed: it isn't timed, but no break from study either. */
+const UNTIMED_WORK = /^\/(exam-papers|photo-analysis|mistake-book|vocab|collocation|cn-phrases)/
 
 interface StudyStay extends Stay {
   training?: string
@@ -40,7 +40,7 @@ interface Screen {
   /** Its last event. */
   lastAt: number
   onLearningPage?: boolean
-  atHomework?: boolean
+  atUntimedWork?: boolean
   /** The training that is open, or the feedback, where the stay on its pages is what counts. */
   training?: string
   isHidden?: boolean
@@ -97,14 +97,14 @@ function followScreen(presence: Presence, { sessionId: session, eventType, paylo
     case 'session_end':
     case 'page_leave':
       screen.onLearningPage = false
-      screen.atHomework = false
+      screen.atUntimedWork = false
       break
     case 'page_enter':
       screen.training = page.startsWith('/feedback')
         ? FEEDBACK
         : TIMED_BY_STAY.find(({ route }) => page.startsWith(route))?.key
       screen.onLearningPage = Boolean(screen.training || sceneOf(page))
-      screen.atHomework = HOMEWORK_PAGES.test(page)
+      screen.atUntimedWork = UNTIMED_WORK.test(page)
       if (screen.training !== FEEDBACK) screen.nodeName = undefined
       break
     case 'question_show':
@@ -176,7 +176,8 @@ export function followEvent(studentId: string, event: BehaviourEvent, mayWatchFo
   }
 
   const { run } = presence
-  const wentOn = isStudying(before) || (before.atHomework && !before.isHidden && run && lastAt - run.until < BREAK.from)
+  const wentOn =
+    isStudying(before) || (before.atUntimedWork && !before.isHidden && run && lastAt - run.until < BREAK.from)
   if (run && wentOn) run.until = Math.min(at, lastAt + SILENCE)
   const pause = run ? at - run.until : Number.POSITIVE_INFINITY
   if (run && pause < BREAK.from && (wentOn || isStudying(screen))) run.until = at

@@ -21,22 +21,26 @@ answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupi
   return { nodes, grade, stage, academicSystem }
 })
 
-/** What was missed lately and isn't passed yet, the weakest first. */
+/** First what was missed lately and isn't passed yet, then what else was practised; the weakest first. */
 answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
   ({ pupil, query: { limit = '10', subject, exclude = '' } }) => {
     const masteries = masteriesOf(pupil._id)
-    const scoreOf = ({ reqId }: Attempt) => masteries.get(reqId)?.score ?? 100
-    const missed = attemptsOf(pupil._id, lastDays(30), subject).filter(isWrong)
-    return [...new Map(missed.map((attempt) => [attempt.reqId, attempt])).values()]
-      .filter((attempt) => scoreOf(attempt) < SCORE_LEVELS.PASS.min)
+    const scoreOf = ({ reqId }: Attempt) => masteries.get(reqId)!.score
+    const attempts = attemptsOf(pupil._id, {}, subject).filter(({ reqId }) => masteries.has(reqId))
+    const missed = new Set(
+      attempts.flatMap((attempt) => (isWrong(attempt) && within(lastDays(30), attempt.day) ? attempt.reqId : [])),
+    )
+    const isSound = (attempt: Attempt) => !missed.has(attempt.reqId) || scoreOf(attempt) >= SCORE_LEVELS.PASS.min
+    return [...new Map(attempts.map((attempt) => [attempt.reqId, attempt])).values()]
       .filter(({ reqId }) => !exclude.split(',').includes(reqId) && isOffered(reqId))
       .filter(({ reqId, nodeId }) => nodeId ?? findRequirement(reqId))
-      .sort((one, other) => scoreOf(one) - scoreOf(other))
+      .sort((one, other) => Number(isSound(one)) - Number(isSound(other)) || scoreOf(one) - scoreOf(other))
       .slice(0, Number(limit))
-      .map(({ reqId, subject, topic, nodeId }) => {
+      .map((attempt) => {
+        const { reqId, subject, topic, nodeId } = attempt
         const name = pointOf(nodeId)?.name ?? topic
-        return { reqId, subject, shortName: name, text: name }
+        return { reqId, subject, shortName: name, text: name, isSound: isSound(attempt) }
       })
   },
 )

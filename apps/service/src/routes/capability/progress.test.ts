@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { RequirementWeakPoint } from '#api/capabilityApi.ts'
 import type { DayPlan, PlanPinResult } from '#api/plansApi.ts'
 import type {
   AttributionMatrix,
@@ -126,8 +127,8 @@ test.each<[string, (call: Call, studentId: string) => Promise<unknown>]>([
   expect(inWorld(() => [dimensionChangesOf(id).length, masteriesOf(id).size])).toEqual([0, 0])
 })
 
-test('weak is what was missed lately and is not passed, not what is new or was made good', async () => {
-  const { id, weak } = as.service.inWorld(() => {
+test('weak is first what was missed lately and is not passed; what is new or was made good comes next', async () => {
+  const { id, names } = as.service.inWorld(() => {
     const { _id: id } = addPupil({ tenantId: 't-newcomer', name: '小弱', stage: 'junior', grade: 9 })
     const answerTo = (node: string, daysBack: number, isRight: boolean) => {
       const [question] = questionsOfNode(node)
@@ -135,14 +136,15 @@ test('weak is what was missed lately and is not passed, not what is new or was m
       const reasoning = plainAnalysisOf(question)
       return recordAttempt({ studentId: id, questionId: question._id, answer, reasoning }, timeAgo(daysBack)).topic
     }
-    answerTo('node-math-books', 60, false)
+    const old = answerTo('node-math-books', 60, false)
     answerTo('node-math-books', 59, true)
-    answerTo('node-math-factor', 2, true)
+    const fresh = answerTo('node-math-factor', 2, true)
     const weak = answerTo('node-math-extremum', 3, false)
     for (const daysBack of [2, 1]) answerTo('node-math-extremum', daysBack, true)
-    return { id, weak }
+    return { id, names: [weak, old, fresh] }
   })
   const path = `/students/${id}/capability/requirement-weak-points`
-  const points = await as.signedIn('admin').get<{ shortName: string }[]>(path)
-  expect(points.map(({ shortName }) => shortName)).toEqual([weak])
+  const points = await as.signedIn('admin').get<RequirementWeakPoint[]>(path)
+  expect(points.map(({ shortName }) => shortName)).toEqual(names)
+  expect(points.map(({ isSound }) => isSound)).toEqual([false, true, true])
 })

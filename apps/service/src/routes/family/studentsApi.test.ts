@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import type { DayPlan } from '#api/plansApi.ts'
 import type { TrainingGoalPlan } from '#api/readingApi.ts'
 import type { ChildAccountCreated, StudentProfile } from '#api/studentsApi.ts'
@@ -37,7 +37,9 @@ test('a new child has subjects and editions, and the plan follows minutes, order
   await as.parent.put(`/reading/students/${id}/week-goal`, {
     entries: [{ key: 'wordform-en', metric: 'groups', value: 2 }],
   })
+  onTestFinished(() => void vi.useRealTimers())
   const tasksOn = async (date: string) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: Date.parse(`${date}T08:00:00+08:00`) })
     await as.parent.post(`${at}/plans/regenerate`, { date })
     return (await as.parent.get<DayPlan>(`${at}/plans?date=${date}`)).tasks
   }
@@ -63,7 +65,7 @@ test('children sign in with their name, also one who had no account until the pa
 })
 
 test('a day that was never stored still gets the next version when it is planned anew', async () => {
-  const date = inWorld(() => dayAgo(1))
+  const date = inWorld(() => dayAgo(-1))
   const plans = '/students/s-xiaohe/plans'
   const version = async () => (await as.pupil.get<DayPlan>(`${plans}?date=${date}`)).revision
   expect(await version()).toBe(1)

@@ -114,7 +114,7 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
   const at = '/students/s-xiaomiao/homework-tasks'
   await as.parent.put('/_control/homework-tasks/pace', { ms: 0 })
   const text =
-    '数学：1.背口诀 2.写作文《失败是成功之母》 3.带量角器，做第2题 4.每天玩24点 5.《作业本》第3页，字迹端正，拍照上传 6.带练习册\n语文：抄写生字'
+    '数学：1.背口诀 2.写作文《失败是成功之母》 3.带量角器，做第2题 4.每天玩24点 5.《作业本》第3页，字迹端正，拍照上传 6.带练习册 7.朗读P20\n语文：抄写生字'
   for (const end of ['', '', '！']) await as.newcomer.post(`${at}/batches`, { dateKey: today(), text: text + end })
   const day = async () => (await as.newcomer.get<HomeworkTaskDay>(`${at}?dateKey=${today()}`)).tasks
   expect((await day()).map(({ content }) => content)).toEqual([
@@ -124,6 +124,7 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
     '每天玩24点',
     '《作业本》第3页，字迹端正，拍照上传',
     '带练习册',
+    '朗读P20',
     '抄写生字',
   ])
 
@@ -137,7 +138,7 @@ test('what the day has isn’t listed twice; handed-in homework ticks what was w
     pages: [],
   } as const
   papers.unshift({ ...paper, pages: [], paidFor: [] })
-  expect((await day()).map(({ done }) => done)).toEqual([false, true, false, false, true, false, false])
+  expect((await day()).map(({ done }) => done)).toEqual([false, true, false, false, true, false, false, false])
   papers.shift()
   expect((await day()).some(({ done }) => done)).toBe(false)
 })

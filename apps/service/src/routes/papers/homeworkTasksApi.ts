@@ -56,9 +56,9 @@ function endImports(studentId: string): void {
   }
 }
 
-/** What leaves something to photograph. */
+/** What leaves something to photograph; the only titles left are those of workbooks. */
 const WRITTEN =
-  /[抄写填]|[口笔计]算(?!器)|竖式|(?<![讲读])题|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|P\d/
+  /[抄写填]|[口笔计]算(?!器)|竖式|(?<![讲读])题|卷|练习册|作业本|校本|课课练|预习单|学案|(?:阅读|听力|配套|同步|课后)练习|阅读理解|订正|(?<!口头)作文|习作|导图|[日周]记|笔记|读后感|小报|练[笔字]|描红|注音|组词|造句|(?<!动)画|标出|实验报告|(?<![读背听看].*)P\d|《/
 
 /** What leaves nothing. Whatever else stands beside something written only says how: "每个3遍", "家长签字", "拍照上传". */
 const UNWRITTEN = /[背读诵听说唱讲看带洗帮跳玩]|复述|[预复]习|整理|准备/

@@ -5,6 +5,7 @@ import type { PracticeQuestion } from '#api/practiceApi.ts'
 import type { TrainingGoalPlan } from '#api/readingApi.ts'
 import type { StudentProfile } from '#api/studentsApi.ts'
 import type { TextbookSyncView } from '#api/textbookSyncApi.ts'
+import { DAY_MS } from '#domain/dateKeys.ts'
 import { addPupil, findPupil } from '#model/family/pupils.ts'
 import { bookStudy } from '#model/family/studyTime.ts'
 import { switches } from '#model/family/switches.ts'
@@ -211,7 +212,7 @@ test.each([0, 20])('the days ahead share a goal for the week, of which %i minute
     minutesOf({ tasks: tasks.filter((task) => task.trainingKey), revision: 1 }),
   )
   expect(Math.max(done, now) + sumOf(later, (minutes) => minutes)).toBe(60)
-  expect(days.map(({ aiBrief }) => aiBrief).join()).not.toContain('排不满')
+  expect(days.map(({ aiBrief }) => aiBrief).join()).not.toContain('做不完')
 })
 
 test.each([
@@ -316,9 +317,37 @@ test('a pinned topic and a goal that a day has no room for together: the parent 
   const reqId = requirementsOf('地理')[0].id
   const pinned = await admin.post<PlanPinResult>(`/students/${id}/plans/pin-topic`, { reqId })
   expect(pinned).toMatchObject({ taskCount: 2, leftOut: ['写作'] })
-  expect((await planOn(dayAgo(-1))).aiBrief).toContain('「写作」的目标这一天排不满')
+  expect((await planOn(dayAgo(-1))).aiBrief).toContain('「写作」这一天做不完')
   inWorld(() => Object.assign(findPupil(id), { dailyLimitMinutes: 25 }))
   expect(await noteOn()).toContain('共需 20 分钟')
+  // The day follows what the parent does about it.
+  inWorld(() => Object.assign(findPupil(id), { weekdayMinutes: 60, holidayMinutes: 60, dailyLimitMinutes: 60 }))
+  const after = await planOn(dayAgo(-1))
+  expect(after.tasks).toContainEqual(expect.objectContaining({ trainingKey: 'writing-zh', durationMinutes: 20 }))
+  expect(after.aiBrief).not.toContain('做不完')
+})
+
+test('of two pinned topics in a day with room for one, the parent and the plan name the other', async () => {
+  const { id, planOn } = newcomer({ dailyLimitEnabled: true, dailyLimitMinutes: 10 })
+  const [first, second] = requirementsOf('地理')
+  const pin = ({ id: reqId }: typeof first) =>
+    as.signedIn('admin').post<PlanPinResult>(`/students/${id}/plans/pin-topic`, { reqId })
+  expect(await pin(first)).not.toHaveProperty('leftOut')
+  expect(await pin(second)).toMatchObject({ taskCount: 2, leftOut: [first.name] })
+  expect((await planOn(dayAgo(-1))).aiBrief).toContain(`「${first.name}」这一天做不完`)
+})
+
+test('the plan of a day that has gone by stays as it was', async () => {
+  const { id, planOn } = newcomer({})
+  const admin = as.signedIn('admin')
+  const date = today()
+  const before = await planOn(date)
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + DAY_MS })
+  onTestFinished(() => void vi.useRealTimers())
+  const reqId = requirementsOf('地理')[0].id
+  await expect(admin.post(`/students/${id}/plans/regenerate`, { date })).rejects.toThrow('400')
+  await expect(admin.post(`/students/${id}/plans/pin-topic`, { date, reqId })).rejects.toThrow('400')
+  expect(await planOn(date)).toEqual(before)
 })
 
 test('in a day too short for both, practice and trainings of a subject take turns', async () => {

@@ -15,6 +15,7 @@ import {
   plannedTasks,
   plansOf,
   reqIdOf,
+  tasksLeftOut,
   usualMinutes,
 } from '#model/work/goals/planning.ts'
 import { isTrainingDone, type TaskAhead, trainingsLeftOut } from '#model/work/goals/trainingTurns.ts'
@@ -22,7 +23,7 @@ import { readingTasksOf } from '#model/work/reading/sentenceGradings.ts'
 import { planTaskDone } from '#page/plans/planTasks.ts'
 import { answer } from '#server/answer.ts'
 import { dayAgo, daysOf, onDay, today } from '#server/days.ts'
-import { notFound } from '#server/errors.ts'
+import { badRequest, notFound } from '#server/errors.ts'
 import { groupsOf, sumOf } from '#server/sums.ts'
 
 function practiceTask(nodeId: string, durationMinutes: number): PlanTask {
@@ -42,11 +43,16 @@ function planDay(pupil: Pupil, date: string, ahead: TaskAhead[], before?: DayPla
   const finished = earlier.filter(isDone).map(({ subject }) => subject)
   const planned = plannedTasks(pupil, date, revision, { kept: [...readings, ...kept], finished, ahead })
   const tasks = [...kept, ...planned]
-  return { revision: revision + 1, tasks, aiBrief: briefOf(pupil._id, date, tasks, ahead) }
+  const leftOut = tasksLeftOut(pupil, date, [...readings, ...tasks], ahead)
+  return { revision: revision + 1, tasks, aiBrief: briefOf(tasks, leftOut) }
 }
 
+const isLocked = ({ userLocked }: PlanTask) => userLocked
+
+/** Of a day to come only its version and what is locked is kept: the rest follows what happens until then. */
 function keepPlan(studentId: string, date: string, plan: DayPlan): void {
-  plansOf(studentId)[date] = plan
+  const { revision, tasks } = plan
+  plansOf(studentId)[date] = date > today() ? { revision, tasks: tasks.filter(isLocked) } : plan
 }
 
 /** A day gone by without a stored plan: what was done had been planned. */
@@ -68,34 +74,38 @@ function withPick(studentId: string, task: PlanTask): PlanTask {
 const withStatus = (studentId: string, date: string, task: PlanTask): PlanTask =>
   isTrainingDone(studentId, date, task) ? { ...task, status: 'done' } : task
 
+/** Today's plan stands unless it no longer fits the daily limit or, before anything was studied, lacks a goal that can't wait. */
+function isPlanned(pupil: Pupil, date: string, { tasks }: DayPlan, ahead: TaskAhead[]): boolean {
+  const { _id } = pupil
+  if (date > today() || tasks.every(isLocked) || !fitsLimit(pupil, [...readingTasksOf(_id, date), ...tasks]))
+    return false
+  return studySecondsOf(_id, onDay(date)) > 0 || !trainingsLeftOut(_id, date, tasks, ahead).length
+}
+
+/** The plan of today or of a day to come, at its present version. */
+function currentPlan(pupil: Pupil, date: string, ahead: TaskAhead[]): DayPlan {
+  const kept = plansOf(pupil._id)[date]
+  if (kept && isPlanned(pupil, date, kept, ahead)) return kept
+  return planDay(pupil, date, ahead, kept && { ...kept, revision: kept.revision - 1 })
+}
+
 /** The tasks from today until that day, as far as days are planned by themselves. */
 function tasksUntil(pupil: Pupil, date: string): TaskAhead[] {
   const ahead: TaskAhead[] = []
   for (const day of daysOf({ from: today(), to: dayAgo(-7) }).filter((day) => day < date)) {
-    const { tasks } = plansOf(pupil._id)[day] ?? planDay(pupil, day, ahead)
+    const { tasks } = currentPlan(pupil, day, ahead)
     ahead.push(...tasks.map((task) => ({ ...task, date: day })))
   }
   return ahead
 }
 
-/** The same version of a day, with what fits beside its locked and finished tasks. */
-const replanned = (pupil: Pupil, date: string, plan?: DayPlan): DayPlan =>
-  planDay(pupil, date, tasksUntil(pupil, date), plan && { ...plan, revision: plan.revision - 1 })
-
-/** Whether a stored day keeps to the daily limit and, as long as nothing was studied, has the goals that can't wait. */
-function isUpToDate(pupil: Pupil, date: string, { tasks }: DayPlan): boolean {
-  const { _id } = pupil
-  if (!fitsLimit(pupil, [...readingTasksOf(_id, date), ...tasks])) return false
-  return studySecondsOf(_id, onDay(date)) > 0 || !trainingsLeftOut(_id, date, tasks, tasksUntil(pupil, date)).length
-}
-
-/** Days are planned by themselves, a week ahead. A later one isn't kept, so that it follows what happens until then. */
+/** Days are planned by themselves, a week ahead. */
 function dayPlanOf(pupil: Pupil, date: string): DayPlan | undefined {
   const kept = plansOf(pupil._id)[date]
-  if (date < today()) return kept ?? pastDay(pupil._id, date)
-  if (kept ? isUpToDate(pupil, date, kept) : date > dayAgo(-7)) return kept
-  const plan = replanned(pupil, date, kept)
-  if (kept || (date === today() && plan.tasks.length)) keepPlan(pupil._id, date, plan)
+  if (date < today()) return kept?.tasks.length ? kept : pastDay(pupil._id, date)
+  if (!kept && date > dayAgo(-7)) return undefined
+  const plan = currentPlan(pupil, date, tasksUntil(pupil, date))
+  if (date === today() && plan.tasks.length) keepPlan(pupil._id, date, plan)
   return plan
 }
 
@@ -109,11 +119,17 @@ function shownDay(pupil: Pupil, date: string): DayPlan | null {
 
 answer<typeof plansApi.get>('GET /students/:id/plans', ({ pupil, query }) => shownDay(pupil, query.date ?? today()))
 
+/** What was planned for a day that has gone by tells what was studied. */
+function requireOpen(date: string): void {
+  if (date < today()) throw badRequest('这一天已经过去了，它的计划不再改动')
+}
+
 answer<typeof plansApi.regenerate, { date?: string }>(
   'POST /students/:id/plans/regenerate',
   { date: 'day' },
   ({ pupil, body }) => {
     const date = body.date ?? today()
+    requireOpen(date)
     keepPlan(pupil._id, date, planDay(pupil, date, tasksUntil(pupil, date), dayPlanOf(pupil, date)))
   },
 )
@@ -133,16 +149,18 @@ answer.parent<typeof plansApi.pinTopic, { reqId?: string; nodeId?: string; date?
   'POST /students/:id/plans/pin-topic',
   { date: 'day' },
   ({ pupil, body: { nodeId, reqId = pointOf(nodeId)?.reqId, date = dayAgo(-1) } }) => {
+    requireOpen(date)
     const { _id } = pupil
     const task = pinnedTask(pupil, reqId, date)
     const before = dayPlanOf(pupil, date) ?? { revision: 1, tasks: [] }
     const isPinned = before.tasks.some((other) => other.userLocked && reqIdOf(other) === reqId)
     if (isPinned) return { duplicate: true, date, taskCount: before.tasks.length }
-    const plan = replanned(pupil, date, { ...before, tasks: [task, ...before.tasks] })
+    const ahead = tasksUntil(pupil, date)
+    const plan = planDay(pupil, date, ahead, { revision: before.revision - 1, tasks: [task, ...before.tasks] })
     const taskCount = plan.tasks.length
     keepPlan(_id, date, plan)
     bookActivity(_id, 'plan_regenerated', { kind: 'parent_pin', nodeName: task.content, date, taskCount })
-    const leftOut = trainingsLeftOut(_id, date, plan.tasks, tasksUntil(pupil, date))
+    const leftOut = tasksLeftOut(pupil, date, [...readingTasksOf(_id, date), ...plan.tasks], ahead)
     return { duplicate: false, date, taskCount, ...(leftOut.length && { leftOut }) }
   },
 )

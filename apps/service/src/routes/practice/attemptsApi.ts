@@ -52,7 +52,7 @@ function told({ questionId, submission, result }: Attempt): AttemptResult {
 }
 
 const FIELDS = {
-  questionId: 'text',
+  'questionId!': 'text',
   answer: 'text',
   reasoning: 'text',
   verification: 'text',

@@ -204,6 +204,10 @@ test('a story is told in whole sentences, whatever was noted', () => {
     }
   })
   expect(directions('ending', { narrative: { order: 'chronological', nodes } })).not.toContain('要不要')
+  // Where the story line leads to the very sentence of the theme, that isn't said twice.
+  const sentence = '我把钱包交给了老师，后来我才明白心里踏实比钱重要'
+  const led = { order: 'chronological' as const, nodes: [...nodes.slice(0, 3), { ...nodes[3]!, event: sentence }] }
+  expect(directions('ending', { theme: { sentence }, narrative: led })).toContain(`"${sentence}。往后`)
   nodes[2]!.event = '我偷看信被妈妈发现了'
   expect(directions('ending', { narrative: { order: 'chronological', nodes } })).toContain('我偷看信被妈妈发现了。')
 })

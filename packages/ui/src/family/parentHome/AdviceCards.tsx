@@ -56,7 +56,7 @@ function Advice({ themes }: { themes: readonly WrongTheme[] }) {
   )
 }
 
-function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme) {
+function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme, hasPractised?: boolean) {
   if (weak) {
     const name = weak.shortName || weak.reqId
     const text = '这是孩子当前最需要补的那条课标要求(学习项),可一键排进明天的学习计划,系统会在明日计划中优先安排。'
@@ -66,12 +66,15 @@ function focusOf(weak?: RequirementWeakPoint, top?: WrongTheme) {
     const text = `近 7 天该考点错误率 ${formatPercent(top.errorRate)},可一键排进明天的学习计划,系统会在明日计划中优先安排。`
     return { name: top.name, title: `今日建议:优先巩固「${top.name}」`, text }
   }
+  if (hasPractised) {
+    return { title: '今日建议:照着学习计划练下去', text: '孩子最近练过的学习项里,没有急着要补的。' }
+  }
   const text = '孩子尚无足够的答题数据,完成学习计划的第一个任务后即可生成针对性的每日学习建议。'
   return { title: '今日建议:先完成学习计划的第一个任务', text }
 }
 
 const lackOf = (leftOut: string[] = []): string =>
-  leftOut.length > 0 ? `那天的学习时间排不满「${leftOut.join('」「')}」的目标,可以在「孩子管理」里放宽时间。` : ''
+  leftOut.length > 0 ? `那天的学习时间不够做完「${leftOut.join('」「')}」,可以在「孩子管理」里放宽时间。` : ''
 
 /** The one thing to practise next, and the button that puts it into the plan. */
 export function FocusBar({ childId, wrongThemes }: { childId: string; wrongThemes: WrongThemes }) {
@@ -81,12 +84,13 @@ export function FocusBar({ childId, wrongThemes }: { childId: string; wrongTheme
   )
   useReturn(weakPoints.refresh)
   const pin = useAction(childId)
-  const weak = weakPoints.current?.[0]
+  const practised = weakPoints.current?.[0]
+  const weak = practised?.isSound ? undefined : practised
   const top = wrongThemes.current?.[0]
   // Either of the two is enough for an advice; that there is none takes both answers.
   const isOpen = !weak && (weakPoints.initialLoading || (!top && !(weakPoints.current && wrongThemes.current)))
   const awaited = weakPoints.current ? wrongThemes : weakPoints
-  const { name, title, text } = focusOf(weak, top)
+  const { name, title, text } = focusOf(weak, top, practised !== undefined)
 
   function pinFocusItem() {
     const [reqId, nodeId = ''] = [weak?.reqId ?? top?.reqId, top?.knowledgeNodeId]

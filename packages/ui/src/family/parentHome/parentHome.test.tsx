@@ -122,6 +122,15 @@ test('without feed and weak requirement the theme with the most mistakes is show
   screen.getByText('排期失败:坏了')
 })
 
+test('a child with nothing to make up for is told to go on, and has no weak point named', async () => {
+  const sound = { reqId: 'r1', subject: '数学', shortName: '因式分解', text: '因式分解', isSound: true }
+  answer(capabilityApi, 'requirementWeakPoints', [sound])
+  answer(reportsApi, 'wrongTopics', { ready: true, themes: [] })
+  await open()
+  screen.getByText('今日建议:照着学习计划练下去')
+  expect(document.body.textContent).not.toMatch(/因式分解|尚无足够/)
+})
+
 test('neither a late answer nor a running pin of one child shows under the other', async () => {
   const feed = answerLater(activitiesApi, 'list')
   answer(capabilityApi, 'requirementWeakPoints', null)

@@ -29,6 +29,8 @@ function DayPlanPage({ studentId }: { studentId: string }) {
   const { studentProfile } = useAuth()
   const today = useToday()
   const [date, setDate] = useChosenDay()
+  /** Its plan tells what was studied, and stays. */
+  const isOver = date < today
   const [asking, setAsking] = useState(false)
   const [whyTask, setWhyTask] = useState<PlanTask | null>(null)
   const [resultsSubject, setResultsSubject] = useState<string | null>(null)
@@ -72,7 +74,7 @@ function DayPlanPage({ studentId }: { studentId: string }) {
           icon={RotateCcw}
           title="按最新教材进度与掌握情况重排今天的计划"
           busy={busy}
-          disabled={!plan}
+          disabled={!plan || isOver}
           onClick={() => setAsking(true)}
         >
           {busy ? '重排中...' : '自动调整'}
@@ -107,18 +109,25 @@ function DayPlanPage({ studentId }: { studentId: string }) {
               />
               {tasks.length > 0 && (
                 <p className="small">
-                  任务自 {start} 起排、任务间休息 {breakMin} 分钟;计划基于教材进度与掌握情况生成,可随时「自动调整」重排
+                  任务自 {start} 起排、任务间休息 {breakMin} 分钟;计划基于教材进度与掌握情况生成
+                  {!isOver && ',可随时「自动调整」重排'}
                 </p>
               )}
             </>
           ) : (
             <EmptyState
               title={`${slashedDate(date)} 暂无学习计划`}
-              description="系统通常会在登录后按教材进度与掌握情况自动生成当天计划;也可以现在手动生成一份。"
+              description={
+                isOver
+                  ? '这一天已经过去,不再安排计划。'
+                  : '系统通常会在登录后按教材进度与掌握情况自动生成当天计划;也可以现在手动生成一份。'
+              }
               action={
-                <Button tone="primary" disabled={busy} onClick={() => setAsking(true)}>
-                  生成计划
-                </Button>
+                !isOver && (
+                  <Button tone="primary" disabled={busy} onClick={() => setAsking(true)}>
+                    生成计划
+                  </Button>
+                )
               }
             />
           )}

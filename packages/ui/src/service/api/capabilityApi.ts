@@ -46,7 +46,14 @@ export type SubjectTree = {
 
 export type DimensionTree = { dimensions: CapabilityDimension[] }
 
-export type RequirementWeakPoint = { reqId: string; subject: string; shortName: string; text: string }
+export type RequirementWeakPoint = {
+  reqId: string
+  subject: string
+  shortName: string
+  text: string
+  /** Nothing has to be made up for there: it is only what comes next. */
+  isSound?: boolean
+}
 
 export type DimensionInsight = {
   dimensionId: string

@@ -38,7 +38,7 @@ export type PlanPinResult = {
   duplicate: boolean
   date: string
   taskCount: number
-  /** The trainings of the day's goals for which its time limit leaves too little. */
+  /** What was pinned or is a goal of that day, and has too little time in it. */
   leftOut?: string[]
 }
 

@@ -269,14 +269,22 @@ export function plannedTasks(pupil: Pupil, date: string, revision: number, given
 /** Whether the parent's daily limit has room for all of them. */
 export const fitsLimit = (pupil: Pupil, tasks: PlanTask[]): boolean => minutesIn(tasks) <= minutesAllowed(pupil)
 
-export function briefOf(studentId: string, date: string, tasks: PlanTask[], ahead: TaskAhead[]): string | undefined {
+const nameOf = ({ content }: PlanTask): string => /[「《](.+)[」》]/.exec(content)?.[1] ?? content
+
+/** What the day has too little time for, or none: of what the parent has locked, and of the goals that can't wait. */
+export function tasksLeftOut(pupil: Pupil, date: string, tasks: PlanTask[], ahead: TaskAhead[]): string[] {
+  const locked = tasks.filter(({ userLocked }) => userLocked)
+  const tooMany = locked.filter((_, at) => !fitsLimit(pupil, locked.slice(0, at + 1)))
+  return [...tooMany.map(nameOf), ...trainingsLeftOut(pupil._id, date, tasks, ahead)]
+}
+
+export function briefOf(tasks: PlanTask[], leftOut: string[]): string | undefined {
   const subjects = [...new Set(tasks.map(({ subject }) => subject))]
   const isArranged = ({ pick, userLocked }: PlanTask) => userLocked || pick?.kind === 'parent_order'
   const order = tasks.some(isArranged) ? '家长排好的学习项在前，其余' : ''
   // Goals for trainings are the parent's, too.
   const isAllArranged = tasks.every((task) => task.trainingKey || isArranged(task))
   const rule = isAllArranged ? '按家长排好的来练。' : `${order}先补没练过的，再练久没练的。`
-  const leftOut = trainingsLeftOut(studentId, date, tasks, ahead).map((name) => `「${name}」`)
-  const lack = leftOut.length ? `时间不够，${leftOut.join('')}的目标这一天排不满。` : ''
+  const lack = leftOut.length ? `时间不够，「${leftOut.join('」「')}」这一天做不完。` : ''
   return subjects.length ? `这一天学${subjects.join('、')}：${rule}${lack}` : undefined
 }

@@ -12,26 +12,26 @@ export interface ListedTask {
 const NAMES = `${NAME}(?:[、和及与/+\\s]+${NAME})*`
 /** What titles are made of: when, for whom, and that it is homework. 复习 alone is a task. */
 const TITLE_WORD = [
-  '作业(?!本)单?|(?:学习)?任务(?!单)|内容|计划|清单|安排|布置|通知|公示|提醒|如下|以下|来[啦了]',
+  '作业(?!本)单?|(?:学习)?任务(?!单)|内容|计划|清单|登记|安排|布置|通知|公示|提醒|如下|以下|来[啦了]|(?<=作业)有',
   '期[中末]|[考课]前|阶段|冲刺|[寒暑]假|小长假|假期|元旦|春节|清明|端午|中秋|国庆|星期|礼拜',
-  String.raw`总?复习(?=阶段|的|作业(?!本)|计划|任务|清单|第\d+[天日])`,
-  '[早晚]读|[早午晚]间|[早晚]自习|每[日天]|家庭|课[后外]|回家|书面|口头|小学|初中|高中|孩子|同学',
+  String.raw`(?:总?复|预)习(?=阶段|的|作业(?!本)|计划|任务|清单|内容|安排|第\d+[天日])`,
+  '[早晚][读辅托]|[早午晚]间|[早晚]自习|每[日天]|家庭|课[后外]|回家|书面|口头|小学|初中|高中|孩子|同学|小朋友|家长|大家|老师|辛苦|督促|完成(?=[以如]下)|语数英?',
   '[今明后第一二三四五六七八九十本年月日号晚周末天初高级班的份节们是]',
 ].join('|')
 /** After a subject: "今日作业如下". */
-const HOMEWORK = String.raw`\s*(?:${TITLE_WORD})+(?<=作业.{0,9})`
-const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
+const HOMEWORK = String.raw`\s*(?:${TITLE_WORD})+(?<=作业.{0,9})(?:[\d.月日]+(?=[:：]))?`
+const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?:[)）.．]|、(?![一二三四五六七八九十]))(?!\d)|[①-⑳•·●○■◆★☆▶➤☐□✓√*-]|\d?\p{Extended_Pictographic}|\d\uFE0F?\u20E3|\uFE0F|\d{1,2}\s+(?=${NAME}))\s*`
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
-  String.raw`[【[「(（<〈](?<boxed>${NAMES}|[语数英物化生史地政科])(?:老师|${HOMEWORK})?[】\]」)）>〉]\s*[:：]?`,
+  String.raw`[【[「(（<〈](?:${TITLE_WORD})*(?<boxed>${NAMES}|[语数英物化生史地政科])(?:老师|${HOMEWORK})?[】\]」)）>〉]\s*[:：]?`,
   String.raw`《(?<titled>${NAMES})》\s*(?:[:：]|$)`,
-  String.raw`(?<named>${NAMES})(?:\s*\p{Script=Han}{0,2}老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
-  '(?<short>[语数英物化生史地政科])[:：]',
+  String.raw`(?<named>${NAMES})(?:\s*\p{Script=Han}{0,2}老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?(?:\s|\p{Extended_Pictographic}|\uFE0F)*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
+  '(?<short>[语数英物化生史地政科])(?:[:：]|(?<=^.)\\s)',
 ].join('|')
 
 const GREETING =
-  /^(?:@\S+\s+)?(?:(?:(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好|(?:[早晚]上|[上中下]午)好)[，,！!~：:\s]*)?/
+  /^(?:@\S+(?:\s+|$))?(?:(?:[您你]们?好|(?:各位|尊敬的|亲爱的).{0,4}(?:家长|同学)(?:们|朋友)*(?:.{0,3}好)?|(?:家长|同学|孩子|大家)(?:们|朋友)*.{0,3}好|(?:[早晚]上|[上中下]午)好)[，,！!~：:\s]*)*/
 const IN_TITLE = String.raw`(?:${TITLE_WORD}|\P{L})`
 const ANY_HEAD = HEAD.replace(/\?<\w+>/g, '?:')
 /** A whole line ("【第17周周一作业】"), or up to its tasks ("今日作业：语文：…"). But "1、寒假作业" is a thing to do or to bring. */
@@ -46,14 +46,18 @@ const NOTHING = new RegExp(
   `^(?:[今明][日天晚])?(?:(?:${NAME}|${OTHER_NAME})[:：\\s]*)?(?:暂?无|没有?)(?:布置)?(?:${TITLE_WORD})*(?:$|[，,！!\\s]+)`,
 )
 const NO_TASK =
-  /^(?:收到|辛苦|谢谢|感谢|祝|(?:周末|假期|节日)愉快|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?早点休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：])/
+  /^(?:收到|辛苦|谢谢|感谢|祝|(?:周末|假期|节日)愉快|以上|如有(?:疑问|问题)|(?:请?让?孩子们?|大家|同学们?)?(?:早点|好好|注意)休息|(?:作业)?(?:预计)?总?(?:时长|用时)|天气[:：])/
 /** "明天穿校服，收到请回复" */
-const REPLY_WANTED = /(?<![，,\s])[，,\s]*收到[后了]?请?回复(?:[，,！!\s]*(?:谢谢|感谢|辛苦).*)?$/
+const REPLY_WANTED = /(?<![，,、\s])[，,、\s]*(?:收到|看到|知悉)[后了]?请?(?:回复|回个?1|接龙).*$/
 /** What follows belongs to no subject. */
-const ELSEWHERE = new RegExp(`^(?:${OTHER_NAME}|其[他它]|另外|备注|注意|提醒)`)
+const ELSEWHERE = new RegExp(`^[【[]?(?:${OTHER_NAME}|其[他它]|另外|备注|注意|(?:温馨)?提[醒示])`)
 const TO_ALL = /^\s*@(?:所有人|全体)/
 
-const HEADS = new RegExp(`(?<=^|[\\s，,！!)）/|])(?:${MARK})*(?:${HEAD})\\s*`, 'gu')
+/** "期末复习（语文）：" and "语文老师布置" name what follows; on its own or among tasks such a line is one. */
+const SUBJECT_TITLE = new RegExp(`^(?:${TITLE_WORD}|复习|${NAME}|[^\\p{L}:：])+([:：])?$`, 'u')
+const FIRST_TASK = /^\s*(?:[(（]?[1一][)）.、．]|①|1\uFE0F?\u20E3)/
+
+const HEADS = new RegExp(`(?:(?<=^|[\\s，,！!)）/|])|(?=【[^】]{1,12}】.))(?:${MARK})*(?:${HEAD})\\s*`, 'gu')
 const LEADING_MARKS = new RegExp(`^(?:${MARK})+`, 'u')
 const NAMED_FIRST = new RegExp(`^${NAME}`)
 const NAMED_LAST = new RegExp(`[（(【]${NAME}[）)】]$`)
@@ -64,7 +68,7 @@ const TASK_END = new RegExp(`[\\n；;。]|[，,](?=\\s*${NAME}[^，,\\s]{3})`)
 
 const DETAIL = /^(.*?)[，,（(]\s*((?:请?(?:各位)?家长|明[天早]|(?:下?周|星期).[早上下午]*交).*?)[)）]?$/
 /** On a line of its own it belongs to the task above. */
-const LOOSE_DETAIL = /^(?:请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[早上下午]*交)/
+const LOOSE_DETAIL = /^(?:请?(?:各位)?家长|(?:明[天早]|下?周.|星期.)[早上下午]*交|请.*[提上]交|要求[:：])/
 
 /** Only numbers that count up part a line: "1.背诵第9课2.抄写" does, "练习册第2、3题" doesn't. */
 function numbered(text: string): string[] {
@@ -105,15 +109,21 @@ export function tasksInList(list: string): ListedTask[] {
       const [, content = task, detail] = DETAIL.exec(task) ?? []
       // What names several without being headed by them (带语文书和数学书) belongs to none.
       const own = named.length > 1 ? [''] : named
-      const fields = { content: content.slice(0, TASK_FIELD_MAX), detail: detail?.slice(0, TASK_FIELD_MAX) }
+      const fields = { content: bare(content).slice(0, TASK_FIELD_MAX), detail: detail?.slice(0, TASK_FIELD_MAX) }
       for (const subject of subjects ?? (own.length > 0 ? own : held)) tasks.push({ subject, ...fields })
     }
   }
 
   let subjectsAreNumbered = ''
-  for (const line of list.replace(SPACED_OUT, '$1').split(TASK_END)) {
+  const lines = list.replace(SPACED_OUT, '$1').split(TASK_END)
+  for (const [row, line] of lines.entries()) {
     if (TO_ALL.test(line)) held = ['']
     const text = line.trim().replace(GREETING, '').replace(TITLE, '')
+    const title = SUBJECT_TITLE.exec(text)
+    if (title && !FIRST_TASK.test(text) && (title[1] || FIRST_TASK.test(lines[row + 1] ?? ''))) {
+      held = subjectsIn(text)
+      continue
+    }
     const heads = [...text.matchAll(HEADS)]
     // After "1、语文：背诵第9课" a "2、写日记" belongs to no subject, but a "（2）抄写" does.
     const form = formOfMark(text)

@@ -25,7 +25,7 @@ const closed = (sentence: string) =>
   /[。！？…][”」]?$/.test(sentence) ? sentence : `${sentence}。`.replace(/([”」])。$/, '。$1')
 /** 放假前最后一天，… tells when, not what. */
 const ONLY_TIME =
-  /^.{0,8}(?:[天日年后前时饭]|起来|暑假|寒假|早上|晚上|时候|星期|测试|考试|后来|起初|那一刻|第一回|有一回)$/
+  /^.{0,8}(?:[天日年后前时饭]|起来|暑假|寒假|早上|晚上|时候|星期|测试|考试|后来|起初|那一刻|第一回|有一回|才(?:知道|明白|发现|懂得?))$/
 /** What a story puts before an event. */
 const FRAME = /^(?:我一直记得(?:那天)?|后来|最后(?!一))，?/
 /** Enough of it to know it by. */
@@ -657,7 +657,7 @@ function endings({ steps }: WritingCard, main: NarrativeNode[]): Option[] {
           draft(
             '主题升华',
             '让前面的事把道理托出来',
-            `${last}${sentence}。往后再遇到这样的事，我会先想起这一天。`,
+            `${last}${last.includes(sentence) ? '' : `${sentence}。`}往后再遇到这样的事，我会先想起这一天。`,
             '主题',
             main.slice(0, Math.max(1, climaxAt)),
           ),
