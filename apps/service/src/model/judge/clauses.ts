@@ -3,7 +3,7 @@ import { inLetters, pairsOf } from './wording.ts'
 
 export const CLAUSE_ENDS = /[，。；！？、,.;!?\s]|但是?|可是|然而|不过|却/
 /** "不是因为怕晒，才躲进壳里" is one claim. */
-const GOES_ON = /、|[，,](?=[也又还才或])/g
+const GOES_ON = /[，,](?=[也又还才或])/g
 /** How far is read around a place, so that a text without ends takes no longer. */
 const NEARBY = 40
 /** How many characters may stand between "没有" and what it denies. */
@@ -30,8 +30,7 @@ const TURNS = /[很就才又是而]|非常|所以|也要/
 const SUPPOSED =
   /如果|要是|假[如若]|除非|以前|原来|本来|过去|原先|当时|(?:没有?|不|离开|缺).*(?:就|便|那么|才|(?<!不)怎么)/
 /** "不是那条绿色的小虫咬的" rejects all up to its end, or up to what is so instead. */
-const REJECTS =
-  /(?<!是)(?:不(?:会|能|可能|应该?)?(?:是|等于|属于|算|叫|指)|并非|≠)(?!没)(?!.*(?:[而就却]是|是因为))(?![^是]{1,4}(?<![都也还总])是).*$/
+const REJECTS = /(?<!是)(?:不(?:会|能|可能|应该?)?(?:是|等于|属于|算|叫|指)|并非|≠)(?!没)(?!.*(?:[而就却]是|是因为)).*$/
 /** "5不对", "x=-9(舍去)", "专心也没有" */
 const REJECTED =
   /^[^,，]{0,2}(?:[也都并还完全根本]*(?:没有?了?$|不(?:对|行|够|足|是的?$))|是错的?|错了?$|[(（]?舍(?:去|[)）])|不符?合题意)/
@@ -60,7 +59,6 @@ function isClaimed(claim: string, text: string): boolean {
 export function deniesTruth(text: string, truth: string): boolean {
   const sentence = textBefore(text, text.length).split(SENTENCE_ENDS).at(-1)!
   const denials = Array.from(sentence.matchAll(DENIED))
-  if (!denials.length) return false
   const affirmed = truth.replace(DENIED, '')
   const denied = truth.match(DENIED)?.join('，') ?? ''
   return denials.some(({ 0: denial, 1: claim, index }) => {
@@ -86,10 +84,7 @@ export function denialOf(text: string, start: number, end: number, truth = ''): 
   const clause = lastClauseIn(before)
   const after = restOfClause(text, end)
   if (OPEN.test(after)) return undefined
-  // "不是那条绿色的小虫咬的，小鸟吃的" goes on with what is so.
-  const isAnother = /的[，,][^，,]*$/.test(before) && /的$/.test(text.slice(start, end) + after)
-  const claim = isAnother ? before : before.replace(GOES_ON, '')
-  if (REJECTS.test(lastClauseIn(claim)) || REJECTED.test(after)) return 'firm'
+  if (REJECTS.test(lastClauseIn(before.replace(GOES_ON, ''))) || REJECTED.test(after)) return 'firm'
   if (truth && deniesTruth(text.slice(0, start), truth)) return 'firm'
   if (SUPPOSED.test(clause)) return undefined
   for (const { index, 0: said, groups = {} } of `${clause}${text.slice(start, end)}${after}`.matchAll(NEGATION)) {

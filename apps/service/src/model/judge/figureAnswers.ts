@@ -8,19 +8,15 @@ import { plain } from './wording.ts'
 
 const SIGNS: Record<string, string> = { 加: '+', 减: '-', 乘: '×', 除: '÷' }
 
-/** Sums in words as sums in signs. */
+/** Sums in words as sums in signs: "5的3倍是15" as "5×3=15". */
 const inSigns = (text: string): string =>
   text
-    .replace(/[≈→]|(?<![大小不])等于|(?<=[\d)%])得[到出]?(?=-?\d)/g, '=')
-    .replace(/(?<=\d)的(?:一半|(\d+)倍)/g, (_, times?: string) => (times ? `×${times}` : '÷2'))
-    .replace(/(?<=\d[^\d,;。]?)(?:加上?|减去?|乘以?|除以)(?=\d)/g, (word) => SIGNS[word[0]])
+    .replace(/[≈→]|等于/g, '=')
+    .replace(/的(?=\d+倍)/g, '×')
+    .replace(/([加减乘除])[上去以]?(?=\d)/g, (_, word: string) => SIGNS[word])
 
 /** What stands around the gap that is to be filled: "5□+8=65", "7加几等于10". */
 const AROUND_GAP = /(?:\d+,){2,}□(?:,\d+)*|[-+×÷=、()\d加减乘除以等于]*[□几][-+×÷=、()\d加减乘除以等于]*/
-
-/** "每小时行多少千米" leaves the hour to the question. */
-const PER = /每小?(时|分|秒)钟?[^,;。]{0,4}多少/
-const TIMES: Record<string, string> = { 时: '小?时|h', 分: '分钟?|min', 秒: '秒|s' }
 
 /** What a written sum comes to. */
 export function totalOf(sum: string): number {
@@ -50,62 +46,59 @@ export function totalOf(sum: string): number {
   return total()
 }
 
-/**
- * Whether an answer holds all of the result, but stops before it: "6/2" or "√9" for 3, "38/40" for 95%, "1颗大的和4颗小的"
- * for 5, "苹果、香蕉、梨" where 3 are to be counted.
- */
-function isHalfway(given: string, wanted: string, result: number, asked: string): boolean {
-  const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
-  if (items.length > 1 && items.length === result && items.every(Boolean)) return true
-  const [, written = ''] = /^[^\d√(-]*([-\d√(][-+×*÷/:^√()%\d.]{0,99})(?![-+×*÷/:^√()%\d.])[^\d=]*$/.exec(given) ?? []
-  const sum = written.replace(/\($/, '').replace(/^\(([^()]*)\)$/, '$1')
-  const isWhole = Number.isInteger(result) || wanted.endsWith('%') || /(?:百|100)分之/.test(asked)
-  if (/^-?\d+\/\d+$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^(]+[-\d√]|√/.test(sum))
-    return isSameQuantity(totalOf(sum), result)
-  const known = quantitiesIn(asked)
-  const parts = /[-+×*÷=]/.test(given) ? [] : quantitiesIn(given)
-  return parts.length > 1 && sumOf(parts, (part) => part) === result && !parts.every((part) => known.includes(part))
+/** The sum that an answer ends with and leaves to others: "120÷10", "√9", "(3+4)". */
+const OPEN_SUM = /[-\d(√][-+×*÷/:^√()%\d.]*(?=[^\d=]*$)/
+
+/** "120-12" claims what it comes to and none of its figures, so that it is no 12. Null for "6/2", which stops before the result 3. */
+function withSumDone(text: string, result: number, isWhole: boolean): string | null {
+  const [sum = ''] = OPEN_SUM.exec(text) ?? []
+  const isOpen = /^\(?-?\d+\/\d+\)?$/.test(sum) ? isWhole : /[\d)%][-+×*÷/:^]+[-(\d√]|√|-\(/.test(sum)
+  const total = isOpen ? totalOf(sum) : Number.NaN
+  const before = text.slice(0, text.lastIndexOf(sum))
+  if (isSameQuantity(total, result) && !/\d/.test(before)) return null
+  const isClaimed = before.endsWith('=') || quantitiesIn(sum).some((value) => isSameQuantity(value, result))
+  return isClaimed && Number.isFinite(total) ? text.replace(sum, `${total}`) : text
 }
 
-/** A last sum that isn't worked out claims what it comes to, and none of its figures: "120-12" is no 12. */
-const reckoned = (given: string, result: number): string =>
-  given.replace(
-    /(?<![-+×*÷/^√()%\d.a-zα-ω])[-\d(√][-+×*÷/^√()%\d.]{0,98}[\d)%](?![-+×*÷/^√%\d.a-z]|[^\d,;。]{0,4}=|.*\d)/,
-    (sum, at: number) => {
-      const isClaimed = given[at - 1] === '=' || quantitiesIn(sum).some((value) => isSameQuantity(value, result))
-      const total = isClaimed && /[\d)%][-+×*÷/^]|-\(/.test(sum) ? totalOf(sum) : Number.NaN
-      return Number.isFinite(total) ? `${total}` : sum
-    },
+/** Whether an answer counts the things but doesn't add them up: "1颗大的和4颗小的" for 5, "苹果、香蕉、梨" for 3. */
+function isListed(given: string, result: number, asked: string): boolean {
+  const items = /(?:几|多少)[个种]/.test(asked) && !/[是为共]|\d[个种]/.test(given) ? given.split(/[,、和]/) : []
+  const known = quantitiesIn(asked)
+  const parts = /[-+×*÷:=]/.test(given) ? [] : quantitiesIn(given)
+  return (
+    (items.length > 1 && items.length === result && items.every(Boolean)) ||
+    (parts.length > 1 && sumOf(parts, Number) === result && !parts.every((part) => known.includes(part)))
   )
+}
 
-/** The power of ten in "多少 × 10⁵ Pa", in "n × 10²³ 个" and in "以 10⁻⁸ cm 为单位", which the result may leave out. */
-const POWER_ASKED = /(?:(?<=(?:多少|几|n)\s*)×|以)\s*(10[⁻⁰¹²³⁴-⁹]+)/
+/** The power of ten in "多少 × 10⁵ Pa" and "n × 10²³ 个", which the result may leave out. */
+const POWER_ASKED = /(?<=(?:多少|几|n)\s*)×\s*(10[⁻⁰¹²³⁴-⁹]+)/
 
 /** The result behind formulas: 2.5 N in "F浮=ρgV=2.5N". */
 const worked = (given: string): string | undefined =>
-  /或|还是|不/.test(given) ? undefined : /^(?![a-z]+=[^=]*$)[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
+  /^(?![a-z]+=[^=]*$)[^a-zα-ω]*[a-zα-ω].*=(-?\d[^,;。=]*)$/.exec(given)?.[1]
 
 /** What may be written otherwise in an answer, some of it only where a question or its result asks for that. */
 function inOneWriting(given: string, asked: string, wanted: string, unit: string): string {
-  const [, time = ''] = PER.exec(asked) ?? []
   const rules: [applies: boolean, written: RegExp, meant: string][] = [
-    // "5(4)" names two.
-    [true, /(?<=\d\p{Script=Han}*)\((?=-?\d[\d.]*\p{Script=Han}*\)$)/u, ','],
+    // "2元和8角", "3小时又20分钟" and "3h20min" name one, "5(4)" two.
+    [/\d\D+\d/.test(wanted), /(?<=\d(?:小?时|元|块))[又零和,](?=\d)/, ''],
+    [/\d\D+\d/.test(wanted), /(?<=\d)h(?=\d)/, '小时'],
+    [true, /(?<=\d[%\p{Script=Han}]*)\((?=-?\d[\d.]*[%\p{Script=Han}]*\)$)/u, ','],
     [true, /最(?=[少多])/g, '至'],
-    // "10000(平方米)=1(公顷)"
-    [true, /(?<=\d)\((%|‰|°c?|\p{Script=Han}{1,4})\)/gu, '$1'],
-    [time !== '', new RegExp(`(?<=\\d\\p{L}{1,2})[/每](?:${TIMES[time]})(?![\\p{L}\\d])`, 'gu'), ''],
+    // "每小时行多少千米" leaves the hour to the question.
+    [/每小?[时分秒].{0,6}多少/.test(asked), /(?<=\d\p{L}{1,2})[/每](?:小?时|h|分钟?|min|秒|s)(?![\p{L}\d])/gu, ''],
     [/的最[大小]值/.test(asked), /^[^,]*时,(?=.*\d)/, ''],
+    // "xy≤100" names the greatest value.
+    [asked.includes('最大值'), /≤|<=/, '='],
+    [asked.includes('最小值'), /≥|>=/, '='],
     // "kJ·mol⁻¹", and heat is asked for each mole anyway
     [true, /[·*]([a-z]+)-(\d)/g, '/$1$2'],
     [true, /(?<=j)\/mol|(?<=焦)每摩尔/, ''],
-    [true, /米每(?:二次方|平方)秒/, 'm/s2'],
     [unit.includes('/'), /每(小?时|秒)钟?(\d[\d.]*)((?:千|厘|公)?[米里])/, '$2$3/$1'],
-    [/^(?:千瓦时|kw·?h|°c?|摄氏度)$/.test(unit), /(?<=[\d一二三四五六七八九十])度电?/, unit],
+    [/^(?:千瓦时|kw·?h|°c?)$/.test(unit), /(?<=[\d一二三四五六七八九十])度电?/, unit],
     [unit === '°', /(?<=\d)['’]/, '′'],
     [wanted.startsWith('-'), /零下/, '负'],
-    // "6划" for the strokes of a character
-    [true, /划$/, '画'],
     [/哪一?年/.test(asked), /(?<!\d)([12]\d{3})(?:[./-]\d{1,2}){1,2}(?!\d)/g, '$1年'],
     // "4、5、6共3页"
     [true, /^[\d,、~到至-]+(?:一|总)?共(?=\d+\D*$)/, ''],
@@ -113,18 +106,28 @@ function inOneWriting(given: string, asked: string, wanted: string, unit: string
   return rules.reduce((text, [applies, written, meant]) => (applies ? text.replace(written, meant) : text), given)
 }
 
-/** Whether a result has the form that was asked for: a decimal, a fraction, one in lowest terms. */
+/** Whether a result has the form that was asked for: in figures, as a decimal, as a fraction, as one in lowest terms. */
 function isInForm(given: string, asked: string, wanted: string): boolean {
   const inFigures = withNumerals(given)
-  const [reduced] = (/最简/.test(asked) && /\d+\/\d+/.exec(withNumerals(wanted))) || ['']
+  const [fraction] = (/最简/.test(asked) && /\d+\/\d+/.exec(withNumerals(wanted))) || ['/']
   return (
-    inFigures.includes(reduced) &&
     (!/用数字/.test(asked) || /\d/.test(given)) &&
     (!/成小数/.test(asked) || /\d\.\d/.test(inFigures)) &&
-    (!/用分数/.test(asked) || /\d\/\d/.test(inFigures))
+    (!/用分数|最简/.test(asked) || inFigures.includes(fraction))
   )
 }
 
+/** Gives the mere result its scale: "多少万千米" is asked in tens of thousands and "百分之几" in hundredths. */
+function withScale(asked: string, wanted: string): (text: string) => string {
+  const [scale = ''] = (/[百千]分之[几多]/.test(asked) ? /[%‰]$/.exec(wanted) : /(?<=多少|几)[万亿]/.exec(asked)) ?? []
+  const mere = parseFloat(withFigures(wanted))
+  return (text) =>
+    text.replace(/(?<![\d.])\d+(?:\.\d+)?(?![\d.%‰/a-zπ万亿千公平米里人元])/g, (figure) =>
+      Number(figure) === mere ? figure + scale : figure,
+    )
+}
+
+/** Whether an answer comes to one result, which may have several units: "2 元 8 角". */
 export function matchesFigures(stem: string, wanted: string, answer: string): Finding {
   const [, power] = POWER_ASKED.exec(stem) ?? []
   if (power) {
@@ -136,36 +139,28 @@ export function matchesFigures(stem: string, wanted: string, answer: string): Fi
     .replaceAll('/mol', '')
     .replace(/最(?=[少多])/g, '至')
   const unit = unitOf(wanted, asked)
-  // "多少万千米" is asked in tens of thousands and "百分之几" in hundredths, which the mere figure leaves out.
-  const [scale = ''] = (/[百千]分之[几多]/.test(asked) ? /[%‰]$/.exec(wanted) : /(?<=多少|几)[万亿]/.exec(asked)) ?? []
-  const mere = parseFloat(withFigures(wanted))
-  const inScale = (text: string) =>
-    text.replace(/(?<![\d.])\d+(?:\.\d+)?(?![\d.%‰/a-zπ万亿千公平米里人元])/g, (figure) =>
-      Number(figure) === mere ? figure + scale : figure,
-    )
+  const inScale = withScale(asked, wanted)
   const expected = quantitiesIn(inScale(withFigures(wanted)), unit)
   if (expected.length > 1) return matchesList(asked, wanted, answer)
   const [result, ...smaller] = quantitiesIn(withFigures(wanted))
   // "2, 5" for "2元5角", where each figure has a blank of its own.
-  if (plain(answer).replace(/[、;]/g, ',') === [result, ...smaller].join()) return true
-  // "2元和8角", "3小时又20分钟", "3h20min"
-  const whole = smaller.length
-    ? answer.replace(/(?<=\d ?(?:小?时|元|块|月)) ?[又零和，,] ?(?=\d)/g, '').replace(/(?<=\d) ?h ?(?=\d)/i, '小时')
-    : answer
-  if (whole !== answer) return matchesFigures(stem, wanted, whole)
+  if (smaller.length && plain(answer).replace(/[、;]/g, ',') === [result, ...smaller].join()) return true
   const given = inOneWriting(inSigns(withoutCopies(plain(answer), asked)), asked, wanted, unit)
   const end = worked(given)
   if (end && matchesFigures(stem, wanted, end)) return true
   const [gap = ''] = AROUND_GAP.exec(asked) ?? []
-  if (gap.length > 1 && [given, inSigns(plain(answer))].includes(inSigns(gap.replace(/[□几]/g, wanted)))) return true
+  if (gap.length > 1 && given === inSigns(gap.replace(/[□几]/, wanted))) return true
   // "6x" holds the factor that is asked for.
   if (/^\d+[ixyz]$/.test(given) && given.slice(0, -1) === wanted) return null
-  const written = /[百千]分之/.test(given) ? '' : withFigures(given)
-  if (!smaller.length && isHalfway(written, wanted, result, withNumerals(asked))) return null
-  const findingOf = (write: (text: string) => string) =>
-    findResult(inScale(reckoned(write(given), result)), expected[0], unit, asked)
-  const finding = findingOf(withFigures)
-  if (!finding) return finding === false ? findingOf(withNumerals) : null
+  const isWhole = Number.isInteger(result) || wanted.endsWith('%')
+  const isCompound = smaller.length > 0 || /[百千]分之/.test(given)
+  const findingOf = (text: string): Finding => {
+    const done = isCompound ? text : withSumDone(text, result, isWhole)
+    return done === null ? null : findResult(inScale(done), expected[0], unit, asked)
+  }
+  const written = withFigures(given)
+  const finding = !isCompound && isListed(written, result, withNumerals(asked)) ? null : findingOf(written)
+  if (!finding) return finding === false ? findingOf(withNumerals(given)) : null
   if (!isInForm(given, asked, wanted)) return null
   // Whoever asks how many kilograms 5 t are may get "5吨" back.
   return /^\d+$/.test(given) || withNumerals(asked).includes(wanted) || !asked.includes(given) || null
@@ -182,19 +177,15 @@ const resultIn = (clause: string): string => {
 /** Several figures: how they are parted makes no difference, nor the order of what "或" or "和" joins. */
 function matchesList(asked: string, wanted: string, answer: string): Finding {
   const isOrdered = !/[或和、{]/.test(wanted) || /从[大小多少高低]到|依次/.test(asked)
-  const valuesOf = (text: string) => {
-    const values = quantitiesIn(withFigures(text))
-    return isOrdered ? values : values.sort((one, other) => one - other)
-  }
-  const expected = valuesOf(wanted)
+  const valuesOf = (text: string) => quantitiesIn(withFigures(text))
+  const inOrder = (values: number[]) => (isOrdered ? values : values.toSorted((one, other) => one - other))
+  const expected = inOrder(valuesOf(wanted))
   const isExpected = (values: number[]) =>
-    values.length === expected.length && expected.every((value, at) => isSameQuantity(values[at], value))
-  const given = plain(
-    (/[:∶]/.test(wanted) ? answer.replace(/^(\D*\d+)[/／](\d+\D*)$/, '$1:$2') : answer).replace(
-      /[①-⑨]|[(（]\d[)）](?=\s*\S)/g,
-      ' ',
-    ),
-  ).replace(/^[一二三四五六七八九]+$/, (digits) => Array.from(digits).join())
+    values.length === expected.length && inOrder(values).every((value, at) => isSameQuantity(value, expected[at]))
+  // "①30° ②120°", "2/5" for 2:5, "四三二"
+  const given = plain(answer.replace(/[①-⑨]/g, ' '))
+    .replace(/^(\D*\d+)\/(\d+\D*)$/, /[:∶]/.test(wanted) ? '$1:$2' : '$&')
+    .replace(/^[一二三四五六七八九]+$/, (digits) => Array.from(digits).join())
   // "432" and "4.3.2" for "4,3,2"
   if (/^[\d./]+$/.test(given) && /^\d[\d,]*$|月/.test(wanted) && digitsOf(given) === digitsOf(wanted)) return true
   // "4+3+2" is a sum.
@@ -209,8 +200,8 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
   const rows = results.filter(({ length }) => length === expected.length)
   if (!rows.length) {
     const values = valuesOf(results.join())
-    // "11月8日的后天是11月10日"
-    return isExpected(values) || (isOrdered && isExpected(values.slice(-expected.length)) ? null : false)
+    // "11月8日的后天是11月10日", "12的因数有1、2、3、4、6、12"
+    return isExpected(values) || (isExpected(values.slice(-expected.length)) ? null : false)
   }
   // "2,3,1;4,3,2" are two rows.
   const isAlone = given.split(/[,;]/).filter((clause) => /^-?[\d./]+$/.test(clause)).length < expected.length
@@ -218,7 +209,7 @@ function matchesList(asked: string, wanted: string, answer: string): Finding {
 }
 
 /** What a question calls the one figure that it asks for, as in "x 等于多少". */
-const UNKNOWN = /(?<![a-zα-ω∠/\d])([a-z])(?:是|等于)(?:多少|几)/
+const UNKNOWN = /(?<![a-zα-ω∠/\d])([a-z])(?:是|等于)多少/
 const SOLUTIONS = /^(?:[a-z]\d?=-?[\d./]+(?:[,;或和且]|$))+$/
 
 /** The standard as solutions of an equation, if it is that. */
@@ -234,16 +225,18 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
       ([, unknown, value]) => unknown + quantitiesIn(value)[0],
     )
   const expected = solutionsIn(wanted)
-  if (/^(?:方程)?(?:无|没有)(?:实数)?[解根]$/.test(plain(answer))) return false
+  if (/^(?:无|没有).{0,2}[解根]$/.test(plain(answer))) return false
   const unknowns = new Set(expected.map(([unknown]) => unknown))
   const written = plain(
     answer
       // "m²=3" isn't solved yet, but once its power is plain it looks like "m₂=3".
       .replace(/([a-z])(?:[²³]|\^\d)/gi, '$1*$1')
-      .replace(/(?<!\s)\s+(?=[a-z]\d?\s*(?:=|是|等于|为))/gi, ','),
+      .replace(/\s(?=[a-z]\d?\s?(?:=|是|等于))/gi, ','),
   )
-    .replace(/(?<=[a-z]\d?)(?:的?值)?(?:就|应该?)?(?:是|等于|为|:)(?=-?\d)/g, '=')
-    .replace(/([a-z])[和与、,]([a-z])的?值?分别(?:是|等于|为|=)(-?[\d./]+)[和与、,](-?[\d./]+)/g, '$1=$3,$2=$4')
+    .replace(/(?:的?值)?(?:[是为:]|等于)(?=-?\d)/g, '=')
+    .replace(/([a-z])[和与、,]([a-z])的?值?分别=(-?[\d./]+)[和与、,](-?[\d./]+)/g, '$1=$3,$2=$4')
+    // "(3, 8)" where x and y are sought
+    .replace(/^\(([^,、()]+)[,、]([^,、()]+)\)$/, unknowns.size === 2 ? `${[...unknowns].join('=$1,')}=$2` : '$&')
     // "x=4且y=-1"
     .replace(/(?<==-?[\d./]+)(?:and|[^\d=,;。、./+×÷*a-z或-]+)(?=[a-z]\d?=)/g, ',')
   if (unknowns.size > 1 && /[a-z]\d?=[^,;。]*或/.test(written)) return null
@@ -255,8 +248,7 @@ export function matchesSolutions(stem: string, wanted: string, answer: string): 
   if (given.sort().join() === expected.sort().join()) return /[./]/.test(wanted) || !/\d\/\d/.test(reached) || null
   if (given.length === expected.length) return false
   // "x+1=3" isn't solved yet.
-  const [unsolved] = /(?:[a-z][-+×÷*/][a-z\d][^,;。=]*|-[a-z])=-?[\d./]+$/.exec(written) ?? []
-  const isUnsolved = unsolved !== undefined && !plain(stem).includes(unsolved)
+  const isUnsolved = /(?:[a-z][-+×÷*/][a-z\d][^,;。=]*|-[a-z])=-?[\d./]+$/.test(written)
   if (unknowns.size > 1 || told.length > given.length || isUnsolved) return null
   const [values, givenValues] = [wanted, plain(answer)].map((text) => text.replace(/(?<![a-zα-ω])[a-zα-ω]+\d?=/g, ''))
   return matchesFigures(stem, values.replace(/[,;]/g, '或'), givenValues)
@@ -285,8 +277,8 @@ export function matchesTerm(wanted: string, answer: string): Finding {
   const clausesIn = (text: string) =>
     text
       .replace(/π|派|兀|∏|pi/g, 'p')
-      .replace(/(?<=[a-z)])的?(?:([平立])|([二三四五六\d])次)方(?!\p{Script=Han}?米)/gu, (_, named, times) =>
-        named ? (named === '平' ? '2' : '3') : withNumerals(times),
+      .replace(/(?<=[a-z)])的?([平立二三四五六\d])次?方(?!\p{Script=Han}?米)/gu, (_, times) =>
+        withNumerals(times.replace('平', '二').replace('立', '三')),
       )
       .replace(/(?<=[a-z\d)])[加减](?=[a-z\d(])/g, (word) => (word === '加' ? '+' : '-'))
       .replace(/([a-z])[×*·](\d+)/g, '$2$1')
@@ -297,11 +289,9 @@ export function matchesTerm(wanted: string, answer: string): Finding {
       .split(/[=→]|\p{Script=Han}+/u)
       .map((term) => term.replace(/[^a-z\d()+\-/.÷]/g, ''))
       .filter(Boolean)
-  const longestOf = (terms: string[]) => terms.reduce((one, other) => (other.length >= one.length ? other : one), '')
-  const sides = clausesIn(wanted).flatMap(termsIn)
+  const expected = clausesIn(wanted).flatMap(termsIn).at(-1)!
   const clauses = clausesIn(plain(answer.replace(/\s(?=[a-z] ?[=＝])/gi, ',')))
   const terms = clauses.flatMap(termsIn)
-  const expected = longestOf(sides)
   if (terms.some((term) => isSameTerm(term, expected))) {
     // "3a-3;3a+3" are two answers, but "x(x²-4),x(x+2)(x-2)" is one and the way to it, as "y=kx+b" is.
     const isAnother = (clause: string) => {
@@ -314,12 +304,8 @@ export function matchesTerm(wanted: string, answer: string): Finding {
         !isSameQuantity(worthOf(term), worthOf(expected))
       )
     }
-    // In "3x=y" it stands in front; but a term isn't made an equation.
-    const isLast = isSameTerm(terms.at(-1), expected) || (terms.length === 2 && /^[a-z]$/.test(terms[1]))
-    return (isLast && !clauses.some(isAnother)) || null
+    // "x(x+2)(x-2)=0" makes an equation of it.
+    return (isSameTerm(terms.at(-1), expected) && !clauses.some(isAnother)) || null
   }
-  // "20" may be all of "20 V" that the question asks for.
-  const given = longestOf(terms)
-  const isBare = given !== '' && wanted.replace(/[a-z]+$/, '') === given
-  return /^[a-z\d()+-]*$/.test(given) && !isBare ? false : null
+  return terms.every((term) => /^[a-z\d()+-]*$/.test(term)) ? false : null
 }

@@ -9,20 +9,27 @@ import { plain } from './wording.ts'
 
 /** How a statement is called true, and how false. */
 const VERDICTS = [
-  /^(?:[√✓✔vt]|true|yes|是|没错|(?:这句?话)?(?:是|说得)?(?:对|正确)的?)$/,
-  /^(?:[×✗✘❌xf]|false|no|叉|错了|(?:这句?话)?(?:是|说得)?(?:错误?|不对|不正确)的?)$/,
+  /^(?:[√✓✔vt]|true|没错|是的?|(?:这句?话)?是?(?:对|正确)的?)$/,
+  /^(?:[×✗✘❌xf]|false|(?:这句?话)?是?(?:错误?|不对|不正确)[的了]?)$/,
 ]
 const verdictOf = (text: string) => VERDICTS.findIndex((verdict) => verdict.test(text))
 
-const bothSigns = (text: string): string => text.replace(/(?:±|正负)\s*(\d+(?:[./]\d+)?)/g, '$1 或 −$1')
+const bothSigns = (text: string): string => text.replace(/(?:±|正负)\s*(\d+)/g, '$1 或 −$1')
 
 /** How a power of ten is typed by those who can't raise its exponent: "1.8x10-8", "1.8E-8", "1.8乘10的负8次方". */
-const FLAT_POWER = /(?:(?<=\d)(e)|[×x*乘]以?\s*10的?)\s*([-−负]?)\s*(\d+|[一二三四五六七八九])(次[方幂])?/gi
+const FLAT_POWER = /(?:(?<=\d)e|[×x*乘]以?10的?)([-−负]?)(\d+|[一二三四五六七八九])(?:次[方幂])?/gi
 
-/** "The answer is 12", "7 or 37"; but "it is taught" is no "taught". */
-const ENGLISH_FRAME =
-  /^(?:i (?:think|guess) )?(?:(?:the |my )?answer(?: is| should be| ?[:：])|it(?: is|['’]s| should be)(?=[^a-z]*\d)) ?(?=\S)/i
-const OR_AND = /(?<=\d\S{0,4}) (or|and) (?=[^\d,]{0,6}\d)/g
+/** "The answer is 12", but "it is taught" is no "taught". */
+const ENGLISH_FRAME = /^(?:i think )?(?:(?:the |my )?answer is|it(?: is|['’]s)(?=[^a-z]*\d)) ?/i
+
+/** What is typed in English, flat or with the marks of a phone, as it would be written: "7 or 37", "1.8x10-8", "0。5", "0. 5". */
+function waysToWrite(standard: string, answer: string): string[] {
+  const unframed = answer.replace(ENGLISH_FRAME, '').replace(/(?<=\d\S{0,4}) (?:or|and) /g, '或')
+  const raised = /10[⁻⁰¹²³⁴-⁹]/.test(standard)
+    ? unframed.replace(FLAT_POWER, (_, sign, exponent) => `×10^${sign && '-'}${withNumerals(exponent)}`)
+    : unframed
+  return [raised, raised.replace(/(?<=\d)[.。·] ?(?=\d)/g, '.')]
+}
 
 /** Nobody needs more characters for a result and the way to it; of a longer text rules can't tell what it claims. */
 const LONGEST = 2000
@@ -33,41 +40,27 @@ export function matches(stem: string, standard: string, answer: string): Finding
   // "±3" is another way to write two solutions, but no single one.
   if ((partsOf(standard) > 1 || standard.includes('±')) && /(?:±|正负)\s*\d/.test(standard + answer))
     return matches(stem, bothSigns(standard), bothSigns(answer))
-  const unframed = answer.replace(ENGLISH_FRAME, '')
-  if (plain(unframed) === plain(standard)) return true
-  const inChinese = unframed.replace(OR_AND, (_, word: string) => (word === 'or' ? '或' : '和'))
-  if (inChinese !== answer && !/[a-z]{2}/i.test(standard)) return matches(stem, standard, inChinese)
-  const raised = /10[⁻⁰¹²³⁴-⁹]/.test(standard)
-    ? answer.replace(FLAT_POWER, (written, e, sign, exponent, spoken) =>
-        e || sign || spoken ? `×10^${sign && '-'}${withNumerals(exponent)}` : written,
-      )
-    : answer
-  if (raised !== answer) return matches(stem, standard, raised)
+  const given = waysToWrite(standard, answer)
+  if (plain(given[0]) === plain(standard)) return true
   // As a standard "x" is a letter; for "×" pupils type it.
   const verdict = /[a-z]/i.test(standard) ? -1 : verdictOf(plain(standard))
   if (verdict >= 0) {
-    const said = plain(answer).replace(/^(?:答案?|[嗯我:]|觉得|认为|应该)+|[,!啊呀吧哦]|因为.*/gs, '')
-    const given = verdictOf(said)
-    return given < 0 ? null : given === verdict
+    const said = verdictOf(plain(answer).replace(/^(?:答案?|[嗯我:,]|觉得|认为)+|[!啊呀吧哦]|(?:,|因为).*/gs, ''))
+    return said < 0 ? null : said === verdict
   }
-  // Chinese keyboards and phones type "0。5", "0·5" and "0. 5".
-  const pointed = /\d\.\d/.test(standard) ? answer.replace(/(?<=\d)[.。·] ?(?=\d)/g, '.') : answer
-  const readings = new Set([answer, pointed].flatMap((text) => waysToRead(standard, text)))
+  const readings = new Set(given.flatMap((text) => waysToRead(standard, text)))
   return eitherOf([...readings].map((reading) => readsRight(stem, standard, reading)))
 }
 
 function readsRight(stem: string, standard: string, answer: string): Finding {
-  const { claim, conclusion, reasons } = saidIn(answer)
+  const { claim, conclusion } = saidIn(answer)
   const findingOf = (text: string) => {
     if (!text) return undefined
     const finding = isClaimed(stem, standard, text)
     return finding && partsOf(standard) === 1 && namesSeveral(text) ? null : finding
   }
   const [first, last] = [claim, conclusion].map(findingOf)
-  if (last || (first && last !== false)) return true
-  // "还要多租一条，因为 13÷4=3……1，3+1=4"
-  const isOpen = first || first === null || last === null || findingOf(/=([^=]*)$/.exec(reasons)?.[1] ?? '')
-  return isOpen ? null : false
+  return last || (first && last !== false) || (first || first === null || last === null ? null : false)
 }
 
 function isClaimed(stem: string, standard: string, answer: string): Finding {
@@ -79,19 +72,19 @@ function isClaimed(stem: string, standard: string, answer: string): Finding {
   const [, hour, mark, minute] = (/几[时点]|时刻|记时法/.test(stem) && /^(\d+)([:时])(\d+)分?$/.exec(wanted)) || []
   if (hour) {
     const on24 = (_: string, named: string) => `${(Number(named) % 12) + 12}`
-    const written = answer.replace(/(?<![\d.:：])(\d\d?)[.;；](\d\d)(?![\d.:：])/g, '$1:$2')
+    const written = answer.replace(/^(\D*\d\d?)[.;；](?=\d\d\D*$)/, '$1:')
     // A clock's face tells no half of the day, and who changes to 24 hours has to do it.
     const isOnFace = mark === '时' || /24 ?时/.test(stem)
-    const inDay = isOnFace ? written : written.replace(/(?:下午|晚上|傍晚) ?(\d+)(?= ?[时点:：])/g, on24)
+    const inDay = isOnFace ? written : written.replace(/(?:下午|晚上) ?(\d+)/g, on24)
     return matchesFigures(stem, `${hour}时${minute}分`, inDay)
   }
   if (/[①-⑨]/.test(standard)) return digitsOf(wanted) === digitsOf(plain(answer))
   const solutions = solutionsOf(stem, wanted)
   if (solutions) return matchesSolutions(stem, solutions, answer)
-  // "3m" are metres, unless the question calculates with m.
+  // "20 V" and "3m" are measured, unless the question calculates with m; "2a" is a term.
   const [, letter] = /^-?\d+([a-z])$/.exec(wanted) ?? []
   const isTerm = letter && new RegExp(`${letter}[-+]|[-+]\\d*${letter}(?![a-z/])`).test(plain(stem))
-  if (isFigures(wanted) && !isTerm) return matchesFigures(stem, wanted, answer)
+  if ((isFigures(wanted) && !isTerm) || /\d [AFJNVW]$/.test(standard)) return matchesFigures(stem, wanted, answer)
   if (/^(?=.*[a-zπ])(?=.*[()+\-*=\d])(?!.*[a-z]{3})[a-zπ\d()+\-*/=^.]+$/.test(wanted))
     return matchesTerm(wanted, answer)
   return matchesWords(stem, standard, answer)
@@ -133,104 +126,99 @@ export const isPieceOf = (sentence: string, standard: string, answer: string): b
   wordsOf(sentence).includes(wordsOf(answer))
 
 /** "东汉的名医华佗" says who it is, and "法国的巴黎" where. What is a calling itself has another before it only by guessing. */
-const CALLING = /^(?!.*[不没非无别或和])\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
+const CALLING = /^\p{Script=Han}{0,5}[朝代汉唐宋元明清年国人家医圣僧士官]$/u
 const ASKS_FOR_NAME = /谁|哪[位座部本]|叫什么/
 
 const WORD_FRAME = new RegExp(`${FRAME.source}|写[成作]?|后面|接下来|这句诗?|横线上?`, 'g')
 
 /** Two words that nothing but a mark parts. */
 const LISTED =
-  /^\s*(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答案?|[上下后]一?句)\p{Script=Han}{1,5}[、/;；\n ]\s*\p{Script=Han}{1,5})\s*(?:都\p{Script=Han}*)?$/iu
+  /^(?:[a-z'‘’]+[^\p{L}'‘’]+[a-z'‘’]+\P{L}?|[a-z'‘’]+[和或][a-z'‘’]+|(?!答)\p{Script=Han}{1,5}[、/;；\n ]\p{Script=Han}{1,5})$/iu
 
-/** "把 am 改成 is" says "is", as "am → is" does. */
-const MENDED =
-  /^.*(?:改[成为]|改(?=[a-z])|[变换]成|(?:→|[-=]>)(?<=^[\p{L}' ]+..?)|[—–-](?<=^[\p{L}']+ ?[—–-]+)(?=[\p{L}']+$))(?=.*\p{L})/iu
+/** "把 am 改成 is" says "is", as "am → is" and "am-is" do. */
+const MENDED = /^.*(?:改(?:[成为]|(?=[a-z]))|→|[—–-](?=\p{L}))/iu
 
-/** "世界的世" tells which character is meant. */
-const TOLD = /^(?!.*[不没错])\p{Script=Han}{1,4}的(?=\p{Script=Han}$)/u
+/** "世界的世" and "坐改座" tell which character is meant. */
+const TOLD = /^\p{Script=Han}{1,4}[的改](?=.$)/u
+
+/** How English is explained in Chinese, which may use English words, "opening，mind后面加doing", and what Chinese is explained by. */
+const EXPLAINED = {
+  english: /[,，。;；].*\p{Script=Han}.*|\p{Script=Han}+/gisu,
+  chinese: /[,，。;；](?=[^,，。;；]*[它是有了能会在用]).*/s,
+}
+
+/** Whether an answer goes on with what is true too: "兔，守株待兔", or the next lines of a poem. */
+function goesOn(standard: string, answer: string): boolean {
+  const [front, ...others] = answer.split(/[,，。;；]/)
+  return (
+    front.trim() === standard &&
+    !/或|还是|不是|不对|错/.test(answer) &&
+    (standard.length > 3 || others.every((text) => !text || text.includes(standard)))
+  )
+}
+
+/** "漫画" names the "漫画书" of the question. */
+const isShortFor = (answer: string, standard: string, stem: string): boolean =>
+  answer.length > 1 && answer === standard.slice(0, -1) && stem.includes(standard)
 
 /** Words may stand in a repeated piece of the question, which is what lies next to its blank if it has one. */
 function matchesWords(stem: string, standard: string, answer: string): Finding {
-  const wanted = wordsOf(standard)
   const isCharacter = /^\p{Script=Han}$/u.test(standard)
-  const mended = /[→-]/.test(standard) ? answer : answer.replace(isCharacter ? TOLD : MENDED, '').replace(MENDED, '')
+  const mended = /[→-]/.test(standard) ? answer : answer.replace(MENDED, '').replace(isCharacter ? TOLD : '', '')
   if (mended !== answer) return matchesWords(stem, standard, mended)
+  const wanted = wordsOf(standard)
   // Whoever sends back a sentence with its mistake has mended nothing.
   if (/错/.test(stem) && wordsOf(answer) !== wanted && wordsOf(stem).includes(wordsOf(answer))) return false
-  const joined = wanted.replace(/^ ([a-z]+)(?= \S)/, (_, verb: string) => ` ${entryOf(JOINED, verb) ?? verb}`)
+  const isEnglish = /^[\p{Script=Latin}\s'’]+$/u.test(standard)
+  // "play加ing，playing" and "buy的过去式bought" end with it.
+  const [last = ''] = /(?<![a-z'])[a-z']+$/i.exec(answer) ?? []
+  if (wordsOf(last) === wanted && /[加去变后式词级形数]/.test(answer)) return true
+  if (!isEnglish && (goesOn(standard, answer) || isShortFor(plain(answer), standard, stem))) return true
+
+  const isExplained = !/[没错或]|不(?!规则|可数|变|加)/.test(answer)
+  const claim = wordsOf(isExplained ? answer.replace(EXPLAINED[isEnglish ? 'english' : 'chinese'], ' ') : answer)
+  const given = claim.includes(wanted) ? claim : wordsOf(answer)
+  const joined = wanted.replace(/^ ([a-z]+)/, (_, verb: string) => ` ${entryOf(JOINED, verb) ?? verb}`)
   // "It's" is "It is", but "Tom's" isn't "Tom is".
   const apart = wanted.replace(
     /(?<=^ (?:i|you|s?he|it|we|they|that|there) )'\w+/,
     (short) => Object.entries(JOINED).find(([, each]) => each === short)?.[0] ?? short,
   )
-  // English is explained in Chinese, which may use English words: "opening，mind后面加doing".
-  const isEnglish = /^[\p{Script=Latin}\s'’]+$/u.test(standard)
-  const explained = isEnglish
-    ? /(?<=[a-z'’])\s?[,，。;；](?=[^,，。;；]*\p{Script=Han}).*|\p{Script=Han}+/gisu
-    : /[,，。;；](?=[^,，。;；]*[它是有了把能会使让被在最指说写表意因由用促]).*/s
-  // "play加ing，playing" and "buy的过去式bought" end with it.
-  const [last = ''] = /(?<![a-z'])[a-z']+$/i.exec(answer) ?? []
-  if (isEnglish && wordsOf(last) === wanted && /[加去变后式词级形数]/.test(answer) && !/[不没错或和]/.test(answer))
-    return true
-  const isExplained = !isEnglish || !/[没错或]|不(?!规则|可数|定式|变|加)/.test(answer)
-  // "兔，守株待兔"
-  const [front, ...others] = answer.split(/[,，。;；]/).filter(Boolean)
-  const saysAgain = (text: string) => text.includes(standard) && !/[不没错或]/.test(text)
-  // Whoever knows the next line of a poem may go on with it.
-  const goesOn = standard.length > 3 && !/或|还是|不是|不对|错/.test(answer)
-  if (!isEnglish && others.length && front.trim() === standard && (goesOn || others.every(saysAgain))) return true
-  // "漫画" names the "漫画书" of the question.
-  const short = standard.slice(0, -1)
-  if (
-    /^\p{Script=Han}{2,}$/u.test(short) &&
-    plain(answer) === short &&
-    stem.includes(standard) &&
-    !stem.replaceAll(standard, '').includes(short)
-  )
-    return true
-  const claim = wordsOf(isExplained ? answer.replace(explained, ' ') : answer)
-  const given = claim.includes(wanted) ? claim : wordsOf(answer)
   const found = [wanted, joined, apart].find((words) => given.includes(words))
-  if (found) {
-    // From a quoted sentence one word is picked, and its others are no mere frame.
-    const asked = stem.replace(/“[^”]*”/g, (quote) => (quote.includes(standard) ? '' : quote))
-    const [before, after] = asked.split(BLANK).map(wordsOf)
-    // "胰岛素、胰高血糖素" names two, though all its characters stand in the question.
-    // "立法、行政和司法" repeats what leads to the answer.
-    const front = answer.slice(0, answer.indexOf(standard))
-    const isLedTo = !isEnglish && front !== '' && stem.includes(front) && !stem.includes(standard)
-    if (after === undefined && given !== found && !isLedTo && LISTED.test(answer)) return null
-    const isRepeated = (piece: string, at: number) =>
-      after === undefined
-        ? piece.length > 3 && before.includes(piece)
-        : at
-          ? after.startsWith(piece)
-          : before.endsWith(piece)
-    // In words of the question something may be said about the answer, but not denied.
-    const isSaid = (words: string) =>
-      !words ||
-      (after === undefined &&
-        /^(?!.*[a-z]{2})[^不没非无别\d]+$/.test(words) &&
-        Array.from(words).every((word) => before.includes(word)))
-    const isNamed = ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
-    const isKnown = (piece: string, at: number) => {
-      const words = piece.replaceAll(' ', '').replace(WORD_FRAME, '')
-      // "子曰：" leads in a quotation.
-      const isLeadIn = !at && goesOn && /^\p{Script=Han}{1,4}[曰说]$/u.test(words)
-      return isSaid(words) || isLeadIn || (!at && isNamed && CALLING.test(words)) || isRepeated(` ${piece.trim()} `, at)
-    }
-    return given.split(found).every(isKnown) || null
-  }
+  if (found) return isFramed(stem, standard, answer, given.split(found)) || null
   // "is widely spoken" may be as right as "is spoken"; "is not spoken" isn't.
   // Each word is taken where it first comes: to try all its places would take hours with a long answer.
   const spaced = wanted.trim().replace(/ (\S+)/g, ' (?:(?!not |never |$1 )[a-z]+ )*$1')
   if (/[a-z] [a-z]/.test(wanted) && new RegExp(` ${spaced} `).test(given)) return null
   // The youngest write in Pinyin what they can't write yet, others in traditional characters.
-  const isSpelled =
-    /^[\p{Script=Han} ]+$/u.test(wanted) &&
-    ((/\p{Script=Latin}/u.test(answer) && !/[=＝]/.test(answer)) || !isSimplified(answer))
+  const isSpelled = /^[\p{Script=Han} ]+$/u.test(wanted) && (/\p{Script=Latin}/u.test(answer) || !isSimplified(answer))
   // "去掉s" tells how to mend it.
   const isTold = isEnglish && /[加去]/.test(answer)
-  // There are many ways to write "x = 1 或 x = 2".
-  return isSpelled || isTold || (/[=<>≤≥√π]/.test(standard) && /[\d\p{Script=Han}]/u.test(answer)) ? null : false
+  // There are many ways to write "x = 1 或 x = 2", "公元前 221 年" and "东经 120°".
+  const isOnScale = /^(?:公元前|[东西]经|[南北]纬)/.test(standard) && digitsOf(standard) === digitsOf(answer)
+  return isSpelled || isTold || isOnScale || /[=<>≤≥√π]/.test(standard) ? null : false
+}
+
+/** Whether nothing stands around the sought words but a frame and what the question says itself. */
+function isFramed(stem: string, standard: string, answer: string, around: string[]): boolean {
+  // From a quoted sentence one word is picked, and its others are no mere frame.
+  const asked = stem.replace(/“[^”]*”/g, (quote) => (quote.includes(standard) ? '' : quote))
+  const [before, after] = asked.split(BLANK).map(wordsOf)
+  const isAlone = around.every((piece) => !piece)
+  // "胰岛素、胰高血糖素" names two, though all its characters stand in the question; "立法、行政和司法" repeats what leads to it.
+  const front = answer.slice(0, answer.indexOf(standard))
+  const isLedTo = /\p{Script=Han}/u.test(front) && stem.includes(front) && !stem.includes(standard)
+  if (after === undefined && !isAlone && !isLedTo && LISTED.test(answer)) return false
+  const isRepeated = (piece: string, at: number) =>
+    after === undefined ? before.includes(piece) : at ? after.startsWith(piece) : before.endsWith(piece)
+  // In words of the question something may be said about the answer, but not denied.
+  const isSaid = (words: string) =>
+    /^(?!.*[a-z]{2})[^不没非无别\d]+$/.test(words) && Array.from(words).every((word) => before.includes(word))
+  const isNamed = ASKS_FOR_NAME.test(stem) && !CALLING.test(standard)
+  return around.every((piece, at) => {
+    const words = piece.replaceAll(' ', '').replace(WORD_FRAME, '')
+    // "子曰：" leads in a quotation.
+    const isLeadIn = /^\p{Script=Han}{1,4}[曰说]$/u.test(words) || (isNamed && CALLING.test(words))
+    return !words || isSaid(words) || isLeadIn || isRepeated(` ${piece.trim()} `, at)
+  })
 }
