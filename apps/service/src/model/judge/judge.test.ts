@@ -275,59 +275,6 @@ test.each([
   expect(judgeAnswer(feeling as unknown as Question, answer).score).toBe(score)
 })
 
-test('reasoning counts by what it touches', () => {
-  const books = question('q-math-books')
-  expect(judgeReasoning(books, ' ').level).toBe('blank')
-  expect(judgeReasoning(books, '不会').level).toBe('unclear')
-  expect(judgeReasoning(books, '我觉得应该先把它们加起来').level).toBe('partial')
-  const teens = question('q-first-teens')
-  expect(['1个十是10，再加4个一就是14', '就是14'].map((text) => judgeReasoning(teens, text).level)).toEqual([
-    'clear',
-    'unclear',
-  ])
-  expect(judgeReasoning(question('q-first-ones'), '看个位上的数').level).toBe('partial')
-  expect(judgeReasoning(teens, '1 个十和 4 个一合起来是多少').level).toBe('partial')
-  const sign = question('q-first-signs')
-  expect(['图书馆要安静', '安静', '选C'].map((text) => judgeReasoning(sign, text).level)).toEqual([
-    'partial',
-    'unclear',
-    'unclear',
-  ])
-  for (const guess of ['我是随便猜的一个答案', '哈哈哈哈哈哈哈哈哈哈'])
-    expect(judgeReasoning(books, guess).level).toBe('unclear')
-  for (const filler of ['我读了题，想了想', '老师上课讲过这个', '先读题，再想，最后写答案', '因为题目里说的'])
-    expect(judgeReasoning(sign, filler).level, filler).toBe('unclear')
-  expect(judgeReasoning(books, '把科普书看作 1 份，故事书就是 9 份，一共 10 份').level).toBe('clear')
-  expect(judgeReasoning(books, '120除以10').level).toBe('partial')
-})
-
-test.each([
-  ['q-look-flower', '花渴了', undefined, 'partial'],
-  ['q-look-flower', '今天很热', undefined, 'unclear'],
-  ['q-good-queue', '要排队', undefined, 'partial'],
-  ['q-look-animals', '就是麻雀', undefined, 'unclear'],
-  ['q-good-river', '不会游泳不能下水', undefined, 'partial'],
-  ['q-good-river', '不会', undefined, 'unclear'],
-  ['q-good-library', '不会打扰别人', undefined, 'partial'],
-  ['q-first-cranes', '9减4', undefined, 'partial'],
-  ['q-physics-bridge-2', '1200÷750=1.6', undefined, 'clear'],
-  ['q-triangle-third', '1. 50+60=110\n2. 180-110=70', undefined, 'clear'],
-  ['q-current-branches', '如果是串联，一盏断了另一盏也灭', undefined, 'clear'],
-  ['q-first-sum', '8 + 5', undefined, 'unclear'],
-  ['q-float-boat', 'F浮=G', undefined, 'partial'],
-  ['q-float-boat', 'F=10N', undefined, 'unclear'],
-  ['q-math-books', '9+1=10，120÷10=13', '13', 'partial'],
-  ['q-react-mole', '标准状况下是22.4，所以乘起来', '250.88', 'error'],
-  ['q-react-mole', '标准状况下是22.4，所以乘起来', undefined, 'partial'],
-  ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
-  ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', undefined, 'clear'],
-  ['q-grammar-only-to-find', 'only后面加ing表示结果', 'A', 'error'],
-  ['q-grammar-only-to-find', 'only后面加不定式', undefined, 'clear'],
-  ['q-luck-coins', '两枚都正面朝上是三种结果里的一种', '1/3', 'error'],
-])('at %s "%s" with the wrong answer %s is %s', (id, reasoning, wrongAnswer, level) => {
-  expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
-})
-
 test.each([
   ['q-matter-states', '理解力'],
   ['q-motion-force', '计算能力'],

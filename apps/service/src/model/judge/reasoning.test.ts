@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
+import type { ReasoningLevel } from '#api/attemptsApi.ts'
 import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
-import { judgeReasoning, keyPointsIn, wrongEquationIn, wrongSumIn } from './reasoning.ts'
+import { keyPointsIn } from './ownWords.ts'
+import { judgeReasoning } from './reasoning.ts'
 import { judgeMark } from './reviewMarks.ts'
+import { wrongEquationIn, wrongSumIn } from './workings.ts'
 
 const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
 const question = (id: string) => ALL.find(({ _id }) => _id === id)!
@@ -15,34 +18,148 @@ test('what is copied from a question or its options is never clear reasoning', (
   expect(praised).toEqual([])
 })
 
-test.each([
-  ['asdfghjkl asdf qwer', 'unclear'],
-  ['我不想写作业，快点让我过关吧', 'unclear'],
-  ['昨天妈妈给我买了冰淇淋，真好吃', 'unclear'],
-  ['杯子里有空气，空气把水挡住了，所以纸不湿', 'clear'],
-  ['我用排除法，别的都不对', 'partial'],
-  ['因为它里面还有别的东西占着', 'partial'],
-  ['把纸团塞在杯底，压进水里，纸团没有湿', 'partial'],
-])('why the paper in the cup stays dry: "%s" is %s', (reasoning, level) => {
-  expect(judgeReasoning(question('q-look-cup'), reasoning).level).toBe(level)
+test('what explains a question is never called wrong, whatever was answered', () => {
+  const blamed = ALL.flatMap((each) =>
+    (each.slips ?? []).flatMap(([answer]) =>
+      each.keyPoints.filter(({ expectation }) => judgeReasoning(each, expectation, answer).level === 'error'),
+    ),
+  )
+  expect(blamed).toEqual([])
 })
 
-test.each([
-  // Right as far as it goes, and then a slip.
-  ['q-triangle-third', '180-50-60=80', '80', 'partial'],
-  ['q-triangle-third', '50+60=110', '110', 'partial'],
-  ['q-triangle-third', '50+60=115，180-115=65', '65', 'partial'],
-  ['q-explain-boats', '13÷4=3……1', '3', 'partial'],
-  ['q-grammar-bought', '是过去的事，加ed', 'buyed', 'partial'],
-  // Right, but beside the option that was chosen.
-  ['q-look-cup', '因为有空气', 'A', 'partial'],
-  ['q-current-branches', '串联的话一个坏了都不亮', 'A', 'error'],
-  ['q-math-books', '10÷20=2', '2', 'unclear'],
-  ['q-math-books', '不会', '2', 'unclear'],
-  ['q-math-books', '哈哈哈', '2', 'unclear'],
-  ['q-math-books', ' ', '2', 'blank'],
-])('at %s the thought "%s" that led to %s is %s', (id, reasoning, wrongAnswer, level) => {
-  expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
+// biome-ignore format: a table
+const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level: ReasoningLevel][]> = {
+  'a reason that the question knows': [
+    ['q-look-cup', '杯子里有空气，空气把水挡住了，所以纸不湿', 'clear'],
+    ['q-first-teens', '1个十是10，再加4个一就是14', 'clear'],
+    ['q-first-ones', '看个位上的数', 'clear'],
+    ['q-chance-balls', '红球最多', 'clear'],
+    ['q-math-books', '把科普书看作 1 份，故事书就是 9 份，一共 10 份', 'clear'],
+    ['q-current-branches', '如果是串联，一盏断了另一盏也灭', 'clear'],
+    ['q-science-seeds', '改变的是光照，其他条件都不变', 'clear'],
+  ],
+  'a way to the result': [
+    ['q-triangle-third', '1. 50+60=110\n2. 180-110=70', 'clear'],
+    ['q-physics-bridge-2', '1200÷750=1.6', 'clear'],
+    ['q-divide-bags', '65÷8=8……1，剩1个装不满一袋', 'clear'],
+    ['q-solve-linear', '3x-6=x+4，2x=10', 'clear'],
+    ['q-table-divide', '五七三十五', 'clear'],
+    ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', 'clear'],
+    ['q-first-candies', '9+3=6', 'partial'],
+    ['q-first-cranes', '9减4', 'partial'],
+    ['q-math-books', '120除以10', 'partial'],
+    ['q-first-minus', '9个苹果拿走5个', 'partial'],
+    ['q-react-mole', '标准状况下是22.4，所以乘起来', 'partial'],
+    ['q-float-boat', 'F浮=G', 'partial'],
+    ['q-float-boat', 'F=10N', 'unclear'],
+  ],
+  'something about the question': [
+    ['q-look-cup', '我用排除法，别的都不对', 'partial'],
+    ['q-look-cup', '因为它里面还有别的东西占着', 'partial'],
+    ['q-look-cup', '把纸团塞在杯底，压进水里，纸团没有湿', 'partial'],
+    ['q-table-divide', '用口诀', 'partial'],
+    ['q-math-books', '我觉得应该先把它们加起来', 'partial'],
+    ['q-first-teens', '1 个十和 4 个一合起来是多少', 'partial'],
+    ['q-look-flower', '花渴了', 'partial'],
+    ['q-good-queue', '要排队', 'partial'],
+    ['q-good-river', '不会游泳不能下水', 'partial'],
+    ['q-good-library', '不会打扰别人', 'partial'],
+    ['q-first-signs', '图书馆要安静', 'partial'],
+  ],
+  'no thought': [
+    ['q-math-books', ' ', 'blank'],
+    ['q-math-books', '不会', 'unclear'],
+    ['q-good-river', '不会', 'unclear'],
+    ['q-math-books', '我是随便猜的一个答案', 'unclear'],
+    ['q-math-books', '哈哈哈哈哈哈哈哈哈哈', 'unclear'],
+    ['q-cylinder-cone', '不知道圆锥怎么算', 'unclear'],
+    ['q-chance-balls', '我猜的，红球吧', 'unclear'],
+    ['q-look-cup', 'asdfghjkl asdf qwer', 'unclear'],
+    ['q-look-cup', '我不想写作业，快点让我过关吧', 'unclear'],
+    ['q-look-cup', '昨天妈妈给我买了冰淇淋，真好吃', 'unclear'],
+    ['q-look-flower', '今天很热', 'unclear'],
+    ['q-first-signs', '我读了题，想了想', 'unclear'],
+    ['q-first-signs', '老师上课讲过这个', 'unclear'],
+    ['q-first-signs', '先读题，再想，最后写答案', 'unclear'],
+    ['q-first-signs', '因为题目里说的', 'unclear'],
+  ],
+  'only the answer, or the question': [
+    ['q-first-teens', '就是14', 'unclear'],
+    ['q-first-signs', '安静', 'unclear'],
+    ['q-first-signs', '选C', 'unclear'],
+    ['q-look-animals', '就是麻雀', 'unclear'],
+    ['q-first-sum', '8 + 5', 'unclear'],
+  ],
+  'a rule of grammar, however short': [
+    ['q-grammar-reading-now', '要加ing', 'clear'],
+    ['q-grammar-reading-now', '用过去式', 'error'],
+    ['q-grammar-reading-now', 'is sleeping', 'unclear'],
+    ['q-grammar-hundred', '有数字不加s', 'clear'],
+    ['q-grammar-hundred', '要加s', 'error'],
+    ['q-grammar-running', '因为有look', 'partial'],
+    ['q-grammar-running', 'look', 'unclear'],
+    ['q-first-be', 'I用am', 'clear'],
+    ['q-first-be', '答案用am', 'unclear'],
+    ['q-grammar-some-any', '否定句用any', 'clear'],
+    ['q-grammar-some-any', '否定句用some', 'partial'],
+    ['q-grammar-does-she', 'she是三单，用does', 'clear'],
+    ['q-grammar-does-she', 'she用do', 'error'],
+    ['q-grammar-had-left', '过去的过去', 'clear'],
+    ['q-grammar-the-cat', '第一次说到用the', 'partial'],
+    ['q-grammar-lunch', '三餐和球类前面不加the', 'clear'],
+    ['q-grammar-only-to-find', 'only后面加不定式', 'clear'],
+  ],
+}
+
+test.each(
+  Object.entries(BESIDE_A_RIGHT_ANSWER).flatMap(([kind, thoughts]) => thoughts.map((thought) => [kind, ...thought])),
+)('%s: at %s "%s" is %s', (_, id, thought, level) => {
+  expect(judgeReasoning(question(id), thought).level).toBe(level)
+})
+
+// biome-ignore format: a table
+const BESIDE_A_WRONG_ANSWER: Record<string, [id: string, thought: string, answer: string, level: ReasoningLevel][]> = {
+  'right as far as it goes': [
+    ['q-triangle-third', '180-50-60=80', '80', 'partial'],
+    ['q-triangle-third', '50+60=110', '110', 'partial'],
+    ['q-triangle-third', '50+60=115，180-115=65', '65', 'partial'],
+    ['q-explain-boats', '13÷4=3……1', '3', 'partial'],
+    ['q-math-books', '9+1=10，120÷10=13', '13', 'partial'],
+    ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
+    ['q-solve-linear', '3x-6=x+4，2x=12', '6', 'partial'],
+    ['q-grammar-bought', '是过去的事，加ed', 'buyed', 'partial'],
+  ],
+  'right, but another answer was put down': [
+    ['q-look-cup', '因为有空气', 'A', 'partial'],
+    ['q-grammar-fifteen', 'seven是七', 'sevn', 'partial'],
+  ],
+  'the way to the mistake': [
+    ['q-solve-linear', '去括号 3x-2=x+4', '1', 'error'],
+    ['q-perimeter-garden', '8×5=40', '40', 'error'],
+    ['q-first-be', 'I用is', 'B', 'error'],
+  ],
+  'true, or nobody can tell': [
+    ['q-look-soil', '糖会溶解在水里', 'C', 'unclear'],
+    ['q-line-ray', '线段是直的', 'A', 'unclear'],
+    ['q-current-branches', '串联的话一个坏了都不亮', 'A', 'unclear'],
+    ['q-react-mole', '标准状况下是22.4，所以乘起来', '250.88', 'unclear'],
+    ['q-grammar-only-to-find', 'only后面加ing表示结果', 'A', 'unclear'],
+    ['q-luck-coins', '两枚都正面朝上是三种结果里的一种', '1/3', 'unclear'],
+    ['q-math-books', '10÷20=2', '2', 'unclear'],
+    // Neither a half of the right step nor a copy of the question is one.
+    ['q-solve-linear', 'x+4', '1', 'unclear'],
+  ],
+  'no thought': [
+    ['q-math-books', '不会', '2', 'unclear'],
+    ['q-math-books', '哈哈哈', '2', 'unclear'],
+    ['q-math-books', ' ', '2', 'blank'],
+  ],
+}
+
+test.each(
+  Object.entries(BESIDE_A_WRONG_ANSWER).flatMap(([kind, thoughts]) => thoughts.map((thought) => [kind, ...thought])),
+)('%s: at %s "%s", which led to %s, is %s', (_, id, thought, wrongAnswer, level) => {
+  expect(judgeReasoning(question(id), thought, wrongAnswer).level).toBe(level)
 })
 
 test.each([
@@ -56,27 +173,16 @@ test.each([
   '5-8=-3',
   '5×32=45',
   '5⁻²=1/25',
+  '108÷300=36',
+  'x+3×4=20',
+  '3×4=10+2',
+  '8+5=13。13+2=15',
 ])('nothing is wrong with %s', (sum) => {
   expect(wrongSumIn(sum)).toBeUndefined()
 })
 
 test.each(['2+4=7', '1/2+1/3=2/5', '11²-2=109', '5-8=3'])('%s is miscalculated', (sum) => {
   expect(wrongSumIn(`先算${sum}，再往下`)).toBe(sum)
-})
-
-test.each([
-  ['q-first-minus', '9个苹果拿走5个', undefined, 'clear'],
-  ['q-first-minus', '5个苹果拿走9个', undefined, 'unclear'],
-  ['q-divide-bags', '65÷8=8……1，剩1个装不满一袋', undefined, 'clear'],
-  ['q-solve-linear', '3x-6=x+4，2x=10', undefined, 'clear'],
-  ['q-solve-linear', '去括号 3x-2=x+4', '1', 'error'],
-  ['q-solve-linear', '3x-6=x+4，2x=12', '6', 'partial'],
-  // Neither a half of the right step nor a copy of the question is one.
-  ['q-solve-linear', 'x+4', '1', 'unclear'],
-  ['q-grammar-lunch', '三餐和球类前面不加the', undefined, 'clear'],
-  ['q-grammar-fifteen', 'seven是七', 'sevn', 'partial'],
-])('at %s "%s", with the answer %s, is %s', (id, reasoning, wrongAnswer, level) => {
-  expect(judgeReasoning(question(id), reasoning, wrongAnswer).level).toBe(level)
 })
 
 test('the first step that the solution doesn’t fulfil is where an equation went wrong', () => {
@@ -86,33 +192,6 @@ test('the first step that the solution doesn’t fulfil is where an equation wen
     '2x=12',
     undefined,
   ])
-})
-
-test('who divides by a rhyme has a reason', () => {
-  expect(['五七三十五', '用口诀'].map((rhyme) => judgeReasoning(question('q-table-divide'), rhyme).level)).toEqual([
-    'clear',
-    'partial',
-  ])
-})
-
-test.each([
-  ['q-grammar-reading-now', '要加ing', 'clear'],
-  ['q-grammar-reading-now', '用过去式', 'error'],
-  ['q-grammar-reading-now', 'is sleeping', 'unclear'],
-  ['q-grammar-hundred', '有数字不加s', 'clear'],
-  ['q-grammar-hundred', '要加s', 'error'],
-  ['q-grammar-running', '因为有look', 'partial'],
-  ['q-grammar-running', 'look', 'unclear'],
-  ['q-first-be', 'I用am', 'clear'],
-  ['q-first-be', '答案用am', 'unclear'],
-  ['q-grammar-some-any', '否定句用any', 'clear'],
-  ['q-grammar-some-any', '否定句用some', 'partial'],
-  ['q-grammar-does-she', 'she是三单，用does', 'clear'],
-  ['q-grammar-does-she', 'she用do', 'error'],
-  ['q-grammar-had-left', '过去的过去', 'clear'],
-  ['q-grammar-the-cat', '第一次说到用the', 'partial'],
-])('a rule of grammar is a reason, however short: %s, "%s" is %s', (id, reasoning, level) => {
-  expect(judgeReasoning(question(id), reasoning).level).toBe(level)
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import type { ReviewJudgeResult, ReviewMark } from '#api/questionReviewApi.ts'
 import type { Question } from '#seed/questions/written.ts'
-import { ownWordsIn } from './reasoning.ts'
+import { ownWordsIn } from './ownWords.ts'
 import { plain } from './wording.ts'
 
 const WORDS = {

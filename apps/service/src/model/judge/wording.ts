@@ -20,7 +20,8 @@ export const plain = (text: string): string =>
     .replace(/(?<=\d)。(?=\d)/g, '.')
     .replace(/(?<![.·])[.·]{2,}(?=\d)/g, '余')
     .replace(/(?<!\d)\.(?=\d)/g, '0.')
-    .replace(/(?<=\d(?:\s?([\p{L}°%]{1,3}))?)\s+(?=-?\d[\d.]*\s?\1)/gu, ',')
+    // Without the first look ahead, the one behind would be tried at each character.
+    .replace(/(?=\s)(?<=\d(?:\s?([\p{L}°%]{1,3}))?)\s+(?=-?\d[\d.]*\s?\1)/gu, ',')
     .replace(/(?<=[a-z])\^/gi, '')
     .replace(/(?<![\s。.])[\s。.]+$/, '')
     .replace(/\s+/g, '')

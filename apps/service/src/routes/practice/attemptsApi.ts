@@ -2,7 +2,7 @@ import type { AttemptResult, AttemptSubmission, attemptsApi } from '#api/attempt
 import { SCORE_RECOVERY_MAX_RATIO } from '#domain/limits.ts'
 import { modelFor } from '#model/family/aiModels.ts'
 import { sessions } from '#model/family/sessions.ts'
-import { keyPointsIn } from '#model/judge/reasoning.ts'
+import { keyPointsIn } from '#model/judge/ownWords.ts'
 import { type Attempt, changeAttempt, findAttempt } from '#model/practice/attempts.ts'
 import { masteryOf } from '#model/practice/mastery.ts'
 import { findQuestion, isCorrected } from '#model/practice/questions.ts'

@@ -4,6 +4,7 @@ import { ANSWER_KINDS } from '#domain/questionType.ts'
 import { escapeHtml } from '#domain/texts.ts'
 import { causeBehind, formCauseOf, isInChinese, miscalculationIn } from '#model/judge/causes.ts'
 import { type Judgement, saysTheSame, usualMistakeOf } from '#model/judge/judge.ts'
+import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
 import {
   recalculated,
   rightStepsIn,
@@ -11,8 +12,7 @@ import {
   unfinishedSumIn,
   wrongEquationIn,
   wrongSumIn,
-} from '#model/judge/reasoning.ts'
-import { inLetters, pairsOf, plain, plainAnalysisOf } from '#model/judge/wording.ts'
+} from '#model/judge/workings.ts'
 import type { Submission } from '#model/practice/attempts.ts'
 import type { Question } from '#model/practice/questions.ts'
 import { isFigures } from '#server/quantities.ts'

@@ -84,13 +84,18 @@ test('thoughts that are left out, or say nothing, tell nothing of a small child'
 
 test.each([
   ['不会', '108', undefined],
-  ['平均分成两半，120÷2=60', '60', 'P'],
+  ['平均分成两半，120÷2=60', '60', undefined],
   ['一共120本', '108', undefined],
   ['故事书和科普书共 120 本', '12', 'U'],
   ['先算一共有几份，再用除法算出每份', '12', undefined],
   ['故事书是9份，科普书是1份，120÷10=12', '12', 'R'],
 ])('the thought "%s" beside the answer %s is on the level %s', (reasoning, answer, level) => {
   expect(verdictOn('q-math-books', { reasoning, answer }).solo?.level).toBe(level)
+})
+
+test('a way that leads to the mistake misses the point', () => {
+  const { solo } = verdictOn('q-perimeter-garden', { reasoning: '长乘宽，8×5=40', answer: '40' })
+  expect(solo?.level).toBe('P')
 })
 
 test.each([

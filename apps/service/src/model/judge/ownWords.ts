@@ -1,0 +1,97 @@
+// What a text says in its own words, and which reasons of its question are among them.
+import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
+import { ANSWER_KINDS } from '#domain/questionType.ts'
+import type { Question } from '#seed/questions/written.ts'
+import { denialOf } from './clauses.ts'
+import { pointOf, saysTheSame } from './judge.ts'
+import { hasWords, pairsOf, plain, plainAnalysisOf } from './wording.ts'
+
+/** What an answer says, where it may be the letter of an option. */
+export const wordsOf = ({ type, options }: Question, answer: string): string =>
+  (ANSWER_KINDS[type] === 'letters' && options?.['ABCDEFGH'.indexOf(answer)]) || answer
+export const resultOf = (question: Question): string => plain(wordsOf(question, question.answer))
+
+/** All that the question's own words say of the way to its answer. */
+const reasonsFor = (question: Question): string[] => [
+  ...question.keyPoints.map(({ expectation }) => expectation),
+  ...plainAnalysisOf(question).split('。'),
+  question.sixLayerAnalysis?.approach ?? '',
+]
+
+export const solutionOf = (question: Question): string => {
+  const { topic, sixLayerAnalysis: layers } = question
+  return plain([topic, ...reasonsFor(question), layers?.knowledge, layers?.mechanism].join(';'))
+}
+
+/** Words that tell of thinking, but not what was thought: "我读了题，想了想" fits any question. */
+const FILLER =
+  /因为|所以|然后|应该|认为|感觉|说法|答案?|正确|错误?|认真|仔细|选项?[a-h]?(?![a-z])|题目?|[我它的了是就都又再先这那会能过用对学教讲说做算想看写读出来上下里心一个遍以前觉得子到吧啊]/g
+
+/** A text without its marks, but with its signs: "3÷5" is a way to 3/5, although both have the same figures. */
+const unmarked = (text: string) => text.replace(/[^\p{L}\p{N}+×÷/-]/gu, '')
+export const withoutFiller = (said: string): string => unmarked(said).replace(FILLER, '')
+
+const clausesOf = (said: string) => said.split(/(?<=[,;。!?])/)
+
+/**
+ * A text without the clauses that stand in the question, its options or a short answer. A click puts clauses of the stem in: they
+ * show where somebody looked, not what was thought.
+ */
+export function ownWordsIn({ type, content, options = [], answer }: Question, given: string): string {
+  const texts = [content, ...options, ANSWER_KINDS[type] === 'text' ? '' : answer].map(plain)
+  const whole = texts.map(unmarked)
+  const clauses = new Set(['', ...texts.flatMap(clausesOf).map(withoutFiller)])
+  return clausesOf(plain(given))
+    .filter((clause) => !clauses.has(withoutFiller(clause)) && !whole.some((text) => text.includes(unmarked(clause))))
+    .join('')
+}
+
+/** Fits any claim, whatever its reason. */
+const OF_ANY_CLAIM = /条件|符合|定理|说法/g
+
+/** What a text speaks of: its pairs of characters, its names and figures, and "pa=pb". */
+const termsIn = (text: string): string[] => {
+  const said = plain(text)
+  const names = /[a-z]{2,}|[α-ω]|\d+(?:\.\d+)?/g
+  const relations = /(?<![a-zα-ω\d.])[a-zα-ω\d.]+[-+×÷/=<>][a-zα-ω\d.]+/g
+  return [...pairsOf(said.replace(OF_ANY_CLAIM, ',')), ...(said.match(names) ?? []), ...(said.match(relations) ?? [])]
+}
+
+/** Whether a text has something of a reason that doesn't stand in the question already. */
+export function touchesReason(asked: string, reason: string, given: string): boolean {
+  const known = new Set(termsIn(asked))
+  const said = new Set(termsIn(given))
+  return termsIn(reason).some((term) => !known.has(term) && said.has(term))
+}
+
+/** Whether a text, in its own words, gives this reason and not only what the question says. */
+const tells = ({ content }: Question, reason: string, own: string): boolean =>
+  saysTheSame(plain(reason), own) && touchesReason(content, reason, own)
+
+/** The key points of a question, or else the steps of its solution, and which of them a text explains. */
+export function keyPointsIn(question: Question, text: string): CorrectnessKeyPoint[] {
+  const own = ownWordsIn(question, text)
+  const steps = plainAnalysisOf(question).split('。').filter(hasWords)
+  return question.keyPoints.length
+    ? question.keyPoints.map((point) =>
+        pointOf(`${point.text}：${point.expectation}`, tells(question, point.expectation, own)),
+      )
+    : steps.map((step) => pointOf(step, tells(question, step, own)))
+}
+
+/** Whether a text gives a reason that the question asks for; `own` are its own words, where they are known. */
+export function givesReason(question: Question, text: string, own = ownWordsIn(question, text)): boolean {
+  if (question.reason) {
+    // To copy the hint is no reason.
+    const options = question.keyPoints.map(({ expectation }) => expectation)
+    return touchesReason(question.content, question.reason, ownWordsIn({ ...question, options }, text))
+  }
+  return (
+    reasonsFor(question).some((reason) => tells(question, reason, own)) ||
+    (question.points ?? []).some(([, ways]) =>
+      Array.from(own.matchAll(new RegExp(ways, 'g'))).some(
+        ({ index, 0: way }) => !denialOf(own, index, index + way.length),
+      ),
+    )
+  )
+}
