@@ -21,7 +21,7 @@ answer<SubjectTree | DimensionTree>('GET /students/:id/capability/tree', ({ pupi
   return { nodes, grade, stage, academicSystem }
 })
 
-/** First what was missed lately and isn't passed yet, then what else was practised; the weakest first. */
+/** First what was missed lately and isn't passed yet, then what else was practised and isn't full; the weakest first. */
 answer<typeof capabilityApi.requirementWeakPoints>(
   'GET /students/:id/capability/requirement-weak-points',
   ({ pupil, query: { limit = '10', subject, exclude = '' } }) => {
@@ -35,6 +35,7 @@ answer<typeof capabilityApi.requirementWeakPoints>(
     return [...new Map(attempts.map((attempt) => [attempt.reqId, attempt])).values()]
       .filter(({ reqId }) => !exclude.split(',').includes(reqId) && isOffered(reqId))
       .filter(({ reqId, nodeId }) => nodeId ?? findRequirement(reqId))
+      .filter((attempt) => scoreOf(attempt) < 100)
       .sort((one, other) => Number(isSound(one)) - Number(isSound(other)) || scoreOf(one) - scoreOf(other))
       .slice(0, Number(limit))
       .map((attempt) => {

@@ -141,6 +141,8 @@ test('weak is first what was missed lately and is not passed; what is new or was
     const fresh = answerTo('node-math-factor', 2, true)
     const weak = answerTo('node-math-extremum', 3, false)
     for (const daysBack of [2, 1]) answerTo('node-math-extremum', daysBack, true)
+    // Who has full mastery needs no more of it.
+    for (let count = 0; count < 99; count++) answerTo('node-math-isosceles', 1, true)
     return { id, names: [weak, old, fresh] }
   })
   const path = `/students/${id}/capability/requirement-weak-points`

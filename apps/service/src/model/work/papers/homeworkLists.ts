@@ -24,9 +24,9 @@ const MARK = String.raw`(?:[(（]?(?:\d{1,2}|[一二三四五六七八九十])(?
 
 /** What parts a subject from its tasks: brackets, a colon, a blank or the first number, or it stands alone on its line. */
 const HEAD = [
-  String.raw`[【[「(（<〈](?:${TITLE_WORD})*(?<boxed>${NAMES}|[语数英物化生史地政科])(?:老师|${HOMEWORK})?[】\]」)）>〉]\s*[:：]?`,
+  String.raw`[【[「(（<〈](?:${TITLE_WORD}){0,12}(?<boxed>${NAMES}|[语数英物化生史地政科])(?:老师|${HOMEWORK})?[】\]」)）>〉]\s*[:：]?`,
   String.raw`《(?<titled>${NAMES})》\s*(?:[:：]|$)`,
-  String.raw`(?<named>${NAMES})(?:\s*\p{Script=Han}{0,2}老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?(?:\s|\p{Extended_Pictographic}|\uFE0F)*(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
+  String.raw`(?<named>${NAMES})(?:\s*\p{Script=Han}{0,2}老师|学科|${HOMEWORK})?(?:[（(][^）)]*[）)])?\s*(?:[\p{Extended_Pictographic}\uFE0F]\s*){0,9}(?:[:：—~-]+|(?=\s|[(（]?\d{1,2}[)）.、．](?!\d)|[①-⑳]|[^\p{L}\p{N}】\])）」]*$))`,
   '(?<short>[语数英物化生史地政科])(?:[:：]|(?<=^.)\\s)',
 ].join('|')
 
@@ -53,11 +53,14 @@ const REPLY_WANTED = /(?<![，,、\s])[，,、\s]*(?:收到|看到|知悉)[后�
 const ELSEWHERE = new RegExp(`^[【[]?(?:${OTHER_NAME}|其[他它]|另外|备注|注意|(?:温馨)?提[醒示])`)
 const TO_ALL = /^\s*@(?:所有人|全体)/
 
-/** "期末复习（语文）：" and "语文老师布置" name what follows; on its own or among tasks such a line is one. */
-const SUBJECT_TITLE = new RegExp(`^(?:${TITLE_WORD}|复习|${NAME}|[^\\p{L}:：])+([:：])?$`, 'u')
+/**
+ * "期末复习（语文）：" and "语文老师布置" name what follows; on its own or among tasks such a line is one. Its words are read in
+ * one way only: 复习 can be read in two, and a line that repeats it would take for ever.
+ */
+const SUBJECT_TITLE = new RegExp(`^(?=((?:${TITLE_WORD}|复习|${NAME}|[^\\p{L}:：])+))\\1(?<colon>[:：])?$`, 'u')
 const FIRST_TASK = /^\s*(?:[(（]?[1一][)）.、．]|①|1\uFE0F?\u20E3)/
 
-const HEADS = new RegExp(`(?:(?<=^|[\\s，,！!)）/|])|(?=【[^】]{1,12}】.))(?:${MARK})*(?:${HEAD})\\s*`, 'gu')
+const HEADS = new RegExp(`(?:(?<=^|[\\s，,！!)）/|])|(?=【[^】]{1,12}】.))(?:${MARK}){0,9}(?:${HEAD})\\s*`, 'gu')
 const LEADING_MARKS = new RegExp(`^(?:${MARK})+`, 'u')
 const NAMED_FIRST = new RegExp(`^${NAME}`)
 const NAMED_LAST = new RegExp(`[（(【]${NAME}[）)】]$`)
@@ -120,7 +123,7 @@ export function tasksInList(list: string): ListedTask[] {
     if (TO_ALL.test(line)) held = ['']
     const text = line.trim().replace(GREETING, '').replace(TITLE, '')
     const title = SUBJECT_TITLE.exec(text)
-    if (title && !FIRST_TASK.test(text) && (title[1] || FIRST_TASK.test(lines[row + 1] ?? ''))) {
+    if (title && !FIRST_TASK.test(text) && (title.groups?.colon || FIRST_TASK.test(lines[row + 1] ?? ''))) {
       held = subjectsIn(text)
       continue
     }
