@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import type { QuestTestRecord, questTestApi } from '#api/questTestApi.ts'
+import { unescapeHtml } from '#domain/texts.ts'
 import { judgeMark } from '#model/judge/reviewMarks.ts'
 import { allQuestions, type Question } from '#model/practice/questions.ts'
 import { ancestorOf, contentNodes, requireContentNode } from '#model/school/contentNodes.ts'
@@ -55,10 +56,9 @@ function simulate(question: Question, topic: string, mastery: number): Partial<Q
     verdictOf({ question, submission, mastery, topic, reqId: '', distractionCount: 0 }),
   )
   const { isCorrect, reasoningLevel, reasoningScore, isPerfect, reviewEval } = verdict
-  const recommendation = verdict.recommendation
-    ?.replace(/<\/(p|li)>/g, '\n')
-    .replace(/<[^>]+>/g, '')
-    .trim()
+  const recommendation = unescapeHtml(
+    (verdict.recommendation ?? '').replace(/<\/(p|li)>/g, '\n').replace(/<[^>]+>/g, ''),
+  ).trim()
   return {
     question: { type, realAnswer: question.answer, content, options },
     student: { selectionText, reviewText, ...work },

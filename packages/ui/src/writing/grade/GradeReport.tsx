@@ -23,7 +23,9 @@ export function GradeReport(props: ReportProps) {
       </Card>
       <details className={styles.later}>
         <summary>看这次的分数</summary>
-        <Marks {...props} />
+        <div>
+          <Marks {...props} />
+        </div>
       </details>
     </>
   )

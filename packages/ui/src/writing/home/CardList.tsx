@@ -39,9 +39,13 @@ export function CardList({ studentId, genre, list, action }: ListProps) {
     action.run(() => writingApi.gradeArticle(studentId, workspaceId), {
       id: workspaceId,
       done: (answer) =>
-        (answer.readerFirst && answer.reader) ||
-        `评完了：${answer.total} / ${GRADE_MAX_TOTAL}（${shownBand(answer)}）。点「看评价」看优劣与改进意见。`,
-      onDone: list.reload,
+        answer.readerFirst
+          ? null
+          : `评完了：${answer.total} / ${GRADE_MAX_TOTAL}（${shownBand(answer)}）。点「看评价」看优劣与改进意见。`,
+      onDone: ({ reader, readerFirst }) => {
+        if (readerFirst && reader) action.tell(reader, 'info')
+        list.reload()
+      },
       // A lost reply may have left a grade all the same.
       onFailed: list.refresh,
     })

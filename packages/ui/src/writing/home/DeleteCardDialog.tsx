@@ -48,7 +48,7 @@ export function DeleteCardDialog({ studentId, card, onDeleted, onCancel }: Delet
       <p>
         要删的是 <b>{workspaceDisplayTitle(card).text}</b>
         {card.chars > 0 ? `（正文 ${card.chars} 字）` : '（还没写正文）'}
-        {card.grade && ` · 已评分 ${card.grade.total}/${GRADE_MAX_TOTAL}`}。
+        {card.grade && !card.grade.readerFirst && ` · 已评分 ${card.grade.total}/${GRADE_MAX_TOTAL}`}。
       </p>
       <p className={styles.danger}>
         <b>删除后不能恢复，也不会进回收站。</b>

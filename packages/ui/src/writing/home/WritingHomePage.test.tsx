@@ -59,13 +59,15 @@ test('a finished article is graded from the list', async () => {
 })
 
 test('who writes of danger is shown no mark in the list', async () => {
-  const { user, container } = await open([card({ chars: 600, endingMarked: true })])
+  const { user } = await open([card({ chars: 600, endingMarked: true })])
   const grade = { ...GRADE, reader: '我很担心你。', readerFirst: true }
   answer(writingApi, 'gradeArticle', grade)
   answer(writingApi, 'list', { items: [card({ grade })] })
   await user.click(button('评分'))
   screen.getByText('我很担心你。')
-  expect(container.textContent).not.toContain('47')
+  await user.click(button('删除'))
+  screen.getByText(/要删的是/)
+  expect(document.body.textContent).not.toContain('47')
 })
 
 test('a grade whose reply was lost is found in the list', async () => {

@@ -56,7 +56,7 @@ listed({
       analysis: `<p>${reason}选：<b>${right}</b></p>`,
       slips: Object.entries(needs)
         .filter(([need]) => need !== right)
-        .map(([need, use]) => [need, '实验变量不清', `${use}可是这里说的不是它。${reason}`]),
+        .map(([need, use]) => [need, '概念泛化', `${use}可是这里说的不是它。${reason}`]),
       layers: [
         '找出一种农业措施提供的条件。',
         '用萌发的条件解释生产中的做法。',
