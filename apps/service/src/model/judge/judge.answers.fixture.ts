@@ -269,7 +269,7 @@ export const GIVEN_ANSWERS: Record<string, Given> = {
   'q-grammar-is-spoken': {
     right: ['is spoken', "English's spoken", 'English is spoken in many countries today.'],
     unsure: ['is widely spoken'],
-    wrong: ['speaks', 'is speaking', 'is spoke', 'are spoken'],
+    wrong: ['speaks', 'is speaking', 'is being spoken', 'is spoke', 'are spoken'],
   },
   // What stands around a result: its reasons, denials, comparisons, other results.
   'q-explain-boats': {

@@ -11,6 +11,7 @@ import { coverageOf, judgeAnswer, usualMistakeOf } from './judge.ts'
 import { judgeReasoning } from './reasoning.ts'
 import { judgeMark } from './reviewMarks.ts'
 import { matches } from './shortAnswers.ts'
+import { plainAnalysisOf } from './wording.ts'
 
 const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
 const question = (id: string) => ALL.find(({ _id }) => _id === id)!
@@ -291,4 +292,8 @@ test.each([
 ])('the analysis "%s" covers %j', (text, hits) => {
   const statements = question('q-math-extremum-2').keyPoints.map((point) => `${point.text}：${point.expectation}`)
   expect(coverageOf(statements, text).map(({ hit }) => hit)).toEqual(hits)
+})
+
+test('a solution without its markup reads as it was meant', () => {
+  expect(plainAnalysisOf({ analysis: '<p>解得 <b>m &lt; 1</b>。</p>' })).toBe('解得 m < 1。')
 })

@@ -188,7 +188,7 @@ function matchesWords(stem: string, standard: string, answer: string): Finding {
   if (found) return isFramed(stem, standard, answer, given.split(found)) || null
   // "is widely spoken" may be as right as "is spoken"; "is not spoken" isn't.
   // Each word is taken where it first comes: to try all its places would take hours with a long answer.
-  const spaced = wanted.trim().replace(/ (\S+)/g, ' (?:(?!not |never |$1 )[a-z]+ )*$1')
+  const spaced = wanted.trim().replace(/ (\S+)/g, ' (?:(?!not |never |been |being |$1 )[a-z]+ )*$1')
   if (/[a-z] [a-z]/.test(wanted) && new RegExp(` ${spaced} `).test(given)) return null
   // The youngest write in Pinyin what they can't write yet, others in traditional characters.
   const isSpelled = /^[\p{Script=Han} ]+$/u.test(wanted) && (/\p{Script=Latin}/u.test(answer) || !isSimplified(answer))

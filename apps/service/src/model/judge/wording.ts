@@ -1,5 +1,6 @@
 // How answers are written out before they are compared. A pattern that begins with a run of signs (here and wherever pupils' texts
 // are read) looks behind it first: tried again within each run, it would take minutes over a long text.
+import { unescapeHtml } from '#domain/texts.ts'
 
 const POWER_OF_TEN = /(?<![\d.])(?:(\d+(?:\.\d+)?)\s*[×x*]\s*)?10(?:\^\(?([-−]?\d+)\)?|([⁻⁰¹²³⁴-⁹]+))/gi
 
@@ -39,4 +40,5 @@ export const pairsOf = (text: string) =>
 export const hasWords = (text: string): boolean => /[\p{L}\p{N}]/u.test(text)
 
 /** A standard solution without its markup. */
-export const plainAnalysisOf = ({ analysis }: { analysis: string }): string => analysis.replace(/<[^>]+>/g, '')
+export const plainAnalysisOf = ({ analysis }: { analysis: string }): string =>
+  unescapeHtml(analysis.replace(/<[^>]+>/g, ''))

@@ -65,7 +65,7 @@ const WORDS = {
     not_mastered: '这一次说到点子上了,前面几次还不够清楚。',
   },
   outcome: { mastered: '你能说清自己的想法,这道题算数。', not_mastered: '先把关键条件找出来,再练一道同类的题。' },
-  unexplained: '答案是对的,只是理由还没有说清楚。再练一道同类的题,边做边说理由。',
+  unexplained: '答案是对的,理由还要再说清楚一些。再练一道同类的题,边做边说理由。',
 }
 
 const WORDS_FOR_CHILDREN: typeof WORDS = {
@@ -91,7 +91,7 @@ const WORDS_FOR_CHILDREN: typeof WORDS = {
     not_mastered: '这一次说得真清楚!前面几次说得还太少。',
   },
   outcome: { mastered: '你会讲给别人听,这道题真的懂了。', not_mastered: '把题目再读一遍,然后练一道差不多的题。' },
-  unexplained: '答案是对的,只是还没说清为什么。再练一道差不多的题,边做边讲给大人听。',
+  unexplained: '答案是对的,为什么是它,还要再说清楚一点。再练一道差不多的题,边做边讲给大人听。',
 }
 
 type Level = keyof typeof WORDS.feedback

@@ -15,6 +15,7 @@ import {
 } from '#model/judge/workings.ts'
 import type { Submission } from '#model/practice/attempts.ts'
 import type { Question } from '#model/practice/questions.ts'
+import { splitEnglishWords } from '#page/english/givenWord.ts'
 import { isFigures } from '#server/quantities.ts'
 import { isWholeLine } from './thoughts.ts'
 
@@ -84,6 +85,20 @@ function figureIn(text: string): string | undefined {
   return others.length ? undefined : figure
 }
 
+/** "110.5" for -110.5 */
+function isOpposite({ answer: right }: Question, answer: string): boolean {
+  const [asked, given] = [right, answer].map(figureIn)
+  return isFigures(plain(right)) && asked !== undefined && Number(given) === -asked
+}
+
+/** "leave" in "had leave" for "had left" */
+function onlyWrongWordIn({ subject, type, answer: right }: Question, answer: string): string | undefined {
+  if (subject !== '英语' || ANSWER_KINDS[type] !== 'result') return undefined
+  const [asked, given] = [right, answer].map(splitEnglishWords)
+  const wrong = given.filter((word, at) => word !== asked[at])
+  return given.length > 1 && given.length === asked.length && wrong.length === 1 ? wrong[0] : undefined
+}
+
 function formFaultOf(question: Question, answer: string): string | undefined {
   const figure = isFigures(plain(question.answer)) ? figureIn(question.answer) : undefined
   if (figure && figure === figureIn(answer)) return '数是对的,再看看它后面的单位或百分号。'
@@ -120,6 +135,9 @@ function whereToLook(question: Question, submission: Submission, judged: Judgeme
   if (unmatched) return `「${unmatched.left}」和「${unmatched.right}」才是一对。`
   const formFault = formFaultOf(question, submission.answer)
   if (formFault) return formFault
+  if (isOpposite(question, submission.answer)) return '数的大小是对的,再想一想它是正的还是负的。'
+  const wrongWord = onlyWrongWordIn(question, submission.answer)
+  if (wrongWord) return `只有「${wrongWord}」不对,想一想这里该写什么。`
   const lastRight = steps.findLast((step) => /[=＝]/.test(step))
   if (lastRight) return `「${lastRight}」这一步是对的,从它往后再核对一遍。`
   const [clue] = steps.length ? [] : unsaidHints(question, submission)

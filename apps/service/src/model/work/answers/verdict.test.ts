@@ -108,6 +108,8 @@ test.each([
   ['q-recite-heron', '一行白路上青天', '', /「路」不对/],
   ['q-recite-heron', '一行白鹭上青', '', /还少 1 个字/],
   ['q-solve-linear', '1', '去括号 3x-2=x+4', /「3x-2=x\+4」这一步算错了/],
+  ['q-grammar-was-written', 'is written', '用被动', /只有「is」不对/],
+  ['q-react-hess', '110.5', '393.5-283', /正的还是负的/],
   ['q-grammar-fifteen', '七', '', /「七」是对的,再把它写成英文/],
 ])('at %s the answer %s after "%s" hears where it went wrong', (id, answer, reasoning, detail) => {
   expect(verdictOn(id, { answer, reasoning }).errorAnalysis?.detail).toMatch(detail)

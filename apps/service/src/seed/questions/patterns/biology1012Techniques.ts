@@ -349,7 +349,7 @@ drawn({
       analysis: `<p>${start} × 2 的 ${rounds} 次方 = ${start} × ${2 ** rounds} = <b>${result}</b>（个）。</p>`,
       slips: [
         [start * 2 * rounds, '过程断链', '不是每次增加同样多，而是每次翻倍。'],
-        start > 1 && [2 ** rounds, '图表误读', `开始时有 ${start} 个，每个都会扩增。`],
+        start > 1 && [2 ** rounds, '过程断链', `开始时有 ${start} 个，每个都会扩增。`],
         [start * 2 ** (rounds - 1), '过程断链', '少算了一次循环。'],
       ],
       layers: [

@@ -217,9 +217,9 @@ drawn({
       keys: [[`${each} mL`, '每次的输出量乘次数，再乘时间。']],
       analysis: `<p>${beats} × ${each}${minutes > 1 ? ` × ${minutes}` : ''} = <b>${result}</b>（mL）。</p>`,
       slips: [
-        minutes > 1 && [beats * each, '图表误读', '这是 1 分钟的输出量。'],
-        [beats + each, '图表误读', '每次都输出这么多，应当相乘。'],
-        [each * minutes, '图表误读', '1 分钟里心跳了许多次。'],
+        minutes > 1 && [beats * each, '过程断链', '这是 1 分钟的输出量。'],
+        [beats + each, '过程断链', '每次都输出这么多，应当相乘。'],
+        [each * minutes, '过程断链', '1 分钟里心跳了许多次。'],
       ],
       layers: [
         '求心脏输出的血液。',

@@ -315,7 +315,7 @@ drawn({
       analysis: `<p>分裂 ${minutes * times} ÷ ${minutes} = ${times}（次），每次变成原来的 2 倍：${start} × ${2 ** times} = <b>${count}</b>（个）。</p>`,
       slips: [
         [start * 2 * times, '过程断链', '不是每次增加同样多，而是每次变成原来的 2 倍。'],
-        start > 1 && [2 ** times, '图表误读', `开始有 ${start} 个细菌，每个都在分裂。`],
+        start > 1 && [2 ** times, '过程断链', `开始有 ${start} 个细菌，每个都在分裂。`],
         [start + times, '过程断链', '每次分裂，所有的细菌都变成两个。'],
       ],
       layers: [

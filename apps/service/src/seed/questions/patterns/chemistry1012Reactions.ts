@@ -951,10 +951,10 @@ drawn({
       content: `已知 Ksp(${formula}) = ${figure}×${tenTo(power)}。某溶液中有 ${formula} 沉淀，达到平衡时 c(${other}) = ${Number((10 ** -zeros).toFixed(4))} mol/L。这时 c(${one}) 是多少 mol/L？`,
       answer: result,
       ways: [`${result} mol/L`, `${figure}×10^${power + zeros}`],
-      keys: [[`c(${other}) = `, `平衡时，c(${one}) 与 c(${other}) 的乘积等于 Ksp。`]],
+      keys: [[`c(${other})`, `平衡时，c(${one}) 与 c(${other}) 的乘积等于 Ksp。`]],
       analysis: `<p>c(${one}) = Ksp ÷ c(${other}) = ${figure}×${tenTo(power)} ÷ ${tenTo(-zeros)} = <b>${result}</b>（mol/L）。</p>`,
       slips: [
-        [`${figure}×${tenTo(power - zeros)}`, '计算错误', '应当用 Ksp 去除以浓度，不是相乘。'],
+        [`${figure}×${tenTo(power - zeros)}`, '规则误用', '应当用 Ksp 除以浓度，不是相乘。'],
         [`${figure}×${tenTo(power)}`, '规则误用', '这是溶度积，还要除以另一种离子的浓度。'],
       ],
       layers: [

@@ -278,7 +278,7 @@ drawn({
         neither > 0 &&
           first + second > all && [`${first + second - all} 人`, '审题错误', '两项都没参加的人，要先从总人数中去掉。'],
         [`${all - neither - both} 人`, '概念混淆', '这是只参加一项的人数。'],
-        [`${Math.abs(first - second)} 人`, '思路空白', '两个人数相减，得不到重叠的部分。'],
+        [`${Math.abs(first - second)} 人`, '概念混淆', '两个人数相减，得不到重叠的部分。'],
       ],
       layers: [
         '求同时参加两项的人数。',

@@ -479,7 +479,7 @@ drawn({
       analysis: `<p>通分：${one}${bottom === common ? '' : ` = ${upper}/${common}`}，${two}${other === common ? '' : ` = ${otherUpper}/${common}`}。${Math.max(upper, otherUpper)} 份比 ${Math.min(upper, otherUpper)} 份多，所以 <b>${more}</b> 大。</p>`,
       slips: [
         [less, '概念混淆', `通分以后，它的分子是 ${Math.min(upper, otherUpper)}，比较小。`],
-        ['一样大', '思路空白', '通分以后分子不同，所以不一样大。'],
+        ['一样大', '概念混淆', '通分以后分子不同，所以不一样大。'],
       ],
       layers: [
         '比较两个分数的大小。',

@@ -232,7 +232,7 @@ drawn({
       analysis: `<p>设涨价 x 元，利润 y = (${profit} + x)(${sold} − ${fewer}x) = ${-fewer}(x − ${rise})² + ${fewer * (profit + rise) ** 2}。x = ${rise} 时 y 最大，售价是 ${start} + ${rise} = <b>${right}</b>（元）。</p>`,
       slips: [
         [rise, '审题错误', '这是涨价的钱数，题目问的是售价。'],
-        [start, '思路空白', `涨价以后虽然少卖一些，但每件赚得多，利润还能更大。`],
+        [start, '推理不严谨', `涨价以后虽然少卖一些，但每件赚得多，利润还能更大。`],
         [start + 2 * rise, '计算错误', '对称轴在两个零点的正中间，这里多算了一倍。'],
       ],
       layers: [

@@ -476,14 +476,11 @@ drawn({
           ],
       answer: right,
       ways: [`=${right}`, `是${right}`],
-      keys: [
-        ['平分', '角平分线上的点到角两边的距离相等。'],
-        ['∠A 的平分线', '角平分线上的点到角两边的距离相等。'],
-      ],
+      keys: [['平分', '角平分线上的点到角两边的距离相等。']],
       analysis: `<p>过 D 作 DE ⊥ AB 于点 E，则 DE = CD。${isBack ? `${area} = AB × DE ÷ 2，DE = ${area} × 2 ÷ ${side} = ${distance}，所以 CD = <b>${right}</b>` : `面积 = AB × DE ÷ 2 = ${side} × ${distance} ÷ 2 = <b>${right}</b>`}。</p>`,
       slips: [
         !isBack && [distance * side, '公式误用', '三角形的面积还要除以 2。'],
-        !isBack && [fraction(area, 2), '思路空白', '不用再分一半，AB 边上的高正好等于 CD。'],
+        !isBack && [fraction(area, 2), '公式误用', '不用再分一半，AB 边上的高正好等于 CD。'],
         isBack > 0 && [fraction(area, side), '公式误用', '由面积求高，要先把面积乘 2。'],
         isBack > 0 && [2 * distance, '计算错误', '多乘了一个 2。'],
       ],
