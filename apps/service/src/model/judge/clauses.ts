@@ -2,8 +2,8 @@
 import { inLetters, pairsOf } from './wording.ts'
 
 export const CLAUSE_ENDS = /[，。；！？、,.;!?\s]|但是?|可是|然而|不过|却/
-/** "不是因为怕晒，才躲进壳里" is one claim. */
-const GOES_ON = /[，,](?=[也又还才或])/g
+/** "不是因为怕晒，才躲进壳里" is one claim, "不是，还指痕迹" are two. */
+const GOES_ON = /(?<!不是的?)[，,](?=[也又还才或])/g
 /** How far is read around a place, so that a text without ends takes no longer. */
 const NEARBY = 40
 /** How many characters may stand between "没有" and what it denies. */

@@ -9,7 +9,7 @@ const MATTERS = [
   /过去分词|被/g,
   /(?<!表示)将来/g,
   /不定式|(?<![a-z])todo(?![a-z])/g,
-  /现在(?!分词)|主将从现/g,
+  /现在(?!分词|完成|进行)|主将从现/g,
   /完成|过去的过去/g,
   /原形/g,
   /[加有带]e?s(?![a-z])/g,
@@ -41,6 +41,8 @@ const mattersIn = (text: string): string[] =>
     ),
   )
 
+const OPEN_CHOICE = /[^,;。!?]*还是[^;。!?]*\?/g
+
 /** "I用am", "foot变feet", "否定句后面要用any": between what calls for a word and the word. */
 const LINK = /[就要应该]{0,3}[用加是变成跟接]{1,2}/g
 
@@ -68,7 +70,8 @@ export function namesRule(question: Question, result: string, given: string, own
   if (question.subject !== '英语' || given.length > 30) return undefined
   const { keyPoints, topic, options = [], sixLayerAnalysis: { approach, knowledge } = {} } = question
   const hints = keyPoints.map(({ expectation }) => expectation)
-  const rule = plain([...hints, plainAnalysisOf(question), topic, approach].join(';'))
+  // "是名词还是形容词？" says neither.
+  const rule = plain([...hints, plainAnalysisOf(question), topic, approach].join(';')).replace(OPEN_CHOICE, '')
   const clauses = [rule, plain(knowledge ?? '')].join(';').split(/[,;。!?]/)
   const isNamed = ({ causes, effect }: ReturnType<typeof linksIn>[number]) =>
     clauses.some(
@@ -81,7 +84,7 @@ export function namesRule(question: Question, result: string, given: string, own
   const isWrongWord = (word: string) => !holds(result, word) && options.some((option) => holds(plain(option), word))
   if (links.some((link) => /^[a-z]+$/.test(link.effect) && isWrongWord(link.effect) && !isNamed(link))) return false
   // "She 用 does" speaks of the third person, too.
-  const known = mattersIn(rule.replace(/(?<![a-z])(?:he|she|does)(?![a-z])/g, '$&三单'))
+  const known = mattersIn(rule.replace(/(?<![a-z])(?:he|she|does|(?<=[是成])it)(?![a-z])/g, '$&三单'))
   const said = mattersIn(own)
   if (said.some((matter) => !known.includes(matter))) {
     // "人用ed" where the rule speaks of "excited"

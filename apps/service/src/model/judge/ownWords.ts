@@ -2,7 +2,7 @@
 import type { CorrectnessKeyPoint } from '#api/attemptsApi.ts'
 import { ANSWER_KINDS } from '#domain/questionType.ts'
 import type { Question } from '#seed/questions/written.ts'
-import { denialOf } from './clauses.ts'
+import { denialOf, deniesNothing } from './clauses.ts'
 import { pointOf, saysTheSame } from './judge.ts'
 import { hasWords, pairsOf, plain, plainAnalysisOf } from './wording.ts'
 
@@ -30,6 +30,8 @@ const FILLER =
 /** A text without its marks, but with its signs: "3÷5" is a way to 3/5, although both have the same figures. */
 const unmarked = (text: string) => text.replace(/[^\p{L}\p{N}+×÷/-]/gu, '')
 export const withoutFiller = (said: string): string => unmarked(said).replace(FILLER, '')
+
+const MARKS = /[,;:。!?]/
 
 const clausesOf = (said: string) => said.split(/(?<=[,;。!?])/)
 
@@ -78,6 +80,34 @@ export function keyPointsIn(question: Question, text: string): CorrectnessKeyPoi
       )
     : steps.map((step) => pointOf(step, tells(question, step, own)))
 }
+
+/** Whether each clause of a text stands in one of the solution, with all its letters in the same order, and no less denied. */
+export function standsInSolution(question: Question, text: string): boolean {
+  const known = solutionOf(question).split(MARKS)
+  return text.split(MARKS).every((clause) => {
+    const letters = withoutFiller(clause)
+    return known.some((each) => {
+      let at = 0
+      for (const letter of each) if (letter === letters[at]) at++
+      return at === letters.length && deniesNothing(each) === deniesNothing(clause)
+    })
+  })
+}
+
+/** Whether a text affirms what the solution always denies, or the other way round: "杯子里没有空气". */
+function contradictsSolution(question: Question, text: string): boolean {
+  const solution = solutionOf(question)
+  const denialsOf = (pair: string, said: string) =>
+    Array.from(said.matchAll(new RegExp(pair, 'g')), ({ index }) => Boolean(denialOf(said, index, index + pair.length)))
+  return pairsOf(text).some((pair) => {
+    const known = denialsOf(pair, solution)
+    return known.length > 0 && !denialsOf(pair, text).some((isDenied) => known.includes(isDenied))
+  })
+}
+
+/** A few words may have the solution the wrong way round ("蝙蝠有羽毛"), so they have to stand in it. More may differ from it. */
+export const agreesWithSolution = (question: Question, text: string): boolean =>
+  text.length < 12 ? standsInSolution(question, text) : !contradictsSolution(question, text)
 
 /** Whether a text gives a reason that the question asks for; `own` are its own words, where they are known. */
 export function givesReason(question: Question, text: string, own = ownWordsIn(question, text)): boolean {

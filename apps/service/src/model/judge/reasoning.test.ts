@@ -53,7 +53,19 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-float-boat', 'F浮=G', 'partial'],
     ['q-float-boat', 'F=10N', 'unclear'],
   ],
+  'a few words: right only as the solution has them': [
+    ['q-look-bat', '蝙蝠没有羽毛', 'clear'],
+    ['q-look-bat', '蝙蝠有羽毛', 'partial'],
+    ['q-current-ohm', '电压除以电流', 'clear'],
+    ['q-current-ohm', '电流除以电压', 'partial'],
+    ['q-past-shang', '商鞅在楚国变法', 'partial'],
+    ['q-good-smoke', '抽烟不伤害身体', 'partial'],
+    ['q-first-cranes', '9-4，送出去就变少', 'clear'],
+    ['q-look-cup', '因为杯子里面没有空气占着地方', 'partial'],
+  ],
   'something about the question': [
+    ['q-first-cranes', '我用手指头数的', 'partial'],
+    ['q-grammar-belongs', 'Lucy是一个人', 'partial'],
     ['q-look-cup', '我用排除法，别的都不对', 'partial'],
     ['q-look-cup', '因为它里面还有别的东西占着', 'partial'],
     ['q-look-cup', '把纸团塞在杯底，压进水里，纸团没有湿', 'partial'],
@@ -108,6 +120,8 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-grammar-the-cat', '第一次说到用the', 'partial'],
     ['q-grammar-lunch', '三餐和球类前面不加the', 'clear'],
     ['q-grammar-only-to-find', 'only后面加不定式', 'clear'],
+    ['q-grammar-belongs', 'it是三单', 'clear'],
+    ['q-english-borrow-3', '用一般现在时', 'error'],
   ],
 }
 
@@ -124,6 +138,7 @@ const BESIDE_A_WRONG_ANSWER: Record<string, [id: string, thought: string, answer
     ['q-triangle-third', '50+60=110', '110', 'partial'],
     ['q-triangle-third', '50+60=115，180-115=65', '65', 'partial'],
     ['q-explain-boats', '13÷4=3……1', '3', 'partial'],
+    ['q-math-books', '120÷10×9', '108', 'partial'],
     ['q-math-books', '9+1=10，120÷10=13', '13', 'partial'],
     ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
     ['q-solve-linear', '3x-6=x+4，2x=12', '6', 'partial'],
@@ -131,6 +146,7 @@ const BESIDE_A_WRONG_ANSWER: Record<string, [id: string, thought: string, answer
   ],
   'right, but another answer was put down': [
     ['q-look-cup', '因为有空气', 'A', 'partial'],
+    ['q-segment-short', '两点之间线段最短', 'A', 'partial'],
     ['q-grammar-fifteen', 'seven是七', 'sevn', 'partial'],
   ],
   'the way to the mistake': [
@@ -200,6 +216,13 @@ test.each([
 ])('a solution in signs says why: %s', (content, right, analysis, reasoning) => {
   const asked = { ...question('q-look-cup'), content, options: ['2 个', right], answer: 'B', analysis, keyPoints: [] }
   expect(judgeReasoning({ ...asked, sixLayerAnalysis: undefined }, reasoning).level).toBe('clear')
+})
+
+test('a hint that asks which of two it is names neither', () => {
+  const keyPoints = [{ text: 'clever', expectation: '剩下的中心是名词还是形容词？' }]
+  const asked = { ...question('q-first-be'), content: '____ clever she is!', options: ['What a', 'How'], answer: 'B' }
+  const clever = { ...asked, keyPoints, analysis: '<p>只剩形容词 clever，用 how。</p>', sixLayerAnalysis: undefined }
+  expect(['形容词', '名词'].map((thought) => judgeReasoning(clever, thought).level)).toEqual(['clear', 'error'])
 })
 
 test('a question without an explanation takes no nonsense for one', () => {

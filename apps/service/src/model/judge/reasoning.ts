@@ -7,7 +7,17 @@ import { GIVES_UP } from './claims.ts'
 import { deniesNothing } from './clauses.ts'
 import { namesRule, pointsAtClue } from './grammarReasons.ts'
 import { usualMistakeOf } from './judge.ts'
-import { givesReason, ownWordsIn, resultOf, solutionOf, touchesReason, withoutFiller, wordsOf } from './ownWords.ts'
+import {
+  agreesWithSolution,
+  givesReason,
+  ownWordsIn,
+  resultOf,
+  solutionOf,
+  standsInSolution,
+  touchesReason,
+  withoutFiller,
+  wordsOf,
+} from './ownWords.ts'
 import { pairsOf, plain } from './wording.ts'
 import {
   FORMULA,
@@ -54,21 +64,29 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
   const steps = rightStepsIn(question, own)
   const isHalfWay = isWorkedOut || steps.length > 0
   if (wrongAnswer !== undefined)
-    return isHalfWay || isRule ? 'partial' : levelBehindMistake(question, wrongAnswer, own, explains)
+    return isHalfWay || isRule ? 'partial' : levelBehindMistake(question, wrongAnswer, given, own, explains)
 
   const figures = quantitiesIn(withFigures(own))
   const leadsToResult = figures.length > 1 && result !== undefined && figures.includes(result) && !wrongSumIn(own)
   // Who is asked for a reason has to give it.
   const isSolved = !question.reason && steps.length > 1
-  // In English a few words may have a rule the wrong way round.
-  const isSure = isRule || question.subject !== '英语' || given.length >= 10
-  if ((explains && isSure) || leadsToResult || isSolved) return 'clear'
+  const isSure = isRule || question.points || question.reason || agreesWithSolution(question, own)
+  // "3+5+1，大树也要算"
+  const beside = own.replace(/[-+×÷/=().\d]+/g, '')
+  const isSumTold = isWorkedOut && withoutFiller(beside).length > 2 && standsInSolution(question, beside)
+  if ((explains && isSure) || leadsToResult || isSolved || isSumTold) return 'clear'
   if (explains || isHalfWay || pointsAtClue(question, given)) return 'partial'
   return isAbout(question, given, own) ? 'partial' : 'unclear'
 }
 
 /** How good thoughts are that led to a wrong answer, without a right step. What is true, or may be, is never called wrong. */
-function levelBehindMistake(question: Question, wrongAnswer: string, own: string, explains: boolean): ReasoningLevel {
+function levelBehindMistake(
+  question: Question,
+  wrongAnswer: string,
+  given: string,
+  own: string,
+  explains: boolean,
+): ReasoningLevel {
   if (wrongEquationIn(question, own)) return 'error'
   const [, cause = ''] = usualMistakeOf(question, wrongAnswer) ?? []
   // Whoever takes one thing for another has thought wrongly; whoever miscalculates or overlooks a condition needn't have.
@@ -76,7 +94,9 @@ function levelBehindMistake(question: Question, wrongAnswer: string, own: string
   const [right, wrong] = [question.answer, wrongAnswer].map((answer) => wordsOf(question, answer))
   // Who speaks of the right answer has only put down another one.
   const isForRight =
-    !isFigures(plain(right)) && touchesReason([question.content, wrong].join('。'), right, own) && deniesNothing(own)
+    !isFigures(plain(right)) &&
+    touchesReason([question.content, wrong].join('。'), right, given) &&
+    deniesNothing(given)
   if (isForRight || (explains && !isMisconception)) return 'partial'
   const [figure] = quantitiesIn(plain(wrong))
   if (!isMisconception || !sumsIn(inSigns(own)).some(({ total }) => isSameQuantity(total, figure))) return 'unclear'
@@ -85,7 +105,7 @@ function levelBehindMistake(question: Question, wrongAnswer: string, own: string
 }
 
 /** What is calculated, and ways to go about any question. */
-const WAYS = /[+×÷<>≤≥√]|排除|代入|口诀|画图|公式/
+const WAYS = /[+×÷<>≤≥√]|排除|代入|口诀|画图|公式|手指/
 
 /**
  * Whether a text is about the question: how ice cream tastes is no thought, however long. "花渴了" of a small child is one, of which
@@ -96,7 +116,8 @@ function isAbout(question: Question, given: string, own: string): boolean {
   if (WAYS.test(inSigns(own)) || FORMULA.test(own) || touchesReason(question.content, solution, own)) return true
   const matter = [plain(question.content), ...(question.options ?? []).map(plain), solution].join(';')
   const isKnown = (words: string) => matter.includes(words)
-  if (given.length >= 8) return [...pairsOf(given), ...(own.match(/\d+/g) ?? [])].some(isKnown)
-  const words = withoutFiller(own).match(/(?![不也很在有他她你])\p{Script=Han}/gu) ?? []
-  return words.length > 1 && words.filter(isKnown).length >= words.length / 2
+  // An English word is no longer than a character.
+  if (given.replace(/[a-z]+/g, 'a').length >= 8) return [...pairsOf(given), ...(own.match(/\d+/g) ?? [])].some(isKnown)
+  const words = withoutFiller(own).match(/(?![不也很在有他她你])\p{Script=Han}|[a-z]{2,}/gu) ?? []
+  return words.length > 1 && /\p{Script=Han}/u.test(own) && words.filter(isKnown).length >= words.length / 2
 }

@@ -102,9 +102,16 @@ export function rightStepsIn(question: Question, text: string): string[] {
   // "1880÷2" is no step to "1880÷2²".
   const isKnown = (step: string) =>
     new RegExp(`(?<![\\d.])${inOneWriting(step).replace(/[^\w]/g, '\\$&')}(?![\\d.²³^])`).test(known)
+  // "288÷12×5" has begun rightly where "288÷12" is known.
+  const knownPartOf = (side: string) => (isKnown(side) ? side : side.replace(/[-−+×÷/] ?[\d.]+ *$/, ''))
   return steps
     .flatMap((step) =>
-      isKnown(step) ? step : step.split(/[=＝<>≤≥]/).filter((side) => !asked.includes(inOneWriting(side))),
+      isKnown(step)
+        ? step
+        : step
+            .split(/[=＝<>≤≥]/)
+            .map(knownPartOf)
+            .filter((side) => !asked.includes(inOneWriting(side))),
     )
     .map((step) => step.trim())
     .filter((step) => /[=＝]|[+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?[\d(]/u.test(step) && isKnown(step))
