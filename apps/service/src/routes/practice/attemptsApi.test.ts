@@ -102,6 +102,8 @@ test.each([
   ['q-grammar-running', 'is running', 'Look', /^对/],
   ['q-grammar-running', 'is running', 'in the park', /看起的/],
   ['q-grammar-running', 'is running', '哈哈', /具体/],
+  ['q-grammar-old-enough', 'B', 'enough', /看起的/],
+  ['q-grammar-old-enough', 'B', 'old enough', /具体/],
 ])(
   'at %s, answered "%s", the word "%s" is taken for an answer to which word helped',
   async (id, given, reply, word) => {

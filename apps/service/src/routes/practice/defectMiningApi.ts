@@ -57,7 +57,7 @@ const WORDS = {
     clue: '对,关键就在这里。',
     place: '好,你是从这里看起的。',
     partial: '有自己的想法,说出依据会更清楚。',
-    vague: '再具体一点会更好:你是从哪里看出来的?',
+    vague: '再具体一点会更好,比如说说你是从哪里看出来的。',
   },
   /** Of a last answer that was worse, or better, than the outcome. */
   summary: {
@@ -124,7 +124,7 @@ const POINTING =
  * its hint speaks of, "place" where it may be another, and "partial" where more is said of it, which may be wrong.
  */
 function clueNamed(question: Question, reply: string): Level | undefined {
-  const { content, keyPoints } = question
+  const { content, keyPoints, options = [], answer: standard } = question
   const said = inLetters(reply)
   const place = said.replace(POINTING, '')
   if (!place || 2 * said.length >= inLetters(content).length) return undefined
@@ -133,6 +133,9 @@ function clueNamed(question: Question, reply: string): Level | undefined {
   if (clues.some(([clue, hint]) => clue && ([said, place].includes(clue) || (isPart(clue) && hint.includes(place)))))
     return 'clue'
   if (clues.some(([clue]) => isPart(clue)) || sharedWordsIn(question).includes(place)) return 'place'
+  // "汽油" may well have led to "用汽油在炉边擦洗衣服"; the whole option only says the answer again.
+  const right = inLetters(options['ABCDEFGH'.indexOf(standard)] ?? '')
+  if (isPart(right) && place !== right) return 'place'
   return clues.some(([clue]) => clue && said.includes(clue)) ? 'partial' : undefined
 }
 

@@ -6,8 +6,8 @@ export type RowLayers = [statement: string, intent: string, points: string, rule
 
 /** What a row has to ask, or a wrong option behind "→" to say, before such a cause can be told of it, and what it is otherwise. */
 const ASKED_FOR: Partial<Record<string, [asked: RegExp, otherwise: string]>> = {
-  因果颠倒: [/为什么|原因|为了|目的|作用|意义|影响|结果|好处|关系/, '史实张冠李戴'],
-  时间混淆: [/年|世纪|时期|时候|先后|最早/, '史实张冠李戴'],
+  因果颠倒: [/(?<![称成])为什么|原因|为了|目的|作用|意义|影响|结果|好处|关系/, '史实张冠李戴'],
+  时间混淆: [/哪.{0,2}(?:年|世纪|时期)|什么时候|开始于|先后/, '史实张冠李戴'],
   材料误读: [/[“《]|画|(?<!金)砖|出土|遗址|墓|俑|说明|证明/, '史实张冠李戴'],
   评价绝对化: [/→.*(?:只|完全|全部|所有|一切|永远|从此|再也)/, '史实张冠李戴'],
   实验设计缺陷: [/实验|探究|研究|测[量得出]|读数|量程|误差|器材/, '概念不清'],

@@ -703,7 +703,7 @@ drawn({
       analysis: `<p>${whole} ÷ ${massOf(formula)} = <b>${links}</b>。</p>`,
       slips: [
         [whole, '规则误用', '这是整个高分子的相对分子质量，要除以一个链节的。'],
-        [links * 2, '计算错误', '聚合度是链节的数目，不是碳原子的数目。'],
+        [links * 2, '规则误用', '聚合度是链节的数目，不是碳原子的数目。'],
       ],
       layers: [
         '由高分子的相对分子质量求聚合度。',
@@ -805,7 +805,7 @@ drawn({
       analysis: `<p>形成 ${pieces - 1} 个肽键，脱去 ${pieces - 1} 个水分子。${pieces} × ${mass} − ${pieces - 1} × 18 = <b>${whole}</b>。</p>`,
       slips: [
         [pieces * mass, '规则误用', '缩合时脱去了水，要减去水的质量。'],
-        [pieces * mass - pieces * 18, '计算错误', '链状的肽中，肽键比氨基酸少 1 个。'],
+        [pieces * mass - pieces * 18, '规则误用', '链状的肽中，肽键比氨基酸少 1 个。'],
       ],
       layers: [
         '求肽的相对分子质量。',

@@ -441,7 +441,7 @@ drawn({
       analysis: `<p>${water} 克水最多溶解 ${most} × ${water} ÷ 100 = ${dissolved} 克，剩下的不溶解。溶液重 ${water} + ${dissolved} = <b>${whole}</b> 克。</p>`,
       slips: [
         [water + salt, '规则误用', '没有溶解的氯化钠不属于溶液。'],
-        [dissolved, '计算错误', '这只是溶解了的氯化钠，溶液还包括水。'],
+        [dissolved, '规则误用', '这只是溶解了的氯化钠，溶液还包括水。'],
       ],
       layers: [
         '判断能溶解多少，再求溶液的质量。',
@@ -691,7 +691,7 @@ drawn({
       keys: [[`${whole} 克`, '这是溶液的质量，包括氯化钠和水。']],
       analysis: `<p>氯化钠 ${whole} × ${percent}% = ${salt} 克，水 ${whole} − ${salt} = <b>${water}</b> 克。</p>`,
       slips: [
-        [salt, '计算错误', '这是氯化钠的质量，题目问的是水。'],
+        [salt, '规则误用', '这是氯化钠的质量，题目问的是水。'],
         [whole, '规则误用', '这是溶液的质量，还要减去氯化钠。'],
       ],
       layers: [

@@ -160,7 +160,7 @@ drawn({
       analysis: `<p>${reason}选：<b>${right}</b></p>`,
       slips: [
         [wrong, '性质记忆错误', kind ? '这是相对原子质量。' : '这是原子序数。'],
-        [`${number * 2}.5`, '计算错误', '不用计算，格子里已经写着。'],
+        [`${number * 2}.5`, '规则误用', '不用计算，格子里已经写着。'],
       ],
       layers: [
         '从周期表的一格中读取信息。',
@@ -512,7 +512,7 @@ drawn({
       keys: [[formula, `先求${element}元素占总质量的几分之几。`]],
       analysis: `<p>${formula} 的相对分子质量是 ${massSum(formula)} = ${whole}，其中${element}占 ${part}。${grams} × ${part} ÷ ${whole} = <b>${mass}</b>（克）。</p>`,
       slips: [
-        [grams - mass, '计算错误', `这是其他元素的质量，题目问的是${element}元素。`],
+        [grams - mass, '规则误用', `这是其他元素的质量，题目问的是${element}元素。`],
         [grams, '规则误用', `这是整个${name}的质量，${element}元素只是其中一部分。`],
         [part, '规则误用', '这是相对质量，还要按实际的质量来换算。'],
       ],

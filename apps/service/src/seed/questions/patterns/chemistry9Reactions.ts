@@ -939,7 +939,7 @@ drawn({
       analysis: `<p>碳酸钙 ${stone} × ${share}% = ${Number(pure.toFixed(2))}（吨）。100 份碳酸钙生成 56 份氧化钙，得 <b>${lime}</b> 吨。</p>`,
       slips: [
         [Number((stone * 0.56).toFixed(2)), '规则误用', '石灰石里有杂质，要先乘百分数。'],
-        [Number((pure * 0.44).toFixed(2)), '计算错误', '这是放出的二氧化碳的质量。'],
+        [Number((pure * 0.44).toFixed(2)), '规则误用', '这是放出的二氧化碳的质量。'],
       ],
       layers: [
         '由石灰石的质量求氧化钙。',

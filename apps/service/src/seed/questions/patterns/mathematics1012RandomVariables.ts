@@ -133,7 +133,7 @@ drawn({
       ],
       answer: right,
       ways: [`P=${right}`, `概率是${right}`],
-      keys: [['恰好', `还要考虑是哪 ${k} 次。`]],
+      keys: [['恰好', `看看是哪 ${k} 次；其余 ${n - k} 次没有发生，也有它的概率。`]],
       analysis: `<p>${n} 次中选 ${k} 次，有 ${choose(n, k)} 种情形，每种情形的概率都是 ${fraction(one, bottom ** n)}。相乘，得 <b>${right}</b>。</p>`,
       slips: [
         [fraction(one, bottom ** n), '步骤跳跃', `没有乘情形的种数 ${choose(n, k)}。`],

@@ -206,7 +206,10 @@ drawn({
       ],
       answer: right,
       ways: [`原式=${right}`, `=${right}`],
-      keys: [[`${angle}°`, `cos ${angle}° = ${angle === 60 ? '1/2' : '−1/2'}。`]],
+      keys: [
+        [sum, `展开以后是三项：|a|² ${sign} 2a·b + |b|²。`],
+        [`${angle}°`, `cos ${angle}° = ${angle === 60 ? '1/2' : '−1/2'}。`],
+      ],
       analysis: `<p>a·b = ${a} × ${b} × cos ${angle}° = ${dot / 2}。${sum} = ${a * a} + ${b * b} ${sign} 2 × ${inBrackets(dot / 2)} = <b>${right}</b>。</p>`,
       slips: [
         [a * a + b * b, '公式误用', '漏了中间的 2a·b。'],

@@ -143,8 +143,8 @@ drawn({
 drawn({
   id: 'phys79m-second-half',
   topic: '测长度、时间和速度',
-  // From rest and steadily faster, the upper half takes 2.4 times as long as the lower one.
-  figures: (dice, step) => [dice.whole(10, [20, 30, 40][step]) * 2, dice.pick([1, 1.5, 2, 2.5])],
+  // From rest and steadily faster, the upper half takes 2.4 times as long as the lower one. In 2 s, half the way would pass for a slip.
+  figures: (dice, step) => [dice.whole(10, [20, 30, 40][step]) * 2, dice.pick([1, 1.5, 2.5, 3])],
   few: 40,
   ask: (speed, time) =>
     worked(

@@ -704,7 +704,10 @@ forTopics('英语', 'junior', [
     topic: '一般现在时的被动语态',
     content: 'English ____ (speak) in many countries today. 用所给词的正确形式填空。',
     answer: 'is spoken',
-    keys: [['English', '英语自己不会说话，是被人说。']],
+    keys: [
+      ['English', '英语自己不会说话，是被人说。'],
+      ['today', '说的是现在的情况，不是过去。'],
+    ],
     analysis: '<p>英语“被说”，用 be 加过去分词；说现在的情况，主语单数：<b>is spoken</b>。</p>',
     slip: ['speaks', '时态/语态错误', '英语不能自己说话，要用被动语态。'],
     layers: [
