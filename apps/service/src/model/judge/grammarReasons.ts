@@ -8,7 +8,7 @@ const MATTERS = [
   /过去(?!分词|将来|完成|的过去|某)|(?<![a-z])ed(?![a-z])/g,
   /过去分词|被/g,
   /(?<!表示)将来/g,
-  /不定式|(?<![a-z])todo(?![a-z])/g,
+  /不定式|todo(?![a-z])/g,
   /现在(?!分词|完成|进行)|主将从现/g,
   /完成|过去的过去/g,
   /原形/g,
@@ -77,7 +77,10 @@ export function namesRule(question: Question, result: string, given: string, own
     clauses.some(
       (clause) =>
         causes.some((cause) => holds(clause, cause)) &&
-        (holds(clause, effect) || (effect === result && !linksIn(clause).some((link) => /^[a-z]/.test(link.effect)))),
+        (holds(clause, effect) ||
+          // "最近的主语是 I" calls for no word yet.
+          (effect === result &&
+            !linksIn(clause).some((link) => /^[a-z]/.test(link.effect) && !causes.includes(link.effect)))),
     )
   const links = linksIn(given)
   // "she用do"

@@ -12,9 +12,12 @@ export const wordsOf = ({ type, options }: Question, answer: string): string =>
 export const resultOf = (question: Question): string => plain(wordsOf(question, question.answer))
 
 /** All that the question's own words say of the way to its answer. */
-const reasonsFor = (question: Question): string[] => [
+export const reasonsFor = (question: Question): string[] => [
   ...question.keyPoints.map(({ expectation }) => expectation),
-  ...plainAnalysisOf(question).split('。'),
+  // "选：…" only repeats the answer.
+  ...plainAnalysisOf(question)
+    .split('。')
+    .filter((step) => !step.startsWith('选：')),
   question.sixLayerAnalysis?.approach ?? '',
 ]
 
@@ -92,6 +95,19 @@ export function standsInSolution(question: Question, text: string): boolean {
       return at === letters.length && deniesNothing(each) === deniesNothing(clause)
     })
   })
+}
+
+const OPPOSITES = '向背 多少 大小 高低 长短 快慢 升降 增减 冷热 轻重 强弱 深浅 远近'.split(' ')
+
+/** Whether a text has a sentence of the solution the wrong way round: "向光一侧生长素多". */
+export function turnsSolution(question: Question, text: string): boolean {
+  const isTurned = (one: string, other: string) =>
+    text.includes(one) && standsInSolution(question, text.replace(one, other))
+  return (
+    withoutFiller(text).length > 5 &&
+    !standsInSolution(question, text) &&
+    OPPOSITES.some(([one, other]) => isTurned(one, other) || isTurned(other, one))
+  )
 }
 
 /** Whether a text affirms what the solution always denies, or the other way round: "杯子里没有空气". */

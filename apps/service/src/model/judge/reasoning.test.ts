@@ -4,7 +4,7 @@ import { QUESTIONS, TOPIC_QUESTIONS } from '#seed/questionBank.ts'
 import { keyPointsIn } from './ownWords.ts'
 import { judgeReasoning } from './reasoning.ts'
 import { judgeMark } from './reviewMarks.ts'
-import { wrongEquationIn, wrongSumIn } from './workings.ts'
+import { rightStepsIn, wrongEquationIn, wrongSumIn } from './workings.ts'
 
 const ALL = [...QUESTIONS, ...TOPIC_QUESTIONS]
 const question = (id: string) => ALL.find(({ _id }) => _id === id)!
@@ -45,6 +45,8 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-solve-linear', '3x-6=x+4，2x=10', 'clear'],
     ['q-table-divide', '五七三十五', 'clear'],
     ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', 'clear'],
+    ['q-speed-bike', '因为路程就是速度乘时间', 'clear'],
+    ['q-speed-bike', '速度加时间', 'partial'],
     ['q-first-candies', '9+3=6', 'partial'],
     ['q-first-cranes', '9减4', 'partial'],
     ['q-math-books', '120除以10', 'partial'],
@@ -101,6 +103,7 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-first-signs', '选C', 'unclear'],
     ['q-look-animals', '就是麻雀', 'unclear'],
     ['q-first-sum', '8 + 5', 'unclear'],
+    ['q-luck-coins', '概率是1/4', 'partial'],
   ],
   'a rule of grammar, however short': [
     ['q-grammar-reading-now', '要加ing', 'clear'],
@@ -121,6 +124,8 @@ const BESIDE_A_RIGHT_ANSWER: Record<string, [id: string, thought: string, level:
     ['q-grammar-lunch', '三餐和球类前面不加the', 'clear'],
     ['q-grammar-only-to-find', 'only后面加不定式', 'clear'],
     ['q-grammar-belongs', 'it是三单', 'clear'],
+    ['q-grammar-only-to-find', 'only to do 表示没想到的结果', 'clear'],
+    ['q-grammar-nor-i', '就近原则，I用am', 'clear'],
     ['q-english-borrow-3', '用一般现在时', 'error'],
   ],
 }
@@ -143,6 +148,9 @@ const BESIDE_A_WRONG_ANSWER: Record<string, [id: string, thought: string, answer
     ['q-react-mole', '气体摩尔体积是22.4，用11.2除以22.4', '5', 'partial'],
     ['q-solve-linear', '3x-6=x+4，2x=12', '6', 'partial'],
     ['q-grammar-bought', '是过去的事，加ed', 'buyed', 'partial'],
+    ['q-react-hess', '393.5-283=110.5', '110.5', 'partial'],
+    ['q-geography-scale', '6×500000', '3000000', 'partial'],
+    ['q-speed-bike', '速度乘时间', '210', 'partial'],
   ],
   'right, but another answer was put down': [
     ['q-look-cup', '因为有空气', 'A', 'partial'],
@@ -153,6 +161,7 @@ const BESIDE_A_WRONG_ANSWER: Record<string, [id: string, thought: string, answer
     ['q-solve-linear', '去括号 3x-2=x+4', '1', 'error'],
     ['q-perimeter-garden', '8×5=40', '40', 'error'],
     ['q-first-be', 'I用is', 'B', 'error'],
+    ['q-force-lift', '支持力小于重力', 'A', 'error'],
   ],
   'true, or nobody can tell': [
     ['q-look-soil', '糖会溶解在水里', 'C', 'unclear'],
@@ -213,9 +222,37 @@ test('the first step that the solution doesn’t fulfil is where an equation wen
 test.each([
   ['x³ − x 彻底分解以后，有几个因式？', '3 个', 'x(x + 1)(x − 1)。选：3 个', 'x³−x=x(x+1)(x−1)'],
   ['4 千克糖平均装成 3 袋。每袋重多少千克？', '4/3', '4 ÷ 3 = 4/3。', '4÷3=4/3'],
-])('a solution in signs says why: %s', (content, right, analysis, reasoning) => {
+  ['(2, 1) 与 (3, m) 的数量积为 0，求 m 的值。', 'm = −6', '2 × 3 + 1 × m = 0，m = −6。', '2×3+1m=0，m=-6'],
+  [
+    '议会共有 100 席，某党有 33 席，离过半数还差几席？',
+    '18 席',
+    '过半数至少是 51 席，51 − 33 = 18。',
+    '过半就是51席，51-33',
+  ],
+  [
+    '① 港珠澳大桥通车。② 武汉长江大桥通车。③ 青藏铁路通车。按先后排列。',
+    '②③①',
+    '武汉（1957 年），青藏（2006 年），港珠澳（2018 年）。',
+    '1957、2006、2018',
+  ],
+])('a solution in signs and figures says why: %s', (content, right, analysis, reasoning) => {
   const asked = { ...question('q-look-cup'), content, options: ['2 个', right], answer: 'B', analysis, keyPoints: [] }
   expect(judgeReasoning({ ...asked, sixLayerAnalysis: undefined }, reasoning).level).toBe('clear')
+})
+
+test.each([
+  ['a10=3+9×2=21', ['3+9×2=21']],
+  ['首项等于公差', []],
+])('the right steps in "%s" are %j', (text, steps) => {
+  expect(rightStepsIn(question('q-chance-sequence'), text)).toEqual(steps)
+})
+
+test('the words of an option are no reason for another', () => {
+  const options = ['发生、净化、干燥、收集', '发生、收集、净化、干燥']
+  const analysis = `<p>先除杂质。选：<b>${options[0]}</b></p>`
+  const asked = { ...question('q-look-cup'), content: '装置按什么顺序连接？', options, answer: 'A', analysis }
+  const gas = { ...asked, keyPoints: [], slips: [], sixLayerAnalysis: undefined }
+  expect(judgeReasoning(gas, '收集完了再净化', 'B').level).toBe('unclear')
 })
 
 test('a hint that asks which of two it is names neither', () => {

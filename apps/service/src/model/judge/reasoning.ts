@@ -15,6 +15,7 @@ import {
   solutionOf,
   standsInSolution,
   touchesReason,
+  turnsSolution,
   withoutFiller,
   wordsOf,
 } from './ownWords.ts'
@@ -22,7 +23,10 @@ import { pairsOf, plain } from './wording.ts'
 import {
   FORMULA,
   figureAskedIn,
+  figuresFoundIn,
   inSigns,
+  isOnTheWay,
+  namesFormula,
   recalculated,
   rightStepsIn,
   sumsIn,
@@ -62,18 +66,29 @@ function levelOf(question: Question, given: string, wrongAnswer?: string): Reaso
   const isWorkedOut =
     result !== undefined && sumsIn(recalculated(own)).some(({ total }) => isSameQuantity(total, result))
   const steps = rightStepsIn(question, own)
-  const isHalfWay = isWorkedOut || steps.length > 0
+  const isFormula = namesFormula(question, own)
+  const isHalfWay = isWorkedOut || steps.length > 0 || isFormula
   if (wrongAnswer !== undefined)
-    return isHalfWay || isRule ? 'partial' : levelBehindMistake(question, wrongAnswer, given, own, explains)
+    return isHalfWay || isRule || isOnTheWay(question, own)
+      ? 'partial'
+      : levelBehindMistake(question, wrongAnswer, given, own, explains)
 
   const figures = quantitiesIn(withFigures(own))
   const leadsToResult = figures.length > 1 && result !== undefined && figures.includes(result) && !wrongSumIn(own)
+  // The years of what was to be put in order.
+  const isRow = figures.length > 2 && !WAYS.test(own) && `,${figuresFoundIn(question)},`.includes(`,${figures},`)
+  // "1×4+4×1+2m=0，m=-4" goes on to the result.
+  const isLastStep = steps.length > 0 && result === undefined && given.replace(own, '').includes(resultOf(question))
   // Who is asked for a reason has to give it.
-  const isSolved = !question.reason && steps.length > 1
+  const isSolved = !question.reason && (steps.length > 1 || isLastStep || isRow || isFormula)
   const isSure = isRule || question.points || question.reason || agreesWithSolution(question, own)
-  // "3+5+1，大树也要算"
+  // "3+5+1，大树也要算", but not "概率是1/4"
   const beside = own.replace(/[-+×÷/=().\d]+/g, '')
-  const isSumTold = isWorkedOut && withoutFiller(beside).length > 2 && standsInSolution(question, beside)
+  const isSumTold =
+    isWorkedOut &&
+    /\d[-+×÷]/.test(inSigns(own)) &&
+    withoutFiller(beside).length > 1 &&
+    standsInSolution(question, beside)
   if ((explains && isSure) || leadsToResult || isSolved || isSumTold) return 'clear'
   if (explains || isHalfWay || pointsAtClue(question, given)) return 'partial'
   return isAbout(question, given, own) ? 'partial' : 'unclear'
@@ -87,7 +102,7 @@ function levelBehindMistake(
   own: string,
   explains: boolean,
 ): ReasoningLevel {
-  if (wrongEquationIn(question, own)) return 'error'
+  if (wrongEquationIn(question, own) || turnsSolution(question, own)) return 'error'
   const [, cause = ''] = usualMistakeOf(question, wrongAnswer) ?? []
   // Whoever takes one thing for another has thought wrongly; whoever miscalculates or overlooks a condition needn't have.
   const isMisconception = cause !== '' && ['knowledge', 'reasoning'].includes(familyOf(cause))

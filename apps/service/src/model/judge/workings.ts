@@ -2,22 +2,40 @@
 import type { Question } from '#seed/questions/written.ts'
 import { isFigures, isSameQuantity, quantitiesIn, withFigures } from '#server/quantities.ts'
 import { totalOf } from './figureAnswers.ts'
-import { resultOf, solutionOf } from './ownWords.ts'
-import { plain } from './wording.ts'
+import { reasonsFor, resultOf, solutionOf } from './ownWords.ts'
+import { plain, plainAnalysisOf } from './wording.ts'
 
 /** "F浮=ρgV排" and "v=√(2gh)", but not "v=3m/s". */
 export const FORMULA = /[a-zα-ω][\p{Script=Han}\p{N}]*\s*[=＝]\s*(?:√\(?\d?|\(|1\/2|½)?[a-zα-ω]/iu
 
 const SIGNS = { 根号: '√', 除以: '÷', 乘以: '×', 乘: '×', '*': '×', 加上: '+', 加: '+', 减去: '-', 减: '-', 等于: '=' }
 
+const withSigns = (text: string): string =>
+  Object.entries(SIGNS).reduce((said, [word, sign]) => said.replaceAll(word, sign), text)
+
 /** "180减去50" as "180-50", and "4个5" as "4×5". */
 export const inSigns = (text: string): string =>
-  Object.entries(SIGNS).reduce(
-    (said, [word, sign]) => said.replaceAll(word, sign),
+  withSigns(
     withFigures(text)
       .replaceAll('°', '')
       .replace(/(?<=\d)个(?=\d)/g, '×'),
   )
+
+const WORD_FORMULA =
+  /(?<![\p{Script=Han}\d()])[\p{Script=Han}\d()]*\p{Script=Han}\)?[-+×÷=][-+×÷=\p{Script=Han}\d()]+/gu
+
+/** "体积=长×宽×高" and "长×宽×高", but not "再乘2", "5元=50角" or "加快". */
+const formulasIn = (text: string): string[] =>
+  (withSigns(plain(text)).match(WORD_FORMULA) ?? [])
+    .flatMap((formula) => [formula, formula.slice(formula.lastIndexOf('=') + 1)])
+    .map((formula) => formula.replace(/^.*是/, ''))
+    .filter((formula) => /[×÷]|^\D+=\D+$/.test(formula) && /\p{Script=Han}.*[-+×÷=].*\p{Script=Han}/u.test(formula))
+
+/** "体积就是长乘宽乘高": whether a text has a formula of the solution, in words and whole. */
+export function namesFormula(question: Question, text: string): boolean {
+  const known = formulasIn(reasonsFor(question).join(';'))
+  return formulasIn(text).some((formula) => known.includes(formula))
+}
 
 /** "8x8" is typed for "8×8", unless x is a name. */
 export const withTimes = ({ content }: Question, text: string): string =>
@@ -97,7 +115,7 @@ export function rightStepsIn(question: Question, text: string): string[] {
     // No step is longer.
     .filter((step) => step.length < 99 && /[-−+×÷/√=＝<>≤≥]/.test(step))
   if (!steps.length) return []
-  const inOneWriting = (written: string) => inSigns(plain(written))
+  const inOneWriting = (written: string) => inSigns(plain(written)).replace(/(?<=\d)×(?=[a-z])/g, '')
   const [asked, known] = [question.content, solutionOf(question)].map(inOneWriting)
   // "1880÷2" is no step to "1880÷2²".
   const isKnown = (step: string) =>
@@ -105,6 +123,11 @@ export function rightStepsIn(question: Question, text: string): string[] {
   // "288÷12×5" has begun rightly where "288÷12" is known.
   const knownPartOf = (side: string) => (isKnown(side) ? side : side.replace(/[-−+×÷/] ?[\d.]+ *$/, ''))
   return steps
+    .map((step) => {
+      // "a10=3+9×2=21" where "3+9×2=21" is known.
+      const unnamed = step.replace(/^[^=＝]*[=＝](?=.*[=＝])/, '')
+      return !isKnown(step) && isKnown(unnamed) ? unnamed : step
+    })
     .flatMap((step) =>
       isKnown(step)
         ? step
@@ -114,7 +137,20 @@ export function rightStepsIn(question: Question, text: string): string[] {
             .filter((side) => !asked.includes(inOneWriting(side))),
     )
     .map((step) => step.trim())
-    .filter((step) => /[=＝]|[+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?[\d(]/u.test(step) && isKnown(step))
+    .filter((step) => /[\p{L}\p{N})] ?[=＝]|[=＝+×÷/√] ?\d|[\p{L}\p{N})] ?[-−] ?[\d(]/u.test(step) && isKnown(step))
+}
+
+/** The figures that a solution finds, in its order: its question doesn't have them. */
+export function figuresFoundIn(question: Question): number[] {
+  const asked = quantitiesIn(withFigures(plain(question.content)))
+  return quantitiesIn(plain(plainAnalysisOf(question))).filter((figure) => !asked.includes(figure))
+}
+
+/** Whether a sum comes to what the solution finds on its way, or to the result but for its sign or unit: centimetres for kilometres. */
+export function isOnTheWay(question: Question, text: string): boolean {
+  const result = Math.abs(figureAskedIn(question) ?? Number.NaN)
+  const near = [...figuresFoundIn(question).map(Math.abs), ...[1, 1e3, 1e4, 1e5, 1e6].map((scale) => result * scale)]
+  return sumsIn(recalculated(text)).some(({ total }) => near.some((figure) => isSameQuantity(Math.abs(total), figure)))
 }
 
 const EQUATION = /[-+×÷/().\da-z]{1,40}=[-+×÷/().\da-z]{1,40}/g
