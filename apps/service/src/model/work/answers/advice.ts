@@ -113,13 +113,19 @@ function formFaultOf(question: Question, answer: string): string | undefined {
 function characterFaultOf(question: Question, answer: string): string | undefined {
   const [right, given] = [question.answer, answer].map(inLetters)
   const isWriting =
-    question.subject === '语文' && ANSWER_KINDS[question.type] === 'result' && /^\p{Script=Han}{2,}$/u.test(right)
+    question.subject === '语文' &&
+    ANSWER_KINDS[question.type] === 'result' &&
+    /^\p{Script=Han}{2,}$/u.test(right) &&
+    // "三楼" can be read in the question.
+    !inLetters(question.content).includes(right)
   if (!isWriting && !isWholeLine(question)) return undefined
   const missing = right.length - given.length
   if (missing > 0 && missing < 3 && given.length > missing && right.includes(given))
     return `写出来的都对,只是还少 ${missing} 个字。`
   const wrong = Array.from(given).filter((character, at) => character !== right[at])
-  return missing === 0 && wrong.length < Math.min(3, given.length)
+  // What belongs elsewhere in the line isn't a wrong character.
+  const isMoved = wrong.some((character) => right.includes(character))
+  return missing === 0 && !isMoved && wrong.length < Math.min(3, given.length)
     ? `「${wrong.join('」「')}」不对,想一想这里该是哪个字。`
     : undefined
 }

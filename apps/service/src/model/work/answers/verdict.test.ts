@@ -107,6 +107,8 @@ test.each([
   ['q-math-extremum-2', 'A', '对称轴x=3', /「x=3」这一步是对的/],
   ['q-recite-heron', '一行白路上青天', '', /「路」不对/],
   ['q-recite-heron', '一行白鹭上青', '', /还少 1 个字/],
+  ['q-recite-heron', '一行鹭白上青天', '', /^(?!.*不对)/],
+  ['q-word-mend', '广场', '', /^(?!.*不对)/],
   ['q-solve-linear', '1', '去括号 3x-2=x+4', /「3x-2=x\+4」这一步算错了/],
   ['q-grammar-was-written', 'is written', '用被动', /只有「is」不对/],
   ['q-react-hess', '110.5', '393.5-283', /正的还是负的/],

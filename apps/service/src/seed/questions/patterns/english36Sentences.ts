@@ -264,8 +264,8 @@ sentences({
   id: 'en5-there-is',
   topic: 'there is 和 there are',
   forms: {
-    is: 'is 后面要先说一个，或者先说不能数的东西。',
-    are: 'are 后面要先说几个东西。',
+    is: '最先说的东西只有一个，或者不能数，才用 is。',
+    are: '最先说的东西不止一个，才用 are。',
     have: '说某个地方有什么，不用 have。',
     has: '说某个地方有什么，不用 has。',
   },

@@ -279,6 +279,7 @@ drawn({
       keys: [[`${fives} 张 5 元`, `${fives} 个 5 元是 ${fives * 5} 元。`]],
       analysis: `<p>${fives * 5} 元加 ${ones} 元${jiao ? `，再加 ${jiao} 角` : ''}，是 <b>${money(all)}</b>。</p>`,
       slips: [
+        jiao > 0 && [`${fives * 5 + ones} 元`, '步骤跳跃', `还有 ${jiao} 角没有加上。`],
         [`${fives + ones + jiao} 元`, '概念混淆', '这是张数，不是钱数。一张 5 元等于五张 1 元。'],
         fives > 1 && [money(all - (fives - 1) * 50), '审题错误', `5 元的有 ${fives} 张，不是 1 张。`],
         jiao > 0 && [`${fives * 5 + ones + jiao} 元`, '概念混淆', '角不能当成元来加。'],

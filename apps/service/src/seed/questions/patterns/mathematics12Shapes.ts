@@ -13,6 +13,13 @@ const THINGS: Record<string, string[]> = {
   圆柱: ['电池', '圆笔筒', '饮料罐'],
 }
 
+const LOOKS: Record<string, string> = {
+  球: '球没有平平的面。',
+  正方体: '正方体的 6 个面一样大。',
+  长方体: '长方体的 6 个面有大有小。',
+  圆柱: '圆柱有两个圆圆的平面。',
+}
+
 drawn({
   id: 'm1-count-by-shape',
   topic: '辨认立体图形和平面图形',
@@ -40,7 +47,7 @@ drawn({
       slips: [
         [all.length, '审题错误', `这是全部的东西，题目只问${shape}。`],
         [all.length - fitting.length, '审题错误', `这些正好不是${shape}。`],
-        [fitting.length + 1, '概念混淆', `有一个不是${shape}。再想想它有没有平平的面，能不能滚。`],
+        [fitting.length + 1, '概念混淆', `有一个不是${shape}。${LOOKS[shape]}`],
       ],
       layers: [
         `数一数有几个${shape}。`,

@@ -336,6 +336,7 @@ drawn({
           '计算错误',
           isTen ? `${one} 和 ${right + 1} 合起来是 11。` : `${toTen} 和 ${right + 1} 合起来是 ${other + 1}。`,
         ],
+        !isTen && [other + toTen, '概念混淆', '拿走以后会变少，要用减法。'],
       ],
       layers: [
         '练习凑成 10。',

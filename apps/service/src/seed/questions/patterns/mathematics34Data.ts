@@ -217,6 +217,7 @@ drawn({
       [
         [one + other + third, '审题错误', `这是格数，1 格表示 ${each}。`],
         half > 0 && [each * (one + other + third + 1), '概念混淆', `半格只表示 ${each / 2}，不是 ${each}。`],
+        half > 0 && [right - each / 2, '步骤跳跃', `还有半格没有加上，它表示 ${each / 2}。`],
         [each * (one + other), '步骤跳跃', '只加了两个直条。'],
       ],
       [
