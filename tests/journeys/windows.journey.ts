@@ -104,6 +104,20 @@ test('two windows of a pupil go on with tokens that either renews, beside somebo
   expect(senders.map((names) => [...names])).toEqual([['u-pupil'], ['u-pupil'], ['u-newcomer']])
 })
 
+test('an answer that two windows have open is judged once', async () => {
+  const first = await world.openAs('pupil', PRACTICE)
+  await box(first, '答题思路').fill('科普书是一份')
+  await box(first, '答案').fill('12')
+  await first.waitForFunction(() => Object.keys(localStorage).some((key) => key.includes('.practice.')))
+  const second = await openBeside(first)
+  await signIn(second, accounts.pupil)
+  await goTo(second, PRACTICE)
+  await expect.poll(() => box(second, '答案').inputValue()).toBe('12')
+  await press(second, '提交正式作答')
+  await first.getByText('上次提交的那道题已经记录好了').waitFor()
+  await expect.poll(() => box(first, '答案').inputValue()).toBe('')
+})
+
 test('a browser that stores nothing and has no channel between windows lets a pupil in', async () => {
   const page = await world.open()
   await page.addInitScript(() => {

@@ -11,6 +11,7 @@ afterAll(publisher.close)
 const withoutToken = as.signedIn('admin')
 
 const session = await as.pupil.post<TutorSession>('/sessions', { studentId: 's-xiaohe', topic: '因式分解' })
+await as.pupil.post('/auth/avatar-image', { dataUrl: 'data:image/png;base64,AA==' })
 const [attempt] = as.service.inWorld(() => attemptsOf('s-xiaohe'))
 
 test.each([
@@ -20,6 +21,7 @@ test.each([
   ['the query', 'GET', '/attempts/history?studentId=s-xiaohe'],
   ['the body', 'POST', '/behavior/events', { studentId: 's-xiaohe', events: [] }],
   ['a record', 'GET', `/sessions/${session._id}/progress`],
+  ['her picture', 'GET', '/auth/avatar-image/u-pupil'],
 ])('a pupil named by %s is open to herself, her parent and operators only', async (_, method, path, body?: object) => {
   const callers = [as.pupil, as.parent, as.operator, as.newcomer, as.designer, as.nobody]
   const answers = await Promise.all(callers.map((caller) => caller.send(method, path, body)))

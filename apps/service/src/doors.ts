@@ -2,7 +2,7 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import { operatorBeside, personOfToken } from '#model/family/people.ts'
 import { findPupil, maySee } from '#model/family/pupils.ts'
 import { requireCurrentClient } from '#model/family/releases.ts'
-import type { Call, Door } from '#server/answer.ts'
+import type { Call, Door, Person } from '#server/answer.ts'
 import { badRequest, forbidden } from '#server/errors.ts'
 
 /** The parameter after `/students/` or `/children/`, or one that is called `:studentId`. */
@@ -28,7 +28,12 @@ export function admit(
   const bearer = authorization.replace(/^Bearer /, '')
   // The console needs no sign-in: its token stands for the operator. Who is signed in beside it, /auth tells.
   const actsByToken = hasToken && !(authorization && path.startsWith('/auth/'))
-  const person = () => (actsByToken && operatorBeside(bearer)) || personOfToken(bearer)
+  let caller: Person | undefined
+  // Whoever was let in stays so to the end: a sign-in may expire while a model thinks.
+  const person = () => {
+    caller ??= (actsByToken && operatorBeside(bearer)) || personOfToken(bearer)
+    return caller
+  }
 
   const [, afterName, byName] = path.match(PUPIL_PARAMETER) ?? []
   const named = [params[afterName ?? byName], query.studentId, body.studentId].filter(Boolean).map(String)

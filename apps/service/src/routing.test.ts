@@ -46,6 +46,24 @@ test.each([
   expect(count() - before).toBe(recorded)
 })
 
+test.each(['__proto__', '1e308'])('%s in path and query makes no route fail', async (nonsense) => {
+  const names = ['date', 'dateKey', 'from', 'to', 'days', 'weeks', 'limit', 'subject', 'period', 'knowledgeNodeId']
+  const query = new URLSearchParams([['studentId', 's-xiaohe'], ...names.map((name) => [name, nonsense])])
+  const paths = routes
+    .filter(({ address, door }) => address.startsWith('GET ') && door !== 'control')
+    .map(({ address }) =>
+      address
+        .slice(4)
+        .replace(/(?<=\/(?:students|children)\/):\w+/, 's-xiaohe')
+        .replace(/:\w+/g, nonsense),
+    )
+  const statuses = await Promise.all(
+    paths.map(async (path) => `${(await as.operator.send('GET', `${path}?${query}`)).status} ${path}`),
+  )
+  expect(statuses.length).toBeGreaterThan(200)
+  expect(statuses.filter((status) => status.startsWith('5'))).toEqual([])
+})
+
 test('a route that is given twice stops the start, unless that is lenient', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   const options = { stateFile: null, adminToken: 't', port: 0, consolePort: 0 }

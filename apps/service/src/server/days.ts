@@ -1,5 +1,6 @@
 import { chinaDateKey, todayKey } from '#domain/dateKeys.ts'
-import { addDaysToKey } from '#domain/periods.ts'
+import { addDaysToKey, utcMidnight } from '#domain/periods.ts'
+import { badRequest } from './errors.ts'
 
 /** Days in Beijing, both ends included; an end that is left out is open. */
 export interface Span {
@@ -9,7 +10,21 @@ export interface Span {
 
 export const today = todayKey
 export const now = (): string => new Date().toISOString()
-export const dayAgo = (days: number): string => addDaysToKey(today(), -days)
+
+const CENTURY = 36_525
+
+/** How many days it is, a request may have said. */
+export function dayAgo(days: number): string {
+  if (!(Math.abs(days) < CENTURY)) throw badRequest('天数不对')
+  return addDaysToKey(today(), -days)
+}
+
+/** A day that a request has named. */
+export function checkedDay(day = ''): string {
+  if (!(Math.abs(utcMidnight(day) - Date.now()) < CENTURY * 86_400_000)) throw badRequest('日期不对')
+  return day
+}
+
 export const dayOf = (time: string): string => chinaDateKey(Date.parse(time))
 
 /** The same time as Beijing's clocks show it, for pages that read no more than how it begins. */

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readdirSync, readFileSync, truncateSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
@@ -55,6 +55,18 @@ test.each([
   const aside = readdirSync(folder).find((name) => name.includes('damaged'))!
   const read = "db.prepare('SELECT CAST(entries AS BLOB) AS bytes FROM rows').get().bytes"
   expect(inDatabase(join(folder, aside), `console.log(String(${read}))`)).toBe(`${left}\n`)
+})
+
+test('beside an emptied file the newest work is set aside', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'vellora-world-'))
+  const path = join(folder, 'world')
+  const open = () => run('--import', 'tsx', program, path, '1').stderr
+  open()
+  inDatabase(`${path}.db`, `db.exec("UPDATE rows SET entries = '[]'"); process.kill(process.pid, 9)`)
+  truncateSync(`${path}.db`)
+  expect(open()).toContain('is damaged')
+  const aside = readdirSync(folder).find((name) => /damaged.*-wal$/.test(name))!
+  expect(readFileSync(join(folder, aside)).length).toBeGreaterThan(0)
 })
 
 test('a file that cannot be used is named', () => {

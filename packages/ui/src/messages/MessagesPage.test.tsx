@@ -103,6 +103,7 @@ test('a count that was refused is no zero', async () => {
   answer(notificationsApi, 'list', { items: [message('甲')], hasMore: false })
   const summary = answerLater(notificationsApi, 'summary')
   const { user, container } = await renderPage(<MessagesPage />, { as: 'pupil', at: '/messages' })
+  expect(container.textContent).not.toContain('已全部读完')
   await summary.refuse('忙')
   expect(container.textContent).not.toContain('已全部读完')
   await user.click(button('重试'))

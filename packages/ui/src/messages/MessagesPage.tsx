@@ -24,7 +24,7 @@ export function MessagesPage() {
   const { total = 0, unread = 0 } = counts ?? {}
   const isUncounted = !counts && summary.error !== null
 
-  if (list.initialLoading) return <LoadingState />
+  if (list.initialLoading || summary.initialLoading) return <LoadingState />
   if (list.error) return <LoadErrorState message={list.error} onRetry={list.reload} />
 
   const groups = DAY_BUCKETS.map((name) => ({

@@ -1,17 +1,19 @@
 import { randomUUID } from 'node:crypto'
 import type { AccountProfile, authApi, LoginResult, Registration } from '#api/authApi.ts'
+import { entryOf } from '#domain/lookup.ts'
 import {
   expireTokens,
   findPerson,
   hashPassword,
   type Person,
   passwordFits,
+  people,
   refresh,
   signIn,
 } from '#model/family/people.ts'
 import { addFamily, requireNewPhone, useCode } from '#model/family/registration.ts'
 import { answer, type Bytes, bytesOfDataUrl, control } from '#server/answer.ts'
-import { badRequest, notFound, ServiceError } from '#server/errors.ts'
+import { badRequest, forbidden, notFound, ServiceError } from '#server/errors.ts'
 import { slice } from '#server/store.ts'
 
 /** Data URLs by user. */
@@ -111,8 +113,11 @@ answer<typeof authApi.removeAvatarImage>('DELETE /auth/avatar-image', ({ person 
   person.avatar = undefined
 })
 
-answer<Bytes>('GET /auth/avatar-image/:userId', ({ params }) => {
-  const picture = bytesOfDataUrl(pictures()[params.userId])
+answer<Bytes>('GET /auth/avatar-image/:userId', ({ params, person }) => {
+  const owner = people().find(({ userId }) => userId === params.userId)
+  // It may be a photo of a child, whom only her family knows.
+  if (owner?.tenantId !== person.tenantId && !person.roles.includes('admin')) throw forbidden()
+  const picture = bytesOfDataUrl(entryOf(pictures(), params.userId))
   if (!picture) throw notFound('头像')
   return picture
 })

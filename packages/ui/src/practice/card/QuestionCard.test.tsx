@@ -126,6 +126,13 @@ test('typing doesn’t draw the stem again', async () => {
   expect(renderMarkedText).toHaveBeenCalledTimes(drawn)
 })
 
+test('formulas are drawn in the stem, in its clauses to pick and in the options', () => {
+  const half = '$\\frac{1}{2}$'
+  render(<Page question={{ ...choice, content: `绳子长 ${half} 米，求一半。`, options: [half, '1'] }} />)
+  expect(document.querySelectorAll('.md-frac')).toHaveLength(3)
+  expect(document.body.textContent).not.toContain('frac')
+})
+
 test('a mark is judged, recorded and highlighted', async () => {
   const judging = holdJudging()
   render(<Page question={first} />)

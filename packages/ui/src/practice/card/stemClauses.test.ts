@@ -5,6 +5,7 @@ test.each([
   ['没有标点的题干', ['没有标点的题干']],
   ['底是 3.5 厘米，高是 2 厘米。求面积', ['底是 3.5 厘米，', '高是 2 厘米。', '求面积']],
   ['看图，，回答', ['看图，，', '回答']],
+  ['当 $x=1,y=2$ 时，求和', ['当 $x=1,y=2$ 时，', '求和']],
   ['It is 5 p.m. now. Go!', ['It is 5 p.', 'm.', ' now.', ' Go!']],
 ])('%s', (content, clauses) => {
   expect(splitStemClauses(content)).toEqual(clauses)

@@ -1,3 +1,5 @@
+import { findDelimited } from '#kit/text/mathText.ts'
+
 /** A clause of the stem without its edge punctuation; offsets count UTF-16 units of the stem. */
 export interface StemClause {
   /** The clause as it stands in the stem. */
@@ -26,10 +28,12 @@ export function splitStemClauses(content: string, segments?: readonly string[]):
     if (piece.length <= 1 && pieces.length) pieces[pieces.length - 1] += piece
     else if (piece) pieces.push(piece)
   }
+  const formulas = findDelimited(content)
   let from = 0
   for (let at = 0; at < content.length; at += 1) {
     const mark = content[at]
     if (!CUTS.has(mark) && (mark !== '.' || /\d/.test(content[at + 1] ?? ''))) continue
+    if (formulas.some(({ start, end }) => start < at && at < end)) continue
     add(content.slice(from, at + 1))
     from = at + 1
   }

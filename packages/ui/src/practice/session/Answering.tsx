@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useMorphemeMarking, useTextMorphemes } from '#english/morphemeStore.ts'
 import { useRootTreeSheet } from '#english/RootTreeSheet.tsx'
 import { trackAmbientEvent } from '#kit/attention/behaviorTracker.ts'
@@ -17,7 +17,7 @@ import { QuestionReportModal, questionBrief } from '../QuestionReportModal.tsx'
 import { AnalysisWait } from './AnalysisWait.tsx'
 import styles from './Answering.module.css'
 import { BackgroundTaskLights } from './BackgroundTaskLights.tsx'
-import { type OpenAnswer, openAnswerRecord } from './openAnswers.ts'
+import { type OpenAnswer, openAnswerRecord, whenJudgedElsewhere } from './openAnswers.ts'
 import { useQuestionForPet } from './usePetContext.ts'
 import { useSubmission } from './useSubmission.ts'
 import type { Visit } from './visit.ts'
@@ -90,9 +90,12 @@ export function Answering(props: AnsweringProps) {
     },
     [recorder],
   )
+  const record = openAnswerRecord(studentId, question._id)
+  const judgedElsewhere = useEffectEvent(() => isOpen && onFoundRecorded())
+  useEffect(() => whenJudgedElsewhere(record, judgedElsewhere), [record])
   const isBegun = reviewAttempts.length > 0 || Object.values(value).some((text) => text.trim())
   useUnsaved({
-    record: openAnswerRecord(studentId, question._id),
+    record,
     dirty: !leaving && !submission.isJudged && isBegun,
     draft: answer,
     restore: (kept) => {

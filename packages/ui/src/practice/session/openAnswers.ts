@@ -78,6 +78,22 @@ export const isLost = (failure: unknown, hasSeenSolution = false): boolean =>
   !classifyVersionGate(failure) &&
   !creditsGateInfo(failure)
 
+/** Another window of the pupil may show the same question, and would have it judged and charged once more. */
+const otherWindows = () => globalThis.BroadcastChannel && new BroadcastChannel('vellora_judged')
+
+function tellJudged(record: string): void {
+  const channel = otherWindows()
+  channel?.postMessage(record)
+  channel?.close()
+}
+
+/** Calls back when another window has had this answer judged; gives the end of it. */
+export function whenJudgedElsewhere(record: string, callBack: () => void): () => void {
+  const channel = otherWindows()
+  if (channel) channel.onmessage = ({ data }: MessageEvent<string>) => data === record && callBack()
+  return () => channel?.close()
+}
+
 /** Sends an answer, which then need not wait on this device any more. */
 export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send: () => Promise<T>): Promise<T> {
   const record = openAnswerRecord(studentId, questionId)
@@ -85,6 +101,7 @@ export function sendAnswer<T>({ studentId, questionId }: AttemptSubmission, send
     try {
       const result = await send()
       forgetDraft(record)
+      tellJudged(record)
       return result
     } catch (failure) {
       if (isLost(failure, Boolean(findFinalAnswer(studentId, questionId)))) forgetDraft(record)

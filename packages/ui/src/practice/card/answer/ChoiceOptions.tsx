@@ -3,6 +3,7 @@ import { renderInlineRichText } from '#english/inlineRichText.tsx'
 import { classes } from '#kit/controls/classes.ts'
 import { clickCount } from '#kit/controls/clickCount.ts'
 import { RichHtml } from '#kit/text/RichHtml.tsx'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { sanitizeRichHtml } from '#kit/text/sanitizeRichHtml.ts'
 import { canAnimate } from '../motion.ts'
 import styles from './ChoiceOptions.module.css'
@@ -78,7 +79,8 @@ export function ChoiceOptions({ options, answer, standard, readOnly, onChoose, o
 
 const OptionText = memo(function OptionText({ html }: { html: string }) {
   const line = renderInlineRichText(sanitizeRichHtml(html))
-  return line ? <div className={styles.text}>{line}</div> : <RichHtml html={html} className={styles.text} />
+  const drawn = line?.map((piece) => (typeof piece === 'string' ? renderMathText(piece) : piece))
+  return drawn ? <div className={styles.text}>{drawn}</div> : <RichHtml html={html} className={styles.text} />
 })
 
 /** Where the panel behind the chosen option lies; it glides once it has been placed without motion. */

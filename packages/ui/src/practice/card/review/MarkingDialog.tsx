@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { TextArea } from '#kit/controls/Field.tsx'
 import { ConfirmModal } from '#kit/dialogs/ConfirmModal.tsx'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { SymbolPicker } from '#kit/text/SymbolPicker.tsx'
 import { StemClauseChip, StemClauseStrip } from '../stem/StemClauseStrip.tsx'
 import { useStemDropTarget } from '../useStemDropTarget.ts'
@@ -42,7 +43,7 @@ export function MarkingDialog(props: MarkingDialogProps) {
         <div className={styles.clause}>
           <span className="small">你选中的题干文本:</span>
           <StemClauseChip clause={clause} onPick={insert}>
-            「{clause}」
+            「{renderMathText(clause)}」
           </StemClauseChip>
         </div>
         <StemClauseStrip clauses={clauses} onPick={insert} hint="题干短句 · 拖进下面的输入框，或点一下插入" />

@@ -1,6 +1,7 @@
 import { type KeyboardEvent, type MouseEvent, memo, type ReactNode, useState } from 'react'
 import { createPortal } from 'react-dom'
 import { classes } from '#kit/controls/classes.ts'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { endStemDrag, STEM_DRAG_ATTRS, startStemDrag } from '#kit/text/stemDrag.ts'
 import { useHandler } from '#kit/useHandler.ts'
 import { cutAtRanges, type ReviewRange } from '../reviewMarks.ts'
@@ -112,7 +113,7 @@ const renderReviewMarks = (
     const text = content.slice(start, end)
     return range ? (
       <mark key={start} data-mark={ranges.indexOf(range)} className={styles.mark}>
-        {text}
+        {renderMathText(text)}
       </mark>
     ) : (
       <span key={start}>{renderText ? renderText(text, start) : text}</span>

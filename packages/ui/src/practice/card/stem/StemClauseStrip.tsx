@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from 'react'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { endStemDrag, STEM_DRAG_ATTRS, startStemDrag, stemDragJustEnded } from '#kit/text/stemDrag.ts'
 import { focusNeighbour } from './focusNeighbour.ts'
 import styles from './StemClauseStrip.module.css'
@@ -36,7 +37,7 @@ interface StemClauseChipProps {
   children?: ReactNode
 }
 
-export function StemClauseChip({ clause, onPick, tabIndex, children = clause }: StemClauseChipProps) {
+export function StemClauseChip({ clause, onPick, tabIndex, children = renderMathText(clause) }: StemClauseChipProps) {
   return (
     <button
       type="button"

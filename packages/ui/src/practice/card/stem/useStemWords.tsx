@@ -3,6 +3,7 @@ import { useCollocationSheet } from '#english/CollocationSheet.tsx'
 import { clipMarksToRange, resolveCollocationMarks, useCollocationScanner } from '#english/collocationScanner.ts'
 import { type MarkHit, renderMarkedText, type TextMorphemeMarks } from '#english/MorphemeText.tsx'
 import { useFlash } from '#kit/data/useFlash.ts'
+import { renderMathText } from '#kit/text/renderTex.ts'
 import { useHandler } from '#kit/useHandler.ts'
 import type { PracticeQuestion } from '#service/api/practiceApi.ts'
 
@@ -16,7 +17,7 @@ interface StemWordsOptions {
   onHit?: (hit: MarkHit) => void
 }
 
-/** What opens up in the words of an English stem: morphemes, roots and collocations. Other stems stay as they are. */
+/** What opens up in the words of an English stem: morphemes, roots and collocations. In others formulas are drawn. */
 export function useStemWords({ question, studentId, marks, onHit }: StemWordsOptions) {
   const { _id, content, subject } = question
   const scanned = subject === '英语' ? content : null
@@ -42,14 +43,16 @@ export function useStemWords({ question, studentId, marks, onHit }: StemWordsOpt
 
   const renderText = useCallback(
     (text: string, start: number): ReactNode =>
-      renderMarkedText(
-        text,
-        marks,
-        canHit ? hitWord : undefined,
-        clipMarksToRange(collocations, start, start + text.length),
-        ({ phrase }) => openPhrase(phrase),
-      ),
-    [marks, collocations, canHit, hitWord, openPhrase],
+      subject === '英语'
+        ? renderMarkedText(
+            text,
+            marks,
+            canHit ? hitWord : undefined,
+            clipMarksToRange(collocations, start, start + text.length),
+            ({ phrase }) => openPhrase(phrase),
+          )
+        : renderMathText(text),
+    [subject, marks, collocations, canHit, hitWord, openPhrase],
   )
   return { renderText, sheet, hasButtons: Boolean(marks) || collocations.length > 0 }
 }
