@@ -66,6 +66,10 @@ export const drawnQuestion = (
   knowledgePointIds: pattern.point ? [`node-${pattern.point}`] : [],
 })
 
+/** Whether two different mistakes lead to the same wrong result: nobody could say which of them it was. */
+export const isAmbiguous = ({ slips = [] }: Question): boolean =>
+  slips.some(([given, , detail]) => slips.find(([same]) => same === given)?.[2] !== detail)
+
 const samples = new Map<Pattern, Question>()
 
 /** One of its questions, which stands for all of them until it is asked. Of thousands of patterns a start needs none. */

@@ -12,7 +12,7 @@ import { fingerprintOf, patternOfDrawing, patternWith } from '#seed/questions/pa
 import { timeAgo } from '#server/days.ts'
 import { serviceForTests } from '#server/testing.ts'
 import { thinkFor } from '#server/thinking.ts'
-import { stepsTaught } from './drawnQuestions.ts'
+import { drawAnew, stepsTaught } from './drawnQuestions.ts'
 import {
   allQuestions,
   correctAnswer,
@@ -147,6 +147,14 @@ test('a similar question is a new drawing of the same pattern', async () => {
   const question = await askDrawn(studentId, '数学', '一次函数的图象与性质')
   const [{ similar }] = inWorld(() => similarTo(studentId, question))
   expect([sameAs(similar), similar.content === question.content]).toEqual([sameAs(question), false])
+})
+
+test('each wrong answer that is explained comes from one mistake', () => {
+  const sample = sampleOf(patternWith(fingerprintOf('m7m-from-absolutes'))!)
+  const drawings = Array.from({ length: 12 }, newPupil).map((studentId) =>
+    inWorld(() => drawAnew(studentId, sample, 0)),
+  )
+  for (const { content, slips } of drawings) expect(new Set(slips!.map(([given]) => given)).size, content).toBe(2)
 })
 
 test('the variants of a wrong question in a paper are new drawings, which can be looked up', () => {

@@ -4,7 +4,7 @@ import { findPupil } from '#model/family/pupils.ts'
 import { judgeAnswer } from '#model/judge/judge.ts'
 import { termsTaught } from '#model/school/learnedLine.ts'
 import { placeOfTerm } from '#model/school/textbook.ts'
-import { drawnQuestion, stepOf } from '#seed/questionBank.ts'
+import { drawnQuestion, isAmbiguous, stepOf } from '#seed/questionBank.ts'
 import { patternWith, STEPS, type Step } from '#seed/questions/pattern.ts'
 import { onDay } from '#server/days.ts'
 import { dice } from '#server/random.ts'
@@ -15,9 +15,9 @@ import { exactly, findQuestion, type Question, questionSupply, sameAs } from './
 /** So many drawings of a step are tried for one that a pupil hasn't met yet. */
 const TRIES = 60
 
-/** Whether no usual mistake leads to the right result. */
+/** Whether no usual mistake leads to the right result, nor two of them to the same wrong one. */
 const isFair = (question: Question): boolean =>
-  !question.slips?.some(([given]) => judgeAnswer(question, given).score === 1)
+  !isAmbiguous(question) && !question.slips?.some(([given]) => judgeAnswer(question, given).score === 1)
 
 const patternOf = (question: Question) => patternWith(sameAs(question))
 

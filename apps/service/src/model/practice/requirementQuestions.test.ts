@@ -193,6 +193,18 @@ test('the whole subject is what the pupil was taught, the latest first; a lesson
   expect(await topicIn([requirement('数学', '勾股定理')])).toBe('勾股定理')
 })
 
+test('whoever is not moved up in September keeps the old school year as learned', () => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-06-10T08:00:00+08:00') })
+  const pupil = inWorld(() => addPupil({ tenantId: 't-newcomer', name: '小留', stage: 'primary', grade: 6 }))
+  const placeOn = (day: string) => {
+    vi.setSystemTime(Date.parse(`${day}T08:00:00+08:00`))
+    return inWorld(() => courseOf(pupil, '数学').place)
+  }
+  const [summer, ...later] = ['2026-08-31', '2026-09-01', '2027-01-10', '2027-03-10'].map(placeOn)
+  expect(later).toEqual([summer, summer, summer])
+})
+
 test.each([
   ['2026-07-10', 6],
   ['2026-08-28', 6],

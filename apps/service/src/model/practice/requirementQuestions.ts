@@ -5,6 +5,7 @@ import { digest } from '@vellora/curriculum/modeIds.ts'
 import type { PracticeQuestion } from '#api/practiceApi.ts'
 import { PROMOTION_EXAM_KIND } from '#domain/limits.ts'
 import { groupBy } from '#domain/lists.ts'
+import { entryOf } from '#domain/lookup.ts'
 import { stageOfGrade } from '#domain/school.ts'
 import { findPupil, type Pupil } from '#model/family/pupils.ts'
 import { findNode, pointOf } from '#model/school/contentNodes.ts'
@@ -306,7 +307,7 @@ export const pinnedQuestions = memory((): Record<string, string> => ({}))
 
 /** For as long as it may be asked. */
 function pinnedAt(studentId: string, id: string): Question | undefined {
-  const pinned = pinnedQuestions()[id]
+  const pinned = entryOf(pinnedQuestions(), id)
   return pinned ? questionSupply(studentId).choose([findQuestion(pinned)]) : undefined
 }
 

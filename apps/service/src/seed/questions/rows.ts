@@ -131,7 +131,7 @@ export const nextLine = (
   analysis: `<p>下一句是 <b>${next}</b>。${meaning}</p>`,
   slips: [
     [miswritten, '字词记忆错误', character],
-    [elsewhere, '字词记忆错误', '这也是这首诗里的一句，可是不在它的后面。'],
+    [elsewhere, '字词记忆错误', '这一句也在同一篇里，可是它不是下一句。'],
   ],
   layers: [
     `给出《${title}》里的一句，要写下一句。`,
@@ -218,8 +218,8 @@ export const oldWord = (
   keys: [[word, '把每个意思放回句子里，看看讲不讲得通。']],
   analysis: `<p>“${word}”在这里是“<b>${right}</b>”。${meaning}</p>`,
   slips: [
-    [wrong, '文言翻译错误', `放进句子里讲不通。全句是：${meaning}`],
-    [other, '文言翻译错误', `放进句子里讲不通。全句是：${meaning}`],
+    [wrong, '文言翻译错误', `它在这里不是这个意思。全句是：${meaning}`],
+    [other, '文言翻译错误', `它在这里不是这个意思。全句是：${meaning}`],
   ],
   layers: [
     '解释文言句子里的一个词。',
@@ -252,7 +252,10 @@ export const oldPauses = (right: string, wrong: string, other: string, reason: s
   ],
 })
 
-/** A sentence with a word in Pinyin, "老师（biǎo yáng）了小明。", and two ways in which pupils miswrite it. */
+/**
+ * A sentence with a word in Pinyin, "老师（biǎo yáng）了小明。", and two ways in which pupils miswrite it. The reason is about the
+ * first; where the other miswrites something else, it brings its own: "辛若: 下面是“右”；“苦”下面是“古”。".
+ */
 export const wordByPinyin = (
   sentence: string,
   right: string,
@@ -265,9 +268,10 @@ export const wordByPinyin = (
   ways: [`${right}。`, `写${right}`, sentence.replace(/（.+）/, right)],
   keys: [[/（.+）/.exec(sentence)![0], '先拼出来，再看整句话，想一想说的是哪个意思。']],
   analysis: `<p>应该写“<b>${right}</b>”。${reason}</p>`,
-  slips: [miswritten, other].map((given) => {
+  slips: [miswritten, other].map((way) => {
+    const [given, why = reason] = way.split(': ')
     const wrong = Array.from(given).filter((character, at) => character !== right[at])
-    return [given, '字词记忆错误', `“${wrong.join('')}”写错了。${reason}`]
+    return [given, '字词记忆错误', `“${wrong.join('')}”写错了。${why}`]
   }),
   layers: [
     '一句话里有一处写着拼音，要写出汉字。',

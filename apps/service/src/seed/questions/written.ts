@@ -26,6 +26,8 @@ export interface Question extends PracticeQuestion {
   points?: [text: string, ways: string][]
   /** Of a claim to judge: why its verdict holds. Only who touches that has given a reason. */
   reason?: string
+  /** What any wrong answer is put down to where nothing else is known of it; it is never sent to the page. */
+  cause?: string
   /** The mistakes that pupils make most; they are never sent to the page. */
   slips?: Slip[]
   /** Of one whose figures were drawn: which drawing of its pattern it is, of how many. All of them share a fingerprint. */

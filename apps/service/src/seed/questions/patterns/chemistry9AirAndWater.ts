@@ -136,7 +136,9 @@ drawn({
   ask: (volume) => ({
     content: `在容积为 ${volume} 毫升、充满空气的密闭集气瓶里，足量的红磷燃烧后熄灭。冷却到室温，打开止水夹，流进瓶里的水大约是多少毫升？`,
     answer: volume / 5,
-    ways: [`${volume / 5}毫升`, `约${volume / 5}毫升`],
+    // Some reckon with 21%.
+    answers: [`${(volume * 21) / 100}`, `${Math.round((volume * 21) / 100)}`],
+    ways: [`${volume / 5}毫升`, `约${volume / 5}毫升`, `${(volume * 21) / 100} mL`],
     keys: [['足量的红磷', '红磷会把瓶里的哪种气体用掉？']],
     analysis: `<p>氧气约占空气体积的五分之一。${volume} ÷ 5 = <b>${volume / 5}</b>（毫升）。</p>`,
     slips: [

@@ -362,25 +362,25 @@ listed({
   id: 'chem9b-reading-signs',
   topic: '离子',
   rows: `
-    2 个钠离子 | 2Na⁺ | Na₂⁺ | 2Na | 离子的个数写在符号的前面。
-    氯离子 | Cl⁻ | Cl | Cl⁺ | 氯原子得到 1 个电子，带 1 个单位负电荷。
-    镁离子 | Mg²⁺ | Mg⁺² | 2Mg | 先写数字，后写正负号。
-    3 个氧离子 | 3O²⁻ | O₃²⁻ | 3O | 个数写在前面，电荷写在右上角。
-    硫酸根离子 | SO₄²⁻ | SO₄ | SO₄⁻² | 它带 2 个单位负电荷，数字写在前。
-    2 个铝离子 | 2Al³⁺ | Al₂³⁺ | 2Al⁺³ | 先写数字 3，后写正号。
-    氢氧根离子 | OH⁻ | OH | HO₂⁻ | 它带 1 个单位负电荷，1 省略不写。
-    2 个铵根离子 | 2NH₄⁺ | 2NH₃⁺ | (NH₄)₂ | 铵根离子由 1 个氮和 4 个氢组成，带正电。
-    3 个碳酸根离子 | 3CO₃²⁻ | 3CO₃ | CO₃³⁻ | 每个碳酸根离子带 2 个单位负电荷。
+    2 个钠离子 | 2Na⁺ | 离子的个数写在符号的前面。 | Na₂⁺ | 个数要写在前面，不是写在右下角。 | 2Na | 这是 2 个钠原子，离子还要标出电荷。
+    氯离子 | Cl⁻ | 氯原子得到 1 个电子，带 1 个单位负电荷。 | Cl | 这是氯原子，还没有标出电荷。 | Cl⁺ | 氯原子得到电子，带的是负电荷。
+    镁离子 | Mg²⁺ | 它带 2 个单位正电荷，先写数字，后写正号。 | Mg⁺² | 先写数字，后写正负号。 | 2Mg | 这是 2 个镁原子。
+    3 个氧离子 | 3O²⁻ | 个数写在前面，电荷写在右上角。 | O₃²⁻ | 个数要写在前面，不是写在右下角。 | 3O | 这是 3 个氧原子，离子还要标出电荷。
+    硫酸根离子 | SO₄²⁻ | 它带 2 个单位负电荷，先写数字，后写负号。 | SO₄ | 没有标出 2 个单位的负电荷。 | SO₄⁻² | 先写数字，后写正负号。
+    2 个铝离子 | 2Al³⁺ | 个数 2 写在前面，每个带 3 个单位正电荷。 | Al₂³⁺ | 个数要写在前面，不是写在右下角。 | 2Al⁺³ | 先写数字 3，后写正号。
+    氢氧根离子 | OH⁻ | 它带 1 个单位负电荷，1 省略不写。 | OH | 没有标出 1 个单位的负电荷。 | HO₂⁻ | 氢氧根里只有 1 个氧原子。
+    2 个铵根离子 | 2NH₄⁺ | 铵根离子由 1 个氮和 4 个氢组成，带 1 个单位正电荷。 | 2NH₃⁺ | 铵根里有 4 个氢原子，NH₃ 是氨。 | (NH₄)₂ | 个数要写在前面，还要标出电荷。
+    3 个碳酸根离子 | 3CO₃²⁻ | 每个碳酸根离子带 2 个单位负电荷。 | 3CO₃ | 没有标出每个离子带的负电荷。 | CO₃³⁻ | 3 是离子的个数，要写在前面；每个离子带 2 个单位负电荷。
   `,
-  ask: (words, right, wrong, other, reason) => ({
+  ask: (words, right, reason, wrong, flaw, other, fault) => ({
     content: `“${words}”怎样用符号表示？`,
     options: [right, wrong, other],
     answer: right,
     keys: [[words, '个数写在前面，电荷写在右上角。']],
     analysis: `<p>${reason}写作 <b>${right}</b>。</p>`,
     slips: [
-      [wrong, '符号错误', reason],
-      [other, '符号错误', reason],
+      [wrong, '符号错误', flaw],
+      [other, '符号错误', fault],
     ],
     layers: [
       '书写离子符号。',
@@ -401,7 +401,7 @@ listed({
     氧化铝（铝 +3 价，氧 −2 价） | Al₂O₃ | AlO | Al₃O₂ | 2 × 3 = 3 × 2，铝 2 个，氧 3 个。
     氯化钙（钙 +2 价，氯 −1 价） | CaCl₂ | CaCl | Ca₂Cl | 1 个钙要配 2 个氯。
     氢氧化钙（钙 +2 价，氢氧根 −1 价） | Ca(OH)₂ | CaOH₂ | CaOH | 两个氢氧根要加括号。
-    氧化铁（铁 +3 价，氧 −2 价） | Fe₂O₃ | FeO | Fe₃O₂ | FeO 中铁是 +2 价，叫氧化亚铁。
+    氧化铁（铁 +3 价，氧 −2 价） | Fe₂O₃ | FeO | Fe₃O₂ | 2 × 3 = 3 × 2，铁 2 个，氧 3 个。
     碳酸钠（钠 +1 价，碳酸根 −2 价） | Na₂CO₃ | NaCO₃ | Na(CO₃)₂ | 2 个钠配 1 个碳酸根。
     硫酸铝（铝 +3 价，硫酸根 −2 价） | Al₂(SO₄)₃ | AlSO₄ | Al₃(SO₄)₂ | 2 × 3 = 3 × 2，三个硫酸根要加括号。
     硝酸铜（铜 +2 价，硝酸根 −1 价） | Cu(NO₃)₂ | CuNO₃ | Cu₂NO₃ | 1 个铜配 2 个硝酸根。
@@ -460,8 +460,8 @@ listed({
     keys: [[formula, '化合物里，各元素化合价的代数和是 0；单质中元素的化合价也是 0。']],
     analysis: `<p>${reason}选：<b>${valence}</b></p>`,
     slips: [
-      [wrong, '规则误用', `把它代进去，总和不是 0，或者把单质当成了化合物。${reason}`],
-      [other, '计算错误', `再数一数原子的个数。${reason}`],
+      [wrong, '规则误用', reason],
+      [other, '计算错误', reason],
     ],
     layers: [
       `求 ${formula} 中${element}元素的化合价。`,
@@ -741,7 +741,8 @@ drawn({
   few: 20,
   ask: (formula, models) => {
     const name = MOLECULES.find(([, known]) => known === formula)![0]
-    const each = Object.values(atomsOf(formula)).reduce((sum, count) => sum + count, 0)
+    const counts = Object.values(atomsOf(formula))
+    const [each, kinds] = [counts.reduce((sum, count) => sum + count, 0), counts.length]
     return {
       content: [
         `用小球表示原子，制作 ${models} 个${name}分子（${formula}）的模型，一共需要多少个小球？`,
@@ -754,7 +755,7 @@ drawn({
       slips: [
         [models, '规则误用', '这是分子的个数，每个分子里不止一个原子。'],
         [models + each, '计算错误', '每个模型都要这么多小球，应当相乘。'],
-        [models * Object.keys(atomsOf(formula)).length, '符号错误', '这里只数了元素的种数，还要看右下角的数字。'],
+        kinds > 1 && [models * kinds, '符号错误', '这里只数了元素的种数，还要看右下角的数字。'],
       ],
       layers: [
         '求制作分子模型需要多少个小球。',

@@ -60,8 +60,8 @@ listed({
     keys: [[idiom, '先弄清关键的字在古时候的意思，再想它的来历。']],
     analysis: `<p>${reason}“${idiom}”的意思是：<b>${right}</b>。</p>`,
     slips: [
-      [wrong, '语感依赖', `这是照字面猜的。${reason}`],
-      [other, '语感依赖', `这是照字面猜的。${reason}`],
+      [wrong, '语感依赖', `它没有这个意思。${reason}`],
+      [other, '语感依赖', `它没有这个意思。${reason}`],
     ],
     layers: [
       `解释成语“${idiom}”。`,

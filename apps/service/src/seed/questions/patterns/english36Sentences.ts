@@ -29,7 +29,7 @@ sentences({
     会说 | She can ____ English. | 她会说英语。 | speak | speaks: 有了 can，动词就不用加 s。 / speaking: can 后面用动词原形。 | 不管谁会，can 后面都用动词原形。
     不会 | The baby ____ walk. | 这个宝宝还不会走路。 | can't | can: 这样就变成“会走路”了。 / isn't: isn't 后面不能跟动词原形。 | “不会”是 can't。
     你会 | ____ you play the piano? | 你会弹钢琴吗？ | Can | Are: are 后面不能跟动词原形 play。 / Is: is 不跟 you，也不跟动词原形。 | 问“会不会”，把 can 放到最前面。
-    我可以 | ____ I use your pen, please? | 我可以用你的钢笔吗？ | Can | Am: am 后面不能跟动词原形 use。 / Is: is 不跟 I，也不跟动词原形。 | 请求别人允许，用 Can I …?
+    我可以 | ____ I use your pen, please? | 我可以用你的钢笔吗？ | Can | Am: am 后面不能跟动词原形 use。 / Is: is 不跟 I，也不跟动词原形。 | 请求别人允许，用 Can I 开头。
     可以 | — Can I go out now? — Yes, you ____. | 我现在可以出去吗？可以。 | can | are: 别人用 can 问，就用 can 答。 / do: 别人用 can 问，就用 can 答。 | 用 can 提问，就用 can 来回答。
     不会 | — Can your brother ride a bike? — No, he ____. | 你弟弟会骑自行车吗？不会。 | can't | isn't: 别人用 can 问，就用 can't 答。 / doesn't: 别人用 can 问，就用 can't 答。 | 用 can 提问，说“不会”用 can't。
     会做饭 |  | 我爸爸会做饭。 | My father can cook. | My father cans cook.: can 跟着谁都不加 s。 / My father can cooks.: can 后面用动词原形。 | can 不变，cook 也不变。
@@ -123,9 +123,9 @@ sentences({
   notice: '先看句子里有没有动作，再看说的是谁。',
   rows: `
     like | ____ you like apples? | 你喜欢苹果吗？ | Do | Are / Does | like 是动作，you 请 do 来提问。
-    a nurse | ____ she a nurse? | 她是护士吗？ | Is | Does: 句子里没有别的动作，“是”就用 is。 / Are | “她是”是 she is，把 is 放到前面。
+    a nurse | ____ she a nurse? | 她是护士吗？ | Is | Does: 句子里没有别的动作，“是”就用 is。 / Are: are 为 you、we、they 提问。 | “她是”是 she is，把 is 放到前面。
     live | ____ he live in Shanghai? | 他住在上海吗？ | Does | Is / Do | live 是动作，he 请 does 来提问。
-    happy | ____ they happy? | 他们高兴吗？ | Are | Do: happy 不是动作，不用请 do。 / Is | happy 说的是样子，they 用 are。
+    happy | ____ they happy? | 他们高兴吗？ | Are | Do: happy 不是动作，不用请 do。 / Is: is 为一个人、一样东西提问。 | happy 说的是样子，they 用 are。
     Do you: 用什么问，就用什么答。 | — Do you have a pet? — Yes, I ____. | 你有宠物吗？有。 | do | am: 别人用 do 问，就用 do 答。 / does: does 跟着 he、she、it。 | 用 do 提问，就用 do 来回答。
     Is this: 用什么问，就用什么答。 | — Is this your book? — No, it ____. | 这是你的书吗？不是。 | isn't | doesn't: 别人用 is 问，就用 is 答。 / aren't: it 是一样东西，不用 are。 | 用 is 提问，说“不是”用 isn't。
     Does Tom: 用什么问，就用什么答。 | — Does Tom like fish? — Yes, he ____. | 汤姆喜欢鱼吗？喜欢。 | does | is: 别人用 does 问，就用 does 答。 / likes: 简短回答只用 does，不重复动作。 | 用 does 提问，就用 does 来回答。
@@ -155,7 +155,7 @@ sentences({
     How | — How does your father go to work? — ____ | 你爸爸怎么去上班？ | By car. | At eight.: 这回答的是“什么时候”。 / In a hospital.: 这回答的是“在哪里”。 | how 问办法，回答说怎么去。
     Why | — Why do you like winter? — ____ | 你为什么喜欢冬天？ | Because I can make a snowman. | In December and in January.: 这回答的是“什么时候”。 / With my brother and my friends.: 这回答的是“和谁一起”。 | why 问原因，回答用 because 开头。
     What time | — What time is it? — ____ | 几点了？ | It's half past three. | It's Monday today.: 这回答的是“星期几”。 / It's sunny and warm.: 这回答的是“天气怎么样”。 | what time 问钟点，回答要说出几点几分。
-    do: 开头是 what，可是要读到句尾的 do：问的是做什么工作。 | — What does your mother do? — ____ | 你妈妈是做什么工作的？ | She's a doctor. | She's cooking.: 这回答的是“她正在做什么”。 / She's very kind.: 这回答的是“她是怎样的人”。 | what does she do 问的是工作，回答要说出职业。
+    mother do: 开头是 what，可是要读到句尾的 do：问的是做什么工作。 | — What does your mother do? — ____ | 你妈妈是做什么工作的？ | She's a doctor. | She's cooking.: 这回答的是“她正在做什么”。 / She's very kind.: 这回答的是“她是怎样的人”。 | what does she do 问的是工作，回答要说出职业。
   `,
   practises: '练习听懂问题，答到点子上。',
   points: '- 问句开头的词\n- 易错：只听见后面的词，就急着回答',
@@ -448,7 +448,7 @@ sentences({
     last Sunday | She ____ (go) to the park last Sunday. | 她上个星期天去了公园。 | went | goes: 这样说的是平时。 / *goed: go 不加 ed，它变成 went。 | go 的过去式是 went。
     this morning | I ____ (eat) two eggs this morning. | 我今天早上吃了两个鸡蛋。 | ate | eat: 早上已经过去了，动词要变。 / *eated: eat 不加 ed，它变成 ate。 | eat 的过去式是 ate。
     last year | Ben ____ (live) in London last year. | 本去年住在伦敦。 | lived | lives: 这样说的是现在住在伦敦。 / *liveed: live 已经有 e，只加 d。 | live 以 e 结尾，只加 d。
-    did: did 已经说明是过去，后面的动词用原来的样子。 | What did you ____ last weekend? | 你上个周末做了什么？ | do | did: 前面已经有 did，后面用原形。 / doing: did 后面用动词原形。 | did 已经说明是过去，后面用动词原形。
+    did you: did 已经说明是过去，后面的动词用原来的样子。 | What did you ____ last weekend? | 你上个周末做了什么？ | do | did: 前面已经有 did，后面用原形。 / doing: did 后面用动词原形。 | did 已经说明是过去，后面用动词原形。
     didn't: didn't 已经说明是过去，后面的动词用原来的样子。 | He didn't ____ his homework yesterday. | 他昨天没有做完作业。 | finish | finished: didn't 已经变了，后面用原形。 / finishes: didn't 后面用动词原形。 | didn't 已经说明是过去，后面用动词原形。
     yesterday | We ____ (see) a panda at the zoo yesterday. | 我们昨天在动物园看见了一只熊猫。 | saw | see: 昨天的事，动词要变。 / *seed: see 不加 d，它变成 saw。 | see 的过去式是 saw。
     two days ago | The bus ____ (stop) here two days ago. | 两天前公共汽车在这里停过。 | stopped | stops: 这样说的是平时。 / *stoped: p 要写两个。 | stop 读得短，p 写两个，再加 ed。

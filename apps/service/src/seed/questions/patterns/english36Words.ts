@@ -264,7 +264,7 @@ sentences({
     sister | Tom has ____ sister. Her name is Amy. | 汤姆有一个妹妹，她叫艾米。 | a | the: 第一次说到这个妹妹，听的人还不知道是谁。 / an: sister 不是元音开头。 | 第一次说到一个人，用 a。
     door | Please close ____ door. | 请把门关上。 | the | a / an | 两个人都知道是哪扇门，用 the。
     moon | Look at ____ moon! | 看月亮！ | the | a / an | 夜空里只有一个月亮，用 the。
-    morning: in … morning 是固定的说法，要整个记住。 | I read English in ____ morning. | 我早上读英语。 | the | a / an | “在早上”是 in the morning，要整个记住。
+    morning: in … morning 是固定的说法，要整个记住。 | I read English in ____ morning. | 我早上读英语。 | the | a: “在早上”里没有 a，要整个记住。 / an: “在早上”里没有 an，要整个记住。 | “在早上”是 in the morning，要整个记住。
     girl | There is a girl in the garden. ____ girl is my cousin. | 花园里有一个女孩。这个女孩是我的表妹。 | The | A / An | 前一句已经说到她，再说就用 the。
     Any pen | I need ____ pen. Any pen is OK. | 我需要一支钢笔，哪支都行。 | a | the: 哪支都行，说的不是某一支。 / an: pen 不是元音开头。 | 哪支都行，还没有说定，用 a。
     sky | Birds are flying in ____ sky. | 鸟儿在天空中飞。 | the | a / an | 天空只有一个，用 the。
@@ -352,7 +352,7 @@ sentences({
     his: 'his 是“他的”，说的是男的。',
     her: 'her 是“她的”，说的是女的。',
     our: 'our 是“我们的”。',
-    their: 'their 是“他们的”，不止一个人。',
+    their: 'their 是“他们的”，里面没有“我”。',
     "it's": "it's 是 it is，意思是“它是”。",
   },
   notice: '想一想后面的东西是谁的。',
@@ -367,7 +367,7 @@ sentences({
     妹妹 | My sister has a doll. ____ doll is small. | 我妹妹有一个娃娃。她的娃娃很小。 | Her | His / My | 娃娃是妹妹的，妹妹是女孩，用 her。
     爷爷 | This is my grandpa. ____ glasses are new. | 这是我爷爷。他的眼镜是新的。 | His | Her / He | 眼镜是爷爷的，爷爷是男的，用 his。
     Lily and Lucy | Lily and Lucy are sisters. ____ room is big. | 莉莉和露西是姐妹。她们的房间很大。 | Their | Her / They | 房间是两个人的，用 their；their 不分男女。
-    Ben | Ben loves ____ mother. | 本爱他的妈妈。 | his | her / he | 要看是谁的妈妈：是本的，本是男孩，所以用 his。
+    Ben | Ben loves ____ mother. | 本爱他的妈妈。 | his | her: 妈妈是女的，可是要看她是谁的妈妈。 / he | 要看是谁的妈妈：是本的，本是男孩，所以用 his。
     我和弟弟 | My brother and I have a dog. ____ dog is white. | 我和弟弟有一只狗。我们的狗是白色的。 | Our | My / Their | 狗是我和弟弟两个人的，用 our。
   `,
   practises: '练习在东西前面说“谁的”。',

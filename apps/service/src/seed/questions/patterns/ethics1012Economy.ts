@@ -427,12 +427,15 @@ drawn({
   few: 34,
   ask: (thousands) => {
     const taxed = thousands - 60
-    const parts = [
-      [Math.min(taxed, 36), 3],
-      [Math.min(taxed, 144) - 36, 10],
-      [taxed - 144, 20],
-    ].filter(([part]) => part! > 0) as [part: number, rate: number][]
-    const tax = parts.reduce((sum, [part, rate]) => sum + part * rate * 10, 0)
+    const partsOf = (taxed: number) =>
+      [
+        [Math.min(taxed, 36), 3],
+        [Math.min(taxed, 144) - 36, 10],
+        [taxed - 144, 20],
+      ].filter(([part]) => part! > 0) as [part: number, rate: number][]
+    const taxOf = (taxed: number) => partsOf(taxed).reduce((sum, [part, rate]) => sum + part * rate * 10, 0)
+    const parts = partsOf(taxed)
+    const tax = taxOf(taxed)
     const top = parts.at(-1)![1]
     const sum = parts.map(([part, rate]) => `${part * 1000} × ${rate}%`).join(' + ')
     return {
@@ -445,7 +448,7 @@ drawn({
       ],
       analysis: `<p>应纳税所得额 ${thousands * 1000} − 60000 = ${taxed * 1000}（元）。${sum} = <b>${tax} 元</b>。</p>`,
       slips: [
-        [`${thousands * top * 10} 元`, '审题偏差', '没有先减去 60000 元的基本费用。'],
+        [`${taxOf(thousands)} 元`, '审题偏差', '没有先减去 60000 元的基本费用。'],
         parts.length > 1 && [
           `${taxed * top * 10} 元`,
           '概念混淆',

@@ -1,5 +1,5 @@
 import { fraction, gcd, inBrackets, isSame, lowered, neat, numbersIn, plus, raised, worthOf } from '../figures.ts'
-import { patternsFor } from '../pattern.ts'
+import { type Asked, patternsFor } from '../pattern.ts'
 import { choiceRow } from '../rows.ts'
 import { worked } from '../worked.ts'
 
@@ -351,7 +351,7 @@ drawn({
         `${span * times} 分钟里分裂 ${times} 次，个数乘了 ${times} 次 2：${amount} × ${2 ** times}`,
         [
           [`${amount * 2 * times} 个`, '概念混淆', `应乘 ${times} 次 2，不是乘 ${2 * times}。`],
-          [`${amount * 2 ** (times - 1)} 个`, '计算错误', '少算了一次分裂。'],
+          times !== 4 && [`${amount * 2 ** (times - 1)} 个`, '计算错误', '少算了一次分裂。'],
         ],
       ],
       衰变: [
@@ -361,7 +361,7 @@ drawn({
         `${span * times} 天里减半 ${times} 次：${big} ÷ ${2 ** times}`,
         [
           [`${fraction(big, 2 * times)} 毫克`, '概念混淆', `应除以 ${times} 次 2，不是除以 ${2 * times}。`],
-          [`${amount * 2} 毫克`, '计算错误', '少算了一次减半。'],
+          times !== 4 && [`${amount * 2} 毫克`, '计算错误', '少算了一次减半。'],
         ],
       ],
       时间: [
@@ -378,7 +378,7 @@ drawn({
           ],
         ],
       ],
-    }[kind] as [string, string, string, string, [string, string, string][]]
+    }[kind] as [string, string, string, string, Asked['slips']]
     return {
       content: stem,
       answer: right,
@@ -566,7 +566,10 @@ drawn({
       [[term, `${b ** m} 是 ${b} 的 ${m} 次方，${a ** n} 是 ${a} 的 ${n} 次方，再用换底公式。`]],
       [
         [m + n, '公式误用', '两个对数相乘，提出来的指数也相乘。'],
-        [m * n + 1, '计算错误', `log${lowered(a)} ${b} × log${lowered(b)} ${a} = 1，是乘 1，不是加 1。`],
+        // 1 + 2 is 1 × 2 + 1 as well.
+        m === 1 || n === 1
+          ? [1, '步骤跳跃', `log${lowered(a)} ${b} × log${lowered(b)} ${a} 才等于 1，还要乘提出来的指数。`]
+          : [m * n + 1, '计算错误', `log${lowered(a)} ${b} × log${lowered(b)} ${a} = 1，是乘 1，不是加 1。`],
       ],
       [
         '求底数不同的两个对数的积。',

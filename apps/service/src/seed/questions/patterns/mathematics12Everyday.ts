@@ -124,7 +124,7 @@ drawn({
             [count(kind) + count(other), '审题错误', '问的是多几个，要用减法。'],
           ]
         : [
-            [count(kind) - 1, '计算错误', '漏数了一个，从头再数一遍。'],
+            [count(kind) - 1, '计算错误', '少了一个，从头再数一遍。'],
             [count(other), '审题错误', `这是 ${second} 的个数。`],
             [row.length, '审题错误', '这是所有图形的个数。'],
           ],
@@ -321,7 +321,7 @@ drawn({
       analysis: `<p>用 ${parts.join('、')}，一共 <b>${right}</b> 张。</p>`,
       slips: [
         [price, '审题错误', '全用 1 元的，张数就最多了。'],
-        [right + 1, '推理不严谨', '还能把几张小的换成一张大的。'],
+        [right + 1, '推理不严谨', '还可以少用 1 张。'],
         parts.length !== right && [parts.length, '审题错误', '这是用了几种，不是几张。'],
       ],
       layers: [
@@ -366,11 +366,11 @@ drawn({
     ])(
       `本子 ${money(one)}，尺子 ${other} 角。哪一样${wanted}？`,
       `${other} 角`,
-      `${money(one)}就是 ${one} 角。`,
+      one < 10 ? '单位都是角，直接比大小。' : `${money(one)}就是 ${one} 角。`,
       right,
       `${one} 角和 ${other} 角比，${right}${wanted}。`,
       wrong,
-      `题目问哪一样${wanted}，先换成角再比。`,
+      `题目问哪一样${wanted}，${one < 10 ? '直接比大小' : '先换成角再比'}。`,
       '一样贵',
       `${one} 角和 ${other} 角不相等。`,
     )
@@ -412,7 +412,11 @@ drawn({
       slips: [
         minute > 0 && [`${next} 时 ${minute} 分`, '概念混淆', `时针还没有走到 ${next}，所以还是 ${hour} 时多。`],
         !minute && [`12 时 ${hour * 5} 分`, '概念混淆', '短的是时针，长的是分针，看反了。'],
-        [`${hour} 时 ${mark + more} 分`, '概念混淆', '分针走一大格是 5 分，不是 1 分。'],
+        [
+          `${hour} 时 ${mark + more} 分`,
+          '概念混淆',
+          minute ? '分针走一大格是 5 分，不是 1 分。' : '分针正对着 12，就是整时，不读 12 分。',
+        ],
       ],
       layers: [
         '根据时针和分针的位置说出时刻。',
@@ -440,7 +444,6 @@ drawn({
     const time = (at: number) => `${hour + Math.floor(at / 60)}:${String(at % 60).padStart(2, '0')}`
     const [start, end] = [time(minute), time(minute + lasts)]
     const over = minute + lasts > 60
-    const asDecimals = lasts + (over ? 40 : 10)
     return {
       content: [
         `动画片 ${start} 开始，${end} 结束。播放了多少分钟？`,
@@ -454,12 +457,11 @@ drawn({
         ? `<p>到 ${hour + 1} 时是 ${60 - minute} 分钟，再过 ${minute + lasts - 60} 分钟，一共 <b>${lasts}</b> 分钟。</p>`
         : `<p>${minute + lasts} − ${minute} = <b>${lasts}</b>（分钟）。</p>`,
       slips: [
-        [asDecimals, over ? '知识迁移错误' : '计算错误', over ? '1 时是 60 分，不是 100 分。' : '十位上多算了 1。'],
-        [
-          over ? 60 - minute : minute + lasts,
-          '步骤跳跃',
-          over ? `这只算到 ${hour + 1} 时，后面还有一段。` : '这是结束时的分，还要减去开始时的分。',
-        ],
+        over && [lasts + 40, '知识迁移错误', '1 时是 60 分，不是 100 分。'],
+        over && [60 - minute, '步骤跳跃', `${hour + 1} 时的前面和后面各有一段，要合起来。`],
+        over && [minute + lasts - 60, '步骤跳跃', `${hour + 1} 时的前面和后面各有一段，要合起来。`],
+        !over && [minute + lasts, '步骤跳跃', '这是结束时的分，还要减去开始时的分。'],
+        !over && minute > 5 && [lasts + 5, '计算错误', `多了 5 分：从 ${start} 往后数，开始的时刻不算。`],
       ],
       layers: [
         '知道开始和结束的时刻，求经过了多久。',
@@ -622,7 +624,11 @@ drawn({
       ],
       analysis: `<p>面向${towards(0)}时，背后是${towards(2)}，左手边是${towards(3)}，右手边是${towards(1)}。所以选<b>${towards(side)}</b>。</p>`,
       slips: [
-        side !== 2 && [towards(side + 2), '概念混淆', '左手边和右手边弄反了。'],
+        side !== 2 && [
+          towards(side + 2),
+          '概念混淆',
+          turn ? '左右弄反了。从头做一遍：先转身，再看手。' : '左手边和右手边弄反了。',
+        ],
         side === 2 && [towards(1), '审题错误', '这是右手边，题目问背后。'],
         [towards(0), '审题错误', `这是面向的方向，题目问${hand}。`],
       ],
@@ -727,7 +733,7 @@ drawn({
       wrong,
       `这是从${one}看过去的方向。`,
       aside,
-      '它们在一条直路上，不会拐弯。',
+      `${aside[0]}和${side}不是相反的方向。`,
     )
   },
   proves: (answer, _, __, ___, side) => answer === { 东: '西面', 西: '东面', 南: '北面', 北: '南面' }[side],

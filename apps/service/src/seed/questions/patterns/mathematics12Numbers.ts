@@ -66,7 +66,13 @@ drawn({
       keys: [[`从${side}边数`, `先找到最${side}边的，它是第 1 个。`]],
       analysis: `<p>从${side}边开始，一个一个数到${animal}，是<b>第 ${place} 个</b>。</p>`,
       slips: [
-        [other, '审题错误', `这是从另一边数的，题目说从${side}边数。`],
+        [
+          other,
+          '审题错误',
+          place - 1 === other
+            ? `从${side}边数起，${animal}自己也要数进去。`
+            : `这是从另一边数的，题目说从${side}边数。`,
+        ],
         place < row.length &&
           other < row.length && [row.length, '概念混淆', `一共有 ${row.length} 个，可是${animal}不在最后。`],
         place > 1 && place - 1 !== other && [place - 1, '计算错误', `${animal}自己也要数进去。`],
@@ -297,7 +303,7 @@ drawn({
       analysis: `<p>一个一个地数：${row}，是 <b>${end}</b>。</p>`,
       slips: [
         [end - way, '计算错误', `${start} 自己不算，要从它的下一个数起。`],
-        [start - count * way, '审题错误', `是${word}，数应该变${way > 0 ? '大' : '小'}。`],
+        [start - count * way, '审题错误', way > 0 ? '应该越数越大。' : '应该越数越小。'],
       ],
       layers: [
         '从一个数开始接着数，说出数到几。',
@@ -516,7 +522,7 @@ drawn({
       ],
       analysis: `<p>${between.join('、')}，一共有 <b>${count}</b> 个。</p>`,
       slips: [
-        [high - low, '概念混淆', `${high} 自己不能算，多数了一个。`],
+        [high - low, '概念混淆', `${low} 和 ${high} 自己都不算，多数了一个。`],
         [high - low + 1, '概念混淆', `${low} 和 ${high} 都不能算，多数了两个。`],
       ],
       layers: [
@@ -684,7 +690,7 @@ drawn({
     ],
     analysis: `<p>从第 ${front + 1} 个到第 ${back - 1} 个，一共有 ${back} − ${front} − 1 = <b>${back - front - 1}</b>。</p>`,
     slips: [
-      [back - front, '审题错误', `这样把第 ${back} 个也算进去了，中间的要再少 1。`],
+      [back - front, '审题错误', `两头的都不算，中间的还要再少 1。`],
       [back - front + 1, '审题错误', '这样把两头的都算进去了。'],
       [back + front, '概念混淆', '“第几”是位置，不能相加。'],
     ],

@@ -113,7 +113,7 @@ drawn({
         [
           isGift ? 2 * half : more + less,
           isGift ? '推理不严谨' : '审题错误',
-          isGift ? '全给弟弟，弟弟就比哥哥多了。' : '这是两个人一共有的。',
+          isGift ? `给 ${2 * half} 颗，弟弟就比哥哥多了。` : '这是两个人一共有的。',
         ],
         [
           isGift ? half + 1 : more,

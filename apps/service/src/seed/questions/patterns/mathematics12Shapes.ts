@@ -46,8 +46,8 @@ drawn({
       analysis: `<p>${fitting.join('、')}是${shape}，有 <b>${fitting.length}</b> 个。</p>`,
       slips: [
         [all.length, '审题错误', `这是全部的东西，题目只问${shape}。`],
-        [all.length - fitting.length, '审题错误', `这些正好不是${shape}。`],
-        [fitting.length + 1, '概念混淆', `有一个不是${shape}。${LOOKS[shape]}`],
+        all.length !== 2 * fitting.length + 1 && [all.length - fitting.length, '审题错误', `这些正好不是${shape}。`],
+        [fitting.length + 1, '概念混淆', `多了一个。${LOOKS[shape]}`],
       ],
       layers: [
         `数一数有几个${shape}。`,
@@ -224,7 +224,7 @@ drawn({
       keys: [[`长 ${metres} 米`, `${metres} 米就是 ${metres * 100} 厘米。`]],
       analysis: `<p>${metres} 米 = ${metres * 100} 厘米，${metres * 100} − ${cut} = <b>${rest}</b>（厘米）。</p>`,
       slips: [
-        [metres * 100 + cut, '审题错误', '剪去了就会变短，要用减法。'],
+        [metres * 100 + cut, '审题错误', `剪去了就会变短，得数应该比 ${metres * 100} 小。`],
         cut % 10 > 0 && [rest + 10, '计算错误', '个位不够减，从十位退了 1，别忘了十位要少 1。'],
         metres > 1 && cut < 100 && [100 - cut, '审题错误', `原来有 ${metres} 米，不是 1 米。`],
       ],
@@ -391,7 +391,8 @@ drawn({
   id: 'm12-laid-end-to-end',
   topic: '估一估，量一量',
   figures: (dice, step) => [dice.whole([2, 3, 6][step], [5, 7, 9][step]), dice.whole([3, 4, 6][step], [6, 9, 9][step])],
-  fit: (each, count) => each !== count,
+  // With 2 and 4 a sum and a missing piece come to the same.
+  fit: (each, count) => each !== count && each + count !== each * (count - 1),
   few: 12,
   ask: (each, count) => {
     const long = each * count

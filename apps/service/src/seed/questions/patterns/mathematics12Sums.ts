@@ -240,7 +240,7 @@ drawn({
       analysis: `<p>${part} 和 ${rest} 合起来是 ${whole}，所以是 <b>${rest}</b>。</p>`,
       slips: [
         [whole + part, '审题错误', `${whole} 已经是全部了，不要再加。`],
-        [part, '审题错误', `这是一份，题目问另一份。两份不一样多。`],
+        part !== rest + 1 && [part, '审题错误', '这是一份，题目问另一份。两份不一样多。'],
         [rest + 1, '计算错误', `${part} 和 ${rest + 1} 合起来是 ${whole + 1}，多了 1。`],
       ],
       layers: [

@@ -14,6 +14,8 @@ drawn({
     step === 2 ? dice.whole(1, 3) : 0,
     step === 2 ? dice.whole(1, 4) : 0,
   ],
+  // One character and four strokes are 5 pieces, as many as the strokes of the character.
+  fit: (full, strokes) => full > 1 || strokes < 4,
   few: 22,
   ask: (full, strokes, otherFull, otherStrokes) => {
     const [votes, other] = [full * 5 + strokes, otherFull * 5 + otherStrokes]
@@ -73,7 +75,7 @@ drawn({
         '一班比二班多多少人？',
         one + two - three - four,
         `(${one} + ${two}) − (${three} + ${four})`,
-        [Math.abs(one - three), '步骤跳跃', '这里只比了男生，女生也要算。'],
+        [Math.abs(one - three), '步骤跳跃', '这只是男生相差的人数，女生也要算。'],
       ],
     }[wanted] as [string, number, string, [number, string, string]]
     return {

@@ -38,7 +38,7 @@ drawn({
           '概念混淆',
           `${clock(hour + later, minute)} 是上午或凌晨的时刻，中午以后要加 12。`,
         ],
-        [clock(hour + 10 + later, minute), '计算错误', '要加 12，不是加 10。'],
+        later !== 2 && [clock(hour + 10 + later, minute), '计算错误', '要加 12，不是加 10。'],
         later > 0 && [clock(hour + 12, minute), '步骤跳跃', `这是出发的时刻，还要加上 ${later} 小时。`],
       ],
       layers: [

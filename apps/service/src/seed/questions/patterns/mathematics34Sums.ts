@@ -34,7 +34,12 @@ drawn({
         ? `<p>${one} × ${ones} = ${one * ones}，${one} × ${tens * 10} = ${one * tens * 10}，合起来是 <b>${product}</b>。</p>`
         : `<p>${one - (one % 10)} × ${other} = ${(one - (one % 10)) * other}，${one % 10} × ${other} = ${(one % 10) * other}，合起来是 <b>${product}</b>。</p>`,
       slips: [
-        isLong && [one * (tens + ones), '概念混淆', `${tens} 在十位上，表示 ${tens * 10}，乘得的数要从十位写起。`],
+        isLong &&
+          ones !== 9 * tens && [
+            one * (tens + ones),
+            '概念混淆',
+            `${tens} 在十位上，表示 ${tens * 10}，乘得的数要从十位写起。`,
+          ],
         isLong && [one * tens * 10, '步骤跳跃', `只乘了 ${tens * 10}，还要加上 ${one} × ${ones}。`],
         !isLong && [
           product - Math.floor(((one % 10) * ones) / 10) * 10,
@@ -317,8 +322,8 @@ drawn({
       analysis: `<p>先算乘法：${each} × ${count} = ${product}，再算 ${start} ${sign} ${product} = <b>${result}</b>。</p>`,
       slips: [
         [inRow, '运算顺序错误', '不能从左往右一路算下去，要先算乘法。'],
-        [sign === '+' ? start - product : start + product, '审题错误', `这里要用${sign === '+' ? '加' : '减'}法。`],
         [product, '步骤跳跃', `这只算了乘法，还要和 ${start} 一起算。`],
+        [sign === '+' ? start - product : start + product, '审题错误', `这里要用${sign === '+' ? '加' : '减'}法。`],
       ],
       layers: [
         '算式里有乘法，也有加法或减法。',
@@ -370,8 +375,8 @@ drawn({
       ],
       analysis: `<p>${one} + ${other} = ${sum}${whole ? `，${whole} − ${sum} = ${inside}` : ''}，${inside} × ${times} = <b>${result}</b>。</p>`,
       slips: [
-        [whole ? whole - sum * times : one + other * times, '运算顺序错误', '括号里的要先算，不能先乘。'],
-        [inside, '步骤跳跃', `括号里的算完了，还要乘 ${times}。`],
+        [whole ? whole - sum * times : one + other * times, '运算顺序错误', `${whole || one} 也要乘 ${times}。`],
+        [inside, '步骤跳跃', `到 ${inside} 都对，还要乘 ${times}。`],
         whole
           ? [(whole - one + other) * times, '运算顺序错误', `要减去 ${one} 与 ${other} 的和，两个都要减。`]
           : [one * times + other, '运算顺序错误', `${other} 也要乘 ${times}。`],
@@ -561,7 +566,9 @@ drawn({
         [
           sign === '+' ? round + shared : (one + other) * shared,
           '公式误用',
-          sign === '+' ? `括号外面是乘 ${shared}，不是加。` : `中间是减号，${one} 和 ${other} 也要相减。`,
+          sign === '+'
+            ? `一共是 ${round} 个 ${shared}，要用乘法，不是加。`
+            : `中间是减号，${one} 和 ${other} 也要相减。`,
         ],
       ],
       layers: [

@@ -308,7 +308,7 @@ drawn({
         ? `<p>${difference} ÷ ${base} = ${percent / 100} = <b>${percent}%</b>。</p>`
         : `<p>相差 ${difference}，${difference} ÷ ${base} = ${percent / 100} = <b>${percent}%</b>。</p>`,
       slips: [
-        isShare && [`${100 - percent}%`, '审题错误', '这是没有做到的那部分所占的百分比。'],
+        isShare && [`${100 - percent}%`, '审题错误', '这是其余那部分所占的百分比。'],
         isShare && [`${difference}%`, '概念混淆', `${difference} 是数量，还要除以总数 ${base}。`],
         !isShare && [`${(now * 100) / base}%`, '步骤跳跃', '这是后来占原来的百分之几，不是变化了百分之几。'],
         !isShare && [`${difference}%`, '概念混淆', `${difference} 是相差的数量，还要除以单位“1”。`],
@@ -644,7 +644,10 @@ drawn({
     dice.whole(1, 6),
     dice.pick([['加'], ['加', '记'], ['记']][step]),
   ],
-  fit: (red, blue, off, kind) => red !== blue && (kind === '加' ? red < blue : Math.abs(red - blue) > 2 && off > 0),
+  fit: (red, blue, off, kind) => {
+    const [seen, other] = [red * 10 + off, blue * 10 - off]
+    return kind === '加' ? red < blue : red !== blue && Math.max(seen, other) > 1.5 * Math.min(seen, other)
+  },
   few: 20,
   ask: (red, blue, off, kind) => {
     if (kind === '加') {

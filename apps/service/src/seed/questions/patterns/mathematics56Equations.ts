@@ -291,7 +291,7 @@ drawn({
         [sign === '加' ? (more + times) * value : (more - times) * value, '运算顺序错误', '要先算乘法。'],
         sign === '加'
           ? [more + Number(`${times}${value}`), '概念混淆', `${times}n 表示 ${times} 乘 n，不是把数字并排写。`]
-          : [times * value, '步骤跳跃', '这是用去的部分，题目问剩下的。'],
+          : [times * value, '步骤跳跃', `这只是 ${times} × ${value}，还要从 ${more} 里减去。`],
         sign === '加' && [more + times + value, '概念混淆', `${times}n 表示 ${times} 乘 n，不是加。`],
       ],
       layers: [

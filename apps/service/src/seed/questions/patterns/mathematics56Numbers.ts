@@ -94,7 +94,7 @@ drawn({
       keys: [['因数', '从 1 开始，一对一对地找两个数的积。']],
       analysis: `<p>${number} 的因数是 ${factors.join('、')}，共 <b>${count}</b> 个。</p>`,
       slips: [
-        [count === 2 ? 1 : count - 2, '概念混淆', `1 和 ${number} 也是它的因数。`],
+        [count === 2 ? 1 : count - 2, '概念混淆', `1 和 ${number} 都是它的因数。`],
         [count + 1, '计算错误', '有一个重复了，或者不能整除。'],
       ],
       layers: [
@@ -221,7 +221,7 @@ drawn({
   id: 'm56-decimal-units',
   topic: '小数的意义和性质',
   figures: (dice, step) => [dice.whole([11, 101, 1001][step], [249, 999, 9999][step]), step + 1],
-  fit: (count) => count % 10 > 0,
+  fit: (count) => count % 10 > 0 && count % 10 !== Math.floor(count / 10),
   ask: (count, places) => {
     const unit = 1 / 10 ** places
     const number = count * unit
@@ -335,7 +335,11 @@ drawn({
       slips: others.map((other) => [
         other,
         other === numbers[wanted === '大' ? 2 : 0] ? '概念混淆' : '审题错误',
-        other === numbers[2] ? '位数多的小数不一定大，要从十分位比起。' : `从十分位比起，${right} 更${wanted}。`,
+        other === numbers[2]
+          ? `位数多的小数不一定${wanted}，要从十分位比起。`
+          : other === numbers[0] && wanted === '小'
+            ? '位数少的小数不一定小，要从十分位比起。'
+            : `从十分位比起，${right} 更${wanted}。`,
       ]),
       layers: [
         '比较三个小数。',
@@ -809,7 +813,7 @@ drawn({
       answer: right,
       keys: [
         [`${part} 和 ${other}`, `把分数化成小数：${top} ÷ ${bottom}。`],
-        [part, `把分数化成小数：${top} ÷ ${bottom}。`],
+        [`甲用了 ${part} 小时`, `把分数化成小数：${top} ÷ ${bottom}。`],
       ],
       analysis: `<p>${part} = ${value}，和 ${other} 比，较${wanted}的是 <b>${right}</b>。</p>`,
       slips: [

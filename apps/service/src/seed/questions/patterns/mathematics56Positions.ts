@@ -439,8 +439,9 @@ drawn({
       ][step],
     ),
   ],
-  fit: (long, wide, times) => long > wide && times !== long && times !== wide,
-  few: 12,
+  // Adding shall not lead to the new width.
+  fit: (long, wide, times) => long > wide && times !== long && times !== wide && long + times !== wide * times,
+  few: 10,
   ask: (long, wide, times, wanted) => {
     const [asked, sum, right, wrong, why] = {
       边: ['放大后的长是多少厘米？', `${long} × ${times}`, long * times, long + times, '放大是乘，不是加。'],

@@ -369,10 +369,13 @@ drawn({
       analysis: `<p>${sum} = <b>${right}</b>（${unit}）。</p>`,
       slips: [
         kind === '圆锥' && [cylinder, '公式误用', '这是等底等高的圆柱的体积，圆锥还要除以 3。'],
-        kind === '圆柱' && [cylinder / 3, '公式误用', '圆柱的体积不用除以 3。'],
-        kind !== '侧面' && [side, '公式误用', '这是侧面积，不是体积。'],
-        kind === '侧面' && [side + 2 * 3.14 * radius ** 2, '审题错误', '两个底面不用算。'],
+        kind !== '侧面' &&
+          radius > 1 && [right / radius, '公式误用', '底面积是 3.14 × 半径 × 半径，这里少乘了一次半径。'],
+        kind === '圆柱' && [side, '公式误用', '这是侧面积，不是体积。'],
+        // With these it is what the other mistakes lead to.
+        kind === '圆柱' && radius !== 3 && radius !== 6 && [cylinder / 3, '公式误用', '圆柱的体积不用除以 3。'],
         kind === '侧面' && [cylinder, '公式误用', '这是体积，不是侧面积。'],
+        kind === '侧面' && [side + 2 * 3.14 * radius ** 2, '审题错误', '两个底面不用算。'],
       ],
       layers: [
         kind === '侧面' ? '求圆柱的侧面积。' : `求${kind}的体积。`,

@@ -626,7 +626,7 @@ drawn({
   ask: (...figures) => {
     const wanted = figures.at(-1) as string
     const ordered = orderedFrom(figures)
-    const told = [4, 6, 0, 5, 2, 3, 1].map((at) => ordered[at])
+    const told = [4, 6, 1, 5, 3, 2, 0].map((at) => ordered[at])
     const place = { 中位数: 3, 第一四分位数: 1, 第三四分位数: 5 }[wanted]!
     const right = ordered[place]
     return {

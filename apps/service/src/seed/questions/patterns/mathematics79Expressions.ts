@@ -94,7 +94,7 @@ drawn({
       slips: [
         [value + more, '步骤跳跃', `前两项是 ${whole} 的 ${factor} 倍，不是 1 倍。`],
         [-factor * value + more, '负号/符号处理错误', '提出倍数时符号弄反了。'],
-        [factor * (value + more), '运算顺序错误', `${more} 没有乘 ${factor}。`],
+        [factor * (value + more), '运算顺序错误', `${more} 不在前两项里，不用乘 ${factor}。`],
       ],
       layers: [
         '不求出 x，直接求式子的值。',

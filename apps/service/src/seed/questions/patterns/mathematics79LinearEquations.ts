@@ -76,7 +76,7 @@ drawn({
       [
         [nuts, '审题错误', '这是另外一部分人。'],
         [
-          neat((made * all) / (each + made * pairs)),
+          neat((made * all * pairs) / (each + made * pairs)),
           '概念混淆',
           `${pairs} 乘错了一边，少的那种要乘 ${pairs} 才和多的相等。`,
         ],

@@ -188,7 +188,7 @@ drawn({
         analysis: `<p>${minutes}′ = ${minutes} ÷ 60 = ${minutes / 60}°，所以是 <b>${right}°</b>。</p>`,
         slips: [
           [`${degrees + minutes / 100}°`, '概念混淆', '度和分之间的进率是 60，不是 100。'],
-          [`${degrees + minutes / 10}°`, '概念混淆', '不能把分直接写在小数点后面，要除以 60。'],
+          [`${degrees + minutes / 10}°`, '概念混淆', '分化成度要除以 60，不是除以 10。'],
         ],
         layers: [
           '把度和分换成用小数表示的度。',

@@ -214,7 +214,7 @@ drawn({
           other > 0 ? '两点在原点两侧，绝对值要相加。' : '两点在原点同侧，绝对值要相减。',
         ],
         [-right, '负号/符号处理错误', '距离不会是负数。'],
-        [far, '审题错误', '这是点 A 到原点的距离。'],
+        [far, '审题错误', `这是表示 ${one} 的点到原点的距离。`],
       ],
       layers: [
         '由两个点表示的数，求它们的距离。',
@@ -263,6 +263,11 @@ drawn({
       '−(−a) − |−b|': [a - b, a + b],
     }
     const [right, mistaken] = results[form]
+    const why = form.startsWith('|−a')
+      ? '负数的绝对值是正数。'
+      : form.includes('|')
+        ? '绝对值不会是负数，但它前面的负号要保留。'
+        : '两个负号合起来是正号。'
     const term = form.replaceAll('a', String(a)).replaceAll('b', String(b))
     return {
       content: [`化简或计算：${term}`],
@@ -271,12 +276,8 @@ drawn({
       keys: [[term, form.includes('|') ? '先求绝对值里面的，再看外面的符号。' : '一个数的相反数的相反数，是它自己。']],
       analysis: `<p>${term} = <b>${right}</b>。</p>`,
       slips: [
-        [
-          mistaken,
-          '负号/符号处理错误',
-          form.includes('|') ? '绝对值不会是负数，但它前面的负号要保留。' : '两个负号合起来是正号。',
-        ],
-        [right === 0 ? 1 : -right, '负号/符号处理错误', '最后的符号弄反了。'],
+        [mistaken, '负号/符号处理错误', why],
+        [right === 0 ? 1 : -right, '负号/符号处理错误', mistaken === -right ? why : '最后的符号弄反了。'],
       ],
       layers: [
         '化简带有负号和绝对值的式子。',

@@ -3,7 +3,7 @@ import { entryOf } from '#domain/lookup.ts'
 import { ERROR_CAUSES } from '#domain/subjects.ts'
 import { judgeAnswer } from '#model/judge/judge.ts'
 import { dice } from '#server/random.ts'
-import { drawnQuestion } from '../../questionBank.ts'
+import { drawnQuestion, isAmbiguous } from '../../questionBank.ts'
 import { inBankWriting } from '../figures.ts'
 import { type Figure, PATTERNS, type Pattern, STEPS, type Step } from '../pattern.ts'
 import { SHARED } from '../shared.ts'
@@ -41,7 +41,8 @@ function* faultsOf(pattern: Pattern, figures: Figure[], question: Question, scor
 
   if (!slips.length) yield 'no usual mistake is left'
   for (const [place, [given, cause]] of slips.entries()) {
-    if (scores[place] !== 0) yield `the mistake "${given}" should be judged wrong`
+    // Of two lines one may be right.
+    if ((scores[place] ?? 1) > 0.5) yield `the mistake "${given}" should be judged wrong`
     if (!options && pattern.proves?.(given, ...figures)) yield `the mistake "${given}" is proved right`
     if (!entryOf(ERROR_CAUSES, question.subject)?.includes(cause)) yield `${question.subject} knows no cause "${cause}"`
   }
@@ -72,7 +73,8 @@ function lookAtDrawings(pattern: Pattern, step: Step): void {
     // With which a mistake leads to the right result: these are never asked.
     if (scores.includes(1)) continue
     drawn.add(figures.join())
-    if (!question) continue
+    // Nor those with which two mistakes lead to the same wrong one.
+    if (!question || isAmbiguous(question)) continue
     mistakes = Math.max(mistakes, scores.length)
     for (const situation of [pattern.ask(...figures).content].flat().keys()) {
       const inIt = drawnQuestion(pattern, step, figures, situation)
